@@ -1,0 +1,1 @@
+Console.Error.WriteLine("The client is not built yet.");

@@ -1,0 +1,101 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Morvex.Engine;
+
+/// A clone takes over what can be set from outside: public fields and public settable properties that store their own value.
+/// [Copied] takes another field along, [NotCopied] leaves one out.
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class CopiedAttribute : Attribute;
+
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class NotCopiedAttribute : Attribute;
+
+/// A value that makes its own copy for a clone.
+public interface ICloned
+{
+    object CloneFor(CloneMap map);
+}
+
+/// Which object or component of the copy stands for which of the original. References to things outside stay as they are.
+public sealed class CloneMap
+{
+    readonly Dictionary<object, object> counterparts = new(ReferenceEqualityComparer.Instance);
+
+    internal void Add(object original, object copy) => counterparts[original] = copy;
+
+    public T Counterpart<T>(T original) where T : class => counterparts.TryGetValue(original, out var copy) ? (T)copy : original;
+}
+
+static class Cloner
+{
+    static readonly ConcurrentDictionary<Type, FieldInfo[]> copiedFields = new();
+
+    public static SceneObject Clone(SceneObject original, SceneObject parent, bool active)
+    {
+        var map = new CloneMap();
+        var copy = Shape(original, parent, active: false, map);
+        Fill(original, copy, map);
+        copy.Active = active;
+        return copy;
+    }
+
+    static SceneObject Shape(SceneObject original, SceneObject parent, bool active, CloneMap map)
+    {
+        var copy = new SceneObject(original.Name, parent, original.Transform is RectTransform, active) { Tag = original.Tag, Layer = original.Layer };
+        map.Add(original, copy);
+        map.Add(original.Transform, copy.Transform);
+        foreach (var component in original.Components.Skip(1)) map.Add(component, copy.Add(component.GetType()));
+        foreach (var child in original.Children) Shape(child, copy, child.Active, map);
+        return copy;
+    }
+
+    static void Fill(SceneObject original, SceneObject copy, CloneMap map)
+    {
+        for (int i = 0; i < original.Components.Count; i++)
+        {
+            var (from, to) = (original.Components[i], copy.Components[i]);
+            foreach (var field in copiedFields.GetOrAdd(from.GetType(), FindCopied)) field.SetValue(to, Copy(field.GetValue(from), map));
+            to.Enabled = from.Enabled;
+            to.OnFilled();
+        }
+        for (int i = 0; i < original.Children.Count; i++) Fill(original.Children[i], copy.Children[i], map);
+    }
+
+    static object? Copy(object? value, CloneMap map)
+    {
+        switch (value)
+        {
+            case null or string or ValueType: return value;
+            case SceneObject or Component: return map.Counterpart(value);
+            case ICloned own: return own.CloneFor(map);
+            case Array array:
+                var copy = (Array)array.Clone();
+                if (!array.GetType().GetElementType()!.IsValueType)
+                    for (int i = 0; i < copy.Length; i++) copy.SetValue(Copy(copy.GetValue(i), map), i);
+                return copy;
+            case IList list when value.GetType().IsGenericType:
+                var items = (IList)Activator.CreateInstance(value.GetType())!;
+                foreach (var item in list) items.Add(Copy(item, map));
+                return items;
+            default: return value;          // sprites, materials, delegates: shared
+        }
+    }
+
+    static FieldInfo[] FindCopied(Type type)
+    {
+        var found = new List<FieldInfo>();
+        for (var at = type; at != typeof(Component) && at != null; at = at.BaseType)
+            foreach (var field in at.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            {
+                bool auto = field.Name[0] == '<';
+                MemberInfo member = auto && at.GetProperty(field.Name[1..field.Name.IndexOf('>')], BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly) is { } property ? property : field;
+                if (member.IsDefined(typeof(NotCopiedAttribute))) continue;
+                bool open = member is PropertyInfo { SetMethod.IsPublic: true } || !auto && field is { IsPublic: true, IsInitOnly: false };
+                // a control's signals have no setter, but their bound operations belong to the template
+                if (open || member.IsDefined(typeof(CopiedAttribute)) || typeof(ICloned).IsAssignableFrom(field.FieldType)) found.Add(field);
+            }
+        return [.. found];
+    }
+}

@@ -1,0 +1,123 @@
+using System.Collections;
+using Brevatis.Framework;
+
+namespace Morvex.Engine;
+
+/// Something a routine can wait for.
+public interface IWait
+{
+    bool Over { get; }
+}
+
+/// What a routine may yield: none (the next frame), one of these, another routine, a nested IEnumerator, or any IWait.
+public static class Wait
+{
+    /// After the layout of this frame, before it is drawn: sizes are final and nothing stale is ever seen.
+    public static readonly object EndOfFrame = new();
+
+    public static IWait Seconds(float seconds) => new Pause(World.Instance.Time + seconds);
+
+    public static IWait Until(Func<bool> condition) => new Condition(condition);
+
+    sealed class Pause(double end) : IWait
+    {
+        public bool Over => World.Instance.Time >= end - 1e-6;
+    }
+
+    sealed class Condition(Func<bool> condition) : IWait
+    {
+        public bool Over => condition();
+    }
+}
+
+/// Work spread over frames. Runs its first step inside the start call, then once a frame.
+public sealed class Routine : IWait
+{
+    readonly World world;
+    readonly Stack<IEnumerator> stack = new();
+    object? waiting;
+
+    internal Routine(World world, IEnumerator steps)
+    {
+        this.world = world;
+        stack.Push(steps);
+    }
+
+    public bool Over { get; private set; }
+
+    internal object? Subject;
+
+    internal bool AtEndOfFrame => ReferenceEquals(waiting, Wait.EndOfFrame);
+
+    public void Stop()
+    {
+        if (Over) return;
+        Over = true;
+        while (stack.Count > 0) (stack.Pop() as IDisposable)?.Dispose();    // runs the `finally` blocks of the steps
+    }
+
+    internal void Begin()
+    {
+        Step();
+        if (!Over) world.Routines.Add(this);
+    }
+
+    internal void Step()
+    {
+        if (Over || waiting is IWait { Over: false }) return;
+        waiting = null;
+        try
+        {
+            while (!Over && waiting == null)
+            {
+                var top = stack.Peek();
+                if (!top.MoveNext())
+                {
+                    if (Over) return;
+                    stack.Pop();
+                    (top as IDisposable)?.Dispose();
+                    if (stack.Count > 0) continue;
+                    Over = true;
+                    return;
+                }
+                if (Over) return;
+                switch (top.Current)
+                {
+                    case null: return;
+                    case IEnumerator nested: stack.Push(nested); break;
+                    case IWait { Over: true }: break;
+                    case var wait: waiting = wait; break;
+                }
+            }
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure);
+            Stop();
+        }
+    }
+}
+
+/// All running routines of a world.
+public sealed class Routines
+{
+    readonly List<Routine> running = [];
+
+    internal void Add(Routine routine) => running.Add(routine);
+
+    /// Steps those that wait for the end of the frame, or all others. Tells whether any ran.
+    internal bool Step(bool endOfFrame)
+    {
+        bool any = false;
+        int count = running.Count;                  // a routine started in here has just had its first step
+        for (int i = 0; i < count; i++)
+        {
+            var routine = running[i];
+            if (routine.Over || routine.AtEndOfFrame != endOfFrame) continue;
+            any = true;
+            routine.Step();
+        }
+        running.RemoveAll(static r => r.Over);
+        return any;
+    }
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Morvex.Engine;
+
+public enum Key
+{
+    None, Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown, Space, F1, F5, F11,
+    A, C, V, X, Z,
+}
+
+/// Where the pointer and the keys come from: the window, or a script.
+public interface IInputDevice
+{
+    /// Called once at the start of each frame.
+    void Read(InputState state);
+
+    string Clipboard { get; set; }
+}
+
+/// The pointer and the keys of this frame. Positions are drawable pixels from the bottom left corner.
+public sealed class InputState
+{
+    public Vector2 Position;
+    public bool Down;               // the left button
+    public float Wheel;             // notches of this frame, away from the player is positive
+    public bool Shift, Control;     // Control also stands for the command key
+    public bool Focused = true;
+
+    /// Characters typed in this frame, as the input method gave them.
+    public readonly List<System.Text.Rune> Typed = [];
+
+    /// Keys that went down in this frame, repeats of held ones included.
+    public readonly List<Key> Pressed = [];
+
+    /// Keys that were let go in this frame.
+    public readonly List<Key> Released = [];
+}

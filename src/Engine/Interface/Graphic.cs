@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Morvex.Engine;
+
+/// Something an interface element shows. Order: depth first, later brothers above.
+public abstract class Graphic : Component
+{
+    public Color Color { get; set; } = Color.White;
+
+    /// Whether the pointer finds it. The only switch for input: windows turn it off and back on for each graphic.
+    public bool Touchable { get; set; } = true;
+
+    /// Grey for things not to be had; none restores the usual look.
+    public Material? Material { get; set; }
+
+    protected internal abstract void Draw(Painter painter);
+}
+
+/// A picture: stretched, with fixed borders, or filled in part.
+public class Image : Graphic
+{
+    public Sprite? Sprite { get; set; }
+
+    /// 0 to 1: how much of it is shown, from the side or by the clock.
+    public float Fill { get; set; } = 1;
+    public FillWay FillWay { get; set; }
+
+    public bool KeepShape { get; set; }
+
+    public void SetNativeSize()
+    {
+        if (Sprite != null) Rect.SetSize(Sprite.Size);
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        if (Sprite != null) painter.Sprite(Sprite, Rect.Box, Color, Material, Fill, FillWay, KeepShape);
+    }
+}
+
+public enum FillWay { Right, Left, Up, Down, Clockwise, CounterClockwise }
+
+/// Any texture, for example what a camera draws.
+public class RawImage : Graphic
+{
+    public Texture? Texture { get; set; }
+
+    /// The part that is shown; 0 to 1, y up.
+    public Box2 Part { get; set; } = new(default, Vector2.One);
+
+    protected internal override void Draw(Painter painter)
+    {
+        if (Texture != null) painter.Texture(Texture, Part, Rect.Box, Color, Material);
+    }
+}
+
+/// Takes the pointer without showing anything.
+public class TouchArea : Graphic
+{
+    protected internal override void Draw(Painter painter) { }
+}
+
+/// Fades everything on and below its object, or keeps the pointer from it.
+public sealed class Opacity : Component
+{
+    public float Alpha { get; set; } = 1;
+    public bool Touchable { get; set; } = true;
+}
+
+/// Cuts off what its children draw outside of its rectangle, and hides it from the pointer. Nests.
+public sealed class Clipping : Component;

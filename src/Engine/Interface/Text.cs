@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Morvex.Engine;
+
+public enum Align { TopLeft, Top, TopRight, Left, Centre, Right, BottomLeft, Bottom, BottomRight }
+
+/// A text, English and Chinese in one line. Tags: `&lt;color=#RRGGBBAA&gt;`, named colours, `&lt;size=..&gt;` and `&lt;b&gt;`.
+public sealed class Text : Graphic
+{
+    public string Value { get; set; } = "";
+
+    /// A chain of fonts from the styles file: "title" or "body".
+    public string Font { get; set; } = "body";
+    public float Size { get; set; } = 17;
+    public Align Align { get; set; } = Align.TopLeft;
+    public bool Wrap { get; set; } = true;
+
+    /// Off wherever a text holds what other players typed: tags are then shown as they are.
+    public bool Rich { get; set; } = true;
+
+    /// From line to line, in sizes.
+    public float LineStep { get; set; } = 1.4f;
+
+    public Color OutlineColor { get; set; } = Color.Clear;
+    public float Outline { get; set; }
+
+    /// A copy of the outline this far below.
+    public float Drop { get; set; }
+
+    /// Lower end of a gradient over the whole block whose upper end is Color; none: one colour.
+    public Color? LowerColor { get; set; }
+
+    /// How many characters are shown, tags not counted; negative: all. For texts that type themselves.
+    public int Shown { get; set; } = -1;
+
+    /// The height and width it would like, wrapped at its own width if it wraps.
+    public Vector2 PreferredSize => TextLayouts.Measure(this);
+
+    protected internal override void Draw(Painter painter) => painter.Text(this);
+}
+
+/// Lines and places of letters, kept until a text changes. The null renderer measures with the same code.
+static class TextLayouts
+{
+    public static Vector2 Measure(Text text) => default;
+}

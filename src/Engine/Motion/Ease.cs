@@ -1,0 +1,3 @@
+namespace Morvex.Engine;
+
+public enum Ease { OutQuad, Linear, InQuad, InOutQuad, OutCubic, InCubic, InOutSine, OutBack, InOutBounce, InOutElastic }

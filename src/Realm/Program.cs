@@ -1,0 +1,1 @@
+Console.Error.WriteLine("The realm is not built yet.");
