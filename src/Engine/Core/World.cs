@@ -67,7 +67,7 @@ public sealed class World : IDisposable
         UpdateAll(seconds);
         Walking.Step(seconds);
         Routines.Step(endOfFrame: false);
-        Tweens.Step(seconds);
+        Tweens.Step(Time);
         Animations.Step(seconds);           // clips and particles
         EndPending();
         Layouts.Step(this);
