@@ -1,5 +1,4 @@
 using System.Numerics;
-using Brevatis.Framework;
 
 namespace Morvex.Engine;
 
@@ -7,12 +6,17 @@ namespace Morvex.Engine;
 /// World positions below it are canvas units from the middle of the screen.
 public sealed class Canvas : Component
 {
-    sealed class Shown : List<Canvas>;
+    [Copied] Vector2 reference = new(1334, 750);
 
-    /// Those that are shown, the lowest first.
-    public static IReadOnlyList<Canvas> All => Host.Get<Shown>();
-
-    public Vector2 Reference { get; set; } = new(1334, 750);
+    public Vector2 Reference
+    {
+        get => reference;
+        set
+        {
+            reference = value;
+            Fit();
+        }
+    }
 
     /// Higher ones lie above; equal ones in the order they were switched on.
     public int Order { get; set; }
@@ -26,23 +30,34 @@ public sealed class Canvas : Component
     public Vector2 FromPixels(Vector2 pixels) => pixels / Scale - Size / 2;
     public Vector2 ToPixels(Vector2 point) => (point + Size / 2) * Scale;
 
+    /// Gives its rectangle the size of the screen. Each frame does; ask for it when the screen has just changed.
+    public void Fit()
+    {
+        if (Object?.Transform is RectTransform rect) rect.SetSize(Size);
+    }
+
+    protected override void OnCreate() => Fit();
+
     protected override void OnEnable()
     {
-        Fit();
-        var all = Host.Get<Shown>();
-        int at = all.FindIndex(other => other.Order > Order);
-        all.Insert(at < 0 ? all.Count : at, this);
+        int at = World.Canvases.FindIndex(other => other.Order > Order);
+        World.Canvases.Insert(at < 0 ? World.Canvases.Count : at, this);
     }
 
-    protected override void OnDisable() => Host.Get<Shown>().Remove(this);
+    protected override void OnDisable() => World.Canvases.Remove(this);
+}
 
-    protected override void OnUpdate(float seconds) => Fit();
-
-    /// The rectangle is the screen, whatever the template says.
-    void Fit()
+/// Between the screen and an element's own space.
+public static class ScreenPoints
+{
+    /// A point of the screen in this element's space, its pivot being the origin.
+    public static Vector2 FromPixels(this RectTransform rect, Vector2 pixels)
     {
-        if (Rect.Size == Size) return;
-        Rect.Pivot = new(0.5f);
-        Rect.SetSize(Size);
+        if (rect.Object.GetAbove<Canvas>() is not { } canvas) return default;
+        var point = rect.PointToLocal(new(canvas.FromPixels(pixels), 0));
+        return new(point.X, point.Y);
     }
+
+    /// Whether this element's rectangle lies under a point of the screen.
+    public static bool Covers(this RectTransform rect, Vector2 pixels) => rect.Object.ActiveInTree && rect.Box.Contains(rect.FromPixels(pixels));
 }
