@@ -21,6 +21,14 @@ public sealed class RectTransform : Transform
 
     public Vector2 SizeDelta { get; set; }
 
+    /// Moves it without touching its place: what stands on a pressed button, the text of a field that scrolls.
+    [NotCopied] public Vector2 Shift { get; set; }
+
+    // what takes part in the layout of this object, kept here so that arranging thousands looks nothing up
+    internal LayoutElement? Element;
+    internal LayoutGroup? Group;
+    internal FitContent? Fit;
+
     Vector2 ParentSize => Parent is RectTransform parent ? parent.Size : default;
 
     public Vector2 Size => SizeIn(ParentSize);
@@ -44,12 +52,12 @@ public sealed class RectTransform : Transform
         get => LocalPositionIn(ParentSize);
         set
         {
-            AnchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint(ParentSize);
+            AnchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint(ParentSize) - Shift;
             depth = value.Z;
         }
     }
 
-    public Vector3 LocalPositionIn(Vector2 parentSize) => new(AnchorPoint(parentSize) + AnchoredPosition, depth);
+    public Vector3 LocalPositionIn(Vector2 parentSize) => new(AnchorPoint(parentSize) + AnchoredPosition + Shift, depth);
 
     Vector2 AnchorPoint(Vector2 parentSize) => parentSize * (AnchorMin + (AnchorMax - AnchorMin) * Pivot - (Parent is RectTransform parent ? parent.Pivot : default));
 

@@ -43,10 +43,14 @@ public sealed class World : IDisposable
     public InputState Input { get; } = new();
     public Routines Routines { get; } = new();
     public Pointer Pointer => Host.Get<Pointer>();
+    public Keyboard Keyboard => Host.Get<Keyboard>();
     public Tweens Tweens => Host.Get<Tweens>();
     public Walking Walking => Host.Get<Walking>();
     public Animations Animations => Host.Get<Animations>();
     public Layouts Layouts => Host.Get<Layouts>();
+
+    /// The interface trees in sight, in the order they were shown: later ones above.
+    internal List<Canvas> Canvases { get; } = [];
 
     /// Raised when the system runs short of memory, by a setting or a test.
     public event Action? LowMemory;
@@ -63,11 +67,12 @@ public sealed class World : IDisposable
         Host.Current.RunPosted();           // what workers and the network have finished
         Device.Read(Input);
         Pointer.Step(this);                 // pointer and key events reach their objects
+        Keyboard.Step(this);
         StartPending();
         UpdateAll(seconds);
         Walking.Step(seconds);
         Routines.Step(endOfFrame: false);
-        Tweens.Step(seconds);
+        Tweens.Step(Time);
         Animations.Step(seconds);           // clips and particles
         EndPending();
         Layouts.Step(this);

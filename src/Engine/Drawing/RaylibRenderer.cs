@@ -41,12 +41,10 @@ public sealed class RaylibRenderer : IRenderer
         Raylib.EndDrawing();
     }
 
-    public Texture Upload(Picture picture, bool mipmaps = false) => throw new NotImplementedException();
+    public Texture Upload(Picture picture, bool mipmaps = false, bool alone = false) => throw new NotImplementedException();
     public void Update(Texture texture, int x, int y, Picture part) => throw new NotImplementedException();
     public void Release(Texture texture) => throw new NotImplementedException();
     public Texture MakeTarget(int width, int height) => throw new NotImplementedException();
     public Picture Capture() => throw new NotImplementedException();
-    public void Quad(Texture texture, Box2 source, ReadOnlySpan<Vector2> corners, Color color, Material? material = null) => throw new NotImplementedException();
-    public void Clip(Box2? pixels) => throw new NotImplementedException();
     public void Dispose() => Raylib.CloseWindow();
 }

@@ -33,14 +33,20 @@ public sealed class Text : Graphic
     /// How many characters are shown, tags not counted; negative: all. For texts that type themselves.
     public int Shown { get; set; } = -1;
 
-    /// The height and width it would like, wrapped at its own width if it wraps.
-    public Vector2 PreferredSize => TextLayouts.Measure(this);
+    /// The size it would like, wrapped at its own width if it wraps.
+    public Vector2 PreferredSize => Measure(Wrap ? Rect.Size.X : float.PositiveInfinity);
+
+    /// The size of its lines when they may be so wide.
+    public Vector2 Measure(float width) => default;
+
+    /// Characters, without tags.
+    public int Length => 0;
+
+    /// Where a writing mark stands before this character: its lower end, in the element's space.
+    public Vector2 MarkAt(int character) => default;
+
+    /// The character before which a writing mark stands that is nearest to this point of the element's space.
+    public int CharacterAt(Vector2 point) => 0;
 
     protected internal override void Draw(Painter painter) => painter.Text(this);
-}
-
-/// Lines and places of letters, kept until a text changes. The null renderer measures with the same code.
-static class TextLayouts
-{
-    public static Vector2 Measure(Text text) => default;
 }
