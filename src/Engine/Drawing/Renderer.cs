@@ -13,7 +13,7 @@ public abstract class Renderer : IRenderer
         Painter = new(this);
     }
 
-    internal Letters Letters { get; }
+    internal LetterCase Letters { get; }
     internal Quads Quads { get; } = new();
     internal Painter Painter { get; }
 

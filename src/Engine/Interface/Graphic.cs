@@ -13,6 +13,12 @@ public abstract class Graphic : Component
     /// Grey for things not to be had; none restores the usual look.
     public Material? Material { get; set; }
 
+    /// The named style that it was given, see Styles.Apply.
+    public string Style { get; set; } = "";
+
+    /// How strongly what stands on it is shown: weakly on a button that is off.
+    internal float AlphaBelow { get; set; } = 1;
+
     protected internal abstract void Draw(Painter painter);
 }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Morvex.Engine;
 
@@ -25,7 +26,7 @@ public sealed class Painter(Renderer renderer)
     /// Neither turned nor mirrored nor stretched.
     internal bool Upright { get; private set; }
 
-    internal Letters Letters => renderer.Letters;
+    internal LetterCase Letters => renderer.Letters;
 
     /// Every canvas of the world, the lowest first.
     public void Draw(World world)
@@ -51,13 +52,18 @@ public sealed class Painter(Renderer renderer)
         if (!(MathF.Abs(here.M31) < Beyond && MathF.Abs(here.M32) < Beyond) || MathF.Abs(here.M11 * here.M22 - here.M12 * here.M21) < 1e-9f) return;
 
         bool clips = false, drawn = false;
-        float faded = alphaAbove;
-        var components = at.Components;
-        for (int i = 1, count = components.Count; i < count; i++)
+        float faded = alphaAbove, below = 1;
+        Text? text = null;
+        var components = CollectionsMarshal.AsSpan((List<Component>)at.Components)[1..];
+        foreach (var component in components)
         {
-            var component = components[i];
             if (!component.Running) continue;
-            if (component is Graphic) drawn = true;
+            if (component is Graphic graphic)
+            {
+                drawn = true;
+                below *= graphic.AlphaBelow;
+                text ??= graphic as Text;
+            }
             else if (component is Opacity opacity) faded *= Math.Clamp(opacity.Alpha, 0, 1);
             else if (component is Clipping) clips = true;
         }
@@ -69,16 +75,16 @@ public sealed class Painter(Renderer renderer)
             (place, alpha, clip, Box) = (here, faded, clipAbove, box);
             PixelsPerUnit = MathF.Sqrt(here.M11 * here.M11 + here.M12 * here.M12);
             Upright = here.M12 == 0 && here.M21 == 0 && here.M11 > 0 && MathF.Abs(here.M11 - here.M22) < 1e-4f * here.M11;
-            for (int i = 1, count = components.Count; i < count; i++)
-                if (components[i] is Graphic { Running: true } graphic) graphic.Draw(this);
+            foreach (var component in components)
+                if (component is Graphic { Running: true } graphic && graphic != text) graphic.Draw(this);
+            text?.Draw(this);           // a text lies above the picture on its object, whichever was added first
         }
 
-        var children = at.Children;
-        int below = children.Count;
-        if (below == 0) return;
+        var children = CollectionsMarshal.AsSpan((List<SceneObject>)at.Children);
+        if (children.Length == 0) return;
         var inside = clipAbove;
         if (clips && (inside = clipAbove.Intersect(Cover(here, box))).Empty) return;
-        for (int i = 0; i < below; i++) Visit(children[i], here, size, faded, inside);
+        foreach (var child in children) Visit(child, here, size, faded * below, inside);
     }
 
     /// The element's space in pixels. Turns out of the screen's plane only make it narrower.

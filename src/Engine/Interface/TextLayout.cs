@@ -47,7 +47,7 @@ sealed class TextLayout
         chain = Fonts.Instance[font];
         (count, brokenAt, measured, scale) = (0, float.NaN, (float.NaN, default), 0);
         if (items.Length < value.Length) items = new Item[value.Length];
-        var tags = new Tags(size);
+        var tags = new TextTags(size);
         for (int at = 0; at < value.Length;)
         {
             if (rich && value[at] == '<' && tags.Read(value.AsSpan(at)) is > 0 and var length)
@@ -220,7 +220,7 @@ sealed class TextLayout
         for (int i = 0; i < count; i++)
         {
             ref var item = ref items[i];
-            float pixels = Math.Min(item.Size * scale, Letters.Largest);
+            float pixels = Math.Min(item.Size * scale, LetterCase.Largest);
             item.Body = item.Edge = null;
             if (item.Character is ' ' or '\n' or '\t') continue;
             item.Body = painter.Letters.Get(item.Glyph, pixels, 0, item.Bold);
@@ -240,13 +240,14 @@ sealed class TextLayout
             var line = lines[i];
             if (line.First >= shown) return;
             float left = Left(text.Align, box, line.Width), baseline = top - Baseline(line);
+            top -= line.Height;
             var pen = painter.ToPixels(new(left, baseline));
             float y = MathF.Round(pen.Y);
             for (int at = line.First, end = Math.Min(line.End, shown); at < end; at++)
             {
                 ref var item = ref items[at];
                 if ((edges ? item.Edge : item.Body) is not { } letter) continue;
-                float ratio = item.Size * scale <= Letters.Largest ? 1 : item.Size * scale / Letters.Largest;
+                float ratio = item.Size * scale <= LetterCase.Largest ? 1 : item.Size * scale / LetterCase.Largest;
                 float x = pen.X + item.X * scale, lower = item.Glyph.Face.Lower * item.Size;
                 int phase = 0;
                 if (letter.Stamps.Length == 1 || !exact) x = MathF.Round(x);

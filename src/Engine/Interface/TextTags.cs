@@ -4,7 +4,7 @@ namespace Morvex.Engine;
 
 /// Reads the tags of rich texts: &lt;color=red&gt; or &lt;color=#RRGGBBAA&gt;, &lt;size=20&gt; and &lt;b&gt;, each open until its end tag or the end
 /// of the text. What is no tag of these is text.
-ref struct Tags(float size)
+ref struct TextTags(float size)
 {
     enum Kind { None, Color, Size, Bold }
 

@@ -20,7 +20,7 @@ sealed class Letter(Face face, ushort id, float size, float stroke, bool wide)
 }
 
 /// Draws letters with clean outlines at their final size, when they are first shown, and keeps them on the pages.
-sealed class Letters(Renderer renderer)
+sealed class LetterCase(Renderer renderer)
 {
     /// Larger ones are stretched.
     public const float Largest = 240;
