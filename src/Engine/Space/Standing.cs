@@ -11,10 +11,10 @@ sealed class Standing(SpaceDevice device)
     const double Rest = 0.25;               // seconds without a change
     const int MostVertices = 32_000;        // below the 65,536 that 16-bit indices reach, so that some meshes can be out of sight
 
-    sealed class Piece(ModelView view, Seen look)
+    sealed class Piece(ModelView view, SpaceLook look)
     {
         public readonly ModelView View = view;
-        public readonly Seen Seen = look;
+        public readonly SpaceLook Look = look;
         public int Chunk, First, Count;
         public bool Hidden;
     }
@@ -52,7 +52,7 @@ sealed class Standing(SpaceDevice device)
     {
         if (baking is { IsCompleted: true }) Take();
         foreach (var piece in current.Pieces)
-            if (!piece.Hidden && !(piece.View.Running && piece.View.Now == piece.Seen)) Hide(piece);
+            if (!piece.Hidden && !(piece.View.Running && piece.View.Now == piece.Look)) Hide(piece);
         bool rested = false;
         others.Clear();
         foreach (var view in seen)
@@ -83,7 +83,7 @@ sealed class Standing(SpaceDevice device)
         foreach (var view in seen)
             if (!view.Lively && view.Now.Model != null && time - view.Since >= Wait) still.Add(new(view, view.Now));
         // neighbours share a mesh, so that a close camera can leave others out
-        still.Sort(static (a, b) => Place(a.Seen).CompareTo(Place(b.Seen)));
+        still.Sort(static (a, b) => Place(a.Look).CompareTo(Place(b.Look)));
         var all = still.ToArray();
         if (device.Real) baking = Task.Run(() => Bake(all));
         else
@@ -92,7 +92,7 @@ sealed class Standing(SpaceDevice device)
             Take();
         }
 
-        static int Place(Seen look) => (int)MathF.Floor(look.Matrix.M41 / 4) * 1000 + (int)MathF.Floor(look.Matrix.M43 / 4);
+        static int Place(SpaceLook look) => (int)MathF.Floor(look.Matrix.M41 / 4) * 1000 + (int)MathF.Floor(look.Matrix.M43 / 4);
     }
 
     void Take()
@@ -173,7 +173,7 @@ sealed class Standing(SpaceDevice device)
         var box = Box3.Empty;
         foreach (var piece in pieces)
         {
-            var (look, model) = (piece.Seen, piece.Seen.Model!);
+            var (look, model) = (piece.Look, piece.Look.Model!);
             if (vertices.Count + model.Positions.Length > MostVertices) Close();
             (piece.Chunk, piece.First, piece.Count) = (chunks.Count, indices.Count, model.Indices.Length);
             int start = vertices.Count;
