@@ -5,12 +5,14 @@ namespace Morvex.Lib;
 public enum LotteryStatus { success, timeerror, costcoinerror, costcurrencyerror }
 
 /// What one kind of equipment brought in the last sale fever.
+#pragma warning disable CS8981 // the protocol's name
 [ProtoContract]
 public struct saledata
 {
     [ProtoMember(1)] public int TheGain { get; set; }
     [ProtoMember(2)] public int TheCount { get; set; }
 }
+#pragma warning restore CS8981
 
 /// A day of the sign-in calendar.
 [ProtoContract]

@@ -63,7 +63,7 @@ public sealed class FirmMemberApplicationWithResult
 [ProtoContract]
 public sealed class FirmProfileForApplicant
 {
-    [ProtoMember(1)] public FirmInfo Info { get; set; } = new();
+    [ProtoMember(1, IsRequired = true)] public FirmInfo Info { get; set; } = new();
     [ProtoMember(2)] public int MemberCount { get; set; }
     [ProtoMember(3)] public bool HaveSentApplication { get; set; }
 }
@@ -72,7 +72,7 @@ public sealed class FirmProfileForApplicant
 [ProtoContract]
 public sealed class FirmProfile
 {
-    [ProtoMember(1)] public FirmInfo Info { get; set; } = new();
+    [ProtoMember(1, IsRequired = true)] public FirmInfo Info { get; set; } = new();
     [ProtoMember(2)] public int MemberCount { get; set; }
     [ProtoMember(3)] public long FirmShopValue { get; set; }
     [ProtoMember(4)] public long FirmCoin { get; set; }

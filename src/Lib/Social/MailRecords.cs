@@ -26,7 +26,7 @@ public sealed class GMMail
 [ProtoContract]
 public sealed partial class MailInfo
 {
-    [ProtoMember(1)] public GMMail Content { get; set; } = new();
+    [ProtoMember(1, IsRequired = true)] public GMMail Content { get; set; } = new();
     /// The smallest date while unread, or while the attachments wait.
     [ProtoMember(2)] public DateTime ReadDatetime { get; set; }
     [ProtoMember(3)] public DateTime RecvAttachedDatetime { get; set; }
