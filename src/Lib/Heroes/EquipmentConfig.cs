@@ -84,6 +84,18 @@ public class EquipBrokenData
     public float QualityEpicParam { get; set; }
     public float QualityLegendaryParam { get; set; }
     public float QualityMythicalParam { get; set; }
+
+    /// The factor of a quality; an unknown one changes nothing.
+    public float this[Quality quality] => quality switch
+    {
+        Quality.Common => QualityCommonParam,
+        Quality.Good => QualityGoodParam,
+        Quality.Great => QualityGreatParam,
+        Quality.Epic => QualityEpicParam,
+        Quality.Legendary => QualityLegendaryParam,
+        Quality.Mythical => QualityMythicalParam,
+        _ => 1,
+    };
 }
 
 public class CraftValueRateData

@@ -5,7 +5,7 @@ namespace SimpleExpressionEngine;
 public sealed class Parser(Tokenizer tokenizer)
 {
     // Far beyond any sensible condition, far below what the stack holds.
-    const int DeepestNesting = 200;
+    const int MostParts = 500;
 
     static readonly Func<double, double> Negate = value => -value;
     static readonly Func<double, double, double>
@@ -16,7 +16,7 @@ public sealed class Parser(Tokenizer tokenizer)
     static readonly Func<bool, bool> Not = value => !value;
     static readonly Func<bool, bool, bool> And = (a, b) => a & b, Or = (a, b) => a | b;
 
-    int depth;
+    int parts;
 
     public static BooleanNode ParseBool(string text) => ParseBool(new Tokenizer(text));
 
@@ -50,12 +50,10 @@ public sealed class Parser(Tokenizer tokenizer)
         return true;
     }
 
-    T Nested<T>(Func<T> part)
+    /// Groups, signs and operators all deepen the tree that is read and evaluated.
+    void CountPart()
     {
-        if (++depth > DeepestNesting) throw new FormatException("The expression is nested too deeply");
-        var node = part();
-        depth--;
-        return node;
+        if (++parts > MostParts) throw new FormatException("The expression has too many parts");
     }
 
     /// Both joins bind alike, from the left.
@@ -66,6 +64,7 @@ public sealed class Parser(Tokenizer tokenizer)
         {
             var operation = tokenizer.Token switch { Token.And => And, Token.Or => Or, _ => null };
             if (operation == null) return left;
+            CountPart();
             tokenizer.NextToken();
             left = new ConditionalBinaryNode(left, Negatable(), operation);
         }
@@ -76,7 +75,8 @@ public sealed class Parser(Tokenizer tokenizer)
     BooleanNode Group()
     {
         if (!Take(Token.OpenParens)) return Comparison();
-        var node = Nested(Conditions);
+        CountPart();
+        var node = Conditions();
         return Take(Token.CloseParens) ? node : throw new FormatException("expect a close parens here");
     }
 
@@ -105,6 +105,7 @@ public sealed class Parser(Tokenizer tokenizer)
         {
             var operation = tokenizer.Token switch { Token.Add => Add, Token.Subtract => Subtract, _ => null };
             if (operation == null) return left;
+            CountPart();
             tokenizer.NextToken();
             left = new DoubleBinaryNode(left, Product(), operation);
         }
@@ -117,6 +118,7 @@ public sealed class Parser(Tokenizer tokenizer)
         {
             var operation = tokenizer.Token switch { Token.Multiply => Multiply, Token.Divide => Divide, _ => null };
             if (operation == null) return left;
+            CountPart();
             tokenizer.NextToken();
             left = new DoubleBinaryNode(left, Signed(), operation);
         }
@@ -125,11 +127,14 @@ public sealed class Parser(Tokenizer tokenizer)
     DoubleNode Signed()
     {
         while (Take(Token.Add)) { }
-        return Take(Token.Subtract) ? new DoubleUnaryNode(Nested(Signed), Negate) : Leaf();
+        if (!Take(Token.Subtract)) return Leaf();
+        CountPart();
+        return new DoubleUnaryNode(Signed(), Negate);
     }
 
     DoubleNode Leaf()
     {
+        CountPart();
         switch (tokenizer.Token)
         {
             case Token.Number:
@@ -138,7 +143,7 @@ public sealed class Parser(Tokenizer tokenizer)
                 return literal;
             case Token.OpenParens:
                 tokenizer.NextToken();
-                var sum = Nested(Sum);
+                var sum = Sum();
                 return Take(Token.CloseParens) ? sum : throw new FormatException("Missing close parenthesis");
             case Token.Identifier:
                 string name = tokenizer.Identifier;
@@ -152,7 +157,7 @@ public sealed class Parser(Tokenizer tokenizer)
     DoubleNode[] Arguments()
     {
         var arguments = new List<DoubleNode>();
-        do arguments.Add(Nested(Sum));
+        do arguments.Add(Sum());
         while (Take(Token.Comma));
         return Take(Token.CloseParens) ? [.. arguments] : throw new FormatException("Missing close parenthesis");
     }
