@@ -4,6 +4,7 @@ namespace Morvex.Lib;
 public static class GlobalVar
 {
     public const int HeroEquipmentSlotCount = 7;
+    public const int CraftTypeCount = 11;
     public const int Base_Refuse_EnergyChange = 0;
     public const int Base_Sell_EnergyChange = 1;
     public const int BaseEnergy = 0;
