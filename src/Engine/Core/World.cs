@@ -49,9 +49,6 @@ public sealed class World : IDisposable
     public Animations Animations => Host.Get<Animations>();
     public Layouts Layouts => Host.Get<Layouts>();
 
-    /// The interface trees in sight, in the order they were shown: later ones above.
-    internal List<Canvas> Canvases { get; } = [];
-
     /// Raised when the system runs short of memory, by a setting or a test.
     public event Action? LowMemory;
 
@@ -66,6 +63,7 @@ public sealed class World : IDisposable
 
         Host.Current.RunPosted();           // what workers and the network have finished
         Device.Read(Input);
+        Platform.Instance.Focused = Input.Focused;
         Pointer.Step(this);                 // pointer and key events reach their objects
         Keyboard.Step(this);
         StartPending();

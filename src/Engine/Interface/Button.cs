@@ -4,13 +4,7 @@ namespace Morvex.Engine;
 
 public sealed class Button : Control, IPointerClick
 {
-    bool told;
-
     public Signal Click { get; } = new();
-
-    /// For things that go on while the button is held. Each Down is followed by its Up, also when the button is switched off or hidden meanwhile.
-    public Signal Down { get; } = new();
-    public Signal Up { get; } = new();
 
     /// How far its children sink while it is pressed.
     public float Sink { get; set; } = 4;
@@ -21,25 +15,10 @@ public sealed class Button : Control, IPointerClick
         if (Interactable && Running) Click.Raise();
     }
 
-    public override void OnPointerDown(PointerEvent? e)
+    protected override void ShowLook()
     {
-        base.OnPointerDown(e);
-        if (!Interactable || told) return;
-        told = true;
-        Down.Raise();
-    }
-
-    public override void OnPointerUp(PointerEvent? e)
-    {
-        base.OnPointerUp(e);
-        if (!told) return;
-        told = false;
-        Up.Raise();
-    }
-
-    protected override void OnState()
-    {
-        var shift = State == ControlState.Down ? new Vector2(0, -Sink) : default;
+        base.ShowLook();
+        var shift = Look == Look.Down ? new Vector2(0, -Sink) : default;
         for (int i = 0; i < Object.Children.Count; i++)
             if (Object.Children[i].Transform is RectTransform child) child.Shift = shift;
     }

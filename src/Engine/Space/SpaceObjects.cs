@@ -9,5 +9,12 @@ sealed class SpaceObjects
 
     public readonly List<Camera> Cameras = [];
     public readonly List<ModelView> Models = [];
+    public readonly List<SurfaceView> Surfaces = [];
+    public readonly List<Particles> Particles = [];
+    public readonly List<Lamp> Lamps = [];
+    public readonly List<Daylight> Daylights = [];
     public readonly List<BoxCollider> Colliders = [];
+
+    /// Cameras that shall draw once with this frame, running or not.
+    public readonly List<Camera> Asked = [];
 }
