@@ -37,7 +37,7 @@ public sealed class Layouts
         float size = SizeIn(rect, parentSize, wide);
         if (rect.Group is { } group) Place(group, at, size, wide);
         foreach (var child in Children(at))
-            if (child.ActiveInTree && child.Transform is RectTransform below) Arrange(child, below, size, wide);
+            if (child.ActiveInTree && child.Transform is RectTransform below && (below.Fit != null || child.Children.Count > 0)) Arrange(child, below, size, wide);
     }
 
     static Span<SceneObject> Children(SceneObject at) => CollectionsMarshal.AsSpan((List<SceneObject>)at.Children);

@@ -7,8 +7,8 @@ namespace Morvex.Lib;
 [ProtoContract]
 public sealed class AdultSystemInfo
 {
-    [ProtoMember(1)] public DateTime last_online_datetime { get; set; } = SystemClock.UtcNow;
-    [ProtoMember(2)] public DateTime last_pay_datetime { get; set; } = SystemClock.UtcNow;
+    [ProtoMember(1, IsRequired = true)] public DateTime last_online_datetime { get; set; } = SystemClock.UtcNow;
+    [ProtoMember(2, IsRequired = true)] public DateTime last_pay_datetime { get; set; } = SystemClock.UtcNow;
     [ProtoMember(3)] public int pay_count_current_month { get; set; }
 
     /// Before the current login.

@@ -13,6 +13,8 @@ public class BlueprintsSource
     public ProductStageSourceEntity[] Stages { get; set; } = [];
     public Source Source { get; set; }
     public Quality BaseQuality { get; set; }
+
+    public bool IsRequireCraft(CraftType type) => Array.Exists(RequireCraft, craft => craft.Type == type);
 }
 
 /// Craft points that a recipe asks for, or that a worker starts with.

@@ -14,6 +14,13 @@ public class WorkerSource : ISource
     public int InitialLevelLimit { get; set; }
     public int SpecialLevelLimit { get; set; }
     public int SourceVersion { get; set; }
+
+    public bool HaveCraft(CraftType type) => Array.Exists(Crafts, craft => craft.Type == type);
+
+    public int GetInitialCraftPoints(CraftType type) => Array.Find(Crafts, craft => craft.Type == type)?.Value ?? 0;
+
+    /// All points that a worker of this level has been granted.
+    public int GetWorkerTotalCraftPointsByLevel(int level) => LevelInfo.Take(level + 1).Sum(row => row.CraftPoints);
 }
 
 public class WorkerLevelSourceEntity : ISourceEntity

@@ -19,4 +19,8 @@ public class AvatarIconSource : ISource
     public bool ForFemale { get; set; }
     public bool hideItem { get; set; }
     public int SourceVersion { get; set; }
+
+    public bool CanBuy => !IsDefault && GotCondition is null or { Type: GameConditionType.None } && !GotFromSpecial;
+
+    public bool Suits(bool male) => male ? ForMale : ForFemale;
 }

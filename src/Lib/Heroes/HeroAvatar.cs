@@ -17,4 +17,6 @@ public class HeroAvatarUnlockRequirement
 {
     public int SpecResourceID { get; set; }
     public int Count { get; set; }
+
+    public SpecialResourceSource? SpecResource => ConfigCache.SpecialResourceSourceArray.GetBySourceID(SpecResourceID);
 }

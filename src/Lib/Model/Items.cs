@@ -19,8 +19,12 @@ public class ItemSource : ISource
 [ProtoContract]
 public class ItemInfo
 {
+    ItemSource? source;
+
     [ProtoMember(1)] public int SourceID { get; set; }
     [ProtoMember(2)] public int Count { get; set; }
+
+    public ItemSource? Source => source ??= ConfigCache.ItemSourceArray.GetBySourceID(SourceID);
 }
 
 public class SpecialResourceSource : ISource

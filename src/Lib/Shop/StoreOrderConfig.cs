@@ -39,6 +39,8 @@ public class StoreOrderSource : ISource
     public int DialogID { get; set; }
     public OrderItemData[] OrderItemDataList { get; set; } = [];
     public int SourceVersion { get; set; }
+
+    public bool Contains(EquipmentType type) => Array.Exists(RequireEquipmentTypes, entry => entry.Type == type);
 }
 
 public class StoreOrderUnlockSourceEntity : ISourceEntity
