@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net.NetworkInformation;
 using System.Reflection;
+using System.Runtime.InteropServices;
 using Brevatis.Framework;
 
 namespace Morvex.Engine;
@@ -20,6 +21,16 @@ public sealed class Platform
     /// Of the running program, such as "1.4.0".
     public string Version { get; set; } =
         Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "0.0.0";
+
+    /// Where the program lies, with the content that comes with it.
+    public string ProgramFolder { get; set; } = AppContext.BaseDirectory;
+
+    /// The system's language as far as the game has it: "en", "cn" or "tw".
+    public string Language
+    {
+        get => field ??= FindLanguage();
+        set;
+    }
 
     /// Where everything is kept that outlives a run. Made when it is first asked for.
     public string DataFolder
@@ -65,6 +76,17 @@ public sealed class Platform
             return false;
         }
         return Log.Guard(() => Browser(uri));
+    }
+
+    [DllImport("kernel32")] static extern ushort GetUserDefaultUILanguage();
+
+    // The runtime runs without cultures, so it cannot tell.
+    static string FindLanguage()
+    {
+        string name = OperatingSystem.IsWindows()
+            ? (GetUserDefaultUILanguage() & 0x3FF, GetUserDefaultUILanguage()) switch { (4, 0x0404 or 0x0C04 or 0x1404) => "zh_TW", (4, _) => "zh", _ => "en" }
+            : new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(value => !string.IsNullOrEmpty(value)) ?? "";
+        return !name.StartsWith("zh") ? "en" : name.StartsWith("zh_TW") || name.StartsWith("zh_HK") || name.Contains("Hant") ? "tw" : "cn";
     }
 
     static void Browse(Uri page)

@@ -7,6 +7,7 @@ namespace Morvex.Engine;
 public sealed class Layouts
 {
     internal readonly List<ScrollList> Lists = [];
+    internal readonly List<ScrollView> Views = [];
 
     internal void Step(World world)
     {
@@ -14,6 +15,7 @@ public sealed class Layouts
         bool bound = false;
         for (int i = 0; i < Lists.Count; i++) bound |= Lists[i].Follow();
         if (bound) ArrangeAll();            // cells may have opened, filled or hidden anything
+        for (int i = 0; i < Views.Count; i++) Views[i].Bar?.Follow();
     }
 
     static void ArrangeAll()

@@ -96,6 +96,7 @@ sealed class Plan(Plan.Node root, IReadOnlyList<Problem> problems, IReadOnlyList
         if (node.TextOf != "") styles.Apply(own, styles.Find(node.TextOf).Text);
         if (node.IconOf != "") own.Rect.SizeDelta = new(styles.Find(styles.Find(node.IconOf).Text).Size * 1.7f);
         if (node.Style != "") styles.Apply(own, node.Style);
+        if (own.Get<Control>() is { } control) control.Style = node.Style;      // its looks change with its state
     }
 }
 
