@@ -46,6 +46,11 @@ public sealed class RealmTests : IDisposable
         Assert.Equal([false, true], frame[^1].Bool);
         var detail = SerializationHelper.Deserialize<GamerDetailData>(frame[2].Obj[0]);
         Assert.Equal((500, 15), (detail.LongCoin, detail.Currency));
+        // What the scene needs before it starts: the desk, recipes, slots, and an empty list where there is nothing.
+        var desk = SerializationHelper.Deserialize<List<DecorationInfo>>(frame.Single(message => message.Type == (int)SCMsgID.SendSyncAllDecorations).Obj[0]);
+        Assert.True(desk is [{ ID: 1, DataID: 1, Placed: true }]);
+        foreach (var id in new[] { SCMsgID.SyncEquipments, SCMsgID.SetItemList, SCMsgID.InitBlueprints, SCMsgID.InitProductSlots, SCMsgID.InitQuestSlots, SCMsgID.InitExistGuideData })
+            Assert.Single(frame.Single(message => message.Type == (int)id).Obj);
         client.Send(NetMessages.OnEnterGame);
         client.Until(SCMsgID.OnEnterGamerResult);
         client.Send(NetMessages.Echo);
