@@ -1,7 +1,7 @@
 using System.Numerics;
 using Brevatis.Framework;
 using Morvex.Engine;
-using Morvex.Game;
+using Morvex;
 using Morvex.Lib;
 using Morvex.Tests.Framework;
 

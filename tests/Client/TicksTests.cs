@@ -1,5 +1,5 @@
 using Brevatis.Framework;
-using Morvex.Game;
+using Morvex;
 using Morvex.Tests.Engine;
 
 namespace Morvex.Tests.Client;

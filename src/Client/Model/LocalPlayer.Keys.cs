@@ -1,4 +1,4 @@
-namespace Morvex.Game;
+namespace Morvex;
 
 /// One property a key.
 public static partial class LocalPlayer

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
 
-namespace Morvex.Game;
+namespace Morvex;
 
 /// What the game remembers on this device: switches, sortings, marks for new things. Most of it belongs to one player on one server.
 /// Everything here but the device's own settings fails until the login has set UserID, or data would land under nobody.

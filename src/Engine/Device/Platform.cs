@@ -29,6 +29,9 @@ public sealed class Platform
         set;
     }
 
+    /// Where the program lies, with the content that comes with it.
+    public string ProgramFolder { get; set; } = AppContext.BaseDirectory;
+
     /// Where everything is kept that outlives a run. Made when it is first asked for.
     public string DataFolder
     {

@@ -2,6 +2,7 @@ using Brevatis.Framework;
 
 namespace Morvex.Lib;
 
+[Texts<AvatarIconGetwayDescInfoSource>("avatarname_{0}")]
 public class AvatarSource : ISource
 {
     public int SourceID { get; set; }

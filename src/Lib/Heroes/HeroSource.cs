@@ -2,6 +2,8 @@ using Brevatis.Framework;
 
 namespace Morvex.Lib;
 
+[Texts<TheNameSource>("HeroName_{0}")]
+[Texts<HeroDescInfoSource>("HeroDesc_{0}")]
 public class HeroSource : ISource
 {
     public int SourceID { get; set; }
@@ -20,7 +22,7 @@ public class HeroSource : ISource
     public EquipmentHobbySourceEntity[] Foot { get; set; } = [];
     public EquipmentHobbySourceEntity[] Ornament1 { get; set; } = [];
     public EquipmentHobbySourceEntity[] Ornament2 { get; set; } = [];
-    public int SoulEquipID { get; set; }
+    [Ref<SoulEquipSource>] public int SoulEquipID { get; set; }
     public int InitialLevel { get; set; }
     public int InitialLevelLimit { get; set; }
     public int SpecialLevelLimit { get; set; }
@@ -94,7 +96,7 @@ public class HeroLevelSourceEntity : ISourceEntity
 public class HeroSkillSourceEntity : ISourceEntity
 {
     public int UnlockHeroLevel { get; set; }
-    public int UnlockSkillID { get; set; }
+    [Ref<SkillSource>] public int UnlockSkillID { get; set; }
 
     public string Serialize() => $"{UnlockHeroLevel}${UnlockSkillID}";
 

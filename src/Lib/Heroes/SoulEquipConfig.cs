@@ -37,7 +37,7 @@ public class SoulEquipSource : ISource
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
     public SoulEquipLevelData[] LevelDatas { get; set; } = [];
-    public string IconPath { get; set; } = "";
+    [Asset] public string IconPath { get; set; } = "";
     public int UnlockCostGem { get; set; }
     public int SourceVersion { get; set; }
 }
@@ -69,7 +69,7 @@ public class SoulSkillData
     public string Desc_TW { get; set; } = "";
     public string Desc_CN { get; set; } = "";
     public string EffectParam { get; set; } = "";
-    public string IconPath { get; set; } = "";
+    [Asset] public string IconPath { get; set; } = "";
     public int WeightRandom { get; set; }
     public string Type { get; set; } = "";
 

@@ -12,7 +12,7 @@ public sealed class Role
     [ProtoMember(1)] public string Name { get; set; } = "";
     [ProtoMember(2)] public bool IsMale { get; set; }
     [ProtoMember(3)] public int Exp { get; set; }
-    [ProtoMember(4)] public DateTime Created { get; set; } = DeviceClock.Instance.UtcNow;
+    [ProtoMember(4, IsRequired = true)] public DateTime Created { get; set; } = DeviceClock.Instance.UtcNow;
     [ProtoMember(5)] public DateTime LastLogin { get; set; }
 }
 
