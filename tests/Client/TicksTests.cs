@@ -100,6 +100,6 @@ public sealed class TicksTests : IDisposable
         Pass(0.6);
         Assert.Equal(["again"], log);
         SystemClock.Instance.setLocalTimeOffset(start.AddHours(2), default);
-        Assert.Equal(["again", "end"], log.Order());
+        Assert.Equal(["again", "again", "end"], log.Order());
     }
 }
