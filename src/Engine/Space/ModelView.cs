@@ -17,7 +17,7 @@ public sealed class ModelView : Component
     public bool Shadow { get; set; } = true;
 
     /// How it looks in this frame, and since when.
-    internal Look Now;
+    internal SpaceLook Now;
     internal double Since;
     internal Animator? Animator;
 
@@ -42,7 +42,7 @@ public sealed class ModelView : Component
             if (at.Transform is RectTransform) Element = at;
             else matrix *= at.Transform.LocalMatrix;
         }
-        var look = new Look(Model, Material, Tint, Object.Layer, matrix);
+        var look = new SpaceLook(Model, Material, Tint, Object.Layer, matrix);
         if (look == Now) return;
         Now = look;
         Since = time;
@@ -58,7 +58,7 @@ public sealed class ModelView : Component
 }
 
 /// Everything that decides how a view looks, apart from its movements.
-readonly record struct Look(Model? Model, Material? Material, Color Tint, Layer Layer, Matrix4x4 Matrix)
+readonly record struct SpaceLook(Model? Model, Material? Material, Color Tint, Layer Layer, Matrix4x4 Matrix)
 {
     public Box3 Box => Model == null ? Box3.Empty : new Box3(Model.Min, Model.Max).Transform(Matrix);
 }

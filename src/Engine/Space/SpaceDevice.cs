@@ -46,7 +46,10 @@ sealed unsafe class SpaceDevice(bool real)
     SpaceMesh screen;
     bool ready;
 
-    public uint Spot { get; private set; }          // a soft round light, premultiplied
+    /// Pictures made here, white and premultiplied: a soft round spot, and the shadow that a small person throws, feet at the lower edge.
+    public uint Spot { get; private set; }
+    public uint Figure { get; private set; }
+
     public bool Real => real;
 
     // ---- shaders
@@ -87,19 +90,34 @@ sealed unsafe class SpaceDevice(bool real)
         copyDepth = Load(SpaceShaders.CopyVertex, SpaceShaders.CopyPixel, "#define DEPTH\n");
         SpaceVertex At(float x, float y) => new() { Place = new(x, y, 0) };
         screen = Upload([At(-1, -1), At(1, -1), At(1, 1), At(-1, 1)], [0, 1, 2, 0, 2, 3]);
-        Spot = MakeSpot(128);
+        Spot = Paint(128, 128, static p => Soft(1 - p.Length()));
+        // metres: half as wide as 0.5, from 0.2 behind the feet to 1.6 ahead
+        Figure = Paint(64, 128, static p =>
+        {
+            var at = new Vector2(p.X * 0.5f, (p.Y + 1) * 0.9f - 0.2f);
+            float legs = Inside(at, 0, 0.45f, 0.15f), body = Inside(at, 0.5f, 0.75f, 0.21f), head = Inside(at, 1.14f, 1.18f, 0.31f);
+            return MathF.Max(legs, MathF.Max(body, head));
+        });
     }
 
-    static uint MakeSpot(int size)
+    /// How far a point lies inside a round-ended bar on the y axis, with a soft edge.
+    static float Inside(Vector2 at, float from, float to, float radius) =>
+        Soft((radius + 0.05f - (at - new Vector2(0, Math.Clamp(at.Y, from, to))).Length()) / 0.1f);
+
+    static float Soft(float share)
     {
-        var pixels = new byte[size * size * 4];
-        for (int y = 0; y < size; y++)
-            for (int x = 0; x < size; x++)
-            {
-                float far = Math.Min(1, new Vector2(x + 0.5f - size / 2f, y + 0.5f - size / 2f).Length() / (size / 2f)), light = 1 - far;
-                pixels.AsSpan((y * size + x) * 4, 4).Fill((byte)(255 * light * light * (3 - 2 * light)));
-            }
-        fixed (byte* data = pixels) return Smooth(Rlgl.LoadTexture(data, size, size, PixelFormat.UncompressedR8G8B8A8, 1));
+        share = Math.Clamp(share, 0, 1);
+        return share * share * (3 - 2 * share);
+    }
+
+    /// From -1 to 1 on both axes, y up.
+    static uint Paint(int width, int height, Func<Vector2, float> strength)
+    {
+        var pixels = new byte[width * height * 4];
+        for (int y = 0; y < height; y++)
+            for (int x = 0; x < width; x++)
+                pixels.AsSpan((y * width + x) * 4, 4).Fill((byte)(255 * strength(new((x + 0.5f) * 2 / width - 1, (y + 0.5f) * 2 / height - 1))));
+        fixed (byte* data = pixels) return Smooth(Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedR8G8B8A8, 1));
     }
 
     static uint Smooth(uint texture)

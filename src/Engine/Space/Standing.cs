@@ -11,10 +11,10 @@ sealed class Standing(SpaceDevice device)
     const double Rest = 0.25;               // seconds without a change
     const int MostVertices = 32_000;        // below the 65,536 that 16-bit indices reach, so that some meshes can be out of sight
 
-    sealed class Piece(ModelView view, Look look)
+    sealed class Piece(ModelView view, SpaceLook look)
     {
         public readonly ModelView View = view;
-        public readonly Look Look = look;
+        public readonly SpaceLook Look = look;
         public int Chunk, First, Count;
         public bool Hidden;
     }
@@ -92,7 +92,7 @@ sealed class Standing(SpaceDevice device)
             Take();
         }
 
-        static int Place(Look look) => (int)MathF.Floor(look.Matrix.M41 / 4) * 1000 + (int)MathF.Floor(look.Matrix.M43 / 4);
+        static int Place(SpaceLook look) => (int)MathF.Floor(look.Matrix.M41 / 4) * 1000 + (int)MathF.Floor(look.Matrix.M43 / 4);
     }
 
     void Take()
