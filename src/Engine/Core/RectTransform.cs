@@ -28,6 +28,7 @@ public sealed class RectTransform : Transform
     internal LayoutElement? Element;
     internal LayoutGroup? Group;
     internal FitContent? Fit;
+    internal float Wished;
 
     Vector2 ParentSize => Parent is RectTransform parent ? parent.Size : default;
 
@@ -82,6 +83,13 @@ public sealed class RectTransform : Transform
             (AnchorMin, AnchorMax) = (AnchorMin with { Y = anchor }, AnchorMax with { Y = anchor });
             (SizeDelta, AnchoredPosition) = (SizeDelta with { Y = size }, AnchoredPosition with { Y = position });
         }
+    }
+
+    /// Changes the pivot and leaves the rectangle where it is.
+    public void MovePivot(Vector2 pivot)
+    {
+        AnchoredPosition += (pivot - Pivot) * SizeDelta;
+        Pivot = pivot;
     }
 
     /// Covers the parent, but for margins.

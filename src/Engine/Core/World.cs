@@ -49,9 +49,6 @@ public sealed class World : IDisposable
     public Animations Animations => Host.Get<Animations>();
     public Layouts Layouts => Host.Get<Layouts>();
 
-    /// The interface trees in sight, in the order they were shown: later ones above.
-    internal List<Canvas> Canvases { get; } = [];
-
     /// Raised when the system runs short of memory, by a setting or a test.
     public event Action? LowMemory;
 

@@ -3,17 +3,26 @@ using System.Numerics;
 namespace Morvex.Engine;
 
 /// Draws nothing, but goes through all the motions: the same tree walk, the same text measures, the same counts.
-public sealed class NullRenderer(int width = 1334, int height = 750) : IRenderer
+public sealed class NullRenderer : Renderer
 {
-    public int Width { get; set; } = width;
-    public int Height { get; set; } = height;
-    public FrameCounts Counts { get; private set; }
+    uint textures;
 
-    public Texture Upload(Picture picture, bool mipmaps = false, bool alone = false) => new(picture.Width, picture.Height);
-    public void Update(Texture texture, int x, int y, Picture part) { }
-    public void Release(Texture texture) => texture.Released = true;
-    public Texture MakeTarget(int width, int height) => new(width, height);
-    public void Draw(World world) { }
-    public Picture Capture() => new(Width, Height, new byte[Width * Height * 4]);
-    public void Dispose() { }
+    public NullRenderer(int width = 1334, int height = 750) => Resize(width, height);
+
+    public void Resize(int width, int height) => (Width, Height) = (width, height);
+
+    public override void Draw(World world)
+    {
+        Painter.Draw(world);
+        Quads.End();
+        Counts = Quads.Counts;
+    }
+
+    public override Texture MakeTarget(int width, int height) => new(width, height) { Id = ++textures, Upturned = true };
+    public override Picture Capture() => new(Width, Height, new byte[Width * Height * 4]);
+    private protected override uint MakePage() => ++textures;
+    private protected override uint Make(Picture picture, bool mipmaps, bool repeats) => ++textures;
+    private protected override void Erase(Texture texture) { }
+    internal override void Write(uint id, int x, int y, Picture part) { }
+    public override void Dispose() { }
 }

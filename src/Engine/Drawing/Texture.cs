@@ -19,6 +19,9 @@ public sealed class Texture(int width, int height)
     /// The same at half size, for places where it is shown small.
     internal Texture? Half { get; set; }
 
-    /// What else the renderer knows about it: a camera's target keeps its frame buffer here.
+    /// Cameras draw with y up, so its first row is the lowest.
+    internal bool Upturned { get; init; }
+
+    /// What else the renderer knows about it: the frame buffer of a camera's target.
     internal object? Handle { get; set; }
 }

@@ -1,20 +1,59 @@
 namespace Morvex.Engine;
 
 /// Hands keys to the control that has the focus, and moves the focus. Keys that a control has used are taken out of the input:
-/// whatever the game still finds in InputState.Pressed is meant for the game.
+/// whatever the game still finds in InputState.Pressed and Typed is meant for the game.
 public sealed class Keyboard
 {
+    readonly List<Control> reachable = [];
+
     /// Where the keys go, or none: then they are the game's.
     public Control? Focused { get; private set; }
 
+    /// None gives the keys back to the game.
     public void Focus(Control? control)
     {
-        if (control == Focused) return;
+        if (control == Focused || control is { Running: false } or { Interactable: false }) return;
         var before = Focused;
         Focused = control;
         before?.OnBlur();
         if (Focused == control) control?.OnFocus();
     }
 
-    internal void Step(World world) { }
+    internal void Step(World world)
+    {
+        var input = world.Input;
+        for (int i = 0; i < input.Pressed.Count; i++)
+        {
+            var key = input.Pressed[i];
+            if (key == Key.Tab ? !Move(world, back: input.Shift) : Focused?.OnKey(key, input) != true) continue;
+            input.Pressed.RemoveAt(i--);
+            input.Released.Remove(key);
+        }
+        if (input.Typed.Count > 0 && Focused?.OnTyped(input.Typed) == true) input.Typed.Clear();
+    }
+
+    /// A press elsewhere takes the focus away before anything hears of the press.
+    internal void PressedOn(SceneObject? hit)
+    {
+        if (Focused != null && hit?.GetAbove<Control>() != Focused) Focus(null);
+    }
+
+    /// To the next control that the pointer could reach, too: nothing behind a window, cut off or switched off.
+    bool Move(World world, bool back)
+    {
+        reachable.Clear();
+        for (int i = 0; i < Canvas.All.Count; i++) Canvas.All[i].Object.GetAllBelow(reachable);
+        reachable.RemoveAll(static control => !Reaches(control));
+        if (reachable.Count == 0) return false;
+        int at = Focused == null ? -1 : reachable.IndexOf(Focused), count = reachable.Count;
+        Focus(reachable[back ? (Math.Max(at, 0) + count - 1) % count : (at + 1) % count]);
+        reachable.Clear();
+        return true;
+    }
+
+    static bool Reaches(Control control)
+    {
+        if (!control.Running || !control.Interactable || control.Transform is not RectTransform rect) return false;
+        return HitTest.InInterface(rect.ToPixels(rect.Box.Centre))?.GetAbove<Control>() == control;
+    }
 }

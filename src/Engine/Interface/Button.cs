@@ -37,9 +37,10 @@ public sealed class Button : Control, IPointerClick
         Up.Raise();
     }
 
-    protected override void OnState()
+    protected override void ShowLook()
     {
-        var shift = State == ControlState.Down ? new Vector2(0, -Sink) : default;
+        base.ShowLook();
+        var shift = Look == Look.Down ? new Vector2(0, -Sink) : default;
         for (int i = 0; i < Object.Children.Count; i++)
             if (Object.Children[i].Transform is RectTransform child) child.Shift = shift;
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brevatis.Framework;
 
 namespace Morvex.Engine;
 
@@ -6,17 +7,12 @@ namespace Morvex.Engine;
 /// World positions below it are canvas units from the middle of the screen.
 public sealed class Canvas : Component
 {
-    [Copied] Vector2 reference = new(1334, 750);
+    sealed class Shown : List<Canvas>;
 
-    public Vector2 Reference
-    {
-        get => reference;
-        set
-        {
-            reference = value;
-            Fit();
-        }
-    }
+    /// Those that are shown, the lowest first.
+    public static IReadOnlyList<Canvas> All => Host.Get<Shown>();
+
+    public Vector2 Reference { get; set; } = new(1334, 750);
 
     /// Higher ones lie above; equal ones in the order they were switched on.
     public int Order { get; set; }
@@ -30,34 +26,23 @@ public sealed class Canvas : Component
     public Vector2 FromPixels(Vector2 pixels) => pixels / Scale - Size / 2;
     public Vector2 ToPixels(Vector2 point) => (point + Size / 2) * Scale;
 
-    /// Gives its rectangle the size of the screen. Each frame does; ask for it when the screen has just changed.
-    public void Fit()
-    {
-        if (Object?.Transform is RectTransform rect) rect.SetSize(Size);
-    }
-
-    protected override void OnCreate() => Fit();
-
     protected override void OnEnable()
     {
-        int at = World.Canvases.FindIndex(other => other.Order > Order);
-        World.Canvases.Insert(at < 0 ? World.Canvases.Count : at, this);
+        Fit();
+        var all = Host.Get<Shown>();
+        int at = all.FindIndex(other => other.Order > Order);
+        all.Insert(at < 0 ? all.Count : at, this);
     }
 
-    protected override void OnDisable() => World.Canvases.Remove(this);
-}
+    protected override void OnDisable() => Host.Get<Shown>().Remove(this);
 
-/// Between the screen and an element's own space.
-public static class ScreenPoints
-{
-    /// A point of the screen in this element's space, its pivot being the origin.
-    public static Vector2 FromPixels(this RectTransform rect, Vector2 pixels)
+    protected override void OnUpdate(float seconds) => Fit();
+
+    /// The rectangle is the screen, whatever the template says.
+    void Fit()
     {
-        if (rect.Object.GetAbove<Canvas>() is not { } canvas) return default;
-        var point = rect.PointToLocal(new(canvas.FromPixels(pixels), 0));
-        return new(point.X, point.Y);
+        if (Rect.Size == Size) return;
+        Rect.Pivot = new(0.5f);
+        Rect.SetSize(Size);
     }
-
-    /// Whether this element's rectangle lies under a point of the screen.
-    public static bool Covers(this RectTransform rect, Vector2 pixels) => rect.Object.ActiveInTree && rect.Box.Contains(rect.FromPixels(pixels));
 }

@@ -1,13 +1,13 @@
 namespace Morvex.Engine;
 
-public enum ControlState { Normal, Hover, Down, Off }
-
 /// What all controls share: a switch, the keyboard's focus, and the state that their look follows.
 /// Interactable off means grey and dead; a control that is not Enabled looks as usual and lets the pointer through.
 public abstract class Control : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {
     [Copied] bool interactable = true;
+    [Copied] string style = "";
     bool hovered;
+    Look? shown;
 
     public bool Interactable
     {
@@ -21,14 +21,25 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         }
     }
 
-    /// The picture that follows the state; none: the first image on the object.
+    /// The named style that follows the state; empty: the template's own pictures stay as they are.
+    public string Style
+    {
+        get => style;
+        set
+        {
+            style = value;
+            if (Ready) ShowLook();
+        }
+    }
+
+    /// Where the style is shown; none: on this object.
     public Image? Face { get; set; }
 
-    public ControlState State =>
-        !interactable ? ControlState.Off
-        : Held && hovered ? ControlState.Down
-        : hovered || Held || Focused ? ControlState.Hover
-        : ControlState.Normal;
+    public Look Look =>
+        !interactable ? Look.Off
+        : Held && hovered ? Look.Down
+        : hovered || Held || Focused ? Look.Hover
+        : Look.Normal;
 
     /// Whether the keys go here.
     public bool Focused => World.Keyboard.Focused == this;
@@ -38,6 +49,7 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
 
     protected internal override void OnFilled() => Ready = true;
     protected override void OnCreate() => Ready = true;
+    protected override void OnEnable() => ShowLook();
 
     /// From the press until the release, wherever the pointer is meanwhile.
     protected bool Held { get; private set; }
@@ -75,8 +87,19 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         OnState();
     }
 
-    /// After anything that the state depends on has changed.
-    protected virtual void OnState() { }
+    void OnState()
+    {
+        if (shown != Look) ShowLook();
+    }
+
+    /// Brings the picture in line with the state.
+    protected virtual void ShowLook()
+    {
+        shown = Look;
+        if (StyleNow is not "" and var name) Styles.Instance.Apply((Face.Live() ?? (Component)this).Object, name, Look);
+    }
+
+    protected virtual string StyleNow => style;
 
     // ---- what the keyboard calls
 

@@ -21,6 +21,8 @@ public sealed class ScrollList : Component
     /// Binds the cells in sight again without moving, with another number of items if one is given.
     public void Refresh(int total = -1, object? data = null) { }
 
+    internal bool Follow() => false;
+
     public void Clear() => Refill(0);
 
     /// Scrolls so that the item is in sight, at the upper edge if possible.

@@ -37,16 +37,27 @@ public sealed class Text : Graphic
     public Vector2 PreferredSize => Measure(Wrap ? Rect.Size.X : float.PositiveInfinity);
 
     /// The size of its lines when they may be so wide.
-    public Vector2 Measure(float width) => default;
+    public Vector2 Measure(float width) => Layout.Measure(width);
 
-    /// Characters, without tags.
-    public int Length => 0;
+    /// How many characters it has, tags not counted.
+    public int Length => Layout.Count;
 
-    /// Where a writing mark stands before this character: its lower end, in the element's space.
-    public Vector2 MarkAt(int character) => default;
+    /// Where a writing mark stands before the character at this index of the value: on the line that letters stand on, in the element's space.
+    public Vector2 MarkAt(int character) => Layout.Place(this, Rect.Box, character);
 
-    /// The character before which a writing mark stands that is nearest to this point of the element's space.
-    public int CharacterAt(Vector2 point) => 0;
+    /// The index in the value for a writing mark near this point of the element's space.
+    public int CharacterAt(Vector2 point) => Layout.Nearest(this, Rect.Box, point);
 
-    protected internal override void Draw(Painter painter) => painter.Text(this);
+    readonly TextLayout layout = new();
+
+    TextLayout Layout
+    {
+        get
+        {
+            layout.Read(this);
+            return layout;
+        }
+    }
+
+    protected internal override void Draw(Painter painter) => Layout.Draw(this, painter);
 }

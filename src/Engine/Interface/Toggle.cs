@@ -39,7 +39,7 @@ public sealed class Toggle : Control, IPointerClick
         if (on == value) return;
         on = value;
         if (!Ready) return;
-        ShowMarks();
+        ShowOn();
         if (value) group?.TurnOthersOff(this, tell);
         // a handler of the others may have decided otherwise
         if (tell && on == value) Changed.Raise(value);
@@ -63,20 +63,23 @@ public sealed class Toggle : Control, IPointerClick
     {
         base.OnFilled();
         group?.Join(this);
-        ShowMarks();
+        ShowOn();
     }
 
     protected override void OnCreate()
     {
         base.OnCreate();
-        ShowMarks();
+        ShowOn();
     }
 
     protected override void OnDestroy() => group?.Leave(this);
 
-    void ShowMarks()
+    protected override string StyleNow => on && Style != "" ? Style + ".chosen" : Style;
+
+    void ShowOn()
     {
         if (Mark.Live() is { } mark) mark.Active = on;
         if (OffMark.Live() is { } offMark) offMark.Active = !on;
+        if (Running) ShowLook();
     }
 }

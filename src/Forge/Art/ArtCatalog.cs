@@ -12,5 +12,6 @@ public static class ArtCatalog
     public static IEnumerable<ArtItem> All(string contentFolder) =>
     [
         .. InterfaceArt.Items(contentFolder),
+        .. ModelArt.Items(),
     ];
 }

@@ -18,6 +18,39 @@ public readonly record struct Packed<T>(T Value)
     public static implicit operator T(Packed<T> packed) => packed.Value;
 }
 
+/// Whole numbers that travel as one text, joined with ",".
+public readonly record struct JoinedInts(IReadOnlyList<int> Values)
+{
+    public static implicit operator JoinedInts(List<int> values) => new(values);
+    public static implicit operator JoinedInts(int[] values) => new(values);
+}
+
+/// An argument that stands in a server message as several values.
+public interface IMessageArgument<T> where T : IMessageArgument<T>
+{
+    void AddTo(Message message);
+    static abstract T ReadFrom(ref MessageReader from);
+}
+
+/// A count, then that many T.
+public readonly record struct Counted<T>(IReadOnlyList<T> Values) : IMessageArgument<Counted<T>>
+{
+    public static implicit operator Counted<T>(List<T> values) => new(values);
+
+    public void AddTo(Message message)
+    {
+        message.AddInt(Values.Count);
+        foreach (var value in Values) MessageArgument<T>.Add(message, value);
+    }
+
+    public static Counted<T> ReadFrom(ref MessageReader from)
+    {
+        var values = new List<T>();
+        for (int left = from.Next<int>(); left > 0 && !from.AtEnd; left--) values.Add(from.Next<T>());
+        return values;
+    }
+}
+
 /// Reads the arguments of a request in order. What it lacks reads as 0, false, "" or an empty record.
 public ref struct RequestReader(RequestData data)
 {
@@ -37,6 +70,9 @@ public ref struct MessageReader(Message message)
     internal int Bool, Int, Dbl, Str, Dat, Obj;
 
     public T Next<T>() => MessageArgument<T>.Read(ref this);
+
+    public readonly bool AtEnd => Bool >= Message.Bool.Count && Int >= Message.Int.Count && Dbl >= Message.Dbl.Count
+        && Str >= Message.Str.Count && Dat >= Message.Dat.Count && Obj >= Message.Obj.Count;
 
     internal static T? Take<T>(List<T> list, ref int at) => at < list.Count ? list[at++] : default;
 }
@@ -84,6 +120,8 @@ static class Codecs
             bool => As<bool>(value => value ? "True" : "False", text => text != "" && bool.Parse(text)),
             float => As<float>(value => value.ToString("G7", Plain), text => text == "" ? 0 : float.Parse(text, NumberStyles.Float, Plain)),
             DateText => As<DateText>(date => date.Value.ToString(DateForm, Plain), text => text == "" ? default(DateTime) : DateTime.ParseExact(text, DateForm, Plain)),
+            JoinedInts => As<JoinedInts>(ints => string.Join(',', ints.Values), text =>
+                text == "" ? new List<int>() : text.Split(',').Select(part => int.Parse(part, NumberStyles.AllowLeadingSign, Plain)).ToList()),
             _ when typeof(T) == typeof(string) => As<string>(text => text ?? "", text => text),
             _ => (null, null)
         };
@@ -120,6 +158,7 @@ static class Codecs
     public static (Action<Message, T>, MessageArgument<T>.Reader) Listed<T>()
     {
         if (typeof(T).IsEnum) return ((Action<Message, T>, MessageArgument<T>.Reader))Call(nameof(EnumInt), typeof(T));
+        if (typeof(T).GetInterface(typeof(IMessageArgument<>).Name) != null) return ((Action<Message, T>, MessageArgument<T>.Reader))Call(nameof(Composite), typeof(T));
         return default(T) switch
         {
             int => As<int>((message, value) => message.AddInt(value), (ref MessageReader from) => MessageReader.Take(from.Message.Int, ref from.Int)),
@@ -140,6 +179,10 @@ static class Codecs
     static (Action<Message, E>, MessageArgument<E>.Reader) EnumInt<E>() where E : struct, Enum => (
         (message, value) => message.AddInt(value),
         (ref MessageReader from) => (E)Enum.ToObject(typeof(E), MessageReader.Take(from.Message.Int, ref from.Int)));
+
+    static (Action<Message, T>, MessageArgument<T>.Reader) Composite<T>() where T : IMessageArgument<T> => (
+        (message, value) => value?.AddTo(message),
+        (ref MessageReader from) => T.ReadFrom(ref from));
 
     static (Action<Message, T>, MessageArgument<T>.Reader) Nested<T>()
     {

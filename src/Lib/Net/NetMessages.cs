@@ -1,7 +1,45 @@
 namespace Morvex.Lib;
 
+/// Session, time, money and what belongs to no single feature. Comments name the arguments where their types do not tell.
 public static class NetMessages
 {
-    public static readonly Request<int, string> Login = new(CSMsgID.Login);                 // user id, token
-    public static readonly Push<long, int> MoneyUpdate = new(SCMsgID.MoneyUpdate);          // coins, gems
+    // From the client
+    public static readonly Request<int, string> Login = new(CSMsgID.Login);  // user id, token
+    public static readonly Request OnEnterGame = new(CSMsgID.OnEnterGame);
+    public static readonly Request<int, string> Reconnect = new(CSMsgID.Reconnect);  // user id, token
+    public static readonly Request ServerTime = new(CSMsgID.ServerTime);
+    public static readonly Request<int> ExchangeCoin = new(CSMsgID.ExchangeCoin);  // coins bought with gems
+    public static readonly Request<int> AddCurrency = new(CSMsgID.AddCurrency);
+    public static readonly Request<string, bool> CreateRole = new(CSMsgID.CreateRole);  // name, male
+    public static readonly Request<int> CostBuyItem = new(CSMsgID.CostBuyItem);  // faction chest keys bought with gems
+    public static readonly Request<string> ChangePlayerName = new(CSMsgID.ChangePlayerName);  // new name
+    public static readonly Request Echo = new(CSMsgID.Echo);
+    public static readonly Request<int> QueryOtherGamerInfo = new(CSMsgID.QueryOtherGamerInfo);  // user id
+    public static readonly Request<int, int> SetGameGuide = new(CSMsgID.SetGameGuide);  // guide, step; -1 when all of it was skipped
+    public static readonly Request<int> ActiveNewGuide = new(CSMsgID.ActiveNewGuide);  // guide
+    public static readonly Request<string, string> ExchangeGiftCode = new(CSMsgID.ExchangeGiftCode);  // code, distribution channel
+    public static readonly Request<int, int, int> UseItem = new(CSMsgID.UseItem);  // item, what it is used on, count
+    public static readonly Request<int> CostBuyFire = new(CSMsgID.CostBuyFire);  // guardian fire items bought with gems
+    public static readonly Request RequestCheckCanPlayerOnline = new(CSMsgID.RequestCheckCanPlayerOnline);
+    public static readonly Request<string> SetAdultIDCardNum = new(CSMsgID.SetAdultIDCardNum);  // identity-card number: never log it
+
+    // From the server
+    public static readonly Push<int, int, string, string, string, bool, bool, DateTime> QuickLoginSuceed = new(SCMsgID.QuickLoginSuceed);  // user id, experience, role id, name, purchase callback, male, is new, created
+    public static readonly Push InvalidLoginToken = new(SCMsgID.InvalidLoginToken);
+    public static readonly Push<int> InvalidInvitationCode = new(SCMsgID.InvalidInvitationCode);  // 2: wrong; else: used
+    public static readonly Push UsernameExist = new(SCMsgID.UsernameExist);
+    public static readonly Push ChannelAccessTokenExpired = new(SCMsgID.ChannelAccessTokenExpired);
+    public static readonly Push RepeatLogin = new(SCMsgID.RepeatLogin);
+    public static readonly Push OnEnterGamerResult = new(SCMsgID.OnEnterGamerResult);
+    public static readonly Push<bool, bool, string> CreateRoleResult = new(SCMsgID.CreateRoleResult);  // accepted, male, name
+    public static readonly Push<int, int, string, string, string, bool, DateTime> ReconnectSucceed = new(SCMsgID.ReconnectSucceed);  // as the login's, without is new
+    public static readonly Push ReconnectFailed = new(SCMsgID.ReconnectFailed);
+    public static readonly Push<int> SyncKey = new(SCMsgID.SyncKey);  // keys held
+    public static readonly Push<long, int> MoneyUpdate = new(SCMsgID.MoneyUpdate);  // coins, gems
+    public static readonly Push<DateTime, TimeSpan> UTCTimeSync = new(SCMsgID.UTCTimeSync);  // now, the server's zone
+    public static readonly Push<string> SomethingError = new(SCMsgID.SomethingError);  // shown as it is
+    public static readonly Push<int, int, int> EchoAnswer = new(SCMsgID.Echo);  // unread chat: public, guild, personal
+    public static readonly Push<string> RoleNameSettingSucceed = new(SCMsgID.RoleNameSettingSucceed);  // name
+    public static readonly Push<bool, string, int> PlayerNameChangeResult = new(SCMsgID.PlayerNameChangeResult);  // done, new name, renames so far (refused: no name and the ErrorType)
+    public static readonly Push<int> TooManyPlayerOnline = new(SCMsgID.TooManyPlayerOnline);  // how many wait before this player
 }

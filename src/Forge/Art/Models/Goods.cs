@@ -1,0 +1,72 @@
+using static Morvex.Forge.Art.Paints;
+
+namespace Morvex.Forge.Art;
+
+/// The resources a shop works with.
+static class Resources
+{
+    static Sculpture Ingots(this Sculpture m, Paint paint) => m
+        .Repeat(3, i => m.Box(paint, .8, .24, .4, .78, .045).At(0, i == 2 ? .24 : 0, i == 2 ? 0 : i * .48 - .24));
+
+    public static void Iron(Sculpture m) => m.Ingots(Paints.Iron);
+    public static void Steel(Sculpture m) => m.Ingots(Paints.Steel).Box(Blue, .16, .26, .44, .8).At(0, .235);
+
+    public static void Gold(Sculpture m) => m.Look(-25, 30)
+        .Repeat(9, i => m.Rod(Paints.Gold, .22, .09).At(i % 3 * .34 - .36 + i / 3 * .05, .09 * (i * 5 % 4), i / 3 * .3 - .3))
+        .Repeat(5, i => m.Rod(Paints.Gold, .22, .09).At(.02 * (i % 2) - .05, .09 * i + .1)).Rod(Paints.Gold, .22, .09).Turn(x: 75).At(.35, .2, .55);
+
+    public static void Wood(Sculpture m) => m.Look(-40, 22).Repeat(3, i => m.Group(() => m
+        .Rod(Oak, .23, 1.1).Rod(Pale, .19, 1.12).Rod(Paints.Wood, .12, 1.13).Rod(Pale, .07, 1.14)).Turn(x: 90).At(.24 * i - .24, i == 1 ? .62 : .22, -.55));
+
+    public static void Hardwood(Sculpture m) => m.Look(-35, 25)
+        .Repeat(4, i => m.Box(i % 2 == 0 ? 0x8a4a3cu : 0x9f5a45u, 1.3, .14, .34).At(i % 2 * .06, i / 2 * .15, (i % 2 - .5) * .38))
+        .Box(0x8a4a3c, 1.3, .14, .34).Turn(y: 14).At(0, .3).Box(Cream, .08, .32, .78).At(.36, -.01).Mirror();
+
+    public static void Leather(Sculpture m) => m.Look(-15, 10, 8)
+        .Group(() => m.Puff(0x9a5634, .2, [0, .7, .13, .66, .2, .46, .5, .62, .62, .46, .4, .2, .34, -.05, .42, -.26, .64, -.48, .5, -.64, .2, -.46,
+            .06, -.52, 0, -.8, -.1, -.3, -.1, .4], 1).Mirror())
+        .Puff(Hide, .2, [0, .5, .2, .34, .22, 0, .26, -.26, 0, -.42, -.26, -.26, -.22, 0, -.2, .34]).At(0, 0, .04);
+
+    public static void Silk(Sculpture m) => m.Look(-30, 22).Box(Pink, 1, .06, .55, soft: .02).At(0, 0, .3).Box(Yellow, 1, .07, .06, soft: .02).At(0, 0, .56)
+        .Group(() => m.Rod(Paints.Wood, .08, 1.3).At(0, -.65).Rod(Pink, .3, 1).At(0, -.5).Rod(0xfbb9c8, .2, 1.02).At(0, -.51)).Turn(z: 90).At(0, .3);
+
+    public static void Herbs(Sculpture m) => m.Look(-10, 10).Repeat(7, i => m.Group(() => m.Tube(Moss, .025, [0, -.5, 0, 0, .5, 0])
+        .Repeat(3, k => m.Puff(i % 2 == 0 ? Leaf : Moss, .08, [0, 0, .13, .1, .13, .24, 0, .44, -.13, .24, -.13, .1]).Turn(z: k * 50 - 50).At(0, .35)))
+        .Turn(z: 51 - i * 17).At(0, 0, i % 2 * .12)).Rod(Red, .13, .14).At(0, -.1, .05).Ball(Pink, .08).At(-.2, .6, .2).Ball(Yellow, .08).At(.2, .5, .2);
+
+    public static void Oil(Sculpture m) => m.Look(-15, 15).Lathe(Clay, [.22, 0, .42, .1, .46, .4, .3, .66, .18, .74, .18, .84, .26, .9], round: 2)
+        .Tube(Clay, .055, [.2, .8, 0, .5, .78, 0, .56, .5, 0, .4, .4, 0]).Band(Cream, .47, .16).At(0, .3).Rod(Pale, .17, .14, .2).At(0, .86)
+        .Puff(Yellow, .1, [0, .22, .1, .04, .06, -.08, -.06, -.08, -.1, .04]).At(0, .36, .46);
+
+    public static void Crystal(Sculpture m) => m.Look(-15, 15).Puff(Stone, .6, [-.6, 0, .6, 0, .5, .16, .1, .24, -.4, .18]).At(0, -.08, .1)
+        .Repeat(5, i => m.Group(() => m.Lathe(Aqua, [.12, 0, .2, .1, .19, .75, 0, 1.05], 6).Sharp(), 1 - i * .16)
+            .Turn(z: new[] { 3, 24, -24, 12, -10 }[i]).At(new[] { 0, -.28, .3, -.1, .14 }[i], 0, i * .08));
+
+    public static void Jewels(Sculpture m) => m.Look(-15, 30).Repeat(6, i => m.Gem(new[] { Ruby, Sapphire, Emerald, Amber, Amethyst, Rose }[i], .29)
+        .Turn(x: -70 - i * 8, z: i * 25 - 50).At(i == 5 ? 0 : Math.Sin(i * 1.257) * .38, i == 5 ? .45 : .2, i == 5 ? .05 : Math.Cos(i * 1.257) * .36));
+
+    public static void Essence(Sculpture m) => m.Look(-12, 12).Lathe(Plum, [.3, 0, .5, .1, .52, .35, .36, .6, .16, .74, .2, .8, .34, .98], round: 2)
+        .Band(Yellow, .21, .09).At(0, .7).Ball(new(0xe9b8ff, Finish.Glow), .26, .12, .26).At(0, .95).Star(Light, .2).At(0, .34, .53);
+}
+
+/// Special finds, made in the colours of the eight tiers.
+static class Materials
+{
+    public static void Feather(Sculpture m, Tier t) => m.Look(0, 0, -30).Tube(Cream, .025, [0, -.8, .05, .02, 0, .08, 0, .7, .06], .01)
+        .Puff(t.Cloth, .12, [0, -.4, .2, -.2, .26, .2, .16, .6, 0, .85, -.12, .6, -.24, .3, -.16, .2, -.26, 0, -.18, -.2])
+        .Puff(t.Metal, .1, [0, .4, .12, .5, 0, .84, -.1, .5]).At(0, 0, .03);
+
+    public static void Claw(Sculpture m, Tier t) => m.Look(-15, 5).Tube(Cream, .2, [-.3, -.4, 0, .05, -.2, 0, .25, .2, 0, .2, .65, 0], .01)
+        .Group(() => m.Rod(t.Cloth, .26, .28).At(0, -.2).Band(t.Metal, .27, .1).At(0, .04)).Turn(z: -60).At(-.28, -.4);
+
+    public static void Flower(Sculpture m, Tier t) => m.Look(-15, 12, 8).Tube(Moss, .04, [0, -.95, 0, .1, -.4, 0, 0, 0, 0]).Ball(t.Gem, .18, .18, .12).At(0, 0, .08)
+        .Repeat(6, i => m.Puff(t.Cloth, .14, [0, .1, .2, .3, .16, .58, 0, .66, -.16, .58, -.2, .3]).Turn(-12, 0, i * 60))
+        .Puff(Leaf, .08, [0, 0, .2, .02, .42, .2, .16, .2]).At(.03, -.75).Mirror();
+
+    public static void Mushroom(Sculpture m, Tier t) => m.Look(-15, 18)
+        .Lathe(Cream, [.2, 0, .22, .1, .14, .4, .14, .6], round: 1).Lathe(t.Cloth, [.1, .5, .5, .42, .54, .5, .42, .78, .2, .95, 0, .98], round: 1)
+        .Ball(White, .13, .05, .13).At(0, .97).Ball(White, .09, .05, .09).Turn(x: 48).At(0, .72, .4).Around(7);
+
+    public static void Orb(Sculpture m, Tier t) => m.Look(-20, 15).Ball(t.Gem, .42).At(0, .55).Star(Light, .12).At(.12, .6, .42)
+        .Lathe(t.Trim, [.3, 0, .34, .05, .2, .12, .26, .22], round: 1).Tube(t.Metal, .05, [.26, .1, 0, .44, .3, 0, .46, .55, 0, .4, .72, 0], .02).Around(3);
+}

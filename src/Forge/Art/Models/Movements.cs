@@ -1,0 +1,49 @@
+using System.Numerics;
+using static Morvex.Forge.Art.Person;
+
+namespace Morvex.Forge.Art;
+
+/// How people move. A new movement is one entry.
+static class Movements
+{
+    static float Swing(float t, float times = 1) => MathF.Sin(t * times * MathF.Tau);
+    /// From 0 up to 1 and back within the movement.
+    static float Hump(float t) => MathF.Sin(t * MathF.PI);
+    static float Ease(float t, float end = .25f) { t = Math.Clamp(t / end, 0, 1); return t * t * (3 - 2 * t); }
+    /// Holds a pose in the middle of a movement.
+    static float Hold(float t) => Ease(t) * (1 - Ease(t - .75f));
+
+    static readonly Func<int, float, Vector3> Wave = (joint, t) => joint switch
+        { Head => new(0, 0, -8 * Hold(t)), LeftArm => new(0, 0, (128 + 20 * Swing(t, 3)) * Hold(t)), Body => new(0, 0, -3 * Hold(t)), _ => default };
+
+    public static readonly Movement[] Everyone =
+    [
+        new("idle", 2.4f, (joint, t) => joint switch
+            { Head => new(2 * Swing(t), 0, 0), LeftArm => new(0, 0, 3 + 3 * Swing(t)), RightArm => new(0, 0, -3 - 3 * Swing(t)), _ => default }, t => .004f * (1 + Swing(t))),
+        new("idle02", 2.4f, (joint, t) => joint switch
+            { Head => new(-4 * Hold(t), 34 * Swing(t) * Hold(t), 0), Body => new(0, 10 * Swing(t) * Hold(t), 0), RightArm => new(-28 * Hold(t), 0, -12), _ => default }),
+        new("walk", .8f, (joint, t) => joint switch
+        {
+            Body => new(3, 5 * Swing(t), 0), Head => new(-2, -4 * Swing(t), 0),
+            LeftArm or RightLeg => new(38 * Swing(t), 0, 0), RightArm or LeftLeg => new(-38 * Swing(t), 0, 0), _ => default,
+        }, t => .035f * (1 - Swing(t) * Swing(t))),
+        new("wave", 1.6f, Wave),
+        new("hianim", 1.6f, Wave, Loops: false),
+        new("work", 1, (joint, t) => joint switch
+            { Body => new(6 + 5 * Swing(t), 0, 0), Head => new(6, 0, 0), LeftArm => new(-55, 0, -10), RightArm => new(-95 + 48 * Swing(t), 0, 10), _ => default }),
+        new("hurt", .6f, (joint, t) => joint switch
+            { Body => new(-22 * Hump(t), 0, 6 * Hump(t)), Head => new(-14 * Hump(t), 0, 0), LeftArm => new(-40 * Hump(t), 0, 30 * Hump(t)), RightArm => new(-40 * Hump(t), 0, -30 * Hump(t)), _ => default },
+            Loops: false),
+        new("win", 1.2f, (joint, t) => joint switch
+            { Head => new(-8, 0, 5 * Swing(t)), LeftArm => new(0, 0, 140 + 12 * Swing(t, 2)), RightArm => new(0, 0, -140 - 12 * Swing(t, 2)), _ => default }, t => .16f * MathF.Abs(Swing(t))),
+        new("lose", 2, (joint, t) => joint switch
+            { Body => new(16 + Swing(t), 0, 0), Head => new(24, 5 * Swing(t), 0), LeftArm => new(-14, 0, -8), RightArm => new(-14, 0, 8), _ => default }),
+        new("skill", 1.1f, (joint, t) => joint switch
+        {
+            Body => new(-14 * Hump(t) + 20 * Hump(Math.Clamp(t * 2 - 1, 0, 1)), 0, 0),
+            RightArm => new(-170 * Ease(t, .4f) * (1 - Ease(t - .6f, .2f)) - 60 * Hump(Math.Clamp(t * 2 - 1, 0, 1)), 0, 0), LeftArm => new(-50 * Hump(t), 0, 20 * Hump(t)), _ => default,
+        }, t => .12f * Hump(Math.Clamp(t * 1.6f, 0, 1)), Loops: false),
+        new("sit", 3, (joint, t) => joint switch
+            { LeftLeg or RightLeg => new(-84, 0, 0), Head => new(2 * Swing(t), 0, 0), LeftArm => new(-38, 0, -6), RightArm => new(-38, 0, 6), _ => default }),
+    ];
+}

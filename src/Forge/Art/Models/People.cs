@@ -1,0 +1,81 @@
+using static Morvex.Forge.Art.Paints;
+
+namespace Morvex.Forge.Art;
+
+/// Everyone by name. A new face is one line.
+static class People
+{
+    const uint Fair = 0xf5ab7e, Rosy = 0xfaae86, Tan = 0xdc915c, Brown = 0xb8754a, Deep = 0x8c563a;
+    const uint Black = 0x2c2229, Umber = 0x4a2f26, Copper = 0xc8582f, Chestnut = 0x8f4a26, Straw = 0xf0b44a, Blond = 0xffd983, Silver = 0xc4c4d0;
+
+    /// In the order of their ids.
+    public static readonly Person[] Heroes =
+    [
+        new("hero_bram", Tan, Black, Hair.Short, Hat.Helmet, Face.Moustache, Outfit.Armour, Extra.Sword, new(0x9fb0c8, Finish.Metal), Red, 0x5b4636),
+        new("hero_wanda", Rosy, Straw, Hair.Long, Hat.Witch, Face.Lashes, Outfit.Robe, Extra.Staff, 0x7d6cc0, 0x5a4596, 0x39324f),
+        new("hero_kofi", Deep, Black, Hair.Spiky, Hat.Band, Face.Plain, Outfit.Vest, Extra.Quiver, Moss, Yellow, 0x4c3a30),
+        new("hero_linn", Rosy, Blond, Hair.Tail, Hat.Crown, Face.Lashes, Outfit.Dress, Extra.Cape, Pink, 0xb44a7c, 0x7a4a6a),
+        new("hero_gorm", Fair, Copper, Hair.Braids, Hat.Horns, Face.LongBeard, Outfit.Armour, Extra.Axe, new(0x7c8698, Finish.Metal), 0x7a4a2c, 0x4a3a33, .88f),
+        new("hero_yara", Brown, Umber, Hair.Tail, Hat.Hood, Face.Plain, Outfit.Tunic, Extra.Bow, 0x3f7a5c, 0xd9b25a, 0x3c4a3a),
+        new("hero_felix", Fair, Chestnut, Hair.Bob, Hat.Feather, Face.Freckles, Outfit.Coat, Extra.Lute, 0xc2503f, 0x2f6f7a, 0x4a3a5a),
+        new("hero_isolde", Fair, Silver, Hair.Braids, Hat.None, Face.Lashes, Outfit.Armour, Extra.Shield, new(0xe2e6f0, Finish.Metal), 0x4f78c0, 0x5a6478),
+        new("hero_zed", Tan, Black, Hair.Mop, Hat.None, Face.Patch, Outfit.Coat, Extra.Satchel, 0x4a3f5c, 0xb23c3c, 0x2f2a38),
+        new("hero_momo", Deep, Black, Hair.Puffs, Hat.Goggles, Face.Plain, Outfit.Overalls, Extra.Pack, 0xe08a3a, 0x3f8f8a, 0x6a4a34, .86f),
+        new("hero_sage", Fair, White, Hair.Long, Hat.None, Face.LongBeard, Outfit.Robe, Extra.Staff, 0x4a76b4, 0xe8b64a, 0x39466a),
+        new("hero_fay", Rosy, 0x7fc6b0, Hair.Bun, Hat.Wreath, Face.Lashes, Outfit.Dress, Extra.Wings, 0x8fc468, 0xf2cf6a, 0x5a8a4c, .84f),
+    ];
+
+    /// Eight looks, three of each: farmers, cooks, scholars, merchants, children, elders, craftsfolk and gentlefolk.
+    public static readonly Person[] Townsfolk =
+    [
+        new("town_sefa", Brown, Black, Hair.Bun, Hat.None, Face.Plain, Outfit.Tunic, Extra.None, 0xf0b03f, Cream, 0x5d4037),
+        new("town_hal", Tan, Umber, Hair.Short, Hat.Straw, Face.Freckles, Outfit.Overalls, Extra.None, 0x4f78a8, 0x9a5f3a, 0x4a5f80),
+        new("town_greta", Fair, Straw, Hair.Braids, Hat.Straw, Face.Freckles, Outfit.Dress, Extra.None, 0x77a34c, Cream, 0x7a5a40),
+        new("town_pia", Fair, Copper, Hair.Curly, Hat.Cook, Face.Plain, Outfit.Apron, Extra.None, White, Red, 0x6b5a4c),
+        new("town_beppo", Tan, Black, Hair.Short, Hat.Cook, Face.Moustache, Outfit.Apron, Extra.None, 0xd0523f, White, 0x4a4a5a),
+        new("town_nell", Deep, Black, Hair.Puffs, Hat.Kerchief, Face.Lashes, Outfit.Apron, Extra.None, 0x3f9a8e, 0xe8b04a, 0x5a4a40),
+        new("town_linus", Fair, Chestnut, Hair.Mop, Hat.None, Face.Glasses, Outfit.Vest, Extra.Satchel, 0x86549a, 0x4a3a5a, 0x4a4458),
+        new("town_ines", Brown, Umber, Hair.Bob, Hat.Beret, Face.Glasses, Outfit.Coat, Extra.Satchel, 0x4f78c0, 0x8a3f4a, 0x39466a),
+        new("town_theo", Deep, Silver, Hair.Short, Hat.None, Face.Glasses, Outfit.Robe, Extra.None, 0x3f7a6c, 0xe0b44a, 0x2f4a44),
+        new("town_omar", Brown, Black, Hair.Short, Hat.Kerchief, Face.Beard, Outfit.Robe, Extra.Satchel, 0xe2a23c, 0x7a3f8a, 0x6a4a30),
+        new("town_ruth", Rosy, Chestnut, Hair.Tail, Hat.Feather, Face.Plain, Outfit.Coat, Extra.Pack, 0x3f8a7a, 0x7a4a2c, 0x4a3f38),
+        new("town_vito", Tan, Umber, Hair.Bob, Hat.Top, Face.Moustache, Outfit.Vest, Extra.None, 0xb23c4c, 0x3a3048, 0x4a4458),
+        new("town_tim", Fair, Straw, Hair.Mop, Hat.None, Face.Freckles, Outfit.Overalls, Extra.None, 0xd0523f, 0xf0b04a, 0x4a6a9a, .76f),
+        new("town_lili", Rosy, Copper, Hair.Puffs, Hat.None, Face.Freckles, Outfit.Dress, Extra.None, 0xf2b84a, 0xe0607a, 0xf3dfba, .74f),
+        new("town_ada", Deep, Black, Hair.Braids, Hat.Cap, Face.Plain, Outfit.Tunic, Extra.Pack, 0x4fa0b4, 0xd9503f, 0x3f4a6a, .78f),
+        new("town_otto", Fair, Silver, Hair.Short, Hat.None, Face.Beard, Outfit.Tunic, Extra.None, Blue, Cream, 0x3f4a5f),
+        new("town_mabel", Rosy, Silver, Hair.Bun, Hat.None, Face.Glasses, Outfit.Dress, Extra.Scarf, 0x9a6fb4, Cream, 0x5a4a6a, .92f),
+        new("town_jonas", Tan, White, Hair.Bald, Hat.Cap, Face.LongBeard, Outfit.Coat, Extra.None, 0x5a7a8a, 0x3a4a5a, 0x3a3f4a, .94f),
+        new("town_mira", Fair, Chestnut, Hair.Braids, Hat.None, Face.Freckles, Outfit.Tunic, Extra.None, Teal, Cream, 0x4a4e69),
+        new("town_boris", Fair, Umber, Hair.Bald, Hat.None, Face.Beard, Outfit.Apron, Extra.None, 0x7a4a2c, 0x4a3a33, 0x4a4a52),
+        new("town_kaya", Brown, Black, Hair.Tail, Hat.Goggles, Face.Plain, Outfit.Overalls, Extra.None, 0x6a7a4c, 0xd98a3a, 0x5a6a44),
+        new("town_clara", Rosy, Blond, Hair.Curly, Hat.Beret, Face.Lashes, Outfit.Dress, Extra.Scarf, 0x4f78c0, 0xe8c25a, 0xf3dfba),
+        new("town_hugo", Tan, Chestnut, Hair.Short, Hat.Top, Face.Patch, Outfit.Coat, Extra.Cape, 0x4a4668, 0x8a2f44, 0x33304a),
+        new("town_amara", Deep, Black, Hair.Bun, Hat.Wreath, Face.Lashes, Outfit.Robe, Extra.None, 0xe0607a, 0xf6c64b, 0x8a3a5a),
+    ];
+
+    /// One for each craft, in its order; the eleventh has no craft of its own yet.
+    public static readonly Person[] Workers =
+    [
+        new("Worker01", Tan, Umber, Hair.Short, Hat.Goggles, Face.Beard, Outfit.Apron, Extra.None, 0x6e4229, 0x8f98a8, 0x4a4a5a),
+        new("Worker02", Fair, Copper, Hair.Tail, Hat.Kerchief, Face.Freckles, Outfit.Overalls, Extra.None, 0x4f8546, 0xd9503f, 0x3f6a3a),
+        new("Worker03", Deep, Black, Hair.Bald, Hat.Band, Face.Moustache, Outfit.Vest, Extra.None, 0x8a4a3c, 0xf0b04a, 0x4a3a33),
+        new("Worker04", Rosy, Silver, Hair.Braids, Hat.Helmet, Face.Plain, Outfit.Apron, Extra.None, 0x5f86c8, 0x9a5f3a, 0x4a5a7a),
+        new("Worker05", Brown, Umber, Hair.Mop, Hat.Cap, Face.Plain, Outfit.Apron, Extra.Satchel, 0xa5673d, 0x6e4229, 0x5a4636),
+        new("Worker06", Fair, Blond, Hair.Bun, Hat.None, Face.Glasses, Outfit.Dress, Extra.Scarf, 0xee8fa6, 0x9a5aa8, 0xf3dfba),
+        new("Worker07", Tan, Black, Hair.Bob, Hat.Beret, Face.Lashes, Outfit.Apron, Extra.None, 0xf6c64b, 0x3f9a8e, 0x4f78a8),
+        new("Worker08", Fair, 0x77ad4c, Hair.Spiky, Hat.Goggles, Face.Plain, Outfit.Coat, Extra.None, White, 0x4f8546, 0x4a4a5a),
+        new("Worker09", Deep, White, Hair.Long, Hat.Witch, Face.LongBeard, Outfit.Robe, Extra.None, 0x4f78c0, 0x394a8a, 0x2f3a5a),
+        new("Worker10", Rosy, Chestnut, Hair.Puffs, Hat.Wreath, Face.Glasses, Outfit.Robe, Extra.Satchel, 0x9860cc, 0xf0b04a, 0x4a3a6a),
+        new("Worker11", Brown, Black, Hair.Curly, Hat.Top, Face.Moustache, Outfit.Vest, Extra.None, 0x3f9a8e, 0x5a3a6a, 0x3a3a4a),
+    ];
+
+    /// The keeper as she and he look on their first day.
+    public static readonly Person[] Keepers =
+    [
+        new("Modelkeeper_W", Fair, Copper, Hair.Bob, Hat.None, Face.Lashes, Outfit.Apron, Extra.None, Teal, Cream, 0x4a4e69),
+        new("Modelkeeper_M", Fair, Chestnut, Hair.Mop, Hat.None, Face.Plain, Outfit.Apron, Extra.None, 0x4f78c0, Cream, 0x5b4636),
+    ];
+
+    public static IEnumerable<Person> All => [.. Heroes, .. Townsfolk, .. Workers, .. Keepers];
+}

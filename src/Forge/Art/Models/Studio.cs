@@ -1,0 +1,134 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Morvex.Forge.Art;
+
+/// Takes pictures of models, without window or graphics card, in the light of the shop scene.
+static class Studio
+{
+    const int Fine = 4; // samples per pixel along each axis
+
+    // The scene's lights as its camera sees them: sun from the upper left, sky above, soft fill from the front, a cool gleam from behind.
+    static readonly Vector3 Sun = Vector3.Normalize(new(-.63f, .63f, .52f)), Up = new(0, .85f, .52f), Fill = new(.3f, .1f, .95f), Back = new(.82f, -.55f, .11f);
+    static readonly Vector3 SunColour = new(1.30f, 1.02f, .76f), SkyColour = new(.40f, .38f, .47f), GroundColour = new(.36f, .24f, .22f),
+        FillColour = new(.34f, .29f, .27f), BackColour = new(.5f, .5f, .75f), Line = new(.20f, .11f, .15f);
+
+    // Each of the 16 samples of a pixel looks in 8 other directions (x, y) and distances (z), which makes their average soft.
+    static readonly Vector3[][] Glances = [.. Enumerable.Range(0, Fine * Fine).Select(i => Enumerable.Range(0, 8).Select(k =>
+        new Vector3((float)Math.Cos(i * 2.4 + k * Math.PI / 4), (float)Math.Sin(i * 2.4 + k * Math.PI / 4), .25f + (k * 5 + i) % 8 * .094f)).ToArray())];
+
+    /// The whole model fills the picture; in a portrait, the box between two corners does.
+    public static SKImage Shoot(Sculpture model, int pixels, params Vector3[] frame)
+    {
+        int n = pixels * Fine;
+        var corners = model.Smooth().Corners;
+        var normals = corners.Select(c => Vector3.TransformNormal(c.Normal, model.Camera)).ToArray();
+        var p = corners.Select(c => Vector3.Transform(c.At, model.Camera)).ToArray();
+        if (frame.Length == 0) frame = p;
+        Vector3 low = frame.Aggregate(Vector3.Min), span = frame.Aggregate(Vector3.Max) - low, half = new(n / 2f, n / 2f, 0);
+        p = [.. p.Select(q => (q - low - span / 2) * (n * .92f / MathF.Max(span.X, span.Y)) + half)];
+
+        Vector3 sunRight = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Sun)), sunUp = Vector3.Cross(Sun, sunRight);
+        Vector3 FromSun(Vector3 q) => new Vector3(Vector3.Dot(q - half, sunRight) * .6f, Vector3.Dot(q - half, sunUp) * .6f, Vector3.Dot(q - half, Sun)) + half;
+        var (depth, face) = Nearest(n, p);
+        var (sunDepth, _) = Nearest(n, [.. p.Select((q, i) => corners[i].Paint.Finish == Finish.Glow ? default : FromSun(q))]); // lights cast no shadow
+        float Near(float[] map, float x, float y) => x >= 0 && y >= 0 && x < n && y < n ? map[(int)y * n + (int)x] : float.MinValue;
+
+        var bytes = new byte[pixels * pixels * 4];
+        for (int pixel = 0; pixel < pixels * pixels; pixel++)
+        {
+            var sum = Vector4.Zero;
+            for (int i = 0; i < Fine * Fine; i++) sum += Sample(pixel % pixels * Fine + i / Fine, (pixels - 1 - pixel / pixels) * Fine + i % Fine, Glances[i]);
+            for (int k = 0; k < 4; k++) bytes[pixel * 4 + k] = (byte)(Math.Clamp(sum[k] / (Fine * Fine), 0, 1) * 255 + .5f);
+        }
+        return SKImage.FromPixelCopy(new SKImageInfo(pixels, pixels, SKColorType.Rgba8888, SKAlphaType.Premul), bytes);
+
+        Vector4 Sample(int x, int y, Vector3[] glances)
+        {
+            int f = face[y * n + x];
+            float z = depth[y * n + x], outline = n * .014f, line = n * .0065f, reach = n * .05f, closed = 0, edge = 0;
+            foreach (var g in glances)
+            {
+                float far = reach * g.Z, higher = Near(depth, x + g.X * far, y + g.Y * far) - z;
+                for (float r = outline; f < 0 && r > 1; r /= 2) if (Near(depth, x + g.X * r, y + g.Y * r) > float.MinValue) return new(Line, 1);
+                if (higher > far * .15f) closed += MathF.Min(1, higher / far) * Math.Clamp(3 - higher / reach, 0, 1) * .094f;
+                if (Near(depth, x + g.X * line, y + g.Y * line) - z > line * 6) edge += .25f;
+            }
+            if (f < 0) return default;
+            var share = Shares(p, f, x, y);
+            var normal = Vector3.Normalize(normals[f] * share.X + normals[f + 1] * share.Y + normals[f + 2] * share.Z);
+            if (normal.Z < .02f) normal = Vector3.Normalize(normal with { Z = .02f });
+            var colour = corners[f].Paint.Rgb * (corners[f].Light * share.X + corners[f + 1].Light * share.Y + corners[f + 2].Light * share.Z);
+            var q = FromSun(new Vector3(x, y, z) + normal * n * .014f) + glances[0] * (n * .007f * glances[0].Z);
+            float lit = Near(sunDepth, q.X, q.Y) > q.Z + n * .008f ? 0 : 1;
+            return new(Vector3.Lerp(Light(colour, corners[f], normal, new Vector2(x, y) / n, 1 - closed, lit), colour * .32f, MathF.Min(.85f, edge)), 1);
+        }
+    }
+
+    /// How near the nearest face is at each sample, and which face that is.
+    static (float[] Depth, int[] Face) Nearest(int n, Vector3[] p)
+    {
+        var (depth, face) = (new float[n * n], new int[n * n]);
+        Array.Fill(depth, float.MinValue);
+        Array.Fill(face, -1);
+        for (int f = 0; f < p.Length; f += 3)
+        {
+            Vector3 low = Vector3.Min(p[f], Vector3.Min(p[f + 1], p[f + 2])), high = Vector3.Max(p[f], Vector3.Max(p[f + 1], p[f + 2]));
+            for (int y = Math.Max(0, (int)low.Y); y <= Math.Min(n - 1, (int)high.Y); y++)
+                for (int x = Math.Max(0, (int)low.X); x <= Math.Min(n - 1, (int)high.X); x++)
+                {
+                    var share = Shares(p, f, x, y);
+                    float z = p[f].Z * share.X + p[f + 1].Z * share.Y + p[f + 2].Z * share.Z;
+                    if (share.X >= 0 && share.Y >= 0 && share.Z >= 0 && z > depth[y * n + x]) (depth[y * n + x], face[y * n + x]) = (z, f);
+                }
+        }
+        return (depth, face);
+    }
+
+    /// How much each corner of a face counts at a sample.
+    static Vector3 Shares(Vector3[] p, int f, int x, int y)
+    {
+        Vector3 a = p[f], b = p[f + 1] - a, c = p[f + 2] - a;
+        float dx = x + .5f - a.X, dy = y + .5f - a.Y, area = b.X * c.Y - b.Y * c.X, v = (dx * c.Y - dy * c.X) / area, w = (b.X * dy - b.Y * dx) / area;
+        return new(1 - v - w, v, w);
+    }
+
+    /// The colour of a surface with normal n at a place in the picture; open is 0 in deep corners, lit is 0 in the shadow.
+    static Vector3 Light(Vector3 colour, Corner corner, Vector3 n, Vector2 place, float open, float lit)
+    {
+        var (finish, own) = (corner.Paint.Finish, colour * colour); // colours are stored as their square roots, as in the scene
+        if (finish == Finish.Glow) return Vector3.Min(Vector3.One, colour * (.92f + .25f * n.Z));
+        var mirror = n * (2 * n.Z) - Vector3.UnitZ; // where a polished surface looks
+        float glint = MathF.Max(0, Vector3.Dot(mirror, Sun)), rim = MathF.Pow(1 - n.Z, 3);
+        Vector3 c;
+        if (finish == Finish.Metal)
+        {
+            float sky = mirror.Y * .75f - mirror.X * .5f + place.Y * .5f - place.X * .1f - .2f; // bright above, a dark horizon, a glow from the floor
+            float level = sky > 0 ? .32f + .68f * Ease(sky * .95f) : .32f - .24f * Ease(-sky * 3) + .24f * Ease(-sky * 1.4f - .5f);
+            c = Polish(own, level * (.45f + .55f * open) * (.7f + .3f * lit)) + new Vector3(.9f) * MathF.Pow(glint, 30) * (.3f + .7f * lit);
+        }
+        else if (finish == Finish.Glass)
+        {
+            float level = corner.Sharp ? .44f + .32f * MathF.Sin(n.X * 9 + n.Y * 5 + 1) + .14f * (n.Y - n.X) : .42f - .25f * Vector3.Dot(n, Sun) + .15f * n.Z;
+            c = Polish(own, level) + new Vector3(1.5f) * MathF.Pow(glint, corner.Sharp ? 12 : 45) + own * rim * .5f;
+        }
+        else
+        {
+            var light = Vector3.Lerp(GroundColour, SkyColour, Vector3.Dot(n, Up) * .5f + .5f) * open
+                + SunColour * (MathF.Max(0, Vector3.Dot(n, Sun)) * lit * (.45f + .55f * open))
+                + FillColour * (MathF.Max(0, Vector3.Dot(n, Fill)) * .75f + .25f) * (.4f + .6f * open);
+            c = Vector3.Lerp(own * own, own, Math.Clamp(.35f + .6f * light.X, 0, 1)) * light + own * rim * .35f * open; // shadows are richer, not greyer
+            if (finish == Finish.Satin) c += (own * .6f + new Vector3(.12f)) * MathF.Pow(glint, 12) * lit * .9f;
+        }
+        c += BackColour * (MathF.Max(0, Vector3.Dot(n, Back)) * (.3f + .7f * open)) * (own + new Vector3(.05f));
+        c = c * (2.51f * c + new Vector3(.03f)) / (c * (2.43f * c + new Vector3(.59f)) + new Vector3(.14f)); // the scene's film curve
+        c = Vector3.SquareRoot(Vector3.Clamp(c, Vector3.Zero, Vector3.One));
+        return Vector3.Lerp(new(Vector3.Dot(c, new(.3f, .59f, .11f))), c, 1.15f);
+    }
+
+    /// Deep and rich in the dark, the own colour in the middle, pale on top.
+    static Vector3 Polish(Vector3 own, float level) => level < .5f ? Vector3.Lerp(own * own * .45f + own * .06f, own, MathF.Max(0, level) * 2)
+        : Vector3.Lerp(own, Vector3.Lerp(own, Vector3.One, .25f) * 1.25f, MathF.Min(1, level * 2 - 1));
+
+    static float Ease(float t) { t = Math.Clamp(t, 0, 1); return t * t * (3 - 2 * t); }
+}

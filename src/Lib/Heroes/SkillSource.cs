@@ -1,0 +1,15 @@
+using Brevatis.Framework;
+
+namespace Morvex.Lib;
+
+public class SkillSource : ISource
+{
+    public int SourceID { get; set; }
+    public string SourceName { get; set; } = "";
+    public SkillType Type { get; set; }
+    public SkillEffect Effect { get; set; }
+    public double EffectParam { get; set; }
+    public string IconName { get; set; } = "";
+    public ProfessionGroup[] EffectProfessionGroupList { get; set; } = [];
+    public int SourceVersion { get; set; }
+}

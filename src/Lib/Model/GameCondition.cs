@@ -1,0 +1,13 @@
+using ProtoBuf;
+
+namespace Morvex.Lib;
+
+/// What a player must have reached before something opens. The two parameters mean what the type says.
+[ProtoContract]
+public class GameCondition
+{
+    [ProtoMember(1)] public GameConditionType Type { get; set; }
+    [ProtoMember(3)] public string Description { get; set; } = "";
+    public int Param1 { get; set; }
+    public int Param2 { get; set; }
+}

@@ -1,0 +1,23 @@
+using ProtoBuf;
+
+namespace Morvex.Lib;
+
+/// A customer in the shop, known by person and kind of person.
+[ProtoContract]
+public class CustomerInfo
+{
+    [ProtoMember(1)] public int PeopleDataID { get; set; }
+    [ProtoMember(2)] public bool hasPraise { get; set; }
+    [ProtoMember(3)] public bool praiseSucceed { get; set; }
+    [ProtoMember(6)] public bool incrPrice { get; set; }
+    [ProtoMember(7)] public bool decrPrice { get; set; }
+    [ProtoMember(8)] public int recommendEquipmentDataID { get; set; }
+    [ProtoMember(9)] public Quality recommendEquipmentQuality { get; set; }
+    [ProtoMember(10)] public ShoppingType mShoppingType { get; set; }
+    [ProtoMember(4)] public int wannaEquipmentDataID { get; set; }
+    [ProtoMember(5)] public Quality wannaEquipmentQuality { get; set; }
+    [ProtoMember(11)] public int decrPriceTimes_InSell { get; set; }
+    [ProtoMember(12)] public int NpcBaseSellPrice { get; set; }
+    [ProtoMember(13)] public HumanType mHumanType { get; set; }
+    [ProtoMember(14)] public DateTime CreateTime { get; set; }
+}
