@@ -102,11 +102,11 @@ public sealed unsafe class RaylibRenderer : Renderer
     void Paint(World world)
     {
         Raylib.ClearBackground(Raylib_cs.Color.Black);
-        space.Draw(world);
+        space.Draw(world, left);
         Painter.Draw(world);
         quadShader.Draw(Quads, left, Width, Height);
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        Counts = Quads.Counts;
+        Counts = space.Count(Quads.Counts);
     }
 
     /// Draws the last frame again: what the screen shows cannot be read back everywhere.
