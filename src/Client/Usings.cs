@@ -1,4 +1,6 @@
 global using Brevatis.Framework;
+global using Morvex;
 global using Morvex.Engine;
+global using Morvex.Game;
 global using Morvex.Lib;
 global using ViduvuVered;

@@ -12,6 +12,7 @@ enum Detail { Scene, Full, Picture }
 /// Every part is made on the origin; At, Turn, Scale, Bend, Sharp, Mirror and Around then change that latest part.
 sealed class Sculpture(Detail detail = Detail.Full)
 {
+    Detail detail = detail;
     public readonly List<Corner> Corners = [];
     Vector3 view = new(28, -33, 0);
     double size = 1;
@@ -152,7 +153,7 @@ sealed class Sculpture(Detail detail = Detail.Full)
     /// Small things get fewer sides; pictures get more than models for the scene.
     int Sides(double radius) => detail switch
     {
-        Detail.Scene => (int)Math.Clamp(3.7 + 24 * radius * size, 4, 12),
+        Detail.Scene => (int)Math.Clamp(3.55 + 24 * radius * size, 4, 12),
         Detail.Full => (int)Math.Clamp(5.5 + 26 * radius * size, 6, 24),
         _ => (int)Math.Clamp(11 + 52 * radius * size, 6, 48),
     };
@@ -215,6 +216,16 @@ sealed class Sculpture(Detail detail = Detail.Full)
         build();
         (latest, view, size) = before;
         return Scale(scale, scale, scale);
+    }
+
+    /// Goods on display: another recipe in a smaller size, made lightly where many pieces stand in a scene.
+    public Sculpture Goods(Action build, double scale)
+    {
+        var own = detail;
+        if (detail == Detail.Full) detail = Detail.Scene;
+        Group(build, scale);
+        detail = own;
+        return this;
     }
 
     /// What nobody sees from afar.
