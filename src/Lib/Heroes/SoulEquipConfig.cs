@@ -61,7 +61,7 @@ public class SoulSkillData
 {
     float[]? numbers;
 
-    public int SkillID { get; set; }
+    [RowID] public int SkillID { get; set; }
     public string Name_EN { get; set; } = "";
     public string Name_TW { get; set; } = "";
     public string Name_CN { get; set; } = "";
