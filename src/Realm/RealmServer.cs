@@ -62,9 +62,12 @@ public sealed class RealmServer : IAsyncDisposable
         var realm = new RealmServer(options);
         try
         {
+            // Side by side, but nobody can sign in before the game has its port.
             var game = realm.Thread.Run(realm.OpenGame);
-            await realm.OpenWeb();
+            realm.BuildWeb();
             realm.GamePort = await game;
+            await realm.web.StartAsync();
+            realm.LoginAddress = realm.web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
             return realm;
         }
         catch
@@ -78,7 +81,7 @@ public sealed class RealmServer : IAsyncDisposable
     {
         SetClock(Options.Clock);
         Accounts = new(store);
-        Game = new(Thread, store, Accounts, Task.Run(Options.Tables ?? (() => RealmTables.Read(Options.Content))));
+        Game = new(Thread, store, Accounts, Task.Run(() => RealmTables.Read(Options.Content)));
         Thread.EverySecond(Game.EverySecond);
         return Game.Listen(Options.GamePort);
     }
@@ -91,7 +94,7 @@ public sealed class RealmServer : IAsyncDisposable
         SystemClock.Instance.setLocalTimeOffset(clock.UtcNow, clock.Zone.GetUtcOffset(clock.UtcNow));
     }
 
-    async Task OpenWeb()
+    void BuildWeb()
     {
         var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
         builder.WebHost.UseKestrelCore().UseUrls($"http://127.0.0.1:{Options.WebPort}");
@@ -101,8 +104,6 @@ public sealed class RealmServer : IAsyncDisposable
         new AccountService(this).Map(web);
         ContentService.Map(web, Options.Content);
         new ErrorReports(Path.Combine(Options.Data, "reports.txt")).Map(web);
-        await web.StartAsync();
-        LoginAddress = web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
     }
 
     /// Announcements on the server list: whatever stands in the data folder's notices.json.
