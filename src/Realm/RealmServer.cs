@@ -22,28 +22,22 @@ public sealed class RealmServer : IAsyncDisposable
     public const string LocalName = "player";
 
     readonly FileStream dataLock;
-    readonly Store store;
+    Store? store;
     WebApplication web = null!;
 
     RealmServer(RealmOptions options)
     {
         Options = options;
-        Directory.CreateDirectory(options.Data);
-        if (!OperatingSystem.IsWindows())
-            File.SetUnixFileMode(options.Data, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(options.Data);
+        else Directory.CreateDirectory(options.Data, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         // The system gives the file free when the process ends, however it ends.
         try { dataLock = new(Path.Combine(options.Data, "realm.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
         catch (IOException) { throw new AlreadyRunningException(options.Data); }
-        try { store = new(Path.Combine(options.Data, "realm.db")); }
-        catch
-        {
-            dataLock.Dispose();
-            throw;
-        }
+        Thread = new();
     }
 
     public RealmOptions Options { get; }
-    public GameThread Thread { get; } = new();
+    public GameThread Thread { get; }
 
     /// Only the game thread may use these two.
     public Accounts Accounts { get; private set; } = null!;
@@ -80,6 +74,7 @@ public sealed class RealmServer : IAsyncDisposable
     int OpenGame()
     {
         SetClock(Options.Clock);
+        store = new(Path.Combine(Options.Data, "realm.db"));
         Accounts = new(store);
         Game = new(Thread, store, Accounts, Task.Run(() => RealmTables.Read(Options.Content)));
         Thread.EverySecond(Game.EverySecond);
@@ -144,7 +139,7 @@ public sealed class RealmServer : IAsyncDisposable
         if (web != null) await web.DisposeAsync();
         if (Game != null) await Thread.Run(Game.Stop);
         Thread.Dispose();
-        store.Dispose();
+        store?.Dispose();
         dataLock.Dispose();
     }
 }
