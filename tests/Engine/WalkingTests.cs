@@ -54,8 +54,7 @@ public sealed class WalkingTests : IDisposable
         Assert.True(walking.Nearest(new(1, 3, 2), 20, walking.Mask("Shop"), out var inside));
         Assert.Equal(new(1, 0.1f, 2), inside);
         Assert.True(walking.Nearest(new(1, 0, 2), 20, walking.Mask("Roads"), out var street));
-        Assert.Equal((1f, 0f), (street.X, street.Y));
-        Assert.InRange(street.Z, -0.1f, 0);
+        Assert.True(Vector3.Distance(street, new(1, 0, 0)) < 0.03f);
         Assert.False(walking.Nearest(new(0, 0, 35), 19, Walking.AllAreas, out _));
         Assert.True(walking.Nearest(new(0, 0, 35), 21, Walking.AllAreas, out var garden));
         Assert.Equal(55, garden.Z, 0.1f);

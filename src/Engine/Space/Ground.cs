@@ -78,10 +78,12 @@ sealed class Ground
 
     void Fill(WalkShape shape, byte value, byte keep)
     {
-        int left = Math.Max(0, Column(shape.Min.X)), right = Math.Min(width - 1, Column(shape.Max.X));
-        for (int row = Math.Max(0, Row(shape.Min.Y)), last = Math.Min(height - 1, Row(shape.Max.Y)); row <= last; row++)
+        // the cells whose middle lies inside
+        var (min, max) = ((shape.Min - origin) / Cell - new Vector2(0.501f), (shape.Max - origin) / Cell - new Vector2(0.499f));
+        int left = Math.Max(0, (int)MathF.Ceiling(min.X)), right = Math.Min(width - 1, (int)MathF.Floor(max.X));
+        for (int row = Math.Max(0, (int)MathF.Ceiling(min.Y)), last = Math.Min(height - 1, (int)MathF.Floor(max.Y)); row <= last; row++)
             for (int column = left; column <= right; column++)
-                if (shape.Covers(origin.X + (column + 0.5f) * Cell, origin.Y + (row + 0.5f) * Cell))
+                if (shape.Straight || shape.Covers(origin.X + (column + 0.5f) * Cell, origin.Y + (row + 0.5f) * Cell))
                 {
                     ref byte cell = ref cells[row * width + column];
                     cell = (byte)(cell & keep | value);
@@ -142,8 +144,14 @@ sealed class Ground
 
     public bool Nearest(Vector3 point, float within, uint mask, out Vector3 found)
     {
-        int cell = Nearest(point, within, mask, 0);
-        found = cell < 0 ? default : IndexOf(point) == cell ? point with { Y = areas[cells[cell] - 1].Height } : Within(cell, point);
+        int cell = IndexOf(point);
+        if (cell >= 0 && IsFree(cell, mask) && areas[cells[cell] - 1].Height is var height && MathF.Abs(height - point.Y) <= within)
+        {
+            found = point with { Y = height };
+            return true;
+        }
+        cell = Nearest(point, within, mask, 0);
+        found = cell < 0 ? default : Within(cell, point);
         return cell >= 0;
     }
 
@@ -235,10 +243,12 @@ sealed class Ground
         }
         return closest;
 
+        // A little too much, so that of many equal ways over open ground only one is followed.
         int Left(int cell)
         {
             int x = Math.Abs(cell % width - goalColumn), z = Math.Abs(cell / width - goalRow);
-            return 10 * Math.Max(x, z) + 4 * Math.Min(x, z);
+            int least = 10 * Math.Max(x, z) + 4 * Math.Min(x, z);
+            return least + least / 32;
         }
     }
 

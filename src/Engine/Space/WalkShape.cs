@@ -21,6 +21,10 @@ public abstract class WalkShape : Component
     internal Vector2 Min { get; private set; }
     internal Vector2 Max { get; private set; }
     internal float Height => place.M42;
+
+    /// Its sides run along the axes, so Min and Max say all.
+    internal bool Straight => MathF.Abs(place.M13) < 1e-4f && MathF.Abs(place.M31) < 1e-4f;
+
     internal Matrix4x4 Inverse { get; private set; }
 
     internal bool Moved => place != Transform.Matrix;

@@ -27,7 +27,7 @@ public sealed class Walking
     public const uint AllAreas = uint.MaxValue;
 
     /// Paths worked out in one frame; whoever comes later waits for the next one.
-    const int PathsPerFrame = 4;
+    const int PathsPerFrame = 2;
 
     readonly List<string> names = [];
     readonly List<WalkShape> areas = [], blocks = [];
