@@ -76,11 +76,19 @@ public sealed class RealmServer : IAsyncDisposable
 
     int OpenGame()
     {
-        DeviceClock.Instance.Offset = Options.Clock;
+        SetClock(Options.Clock);
         Accounts = new(store);
-        Game = new(Thread, store, Accounts);
+        Game = new(Thread, store, Accounts, Task.Run(Options.Tables ?? (() => RealmTables.Read(Options.Content))));
         Thread.EverySecond(Game.EverySecond);
         return Game.Listen(Options.GamePort);
+    }
+
+    /// The server's days begin by the machine's time zone.
+    static void SetClock(TimeSpan offset)
+    {
+        var clock = DeviceClock.Instance;
+        clock.Offset = offset;
+        SystemClock.Instance.setLocalTimeOffset(clock.UtcNow, clock.Zone.GetUtcOffset(clock.UtcNow));
     }
 
     async Task OpenWeb()
@@ -122,7 +130,7 @@ public sealed class RealmServer : IAsyncDisposable
     /// Moves the clock while the realm runs; the clients follow.
     public Task MoveClock(TimeSpan offset) => Thread.Run(() =>
     {
-        DeviceClock.Instance.Offset = offset;
+        SetClock(offset);
         Game.Change(() =>
         {
             foreach (var player in Game.Online) Session.SendTime(player);

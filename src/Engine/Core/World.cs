@@ -63,6 +63,7 @@ public sealed class World : IDisposable
 
         Host.Current.RunPosted();           // what workers and the network have finished
         Device.Read(Input);
+        Platform.Instance.Focused = Input.Focused;
         Pointer.Step(this);                 // pointer and key events reach their objects
         Keyboard.Step(this);
         StartPending();

@@ -22,6 +22,8 @@ public sealed class Keyboard
     internal void Step(World world)
     {
         var input = world.Input;
+        // first the letters: Enter ends what was typed before it
+        if (input.Typed.Count > 0 && Focused?.OnTyped(input.Typed) == true) input.Typed.Clear();
         for (int i = 0; i < input.Pressed.Count; i++)
         {
             var key = input.Pressed[i];
@@ -29,7 +31,6 @@ public sealed class Keyboard
             input.Pressed.RemoveAt(i--);
             input.Released.Remove(key);
         }
-        if (input.Typed.Count > 0 && Focused?.OnTyped(input.Typed) == true) input.Typed.Clear();
     }
 
     /// A press elsewhere takes the focus away before anything hears of the press.

@@ -4,13 +4,7 @@ namespace Morvex.Engine;
 
 public sealed class Button : Control, IPointerClick
 {
-    bool told;
-
     public Signal Click { get; } = new();
-
-    /// For things that go on while the button is held. Each Down is followed by its Up, also when the button is switched off or hidden meanwhile.
-    public Signal Down { get; } = new();
-    public Signal Up { get; } = new();
 
     /// How far its children sink while it is pressed.
     public float Sink { get; set; } = 4;
@@ -19,22 +13,6 @@ public sealed class Button : Control, IPointerClick
     public void OnPointerClick(PointerEvent? e)
     {
         if (Interactable && Running) Click.Raise();
-    }
-
-    public override void OnPointerDown(PointerEvent? e)
-    {
-        base.OnPointerDown(e);
-        if (!Interactable || told) return;
-        told = true;
-        Down.Raise();
-    }
-
-    public override void OnPointerUp(PointerEvent? e)
-    {
-        base.OnPointerUp(e);
-        if (!told) return;
-        told = false;
-        Up.Raise();
     }
 
     protected override void ShowLook()

@@ -7,6 +7,7 @@ namespace Morvex.Engine;
 public sealed class Layouts
 {
     internal readonly List<ScrollList> Lists = [];
+    internal readonly List<ScrollView> Views = [];
 
     internal void Step(World world)
     {
@@ -14,6 +15,7 @@ public sealed class Layouts
         bool bound = false;
         for (int i = 0; i < Lists.Count; i++) bound |= Lists[i].Follow();
         if (bound) ArrangeAll();            // cells may have opened, filled or hidden anything
+        for (int i = 0; i < Views.Count; i++) Views[i].Bar?.Follow();
     }
 
     static void ArrangeAll()
@@ -33,11 +35,12 @@ public sealed class Layouts
     /// One axis of a subtree, from the top down. Sizes are handed on, since reading them walks up the tree.
     static void Arrange(SceneObject at, RectTransform rect, float parentSize, bool wide)
     {
-        if (rect.Fit is { } fit && (wide ? fit.Width : fit.Height) && Content(at, rect, wide) is { } wanted) SetSize(rect, wanted, parentSize, wide);
+        if (rect.Fit is { } fit && (wide ? fit.Width : fit.Height) && Content(at, rect, wide) is { } wanted)
+            SetSize(rect, wide ? MathF.Max(wanted, fit.MinWidth) : wanted, parentSize, wide);
         float size = SizeIn(rect, parentSize, wide);
         if (rect.Group is { } group) Place(group, at, size, wide);
         foreach (var child in Children(at))
-            if (child.ActiveInTree && child.Transform is RectTransform below) Arrange(child, below, size, wide);
+            if (child.ActiveInTree && child.Transform is RectTransform below && (below.Fit != null || child.Children.Count > 0)) Arrange(child, below, size, wide);
     }
 
     static Span<SceneObject> Children(SceneObject at) => CollectionsMarshal.AsSpan((List<SceneObject>)at.Children);

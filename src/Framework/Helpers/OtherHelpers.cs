@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Brevatis.Framework;
 
 public static class EnumerationHelper
@@ -61,10 +63,10 @@ public static class IOHelper
             foreach (string file in Directory.GetFiles(path, "*", SearchOption.AllDirectories)) DeleteAllFilesByExtensions(file, extensions);
     }
 
-    /// A file built into the program.
-    public static byte[]? GetResource(string name)
+    /// A file built into the program, or into one of its libraries.
+    public static byte[]? GetResource(string name, Assembly? library = null)
     {
-        using var stream = System.Reflection.Assembly.GetEntryAssembly()?.GetManifestResourceStream(name);
+        using var stream = (library ?? Assembly.GetEntryAssembly())?.GetManifestResourceStream(name);
         if (stream == null) return null;
         var bytes = new byte[stream.Length];
         stream.ReadExactly(bytes);

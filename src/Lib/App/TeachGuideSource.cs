@@ -7,7 +7,7 @@ public class TeachGuideSource : ISource
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
-    public int NextStepSourceID { get; set; }
+    [Ref<TeachGuideSource>] public int NextStepSourceID { get; set; }
     public TeachStepData[] TeachStepDataList { get; set; } = [];
     public bool isBlockedGuide { get; set; }
     public int SourceVersion { get; set; }
@@ -17,7 +17,7 @@ public class TeachGuideSource : ISource
 public class TeachStepData : ISourceEntity
 {
     public bool DarkScreen { get; set; }
-    public string GuideText { get; set; } = "";
+    [TextKey] public string GuideText { get; set; } = "";
     public bool TextAtLeftSide { get; set; }
     public GuidArrowSide ArrowSide { get; set; }
     public string CamFocusItemName { get; set; } = "";

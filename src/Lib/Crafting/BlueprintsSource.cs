@@ -13,6 +13,8 @@ public class BlueprintsSource
     public ProductStageSourceEntity[] Stages { get; set; } = [];
     public Source Source { get; set; }
     public Quality BaseQuality { get; set; }
+
+    public bool IsRequireCraft(CraftType type) => Array.Exists(RequireCraft, craft => craft.Type == type);
 }
 
 /// Craft points that a recipe asks for, or that a worker starts with.
@@ -59,7 +61,7 @@ public class ProductStageSourceEntity : ISourceEntity
 
 public class RequireEquipmentSourceEntity : ISourceEntity
 {
-    public int ID { get; set; }
+    [Ref<EquipmentSource>] public int ID { get; set; }
     public int Count { get; set; }
     public Quality eQuality { get; set; }
 

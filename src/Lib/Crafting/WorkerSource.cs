@@ -2,11 +2,12 @@ using Brevatis.Framework;
 
 namespace Morvex.Lib;
 
+[Texts<TheNameSource>("WorkerName_{0}")]
 public class WorkerSource : ISource
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
-    public string Occupation { get; set; } = "";
+    [TextKey] public string Occupation { get; set; } = "";
     public CraftSourceEntity[] Crafts { get; set; } = [];
     public WorkerLevelSourceEntity[] LevelInfo { get; set; } = [];
     public bool isMale { get; set; }
@@ -14,16 +15,23 @@ public class WorkerSource : ISource
     public int InitialLevelLimit { get; set; }
     public int SpecialLevelLimit { get; set; }
     public int SourceVersion { get; set; }
+
+    public bool HaveCraft(CraftType type) => Array.Exists(Crafts, craft => craft.Type == type);
+
+    public int GetInitialCraftPoints(CraftType type) => Array.Find(Crafts, craft => craft.Type == type)?.Value ?? 0;
+
+    /// All points that a worker of this level has been granted.
+    public int GetWorkerTotalCraftPointsByLevel(int level) => LevelInfo.Take(level + 1).Sum(row => row.CraftPoints);
 }
 
 public class WorkerLevelSourceEntity : ISourceEntity
 {
     public int LevelupExp { get; set; }
-    public int UnlockBuildingType { get; set; }
+    [Ref<BuildingSource>] public int UnlockBuildingType { get; set; }
     public int UnlockBuildingLevel { get; set; }
     public int HireCoin { get; set; }
     public int CraftPoints { get; set; }
-    public string Prefab { get; set; } = "";
+    [Asset] public string Prefab { get; set; } = "";
 
     public string Serialize() => $"{LevelupExp}${UnlockBuildingType}${UnlockBuildingLevel}${HireCoin}${CraftPoints}${Prefab}";
 

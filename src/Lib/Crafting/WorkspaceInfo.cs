@@ -6,6 +6,12 @@ namespace Morvex.Lib;
 [ProtoContract]
 public class WorkspaceInfo
 {
+    WorkspaceSource? source;
+
     [ProtoMember(1)] public int DataID { get; set; }
     [ProtoMember(2)] public int Level { get; set; }
+
+    public WorkspaceSource? Source => source ??= ConfigCache.WorkspaceSourceArray.GetBySourceID(DataID);
+
+    public int PriceValue => Source?.UnlockCoin ?? 0;
 }

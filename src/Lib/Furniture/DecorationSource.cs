@@ -2,6 +2,8 @@ using Brevatis.Framework;
 
 namespace Morvex.Lib;
 
+[Texts<FurnitureDescInfoSource>("DecorationName_{0}")]
+[Texts<FurnitureDescInfoSource>("Decoration_Desc_{0}")]
 public class DecorationSource : FurnitureSource<DecorationLevelSourceEntity, DecorationOwnSourceEntity>
 {
     int suite = -1;

@@ -5,6 +5,7 @@ namespace Morvex.Lib;
 
 /// A pool of the furniture lottery: a design row, and sent by the realm.
 [ProtoContract]
+[Texts<FurnitureDescInfoSource>("LotteryTypeName_{0}")]
 public class FurnitureLotterySource : ISource
 {
     [ProtoMember(1)] public int SourceID { get; set; }
@@ -21,7 +22,7 @@ public class FurnitureLotterySource : ISource
     [ProtoMember(12)] public float SingleRate { get; set; }
     [ProtoMember(13)] public float FreeCD { get; set; }
     [ProtoMember(14)] public LotteryType Type { get; set; }
-    [ProtoMember(16)] public int SuiteID { get; set; }
+    [ProtoMember(16), Ref<DecorationGroupSource>] public int SuiteID { get; set; }
     [ProtoMember(17)] public DateTime BeginTime { get; set; }
     public int SourceVersion { get; set; }
 }
@@ -29,7 +30,7 @@ public class FurnitureLotterySource : ISource
 [ProtoContract]
 public class FurnitureLotterySourceEntity : ISourceEntity
 {
-    [ProtoMember(1)] public int FurnitureID { get; set; }
+    [ProtoMember(1), Ref<DecorationSource>] public int FurnitureID { get; set; }
     [ProtoMember(2)] public int Rate { get; set; }
 
     public string Serialize() => $"{FurnitureID}${Rate}";

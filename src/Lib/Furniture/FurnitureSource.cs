@@ -82,7 +82,7 @@ public abstract class FurnitureLevelSourceEntity : IFurnitureLevelSourceEntity
     public int CostCurrency { get; set; }
     public int OccupyRows { get; set; }
     public int OccupyColumns { get; set; }
-    public string Prefab { get; set; } = "";
+    [Asset] public string Prefab { get; set; } = "";
     public UpgradeToolType SpecialUpgradeItemType { get; set; }
     public int SpecialUpgradeItemCount { get; set; }
 }

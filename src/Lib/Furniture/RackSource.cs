@@ -1,5 +1,7 @@
 namespace Morvex.Lib;
 
+[Texts<FurnitureDescInfoSource>("RackName_{0}")]
+[Texts<FurnitureDescInfoSource>("Rack_Desc_{0}")]
 public class RackSource : FurnitureSource<RackLevelSourceEntity, RackOwnSourceEntity>
 {
     public override FurnitureType Type => FurnitureType.Rack;

@@ -1,5 +1,7 @@
 namespace Morvex.Lib;
 
+[Texts<FurnitureDescInfoSource>("ResBinName_{0}")]
+[Texts<FurnitureDescInfoSource>("ResourceBin_Desc_{0}")]
 public class ResourceBinSource : FurnitureSource<ResourceBinLevelInfoSourceEntity, ResBinOwnSourceEntity>
 {
     public override FurnitureType Type => FurnitureType.ResourceBin;

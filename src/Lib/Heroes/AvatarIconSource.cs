@@ -3,6 +3,8 @@ using Brevatis.Framework;
 namespace Morvex.Lib;
 
 /// A portrait picture or frame.
+[Texts<AvatarIconGetwayDescInfoSource>("iconframename_{0}")]
+[Texts<AvatarIconGetwayDescInfoSource>("kuang_{0}")]
 public class AvatarIconSource : ISource
 {
     public int SourceID { get; set; }
@@ -14,9 +16,13 @@ public class AvatarIconSource : ISource
     public int CostCoin { get; set; }
     public bool GotFromSpecial { get; set; }
     public string GotDescription { get; set; } = "";
-    public string ResPath { get; set; } = "";
+    [Asset] public string ResPath { get; set; } = "";
     public bool ForMale { get; set; }
     public bool ForFemale { get; set; }
     public bool hideItem { get; set; }
     public int SourceVersion { get; set; }
+
+    public bool CanBuy => !IsDefault && GotCondition is null or { Type: GameConditionType.None } && !GotFromSpecial;
+
+    public bool Suits(bool male) => male ? ForMale : ForFemale;
 }

@@ -2,6 +2,7 @@ using Brevatis.Framework;
 
 namespace Morvex.Lib;
 
+[Texts<AvatarIconGetwayDescInfoSource>("avatarname_{0}")]
 public class AvatarSource : ISource
 {
     public int SourceID { get; set; }
@@ -22,4 +23,12 @@ public class AvatarSource : ISource
     public string GotDescription { get; set; } = "";
     public bool hideItem { get; set; }
     public int SourceVersion { get; set; }
+
+    public string IconPath => $"Assets/AvatarBundleRes/{IconName}.png";
+
+    public bool CanBuy => GotCondition is null or { Type: GameConditionType.None } && !GotFromSpecial;
+
+    public bool IsMountOnKeeperOrCat => PartIndex is not (AvatarPart.CatMod or AvatarPart.CatItem);
+
+    public bool Suits(bool male) => male ? ForMale : ForFemale;
 }

@@ -2,6 +2,8 @@ namespace Morvex.Lib;
 
 public class EquipmentConfig
 {
+    int maxLevel = -1;
+
     public EquipmentSource[] Equipments { get; set; } = [];
     public EquipJudgeData[] QualityUpgrade { get; set; } = [];
     public EquipQualityJudgeMentData UpgradeCost { get; set; } = new();
@@ -14,6 +16,17 @@ public class EquipmentConfig
     public float FixEquipParam { get; set; }
     public CraftValueRateData CraftChoosingEquipmentParam { get; set; } = new();
     public int FullLikeBuffer { get; set; }
+
+    public int CurrentMaxEquipLevel => maxLevel >= 0 ? maxLevel : maxLevel = Equipments.Length == 0 ? 0 : Equipments.Max(row => row.Level);
+
+    /// The step that raises a fresh piece from its base quality to a better one, or none.
+    public EquipJudgeData? JudgeStep(Quality baseQuality, Quality target)
+    {
+        int start = baseQuality switch { Quality.Common => 1, Quality.Good => 6, Quality.Great => 9, _ => -1 };
+        int step = target - baseQuality;
+        if (start < 0 || step < 1 || target > Quality.Legendary) return null;
+        return start + step - 1 < QualityUpgrade.Length ? QualityUpgrade[start + step - 1] : null;
+    }
 }
 
 /// One step of the quality judgement after a production.
@@ -24,6 +37,9 @@ public class EquipJudgeData
     public float param_hs { get; set; }
     public float param_ts { get; set; }
     public string desc { get; set; } = "";
+
+    /// The chance of the step for a player with these magic points.
+    public double Chance(int magic) => magic < MagicValue ? 0 : Math.Pow(magic - MagicValue, param_hs) * param_ts + Rate;
 }
 
 public class EquipQualityJudgeMentData
@@ -44,6 +60,17 @@ public class EquipQualityParamData
     public float QualityEpicParam { get; set; }
     public float QualityLegendaryParam { get; set; }
     public float QualityMythicalParam { get; set; }
+
+    /// The factor of a quality; an unknown one counts as common.
+    public float this[Quality quality] => quality switch
+    {
+        Quality.Good => QualityGoodParam,
+        Quality.Great => QualityGreatParam,
+        Quality.Epic => QualityEpicParam,
+        Quality.Legendary => QualityLegendaryParam,
+        Quality.Mythical => QualityMythicalParam,
+        _ => QualityCommonParam,
+    };
 }
 
 public class EquipBrokenData
@@ -57,6 +84,18 @@ public class EquipBrokenData
     public float QualityEpicParam { get; set; }
     public float QualityLegendaryParam { get; set; }
     public float QualityMythicalParam { get; set; }
+
+    /// The factor of a quality; an unknown one changes nothing.
+    public float this[Quality quality] => quality switch
+    {
+        Quality.Common => QualityCommonParam,
+        Quality.Good => QualityGoodParam,
+        Quality.Great => QualityGreatParam,
+        Quality.Epic => QualityEpicParam,
+        Quality.Legendary => QualityLegendaryParam,
+        Quality.Mythical => QualityMythicalParam,
+        _ => 1,
+    };
 }
 
 public class CraftValueRateData

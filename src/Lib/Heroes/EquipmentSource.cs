@@ -2,6 +2,7 @@ using Brevatis.Framework;
 
 namespace Morvex.Lib;
 
+[Texts<EquipSuiteDescInfoSource>("EquipName_{0}")]
 public class EquipmentSource : ISource
 {
     public int SourceID { get; set; }

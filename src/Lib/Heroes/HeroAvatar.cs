@@ -4,8 +4,8 @@ namespace Morvex.Lib;
 public class HeroAvatar
 {
     public string NickName { get; set; } = "";
-    public string Icon { get; set; } = "";
-    public string Prefab { get; set; } = "";
+    [Asset] public string Icon { get; set; } = "";
+    [Asset] public string Prefab { get; set; } = "";
     public HeroAvatarUnlockRequirement[] Requirements { get; set; } = [];
     public int CurrenyPrice { get; set; }
     public int id { get; set; }
@@ -15,6 +15,8 @@ public class HeroAvatar
 
 public class HeroAvatarUnlockRequirement
 {
-    public int SpecResourceID { get; set; }
+    [Ref<SpecialResourceSource>] public int SpecResourceID { get; set; }
     public int Count { get; set; }
+
+    public SpecialResourceSource? SpecResource => ConfigCache.SpecialResourceSourceArray.GetBySourceID(SpecResourceID);
 }

@@ -4,6 +4,7 @@ namespace Morvex.Lib;
 public static class HeroMessages
 {
     // From the client
+    public static readonly Request<int, Quality, int, int> EquipToHero = new(CSMsgID.EquipToHero);  // equipment, hero, slot
     public static readonly Request<int, int> TakeOffFromHero = new(CSMsgID.TakeOffFromHero);  // hero, slot
     public static readonly Request<long> FixEquipment = new(CSMsgID.FixEquipment);  // piece
     public static readonly Request AskSyncEquipments = new(CSMsgID.SyncEquipments);
@@ -20,13 +21,20 @@ public static class HeroMessages
     public static readonly Request<int, int, bool> ExchangeHeroAvatar = new(CSMsgID.ExchangeHeroAvatar);  // hero, skin, wear it
     public static readonly Request<int, int> DressHeroAvatar = new(CSMsgID.DressHeroAvatar);  // hero, skin
     public static readonly Request<int> ActiveSoulEquip = new(CSMsgID.ActiveSoulEquip);  // hero
+    public static readonly Request<int, List<EquipmentKey>> AddSoulEquipExp = new(CSMsgID.AddSoulEquipExp);  // hero, pieces fed
     public static readonly Request<int> UnlockSoulSkillSlot = new(CSMsgID.UnlockSoulSkillSlot);  // hero
     public static readonly Request<int, int, bool> ChangeSoulSkill = new(CSMsgID.ChangeSoulSkill);  // hero, slot, with gems
     public static readonly Request<int, int, int> UseItemChangeSoulSkill = new(CSMsgID.UseItemChangeSoulSkill);  // hero, slot, item
 
     // From the server
+    public static readonly Push<List<EquipmentInfo>> SyncEquipments = new(SCMsgID.SyncEquipments);
+    public static readonly Push<GainSource, EquipmentInfo> AddEquipment = new(SCMsgID.AddEquipment);
+    public static readonly Push<EquipmentInfo, GainSource, int> EquipmentDeleted = new(SCMsgID.DeleteEquipment);  // piece, reason, how many of its kind are left
+    public static readonly Push<HeroInfo> RenewHeroInfo = new(SCMsgID.RenewHeroInfo);
     public static readonly Push<int, int, int> RenewHeroDataAccount = new(SCMsgID.RenewHeroDataAccount);  // hero, sales, refusals
     public static readonly Push GetAvatarList = new(SCMsgID.GetAvatarList);
+    public static readonly Push<bool, AvatarInfo?> GotAvatarResult = new(SCMsgID.GotAvatarResult);
+    public static readonly Push<bool, List<AvatarInfo>, ErrorType> BuyAvatarResult = new(SCMsgID.BuyAvatarResult);
     public static readonly Push<List<int>> UpdateSelectingAvatar = new(SCMsgID.UpdateSelectingAvatar);  // parts
     public static readonly Push<int> GotNewAvatarIcon = new(SCMsgID.GotNewAvatarIcon);  // portrait
     public static readonly Push<bool, int> BuyAvatarIconResult = new(SCMsgID.BuyAvatarIconResult);  // success, portrait
@@ -35,4 +43,6 @@ public static class HeroMessages
     public static readonly Push<int> OneHealed = new(SCMsgID.OneHealed);  // hero
     public static readonly Push<int, int, bool> HeroAvatarExchangeResult = new(SCMsgID.HeroAvatarExchangeResult);  // hero, skin, not used
     public static readonly Push<int> HeroAvatarDressResult = new(SCMsgID.HeroAvatarDressResult);  // hero
+    public static readonly Push<List<SoulEquipInfo>> SyncAllSoulEquips = new(SCMsgID.SyncAllSoulEquips);
+    public static readonly Push<SoulEquipInfo> UpdateSoulEquip = new(SCMsgID.UpdateSoulEquip);
 }

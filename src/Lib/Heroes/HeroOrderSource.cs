@@ -9,7 +9,7 @@ public class HeroOrderSource : ISource
     public HeroOrderDetailData[] OrderInfo { get; set; } = [];
     public string DialogContent { get; set; } = "";
     public string EndDialogContent { get; set; } = "";
-    public int[] HeroIDs { get; set; } = [];
+    [Ref<HeroSource>] public int[] HeroIDs { get; set; } = [];
     public int SourceVersion { get; set; }
 }
 

@@ -2,6 +2,7 @@ using Brevatis.Framework;
 
 namespace Morvex.Lib;
 
+[Texts<TheNameSource>("SkillID_{0}")]
 public class SkillSource : ISource
 {
     public int SourceID { get; set; }

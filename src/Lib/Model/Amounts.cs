@@ -22,7 +22,7 @@ public class ResourceValueSourceEntity : ISourceEntity
 /// An amount of something that has an id, such as a special resource.
 public class IDValueSourceEntity : ISourceEntity
 {
-    public int ID { get; set; }
+    [Ref<SpecialResourceSource>] public int ID { get; set; }
     public int Value { get; set; }
 
     public string Serialize() => $"{ID}${Value}";

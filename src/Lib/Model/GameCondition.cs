@@ -10,4 +10,8 @@ public class GameCondition
     [ProtoMember(3)] public string Description { get; set; } = "";
     public int Param1 { get; set; }
     public int Param2 { get; set; }
+
+    public HeroSource? HiredHeroSource => ConfigCache.HeroSourceArray.GetBySourceID(Param1);
+    public WorkerSource? HiredWorkerSource => ConfigCache.WorkerSourceArray.GetBySourceID(Param1);
+    public QuestSource? ThroughQuestSource => ConfigCache.QuestConfig.Quests.GetBySourceID(Param1);
 }

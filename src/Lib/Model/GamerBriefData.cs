@@ -19,4 +19,14 @@ public partial class GamerBriefData
     [ProtoMember(18)] public List<string> TeamSettingData { get; set; } = [];
     [ProtoMember(19)] public int TeamSettingSlotCount { get; set; }
     [ProtoMember(20)] public bool CreatedSplitDecorationData { get; set; }
+
+    public void UnlockFeature(Feature feature)
+    {
+        if (feature != Feature.None) FeatureUnlocked.Add(feature);
+    }
+
+    public bool HasUnlockFeature(Feature feature) => FeatureUnlocked.Contains(feature);
+
+    /// The main task whose end opens the feature.
+    public static TaskSource? GetUnlockFeatureMaintask(Feature feature) => Array.Find(ConfigCache.TaskSourceArray, row => row.UnlockGameLockerID == feature);
 }

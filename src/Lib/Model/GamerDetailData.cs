@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using ProtoBuf;
 
 namespace Morvex.Lib;
@@ -102,4 +103,10 @@ public partial class GamerDetailData
     [ProtoMember(101)] public Dictionary<int, DateTime> OwnShopAvatars { get; set; } = [];
     [ProtoMember(102)] public long LastEquipGenerateID { get; set; }
     [ProtoMember(103)] public long LongCoin { get; set; }
+
+    /// Craft points of all hired workers.
+    public int GetCraftPoint(CraftType type) => Math.Max(0, WorkerInfos.Sum(worker => worker.Hired ? worker.GetFinalCraftPoints(type) : 0));
+
+    /// Whether the sale fever runs now.
+    public bool IsExcitedState() => InExcitMode != 0 && SystemClock.UtcNow < ExcitedEndTime;
 }

@@ -7,8 +7,8 @@ public class ItemSource : ISource
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
-    public string Icon { get; set; } = "";
-    public string ShowName { get; set; } = "";
+    [Asset] public string Icon { get; set; } = "";
+    [TextKey<TheNameSource>] public string ShowName { get; set; } = "";
     public GamerCommand Command { get; set; } = new();
     public string Type { get; set; } = "";
     public bool HideInInventory { get; set; }
@@ -19,15 +19,20 @@ public class ItemSource : ISource
 [ProtoContract]
 public class ItemInfo
 {
+    ItemSource? source;
+
     [ProtoMember(1)] public int SourceID { get; set; }
     [ProtoMember(2)] public int Count { get; set; }
+
+    public ItemSource? Source => source ??= ConfigCache.ItemSourceArray.GetBySourceID(SourceID);
 }
 
+[Texts<TheNameSource>("SpecResourceName_{0}")]
 public class SpecialResourceSource : ISource
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
-    public string Icon { get; set; } = "";
+    [Asset] public string Icon { get; set; } = "";
     public SpecialResourceType Type { get; set; }
     /// Gems for one piece.
     public int ExchangeCurrency { get; set; }

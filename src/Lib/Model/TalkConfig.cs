@@ -12,7 +12,7 @@ public class TalkConfig
 public class TalkerIcon
 {
     public string Identifier { get; set; } = "";
-    public string IconPath { get; set; } = "";
+    [Asset] public string IconPath { get; set; } = "";
     /// The player's own shopkeeper, whose picture and voice follow the chosen gender.
     public bool IsKeeper { get; set; }
 }
@@ -30,8 +30,8 @@ public class TalkContent
     public string[] PeopleLeft { get; set; } = [];
     public string[] PeopleRight { get; set; } = [];
     public string Talker { get; set; } = "";
-    public string TalkerName { get; set; } = "";
-    public string SoundFile { get; set; } = "";
+    [TextKey] public string TalkerName { get; set; } = "";
+    [Asset] public string SoundFile { get; set; } = "";
 }
 
 public class TheNameSource : TextSource;

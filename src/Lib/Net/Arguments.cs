@@ -29,10 +29,12 @@ public readonly record struct JoinedInts(IReadOnlyList<int> Values)
 public interface IMessageArgument<T> where T : IMessageArgument<T>
 {
     void AddTo(Message message);
-    static abstract T ReadFrom(ref MessageReader from);
+
+    /// None when the message does not carry one.
+    static abstract T? ReadFrom(ref MessageReader from);
 }
 
-/// A count, then that many T.
+/// A count, then that many T, which hold records.
 public readonly record struct Counted<T>(IReadOnlyList<T> Values) : IMessageArgument<Counted<T>>
 {
     public static implicit operator Counted<T>(List<T> values) => new(values);
@@ -46,7 +48,7 @@ public readonly record struct Counted<T>(IReadOnlyList<T> Values) : IMessageArgu
     public static Counted<T> ReadFrom(ref MessageReader from)
     {
         var values = new List<T>();
-        for (int left = from.Next<int>(); left > 0 && !from.AtEnd; left--) values.Add(from.Next<T>());
+        for (int left = from.Next<int>(); left > 0 && from.HasRecord; left--) values.Add(from.Next<T>());
         return values;
     }
 }
@@ -71,8 +73,8 @@ public ref struct MessageReader(Message message)
 
     public T Next<T>() => MessageArgument<T>.Read(ref this);
 
-    public readonly bool AtEnd => Bool >= Message.Bool.Count && Int >= Message.Int.Count && Dbl >= Message.Dbl.Count
-        && Str >= Message.Str.Count && Dat >= Message.Dat.Count && Obj >= Message.Obj.Count;
+    /// Whether more bytes follow, for arguments that may be missing.
+    public readonly bool HasRecord => Obj < Message.Obj.Count;
 
     internal static T? Take<T>(List<T> list, ref int at) => at < list.Count ? list[at++] : default;
 }
@@ -182,7 +184,7 @@ static class Codecs
 
     static (Action<Message, T>, MessageArgument<T>.Reader) Composite<T>() where T : IMessageArgument<T> => (
         (message, value) => value?.AddTo(message),
-        (ref MessageReader from) => T.ReadFrom(ref from));
+        (ref MessageReader from) => T.ReadFrom(ref from)!);
 
     static (Action<Message, T>, MessageArgument<T>.Reader) Nested<T>()
     {
@@ -191,7 +193,7 @@ static class Codecs
         // A list that is not there is empty; a record that is not there is none, and the handler asks for it.
         bool isRecord = !typeof(T).IsValueType && !typeof(System.Collections.IEnumerable).IsAssignableFrom(typeof(T));
         return (
-            (message, value) => { if (value is not null) message.Obj.Add(encode(value)); },
+            (message, value) => { if (value is not null || !isRecord) message.Obj.Add(value is null ? [] : encode(value)); },
             (ref MessageReader from) => MessageReader.Take(from.Message.Obj, ref from.Obj) is { } data ? decode(data) : isRecord ? default! : decode([]));
     }
 }

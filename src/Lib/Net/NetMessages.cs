@@ -25,6 +25,8 @@ public static class NetMessages
 
     // From the server
     public static readonly Push<int, int, string, string, string, bool, bool, DateTime> QuickLoginSuceed = new(SCMsgID.QuickLoginSuceed);  // user id, experience, role id, name, purchase callback, male, is new, created
+    public static readonly Push<GamerBriefData> GetGamerBriefData = new(SCMsgID.GetGamerBriefData);
+    public static readonly Push<GamerDetailData> GetGamerDetailData = new(SCMsgID.GetGamerDetailData);
     public static readonly Push InvalidLoginToken = new(SCMsgID.InvalidLoginToken);
     public static readonly Push<int> InvalidInvitationCode = new(SCMsgID.InvalidInvitationCode);  // 2: wrong; else: used
     public static readonly Push UsernameExist = new(SCMsgID.UsernameExist);
@@ -34,12 +36,28 @@ public static class NetMessages
     public static readonly Push<bool, bool, string> CreateRoleResult = new(SCMsgID.CreateRoleResult);  // accepted, male, name
     public static readonly Push<int, int, string, string, string, bool, DateTime> ReconnectSucceed = new(SCMsgID.ReconnectSucceed);  // as the login's, without is new
     public static readonly Push ReconnectFailed = new(SCMsgID.ReconnectFailed);
+    public static readonly Push<UpgradeToolType, ResourceUsageInfo> SpecUpgradeToolSync = new(SCMsgID.SpecUpgradeToolSync);
     public static readonly Push<int> SyncKey = new(SCMsgID.SyncKey);  // keys held
     public static readonly Push<long, int> MoneyUpdate = new(SCMsgID.MoneyUpdate);  // coins, gems
     public static readonly Push<DateTime, TimeSpan> UTCTimeSync = new(SCMsgID.UTCTimeSync);  // now, the server's zone
     public static readonly Push<string> SomethingError = new(SCMsgID.SomethingError);  // shown as it is
+    public static readonly Push<int, int, GainSource> CurrencyChanged = new(SCMsgID.CurrencyChanged);  // change, gems left
+    public static readonly Push<bool, bool, int, ResourceUsageInfo> SyncResource = new(SCMsgID.SyncResource);  // special, quiet, resource type or special-resource id
     public static readonly Push<int, int, int> EchoAnswer = new(SCMsgID.Echo);  // unread chat: public, guild, personal
     public static readonly Push<string> RoleNameSettingSucceed = new(SCMsgID.RoleNameSettingSucceed);  // name
     public static readonly Push<bool, string, int> PlayerNameChangeResult = new(SCMsgID.PlayerNameChangeResult);  // done, new name, renames so far (refused: no name and the ErrorType)
+    public static readonly Push<bool, OtherGamerInfo?, int> ResponseOtherGamerInfo = new(SCMsgID.ResponseOtherGamerInfo);  // found, the player or only the id
+    public static readonly Push<ErrorType> Error = new(SCMsgID.Error);
+    public static readonly Push<List<TeachGuideInfo>> InitExistGuideData = new(SCMsgID.InitExistGuideData);
+    public static readonly Push<Feature> UnlockGameFunc = new(SCMsgID.UnlockGameFunc);
+    public static readonly Push<ServerMessageInfo> NewServerMessage = new(SCMsgID.NewServerMessage);
+    public static readonly Push<List<ServerMessageInfo>> ServerMessages = new(SCMsgID.ServerMessages);
+    public static readonly Push<GainSource, GamerCommand, bool> OnGetGameReward = new(SCMsgID.OnGetGameReward);  // reason, reward, show it
+    public static readonly Push<GiftState, List<GamerCommand>> ExchangeGiftCodeResult = new(SCMsgID.ExchangeGiftCodeResult);
+    public static readonly Push<ItemInfo> UpdateItem = new(SCMsgID.UpdateItem);
+    public static readonly Push<List<ItemInfo>> SetItemList = new(SCMsgID.SetItemList);
     public static readonly Push<int> TooManyPlayerOnline = new(SCMsgID.TooManyPlayerOnline);  // how many wait before this player
+    public static readonly Push<bool, AdultSystemInfo?, double> SyncAdultSystemInfo = new(SCMsgID.SyncAdultSystemInfo);  // protection on, then: record, seconds online
+    public static readonly Push<AdultSystemErrorType> SetAdultIDCardNumResult = new(SCMsgID.SetAdultIDCardNumResult);
+    public static readonly Push<AdultSystemErrorType, double> AdultSystemCanPlayerOnlineResult = new(SCMsgID.AdultSystemCanPlayerOnlineResult);  // verdict, seconds online
 }

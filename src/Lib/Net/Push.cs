@@ -77,11 +77,6 @@ public sealed class Push<A, B, C, D, E, F, G, H>(SCMsgID id) : PushKind(id)
     public Message Pack(A a, B b, C c, D d, E e, F f, G g, H h) => New().With(a).With(b).With(c).With(d).With(e).With(f).With(g).With(h);
 }
 
-public sealed class Push<A, B, C, D, E, F, G, H, I>(SCMsgID id) : PushKind(id)
-{
-    public Message Pack(A a, B b, C c, D d, E e, F f, G g, H h, I i) => New().With(a).With(b).With(c).With(d).With(e).With(f).With(g).With(h).With(i);
-}
-
 public static class Pushes
 {
     extension(IMessageSender receiver)
@@ -95,7 +90,6 @@ public static class Pushes
         public void Send<A, B, C, D, E, F>(Push<A, B, C, D, E, F> kind, A a, B b, C c, D d, E e, F f) => receiver.Send(kind.Pack(a, b, c, d, e, f));
         public void Send<A, B, C, D, E, F, G>(Push<A, B, C, D, E, F, G> kind, A a, B b, C c, D d, E e, F f, G g) => receiver.Send(kind.Pack(a, b, c, d, e, f, g));
         public void Send<A, B, C, D, E, F, G, H>(Push<A, B, C, D, E, F, G, H> kind, A a, B b, C c, D d, E e, F f, G g, H h) => receiver.Send(kind.Pack(a, b, c, d, e, f, g, h));
-        public void Send<A, B, C, D, E, F, G, H, I>(Push<A, B, C, D, E, F, G, H, I> kind, A a, B b, C c, D d, E e, F f, G g, H h, I i) => receiver.Send(kind.Pack(a, b, c, d, e, f, g, h, i));
     }
 
     extension(IMessageRoutes routes)
@@ -148,12 +142,6 @@ public static class Pushes
         {
             var read = new MessageReader(message);
             handler(read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>(), read.Next<F>(), read.Next<G>(), read.Next<H>());
-        });
-
-        public void On<A, B, C, D, E, F, G, H, I>(Push<A, B, C, D, E, F, G, H, I> kind, Action<A, B, C, D, E, F, G, H, I> handler) => routes.Route(kind.Id, message =>
-        {
-            var read = new MessageReader(message);
-            handler(read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>(), read.Next<F>(), read.Next<G>(), read.Next<H>(), read.Next<I>());
         });
     }
 }

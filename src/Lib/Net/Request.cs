@@ -8,12 +8,6 @@ public interface IRequestSender
     void Send(RequestData request);
 }
 
-/// Who hears requests of a P: the realm.
-public interface IRequestRoutes<P>
-{
-    void Route(CSMsgID id, Action<P, RequestData> handler);
-}
-
 /// A kind of client message: its number, and the types of its arguments in wire order. Text and numbers travel as
 /// text, the rest as bytes. Both sides go through these: connection.Send(kind, a, b) and On(kind, (player, a, b) => ...).
 public abstract class RequestKind(CSMsgID id)
@@ -67,16 +61,6 @@ public sealed class Request<A, B, C, D, E, F>(CSMsgID id) : RequestKind(id)
     public RequestData Pack(A a, B b, C c, D d, E e, F f) => New().With(a).With(b).With(c).With(d).With(e).With(f);
 }
 
-public sealed class Request<A, B, C, D, E, F, G>(CSMsgID id) : RequestKind(id)
-{
-    public RequestData Pack(A a, B b, C c, D d, E e, F f, G g) => New().With(a).With(b).With(c).With(d).With(e).With(f).With(g);
-}
-
-public sealed class Request<A, B, C, D, E, F, G, H>(CSMsgID id) : RequestKind(id)
-{
-    public RequestData Pack(A a, B b, C c, D d, E e, F f, G g, H h) => New().With(a).With(b).With(c).With(d).With(e).With(f).With(g).With(h);
-}
-
 public static class Requests
 {
     extension(IRequestSender sender)
@@ -88,60 +72,49 @@ public static class Requests
         public void Send<A, B, C, D>(Request<A, B, C, D> kind, A a, B b, C c, D d) => sender.Send(kind.Pack(a, b, c, d));
         public void Send<A, B, C, D, E>(Request<A, B, C, D, E> kind, A a, B b, C c, D d, E e) => sender.Send(kind.Pack(a, b, c, d, e));
         public void Send<A, B, C, D, E, F>(Request<A, B, C, D, E, F> kind, A a, B b, C c, D d, E e, F f) => sender.Send(kind.Pack(a, b, c, d, e, f));
-        public void Send<A, B, C, D, E, F, G>(Request<A, B, C, D, E, F, G> kind, A a, B b, C c, D d, E e, F f, G g) => sender.Send(kind.Pack(a, b, c, d, e, f, g));
-        public void Send<A, B, C, D, E, F, G, H>(Request<A, B, C, D, E, F, G, H> kind, A a, B b, C c, D d, E e, F f, G g, H h) => sender.Send(kind.Pack(a, b, c, d, e, f, g, h));
     }
+}
 
-    extension<P>(IRequestRoutes<P> routes)
+/// Who answers requests of a P: the features of the realm.
+public abstract class RequestRoutes<P>
+{
+    protected abstract void Route(CSMsgID id, Action<P, RequestData> handler);
+
+    protected void On(Request kind, Action<P> handler) => Route(kind.Id, (player, _) => handler(player));
+
+    protected void On<A>(Request<A> kind, Action<P, A> handler) => Route(kind.Id, (player, data) =>
     {
-        public void On(Request kind, Action<P> handler) => routes.Route(kind.Id, (player, _) => handler(player));
+        var read = new RequestReader(data);
+        handler(player, read.Next<A>());
+    });
 
-        public void On<A>(Request<A> kind, Action<P, A> handler) => routes.Route(kind.Id, (player, data) =>
-        {
-            var read = new RequestReader(data);
-            handler(player, read.Next<A>());
-        });
+    protected void On<A, B>(Request<A, B> kind, Action<P, A, B> handler) => Route(kind.Id, (player, data) =>
+    {
+        var read = new RequestReader(data);
+        handler(player, read.Next<A>(), read.Next<B>());
+    });
 
-        public void On<A, B>(Request<A, B> kind, Action<P, A, B> handler) => routes.Route(kind.Id, (player, data) =>
-        {
-            var read = new RequestReader(data);
-            handler(player, read.Next<A>(), read.Next<B>());
-        });
+    protected void On<A, B, C>(Request<A, B, C> kind, Action<P, A, B, C> handler) => Route(kind.Id, (player, data) =>
+    {
+        var read = new RequestReader(data);
+        handler(player, read.Next<A>(), read.Next<B>(), read.Next<C>());
+    });
 
-        public void On<A, B, C>(Request<A, B, C> kind, Action<P, A, B, C> handler) => routes.Route(kind.Id, (player, data) =>
-        {
-            var read = new RequestReader(data);
-            handler(player, read.Next<A>(), read.Next<B>(), read.Next<C>());
-        });
+    protected void On<A, B, C, D>(Request<A, B, C, D> kind, Action<P, A, B, C, D> handler) => Route(kind.Id, (player, data) =>
+    {
+        var read = new RequestReader(data);
+        handler(player, read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>());
+    });
 
-        public void On<A, B, C, D>(Request<A, B, C, D> kind, Action<P, A, B, C, D> handler) => routes.Route(kind.Id, (player, data) =>
-        {
-            var read = new RequestReader(data);
-            handler(player, read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>());
-        });
+    protected void On<A, B, C, D, E>(Request<A, B, C, D, E> kind, Action<P, A, B, C, D, E> handler) => Route(kind.Id, (player, data) =>
+    {
+        var read = new RequestReader(data);
+        handler(player, read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>());
+    });
 
-        public void On<A, B, C, D, E>(Request<A, B, C, D, E> kind, Action<P, A, B, C, D, E> handler) => routes.Route(kind.Id, (player, data) =>
-        {
-            var read = new RequestReader(data);
-            handler(player, read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>());
-        });
-
-        public void On<A, B, C, D, E, F>(Request<A, B, C, D, E, F> kind, Action<P, A, B, C, D, E, F> handler) => routes.Route(kind.Id, (player, data) =>
-        {
-            var read = new RequestReader(data);
-            handler(player, read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>(), read.Next<F>());
-        });
-
-        public void On<A, B, C, D, E, F, G>(Request<A, B, C, D, E, F, G> kind, Action<P, A, B, C, D, E, F, G> handler) => routes.Route(kind.Id, (player, data) =>
-        {
-            var read = new RequestReader(data);
-            handler(player, read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>(), read.Next<F>(), read.Next<G>());
-        });
-
-        public void On<A, B, C, D, E, F, G, H>(Request<A, B, C, D, E, F, G, H> kind, Action<P, A, B, C, D, E, F, G, H> handler) => routes.Route(kind.Id, (player, data) =>
-        {
-            var read = new RequestReader(data);
-            handler(player, read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>(), read.Next<F>(), read.Next<G>(), read.Next<H>());
-        });
-    }
+    protected void On<A, B, C, D, E, F>(Request<A, B, C, D, E, F> kind, Action<P, A, B, C, D, E, F> handler) => Route(kind.Id, (player, data) =>
+    {
+        var read = new RequestReader(data);
+        handler(player, read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>(), read.Next<F>());
+    });
 }

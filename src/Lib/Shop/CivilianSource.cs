@@ -2,6 +2,8 @@ using Brevatis.Framework;
 
 namespace Morvex.Lib;
 
+[Texts<TheNameSource>("CivilianName_{0}")]
+[Texts<TheNameSource>("CivilianNick_{0}")]
 public class CivilianSource : ISource
 {
     public int SourceID { get; set; }

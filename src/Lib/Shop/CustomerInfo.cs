@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using ProtoBuf;
 
 namespace Morvex.Lib;
@@ -20,4 +21,25 @@ public class CustomerInfo
     [ProtoMember(12)] public int NpcBaseSellPrice { get; set; }
     [ProtoMember(13)] public HumanType mHumanType { get; set; }
     [ProtoMember(14)] public DateTime CreateTime { get; set; }
+
+    public static CustomerInfo NewInfoOfEquip(HumanType human, int peopleID, ShoppingType shopping, int wannaEquipment, Quality wannaQuality) => new()
+    {
+        mHumanType = human,
+        PeopleDataID = peopleID,
+        mShoppingType = shopping,
+        wannaEquipmentDataID = wannaEquipment,
+        wannaEquipmentQuality = wannaQuality,
+        recommendEquipmentDataID = -1,
+        CreateTime = DeviceClock.Instance.UtcNow,
+    };
+
+    public HeroSource? GetHeroSource() => mHumanType == HumanType.Civilian ? null : ConfigCache.HeroSourceArray.GetBySourceID(PeopleDataID);
+
+    public CivilianSource? GetCivilianSource() => mHumanType == HumanType.Hero ? null : ConfigCache.CivilianSourceArray.GetBySourceID(PeopleDataID);
+
+    public bool IsInvalidSource => mHumanType == HumanType.Hero && GetHeroSource() == null || mHumanType == HumanType.Civilian && GetCivilianSource() == null;
+
+    /// Whether the customer buys; all others offer something to the shop.
+    public bool isBuyOrSale => mShoppingType is ShoppingType.Hero_Buy_Inventory or ShoppingType.Hero_Buy_OutOfInventory
+        or ShoppingType.NPC_Buy_Inventory or ShoppingType.NPC_Buy_OutOfInventory;
 }

@@ -6,8 +6,8 @@ namespace Morvex.Lib;
 /// A look of the reception desk.
 public class ReceptionDeskSource : ISource
 {
-    public int id { get; set; }
-    public string name { get; set; } = "";
+    [RowID] public int id { get; set; }
+    [TextKey<FurnitureDescInfoSource>] public string name { get; set; } = "";
     public List<ReceptionDeskModelData> modeldata { get; set; } = [];
     public int CurrenyPrice { get; set; }
     public int CoinPrice { get; set; }

@@ -6,7 +6,7 @@ namespace Morvex.Lib;
 /// A size of the shop. Row n is level n - 1.
 public class ShopSource : ISource
 {
-    public int ID { get; set; }
+    [RowID] public int ID { get; set; }
     public string Name { get; set; } = "";
     public int FurnitureCapacity { get; set; }
     public int VisitorCount { get; set; }

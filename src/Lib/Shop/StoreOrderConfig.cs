@@ -28,17 +28,20 @@ public class StoreOrderConfig
     public int FavorOrg { get; set; }
 }
 
+[Texts<TheNameSource>("storeorderName_{0}")]
 public class StoreOrderSource : ISource
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
     public StoreOrderUnlockSourceEntity[] RequireEquipmentTypes { get; set; } = [];
-    public string KeeperPrefabPath { get; set; } = "";
+    [Asset] public string KeeperPrefabPath { get; set; } = "";
     public string StoreIconPath { get; set; } = "";
-    public string NPCIconPath { get; set; } = "";
-    public int DialogID { get; set; }
+    [Asset] public string NPCIconPath { get; set; } = "";
+    [Ref<DialogSource>] public int DialogID { get; set; }
     public OrderItemData[] OrderItemDataList { get; set; } = [];
     public int SourceVersion { get; set; }
+
+    public bool Contains(EquipmentType type) => Array.Exists(RequireEquipmentTypes, entry => entry.Type == type);
 }
 
 public class StoreOrderUnlockSourceEntity : ISourceEntity
@@ -58,9 +61,9 @@ public class StoreOrderUnlockSourceEntity : ISourceEntity
 
 public class OrderItemData : ISourceEntity
 {
-    public int itemID1 { get; set; }
-    public int itemID2 { get; set; }
-    public int itemID3 { get; set; }
+    [Ref<EquipmentSource>] public int itemID1 { get; set; }
+    [Ref<EquipmentSource>] public int itemID2 { get; set; }
+    [Ref<EquipmentSource>] public int itemID3 { get; set; }
     public int itemNeedCount { get; set; }
     public int LowLevelNeed { get; set; }
     public int HighLevelNeed { get; set; }

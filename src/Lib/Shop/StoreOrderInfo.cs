@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using ProtoBuf;
 
 namespace Morvex.Lib;
@@ -6,6 +7,8 @@ namespace Morvex.Lib;
 [ProtoContract]
 public class StoreOrderInfo
 {
+    StoreOrderSource? source;
+
     [ProtoMember(1)] public int DataID { get; set; }
     [ProtoMember(2)] public DateTime NextOrderValidTime { get; set; }
     [ProtoMember(3)] public int AcceptCount { get; set; }
@@ -19,6 +22,21 @@ public class StoreOrderInfo
     [ProtoMember(11)] public int FavorValue { get; set; }
     [ProtoMember(12)] public int PartDoneCount { get; set; }
     [ProtoMember(13)] public int FullDoneCount { get; set; }
+
+    public StoreOrderSource? Source => source ??= ConfigCache.StoreOrderConfig.Orders.GetBySourceID(DataID);
+
+    public bool HaveSubmitAll => RequireItems.TrueForAll(item => item.HaveSubmitted);
+
+    public int GetSubmitCount => RequireItems.Count(item => item.HaveSubmitted);
+
+    /// What the order pays in experience: for the pieces handed in, or for all of them.
+    public int GetGainExp(bool onlyshow) => RequireItems.Where(item => onlyshow || item.HaveSubmitted)
+        .Sum(item => item.Count * (int)MathF.Ceiling(GameFormula.getEquipmentBasePrice(item.DataID, item.eQuality) * 0.2f));
+
+    /// Rewards belong to the requirements by place.
+    public List<GamerCommand> GetGainRewardItems() => [.. RewardItems.Take(GetSubmitCount)];
+
+    public bool IsWaitingAccept => State == StoreOrderState.WaitAccept && SystemClock.UtcNow < CurOrderAcceptEndTime;
 }
 
 [ProtoContract]
@@ -28,4 +46,6 @@ public class StoreOrderRequireItem
     [ProtoMember(2)] public Quality eQuality { get; set; }
     [ProtoMember(3)] public int Count { get; set; }
     [ProtoMember(4)] public bool HaveSubmitted { get; set; }
+
+    public EquipmentSource? Source => ConfigCache.EquipmentConfig.Equipments.GetBySourceID(DataID);
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Brevatis.Framework;
 using ProtoBuf;
 
 namespace Morvex.Lib;
@@ -68,7 +69,7 @@ public sealed class FirmLegionOrderAppealHistoryInfo
 }
 
 /// An appeal, put together from the parts of a message. Player and faction identify it.
-public sealed class FirmLegionOrderAppeal
+public sealed class FirmLegionOrderAppeal : IMessageArgument<FirmLegionOrderAppeal>
 {
     public FirmLegionOrderAppealInfo OrderAppealInfo { get; set; } = new();
     public List<FirmLegionOrderAppealHistoryInfo> DonateHistories { get; set; } = [];
@@ -77,4 +78,22 @@ public sealed class FirmLegionOrderAppeal
     public int PurchaseCount { get; set; }
 
     public FirmLegionOrderAppealHistoryInfo? GetDonateHistory(int donatorID) => DonateHistories.Find(entry => entry.DonatorID == donatorID);
+
+    void IMessageArgument<FirmLegionOrderAppeal>.AddTo(Message message)
+    {
+        message.AddObj(OrderAppealInfo);
+        message.AddObj(DonateHistories);
+        message.AddObj(PurchaseItem);
+        message.AddDateTime(SubmitDeadline);
+        message.AddInt(PurchaseCount);
+    }
+
+    static FirmLegionOrderAppeal? IMessageArgument<FirmLegionOrderAppeal>.ReadFrom(ref MessageReader from) => !from.HasRecord ? null : new()
+    {
+        OrderAppealInfo = from.Next<FirmLegionOrderAppealInfo>(),
+        DonateHistories = from.Next<List<FirmLegionOrderAppealHistoryInfo>>(),
+        PurchaseItem = from.Next<LegionOrderPurchaseItem>(),
+        SubmitDeadline = from.Next<DateTime>(),
+        PurchaseCount = from.Next<int>()
+    };
 }

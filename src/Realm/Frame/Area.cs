@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using Morvex.Lib;
 
 namespace Morvex.Realm;
@@ -7,14 +8,14 @@ namespace Morvex.Realm;
 ///
 /// A handler trusts no number of the request. It changes the player's records and sends what changed; both take effect
 /// together when it ends. Where it must say no, it throws a <see cref="Refusal"/>, and nothing of it has happened.
-public abstract class Area(GameServer server) : IRequestRoutes<Player>
+public abstract class Area(GameServer server) : RequestRoutes<Player>
 {
     protected GameServer Server => server;
 
     /// The realm's clock, in UTC.
-    protected static DateTime Now => Brevatis.Framework.DeviceClock.Instance.UtcNow;
+    protected static DateTime Now => DeviceClock.Instance.UtcNow;
 
-    void IRequestRoutes<Player>.Route(CSMsgID id, Action<Player, Brevatis.Framework.RequestData> handler) => server.Route(id, handler);
+    protected sealed override void Route(CSMsgID id, Action<Player, RequestData> handler) => server.Route(id, handler);
 
     /// Sends the full lists that the client holds for this feature: at login and after a lost connection.
     public virtual void SendLists(Player player) { }

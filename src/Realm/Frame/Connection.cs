@@ -59,6 +59,7 @@ public sealed class Connection(GameServer server, Socket socket)
     {
         var cutter = new FrameCutter(RequestCap);
         var requests = new List<RequestData>();
+        await server.Ready;
         while (await socket.ReceiveAsync(cutter.Space()) is > 0 and var count)
         {
             cutter.Filled(count);

@@ -17,9 +17,11 @@ public sealed class GameServer
     Socket? listener;
     volatile bool stopped;
 
-    public GameServer(GameThread thread, Store store, Accounts accounts)
+    /// The tables are read on a worker while the realm already listens.
+    public GameServer(GameThread thread, Store store, Accounts accounts, Task<TableSet> tables)
     {
         Thread = thread;
+        Ready = UseTables(tables);
         this.store = store;
         Accounts = accounts;
         Records = new(store);
@@ -32,6 +34,15 @@ public sealed class GameServer
     public Accounts Accounts { get; }
     public Records Records { get; }
     public IReadOnlyList<Area> Areas => areas;
+
+    /// Done when players can come in.
+    public Task Ready { get; }
+
+    async Task UseTables(Task<TableSet> tables)
+    {
+        var read = await tables.ConfigureAwait(false);
+        await Thread.Run(() => ConfigCache.Use(read));
+    }
 
     public IEnumerable<Player> Online => players.Values.Where(player => player.Online);
 

@@ -38,11 +38,11 @@ public sealed partial class AssetBundleMgr
     /// Asks the content server. A page that is no manifest counts as a failed check.
     public IEnumerator CheckBundleUpdate(string url, Action latestVersionCallback, Action<long> haveNewVersionCallback, Action fetchVersionFailedCallback)
     {
-        var request = Http.Get(new Uri(new Uri(url), SimpleManifest.FileName).ToString());
+        var request = Http.Instance.Get(new Uri(new Uri(url), SimpleManifest.FileName).ToString());
         yield return request;
         if (request.Failed)
         {
-            Log.Info(request.Error);
+            Log.Info("The content server does not answer.");
             fetchVersionFailedCallback();
             yield break;
         }
@@ -76,7 +76,7 @@ public sealed partial class AssetBundleMgr
             string address = new Uri(folder, bundle.name).ToString();
             if (!Cache.Has(address, bundle.hash))       // an earlier, interrupted update may have brought it already
             {
-                var request = Http.Get(address);
+                var request = Http.Instance.Get(address);
                 while (!request.Over)
                 {
                     downloadProgressCallback?.Invoke((request.Progress + i) / needUpdateBundleInfos.Count);
@@ -86,7 +86,7 @@ public sealed partial class AssetBundleMgr
                 yield return stored;
                 if (!stored.Value)
                 {
-                    Log.Info(request.Failed ? request.Error : "mismatch error");
+                    Log.Info(request.Failed ? "The content server does not answer." : "mismatch error");
                     downloadFailedCallback();
                     yield break;
                 }

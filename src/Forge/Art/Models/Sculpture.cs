@@ -10,11 +10,13 @@ enum Detail { Scene, Full, Picture }
 
 /// A low-poly model, built part by part. Lengths are metres, angles degrees; y is up and +z faces the viewer.
 /// Every part is made on the origin; At, Turn, Scale, Bend, Sharp, Mirror and Around then change that latest part.
-sealed class Sculpture(Detail detail = Detail.Full)
+/// Near: how many times closer than a person it is looked at; small things need it for their curves.
+sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
 {
+    Detail detail = detail;
     public readonly List<Corner> Corners = [];
     Vector3 view = new(28, -33, 0);
-    double size = 1;
+    double size = near;
     int latest;
     byte joint;
 
@@ -152,7 +154,7 @@ sealed class Sculpture(Detail detail = Detail.Full)
     /// Small things get fewer sides; pictures get more than models for the scene.
     int Sides(double radius) => detail switch
     {
-        Detail.Scene => (int)Math.Clamp(3.7 + 24 * radius * size, 4, 12),
+        Detail.Scene => (int)Math.Clamp(3.55 + 24 * radius * size, 4, 12),
         Detail.Full => (int)Math.Clamp(5.5 + 26 * radius * size, 6, 24),
         _ => (int)Math.Clamp(11 + 52 * radius * size, 6, 48),
     };
@@ -215,6 +217,16 @@ sealed class Sculpture(Detail detail = Detail.Full)
         build();
         (latest, view, size) = before;
         return Scale(scale, scale, scale);
+    }
+
+    /// Goods on display: another recipe in a smaller size, made lightly where many pieces stand in a scene.
+    public Sculpture Goods(Action build, double scale)
+    {
+        var own = detail;
+        if (detail == Detail.Full) detail = Detail.Scene;
+        Group(build, scale);
+        detail = own;
+        return this;
     }
 
     /// What nobody sees from afar.
