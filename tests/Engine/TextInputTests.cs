@@ -152,6 +152,17 @@ public sealed class TextInputTests : IDisposable
     }
 
     [Fact]
+    public void SeveralLinesHaveTheirOwnEnds()
+    {
+        (input.Lines, input.Label!.Wrap) = (true, true);
+        board.Hand.Click("field");
+        Play("ab[Enter]cdef[Enter]");
+        Assert.Equal("ab\ncdef\n", input.Value);
+        Play("x[Up][End]y[Up][Home]z[Down][Down]w");
+        Assert.Equal("zab\ncdefy\nxw", input.Value);
+    }
+
+    [Fact]
     public void APasswordIsNeitherShownNorCopied()
     {
         input.Password = true;
