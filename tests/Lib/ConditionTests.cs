@@ -75,10 +75,11 @@ public sealed class ConditionTests
     {
         using var game = new Game();
         ConfigCache.ShopKeeperSourceArray = [new(), new() { Exp = 100 }, new() { Exp = 300 }];
-        var player = new Player { Exp = 299, DetailData = { BuildingInfos = { new() { DataID = 3, Level = 2 } } } };
+        ConfigCache.TaskSourceArray = [new() { SourceID = 1, NextID = 12 }, new() { SourceID = 12, NextID = 13 }, new() { SourceID = 13 }];
+        var player = new Player { Exp = 299, DetailData = { CurrentTask = new() { DataID = 13 }, BuildingInfos = { new() { DataID = 3, Level = 2 } } } };
 
         Assert.True(TriggerConditions.Holds("Check_KeeperLevel(1) && HaveCompleted_Task(12) && Check_Building_Level(3, 2)", player));
-        Assert.False(TriggerConditions.Holds("Check_KeeperLevel(2)", player));
+        Assert.False(TriggerConditions.Holds("Check_KeeperLevel(2) || HaveCompleted_Task(13)", player));
         Assert.False(TriggerConditions.Holds("Check_Building_Level(3) || Unheard_Of(1)", player));
         for (int i = 0; i < 3; i++) Assert.False(TriggerConditions.Holds("Check_KeeperLevel(1", player));
         Assert.Single(game.Complaints);

@@ -55,9 +55,9 @@ public sealed class Player : IPlayerState
     public IReadOnlyList<EquipmentInfo> OwnEquipments => Equipments;
     public IReadOnlyList<DecorationInfo> OwnDecorations => [];
     public IReadOnlyList<BlueprintsInfo> OwnBlueprints => Blueprints;
-    public IReadOnlyList<BufferInfo> OwnBuffers => [];
+    public List<BufferInfo> Buffers { get; } = [];
+    public IReadOnlyList<BufferInfo> OwnBuffers => Buffers;
     public QueueMachineInfo? MyMachine => null;
-    public bool HaveTaskCompleted(int taskID) => taskID == 12;
     public bool HasDoneTownEvent(int eventID) => false;
     public float GetVipGuardianAcceleratePercent(EquipmentType type) => 0;
 }

@@ -82,9 +82,9 @@ sealed class LetterCase(Renderer renderer)
 
     static SKPath Box(float size)
     {
-        using var path = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
+        using var path = new SKPathBuilder();
         path.AddRect(SKRect.Create(0.08f * size, -0.7f * size, 0.44f * size, 0.7f * size));
-        path.AddRect(SKRect.Create(0.14f * size, -0.64f * size, 0.32f * size, 0.58f * size));
+        path.AddRect(SKRect.Create(0.14f * size, -0.64f * size, 0.32f * size, 0.58f * size), SKPathDirection.CounterClockwise);
         return path.Detach();
     }
 
@@ -94,8 +94,9 @@ sealed class LetterCase(Renderer renderer)
         int width = to.Width + 2, height = to.Height + 2;
         if (width > room.Width || height > room.Height)
         {
+            var larger = new SKImageInfo(Math.Max(width, room.Width), Math.Max(height, room.Height), SKColorType.Alpha8);
             room.Dispose();
-            room = new(new SKImageInfo(Math.Max(width, room.Width), Math.Max(height, room.Height), SKColorType.Alpha8));
+            room = new(larger);
         }
         using (var canvas = new SKCanvas(room))
         {

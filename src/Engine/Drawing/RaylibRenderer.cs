@@ -30,7 +30,8 @@ public sealed unsafe class RaylibRenderer : Renderer
         }
         this.hidden = hidden;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.Msaa4xHint | ConfigFlags.ResizableWindow | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint));
+        var flags = ConfigFlags.ResizableWindow | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
+        Raylib.SetConfigFlags(hidden || HasGraphicsCard ? flags | ConfigFlags.Msaa4xHint : flags);
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened: the game needs OpenGL 3.3.");
         Raylib.SetExitKey(KeyboardKey.Null);        // Escape is the game's
@@ -39,6 +40,9 @@ public sealed unsafe class RaylibRenderer : Renderer
         Fit();
         if (!hidden) Pace();
     }
+
+    /// Without one smooth edges cost more than all the rest of a frame.
+    static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0");
 
     [DllImport("libc")] static extern int mallopt(int parameter, int value);
 
@@ -98,11 +102,11 @@ public sealed unsafe class RaylibRenderer : Renderer
     void Paint(World world)
     {
         Raylib.ClearBackground(Raylib_cs.Color.Black);
-        space.Draw(world);
+        space.Draw(world, left);
         Painter.Draw(world);
         quadShader.Draw(Quads, left, Width, Height);
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        Counts = Quads.Counts;
+        Counts = space.Count(Quads.Counts);
     }
 
     /// Draws the last frame again: what the screen shows cannot be read back everywhere.
@@ -124,7 +128,7 @@ public sealed unsafe class RaylibRenderer : Renderer
 
     public override Texture MakeTarget(int width, int height) => new(width, height) { Id = Make(null, width, height, mipmaps: false, repeats: false), Upturned = true };
 
-    private protected override uint MakePage() => Make(null, Page.Side, Page.Side, mipmaps: false, repeats: false);
+    private protected override uint MakePage() => Make(null, Page.Width, Page.Height, mipmaps: false, repeats: false);
 
     private protected override uint Make(Picture picture, bool mipmaps, bool repeats) => Make(picture.Pixels, picture.Width, picture.Height, mipmaps, repeats);
 

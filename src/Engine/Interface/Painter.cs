@@ -264,7 +264,7 @@ public sealed class Painter(Renderer renderer)
         if (texture.Page != null)
         {
             var corner = new Vector2(texture.X, texture.Y) + source.Min;
-            return (corner / Page.Side, (corner + source.Size) / Page.Side);
+            return (corner / Page.Extent, (corner + source.Size) / Page.Extent);
         }
         var size = new Vector2(texture.Width, texture.Height);
         var (first, last) = (source.Min / size, source.Max / size);

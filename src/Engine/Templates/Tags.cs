@@ -52,7 +52,7 @@ static class Tags
     {
         if (box.Attribute("title") == null && box.Attribute("titleKey") == null) return box;
         var ribbon = new XElement("Row", new XAttribute("style", "panel.title"), new XAttribute("is", "Image FitContent"), new XAttribute("anchor", "top"), new XAttribute("at", "0 24"),
-            new XAttribute("pivot", "0.5 1"), new XAttribute("align", "Centre"), new XAttribute("fitWidth", "true"), new XAttribute("fitHeight", "false"), new XAttribute("size", "240 52"), new XAttribute("apart", "true"));
+            new XAttribute("pivot", "0.5 1"), new XAttribute("align", "Centre"), new XAttribute("fitWidth", "true"), new XAttribute("fitHeight", "false"), new XAttribute("minWidth", "240"), new XAttribute("size", "240 52"), new XAttribute("apart", "true"));
         ribbon.Add(Move(box, new XElement("Text", new XAttribute("style", "text.title"), new XAttribute("wrap", "false")), ("title", "value"), ("titleKey", "key"), ("titleId", "id")));
         box.Add(ribbon);
         return box;

@@ -14,6 +14,13 @@ public static class GameRandom
         return 0;
     }
 
+    /// One value of an enumeration, the excluded ones aside.
+    public static T RandEnum<T>(Random random, params T[] exclude) where T : struct, Enum
+    {
+        var left = Enum.GetValues<T>().Except(exclude).ToArray();
+        return left.Length > 0 ? left[random.Next(left.Length)] : throw new ArgumentException("Every value is excluded");
+    }
+
     /// A text of the chosen characters that does not begin with "0". Fit for secrets.
     public static string GetRandomString(int length, bool useNum, bool useLow, bool useUpp, bool useSpe, string custom = "")
     {

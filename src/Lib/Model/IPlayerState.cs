@@ -14,7 +14,6 @@ public interface IPlayerState
     IReadOnlyList<BufferInfo> OwnBuffers { get; }
     QueueMachineInfo? MyMachine { get; }
 
-    bool HaveTaskCompleted(int taskID);
     bool HasDoneTownEvent(int eventID);
     /// The part of a production's time that the player's guardians save.
     float GetVipGuardianAcceleratePercent(EquipmentType type);

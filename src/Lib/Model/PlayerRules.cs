@@ -47,6 +47,20 @@ public static class PlayerRules
         _ => true,
     };
 
+    /// Whether a main task is done: it stands before the present one, or it is that one and was paid.
+    public static bool HaveTaskCompleted(this GamerDetailData detail, int taskID)
+    {
+        if (detail.CurrentTask is not { } current) return false;
+        var row = TaskSource.BeginTask;
+        for (int i = 0; i < ConfigCache.TaskSourceArray.Length && row != null; i++)
+        {
+            if (row.SourceID == current.DataID) return row.SourceID == taskID && current.HaveGetRewards;
+            if (row.SourceID == taskID) return true;
+            row = ConfigCache.TaskSourceArray.GetBySourceID(row.NextID);
+        }
+        return false;
+    }
+
     /// Whether a stage of a quest was passed. The last one is passed with its boss.
     public static bool HavePassBossFight(this GamerDetailData detail, int questID, int stage) =>
         detail.QuestProgressInfos.Find(info => info.DataID == questID) is { } quest

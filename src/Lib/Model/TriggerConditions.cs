@@ -26,7 +26,7 @@ public sealed class TriggerConditions
 
         public double CallDoubleFunction(string name, double[] arguments) => (name, arguments) switch
         {
-            ("HaveCompleted_Task", [var task, ..]) => player.HaveTaskCompleted((int)task),
+            ("HaveCompleted_Task", [var task, ..]) => player.DetailData.HaveTaskCompleted((int)task),
             ("Check_Building_Level", [var building, var level, ..]) => player.HasBuilding((int)building, (int)level),
             ("Check_KeeperLevel", [var level, ..]) => level <= player.KeeperLevel(),
             ("HaveCompleted_TownEvent", [var done, ..]) => player.HasDoneTownEvent((int)done),

@@ -15,6 +15,13 @@ sealed class RoleArea : Area
         On(NetMessages.QueryOtherGamerInfo, TellOf);
     }
 
+    public override void SendLists(Player player)
+    {
+        player.Send(NetMessages.SyncAdultSystemInfo, false, null, 0);
+        player.Send(NetMessages.SetItemList, player.Items);
+        player.Send(NetMessages.InitExistGuideData, player.Guides);
+    }
+
     public override void SendTotals(Player player) =>
         player.Send(NetMessages.MoneyUpdate, player.Detail.LongCoin, player.Detail.Currency);
 
@@ -22,7 +29,11 @@ sealed class RoleArea : Area
     {
         var role = player.Role;
         // The client may ask again before it has the answer: the first name counts.
-        if (role.Name == "" && RoleName.IsValid(name) && Names.Take(player.Id, name)) (role.Name, role.IsMale) = (name, male);
+        if (role.Name == "" && RoleName.IsValid(name) && Names.Take(player.Id, name))
+        {
+            (role.Name, role.IsMale) = (name, male);
+            PlayerRecords.Dress(player.Detail, male);
+        }
         player.Send(NetMessages.CreateRoleResult, role.Name == name, role.IsMale, role.Name);
     }
 

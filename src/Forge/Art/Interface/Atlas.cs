@@ -6,7 +6,7 @@ namespace Morvex.Forge.Art;
 /// Collects sprites and packs them on one page. Nothing is drawn before the picture is asked for.
 sealed class Atlas(float scale, SKColor ink)
 {
-    const int Width = 2048, Gap = 4;
+    const int Width = 2048, Highest = 4096, Gap = 4;
 
     /// Slice: the borders (left, top, right, bottom) that keep their size when the sprite is stretched.
     /// Bleed: the room around the sprite for its shadow; it lies outside of the rectangle that a template gives.
@@ -54,7 +54,7 @@ sealed class Atlas(float scale, SKColor ink)
         {
             var (width, height) = (sprite.Pixels.Width, sprite.Pixels.Height);
             if (x + width + Gap > Width) (x, y, row) = (Gap, y + row + Gap, 0);
-            if (y + height + Gap > Width) throw new InvalidOperationException($"The interface page is full at {sprite.Name}.");
+            if (y + height + Gap > Highest) throw new InvalidOperationException($"The interface page is full at {sprite.Name}.");
             yield return (sprite, x, y);
             x += width + Gap;
             row = Math.Max(row, height);

@@ -40,10 +40,13 @@ static class Equipment
     static Sculpture Arrow(this Sculpture m, Tier t) => m.Group(() => m.Rod(Pale, .024, 1).Blade(Steel, .1, .28).At(0, .96)
         .Plate(t.Cloth, .03, [.09, 0, .09, .2, 0, .28, -.09, .2, -.09, 0, 0, .06], .01).At(0, -.1));
 
-    public static void Bow(Sculpture m, Tier t) => m.Look(-15, 0, -45)
+    /// The bow without an arrow.
+    public static void Stave(Sculpture m, Tier t) => m
         .Tube(t.Metal, .07, [0, .3, 0, .3, .27, 0, .62, .06, 0, .84, t.Grow(-.05, -.2), 0], .035).Mirror()
         .Tube(White, .014, [.82, t.Grow(-.05, -.2), 0, -.82, t.Grow(-.05, -.2), 0]).Rod(t.Grip, .095, .34).Turn(z: 90).At(.17, .3)
-        .Rod(t.Trim, .105, .06).Turn(z: 90).At(.22, .3).Mirror().Arrow(t).At(0, -.2, .1);
+        .Rod(t.Trim, .105, .06).Turn(z: 90).At(.22, .3).Mirror();
+
+    public static void Bow(Sculpture m, Tier t) => m.Look(-15, 0, -45).Group(() => Stave(m, t)).Arrow(t).At(0, -.2, .1);
 
     public static void Crossbow(Sculpture m, Tier t) => m.Look(-25, 35, -40)
         .Box(t.Grip, .15, 1.25, .16, .85).At(0, -.6).Box(t.Grip, .2, .36, .22, .75).At(0, -.72, -.03).Box(t.Trim, .22, .18, .24).At(0, .42)
