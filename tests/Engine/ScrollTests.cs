@@ -138,6 +138,22 @@ public sealed class ScrollTests : IDisposable
     }
 
     [Fact]
+    public void AStripInAListLeavesTheListItsWay()
+    {
+        var list = view.Add<ScrollView>();
+        list.Content = content;
+        var strip = desk.Box("strip", 0, 400, 180, 80, content.Object).Add<ScrollView>();
+        (strip.Horizontal, strip.Vertical) = (true, false);
+        strip.Content = desk.Plain("pictures", 0, 0, 600, 80, strip.Object).Rect;
+        desk.Hand.Drag("strip", new(-60, 5));
+        Assert.True(strip.Offset.X > 50 && list.Offset.Y == 0, $"{strip.Offset} {list.Offset}");
+        float across = strip.Offset.X;
+        strip.Stop();
+        desk.Hand.Drag("strip", new(5, 60));
+        Assert.True(list.Offset.Y > 50 && strip.Offset.X == across, $"{strip.Offset} {list.Offset}");
+    }
+
+    [Fact]
     public void ADragSwingsOnAndEndsGiveALittle()
     {
         var scroll = view.Add<ScrollView>();

@@ -76,7 +76,7 @@ static class Tags
         if (slider.Attribute("style") == null) slider.SetAttributeValue("style", "slider");
         slider.Add(
             new XElement("Image", new XAttribute("id", "Filled"), new XAttribute("style", "slider.filled"), new XAttribute("anchor", "left stretch"), new XAttribute("touchable", "false")),
-            new XElement("Image", new XAttribute("id", "Knob"), new XAttribute("style", "slider.knob"), new XAttribute("anchor", "left")));
+            new XElement("Image", new XAttribute("id", "Knob"), new XAttribute("style", "slider.knob"), new XAttribute("anchor", "left"), new XAttribute("pivot", "0.5 0.5"), new XAttribute("size", "28 28")));
         return slider;
     }
 
