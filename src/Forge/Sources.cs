@@ -1,9 +1,8 @@
 using System.Text;
-using System.Text.Json;
-using System.Text.Json.Nodes;
 using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Forge.Art;
+using Morvex.Lib;
 
 namespace Morvex.Forge;
 
@@ -61,14 +60,23 @@ sealed class Sources(string content, Action<string> complain)
 
     static Item Plain(AssetEntry entry, byte[] bytes, params string[] references) => new(entry, "", () => bytes, references);
 
-    /// Design tables and texts: readable here, enciphered in the bundle. A table may be a folder whose files are joined.
+    /// Design tables and texts: readable here, enciphered in the bundle.
     IEnumerable<Item> Tables()
     {
-        string root = Path.Combine(content, "Tables");
-        if (!Directory.Exists(root)) yield break;
-        foreach (string name in Directory.EnumerateFileSystemEntries(root).Select(entry => Path.GetFileNameWithoutExtension(entry)).Distinct().Order(StringComparer.Ordinal))
-            if (TableTexts.Read(root, name, complain) is { } json)
-                yield return new(new($"Assets/Text/Json/{name}.json", AssetKind.Text), Cache.Hash("table", json), () => Encoding.UTF8.GetBytes(RijndaelHelper.Encrypt(json)), []);
+        var folder = new TablesFolder(Path.Combine(content, "Tables"));
+        foreach (var table in Lib.Tables.Files.Append(Lib.Tables.Language))
+        {
+            string? json = null;
+            try
+            {
+                json = folder.Json(table);
+            }
+            catch (TableException failure)
+            {
+                complain(failure.Message);
+            }
+            if (json != null) yield return new(new($"Assets/Text/Json/{table.Name}.json", AssetKind.Text), Cache.Hash("table", json), () => Encoding.UTF8.GetBytes(RijndaelHelper.Encrypt(json)), []);
+        }
     }
 
     IEnumerable<Item> Art()
@@ -78,46 +86,6 @@ sealed class Sources(string content, Action<string> complain)
             var parts = item.Inputs.Select(input => Path.Combine(content, input) is var file && File.Exists(file) ? File.ReadAllBytes(file) : Encoding.UTF8.GetBytes(input));
             var kind = item.Kind switch { ArtKind.Picture => AssetKind.Picture, ArtKind.Model => AssetKind.Model, ArtKind.Sound => AssetKind.Sound, _ => AssetKind.Text };
             yield return new(new(item.Path, kind), Cache.Hash([Encoding.UTF8.GetBytes(item.Path), .. parts]), item.Make, []);
-        }
-    }
-}
-
-/// A table as one text: one file, or a folder with one file an area, whose rows are joined.
-static class TableTexts
-{
-    static readonly JsonDocumentOptions reading = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
-
-    public static string? Read(string root, string name, Action<string> complain)
-    {
-        string single = Path.Combine(root, name + ".json"), folder = Path.Combine(root, name);
-        if (!Directory.Exists(folder)) return Parse(single)?.ToJsonString();
-        var rows = new JsonArray();
-        foreach (string file in Directory.EnumerateFiles(folder, "*.json").Order(StringComparer.Ordinal))
-            if (Parse(file) is JsonArray part)
-                foreach (var row in part) rows.Add(row?.DeepClone());
-            else complain($"{file}: should be a list of rows.");
-
-        // text rows need no ids from their authors, but each key only once
-        var keys = new HashSet<string>();
-        for (int i = 0; i < rows.Count; i++)
-        {
-            if (rows[i] is not JsonObject row || row["SourceName"]?.GetValue<string>() is not { } key || !row.ContainsKey("EnString")) continue;
-            if (!keys.Add(key)) complain($"{name}: the text '{key}' stands there twice.");
-            row.TryAdd("SourceID", i + 1);
-        }
-        return rows.ToJsonString();
-
-        JsonNode? Parse(string file)
-        {
-            try
-            {
-                return JsonNode.Parse(File.ReadAllText(file), documentOptions: reading);
-            }
-            catch (JsonException failure)
-            {
-                complain($"{file}({failure.LineNumber + 1}): {failure.Message}");
-                return null;
-            }
         }
     }
 }

@@ -128,4 +128,20 @@ public sealed class DeviceTests : IDisposable
         Assert.True(cut.Failed && wrong.Failed && waiting.Failed);
         Assert.DoesNotContain(stage.Complaints, text => text.Contains("secret"));
     }
+
+    [Fact]
+    public void ASourcePlaysWhileItIsSwitchedOn()
+    {
+        var source = new SceneObject("music").Add<AudioSource>();
+        source.Play();
+        Assert.False(source.Playing);
+        source.PlayOnce(new("a", []));
+        source.Pause();
+        Assert.False(source.Playing);
+        source.Resume();
+        Assert.True(source.Playing);
+        source.Object.Active = false;
+        source.Play();
+        Assert.False(source.Playing);
+    }
 }

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Brevatis.Framework;
 using Morvex.Lib;
 
@@ -23,6 +24,35 @@ public sealed class WireTests
         using var stream = new MemoryStream();
         ProtoBuf.Serializer.Serialize(stream, record);
         Assert.Equal(bytes, BitConverter.ToString(stream.ToArray()).Replace('-', ' '));
+    }
+
+    /// Doubled field numbers and members that cannot travel or be read show only when a type is first used.
+    [Fact]
+    public void EveryRecordAndRowHasItsForms()
+    {
+        using var game = new Game();
+        var types = typeof(GamerCommand).Assembly.GetTypes().Where(type => type is { IsAbstract: false, ContainsGenericParameters: false }).ToList();
+        foreach (var type in types.Where(type => type.IsDefined(typeof(ProtoBuf.ProtoContractAttribute), false)))
+        {
+            using var stream = new MemoryStream();
+            ProtoBuf.Serializer.NonGeneric.Serialize(stream, Activator.CreateInstance(type)!);
+            stream.Position = 0;
+            Assert.IsType(type, ProtoBuf.Serializer.NonGeneric.Deserialize(type, stream));
+        }
+        foreach (var type in types.Where(type => type.IsAssignableTo(typeof(ISource)) || type.Name.EndsWith("Config")))
+            Assert.IsType(type, JsonSerializer.Deserialize("{}", type, TableJson.Options));
+    }
+
+    [Fact]
+    public void RowsAreReadByName()
+    {
+        var row = JsonSerializer.Deserialize<RackSource>("""
+            { "SourceID": 4, "EquipmentType": ["Swords", 6], "UnlockType": "ByKeeperLevel", "Param1": 5, "OwnLimitDatas": null,
+              "LevelDatas": [{ "OccupyRows": 2, "EnergySalesValue": 3, "SpecialUpgradeItemType": "Type_Furniture" }] }
+            """, TableJson.Options)!;
+        Assert.True(row.Contains(EquipmentType.Bows));
+        Assert.Equal((4, 5, int.MaxValue), (row.SourceID, row.UnlockByKeeperLevel, row.OwnCountLimit(0, out _)));
+        Assert.Equal((2, 3, UpgradeToolType.Type_Furniture), (row.LevelDatas[0].OccupyRows, row.LevelDatas[0].EnergySalesValue, row.LevelDatas[0].SpecialUpgradeItemType));
     }
 
     [Fact]

@@ -1,4 +1,4 @@
-namespace Morvex.Game;
+namespace Morvex;
 
 /// The part of GlobalVar that only the client has: its screen and language.
 public static class ClientVar

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Morvex.Game;
+namespace Morvex;
 
 /// The last messages of each channel.
 public static partial class LocalPlayer

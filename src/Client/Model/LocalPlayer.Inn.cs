@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 
-namespace Morvex.Game;
+namespace Morvex;
 
 /// Records kept in the preferences.
 public static class LocalStorageData

@@ -1,4 +1,4 @@
-namespace Morvex.Game;
+namespace Morvex;
 
 /// One property a key.
 public static partial class LocalPlayer
@@ -18,7 +18,7 @@ public static partial class LocalPlayer
 
     // ---- of the player
 
-    public static string LastSelectedServerID { get => UserID != 0 ? Store.GetText(State.ServerKey) : ""; set => Store.Set(KeyWithUserID("lastSelectedServerID"), value); }
+    public static string LastSelectedServerID { get => Store.GetText(ServerKey); set => Store.Set(ServerKey, value); }
     public static string LastSelectedServerName { get => Store.GetText(KeyWithUserID("lastSelectedServerName")); set => Store.Set(KeyWithUserID("lastSelectedServerName"), value); }
 
     // ---- of the player on the chosen server

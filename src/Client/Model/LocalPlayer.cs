@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
 
-namespace Morvex.Game;
+namespace Morvex;
 
 /// What the game remembers on this device: switches, sortings, marks for new things. Most of it belongs to one player on one server.
 /// Everything here but the device's own settings fails until the login has set UserID, or data would land under nobody.
@@ -12,7 +12,8 @@ public static partial class LocalPlayer
         public int UserID;
 
         // Some keys are asked for in every frame, so each is put together once.
-        public string Server = "", ServerKey = "";
+        public string Server = "";
+        public string? ServerKey;
         public readonly Dictionary<string, string> Keys = [];
     }
 
@@ -26,11 +27,13 @@ public static partial class LocalPlayer
         {
             LastUserID = State.UserID = value;
             State.Keys.Clear();
-            State.ServerKey = value == 0 ? "" : KeyWithUserID("lastSelectedServerID");
+            State.ServerKey = null;
         }
     }
 
     public static string KeyWithUserID(string key) => $"userid{UserID}.{key}";
+
+    static string ServerKey => State.ServerKey ??= KeyWithUserID("lastSelectedServerID");
 
     public static string KeyWithServerAndUserID(string key)
     {

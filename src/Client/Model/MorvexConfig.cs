@@ -1,7 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Morvex.Game;
+namespace Morvex;
 
 /// Which server list a login over a channel gets.
 public sealed class ServerListTagFilter

@@ -1,4 +1,4 @@
-namespace Morvex.Game;
+namespace Morvex;
 
 /// A timer. Whoever added it keeps it to remove it.
 public sealed class TickInfo

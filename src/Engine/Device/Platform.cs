@@ -22,15 +22,15 @@ public sealed class Platform
     public string Version { get; set; } =
         Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "0.0.0";
 
-    /// Where the program lies, with the content that comes with it.
-    public string ProgramFolder { get; set; } = AppContext.BaseDirectory;
-
     /// The system's language as far as the game has it: "en", "cn" or "tw".
     public string Language
     {
         get => field ??= FindLanguage();
         set;
     }
+
+    /// Where the program lies, with the content that comes with it.
+    public string ProgramFolder { get; set; } = AppContext.BaseDirectory;
 
     /// Where everything is kept that outlives a run. Made when it is first asked for.
     public string DataFolder

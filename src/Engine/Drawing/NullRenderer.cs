@@ -5,6 +5,7 @@ namespace Morvex.Engine;
 /// Draws nothing, but goes through all the motions: the same tree walk, the same text measures, the same counts.
 public sealed class NullRenderer : Renderer
 {
+    readonly SpaceRenderer space = new(real: false);
     uint textures;
 
     public NullRenderer(int width = 1334, int height = 750) => Resize(width, height);
@@ -13,9 +14,10 @@ public sealed class NullRenderer : Renderer
 
     public override void Draw(World world)
     {
+        space.Draw(world);
         Painter.Draw(world);
         Quads.End();
-        Counts = Quads.Counts;
+        Counts = space.Count(Quads.Counts);
     }
 
     public override Texture MakeTarget(int width, int height) => new(width, height) { Id = ++textures, Upturned = true };

@@ -1,14 +1,17 @@
+using System.Numerics;
+
 namespace Morvex.Engine;
 
 /// A large texture that small pictures share. They stand in rows of about their height; what is released is used again.
 sealed class Page(uint id)
 {
-    public const int Side = 4096;
+    public const int Width = 4096, Height = 2048;
+    public static readonly Vector2 Extent = new(Width, Height);
 
     sealed class Row(int y, int height)
     {
         public readonly int Y = y, Height = height;
-        public readonly List<(int From, int To)> Free = [(0, Side)];
+        public readonly List<(int From, int To)> Free = [(0, Width)];
 
         public int Take(int width)
         {
@@ -47,7 +50,7 @@ sealed class Page(uint id)
         // A row may be up to a quarter too high; when there is no room for new rows any will do.
         int step = height < 64 ? 4 : 16, high = (height + step - 1) / step * step;
         if (Take(height, high + high / 4, width, out x, out y)) return true;
-        if (bottom + high > Side) return Take(height, Side, width, out x, out y);
+        if (bottom + high > Height) return Take(height, Height, width, out x, out y);
         var row = new Row(bottom, high);
         bottom += high;
         rows.Add(row);

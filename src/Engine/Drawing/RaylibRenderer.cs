@@ -11,7 +11,7 @@ public sealed unsafe class RaylibRenderer : Renderer
     /// The widest shape that interfaces are made for; on wider screens the rest stays black.
     const float Widest = 1624f / 750;
 
-    const int Linear = 0x2601, LinearMipmaps = 0x2703, Repeat = 0x2901, Clamp = 0x812F;
+    const int Linear = 0x2601, LinearMipmaps = 0x2701, Repeat = 0x2901, Clamp = 0x812F;
 
     readonly SpaceRenderer space = new();
     readonly QuadShader quadShader;
@@ -30,7 +30,8 @@ public sealed unsafe class RaylibRenderer : Renderer
         }
         this.hidden = hidden;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.Msaa4xHint | ConfigFlags.ResizableWindow | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint));
+        var flags = ConfigFlags.ResizableWindow | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
+        Raylib.SetConfigFlags(hidden || HasGraphicsCard ? flags | ConfigFlags.Msaa4xHint : flags);
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened: the game needs OpenGL 3.3.");
         Raylib.SetExitKey(KeyboardKey.Null);        // Escape is the game's
@@ -40,13 +41,18 @@ public sealed unsafe class RaylibRenderer : Renderer
         if (!hidden) Pace();
     }
 
+    /// Without one smooth edges cost more than all the rest of a frame.
+    static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0");
+
     [DllImport("libc")] static extern int mallopt(int parameter, int value);
 
     /// Black pixels at the window's left edge.
     internal int Left => left;
 
+    internal override bool Seen => true;
+
     /// A hidden window is there for pictures: they show all their letters at once.
-    internal override TimeSpan? LetterBudget => hidden ? TimeSpan.MaxValue : TimeSpan.FromMilliseconds(4);
+    internal override TimeSpan LetterBudget => hidden ? TimeSpan.MaxValue : TimeSpan.FromMilliseconds(2);
 
     /// The player closed the window.
     public bool Closed => Raylib.WindowShouldClose();
@@ -98,11 +104,11 @@ public sealed unsafe class RaylibRenderer : Renderer
     void Paint(World world)
     {
         Raylib.ClearBackground(Raylib_cs.Color.Black);
-        space.Draw(world);
+        space.Draw(world, left);
         Painter.Draw(world);
         quadShader.Draw(Quads, left, Width, Height);
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        Counts = Quads.Counts;
+        Counts = space.Count(Quads.Counts);
     }
 
     /// Draws the last frame again: what the screen shows cannot be read back everywhere.
@@ -124,7 +130,7 @@ public sealed unsafe class RaylibRenderer : Renderer
 
     public override Texture MakeTarget(int width, int height) => new(width, height) { Id = Make(null, width, height, mipmaps: false, repeats: false), Upturned = true };
 
-    private protected override uint MakePage() => Make(null, Page.Side, Page.Side, mipmaps: false, repeats: false);
+    private protected override uint MakePage() => Make(null, Page.Width, Page.Height, mipmaps: false, repeats: false);
 
     private protected override uint Make(Picture picture, bool mipmaps, bool repeats) => Make(picture.Pixels, picture.Width, picture.Height, mipmaps, repeats);
 

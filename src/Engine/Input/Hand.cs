@@ -103,7 +103,7 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
         world.Frame(frame);
     }
 
-    public void Drag(string path, string onto) => Drag(path, Touch(Need(onto)) - Touch(Need(path)));
+    public void DragOnto(string path, string onto) => Drag(path, Touch(Need(onto)) - Touch(Need(path)));
 
     /// Turns the wheel over a thing; positive notches go up.
     public void Scroll(string path, float notches)

@@ -5,9 +5,13 @@ namespace Morvex.Engine;
 public sealed class Keyboard
 {
     readonly List<Control> reachable = [];
+    readonly List<Key> taken = [];          // held keys that a control has used
 
     /// Where the keys go, or none: then they are the game's.
     public Control? Focused { get; private set; }
+
+    /// The key that a control is being told of was held since before: nobody means to buy twice.
+    public bool Repeats { get; private set; }
 
     /// None gives the keys back to the game.
     public void Focus(Control? control)
@@ -22,14 +26,18 @@ public sealed class Keyboard
     internal void Step(World world)
     {
         var input = world.Input;
+        // first the letters: Enter ends what was typed before it
+        if (input.Typed.Count > 0 && Focused?.OnTyped(input.Typed) == true) input.Typed.Clear();
         for (int i = 0; i < input.Pressed.Count; i++)
         {
             var key = input.Pressed[i];
+            Repeats = taken.Contains(key);
             if (key == Key.Tab ? !Move(world, back: input.Shift) : Focused?.OnKey(key, input) != true) continue;
             input.Pressed.RemoveAt(i--);
-            input.Released.Remove(key);
+            if (!Repeats) taken.Add(key);
         }
-        if (input.Typed.Count > 0 && Focused?.OnTyped(input.Typed) == true) input.Typed.Clear();
+        for (int i = input.Released.Count - 1; i >= 0; i--)
+            if (taken.Remove(input.Released[i])) input.Released.RemoveAt(i);
     }
 
     /// A press elsewhere takes the focus away before anything hears of the press.

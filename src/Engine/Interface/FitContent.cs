@@ -9,6 +9,9 @@ public sealed class FitContent : Component
     /// A text wider than this is wrapped; 0: any width.
     public float MaxWidth { get; set; }
 
+    /// It never gets narrower than this.
+    public float MinWidth { get; set; }
+
     protected override void OnEnable()
     {
         if (Transform is RectTransform rect) rect.Fit = this;

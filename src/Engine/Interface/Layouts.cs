@@ -35,7 +35,8 @@ public sealed class Layouts
     /// One axis of a subtree, from the top down. Sizes are handed on, since reading them walks up the tree.
     static void Arrange(SceneObject at, RectTransform rect, float parentSize, bool wide)
     {
-        if (rect.Fit is { } fit && (wide ? fit.Width : fit.Height) && Content(at, rect, wide) is { } wanted) SetSize(rect, wanted, parentSize, wide);
+        if (rect.Fit is { } fit && (wide ? fit.Width : fit.Height) && Content(at, rect, wide) is { } wanted)
+            SetSize(rect, wide ? MathF.Max(wanted, fit.MinWidth) : wanted, parentSize, wide);
         float size = SizeIn(rect, parentSize, wide);
         if (rect.Group is { } group) Place(group, at, size, wide);
         foreach (var child in Children(at))

@@ -42,6 +42,7 @@ public sealed class Painter(Renderer renderer)
             CanvasScale = all[i].Scale;
             Visit(all[i].Object, Matrix3x2.CreateScale(CanvasScale) * Matrix3x2.CreateTranslation(screen.Max / 2), default, 1, screen);
         }
+        Letters.End();
     }
 
     void Visit(SceneObject at, in Matrix3x2 above, Vector2 sizeAbove, float alphaAbove, in Bounds clipAbove)
@@ -264,7 +265,7 @@ public sealed class Painter(Renderer renderer)
         if (texture.Page != null)
         {
             var corner = new Vector2(texture.X, texture.Y) + source.Min;
-            return (corner / Page.Side, (corner + source.Size) / Page.Side);
+            return (corner / Page.Extent, (corner + source.Size) / Page.Extent);
         }
         var size = new Vector2(texture.Width, texture.Height);
         var (first, last) = (source.Min / size, source.Max / size);

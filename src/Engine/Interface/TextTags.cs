@@ -39,8 +39,9 @@ ref struct TextTags(float size)
         {
             Color color = default;
             float size = 0;
-            if (kind == Kind.Color && !TryColor(value, out color)) return 0;
-            if (kind == Kind.Size && !(float.TryParse(value, CultureInfo.InvariantCulture, out size) && size is > 0 and < 400)) return 0;
+            // A value that says nothing changes nothing, but its tag is one and has its end tag.
+            if (kind == Kind.Color && !TryColor(value, out color)) color = Color ?? Engine.Color.Clear;
+            if (kind == Kind.Size && !(float.TryParse(value, CultureInfo.InvariantCulture, out size) && size is > 0 and < 400)) size = Size;
             if (count == Depth) return end + 1;
             open[count++] = (kind, color, size);
         }
@@ -61,7 +62,7 @@ ref struct TextTags(float size)
     {
         (Size, Color, Bold) = (plainSize, null, false);
         foreach (var (kind, color, size) in open[..count])
-            if (kind == Kind.Color) Color = color;
+            if (kind == Kind.Color) Color = color == Engine.Color.Clear ? null : color;
             else if (kind == Kind.Size) Size = size;
             else Bold = true;
     }

@@ -111,7 +111,7 @@ public sealed class Animator : Component, IAnimated
     }
 
     /// The rotation of each joint of a model in this moment; tells how far the figure is lifted.
-    internal float Turn(Model model, Span<Quaternion> turns)
+    public float Turn(Model model, Span<Quaternion> turns)
     {
         turns.Fill(Quaternion.Identity);
         float lift = 0;

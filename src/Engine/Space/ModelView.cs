@@ -33,9 +33,9 @@ public sealed class ModelView : Component
     /// Takes its place and looks for this frame.
     internal void Refresh(double time)
     {
-        var matrix = Transform.LocalMatrix;
         Animator = Object.Get<Animator>();
         Element = Transform is RectTransform ? Object : null;
+        var matrix = Element == null ? Transform.LocalMatrix : Matrix4x4.Identity;
         for (var at = Object.Parent; at != null && Element == null; at = at.Parent)
         {
             Animator ??= at.Get<Animator>();

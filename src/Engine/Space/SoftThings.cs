@@ -12,28 +12,37 @@ sealed class SoftThings
     {
         if (!light.Shadows || views.Count == 0) return;
         device.BeginSoft(camera, behindSolid: true);
-        var away = new Vector3(-light.ToSun.X, 0, -light.ToSun.Z) / MathF.Max(0.2f, light.ToSun.Y);
+        var away = new Vector3(-light.ToSun.X, 0, -light.ToSun.Z) / MathF.Max(0.25f, light.ToSun.Y);
         foreach (var view in views)
         {
             if (!view.Shadow || view.Now.Tint.A <= 0) continue;
-            var box = view.Now.Box;
-            if (box.IsEmpty || box.Size.Y < 0.15f) continue;
-            float high = box.Size.Y, wide = MathF.Max(0.1f, MathF.Min(box.Size.X, box.Size.Z));
-            var foot = view.Now.Model!.Skeleton.Length > 0 ? view.Now.Matrix.Translation : box.Centre with { Y = box.Min.Y };
-            foot.Y += 0.045f;
-            // one close to the feet, and a long one that fades where a head would throw it
-            var half = view.Now.Model.Skeleton.Length > 0 ? new Vector3(0.36f) : box.Size * 0.62f;
-            Spot(device, foot + away * 0.06f, new(half.X, 0, 0), new(0, 0, half.Z), 0.62f);
-            if (away.LengthSquared() < 0.01f) continue;
-            var along = away * (high * 0.36f);
-            var across = Vector3.Normalize(new(away.Z, 0, -away.X)) * (wide * 0.5f);
-            Spot(device, foot + along * 0.95f, along * 1.1f, across, 0.5f);
+            var (model, box) = (view.Now.Model!, view.Now.Box);
+            if (box.Size.Y < 0.15f) continue;
+            if (model.Skeleton.Length > 0)
+            {
+                // the outline of a person, laid on the floor; others are drawn as large as they are
+                var foot = view.Now.Matrix.Translation + new Vector3(0, Lift, 0);
+                float size = box.Size.Y / 1.5f;
+                var across = away.LengthSquared() > 1e-4f ? Vector3.Normalize(new(away.Z, 0, -away.X)) * (0.5f * size) : new(0.5f * size, 0, 0);
+                Vector3 near = foot - away * (0.2f * size), far = foot + away * (1.6f * size);
+                device.Quad(device.Figure, near - across, near + across, far + across, far - across, shade * 0.56f, new(0, 0, 1, 1));
+                Spot(device, foot, new(0.3f * size, 0, 0), new(0, 0, 0.3f * size), 0.35f);
+            }
+            else
+            {
+                var half = box.Size * 0.64f;
+                Spot(device, box.Centre with { Y = box.Min.Y + Lift } + away * (box.Size.Y * 0.15f), new(half.X, 0, 0), new(0, 0, half.Z), 0.6f);
+            }
         }
         device.EndSoft();
     }
 
+    const float Lift = 0.045f;              // above rugs
+
+    static readonly Vector4 shade = new(0.42f, 0.17f, 0.12f, 1);
+
     static void Spot(SpaceDevice device, Vector3 at, Vector3 x, Vector3 z, float strength) =>
-        device.Quad(device.Spot, at - x - z, at + x - z, at + x + z, at - x + z, new Vector4(0.20f, 0.07f, 0.09f, 1) * strength, new(0, 0, 1, 1));
+        device.Quad(device.Spot, at - x - z, at + x - z, at + x + z, at - x + z, shade * strength, new(0, 0, 1, 1));
 
     public void Draw(SpaceDevice device, Camera camera, in Matrix4x4 matrix, World world)
     {

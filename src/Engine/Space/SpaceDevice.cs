@@ -31,6 +31,7 @@ sealed class SpaceTarget
 {
     public uint Frame, Color, Depth;
     public int Width, Height;
+    public bool Borrowed;       // the colours belong to somebody else's texture
 }
 
 /// The graphics card as the space needs it. Without a window it goes through the same motions and only counts.
@@ -41,12 +42,19 @@ sealed unsafe class SpaceDevice(bool real)
 
     public int Meshes, Triangles, DrawCalls;
 
+    /// Pixels at the window's left edge that stay black.
+    public int Left;
+    int left;
+
     readonly List<(Model Model, SpaceMesh Mesh)> models = [];
     Program solid, lively, shadow, copy, copyDepth;
     SpaceMesh screen;
     bool ready;
 
-    public uint Spot { get; private set; }          // a soft round light, premultiplied
+    /// Pictures made here, white and premultiplied: a soft round spot, and the shadow that a small person throws, feet at the lower edge.
+    public uint Spot { get; private set; }
+    public uint Figure { get; private set; }
+
     public bool Real => real;
 
     // ---- shaders
@@ -54,7 +62,7 @@ sealed unsafe class SpaceDevice(bool real)
     sealed class Program
     {
         public uint Id;
-        public int Camera, SunCamera, ToSun, Sun, Sky, Ground, Fill, ToFill, Lamps, LampColors, LampCount, Joints, Tint, Grey, Shadows, ShadowStep, Frame, Picture, Depths, Share;
+        public int Camera, SunCamera, ToSun, Sun, Sky, Ground, Fill, ToFill, Lamps, LampColors, LampCount, Joints, Tint, Grey, Shadows, ShadowStep, Frame, Picture, Depths, Share, Left;
     }
 
     static Program Load(string vertex, string pixel, string defines = "")
@@ -70,7 +78,7 @@ sealed unsafe class SpaceDevice(bool real)
         {
             Id = shader.Id, Camera = At("camera"), SunCamera = At("sunCamera"), ToSun = At("toSun"), Sun = At("sun"), Sky = At("sky"), Ground = At("ground"),
             Fill = At("fill"), ToFill = At("toFill"), Lamps = At("lamps"), LampColors = At("lampColors"), LampCount = At("lampCount"), Joints = At("joints"), Tint = At("tint"),
-            Grey = At("grey"), Shadows = At("shadows"), ShadowStep = At("shadowStep"), Frame = At("frame"), Picture = At("picture"), Depths = At("depths"), Share = At("share"),
+            Grey = At("grey"), Shadows = At("shadows"), ShadowStep = At("shadowStep"), Frame = At("frame"), Picture = At("picture"), Depths = At("depths"), Share = At("share"), Left = At("left"),
         };
     }
 
@@ -87,19 +95,34 @@ sealed unsafe class SpaceDevice(bool real)
         copyDepth = Load(SpaceShaders.CopyVertex, SpaceShaders.CopyPixel, "#define DEPTH\n");
         SpaceVertex At(float x, float y) => new() { Place = new(x, y, 0) };
         screen = Upload([At(-1, -1), At(1, -1), At(1, 1), At(-1, 1)], [0, 1, 2, 0, 2, 3]);
-        Spot = MakeSpot(128);
+        Spot = Paint(128, 128, static p => Soft(1 - p.Length()));
+        // metres: half as wide as 0.5, from 0.2 behind the feet to 1.6 ahead
+        Figure = Paint(64, 128, static p =>
+        {
+            var at = new Vector2(p.X * 0.5f, (p.Y + 1) * 0.9f - 0.2f);
+            float legs = Inside(at, 0, 0.45f, 0.15f), body = Inside(at, 0.5f, 0.75f, 0.21f), head = Inside(at, 1.14f, 1.18f, 0.31f);
+            return MathF.Max(legs, MathF.Max(body, head));
+        });
     }
 
-    static uint MakeSpot(int size)
+    /// How far a point lies inside a round-ended bar on the y axis, with a soft edge.
+    static float Inside(Vector2 at, float from, float to, float radius) =>
+        Soft((radius + 0.05f - (at - new Vector2(0, Math.Clamp(at.Y, from, to))).Length()) / 0.1f);
+
+    static float Soft(float share)
     {
-        var pixels = new byte[size * size * 4];
-        for (int y = 0; y < size; y++)
-            for (int x = 0; x < size; x++)
-            {
-                float far = Math.Min(1, new Vector2(x + 0.5f - size / 2f, y + 0.5f - size / 2f).Length() / (size / 2f)), light = 1 - far;
-                pixels.AsSpan((y * size + x) * 4, 4).Fill((byte)(255 * light * light * (3 - 2 * light)));
-            }
-        fixed (byte* data = pixels) return Smooth(Rlgl.LoadTexture(data, size, size, PixelFormat.UncompressedR8G8B8A8, 1));
+        share = Math.Clamp(share, 0, 1);
+        return share * share * (3 - 2 * share);
+    }
+
+    /// From -1 to 1 on both axes, y up.
+    static uint Paint(int width, int height, Func<Vector2, float> strength)
+    {
+        var pixels = new byte[width * height * 4];
+        for (int y = 0; y < height; y++)
+            for (int x = 0; x < width; x++)
+                pixels.AsSpan((y * width + x) * 4, 4).Fill((byte)(255 * strength(new((x + 0.5f) * 2 / width - 1, (y + 0.5f) * 2 / height - 1))));
+        fixed (byte* data = pixels) return Smooth(Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedR8G8B8A8, 1));
     }
 
     static uint Smooth(uint texture)
@@ -192,7 +215,7 @@ sealed unsafe class SpaceDevice(bool real)
 
     public SpaceTarget MakeTarget(int width, int height, bool color = true, uint into = 0)
     {
-        var target = new SpaceTarget { Width = width, Height = height };
+        var target = new SpaceTarget { Width = width, Height = height, Borrowed = into != 0 };
         if (!real) return target;
         target.Frame = Rlgl.LoadFramebuffer();
         if (color)
@@ -209,21 +232,22 @@ sealed unsafe class SpaceDevice(bool real)
         return target;
     }
 
-    public void Free(SpaceTarget? target, bool colorToo = true)
+    public void Free(SpaceTarget? target)
     {
         if (!real || target == null) return;
-        if (target.Color != 0 && colorToo) Rlgl.UnloadTexture(target.Color);
+        if (target.Color != 0 && !target.Borrowed) Rlgl.UnloadTexture(target.Color);
         Rlgl.UnloadFramebuffer(target.Frame);       // takes its depth along
     }
 
     /// Everything from now on goes into the target; none: the window.
     public void Into(SpaceTarget? target, int width, int height)
     {
+        left = target == null ? Left : 0;
         if (!real) return;
         Rlgl.DrawRenderBatchActive();
         if (target == null) Rlgl.DisableFramebuffer();
         else Rlgl.EnableFramebuffer(target.Frame);
-        Rlgl.Viewport(0, 0, width, height);
+        Rlgl.Viewport(left, 0, width, height);
     }
 
     public void Clear(Color? color)
@@ -264,6 +288,7 @@ sealed unsafe class SpaceDevice(bool real)
         Set(to.Fill, light.Fill);
         Set(to.ToFill, light.ToFill);
         Set(to.Frame, frame);
+        Set(to.Left, left);
         Set(to.ShadowStep, shadows == null ? 0 : 1f / shadows.Width);
         int count = lamps.Length;
         Rlgl.SetUniform(to.LampCount, &count, (int)ShaderUniformDataType.Int, 1);
@@ -285,18 +310,26 @@ sealed unsafe class SpaceDevice(bool real)
         Rlgl.DrawVertexArrayElements(0, mesh.IndexCount, null);
     }
 
-    public void DrawLively(SpaceMesh mesh, ReadOnlySpan<Vector4> joints, Color tint, float grey, bool mirrored)
+    /// One model by itself, in its pose.
+    public void DrawLively(ModelView view, long frame)
     {
-        if (real)
+        var (model, material, tint) = (view.Now.Model!, view.Now.Material, view.Now.Tint);
+        var mesh = MeshOf(model, frame);
+        if (!real)
         {
-            fixed (Vector4* data = joints) Rlgl.SetUniform(lively.Joints, data, (int)ShaderUniformDataType.Vec4, joints.Length);
-            Rlgl.SetUniform(lively.Tint, &tint, (int)ShaderUniformDataType.Vec4, 1);
-            Set(lively.Grey, grey);
-            if (tint.A < 1) Rlgl.EnableColorBlend();
-            if (mirrored) Rlgl.SetCullFace(0);
+            Draw(mesh);
+            return;
         }
+        if (material != null) tint *= material.Tint;
+        bool mirrored = view.Now.Matrix.GetDeterminant() < 0;
+        Span<Vector4> rows = stackalloc Vector4[3 * MaxJoints];
+        int joints = Pose.Of(model, view.Animator.Live(), view.Now.Matrix, rows);
+        fixed (Vector4* data = rows) Rlgl.SetUniform(lively.Joints, data, (int)ShaderUniformDataType.Vec4, 3 * joints);
+        Rlgl.SetUniform(lively.Tint, &tint, (int)ShaderUniformDataType.Vec4, 1);
+        Set(lively.Grey, material?.Grey ?? 0);
+        if (tint.A < 1) Rlgl.EnableColorBlend();
+        if (mirrored) Rlgl.SetCullFace(0);
         Draw(mesh);
-        if (!real) return;
         if (mirrored) Rlgl.SetCullFace(1);
         if (tint.A < 1) Rlgl.DisableColorBlend();
     }
@@ -344,6 +377,7 @@ sealed unsafe class SpaceDevice(bool real)
         if (depth) { Rlgl.EnableDepthTest(); Rlgl.EnableDepthMask(); Rlgl.DisableColorBlend(); }
         else { Rlgl.DisableDepthTest(); Rlgl.SetBlendMode(BlendMode.AlphaPremultiply); }
         Rlgl.EnableShader(by.Id);
+        Set(by.Left, left);
         Bind(by.Picture, 6, from.Color);
         if (depth) Bind(by.Depths, 7, from.Depth);
         else Set(by.Share, share);
@@ -352,7 +386,15 @@ sealed unsafe class SpaceDevice(bool real)
         EndSolid();
     }
 
-    public static Sheet SheetOf(Texture? texture) => new(0, default, Vector2.One);
+    /// None: plain white.
+    public static Sheet SheetOf(Texture? texture)
+    {
+        if (texture == null) return new(0, default, Vector2.One);
+        var (at, size) = texture.Page == null
+            ? (Vector2.Zero, Vector2.One)
+            : (new Vector2(texture.X, texture.Y) / Page.Extent, new Vector2(texture.Width, texture.Height) / Page.Extent);
+        return texture.Upturned ? new(texture.Id, at with { Y = at.Y + size.Y }, size with { Y = -size.Y }) : new(texture.Id, at, size);
+    }
 
     // ---- soft and flat things, drawn after the solid ones
 

@@ -16,11 +16,15 @@ sealed class SpaceRenderer(bool real = true)
     readonly Vector4[] lamps = new Vector4[SpaceDevice.MaxLamps];
     readonly Vector3[] lampColors = new Vector3[SpaceDevice.MaxLamps];
     readonly SoftThings soft = new();
+    readonly ModelStages stages = new();
+    readonly List<(Texture Texture, SpaceTarget Target)> targets = [];
     int lampCount;
     long visit;
-    SpaceTarget? scratch;
+    SpaceTarget? scratch, large;
 
-    public FrameCounts Counts => new(0, device.DrawCalls, device.Meshes, device.Triangles);
+    /// Adds what the last frame cost here.
+    public FrameCounts Count(FrameCounts others) =>
+        others with { DrawCalls = others.DrawCalls + device.DrawCalls, Meshes = device.Meshes, Triangles = device.Triangles };
 
     /// Whether the picture will still get better by itself: a bake is under way, or edges are not smooth yet.
     public bool Unfinished { get; private set; }
@@ -46,15 +50,18 @@ sealed class SpaceRenderer(bool real = true)
     /// Everything that the standing picture depends on besides the things in it.
     readonly record struct View(Matrix4x4 Camera, int Standing, Light Light, int Lamps, Color? Top, Color? Bottom, Color? Halo);
 
-    public void Draw(World world)
+    /// Into the window, but for so many black pixels at its left and right edge.
+    public void Draw(World world, int left = 0)
     {
         var objects = SpaceObjects.Instance;
+        device.Left = left;
         device.Begin();
         Unfinished = false;
         foreach (var view in objects.Models) view.Refresh(world.Time);
         Order(objects);
         int width = world.Renderer.Width, height = world.Renderer.Height;
         if (width <= 0 || height <= 0) return;
+        stages.Draw(device, objects.Models, world.FrameNumber);
         foreach (var camera in intoTextures) DrawTexture(camera, world);
         foreach (var camera in onScreen)
         {
@@ -130,7 +137,7 @@ sealed class SpaceRenderer(bool real = true)
 
         device.Into(null, width, height);
         device.Copy(sight.Picture, depth: true);
-        DrawOthers(camera, world, light, sight, matrix, width, height, vignette: 0.55f);
+        DrawOthers(camera, world, light, sight, matrix, width, height);
     }
 
     int LampState()
@@ -165,7 +172,7 @@ sealed class SpaceRenderer(bool real = true)
         };
         device.Into(target, width, height);
         DrawBackground(camera);
-        Solid(SpaceDevice.Pass.Standing, matrix, light, sight, width, height, 0.55f);
+        Solid(SpaceDevice.Pass.Standing, matrix, light, sight, width, height);
         sight.Standing.Draw(matrix);
         device.EndSolid();
         sight.Samples++;
@@ -174,8 +181,8 @@ sealed class SpaceRenderer(bool real = true)
         device.Copy(target, depth: false, 1f / sight.Samples);
     }
 
-    void Solid(SpaceDevice.Pass pass, in Matrix4x4 matrix, in Light light, Sight? sight, int width, int height, float vignette) =>
-        device.BeginSolid(pass, matrix, light, sight?.SunCamera ?? default, sight?.Shadows, lamps.AsSpan(0, lampCount), lampColors.AsSpan(0, lampCount), new(1f / width, 1f / height, vignette));
+    void Solid(SpaceDevice.Pass pass, in Matrix4x4 matrix, in Light light, Sight? sight, int width, int height) =>
+        device.BeginSolid(pass, matrix, light, sight?.SunCamera ?? default, sight?.Shadows, lamps.AsSpan(0, lampCount), lampColors.AsSpan(0, lampCount), new(1f / width, 1f / height, light.Vignette));
 
     void DrawBackground(Camera camera)
     {
@@ -230,29 +237,24 @@ sealed class SpaceRenderer(bool real = true)
 
     // ---- what moves
 
-    void DrawOthers(Camera camera, World world, in Light light, Sight? sight, in Matrix4x4 matrix, int width, int height, float vignette)
+    void DrawOthers(Camera camera, World world, in Light light, Sight? sight, in Matrix4x4 matrix, int width, int height)
     {
         soft.DrawShadows(device, others, matrix, light);
-        Solid(SpaceDevice.Pass.Lively, matrix, light, sight, width, height, vignette);
+        Solid(SpaceDevice.Pass.Lively, matrix, light, sight, width, height);
         foreach (var view in others)
-            if (view.Now.Tint.A >= 1) DrawLively(view, view.Now.Matrix, matrix, world.FrameNumber);
+            if (view.Now.Tint.A >= 1) DrawLively(view, matrix, world.FrameNumber);
         foreach (var view in others)
-            if (view.Now.Tint.A is < 1 and > 0) DrawLively(view, view.Now.Matrix, matrix, world.FrameNumber);
+            if (view.Now.Tint.A is < 1 and > 0) DrawLively(view, matrix, world.FrameNumber);
         device.EndSolid();
         soft.Draw(device, camera, matrix, world);
     }
 
-    void DrawLively(ModelView view, in Matrix4x4 place, in Matrix4x4 camera, long frame)
+    void DrawLively(ModelView view, in Matrix4x4 camera, long frame)
     {
-        var look = view.Now;
-        var model = look.Model!;
+        var (model, place) = (view.Now.Model!, view.Now.Matrix);
         // arms and hats reach out of the resting box
         var box = new Box3(model.Min - new Vector3(0.3f), model.Max + new Vector3(0.3f)).Transform(place);
-        if (!Standing.InSight(box, camera)) return;
-        Span<Vector4> rows = stackalloc Vector4[3 * SpaceDevice.MaxJoints];
-        int joints = Pose.Of(model, view.Animator.Live(), place, rows);
-        var tint = look.Material == null ? look.Tint : look.Tint * look.Material.Tint;
-        device.DrawLively(device.MeshOf(model, frame), rows[..(3 * joints)], tint, look.Material?.Grey ?? 0, place.GetDeterminant() < 0);
+        if (Standing.InSight(box, camera)) device.DrawLively(view, frame);
     }
 
     /// Over what is there: few things, each by itself, in the light of their own scene.
@@ -262,13 +264,60 @@ sealed class SpaceRenderer(bool real = true)
         device.Clear(null);
         others.Clear();
         others.AddRange(seen);
-        DrawOthers(camera, world, light, null, camera.View * camera.Projection, width, height, 0);
+        DrawOthers(camera, world, light, null, camera.View * camera.Projection, width, height);
     }
 
     // ---- textures
 
+    /// Drawn at double size and averaged.
     void DrawTexture(Camera camera, World world)
     {
+        var texture = camera.Target!;
+        if (texture.Released || texture.Width <= 0 || texture.Height <= 0) return;
+        Prepare(camera, out var light);
+        var sight = Shared(camera);
+        if (sight == null)
+        {
+            others.Clear();
+            others.AddRange(seen);
+        }
+        else
+        {
+            sight.Standing.Sort(seen, others, world.Time, ++visit);
+            CastShadows(sight, light);
+        }
+        int width = texture.Width * 2, height = texture.Height * 2;
+        if (large == null || large.Width != width || large.Height != height)
+        {
+            device.Free(large);
+            large = device.MakeTarget(width, height);
+        }
+        var matrix = camera.View * camera.Projection;
+        device.Into(large, width, height);
+        if (camera.Background == null) device.Clear(Color.Clear);
+        else DrawBackground(camera);
+        if (sight != null)
+        {
+            Solid(SpaceDevice.Pass.Standing, matrix, light, sight, width, height);
+            sight.Standing.Draw(matrix);
+            device.EndSolid();
+        }
+        DrawOthers(camera, world, light, sight, matrix, width, height);
+
+        var target = targets.Find(one => one.Texture == texture).Target;
+        if (target == null) targets.Add((texture, target = device.MakeTarget(texture.Width, texture.Height, into: texture.Id)));
+        device.Into(target, texture.Width, texture.Height);
+        if (camera.Background != null) device.Clear(Color.Clear);
+        device.Copy(large, depth: false);
+    }
+
+    /// What a camera on the screen has merged of the same scene serves a picture of it too.
+    Sight? Shared(Camera camera)
+    {
+        if (sights.TryGetValue(camera, out var own)) return own;
+        foreach (var (other, sight) in sights)
+            if (!other.Gone && other.Mask == camera.Mask && other.Object.Scene == camera.Object.Scene) return sight;
+        return null;
     }
 
     /// Lets go of what belongs to cameras and models that are gone.
@@ -280,6 +329,12 @@ sealed class SpaceRenderer(bool real = true)
             {
                 sight.Free();
                 sights.Remove(camera);
+            }
+        for (int i = targets.Count - 1; i >= 0; i--)
+            if (targets[i].Texture.Released)
+            {
+                device.Free(targets[i].Target);
+                targets.RemoveAt(i);
             }
         device.Sweep(frame);
     }

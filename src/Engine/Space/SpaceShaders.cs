@@ -61,6 +61,7 @@ static class SpaceShaders
         uniform sampler2D shadows;
         uniform float shadowStep;                   // one texel of the shadow map; 0: nothing casts a shadow
         uniform vec3 frame;                         // 1 / width, 1 / height, strength of the vignette
+        uniform float left;                         // pixels before the picture
 
         void main() {
             float lit = 1.0;
@@ -72,7 +73,7 @@ static class SpaceShaders
             }
             vec3 c = ambient + sunlight * lit;
             c = (c * (2.51 * c + 0.03)) / (c * (2.43 * c + 0.59) + 0.14);
-            vec2 off = gl_FragCoord.xy * frame.xy - 0.5;
+            vec2 off = (gl_FragCoord.xy - vec2(left, 0.0)) * frame.xy - 0.5;
             c *= 1.0 - dot(off, off) * frame.z;
             result = vec4(sqrt(c) * alpha, alpha);
         }
@@ -98,10 +99,10 @@ static class SpaceShaders
         in vec2 at;
         out vec4 result;
         uniform sampler2D picture, depths;
-        uniform float share;
+        uniform float share, left;
         void main() {
         #ifdef DEPTH
-            ivec2 pixel = ivec2(gl_FragCoord.xy);
+            ivec2 pixel = ivec2(gl_FragCoord.xy) - ivec2(left, 0);
             result = texelFetch(picture, pixel, 0);
             gl_FragDepth = texelFetch(depths, pixel, 0).r;
         #else

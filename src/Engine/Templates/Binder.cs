@@ -68,6 +68,13 @@ sealed class Binder
         if (Get(element, "key") != null && KeyedText is { } keyed) node.Components.Add(keyed.Type);
         if (element.Attributes().Any(a => a.Name.LocalName is "width" or "height" or "grow" or "apart") && !node.Components.Contains(typeof(LayoutElement))) node.Components.Add(typeof(LayoutElement));
         if (element.Attributes().Any(a => a.Name.LocalName is "down" or "up") && !node.Components.Contains(typeof(PressSignals))) node.Components.Add(typeof(PressSignals));
+        if (node.Components.Contains(typeof(Text)) && Get(element, "size") == null && !node.Components.Contains(typeof(FitContent)) && Get(element, "anchor") != "fill")
+        {
+            // a text without a size is as large as its words; where its width is given, it only finds its height
+            bool given = (Get(element, "anchor") ?? "").Contains("stretch") || element.Parent is { } parent && Get(parent, "stretch") == "true" && parent.Name.LocalName is "Column" || Get(element, "grow") != null || Get(element, "width") != null;
+            node.Components.Add(typeof(FitContent));
+            element.SetAttributeValue("fitWidth", given ? "false" : "true");
+        }
         made.Add((node, element));
         foreach (var child in element.Elements()) node.Children.Add(Read(child));
         return node;
@@ -125,7 +132,7 @@ sealed class Binder
 
         var (min, max) = Anchors(element);
         var pivot = Vector(element, "pivot") ?? new((min.X + max.X) / 2, (min.Y + max.Y) / 2);
-        var size = Vector(element, "size") ?? (Get(element, "style") == null && min == max ? new Vector2(100) : default);
+        var size = Vector(element, "size") ?? (node.Components.Count == 1 && min == max ? new Vector2(100) : default);
         var position = Vector(element, "at") ?? default;
         var margin = TemplateValues.Numbers(Get(element, "margin") ?? "") is { Length: > 0 } m ? m.Length switch { 1 => new Vector4(m[0]), 2 => new(m[0], m[1], m[0], m[1]), 4 => new(m[0], m[1], m[2], m[3]), _ => default } : default;
         // along a stretched side the margins say how far it stays inside; the other sides use size and position
@@ -231,7 +238,11 @@ sealed class Binder
                     if (append) Report(element, $"'{name}' of {above[up].Components[i].Name} is no list of objects or components.");
                     continue;
                 }
-                if (kind != typeof(SceneObject) && !node.Components.Exists(kind.IsAssignableFrom)) Report(element, $"'{name}' of {above[up].Components[i].Name} wants a {kind.Name}, which '{id}' does not have.");
+                if (kind != typeof(SceneObject) && !node.Components.Exists(kind.IsAssignableFrom))
+                {
+                    Report(element, $"'{name}' of {above[up].Components[i].Name} wants a {kind.Name}, which '{id}' does not have.");
+                    filled.Add((above[up], i, name));
+                }
                 else
                 {
                     above[up].Links.Add(new(i, member, node.Number, kind, append));

@@ -95,7 +95,9 @@ sealed class Plan(Plan.Node root, IReadOnlyList<Problem> problems, IReadOnlyList
         var styles = Styles.Instance;
         if (node.TextOf != "") styles.Apply(own, styles.Find(node.TextOf).Text);
         if (node.IconOf != "") own.Rect.SizeDelta = new(styles.Find(styles.Find(node.IconOf).Text).Size * 1.7f);
-        if (node.Style != "") styles.Apply(own, node.Style);
+        if (node.Style == "") return;
+        styles.Apply(own, node.Style);
+        if (own.Get<LayoutGroup>() is { } group) group.Padding = styles.Find(node.Style).Pads;
         if (own.Get<Control>() is { } control) control.Style = node.Style;      // its looks change with its state
     }
 }

@@ -74,5 +74,6 @@ public class SoulSkillData
     public string Type { get; set; } = "";
 
     /// The numbers of EffectParam; parts that are none are left out.
-    public IReadOnlyList<float> SkillEffectParam => numbers ??= [.. EffectParam.Split(',').Where(part => float.TryParse(part, out _)).Select(float.Parse)];
+    public IReadOnlyList<float> SkillEffectParam =>
+        numbers ??= [.. EffectParam.Split(',').Where(part => float.TryParse(part, out _)).Select(float.Parse)];
 }

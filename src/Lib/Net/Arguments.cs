@@ -193,7 +193,7 @@ static class Codecs
         // A list that is not there is empty; a record that is not there is none, and the handler asks for it.
         bool isRecord = !typeof(T).IsValueType && !typeof(System.Collections.IEnumerable).IsAssignableFrom(typeof(T));
         return (
-            (message, value) => { if (value is not null) message.Obj.Add(encode(value)); },
+            (message, value) => { if (value is not null || !isRecord) message.Obj.Add(value is null ? [] : encode(value)); },
             (ref MessageReader from) => MessageReader.Take(from.Message.Obj, ref from.Obj) is { } data ? decode(data) : isRecord ? default! : decode([]));
     }
 }

@@ -42,13 +42,12 @@ public sealed class RoleNames
     }
 }
 
-public static class RoleRecords
+public sealed partial class Player
 {
-    extension(Player player)
-    {
-        public Role Role => player.Record<Role>("role");
-        public Unread Unread => player.Record<Unread>("unread");
-        public GamerBriefData Brief => player.Record("brief", NewPlayer.Brief);
-        public GamerDetailData Detail => player.Record("detail", NewPlayer.Detail);
-    }
+    public Role Role => Record<Role>("role");
+    public Unread Unread => Record<Unread>("unread");
+    public GamerBriefData BriefData => Record("brief", () => New.Brief);
+    public GamerDetailData DetailData => Record("detail", () => New.Detail);
+    public List<ItemInfo> Items => Record("items", () => New.Items);
+    public List<TeachGuideInfo> Guides => Record<List<TeachGuideInfo>>("guides");
 }

@@ -89,6 +89,9 @@ public sealed partial class AssetBundleMgr : Component, IAssets
 
     // ---- assets
 
+    /// Whether anything is being loaded.
+    public bool Busy => _assetbundles.Exists(b => b.loading) || _assetContexts.Values.Any(a => a.IsLoading);
+
     /// Whether any bundle lists the path. Who must not wait for ever asks first: an unlisted path never calls back.
     public bool Knows(string assetPath) => bundleOfAsset.ContainsKey(assetPath);
 

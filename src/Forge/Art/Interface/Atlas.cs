@@ -6,7 +6,7 @@ namespace Morvex.Forge.Art;
 /// Collects sprites and packs them on one page. Nothing is drawn before the picture is asked for.
 sealed class Atlas(float scale, SKColor ink)
 {
-    const int Width = 2048, Gap = 4;
+    const int Width = 2048, Highest = 4096, Gap = 4;
 
     /// Slice: the borders (left, top, right, bottom) that keep their size when the sprite is stretched.
     /// Bleed: the room around the sprite for its shadow; it lies outside of the rectangle that a template gives.
@@ -37,6 +37,18 @@ sealed class Atlas(float scale, SKColor ink)
         return page.Encode(SKEncodedImageFormat.Png, 100).ToArray();
     }
 
+    /// One sprite as a picture of its own, without the room for its shadow.
+    public byte[] Alone(string name)
+    {
+        var sprite = _sprites.Single(s => s.Name == name);
+        int bleed = (int)(sprite.Bleed * scale);
+        using var image = new SKBitmap(sprite.Pixels.Width - 2 * bleed, sprite.Pixels.Height - 2 * bleed);
+        using var canvas = new SKCanvas(image);
+        canvas.Scale(scale);
+        sprite.Draw(new Brush(canvas, ink));
+        return image.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    }
+
     public byte[] Places() => JsonSerializer.SerializeToUtf8Bytes(new
     {
         scale,
@@ -54,7 +66,7 @@ sealed class Atlas(float scale, SKColor ink)
         {
             var (width, height) = (sprite.Pixels.Width, sprite.Pixels.Height);
             if (x + width + Gap > Width) (x, y, row) = (Gap, y + row + Gap, 0);
-            if (y + height + Gap > Width) throw new InvalidOperationException($"The interface page is full at {sprite.Name}.");
+            if (y + height + Gap > Highest) throw new InvalidOperationException($"The interface page is full at {sprite.Name}.");
             yield return (sprite, x, y);
             x += width + Gap;
             row = Math.Max(row, height);

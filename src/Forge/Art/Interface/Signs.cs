@@ -4,31 +4,38 @@ using SkiaSharp;
 
 namespace Morvex.Forge.Art;
 
-/// Turns the flat shapes of signs.svg into lit icons with one outline.
-sealed class Signs(Atlas atlas, Dictionary<string, SKColor> color)
+/// Turns the flat shapes of signs.svg into lit signs with one outline.
+sealed class Signs
 {
     static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
-    public void AddAll(string file)
+    readonly Dictionary<string, SKColor> _color;
+    readonly Dictionary<string, (XElement Group, Dictionary<string, string> Swap)> _signs = [];
+
+    public Signs(string file, Dictionary<string, SKColor> color)
     {
+        _color = color;
         var root = XDocument.Load(file).Root!;
-        var groups = root.Elements(Svg + "g").ToDictionary(g => g.Attribute("id")!.Value);
-        foreach (var (name, group) in groups) Add(name, group, []);
+        foreach (var group in root.Elements(Svg + "g")) _signs.Add(group.Attribute("id")!.Value, (group, []));
         foreach (var use in root.Elements(Svg + "use"))
         {
             var swap = use.Attribute("data-swap")!.Value.Split(' ').Chunk(2).ToDictionary(pair => pair[0], pair => pair[1]);
-            Add(use.Attribute("id")!.Value, groups[use.Attribute("href")!.Value[1..]], swap);
+            _signs.Add(use.Attribute("id")!.Value, (_signs[use.Attribute("href")!.Value[1..]].Group, swap));
         }
     }
 
-    void Add(string name, XElement group, Dictionary<string, string> swap) => atlas.Add("icon." + name, 64, 64, brush =>
+    public IEnumerable<string> Names => _signs.Keys;
+
+    /// On a grid of 64 x 64.
+    public void Draw(Brush brush, string name)
     {
+        var (group, swap) = _signs[name];
         var shapes = Read(group, SKMatrix.Identity, swap).ToList();
-        foreach (var (path, _, _) in shapes.Where(s => !s.Flat)) brush.Line(path, color["ink"], 7);
+        foreach (var (path, _, _) in shapes.Where(s => !s.Flat)) brush.Line(path, _color["ink"], 7);
         foreach (var (path, paint, flat) in shapes)
             if (flat) brush.Fill(path, paint);
             else brush.Solid(path, paint);
-    }, bleed: 4);
+    }
 
     IEnumerable<(SKPath Path, SKColor Color, bool Flat)> Read(XElement group, SKMatrix place, Dictionary<string, string> swap)
     {
@@ -55,7 +62,7 @@ sealed class Signs(Atlas atlas, Dictionary<string, SKColor> color)
             if (Get("stroke-width") is > 0 and var width) path = Brush.Thick(path, width);
             path.Transform(in place);
             var classes = element.Attribute("class")!.Value.Split(' ');
-            yield return (path, color[swap.GetValueOrDefault(classes[0], classes[0])].Fade(Get("opacity", 1)), classes.Contains("flat"));
+            yield return (path, _color[swap.GetValueOrDefault(classes[0], classes[0])].Fade(Get("opacity", 1)), classes.Contains("flat"));
         }
     }
 

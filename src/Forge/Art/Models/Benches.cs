@@ -19,10 +19,10 @@ static class Benches
             .Box(Pale, .5, .06, .2).At(-.45, .75, .2).Repeat(6, i => m.Tube(Pale, .02, [0, 0, 0, .05, .03, .02, .02, .06, .04]).At(i * .24 - .7, .02, .55 + i % 2 * .14))
             .If(g.Level > 1, () => m.Goods(() => Equipment.Axe(m, g.Tier(0)), .45).Turn(z: 65).At(-.3, .84, -.15))),
         Bench("weapons", (m, g) => m.Box(g.Wood, .14, .7, .5).At(.42, 0).Mirror().Box(g.Board, 1, .1, .6).At(0, .22).Group(() => m.Rod(Stone, .42, .2).At(0, -.1).Rod(Coal, .08, .6).At(0, -.3))
-            .Turn(z: 90).At(0, .72).Tube(g.Trim, .035, [.5, .72, 0, .62, .72, 0, .62, .52, 0]).Goods(() => Equipment.Sword(m, g.Tier(1)), .7).Turn(x: 60, y: 12).At(.02, 1.02, .25)
+            .Turn(z: 90).At(0, .72).Tube(g.Trim, .035, [.5, .72, 0, .62, .72, 0, .62, .52, 0]).Goods(() => Equipment.Sword(m, g.Tier(1)), .6).Turn(x: 12, z: 76).At(.3, 1.1, .12)
             .Lathe(Steel, [.16, 0, .2, .02, .22, .2, .2, .2]).At(-.7, 0, .3).Rod(Blue, .18, .02).At(-.7, .15, .3).If(g.Level > 1, () => m.Goods(() => Equipment.Shield(m, g.Tier(1)), .5).Turn(x: -14).At(.72, .38, .25))),
         Bench("armour", (m, g) => m.Table(g, 1.1, .72, .75).At(-.35, 0).Goods(() => Equipment.Helmet(m, g.Tier(1)), .34).At(-.55, .92, .05).Goods(() => Equipment.Hammer(m, g.Tier(0)), .34).Turn(x: -80, y: 30).At(-.1, .8, .1)
-            .Rod(g.Wood, .26, .08).At(.6, 0).Rod(g.Wood, .05, .8).At(.6, 0).Goods(() => Equipment.Armour(m, g.Tier(1)), .62).At(.6, 1.02)),
+            .Rod(g.Wood, .26, .08).At(.55, 0).Rod(g.Wood, .05, .8).At(.55, 0).Goods(() => Equipment.Armour(m, g.Tier(1)), .6).At(.55, 1.02)),
         Bench("leather", (m, g) => m.Box(g.Wood, .1, 1.5, .1).At(.72, 0, -.2).Mirror().Box(g.Wood, 1.6, .1, .1).At(0, 1.36, -.2).Box(g.Wood, 1.6, .1, .1).At(0, .18, -.2).Box(g.Wood, .12, .08, .7).At(.72, 0, -.1).Mirror()
             .Goods(() => Art.Resources.Leather(m), .82).At(0, .8, -.16).Repeat(4, i => m.Tube(Cream, .012, [.3, .45 + i * .22, -.15, .7, .36 + i * .28, -.18]).Mirror())
             .Group(() => m.Table(g, .8, .5, .42)).At(.2, 0, .52).Goods(() => Equipment.Boots(m, g.Tier(0)), .28).At(.3, .55, .52)),

@@ -12,7 +12,7 @@ static class Decorations
 
     static Furnishing Carpet(string name, int columns, int rows, Paint cloth, Paint field, Action<Sculpture> pattern) => new("carpet_" + name, columns, rows, 1, (m, _) => m
         .Box(cloth, columns - .16, .02, rows - .12, soft: .008).Box(Cream, columns - .36, .02, rows - .32, soft: .008).At(0, .006).Box(field, columns - .44, .02, rows - .4, soft: .008).At(0, .012).Group(() => pattern(m)).At(0, .018)
-        .Repeat((int)(rows * 8), i => m.Box(Cream, .09, .014, .05, soft: 0).At(columns / 2.0 - .04, 0, (i + .5) * (rows - .2) / (rows * 8) - (rows - .2) / 2).Mirror()));
+        .Repeat((int)(rows * 8), i => m.Box(Cream, .09, .014, .05, soft: 0).At(columns / 2.0 - .05, 0, (i + .5) * (rows - .2) / (rows * 8) - (rows - .2) / 2).Mirror()));
 
     static Sculpture Diamond(this Sculpture m, Paint paint, double size, double x, double z = 0) => m.Box(paint, size, .02, size, soft: .005).Turn(y: 45).At(x, 0, z);
 
@@ -26,7 +26,7 @@ static class Decorations
 
     public static readonly Furnishing[] All =
     [
-        Piece("plant", 1, 1, m => m.Pot(Clay).Repeat(13, i => m.Puff(i % 3 == 0 ? Leaf : Moss, .07, [0, 0, .12, .2, .1, .5, 0, .78, -.1, .5, -.12, .2]).Turn(12 + i * 4.5, i * 137.5).At(0, .4))),
+        Piece("plant", 1, 1, m => m.Pot(Clay).Repeat(13, i => m.Puff(i % 3 == 0 ? Leaf : Moss, .07, [0, 0, .12, .2, .1, .5, 0, .78, -.1, .5, -.12, .2]).Scale(.82, 1, 1).Turn(10 + i * 3.6, i * 137.5).At(0, .4))),
         Piece("rosebush", 1, 1, m => m.Pot(Blue).Repeat(9, i => m.Ball(i % 2 == 0 ? Moss : Leaf, .19).At(Math.Sin(i * 2.4) * .16, .62 + i * .05, Math.Cos(i * 2.4) * .16))
             .Repeat(9, i => m.Ball(i % 3 == 0 ? Pink : Red, .065).At(Math.Sin(i * 2.4 + 1) * .29, .62 + i * .055, Math.Cos(i * 2.4 + 1) * .29))),
         Piece("lemontree", 1, 1, m => m.Pot(White).Rod(Oak, .05, .6).At(0, .4).Ball(Moss, .36).At(0, 1.2).Repeat(9, i => m.Ball(Yellow, .065, .08).At(Math.Sin(i * 2.4) * .33, 1.02 + i * .04, Math.Cos(i * 2.4) * .33))),
@@ -41,7 +41,7 @@ static class Decorations
             .Box(Teal, .15, .34, .62, soft: .06).At(.35, .28, .03).Mirror().Box(Oak, .08, .16, .08).At(.28, 0, .24).Mirror().Box(Oak, .08, .16, .08).At(.28, 0, -.24).Mirror().Ball(Yellow, .14, .13, .07).Turn(x: -20).At(.08, .64, -.1)),
         Piece("sofa", 2, 1, m => m.Box(0xc7443a, 1.6, .3, .68, soft: .07).At(0, .14).Box(0xc7443a, 1.62, .6, .18, 1, .07).Turn(x: -8).At(0, .36, -.26).Box(0xe0655a, .68, .12, .48, soft: .05).At(.36, .42, .05).Mirror()
             .Box(0xc7443a, .16, .36, .64, soft: .06).At(.8, .28, .03).Mirror().Box(Gold, .08, .16, .08).At(.7, 0, .24).Mirror().Puff(Yellow, .12, [-.14, -.14, .14, -.14, .14, .14, -.14, .14]).Turn(x: -18, z: 12).At(-.55, .68, -.08)),
-        Piece("fireplace", 2, 1, m => m.Group(() => Benches.Hearth(m, Grade.Of(1)), .9)),
+        Piece("fireplace", 2, 1, m => m.Group(() => Benches.Hearth(m, Grade.Of(1)), .9).At(0, 0, -.06)),
         Piece("globe", 1, 1, m => m.Lathe(Oak, [.24, 0, .26, .05, .08, .14, .06, .55, .09, .6], round: 1).Ring(Gold, .36, .022).At(0, .95).Ball(0x4fa0d0, .31).At(0, .95).Repeat(6, i => m.Puff(Leaf, .05, [0, .1, .1, .05, .08, -.08, -.04, -.12, -.1, 0], 1)
             .At(0, 0, .3).Turn(x: i % 3 * 30 - 30, y: i * 66).At(0, .95))),
         Piece("aquarium", 2, 1, m => m.Box(Dark, 1.3, .5, .56).Box(new(0x9fdcf0, Finish.Glass), 1.2, .62, .48, soft: .02).At(0, .52).Box(Oak, 1.3, .06, .56).At(0, .5).Box(Oak, 1.3, .06, .56).At(0, 1.12).Box(Cream, 1.16, .07, .5).At(0, .55)
@@ -51,16 +51,16 @@ static class Decorations
             .Box(Oak, .54, .5, .38).At(0, 1.22).Rod(Cream, .18, .03).Turn(x: 90).At(0, 1.47, .19).Ring(Gold, .185, .02).At(0, 1.47, .21).Box(Ink, .02, .13, .015, soft: 0).At(0, 1.47, .23).Box(Ink, .09, .02, .015, soft: 0).At(.04, 1.46, .23)
             .Plate(Oak, .36, [-.3, 0, .3, 0, 0, .22]).At(0, 1.72)),
         Piece("knight", 1, 1, m => m.Box(Stone, .62, .16, .62).Rod(Iron, .09, .4, .1).At(.12, .16).Mirror().Goods(() => Equipment.Armour(m, Tier.All[3]), .6).At(0, .86).Goods(() => Equipment.Helmet(m, Tier.All[3]), .32).At(0, 1.36)
-            .Goods(() => Equipment.Spear(m, Tier.All[3]), .78).At(.42, .62, .1).Goods(() => Equipment.Shield(m, Tier.All[4]), .34).At(-.38, .62, .2)),
+            .Goods(() => Equipment.Spear(m, Tier.All[3]), .74).At(.36, .62, .1).Goods(() => Equipment.Shield(m, Tier.All[4]), .3).At(-.32, .62, .2)),
         Piece("fountain", 2, 2, m => m.Lathe(Stone, [.78, 0, .8, .06, .74, .1, .76, .3, .82, .34, .7, .36, .66, .2]).Rod(0x6fd0ec, .7, .03).At(0, .24).Lathe(Stone, [.16, .2, .1, .5, .14, .7, .36, .84, .38, .9, .3, .9, .1, .82], round: 1)
             .Rod(0x6fd0ec, .32, .02).At(0, .87).Ball(0xbff0ff, .09, .16, .09).At(0, 1).Tube(new(0xbff0ff, Finish.Glass), .025, [.08, 1.05, 0, .4, 1.05, 0, .55, .3, 0], .045).Around(6)),
-        Piece("treasure", 1, 1, m => m.Goods(() => Art.Resources.Gold(m), .9).At(0, .02).Goods(() => Art.Resources.Jewels(m), .5).At(.1, .3, .1).Goods(() => Equipment.Sword(m, Tier.All[4]), .5).Turn(z: 150).At(-.1, .85, -.2)),
+        Piece("treasure", 1, 1, m => m.Goods(() => Art.Resources.Gold(m), .74).At(0, .02, -.05).Goods(() => Art.Resources.Jewels(m), .5).At(.1, .3, .1).Goods(() => Equipment.Sword(m, Tier.All[4]), .5).Turn(z: 150).At(-.1, .85, -.2)),
         Piece("dragon_egg", 1, 1, m => m.Repeat(9, i => m.Ball(i % 2 == 0 ? Hide : Oak, .14, .1, .14).At(Math.Sin(i * .698) * .3, .1, Math.Cos(i * .698) * .3)).Ball(new(0x3fae9e, Finish.Satin), .27, .36, .27).At(0, .48)
             .Repeat(11, i => m.Ball(Gold, .045, .045, .02).At(0, 0, .27).Turn(x: i % 3 * 32 - 32, y: i * 99).Scale(1, 1.25, 1).At(0, .5))),
         Piece("crystal_ball", 1, 1, m => m.Rod(0x5a3f7a, .38, .5, .34).Band(Gold, .4, .06).At(0, .42).Goods(() => Materials.Orb(m, Tier.All[6]), .46).At(0, .48)),
         Piece("telescope", 1, 1, m => m.Group(() => m.Rod(Oak, .03, 1.05).Turn(x: 18).At(0, 0, -.33)).Around(3).Ball(Gold, .07).At(0, 1).Group(() => m.Rod(0x2f4f7a, .1, .5).Rod(Gold, .115, .07).At(0, .45).Rod(0x2f4f7a, .075, .36).At(0, -.36).Rod(Gold, .085, .05).At(0, -.38)).Turn(x: 58).At(0, 1.1)),
         Piece("fruit", 1, 1, m => m.Repeat(2, b => m.Group(() => m.Repeat(3, i => m.Box(Pale, .8, .1, .04, soft: .01).At(0, .03 + i * .13, .27).Box(Pale, .8, .1, .04, soft: .01).At(0, .03 + i * .13, -.27).Box(Pale, .04, .1, .56, soft: .01).At(.39, .03 + i * .13).Mirror())
-            .Box(Dark, .74, .2, .5).Repeat(12, i => m.Ball(b == 0 ? Red : Leaf, .095).At(i % 4 * .18 - .27, .32, i / 4 * .17 - .17))).Turn(y: b * 16).At(b * .05, b * .42, -b * .05))),
+            .Box(Dark, .74, .2, .5).Repeat(12, i => m.Ball(b == 0 ? Red : Leaf, .095).At(i % 4 * .18 - .27, .32, i / 4 * .17 - .17))).Turn(y: b * 12).At(0, b * .42, -b * .02))),
         Piece("harp", 1, 1, m => m.Box(Gold, .56, .1, .36).Tube(Gold, .05, [-.22, .1, 0, -.26, .8, 0, -.2, 1.5, 0]).Tube(Gold, .045, [-.2, 1.5, 0, 0, 1.4, 0, .14, 1.52, 0, .3, 1.3, 0]).Tube(Oak, .07, [-.1, .1, 0, .3, 1.3, 0])
             .Repeat(7, i => m.Tube(White, .008, [-.15 + i * .06, 1.43 + i % 2 * .01, 0, -.05 + i * .05, .27 + i * .14, 0])).Ball(Ruby, .05).At(-.2, 1.56)),
         Piece("snowglobe", 1, 1, m => m.Rod(Red, .3, .3, .26).Band(Gold, .31, .05).At(0, .2).Ball(White, .3, .12, .3).At(0, .4).Repeat(3, i => m.Lathe(Moss, [.12 - i * .03, 0, 0, .2]).At(0, .48 + i * .11)).Ring(new(0xcfeef5, Finish.Glass), .36, .02).At(0, .62)),
@@ -82,7 +82,7 @@ static class Decorations
         Carpet("teal", 4, 3, 0x3f9a8e, 0x4fb3a5, m => m.Diamond(Cream, 1.1, 0).Group(() => m.Diamond(0x3f9a8e, .95, 0)).At(0, .006).Group(() => m.Diamond(Yellow, .4, 0)).At(0, .012).Repeat(2, i => m.Diamond(Cream, .3, 1.25, i * 1.3 - .65).Mirror())),
         Carpet("runner", 1, 3, Plum, 0x9a6fb4, m => m.Repeat(4, i => m.Diamond(i % 2 == 0 ? Yellow : Pink, .24, 0, i * .56 - .84))),
         new("carpet_star", 3, 3, 1, (m, _) => m.Rod(0x2f4f7a, 1.4, .02).Rod(Gold, 1.3, .02).At(0, .006).Rod(0x3f6aa4, 1.24, .02).At(0, .012).Group(() => m.Plate(Yellow, .02, [.. Enumerable.Range(0, 16).SelectMany(i => new[] { Math.Sin(i * Math.PI / 8) * (i % 2 == 0 ? .95 : .42), Math.Cos(i * Math.PI / 8) * (i % 2 == 0 ? .95 : .42) })], .005)).Turn(x: 90).At(0, .034)),
-        new("carpet_bear", 2, 2, 1, (m, _) => m.Goods(() => Art.Resources.Fur(m), 1.25).Turn(x: -90).Scale(1, .25, 1).At(0, .05)),
+        new("carpet_bear", 2, 2, 1, (m, _) => m.Goods(() => Art.Resources.Fur(m), 1.16).Turn(x: -90).Scale(1, .25, 1).At(0, .05, .04)),
         new("carpet_flower", 2, 2, 1, (m, _) => m.Rod(Pink, .46, .02).At(0, 0, .45).Around(6).Rod(0xffb8c8, .36, .02).At(0, .006, .45).Around(6).Rod(Yellow, .36, .02).At(0, .016)),
     ];
 }

@@ -69,7 +69,7 @@ static class Racks
         Weapons("rack_swords", 1.4, .62, 0, Equipment.Sword),
         Weapons("rack_axes", 1.4, .62, 0, (m, t) => m.If(t.Level % 2 == 0, () => Equipment.Hammer(m, t)).If(t.Level % 2 == 1, () => Equipment.Axe(m, t))),
         Weapons("rack_spears", 1.7, .85, 0, Equipment.Spear),
-        Weapons("rack_bows", 1.5, .6, 90, Equipment.Bow),
+        Weapons("rack_bows", 1.5, .55, 90, Equipment.Stave),
         Weapons("rack_lutes", 1.3, .52, 0, Equipment.Lute),
         Weapons("rack_shields", 1.4, .4, 0, Equipment.Shield),
         Shelves("rack_helmets", 3, .36, .19, Equipment.Helmet),
@@ -119,9 +119,9 @@ static class Storages
             .Box(g.Trim, .1, .44, .65, soft: .02).At(.29, 0).Mirror().Rod(g.Trim, .325, .1).Turn(z: 90).Scale(1, .87, 1).At(.34, .42).Mirror()
             .Plate(Gold, .1, [-.1, -.12, .1, -.12, .12, .08, 0, .14, -.12, .08]).At(0, .42, .32).Dot(Ink, .03, .03, .02).At(0, .42, .37).Finials(g, .4, .42, .3)),
         new("storage_crates", 2, 1, 3, (m, g) => m.Repeat(g.Level + 1, i => m.Group(() => m.Box(g.Board, .62, .58, .62).Box(g.Wood, .68, .09, .68).Box(g.Wood, .68, .09, .68).At(0, .52)
-            .Box(g.Wood, .09, .6, .68).At(.3, 0).Mirror().Box(g.Trim, .2, .2, .04).At(0, .2, .32)).Turn(y: i * 9 - 8).At(i switch { 0 => -.42, 1 => .42, 2 => -.1, _ => .5 }, i < 2 ? 0 : .62, i == 3 ? -.1 : 0))),
+            .Box(g.Wood, .09, .6, .68).At(.3, 0).Mirror().Box(g.Trim, .2, .2, .04).At(0, .2, .32)).Turn(y: i * 9 - 8).At(i switch { 0 => -.42, 1 => .42, 2 => -.1, _ => .5 }, i < 2 ? 0 : .62))),
         new("storage_barrels", 2, 1, 3, (m, g) => m.Repeat(g.Level + 1, i => m.Group(() => m.Lathe(g.Board, [.24, 0, .31, .18, .33, .4, .31, .62, .24, .8, .22, .76], round: 1).Rod(g.Wood, .22, .05).At(0, .73)
-            .Band(g.Trim, .325, .07).At(0, .16).Band(g.Trim, .325, .07).At(0, .56)).At(i switch { 0 => -.45, 1 => .35, 2 => -.05, _ => .72 }, i == 2 ? .78 : 0, i == 3 ? .2 : i == 1 ? -.05 : 0))),
+            .Band(g.Trim, .325, .07).At(0, .16).Band(g.Trim, .325, .07).At(0, .56)).At(i switch { 0 => -.45, 1 => .35, 2 => -.05, _ => .6 }, i == 2 ? .78 : 0, i == 3 ? .12 : i == 1 ? -.05 : 0))),
         new("storage_wardrobe", 2, 1, 3, (m, g) => m.Box(g.Wood, 1.5, 1.65, .62).At(0, .1).Box(g.Board, .66, 1.4, .06).At(.36, .22, .31).Mirror().Box(g.Wood, 1.64, .12, .74).At(0, 1.74)
             .Box(g.Board, .48, .5, .04).At(.36, .34, .35).Mirror().Box(g.Board, .48, .58, .04).At(.36, .94, .35).Mirror().Ball(g.Trim, .045).At(.08, .9, .37).Mirror()
             .Box(g.Wood, .14, .12, .14).At(.66, 0, .22).Mirror().Finials(g, .7, 1.88, .2)),

@@ -10,12 +10,13 @@ enum Detail { Scene, Full, Picture }
 
 /// A low-poly model, built part by part. Lengths are metres, angles degrees; y is up and +z faces the viewer.
 /// Every part is made on the origin; At, Turn, Scale, Bend, Sharp, Mirror and Around then change that latest part.
-sealed class Sculpture(Detail detail = Detail.Full)
+/// Near: how many times closer than a person it is looked at; small things need it for their curves.
+sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
 {
     Detail detail = detail;
     public readonly List<Corner> Corners = [];
     Vector3 view = new(28, -33, 0);
-    double size = 1;
+    double size = near;
     int latest;
     byte joint;
 

@@ -1,0 +1,86 @@
+using static Morvex.Forge.Art.Paints;
+
+namespace Morvex.Forge.Art;
+
+enum Pattern { Planks, Tiles, Checker, Stones, Grass }
+enum Covering { Plaster, Stripes, Bricks, Logs, Stars }
+
+sealed record Floor(string Name, Pattern Pattern, Paint A, Paint B, Paint Edge);
+sealed record Wallpaper(string Name, Covering Covering, Paint A, Paint B, Paint Wood);
+
+/// The pieces of the shop's shell, one cell long. Walls stand behind x = 0 and z = 0, the edge lies outside of the far sides.
+static class Shell
+{
+    const double Thick = .16, Height = 2.5;
+
+    public static readonly Floor[] Floors =
+    [
+        new("oak", Pattern.Planks, 0xd9a055, 0xcb8f48, 0xa8552c), new("birch", Pattern.Planks, 0xe9cfa0, 0xddbd88, 0xb87a4b), new("cherry", Pattern.Planks, 0xb0654a, 0x9f563f, 0x6e3a2f),
+        new("stone", Pattern.Stones, 0xb5a698, 0xa39586, 0x7d7068), new("marble", Pattern.Checker, 0xf3ead8, 0xb9c6d4, 0x8a94a8), new("terracotta", Pattern.Tiles, 0xd9824a, 0xcb7440, 0x8a4a2c),
+        new("night", Pattern.Checker, 0x5a5a94, 0x484880, 0x35335f), new("meadow", Pattern.Grass, 0x86b552, 0x77a548, 0x7a5a38),
+    ];
+
+    public static readonly Wallpaper[] Walls =
+    [
+        new("cream", Covering.Plaster, 0xf3e4c4, 0xb87a4b, Oak), new("brick", Covering.Bricks, 0xc9775a, 0xb5644a, Dark), new("logs", Covering.Logs, 0xc08a54, 0xae7a48, 0x7a4a2c),
+        new("forest", Covering.Stripes, 0x8fb27a, 0x7fa36c, 0x7a5234), new("royal", Covering.Stripes, 0xb8505a, 0xa8424e, 0x8a5a2c), new("sky", Covering.Stars, 0x5f7fb8, 0x4f6ea8, 0x6a4a3c),
+        new("candy", Covering.Stripes, 0xf7b8c8, 0xfbe3dc, 0xe08a9a), new("lilac", Covering.Stars, 0x9a7fb8, 0x8a6ea8, 0x5a3f5f),
+    ];
+
+    /// One cell of the floor. Four of them, chosen by place, hide that the floor repeats.
+    public static void Cell(Sculpture m, Floor f, int variant)
+    {
+        Paint Tone(int i) => i % 2 == 0 ? f.A : f.B;
+        m.Group(() => _ = f.Pattern switch
+        {
+            Pattern.Planks => m.Box(f.Edge, 1, .03, 1, soft: 0).At(0, -.06).Repeat(4, row =>
+            {
+                double cut = (row * 3 + variant * 2) % 4 * .25 + .02;
+                m.Box(Tone(row + variant), cut - .015, .05, .236, soft: .008).At(cut / 2 - .5, -.05, row * .25 - .375)
+                    .Box(Tone(row * 3 + variant + 1), 1 - cut - .015, .05, .236, soft: .008).At(cut / 2, -.05, row * .25 - .375);
+            }),
+            Pattern.Checker => m.Box(f.Edge, 1, .03, 1, soft: 0).At(0, -.06).Repeat(4, i => m.Box(Tone(i / 2 + i % 2), .485, .05, .485, soft: .012).At(i % 2 * .5 - .25, -.05, i / 2 * .5 - .25)),
+            Pattern.Tiles => m.Box(f.Edge, 1, .03, 1, soft: 0).At(0, -.06).Repeat(4, i => m.Box(Tone((i * 5 + variant * 3) / 2), .475, .05, .475, soft: .02).At(i % 2 * .5 - .25, -.05, i / 2 * .5 - .25)),
+            Pattern.Stones => m.Box(f.Edge, 1, .03, 1, soft: 0).At(0, -.06).Repeat(3, i => m.Box(Tone(i + variant), i == 0 ? .97 : .475, .05, .475, soft: .03)
+                .At(i == 0 ? 0 : i * .5 - .75, -.05, (i == 0 ? .25 : -.25) * (variant % 2 == 0 ? 1 : -1))),
+            _ => m.Box(f.A, 1, .05, 1, soft: 0).At(0, -.05).Repeat(4, i => m.Puff(Tone(i + 1), .03, [0, 0, .03, .05, 0, .13, -.03, .05]).At(((i * 7 + variant * 3) % 9 - 4) * .1, 0, ((i * 5 + variant * 4) % 9 - 4) * .1))
+                .If(variant == 2, () => m.Ball(White, .04, .02, .04).At(.2, .03, .2).Ball(Yellow, .018).At(.2, .05, .2)),
+        }).At(-.5, 0, .5);
+    }
+
+    /// The edge along the side where z ends; across: along the side where x ends.
+    public static void Edge(Sculpture m, Floor f, bool across) => Along(m, () => m.Box(f.Edge, 1, .5, Thick, soft: .01).At(0, -.44, Thick / 2).Box(f.B, 1, .05, Thick + .04, soft: .015).At(0, .04, Thick / 2).Box(Coal, 1, .14, Thick + .02, soft: .01).At(0, -.52, Thick / 2), across);
+
+    public static void Corner(Sculpture m, Floor f) => m.Box(f.Edge, Thick + .06, .66, Thick + .06, soft: .03).At(-Thick / 2, -.5, Thick / 2).Ball(f.B, .09).At(-Thick / 2, .2, Thick / 2);
+
+    /// The wall along x; across: along z.
+    public static void Wall(Sculpture m, Wallpaper w, bool across, bool window) => Along(m, () =>
+    {
+        m.Box(w.A, 1, Height, Thick, soft: 0).At(0, 0, -Thick / 2);
+        _ = w.Covering switch
+        {
+            Covering.Stripes => m.Repeat(2, i => m.Box(w.B, .25, Height - .1, .02, soft: 0).At(i * .5 - .25, 0)),
+            Covering.Stars => m.Repeat(4, i => m.Star(Yellow, .05).At(i % 2 * .5 - .25, 1.15 + i * .33, -.015)),
+            Covering.Bricks => m.Repeat(11, i => m.Box(i % 3 == 0 ? w.B : w.A, .46, .17, .03, soft: .02).At(i % 2 * .25 - .25, .9 + i * .145).Box(w.B, .46, .14, .015, soft: .01).At(i % 2 * -.25 + .25, .9 + i * .145)),
+            Covering.Logs => m.Repeat(8, i => m.Rod(i % 2 == 0 ? w.A : w.B, .1, 1).Turn(z: 90).At(.5, .95 + i * .19, -.03)),
+            _ => m,
+        };
+        m.Box(w.Wood, 1, .1, .07, soft: .015).At(0, .84, .02).Box(w.Wood, 1, .14, .06, soft: .015).At(0, 0, .02).Repeat(4, i => m.Box(w.Wood with { Colour = Lighter(w.Wood.Colour) }, .235, .7, .035, soft: .012).At(i * .25 - .375, .14, .005))
+            .Box(w.Wood, 1, .12, Thick + .08, soft: .02).At(0, Height - .06, -Thick / 2);
+        if (window) m.Box(w.Wood, .9, 1.06, .1, soft: .02).At(0, 1.12, .02).Box(new(0xfff0bf, Finish.Glow), .72, .86, .02, soft: 0).At(0, 1.22, .07).Box(w.Wood, .05, .9, .05, soft: .01).At(0, 1.2, .07)
+            .Box(w.Wood, .76, .05, .05, soft: .01).At(0, 1.63, .07).Box(w.Wood, 1, .07, .18, soft: .02).At(0, 1.1, .05);
+    }, across);
+
+    /// Where the walls meet, or at the far end of the wall along x or z.
+    public static void Post(Sculpture m, Wallpaper w, bool endOfX, bool endOfZ) => m.Box(w.Wood, Thick + .1, Height + .1, Thick + .1, soft: .02)
+        .At(endOfX ? -Thick / 2 : Thick / 2, 0, endOfZ ? Thick / 2 : -Thick / 2);
+
+    static uint Lighter(uint colour) => (colour >> 1 & 0x7f7f7f) + 0x604030;
+
+    /// Recipes stand on x from -0.5 to 0.5; this moves them to the cell's corner, or turns them to the other side.
+    static void Along(Sculpture m, Action build, bool across)
+    {
+        m.Group(build).At(-.5, 0);
+        if (across) m.Turn(y: -90).At(0, 0, 1);
+    }
+}
