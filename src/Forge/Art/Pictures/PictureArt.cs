@@ -292,10 +292,7 @@ static class EquipmentLooks
         ("Books", Equipment.Tome), ("Potions", Equipment.Potion), ("Spells", Equipment.Scroll), ("Projectiles", Equipment.Arrows), ("Rings", Equipment.Ring), ("Pendants", Equipment.Amulet), ("Music", Equipment.Lute),
     ];
 
-    /// 11 to 18 are maces and 21 to 28 staves, which every shop starts with; the other types follow in their order.
-    static readonly string[] First = ["Maces", "Staves"];
-
+    /// As the equipment table numbers them: the type times ten, and the tier.
     public static IEnumerable<(int Id, Action<Sculpture, Tier> Build, Tier Tier)> Ids =>
-        Kinds.OrderBy(k => Array.IndexOf(First, k.Type) is >= 0 and var place ? place : First.Length)
-            .SelectMany((kind, i) => Tier.All.Select(tier => ((i + 1) * 10 + tier.Level, kind.Build, tier)));
+        Kinds.SelectMany((kind, type) => Tier.All.Select(tier => (type * 10 + tier.Level, kind.Build, tier)));
 }
