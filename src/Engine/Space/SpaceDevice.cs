@@ -392,7 +392,7 @@ sealed unsafe class SpaceDevice(bool real)
         if (texture == null) return new(0, default, Vector2.One);
         var (at, size) = texture.Page == null
             ? (Vector2.Zero, Vector2.One)
-            : (new Vector2(texture.X, texture.Y) / Page.Side, new Vector2(texture.Width, texture.Height) / Page.Side);
+            : (new Vector2(texture.X, texture.Y) / Page.Extent, new Vector2(texture.Width, texture.Height) / Page.Extent);
         return texture.Upturned ? new(texture.Id, at with { Y = at.Y + size.Y }, size with { Y = -size.Y }) : new(texture.Id, at, size);
     }
 

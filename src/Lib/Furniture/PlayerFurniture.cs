@@ -16,7 +16,8 @@ public static class PlayerFurniture
         Cells(player.OwnDecorations.Where(piece => piece.DataID != ReceptionDesk && piece.Source?.PlaceLayer == PlaceLayer.Furniture));
 
     /// How many bought pieces of a design count against its limit.
-    public static int BoughtCount(IEnumerable<ISceneFurniture> pieces, int dataID) => pieces.Count(piece => piece.DataID == dataID && piece.ownsrc == OwnSource.GameBuy);
+    public static int BoughtCount(IEnumerable<ISceneFurniture> pieces, int dataID) =>
+        pieces.Count(piece => piece.DataID == dataID && piece.ownsrc == OwnSource.GameBuy);
 
     /// What a new bin of a resource yields in an hour: the resource's present speed, which buildings raise.
     public static int ProductionSpeed(this IPlayerState player, ResourceType type) =>
