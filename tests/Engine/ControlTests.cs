@@ -5,21 +5,21 @@ namespace Morvex.Tests.Engine;
 
 public sealed class ControlTests : IDisposable
 {
-    readonly Board board = new();
+    readonly Desk desk = new();
     readonly List<string> told = [];
 
-    public void Dispose() => board.Dispose();
+    public void Dispose() => desk.Dispose();
 
     Button Button(string name, float x = 0, SceneObject? parent = null)
     {
-        var button = board.Box(name, x, 0, 90, 50, parent).Add<Button>();
+        var button = desk.Box(name, x, 0, 90, 50, parent).Add<Button>();
         button.Click.Add(() => told.Add(name));
         return button;
     }
 
     Toggle Toggle(string name, float x, ToggleGroup? group)
     {
-        var toggle = board.Box(name, x, 0, 90, 50).Add<Toggle>();
+        var toggle = desk.Box(name, x, 0, 90, 50).Add<Toggle>();
         toggle.Group = group;
         toggle.Changed.Add(on => told.Add($"{name} {(on ? "on" : "off")}"));
         return toggle;
@@ -29,8 +29,8 @@ public sealed class ControlTests : IDisposable
     public void AButtonShowsItsStateAndSinks()
     {
         var button = Button("button");
-        var text = board.Plain("text", 3, 5, 10, 10, button.Object);
-        var device = board.Stage.Device;
+        var text = desk.Plain("text", 3, 5, 10, 10, button.Object);
+        var device = desk.Stage.Device;
         (string, Action, Look, float)[] steps =
         [
             ("still", () => { }, Look.Normal, 5),
@@ -46,7 +46,7 @@ public sealed class ControlTests : IDisposable
         foreach (var (name, step, look, height) in steps)
         {
             step();
-            board.World.Frame(0.03f);
+            desk.World.Frame(0.03f);
             Assert.Equal((name, look, height), (name, button.Look, text.Transform.LocalPosition.Y));
         }
         Assert.Empty(told);
@@ -58,8 +58,8 @@ public sealed class ControlTests : IDisposable
         var button = Button("first");
         button.Click.Add(() => button.Click.Set(() => told.Add("new")));
         button.Click.Add(() => told.Add("last"));
-        board.Hand.Click("first");
-        board.Hand.Click("first");
+        desk.Hand.Click("first");
+        desk.Hand.Click("first");
         Assert.Equal(["first", "last", "new"], told);
     }
 
@@ -71,25 +71,25 @@ public sealed class ControlTests : IDisposable
         press.Pressed.Add(() => told.Add("down"));
         press.Let.Add(() => told.Add("up"));
         press.Pressed.Add(() => button.Interactable = false);
-        board.Hand.Hold("button", 0.2f);
+        desk.Hand.Hold("button", 0.2f);
         Assert.Equal(["down", "up"], told);
-        board.Hand.Hold("button", 0.2f);
+        desk.Hand.Hold("button", 0.2f);
         Assert.Equal(2, told.Count);
         button.Interactable = true;
         press.Pressed.Set(() => button.Object.Active = false);
-        board.Hand.Hold("button", 0.2f);
+        desk.Hand.Hold("button", 0.2f);
         Assert.Equal(["down", "up", "up"], told);
     }
 
     [Fact]
     public void OthersGoOffBeforeOneGoesOn()
     {
-        var group = board.Canvas.Add<ToggleGroup>();
+        var group = desk.Canvas.Add<ToggleGroup>();
         var (a, b, c) = (Toggle("a", -100, group), Toggle("b", 0, group), Toggle("c", 100, group));
         a.On = true;
         a.On = true;
-        board.Hand.Click("b");
-        board.Hand.Click("b");                                  // a tap cannot turn the last one off
+        desk.Hand.Click("b");
+        desk.Hand.Click("b");                                  // a tap cannot turn the last one off
         Assert.Equal(["a on", "a off", "b on"], told);
         told.Clear();
         b.On = false;                                           // code can, to run its handler again
@@ -97,12 +97,12 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(["b off", "b on"], told);
         told.Clear();
         c.Changed.Add(on => { if (on) a.On = true; });          // a gate that sends the player elsewhere
-        board.Hand.Click("c");
+        desk.Hand.Click("c");
         Assert.Equal(["b off", "c on", "c off", "a on"], told);
         Assert.Same(a, group.Chosen);
         told.Clear();
         group.AllowNone = true;
-        board.Hand.Click("a");
+        desk.Hand.Click("a");
         b.SetQuietly(true);
         c.SetQuietly(true);
         Assert.Equal(["a off"], told);
@@ -112,9 +112,9 @@ public sealed class ControlTests : IDisposable
     [Fact]
     public void ASliderStaysWithinItsEnds()
     {
-        var track = board.Box("slider", 0, 0, 200, 20);
+        var track = desk.Box("slider", 0, 0, 200, 20);
         var slider = track.Add<Slider>();
-        slider.Knob = board.Plain("knob", 0, 0, 20, 20, track).Rect;
+        slider.Knob = desk.Plain("knob", 0, 0, 20, 20, track).Rect;
         slider.Changed.Add(value => told.Add($"{value}"));
         (slider.Max, slider.WholeNumbers) = (10, true);
         slider.Value = 4.4f;
@@ -123,7 +123,7 @@ public sealed class ControlTests : IDisposable
         slider.Max = 8;
         Assert.Equal(["4", "10", "8"], told);
         slider.Changed.Add(value => { if (value < 3) slider.Value = 3; });
-        board.Hand.Drag("slider", new(-95, 0));
+        desk.Hand.Drag("slider", new(-95, 0));
         Assert.Equal(3, slider.Value);
         Assert.Equal(3 / 8f, slider.Knob.AnchorMin.X);
         Assert.Equal("4 3", $"{told[3]} {told[4]}");            // the press takes the knob along, then the drag
@@ -133,20 +133,20 @@ public sealed class ControlTests : IDisposable
     public void TabWalksWhatCanBeReached()
     {
         Button("behind");
-        var window = board.Box("window", 0, 0, 600, 300);
+        var window = desk.Box("window", 0, 0, 600, 300);
         Button("one", -100, window);
         Button("off", 0, window).Interactable = false;
         Button("two", 100, window);
         Button("hidden", 200, window).Transform.LocalScale = Vector3.Zero;
         foreach (bool back in (bool[])[false, false, false, true])
         {
-            board.Hand.Press(Key.Tab, shift: back);
-            board.Hand.Press(Key.Enter);
+            desk.Hand.Press(Key.Tab, shift: back);
+            desk.Hand.Press(Key.Enter);
         }
         Assert.Equal(["one", "two", "one", "two"], told);
-        Assert.Equal(Look.Hover, board.World.Keyboard.Focused!.Look);
-        board.Hand.Click("one");
-        board.Hand.Press(Key.Enter);                            // the mouse takes the focus away
+        Assert.Equal(Look.Hover, desk.World.Keyboard.Focused!.Look);
+        desk.Hand.Click("one");
+        desk.Hand.Press(Key.Enter);                            // the mouse takes the focus away
         Assert.Equal(["one"], told[4..]);
     }
 }

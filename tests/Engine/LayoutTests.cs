@@ -5,9 +5,9 @@ namespace Morvex.Tests.Engine;
 
 public sealed class LayoutTests : IDisposable
 {
-    readonly Board board = new();
+    readonly Desk desk = new();
 
-    public void Dispose() => board.Dispose();
+    public void Dispose() => desk.Dispose();
 
     /// Left and top edge within the parent, width and height.
     static Vector4 Place(SceneObject child)
@@ -32,59 +32,59 @@ public sealed class LayoutTests : IDisposable
     [Theory, MemberData(nameof(Ways))]
     public void GroupsPlaceTheirChildren(string name, Action<LayoutGroup> set, Vector4[] expected)
     {
-        var parent = board.Plain("group", 0, 0, 300, 200);
+        var parent = desk.Plain("group", 0, 0, 300, 200);
         var group = parent.Add<LayoutGroup>();
         group.Padding = new(10, 30, 10, 20);
         set(group);
-        var children = new[] { (30, 10), (40, 20), (50, 30) }.Select(size => board.Plain("child", 7, 7, size.Item1, size.Item2, parent)).ToList();
-        board.Plain("hidden", 0, 0, 99, 99, parent).Active = false;
-        board.Plain("free", 0, 0, 99, 99, parent).Add<LayoutElement>().Ignored = true;
+        var children = new[] { (30, 10), (40, 20), (50, 30) }.Select(size => desk.Plain("child", 7, 7, size.Item1, size.Item2, parent)).ToList();
+        desk.Plain("hidden", 0, 0, 99, 99, parent).Active = false;
+        desk.Plain("free", 0, 0, 99, 99, parent).Add<LayoutElement>().Ignored = true;
         children[1].MoveToLast();
         children[2].MoveToLast();
-        board.World.Frame(0.1f);
-        board.World.Frame(0.1f);
+        desk.World.Frame(0.1f);
+        desk.World.Frame(0.1f);
         Assert.True(expected.SequenceEqual(children.Select(Place)), $"{name}: {string.Join(" ", children.Select(Place))}");
     }
 
     [Fact]
     public void GrownChildrenGiveRoomBack()
     {
-        var row = board.Plain("row", 0, 0, 300, 50);
+        var row = desk.Plain("row", 0, 0, 300, 50);
         row.Add<LayoutGroup>();
         var bars = new[] { 1f, 2f }.Select(share =>
         {
-            var bar = board.Plain("bar", 0, 0, 10, 10, row);
+            var bar = desk.Plain("bar", 0, 0, 10, 10, row);
             bar.Add<LayoutElement>().Grow = share;
             return bar;
         }).ToList();
-        board.World.Frame(0.1f);
+        desk.World.Frame(0.1f);
         Assert.Equal([100f, 200f], bars.Select(bar => bar.Rect.Size.X));
-        var label = board.Plain("label", 0, 0, 120, 10, row);
+        var label = desk.Plain("label", 0, 0, 120, 10, row);
         Layouts.Now(row);
         Assert.Equal([60f, 120f], bars.Select(bar => bar.Rect.Size.X));
         label.Active = false;
         row.Rect.SetWidth(150);
-        board.World.Frame(0.1f);
+        desk.World.Frame(0.1f);
         Assert.Equal([50f, 100f], bars.Select(bar => bar.Rect.Size.X));
     }
 
     [Fact]
     public void AFrameFitsNestedContentAtOnce()
     {
-        var frame = board.Plain("frame", 0, 0, 1, 1);
+        var frame = desk.Plain("frame", 0, 0, 1, 1);
         (frame.Add<FitContent>().Width, frame.Add<LayoutGroup>().Padding, frame.Get<LayoutGroup>()!.Way) = (true, new(5), GroupWay.Column);
         for (int i = 1; i <= 2; i++)
         {
-            var row = board.Plain("row", 0, 0, 1, 1, frame);
+            var row = desk.Plain("row", 0, 0, 1, 1, frame);
             row.Add<FitContent>().Width = true;
             row.Add<LayoutGroup>().Spacing = new(10);
-            for (int k = 0; k <= i; k++) board.Plain("cell", 0, 0, 40, 20 * i, row);
+            for (int k = 0; k <= i; k++) desk.Plain("cell", 0, 0, 40, 20 * i, row);
         }
         Layouts.Now(frame);
         Assert.Equal(new Vector2(150, 70), frame.Rect.Size);
         Assert.Equal(new Vector4(5, 25, 140, 40), Place(frame.Children[1]));
         frame.Children[1].Children[0].GetOrAdd<LayoutElement>().Height = 90;
-        board.World.Frame(0.1f);
+        desk.World.Frame(0.1f);
         Assert.Equal(new Vector2(150, 120), frame.Rect.Size);
     }
 
@@ -93,10 +93,10 @@ public sealed class LayoutTests : IDisposable
     {
         for (int i = 0; i < 100; i++)
         {
-            var row = board.Plain("row", 0, 0, 300, 50);
+            var row = desk.Plain("row", 0, 0, 300, 50);
             row.Add<LayoutGroup>().Way = (GroupWay)(i % 3);
             row.Get<LayoutGroup>()!.Cell = new(10);
-            for (int k = 0; k < 9; k++) board.Box("cell", 0, 0, 10, 10, row).Add<Button>();
+            for (int k = 0; k < 9; k++) desk.Box("cell", 0, 0, 10, 10, row).Add<Button>();
         }
         for (int i = 0; i < 5; i++) Frame(i);
         long before = GC.GetAllocatedBytesForCurrentThread();
@@ -105,8 +105,8 @@ public sealed class LayoutTests : IDisposable
 
         void Frame(int i)
         {
-            board.Stage.Device.Position = new(600 + i % 2, 300);
-            board.World.Frame(0.03f);
+            desk.Stage.Device.Position = new(600 + i % 2, 300);
+            desk.World.Frame(0.03f);
         }
     }
 }

@@ -5,10 +5,10 @@ namespace Morvex.Tests.Engine;
 
 public sealed class PointerTests : IDisposable
 {
-    readonly Board board = new();
+    readonly Desk desk = new();
     readonly List<string> heard = [];
 
-    public void Dispose() => board.Dispose();
+    public void Dispose() => desk.Dispose();
 
     abstract class Ear : Component
     {
@@ -45,49 +45,49 @@ public sealed class PointerTests : IDisposable
     [Fact]
     public void AButtonInAListClicksUntilTheListIsDragged()
     {
-        var list = board.Box("list", 0, 0, 400, 400);
-        var button = board.Box("button", 0, 0, 100, 50, list);
-        board.Box("text", 0, 0, 60, 20, button);
+        var list = desk.Box("list", 0, 0, 400, 400);
+        var button = desk.Box("button", 0, 0, 100, 50, list);
+        desk.Box("text", 0, 0, 60, 20, button);
         Listen<Dragged>(list);
         Listen<Tapped>(button);
 
-        board.Hand.Click("text");
+        desk.Hand.Click("text");
         Assert.Equal(["button enter", "button down", "button up", "button click"], heard);
         heard.Clear();
-        board.Hand.Drag("text", new(0, 30), steps: 2);
+        desk.Hand.Drag("text", new(0, 30), steps: 2);
         Assert.Equal(["button down", "list begin", "button up", "list drag", "button exit", "list drag", "list drop", "list end"], heard);
         heard.Clear();
-        board.Hand.Scroll("button", 2);
+        desk.Hand.Scroll("button", 2);
         Assert.Equal(["button enter", "list scroll 2"], heard);
     }
 
     [Fact]
     public void OneThingMayBeDraggedAndClicked()
     {
-        var model = board.Box("model", 0, 0, 400, 400);
+        var model = desk.Box("model", 0, 0, 400, 400);
         Listen<Tapped>(model);
         Listen<Dragged>(model);
-        board.Hand.Drag("model", new(50, 0), steps: 1);
+        desk.Hand.Drag("model", new(50, 0), steps: 1);
         Assert.Equal(["model enter", "model down", "model begin", "model drag", "model up", "model click after drag", "model end"], heard);
     }
 
     [Fact]
     public void APressThatClosesAWindowReachesNothingBeneath()
     {
-        Listen<Tapped>(board.Box("below", 0, 0, 100, 100));
-        var window = board.Box("window", 0, 0, 100, 100);
+        Listen<Tapped>(desk.Box("below", 0, 0, 100, 100));
+        var window = desk.Box("window", 0, 0, 100, 100);
         Listen<Tapped>(window).OnDown = window.DestroyNow;
-        board.Hand.Click("window");
+        desk.Hand.Click("window");
         Assert.Equal(["window enter", "window down", "below enter"], heard);
-        Assert.Empty(board.Stage.Complaints);
+        Assert.Empty(desk.Stage.Complaints);
     }
 
     [Fact]
     public void OnlyWhatIsSeenAndTakesThePointerIsHit()
     {
-        Listen<Tapped>(board.Box("ground", 0, 0, 600, 600));
-        var layer = board.Plain("layer", 0, 0, 600, 600);
-        var above = board.Box("above", 0, 0, 100, 100, layer);
+        Listen<Tapped>(desk.Box("ground", 0, 0, 600, 600));
+        var layer = desk.Plain("layer", 0, 0, 600, 600);
+        var above = desk.Box("above", 0, 0, 100, 100, layer);
         var pixel = above.Rect.ToPixels(default);
 
         (string, Action, Action)[] ways =
@@ -115,8 +115,8 @@ public sealed class PointerTests : IDisposable
 
         SceneObject? Under(Vector2 at)
         {
-            board.Hand.MoveTo(at);
-            return board.World.Pointer.Current!.Hit;
+            desk.Hand.MoveTo(at);
+            return desk.World.Pointer.Current!.Hit;
         }
     }
 
@@ -133,11 +133,11 @@ public sealed class PointerTests : IDisposable
         ghost.Transform.Position = new(0, 0, -3);
         Listen<Tapped>(chest);
 
-        board.Hand.Click("chest");
+        desk.Hand.Click("chest");
         Assert.Equal(["chest enter", "chest down", "chest up", "chest click"], heard);
-        Assert.Same(camera, board.World.Pointer.Current!.Camera);
-        board.Box("window", 0, 0, 200, 200);
-        var failure = Assert.Throws<InvalidOperationException>(() => board.Hand.Click("chest"));
+        Assert.Same(camera, desk.World.Pointer.Current!.Camera);
+        desk.Box("window", 0, 0, 200, 200);
+        var failure = Assert.Throws<InvalidOperationException>(() => desk.Hand.Click("chest"));
         Assert.Contains("window", failure.Message);
     }
 }

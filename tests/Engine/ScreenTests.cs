@@ -21,14 +21,14 @@ public sealed class ScreenTests
 
     static ScreenTests() => new Thread(() => { foreach (var action in work.GetConsumingEnumerable()) action(); }) { IsBackground = true }.Start();
 
-    static Task OnScreen(Action<Board> test)
+    static Task OnScreen(Action<Desk> test)
     {
         var done = new TaskCompletionSource();
         work.Add(() =>
         {
             try
             {
-                using var board = new Board(new RaylibRenderer("Tests", 400, 225, hidden: true));
+                using var board = new Desk(new RaylibRenderer("Tests", 400, 225, hidden: true));
                 test(board);
                 done.SetResult();
             }
@@ -48,7 +48,7 @@ public sealed class ScreenTests
         return new(width, height, pixels);
     }
 
-    static Image Show(Board board, Texture texture, float x, float y, float width, float height)
+    static Image Show(Desk board, Texture texture, float x, float y, float width, float height)
     {
         var image = board.Plain("image", x, y, width, height).Add<Image>();
         image.Sprite = new(texture);
@@ -56,7 +56,7 @@ public sealed class ScreenTests
     }
 
     /// At canvas units from the middle of the screen.
-    static (int R, int G, int B) Pixel(Board board, Picture picture, float x, float y)
+    static (int R, int G, int B) Pixel(Desk board, Picture picture, float x, float y)
     {
         var at = board.Canvas.Get<Canvas>()!.ToPixels(new(x, y));
         int i = ((picture.Height - 1 - (int)at.Y) * picture.Width + (int)at.X) * 4;
@@ -120,7 +120,7 @@ public sealed class ScreenTests
     [ScreenFact]
     public Task Both_renderers_count_alike() => OnScreen(board =>
     {
-        FrameCounts Fill(Board on)
+        FrameCounts Fill(Desk on)
         {
             var clip = on.Plain("clip", 0, 0, 300, 200);
             clip.Add<Clipping>();
@@ -134,7 +134,7 @@ public sealed class ScreenTests
             return on.World.Renderer.Counts;
         }
         var real = Fill(board);
-        using var without = new Board(new NullRenderer(400, 225));
+        using var without = new Desk(new NullRenderer(400, 225));
         Assert.Equal(real, Fill(without));
     });
 }

@@ -5,17 +5,17 @@ namespace Morvex.Tests.Engine;
 
 public sealed class ScrollTests : IDisposable
 {
-    readonly Board board = new();
+    readonly Desk desk = new();
     readonly SceneObject view;
     readonly RectTransform content;
 
     public ScrollTests()
     {
-        view = board.Box("view", 0, 0, 200, 300);
-        content = board.Plain("content", 0, 0, 200, 1000, view).Rect;
+        view = desk.Box("view", 0, 0, 200, 300);
+        content = desk.Plain("content", 0, 0, 200, 1000, view).Rect;
     }
 
-    public void Dispose() => board.Dispose();
+    public void Dispose() => desk.Dispose();
 
     sealed class Row : Component, IListCell
     {
@@ -34,7 +34,7 @@ public sealed class ScrollTests : IDisposable
 
     ScrollList List(float height = 50)
     {
-        var original = board.Box("cell", 0, 0, 180, height, content.Object);
+        var original = desk.Box("cell", 0, 0, 180, height, content.Object);
         original.Add<Row>();
         view.Add<ScrollView>().Content = content;
         return view.Add<ScrollList>();
@@ -62,16 +62,16 @@ public sealed class ScrollTests : IDisposable
         list.Refill(total);
         Assert.Equal([0, 1, 2, 3, 4, 5], Shown(list));
         Assert.Equal(list.Cells, content.Object.Children.Where(child => child.Active));
-        board.Hand.Scroll("view", -1);
-        board.World.Run(1);
+        desk.Hand.Scroll("view", -1);
+        desk.World.Run(1);
         Assert.Equal([2, 3, 4, 5, 6, 7], Shown(list));
         Assert.True(content.Object.Children.Count <= 8);
 
         list.ScrollTo(total - 1);
         Assert.Equal([.. Enumerable.Range(total - 6, 6)], Shown(list));
         Assert.Equal(total * 50f, content.Size.Y);
-        board.Hand.Scroll("view", 1);
-        board.World.Run(1);
+        desk.Hand.Scroll("view", 1);
+        desk.World.Run(1);
         Assert.Equal(total - 8, Shown(list)[0]);
 
         var cell = list.CellOf(total - 6)!.Get<Row>()!;
@@ -100,7 +100,7 @@ public sealed class ScrollTests : IDisposable
         {
             int index = steady.Get<Row>()!.Index;
             float before = Height(steady);
-            board.Hand.Scroll("view", 0.5f);
+            desk.Hand.Scroll("view", 0.5f);
             AssertClosed(list);
             if (steady.Active && steady.Get<Row>()!.Index == index) Assert.InRange(before - Height(steady), -1, 110);
             steady = list.Cells[0];
@@ -134,7 +134,23 @@ public sealed class ScrollTests : IDisposable
         };
         list.Refill(50);
         Assert.Equal([0, 1, 2, 3], Shown(list));
-        Assert.Empty(board.Stage.Complaints);
+        Assert.Empty(desk.Stage.Complaints);
+    }
+
+    [Fact]
+    public void AStripInAListLeavesTheListItsWay()
+    {
+        var list = view.Add<ScrollView>();
+        list.Content = content;
+        var strip = desk.Box("strip", 0, 400, 180, 80, content.Object).Add<ScrollView>();
+        (strip.Horizontal, strip.Vertical) = (true, false);
+        strip.Content = desk.Plain("pictures", 0, 0, 600, 80, strip.Object).Rect;
+        desk.Hand.Drag("strip", new(-60, 5));
+        Assert.True(strip.Offset.X > 50 && list.Offset.Y == 0, $"{strip.Offset} {list.Offset}");
+        float across = strip.Offset.X;
+        strip.Stop();
+        desk.Hand.Drag("strip", new(5, 60));
+        Assert.True(list.Offset.Y > 50 && strip.Offset.X == across, $"{strip.Offset} {list.Offset}");
     }
 
     [Fact]
@@ -142,35 +158,35 @@ public sealed class ScrollTests : IDisposable
     {
         var scroll = view.Add<ScrollView>();
         scroll.Content = content;
-        board.Hand.Drag("view", new(0, 120), steps: 4);
+        desk.Hand.Drag("view", new(0, 120), steps: 4);
         float let = scroll.Offset.Y;
         Assert.InRange(let, 112, 160);
-        board.World.Run(3);
+        desk.World.Run(3);
         Assert.True(scroll.Offset.Y > let + 50);
 
         scroll.Offset = default;
-        board.Hand.MoveTo("view");
-        board.Stage.Device.Down = true;
-        board.World.Frame(0.03f);
-        board.Hand.MoveTo(board.Stage.Device.Position - new Vector2(0, 100));
+        desk.Hand.MoveTo("view");
+        desk.Stage.Device.Down = true;
+        desk.World.Frame(0.03f);
+        desk.Hand.MoveTo(desk.Stage.Device.Position - new Vector2(0, 100));
         Assert.InRange(scroll.Offset.Y, -99, -20);
-        board.Stage.Device.Down = false;
-        board.World.Run(2);
+        desk.Stage.Device.Down = false;
+        desk.World.Run(2);
         Assert.Equal(0, scroll.Offset.Y);
 
         // code moves the content in the middle of a drag: both go on from there
-        board.Stage.Device.Down = true;
-        board.World.Frame(0.03f);
-        board.Hand.MoveTo(board.Stage.Device.Position + new Vector2(0, 50));
+        desk.Stage.Device.Down = true;
+        desk.World.Frame(0.03f);
+        desk.Hand.MoveTo(desk.Stage.Device.Position + new Vector2(0, 50));
         content.LocalPosition = new(0, 400, 0);
-        board.World.Frame(0.03f);
-        board.Hand.MoveTo(board.Stage.Device.Position + new Vector2(0, 10));
-        board.Hand.MoveTo(board.Stage.Device.Position + new Vector2(0, 10));
+        desk.World.Frame(0.03f);
+        desk.Hand.MoveTo(desk.Stage.Device.Position + new Vector2(0, 10));
+        desk.Hand.MoveTo(desk.Stage.Device.Position + new Vector2(0, 10));
         Assert.InRange(scroll.Offset.Y, 405, 425);
-        board.Stage.Device.Down = false;
-        board.World.Frame(0.03f);
+        desk.Stage.Device.Down = false;
+        desk.World.Frame(0.03f);
         content.LocalPosition = new(0, 100, 0);
-        board.World.Run(1);
+        desk.World.Run(1);
         Assert.Equal(100, scroll.Offset.Y);
     }
 }

@@ -54,7 +54,7 @@ public sealed class TemplateTests : IDisposable
         var copy = made.Clone();
         copy.Get<PageBoard>()!.close!.OnPointerClick(null);
         Assert.Equal((1, 2), (copy.Get<PageBoard>()!.Page, board.Page));
-        Assert.Empty(stage.Complaints);
+        Assert.Equal("", string.Join('\n', stage.Complaints));
     }
 
     [Theory]

@@ -5,19 +5,19 @@ namespace Morvex.Tests.Engine;
 
 public sealed class TextInputTests : IDisposable
 {
-    readonly Board board = new();
+    readonly Desk desk = new();
     readonly TextInput input;
     readonly List<string> told = [];
 
     public TextInputTests()
     {
-        var field = board.Box("field", 0, 0, 200, 40);
+        var field = desk.Box("field", 0, 0, 200, 40);
         input = field.Add<TextInput>();
-        input.Label = board.Plain("label", 0, 0, 180, 30, field).Add<Text>();
+        input.Label = desk.Plain("label", 0, 0, 180, 30, field).Add<Text>();
         input.Changed.Add(text => told.Add(text));
     }
 
-    public void Dispose() => board.Dispose();
+    public void Dispose() => desk.Dispose();
 
     /// Plays keys: letters are typed, names in brackets pressed, with ^ for Control and + for Shift.
     void Play(string keys)
@@ -27,13 +27,13 @@ public sealed class TextInputTests : IDisposable
             if (keys[i] != '[')
             {
                 int end = keys.IndexOf('[', i) is >= 0 and var next ? next : keys.Length;
-                foreach (var rune in keys[i..end].EnumerateRunes()) board.Hand.Type(rune.ToString());
+                foreach (var rune in keys[i..end].EnumerateRunes()) desk.Hand.Type(rune.ToString());
                 i = end - 1;
                 continue;
             }
             int close = keys.IndexOf(']', i);
             string name = keys[(i + 1)..close];
-            board.Hand.Press(Enum.Parse<Key>(name.Trim('^', '+')), name.Contains('+'), name.Contains('^'));
+            desk.Hand.Press(Enum.Parse<Key>(name.Trim('^', '+')), name.Contains('+'), name.Contains('^'));
             i = close;
         }
     }
@@ -52,7 +52,7 @@ public sealed class TextInputTests : IDisposable
     [InlineData("abc[+Home][Left]x", "xabc", "")]
     public void KeysEdit(string keys, string text, string selected)
     {
-        board.Hand.Click("field");
+        desk.Hand.Click("field");
         Play(keys);
         Assert.Equal((text, selected), (input.Value, input.Selection));
         Assert.Equal(text, input.Label!.Value);
@@ -62,7 +62,7 @@ public sealed class TextInputTests : IDisposable
     public void AHandlerMayCutTheText()
     {
         input.Changed.Add(text => input.Value = text.Length > 3 ? text[..3] : text);
-        board.Hand.Click("field");
+        desk.Hand.Click("field");
         Play("abcde");
         Assert.Equal("abc", input.Value);
         Assert.Equal(["a", "ab", "abc", "abcd", "abce"], told);
@@ -72,7 +72,7 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal("", told[^1]);
         input.MaxLength = 4;
         Play("ab");
-        board.Stage.Device.Clipboard = "\r\n😀";
+        desk.Stage.Device.Clipboard = "\r\n😀";
         input.Changed.Clear();
         Play("[^V]");
         Assert.Equal("ab ", input.Value);           // half an emoji would still fit
@@ -82,13 +82,13 @@ public sealed class TextInputTests : IDisposable
     public void TheGameHearsNoKeysOfATypist()
     {
         var heard = new List<Key>();
-        board.Canvas.Add<Listener>().Heard = heard;
+        desk.Canvas.Add<Listener>().Heard = heard;
         Play("[Enter][A]x");
-        board.Hand.Click("field");
+        desk.Hand.Click("field");
         Play("[A][Space][Enter][Escape]");
-        board.Hand.MoveTo(new Vector2(5, 5));
-        board.Stage.Device.Down = true;
-        board.World.Frame(0.03f);
+        desk.Hand.MoveTo(new Vector2(5, 5));
+        desk.Stage.Device.Down = true;
+        desk.World.Frame(0.03f);
         Play("[A]");
         Assert.Equal([Key.Enter, Key.A, Key.Escape, Key.A], heard);
     }
@@ -103,8 +103,8 @@ public sealed class TextInputTests : IDisposable
     public void EnterSubmitsWhatWasTypedBeforeIt()
     {
         input.Submitted.Add(text => told.Add("submit " + text));
-        board.Hand.Click("field");
-        board.Stage.Device.Type("hi");
+        desk.Hand.Click("field");
+        desk.Stage.Device.Type("hi");
         Play("[Enter]");
         Assert.Equal("submit hi", told[^1]);
         Assert.True(input.Focused);
@@ -112,10 +112,10 @@ public sealed class TextInputTests : IDisposable
         Play("[Enter]");
         Assert.Equal(["end hi", "submit hi"], told[^2..]);
         Assert.False(input.Focused);
-        board.Hand.Click("field");
+        desk.Hand.Click("field");
         input.Object.Active = false;
         Assert.Equal("end hi", told[^1]);
-        Assert.Null(board.World.Keyboard.Focused);
+        Assert.Null(desk.World.Keyboard.Focused);
     }
 
     [Fact]
@@ -123,41 +123,52 @@ public sealed class TextInputTests : IDisposable
     {
         var label = input.Label!;
         input.Value = "many words in a long line that does not fit";
-        board.Hand.Click("field");
+        desk.Hand.Click("field");
         Play("[End]");
-        board.World.Frame(0.03f);
+        desk.World.Frame(0.03f);
         float end = label.MarkAt(input.Value.Length).X + label.Rect.Shift.X;
         Assert.InRange(end, label.Rect.Box.Max.X - 10, label.Rect.Box.Max.X);
         Play("[Home]");
-        board.World.Frame(0.03f);
+        desk.World.Frame(0.03f);
         Assert.Equal(0, label.Rect.Shift.X);
 
-        board.World.Run(1);
+        desk.World.Run(1);
         var (from, to) = (label.Rect.ToPixels(label.MarkAt(5) + new Vector2(1, 3)), label.Rect.ToPixels(label.MarkAt(10) + new Vector2(1, 3)));
-        board.Hand.MoveTo(from);
-        board.Stage.Device.Down = true;
-        board.World.Frame(0.03f);
-        board.Hand.MoveTo(to);
-        board.Stage.Device.Down = false;
-        board.World.Frame(0.03f);
+        desk.Hand.MoveTo(from);
+        desk.Stage.Device.Down = true;
+        desk.World.Frame(0.03f);
+        desk.Hand.MoveTo(to);
+        desk.Stage.Device.Down = false;
+        desk.World.Frame(0.03f);
         Assert.Equal("words", input.Selection);
-        board.World.Run(1);
-        board.Stage.Device.Position = label.Rect.ToPixels(label.MarkAt(1) + new Vector2(1, 3));
+        desk.World.Run(1);
+        desk.Stage.Device.Position = label.Rect.ToPixels(label.MarkAt(1) + new Vector2(1, 3));
         foreach (bool down in (bool[])[true, false, true, false])
         {
-            board.Stage.Device.Down = down;
-            board.World.Frame(0.03f);
+            desk.Stage.Device.Down = down;
+            desk.World.Frame(0.03f);
         }
         Assert.Equal("many", input.Selection);
+    }
+
+    [Fact]
+    public void SeveralLinesHaveTheirOwnEnds()
+    {
+        (input.Lines, input.Label!.Wrap) = (true, true);
+        desk.Hand.Click("field");
+        Play("ab[Enter]cdef[Enter]");
+        Assert.Equal("ab\ncdef\n", input.Value);
+        Play("x[Up][End]y[Up][Home]z[Down][Down]w");
+        Assert.Equal("zab\ncdefy\nxw", input.Value);
     }
 
     [Fact]
     public void APasswordIsNeitherShownNorCopied()
     {
         input.Password = true;
-        board.Hand.Click("field");
+        desk.Hand.Click("field");
         Play("secret[^A][^C]");
-        Assert.Equal(("••••••", ""), (input.Label!.Value, board.Stage.Device.Clipboard));
+        Assert.Equal(("••••••", ""), (input.Label!.Value, desk.Stage.Device.Clipboard));
         input.Password = false;
         Assert.Equal("secret", input.Label.Value);
     }

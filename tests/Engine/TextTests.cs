@@ -5,7 +5,7 @@ namespace Morvex.Tests.Engine;
 
 public sealed class TextTests : IDisposable
 {
-    readonly Board board = new();
+    readonly Desk board = new();
 
     public void Dispose() => board.Dispose();
 

@@ -5,9 +5,13 @@ namespace Morvex.Engine;
 public sealed class Keyboard
 {
     readonly List<Control> reachable = [];
+    readonly List<Key> taken = [];          // held keys that a control has used
 
     /// Where the keys go, or none: then they are the game's.
     public Control? Focused { get; private set; }
+
+    /// The key that a control is being told of was held since before: nobody means to buy twice.
+    public bool Repeats { get; private set; }
 
     /// None gives the keys back to the game.
     public void Focus(Control? control)
@@ -27,10 +31,13 @@ public sealed class Keyboard
         for (int i = 0; i < input.Pressed.Count; i++)
         {
             var key = input.Pressed[i];
+            Repeats = taken.Contains(key);
             if (key == Key.Tab ? !Move(world, back: input.Shift) : Focused?.OnKey(key, input) != true) continue;
             input.Pressed.RemoveAt(i--);
-            input.Released.Remove(key);
+            if (!Repeats) taken.Add(key);
         }
+        for (int i = input.Released.Count - 1; i >= 0; i--)
+            if (taken.Remove(input.Released[i])) input.Released.RemoveAt(i);
     }
 
     /// A press elsewhere takes the focus away before anything hears of the press.

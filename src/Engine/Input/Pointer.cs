@@ -17,6 +17,9 @@ public sealed class Pointer
     /// The tracked pointer, or none before it has moved over the window.
     public PointerEvent? Current { get; private set; }
 
+    /// The button went down in this frame, wherever: menus close when it was beside them.
+    public bool WentDown { get; private set; }
+
     internal void Step(World world)
     {
         var input = world.Input;
@@ -34,15 +37,25 @@ public sealed class Pointer
         now.Camera = camera;
 
         Hover(now);
-        if (input.Down && !wasDown) Press(now, world);
+        WentDown = input.Down && !wasDown;
+        if (WentDown) Press(now, world);
         else if (wasDown)
         {
             Drag(now, world);
             if (!input.Down || !input.Focused) Release(now, cancelled: !input.Focused);
         }
         wasDown = input.Down;
-        if (now.Wheel != 0) Send<IScroll>(Above<IScroll>(now.Hit), now, static (handler, e) => handler.OnScroll(e));
+        if (now.Wheel == 0) return;
+        now.PassOn = true;
+        for (var at = Above<IScroll>(now.Hit); at != null && now.PassOn; at = Above<IScroll>(at.Parent))
+        {
+            now.PassOn = false;
+            Send<IScroll>(at, now, static (handler, e) => handler.OnScroll(e));
+        }
     }
+
+    /// What a press and release there would do, for keys and for a tutorial that taps for the player.
+    public static void Click(SceneObject target) => Send<IPointerClick>(target, null, static (handler, e) => handler.OnPointerClick(e));
 
     void Hover(PointerEvent now)
     {
@@ -85,10 +98,19 @@ public sealed class Pointer
         bool begins = !now.Dragging;
         if (begins && Vector2.Distance(now.Position, now.PressPosition) < Threshold * world.Renderer.Width / 1334) return;
         now.Dragging = true;
-        if (now.Dragged.Live() is not { } dragged) return;
+        var dragged = now.Dragged.Live();
+        if (dragged == null) return;
         if (begins)
         {
-            Send<IBeginDrag>(dragged, now, static (handler, e) => handler.OnBeginDrag(e));
+            for (; dragged != null; dragged = Above<IDrag>(dragged.Parent))
+            {
+                now.PassOn = false;
+                now.Dragged = dragged;
+                Send<IBeginDrag>(dragged, now, static (handler, e) => handler.OnBeginDrag(e));
+                if (!now.PassOn) break;
+            }
+            now.Dragged = dragged;
+            if (dragged == null) return;
             // a list dragged by a button in it: the button is no longer pressed
             if (clicked != dragged) clicked = null;
             if (now.Pressed != dragged) LetGo(now);
@@ -128,7 +150,7 @@ public sealed class Pointer
     }
 
     /// To every component of the object that handles the kind. Nothing reaches what is gone or hidden by now.
-    static void Send<T>(SceneObject? to, PointerEvent e, Action<T, PointerEvent> call) where T : class
+    static void Send<T>(SceneObject? to, PointerEvent? e, Action<T, PointerEvent> call) where T : class
     {
         if (to.Live() is not { ActiveInTree: true } there) return;
         var handlers = there.World.BorrowList();
@@ -136,7 +158,7 @@ public sealed class Pointer
         foreach (var component in handlers)
         {
             if (component is not T handler || !component.Running) continue;
-            try { call(handler, e); } catch (Exception failure) { Log.Exception(failure); }
+            try { call(handler, e!); } catch (Exception failure) { Log.Exception(failure); }
         }
         there.World.ReturnList(handlers);
     }

@@ -26,7 +26,7 @@ public sealed class Button : Control, IPointerClick
     protected internal override bool OnKey(Key key, InputState input)
     {
         if (key is not (Key.Enter or Key.Space)) return false;
-        OnPointerClick(null);
+        if (!World.Keyboard.Repeats) Pointer.Click(Object);
         return true;
     }
 }

@@ -100,6 +100,13 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 
     public void OnBeginDrag(PointerEvent e)
     {
+        // a strip in a list leaves the other way to the list, and what has nothing to scroll leaves all
+        var way = Vector2.Abs(e.Position - e.PressPosition);
+        if (Content == null || (way.X > way.Y ? !Horizontal || Range.X <= 0 : !Vertical || Range.Y <= 0))
+        {
+            e.PassOn = true;
+            return;
+        }
         Stop();
         (dragging, grabbed, from) = (true, Rect.FromPixels(e.PressPosition), Offset);
         last = from;
@@ -130,9 +137,13 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 
     public void OnScroll(PointerEvent e)
     {
-        if (Content == null || dragging) return;
+        if (dragging) return;
         bool across = Horizontal && (!Vertical || World.Input.Shift);
-        if (!across && !Vertical) return;
+        if (Content == null || (across ? Range.X <= 0 : !Vertical || Range.Y <= 0))
+        {
+            e.PassOn = true;
+            return;
+        }
         speed = default;
         var goal = (wheelGoal ?? Offset) + (across ? new Vector2(-e.Wheel * Notch, 0) : new Vector2(0, -e.Wheel * Notch));
         wheelGoal = Vector2.Clamp(goal, default, Range);

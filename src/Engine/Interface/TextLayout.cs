@@ -161,7 +161,7 @@ sealed class TextLayout
         {
             var line = lines[i];
             bool last = i == lineCount - 1;
-            if (last || items[line.End].At > at)
+            if (last || (line.End < count ? items[line.End].At > at : items[line.End - 1].At >= at))     // an empty last line has no items
             {
                 float x = Left(text.Align, box, line.Width);
                 for (int item = line.First; item < line.End; item++)

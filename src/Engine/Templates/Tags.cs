@@ -76,7 +76,7 @@ static class Tags
         if (slider.Attribute("style") == null) slider.SetAttributeValue("style", "slider");
         slider.Add(
             new XElement("Image", new XAttribute("id", "Filled"), new XAttribute("style", "slider.filled"), new XAttribute("anchor", "left stretch"), new XAttribute("touchable", "false")),
-            new XElement("Image", new XAttribute("id", "Knob"), new XAttribute("style", "slider.knob"), new XAttribute("anchor", "left")));
+            new XElement("Image", new XAttribute("id", "Knob"), new XAttribute("style", "slider.knob"), new XAttribute("anchor", "left"), new XAttribute("pivot", "0.5 0.5"), new XAttribute("size", "28 28")));
         return slider;
     }
 
@@ -84,7 +84,7 @@ static class Tags
     {
         if (input.Attribute("style") == null) input.SetAttributeValue("style", "input");
         string style = input.Attribute("style")!.Value;
-        var hint = Move(input, new XElement("Text", new XAttribute("id", "Hint"), new XAttribute("anchor", "fill"), new XAttribute("inside", style), new XAttribute("textOf", style), new XAttribute("touchable", "false"),
+        var hint = Move(input, new XElement("Text", new XAttribute("id", "Hint"), new XAttribute("is", "Opacity"), new XAttribute("anchor", "fill"), new XAttribute("inside", style), new XAttribute("textOf", style), new XAttribute("touchable", "false"),
             new XAttribute("alpha", "0.5"), new XAttribute("align", "Left"), new XAttribute("wrap", "false")), ("hint", "value"), ("hintKey", "key"));
         input.Add(hint, new XElement("Text", new XAttribute("id", "Label"), new XAttribute("anchor", "fill"), new XAttribute("inside", style), new XAttribute("textOf", style), new XAttribute("touchable", "false"),
             new XAttribute("align", "Left"), new XAttribute("wrap", "false"), new XAttribute("rich", "false")));

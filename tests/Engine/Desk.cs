@@ -3,9 +3,9 @@ using Morvex.Engine;
 namespace Morvex.Tests.Engine;
 
 /// A stage with a canvas, and somebody who works what stands on it.
-public sealed class Board : IDisposable
+public sealed class Desk : IDisposable
 {
-    public Board(IRenderer? renderer = null)
+    public Desk(IRenderer? renderer = null)
     {
         Stage = new(renderer: renderer);
         Canvas = new SceneObject("Canvas", flat: true);
