@@ -96,9 +96,10 @@ public sealed class Pointer
     {
         if (now.Delta == default) return;
         bool begins = !now.Dragging;
-        if (begins && Vector2.Distance(now.Position, now.PressPosition) < Threshold * world.Renderer.Width / 1334) return;
-        now.Dragging = true;
         var dragged = now.Dragged.Live();
+        if (begins && dragged?.Get<IDrag>() is not { AtOnce: true }
+            && Vector2.Distance(now.Position, now.PressPosition) < Threshold * world.Renderer.Width / 1334) return;
+        now.Dragging = true;
         if (dragged == null) return;
         if (begins)
         {
