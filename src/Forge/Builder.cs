@@ -73,7 +73,8 @@ sealed class Builder(string content, string output)
         var folders = path.ToLowerInvariant().Split('/')[1..^1];
         int deep = folders is ["prefabs", "ui", ..] or ["sprites", "ui", ..] ? 3 : 2;
         if (folders is ["sprites", "floorandwallpaper", ..]) deep = folders.Length;     // each floor and wallpaper is loaded as one bundle
-        return folders.Length == 0 ? "common" : string.Join('/', folders.Take(deep)).Replace(' ', '_');
+        // always at least two names, so that no bundle is called like the folder of others
+        return string.Join('/', folders.Length >= 2 ? folders.Take(deep) : [.. folders, "common"]).Replace(' ', '_');
     }
 
     void WriteBundles(List<Item> items)

@@ -1,4 +1,3 @@
-using Brevatis.Framework;
 using Morvex.Realm;
 
 RealmOptions options;
@@ -17,6 +16,12 @@ catch (AlreadyRunningException failure)
     Console.Error.WriteLine(failure.Message);
     if (options.Pipe) Console.Out.WriteLine("busy");
     return 2;
+}
+catch (Exception failure)
+{
+    // A port that is taken, data of a newer version, a folder that cannot be written.
+    Console.Error.WriteLine(failure.Message);
+    return 1;
 }
 
 await using (realm)

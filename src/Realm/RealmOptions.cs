@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 public sealed record RealmOptions
@@ -22,9 +20,6 @@ public sealed record RealmOptions
     public bool Pipe { get; init; }
 
     public int PasswordRounds { get; init; } = Passwords.Rounds;
-
-    /// Instead of those in the bundles.
-    public Func<TableSet>? Tables { get; init; }
 
     public const string Usage = """
         Morvex.Realm [--data DIR] [--content DIR] [--ports WEB,GAME] [--clock DAYS[.HH:MM:SS]] [--pipe]

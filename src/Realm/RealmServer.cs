@@ -22,28 +22,22 @@ public sealed class RealmServer : IAsyncDisposable
     public const string LocalName = "player";
 
     readonly FileStream dataLock;
-    readonly Store store;
+    Store? store;
     WebApplication web = null!;
 
     RealmServer(RealmOptions options)
     {
         Options = options;
-        Directory.CreateDirectory(options.Data);
-        if (!OperatingSystem.IsWindows())
-            File.SetUnixFileMode(options.Data, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(options.Data);
+        else Directory.CreateDirectory(options.Data, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         // The system gives the file free when the process ends, however it ends.
         try { dataLock = new(Path.Combine(options.Data, "realm.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
         catch (IOException) { throw new AlreadyRunningException(options.Data); }
-        try { store = new(Path.Combine(options.Data, "realm.db")); }
-        catch
-        {
-            dataLock.Dispose();
-            throw;
-        }
+        Thread = new();
     }
 
     public RealmOptions Options { get; }
-    public GameThread Thread { get; } = new();
+    public GameThread Thread { get; }
 
     /// Only the game thread may use these two.
     public Accounts Accounts { get; private set; } = null!;
@@ -62,9 +56,12 @@ public sealed class RealmServer : IAsyncDisposable
         var realm = new RealmServer(options);
         try
         {
+            // Side by side, but nobody can sign in before the game has its port.
             var game = realm.Thread.Run(realm.OpenGame);
-            await realm.OpenWeb();
+            realm.BuildWeb();
             realm.GamePort = await game;
+            await realm.web.StartAsync();
+            realm.LoginAddress = realm.web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
             return realm;
         }
         catch
@@ -77,8 +74,9 @@ public sealed class RealmServer : IAsyncDisposable
     int OpenGame()
     {
         SetClock(Options.Clock);
+        store = new(Path.Combine(Options.Data, "realm.db"));
         Accounts = new(store);
-        Game = new(Thread, store, Accounts, Task.Run(Options.Tables ?? (() => RealmTables.Read(Options.Content))));
+        Game = new(Thread, store, Accounts, Task.Run(() => RealmTables.Read(Options.Content)));
         Thread.EverySecond(Game.EverySecond);
         return Game.Listen(Options.GamePort);
     }
@@ -91,7 +89,7 @@ public sealed class RealmServer : IAsyncDisposable
         SystemClock.Instance.setLocalTimeOffset(clock.UtcNow, clock.Zone.GetUtcOffset(clock.UtcNow));
     }
 
-    async Task OpenWeb()
+    void BuildWeb()
     {
         var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
         builder.WebHost.UseKestrelCore().UseUrls($"http://127.0.0.1:{Options.WebPort}");
@@ -101,8 +99,6 @@ public sealed class RealmServer : IAsyncDisposable
         new AccountService(this).Map(web);
         ContentService.Map(web, Options.Content);
         new ErrorReports(Path.Combine(Options.Data, "reports.txt")).Map(web);
-        await web.StartAsync();
-        LoginAddress = web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
     }
 
     /// Announcements on the server list: whatever stands in the data folder's notices.json.
@@ -143,7 +139,7 @@ public sealed class RealmServer : IAsyncDisposable
         if (web != null) await web.DisposeAsync();
         if (Game != null) await Thread.Run(Game.Stop);
         Thread.Dispose();
-        store.Dispose();
+        store?.Dispose();
         dataLock.Dispose();
     }
 }

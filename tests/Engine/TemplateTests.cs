@@ -3,7 +3,7 @@ using Morvex.Engine;
 
 namespace Morvex.Tests.Engine;
 
-public sealed class Board : Component
+public sealed class PageBoard : Component
 {
     public Text title;
     public List<SceneObject> rows = [];
@@ -31,7 +31,7 @@ public sealed class TemplateTests : IDisposable
     public void ATemplateFillsFieldsAndBindsOperations()
     {
         var made = Parse("""
-            <Group is="Board" pages="3" size="200 100">
+            <Group is="PageBoard" pages="3" size="200 100">
               <Text id="title" value="Hello" color="#FF0000" />
               <Group><Group id="rows[]" name="first" /><Group id="rows[]" /></Group>
               <Button id="close" click="Next" />
@@ -39,7 +39,7 @@ public sealed class TemplateTests : IDisposable
               <Input name="field" change="Write" />
             </Group>
             """).Make(stage.World.Main);
-        var board = made.Get<Board>()!;
+        var board = made.Get<PageBoard>()!;
         Assert.Equal(("Hello", new Color(1, 0, 0), 3), (board.title.Value, board.title.Color, board.pages));
         Assert.Equal(["first", "rows"], board.rows.Select(r => r.Name));
         board.close!.OnPointerClick(null);
@@ -52,18 +52,18 @@ public sealed class TemplateTests : IDisposable
 
         // a copy is bound to its own board
         var copy = made.Clone();
-        copy.Get<Board>()!.close!.OnPointerClick(null);
-        Assert.Equal((1, 2), (copy.Get<Board>()!.Page, board.Page));
-        Assert.Empty(stage.Complaints);
+        copy.Get<PageBoard>()!.close!.OnPointerClick(null);
+        Assert.Equal((1, 2), (copy.Get<PageBoard>()!.Page, board.Page));
+        Assert.Equal("", string.Join('\n', stage.Complaints));
     }
 
     [Theory]
     [InlineData("<Group is=\"Bord\"/>", "component 'Bord'")]
     [InlineData("<Grup/>", "element 'Grup'")]
-    [InlineData("<Group is=\"Board\"/>", "Nobody fills 'title'")]
-    [InlineData("<Group is=\"Board\"><Group id=\"title\"/></Group>", "wants a Text")]
-    [InlineData("<Group is=\"Board\"><Text id=\"title\"/><Button click=\"Sell\"/></Group>", "operation 'Sell'")]
-    [InlineData("<Group is=\"Board\"><Text id=\"title\"/><Button click=\"Next(1)\"/></Group>", "operation 'Next(1)'")]
+    [InlineData("<Group is=\"PageBoard\"/>", "Nobody fills 'title'")]
+    [InlineData("<Group is=\"PageBoard\"><Group id=\"title\"/></Group>", "wants a Text")]
+    [InlineData("<Group is=\"PageBoard\"><Text id=\"title\"/><Button click=\"Sell\"/></Group>", "operation 'Sell'")]
+    [InlineData("<Group is=\"PageBoard\"><Text id=\"title\"/><Button click=\"Next(1)\"/></Group>", "operation 'Next(1)'")]
     [InlineData("<Text colour=\"#FF0000\"/>", "has 'colour'")]
     [InlineData("<Text size=\"12\"/>", "two numbers")]
     [InlineData("<Text wrap=\"maybe\"/>", "is no Boolean")]

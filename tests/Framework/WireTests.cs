@@ -173,7 +173,7 @@ public sealed class WireTests
         Assert.Equal(["12345678901"], wire.Message.Str);
 
         wire.On(EventMessages.BuyVipCardResult, (card, state) => heard = (card, state.Info, state.Guardians.Count));
-        wire.Send(EventMessages.BuyVipCardResult, 0, new VipState(null, [new() { GuardianID = 3 }]));
+        wire.Send(EventMessages.BuyVipCardResult, 0, new VipState { Guardians = { new() { GuardianID = 3 } } });
         Assert.Equal((0, (VipInfo?)null, 1), heard);
 
         wire.On(SocialMessages.SetLegionOrderAppeals, appeals => heard = string.Join(' ', appeals.Values.Select(appeal => appeal.PurchaseCount)));

@@ -73,6 +73,25 @@ public sealed class PriceTests : IDisposable
         Assert.False(GameCalculator.GetBuyProductSlotCost(2, out _, out _, out _));
     }
 
+    [Theory]
+    [InlineData(ShoppingType.Hero_Buy_Inventory, true, false, 0, 137)]
+    [InlineData(ShoppingType.Hero_Buy_Inventory, true, true, 0, 102)]
+    [InlineData(ShoppingType.NPC_Sale_Equipment, false, true, 2, 81)]
+    public void BargainsAddUp(ShoppingType type, bool up, bool down, int times, int price)
+    {
+        var player = new Player { Buffers = { new() { Type = BufferType.SetHeroTradeBonus, Value = 10 } } };
+        var customer = new CustomerInfo { mShoppingType = type, wannaEquipmentDataID = 1, incrPrice = up, decrPrice = down, decrPriceTimes_InSell = times, NpcBaseSellPrice = 100 };
+        Assert.Equal(price, player.CalcSellPrice(customer, customer.TradedItem));
+    }
+
+    [Fact]
+    public void RepairsRoundUpOneByOne()
+    {
+        ConfigCache.EquipmentConfig.FixEquipParam = 0.5f;
+        ConfigCache.EquipmentConfig.Equipments[0].Price = 101;
+        Assert.Equal(51, GameCalculator.GetFixEquipmentCost(new() { DataID = 1 }));
+    }
+
     [Fact]
     public void MissionChancesAddUp()
     {

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Net;
 using System.Net.Sockets;
 using System.Text.Json;
@@ -17,12 +18,7 @@ public sealed class RealmHouse : IDisposable
         Options = new()
         {
             Data = Folder, PasswordRounds = 1,
-            Tables = () =>
-            {
-                var tables = new TableSet();
-                tables.Put(new PlayerConfig { DefaultCoin = 500, DefaultCurrency = 15, ChangePlayerNameCost = 10 });
-                return tables;
-            }
+            Content = TableBundle.Write(Folder, new PlayerConfig { DefaultCoin = 500, DefaultCurrency = 15, ChangePlayerNameCost = 10 })
         };
         Server = RealmServer.Start(Options).Result;
     }
@@ -55,6 +51,23 @@ public sealed class RealmHouse : IDisposable
     {
         Server.DisposeAsync().AsTask().Wait();
         Directory.Delete(Folder, true);
+    }
+}
+
+/// The smallest content that a realm starts with: all tables, empty but for one.
+public static class TableBundle
+{
+    public static string Write(string folder, PlayerConfig rules)
+    {
+        string content = Path.Combine(folder, "bundles");
+        Directory.CreateDirectory(Path.Combine(content, "text"));
+        using var bundle = ZipFile.Open(Path.Combine(content, "text", "source"), ZipArchiveMode.Create);
+        foreach (var table in Tables.Files)
+        {
+            using var text = new StreamWriter(bundle.CreateEntry($"Assets/Text/Json/{table.Name}.json").Open());
+            text.Write(RijndaelHelper.Encrypt(table.Row == typeof(PlayerConfig) ? JsonSerializer.Serialize(rules) : table.IsArray ? "[]" : "{}"));
+        }
+        return content;
     }
 }
 

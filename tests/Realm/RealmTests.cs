@@ -166,6 +166,8 @@ public sealed class RealmTests : IDisposable
     {
         string address = house.Server.LoginAddress;
         Assert.Contains($"\"bundle_url\":\"{address}/content/\"", Web.Text($"{address}/home/GetLatestClientVersionByChannel?platformType=x&channelName=y"));
+        Assert.StartsWith("PK", Web.Text($"{address}/content/text/source"));
+        Assert.DoesNotContain("SQLite", Web.Text($"{address}/content/..%2frealm.db") + Web.Text($"{address}/content/%2e%2e/realm.db"));
         Assert.Equal(HttpStatusCode.OK, Web.Post(address + "/report", ("type", "Exception"), ("condition", "It broke"), ("user_id", "7")));
         Assert.Contains("condition: It broke", File.ReadAllText(Path.Combine(house.Folder, "reports.txt")));
         Assert.Equal(HttpStatusCode.BadRequest, Web.Post(address + "/report", ("condition", new('x', 100_000))));
@@ -203,7 +205,7 @@ public sealed class RealmProcessTests
 
         public Child(string folder, string ports = "0,0")
         {
-            process = Process.Start(new ProcessStartInfo("dotnet", [typeof(RealmServer).Assembly.Location, "--pipe", "--data", folder, "--ports", ports])
+            process = Process.Start(new ProcessStartInfo("dotnet", [typeof(RealmServer).Assembly.Location, "--pipe", "--data", folder, "--content", Path.Combine(folder, "bundles"), "--ports", ports])
             {
                 RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true
             })!;
@@ -250,6 +252,7 @@ public sealed class RealmProcessTests
     public void AKilledRealmHasKeptAllThatItAcknowledged()
     {
         string folder = Directory.CreateTempSubdirectory("realm").FullName;
+        TableBundle.Write(folder, new());
         string ports = "0,0", name = "";
         LoginReturnInfo? account = null;
         for (int round = 0; round < 3; round++)

@@ -1,5 +1,5 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
-using SkiaSharp;
 
 namespace Morvex.Engine;
 
@@ -15,33 +15,52 @@ sealed class Letter(Face face, ushort id, float size, float stroke, bool wide)
 
     public long Used;
 
-    /// Left and Top: from the pen to the upper left corner, pixels down.
-    public record struct Stamp(Texture? Texture, int Left, int Top, bool Made);
+    /// No texture: it is empty, or not drawn yet.
+    public record struct Stamp(Texture? Texture, int Left, int Top, bool Asked);
 }
 
-/// Draws letters with clean outlines at their final size, when they are first shown, and keeps them on the pages.
+/// Keeps letters at their final size on the pages; they are drawn when first shown. What would hold up the frame, such as a window
+/// full of new Chinese, goes to other threads and appears a frame or two later.
 sealed class LetterCase(Renderer renderer)
 {
-    /// Larger ones are stretched.
+    /// In pixels; larger ones are stretched.
     public const float Largest = 240;
 
-    const int KeptFrames = 300;
+    const int KeptFrames = 300, Share = 24;
 
     readonly record struct Key(Face Face, ushort Id, int Size, int Stroke);
 
     readonly Dictionary<Key, Letter> letters = [];
-    readonly SKFont font = new() { Subpixel = true, Hinting = SKFontHinting.None };
-    readonly SKPaint paint = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
-    SKBitmap room = new(new SKImageInfo(128, 128, SKColorType.Alpha8));
+    readonly LetterPen pen = new();
+    readonly ConcurrentBag<LetterPen> pens = [];
+    readonly ConcurrentQueue<(Letter Letter, int Phase, Drawn Drawn)> finished = [];
+    List<(Letter Letter, int Phase)> waiting = [];
     long frame, spent;
 
     public void Begin()
     {
         frame++;
         spent = 0;
+        while (finished.TryDequeue(out var one)) Keep(one.Letter, one.Phase, one.Drawn);
     }
 
-    /// Size and stroke in pixels.
+    /// Hands over what this frame had no time for.
+    public void End()
+    {
+        if (waiting.Count == 0) return;
+        var all = waiting;
+        waiting = [];
+        for (int first = 0; first < all.Count; first += Share) Send(all, first);
+    }
+
+    void Send(List<(Letter Letter, int Phase)> all, int first) => ThreadPool.QueueUserWorkItem(_ =>
+    {
+        if (!pens.TryTake(out var own)) own = new();
+        for (int i = first; i < Math.Min(first + Share, all.Count); i++) finished.Enqueue((all[i].Letter, all[i].Phase, own.Draw(all[i].Letter, all[i].Phase, seen: true)));
+        pens.Add(own);
+    });
+
+    /// Size and outline in pixels.
     public Letter Get(in Glyph glyph, float size, float outline, bool bold)
     {
         size *= glyph.Face.Size;
@@ -51,65 +70,33 @@ sealed class LetterCase(Renderer renderer)
         return letters[key] = new(glyph.Face, glyph.Id, key.Size / 10f, key.Stroke / 10f, wide: glyph.Advance > 0.9f * glyph.Face.Size);
     }
 
-    /// The letter as a picture. It has no texture while it is empty, or when this frame has drawn enough new ones.
     public ref readonly Letter.Stamp Stamp(Letter letter, int phase)
     {
         ref var stamp = ref letter.Stamps[phase];
         letter.Used = frame;
-        if (!stamp.Made && (renderer.LetterBudget is not { } budget || Stopwatch.GetElapsedTime(0, spent) < budget))
-        {
-            long start = Stopwatch.GetTimestamp();
-            stamp = Make(letter, phase / (float)letter.Stamps.Length);
-            spent += Stopwatch.GetTimestamp() - start;
-        }
+        if (!stamp.Asked) Ask(letter, phase);
         return ref stamp;
     }
 
-    Letter.Stamp Make(Letter letter, float shift)
+    void Ask(Letter letter, int phase)
     {
-        font.Typeface = letter.Face.Typeface;
-        font.Size = letter.Size;
-        using var path = letter.Id == 0 ? Box(letter.Size) : font.GetGlyphPath(letter.Id);
-        if (path == null || path.IsEmpty) return new(null, 0, 0, true);
-        var box = path.Bounds;
-        float edge = letter.Stroke / 2;
-        int left = (int)MathF.Floor(box.Left - edge), top = (int)MathF.Floor(box.Top - edge);
-        int width = (int)MathF.Ceiling(box.Right + edge + shift) - left, height = (int)MathF.Ceiling(box.Bottom + edge) - top;
-        var texture = renderer.Place(width, height);
-        if (renderer.LetterBudget != null) Draw(path, letter.Stroke, shift - left, -top, texture);
-        return new(texture, left, top, true);
+        letter.Stamps[phase].Asked = true;
+        if (Stopwatch.GetElapsedTime(0, spent) > renderer.LetterBudget)
+        {
+            waiting.Add((letter, phase));
+            return;
+        }
+        long start = Stopwatch.GetTimestamp();
+        Keep(letter, phase, pen.Draw(letter, phase, renderer.Seen));
+        spent += Stopwatch.GetTimestamp() - start;
     }
 
-    static SKPath Box(float size)
+    void Keep(Letter letter, int phase, in Drawn drawn)
     {
-        using var path = new SKPathBuilder();
-        path.AddRect(SKRect.Create(0.08f * size, -0.7f * size, 0.44f * size, 0.7f * size));
-        path.AddRect(SKRect.Create(0.14f * size, -0.64f * size, 0.32f * size, 0.58f * size), SKPathDirection.CounterClockwise);
-        return path.Detach();
-    }
-
-    /// White with a clear edge around, where its neighbours on the page must not shine in.
-    void Draw(SKPath path, float stroke, float x, float y, Texture to)
-    {
-        int width = to.Width + 2, height = to.Height + 2;
-        if (width > room.Width || height > room.Height)
-        {
-            var larger = new SKImageInfo(Math.Max(width, room.Width), Math.Max(height, room.Height), SKColorType.Alpha8);
-            room.Dispose();
-            room = new(larger);
-        }
-        using (var canvas = new SKCanvas(room))
-        {
-            canvas.Clear();
-            canvas.Translate(x + 1, y + 1);
-            (paint.Style, paint.StrokeWidth) = (stroke > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill, stroke);
-            canvas.DrawPath(path, paint);
-        }
-        var from = room.GetPixelSpan();
-        var pixels = new byte[width * height * 4];
-        for (int row = 0, at = 0; row < height; row++)
-            for (int column = 0; column < width; column++, at += 4) pixels.AsSpan(at, 4).Fill(from[row * room.RowBytes + column]);
-        renderer.Write(to.Id, to.X - 1, to.Y - 1, new(width, height, pixels));
+        if (drawn.Width == 0) return;
+        var texture = renderer.Place(drawn.Width, drawn.Height);
+        if (drawn.Pixels != null) renderer.Write(texture.Id, texture.X - 1, texture.Y - 1, drawn.Pixels);
+        letter.Stamps[phase] = new(texture, drawn.Left, drawn.Top, true);
     }
 
     /// Forgets what was not shown for a while; false when that made no room.

@@ -11,7 +11,7 @@ public sealed unsafe class RaylibRenderer : Renderer
     /// The widest shape that interfaces are made for; on wider screens the rest stays black.
     const float Widest = 1624f / 750;
 
-    const int Linear = 0x2601, LinearMipmaps = 0x2703, Repeat = 0x2901, Clamp = 0x812F;
+    const int Linear = 0x2601, LinearMipmaps = 0x2701, Repeat = 0x2901, Clamp = 0x812F;
 
     readonly SpaceRenderer space = new();
     readonly QuadShader quadShader;
@@ -49,8 +49,10 @@ public sealed unsafe class RaylibRenderer : Renderer
     /// Black pixels at the window's left edge.
     internal int Left => left;
 
+    internal override bool Seen => true;
+
     /// A hidden window is there for pictures: they show all their letters at once.
-    internal override TimeSpan? LetterBudget => hidden ? TimeSpan.MaxValue : TimeSpan.FromMilliseconds(4);
+    internal override TimeSpan LetterBudget => hidden ? TimeSpan.MaxValue : TimeSpan.FromMilliseconds(2);
 
     /// The player closed the window.
     public bool Closed => Raylib.WindowShouldClose();

@@ -93,6 +93,9 @@ public abstract class Renderer : IRenderer
     private protected abstract void Erase(Texture texture);
     internal abstract void Write(uint id, int x, int y, Picture part);
 
-    /// Whether letters have to be drawn at all, and how long that may take in one frame.
-    internal virtual TimeSpan? LetterBudget => null;
+    /// Whether anybody sees what is drawn.
+    internal virtual bool Seen => false;
+
+    /// How long a frame may be held up by letters that it shows for the first time.
+    internal virtual TimeSpan LetterBudget => TimeSpan.MaxValue;
 }

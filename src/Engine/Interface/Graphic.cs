@@ -7,6 +7,9 @@ public abstract class Graphic : Component
 {
     public Color Color { get; set; } = Color.White;
 
+    /// The opacity alone.
+    public float Alpha { get => Color.A; set => Color = Color with { A = value }; }
+
     /// Whether the pointer finds it. The only switch for input: windows turn it off and back on for each graphic.
     public bool Touchable { get; set; } = true;
 

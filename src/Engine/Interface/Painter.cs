@@ -42,6 +42,7 @@ public sealed class Painter(Renderer renderer)
             CanvasScale = all[i].Scale;
             Visit(all[i].Object, Matrix3x2.CreateScale(CanvasScale) * Matrix3x2.CreateTranslation(screen.Max / 2), default, 1, screen);
         }
+        Letters.End();
     }
 
     void Visit(SceneObject at, in Matrix3x2 above, Vector2 sizeAbove, float alphaAbove, in Bounds clipAbove)

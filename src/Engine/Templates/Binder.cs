@@ -238,7 +238,11 @@ sealed class Binder
                     if (append) Report(element, $"'{name}' of {above[up].Components[i].Name} is no list of objects or components.");
                     continue;
                 }
-                if (kind != typeof(SceneObject) && !node.Components.Exists(kind.IsAssignableFrom)) Report(element, $"'{name}' of {above[up].Components[i].Name} wants a {kind.Name}, which '{id}' does not have.");
+                if (kind != typeof(SceneObject) && !node.Components.Exists(kind.IsAssignableFrom))
+                {
+                    Report(element, $"'{name}' of {above[up].Components[i].Name} wants a {kind.Name}, which '{id}' does not have.");
+                    filled.Add((above[up], i, name));
+                }
                 else
                 {
                     above[up].Links.Add(new(i, member, node.Number, kind, append));

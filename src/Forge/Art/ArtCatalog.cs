@@ -13,5 +13,6 @@ public static class ArtCatalog
     [
         .. InterfaceArt.Items(contentFolder),
         .. ModelArt.Items(),
+        .. PictureArt.Items(contentFolder),
     ];
 }

@@ -19,7 +19,8 @@ public static class PlayerCrafting
 
     public static int getSpecResourceCount(this IPlayerState player, int id) => Held(player.DetailData.SpecialResourcesInfo.GetValueOrDefault(id));
 
-    public static int GetUpgradeToolCount(this IPlayerState player, UpgradeToolType type) => Held(player.DetailData.UpgradeToolsInfo.GetValueOrDefault(type));
+    public static int GetUpgradeToolCount(this IPlayerState player, UpgradeToolType type) =>
+        Held(player.DetailData.UpgradeToolsInfo.GetValueOrDefault(type));
 
     static int Held(ResourceUsageInfo? info) => (int)Math.Clamp(info?.CurrentCount ?? 0, int.MinValue, int.MaxValue);
 

@@ -37,7 +37,8 @@ public class ProductSlotInfo
     }
 
     /// Reads the consumed material. A section that says NULL leaves its list as it was.
-    public void ReadStuffList(ref List<ResourceValueSourceEntity> resources, ref List<IDValueSourceEntity> specials, ref List<RequireEquipmentSourceEntity> equipments)
+    public void ReadStuffList(ref List<ResourceValueSourceEntity> resources, ref List<IDValueSourceEntity> specials,
+        ref List<RequireEquipmentSourceEntity> equipments)
     {
         if (string.IsNullOrEmpty(StuffList)) return;
         var sections = StuffList.Split('_');
@@ -56,7 +57,8 @@ public class ProductSlotInfo
         return [.. numbers.Chunk(width)];
     }
 
-    public void UpdateStuffList(IReadOnlyDictionary<ResourceType, int>? resources, IReadOnlyDictionary<int, int>? specials, IReadOnlyDictionary<EquipmentKey, int>? equipments)
+    public void UpdateStuffList(IReadOnlyDictionary<ResourceType, int>? resources, IReadOnlyDictionary<int, int>? specials,
+        IReadOnlyDictionary<EquipmentKey, int>? equipments)
     {
         static string Section<K>(IReadOnlyDictionary<K, int>? map, Func<K, string> key) =>
             map is { Count: > 0 } ? string.Join(',', map.Select(entry => $"{key(entry.Key)},{entry.Value}")) : "NULL";

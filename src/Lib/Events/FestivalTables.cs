@@ -8,7 +8,7 @@ namespace Morvex.Lib;
 [Texts<TheNameSource>("FestivalName_{0}")]
 public sealed class FestivalSource : ISource
 {
-    [ProtoMember(1)] public int id { get; set; }
+    [ProtoMember(1), RowID] public int id { get; set; }
     [ProtoMember(2)] public string name { get; set; } = "";
     [ProtoMember(3)] public DateTime begin_time { get; set; }
     [ProtoMember(4)] public DateTime end_time { get; set; }

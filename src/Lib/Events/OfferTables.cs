@@ -107,6 +107,7 @@ public sealed class GoodsBagConfig
     }
 }
 
+[Texts<VipGuardDescInfoSource>("GoodsBag_{0}")]
 public sealed class GoodsBagSource : IBuildRow
 {
     public int SourceID { get; set; }

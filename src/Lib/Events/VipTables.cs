@@ -2,6 +2,7 @@ using Brevatis.Framework;
 
 namespace Morvex.Lib;
 
+[Texts<TheNameSource>("VipCardName_{0}")]
 public sealed class VipCardSource : IBuildRow
 {
     public int SourceID { get; set; }

@@ -16,7 +16,21 @@ public static class PlayerFurniture
         Cells(player.OwnDecorations.Where(piece => piece.DataID != ReceptionDesk && piece.Source?.PlaceLayer == PlaceLayer.Furniture));
 
     /// How many bought pieces of a design count against its limit.
-    public static int BoughtCount(IEnumerable<ISceneFurniture> pieces, int dataID) => pieces.Count(piece => piece.DataID == dataID && piece.ownsrc == OwnSource.GameBuy);
+    public static int BoughtCount(IEnumerable<ISceneFurniture> pieces, int dataID) =>
+        pieces.Count(piece => piece.DataID == dataID && piece.ownsrc == OwnSource.GameBuy);
+
+    /// What a new bin of a resource yields in an hour: the resource's present speed, which buildings raise.
+    public static int ProductionSpeed(this IPlayerState player, ResourceType type) =>
+        player.DetailData.ResourcesProductionSpeed.TryGetValue(type, out int speed) ? speed : ConfigCache.PlayerConfig.GetInitialProductSpeed(type);
+
+    /// Gives all copies of a decoration the mark that most of them carry, and tells it. A tie clears it.
+    public static bool CheckDecorationDislike(IEnumerable<DecorationInfo> decorations, int dataID)
+    {
+        var copies = decorations.Where(info => info.DataID == dataID).ToList();
+        bool dislike = copies.Count(info => info.dislikeit) * 2 > copies.Count;
+        foreach (var copy in copies) copy.dislikeit = dislike;
+        return dislike;
+    }
 
     public static ShopSource GetCurrentShopSource(this IPlayerState player) => ConfigCache.ShopSourceArray.GetByIndex(player.BriefData.ShopLevel);
 

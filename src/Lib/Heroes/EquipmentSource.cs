@@ -3,6 +3,7 @@ using Brevatis.Framework;
 namespace Morvex.Lib;
 
 [Texts<EquipSuiteDescInfoSource>("EquipName_{0}")]
+[Texts<EquipSuiteDescInfoSource>("EquipmentInfo_{0}")]
 public class EquipmentSource : ISource
 {
     public int SourceID { get; set; }

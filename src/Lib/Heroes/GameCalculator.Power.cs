@@ -18,7 +18,8 @@ public static partial class GameCalculator
     static SkillSource Skill(int id) =>
         ConfigCache.SkillSourceArray.GetBySourceID(id) ?? throw new InvalidOperationException($"The skill table has no row {id}");
 
-    static double Power(HeroInfo hero, IReadOnlyList<EquipmentInfo> equipments, double levelPercent, double equipmentPercent, int bufferPower, double factor)
+    static double Power(HeroInfo hero, IReadOnlyList<EquipmentInfo> equipments, double levelPercent, double equipmentPercent,
+        int bufferPower, double factor)
     {
         long worn = 0;
         foreach (var piece in equipments) worn += piece.MyPower;
@@ -59,7 +60,8 @@ public static partial class GameCalculator
         return (int)Power(hero, equipments, levelPercent, equipmentPercent, bufferPower, factor);
     }
 
-    public static int GetSingleHeroPowerNoTownBuilding(HeroInfo hero, IReadOnlyList<EquipmentInfo> equipments) => GetSingleHeroPower(hero, equipments, 0);
+    public static int GetSingleHeroPowerNoTownBuilding(HeroInfo hero, IReadOnlyList<EquipmentInfo> equipments) =>
+        GetSingleHeroPower(hero, equipments, 0);
 
     /// The skills that count in a team, by hero. The first hero leads: only his leader skills count.
     /// Of unique skills with one effect the team keeps the strongest, wherever the first of them stood.
@@ -138,7 +140,8 @@ public static partial class GameCalculator
     }
 
     /// The lists run side by side: entry i of each belongs to hero i.
-    public static int getTeamPower(IReadOnlyList<HeroInfo> heroes, IReadOnlyList<IReadOnlyList<EquipmentInfo>> equipments, IReadOnlyList<int> bufferPowers)
+    public static int getTeamPower(IReadOnlyList<HeroInfo> heroes, IReadOnlyList<IReadOnlyList<EquipmentInfo>> equipments,
+        IReadOnlyList<int> bufferPowers)
     {
         var skills = HeroSkills(heroes);
         int sum = 0;

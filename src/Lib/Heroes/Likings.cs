@@ -7,18 +7,23 @@ public static class Likings
     public static Dictionary<EquipmentInfo, EquipmentHobbySourceEntity> CanEquipItems(this HeroSource hero, IEnumerable<EquipmentInfo> items) =>
         Taken(items.Where(item => !item.HaveEquipped), item => item.Source, hero.GetEquipPositionList);
 
-    public static Dictionary<BlueprintsInfo, EquipmentHobbySourceEntity> GetCanEquipItemsBluePrints(this HeroSource hero, IEnumerable<BlueprintsInfo> items) =>
+    public static Dictionary<BlueprintsInfo, EquipmentHobbySourceEntity> GetCanEquipItemsBluePrints(this HeroSource hero,
+        IEnumerable<BlueprintsInfo> items) =>
         Taken(items, item => item.ProductEquipmentSource, hero.GetEquipPositionList);
 
-    public static Dictionary<EquipmentInfo, EquipmentHobbySourceEntity> CanEquipItems(this CivilianSource civilian, IEnumerable<EquipmentInfo> items) =>
+    public static Dictionary<EquipmentInfo, EquipmentHobbySourceEntity> CanEquipItems(this CivilianSource civilian,
+        IEnumerable<EquipmentInfo> items) =>
         Taken(items.Where(item => !item.HaveEquipped), item => item.Source, civilian.Liking);
 
-    public static Dictionary<BlueprintsInfo, EquipmentHobbySourceEntity> GetCanEquipItemsBluePrints(this CivilianSource civilian, IEnumerable<BlueprintsInfo> items) =>
+    public static Dictionary<BlueprintsInfo, EquipmentHobbySourceEntity> GetCanEquipItemsBluePrints(this CivilianSource civilian,
+        IEnumerable<BlueprintsInfo> items) =>
         Taken(items, item => item.ProductEquipmentSource, civilian.Liking);
 
-    static EquipmentHobbySourceEntity? Liking(this CivilianSource civilian, EquipmentType type) => Array.Find(civilian.EquipmentsHobby, entry => entry.Equipment == type);
+    static EquipmentHobbySourceEntity? Liking(this CivilianSource civilian, EquipmentType type) =>
+        Array.Find(civilian.EquipmentsHobby, entry => entry.Equipment == type);
 
-    static Dictionary<T, EquipmentHobbySourceEntity> Taken<T>(IEnumerable<T> items, Func<T, EquipmentSource?> row, Func<EquipmentType, EquipmentHobbySourceEntity?> liking) where T : notnull
+    static Dictionary<T, EquipmentHobbySourceEntity> Taken<T>(IEnumerable<T> items,
+        Func<T, EquipmentSource?> row, Func<EquipmentType, EquipmentHobbySourceEntity?> liking) where T : notnull
     {
         var taken = new Dictionary<T, EquipmentHobbySourceEntity>();
         foreach (var item in items)

@@ -61,7 +61,7 @@ public class SoulSkillData
 {
     float[]? numbers;
 
-    public int SkillID { get; set; }
+    [RowID] public int SkillID { get; set; }
     public string Name_EN { get; set; } = "";
     public string Name_TW { get; set; } = "";
     public string Name_CN { get; set; } = "";
@@ -74,5 +74,6 @@ public class SoulSkillData
     public string Type { get; set; } = "";
 
     /// The numbers of EffectParam; parts that are none are left out.
-    public IReadOnlyList<float> SkillEffectParam => numbers ??= [.. EffectParam.Split(',').Where(part => float.TryParse(part, out _)).Select(float.Parse)];
+    public IReadOnlyList<float> SkillEffectParam =>
+        numbers ??= [.. EffectParam.Split(',').Where(part => float.TryParse(part, out _)).Select(float.Parse)];
 }

@@ -41,7 +41,8 @@ public static partial class GameFormula
     public static int CalcFirmMissionReduceSecondsByReinforce(FirmMissionInfo mission, IEnumerable<FirmMissionHeroInfo> heroes) =>
         CalcFirmMissionReduceSecondsByReinforce(mission, heroes.Select(hero => hero.HeroID));
 
-    public static void CalcFirmMissionResult(FirmMissionInfo mission, IEnumerable<FirmMissionHeroInfo> heroes, out double perfect, out double complete, out double narrow) =>
+    public static void CalcFirmMissionResult(FirmMissionInfo mission, IEnumerable<FirmMissionHeroInfo> heroes,
+        out double perfect, out double complete, out double narrow) =>
         CalcFirmMissionResult(Row(mission).HeroForceMinRequirement, heroes.Sum(hero => hero.Force), out perfect, out complete, out narrow);
 
     /// The chances of the three outcomes; they add up to 1.
@@ -56,7 +57,8 @@ public static partial class GameFormula
     }
 
     /// A hero's reward before the outcome counts. Who joined late gets a smaller part.
-    public static void CalcFirmMissionRewardWithoutResultMultiple(FirmMissionInfo mission, int recommendedAtStart, FirmMissionHeroInfo hero, out int coin, out int credit)
+    public static void CalcFirmMissionRewardWithoutResultMultiple(FirmMissionInfo mission, int recommendedAtStart,
+        FirmMissionHeroInfo hero, out int coin, out int credit)
     {
         var config = ConfigCache.FirmMissionConfig;
         double part = (hero.IsReinForce ? mission.GetReinforceIndex(hero.ReinforceDatetime) : -1) switch

@@ -30,7 +30,7 @@ public class TalkContent
     public string[] PeopleLeft { get; set; } = [];
     public string[] PeopleRight { get; set; } = [];
     public string Talker { get; set; } = "";
-    [TextKey] public string TalkerName { get; set; } = "";
+    [TextKey<TalkTextSource>] public string TalkerName { get; set; } = "";
     [Asset] public string SoundFile { get; set; } = "";
 }
 

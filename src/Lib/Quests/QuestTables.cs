@@ -25,7 +25,7 @@ public sealed class QuestConfig
     public float TotalHeroCureDiscount { get; set; }
 }
 
-[Texts<LanguageSource>("QuestMapName_{0}")]
+[Texts<TheNameSource>("QuestMapName_{0}")]
 public sealed class QuestSource : ISource
 {
     public int SourceID { get; set; }

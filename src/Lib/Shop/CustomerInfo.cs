@@ -39,6 +39,10 @@ public class CustomerInfo
 
     public bool IsInvalidSource => mHumanType == HumanType.Hero && GetHeroSource() == null || mHumanType == HumanType.Civilian && GetCivilianSource() == null;
 
+    /// The piece under trade: what the player recommended, else what the customer came with.
+    public EquipmentKey TradedItem => recommendEquipmentDataID > 0
+        ? new(recommendEquipmentDataID, recommendEquipmentQuality) : new(wannaEquipmentDataID, wannaEquipmentQuality);
+
     /// Whether the customer buys; all others offer something to the shop.
     public bool isBuyOrSale => mShoppingType is ShoppingType.Hero_Buy_Inventory or ShoppingType.Hero_Buy_OutOfInventory
         or ShoppingType.NPC_Buy_Inventory or ShoppingType.NPC_Buy_OutOfInventory;

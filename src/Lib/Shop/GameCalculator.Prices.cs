@@ -75,5 +75,32 @@ public static partial class GameCalculator
         Price((double)count * (Array.Find(ConfigCache.ResourceBinSource, row => row.ResourceType == type)?.ExchangeCurrency
             ?? throw new InvalidOperationException($"No bin sets the price of {type}")));
 
+    /// Coins for the repair of a broken piece. Several pieces are priced one by one.
+    public static int GetFixEquipmentCost(EquipmentInfo piece) =>
+        (int)MathF.Ceiling(ConfigCache.EquipmentConfig.FixEquipParam * GameFormula.getEquipmentBasePrice(piece.DataID, piece.eQuality));
+
+    /// Gems that raise a judged piece to the quality on offer.
+    public static int GetQualityUpgradeCost(ProductSlotInfo slot)
+    {
+        var cost = ConfigCache.EquipmentConfig.UpgradeCost;
+        float factor = slot.CostCurrencyQuality switch
+        {
+            Quality.Great => cost.good_great,
+            Quality.Epic => cost.great_epic,
+            Quality.Legendary => cost.epic_legendary,
+            Quality.Mythical => cost.legendary_mythical,
+            _ => 1,
+        };
+        return Price(factor * (Equipment(slot.EquipmentDataID)?.Price ?? 0) * cost.gemvalue);
+    }
+
+    /// Gems for taking back all of a worker's craft points. The first time is free.
+    public static int GetResetCraftPointsCost(WorkerInfo worker, GamerBriefData brief)
+    {
+        var config = ConfigCache.PlayerConfig;
+        if (!brief.HasUnlockFeature(Feature.UsedFreeCraftReset)) return 0;
+        return config.RestCraftPTBaseCost + (int)MathF.Floor(worker.GetTotalAssignedPoints() / config.RestCraftPTCostParam);
+    }
+
     static int Price(double value) => (int)Math.Clamp(Math.Ceiling(value), 0, int.MaxValue);
 }

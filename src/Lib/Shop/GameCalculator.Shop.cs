@@ -4,13 +4,17 @@ namespace Morvex.Lib;
 public static partial class GameCalculator
 {
     /// The likings of all of a hero's slots, in slot order. Sort a copy: lookups take the first match.
-    public static IReadOnlyList<EquipmentHobbySourceEntity> GetHeroEquipmentHobbyList(int heroID) => ConfigCache.HeroSourceArray.GetBySourceID(heroID)?.Hobbies ?? [];
+    public static IReadOnlyList<EquipmentHobbySourceEntity> GetHeroEquipmentHobbyList(int heroID) =>
+        ConfigCache.HeroSourceArray.GetBySourceID(heroID)?.Hobbies ?? [];
 
-    public static IReadOnlyList<EquipmentHobbySourceEntity> GetCivilianEquipmentHobbyList(int civilianID) => ConfigCache.CivilianSourceArray.GetBySourceID(civilianID)?.EquipmentsHobby ?? [];
+    public static IReadOnlyList<EquipmentHobbySourceEntity> GetCivilianEquipmentHobbyList(int civilianID) =>
+        ConfigCache.CivilianSourceArray.GetBySourceID(civilianID)?.EquipmentsHobby ?? [];
 
-    public static EquipmentHobbyType GetEquipmentHobby_Hero(int heroID, int equipmentID) => FirstHobby(GetHeroEquipmentHobbyList(heroID), equipmentID);
+    public static EquipmentHobbyType GetEquipmentHobby_Hero(int heroID, int equipmentID) =>
+        FirstHobby(GetHeroEquipmentHobbyList(heroID), equipmentID);
 
-    public static EquipmentHobbyType GetEquipmentHobby_Civilian(int civilianID, int equipmentID) => FirstHobby(GetCivilianEquipmentHobbyList(civilianID), equipmentID);
+    public static EquipmentHobbyType GetEquipmentHobby_Civilian(int civilianID, int equipmentID) =>
+        FirstHobby(GetCivilianEquipmentHobbyList(civilianID), equipmentID);
 
     static EquipmentHobbyType FirstHobby(IReadOnlyList<EquipmentHobbySourceEntity> hobbies, int equipmentID)
     {
@@ -37,7 +41,8 @@ public static partial class GameCalculator
     public static int Calculate_Recommend_EnergyChange(int equipmentID, int itemLevel, CustomerInfo customer) =>
         Calculate_Recommend_EnergyChange(itemLevel, GetEquipmentHobby(customer, equipmentID));
 
-    static int Energy(int itemLevel, EquipmentHobbyType hobby, float like, float common, float unlike) => (int)MathF.Ceiling((itemLevel + 1) * hobby switch
+    static int Energy(int itemLevel, EquipmentHobbyType hobby, float like, float common, float unlike) =>
+        (int)MathF.Ceiling((itemLevel + 1) * hobby switch
     {
         EquipmentHobbyType.Like => like,
         EquipmentHobbyType.Common => common,

@@ -25,7 +25,8 @@ public static partial class GameFormula
     public static int getEquipmentSourceBasePrice(int id) => Equipment(id) is { } row ? getEquipmentBasePrice(row, row.Blueprints.BaseQuality) : 0;
 
     /// The price that a piece's details show.
-    public static int getEquipmentPriceInDeatailShow(int id, Quality quality, BlueprintsInfo? blueprint) => getEquipmentSellPrice(id, quality, blueprint, 0);
+    public static int getEquipmentPriceInDeatailShow(int id, Quality quality, BlueprintsInfo? blueprint) =>
+        getEquipmentSellPrice(id, quality, blueprint, 0);
 
     public static int getEquipmentSellPrice(int id, Quality quality, BlueprintsInfo? blueprint, float extraRate)
     {
@@ -34,7 +35,8 @@ public static partial class GameFormula
     }
 
     /// The sell price of this moment: a running sale fever doubles it.
-    public static int getExcitedStateEquipmentSellPrice(int id, Quality quality, GamerDetailData detail, BlueprintsInfo? blueprint, float bufferRate) =>
+    public static int getExcitedStateEquipmentSellPrice(int id, Quality quality, GamerDetailData detail,
+        BlueprintsInfo? blueprint, float bufferRate) =>
         RoundUp((detail.IsExcitedState() ? GlobalVar.ExcitedSellPriceMultiParam : 1) * getEquipmentSellPrice(id, quality, blueprint, bufferRate));
 
     /// What a store order pays: for the pieces handed in, or for all of them.

@@ -35,7 +35,7 @@ public class StoreOrderSource : ISource
     public string SourceName { get; set; } = "";
     public StoreOrderUnlockSourceEntity[] RequireEquipmentTypes { get; set; } = [];
     [Asset] public string KeeperPrefabPath { get; set; } = "";
-    public string StoreIconPath { get; set; } = "";
+    [Asset] public string StoreIconPath { get; set; } = "";
     [Asset] public string NPCIconPath { get; set; } = "";
     [Ref<DialogSource>] public int DialogID { get; set; }
     public OrderItemData[] OrderItemDataList { get; set; } = [];

@@ -36,6 +36,16 @@ public class StoreOrderInfo
     /// Rewards belong to the requirements by place.
     public List<GamerCommand> GetGainRewardItems() => [.. RewardItems.Take(GetSubmitCount)];
 
+    /// How likely the customer is the next to order: the more so, the better it likes the shop.
+    public int AssignWeight
+    {
+        get
+        {
+            var config = ConfigCache.StoreOrderConfig;
+            return (int)MathF.Ceiling(MathF.Pow(config.FavorWeightBase, MathF.Pow(FavorValue, config.FavorWeightParam)) + config.FavorWeightFix);
+        }
+    }
+
     public bool IsWaitingAccept => State == StoreOrderState.WaitAccept && SystemClock.UtcNow < CurOrderAcceptEndTime;
 }
 

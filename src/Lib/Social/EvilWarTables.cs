@@ -37,7 +37,7 @@ public sealed class EvilWarConfig
     public int CountOnlineNeedExp { get; set; }
 }
 
-[Texts<LanguageSource>("EnemyName_{0}")]
+[Texts<LegionDescInfoSource>("EnemyName_{0}")]
 public sealed class EvilWarSource : ISource
 {
     public int SourceID { get; set; }

@@ -2,6 +2,7 @@ using Brevatis.Framework;
 
 namespace Morvex.Lib;
 
+[Texts<VipGuardDescInfoSource>("BankItemName_{0}")]
 public sealed class BankProductSource : ISource
 {
     public int SourceID { get; set; }

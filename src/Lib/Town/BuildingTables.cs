@@ -2,7 +2,7 @@ using Brevatis.Framework;
 
 namespace Morvex.Lib;
 
-[Texts<LanguageSource>("BuildingName_{0}")]
+[Texts<LegionDescInfoSource>("BuildingName_{0}")]
 public sealed class BuildingSource : ISource
 {
     public int SourceID { get; set; }

@@ -17,7 +17,8 @@ public static class PlayerBuffers
     static BufferInfo? FirstToEnd(IEnumerable<BufferInfo> buffers) => buffers.MinBy(buffer => buffer.EndTime);
 
     /// Percent on top of the prices that heroes pay.
-    public static int GetHeroOrderAndTradeBonus(this IPlayerState player) => Running(player, BufferType.SetHeroTradeBonus).Sum(buffer => buffer.Value);
+    public static int GetHeroOrderAndTradeBonus(this IPlayerState player) =>
+        Running(player, BufferType.SetHeroTradeBonus).Sum(buffer => buffer.Value);
 
     public static bool HaveTradeBonus(this IPlayerState player) => Running(player, BufferType.SetHeroTradeBonus).Any();
 

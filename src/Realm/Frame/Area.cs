@@ -13,7 +13,7 @@ public abstract class Area(GameServer server) : RequestRoutes<Player>
     protected GameServer Server => server;
 
     /// The realm's clock, in UTC.
-    protected static DateTime Now => DeviceClock.Instance.UtcNow;
+    protected static DateTime Now => SystemClock.UtcNow;
 
     protected sealed override void Route(CSMsgID id, Action<Player, RequestData> handler) => server.Route(id, handler);
 
@@ -28,6 +28,7 @@ public abstract class Area(GameServer server) : RequestRoutes<Player>
 }
 
 /// Ends a request: everything it changed or said is taken back, then the player hears why, and the true totals.
+/// The answer is a change of its own, so what must hold in spite of the refusal is done there.
 public sealed class Refusal(ErrorType why, Action? answer = null) : Exception(why.ToString())
 {
     public ErrorType Why => why;

@@ -13,8 +13,14 @@ public sealed class Connection(GameServer server, Socket socket)
     /// A client that lets so many frames pile up has stopped reading.
     const int Backlog = 4096;
 
+    /// How long a client that has gone may take to read what was still said.
+    static readonly TimeSpan lastWords = TimeSpan.FromSeconds(10);
+
     readonly Channel<byte[]> frames = Channel.CreateBounded<byte[]>(Backlog);
     MessageBatch batch = new();
+
+    /// Whatever still arrives is not heard.
+    public bool Closing { get; private set; }
 
     /// None before the login.
     public Player? Player { get; internal set; }
@@ -27,7 +33,7 @@ public sealed class Connection(GameServer server, Socket socket)
         if (batch.Messages.Count == 0) return;
         var frame = Frame.Write(SerializationHelper.Serialize(batch));
         batch = new();
-        if (!frames.Writer.TryWrite(frame)) Close();
+        if (!Closing && !frames.Writer.TryWrite(frame)) Close();
     }
 
     internal void Forget() => batch = new();
@@ -35,7 +41,9 @@ public sealed class Connection(GameServer server, Socket socket)
     /// Ends the connection once everything sent has left.
     public void Close()
     {
+        if (Closing) return;
         Flush();
+        Closing = true;
         frames.Writer.TryComplete();
     }
 
@@ -43,7 +51,11 @@ public sealed class Connection(GameServer server, Socket socket)
     internal async Task Serve()
     {
         var writing = Write();
-        try { await Read(); }
+        try
+        {
+            await server.Ready;
+            await Read();
+        }
         catch (Exception failure) when (failure is SocketException or ObjectDisposedException) { }
         catch (Exception failure)
         {
@@ -51,7 +63,7 @@ public sealed class Connection(GameServer server, Socket socket)
         }
         // A client that logs out closes its side first and waits for ours.
         await server.Thread.Run(() => server.Leave(this));
-        await writing;
+        await Task.WhenAny(writing, Task.Delay(lastWords));
         socket.Dispose();
     }
 
@@ -59,7 +71,6 @@ public sealed class Connection(GameServer server, Socket socket)
     {
         var cutter = new FrameCutter(RequestCap);
         var requests = new List<RequestData>();
-        await server.Ready;
         while (await socket.ReceiveAsync(cutter.Space()) is > 0 and var count)
         {
             cutter.Filled(count);

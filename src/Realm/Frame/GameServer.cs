@@ -38,10 +38,19 @@ public sealed class GameServer
     /// Done when players can come in.
     public Task Ready { get; }
 
+    /// Without its tables the realm lets nobody in: an account made now would lack all that they give.
     async Task UseTables(Task<TableSet> tables)
     {
-        var read = await tables.ConfigureAwait(false);
-        await Thread.Run(() => ConfigCache.Use(read));
+        try
+        {
+            var read = await tables.ConfigureAwait(false);
+            await Thread.Run(() => ConfigCache.Use(read));
+        }
+        catch (Exception failure)
+        {
+            Thread.Post(() => Log.Error($"Nobody can play, the design tables cannot be read: {failure.Message}"));
+            throw;
+        }
     }
 
     public IEnumerable<Player> Online => players.Values.Where(player => player.Online);
@@ -86,6 +95,7 @@ public sealed class GameServer
 
     internal void Handle(Connection connection, RequestData request)
     {
+        if (connection.Closing) return;
         var id = (CSMsgID)request.Type;
         try
         {
@@ -101,7 +111,9 @@ public sealed class GameServer
         {
             // Never the arguments: passwords and identity numbers pass here.
             Log.Error($"Request {id} failed: {(failure is NotSupportedException or FormatException ? failure.Message : failure)}");
-            Correct(connection, ErrorType.Unknow, null);
+            // Half a login is none: the client starts anew.
+            if (id is CSMsgID.Login or CSMsgID.Reconnect) connection.Close();
+            else Correct(connection, ErrorType.Unknow, null);
         }
     }
 

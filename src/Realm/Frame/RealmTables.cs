@@ -10,13 +10,7 @@ static class RealmTables
 {
     public static TableSet Read(string contentFolder)
     {
-        string path = Path.Combine(contentFolder, "text", "source");
-        if (!File.Exists(path))
-        {
-            Log.Warning($"No design tables: {path} is missing");
-            return new();
-        }
-        using var bundle = ZipFile.OpenRead(path);
+        using var bundle = ZipFile.OpenRead(Path.Combine(contentFolder, "text", "source"));
         return Tables.Read(name =>
         {
             if (bundle.GetEntry($"Assets/Text/Json/{name}.json") is not { } entry) return null;

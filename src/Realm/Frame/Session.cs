@@ -31,9 +31,9 @@ sealed class Session(GameServer server)
         var role = player.Role;
         bool isNew = role.LastLogin == default;
         role.LastLogin = DeviceClock.Instance.UtcNow;
-        player.Send(NetMessages.GetGamerBriefData, player.Brief);
+        player.Send(NetMessages.GetGamerBriefData, player.BriefData);
         SendTime(player);
-        player.Send(NetMessages.GetGamerDetailData, player.Detail);
+        player.Send(NetMessages.GetGamerDetailData, player.DetailData);
         foreach (var area in server.Areas) area.SendLists(player);
         if (back) player.Send(NetMessages.ReconnectSucceed, player.Id, role.Exp, player.Id.ToString(), role.Name, "", role.IsMale, role.Created);
         else player.Send(NetMessages.QuickLoginSuceed, player.Id, role.Exp, player.Id.ToString(), role.Name, "", role.IsMale, isNew, role.Created);

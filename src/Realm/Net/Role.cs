@@ -46,8 +46,8 @@ public sealed partial class Player
 {
     public Role Role => Record<Role>("role");
     public Unread Unread => Record<Unread>("unread");
-    public GamerBriefData Brief => Record("brief", () => New.Brief);
-    public GamerDetailData Detail => Record("detail", () => New.Detail);
+    public GamerBriefData BriefData => Record("brief", () => New.Brief);
+    public GamerDetailData DetailData => Record("detail", () => New.Detail);
     public List<ItemInfo> Items => Record("items", () => New.Items);
     public List<TeachGuideInfo> Guides => Record<List<TeachGuideInfo>>("guides");
 }

@@ -23,7 +23,7 @@ sealed class RoleArea : Area
     }
 
     public override void SendTotals(Player player) =>
-        player.Send(NetMessages.MoneyUpdate, player.Detail.LongCoin, player.Detail.Currency);
+        player.Send(NetMessages.MoneyUpdate, player.DetailData.LongCoin, player.DetailData.Currency);
 
     void CreateRole(Player player, string name, bool male)
     {
@@ -32,7 +32,7 @@ sealed class RoleArea : Area
         if (role.Name == "" && RoleName.IsValid(name) && Names.Take(player.Id, name))
         {
             (role.Name, role.IsMale) = (name, male);
-            PlayerRecords.Dress(player.Detail, male);
+            PlayerRecords.Dress(player.DetailData, male);
         }
         player.Send(NetMessages.CreateRoleResult, role.Name == name, role.IsMale, role.Name);
     }
@@ -40,15 +40,15 @@ sealed class RoleArea : Area
     void Rename(Player player, string name)
     {
         var role = player.Role;
-        int price = player.Brief.ChangeNameCount == 0 ? 0 : ConfigCache.PlayerConfig.ChangePlayerNameCost;
+        int price = player.BriefData.ChangeNameCount == 0 ? 0 : ConfigCache.PlayerConfig.ChangePlayerNameCost;
         void Refuse(ErrorType why) => throw new Refusal(why, () => player.Send(NetMessages.PlayerNameChangeResult, false, "", (int)why));
         if (role.Name == "" || !RoleName.IsValid(name)) Refuse(ErrorType.Forbid);
-        if (player.Detail.Currency < price) Refuse(ErrorType.NoEnoughCurrency);
+        if (player.DetailData.Currency < price) Refuse(ErrorType.NoEnoughCurrency);
         if (!Names.Take(player.Id, name)) Refuse(ErrorType.NewFirmNameExist);
         role.Name = name;
-        player.Detail.Currency -= price;
-        player.Brief.ChangeNameCount++;
-        player.Send(NetMessages.PlayerNameChangeResult, true, name, player.Brief.ChangeNameCount);
+        player.DetailData.Currency -= price;
+        player.BriefData.ChangeNameCount++;
+        player.Send(NetMessages.PlayerNameChangeResult, true, name, player.BriefData.ChangeNameCount);
         SendTotals(player);
     }
 
@@ -64,7 +64,7 @@ sealed class RoleArea : Area
         player.Send(NetMessages.ResponseOtherGamerInfo, true, new()
         {
             ID = id, Name = other.Role.Name, Exp = other.Role.Exp, Online = other.Online, LastLoginDate = other.Role.LastLogin,
-            AvatarIconCenter = other.Detail.SelectingAvatarIconCenterID, AvatarIconBorder = other.Detail.SelectingAvatarIconBorderID
+            AvatarIconCenter = other.DetailData.SelectingAvatarIconCenterID, AvatarIconBorder = other.DetailData.SelectingAvatarIconBorderID
         }, 0);
     }
 }

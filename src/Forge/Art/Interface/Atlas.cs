@@ -37,6 +37,18 @@ sealed class Atlas(float scale, SKColor ink)
         return page.Encode(SKEncodedImageFormat.Png, 100).ToArray();
     }
 
+    /// One sprite as a picture of its own, without the room for its shadow.
+    public byte[] Alone(string name)
+    {
+        var sprite = _sprites.Single(s => s.Name == name);
+        int bleed = (int)(sprite.Bleed * scale);
+        using var image = new SKBitmap(sprite.Pixels.Width - 2 * bleed, sprite.Pixels.Height - 2 * bleed);
+        using var canvas = new SKCanvas(image);
+        canvas.Scale(scale);
+        sprite.Draw(new Brush(canvas, ink));
+        return image.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    }
+
     public byte[] Places() => JsonSerializer.SerializeToUtf8Bytes(new
     {
         scale,

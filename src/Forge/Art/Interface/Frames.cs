@@ -75,6 +75,7 @@ sealed class Frames(Atlas atlas, Dictionary<string, SKColor> color)
     {
         string[] qualities = ["common", "good", "great", "epic", "legendary", "mythical"];
         for (int rank = 0; rank < qualities.Length; rank++) Slot("slot." + qualities[rank], color[qualities[rank]], rank);
+        Slot("slot.bound", color["legendary"].Mix(color["slate"], 0.55f), 4); // legendary, but not for sale
         atlas.Add("slot.empty", 88, 88, brush => brush.Sunken(0, 0, 88, 88, 18, color["night"].Shaded(), color["night"]), bleed: 10);
         atlas.Add("slot.chosen", 88, 88, brush =>
         {

@@ -3,7 +3,8 @@ namespace Morvex.Forge.Art;
 /// The interface kit: all frames, controls and signs on one page, in the colours of look.json.
 static class InterfaceArt
 {
-    const string Version = "interface 2", Look = "look.json", SignFile = "Icons/signs.svg";
+    const string Version = "interface 3";
+    internal const string Look = "look.json", SignFile = "Icons/signs.svg";
 
     public static IEnumerable<ArtItem> Items(string content)
     {
@@ -15,7 +16,7 @@ static class InterfaceArt
         ];
     }
 
-    static Atlas Draw(string content)
+    internal static Atlas Draw(string content)
     {
         var color = Shades.Load(Path.Combine(content, Look));
         var atlas = new Atlas(scale: 2, color["ink"]);

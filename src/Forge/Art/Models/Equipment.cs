@@ -175,4 +175,16 @@ static class Equipment
         .Box(t.Trim, .17, .24, .12, 1.2).At(0, .9, .17)
         .Fine(() => m.Repeat(3, i => m.Tube(White, .01, [i * .035 - .035, -.38, .27, i * .035 - .035, .95, .28])))
         .Repeat(2, i => m.Ball(t.Metal, .045).At(.14, .97 + i * .11, .17).Mirror());
+
+    /// A short gun with a wide mouth.
+    public static void Gun(Sculpture m, Tier t) => m.Look(-20, 8, -36)
+        .Group(() => m.Lathe(t.Metal, [.1, 0, .1, .7, t.Grow(.15, .2), .92, t.Grow(.17, .23), .96, .12, .97, .1, .9], round: 0).Band(t.Trim, .125, .08).At(0, .22).Band(t.Trim, .125, .08).At(0, .56)).At(0, .1)
+        .Box(t.Grip, .17, .62, .2, soft: .05).At(0, -.06, -.08).Box(t.Grip, .17, .5, .2, .8, .06).Turn(x: 128).At(0, .06, -.05).Ring(t.Trim, .09, .025).Turn(y: 90).At(0, -.02, -.24)
+        .Puff(t.Trim, .07, [0, 0, .1, .05, .12, .2, 0, .14]).Turn(y: 90).At(0, .06, .1).Jewel(t, .055, .09, .12, -.06);
+
+    /// Three arrows tied with a ribbon.
+    public static void Arrows(Sculpture m, Tier t) => m.Look(-12, 0, -42)
+        .Repeat(3, i => m.Group(() => m.Rod(Pale, .03, 1.15).Lathe(t.Metal, [.05, 0, t.Grow(.13, .16), .1, 0, .36], 4).Sharp().Scale(1, 1, .45).At(0, 1.1)
+            .Plate(t.Cloth, .035, [.12, 0, .12, .26, 0, .36, -.12, .26, -.12, 0, 0, .08], .01).At(0, -.12)).Turn(z: i * 17 - 17).At(0, -.55, i * .05))
+        .Rod(t.Trim, .13, .16).At(0, -.06, .05).Puff(t.Trim, .06, [0, 0, .14, .1, .16, 0, .13, -.1]).At(.03, .02, .2).Mirror().Jewel(t, .05, 0, .02, .18);
 }

@@ -10,6 +10,7 @@ static class ModelArt
         .. People.All.SelectMany(p => new[] { Person(p, Detail.Scene, ""), Person(p, Detail.Full, "_full") }),
         .. Furnishings.All.SelectMany(f => Enumerable.Range(1, f.Levels).Select(level => Furniture(f, level))),
         .. Creatures.All.Select(c => Item($"Creatures/{c.Name}", () => Figure.Cast(Made(c.Build, near: 1.6), c.Name, c.Skeleton, c.Movements))),
+        .. Monsters.All.Select(m => Still($"Creatures/{m.Name}", m.Build)),
         .. Wardrobe.Worn().Select(p => Item($"Keeper/{p.Name}", () => Figure.Cast(Made(p.Build), p.Name, People.Keepers[0].Skeleton))),
         .. Wardrobe.Carried.Select(p => Still($"Keeper/{p.Name}", p.Build)),
         .. Town.All.Select(h => Still($"Town/{h.Name}", h.Build)),

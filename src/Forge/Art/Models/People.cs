@@ -25,6 +25,22 @@ static class People
         new("hero_fay", Rosy, 0x7fc6b0, Hair.Bun, Hat.Wreath, Face.Lashes, Outfit.Dress, Extra.Wings, 0x8fc468, 0xf2cf6a, 0x5a8a4c, .84f),
     ];
 
+    /// Festive and nightly clothes for every hero, as name_2 and name_3.
+    public static IEnumerable<Person> Wardrobe(Person hero) =>
+    [
+        hero,
+        hero with { Name = hero.Name + "_2", Top = hero.Top with { Colour = 0xe9eef8 }, Trim = 0x4fa0d8, Legs = 0x6f86a8, Hat = hero.Hat == Hat.None ? Hat.Wreath : hero.Hat },
+        hero with { Name = hero.Name + "_3", Top = hero.Top with { Colour = 0x4a3a6a }, Trim = 0xf0b04a, Legs = 0x2c2440, Hat = hero.Hat is Hat.None or Hat.Band ? Hat.Top : hero.Hat },
+    ];
+
+    /// The six who watch over the guild of merchants.
+    public static readonly Person[] Guardians =
+    [
+        new("guardian_1", 0xffd9a0, 0xffb83a, Hair.Long, Hat.Crown, Face.Lashes, Outfit.Robe, Extra.Wings, 0xfff0c8, Gold, 0xf0b04a), new("guardian_2", 0x9fc8f0, 0x4f78c0, Hair.Spiky, Hat.Band, Face.Beard, Outfit.Armour, Extra.Cape, new(0x9fc0f0, Finish.Metal), 0x3f5fa8, 0x39466a),
+        new("guardian_3", 0xb8e0a0, 0x4f8546, Hair.Braids, Hat.Wreath, Face.Lashes, Outfit.Dress, Extra.Wings, 0x77ad4c, Yellow, Moss), new("guardian_4", 0xf0a888, 0xd9402c, Hair.Mop, Hat.Horns, Face.Beard, Outfit.Armour, Extra.Axe, new(0xff8146, Finish.Metal), 0x7a2c2c, 0x4a2a2a),
+        new("guardian_5", 0xd8c0f0, 0x7a4fb8, Hair.Bun, Hat.Witch, Face.Glasses, Outfit.Robe, Extra.Staff, 0x9860cc, 0x5a3f8a, 0x39324f), new("guardian_6", 0xe8f4f8, 0xdff4ff, Hair.Tail, Hat.Hood, Face.Plain, Outfit.Coat, Extra.Bow, 0x7fc0d0, White, 0x5a8a9a),
+    ];
+
     /// Eight looks, three of each: farmers, cooks, scholars, merchants, children, elders, craftsfolk and gentlefolk.
     public static readonly Person[] Townsfolk =
     [
@@ -77,5 +93,5 @@ static class People
         new("Modelkeeper_M", Fair, Chestnut, Hair.Mop, Hat.None, Face.Plain, Outfit.Apron, Extra.None, 0x4f78c0, Cream, 0x5b4636),
     ];
 
-    public static IEnumerable<Person> All => [.. Heroes, .. Townsfolk, .. Workers, .. Keepers];
+    public static IEnumerable<Person> All => [.. Heroes.SelectMany(Wardrobe), .. Guardians, .. Townsfolk, .. Workers, .. Keepers];
 }

@@ -1,0 +1,301 @@
+using System.Numerics;
+using SkiaSharp;
+using static Morvex.Forge.Art.Brush;
+
+namespace Morvex.Forge.Art;
+
+/// All pictures that the game asks for by path. What has a model is photographed, the rest is drawn.
+static class PictureArt
+{
+    const string Photos = "photos 1", Root = "Assets/Sprites/";
+
+    public static IEnumerable<ArtItem> Items(string content) => [.. Equipment(), .. Things(), .. Characters(content), .. Places(), .. Functions(content), .. Frames(content), .. Emblems(content), .. Languages(content)];
+
+    static ArtItem Drawing(string content, string path, Func<Kit, byte[]> draw) => new($"{Root}{path}.png", ArtKind.Picture, Kit.Inputs, () => draw(new(content)));
+
+    static ArtItem Photo(string path, int pixels, Action<Sculpture> build, double near = 1, bool sparkle = false, Vector3[]? frame = null) =>
+        new(path.StartsWith("Assets/") ? $"{path}.png" : $"{Root}{path}.png", ArtKind.Picture, [Photos], () =>
+        {
+            using var image = Shoot(pixels, build, near, sparkle, frame);
+            return image.Encode().ToArray();
+        });
+
+    static SKImage Shoot(int pixels, Action<Sculpture> build, double near = 1, bool sparkle = false, Vector3[]? frame = null)
+    {
+        var sculpture = new Sculpture(Detail.Picture, near);
+        build(sculpture);
+        if (sparkle) sculpture.Sparkle();
+        return Studio.Shoot(sculpture, pixels, frame ?? []);
+    }
+
+    static IEnumerable<ArtItem> Equipment() =>
+    [
+        .. EquipmentLooks.Ids.SelectMany(e => new[] { ("Big", 192), ("Small", 96) }.Select(s =>
+            Photo($"EquipmentIcons/{e.Id}/{s.Item1}", s.Item2, m => e.Build(m, e.Tier), sparkle: e.Tier.Level >= 7))),
+        .. EquipmentLooks.Kinds.Select((k, i) => Photo($"EquipmentTypeIcons/EquipmentType_{k.Type}", 96, m => k.Build(m, Tier.All[i % 2 == 0 ? 3 : 4]))),
+    ];
+
+    static readonly (string Name, Action<Sculpture> Build)[] Goods =
+    [
+        ("PiLiao", Resources.Leather), ("MuLiao", Resources.Wood), ("Tong", Resources.Copper), ("CaoYao", Resources.Herbs), ("MianBu", Resources.Cotton), ("SongMu", Resources.Pine),
+        ("Tie", Resources.Iron), ("BaiHua", Resources.Birch), ("MoFa", Resources.Essence), ("BaoShi", Resources.Jewels), ("ShouPi", Resources.Fur), ("YaMa", Resources.Linen),
+    ];
+
+    static readonly Action<Sculpture, Tier>[] Finds = [Materials.Feather, Materials.Claw, Materials.Flower, Materials.Mushroom, Materials.Orb];
+
+    /// Special resources: five finds in eight tiers, numbered tier by tier.
+    static IEnumerable<ArtItem> Things() =>
+    [
+        .. Goods.SelectMany(g => new[] { Photo($"ResourceIcon/{g.Name}", 96, g.Build), Photo($"ResourceIcon/large/d_{g.Name}", 192, g.Build) }),
+        .. Enumerable.Range(0, 40).Select(i => Photo($"SpecResIcon/SpecResIcons_ID_{i + 1}", 128, m => Finds[i % 5](m, Tier.All[i / 5]), sparkle: i >= 30)),
+        .. Furnishings.All.SelectMany(f => Enumerable.Range(1, f.Levels).SelectMany(level => new[] { ("", 192), ("Small/small_", 96) }.Select(s =>
+            Photo($"FurnituresIcons/{s.Item1}{f.Name}_{level}", s.Item2, m => m.Group(() => f.Build(m, Grade.Of(level))))))),
+        .. Shell.Floors.SelectMany(f => new[] { ("", 192), ("small/small_", 96) }.Select(s => Photo($"FloorAndWallpaper/{s.Item1}floor_{f.Name}", s.Item2, m => Flooring(m, f)))),
+        .. Shell.Walls.SelectMany(w => new[] { ("", 192), ("small/small_", 96) }.Select(s => Photo($"FloorAndWallpaper/{s.Item1}wall_{w.Name}", s.Item2, m => Walling(m, w)))),
+        .. Wardrobe.Worn().Select(p => Photo($"Assets/AvatarBundleRes/{p.Name}", 128, p.Build)),
+        .. Wardrobe.Carried.Select(p => Photo($"Assets/AvatarBundleRes/{p.Name}", 128, p.Build, near: 3)),
+        .. Creatures.All.Where(c => c.Name.StartsWith("cat")).Select(c => Photo($"Assets/AvatarBundleRes/{c.Name}", 128, c.Build, near: 2)),
+        Photo("UI/machine/fix_robot_machine", 192, Creatures.All.Single(c => c.Name == "Robot").Build),
+        .. Enumerable.Range(1, 8).Select(i => Photo($"UI/Quest/icon_bg_book_{i}", 128, m => Art.Equipment.Tome(m, Tier.All[i - 1]), sparkle: i > 6)),
+        Photo("FurnitureTheme/Type0_0", 320, Room),
+    ];
+
+    static void Flooring(Sculpture m, Floor f)
+    {
+        for (int i = 0; i < 4; i++) m.Group(() => Shell.Cell(m, f, i)).At(-(i % 2), 0, i / 2);
+        for (int i = 0; i < 2; i++) m.Group(() => Shell.Edge(m, f, false)).At(-i, 0, 2).Group(() => Shell.Edge(m, f, true)).At(-2, 0, i);
+        m.Look(45, 38);
+    }
+
+    static void Walling(Sculpture m, Wallpaper w) => m
+        .Repeat(2, i => m.Group(() => Shell.Wall(m, w, false, i == 0)).At(-i, 0)).Repeat(2, i => m.Group(() => Shell.Wall(m, w, true, i == 1)).At(0, 0, i)).Group(() => Shell.Post(m, w, false, false)).Look(45, 30);
+
+    static void Room(Sculpture m)
+    {
+        Flooring(m, Shell.Floors[0]);
+        Walling(m, Shell.Walls[0]);
+        foreach (var (name, x, z) in new[] { ("deco_armchair", .55, .6), ("deco_plant", 1.5, .5), ("deco_lantern", .45, 1.5) })
+            m.Group(() => Decorations.All.Single(d => d.Name == name).Build(m, Grade.Of(1)), .9).At(-x, 0, z);
+        m.Look(45, 32);
+    }
+
+    static Vector3[] Frame(Person p, float half, float foot) => [new Vector3(-half, foot, 0) * p.Size, new Vector3(half, foot + 2 * half, 0) * p.Size];
+
+    static IEnumerable<ArtItem> Characters(string content) =>
+    [
+        .. People.All.Select(p => Photo($"CharacterIcons/{p.Name}", 160, p.Build, frame: Frame(p, .5f, .72f))),
+        .. People.Heroes.SelectMany(p => new[] { Photo($"CharacterHalf/{p.Name}_h", 288, p.Build, frame: Frame(p, .68f, .38f)), Photo($"BattleHero/sl_{p.Name}", 224, p.Build) }),
+        .. People.Heroes.SelectMany((p, i) => People.Wardrobe(p).Select((skin, s) => Photo($"GiftHeroPhoto/GiftHero_{i + 1}{(s == 0 ? "" : $"_{s}")}", 288, skin.Build))),
+        .. People.Heroes.Select((p, i) => Photo($"UI/Town/Event/Reward/UnlockHero/Hero{i + 1}", 160, p.Build, frame: Frame(p, .5f, .72f))),
+        .. Monsters.All.Select((m, i) => Photo($"CharacterIcons/Boss{i + 1:D2}", 192, s => { m.Build(s); s.Look(-22, 8); })),
+        .. Creatures.All.Select(c => Photo($"CharacterIcons/{c.Name}", 160, c.Build, near: 1.6)),
+        .. People.Guardians.SelectMany((p, i) => new[]
+        {
+            Photo($"UI/Pay/VipGuardianIcon/45_ts{i + 1}_2", 320, p.Build, frame: Frame(p, .74f, .3f)), Photo($"UI/Pay/VipGuardianIcon/Guardian_ActiveFlag_{i + 1}", 96, p.Build, frame: Frame(p, .5f, .72f)),
+            new ArtItem($"{Root}UI/Pay/VipGuardianIcon/Round/45_ts{i + 1}_1.png", ArtKind.Picture, [Photos, .. Kit.Inputs], () => Medallion(new(content), p)),
+        }),
+    ];
+
+    static byte[] Medallion(Kit kit, Person person) => kit.Draw(80, 80, b =>
+    {
+        b.Raised(1, 1, 78, 78, 39, kit.Color["gold"].Lit(.2f), kit.Color["amber"], 2, 0);
+        b.Sunken(7, 7, 66, 66, 33, kit.Color["sky"].Lit(.2f), kit.Color["violet"], 2);
+        using var face = Shoot(128, person.Build, frame: Frame(person, .52f, .68f));
+        b.Canvas.ClipPath(Disc(40, 40, 30.5f), SKClipOperation.Intersect, true);
+        b.Canvas.DrawImage(face, SKRect.Create(9, 10, 62, 62), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+    });
+
+    static readonly string[] GroupPictures = ["tkc_1", "fmc_1", "slc_1", "fzy_1", "cyy_1"];
+    static readonly int[] GroupHouses = [32, 27, 36, 30, 29];
+
+    static IEnumerable<ArtItem> Places() =>
+    [
+        .. Town.All.SelectMany(h => new[] { Photo($"BuildingIcons/icon_{h.Id}", 160, h.Build), Photo($"UI/Town/BuildingImage/BuildingImg{h.Id}/main", 320, h.Build) }),
+        .. GroupHouses.Select((id, i) => Photo($"BuildingIcons/groupicon_{i}", 160, Town.All.Single(h => h.Id == id).Build)),
+        .. GroupHouses.Select((id, i) => Photo($"UI/Town/BuildingImage/Group{i}/{GroupPictures[i]}", 320, Town.All.Single(h => h.Id == id).Build)),
+        .. Backdrop.Quests.Select((q, i) => new ArtItem($"{Root}QuestBackground/QuestBG{i + 1}.png", ArtKind.Picture, [Photos], q.Paint)),
+        .. Enumerable.Range(1, 6).Select(i => new ArtItem($"{Root}SecretMap/Map/Map_{i}.png", ArtKind.Picture, [Photos], Backdrop.Quests[i * 2 - 1].Paint)),
+    ];
+
+    static IEnumerable<ArtItem> Functions(string content)
+    {
+        var signs = new (string Path, string Sign)[]
+        {
+            ("UI/CommonUI/FuncIcon/z_icon_money", "coin"), ("UI/CommonUI/FuncIcon/z_icon_diamond", "gem"), ("UI/CommonUI/FuncIcon/6_icon_zdl1", "sword"), ("UI/CommonUI/FuncIcon/icon_HP", "heart"),
+            ("UI/Legion/NewLegion/28_icon2", "key"), ("UI/CommonUI/FuncIcon/AddFurnitureCoin", "egg"), ("UI/CommonUI/FuncIcon/7_icon_3", "furniture"), ("UI/CommonUI/FuncIcon/7_icon_4", "potted-plant"),
+            ("UI/CommonUI/FuncIcon/7_icon_8", "coin.split"), ("UI/CommonUI/FuncIcon/z_icon_bag", "storage"), ("UI/CommonUI/FuncIcon/icon_top_stamina", "energy"), ("UI/CommonUI/FuncIcon/icon_shop_08", "star"),
+            ("UI/CommonUI/FuncIcon/icon_stamina_02", "up"), ("UI/CommonUI/FuncIcon/SecretCoin", "coin.secret"), ("UI/CommonUI/FuncIcon/FirmCredit", "coin.credit"), ("UI/CommonUI/FuncIcon/icon_sl", "clock"),
+            ("UI/CommonUI/FuncIcon/icon_other2", "hammer"), ("UI/CommonUI/FuncIcon/icon_other3", "toolbox"), ("UI/CommonUI/FuncIcon/icon_other4", "blueprint"),
+            ("UI/GameCommandIcon/46_icon1", "bag"), ("UI/GameCommandIcon/46_icon2", "potion.worker"), ("UI/GameCommandIcon/46_icon3", "potion.hero"), ("UI/GameCommandIcon/46_icon7", "blueprint"), ("UI/GameCommandIcon/z_icon_exp", "star"),
+            ("UI/GamerBoard/48_icon5", "medal"), ("UI/buffer/icon_hurtz", "heart"), ("UI/buffer/39_bottom4", "wings"), ("UI/buffer/39_bottom5", "crown"),
+            ("UI/CommonUI/6_icon_x1_2", "heart"), ("UI/CommonUI/6_icon_x2_2", "heart.common"), ("UI/CommonUI/6_icon_x3_2", "broken-heart"),
+            ("UI/ShopSize/z_icon_1", "expand"), ("UI/ShopSize/z_icon_2", "arrow-wide"), ("UI/ShopSize/z_icon_3", "arrow-tall"), ("UI/ShopSize/z_icon_4", "lock"),
+            ("UI/CollectBook/icon_flag_1", "flag.sky"), ("UI/CollectBook/icon_flag_2", "flag"), ("UI/CollectBook/icon_flag_3", "flag.leaf"), ("UI/CollectBook/icon_flag_4", "coin"), ("UI/CollectBook/icon_flag_5", "egg"), ("UI/CollectBook/icon_flag_6", "gift"), ("UI/CollectBook/icon_flag_7", "calendar"),
+            ("UI/FurnitureUI/fenlei_0", "storage"), ("UI/FurnitureUI/fenlei_1", "furniture"), ("UI/FurnitureUI/fenlei_2", "potted-plant"), ("UI/FurnitureUI/fenlei_3", "crown"), ("UI/FurnitureUI/fenlei_4", "moon"), ("UI/FurnitureUI/fenlei_5", "flame"), ("UI/FurnitureUI/fenlei_6", "music"),
+        };
+        var tiles = new (string Path, string Color, string Sign)[]
+        {
+            ("UI/WorkersUI/icon_skills_0b", "slate", "anvil"), ("UI/WorkersUI/icon_skills_1b", "honey", "saw"), ("UI/WorkersUI/icon_skills_2b", "red", "sword"), ("UI/WorkersUI/icon_skills_3b", "sky", "shield"), ("UI/WorkersUI/icon_skills_4b", "leather", "leather"), ("UI/WorkersUI/icon_skills_5b", "teal", "needle"),
+            ("UI/WorkersUI/icon_skills_6b", "gold", "palette"), ("UI/WorkersUI/icon_skills_7b", "leaf", "potion.green"), ("UI/WorkersUI/icon_skills_8b", "violet", "orb"), ("UI/WorkersUI/icon_skills_9b", "plum", "rune"), ("UI/WorkersUI/icon_skills_10b", "rose", "ring"),
+            ("UI/NewWHWindow/Group_Warrior", "red", "axe"), ("UI/NewWHWindow/Group_Knight", "sky", "shield"), ("UI/NewWHWindow/Group_Mage_Black", "violet", "flame"), ("UI/NewWHWindow/Group_Mage_White", "gold", "staff"), ("UI/NewWHWindow/Group_Assassin", "slate", "moon"), ("UI/NewWHWindow/Group_Ranger", "leaf", "bow"),
+            ("UI/NewProduce/11_icon9_1", "honey", "coin"), ("UI/NewProduce/11_icon9_2", "sky", "flag.sky"), ("UI/NewProduce/11_icon9_3", "red", "flag"), ("UI/NewProduce/11_icon9_4", "leaf", "flag.leaf"), ("UI/NewProduce/11_icon9_5", "violet", "friends"), ("UI/NewProduce/11_icon9_7", "slate", "question"),
+            ("SecretMap/MapCells/Battle", "red", "sword"), ("SecretMap/MapCells/Boss", "plum", "skull"), ("SecretMap/MapCells/Cell_1", "slate", "question"), ("SecretMap/MapCells/Cell_3", "honey", "check"), ("SecretMap/MapCells/Event", "teal", "star"), ("SecretMap/MapCells/Flag", "leaf", "flag"), ("SecretMap/MapCells/Lair", "night", "cave"),
+        };
+        string[] effects = ["sword", "shield", "heart", "star", "flame", "drop", "energy", "coin", "clock", "trophy", "paw", "moon", "crown", "book"], paints = ["red", "sky", "leaf"];
+        return
+        [
+            .. signs.Select(s => Drawing(content, s.Path, kit => kit.Sign(s.Sign))),
+            .. tiles.Select(t => Drawing(content, t.Path, kit => kit.Tile(t.Color, t.Sign))),
+            .. Enumerable.Range(0, 42).Select(i => Drawing(content, $"HeroSkillIcons/icon_ability_{i + 1:d2}_a", kit => kit.Tile(paints[i / 14], effects[i % 14]))),
+        ];
+    }
+
+    static IEnumerable<ArtItem> Frames(string content)
+    {
+        string[] qualities = ["common", "good", "great", "epic", "legendary", "mythical", "bound"];
+        string[] metals = ["slate", "leather", "honey", "steel", "sky", "leaf", "violet", "red"];
+        return
+        [
+            .. qualities.Select((q, i) => Drawing(content, $"Qualitybox/6_bottom_dj{i + 1}", _ => InterfaceArt.Draw(content).Alone("slot." + q))),
+            .. qualities.Take(6).Select((q, i) => Drawing(content, $"Drawings/half11_bottom_dj{i + 1}", kit => Plan(kit, kit.Color[q]))),
+            .. Enumerable.Range(1, 8).SelectMany(i => new[] { "ASCNUM", "UI/Workspace" }.Select(folder => Drawing(content, $"{folder}/gfdj_{i}", kit => kit.Numeral(i, metals[i - 1])))),
+            .. Enumerable.Range(1, 3).Select(i => Drawing(content, $"UI/NewWHWindow/6_icon_cz{i}", kit => kit.Draw(64, 64, b => { for (int k = 0; k < i; k++) kit.Sign(b, "star", 32 + (k - (i - 1) / 2f) * 19, 32 - (i == 3 && k == 1 ? 8 : 0), 30); }))),
+            .. Enumerable.Range(0, 5).Select(i => Drawing(content, $"FirmBadge/Border/FirmBorder-{i}", kit => Wreath(kit, new[] { "steel", "leaf", "sky", "violet", "gold" }[i], i))),
+            .. Enumerable.Range(1, 8).Select(i => Drawing(content, $"AvatarFrames/frame_{i}", kit => Wreath(kit, metals[i - 1], i))),
+            Drawing(content, "UI/CommonUI/AsyncImg", kit => kit.Draw(4, 4, _ => { })),
+            Drawing(content, "UI/CommonUI/GrayImg", kit => kit.Draw(64, 64, b => { b.Fill(Svg("M6 62Q6 40 32 40Q58 40 58 62Z"), kit.Color["slate"]); b.Fill(Disc(32, 23, 17), kit.Color["slate"]); })),
+            Drawing(content, "uifacial/facial", kit => kit.Draw(4 * 64, 4 * 64, b => Each(b, Feeling.Reactions, kit))),
+            .. Feeling.Emoji.Select((f, i) => Drawing(content, $"Emoji/emoji{i + 1}", kit => kit.Draw(64, 64, b => f.Draw(b, kit.Color)))),
+            .. Enumerable.Range(1, 6).Select(i => Drawing(content, $"Soulitem/6_f0{i}", kit => Die(kit, i))),
+        ];
+    }
+
+    /// Faces in rows of four, from the top left.
+    static void Each(Brush b, Feeling[] feelings, Kit kit)
+    {
+        for (int i = 0; i < feelings.Length; i++)
+        {
+            b.Canvas.Save();
+            b.Canvas.Translate(i % 4 * 64, i / 4 * 64);
+            feelings[i].Draw(b, kit.Color);
+            b.Canvas.Restore();
+        }
+    }
+
+    /// Paper for a craftsman's drawing, in the colour of its quality.
+    static byte[] Plan(Kit kit, SKColor quality) => kit.Draw(140, 170, b =>
+    {
+        b.Raised(1, 1, 138, 168, 12, quality.Lit(.5f), quality, 2, 0);
+        b.Fill(Box(7, 7, 126, 156, 7), quality.Lit(.3f), quality.Shaded(.25f));
+        for (int x = 21; x < 130; x += 14) b.Line(Svg($"M{x} 9V161"), SKColors.White.Fade(.1f), 1);
+        for (int y = 21; y < 160; y += 14) b.Line(Svg($"M9 {y}H131"), SKColors.White.Fade(.1f), 1);
+        b.Line(Box(12, 12, 116, 146, 4), SKColors.White.Fade(.35f), 1.5f);
+    });
+
+    /// A round frame for a portrait or an emblem, with more ornaments the higher its rank.
+    static byte[] Wreath(Kit kit, string color, int rank) => kit.Draw(96, 96, b =>
+    {
+        using var ring = Disc(48, 48, 42).Op(Disc(48, 48, 33), SKPathOp.Difference);
+        for (int i = 0; i < (rank > 1 ? 6 + rank * 2 : 0); i++)
+        {
+            b.Canvas.Save();
+            b.Canvas.RotateDegrees(i * 360f / (6 + rank * 2), 48, 48);
+            b.Solid(Svg("M48 1Q55 6 48 13Q41 6 48 1Z"), kit.Color[rank > 4 ? "gold" : "leaf"], 1.8f, 1);
+            b.Canvas.Restore();
+        }
+        b.Solid(ring!, kit.Color[color], 2.5f);
+        if (rank > 2) kit.Sign(b, rank > 5 ? "crown" : "star", 48, 11, 24);
+        if (rank > 3) foreach (int x in new[] { 12, 84 }) b.Solid(Svg($"M{x} 41L{x + 6} 48L{x} 55L{x - 6} 48Z"), kit.Color["rose"], 1.8f, 1);
+    });
+
+    static byte[] Die(Kit kit, int number) => kit.Draw(64, 64, b =>
+    {
+        b.Raised(3, 3, 58, 58, 14, SKColors.White, kit.Color["cream"], 2.5f, 0);
+        float[][] dots = [[32, 32], [20, 20, 44, 44], [18, 18, 32, 32, 46, 46], [20, 20, 44, 20, 20, 44, 44, 44], [19, 19, 45, 19, 32, 32, 19, 45, 45, 45], [20, 17, 44, 17, 20, 32, 44, 32, 20, 47, 44, 47]];
+        foreach (var dot in dots[number - 1].Chunk(2)) b.Fill(Disc(dot[0], dot[1], number == 1 ? 9 : 5.5f), number == 1 ? kit.Color["red"] : kit.Ink);
+    });
+
+    static IEnumerable<ArtItem> Emblems(string content)
+    {
+        var factions = new[] { ("sky", "shield"), ("red", "flame"), ("leaf", "herb"), ("violet", "orb"), ("gold", "crown"), ("teal", "drop"), ("rose", "heart") };
+        var festivals = new[] { ("rose", "potted-plant"), ("gold", "flame"), ("leaf", "egg"), ("red", "gift"), ("sky", "star"), ("violet", "moon") };
+        var badges = new[] { "sword", "shield", "crown", "star", "heart", "flame", "moon", "drop", "paw", "anvil", "potion", "book", "gem", "key", "trophy", "wings" };
+        string[] colors = ["red", "sky", "leaf", "violet", "amber", "teal", "rose", "plum"], states = ["leaf", "sky", "amber", "red"], moods = ["herb", "shield", "flag", "sword"];
+        return
+        [
+            .. factions.SelectMany((f, i) => new[]
+            {
+                Drawing(content, $"UI/Legion/icon_flag_{i + 1:d2}", kit => kit.Banner(f.Item1, f.Item2, 72)), Drawing(content, $"UI/Legion/bg_shiliqizi_{i + 1}", kit => kit.Banner(f.Item1, f.Item2, 120)),
+                Drawing(content, $"UI/Legion/NewLegion/icon_g_c_{i + 1}", kit => kit.Badge(f.Item1, f.Item2, teeth: true)),
+            }),
+            .. Enumerable.Range(0, 4).Select(i => Drawing(content, $"UI/Legion/LegionState_{i}", kit => kit.Badge(states[i], moods[i]))),
+            .. festivals.Select((f, i) => Drawing(content, $"UI/Festival/FestivalToken_{i + 1}", kit => kit.Badge(f.Item1, f.Item2))),
+            .. festivals.Select((f, i) => Drawing(content, $"UI/Festival/FestivalBG_{i + 1}", kit => Party(kit, f.Item1, f.Item2))),
+            .. badges.Select((s, i) => Drawing(content, $"FirmBadge/Emblem/FirmEmblem-{i}", kit => kit.Badge(colors[i % 8], s))),
+        ];
+    }
+
+    /// Rays, bunting and confetti.
+    static byte[] Party(Kit kit, string color, string sign) => kit.Draw(480, 270, b =>
+    {
+        var tone = kit.Color[color];
+        b.Fill(Box(0, 0, 480, 270, 0), tone.Lit(.25f), tone.Shaded(.45f));
+        for (int i = 0; i < 12; i++)
+        {
+            b.Canvas.Save();
+            b.Canvas.RotateDegrees(i * 30, 240, 150);
+            b.Fill(Svg("M240 150L205 -220H275Z"), SKColors.White.Fade(.1f));
+            b.Canvas.Restore();
+        }
+        string[] flags = ["red", "gold", "leaf", "sky", "violet", "rose"];
+        b.Line(Svg("M0 12Q120 58 240 30T480 12"), kit.Color["cream"], 2.5f);
+        for (int i = 0; i < 16; i++)
+        {
+            float x = 10 + i * 30, y = 18 + 20 * MathF.Sin(MathF.PI * x / 480) + (x < 240 ? 6 : -4);
+            b.Solid(Svg($"M{x} {y}H{x + 20}L{x + 10} {y + 25}Z"), kit.Color[flags[i % 6]], 1.8f, 1);
+        }
+        for (int i = 0; i < 70; i++)
+        {
+            float x = i * 97 % 480, y = 60 + i * 61 % 205;
+            b.Canvas.Save();
+            b.Canvas.RotateDegrees(i * 47, x, y);
+            b.Fill(Box(x - 4, y - 2, 8, 4, 1), kit.Color[flags[i % 6]].Lit(.25f).Fade(.85f));
+            b.Canvas.Restore();
+        }
+        b.Fill(Disc(240, 152, 74), SKColors.White.Fade(.14f));
+        kit.Sign(b, sign, 240, 152, 110);
+    });
+
+    /// The same picture for every language, since it carries no words.
+    static IEnumerable<ArtItem> Languages(string content)
+    {
+        var pictures = new List<(string Name, Func<Kit, byte[]> Draw)>
+        {
+            ("16_icon4", kit => kit.Sign("ticket")), ("skillType/6_title6", kit => kit.Tile("teal", "hammer")), ("skillType/6_title6_2", kit => kit.Tile("sky", "flag")), ("skillType/6_title6_3", kit => kit.Tile("violet", "crown")),
+            ("firm/title_firmmission_result_win", kit => kit.Title("sky", 1)), ("firm/title_firmmission_result_complete", kit => kit.Title("leaf", 2)), ("firm/title_firmmission_result_perfect", kit => kit.Title("red", 3)),
+        };
+        string[] stages = ["slate", "leaf", "sky", "gold"], qualities = ["common", "good", "great", "epic", "legendary", "mythical"];
+        for (int i = 0; i < 4; i++) { var (color, number) = (stages[i], i); pictures.Add(($"legion/28_icon5_{i + 1}", kit => kit.Title(color, number))); }
+        for (int i = 0; i < 6; i++) { var quality = qualities[i]; pictures.Add(($"unlockBlueprint/37_title4_{i + 1}", kit => kit.Title(quality, 1))); }
+        return pictures.SelectMany(p => new[] { "cn", "tw" }.Select(language => Drawing(content, $"UI/LanguageImage/language_{language}/{p.Name}", p.Draw)));
+    }
+}
+
+/// Which picture belongs to which piece of equipment: ten numbers for each kind, one for each of its eight tiers.
+static class EquipmentLooks
+{
+    /// By type, in the order of the game's equipment types.
+    public static readonly (string Type, Action<Sculpture, Tier> Build)[] Kinds =
+    [
+        ("Daggers", Equipment.Dagger), ("Swords", Equipment.Sword), ("Axes", Equipment.Axe), ("Spears", Equipment.Spear), ("Maces", Equipment.Hammer), ("Staves", Equipment.Staff), ("Bows", Equipment.Bow), ("Guns", Equipment.Gun),
+        ("Armors", Equipment.Armour), ("Vests", Equipment.Tunic), ("Clothes", Equipment.Robe), ("Shields", Equipment.Shield), ("Helmets", Equipment.Helmet), ("Hats", Equipment.Hat), ("Gauntlets", Equipment.Gauntlet), ("Gloves", Equipment.Gloves), ("Boots", Equipment.Boots), ("Footwear", Equipment.Shoes),
+        ("Books", Equipment.Tome), ("Potions", Equipment.Potion), ("Spells", Equipment.Scroll), ("Projectiles", Equipment.Arrows), ("Rings", Equipment.Ring), ("Pendants", Equipment.Amulet), ("Music", Equipment.Lute),
+    ];
+
+    /// 11 to 18 are maces and 21 to 28 staves, which every shop starts with; the other types follow in their order.
+    static readonly string[] First = ["Maces", "Staves"];
+
+    public static IEnumerable<(int Id, Action<Sculpture, Tier> Build, Tier Tier)> Ids =>
+        Kinds.OrderBy(k => Array.IndexOf(First, k.Type) is >= 0 and var place ? place : First.Length)
+            .SelectMany((kind, i) => Tier.All.Select(tier => ((i + 1) * 10 + tier.Level, kind.Build, tier)));
+}
