@@ -3,7 +3,7 @@ namespace Morvex.Forge.Art;
 /// Gives a score its instruments. Every part of the form is played a little differently, so that a loop does not tire.
 static class Arranger
 {
-    const int Rate = 32000;
+    const int Rate = 24000;
 
     public static Mix Play(Score score)
     {
@@ -57,7 +57,7 @@ static class Arranger
             for (int i = 0; i < c.Beats / beat - .01f; i++)
             {
                 float at = c.Start + i * beat;
-                if (i % 2 == 0) m.Bass(at, Near(i % 4 == 0 ? c.Root : c.Root + 7, 38), .42f);
+                if (i % 2 == 0) m.Bass(at, Near(i % 4 == 0 ? c.Root : c.Root + 7, 41), .34f);
                 else for (int k = 0; k < 3; k++) m.Lute(at + k * .008f, Near(c.Keys[k], 57), .1f, -.4f + k * .15f);
                 m.Marimba(at + beat / 2, Near(c.Keys[(i + 1) % 3], 67), part == 0 ? .05f : .1f, .45f);
                 if (part > 0) m.Shaker(at + beat / 2, .06f);
@@ -78,8 +78,8 @@ static class Arranger
             for (int i = 0; i < c.Beats / beat - .01f; i++)
             {
                 float at = c.Start + i * beat;
-                m.Bass(at, Near(i % 2 == 0 ? c.Root : c.Root + 7, 38), .42f);
-                if (i % 2 == 0) m.Drum(at, .42f);
+                m.Bass(at, Near(i % 2 == 0 ? c.Root : c.Root + 7, 41), .34f);
+                if (i % 2 == 0) m.Drum(at, .34f);
                 else m.Snare(at, .12f);
                 for (int k = 0; k < 3; k++) m.Lute(at + beat / 2, Near(c.Keys[k], 58), .1f, -.45f + k * .2f);
                 m.Shaker(at, .05f);
@@ -99,7 +99,7 @@ static class Arranger
             for (int i = 0; i < c.Beats / beat - .01f; i++)
             {
                 float at = c.Start + i * beat;
-                if (i % 3 == 0) m.Bass(at, Near(i % 6 == 0 ? c.Root : c.Root + 7, 38), .42f);
+                if (i % 3 == 0) m.Bass(at, Near(i % 6 == 0 ? c.Root : c.Root + 7, 41), .34f);
                 else for (int k = 0; k < 3; k++) m.Reed(at, beat * .55f, Near(c.Keys[k], 57), .026f, -.5f + k * .25f);
                 if (part > 0 && i % 3 == 0) m.Drum(at, .26f);
                 if (part > 1) m.Shaker(at, i % 3 == 0 ? .1f : .045f, .4f);

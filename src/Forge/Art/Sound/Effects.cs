@@ -24,8 +24,9 @@ static class Effects
         }),
         ("sound_ownerlevelup.wav", 2.8f, -18, m =>
         {
-            foreach (var (at, beats, key) in new[] { (0f, .13f, 74), (.16f, .13f, 74), (.32f, .13f, 74), (.48f, .4f, 79), (.9f, .22f, 76), (1.14f, .95f, 83) })
-                foreach (var (step, volume) in new[] { (0, .2f), (-5, .12f), (-12, .12f) }) m.Horn(at, beats, key + (step == -5 ? key == 83 ? -4 : key == 76 ? -4 : -3 - (key == 79 ? 2 : 0) : step), volume);
+            var fanfare = new (float At, float Seconds, int[] Chord)[]
+                { (0, .13f, [74, 71, 62]), (.16f, .13f, [74, 71, 62]), (.32f, .13f, [74, 71, 62]), (.48f, .4f, [79, 74, 67]), (.9f, .22f, [76, 72, 64]), (1.14f, .95f, [83, 79, 71]) };
+            foreach (var (at, seconds, chord) in fanfare) foreach (int key in chord) m.Horn(at, seconds, key, .14f);
             for (int i = 0; i < 12; i++) m.Harp(1.14f + i * .045f, 67 + new[] { 0, 4, 7, 12, 16, 19, 24, 28, 31, 36, 40, 43 }[i], .16f, i * .08f - .45f);
             m.Drum(0, .3f); m.Drum(.48f, .4f); m.Drum(1.14f, .5f); m.Noise(1.14f, .7f, .1f, .5f, .95f); m.Reverb(.55f);
         }),

@@ -41,7 +41,8 @@ static class SoundArt
 
     static byte[] Ogg(Mix mix)
     {
-        const int Step = 1024;
+        const int Step = 1024; // the first half block is lost in decoding, so the end of the loop goes before its beginning
+        float[] left = [.. mix.Left[^Step..], .. mix.Left], right = [.. mix.Right[^Step..], .. mix.Right];
         var info = VorbisInfo.InitVariableBitRate(2, mix.Rate, .2f);
         var pages = new OggStream(1);
         pages.PacketIn(HeaderPacketBuilder.BuildInfoPacket(info));
@@ -50,10 +51,10 @@ static class SoundArt
         using var file = new MemoryStream();
         Flush(force: true);
         var state = ProcessingState.Create(info);
-        for (int i = 0; i <= mix.Left.Length; i += Step)
+        for (int i = 0; i <= left.Length; i += Step)
         {
-            int count = Math.Min(Step, mix.Left.Length - i);
-            if (count > 0) state.WriteData([mix.Left, mix.Right], count, i);
+            int count = Math.Min(Step, left.Length - i);
+            if (count > 0) state.WriteData([left, right], count, i);
             if (count < Step) state.WriteEndOfStream();
             while (!pages.Finished && state.PacketOut(out var packet))
             {
