@@ -1,1 +1,62 @@
-Console.Error.WriteLine("The client is not built yet.");
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Morvex;
+
+static class Program
+{
+    static int Main(string[] args)
+    {
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = GameCulture.Make();
+        if (!Options.TryRead(args, out var options, out string problem))
+        {
+            Console.Error.WriteLine(problem);
+            Console.Error.WriteLine(Options.Help);
+            return 2;
+        }
+        using var host = new Host();
+        using var entered = host.Enter();
+        if (options.Data is { } data) Platform.Instance.DataFolder = data;
+        return options.Show switch
+        {
+            "list" => List(),
+            { } name => Show(name, options),
+            _ => 0,
+        };
+    }
+
+    static int List()
+    {
+        var output = Console.Out;
+        foreach (var sample in Sample.All) output.WriteLine(sample.Name);
+        return 0;
+    }
+
+    static int Show(string name, Options options)
+    {
+        if (Sample.Find(name) is not { } sample)
+        {
+            Console.Error.WriteLine($"There is no sample '{name}'. `--show list` prints them all.");
+            return 1;
+        }
+        if (options.Data == null) Platform.Instance.DataFolder = Path.Combine(Path.GetTempPath(), "morvex-gallery");
+        bool hidden = options.Shot != null;
+        // pictures are drawn at double size, so that they can be looked at closely
+        var renderer = new RaylibRenderer($"Morvex: {sample.Name}", options.Width, options.Height, hidden);
+        var world = SampleWorld.Make(renderer, hidden ? new ScriptedDevice() : new RaylibDevice(renderer));
+        sample.Open();
+        SampleWorld.Settle(world);
+        if (options.Shot is { } file)
+        {
+            File.WriteAllBytes(file, renderer.Capture().Encode());
+            return 0;
+        }
+        for (var watch = Stopwatch.StartNew(); !renderer.Closed && !Platform.Instance.Quitting;)
+        {
+            float seconds = Math.Min((float)watch.Elapsed.TotalSeconds, 0.1f);
+            watch.Restart();
+            world.Frame(seconds);
+        }
+        return 0;
+    }
+}

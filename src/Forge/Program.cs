@@ -1,1 +1,17 @@
-Console.Error.WriteLine("The forge is not built yet.");
+using System.Diagnostics;
+using Brevatis.Framework;
+using Morvex.Forge;
+
+// Turns the content folder into what the game reads: `Morvex.Forge CONTENT OUT`. Exit code 0 only when all of it was sound.
+if (args is not [var content, var output])
+{
+    Console.Error.WriteLine("Use: Morvex.Forge CONTENT OUT");
+    return 2;
+}
+using var host = new Host();
+using var entered = host.Enter();
+var watch = Stopwatch.StartNew();
+var shop = new Builder(Path.GetFullPath(content), Path.GetFullPath(output));
+bool sound = shop.Run();
+Console.Error.WriteLine($"Content: {shop.Assets} assets in {shop.Bundles} bundles, {shop.Made} made anew, {watch.ElapsedMilliseconds} ms.");
+return sound ? 0 : 1;

@@ -13,7 +13,4 @@ public sealed class AudioClip(string name, byte[] bytes)
     public string Name { get; } = name;
     public byte[] Bytes { get; } = bytes;
     public bool Released { get; internal set; }
-
-    /// What the audio device has made of it.
-    internal object? Handle { get; set; }
 }

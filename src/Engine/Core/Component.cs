@@ -7,7 +7,7 @@ namespace Morvex.Engine;
 
 /// A part of a scene object. The engine calls its hooks in this order, each guarded, so that a failure ends only that call:
 /// OnCreate (once, when its object is first active) → OnEnable → OnStart (once, before its first update) → OnUpdate (each frame)
-/// → OnDisable (and OnEnable again) → OnDestroy.
+/// → OnDisable (and OnEnable again) → OnDestroy. One that is IDisposable is disposed at its end even if it was never active.
 public abstract class Component : ILiving
 {
     static readonly ConcurrentDictionary<Type, bool> updating = new();
@@ -151,8 +151,12 @@ public abstract class Component : ILiving
             try { OnDisable(); } catch (Exception failure) { Log.Exception(failure); }
         }
         Gone = true;
-        if (!created) return;
-        try { OnDestroy(); } catch (Exception failure) { Log.Exception(failure); }
+        try
+        {
+            if (created) OnDestroy();
+            (this as IDisposable)?.Dispose();
+        }
+        catch (Exception failure) { Log.Exception(failure); }
     }
 
     internal bool InUpdates;

@@ -21,6 +21,15 @@ public sealed class RectTransform : Transform
 
     public Vector2 SizeDelta { get; set; }
 
+    /// Moves it without touching its place: what stands on a pressed button, the text of a field that scrolls.
+    [NotCopied] public Vector2 Shift { get; set; }
+
+    // what takes part in the layout of this object, kept here so that arranging thousands looks nothing up
+    internal LayoutElement? Element;
+    internal LayoutGroup? Group;
+    internal FitContent? Fit;
+    internal float Wished;
+
     Vector2 ParentSize => Parent is RectTransform parent ? parent.Size : default;
 
     public Vector2 Size => SizeIn(ParentSize);
@@ -44,12 +53,12 @@ public sealed class RectTransform : Transform
         get => LocalPositionIn(ParentSize);
         set
         {
-            AnchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint(ParentSize);
+            AnchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint(ParentSize) - Shift;
             depth = value.Z;
         }
     }
 
-    public Vector3 LocalPositionIn(Vector2 parentSize) => new(AnchorPoint(parentSize) + AnchoredPosition, depth);
+    public Vector3 LocalPositionIn(Vector2 parentSize) => new(AnchorPoint(parentSize) + AnchoredPosition + Shift, depth);
 
     Vector2 AnchorPoint(Vector2 parentSize) => parentSize * (AnchorMin + (AnchorMax - AnchorMin) * Pivot - (Parent is RectTransform parent ? parent.Pivot : default));
 
@@ -74,6 +83,13 @@ public sealed class RectTransform : Transform
             (AnchorMin, AnchorMax) = (AnchorMin with { Y = anchor }, AnchorMax with { Y = anchor });
             (SizeDelta, AnchoredPosition) = (SizeDelta with { Y = size }, AnchoredPosition with { Y = position });
         }
+    }
+
+    /// Changes the pivot and leaves the rectangle where it is.
+    public void MovePivot(Vector2 pivot)
+    {
+        AnchoredPosition += (pivot - Pivot) * SizeDelta;
+        Pivot = pivot;
     }
 
     /// Covers the parent, but for margins.

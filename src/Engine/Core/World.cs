@@ -43,6 +43,7 @@ public sealed class World : IDisposable
     public InputState Input { get; } = new();
     public Routines Routines { get; } = new();
     public Pointer Pointer => Host.Get<Pointer>();
+    public Keyboard Keyboard => Host.Get<Keyboard>();
     public Tweens Tweens => Host.Get<Tweens>();
     public Walking Walking => Host.Get<Walking>();
     public Animations Animations => Host.Get<Animations>();
@@ -62,12 +63,14 @@ public sealed class World : IDisposable
 
         Host.Current.RunPosted();           // what workers and the network have finished
         Device.Read(Input);
+        Platform.Instance.Focused = Input.Focused;
         Pointer.Step(this);                 // pointer and key events reach their objects
+        Keyboard.Step(this);
         StartPending();
         UpdateAll(seconds);
         Walking.Step(seconds);
         Routines.Step(endOfFrame: false);
-        Tweens.Step(seconds);
+        Tweens.Step(Time);
         Animations.Step(seconds);           // clips and particles
         EndPending();
         Layouts.Step(this);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Engine;
 
 /// Everything that reaches the screen. One version draws with the graphics library, one only counts:
@@ -10,8 +8,13 @@ public interface IRenderer : IDisposable
     int Width { get; }
     int Height { get; }
 
-    Texture Upload(Picture picture, bool mipmaps = false);
+    /// Mipmaps: it is also shown much smaller than it is. Alone: it covers a model, so it repeats and shares no page.
+    Texture Upload(Picture picture, bool mipmaps = false, bool alone = false);
+
+    /// Replaces a part of a texture; x and y count from the top left corner.
     void Update(Texture texture, int x, int y, Picture part);
+
+    /// Whoever still shows it shows nothing from now on.
     void Release(Texture texture);
 
     /// A texture that cameras draw into.
@@ -23,15 +26,9 @@ public interface IRenderer : IDisposable
     /// The last frame.
     Picture Capture();
 
-    /// Draws four corners (top left, top right, bottom right, bottom left; pixels from the screen's top left corner)
-    /// with a part of a texture in pixels. Only called while the interface is drawn.
-    void Quad(Texture texture, Box2 source, ReadOnlySpan<Vector2> corners, Color color, Material? material = null);
-
-    /// Nothing is drawn outside of these pixels until the clip is set again; none: the whole screen.
-    void Clip(Box2? pixels);
-
     FrameCounts Counts { get; }
 }
 
-/// What a frame cost, counted alike with and without a screen.
-public record struct FrameCounts(int Quads, int DrawCalls, int Meshes, int Triangles);
+/// What a frame cost, counted alike with and without a screen. Each draw call of the interface has a cause:
+/// another texture, another clip, or another material.
+public record struct FrameCounts(int Quads, int DrawCalls, int Meshes, int Triangles, int Textures = 0, int Clips = 0, int Materials = 0);

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Morvex.Engine;
 
 /// How something is drawn beyond its picture and colours. Few exist: the grey of things not to be had, silhouettes, overlays.
@@ -18,4 +20,16 @@ public sealed class Material
     public int Queue { get; init; }
 
     public Texture? Texture { get; init; }
+
+    sealed record File(float Grey = 0, string Tint = "#FFFFFF", float ScrollX = 0, float ScrollY = 0, int Queue = 0);
+
+    static readonly JsonSerializerOptions json = new() { PropertyNameCaseInsensitive = true };
+
+    /// From a small text: {"grey": 1}, {"tint": "#2C1730"}. For any thread.
+    public static Material Read(string path, byte[] text)
+    {
+        var file = JsonSerializer.Deserialize<File>(text, json) ?? new();
+        if (!Color.TryParse(file.Tint, out var tint)) throw new InvalidDataException($"'{file.Tint}' is no colour.");
+        return new() { Name = System.IO.Path.GetFileNameWithoutExtension(path), Grey = file.Grey, Tint = tint, Scroll = new(file.ScrollX, file.ScrollY), Queue = file.Queue };
+    }
 }

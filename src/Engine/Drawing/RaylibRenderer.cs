@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
@@ -5,10 +6,18 @@ using Raylib_cs;
 namespace Morvex.Engine;
 
 /// Draws with Raylib, in the one window of the process. Everything here belongs to the thread that made it.
-public sealed class RaylibRenderer : IRenderer
+public sealed unsafe class RaylibRenderer : Renderer
 {
+    /// The widest shape that interfaces are made for; on wider screens the rest stays black.
+    const float Widest = 1624f / 750;
+
+    const int Linear = 0x2601, LinearMipmaps = 0x2701, Repeat = 0x2901, Clamp = 0x812F;
+
     readonly SpaceRenderer space = new();
-    readonly Painter painter;
+    readonly QuadShader quadShader;
+    readonly bool hidden;
+    World? last;
+    int left;
 
     public RaylibRenderer(string title, int width, int height, bool hidden = false)
     {
@@ -19,34 +28,152 @@ public sealed class RaylibRenderer : IRenderer
             mallopt(-2, 64 << 20);
             mallopt(-3, 1 << 30);
         }
+        this.hidden = hidden;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.Msaa4xHint | ConfigFlags.ResizableWindow | (hidden ? ConfigFlags.HiddenWindow : 0));
+        var flags = ConfigFlags.ResizableWindow | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
+        Raylib.SetConfigFlags(hidden || HasGraphicsCard ? flags | ConfigFlags.Msaa4xHint : flags);
         Raylib.InitWindow(width, height, title);
+        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened: the game needs OpenGL 3.3.");
         Raylib.SetExitKey(KeyboardKey.Null);        // Escape is the game's
-        painter = new(this);
+        Raylib.SetWindowMinSize(667, 375);
+        quadShader = new();
+        Fit();
+        if (!hidden) Pace();
     }
+
+    /// Without one smooth edges cost more than all the rest of a frame.
+    static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0");
 
     [DllImport("libc")] static extern int mallopt(int parameter, int value);
 
-    public int Width => Raylib.GetRenderWidth();
-    public int Height => Raylib.GetRenderHeight();
-    public FrameCounts Counts { get; private set; }
+    /// Black pixels at the window's left edge.
+    internal int Left => left;
 
-    public void Draw(World world)
+    internal override bool Seen => true;
+
+    /// A hidden window is there for pictures: they show all their letters at once.
+    internal override TimeSpan LetterBudget => hidden ? TimeSpan.MaxValue : TimeSpan.FromMilliseconds(2);
+
+    /// The player closed the window.
+    public bool Closed => Raylib.WindowShouldClose();
+
+    void Fit()
     {
-        Raylib.BeginDrawing();
-        Raylib.ClearBackground(Raylib_cs.Color.Black);
-        space.Draw(world);
-        painter.Draw(world);
-        Raylib.EndDrawing();
+        int whole = Math.Max(1, Raylib.GetRenderWidth());
+        Height = Math.Max(1, Raylib.GetRenderHeight());
+        Width = Math.Min(whole, (int)(Height * Widest));
+        left = (whole - Width) / 2;
     }
 
-    public Texture Upload(Picture picture, bool mipmaps = false) => throw new NotImplementedException();
-    public void Update(Texture texture, int x, int y, Picture part) => throw new NotImplementedException();
-    public void Release(Texture texture) => throw new NotImplementedException();
-    public Texture MakeTarget(int width, int height) => throw new NotImplementedException();
-    public Picture Capture() => throw new NotImplementedException();
-    public void Quad(Texture texture, Box2 source, ReadOnlySpan<Vector2> corners, Color color, Material? material = null) => throw new NotImplementedException();
-    public void Clip(Box2? pixels) => throw new NotImplementedException();
-    public void Dispose() => Raylib.CloseWindow();
+    /// About 60 frames a second, in step with the screen: 72 on one with 144.
+    static void Pace()
+    {
+        int refresh = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
+        Raylib.SetTargetFPS(refresh < 50 ? 60 : refresh / Math.Max(1, (int)MathF.Round(refresh / 60f)));
+    }
+
+    /// From the window's own units, y down, to drawable pixels from the bottom left corner.
+    internal Vector2 ToPixels(Vector2 point)
+    {
+        float density = Raylib.GetRenderWidth() / (float)Math.Max(1, Raylib.GetScreenWidth());
+        return new(point.X * density - left, Height - point.Y * density);
+    }
+
+    public void ToggleFullScreen()
+    {
+        Raylib.ToggleBorderlessWindowed();
+        Pace();             // perhaps on another screen
+    }
+
+    public override void Draw(World world)
+    {
+        last = world;
+        if (Raylib.IsWindowMinimized())
+        {
+            // The game goes on, ten times a second, and nothing is drawn.
+            Raylib.WaitTime(0.1);
+            Raylib.PollInputEvents();
+            return;
+        }
+        Raylib.BeginDrawing();
+        Paint(world);
+        Raylib.EndDrawing();
+        Fit();
+    }
+
+    void Paint(World world)
+    {
+        Raylib.ClearBackground(Raylib_cs.Color.Black);
+        space.Draw(world, left);
+        Painter.Draw(world);
+        quadShader.Draw(Quads, left, Width, Height);
+        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Counts = space.Count(Quads.Counts);
+    }
+
+    /// Draws the last frame again: what the screen shows cannot be read back everywhere.
+    public override Picture Capture()
+    {
+        if (last != null) Paint(last);
+        var image = Raylib.LoadImageFromScreen();
+        try
+        {
+            var pixels = new ReadOnlySpan<byte>(image.Data, image.Width * image.Height * 4).ToArray();
+            var whole = new Picture(image.Width, image.Height, pixels);
+            return left == 0 ? whole : whole.Cut(left, 0, Width, Height);
+        }
+        finally
+        {
+            Raylib.UnloadImage(image);
+        }
+    }
+
+    public override Texture MakeTarget(int width, int height) => new(width, height) { Id = Make(null, width, height, mipmaps: false, repeats: false), Upturned = true };
+
+    private protected override uint MakePage() => Make(null, Page.Width, Page.Height, mipmaps: false, repeats: false);
+
+    private protected override uint Make(Picture picture, bool mipmaps, bool repeats) => Make(picture.Pixels, picture.Width, picture.Height, mipmaps, repeats);
+
+    static uint Make(byte[]? pixels, int width, int height, bool mipmaps, bool repeats)
+    {
+        uint id;
+        fixed (byte* data = pixels) id = Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        if (id == 0) throw new InvalidOperationException($"There is no graphics memory for {width} x {height} pixels.");
+        if (mipmaps)
+        {
+            int levels;
+            Rlgl.GenTextureMipmaps(id, width, height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        }
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, mipmaps ? LinearMipmaps : Linear);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Linear);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, repeats ? Repeat : Clamp);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, repeats ? Repeat : Clamp);
+        return id;
+    }
+
+    private protected override void Erase(Texture texture) => Rlgl.UnloadTexture(texture.Id);
+
+    internal override void Write(uint id, int x, int y, Picture part)
+    {
+        fixed (byte* data = part.Pixels) Rlgl.UpdateTexture(id, x, y, part.Width, part.Height, PixelFormat.UncompressedR8G8B8A8, data);
+    }
+
+    /// Frames until the window is closed or the condition says so.
+    public void Run(World world, Func<bool> ended)
+    {
+        long before = Stopwatch.GetTimestamp();
+        while (!Closed && !ended())
+        {
+            long now = Stopwatch.GetTimestamp();
+            // After a long standstill the game goes on where it was; its clocks know the true time.
+            world.Frame(Math.Min((float)Stopwatch.GetElapsedTime(before, now).TotalSeconds, 0.25f));
+            before = now;
+        }
+    }
+
+    public override void Dispose()
+    {
+        quadShader.Dispose();
+        Raylib.CloseWindow();
+    }
 }

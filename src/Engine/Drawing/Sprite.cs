@@ -20,6 +20,10 @@ public sealed class Sprite(Texture texture)
     /// Left, bottom, right and top borders in units that keep their size when it is stretched. Zero: stretched as a whole.
     public Vector4 Border { get; init; }
 
+    /// Repeated over it, so many units inside its edge.
+    public Sprite? Pattern { get; init; }
+    public float PatternInset { get; init; }
+
     /// In units, without the bleed.
     public Vector2 Size => Source.Size / Scale - new Vector2(2 * Bleed);
 }

@@ -1,8 +1,5 @@
 namespace Morvex.Engine;
 
-/// Pixels in main memory: 4 bytes each, premultiplied, top row first. Workers make them; the renderer uploads them.
-public sealed record Picture(int Width, int Height, byte[] Pixels);
-
 /// A picture in graphics memory. Small ones share pages, so that icons, boxes and letters go out in one draw call.
 /// Whoever still shows one after its bundle was unloaded shows nothing: Released is tested when drawing.
 public sealed class Texture(int width, int height)
@@ -11,6 +8,20 @@ public sealed class Texture(int width, int height)
     public int Height { get; } = height;
     public bool Released { get; internal set; }
 
-    /// What the renderer knows it by.
+    /// The graphics library's number of it, or of its page.
+    internal uint Id { get; set; }
+
+    /// Where it lies on a shared page; none: it has a texture of its own.
+    internal Page? Page { get; init; }
+    internal int X { get; init; }
+    internal int Y { get; init; }
+
+    /// The same at half size, for places where it is shown small.
+    internal Texture? Half { get; set; }
+
+    /// Cameras draw with y up, so its first row is the lowest.
+    internal bool Upturned { get; init; }
+
+    /// What else the renderer knows about it: the frame buffer of a camera's target.
     internal object? Handle { get; set; }
 }

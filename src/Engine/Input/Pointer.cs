@@ -1,10 +1,165 @@
+using System.Numerics;
+using Brevatis.Framework;
+
 namespace Morvex.Engine;
 
-/// Turns the pointer of each frame into events for interface elements and scene objects.
+/// Turns the pointer of each frame into events for interface elements and scene objects. In this order:
+/// exit and enter (also while something is held) → down, or begin drag, drag, up, click or drop, end drag → scroll.
 public sealed class Pointer
 {
-    /// The tracked pointer, or none before it has moved.
+    /// Canvas units at the reference size that the pointer may tremble during a click.
+    const float Threshold = 8;
+
+    readonly List<SceneObject> under = [], before = [];
+    SceneObject? clicked;           // what a release on it would click
+    bool wasDown;
+
+    /// The tracked pointer, or none before it has moved over the window.
     public PointerEvent? Current { get; private set; }
 
-    internal void Step(World world) { }
+    /// The button went down in this frame, wherever: menus close when it was beside them.
+    public bool WentDown { get; private set; }
+
+    internal void Step(World world)
+    {
+        var input = world.Input;
+        if (Current == null)
+        {
+            if (input.Position.X < 0 || input.Position.Y < 0) return;
+            Current = new() { Position = input.Position };
+        }
+        var now = Current;
+        now.Delta = input.Position - now.Position;
+        now.Position = input.Position;
+        now.Wheel = input.Wheel;
+        now.ButtonDown = input.Down;
+        now.Hit = HitTest.Find(world, now.Position, out var camera);
+        now.Camera = camera;
+
+        Hover(now);
+        WentDown = input.Down && !wasDown;
+        if (WentDown) Press(now, world);
+        else if (wasDown)
+        {
+            Drag(now, world);
+            if (!input.Down || !input.Focused) Release(now, cancelled: !input.Focused);
+        }
+        wasDown = input.Down;
+        if (now.Wheel == 0) return;
+        now.PassOn = true;
+        for (var at = Above<IScroll>(now.Hit); at != null && now.PassOn; at = Above<IScroll>(at.Parent))
+        {
+            now.PassOn = false;
+            Send<IScroll>(at, now, static (handler, e) => handler.OnScroll(e));
+        }
+    }
+
+    /// What a press and release there would do, for keys and for a tutorial that taps for the player.
+    public static void Click(SceneObject target) => Send<IPointerClick>(target, null, static (handler, e) => handler.OnPointerClick(e));
+
+    void Hover(PointerEvent now)
+    {
+        under.Clear();
+        for (var at = now.Hit; at != null; at = at.Parent) under.Add(at);
+        if (Same(under, now.Hovered)) return;
+        before.Clear();
+        before.AddRange(now.Hovered);
+        now.Hovered.Clear();
+        now.Hovered.AddRange(under);
+        foreach (var left in before)
+            if (!under.Contains(left)) Send<IPointerExit>(left, now, static (handler, e) => handler.OnPointerExit(e));
+        foreach (var entered in under)
+            if (!before.Contains(entered)) Send<IPointerEnter>(entered, now, static (handler, e) => handler.OnPointerEnter(e));
+    }
+
+    static bool Same(List<SceneObject> a, List<SceneObject> b)
+    {
+        if (a.Count != b.Count) return false;
+        for (int i = 0; i < a.Count; i++)
+            if (a[i] != b[i]) return false;
+        return true;
+    }
+
+    void Press(PointerEvent now, World world)
+    {
+        now.PressPosition = now.Position;
+        now.Dragging = false;
+        // all is settled now: what a handler closes or opens gets nothing of this press
+        clicked = Above<IPointerClick>(now.Hit);
+        now.Dragged = Above<IDrag>(now.Hit);
+        now.Pressed = Above<IPointerDown>(now.Hit) ?? clicked;
+        world.Keyboard.PressedOn(now.Hit);
+        Send<IPointerDown>(now.Pressed, now, static (handler, e) => handler.OnPointerDown(e));
+    }
+
+    void Drag(PointerEvent now, World world)
+    {
+        if (now.Delta == default) return;
+        bool begins = !now.Dragging;
+        if (begins && Vector2.Distance(now.Position, now.PressPosition) < Threshold * world.Renderer.Width / 1334) return;
+        now.Dragging = true;
+        var dragged = now.Dragged.Live();
+        if (dragged == null) return;
+        if (begins)
+        {
+            for (; dragged != null; dragged = Above<IDrag>(dragged.Parent))
+            {
+                now.PassOn = false;
+                now.Dragged = dragged;
+                Send<IBeginDrag>(dragged, now, static (handler, e) => handler.OnBeginDrag(e));
+                if (!now.PassOn) break;
+            }
+            now.Dragged = dragged;
+            if (dragged == null) return;
+            // a list dragged by a button in it: the button is no longer pressed
+            if (clicked != dragged) clicked = null;
+            if (now.Pressed != dragged) LetGo(now);
+        }
+        Send<IDrag>(dragged, now, static (handler, e) => handler.OnDrag(e));
+    }
+
+    void LetGo(PointerEvent now)
+    {
+        var pressed = now.Pressed;
+        now.Pressed = null;
+        Send<IPointerUp>(pressed, now, static (handler, e) => handler.OnPointerUp(e));
+    }
+
+    void Release(PointerEvent now, bool cancelled)
+    {
+        var target = clicked;
+        clicked = null;
+        Send<IPointerUp>(now.Pressed, now, static (handler, e) => handler.OnPointerUp(e));
+        if (!cancelled)
+        {
+            if (target != null && Above<IPointerClick>(now.Hit) == target) Send<IPointerClick>(target, now, static (handler, e) => handler.OnPointerClick(e));
+            else if (now.Dragging && now.Dragged != null) Send<IDrop>(Above<IDrop>(now.Hit), now, static (handler, e) => handler.OnDrop(e));
+        }
+        if (now.Dragging) Send<IEndDrag>(now.Dragged, now, static (handler, e) => handler.OnEndDrag(e));
+        now.Pressed = now.Dragged = null;
+        now.Dragging = false;
+    }
+
+    /// The nearest object at or above this one that handles the kind.
+    internal static SceneObject? Above<T>(SceneObject? from) where T : class
+    {
+        for (var at = from.Live(); at != null; at = at.Parent)
+            for (int i = 1; i < at.Components.Count; i++)
+                if (at.Components[i] is T and Component { Running: true }) return at;
+        return null;
+    }
+
+    /// To every component of the object that handles the kind. Nothing reaches what is gone or hidden by now.
+    static void Send<T>(SceneObject? to, PointerEvent? e, Action<T, PointerEvent> call) where T : class
+    {
+        if (to.Live() is not { ActiveInTree: true } there) return;
+        var handlers = there.World.BorrowList();
+        handlers.AddRange(there.Components);
+        foreach (var component in handlers)
+        {
+            if (component is not T handler || !component.Running) continue;
+            try { call(handler, e!); } catch (Exception failure) { Log.Exception(failure); }
+        }
+        there.World.ReturnList(handlers);
+    }
 }

@@ -32,6 +32,9 @@ public sealed class PointerEvent
 
     public bool ButtonDown { get; set; }
 
+    /// Set by a handler of BeginDrag or Scroll that has no use for it: the next one above is asked.
+    public bool PassOn { get; set; }
+
     /// The camera that shows the hit object.
     public Camera? Camera { get; set; }
 }

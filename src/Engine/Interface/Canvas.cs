@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brevatis.Framework;
 
 namespace Morvex.Engine;
 
@@ -6,7 +7,15 @@ namespace Morvex.Engine;
 /// World positions below it are canvas units from the middle of the screen.
 public sealed class Canvas : Component
 {
+    sealed class Shown : List<Canvas>;
+
+    /// Those that are shown, the lowest first.
+    public static IReadOnlyList<Canvas> All => Host.Get<Shown>();
+
     public Vector2 Reference { get; set; } = new(1334, 750);
+
+    /// Higher ones lie above; equal ones in the order they were switched on.
+    public int Order { get; set; }
 
     /// Pixels per canvas unit.
     public float Scale => World.Renderer.Width / Reference.X;
@@ -16,4 +25,24 @@ public sealed class Canvas : Component
     /// From pixels (bottom left is the origin) to canvas units from the middle, and back.
     public Vector2 FromPixels(Vector2 pixels) => pixels / Scale - Size / 2;
     public Vector2 ToPixels(Vector2 point) => (point + Size / 2) * Scale;
+
+    protected override void OnEnable()
+    {
+        Fit();
+        var all = Host.Get<Shown>();
+        int at = all.FindIndex(other => other.Order > Order);
+        all.Insert(at < 0 ? all.Count : at, this);
+    }
+
+    protected override void OnDisable() => Host.Get<Shown>().Remove(this);
+
+    protected override void OnUpdate(float seconds) => Fit();
+
+    /// The rectangle is the screen, whatever the template says.
+    void Fit()
+    {
+        if (Rect.Size == Size) return;
+        Rect.Pivot = new(0.5f);
+        Rect.SetSize(Size);
+    }
 }

@@ -7,11 +7,20 @@ public abstract class Graphic : Component
 {
     public Color Color { get; set; } = Color.White;
 
+    /// The opacity alone.
+    public float Alpha { get => Color.A; set => Color = Color with { A = value }; }
+
     /// Whether the pointer finds it. The only switch for input: windows turn it off and back on for each graphic.
     public bool Touchable { get; set; } = true;
 
     /// Grey for things not to be had; none restores the usual look.
     public Material? Material { get; set; }
+
+    /// The named style that it was given, see Styles.Apply.
+    public string Style { get; set; } = "";
+
+    /// How strongly what stands on it is shown: weakly on a button that is off.
+    internal float AlphaBelow { get; set; } = 1;
 
     protected internal abstract void Draw(Painter painter);
 }
@@ -25,6 +34,7 @@ public class Image : Graphic
     public float Fill { get; set; } = 1;
     public FillWay FillWay { get; set; }
 
+    /// As large as fits without being stretched unevenly.
     public bool KeepShape { get; set; }
 
     public void SetNativeSize()
@@ -34,7 +44,15 @@ public class Image : Graphic
 
     protected internal override void Draw(Painter painter)
     {
-        if (Sprite != null) painter.Sprite(Sprite, Rect.Box, Color, Material, Fill, FillWay, KeepShape);
+        if (Sprite == null) return;
+        var box = painter.Box;
+        if (KeepShape)
+        {
+            var own = Sprite.Size;
+            var size = own * Math.Min(box.Size.X / own.X, box.Size.Y / own.Y);
+            box = new(box.Centre - size / 2, size);
+        }
+        painter.Sprite(Sprite, box, Color, Material, Fill, FillWay);
     }
 }
 
@@ -50,7 +68,7 @@ public class RawImage : Graphic
 
     protected internal override void Draw(Painter painter)
     {
-        if (Texture != null) painter.Texture(Texture, Part, Rect.Box, Color, Material);
+        if (Texture != null) painter.Texture(Texture, Part, painter.Box, Color, Material);
     }
 }
 

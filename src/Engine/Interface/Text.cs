@@ -33,14 +33,31 @@ public sealed class Text : Graphic
     /// How many characters are shown, tags not counted; negative: all. For texts that type themselves.
     public int Shown { get; set; } = -1;
 
-    /// The height and width it would like, wrapped at its own width if it wraps.
-    public Vector2 PreferredSize => TextLayouts.Measure(this);
+    /// The size it would like, wrapped at its own width if it wraps.
+    public Vector2 PreferredSize => Measure(Wrap ? Rect.Size.X : float.PositiveInfinity);
 
-    protected internal override void Draw(Painter painter) => painter.Text(this);
-}
+    /// The size of its lines when they may be so wide.
+    public Vector2 Measure(float width) => Layout.Measure(width);
 
-/// Lines and places of letters, kept until a text changes. The null renderer measures with the same code.
-static class TextLayouts
-{
-    public static Vector2 Measure(Text text) => default;
+    /// How many characters it has, tags not counted.
+    public int Length => Layout.Count;
+
+    /// Where a writing mark stands before the character at this index of the value: on the line that letters stand on, in the element's space.
+    public Vector2 MarkAt(int character) => Layout.Place(this, Rect.Box, character);
+
+    /// The index in the value for a writing mark near this point of the element's space.
+    public int CharacterAt(Vector2 point) => Layout.Nearest(this, Rect.Box, point);
+
+    readonly TextLayout layout = new();
+
+    TextLayout Layout
+    {
+        get
+        {
+            layout.Read(this);
+            return layout;
+        }
+    }
+
+    protected internal override void Draw(Painter painter) => Layout.Draw(this, painter);
 }

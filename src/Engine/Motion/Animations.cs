@@ -1,7 +1,38 @@
+using Brevatis.Framework;
+
 namespace Morvex.Engine;
 
 /// Steps clips and particles.
 public sealed class Animations
 {
-    internal void Step(float seconds) { }
+    readonly List<IAnimated> running = [];
+
+    internal void Add(IAnimated one) => running.Add(one);
+
+    internal void Remove(IAnimated one)
+    {
+        int at = running.IndexOf(one);
+        if (at >= 0) running[at] = Ended.Instance;      // the list may be under way
+    }
+
+    internal void Step(float seconds)
+    {
+        int count = running.Count;
+        for (int i = 0; i < count; i++)
+        {
+            try { running[i].Step(seconds); } catch (Exception failure) { Log.Exception(failure); }
+        }
+        running.RemoveAll(static one => one == Ended.Instance);
+    }
+
+    sealed class Ended : IAnimated
+    {
+        public static readonly Ended Instance = new();
+        public void Step(float seconds) { }
+    }
+}
+
+interface IAnimated
+{
+    void Step(float seconds);
 }

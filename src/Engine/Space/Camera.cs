@@ -29,11 +29,24 @@ public sealed class Camera : Component
     /// Higher ones draw later and are asked first for what lies under the pointer.
     public int Depth { get; set; }
 
-    /// None: draws over what is there, clearing depth only.
+    /// None: draws over what is there, clearing depth only. Color.Clear leaves a texture see-through.
     public Color? Background { get; set; }
+
+    /// The background's colour at the lower edge, when it differs from the upper.
+    public Color? Horizon { get; set; }
+
+    /// A faint light in the background's upper left.
+    public Color? Halo { get; set; }
 
     /// Draws into this texture instead of the screen.
     public Texture? Target { get; set; }
+
+    /// Draws once with this frame, also when it is switched off; into its texture, which keeps the picture.
+    public void DrawOnce()
+    {
+        var asked = SpaceObjects.Instance.Asked;
+        if (!asked.Contains(this)) asked.Add(this);
+    }
 
     public int PixelWidth => Target?.Width ?? World.Renderer.Width;
     public int PixelHeight => Target?.Height ?? World.Renderer.Height;
@@ -49,10 +62,17 @@ public sealed class Camera : Component
     /// Pixels from the bottom left corner; z is the distance ahead of the camera, negative behind it.
     public Vector3 ToScreen(Vector3 world)
     {
+        var point = ToViewport(world);
+        return new(point.X * PixelWidth, point.Y * PixelHeight, point.Z);
+    }
+
+    /// The same as fractions of the picture.
+    public Vector3 ToViewport(Vector3 world)
+    {
         var seen = Vector3.Transform(world, View);
         var clip = Vector4.Transform(seen, Projection);
         float w = clip.W == 0 ? 1e-6f : clip.W;
-        return new((clip.X / w + 1) / 2 * PixelWidth, (clip.Y / w + 1) / 2 * PixelHeight, seen.Z);
+        return new((clip.X / w + 1) / 2, (clip.Y / w + 1) / 2, seen.Z);
     }
 
     /// The line of sight through a pixel.
@@ -67,4 +87,7 @@ public sealed class Camera : Component
         float high = MathF.Tan(FieldOfView * MathF.PI / 360);
         return new(position, Vector3.Normalize(Vector3.Transform(new(x * high * Aspect, y * high, 1), rotation)));
     }
+
+    protected override void OnEnable() => SpaceObjects.Instance.Cameras.Add(this);
+    protected override void OnDisable() => SpaceObjects.Instance.Cameras.Remove(this);
 }

@@ -1,0 +1,17 @@
+# What a fresh Debian or Ubuntu machine lacks for the game: a virtual screen, software OpenGL, fonts.
+# Sourced by ./run and ./test. Other systems bring it all along.
+if [ "$(uname)" = Linux ] && command -v apt-get >/dev/null; then
+  missing=
+  for package in xvfb libgl1 libgl1-mesa-dri libegl1 libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6 libfontconfig1 fonts-woowa-bm fonts-quicksand fonts-noto-cjk; do
+    dpkg -s "$package" >/dev/null 2>&1 || missing="$missing $package"
+  done
+  if [ -n "$missing" ]; then
+    as_root=
+    [ "$(id -u)" = 0 ] || { command -v sudo >/dev/null && as_root=sudo; }
+    if [ "$(id -u)" = 0 ] || [ -n "$as_root" ]; then
+      echo "Installing:$missing" >&2
+      { $as_root apt-get update -qq && DEBIAN_FRONTEND=noninteractive $as_root apt-get install -y -qq --no-install-recommends $missing; } >&2 ||
+        echo "Some packages could not be installed; the game tries without them." >&2
+    fi
+  fi
+fi

@@ -1,0 +1,343 @@
+using System.Collections;
+
+namespace ViduvuVered;
+
+/// A bundle of the manifest and what holds it in memory.
+public sealed class BundleContext(BundleInfo info)
+{
+    int _referenceCount;
+
+    public Bundle? bundle;
+    public readonly BundleInfo info = info;
+    public bool loading;
+    public readonly List<BundleContext> deps = [];
+
+    /// Never unloaded to save memory.
+    public bool permanent;
+
+    public DateTime lastReferenceTime { get; private set; }
+
+    public int referenceCount
+    {
+        get => _referenceCount;
+        set
+        {
+            if (value < 0) Log.Warning($"negative bundle reference, {info.name}");
+            _referenceCount = Math.Max(value, 0);
+            lastReferenceTime = DeviceClock.Instance.UtcNow;
+        }
+    }
+
+    public bool Contains(string assetPath) => info.assets.Contains(assetPath, StringComparer.OrdinalIgnoreCase);
+}
+
+/// An asset that was asked for at least once.
+public sealed class AssetContext(string assetPath, BundleContext bundle)
+{
+    public readonly string assetPath = assetPath;
+    public readonly BundleContext bundle = bundle;
+
+    /// The asset with its parts, itself first; none until loaded.
+    public object[]? loadedAssets;
+    public object? loadedAsset => loadedAssets is [var first, ..] ? first : null;
+    public bool IsLoading;
+}
+
+/// Loads assets by path out of the bundles and counts who uses them. The indexes only speed up what the manifest's order decides.
+public sealed partial class AssetBundleMgr : Component, IAssets
+{
+    public bool _enableStatistic, _enableBundleLoadStatistic, _enableBundleUnloadStatistic;
+
+    readonly List<BundleContext> _assetbundles = [];
+    readonly Dictionary<string, AssetContext> _assetContexts = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, BundleContext> bundleOfAsset = new(StringComparer.OrdinalIgnoreCase);
+
+    public static AssetBundleMgr? Instance => Host.Find<AssetBundleMgr>().Live();
+
+    /// Run when a bundle that came with the program proves damaged.
+    public Action? HandleDataCorruption;
+
+    protected override void OnCreate()
+    {
+        Host.Set(this);
+        Host.Set<IAssets>(this);
+    }
+
+    /// Reads the local manifest. Once after a start, and again after Release.
+    public bool Init()
+    {
+        _simpleManifest = SimpleManifest.Read(LocalManifestFilePath);
+        if (_simpleManifest == null)
+        {
+            Log.Error("read Manifest failed!");
+            return false;
+        }
+        foreach (var info in _simpleManifest.bundles)
+        {
+            var bundle = new BundleContext(info);
+            _assetbundles.Add(bundle);
+            foreach (string asset in info.assets) bundleOfAsset.TryAdd(asset, bundle);
+        }
+        foreach (var bundle in _assetbundles)
+            foreach (string name in bundle.info.dependencies)
+                if (FindBundle(name) is { } found) bundle.deps.Add(found);
+                else Log.Warning($"not found dep bundle: {name}");
+        return true;
+    }
+
+    BundleContext? FindBundle(string name) => _assetbundles.Find(b => string.Equals(b.info.name, name, StringComparison.OrdinalIgnoreCase));
+
+    // ---- assets
+
+    /// Whether anything is being loaded.
+    public bool Busy => _assetbundles.Exists(b => b.loading) || _assetContexts.Values.Any(a => a.IsLoading);
+
+    /// Whether any bundle lists the path. Who must not wait for ever asks first: an unlisted path never calls back.
+    public bool Knows(string assetPath) => bundleOfAsset.ContainsKey(assetPath);
+
+    /// Calls back with the asset: at once when it is loaded, else in a later frame; with none when it cannot be loaded or is no T.
+    public void LoadAsset<T>(string assetPath, Action<T?> loadOverCallback) where T : class =>
+        Run(_LoadAsset(assetPath, assets => loadOverCallback(assets is [var first, ..] ? As<T>(assetPath, first) : null)));
+
+    /// The same with all parts of a sheet.
+    public void LoadAssetWithSubAssets<T>(string assetPath, Action<T?[]?> loadOverCallback) where T : class =>
+        Run(_LoadAsset(assetPath, assets => loadOverCallback(assets == null ? null : Array.ConvertAll(assets, asset => As<T>(assetPath, asset)))));
+
+    public T? GetLoadedAsset<T>(string assetPath) where T : class =>
+        _assetContexts.TryGetValue(assetPath, out var context) && context.loadedAsset is { } asset ? As<T>(assetPath, asset) : null;
+
+    object? IAssets.Find(string path, Type kind) =>
+        !_assetContexts.TryGetValue(path, out var context) || context.loadedAsset is not { } asset ? null
+        : kind.IsInstanceOfType(asset) ? asset
+        : kind == typeof(Texture) ? As<Texture>(path, asset)
+        : kind == typeof(Template) ? As<Template>(path, asset) : null;
+
+    /// A sprite can also serve as its texture, and a model as the template of an object that shows it.
+    static T? As<T>(string path, object asset) where T : class => asset as T ?? asset switch
+    {
+        Sprite sprite when typeof(T) == typeof(Texture) => (T)(object)sprite.Texture,
+        Model model when typeof(T) == typeof(Template) => (T)(object)Template.Of(path, model),
+        _ => null,
+    };
+
+    AssetContext? FindContext(string assetPath)
+    {
+        if (_assetContexts.TryGetValue(assetPath, out var context)) return context;
+        if (!bundleOfAsset.TryGetValue(assetPath, out var bundle)) return null;
+        return _assetContexts[assetPath] = new(assetPath, bundle);
+    }
+
+    IEnumerator _LoadAsset(string assetPath, Action<object[]?> loadOverCallback)
+    {
+        if (FindContext(assetPath) is not { } context)
+        {
+            Log.Warning($"asset {assetPath} not found bundle!");
+            yield break;
+        }
+        if (IsReady(context))
+        {
+            loadOverCallback(context.loadedAssets);
+            yield break;
+        }
+        RetainReference(context.bundle);
+        try
+        {
+            if (context.IsLoading) while (context.IsLoading) yield return null;
+            else yield return _load(context);
+            loadOverCallback(context.loadedAssets);
+        }
+        finally
+        {
+            ReleaseReference(context.bundle);
+        }
+    }
+
+    /// A template is only ready with everything it shows.
+    bool IsReady(AssetContext context) => context.loadedAsset switch
+    {
+        null => false,
+        Template template => template.References.All(path => !Knows(path) || _assetContexts.TryGetValue(path, out var part) && part.loadedAsset != null),
+        _ => true,
+    };
+
+    IEnumerator _load(AssetContext context)
+    {
+        context.IsLoading = true;
+        try
+        {
+            if (context.bundle.bundle == null) yield return LoadBundle(context.bundle);
+            if (context.bundle.bundle is not { } bundle) yield break;
+            double begin = World.Time;
+            if (_enableStatistic) Log.Info($"asset begin load: {context.assetPath}");
+            if (context.loadedAssets == null)
+            {
+                var decoded = new Work<Bundle.Decoded>(() => bundle.Decode(context.assetPath));
+                yield return decoded;
+                if (context.bundle.bundle != bundle) yield break;       // released meanwhile
+                context.loadedAssets = bundle.Finish(decoded.Value, World.Renderer) is { Length: > 0 } made ? made : null;
+            }
+            if (context.loadedAsset is Template template)
+                foreach (string part in template.References)
+                    if (FindContext(part) is { } shown && shown != context && !IsReady(shown))
+                    {
+                        if (shown.IsLoading) while (shown.IsLoading) yield return null;
+                        else yield return _load(shown);
+                    }
+            if (_enableStatistic) Log.Info($"asset end load: {context.assetPath}\nused seconds: {World.Time - begin}");
+        }
+        finally
+        {
+            context.IsLoading = false;
+        }
+    }
+
+    // ---- bundles
+
+    IEnumerator LoadBundle(BundleContext bundle)
+    {
+        if (bundle.bundle != null) yield break;
+        foreach (var needed in bundle.deps) yield return _LoadBundle(needed);
+        yield return _LoadBundle(bundle);
+    }
+
+    IEnumerator _LoadBundle(BundleContext bundle)
+    {
+        if (bundle.loading)
+        {
+            while (bundle.loading) yield return null;
+            yield break;
+        }
+        if (bundle.bundle != null) yield break;
+        bundle.loading = true;
+        try
+        {
+            double begin = World.Time;
+            if (_enableStatistic) Log.Info($"bundle begin load: {bundle.info.name}");
+            var (name, hash, crc) = (bundle.info.name, bundle.info.hash, bundle.info.crc);
+            bool cached = Cache.Has(name, hash);
+            if (_enableBundleLoadStatistic) Log.Info($"LoadBundle from {(cached ? "Caching" : "PrimeFolder")}, {name}");
+            string path = Path.Combine(PrimeBundleFolder, name);
+            var cache = Cache;
+            var opened = new Work<Bundle?>(() => (cached ? cache.Read(name, hash) : File.Exists(path) ? File.ReadAllBytes(path) : null) is { } bytes ? Bundle.Open(bytes, crc) : null);
+            yield return opened;
+            bundle.bundle = opened.Value;
+            if (bundle.bundle == null && cached) Log.Warning($"request cached bundle {name} failed: damaged");
+            if (bundle.bundle == null && !cached)
+            {
+                Log.Warning($"load prime bundle {name} failed");
+                OnDataCorruption();
+            }
+            if (_enableStatistic) Log.Info($"bundle end load: {name}\nused seconds: {World.Time - begin}");
+        }
+        finally
+        {
+            bundle.loading = false;
+        }
+    }
+
+    public void OnDataCorruption() => HandleDataCorruption?.Invoke();
+
+    /// Loads a bundle with all its assets, to be read with GetLoadedAsset. A failure is told to `failed`.
+    public IEnumerator LoadBundleAssets(string bundleName, Action? callback = null, Action? failed = null)
+    {
+        var context = FindBundle(bundleName);
+        if (context is { bundle: null }) yield return LoadBundle(context);
+        if (context?.bundle is not { } bundle)
+        {
+            Log.Error($"bundle {bundleName} could not be loaded");
+            failed?.Invoke();
+            yield break;
+        }
+        var wanted = context.info.assets.Select(FindContext).OfType<AssetContext>().Where(c => c.bundle == context && c.loadedAssets == null && !c.IsLoading).ToList();
+        foreach (var asset in wanted) asset.IsLoading = true;
+        try
+        {
+            var decoded = new Work<Bundle.Decoded[]>(() => wanted.AsParallel().AsOrdered().Select(c => bundle.Decode(c.assetPath)).ToArray());
+            yield return decoded;
+            for (int i = 0; i < wanted.Count && decoded.Value != null; i++)
+                wanted[i].loadedAssets = bundle.Finish(decoded.Value[i], World.Renderer) is { Length: > 0 } made ? made : null;
+        }
+        finally
+        {
+            foreach (var asset in wanted) asset.IsLoading = false;
+        }
+        callback?.Invoke();
+    }
+
+    public IEnumerator LoadBundleAssets(string[] bundlesName, Action? callback = null)
+    {
+        foreach (string name in bundlesName) yield return LoadBundleAssets(name);
+        callback?.Invoke();
+    }
+
+    public string GetBundleNameByAsset(string assetPath) =>
+        bundleOfAsset.TryGetValue(assetPath, out var bundle) ? bundle.info.name : throw new ArgumentException($"No bundle lists {assetPath}.");
+
+    public IEnumerator LoadBundleByAsset(string assetPath) => LoadBundle(FindBundle(GetBundleNameByAsset(assetPath))!);
+
+    // ---- references
+
+    BundleContext? BundleOf(string assetPath)
+    {
+        if (bundleOfAsset.TryGetValue(assetPath, out var bundle)) return bundle;
+        Log.Warning($"Not found asset's bundle: {assetPath}");
+        return null;
+    }
+
+    public void SetPermanent(string assetPath) { if (BundleOf(assetPath) is { } bundle) SetPermanent(bundle); }
+    public void RetainReference(string assetPath) { if (BundleOf(assetPath) is { } bundle) RetainReference(bundle); }
+    public void ReleaseReference(string assetPath) { if (BundleOf(assetPath) is { } bundle) ReleaseReference(bundle); }
+
+    public void SetPermanent(BundleContext bundle)
+    {
+        bundle.permanent = true;
+        foreach (var needed in bundle.deps) needed.permanent = true;
+    }
+
+    public void RetainReference(BundleContext bundle) => Count(bundle, 1);
+    public void ReleaseReference(BundleContext bundle) => Count(bundle, -1);
+
+    static void Count(BundleContext bundle, int change)
+    {
+        bundle.referenceCount += change;
+        foreach (var needed in bundle.deps) needed.referenceCount += change;
+    }
+
+    /// Unloads half of the bundles that nobody uses, the longest unused first.
+    public void ReleaseLRUBundles()
+    {
+        var unused = _assetbundles.Where(b => b.bundle != null && !b.permanent && b.referenceCount == 0 && b.lastReferenceTime != default).OrderBy(b => b.lastReferenceTime).ToList();
+        foreach (var bundle in unused.Take(unused.Count == 1 ? 1 : unused.Count / 2))
+        {
+            if (_enableBundleUnloadStatistic) Log.Info($"Unload Bundle: {bundle.info.name}");
+            Unload(bundle);
+            bundle.referenceCount = 0;
+            foreach (string path in _assetContexts.Where(a => a.Value.bundle == bundle).Select(a => a.Key).ToList()) _assetContexts.Remove(path);
+        }
+    }
+
+    void Unload(BundleContext bundle)
+    {
+        bundle.bundle?.Unload(World.Renderer);
+        bundle.bundle = null;
+    }
+
+    public void OnWarningMemoryTight(string val)
+    {
+        Log.Info("Platform notify memory right");
+        ReleaseLRUBundles();
+    }
+
+    /// Unloads everything for a restart; Init must follow.
+    public IEnumerator Release()
+    {
+        _assetContexts.Clear();
+        foreach (var bundle in _assetbundles)
+        {
+            while (bundle.loading) yield return null;
+            Unload(bundle);
+        }
+        _assetbundles.Clear();
+        bundleOfAsset.Clear();
+    }
+}

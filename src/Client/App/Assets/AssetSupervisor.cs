@@ -1,0 +1,41 @@
+namespace ViduvuVered;
+
+/// Holds the bundles of the assets that its object shows, for as long as the object lives, and remembers what was asked for last.
+public sealed class AssetSupervisor : Component, IDisposable
+{
+    readonly List<string> _assetPaths = [];
+
+    [NotCopied] public string LastLoadPath = "";
+
+    public void AddSupervisor(string assetPath)
+    {
+        if (_assetPaths.Contains(assetPath)) return;
+        _assetPaths.Add(assetPath);
+        AssetBundleMgr.Instance?.RetainReference(assetPath);
+    }
+
+    public void RemoveSupervisor(string assetPath)
+    {
+        if (_assetPaths.Remove(assetPath)) AssetBundleMgr.Instance?.ReleaseReference(assetPath);
+    }
+
+    public void SetRecPath(string path) => LastLoadPath = path;
+
+    public bool isLastAsset(string path) => LastLoadPath == "" || LastLoadPath == path;
+
+    public void Dispose()
+    {
+        foreach (string path in _assetPaths) AssetBundleMgr.Instance?.ReleaseReference(path);
+        _assetPaths.Clear();
+    }
+}
+
+/// The steps of everyone who shows an asset: say what is wanted, load it, drop the result if something else is wanted by then, else hold it.
+public static class AssetSupervisorHelper
+{
+    public static void AddAssetSupervisor(SceneObject obj, string assetPath) => obj.GetOrAdd<AssetSupervisor>().AddSupervisor(assetPath);
+
+    public static void SetLoadRecPath(SceneObject obj, string assetPath) => obj.GetOrAdd<AssetSupervisor>().LastLoadPath = assetPath;
+
+    public static bool isCurrentLoadAsset(SceneObject obj, string assetPath) => obj.GetOrAdd<AssetSupervisor>().isLastAsset(assetPath);
+}

@@ -1,0 +1,86 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
+
+/// One bundle of a manifest. The order of the members is that of the file.
+public sealed class BundleInfo
+{
+    public string name { get; set; } = "";
+    public string hash { get; set; } = "";
+    public uint crc { get; set; }
+    public long size { get; set; }
+    public string[] dependencies { get; set; } = [];
+    public string[] assets { get; set; } = [];
+}
+
+/// All bundles of a version of the content.
+public sealed partial class SimpleManifest
+{
+    public const string FileName = "SimpleManifest.json";
+
+    public BundleInfo[] bundles { get; set; } = [];
+
+    /// Throws JsonException for anything that is not a manifest. Names become paths and addresses, so only plain relative ones are taken.
+    public static SimpleManifest Parse(string text)
+    {
+        var manifest = JsonSerializer.Deserialize<SimpleManifest>(text);
+        if (manifest?.bundles == null) throw new JsonException("no bundles");
+        foreach (var bundle in manifest.bundles)
+            if (bundle?.name == null || bundle.hash == null || bundle.assets == null || bundle.dependencies == null || !PlainName().IsMatch(bundle.name) || !Hash().IsMatch(bundle.hash))
+                throw new JsonException($"no such bundle can exist: {bundle?.name}");
+        return manifest;
+    }
+
+    [GeneratedRegex(@"^[A-Za-z0-9_\-][A-Za-z0-9_\-.]*(/[A-Za-z0-9_\-][A-Za-z0-9_\-.]*)*\z")]
+    private static partial Regex PlainName();
+
+    [GeneratedRegex(@"^[0-9a-fA-F]{32}\z")]
+    private static partial Regex Hash();
+
+    public static SimpleManifest? Read(string filePath)
+    {
+        try
+        {
+            return File.Exists(filePath) ? Parse(File.ReadAllText(filePath)) : null;
+        }
+        catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
+        {
+            Log.Error("manifest create from json failed: " + failure.Message);
+            return null;
+        }
+    }
+
+    /// Whole or not at all; false when it could not be written.
+    public static bool Write(string outputDir, SimpleManifest simpleManifest)
+    {
+        try
+        {
+            Directory.CreateDirectory(outputDir);
+            string path = Path.Combine(outputDir, FileName);
+            File.WriteAllBytes(path + ".part", JsonSerializer.SerializeToUtf8Bytes(simpleManifest));
+            File.Move(path + ".part", path, overwrite: true);
+            return true;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Info("WriteManifest failed");
+            Log.Error(failure.Message);
+            return false;
+        }
+    }
+
+    /// What has to be downloaded to get from this manifest to the other. Where only the checksum differs, the other takes over
+    /// ours, which fits the copy on this device.
+    public List<BundleInfo> DetectChangedBundles(SimpleManifest other)
+    {
+        var changed = new List<BundleInfo>();
+        foreach (var bundle in other.bundles)
+        {
+            var local = Find(bundle.name);
+            if (local == null || local.hash != bundle.hash) changed.Add(bundle);
+            else bundle.crc = local.crc;
+        }
+        return changed;
+    }
+
+    public BundleInfo? Find(string name) => Array.Find(bundles, b => string.Equals(b.name, name, StringComparison.OrdinalIgnoreCase));
+}

@@ -1,0 +1,25 @@
+using System.Text;
+
+namespace Morvex;
+
+/// Files that the program can read before any bundle is open: the interface kit, the permanent scene, a copy of the texts.
+public static class GameResources
+{
+    static string PathOf(string name) => Path.Combine(Platform.Instance.ProgramFolder, "Resources", name);
+
+    /// None, and a line in the log, when the program is not whole.
+    public static byte[]? Read(string name)
+    {
+        try
+        {
+            return File.ReadAllBytes(PathOf(name));
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The program lacks its file '{name}': {failure.Message}");
+            return null;
+        }
+    }
+
+    public static string? ReadText(string name) => Read(name) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+}

@@ -1,0 +1,63 @@
+using System.Globalization;
+
+namespace Morvex;
+
+/// What the command line asks for.
+public sealed record Options
+{
+    public const string Help = """
+        ./run                          play
+        ./run --server ADDRESS         play on another realm
+        ./run --realm [--data DIR]     only serve: prints the login address, then an invitation code
+        ./run --show NAME [--shot F]   one window or scene with sample data; `--show list` prints the names
+        ./run --tour DIR               a scripted player; a picture of each station goes into DIR
+        ./run --bench                  measures frames, memory and start
+        Also: --data DIR, --size 1334x750, --language en|tw|cn
+        """;
+
+    public string? Show { get; private set; }
+    public string? Shot { get; private set; }
+    public string? Server { get; private set; }
+    public string? Tour { get; private set; }
+    public string? Data { get; private set; }
+    public string? Language { get; private set; }
+    public bool Bench { get; private set; }
+    public int Width { get; private set; } = 1334;
+    public int Height { get; private set; } = 750;
+
+    public static bool TryRead(string[] args, out Options options, out string problem)
+    {
+        (options, problem) = (new(), "");
+        for (int i = 0; i < args.Length; i++)
+        {
+            string name = args[i];
+            if (name == "--bench")
+            {
+                options.Bench = true;
+                continue;
+            }
+            string? value = i + 1 < args.Length ? args[++i] : null;
+            if (value == null)
+            {
+                problem = $"{name} needs a value.";
+                return false;
+            }
+            switch (name)
+            {
+                case "--show": options.Show = value; break;
+                case "--shot": options.Shot = value; break;
+                case "--server": options.Server = value; break;
+                case "--tour": options.Tour = value; break;
+                case "--data": options.Data = value; break;
+                case "--language" when value is "en" or "tw" or "cn": options.Language = value; break;
+                case "--size" when value.Split('x') is [var w, var h] && int.TryParse(w, CultureInfo.InvariantCulture, out int width) && int.TryParse(h, CultureInfo.InvariantCulture, out int height) && width >= 320 && height >= 200:
+                    (options.Width, options.Height) = (width, height);
+                    break;
+                default:
+                    problem = $"'{name} {value}' is no option.";
+                    return false;
+            }
+        }
+        return true;
+    }
+}

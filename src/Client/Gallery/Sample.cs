@@ -1,0 +1,29 @@
+using System.Reflection;
+
+namespace Morvex;
+
+/// Marks a static method without arguments that opens a window or scene with sample data. Its name, or the one given, is the sample's.
+/// The gallery shows it, and the gallery test opens it, presses every button and closes it.
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class SampleAttribute(string? name = null) : Attribute
+{
+    public string? Name => name;
+
+    /// Buttons that rightly do nothing in the sample.
+    public string[] Idle { get; init; } = [];
+}
+
+public sealed record Sample(string Name, Action Open, string[] Idle)
+{
+    public static IReadOnlyList<Sample> All { get; } =
+    [
+        .. from type in typeof(Sample).Assembly.GetTypes()
+           from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+           let mark = method.GetCustomAttribute<SampleAttribute>()
+           where mark != null
+           orderby mark.Name ?? method.Name
+           select new Sample(mark.Name ?? method.Name, method.CreateDelegate<Action>(), mark.Idle),
+    ];
+
+    public static Sample? Find(string name) => All.FirstOrDefault(s => string.Equals(s.Name, name, StringComparison.OrdinalIgnoreCase));
+}

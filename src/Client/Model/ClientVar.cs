@@ -1,0 +1,38 @@
+namespace Morvex;
+
+/// The part of GlobalVar that only the client has: its screen and language.
+public static class ClientVar
+{
+    sealed class Values
+    {
+        public int Language = 2, InnLevel = -1;
+        public float Width = 1334;
+        public bool Wide;
+    }
+
+    static Values Own => Host.Get<Values>();
+
+    extension(GlobalVar)
+    {
+        /// 0 English, 1 traditional, else simplified Chinese.
+        public static int LanguageIndex { get => Own.Language; set => Own.Language = value; }
+
+        /// The interface's reference size; wide screens raise the width.
+        public static float designwidth { get => Own.Width; set => Own.Width = value; }
+        public static float designheight => 750;
+
+        /// The screen is more than twice as wide as high.
+        public static bool phoneXresolution { get => Own.Wide; set => Own.Wide = value; }
+
+        /// Seconds of the usual pop.
+        public static float DefaultAnimTime => 0.25f;
+
+        public static float InnNPCScaleRate => 1.2f;
+        public static int TownHall_UnlockBuildingList_CellPerLine => 4;
+        public static int TownHall_UnlockBuildingList_CellHeight => 90;
+
+        /// The highest inn level that opens a quest. Kept from the first reading on.
+        public static int Inn_LevelMax =>
+            Own.InnLevel >= 0 || ConfigCache.QuestConfig.Quests.Length == 0 ? Math.Max(0, Own.InnLevel) : Own.InnLevel = ConfigCache.QuestConfig.Quests.Max(quest => quest.InnLevelToUnlock);
+    }
+}

@@ -1,0 +1,286 @@
+using System.Numerics;
+
+namespace ViduvuVered;
+
+/// Opens and closes every window: loads its template, gives it its place and depth, says who has the pointer,
+/// and holds requests back behind modal windows.
+public sealed class UIManager : Component
+{
+    /// The three layers, from below.
+    public SceneObject normalRoot, floatingRoot, reserveRoot;
+
+    public int _subCanvasInterval = 100;
+
+    readonly List<WindowInfo> _openedWindows = [];
+    readonly Dictionary<string, SceneObject> _cache = [];
+    List<WindowInfo> _waitingWindows = [], _waitingWindows_RepeatOpen = [];
+    WindowInfo? _presentingModalWindow;
+    int _lastZIndex, _lastFloatingWindowZIndex;
+    bool _enableCache = true;
+
+    public static UIManager? Instance => Host.Find<UIManager>().Live();
+
+    public SceneObject FloatingLayer => floatingRoot;
+
+    public bool EnableCache
+    {
+        get => _enableCache;
+        set
+        {
+            if (_enableCache == value) return;
+            _enableCache = value;
+            ClearCachedWindowInst();
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        Host.Set(this);
+        ClientNotifier.Instance.Bind(this);
+        World.LowMemory += ClearCachedWindowInst;
+    }
+
+    protected override void OnDestroy()
+    {
+        World.LowMemory -= ClearCachedWindowInst;
+        ClientNotifier.Instance.Unbind(this);
+        if (Host.Find<UIManager>() == this) Host.Forget<UIManager>();
+    }
+
+    // ---- requests. Each tells whether it was taken: shown at once or later, or dropped.
+
+    public bool OpenWindow<T>(string template, Action<SceneObject>? onloaded = null, UIWindowInputType input = UIWindowInputType.Sole) where T : Component =>
+        Submit<T>(template, onloaded, UIWindowType.Normal, input);
+
+    public bool OpenFloatingWindow<T>(string template, Action<SceneObject>? onloaded = null) where T : Component =>
+        Submit<T>(template, onloaded, UIWindowType.Floating, UIWindowInputType.Always);
+
+    public bool OpenReserveWindow<T>(string template, Action<SceneObject>? onloaded = null) where T : Component =>
+        Submit<T>(template, onloaded, UIWindowType.Reserve, UIWindowInputType.Always);
+
+    public bool OpenModalWindow<T>(string template, Action<SceneObject>? onloaded = null, UIWindowInputType input = UIWindowInputType.Sole, int PriorityLevel = 1000) where T : Component =>
+        Submit<T>(template, onloaded, UIWindowType.PrimaryModal, input, PriorityLevel);
+
+    public bool OpenSecondaryModalWindow<T>(string template, Action<SceneObject>? onloaded = null, UIWindowInputType input = UIWindowInputType.Sole, int PriorityLevel = 1000) where T : Component =>
+        Submit<T>(template, onloaded, UIWindowType.SecondaryModal, input, PriorityLevel);
+
+    bool Submit<T>(string template, Action<SceneObject>? onloaded, UIWindowType layer, UIWindowInputType input, int priority = 1000) =>
+        OpenWindow(new WindowInfo { PresentType = layer, InputType = input, Template = template, Type = typeof(T), Onloaded = onloaded, priority_level = priority });
+
+    bool OpenWindow(WindowInfo request)
+    {
+        if (_waitingWindows.Exists(w => w.Type == request.Type) || _openedWindows.Exists(w => w.Type == request.Type))
+        {
+            Log.Warning($"Wanna open same type window: {request.Template}");
+            if (request.CanRepeatOpen) _waitingWindows_RepeatOpen.Add(request);
+            return request.CanRepeatOpen;
+        }
+        if (_presentingModalWindow is { } holder && (request.PresentType != UIWindowType.PrimaryModal || request.priority_level < holder.priority_level))
+        {
+            _waitingWindows.Add(request);
+            return true;
+        }
+        if (request.IsModalWindow) _presentingModalWindow = request;
+        _openedWindows.Add(request);
+        if (AssetBundleMgr.Instance is not { } assets || !assets.Knows(request.Template))
+        {
+            Refuse(request);        // an unlisted template never arrives: the role must not wait for it
+            return false;
+        }
+        assets.LoadAsset<Template>(request.Template, template => Arrive(request, template));
+        return !request.Closed;
+    }
+
+    void Refuse(WindowInfo request)
+    {
+        request.Closed = true;
+        _openedWindows.Remove(request);
+        Log.Error($"No Matched UI within given prefab, {request.Template}");
+        if (_presentingModalWindow != request) return;
+        _presentingModalWindow = null;
+        HandOver();
+    }
+
+    void Arrive(WindowInfo request, Template? template)
+    {
+        if (request.Closed) return;
+        if (template == null)
+        {
+            Refuse(request);
+            return;
+        }
+        var layer = request.PresentType switch { UIWindowType.Floating => floatingRoot, UIWindowType.Reserve => reserveRoot, _ => normalRoot };
+        var instance = CreateWindowInst(request.Template, template, layer);
+        AssetSupervisorHelper.AddAssetSupervisor(instance, request.Template);
+        if (instance.Get(request.Type) == null)
+        {
+            instance.Destroy();
+            Refuse(request);
+            return;
+        }
+        request.WindowInst = instance;
+        if (instance.Parent != layer) instance.SetParent(layer);
+        if (request.PresentType != UIWindowType.Reserve)
+        {
+            request.ZIndex = request.PresentType == UIWindowType.Floating ? ++_lastFloatingWindowZIndex : ++_lastZIndex;
+            instance.Transform.LocalPosition = instance.Transform.LocalPosition with { Z = GetDistanceByZIndex(request.ZIndex) };
+        }
+        instance.MoveToLast();
+        instance.GetOrAdd<RaycastTargetGroup>();
+        if (request.InputType == UIWindowInputType.Sole) SetSoleInputWindow(request);
+        foreach (var part in instance.Components.ToArray())
+            if (part is IWindow window) Log.Guard(window.OnWindowOpen);
+        WindowMotion.Open(instance);
+        var onloaded = request.Onloaded;
+        request.Onloaded = null;
+        if (onloaded != null) Log.Guard(() => onloaded(instance));
+    }
+
+    SceneObject CreateWindowInst(string path, Template template, SceneObject layer)
+    {
+        if (_enableCache && _cache.Remove(path, out var stored) && !stored.Gone)
+        {
+            stored.Active = true;
+            stored.Get<RaycastTargetGroup>()?.RestoreCachedRaycastTarget();
+            return stored;
+        }
+        return template.Make(layer);
+    }
+
+    /// Nearer to the viewer with each window; the gaps widen from the fifth on.
+    public float GetDistanceByZIndex(int z)
+    {
+        float depth = -_subCanvasInterval;
+        for (int i = z - 1; i >= 1; i--) depth -= Math.Max(i * i * _subCanvasInterval / 10, _subCanvasInterval);
+        return depth;
+    }
+
+    void SetSoleInputWindow(WindowInfo? sole)
+    {
+        if (sole == null)
+        {
+            foreach (var window in _openedWindows.ToArray()) window.WindowInst?.Get<RaycastTargetGroup>()?.RestoreCachedRaycastTarget();
+            return;
+        }
+        sole.WindowInst?.Get<RaycastTargetGroup>()?.RestoreCachedRaycastTarget();
+        foreach (var window in _openedWindows.ToArray())
+            if (window != sole && window.InputType != UIWindowInputType.Always) window.WindowInst?.GetOrAdd<RaycastTargetGroup>().DisableAndCacheRaycastTarget();
+    }
+
+    // ---- closing
+
+    public void CloseWindow<T>() where T : Component
+    {
+        if (_waitingWindows.FindLastIndex(w => w.Type == typeof(T)) is >= 0 and var waiting) _waitingWindows.RemoveAt(waiting);
+        else if (_openedWindows.FindLast(w => w.Type == typeof(T)) is { } open) CloseWindow(open);
+    }
+
+    public void CloseWindow(SceneObject windowRoot)
+    {
+        if (_openedWindows.FindLast(w => w.WindowInst == windowRoot) is { } open) CloseWindow(open);
+    }
+
+    public static void TryCloseWindow<T>() where T : Component => Instance?.CloseWindow<T>();
+
+    void CloseWindow(WindowInfo request)
+    {
+        bool held = _presentingModalWindow == request;
+        if (held) _presentingModalWindow = null;
+        request.Closed = true;
+        _openedWindows.Remove(request);
+        if (request.WindowInst.Live() is { } instance)
+        {
+            foreach (var part in instance.Components.ToArray())
+                if (part is IWindow window) Log.Guard(window.OnWindowClose);
+            WindowMotion.Close(instance);
+            DestroyWindowInst(request.Template, instance);
+            _lastZIndex = Highest(w => w.PresentType is not (UIWindowType.Floating or UIWindowType.Reserve));
+            _lastFloatingWindowZIndex = Highest(w => w.PresentType == UIWindowType.Floating);
+            if (request.InputType == UIWindowInputType.Sole) SetSoleInputWindow(_openedWindows.FindLast(w => w.WindowInst != null && w.InputType == UIWindowInputType.Sole));
+        }
+        if (held) HandOver();
+
+        int Highest(Func<WindowInfo, bool> counted) => _openedWindows.Where(counted).Select(w => w.ZIndex).DefaultIfEmpty().Max();
+    }
+
+    /// The modal role is free: it goes to a modal window that is open already, else those who wait are asked again, in order.
+    void HandOver()
+    {
+        if (_openedWindows.FindLast(w => w.WindowInst != null && w.IsModalWindow) is { } next)
+        {
+            _presentingModalWindow = next;
+            return;
+        }
+        ref var list = ref _waitingWindows.Count > 0 ? ref _waitingWindows : ref _waitingWindows_RepeatOpen;
+        var waiting = list;
+        list = [];
+        foreach (var request in waiting) OpenWindow(request);
+    }
+
+    void DestroyWindowInst(string path, SceneObject instance)
+    {
+        if (!_enableCache || _cache.TryGetValue(path, out var stored) && !stored.Gone)
+        {
+            instance.Destroy();
+            return;
+        }
+        instance.GetOrAdd<RaycastTargetGroup>().DisableAndCacheRaycastTarget();
+        instance.Active = false;
+        _cache[path] = instance;
+    }
+
+    public void CloseAllWindow()
+    {
+        _lastZIndex = _lastFloatingWindowZIndex = 0;
+        _presentingModalWindow = null;
+        _waitingWindows.Clear();
+        _waitingWindows_RepeatOpen.Clear();
+        foreach (var window in _openedWindows.ToArray()) CloseWindow(window);
+    }
+
+    public void CloseAllWindow(params ReadOnlySpan<Type> includeTypes)
+    {
+        foreach (var type in includeTypes)
+        {
+            _waitingWindows.RemoveAll(w => w.Type == type);
+            _waitingWindows_RepeatOpen.RemoveAll(w => w.Type == type);
+            foreach (var window in _openedWindows.FindAll(w => w.Type == type)) CloseWindow(window);
+        }
+    }
+
+    public void CloseAllWindowExclude(params Type[] types)
+    {
+        _waitingWindows.RemoveAll(w => !types.Contains(w.Type));
+        _waitingWindows_RepeatOpen.RemoveAll(w => !types.Contains(w.Type));
+        foreach (var window in _openedWindows.FindAll(w => !types.Contains(w.Type)))
+            if (!window.Closed) CloseWindow(window);
+    }
+
+    public void ClearCachedWindowInst()
+    {
+        foreach (var stored in _cache.Values) stored.Live()?.Destroy();
+        _cache.Clear();
+    }
+
+    public void ClearCaching() => ClearCachedWindowInst();
+
+    // ---- questions
+
+    public T? GetWindow<T>() where T : Component => _openedWindows.FindLast(w => w.Type == typeof(T))?.WindowInst.Live()?.Get<T>();
+
+    public static T? TryGetWindow<T>() where T : Component => Instance?.GetWindow<T>();
+
+    /// The roots of all loading and open windows in the order of their requests; a loading one has none yet.
+    public List<SceneObject?> GetOpenedWindow() => _openedWindows.ConvertAll(w => w.WindowInst);
+
+    public IReadOnlyList<WindowInfo> OpenedWindows => _openedWindows;
+
+    /// Whether the pointer is busy with the interface, so that the scene behind it should not move.
+    public bool IsBlockInput()
+    {
+        if (World.Pointer.Current is not { } pointer) return false;
+        return IsInterface(pointer.Pressed) || IsInterface(pointer.Dragged) || pointer.Hovered.Exists(IsInterface);
+
+        static bool IsInterface(SceneObject? thing) => thing.Live()?.GetBelow<Graphic>(inactiveToo: true) != null;
+    }
+}

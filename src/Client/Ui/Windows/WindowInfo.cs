@@ -1,0 +1,39 @@
+namespace Morvex;
+
+/// What every window may do when it is opened and closed. Its instance is kept and shown again, so OnCreate runs once,
+/// but this at every opening: subscriptions and timers begin and end here.
+public interface IWindow
+{
+    void OnWindowOpen() { }
+    void OnWindowClose() { }
+}
+
+/// A second request for such a window waits until the first has closed; others are dropped.
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class RepeatOpenAttribute : Attribute;
+
+public enum UIWindowType { Normal, Floating, Reserve, PrimaryModal, SecondaryModal }
+
+/// Default: loses the pointer when a Sole window opens. Sole: takes it from all others but Always ones.
+public enum UIWindowInputType { Default, Sole, Always }
+
+/// One request to show a window.
+public sealed class WindowInfo
+{
+    public required UIWindowType PresentType { get; init; }
+    public required UIWindowInputType InputType { get; init; }
+    public required string Template { get; init; }
+
+    /// The window's component: its identity in the manager.
+    public required Type Type { get; init; }
+
+    /// None until the template has arrived.
+    public SceneObject? WindowInst { get; set; }
+    public bool Closed { get; set; }
+    public Action<SceneObject>? Onloaded { get; set; }
+    public int ZIndex { get; set; }
+    public int priority_level { get; init; } = 1000;
+
+    public bool IsModalWindow => PresentType is UIWindowType.PrimaryModal or UIWindowType.SecondaryModal;
+    public bool CanRepeatOpen => Type.IsDefined(typeof(RepeatOpenAttribute), false);
+}

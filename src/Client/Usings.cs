@@ -1,0 +1,5 @@
+global using Brevatis.Framework;
+global using Morvex;
+global using Morvex.Engine;
+global using Morvex.Lib;
+global using ViduvuVered;

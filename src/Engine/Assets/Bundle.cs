@@ -1,0 +1,175 @@
+using System.Globalization;
+using System.IO.Compression;
+using System.Numerics;
+using System.Text;
+using Brevatis.Framework;
+
+namespace Morvex.Engine;
+
+public enum AssetKind { Picture, Model, Sound, Text, Template, Material }
+
+/// What a bundle says of one of its assets. Scale: pixels per canvas unit. Columns and rows cut a picture into a sheet of sprites.
+public sealed record AssetEntry(string Path, AssetKind Kind, float Scale = 1, int Columns = 1, int Rows = 1)
+{
+    public string Write() => string.Create(CultureInfo.InvariantCulture, $"{Kind}\t{Path}\t{Scale}\t{Columns}\t{Rows}");
+
+    public static AssetEntry Read(string line)
+    {
+        var parts = line.Split('\t');
+        return new(parts[1], Enum.Parse<AssetKind>(parts[0]), float.Parse(parts[2], CultureInfo.InvariantCulture), int.Parse(parts[3], CultureInfo.InvariantCulture), int.Parse(parts[4], CultureInfo.InvariantCulture));
+    }
+}
+
+/// A file of assets: a zip whose first entry lists what is in it. Reading and decoding may happen on any thread;
+/// what needs the renderer is finished inside a frame.
+public sealed class Bundle : IDisposable
+{
+    public const string IndexName = "index";
+
+    readonly ZipArchive zip;
+    readonly Dictionary<string, AssetEntry> entries = new(StringComparer.OrdinalIgnoreCase);
+    readonly List<Texture> textures = [];
+    readonly List<AudioClip> clips = [];
+
+    Bundle(ZipArchive zip)
+    {
+        this.zip = zip;
+        foreach (string line in Encoding.UTF8.GetString(ReadEntry(IndexName)).Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var entry = AssetEntry.Read(line);
+            entries[entry.Path] = entry;
+        }
+    }
+
+    public IReadOnlyCollection<AssetEntry> Entries => entries.Values;
+
+    /// None when the bytes are not this bundle: a wrong checksum, or damaged.
+    public static Bundle? Open(byte[] bytes, uint crc)
+    {
+        if (Checksum(bytes) != crc) return null;
+        try
+        {
+            return new(new ZipArchive(new MemoryStream(bytes, writable: false)));
+        }
+        catch (Exception failure) when (failure is InvalidDataException or FormatException or ArgumentException or IndexOutOfRangeException)
+        {
+            return null;
+        }
+    }
+
+    public static uint Checksum(ReadOnlySpan<byte> bytes)
+    {
+        uint crc = uint.MaxValue;
+        var words = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, ulong>(bytes);
+        foreach (ulong word in words) crc = BitOperations.Crc32C(crc, word);
+        foreach (byte rest in bytes[(words.Length * 8)..]) crc = BitOperations.Crc32C(crc, rest);
+        return ~crc;
+    }
+
+    byte[] ReadEntry(string name)
+    {
+        lock (zip)
+        {
+            var entry = zip.GetEntry(name) ?? throw new InvalidDataException($"The bundle has no '{name}'.");
+            using var stream = entry.Open();
+            var bytes = new byte[entry.Length];
+            stream.ReadExactly(bytes);
+            return bytes;
+        }
+    }
+
+    /// What is ready for the frame: an asset, or pixels that the renderer still has to take.
+    public readonly record struct Decoded(AssetEntry Entry, object? Value);
+
+    /// For any thread. No value when the bundle has no such asset or it is damaged; the reason is in the log.
+    public Decoded Decode(string path)
+    {
+        if (!entries.TryGetValue(path, out var entry)) return new(new(path, AssetKind.Text), null);
+        try
+        {
+            var bytes = ReadEntry(entry.Path);
+            return new(entry, entry.Kind switch
+            {
+                AssetKind.Picture => Picture.Decode(bytes),
+                AssetKind.Model => Model.Read(bytes),
+                AssetKind.Sound => new AudioClip(entry.Path, bytes),
+                AssetKind.Template => Template.Parse(entry.Path, Encoding.UTF8.GetString(bytes), _ => null),
+                AssetKind.Material => Material.Read(entry.Path, bytes),
+                _ => new TextAsset(bytes),
+            });
+        }
+        catch (Exception failure) when (failure is InvalidDataException or IOException or System.Text.Json.JsonException or ObjectDisposedException)
+        {
+            Log.Warning($"'{path}' is damaged: {failure.Message}");
+            return new(entry, null);
+        }
+    }
+
+    /// Inside a frame: makes the asset, with the sprites that a sheet is cut into. The first one is the asset itself.
+    public object[] Finish(Decoded decoded, IRenderer renderer)
+    {
+        switch (decoded.Value)
+        {
+            case null: return [];
+            case Picture picture:
+                var texture = renderer.Upload(picture, picture.Width >= 64);
+                textures.Add(texture);
+                return Sprites(decoded.Entry, texture);
+            case AudioClip clip:
+                clips.Add(clip);
+                return [clip];
+            default: return [decoded.Value];
+        }
+    }
+
+    static Sprite[] Sprites(AssetEntry entry, Texture texture)
+    {
+        int count = entry.Columns * entry.Rows;
+        var size = new Vector2(texture.Width / entry.Columns, texture.Height / entry.Rows);
+        string name = System.IO.Path.GetFileNameWithoutExtension(entry.Path);
+        var sprites = new Sprite[count];
+        for (int i = 0; i < count; i++)
+            sprites[i] = new(texture)
+            {
+                Name = count == 1 ? name : $"{name}_{i}", Scale = entry.Scale,
+                Source = new(new(i % entry.Columns * size.X, i / entry.Columns * size.Y), size),
+            };
+        return sprites;
+    }
+
+    /// Frees everything that was loaded from it. Whoever still shows some of it shows nothing.
+    public void Unload(IRenderer renderer)
+    {
+        foreach (var texture in textures) renderer.Release(texture);
+        foreach (var clip in clips) clip.Released = true;
+        textures.Clear();
+        clips.Clear();
+        Dispose();
+    }
+
+    public void Dispose()
+    {
+        lock (zip) zip.Dispose();
+    }
+
+    /// Writes a bundle; equal assets give equal bytes.
+    public static byte[] Write(IEnumerable<(AssetEntry Entry, byte[] Bytes)> assets)
+    {
+        var sorted = assets.OrderBy(a => a.Entry.Path, StringComparer.Ordinal).ToList();
+        var file = new MemoryStream();
+        using (var zip = new ZipArchive(file, ZipArchiveMode.Create, leaveOpen: true))
+        {
+            Add(IndexName, Encoding.UTF8.GetBytes(string.Join('\n', sorted.Select(a => a.Entry.Write()))), pack: true);
+            foreach (var (entry, bytes) in sorted) Add(entry.Path, bytes, pack: entry.Kind is not (AssetKind.Picture or AssetKind.Sound));
+
+            void Add(string name, byte[] bytes, bool pack)
+            {
+                var entry = zip.CreateEntry(name, pack ? CompressionLevel.Fastest : CompressionLevel.NoCompression);
+                entry.LastWriteTime = new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+                using var stream = entry.Open();
+                stream.Write(bytes);
+            }
+        }
+        return file.ToArray();
+    }
+}

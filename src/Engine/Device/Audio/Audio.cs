@@ -1,0 +1,60 @@
+using Brevatis.Framework;
+
+namespace Morvex.Engine;
+
+/// What makes sounds audible.
+public interface IAudioDevice : IDisposable
+{
+    /// Prepares a clip for playing; long ones are decoded while they play. None when the clip is no sound.
+    IVoice? Open(AudioClip clip, bool loop);
+}
+
+/// One clip that plays, again and again if wanted.
+public interface IVoice : IDisposable
+{
+    bool Playing { get; }
+    float Volume { set; }
+
+    /// From the beginning.
+    void Play();
+    void Pause();
+    void Resume();
+    void Stop();
+
+    /// Once a frame.
+    void Step();
+}
+
+/// The sound of this program: silent until it is opened, and where there is no sound card.
+public sealed class Audio : IDisposable
+{
+    public static Audio Instance => Host.Get<Audio>();
+
+    public IAudioDevice Device { get; set; } = new SilentAudio();
+
+    public void Open() => Device = RaylibAudio.Open() ?? Device;
+
+    public void Dispose() => Device.Dispose();
+}
+
+/// Remembers what would be heard: a clip that was started plays until it is stopped.
+public sealed class SilentAudio : IAudioDevice
+{
+    public IVoice? Open(AudioClip clip, bool loop) => new Voice();
+
+    public void Dispose() { }
+
+    sealed class Voice : IVoice
+    {
+        bool started, paused;
+
+        public bool Playing => started && !paused;
+        public float Volume { set { } }
+        public void Play() => (started, paused) = (true, false);
+        public void Pause() => paused = true;
+        public void Resume() => paused = false;
+        public void Stop() => started = false;
+        public void Step() { }
+        public void Dispose() => started = false;
+    }
+}

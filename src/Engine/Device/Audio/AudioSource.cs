@@ -1,0 +1,75 @@
+namespace Morvex.Engine;
+
+/// Plays one clip at a time. It falls silent when its object is switched off.
+public sealed class AudioSource : Component
+{
+    IVoice? voice;
+
+    public AudioClip? Clip
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Drop();
+        }
+    }
+
+    public bool Loop
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Drop();
+        }
+    }
+
+    public float Volume
+    {
+        get;
+        set
+        {
+            field = value;
+            voice?.Volume = value;
+        }
+    } = 1;
+
+    public bool Playing => voice?.Playing ?? false;
+
+    /// From the beginning, also when it plays already.
+    public void Play()
+    {
+        if (Clip is not { Released: false } clip || !Running) return;
+        voice ??= Audio.Instance.Device.Open(clip, Loop);
+        voice?.Volume = Volume;
+        voice?.Play();
+    }
+
+    /// This clip, one time, in the place of what it played.
+    public void PlayOnce(AudioClip clip, float volume = 1)
+    {
+        (Clip, Loop, Volume) = (clip, false, volume);
+        Play();
+    }
+
+    public void Pause() => voice?.Pause();
+    public void Resume() => voice?.Resume();
+    public void Stop() => voice?.Stop();
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (Clip is { Released: true }) Drop();
+        voice?.Step();
+    }
+
+    protected override void OnDisable() => Drop();
+
+    void Drop()
+    {
+        voice?.Dispose();
+        voice = null;
+    }
+}

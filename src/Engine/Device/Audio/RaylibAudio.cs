@@ -1,0 +1,112 @@
+using System.Runtime.InteropServices;
+using Brevatis.Framework;
+using Raylib_cs;
+
+namespace Morvex.Engine;
+
+/// Plays WAV and OGG, told apart by their first bytes.
+sealed unsafe class RaylibAudio : IAudioDevice
+{
+    /// Larger files are decoded piece by piece while they play.
+    const int Long = 300 << 10;
+
+    bool open = true;
+
+    /// None when the machine has no sound.
+    public static RaylibAudio? Open()
+    {
+        if (OperatingSystem.IsLinux()) SilenceComplaints();
+        Raylib.SetAudioStreamBufferSizeDefault(16384);              // a slow frame must not tear the music
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        Raylib.InitAudioDevice();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        return Raylib.IsAudioDeviceReady() ? new() : null;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
+    static void Ignore(nint file, int line, nint function, int error, nint format) { }
+
+    /// Without a sound card the system's library writes a dozen lines to the console.
+    static void SilenceComplaints()
+    {
+        if (NativeLibrary.TryLoad("libasound.so.2", out nint library) && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out nint set))
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void>, int>)set)(&Ignore);
+    }
+
+    public IVoice? Open(AudioClip clip, bool loop)
+    {
+        string? kind = clip.Bytes.AsSpan().StartsWith("RIFF"u8) ? ".wav" : clip.Bytes.AsSpan().StartsWith("OggS"u8) ? ".ogg" : null;
+        IVoice? voice = kind == null ? null : loop || clip.Bytes.Length > Long ? Stream.Open(this, kind, clip.Bytes, loop) : Effect.Open(this, kind, clip.Bytes);
+        if (voice == null) Log.Warning($"'{clip.Name}' is no sound.");
+        return voice;
+    }
+
+    public void Dispose()
+    {
+        if (!open) return;
+        open = false;
+        Raylib.CloseAudioDevice();
+    }
+
+    sealed class Effect(RaylibAudio device, Sound sound) : IVoice
+    {
+        public static Effect? Open(RaylibAudio device, string kind, byte[] bytes)
+        {
+            var wave = Raylib.LoadWaveFromMemory(kind, bytes);
+            if (!Raylib.IsWaveValid(wave)) return null;
+            var sound = Raylib.LoadSoundFromWave(wave);
+            Raylib.UnloadWave(wave);
+            return Raylib.IsSoundValid(sound) ? new(device, sound) : null;
+        }
+
+        public bool Playing => Raylib.IsSoundPlaying(sound);
+        public float Volume { set => Raylib.SetSoundVolume(sound, value); }
+        public void Play() => Raylib.PlaySound(sound);
+        public void Pause() => Raylib.PauseSound(sound);
+        public void Resume() => Raylib.ResumeSound(sound);
+        public void Stop() => Raylib.StopSound(sound);
+        public void Step() { }
+
+        public void Dispose()
+        {
+            if (device.open) Raylib.UnloadSound(sound);
+        }
+    }
+
+    sealed class Stream(RaylibAudio device, Music music, GCHandle pin) : IVoice
+    {
+        public static Stream? Open(RaylibAudio device, string kind, byte[] bytes, bool loop)
+        {
+            var pin = GCHandle.Alloc(bytes, GCHandleType.Pinned);           // the decoder reads on from here
+            using var ending = kind.ToUtf8Buffer();
+            var music = Raylib.LoadMusicStreamFromMemory(ending.AsPointer(), (byte*)pin.AddrOfPinnedObject(), bytes.Length);
+            if (!Raylib.IsMusicValid(music))
+            {
+                pin.Free();
+                return null;
+            }
+            music.Looping = loop;
+            return new(device, music, pin);
+        }
+
+        public bool Playing => Raylib.IsMusicStreamPlaying(music);
+        public float Volume { set => Raylib.SetMusicVolume(music, value); }
+
+        public void Play()
+        {
+            Raylib.StopMusicStream(music);                                  // back to the beginning
+            Raylib.PlayMusicStream(music);
+        }
+
+        public void Pause() => Raylib.PauseMusicStream(music);
+        public void Resume() => Raylib.ResumeMusicStream(music);
+        public void Stop() => Raylib.StopMusicStream(music);
+        public void Step() => Raylib.UpdateMusicStream(music);
+
+        public void Dispose()
+        {
+            if (device.open) Raylib.UnloadMusicStream(music);
+            pin.Free();
+        }
+    }
+}

@@ -1,0 +1,112 @@
+using System.Text;
+using Brevatis.Framework;
+
+namespace Morvex.Engine;
+
+/// A request on its way. A routine yields it; what it brought can be read once it is over.
+public sealed class HttpCall : IWait
+{
+    readonly CancellationTokenSource stop = new();
+    long received, expected;
+
+    internal CancellationToken Stopped => stop.Token;
+
+    public bool Over { get; private set; }
+
+    /// There was no answer at all. An answer of any status is one.
+    public bool Failed { get; private set; }
+
+    public int Status { get; private set; }
+    public byte[] Bytes { get; private set; } = [];
+    public string Text => Encoding.UTF8.GetString(Bytes);
+
+    /// Bytes so far, and the share of the whole while its length is known.
+    public long Received => Interlocked.Read(ref received);
+    public float Progress => Over && !Failed ? 1 : Interlocked.Read(ref expected) is > 0 and var all ? Math.Min(1, (float)Received / all) : 0;
+
+    /// It ends as failed.
+    public void Cancel()
+    {
+        if (!Over) stop.Cancel();
+    }
+
+    /// No byte for so long means that none will come.
+    internal void Await(TimeSpan next) => stop.CancelAfter(next);
+
+    internal void Expect(long length) => Interlocked.Exchange(ref expected, length);
+
+    internal void Count(int bytes) => Interlocked.Add(ref received, bytes);
+
+    internal void End(int status, byte[]? bytes)
+    {
+        (Status, Bytes, Failed, Over) = (bytes == null ? 0 : status, bytes ?? [], bytes == null, true);
+        stop.Dispose();
+    }
+}
+
+/// Requests to web servers, any number at once. Workers carry them out, and their results arrive inside a frame.
+/// Addresses hold passwords and tokens here: no text of the log names one.
+public sealed class Http : IDisposable
+{
+    readonly HttpClient client = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(10) }) { Timeout = Timeout.InfiniteTimeSpan };
+    readonly Host host = Host.Current;
+
+    public static Http Instance => Host.Get<Http>();
+
+    /// How long a silent server is waited for.
+    public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
+
+    public HttpCall Get(string address) => Send(HttpMethod.Get, address, null);
+
+    /// Posts the fields as a form does.
+    public HttpCall Post(string address, params ReadOnlySpan<(string Name, string Value)> form)
+    {
+        var fields = new KeyValuePair<string, string>[form.Length];
+        for (int i = 0; i < form.Length; i++) fields[i] = new(form[i].Name, form[i].Value);
+        return Send(HttpMethod.Post, address, new FormUrlEncodedContent(fields));
+    }
+
+    HttpCall Send(HttpMethod method, string address, HttpContent? content)
+    {
+        var call = new HttpCall();
+        _ = Task.Run(() => Work(call, method, address, content));
+        return call;
+    }
+
+    async Task Work(HttpCall call, HttpMethod method, string address, HttpContent? content)
+    {
+        int status = 0;
+        byte[]? bytes = null;
+        try
+        {
+            using var request = new HttpRequestMessage(method, address) { Content = content };
+            call.Await(Patience);
+            using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, call.Stopped);
+            status = (int)answer.StatusCode;
+            bytes = await Read(call, answer.Content);
+        }
+        catch (Exception)
+        {
+            // Its text may name the address. The caller sees Failed.
+        }
+        host.Post(() => call.End(status, bytes));
+    }
+
+    async Task<byte[]> Read(HttpCall call, HttpContent content)
+    {
+        long length = content.Headers.ContentLength ?? 0;
+        call.Expect(length);
+        using var body = await content.ReadAsStreamAsync(call.Stopped);
+        var all = new MemoryStream((int)Math.Min(length, 1 << 20));
+        var buffer = new byte[64 << 10];
+        for (int count; (count = await body.ReadAsync(buffer, call.Stopped)) > 0;)
+        {
+            all.Write(buffer, 0, count);
+            call.Count(count);
+            call.Await(Patience);
+        }
+        return all.ToArray();
+    }
+
+    public void Dispose() => client.Dispose();
+}

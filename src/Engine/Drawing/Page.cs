@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Morvex.Engine;
+
+/// A large texture that small pictures share. They stand in rows of about their height; what is released is used again.
+sealed class Page(uint id)
+{
+    public const int Width = 4096, Height = 2048;
+    public static readonly Vector2 Extent = new(Width, Height);
+
+    sealed class Row(int y, int height)
+    {
+        public readonly int Y = y, Height = height;
+        public readonly List<(int From, int To)> Free = [(0, Width)];
+
+        public int Take(int width)
+        {
+            for (int i = 0; i < Free.Count; i++)
+            {
+                var (from, to) = Free[i];
+                if (to - from < width) continue;
+                if (to - from == width) Free.RemoveAt(i);
+                else Free[i] = (from + width, to);
+                return from;
+            }
+            return -1;
+        }
+
+        public void Give(int from, int to)
+        {
+            int i = Free.FindIndex(span => span.From >= to);
+            if (i < 0) i = Free.Count;
+            if (i < Free.Count && Free[i].From == to)
+            {
+                to = Free[i].To;
+                Free.RemoveAt(i);
+            }
+            if (i > 0 && Free[i - 1].To == from) Free[i - 1] = (Free[i - 1].From, to);
+            else Free.Insert(i, (from, to));
+        }
+    }
+
+    readonly List<Row> rows = [];
+    int bottom;
+
+    public uint Id => id;
+
+    public bool TryPlace(int width, int height, out int x, out int y)
+    {
+        // A row may be up to a quarter too high; when there is no room for new rows any will do.
+        int step = height < 64 ? 4 : 16, high = (height + step - 1) / step * step;
+        if (Take(height, high + high / 4, width, out x, out y)) return true;
+        if (bottom + high > Height) return Take(height, Height, width, out x, out y);
+        var row = new Row(bottom, high);
+        bottom += high;
+        rows.Add(row);
+        (x, y) = (row.Take(width), row.Y);
+        return true;
+    }
+
+    bool Take(int least, int most, int width, out int x, out int y)
+    {
+        foreach (var row in rows)
+        {
+            if (row.Height < least || row.Height > most || row.Take(width) is not (>= 0 and var from)) continue;
+            (x, y) = (from, row.Y);
+            return true;
+        }
+        (x, y) = (0, 0);
+        return false;
+    }
+
+    public void Free(int x, int y, int width) => rows.Find(row => row.Y == y)!.Give(x, x + width);
+}

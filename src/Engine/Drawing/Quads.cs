@@ -1,0 +1,115 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Morvex.Engine;
+
+[StructLayout(LayoutKind.Sequential)]
+struct Vertex
+{
+    /// Pixels from the bottom left corner.
+    public Vector2 At;
+    public Vector2 Source;
+
+    /// Premultiplied bytes.
+    public uint Color;
+    public float Grey;
+}
+
+/// A rectangle by its corners.
+readonly record struct Bounds(Vector2 Min, Vector2 Max)
+{
+    public bool Empty => !(Max.X > Min.X && Max.Y > Min.Y);
+    public bool Holds(in Bounds other) => other.Min.X >= Min.X && other.Min.Y >= Min.Y && other.Max.X <= Max.X && other.Max.Y <= Max.Y;
+    public bool Meets(in Bounds other) => other.Max.X > Min.X && other.Max.Y > Min.Y && other.Min.X < Max.X && other.Min.Y < Max.Y;
+    public Bounds Intersect(in Bounds other) => new(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
+}
+
+/// The interface of one frame: its quads in order, cut into as few draw calls as they need. Upright quads are clipped here,
+/// so only turned ones at a clip's edge ask the graphics library for it.
+sealed class Quads
+{
+    public record struct Call(uint Texture, int First, int Count, Bounds? Clip);
+
+    readonly List<Call> calls = [];
+    Vertex[] vertices = new Vertex[4096];
+    Bounds screen;
+    Call call;
+    int textures, clips;
+
+    public int Count { get; private set; }
+
+    public void Begin(int width, int height)
+    {
+        calls.Clear();
+        (screen, call, Count, textures, clips) = (new(default, new(width, height)), default, 0, 0, 0);
+    }
+
+    public ReadOnlySpan<Call> End()
+    {
+        if (call.Count > 0) calls.Add(call);
+        call = default;
+        return CollectionsMarshal.AsSpan(calls);
+    }
+
+    public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, Count * 4);
+
+    public FrameCounts Counts => new(Count, calls.Count, 0, 0, textures, clips);
+
+    /// An upright quad: source runs from its top left to its bottom right corner, in fractions of the texture.
+    public void Box(uint texture, Bounds at, Vector2 from, Vector2 to, uint color, uint lower, float grey, in Bounds clip)
+    {
+        if (!clip.Meets(at)) return;
+        if (!clip.Holds(at) && clip != screen)
+        {
+            if (color != lower)
+            {
+                Corners(texture, new(at.Min.X, at.Max.Y), at.Max, new(at.Max.X, at.Min.Y), at.Min, from, to, color, lower, grey, clip);
+                return;
+            }
+            var cut = at.Intersect(clip);
+            var perPixel = (to - from) / (at.Max - at.Min);
+            (from, to) = (from + new Vector2(cut.Min.X - at.Min.X, at.Max.Y - cut.Max.Y) * perPixel, to - new Vector2(at.Max.X - cut.Max.X, cut.Min.Y - at.Min.Y) * perPixel);
+            at = cut;
+        }
+        Join(texture, at, null);
+        var quad = Next();
+        quad[0] = new() { At = new(at.Min.X, at.Max.Y), Source = from, Color = color, Grey = grey };
+        quad[1] = new() { At = at.Max, Source = new(to.X, from.Y), Color = color, Grey = grey };
+        quad[2] = new() { At = new(at.Max.X, at.Min.Y), Source = to, Color = lower, Grey = grey };
+        quad[3] = new() { At = at.Min, Source = new(from.X, to.Y), Color = lower, Grey = grey };
+    }
+
+    /// A quad of any shape, from its top left corner clockwise.
+    public void Corners(uint texture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 from, Vector2 to, uint color, uint lower, float grey, in Bounds clip) =>
+        Corners(texture, [a, b, c, d], [from, new(to.X, from.Y), to, new(from.X, to.Y)], color, lower, grey, clip);
+
+    public void Corners(uint texture, ReadOnlySpan<Vector2> at, ReadOnlySpan<Vector2> source, uint color, uint lower, float grey, in Bounds clip)
+    {
+        var bounds = new Bounds(Vector2.Min(Vector2.Min(at[0], at[1]), Vector2.Min(at[2], at[3])), Vector2.Max(Vector2.Max(at[0], at[1]), Vector2.Max(at[2], at[3])));
+        if (!clip.Meets(bounds)) return;
+        Join(texture, bounds, clip == screen || clip.Holds(bounds) ? null : clip);
+        var quad = Next();
+        for (int i = 0; i < 4; i++) quad[i] = new() { At = at[i], Source = source[i], Color = i < 2 ? color : lower, Grey = grey };
+    }
+
+    Span<Vertex> Next()
+    {
+        if (Count * 4 == vertices.Length) Array.Resize(ref vertices, vertices.Length * 2);
+        call.Count++;
+        return vertices.AsSpan(Count++ * 4, 4);
+    }
+
+    /// Goes on with the current draw call, or starts another one.
+    void Join(uint texture, in Bounds quad, Bounds? clip)
+    {
+        bool fits = clip == call.Clip || clip == null && call.Clip!.Value.Holds(quad);
+        if (call.Count > 0)
+        {
+            if (texture == call.Texture && fits) return;
+            calls.Add(call);
+        }
+        if (call.Count > 0 && texture == call.Texture) clips++;
+        else textures++;
+        call = new(texture, Count, 0, clip);
+    }
+}

@@ -1,0 +1,130 @@
+using System.Numerics;
+
+namespace Morvex.Engine;
+
+/// Plays as a person does: finds things by name and works them with the pointer and the keys, frame by frame.
+/// What a player could not reach, it cannot reach either, and says what is in the way. For tests and tours.
+public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 30f)
+{
+    /// The topmost thing in sight with this name, or at the end of such a path. Steps of the path may be left out: "WindowPay/Close".
+    public SceneObject? Find(string path)
+    {
+        var names = path.Split('/');
+        for (int i = Canvas.All.Count - 1; i >= 0; i--)
+            if (Find(Canvas.All[i].Object, names) is { } element) return element;
+        foreach (var scene in world.Scenes)
+            if (Find(scene, names) is { } thing) return thing;
+        return null;
+    }
+
+    static SceneObject? Find(SceneObject at, string[] names)
+    {
+        if (!at.ActiveInTree) return null;
+        for (int i = at.Children.Count - 1; i >= 0; i--)
+            if (Find(at.Children[i], names) is { } found) return found;
+        int matched = names.Length - 1;
+        if (at.Name != names[matched]) return null;
+        for (var above = at.Parent; above != null && matched > 0; above = above.Parent)
+            if (above.Name == names[matched - 1]) matched--;
+        return matched == 0 ? at : null;
+    }
+
+    SceneObject Need(string path) => Find(path) ?? throw new InvalidOperationException($"Nothing in sight is called '{path}'.");
+
+    /// A pixel at which the pointer finds this thing, or none when it is covered, cut off or hidden.
+    public Vector2? Reach(SceneObject target) => Reach(target, out _);
+
+    Vector2? Reach(SceneObject target, out SceneObject? obstacle)
+    {
+        obstacle = null;
+        // the middle first, then around it: something may lie over a part
+        ReadOnlySpan<float> steps = [0.5f, 0.25f, 0.75f, 0.05f, 0.95f];
+        foreach (float y in steps)
+            foreach (float x in steps)
+            {
+                if (PixelAt(target, new(x, y)) is not { } pixel) return null;
+                var hit = HitTest.Find(world, pixel, out _);
+                for (var at = hit; at != null; at = at.Parent)
+                    if (at == target) return pixel;
+                obstacle ??= hit;
+            }
+        return null;
+    }
+
+    static Vector2? PixelAt(SceneObject target, Vector2 part)
+    {
+        if (target.Transform is RectTransform rect && target.GetAbove<Canvas>() != null) return rect.ToPixels(rect.Box.Min + rect.Box.Size * part);
+        var box = BoxCollider.Around(target);
+        var point = box.Min + box.Size * new Vector3(part, 0.5f);
+        foreach (var camera in SpaceObjects.Instance.Cameras)
+            if (camera.Target == null && camera.ToScreen(point) is { Z: > 0 } seen) return new(seen.X, seen.Y);
+        return null;
+    }
+
+    Vector2 Touch(SceneObject target) => Reach(target, out var obstacle)
+        ?? throw new InvalidOperationException($"'{target}' cannot be reached" + (obstacle == null ? "." : $": '{obstacle}' lies over it."));
+
+    public void MoveTo(Vector2 pixel)
+    {
+        device.Position = pixel;
+        world.Frame(frame);
+    }
+
+    public void MoveTo(string path) => MoveTo(Touch(Need(path)));
+
+    public void Click(string path) => Click(Need(path));
+
+    public void Click(SceneObject target)
+    {
+        Hold(target, 0);
+    }
+
+    /// Presses, waits so many seconds, lets go.
+    public void Hold(SceneObject target, float seconds)
+    {
+        MoveTo(Touch(target));
+        device.Down = true;
+        for (float time = 0; time <= seconds; time += frame) world.Frame(frame);
+        device.Down = false;
+        world.Frame(frame);
+    }
+
+    public void Hold(string path, float seconds) => Hold(Need(path), seconds);
+
+    /// Takes a thing along by so many pixels and lets go.
+    public void Drag(string path, Vector2 by, int steps = 8)
+    {
+        var from = Touch(Need(path));
+        MoveTo(from);
+        device.Down = true;
+        world.Frame(frame);
+        for (int i = 1; i <= steps; i++) MoveTo(from + by * i / steps);
+        device.Down = false;
+        world.Frame(frame);
+    }
+
+    public void DragOnto(string path, string onto) => Drag(path, Touch(Need(onto)) - Touch(Need(path)));
+
+    /// Turns the wheel over a thing; positive notches go up.
+    public void Scroll(string path, float notches)
+    {
+        MoveTo(path);
+        device.Wheel = notches;
+        world.Frame(frame);
+    }
+
+    /// Types into whatever has the focus.
+    public void Type(string text)
+    {
+        device.Type(text);
+        world.Frame(frame);
+    }
+
+    public void Press(Key key, bool shift = false, bool control = false)
+    {
+        (device.Shift, device.Control) = (shift, control);
+        device.Press(key);
+        world.Frame(frame);
+        (device.Shift, device.Control) = (false, false);
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using System.Text;
+using Raylib_cs;
+
+namespace Morvex.Engine;
+
+/// The mouse and the keyboard, as the window gives them.
+public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice
+{
+    static readonly (KeyboardKey Theirs, Key Ours)[] keys =
+    [
+        (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Tab, Key.Tab),
+        (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Space, Key.Space),
+        (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down),
+        (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End), (KeyboardKey.PageUp, Key.PageUp), (KeyboardKey.PageDown, Key.PageDown),
+        (KeyboardKey.F1, Key.F1), (KeyboardKey.F5, Key.F5), (KeyboardKey.F11, Key.F11),
+        (KeyboardKey.A, Key.A), (KeyboardKey.C, Key.C), (KeyboardKey.V, Key.V), (KeyboardKey.X, Key.X), (KeyboardKey.Z, Key.Z),
+    ];
+
+    public string Clipboard
+    {
+        get => Raylib.GetClipboardText_() ?? "";
+        set => Raylib.SetClipboardText(value);
+    }
+
+    public void Read(InputState state)
+    {
+        state.Focused = Raylib.IsWindowFocused();
+        state.Down = Raylib.IsMouseButtonDown(MouseButton.Left);
+        // A pointer that has left the window rests on nothing, unless it drags something.
+        state.Position = state.Down || Raylib.IsCursorOnScreen() ? renderer.ToPixels(Raylib.GetMousePosition()) : new(-1);
+        state.Wheel = Raylib.GetMouseWheelMove();
+        state.Shift = Any(KeyboardKey.LeftShift, KeyboardKey.RightShift);
+        state.Control = Any(KeyboardKey.LeftControl, KeyboardKey.RightControl) || Any(KeyboardKey.LeftSuper, KeyboardKey.RightSuper);
+
+        state.Pressed.Clear();
+        state.Released.Clear();
+        state.Typed.Clear();
+        foreach (var (theirs, ours) in keys)
+        {
+            if (Raylib.IsKeyPressed(theirs) || Raylib.IsKeyPressedRepeat(theirs)) state.Pressed.Add(ours);
+            if (Raylib.IsKeyReleased(theirs)) state.Released.Add(ours);
+        }
+        while (Raylib.GetCharPressed() is > 0 and var typed)
+            if (Rune.TryCreate(typed, out var rune)) state.Typed.Add(rune);
+        if (Raylib.IsKeyPressed(KeyboardKey.F11)) renderer.ToggleFullScreen();
+    }
+
+    static bool Any(KeyboardKey left, KeyboardKey right) => Raylib.IsKeyDown(left) || Raylib.IsKeyDown(right);
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Morvex.Engine;
+
+/// A pointer and keys moved by code.
+public sealed class ScriptedDevice : IInputDevice
+{
+    readonly List<Key> pressed = [], released = [];
+    readonly List<System.Text.Rune> typed = [];
+
+    public Vector2 Position { get; set; } = new(-1);
+    public bool Down { get; set; }
+    public float Wheel { get; set; }
+    public bool Shift { get; set; }
+    public bool Control { get; set; }
+    public string Clipboard { get; set; } = "";
+
+    public void Press(Key key)
+    {
+        pressed.Add(key);
+        released.Add(key);
+    }
+
+    public void Type(string text) => typed.AddRange(text.EnumerateRunes());
+
+    public void Read(InputState state)
+    {
+        (state.Position, state.Down, state.Wheel, state.Shift, state.Control) = (Position, Down, Wheel, Shift, Control);
+        Pass(pressed, state.Pressed);
+        Pass(released, state.Released);
+        Pass(typed, state.Typed);
+        Wheel = 0;
+    }
+
+    static void Pass<T>(List<T> from, List<T> to)
+    {
+        to.Clear();
+        to.AddRange(from);
+        from.Clear();
+    }
+}

@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Morvex.Engine;
+
+public sealed class Button : Control, IPointerClick
+{
+    public Signal Click { get; } = new();
+
+    /// How far its children sink while it is pressed.
+    public float Sink { get; set; } = 4;
+
+    /// Called by the pointer, by the tutorial and by tests alike.
+    public void OnPointerClick(PointerEvent? e)
+    {
+        if (Interactable && Running) Click.Raise();
+    }
+
+    protected override void ShowLook()
+    {
+        base.ShowLook();
+        var shift = Look == Look.Down ? new Vector2(0, -Sink) : default;
+        for (int i = 0; i < Object.Children.Count; i++)
+            if (Object.Children[i].Transform is RectTransform child) child.Shift = shift;
+    }
+
+    protected internal override bool OnKey(Key key, InputState input)
+    {
+        if (key is not (Key.Enter or Key.Space)) return false;
+        if (!World.Keyboard.Repeats) Pointer.Click(Object);
+        return true;
+    }
+}

@@ -1,0 +1,116 @@
+using System.Text.Json.Nodes;
+using Brevatis.Framework;
+
+namespace Morvex.Engine;
+
+/// The looks of look.json, the one place where they change, and the sprites of the interface kit.
+public sealed class Styles
+{
+    /// What stands on a control that is off.
+    const float OffAlpha = 0.55f;
+
+    readonly Dictionary<string, Color> colors = [];
+    readonly Dictionary<string, Sprite> sprites = [];
+    readonly Dictionary<string, Style> styles = [];
+    JsonObject entries = [];
+
+    public static Styles Instance => Host.Get<Styles>();
+
+    /// Takes the files of the built game: look.json, atlas.json and the decoded atlas.png.
+    public void Load(IRenderer renderer, byte[] look, byte[] places, Picture atlas)
+    {
+        var (said, kit) = (JsonNode.Parse(look)!, JsonNode.Parse(places)!);
+        styles.Clear();
+        entries = said["styles"]!.AsObject();
+        foreach (var (name, value) in said["colors"]!.AsObject())
+            if (Engine.Color.TryParse((string)value!, out var color)) colors[name] = color;
+        float scale = (float)kit["scale"]!;
+        foreach (var (name, place) in kit["sprites"]!.AsObject())
+        {
+            int[] box = [.. place!["box"]!.AsArray().Select(n => (int)n!)];
+            float[] slice = [.. place["slice"]!.AsArray().Select(n => (float)n!)];
+            if (sprites.Remove(name, out var old)) renderer.Release(old.Texture);
+            // Each on its own, so that neighbours on the drawn page never shine in. What keeps its borders is never shown much smaller.
+            sprites[name] = new(renderer.Upload(atlas.Cut(box[0], box[1], box[2], box[3]), mipmaps: slice.Length == 0))
+            {
+                Name = name, Scale = scale, Bleed = (float)place["bleed"]!,
+                Border = slice.Length == 0 ? default : new(slice[0], slice[3], slice[2], slice[1]),
+            };
+        }
+    }
+
+    /// A colour of the palette; a name that is not there gives white.
+    public Color Color(string name) => colors.GetValueOrDefault(name, Engine.Color.White);
+
+    /// A picture of the interface kit, such as "icon.coin".
+    public Sprite? Sprite(string name) => sprites.GetValueOrDefault(name);
+
+    /// A name without an entry works as the shorter one, and the names of sprites are styles too.
+    public Style Find(string name)
+    {
+        if (styles.TryGetValue(name, out var style)) return style;
+        var merged = new JsonObject();
+        for (var part = name; part != ""; part = part[..Math.Max(0, part.LastIndexOf('.'))])
+            foreach (var (key, value) in entries[part]?.AsObject() ?? []) merged.TryAdd(key, value?.DeepClone());
+        if (!merged.ContainsKey("sprite") && !merged.ContainsKey("font") && (sprites.ContainsKey(name) || sprites.ContainsKey(name + ".normal")))
+            merged["sprite"] = sprites.ContainsKey(name) ? name : name + ".*";
+        if (merged.Count == 0 && entries.Count > 0) Log.Error($"look.json has no style '{name}'.");
+        return styles[name] = Read(name, merged);
+    }
+
+    Style Read(string name, JsonObject said)
+    {
+        float Number(string key, float otherwise = 0) => said[key] is { } value ? (float)value : otherwise;
+        string Word(string key, string otherwise = "") => (string?)said[key] ?? otherwise;
+
+        float[] pad = said["pad"] is JsonArray { Count: 4 } pads ? [.. pads.Select(n => (float)n!)] : new float[4];
+        float outline = Number("outline");
+        return new(name)
+        {
+            Text = Word("text"), Pads = new(pad[0], pad[3], pad[2], pad[1]),
+            Font = Word("font", "body"), Size = Number("size"), Color = Color(Word("color")).Fade(Number("alpha", 1)),
+            Outline = outline, OutlineColor = outline > 0 ? Color(Word("edge", "ink")) : Engine.Color.Clear, Drop = Number("drop"),
+            Sprites = [.. Enum.GetNames<Look>().Select(look => Picture(Word("sprite"), look.ToLowerInvariant(), Word("pattern"), Number("inset", 22)))],
+        };
+    }
+
+    Sprite? Picture(string name, string look, string pattern, float inset)
+    {
+        var sprite = name.Contains('*') ? Sprite(name.Replace("*", look)) ?? Sprite(name.Replace("*", "normal")) : Sprite($"{name}.{look}") ?? Sprite(name);
+        if (sprite == null || Sprite(pattern) is not { } over) return sprite;
+        return new(sprite.Texture) { Name = sprite.Name, Scale = sprite.Scale, Bleed = sprite.Bleed, Border = sprite.Border, Pattern = over, PatternInset = inset };
+    }
+
+    /// Gives the image, text or group on the object its looks. Texts in a box take the box's text style, unless they were given their own.
+    /// What code has changed since stays, as long as only the look changes and not the style.
+    public void Apply(SceneObject element, string style, Look look = Look.Normal)
+    {
+        var found = Find(style);
+        var text = element.Get<Text>();
+        if (found.Sprite(look) is { } sprite)
+        {
+            var image = element.GetOrAdd<Image>();
+            bool fresh = image.Style != style;
+            (image.Sprite, image.Style, image.AlphaBelow) = (sprite, style, look == Look.Off ? OffAlpha : 1);
+            if (!fresh) return;
+            if (element.Get<LayoutGroup>() is { } group) group.Padding = found.Pads;
+            if (found.Text == "") return;
+            if (text != null) Apply(text, Find(found.Text), "");
+            foreach (var child in element.Children)
+                if (child.Get<Text>() is { Style: "" } label)
+                {
+                    Apply(label, Find(found.Text), "");
+                    var rect = child.Rect;
+                    if (rect.AnchorMin == default && rect.AnchorMax == System.Numerics.Vector2.One && rect.SizeDelta == default)
+                        rect.Fill(found.Pads.X, found.Pads.Y, found.Pads.Z, found.Pads.W);
+                }
+        }
+        else if (text != null && found.Size > 0) Apply(text, found, style);
+    }
+
+    static void Apply(Text text, Style style, string name)
+    {
+        (text.Style, text.Font, text.Size, text.Color) = (name, style.Font, style.Size, style.Color);
+        (text.Outline, text.OutlineColor, text.Drop) = (style.Outline, style.OutlineColor, style.Drop);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Morvex.Engine;
+
+/// At most one of its toggles is on. The handlers of those that go off run before those of the one that goes on.
+public sealed class ToggleGroup : Component
+{
+    readonly List<Toggle> toggles = [];
+
+    /// Whether the player may switch the last one off. Code always may.
+    public bool AllowNone { get; set; }
+
+    /// The one that is on, or none.
+    public Toggle? Chosen => toggles.Find(static toggle => toggle is { Gone: false, On: true });
+
+    internal void Join(Toggle toggle)
+    {
+        if (!toggles.Contains(toggle)) toggles.Add(toggle);
+    }
+
+    internal void Leave(Toggle toggle) => toggles.Remove(toggle);
+
+    internal void TurnOthersOff(Toggle chosen, bool tell)
+    {
+        foreach (var toggle in toggles.ToArray())
+        {
+            if (!chosen.On) return;             // a handler has chosen another one
+            if (toggle == chosen || toggle.Gone) continue;
+            if (tell) toggle.On = false;
+            else toggle.SetQuietly(false);
+        }
+    }
+}

@@ -1,0 +1,162 @@
+using System.Globalization;
+
+namespace Morvex.Engine;
+
+/// A text being edited: caret, selection, steps back. Places count in chars, but never lie inside of what a reader sees as one character.
+sealed class Writing
+{
+    const int Steps = 200;
+
+    readonly record struct State(string Text, int Caret, int Anchor);
+
+    readonly List<State> before = [], after = [];
+    bool typing;
+
+    public string Text { get; private set; } = "";
+    public int Caret { get; private set; }
+
+    /// The other end of the selection; equal to the caret when nothing is selected.
+    public int Anchor { get; private set; }
+
+    public int From => Math.Min(Caret, Anchor);
+    public int To => Math.Max(Caret, Anchor);
+    public string Selected => Text[From..To];
+
+    // ---- changes
+
+    /// Somebody else has written the text; what was there cannot be brought back.
+    public void Reset(string text)
+    {
+        before.Clear();
+        after.Clear();
+        Text = text;
+        MoveTo(text.Length);
+    }
+
+    /// Replaces the text as a part of the last step, keeping the caret where it can be.
+    public void Correct(string text)
+    {
+        Text = text;
+        (Caret, Anchor) = (Settle(Caret), Settle(Anchor));
+    }
+
+    public void Insert(string added, int room = int.MaxValue)
+    {
+        room = Math.Max(0, room - (Text.Length - (To - From)));
+        if (added.Length > room) added = added[..Boundary(added, room)];
+        if (added == "" && From == To) return;
+        bool goesOn = typing && From == To && added.Length <= 2 && !char.IsWhiteSpace(added[0]);
+        Replace(From, To, added, goesOn);
+        typing = true;
+    }
+
+    public void Erase(bool forward, bool word)
+    {
+        var (from, to) = (From, To);
+        if (from == to && forward) to = word ? WordAfter(to) : After(to);
+        else if (from == to) from = word ? WordBefore(from) : Before(from);
+        if (from != to) Replace(from, to, "", sameStep: false);
+        typing = false;
+    }
+
+    void Replace(int from, int to, string added, bool sameStep)
+    {
+        if (!sameStep)
+        {
+            before.Add(new(Text, Caret, Anchor));
+            if (before.Count > Steps) before.RemoveAt(0);
+        }
+        after.Clear();
+        Text = string.Concat(Text.AsSpan(0, from), added, Text.AsSpan(to));
+        Caret = Anchor = from + added.Length;
+    }
+
+    public bool Undo() => Step(before, after);
+    public bool Redo() => Step(after, before);
+
+    bool Step(List<State> from, List<State> to)
+    {
+        if (from.Count == 0) return false;
+        to.Add(new(Text, Caret, Anchor));
+        (Text, Caret, Anchor) = from[^1];
+        from.RemoveAt(from.Count - 1);
+        typing = false;
+        return true;
+    }
+
+    // ---- the caret
+
+    public void MoveTo(int place, bool select = false)
+    {
+        Caret = Settle(place);
+        if (!select) Anchor = Caret;
+        typing = false;
+    }
+
+    public void Select(int from, int to)
+    {
+        MoveTo(from);
+        MoveTo(to, select: true);
+    }
+
+    /// The word at this place, or the one that ends there.
+    public void SelectWord(int at)
+    {
+        at = Settle(at);
+        if (at > 0 && Kind(at) != 1 && Kind(at - 1) == 1 || at == Text.Length && at > 0) at--;
+        int start = at, end = at, kind = Kind(at);
+        while (start > 0 && Kind(start - 1) == kind) start--;
+        while (end < Text.Length && Kind(end) == kind) end++;
+        Select(start, end);
+    }
+
+    public int After(int at) => at >= Text.Length ? Text.Length : at + StringInfo.GetNextTextElementLength(Text, at);
+
+    public int Before(int at)
+    {
+        // characters join forwards only, so a line's start is a safe place to count from
+        int place = at <= 1 ? 0 : Text.LastIndexOf('\n', at - 2) + 1, last = place;
+        while (place < at)
+        {
+            last = place;
+            place = After(place);
+        }
+        return last;
+    }
+
+    public int WordAfter(int at)
+    {
+        int kind = at < Text.Length ? Kind(at) : 0;
+        while (at < Text.Length && Kind(at) == kind) at++;
+        while (at < Text.Length && Kind(at) == 0) at++;
+        return at;
+    }
+
+    public int WordBefore(int at)
+    {
+        while (at > 0 && Kind(at - 1) == 0) at--;
+        int kind = at > 0 ? Kind(at - 1) : 0;
+        while (at > 0 && Kind(at - 1) == kind) at--;
+        return at;
+    }
+
+    /// Blank, part of a word, or anything else.
+    int Kind(int at) => at >= Text.Length ? -1 : char.IsWhiteSpace(Text[at]) ? 0 : char.IsLetterOrDigit(Text[at]) || char.IsSurrogate(Text[at]) || char.IsBetween(Text[at], '\u0300', '\u036f') ? 1 : 2;
+
+    int Settle(int place) => Boundary(Text, place);
+
+    /// The last place up to this one that cuts nothing.
+    static int Boundary(string text, int place)
+    {
+        place = Math.Clamp(place, 0, text.Length);
+        if (place == text.Length) return place;
+        int at = place == 0 ? 0 : text.LastIndexOf('\n', place - 1) + 1;
+        while (at < place)
+        {
+            int next = at + StringInfo.GetNextTextElementLength(text, at);
+            if (next > place) break;
+            at = next;
+        }
+        return at;
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Morvex.Engine;
+
+/// An upright box in space.
+public readonly record struct Box3(Vector3 Min, Vector3 Max)
+{
+    /// Holds nothing; joining anything to it gives that thing.
+    public static readonly Box3 Empty = new(new(float.PositiveInfinity), new(float.NegativeInfinity));
+
+    public static Box3 Around(Vector3 centre, Vector3 size) => new(centre - size / 2, centre + size / 2);
+
+    public bool IsEmpty => Min.X > Max.X;
+    public Vector3 Centre => (Min + Max) / 2;
+    public Vector3 Size => Max - Min;
+
+    public Box3 Join(Box3 other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
+    public Box3 Join(Vector3 point) => new(Vector3.Min(Min, point), Vector3.Max(Max, point));
+
+    /// The upright box around this one after it was moved by the matrix.
+    public Box3 Transform(in Matrix4x4 matrix)
+    {
+        if (IsEmpty) return this;
+        var half = Size / 2;
+        var reach = Vector3.Abs(new(matrix.M11, matrix.M12, matrix.M13)) * half.X + Vector3.Abs(new(matrix.M21, matrix.M22, matrix.M23)) * half.Y
+            + Vector3.Abs(new(matrix.M31, matrix.M32, matrix.M33)) * half.Z;
+        var centre = Vector3.Transform(Centre, matrix);
+        return new(centre - reach, centre + reach);
+    }
+
+    /// How far along the ray it is entered; 0 from inside, none when it is missed.
+    public float? Enter(Ray ray)
+    {
+        float from = 0, to = float.PositiveInfinity;
+        for (int axis = 0; axis < 3; axis++)
+        {
+            float start = ray.Origin[axis], way = ray.Direction[axis];
+            if (MathF.Abs(way) < 1e-9f)
+            {
+                if (start < Min[axis] || start > Max[axis]) return null;
+                continue;
+            }
+            float a = (Min[axis] - start) / way, b = (Max[axis] - start) / way;
+            from = MathF.Max(from, MathF.Min(a, b));
+            to = MathF.Min(to, MathF.Max(a, b));
+        }
+        return from <= to ? from : null;
+    }
+}

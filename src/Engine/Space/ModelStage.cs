@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Morvex.Engine;
+
+/// Shows the models below an interface element, at its turn in the interface: above what was drawn before it, below what comes after,
+/// clipped and faded like a picture. The first model brings it along.
+/// The element's own space goes on behind it: x right, y up, z away from the player, in canvas units. So a model of 1.5 metres is scaled
+/// by about 100, and turned by 180 degrees to look at the player. There is no perspective, and the light comes from the upper left.
+sealed class ModelStage : Graphic
+{
+    public ModelStage() => Touchable = false;
+
+    public SpaceTarget? Target;
+    public Texture? Texture;
+    public Box2 Area;
+    public float PixelsPerUnit;
+    public long ShownAt = long.MinValue / 2;
+
+    protected internal override void Draw(Painter painter)
+    {
+        PixelsPerUnit = painter.PixelsPerUnit;
+        ShownAt = World.FrameNumber;
+        if (Texture != null) painter.Texture(Texture, new(default, Vector2.One), Area, Color, Material);
+    }
+}
+
+/// Draws the models of all stages into textures, at double size.
+sealed class ModelStages
+{
+    const int Largest = 2048;
+
+    readonly List<ModelStage> all = [];
+    readonly List<ModelView> views = [];
+
+    public void Draw(SpaceDevice device, List<ModelView> models, long frame)
+    {
+        foreach (var view in models)
+        {
+            if (view.Element is not { } element || view.Now.Model == null) continue;
+            var stage = element.Get<ModelStage>() ?? element.Add<ModelStage>();
+            if (!all.Contains(stage)) all.Add(stage);
+        }
+        for (int i = all.Count - 1; i >= 0; i--)
+        {
+            var stage = all[i];
+            views.Clear();
+            foreach (var view in models)
+                if (view.Element == stage.Object && view.Now.Model != null) views.Add(view);
+            // parked and hidden windows keep no textures
+            bool seen = frame - stage.ShownAt < 10 || stage.Target == null && stage.ShownAt < 0;
+            if (stage.Gone || views.Count == 0 || !seen)
+            {
+                Free(device, stage);
+                if (stage.Gone || views.Count == 0) all.RemoveAt(i);
+            }
+            else Draw(device, stage, frame);
+        }
+    }
+
+    static void Free(SpaceDevice device, ModelStage stage)
+    {
+        device.Free(stage.Target);
+        (stage.Target, stage.Texture) = (null, null);
+    }
+
+    void Draw(SpaceDevice device, ModelStage stage, long frame)
+    {
+        var room = Box3.Empty;
+        foreach (var view in views) room = room.Join(Room(view.Now));
+        stage.Area = new(new(room.Min.X, room.Min.Y), new(room.Size.X, room.Size.Y));
+        float scale = stage.PixelsPerUnit > 0 ? stage.PixelsPerUnit : 1;
+        int width = Fit(stage.Area.Size.X * scale, stage.Target?.Width ?? 0), height = Fit(stage.Area.Size.Y * scale, stage.Target?.Height ?? 0);
+        if (stage.Target == null || stage.Target.Width != width || stage.Target.Height != height)
+        {
+            Free(device, stage);
+            stage.Target = device.MakeTarget(width, height);
+            stage.Texture = new(width, height) { Id = stage.Target.Color, Upturned = true };
+        }
+        device.Into(stage.Target, width, height);
+        device.Clear(Color.Clear);
+        var camera = Matrix4x4.CreateOrthographicOffCenterLeftHanded(room.Min.X, room.Max.X, room.Min.Y, room.Max.Y, room.Min.Z, room.Max.Z);
+        device.BeginSolid(SpaceDevice.Pass.Lively, camera, Light.Studio(Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ), default, null, [], [], new(1f / width, 1f / height, 0));
+        foreach (var view in views) device.DrawLively(view, frame);
+        device.EndSolid();
+    }
+
+    /// The room a model needs however it turns about itself and moves its arms, so that its texture keeps its size.
+    static Box3 Room(SpaceLook look)
+    {
+        var (model, m) = (look.Model!, look.Matrix);
+        float reach = model.Skeleton.Length > 0 ? 0.25f : 0.02f;
+        var up = new Vector3(m.M21, m.M22, m.M23);
+        float scale = MathF.Max(up.Length(), new Vector3(m.M11, m.M12, m.M13).Length());
+        var far = Vector3.Max(Vector3.Abs(model.Min), Vector3.Abs(model.Max)) + new Vector3(reach);
+        float around = new Vector2(far.X, far.Z).Length() * scale;
+        if (up.Y > 0.98f * up.Length())
+            return new(new(m.M41 - around, m.M42 + (model.Min.Y - reach) * scale, m.M43 - around), new(m.M41 + around, m.M42 + (model.Max.Y + reach) * scale, m.M43 + around));
+        return Box3.Around(m.Translation, new(2 * far.Length() * scale));
+    }
+
+    /// Double size in steps; a smaller need keeps the larger texture until it is less than half of it.
+    static int Fit(float pixels, int now)
+    {
+        int need = Math.Clamp(((int)(pixels * 2) + 63) / 64 * 64, 64, Largest);
+        return now >= need && now < need * 2 ? now : need;
+    }
+}

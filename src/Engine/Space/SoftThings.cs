@@ -1,0 +1,105 @@
+using System.Numerics;
+
+namespace Morvex.Engine;
+
+/// What is drawn after the solid things, blended: spots of shadow, overlays on the floor, particles, halos.
+sealed class SoftThings
+{
+    readonly List<(int Queue, SurfaceView View, int Part)> surfaces = [];
+
+    /// Everything that moves darkens the floor below it, away from the sun.
+    public void DrawShadows(SpaceDevice device, List<ModelView> views, in Matrix4x4 camera, in Light light)
+    {
+        if (!light.Shadows || views.Count == 0) return;
+        device.BeginSoft(camera, behindSolid: true);
+        var away = new Vector3(-light.ToSun.X, 0, -light.ToSun.Z) / MathF.Max(0.25f, light.ToSun.Y);
+        foreach (var view in views)
+        {
+            if (!view.Shadow || view.Now.Tint.A <= 0) continue;
+            var (model, box) = (view.Now.Model!, view.Now.Box);
+            if (box.Size.Y < 0.15f) continue;
+            if (model.Skeleton.Length > 0)
+            {
+                // the outline of a person, laid on the floor; others are drawn as large as they are
+                var foot = view.Now.Matrix.Translation + new Vector3(0, Lift, 0);
+                float size = box.Size.Y / 1.5f;
+                var across = away.LengthSquared() > 1e-4f ? Vector3.Normalize(new(away.Z, 0, -away.X)) * (0.5f * size) : new(0.5f * size, 0, 0);
+                Vector3 near = foot - away * (0.2f * size), far = foot + away * (1.6f * size);
+                device.Quad(device.Figure, near - across, near + across, far + across, far - across, shade * 0.56f, new(0, 0, 1, 1));
+                Spot(device, foot, new(0.3f * size, 0, 0), new(0, 0, 0.3f * size), 0.35f);
+            }
+            else
+            {
+                var half = box.Size * 0.64f;
+                Spot(device, box.Centre with { Y = box.Min.Y + Lift } + away * (box.Size.Y * 0.15f), new(half.X, 0, 0), new(0, 0, half.Z), 0.6f);
+            }
+        }
+        device.EndSoft();
+    }
+
+    const float Lift = 0.045f;              // above rugs
+
+    static readonly Vector4 shade = new(0.42f, 0.17f, 0.12f, 1);
+
+    static void Spot(SpaceDevice device, Vector3 at, Vector3 x, Vector3 z, float strength) =>
+        device.Quad(device.Spot, at - x - z, at + x - z, at + x + z, at - x + z, shade * strength, new(0, 0, 1, 1));
+
+    public void Draw(SpaceDevice device, Camera camera, in Matrix4x4 matrix, World world)
+    {
+        var objects = SpaceObjects.Instance;
+        surfaces.Clear();
+        foreach (var view in objects.Surfaces)
+        {
+            if (view.Surface is not { } surface || !camera.Mask.Has(view.Object.Layer)) continue;
+            for (int part = 0; part < surface.Parts.Length; part++)
+            {
+                int queue = MaterialOf(view, part)?.Queue ?? 3000, at = surfaces.Count;
+                while (at > 0 && surfaces[at - 1].Queue > queue) at--;
+                surfaces.Insert(at, (queue, view, part));
+            }
+        }
+        device.BeginSoft(matrix, behindSolid: true);
+        foreach (var (_, view, part) in surfaces) Draw(device, view, part, (float)world.Time);
+        var (right, up, back) = (camera.Transform.Right, camera.Transform.Up, -camera.Transform.Forward);
+        foreach (var particles in objects.Particles)
+            if (!particles.Flat && camera.Mask.Has(particles.Object.Layer)) particles.DrawInSpace(device, right, up);
+        foreach (var lamp in objects.Lamps)
+        {
+            if (lamp.Halo <= 0 || !camera.Mask.Has(lamp.Object.Layer)) continue;
+            float half = lamp.Halo / 2;
+            var at = lamp.Transform.Position + back * (half * 0.5f);        // in front of the lamp's own frame
+            Vector3 x = right * half, y = up * half;
+            var color = Light.Rgb(lamp.Color) * (0.36f * lamp.Strength / 1.15f);
+            device.Quad(device.Spot, at - x - y, at + x - y, at + x + y, at - x + y, new(color, 0), new(0, 0, 1, 1));
+        }
+        device.EndSoft();
+    }
+
+    static Material? MaterialOf(SurfaceView view, int part) => view.Materials.Length == 0 ? null : view.Materials[Math.Min(part, view.Materials.Length - 1)];
+
+    static void Draw(SpaceDevice device, SurfaceView view, int part, float time)
+    {
+        var (surface, matrix, material) = (view.Surface!, view.Transform.Matrix, MaterialOf(view, part));
+        if (material?.Texture is { Released: true }) return;
+        var sheet = SpaceDevice.SheetOf(material?.Texture);
+        var tint = material?.Tint ?? Color.White;
+        var moved = (material?.Scroll ?? default) * time;
+        moved -= new Vector2(MathF.Floor(moved.X), MathF.Floor(moved.Y));
+        Span<Vector3> at = stackalloc Vector3[3];
+        Span<Vector2> uv = stackalloc Vector2[3];
+        Span<Vector4> colors = stackalloc Vector4[3];
+        var indices = surface.Parts[part];
+        for (int i = 0; i + 2 < indices.Length; i += 3)
+        {
+            for (int k = 0; k < 3; k++)
+            {
+                int index = indices[i + k];
+                at[k] = Vector3.Transform(surface.Positions[index], matrix);
+                uv[k] = surface.Uvs.Length > 0 ? sheet.At(surface.Uvs[index] + moved) : default;
+                var color = surface.Colors.Length > 0 ? surface.Colors[index] * tint : tint;
+                colors[k] = new(color.R * color.A, color.G * color.A, color.B * color.A, view.Additive ? 0 : color.A);
+            }
+            device.Triangle(sheet.Texture, at, uv, colors);
+        }
+    }
+}

@@ -1,0 +1,498 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Text;
+using Raylib_cs;
+
+namespace Morvex.Engine;
+
+[StructLayout(LayoutKind.Sequential)]
+struct SpaceVertex
+{
+    public Vector3 Place;
+    public uint Normal;         // three signed bytes
+    public uint Paint;          // RGBA; the fourth is the glow
+    public byte Joint, Open;    // which joint moves it; how open it lies to the sky
+    ushort unused;
+
+    public static uint Pack(Vector3 normal) => (byte)(sbyte)(normal.X * 127) | (uint)(byte)(sbyte)(normal.Y * 127) << 8 | (uint)(byte)(sbyte)(normal.Z * 127) << 16;
+}
+
+sealed class SpaceMesh
+{
+    public SpaceDevice? Owner;
+    public uint Array, Vertices, Indices;
+    public int IndexCount;
+    public long UsedAt;         // the frame
+}
+
+/// Colour and depth that can be drawn into and read from.
+sealed class SpaceTarget
+{
+    public uint Frame, Color, Depth;
+    public int Width, Height;
+    public bool Borrowed;       // the colours belong to somebody else's texture
+}
+
+/// The graphics card as the space needs it. Without a window it goes through the same motions and only counts.
+/// The world is left-handed and so are its matrices; they reach the card as they are, and only the order of a triangle's corners tells.
+sealed unsafe class SpaceDevice(bool real)
+{
+    public const int MaxJoints = 24, MaxLamps = 16;
+
+    public int Meshes, Triangles, DrawCalls;
+
+    /// Pixels at the window's left edge that stay black.
+    public int Left;
+    int left;
+
+    readonly List<(Model Model, SpaceMesh Mesh)> models = [];
+    Program solid, lively, shadow, copy, copyDepth;
+    SpaceMesh screen;
+    bool ready;
+
+    /// Pictures made here, white and premultiplied: a soft round spot, and the shadow that a small person throws, feet at the lower edge.
+    public uint Spot { get; private set; }
+    public uint Figure { get; private set; }
+
+    public bool Real => real;
+
+    // ---- shaders
+
+    sealed class Program
+    {
+        public uint Id;
+        public int Camera, SunCamera, ToSun, Sun, Sky, Ground, Fill, ToFill, Lamps, LampColors, LampCount, Joints, Tint, Grey, Shadows, ShadowStep, Frame, Picture, Depths, Share, Left;
+    }
+
+    static Program Load(string vertex, string pixel, string defines = "")
+    {
+        string head = $"{SpaceShaders.Version}#define LAMPS {MaxLamps}\n#define JOINTS {MaxJoints}\n{defines}";
+        var shader = Raylib.LoadShaderFromMemory(head + vertex, head + pixel);
+        if (shader.Id == 0 || shader.Id == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException("The graphics driver refuses a shader of the game; see the lines above.");
+        int At(string name)
+        {
+            fixed (byte* bytes = Encoding.ASCII.GetBytes(name + "\0")) return Rlgl.GetLocationUniform(shader.Id, (sbyte*)bytes);
+        }
+        return new()
+        {
+            Id = shader.Id, Camera = At("camera"), SunCamera = At("sunCamera"), ToSun = At("toSun"), Sun = At("sun"), Sky = At("sky"), Ground = At("ground"),
+            Fill = At("fill"), ToFill = At("toFill"), Lamps = At("lamps"), LampColors = At("lampColors"), LampCount = At("lampCount"), Joints = At("joints"), Tint = At("tint"),
+            Grey = At("grey"), Shadows = At("shadows"), ShadowStep = At("shadowStep"), Frame = At("frame"), Picture = At("picture"), Depths = At("depths"), Share = At("share"), Left = At("left"),
+        };
+    }
+
+    /// Before anything else in a frame: a window must exist by now.
+    public void Begin()
+    {
+        (Meshes, Triangles, DrawCalls) = (0, 0, 0);
+        if (ready || !real) return;
+        ready = true;
+        solid = Load(SpaceShaders.SolidVertex, SpaceShaders.SolidPixel);
+        lively = Load(SpaceShaders.SolidVertex, SpaceShaders.SolidPixel, "#define LIVELY\n");
+        shadow = Load(SpaceShaders.ShadowVertex, SpaceShaders.ShadowPixel);
+        copy = Load(SpaceShaders.CopyVertex, SpaceShaders.CopyPixel);
+        copyDepth = Load(SpaceShaders.CopyVertex, SpaceShaders.CopyPixel, "#define DEPTH\n");
+        SpaceVertex At(float x, float y) => new() { Place = new(x, y, 0) };
+        screen = Upload([At(-1, -1), At(1, -1), At(1, 1), At(-1, 1)], [0, 1, 2, 0, 2, 3]);
+        Spot = Paint(128, 128, static p => Soft(1 - p.Length()));
+        // metres: half as wide as 0.5, from 0.2 behind the feet to 1.6 ahead
+        Figure = Paint(64, 128, static p =>
+        {
+            var at = new Vector2(p.X * 0.5f, (p.Y + 1) * 0.9f - 0.2f);
+            float legs = Inside(at, 0, 0.45f, 0.15f), body = Inside(at, 0.5f, 0.75f, 0.21f), head = Inside(at, 1.14f, 1.18f, 0.31f);
+            return MathF.Max(legs, MathF.Max(body, head));
+        });
+    }
+
+    /// How far a point lies inside a round-ended bar on the y axis, with a soft edge.
+    static float Inside(Vector2 at, float from, float to, float radius) =>
+        Soft((radius + 0.05f - (at - new Vector2(0, Math.Clamp(at.Y, from, to))).Length()) / 0.1f);
+
+    static float Soft(float share)
+    {
+        share = Math.Clamp(share, 0, 1);
+        return share * share * (3 - 2 * share);
+    }
+
+    /// From -1 to 1 on both axes, y up.
+    static uint Paint(int width, int height, Func<Vector2, float> strength)
+    {
+        var pixels = new byte[width * height * 4];
+        for (int y = 0; y < height; y++)
+            for (int x = 0; x < width; x++)
+                pixels.AsSpan((y * width + x) * 4, 4).Fill((byte)(255 * strength(new((x + 0.5f) * 2 / width - 1, (y + 0.5f) * 2 / height - 1))));
+        fixed (byte* data = pixels) return Smooth(Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedR8G8B8A8, 1));
+    }
+
+    static uint Smooth(uint texture)
+    {
+        Rlgl.TextureParameters(texture, 0x2801, 0x2601);        // shrunk and enlarged: linear
+        Rlgl.TextureParameters(texture, 0x2800, 0x2601);
+        Rlgl.TextureParameters(texture, 0x2802, 0x812F);        // nothing beyond its edges
+        Rlgl.TextureParameters(texture, 0x2803, 0x812F);
+        return texture;
+    }
+
+    // ---- meshes
+
+    public SpaceMesh Upload(ReadOnlySpan<SpaceVertex> vertices, ReadOnlySpan<ushort> indices)
+    {
+        var mesh = new SpaceMesh { Owner = this, IndexCount = indices.Length };
+        if (!real) return mesh;
+        mesh.Array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(mesh.Array);
+        int size = sizeof(SpaceVertex);
+        fixed (SpaceVertex* data = vertices) mesh.Vertices = Rlgl.LoadVertexBuffer(data, vertices.Length * size, false);
+        const int Float = 0x1406, Byte = 0x1401, SignedByte = 0x1400;
+        Attribute(0, 3, Float, false, 0);
+        Attribute(1, 4, Byte, false, 20);
+        Attribute(2, 4, SignedByte, true, 12);
+        Attribute(3, 4, Byte, true, 16);
+        fixed (ushort* data = indices) mesh.Indices = Rlgl.LoadVertexBufferElement(data, indices.Length * 2, false);
+        Rlgl.DisableVertexArray();
+        return mesh;
+
+        void Attribute(uint index, int count, int type, bool share, int offset)
+        {
+            Rlgl.SetVertexAttribute(index, count, type, share, size, offset);
+            Rlgl.EnableVertexAttribute(index);
+        }
+    }
+
+    /// Takes a part of a mesh out of sight: its triangles shrink to a point.
+    public void Hide(SpaceMesh mesh, int first, int count)
+    {
+        if (!real || count == 0) return;
+        var nothing = new ushort[count];
+        Rlgl.EnableVertexArray(mesh.Array);
+        fixed (ushort* data = nothing) Rlgl.UpdateVertexBufferElements(mesh.Indices, data, count * 2, first * 2);
+        Rlgl.DisableVertexArray();
+    }
+
+    public void Free(SpaceMesh mesh)
+    {
+        if (!real || mesh.Array == 0) return;
+        Rlgl.UnloadVertexArray(mesh.Array);
+        Rlgl.UnloadVertexBuffer(mesh.Vertices);
+        Rlgl.UnloadVertexBuffer(mesh.Indices);
+        mesh.Array = 0;
+    }
+
+    /// The model's own mesh, made when it is first drawn and freed when it was not drawn for a while.
+    public SpaceMesh MeshOf(Model model, long frame)
+    {
+        if (model.Handle is not SpaceMesh mesh || mesh.Owner != this)
+        {
+            var vertices = new SpaceVertex[real ? model.Positions.Length : 0];
+            for (int i = 0; i < vertices.Length; i++)
+                vertices[i] = new()
+                {
+                    Place = model.Positions[i], Normal = SpaceVertex.Pack(model.Normals[i]), Paint = model.Colors[i], Open = 255,
+                    Joint = model.Joints.Length == 0 ? (byte)0 : Math.Min(model.Joints[i], (byte)(MaxJoints - 1)),
+                };
+            model.Handle = mesh = Upload(vertices, Winding.Of(model));
+            models.Add((model, mesh));
+        }
+        mesh.UsedAt = frame;
+        return mesh;
+    }
+
+    /// Frees what nobody has drawn for so many frames.
+    public void Sweep(long frame, long keep = 3600)
+    {
+        for (int i = models.Count - 1; i >= 0; i--)
+        {
+            var (model, mesh) = models[i];
+            if (frame - mesh.UsedAt < keep) continue;
+            Free(mesh);
+            model.Handle = null;
+            models.RemoveAt(i);
+        }
+    }
+
+    // ---- targets
+
+    public SpaceTarget MakeTarget(int width, int height, bool color = true, uint into = 0)
+    {
+        var target = new SpaceTarget { Width = width, Height = height, Borrowed = into != 0 };
+        if (!real) return target;
+        target.Frame = Rlgl.LoadFramebuffer();
+        if (color)
+        {
+            target.Color = into != 0 ? into : Smooth(Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1));
+            Rlgl.FramebufferAttach(target.Frame, target.Color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        }
+        if (into == 0)
+        {
+            target.Depth = Rlgl.LoadTextureDepth(width, height, false);
+            Rlgl.FramebufferAttach(target.Frame, target.Depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        }
+        if (!Rlgl.FramebufferComplete(target.Frame)) throw new InvalidOperationException($"The graphics driver refuses a target of {width} x {height} pixels.");
+        return target;
+    }
+
+    public void Free(SpaceTarget? target)
+    {
+        if (!real || target == null) return;
+        if (target.Color != 0 && !target.Borrowed) Rlgl.UnloadTexture(target.Color);
+        Rlgl.UnloadFramebuffer(target.Frame);       // takes its depth along
+    }
+
+    /// Everything from now on goes into the target; none: the window.
+    public void Into(SpaceTarget? target, int width, int height)
+    {
+        left = target == null ? Left : 0;
+        if (!real) return;
+        Rlgl.DrawRenderBatchActive();
+        if (target == null) Rlgl.DisableFramebuffer();
+        else Rlgl.EnableFramebuffer(target.Frame);
+        Rlgl.Viewport(left, 0, width, height);
+    }
+
+    public void Clear(Color? color)
+    {
+        if (!real) return;
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableDepthMask();
+        if (color is { } c) Rlgl.ClearColor(Part(c.R * c.A), Part(c.G * c.A), Part(c.B * c.A), Part(c.A));
+        else Rlgl.ColorMask(false, false, false, false);
+        Rlgl.ClearScreenBuffers();
+        if (color == null) Rlgl.ColorMask(true, true, true, true);
+    }
+
+    static byte Part(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
+
+    // ---- solid things
+
+    public enum Pass { Standing, Lively, Shadow }
+
+    Program Of(Pass pass) => pass == Pass.Standing ? solid : pass == Pass.Lively ? lively : shadow;
+
+    public void BeginSolid(Pass pass, in Matrix4x4 camera, in Light light, in Matrix4x4 sunCamera, SpaceTarget? shadows, ReadOnlySpan<Vector4> lamps, ReadOnlySpan<Vector3> lampColors, Vector3 frame)
+    {
+        if (!real) return;
+        var to = Of(pass);
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.DisableColorBlend();
+        Rlgl.EnableShader(to.Id);
+        Set(to.Camera, ForCard(camera));
+        if (pass == Pass.Shadow) return;
+        Set(to.SunCamera, ForCard(sunCamera));
+        Set(to.ToSun, light.ToSun);
+        Set(to.Sun, light.Sun);
+        Set(to.Sky, light.Sky);
+        Set(to.Ground, light.Ground);
+        Set(to.Fill, light.Fill);
+        Set(to.ToFill, light.ToFill);
+        Set(to.Frame, frame);
+        Set(to.Left, left);
+        Set(to.ShadowStep, shadows == null ? 0 : 1f / shadows.Width);
+        int count = lamps.Length;
+        Rlgl.SetUniform(to.LampCount, &count, (int)ShaderUniformDataType.Int, 1);
+        if (count > 0)
+        {
+            fixed (Vector4* data = lamps) Rlgl.SetUniform(to.Lamps, data, (int)ShaderUniformDataType.Vec4, count);
+            fixed (Vector3* data = lampColors) Rlgl.SetUniform(to.LampColors, data, (int)ShaderUniformDataType.Vec3, count);
+        }
+        Bind(to.Shadows, 5, shadows?.Depth ?? 0);       // a slot out of the graphics library's way
+    }
+
+    public void Draw(SpaceMesh mesh)
+    {
+        Meshes++;
+        DrawCalls++;
+        Triangles += mesh.IndexCount / 3;
+        if (!real) return;
+        Rlgl.EnableVertexArray(mesh.Array);
+        Rlgl.DrawVertexArrayElements(0, mesh.IndexCount, null);
+    }
+
+    /// One model by itself, in its pose.
+    public void DrawLively(ModelView view, long frame)
+    {
+        var (model, material, tint) = (view.Now.Model!, view.Now.Material, view.Now.Tint);
+        var mesh = MeshOf(model, frame);
+        if (!real)
+        {
+            Draw(mesh);
+            return;
+        }
+        if (material != null) tint *= material.Tint;
+        bool mirrored = view.Now.Matrix.GetDeterminant() < 0;
+        Span<Vector4> rows = stackalloc Vector4[3 * MaxJoints];
+        int joints = Pose.Of(model, view.Animator.Live(), view.Now.Matrix, rows);
+        fixed (Vector4* data = rows) Rlgl.SetUniform(lively.Joints, data, (int)ShaderUniformDataType.Vec4, 3 * joints);
+        Rlgl.SetUniform(lively.Tint, &tint, (int)ShaderUniformDataType.Vec4, 1);
+        Set(lively.Grey, material?.Grey ?? 0);
+        if (tint.A < 1) Rlgl.EnableColorBlend();
+        if (mirrored) Rlgl.SetCullFace(0);
+        Draw(mesh);
+        if (mirrored) Rlgl.SetCullFace(1);
+        if (tint.A < 1) Rlgl.DisableColorBlend();
+    }
+
+    public void EndSolid()
+    {
+        if (!real) return;
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableColorBlend();
+    }
+
+    static void Set(int at, Matrix4x4 value) => Rlgl.SetUniformMatrix(at, value);
+    static void Set(int at, Vector3 value) => Rlgl.SetUniform(at, &value, (int)ShaderUniformDataType.Vec3, 1);
+    static void Set(int at, float value) => Rlgl.SetUniform(at, &value, (int)ShaderUniformDataType.Float, 1);
+
+    static void Bind(int at, int slot, uint texture)
+    {
+        Rlgl.ActiveTextureSlot(slot);
+        Rlgl.EnableTexture(texture);
+        Rlgl.SetUniform(at, &slot, (int)ShaderUniformDataType.Int, 1);
+        Rlgl.ActiveTextureSlot(0);
+    }
+
+    /// Depths of our matrices go from 0 to 1, the card's from -1 to 1; and it wants columns where we have rows.
+    static Matrix4x4 ForCard(Matrix4x4 m)
+    {
+        m.M13 = 2 * m.M13 - m.M14;
+        m.M23 = 2 * m.M23 - m.M24;
+        m.M33 = 2 * m.M33 - m.M34;
+        m.M43 = 2 * m.M43 - m.M44;
+        return Matrix4x4.Transpose(m);
+    }
+
+    // ---- whole pictures
+
+    /// With its depth when `depth` is set, else mixed in by a share of its strength.
+    public void Copy(SpaceTarget from, bool depth, float share = 1)
+    {
+        DrawCalls++;
+        if (!real) return;
+        var by = depth ? copyDepth : copy;
+        Rlgl.DrawRenderBatchActive();
+        if (depth) { Rlgl.EnableDepthTest(); Rlgl.EnableDepthMask(); Rlgl.DisableColorBlend(); }
+        else { Rlgl.DisableDepthTest(); Rlgl.SetBlendMode(BlendMode.AlphaPremultiply); }
+        Rlgl.EnableShader(by.Id);
+        Set(by.Left, left);
+        Bind(by.Picture, 6, from.Color);
+        if (depth) Bind(by.Depths, 7, from.Depth);
+        else Set(by.Share, share);
+        Rlgl.EnableVertexArray(screen.Array);
+        Rlgl.DrawVertexArrayElements(0, screen.IndexCount, null);
+        EndSolid();
+    }
+
+    /// None: plain white.
+    public static Sheet SheetOf(Texture? texture)
+    {
+        if (texture == null) return new(0, default, Vector2.One);
+        var (at, size) = texture.Page == null
+            ? (Vector2.Zero, Vector2.One)
+            : (new Vector2(texture.X, texture.Y) / Page.Extent, new Vector2(texture.Width, texture.Height) / Page.Extent);
+        return texture.Upturned ? new(texture.Id, at with { Y = at.Y + size.Y }, size with { Y = -size.Y }) : new(texture.Id, at, size);
+    }
+
+    // ---- soft and flat things, drawn after the solid ones
+
+    /// Colours from here on are premultiplied: one without alpha adds its light.
+    public void BeginSoft(in Matrix4x4 camera, bool behindSolid)
+    {
+        if (!real) return;
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.SetMatrixProjection(ForCard(camera));
+        Rlgl.SetMatrixModelView(Matrix4x4.Identity);
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableDepthMask();
+        if (behindSolid) Rlgl.EnableDepthTest();
+        else Rlgl.DisableDepthTest();
+    }
+
+    public void Quad(uint texture, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector4 color, Vector4 uv)
+    {
+        if (!real) return;
+        Rlgl.CheckRenderBatchLimit(4);
+        Rlgl.SetTexture(texture == 0 ? Rlgl.GetTextureIdDefault() : texture);
+        Rlgl.Begin(DrawMode.Quads);
+        Rlgl.Color4f(color.X, color.Y, color.Z, color.W);
+        Corner(a, uv.X, uv.Y);
+        Corner(b, uv.Z, uv.Y);
+        Corner(c, uv.Z, uv.W);
+        Corner(d, uv.X, uv.W);
+        Rlgl.End();
+    }
+
+    static void Corner(Vector3 at, float u, float v)
+    {
+        Rlgl.TexCoord2f(u, v);
+        Rlgl.Vertex3f(at.X, at.Y, at.Z);
+    }
+
+    /// A triangle whose corners have colours of their own; drawn as a quad with two equal corners.
+    public void Triangle(uint texture, ReadOnlySpan<Vector3> at, ReadOnlySpan<Vector2> uv, ReadOnlySpan<Vector4> colors)
+    {
+        if (!real) return;
+        Rlgl.CheckRenderBatchLimit(4);
+        Rlgl.SetTexture(texture == 0 ? Rlgl.GetTextureIdDefault() : texture);
+        Rlgl.Begin(DrawMode.Quads);
+        for (int i = 0; i < 4; i++)
+        {
+            int k = Math.Min(i, 2);
+            Rlgl.Color4f(colors[k].X, colors[k].Y, colors[k].Z, colors[k].W);
+            Corner(at[k], uv[k].X, uv[k].Y);
+        }
+        Rlgl.End();
+    }
+
+    public void EndSoft()
+    {
+        DrawCalls++;
+        if (!real) return;
+        Rlgl.SetTexture(0);
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableBackfaceCulling();
+    }
+
+    /// Leaves the card as the interface expects it: pixels from the top left corner.
+    public void End(int width, int height)
+    {
+        if (!real) return;
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableDepthTest();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Rlgl.SetMatrixProjection(Matrix4x4.Transpose(Matrix4x4.CreateOrthographicOffCenter(0, width, height, 0, 0, 1)));
+        Rlgl.SetMatrixModelView(Matrix4x4.Identity);
+    }
+}
+
+/// The order of a triangle's corners tells its outer side. Models may come in either order: their normals decide.
+static class Winding
+{
+    /// The indices so that whoever looks at an outer side in the left-handed world sees the corners run against the clock.
+    public static ushort[] Of(Model model)
+    {
+        var indices = model.Indices;
+        float sum = 0;
+        for (int i = 0; i + 2 < indices.Length; i += 3)
+        {
+            var (a, b, c) = (model.Positions[indices[i]], model.Positions[indices[i + 1]], model.Positions[indices[i + 2]]);
+            sum += Vector3.Dot(Vector3.Cross(b - a, c - a), model.Normals[indices[i]]);
+        }
+        if (sum <= 0) return indices;
+        var turned = (ushort[])indices.Clone();
+        for (int i = 0; i + 2 < turned.Length; i += 3) (turned[i + 1], turned[i + 2]) = (turned[i + 2], turned[i + 1]);
+        return turned;
+    }
+}
+
+/// Where a texture lies on the card: it may be a part of a page.
+readonly record struct Sheet(uint Texture, Vector2 Origin, Vector2 Size)
+{
+    /// From a point of the picture, y up.
+    public Vector2 At(Vector2 point) => Origin + new Vector2(point.X, 1 - point.Y) * Size;
+}

@@ -1,0 +1,113 @@
+namespace Morvex.Engine;
+
+/// The shaders of the space. Light is worked out at each vertex, in linear light; the sun's shadow, the tone curve and the vignette at each pixel.
+static class SpaceShaders
+{
+    public const string Version = "#version 330\n";
+
+    /// LIVELY: one model, moved by its joints. Otherwise merged things that stand still, with their baked occlusion.
+    public const string SolidVertex = """
+        layout(location = 0) in vec3 place;
+        layout(location = 1) in vec4 extra;         // joint, openness
+        layout(location = 2) in vec3 normal;
+        layout(location = 3) in vec4 paint;         // colour and glow
+        uniform mat4 camera, sunCamera;
+        uniform vec3 toSun, sun, sky, ground, fill, toFill, lampColors[LAMPS];
+        uniform vec4 lamps[LAMPS];
+        uniform int lampCount;
+        #ifdef LIVELY
+        uniform vec4 joints[3 * JOINTS];
+        uniform vec4 tint;
+        uniform float grey;
+        #endif
+        out vec3 ambient, sunlight, inSun;
+        out float alpha;
+
+        void main() {
+        #ifdef LIVELY
+            int joint = int(extra.x + 0.5) * 3;
+            vec4 p4 = vec4(place, 1.0);
+            vec3 p = vec3(dot(p4, joints[joint]), dot(p4, joints[joint + 1]), dot(p4, joints[joint + 2]));
+            vec3 n = normalize(vec3(dot(normal, joints[joint].xyz), dot(normal, joints[joint + 1].xyz), dot(normal, joints[joint + 2].xyz)));
+            float open = mix(0.62, 1.0, clamp(place.y * 1.6, 0.0, 1.0));
+            vec3 albedo = paint.rgb * tint.rgb;
+            albedo = mix(albedo, vec3(dot(albedo, vec3(0.3, 0.59, 0.11))), grey);
+            alpha = tint.a;
+        #else
+            vec3 p = place, n = normal, albedo = paint.rgb;
+            float open = extra.y / 255.0;
+            alpha = 1.0;
+        #endif
+            albedo *= albedo;
+            float glow = paint.a;
+            vec3 light = mix(ground, sky, n.y * 0.5 + 0.5) * open;
+            light += fill * max(dot(n, toFill) * 0.75 + 0.25, 0.0) * (0.4 + 0.6 * open);
+            for (int i = 0; i < lampCount; i++) {
+                vec3 way = lamps[i].xyz - p;
+                float far = dot(way, way);
+                light += lampColors[i] * ((max(dot(n, way) * inversesqrt(far + 0.01), 0.0) * 0.75 + 0.25) / (0.35 + far * 1.1)) * (0.35 + 0.65 * open);
+            }
+            ambient = albedo * light + albedo * glow * vec3(2.6, 2.2, 1.7);
+            sunlight = albedo * sun * max(dot(n, toSun), 0.0) * (0.45 + 0.55 * open) * (1.0 - glow);
+            inSun = (sunCamera * vec4(p + n * 0.02, 1.0)).xyz * 0.5 + 0.5;
+            gl_Position = camera * vec4(p, 1.0);
+        }
+        """;
+
+    public const string SolidPixel = """
+        in vec3 ambient, sunlight, inSun;
+        in float alpha;
+        out vec4 result;
+        uniform sampler2D shadows;
+        uniform float shadowStep;                   // one texel of the shadow map; 0: nothing casts a shadow
+        uniform vec3 frame;                         // 1 / width, 1 / height, strength of the vignette
+        uniform float left;                         // pixels before the picture
+
+        void main() {
+            float lit = 1.0;
+            if (shadowStep > 0.0) {
+                lit = 0.0;
+                for (int x = 0; x < 4; x++)
+                    for (int y = 0; y < 4; y++) lit += step(inSun.z - 0.0012, texture(shadows, inSun.xy + (vec2(x, y) - 1.5) * shadowStep).r);
+                lit /= 16.0;
+            }
+            vec3 c = ambient + sunlight * lit;
+            c = (c * (2.51 * c + 0.03)) / (c * (2.43 * c + 0.59) + 0.14);
+            vec2 off = (gl_FragCoord.xy - vec2(left, 0.0)) * frame.xy - 0.5;
+            c *= 1.0 - dot(off, off) * frame.z;
+            result = vec4(sqrt(c) * alpha, alpha);
+        }
+        """;
+
+    public const string ShadowVertex = """
+        layout(location = 0) in vec3 place;
+        uniform mat4 camera;
+        void main() { gl_Position = camera * vec4(place, 1.0); }
+        """;
+
+    public const string ShadowPixel = "void main() { }";
+
+    /// Covers the whole target with a picture.
+    public const string CopyVertex = """
+        layout(location = 0) in vec3 place;
+        out vec2 at;
+        void main() { at = place.xy * 0.5 + 0.5; gl_Position = vec4(place, 1.0); }
+        """;
+
+    /// Colour times a share, and with DEPTH the picture's depth, so that what is drawn later can stand behind it.
+    public const string CopyPixel = """
+        in vec2 at;
+        out vec4 result;
+        uniform sampler2D picture, depths;
+        uniform float share, left;
+        void main() {
+        #ifdef DEPTH
+            ivec2 pixel = ivec2(gl_FragCoord.xy) - ivec2(left, 0);
+            result = texelFetch(picture, pixel, 0);
+            gl_FragDepth = texelFetch(depths, pixel, 0).r;
+        #else
+            result = texture(picture, at) * share;
+        #endif
+        }
+        """;
+}

@@ -1,0 +1,222 @@
+using System.Numerics;
+using Brevatis.Framework;
+
+namespace Morvex.Engine;
+
+/// What a camera sees that stands still, merged into few meshes with their baked occlusion. It finds out by itself:
+/// whatever kept its looks for a moment joins at the next bake, and whatever changes, moves, hides or goes leaves at once
+/// and is drawn by itself until it has come to rest. Nobody has to tell it anything.
+sealed class Standing(SpaceDevice device)
+{
+    const double Rest = 0.25;               // seconds without a change
+    const int MostVertices = 32_000;        // below the 65,536 that 16-bit indices reach, so that some meshes can be out of sight
+
+    sealed class Piece(ModelView view, SpaceLook look)
+    {
+        public readonly ModelView View = view;
+        public readonly SpaceLook Look = look;
+        public int Chunk, First, Count;
+        public bool Hidden;
+    }
+
+    sealed class Chunk
+    {
+        public SpaceVertex[] Vertices = [];
+        public ushort[] Indices = [];
+        public Box3 Box = Box3.Empty;
+        public SpaceMesh? Mesh;
+    }
+
+    sealed record Baked(Piece[] Pieces, Chunk[] Chunks);
+
+    Baked current = new([], []);
+    readonly Dictionary<ModelView, Piece> pieces = [];
+    Task<Baked>? baking;
+
+    /// Rises with every change of what stands here.
+    public int Version { get; private set; }
+
+    /// The box around it all.
+    public Box3 Box { get; private set; } = Box3.Empty;
+
+    public bool Any => pieces.Count > 0;
+
+    /// Whether a bake is under way; what it holds is drawn piece by piece until then.
+    public bool Busy => baking != null;
+
+    /// The first picture waits for nothing.
+    double Wait => Version == 0 ? 0 : Rest;
+
+    /// Sorts the views that the camera sees into standing ones and others, which go into `others`.
+    public void Sort(List<ModelView> seen, List<ModelView> others, double time, long visit)
+    {
+        if (baking is { IsCompleted: true }) Take();
+        foreach (var piece in current.Pieces)
+            if (!piece.Hidden && !(piece.View.Running && piece.View.Now == piece.Look)) Hide(piece);
+        bool rested = false;
+        others.Clear();
+        foreach (var view in seen)
+        {
+            view.SeenAt = visit;
+            if (pieces.ContainsKey(view)) continue;
+            others.Add(view);
+            rested |= !view.Lively && time - view.Since >= Wait;
+        }
+        // a layer that the camera no longer shows
+        if (seen.Count - others.Count < pieces.Count)
+            foreach (var piece in current.Pieces)
+                if (!piece.Hidden && piece.View.SeenAt != visit) Hide(piece);
+        if (rested && baking == null) Start(seen, time);
+    }
+
+    void Hide(Piece piece)
+    {
+        piece.Hidden = true;
+        pieces.Remove(piece.View);
+        device.Hide(current.Chunks[piece.Chunk].Mesh!, piece.First, piece.Count);
+        Version++;
+    }
+
+    void Start(List<ModelView> seen, double time)
+    {
+        var still = new List<Piece>();
+        foreach (var view in seen)
+            if (!view.Lively && view.Now.Model != null && time - view.Since >= Wait) still.Add(new(view, view.Now));
+        // neighbours share a mesh, so that a close camera can leave others out
+        still.Sort(static (a, b) => Place(a.Look).CompareTo(Place(b.Look)));
+        var all = still.ToArray();
+        if (device.Real) baking = Task.Run(() => Bake(all));
+        else
+        {
+            baking = Task.FromResult(Merge(all));
+            Take();
+        }
+
+        static int Place(SpaceLook look) => (int)MathF.Floor(look.Matrix.M41 / 4) * 1000 + (int)MathF.Floor(look.Matrix.M43 / 4);
+    }
+
+    void Take()
+    {
+        var done = baking!;
+        baking = null;
+        if (!done.IsCompletedSuccessfully)
+        {
+            Log.Exception(done.Exception!.InnerException ?? done.Exception);
+            return;
+        }
+        Free();
+        current = done.GetAwaiter().GetResult();
+        foreach (var chunk in current.Chunks)
+        {
+            chunk.Mesh = device.Upload(chunk.Vertices, chunk.Indices);
+            (chunk.Vertices, chunk.Indices) = ([], []);
+            Box = Box.Join(chunk.Box);
+        }
+        foreach (var piece in current.Pieces) pieces.Add(piece.View, piece);
+        Version++;
+    }
+
+    public void Draw(in Matrix4x4 camera)
+    {
+        foreach (var chunk in current.Chunks)
+            if (InSight(chunk.Box, camera)) device.Draw(chunk.Mesh!);
+    }
+
+    /// False only when the box lies wholly beyond one edge of the picture.
+    public static bool InSight(Box3 box, in Matrix4x4 camera)
+    {
+        int beyond = 63;
+        for (int i = 0; i < 8 && beyond != 0; i++)
+        {
+            var p = Vector4.Transform(new Vector3((i & 1) == 0 ? box.Min.X : box.Max.X, (i & 2) == 0 ? box.Min.Y : box.Max.Y, (i & 4) == 0 ? box.Min.Z : box.Max.Z), camera);
+            beyond &= (p.X < -p.W ? 1 : 0) | (p.X > p.W ? 2 : 0) | (p.Y < -p.W ? 4 : 0) | (p.Y > p.W ? 8 : 0) | (p.Z < 0 ? 16 : 0) | (p.Z > p.W ? 32 : 0);
+        }
+        return beyond == 0;
+    }
+
+    public void Free()
+    {
+        foreach (var chunk in current.Chunks) device.Free(chunk.Mesh!);
+        current = new([], []);
+        pieces.Clear();
+        Box = Box3.Empty;
+    }
+
+    // ---- on a worker: touches nothing but the models, which never change
+
+    static Baked Bake(Piece[] pieces)
+    {
+        var baked = Merge(pieces);
+        var box = Box3.Empty;
+        foreach (var chunk in baked.Chunks) box = box.Join(chunk.Box);
+        if (box.IsEmpty) return baked;
+        var occlusion = new Occlusion(box);
+        foreach (var chunk in baked.Chunks) occlusion.Add(chunk.Vertices, chunk.Indices);
+        // half of the cores: the game goes on meanwhile
+        var gently = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
+        foreach (var chunk in baked.Chunks)
+            Parallel.For(0, (chunk.Vertices.Length + 255) / 256, gently, part =>
+            {
+                foreach (ref var vertex in chunk.Vertices.AsSpan(part * 256, Math.Min(256, chunk.Vertices.Length - part * 256)))
+                    vertex.Open = (byte)(255 * occlusion.At(vertex.Place, Unpack(vertex.Normal)));
+            });
+        return baked;
+
+        static Vector3 Unpack(uint packed) => new Vector3((sbyte)packed, (sbyte)(packed >> 8), (sbyte)(packed >> 16)) / 127;
+    }
+
+    static Baked Merge(Piece[] pieces)
+    {
+        var chunks = new List<Chunk>();
+        var vertices = new List<SpaceVertex>();
+        var indices = new List<ushort>();
+        var box = Box3.Empty;
+        foreach (var piece in pieces)
+        {
+            var (look, model) = (piece.Look, piece.Look.Model!);
+            if (vertices.Count + model.Positions.Length > MostVertices) Close();
+            (piece.Chunk, piece.First, piece.Count) = (chunks.Count, indices.Count, model.Indices.Length);
+            int start = vertices.Count;
+            var normals = Matrix4x4.Invert(look.Matrix, out var inverse) ? Matrix4x4.Transpose(inverse) : look.Matrix;
+            var tint = Light.Rgb(look.Tint) * (look.Material is { } material ? Light.Rgb(material.Tint) : Vector3.One);
+            float grey = look.Material?.Grey ?? 0;
+            for (int i = 0; i < model.Positions.Length; i++)
+            {
+                var normal = Vector3.TransformNormal(model.Normals[i], normals);
+                vertices.Add(new()
+                {
+                    Place = Vector3.Transform(model.Positions[i], look.Matrix), Open = 255,
+                    Normal = SpaceVertex.Pack(normal.LengthSquared() > 0 ? Vector3.Normalize(normal) : Vector3.UnitY), Paint = Dye(model.Colors[i], tint, grey),
+                });
+                box = box.Join(vertices[^1].Place);
+            }
+            var order = Winding.Of(model);
+            bool mirrored = look.Matrix.GetDeterminant() < 0;
+            for (int i = 0; i + 2 < order.Length; i += 3)
+            {
+                indices.Add((ushort)(start + order[i]));
+                indices.Add((ushort)(start + order[mirrored ? i + 2 : i + 1]));
+                indices.Add((ushort)(start + order[mirrored ? i + 1 : i + 2]));
+            }
+        }
+        Close();
+        return new(pieces, [.. chunks]);
+
+        void Close()
+        {
+            if (vertices.Count == 0) return;
+            chunks.Add(new() { Vertices = [.. vertices], Indices = [.. indices], Box = box });
+            vertices.Clear();
+            indices.Clear();
+            box = Box3.Empty;
+        }
+    }
+
+    static uint Dye(uint paint, Vector3 tint, float grey)
+    {
+        if (tint == Vector3.One && grey == 0) return paint;
+        var color = new Vector3(paint & 255, paint >> 8 & 255, paint >> 16 & 255) * tint;
+        color = Vector3.Clamp(Vector3.Lerp(color, new(Vector3.Dot(color, new(0.3f, 0.59f, 0.11f))), grey), default, new(255));
+        return (uint)color.X | (uint)color.Y << 8 | (uint)color.Z << 16 | paint & 0xFF000000;
+    }
+}

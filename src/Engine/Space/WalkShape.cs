@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Morvex.Engine;
+
+/// A rectangle on the ground around its object, turned with it.
+public abstract class WalkShape : Component
+{
+    Matrix4x4 place;
+
+    /// To the sides and ahead.
+    public Vector2 Size
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Running) World.Walking.Refresh();
+        }
+    } = Vector2.One;
+
+    internal Vector2 Min { get; private set; }
+    internal Vector2 Max { get; private set; }
+    internal float Height => place.M42;
+
+    /// Its sides run along the axes, so Min and Max say all.
+    internal bool Straight => MathF.Abs(place.M13) < 1e-4f && MathF.Abs(place.M31) < 1e-4f;
+
+    internal Matrix4x4 Inverse { get; private set; }
+
+    internal bool Moved => place != Transform.Matrix;
+
+    internal void Measure()
+    {
+        place = Transform.Matrix;
+        Inverse = Matrix4x4.Invert(place, out var inverse) ? inverse : default;
+        var (x, z) = (new Vector2(place.M11, place.M13) * Size.X / 2, new Vector2(place.M31, place.M33) * Size.Y / 2);
+        var (centre, half) = (new Vector2(place.M41, place.M43), Vector2.Abs(x) + Vector2.Abs(z));
+        (Min, Max) = (centre - half, centre + half);
+    }
+
+    internal bool Covers(float x, float z)
+    {
+        var local = Vector3.Transform(new Vector3(x, Height, z), Inverse);
+        return MathF.Abs(local.X) <= Size.X / 2 && MathF.Abs(local.Z) <= Size.Y / 2;
+    }
+
+    protected override void OnEnable() => World.Walking.Add(this);
+    protected override void OnDisable() => World.Walking.Remove(this);
+}
+
+/// Ground to walk on. Where areas overlap, the one that came later counts.
+public sealed class WalkArea : WalkShape
+{
+    public string Area { get; set; } = "";
+}
+
+/// Something in the way, such as a piece of furniture.
+public sealed class WalkBlock : WalkShape;

@@ -1,0 +1,161 @@
+using System.Numerics;
+
+namespace Morvex.Engine;
+
+/// Walks its object over the ground. Walkers do not avoid each other.
+public sealed class Walker : Component
+{
+    readonly WalkPath path = new();
+    readonly List<float> lengths = [];          // from each corner to the end
+    Vector3 target, stood;
+    int next;
+
+    public float Speed { get; set; } = 3;
+
+    /// Gain of speed in a second.
+    public float Acceleration { get; set; } = 12;
+
+    /// Degrees in a second.
+    public float TurnSpeed { get; set; } = 540;
+
+    /// Where it may go.
+    public uint Areas { get; set; } = Walking.AllAreas;
+
+    /// The way to the destination is still to be worked out.
+    [NotCopied] public bool PathPending { get; private set; }
+
+    /// It is on its way.
+    public bool HasPath => PathPending || next < path.Points.Count;
+
+    /// How far the last path leads, also after it was walked.
+    public PathStatus PathStatus => path.Status;
+
+    /// Exactly 0 when it has arrived or was not sent anywhere.
+    [NotCopied] public float RemainingDistance { get; private set; }
+
+    /// Units in a second, at this moment.
+    [NotCopied] public float CurrentSpeed { get; private set; }
+
+    /// Where it goes; where it is, when it goes nowhere.
+    public Vector3 Destination => HasPath ? target : Transform.Position;
+
+    /// Sends it off. Refused when it stands beside the ground, or the destination lies far from it.
+    public bool SetDestination(Vector3 destination)
+    {
+        var walking = World.Walking;
+        if (!Running || !walking.Nearest(Transform.Position, Ground.Reach, Areas, out _) || !walking.Nearest(destination, Ground.Reach, Areas, out _)) return false;
+        Stop();
+        (target, PathPending, RemainingDistance) = (destination, true, float.PositiveInfinity);
+        return true;
+    }
+
+    /// The way from here to a place, without going.
+    public bool FindPath(Vector3 to, WalkPath found) => World.Walking.FindPath(Transform.Position, to, found, Areas);
+
+    /// Sends it along a way. Refused when that leads nowhere.
+    public bool SetPath(WalkPath way)
+    {
+        if (!Running || way.Status == PathStatus.Invalid) return false;
+        Stop();
+        path.Points.AddRange(way.Points);
+        path.Status = way.Status;
+        target = path.Points[^1];
+        Begin();
+        return true;
+    }
+
+    public void ResetPath()
+    {
+        Stop();
+        CurrentSpeed = 0;
+    }
+
+    void Stop()
+    {
+        path.Clear();
+        (next, RemainingDistance, PathPending) = (0, 0, false);
+    }
+
+    void Begin()
+    {
+        lengths.Clear();
+        for (int i = 0; i < path.Points.Count; i++) lengths.Add(0);
+        for (int i = path.Points.Count - 2; i >= 0; i--) lengths[i] = lengths[i + 1] + Flat(path.Points[i + 1] - path.Points[i]).Length();
+        stood = Transform.Position;
+        next = 0;
+        RemainingDistance = lengths[0];
+        if (RemainingDistance == 0) next = path.Points.Count;
+    }
+
+    static Vector2 Flat(Vector3 way) => new(way.X, way.Z);
+
+    protected override void OnEnable() => World.Walking.Add(this);
+
+    protected override void OnDisable()
+    {
+        World.Walking.Remove(this);
+        ResetPath();
+    }
+
+    // ---- what the ground asks of it
+
+    internal void Plan(Walking walking)
+    {
+        PathPending = false;
+        if (walking.FindPath(Transform.Position, target, path, Areas)) Begin();
+        else (next, RemainingDistance) = (0, 0);
+    }
+
+    /// The ground has changed.
+    internal void PlanAgain()
+    {
+        if (next < path.Points.Count) PathPending = true;
+    }
+
+    internal void Lift(Vector3 free) => Transform.Position = stood = free;
+
+    internal void Step(Walking walking, float seconds)
+    {
+        if (next >= path.Points.Count)
+        {
+            CurrentSpeed = 0;
+            return;
+        }
+        if (seconds <= 0) return;
+        var at = Transform.Position;
+        if (Vector3.DistanceSquared(at, stood) > 0.01f)          // somebody has put it elsewhere
+        {
+            PathPending = true;
+            stood = at;
+        }
+
+        // It starts at a visible pace and brakes to one: who creeps counts as stuck.
+        float slow = Speed * 0.3f;
+        CurrentSpeed = Math.Min(Speed, Math.Max(CurrentSpeed, slow) + Acceleration * seconds);
+        CurrentSpeed = Math.Min(CurrentSpeed, Math.Max(slow, MathF.Sqrt(2 * Acceleration * RemainingDistance)));
+        float move = CurrentSpeed * seconds;
+        var way = Vector2.Zero;
+        while (next < path.Points.Count)
+        {
+            var corner = path.Points[next];
+            var towards = Flat(corner - at);
+            float distance = towards.Length();
+            if (distance > 0) way = towards;
+            if (distance > move)
+            {
+                at += new Vector3(towards.X, 0, towards.Y) * (move / distance);
+                RemainingDistance = distance - move + lengths[next];
+                break;
+            }
+            move -= distance;
+            at = corner with { Y = at.Y };
+            next++;
+        }
+        if (next == path.Points.Count) RemainingDistance = 0;
+        float height = walking.HeightAt(at);
+        at.Y = next == path.Points.Count ? height : at.Y + Math.Clamp(height - at.Y, -2 * seconds, 2 * seconds);
+        Transform.Position = at;
+        stood = Transform.Position;
+        if (way != Vector2.Zero) Transform.Rotation = Turning.Towards(Transform.Rotation, Turning.Towards(new Vector3(way.X, 0, way.Y)), TurnSpeed * seconds);
+    }
+}

@@ -1,0 +1,46 @@
+using System.Security.Cryptography;
+using System.Text;
+using Morvex.Engine;
+
+namespace Morvex.Forge;
+
+/// One thing that goes into the built game. The key tells whether it has to be made again.
+sealed record Item(AssetEntry Entry, string Key, Func<byte[]> Make, string[] References)
+{
+    public string Path => Entry.Path;
+}
+
+/// Where finished things wait for the next build, outside of the work tree and shared by all work trees.
+sealed class Cache
+{
+    readonly string folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "morvex-forge");
+
+    public byte[]? Find(string key)
+    {
+        string path = PathOf(key);
+        return File.Exists(path) ? File.ReadAllBytes(path) : null;
+    }
+
+    public void Keep(string key, byte[] bytes)
+    {
+        string path = PathOf(key), half = $"{path}.{Environment.ProcessId}.part";
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(half, bytes);
+        File.Move(half, path, overwrite: true);
+    }
+
+    string PathOf(string key) => Path.Combine(folder, key[..2], key[2..]);
+
+    public static string Hash(params IEnumerable<byte[]> parts)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (var part in parts)
+        {
+            hash.AppendData(BitConverter.GetBytes(part.Length));
+            hash.AppendData(part);
+        }
+        return Convert.ToHexStringLower(hash.GetHashAndReset().AsSpan(0, 16));
+    }
+
+    public static string Hash(params string[] parts) => Hash(parts.Select(Encoding.UTF8.GetBytes));
+}

@@ -1,0 +1,34 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Brevatis.Framework;
+
+/// Enciphers the texts of design tables (Base64 of AES in single blocks). Everyone with the game has the key:
+/// it keeps curious eyes off, not secrets.
+public static class RijndaelHelper
+{
+    /// The Forge and the game read this one setting: 32 hexadecimal digits.
+    public const string KeySetting = "MORVEX_TABLE_KEY";
+    const string DefaultKey = "9c41e7025bd83a6ff01d74c8a2963eb5";
+
+    static readonly byte[] _key = Convert.FromHexString(Environment.GetEnvironmentVariable(KeySetting) is { Length: 32 } set ? set : DefaultKey);
+
+    public static string Decrypt(string text)
+    {
+        using var aes = Make();
+        return Encoding.UTF8.GetString(aes.DecryptEcb(Convert.FromBase64String(text), PaddingMode.PKCS7));
+    }
+
+    public static string Encrypt(string text)
+    {
+        using var aes = Make();
+        return Convert.ToBase64String(aes.EncryptEcb(Encoding.UTF8.GetBytes(text), PaddingMode.PKCS7));
+    }
+
+    static Aes Make()
+    {
+        var aes = Aes.Create();
+        aes.Key = _key;
+        return aes;
+    }
+}

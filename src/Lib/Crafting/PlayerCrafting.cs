@@ -1,0 +1,28 @@
+namespace Morvex.Lib;
+
+/// What a player can craft with.
+public static class PlayerCrafting
+{
+    public static BlueprintsInfo? GetUnlockedBlueprintInfo(this IPlayerState player, int equipmentID) =>
+        player.OwnBlueprints.FirstOrDefault(blueprint => blueprint.EquipmentDataID == equipmentID && blueprint.HasUnlock);
+
+    /// The bench of a craft, if it stands at this level. Of several designs for a craft only the first counts.
+    public static WorkBenchInfo? GetWorkbenchInfo(this IPlayerState player, CraftType type, int checklevel) =>
+        Array.Find(ConfigCache.WorkbenchSourceArray, row => row.CraftType == type) is { } row
+            ? player.DetailData.WorkBenchInfos.Find(bench => bench.DataID == row.SourceID && bench.Level >= checklevel) : null;
+
+    /// The machine's points in a craft; they need a bench to count.
+    public static int Machine_CraftValue(this IPlayerState player, CraftType type) =>
+        player.MyMachine is { } machine && player.GetWorkbenchInfo(type, 0) != null ? machine.getCraftPt(type) : 0;
+
+    public static int getResourceCount(this IPlayerState player, ResourceType type) => Held(player.DetailData.ResourcesInfo.GetValueOrDefault(type));
+
+    public static int getSpecResourceCount(this IPlayerState player, int id) => Held(player.DetailData.SpecialResourcesInfo.GetValueOrDefault(id));
+
+    public static int GetUpgradeToolCount(this IPlayerState player, UpgradeToolType type) =>
+        Held(player.DetailData.UpgradeToolsInfo.GetValueOrDefault(type));
+
+    static int Held(ResourceUsageInfo? info) => (int)Math.Clamp(info?.CurrentCount ?? 0, int.MinValue, int.MaxValue);
+
+    public static bool HasUnlocked(this IPlayerState player, ResourceType type) => player.DetailData.ResourcesProductionSpeed.ContainsKey(type);
+}

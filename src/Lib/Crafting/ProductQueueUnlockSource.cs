@@ -1,0 +1,15 @@
+using Brevatis.Framework;
+
+namespace Morvex.Lib;
+
+/// One place of the production queue, counted from 1.
+public class ProductQueueUnlockSource : ISource
+{
+    public int SourceID { get; set; }
+    public string SourceName { get; set; } = "";
+    public int NeedLevel { get; set; }
+    public int Coin { get; set; }
+    public int Currency { get; set; }
+    public int UpgradeCostGem { get; set; }
+    public int SourceVersion { get; set; }
+}

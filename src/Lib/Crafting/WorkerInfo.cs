@@ -1,0 +1,40 @@
+using ProtoBuf;
+
+namespace Morvex.Lib;
+
+/// A craft worker that the player has unlocked, hired or not.
+[ProtoContract]
+public class WorkerInfo
+{
+    WorkerSource? source;
+
+    [ProtoMember(1)] public int DataID { get; set; }
+    [ProtoMember(2)] public int Level { get; set; }
+    [ProtoMember(3)] public int Exp { get; set; }
+    [ProtoMember(4)] public List<int> CraftPointsAssign { get; set; } = [];
+    [ProtoMember(5)] public bool Hired { get; set; }
+    [ProtoMember(6)] public bool NewPointsAssigned { get; set; }
+    [ProtoMember(7)] public int LevelLimit { get; set; }
+    [ProtoMember(8)] public int ExpHide { get; set; }
+
+    public WorkerSource? Source => source ??= ConfigCache.WorkerSourceArray.GetBySourceID(DataID);
+
+    WorkerLevelSourceEntity[] Levels => Source?.LevelInfo ?? [];
+
+    /// The level index that counts: what lies above the limit waits.
+    public int CurrentLevel => Math.Max(0, Math.Min(Math.Min(Level, LevelLimit), Levels.Length - 1));
+
+    /// The level index that a total experience reaches.
+    public int CLevel(int cexp) => LevelMath.Reached(Levels, level => level.LevelupExp, cexp);
+
+    public int GetTotalAssignedPoints() => CraftPointsAssign.Sum();
+
+    /// The worker's skill in a craft: what the player assigned on top of what the worker came with.
+    public int GetFinalCraftPoints(CraftType type) =>
+        ((int)type < CraftPointsAssign.Count ? CraftPointsAssign[(int)type] : 0) + (Source?.GetInitialCraftPoints(type) ?? 0);
+
+    public bool WorkerSkillAssigned => CraftPointsAssign.Count >= GlobalVar.CraftTypeCount && CraftPointsAssign.Exists(points => points > 0);
+
+    /// Points still to assign; below 0 when more are assigned than were granted.
+    public int getWorkerSkillPointOverage() => (Source?.GetWorkerTotalCraftPointsByLevel(CurrentLevel) ?? 0) - GetTotalAssignedPoints();
+}

@@ -1,0 +1,17 @@
+using Brevatis.Framework;
+
+namespace Morvex.Lib;
+
+/// A suite of decorations.
+public class DecorationGroupSource : ISource
+{
+    public int SourceID { get; set; }
+    [TextKey<TheNameSource>] public string SourceName { get; set; } = "";
+    [Ref<DecorationSource>] public int[] DecorationIDs { get; set; } = [];
+    [Asset] public string IconPath { get; set; } = "";
+    [Asset] public string SuiteIconPath { get; set; } = "";
+    public int TotalDecoration { get; set; }
+    public int SourceVersion { get; set; }
+
+    public bool Contains(int id) => Array.IndexOf(DecorationIDs, id) >= 0;
+}

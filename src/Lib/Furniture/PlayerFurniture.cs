@@ -1,0 +1,43 @@
+namespace Morvex.Lib;
+
+/// The room that a player's furniture takes.
+public static class PlayerFurniture
+{
+    const int ReceptionDesk = 1;
+
+    static int Cells(IEnumerable<ISceneFurniture> pieces) => pieces.Where(piece => piece.Placed).Sum(piece => piece.GridSize.x * piece.GridSize.y);
+
+    /// Cells under the placed racks, bins and storages.
+    public static int GetPlacedFurnitureSizeCount(this IPlayerState player) =>
+        Cells(player.DetailData.RackInfos) + Cells(player.DetailData.ResourceBinInfos) + Cells(player.DetailData.StorageInfos);
+
+    /// Cells under the placed decorations. Carpets, murals and the reception desk take none.
+    public static int GetPlacedDecorationSizeCount(this IPlayerState player) =>
+        Cells(player.OwnDecorations.Where(piece => piece.DataID != ReceptionDesk && piece.Source?.PlaceLayer == PlaceLayer.Furniture));
+
+    /// How many bought pieces of a design count against its limit.
+    public static int BoughtCount(IEnumerable<ISceneFurniture> pieces, int dataID) =>
+        pieces.Count(piece => piece.DataID == dataID && piece.ownsrc == OwnSource.GameBuy);
+
+    /// What a new bin of a resource yields in an hour: the resource's present speed, which buildings raise.
+    public static int ProductionSpeed(this IPlayerState player, ResourceType type) =>
+        player.DetailData.ResourcesProductionSpeed.TryGetValue(type, out int speed) ? speed : ConfigCache.PlayerConfig.GetInitialProductSpeed(type);
+
+    /// Gives all copies of a decoration the mark that most of them carry, and tells it. A tie clears it.
+    public static bool CheckDecorationDislike(IEnumerable<DecorationInfo> decorations, int dataID)
+    {
+        var copies = decorations.Where(info => info.DataID == dataID).ToList();
+        bool dislike = copies.Count(info => info.dislikeit) * 2 > copies.Count;
+        foreach (var copy in copies) copy.dislikeit = dislike;
+        return dislike;
+    }
+
+    public static ShopSource GetCurrentShopSource(this IPlayerState player) => ConfigCache.ShopSourceArray.GetByIndex(player.BriefData.ShopLevel);
+
+    /// How many customers the shop holds; a sale fever draws more.
+    public static int GetVisitorLimit(this IPlayerState player)
+    {
+        int limit = player.GetCurrentShopSource().VisitorCount;
+        return player.DetailData.IsExcitedState() ? (int)(GlobalVar.ExcitedVisitorMultiParam * limit) : limit;
+    }
+}

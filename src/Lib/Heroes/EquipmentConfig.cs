@@ -1,0 +1,114 @@
+namespace Morvex.Lib;
+
+public class EquipmentConfig
+{
+    int maxLevel = -1;
+
+    public EquipmentSource[] Equipments { get; set; } = [];
+    public EquipJudgeData[] QualityUpgrade { get; set; } = [];
+    public EquipQualityJudgeMentData UpgradeCost { get; set; } = new();
+    public float ProductEquipTimeParam { get; set; }
+    public float ProductEquipGemDisCountParam { get; set; }
+    public float ProductEquipGemBaseParam { get; set; }
+    public EquipBrokenData BrokenData { get; set; } = new();
+    public EquipQualityParamData PriceQualityDatas { get; set; } = new();
+    public EquipQualityParamData PowerQualityDatas { get; set; } = new();
+    public float FixEquipParam { get; set; }
+    public CraftValueRateData CraftChoosingEquipmentParam { get; set; } = new();
+    public int FullLikeBuffer { get; set; }
+
+    public int CurrentMaxEquipLevel => maxLevel >= 0 ? maxLevel : maxLevel = Equipments.Length == 0 ? 0 : Equipments.Max(row => row.Level);
+
+    /// The step that raises a fresh piece from its base quality to a better one, or none.
+    public EquipJudgeData? JudgeStep(Quality baseQuality, Quality target)
+    {
+        int start = baseQuality switch { Quality.Common => 1, Quality.Good => 6, Quality.Great => 9, _ => -1 };
+        int step = target - baseQuality;
+        if (start < 0 || step < 1 || target > Quality.Legendary) return null;
+        return start + step - 1 < QualityUpgrade.Length ? QualityUpgrade[start + step - 1] : null;
+    }
+}
+
+/// One step of the quality judgement after a production.
+public class EquipJudgeData
+{
+    public float Rate { get; set; }
+    public int MagicValue { get; set; }
+    public float param_hs { get; set; }
+    public float param_ts { get; set; }
+    public string desc { get; set; } = "";
+
+    /// The chance of the step for a player with these magic points.
+    public double Chance(int magic) => magic < MagicValue ? 0 : Math.Pow(magic - MagicValue, param_hs) * param_ts + Rate;
+}
+
+public class EquipQualityJudgeMentData
+{
+    public float good_great { get; set; }
+    public float great_epic { get; set; }
+    public float epic_legendary { get; set; }
+    public float legendary_mythical { get; set; }
+    public float gemvalue { get; set; }
+}
+
+/// One factor a quality.
+public class EquipQualityParamData
+{
+    public float QualityCommonParam { get; set; }
+    public float QualityGoodParam { get; set; }
+    public float QualityGreatParam { get; set; }
+    public float QualityEpicParam { get; set; }
+    public float QualityLegendaryParam { get; set; }
+    public float QualityMythicalParam { get; set; }
+
+    /// The factor of a quality; an unknown one counts as common.
+    public float this[Quality quality] => quality switch
+    {
+        Quality.Good => QualityGoodParam,
+        Quality.Great => QualityGreatParam,
+        Quality.Epic => QualityEpicParam,
+        Quality.Legendary => QualityLegendaryParam,
+        Quality.Mythical => QualityMythicalParam,
+        _ => QualityCommonParam,
+    };
+}
+
+public class EquipBrokenData
+{
+    public float HobbyLikeParam { get; set; }
+    public float HobbyDisLikeParam { get; set; }
+    public float HobbyNormalParam { get; set; }
+    public float QualityCommonParam { get; set; }
+    public float QualityGoodParam { get; set; }
+    public float QualityGreatParam { get; set; }
+    public float QualityEpicParam { get; set; }
+    public float QualityLegendaryParam { get; set; }
+    public float QualityMythicalParam { get; set; }
+
+    /// The factor of a quality; an unknown one changes nothing.
+    public float this[Quality quality] => quality switch
+    {
+        Quality.Common => QualityCommonParam,
+        Quality.Good => QualityGoodParam,
+        Quality.Great => QualityGreatParam,
+        Quality.Epic => QualityEpicParam,
+        Quality.Legendary => QualityLegendaryParam,
+        Quality.Mythical => QualityMythicalParam,
+        _ => 1,
+    };
+}
+
+public class CraftValueRateData
+{
+    public float MetalWorking { get; set; }
+    public float WoodWorkding { get; set; }
+    public float WeaponCrafting { get; set; }
+    public float ArmorCrafting { get; set; }
+    public float Leatherworking { get; set; }
+    public float TextileWorking { get; set; }
+    public float ArtsAndCrafts { get; set; }
+    public float Alchemy { get; set; }
+    public float Magic { get; set; }
+    public float RuneWriting { get; set; }
+    public float Jewelry { get; set; }
+}

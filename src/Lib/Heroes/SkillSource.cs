@@ -1,0 +1,16 @@
+using Brevatis.Framework;
+
+namespace Morvex.Lib;
+
+[Texts<TheNameSource>("SkillID_{0}")]
+public class SkillSource : ISource
+{
+    public int SourceID { get; set; }
+    public string SourceName { get; set; } = "";
+    public SkillType Type { get; set; }
+    public SkillEffect Effect { get; set; }
+    public double EffectParam { get; set; }
+    public string IconName { get; set; } = "";
+    public ProfessionGroup[] EffectProfessionGroupList { get; set; } = [];
+    public int SourceVersion { get; set; }
+}

@@ -1,0 +1,45 @@
+using ProtoBuf;
+
+namespace Morvex.Lib;
+
+/// A hero's awakened soul equipment.
+[ProtoContract]
+public class SoulEquipInfo
+{
+    SoulEquipSource? source;
+
+    [ProtoMember(1)] public int SoulSourceID { get; set; }
+    [ProtoMember(2)] public int Exp { get; set; }
+    [ProtoMember(3)] public List<int> SkillIDs { get; set; } = [];
+    [ProtoMember(4)] public int HeroID { get; set; }
+
+    public SoulEquipSource? Source => source ??= ConfigCache.SoulEquipConfig.GetSource(SoulSourceID);
+
+    SoulEquipLevelData[] Levels => Source?.LevelDatas ?? [];
+
+    public int MaxExp => Levels.Sum(level => level.ExpToThisLevel);
+
+    /// Counted from 0. The first level takes experience too, usually 0.
+    public int CurrentLevel => Walk().level;
+
+    /// Where the current level began, and where the next one begins.
+    public int LastExpPoint => Walk().from;
+    public int CurrentExpTarget => Walk().to;
+
+    (int level, int from, int to) Walk()
+    {
+        int level = -1, from = 0, to = 0;
+        foreach (var row in Levels)
+        {
+            to += row.ExpToThisLevel;
+            if (Exp < to) break;
+            from = to;
+            level++;
+        }
+        return (level, from, to);
+    }
+
+    public SoulEquipLevelData? CurrentLevelData => Levels.Length == 0 ? null : Levels.GetByIndex(CurrentLevel);
+
+    public void AddExp(int amount) => Exp = (int)Math.Min(MaxExp, (long)Exp + amount);
+}

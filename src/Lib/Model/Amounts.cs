@@ -1,0 +1,45 @@
+using Brevatis.Framework;
+using ProtoBuf;
+
+namespace Morvex.Lib;
+
+/// An amount of one of the twelve raw materials.
+public class ResourceValueSourceEntity : ISourceEntity
+{
+    public ResourceType Type { get; set; }
+    public int Value { get; set; }
+
+    public string Serialize() => $"{(int)Type}${Value}";
+
+    public void Deserialize(string data)
+    {
+        var text = new EntityText(data);
+        Type = (ResourceType)text.Int(0);
+        Value = text.Int(1);
+    }
+}
+
+/// An amount of something that has an id, such as a special resource.
+public class IDValueSourceEntity : ISourceEntity
+{
+    [Ref<SpecialResourceSource>] public int ID { get; set; }
+    public int Value { get; set; }
+
+    public string Serialize() => $"{ID}${Value}";
+
+    public void Deserialize(string data)
+    {
+        var text = new EntityText(data);
+        ID = text.Int(0);
+        Value = text.Int(1);
+    }
+}
+
+/// What a player ever gained, spent and now holds of one resource.
+[ProtoContract]
+public class ResourceUsageInfo
+{
+    [ProtoMember(1)] public long IncomeCount { get; set; }
+    [ProtoMember(2)] public long CostCount { get; set; }
+    [ProtoMember(3)] public long CurrentCount { get; set; }
+}

@@ -1,0 +1,13 @@
+using Brevatis.Framework;
+
+namespace Morvex.Lib;
+
+/// One colour variant of an avatar part: the bundle path that holds it.
+public class ColorEntity : ISourceEntity
+{
+    public string BundlePathName { get; set; } = "";
+
+    public string Serialize() => BundlePathName + "$";
+
+    public void Deserialize(string data) => BundlePathName = new EntityText(data).Text(0);
+}

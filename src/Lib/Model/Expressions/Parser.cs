@@ -1,0 +1,164 @@
+namespace SimpleExpressionEngine;
+
+/// Reads conditions such as "Check_KeeperLevel(5) && !(HaveCompleted_Task(12))". All faults are format errors.
+/// A parenthesis at the start of a condition opens a group of conditions, never a sum.
+public sealed class Parser(Tokenizer tokenizer)
+{
+    // Far beyond any sensible condition, far below what the stack holds.
+    const int MostParts = 500;
+
+    static readonly Func<double, double> Negate = value => -value;
+    static readonly Func<double, double, double>
+        Add = (a, b) => a + b, Subtract = (a, b) => a - b, Multiply = (a, b) => a * b, Divide = (a, b) => a / b;
+    static readonly Func<double, double, bool>
+        Greater = (a, b) => a > b, GreaterOrEqual = (a, b) => a >= b, Less = (a, b) => a < b, LessOrEqual = (a, b) => a <= b,
+        Same = (a, b) => a == b, Different = (a, b) => a != b;
+    static readonly Func<bool, bool> Not = value => !value;
+    static readonly Func<bool, bool, bool> And = (a, b) => a & b, Or = (a, b) => a | b;
+
+    int parts;
+
+    public static BooleanNode ParseBool(string text) => ParseBool(new Tokenizer(text));
+
+    public static BooleanNode ParseBool(Tokenizer tokenizer)
+    {
+        var parser = new Parser(tokenizer);
+        var node = parser.Conditions();
+        parser.ExpectEnd();
+        return node;
+    }
+
+    public static DoubleNode ParseDouble(string text) => ParseDouble(new Tokenizer(text));
+
+    public static DoubleNode ParseDouble(Tokenizer tokenizer)
+    {
+        var parser = new Parser(tokenizer);
+        var node = parser.Sum();
+        parser.ExpectEnd();
+        return node;
+    }
+
+    void ExpectEnd()
+    {
+        if (tokenizer.Token != Token.EOF) throw new FormatException("Unexpected characters at end of expression");
+    }
+
+    bool Take(Token token)
+    {
+        if (tokenizer.Token != token) return false;
+        tokenizer.NextToken();
+        return true;
+    }
+
+    /// Groups, signs and operators all deepen the tree that is read and evaluated.
+    void CountPart()
+    {
+        if (++parts > MostParts) throw new FormatException("The expression has too many parts");
+    }
+
+    /// Both joins bind alike, from the left.
+    BooleanNode Conditions()
+    {
+        var left = Negatable();
+        while (true)
+        {
+            var operation = tokenizer.Token switch { Token.And => And, Token.Or => Or, _ => null };
+            if (operation == null) return left;
+            CountPart();
+            tokenizer.NextToken();
+            left = new ConditionalBinaryNode(left, Negatable(), operation);
+        }
+    }
+
+    BooleanNode Negatable() => Take(Token.Not) ? new BooleanUnaryNode(Group(), Not) : Group();
+
+    BooleanNode Group()
+    {
+        if (!Take(Token.OpenParens)) return Comparison();
+        CountPart();
+        var node = Conditions();
+        return Take(Token.CloseParens) ? node : throw new FormatException("expect a close parens here");
+    }
+
+    BooleanNode Comparison()
+    {
+        var left = Sum();
+        var comparison = tokenizer.Token switch
+        {
+            Token.GreaterThan => Greater,
+            Token.GreaterEqual => GreaterOrEqual,
+            Token.LessThan => Less,
+            Token.LessEqual => LessOrEqual,
+            Token.Equal => Same,
+            Token.NotEqual => Different,
+            _ => null,
+        };
+        if (comparison == null) return new BooleanLiteralNode(left);
+        tokenizer.NextToken();
+        return new ComparisonBinaryNode(left, Sum(), comparison);
+    }
+
+    DoubleNode Sum()
+    {
+        var left = Product();
+        while (true)
+        {
+            var operation = tokenizer.Token switch { Token.Add => Add, Token.Subtract => Subtract, _ => null };
+            if (operation == null) return left;
+            CountPart();
+            tokenizer.NextToken();
+            left = new DoubleBinaryNode(left, Product(), operation);
+        }
+    }
+
+    DoubleNode Product()
+    {
+        var left = Signed();
+        while (true)
+        {
+            var operation = tokenizer.Token switch { Token.Multiply => Multiply, Token.Divide => Divide, _ => null };
+            if (operation == null) return left;
+            CountPart();
+            tokenizer.NextToken();
+            left = new DoubleBinaryNode(left, Signed(), operation);
+        }
+    }
+
+    DoubleNode Signed()
+    {
+        while (Take(Token.Add)) { }
+        if (!Take(Token.Subtract)) return Leaf();
+        CountPart();
+        return new DoubleUnaryNode(Signed(), Negate);
+    }
+
+    DoubleNode Leaf()
+    {
+        CountPart();
+        switch (tokenizer.Token)
+        {
+            case Token.Number:
+                var literal = new DoubleLiteralNode(tokenizer.Number);
+                tokenizer.NextToken();
+                return literal;
+            case Token.OpenParens:
+                tokenizer.NextToken();
+                var sum = Sum();
+                return Take(Token.CloseParens) ? sum : throw new FormatException("Missing close parenthesis");
+            case Token.Identifier:
+                string name = tokenizer.Identifier;
+                tokenizer.NextToken();
+                return Take(Token.OpenParens) ? new DoubleFunctionCallNode(name, Arguments()) : new DoubleVariableNode(name);
+            default:
+                throw new FormatException($"Unexpect token: {tokenizer.Token}");
+        }
+    }
+
+    DoubleNode[] Arguments()
+    {
+        var arguments = new List<DoubleNode>();
+        do arguments.Add(Sum());
+        while (Take(Token.Comma));
+        return Take(Token.CloseParens) ? [.. arguments] : throw new FormatException("Missing close parenthesis");
+    }
+}

@@ -1,0 +1,36 @@
+namespace Morvex.Lib;
+
+/// Why money, goods or experience changed. The names go out to statistics: they are spelled as they are there.
+public enum GainSource
+{
+    UnCategory = 0, Init = 1, PassQuest = 2, PassBattle = 3, BuyFromHero = 4, LuckyProduct = 5, NormalProduct = 6,
+    AceChest = 7, EvilwarPrepareStageReward = 8, EvilwarPrepareStageSubmitEquipments = 9,
+    EvilwarPrepareFinalReward = 10, EvilwarBattleStageReward = 11, EvilwarBattleFinalReward = 12,
+    TaskAchievement = 13, LegionOrderComplete = 14, StoreOrderComplete = 15, SellToHero = 16, MoneyExchange = 17,
+    HeroOrderTrade = 18, BuyFurniture = 19, FurnitureUpgrade = 20, FurnitureUpgradeQuickDone = 21,
+    FurnitureUpgradeimmediately = 22, AddWorkerCapacity = 23, HireHero = 24, HireWorker = 25, FillEnergy = 26,
+    UpgradeShop = 27, UpgradeInn = 28, UpgradeWorkspace = 29, InvestBuilding = 30, UpgradeEquipmentAfterProduct = 31,
+    FixTownEntrance = 32, AddQuestCapacity = 33, AddProductCapacity = 34, FixBrokenEquipment = 35, HeroQuickRest = 36,
+    UnlockWorkspace = 37, UnlockWorkspaceImmediately = 38, ResetCraftPoints = 39, AddNormalResource = 40,
+    AddSpecialResource = 41, QuickPassQuest = 42, QuickPassBattle = 43, QuickDoneEquipmentProduct = 44, BuyKey = 45,
+    RefreshLegionOrder = 46, DailyTaskAchievement = 47, TownTaskAchievement = 48, MoneyShop = 49, GMGrant = 50,
+    GMMail = 51, CurrencyToFurnitureCoin = 52, FurnitureLotteryCost = 53, BuyAvatar = 54, TownEventDone = 55,
+    SignIn = 56, AccumulateLogin = 57, CreateFirm = 58, DonateLegionOrder = 59, SubmitLegionOrder = 60,
+    FirmStore = 61, Bank = 62, FirmMission = 63, GoodsBag = 64, GrowthFund = 65, VipCardInstantlyReward = 66,
+    VipCardDailyReward = 67, IAP = 68, WeekTaskAchievement = 69, BuyWorkBench = 70, UpgradeWorkbench = 71,
+    BuyLegionKey = 72, BuyProductResource = 73, BuyProductSpecialResource = 74, WorkbenchUpgradeQuickDone = 75,
+    MakeupSign = 76, BuyFirmBadge = 77, UpgradeProductSlot = 78, UpgradeQuestSlot = 79, AskForNewTask = 80,
+    RefreshDailyTask = 81, RefreshWeekReward = 82, BlueprintUpgrade = 83, EvilWarQuestReward = 84,
+    SubmitStoreOrder = 85, ProductEquipmentAsMaterial = 86, ManualDelete = 87, QuestBroken = 88, SubmitTownEvent = 89,
+    LotteryGain = 90, RefreshWeekTask = 91, BuyHeroAvatar = 92, BuyAvatarIcon = 93, BuyFirmReinforceLimit = 94,
+    CancelFirmMissionPreparingHero = 95, RenewFirmStore = 96, SeniorProduct_Stuff = 97, LevelUpMachineWorker = 98,
+    UnlockMachineAdvMode = 99, AddMachineQueueSlotCapacity = 100, ResetMachineCraftPTAssign = 101,
+    CancelMachineQueueBuild = 102, ChangeNameCost = 103, MonthSignReward = 104, GiftCode = 105, BuildingLevelup = 106,
+    BuildingAdded = 107, FestivalTask = 108, FestivalExchange = 109, FestivalTurntable = 110, ViewAdrion = 111,
+    BuyShopAvatar = 112, BuyReceptionDesk = 113, LevelLimitPurchase = 114, CascadePurchase = 115,
+    SuiteEquipment = 116, UsedItem = 117, LegionPrestigeReward = 118, Offline = 119, FirstChargeReward = 120,
+    VipFire = 121, BuyBusinessLevel = 122, BusinessLevelReward = 123, UnlockSoulEquip = 124, NewSoulSkill = 125,
+    SoulEquipUpgrade = 126, BuySecretMP = 127, RefreshSecretShop = 128, SecretShopping = 129, SecretEventBox = 130,
+    SecretGameCellEvent = 131, SecretGameCellBattle = 132, buyteamsettingslot = 133, SplitCoinTrans = 134,
+    Count = 135,
+}

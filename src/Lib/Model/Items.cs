@@ -1,0 +1,41 @@
+using Brevatis.Framework;
+using ProtoBuf;
+
+namespace Morvex.Lib;
+
+public class ItemSource : ISource
+{
+    public int SourceID { get; set; }
+    public string SourceName { get; set; } = "";
+    [Asset] public string Icon { get; set; } = "";
+    [TextKey<TheNameSource>] public string ShowName { get; set; } = "";
+    public GamerCommand Command { get; set; } = new();
+    public string Type { get; set; } = "";
+    public bool HideInInventory { get; set; }
+    public int SourceVersion { get; set; }
+}
+
+/// Pieces of an item that a player holds.
+[ProtoContract]
+public class ItemInfo
+{
+    ItemSource? source;
+
+    [ProtoMember(1)] public int SourceID { get; set; }
+    [ProtoMember(2)] public int Count { get; set; }
+
+    public ItemSource? Source => source ??= ConfigCache.ItemSourceArray.GetBySourceID(SourceID);
+}
+
+[Texts<TheNameSource>("SpecResourceName_{0}")]
+public class SpecialResourceSource : ISource
+{
+    public int SourceID { get; set; }
+    public string SourceName { get; set; } = "";
+    [Asset] public string Icon { get; set; } = "";
+    public SpecialResourceType Type { get; set; }
+    /// Gems for one piece.
+    public int ExchangeCurrency { get; set; }
+    public bool ShowInInn { get; set; }
+    public int SourceVersion { get; set; }
+}

@@ -1,0 +1,196 @@
+using Brevatis.Framework;
+
+namespace Morvex.Lib;
+
+/// Everything that an account owns, as it travels at login. The realm, the gallery and the tests all begin here.
+public sealed class PlayerRecords
+{
+    public GamerBriefData Brief { get; init; } = new();
+    public GamerDetailData Detail { get; init; } = new();
+    public List<EquipmentInfo> Equipments { get; init; } = [];
+    public List<ItemInfo> Items { get; init; } = [];
+    public List<DecorationInfo> Decorations { get; init; } = [];
+    public List<BlueprintsInfo> Blueprints { get; init; } = [];
+    public List<ProductSlotInfo> ProductSlots { get; init; } = [];
+    public QueueMachineInfo Machine { get; init; } = new();
+    public List<ProductSlotInfo> MachineSlots { get; init; } = [];
+    public List<QuestOngoingInfo> QuestSlots { get; init; } = [];
+    public List<AchieveInfo> Achievements { get; init; } = [];
+
+    /// The recipes that a shop opens with; the first main tasks ask for them.
+    static readonly int[] firstBlueprints = [11, 21];
+
+    /// The reception desk's design, and its number as a piece: the scene looks for both.
+    const int Desk = 1;
+
+    /// A new account's: whatever costs nothing and is given by nothing else is there from the start.
+    public static PlayerRecords New()
+    {
+        var now = SystemClock.UtcNow;
+        var rules = ConfigCache.PlayerConfig;
+        var records = new PlayerRecords
+        {
+            Brief = new() { TeamSettingSlotCount = rules.TeamSettingSlotMin },
+            Detail = new()
+            {
+                LongCoin = rules.DefaultCoin,
+                Currency = rules.DefaultCurrency,
+                StoreOrderLocked = true,
+                AuctioneerLocked = true,
+                ExcitedProgressNow = Math.Max(1, ConfigCache.ExcitedSellConfig.ExcitedTarget),
+                CurrentWorkerHireCapacity = ConfigCache.WorkerHireLimitSourceArray.Count(place => place is { NeedLevel: 0, Coin: 0, Currency: 0 }),
+                CurrentTask = ConfigCache.TaskSourceArray is [var first, ..] ? new() { DataID = first.SourceID, GroupType = TaskGroup.MainTask } : null,
+                LegionRelationInfos = [.. ConfigCache.LegionConfig.Legions.Select(legion => new LegionRelationInfo { LegionID = legion.SourceID })],
+                QuestProgressInfos = [.. ConfigCache.QuestConfig.Quests.Where(quest => quest.InnLevelToUnlock == 0).Select(quest => new QuestProgressInfo { DataID = quest.SourceID })],
+                WorkspaceInfos = [.. ConfigCache.WorkspaceSourceArray.Where(room => room is { UnlockLevel: 0, UnlockCoin: 0 }).Select(room => new WorkspaceInfo { DataID = room.SourceID })]
+            },
+            Blueprints = [.. firstBlueprints.Select(id => new BlueprintsInfo { EquipmentDataID = id, UnlockTime = now })],
+            ProductSlots = Slots(ConfigCache.ProductQueueUnlockSourceArray.Count(slot => slot is { NeedLevel: 0, Coin: 0, Currency: 0 })),
+            MachineSlots = Slots(1),
+            QuestSlots = [.. Enumerable.Range(0, Math.Max(1, ConfigCache.QuestQueueUnlockSourceArray.Count(slot => slot is { NeedLevel: 0, Coin: 0, Currency: 0 }))).Select(i => new QuestOngoingInfo { SlotIndex = i })],
+            Achievements = [.. ConfigCache.AchieveSourceArray.Select(row => new AchieveInfo { DataID = row.SourceID })]
+        };
+        records.Machine.UpdateCraftValues();
+        records.PlaceDesk();
+        records.OpenTown(now);
+        records.HireFreeWorkers();
+        records.TakeFreeLooks(now);
+        return records;
+    }
+
+    static List<ProductSlotInfo> Slots(int count) => [.. Enumerable.Range(0, Math.Max(1, count)).Select(i => new ProductSlotInfo { SlotIndex = i })];
+
+    void PlaceDesk()
+    {
+        var desk = new DecorationInfo { ID = Detail.LastGenerateID = Desk, DataID = Desk, Placed = true, Row = 3, Column = 3 };
+        Decorations.Add(desk);
+        Detail.Energy = desk.GetCurLevelInfo()?.SpiritAdditional ?? 0;
+    }
+
+    /// Buildings that no reward brings stand already, and have brought what their first level brings.
+    void OpenTown(DateTime now)
+    {
+        var rewards = ConfigCache.BuildingSourceArray.SelectMany(building => building.LevelDatas).SelectMany(level => level.LevelEffect)
+            .Concat(ConfigCache.TownEventSourceArray.SelectMany(townEvent => townEvent.Rewards))
+            .Concat(ConfigCache.TaskSourceArray.SelectMany(task => task.RewardItems));
+        var given = rewards.Where(reward => reward.Type == GamerCommandType.Unlock_Building).Select(reward => reward.Value).ToHashSet();
+        foreach (var building in ConfigCache.BuildingSourceArray.Where(building => !given.Contains(building.SourceID)))
+        {
+            Detail.BuildingInfos.Add(new() { DataID = building.SourceID });
+            foreach (var effect in building.LevelDatas is [var first, ..] ? first.LevelEffect : [])
+                switch (effect.Type)
+                {
+                    case GamerCommandType.Unlock_Resource: OpenResource((ResourceType)effect.Value, now); break;
+                    case GamerCommandType.Unlock_Hero: AddHero(effect.Value, HeroState.UnHired); break;
+                    case GamerCommandType.Unlock_Worker: AddWorker(effect.Value, hired: false); break;
+                }
+        }
+    }
+
+    /// The resource with its rate, and a bin that is full.
+    void OpenResource(ResourceType type, DateTime now)
+    {
+        int speed = ConfigCache.PlayerConfig.GetInitialProductSpeed(type);
+        Detail.ResourcesProductionSpeed[type] = speed;
+        if (Array.Find(ConfigCache.ResourceBinSource, row => row.ResourceType == type) is not { LevelDatas: [var level, ..] } design) return;
+        Detail.ResourcesInfo[type] = new() { IncomeCount = level.RefillCapacity, CurrentCount = level.RefillCapacity };
+        Detail.ResourceBinInfos.Add(new()
+        {
+            ID = ++Detail.LastGenerateID, DataID = design.SourceID, Placed = true, Row = 1, Column = 1 + Detail.ResourceBinInfos.Count * 3,
+            CurrentResource = level.RefillCapacity, LastCalcResourceTime = now, PerHourGetNumber = speed
+        });
+    }
+
+    void AddHero(int id, HeroState state)
+    {
+        if (ConfigCache.HeroSourceArray.GetBySourceID(id) is { } hero && !Detail.HeroInfos.Exists(known => known.DataID == id))
+            Detail.HeroInfos.Add(new() { DataID = id, Level = hero.InitialLevel, LevelLimit = hero.InitialLevelLimit, State = state });
+    }
+
+    void AddWorker(int id, bool hired)
+    {
+        if (ConfigCache.WorkerSourceArray.GetBySourceID(id) is { } worker && !Detail.WorkerInfos.Exists(known => known.DataID == id))
+            Detail.WorkerInfos.Add(new()
+            {
+                DataID = id, Level = worker.InitialLevel, LevelLimit = worker.InitialLevelLimit, Hired = hired,
+                CraftPointsAssign = [.. new int[GlobalVar.CraftTypeCount]]
+            });
+    }
+
+    /// Those who ask for no pay stand at their benches on the first day.
+    void HireFreeWorkers()
+    {
+        foreach (var worker in ConfigCache.WorkerSourceArray.Where(worker => worker.LevelInfo is [{ HireCoin: 0 }, ..]).Take(Math.Max(1, Detail.CurrentWorkerHireCapacity)))
+        {
+            AddWorker(worker.SourceID, hired: true);
+            foreach (var bench in ConfigCache.WorkbenchSourceArray)
+                if (bench.HireWorkerToUnlock == worker.SourceID && bench.LevelDatas is [{ CostCoins: 0 }, ..])
+                    Detail.WorkBenchInfos.Add(new() { DataID = bench.SourceID });
+        }
+    }
+
+    void TakeFreeLooks(DateTime now)
+    {
+        foreach (var skin in ConfigCache.ShopAvatarSourceArray)
+            if (skin is { Coin: 0, Currency: 0, Source: Source.Common, Unlock.Type: SourceUnlockType.None }) Detail.OwnShopAvatars[skin.SourceID] = now;
+        int First(ShopAvatarComponentType type) => Array.Find(ConfigCache.ShopAvatarSourceArray, skin => skin.Type == type && Detail.OwnShopAvatars.ContainsKey(skin.SourceID))?.SourceID ?? 0;
+        Detail.UsingShopFloor = First(ShopAvatarComponentType.Floor);
+        Detail.UsingShopWall = First(ShopAvatarComponentType.Wall);
+        Detail.AvatarInfos = [.. ConfigCache.AvatarSourceArray.Where(part => part.IsDefault).Select(part => new AvatarInfo { DataID = part.SourceID })];
+        Detail.OwnAvatarIcons = [.. ConfigCache.AvatarIconSourceArray.Where(icon => icon.IsDefault).Select(icon => icon.SourceID)];
+        Dress(Detail, male: false);
+    }
+
+    /// Puts the keeper into the first owned part of each kind that suits, and the portrait likewise.
+    public static void Dress(GamerDetailData detail, bool male)
+    {
+        foreach (var group in detail.AvatarInfos.Where(part => part.Source != null).GroupBy(part => part.Source!.PartIndex))
+        {
+            var chosen = group.FirstOrDefault(part => part.Source!.Suits(male) || !part.Source.IsMountOnKeeperOrCat);
+            foreach (var part in group) part.Selected = part == chosen;
+        }
+        int Icon(AvatarIconType type) => detail.OwnAvatarIcons.Find(id => ConfigCache.AvatarIconSourceArray.GetBySourceID(id) is { } icon && icon.Type == type && icon.Suits(male));
+        detail.SelectingAvatarIconCenterID = Icon(AvatarIconType.Center);
+        detail.SelectingAvatarIconBorderID = Icon(AvatarIconType.Border);
+    }
+
+    /// The account of somebody who has played for long: every hero, worker and recipe, a full storeroom, all features.
+    public static PlayerRecords WellStocked()
+    {
+        var records = New();
+        var (brief, detail, now) = (records.Brief, records.Detail, SystemClock.UtcNow);
+        brief.FeatureUnlocked = [.. Enum.GetValues<Feature>().Where(feature => feature != Feature.None)];
+        brief.ShopLevel = Math.Clamp(ConfigCache.ShopSourceArray.Length / 2, 0, GlobalVar.Shop_LevelMax);
+        brief.InnLevel = ConfigCache.QuestConfig.Quests.Select(quest => quest.InnLevelToUnlock).DefaultIfEmpty().Max() / 2;
+        (detail.LongCoin, detail.Currency, detail.KeyCount, detail.Credit) = (2_500_000, 3_000, 12, 4_000);
+        (detail.StoreOrderLocked, detail.AuctioneerLocked) = (false, false);
+        foreach (var building in ConfigCache.BuildingSourceArray)
+            if (!detail.BuildingInfos.Exists(known => known.DataID == building.SourceID))
+                detail.BuildingInfos.Add(new() { DataID = building.SourceID, Level = Math.Min(3, building.LevelDatas.Length - 1), LastInvestTime = now });
+        foreach (var hero in ConfigCache.HeroSourceArray) records.AddHero(hero.SourceID, HeroState.Normal);
+        foreach (var hero in detail.HeroInfos) (hero.State, hero.Level) = (HeroState.Normal, hero.LevelLimit);
+        foreach (var worker in ConfigCache.WorkerSourceArray) records.AddWorker(worker.SourceID, hired: true);
+        detail.CurrentWorkerHireCapacity = Math.Max(detail.CurrentWorkerHireCapacity, detail.WorkerInfos.Count);
+        detail.WorkspaceInfos = [.. ConfigCache.WorkspaceSourceArray.Select(room => new WorkspaceInfo { DataID = room.SourceID })];
+        detail.WorkBenchInfos = [.. ConfigCache.WorkbenchSourceArray.Select(bench => new WorkBenchInfo { DataID = bench.SourceID, Level = Math.Min(2, bench.LevelDatas.Length - 1) })];
+        detail.QuestProgressInfos = [.. ConfigCache.QuestConfig.Quests.Where(quest => quest.InnLevelToUnlock <= brief.InnLevel).Select(quest => new QuestProgressInfo { DataID = quest.SourceID, CompletionCount = 5 })];
+        foreach (var type in Enum.GetValues<ResourceType>())
+        {
+            if (!detail.ResourcesProductionSpeed.ContainsKey(type)) records.OpenResource(type, now);
+            detail.ResourcesInfo[type] = new() { IncomeCount = 900, CostCount = 500, CurrentCount = 400 };
+        }
+        detail.SpecialResourcesInfo = ConfigCache.SpecialResourceSourceArray.ToDictionary(row => row.SourceID, _ => new ResourceUsageInfo { IncomeCount = 60, CurrentCount = 60 });
+        foreach (var tool in new[] { UpgradeToolType.Type_Furniture, UpgradeToolType.Type_Workbench, UpgradeToolType.Type_Workspace })
+            detail.UpgradeToolsInfo[tool] = new() { IncomeCount = 30, CurrentCount = 30 };
+        foreach (var rack in ConfigCache.RackSource) detail.RackInfos.Add(new() { ID = ++detail.LastGenerateID, DataID = rack.SourceID });
+        foreach (var storage in ConfigCache.StorageSource) detail.StorageInfos.Add(new() { ID = ++detail.LastGenerateID, DataID = storage.SourceID });
+        foreach (var decoration in ConfigCache.DecorationSource.Where(row => row.SourceID != Desk))
+            records.Decorations.Add(new() { ID = ++detail.LastGenerateID, DataID = decoration.SourceID });
+        var equipments = ConfigCache.EquipmentConfig.Equipments;
+        records.Blueprints.Clear();
+        records.Blueprints.AddRange(equipments.Select(row => new BlueprintsInfo { EquipmentDataID = row.SourceID, UnlockTime = now, ProduceCount = 10 }));
+        records.Equipments.AddRange(equipments.Select((row, i) => new EquipmentInfo { UID = ++detail.LastEquipGenerateID, DataID = row.SourceID, eQuality = (Quality)(i % 6) }));
+        records.Items.AddRange(ConfigCache.ItemSourceArray.Select(row => new ItemInfo { SourceID = row.SourceID, Count = 5 }));
+        return records;
+    }
+}

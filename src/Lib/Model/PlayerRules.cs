@@ -1,0 +1,71 @@
+using Brevatis.Framework;
+
+namespace Morvex.Lib;
+
+/// What a player has reached and may use.
+public static class PlayerRules
+{
+    /// The shopkeeper's level, counted from 0.
+    public static int KeeperLevel(this IPlayerState player) => GamerLevelHelper.ExpToLevel(player.Exp);
+
+    public static bool SatifyCondition(this IPlayerState player, GameCondition condition)
+    {
+        var detail = player.DetailData;
+        int wanted = condition.Param1;
+        return condition.Type switch
+        {
+            GameConditionType.ShopKeeper_Level => player.KeeperLevel() >= wanted,
+            GameConditionType.HiredHero_ID => detail.HeroInfos.Exists(hero => hero.DataID == wanted && hero.State != HeroState.UnHired),
+            GameConditionType.HiredWorker_ID => detail.WorkerInfos.Exists(worker => worker.DataID == wanted && worker.Hired),
+            GameConditionType.ThroughQuestBoss_QuestID_StageID => detail.HavePassBossFight(wanted, condition.Param2),
+            GameConditionType.BussinessIncome_Count => detail.business_income_count >= wanted,
+            GameConditionType.Blueprint_Count => player.OwnBlueprints.Count(blueprint => blueprint.HasUnlock) >= wanted,
+            GameConditionType.HireHero_Count => detail.HeroInfos.Count(hero => hero.State != HeroState.UnHired) >= wanted,
+            GameConditionType.QuestSucceed_Count => detail.adventure_success_count >= wanted,
+            GameConditionType.ExcitedSold_Count => detail.MyHighSaleInfo.CountTimes >= wanted,
+            _ => false,
+        };
+    }
+
+    /// Whether the rule of a skin or a reception desk is met.
+    public static bool CheckUnlockSource(this IPlayerState player, UnlockSource unlock) => unlock.Type switch
+    {
+        SourceUnlockType.None => true,
+        SourceUnlockType.ByBuilding => player.HasBuilding(unlock.TargetID, unlock.TargetRequire),
+        SourceUnlockType.ByKeeperLevel => player.KeeperLevel() >= unlock.TargetRequire,
+        _ => false,
+    };
+
+    /// Whether a furniture design is still closed to the player.
+    public static bool CheckLocked(this IPlayerState player, IFurnitureSource row) => row.UnlockType switch
+    {
+        SourceUnlockType.None => false,
+        SourceUnlockType.ByBuilding => !player.HasBuilding(row.UnlockByBuildingID, row.UnlockByBuildingLevel),
+        SourceUnlockType.ByKeeperLevel => player.KeeperLevel() < row.UnlockByKeeperLevel,
+        SourceUnlockType.ByEquipType => row is not RackSource rack || !player.OwnBlueprints.Any(blueprint =>
+            blueprint.HasUnlock && blueprint.ProductEquipmentSource is { } equipment && rack.Contains(equipment.Type)),
+        _ => true,
+    };
+
+    /// Whether a main task is done: it stands before the present one, or it is that one and was paid.
+    public static bool HaveTaskCompleted(this GamerDetailData detail, int taskID)
+    {
+        if (detail.CurrentTask is not { } current) return false;
+        var row = TaskSource.BeginTask;
+        for (int i = 0; i < ConfigCache.TaskSourceArray.Length && row != null; i++)
+        {
+            if (row.SourceID == current.DataID) return row.SourceID == taskID && current.HaveGetRewards;
+            if (row.SourceID == taskID) return true;
+            row = ConfigCache.TaskSourceArray.GetBySourceID(row.NextID);
+        }
+        return false;
+    }
+
+    /// Whether a stage of a quest was passed. The last one is passed with its boss.
+    public static bool HavePassBossFight(this GamerDetailData detail, int questID, int stage) =>
+        detail.QuestProgressInfos.Find(info => info.DataID == questID) is { } quest
+        && (stage < (quest.Source?.StageInfos.Length ?? 0) - 1 ? quest.QuestStep >= stage : quest.BossFightDone);
+
+    public static bool HasBuilding(this IPlayerState player, int id, int level) =>
+        player.DetailData.BuildingInfos.Exists(building => building.DataID == id && building.Level >= level);
+}

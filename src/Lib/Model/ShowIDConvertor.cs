@@ -1,0 +1,37 @@
+namespace Morvex.Lib;
+
+/// The ids that players see: the true id, mixed with digits of the moment at which its owner came to be.
+public static class ShowIDConvertor
+{
+    const int MinBits = 8;
+
+    public static string Convert(int id, DateTime time)
+    {
+        string number = id.ToString();
+        string digits = new([.. time.Ticks.ToString().Reverse()]);
+        digits = digits.Trim('0');
+        // Short ids are padded, so they carry their length.
+        if (number.Length <= MinBits - 3) digits = digits.Insert(2, number.Length.ToString());
+        string mixed = digits.Insert(3, number)[..Math.Max(number.Length + 3, MinBits)];
+        return mixed.Remove(2, 2).Insert(1, mixed.Substring(2, 2));
+    }
+
+    /// The true id, or 0 for a text that is no display id.
+    public static int Inverse(string showID)
+    {
+        if (showID.Length < MinBits) return 0;
+        string mixed = showID.Remove(1, 2).Insert(2, showID.Substring(1, 2));
+        string number = mixed[3..];
+        if (showID.Length == MinBits)
+        {
+            int length = mixed[2] - '0';
+            if (length < 1 || length > number.Length) return 0;
+            number = number[..length];
+        }
+        return int.TryParse(number, System.Globalization.NumberStyles.None, null, out int id) ? id : 0;
+    }
+
+    public static string ConvertFirmID(int id, DateTime createTime) => "S" + Convert(id, createTime);
+
+    public static int InverseFirmID(string showID) => showID == "" ? 0 : Inverse(showID[1..]);
+}

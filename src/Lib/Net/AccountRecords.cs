@@ -1,0 +1,81 @@
+using System.Text.Json.Serialization;
+using Morvex.Lib;
+using ProtoBuf;
+
+namespace Morvex.Lib
+{
+    public enum ServerStatus { Close, Open }
+
+    /// A game server to choose from.
+    [ProtoContract]
+    public sealed class ClientServerInfo
+    {
+        /// Value of <see cref="Language"/> for a server that leaves the language to the player.
+        public const string PlayersLanguage = "player";
+
+        [ProtoMember(1)] public string Name { get; set; } = "";
+        [ProtoMember(2)] public string IP { get; set; } = "";
+        [ProtoMember(3)] public int Port { get; set; }
+        [ProtoMember(4)] public bool IsRecommend { get; set; }
+        [ProtoMember(5)] public ServerStatus Status { get; set; }
+        [ProtoMember(6)] public int DisplayOrder { get; set; }
+        [ProtoMember(7)] public string ID { get; set; } = "";
+        [ProtoMember(8)] public string ClientIP { get; set; } = "";
+
+        /// The language that entering this server sets; empty follows from the server's id.
+        [ProtoMember(9)] public string Language { get; set; } = "";
+    }
+
+    /// An announcement on the server list.
+    [ProtoContract]
+    public sealed class NoticeInfo
+    {
+        [ProtoMember(1)] public int ID { get; set; }
+        [ProtoMember(2)] public string Title { get; set; } = "";
+        [ProtoMember(3)] public string Content { get; set; } = "";
+        [ProtoMember(4)] public DateTime CreateDatetime { get; set; }
+        [ProtoMember(5)] public DateTime ValidDatetime { get; set; }
+        [ProtoMember(6)] public string Channel { get; set; } = "";
+        [ProtoMember(7)] public int Year { get; set; }
+        [ProtoMember(8)] public int Month { get; set; }
+        [ProtoMember(9)] public int Day { get; set; }
+    }
+
+    /// Reads and writes the account service's answers without reflection. Keys are the names of the members.
+    [JsonSerializable(typeof(JsonStructs.LoginReturnInfo))]
+    [JsonSerializable(typeof(JsonStructs.ClientVersionInfo))]
+    [JsonSerializable(typeof(List<NoticeInfo>))]
+    public sealed partial class AccountJson : JsonSerializerContext;
+}
+
+namespace JsonStructs
+{
+    /// What the account service answers to a login or a registration. The names are the JSON keys.
+    public sealed class LoginReturnInfo
+    {
+        public bool username_exist { get; set; }
+        public bool invitecode_used { get; set; }
+        public bool invalid_invitecode { get; set; }
+        public bool account_not_exist { get; set; }
+        public bool password_wrong { get; set; }
+
+        /// Ticks since the year 1 until which the account is banned.
+        public long forbid_endtime { get; set; }
+        public bool isNewUser { get; set; }
+        public int id { get; set; }
+        public string token { get; set; } = "";
+        public ClientServerInfo[] serverlist { get; set; } = [];
+        public NoticeInfo[] notices { get; set; } = [];
+    }
+
+    public sealed class ClientVersionInfo
+    {
+        public string version_code { get; set; } = "";
+
+        /// Where a newer client is to be had; empty when there is none.
+        public string client_url { get; set; } = "";
+
+        /// Base address of the content server, with "/" at its end.
+        public string bundle_url { get; set; } = "";
+    }
+}

@@ -1,0 +1,147 @@
+using Brevatis.Framework;
+
+namespace Morvex.Lib;
+
+/// Who can be told something: a player of the realm, or all of them.
+public interface IMessageSender
+{
+    void Send(Message message);
+}
+
+/// Who hears server messages: the client's connection.
+public interface IMessageRoutes
+{
+    void Route(SCMsgID id, Action<Message> handler);
+}
+
+/// A kind of server message: its number, and the types of its arguments in wire order. Each type has its own list in
+/// the message; records travel as bytes. player.Send(kind, a, b) on the one side, On(kind, (a, b) => ...) on the other.
+public abstract class PushKind(SCMsgID id)
+{
+    public SCMsgID Id => id;
+
+    private protected Message New() => new(id);
+}
+
+static class MessageBuilding
+{
+    public static Message With<T>(this Message message, T argument)
+    {
+        MessageArgument<T>.Add(message, argument);
+        return message;
+    }
+}
+
+public sealed class Push(SCMsgID id) : PushKind(id)
+{
+    public Message Pack() => New();
+}
+
+public sealed class Push<A>(SCMsgID id) : PushKind(id)
+{
+    public Message Pack(A a) => New().With(a);
+}
+
+public sealed class Push<A, B>(SCMsgID id) : PushKind(id)
+{
+    public Message Pack(A a, B b) => New().With(a).With(b);
+}
+
+public sealed class Push<A, B, C>(SCMsgID id) : PushKind(id)
+{
+    public Message Pack(A a, B b, C c) => New().With(a).With(b).With(c);
+}
+
+public sealed class Push<A, B, C, D>(SCMsgID id) : PushKind(id)
+{
+    public Message Pack(A a, B b, C c, D d) => New().With(a).With(b).With(c).With(d);
+}
+
+public sealed class Push<A, B, C, D, E>(SCMsgID id) : PushKind(id)
+{
+    public Message Pack(A a, B b, C c, D d, E e) => New().With(a).With(b).With(c).With(d).With(e);
+}
+
+public sealed class Push<A, B, C, D, E, F>(SCMsgID id) : PushKind(id)
+{
+    public Message Pack(A a, B b, C c, D d, E e, F f) => New().With(a).With(b).With(c).With(d).With(e).With(f);
+}
+
+public sealed class Push<A, B, C, D, E, F, G>(SCMsgID id) : PushKind(id)
+{
+    public Message Pack(A a, B b, C c, D d, E e, F f, G g) => New().With(a).With(b).With(c).With(d).With(e).With(f).With(g);
+}
+
+public sealed class Push<A, B, C, D, E, F, G, H>(SCMsgID id) : PushKind(id)
+{
+    public Message Pack(A a, B b, C c, D d, E e, F f, G g, H h) => New().With(a).With(b).With(c).With(d).With(e).With(f).With(g).With(h);
+}
+
+public static class Pushes
+{
+    extension(IMessageSender receiver)
+    {
+        public void Send(Push kind) => receiver.Send(kind.Pack());
+        public void Send<A>(Push<A> kind, A a) => receiver.Send(kind.Pack(a));
+        public void Send<A, B>(Push<A, B> kind, A a, B b) => receiver.Send(kind.Pack(a, b));
+        public void Send<A, B, C>(Push<A, B, C> kind, A a, B b, C c) => receiver.Send(kind.Pack(a, b, c));
+        public void Send<A, B, C, D>(Push<A, B, C, D> kind, A a, B b, C c, D d) => receiver.Send(kind.Pack(a, b, c, d));
+        public void Send<A, B, C, D, E>(Push<A, B, C, D, E> kind, A a, B b, C c, D d, E e) => receiver.Send(kind.Pack(a, b, c, d, e));
+        public void Send<A, B, C, D, E, F>(Push<A, B, C, D, E, F> kind, A a, B b, C c, D d, E e, F f) => receiver.Send(kind.Pack(a, b, c, d, e, f));
+        public void Send<A, B, C, D, E, F, G>(Push<A, B, C, D, E, F, G> kind, A a, B b, C c, D d, E e, F f, G g) => receiver.Send(kind.Pack(a, b, c, d, e, f, g));
+        public void Send<A, B, C, D, E, F, G, H>(Push<A, B, C, D, E, F, G, H> kind, A a, B b, C c, D d, E e, F f, G g, H h) => receiver.Send(kind.Pack(a, b, c, d, e, f, g, h));
+    }
+
+    extension(IMessageRoutes routes)
+    {
+        public void On(Push kind, Action handler) => routes.Route(kind.Id, _ => handler());
+
+        public void On<A>(Push<A> kind, Action<A> handler) => routes.Route(kind.Id, message =>
+        {
+            var read = new MessageReader(message);
+            handler(read.Next<A>());
+        });
+
+        public void On<A, B>(Push<A, B> kind, Action<A, B> handler) => routes.Route(kind.Id, message =>
+        {
+            var read = new MessageReader(message);
+            handler(read.Next<A>(), read.Next<B>());
+        });
+
+        public void On<A, B, C>(Push<A, B, C> kind, Action<A, B, C> handler) => routes.Route(kind.Id, message =>
+        {
+            var read = new MessageReader(message);
+            handler(read.Next<A>(), read.Next<B>(), read.Next<C>());
+        });
+
+        public void On<A, B, C, D>(Push<A, B, C, D> kind, Action<A, B, C, D> handler) => routes.Route(kind.Id, message =>
+        {
+            var read = new MessageReader(message);
+            handler(read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>());
+        });
+
+        public void On<A, B, C, D, E>(Push<A, B, C, D, E> kind, Action<A, B, C, D, E> handler) => routes.Route(kind.Id, message =>
+        {
+            var read = new MessageReader(message);
+            handler(read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>());
+        });
+
+        public void On<A, B, C, D, E, F>(Push<A, B, C, D, E, F> kind, Action<A, B, C, D, E, F> handler) => routes.Route(kind.Id, message =>
+        {
+            var read = new MessageReader(message);
+            handler(read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>(), read.Next<F>());
+        });
+
+        public void On<A, B, C, D, E, F, G>(Push<A, B, C, D, E, F, G> kind, Action<A, B, C, D, E, F, G> handler) => routes.Route(kind.Id, message =>
+        {
+            var read = new MessageReader(message);
+            handler(read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>(), read.Next<F>(), read.Next<G>());
+        });
+
+        public void On<A, B, C, D, E, F, G, H>(Push<A, B, C, D, E, F, G, H> kind, Action<A, B, C, D, E, F, G, H> handler) => routes.Route(kind.Id, message =>
+        {
+            var read = new MessageReader(message);
+            handler(read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>(), read.Next<F>(), read.Next<G>(), read.Next<H>());
+        });
+    }
+}

@@ -1,0 +1,12 @@
+using ProtoBuf;
+
+namespace Morvex.Lib;
+
+/// A notice to all players, shown at its time (UTC).
+[ProtoContract]
+public sealed class ServerMessageInfo
+{
+    [ProtoMember(1)] public int ID { get; set; }
+    [ProtoMember(2)] public string Content { get; set; } = "";
+    [ProtoMember(3)] public DateTime BeginTime { get; set; }
+}

@@ -1,0 +1,106 @@
+namespace Morvex.Lib;
+
+/// What places, waiting time and missing material cost. No price is below 0, whatever was asked.
+public static partial class GameCalculator
+{
+    public static int GetHireWorkerCost(WorkerInfo worker) =>
+        worker.Source is { LevelInfo.Length: > 0 } row ? row.LevelInfo.GetByIndex(worker.Level).HireCoin : 0;
+
+    /// The next place of the production queue. False: there is none to buy.
+    public static bool GetBuyProductSlotCost(int count, out int coin, out int currency, out int needLevel)
+    {
+        var row = ConfigCache.ProductQueueUnlockSourceArray.GetBySourceID(count + 1);
+        (coin, currency, needLevel) = (row?.Coin ?? 0, row?.Currency ?? 0, row?.NeedLevel ?? 0);
+        return row != null;
+    }
+
+    /// The next quest place of the inn. False: there is none to buy.
+    public static bool GetBuyQuestSlotCost(int count, out int coin, out int currency, out int needLevel)
+    {
+        var row = ConfigCache.QuestQueueUnlockSourceArray.GetBySourceID(count + 1);
+        (coin, currency, needLevel) = (row?.Coin ?? 0, row?.Currency ?? 0, row?.NeedLevel ?? 0);
+        return row != null;
+    }
+
+    /// The next place of the machine's queue. False: there is none to buy.
+    public static bool GetBuyMachineQueueSlotCost(int count, out int currency)
+    {
+        var row = ConfigCache.MachineWorkerQueueUnlockSourceArray.GetBySourceID(count + 1);
+        currency = row?.Currency ?? 0;
+        return row != null;
+    }
+
+    public static int QuestTimePriceByCurrency(int seconds)
+    {
+        var config = ConfigCache.QuestConfig;
+        return TimePrice(seconds, config.TimeParam, config.TimeGemDisCountParam, config.TimeGemBaseParam);
+    }
+
+    public static int RestPriceByCurrency(int seconds)
+    {
+        var config = ConfigCache.QuestConfig;
+        return TimePrice(seconds, config.HeroCureTimeParam, config.HeroCureGemDiscountParam, config.HeroCureGemBaseParam);
+    }
+
+    /// The price of healing a whole team at once.
+    public static int TeamRestPriceByCurrency(int seconds)
+    {
+        var config = ConfigCache.QuestConfig;
+        return TimePrice(seconds, config.HeroCureTimeParam, config.HeroCureGemDiscountParam, config.HeroCureGemBaseParam, config.TotalHeroCureDiscount);
+    }
+
+    public static int ProduceTimePriceByCurrency(int seconds)
+    {
+        var config = ConfigCache.EquipmentConfig;
+        return TimePrice(seconds, config.ProductEquipTimeParam, config.ProductEquipGemDisCountParam, config.ProductEquipGemBaseParam);
+    }
+
+    public static int UpgradePriceByCurrency(int seconds)
+    {
+        var config = ConfigCache.FurnitureConfig;
+        return TimePrice(seconds, config.UpgradeTimeParam, config.UpgradeGemDisCountParam, config.UpgradeGemBaseParam);
+    }
+
+    // The quotient is single precision, all that follows double: client and realm round alike.
+    static int TimePrice(int seconds, float time, float exponent, float factor, float discount = 1) =>
+        Price(Math.Pow(Math.Max(0, seconds) / time, exponent) * factor * discount);
+
+    public static int CoinPriceByCurrency(int coins) => Price(Math.Pow(Math.Max(0, coins), 0.8f) / 60);
+
+    public static int SpecResourcePriceByCurrency(int id, int count) =>
+        Price((double)count * (ConfigCache.SpecialResourceSourceArray.GetBySourceID(id)?.ExchangeCurrency
+            ?? throw new InvalidOperationException($"No special resource {id}")));
+
+    public static int ResourcePriceByCurrency(ResourceType type, int count) =>
+        Price((double)count * (Array.Find(ConfigCache.ResourceBinSource, row => row.ResourceType == type)?.ExchangeCurrency
+            ?? throw new InvalidOperationException($"No bin sets the price of {type}")));
+
+    /// Coins for the repair of a broken piece. Several pieces are priced one by one.
+    public static int GetFixEquipmentCost(EquipmentInfo piece) =>
+        (int)MathF.Ceiling(ConfigCache.EquipmentConfig.FixEquipParam * GameFormula.getEquipmentBasePrice(piece.DataID, piece.eQuality));
+
+    /// Gems that raise a judged piece to the quality on offer.
+    public static int GetQualityUpgradeCost(ProductSlotInfo slot)
+    {
+        var cost = ConfigCache.EquipmentConfig.UpgradeCost;
+        float factor = slot.CostCurrencyQuality switch
+        {
+            Quality.Great => cost.good_great,
+            Quality.Epic => cost.great_epic,
+            Quality.Legendary => cost.epic_legendary,
+            Quality.Mythical => cost.legendary_mythical,
+            _ => 1,
+        };
+        return Price(factor * (Equipment(slot.EquipmentDataID)?.Price ?? 0) * cost.gemvalue);
+    }
+
+    /// Gems for taking back all of a worker's craft points. The first time is free.
+    public static int GetResetCraftPointsCost(WorkerInfo worker, GamerBriefData brief)
+    {
+        var config = ConfigCache.PlayerConfig;
+        if (!brief.HasUnlockFeature(Feature.UsedFreeCraftReset)) return 0;
+        return config.RestCraftPTBaseCost + (int)MathF.Floor(worker.GetTotalAssignedPoints() / config.RestCraftPTCostParam);
+    }
+
+    static int Price(double value) => (int)Math.Clamp(Math.Ceiling(value), 0, int.MaxValue);
+}

@@ -1,0 +1,29 @@
+using Brevatis.Framework;
+
+namespace Morvex.Lib;
+
+/// A level of the shopkeeper and the experience that it takes in all.
+public class ShopKeeperSource : ISource
+{
+    public int SourceID { get; set; }
+    public string SourceName { get; set; } = "";
+    public int Exp { get; set; }
+    public ShopKeeperSourceEntity[] StageInfos { get; set; } = [];
+    public GamerCommand[] towntaskRewardItem { get; set; } = [];
+    public int SourceVersion { get; set; }
+}
+
+public class ShopKeeperSourceEntity : ISourceEntity
+{
+    public ShopkeeperLevelupBonusType BonusType { get; set; }
+    public int Value { get; set; }
+
+    public string Serialize() => $"{(int)BonusType}${Value}";
+
+    public void Deserialize(string data)
+    {
+        var text = new EntityText(data);
+        BonusType = (ShopkeeperLevelupBonusType)text.Int(0);
+        Value = text.Int(1);
+    }
+}

@@ -1,0 +1,15 @@
+using ProtoBuf;
+
+namespace Morvex.Lib;
+
+/// The coins that the player has in the bank.
+[ProtoContract]
+public sealed partial class BankDepositInfo
+{
+    [ProtoMember(1)] public int ProductID { get; set; }
+    [ProtoMember(2)] public int Pricipal { get; set; }
+    [ProtoMember(3)] public DateTime BeginTime { get; set; }
+
+    public BankProductSource? ProductSource => ConfigCache.BankProductSourceArray.GetBySourceID(ProductID);
+    public int ExpectProfit => ProductSource?.ExpectProfit(Pricipal) ?? 0;
+}

@@ -1,0 +1,84 @@
+using System.Globalization;
+using ProtoBuf;
+
+namespace Morvex.Lib;
+
+public enum TownEventObjectiveType { None, Coin_Count, Resource_Type_Count, SpecResource_Type_Count, Equipment_ID_Quality_Count, HeroQuest_Number_Power_Duration }
+public enum TownEventType { Story, Random }
+public enum TownEventTriggerType { None, BuildingLevel, UnlockResource, KeeperLevel, CompletedMainTask, DoneTownEventID }
+public enum CombinationOp { AND, OR }
+
+/// A town event that the player holds.
+[ProtoContract]
+public sealed partial class TownEventInfo
+{
+    [ProtoMember(2)] public int TownEventSourceID { get; set; }
+    /// One entry an objective of the row, in its order.
+    [ProtoMember(3)] public List<TownEventObjectiveProgress> Progresses { get; set; } = [];
+    [ProtoMember(4)] public bool IsCompleted { get; set; }
+}
+
+/// How far one objective is. The lists are the wire form; everything reads the named members.
+[ProtoContract]
+public sealed partial class TownEventObjectiveProgress
+{
+    const string DateForm = "MM/dd/yyyy HH:mm:ss";
+
+    [ProtoMember(1)] public List<int> _Params { get; set; } = [];
+    [ProtoMember(2)] public List<string> _strParams { get; set; } = [];
+
+    /// Coins, resources or pieces delivered so far.
+    public int InvestCount
+    {
+        get => _Params.Count > 0 ? _Params[0] : 0;
+        set => Put(_Params, 0, value, 0);
+    }
+
+    public List<int> QuestHerosID
+    {
+        get
+        {
+            var ids = new List<int>();
+            foreach (var part in Text(0).Split(','))
+                if (int.TryParse(part, CultureInfo.InvariantCulture, out int id)) ids.Add(id);
+            return ids;
+        }
+        set => Put(_strParams, 0, string.Concat(value.Select(id => id.ToString(CultureInfo.InvariantCulture) + ",")), "");
+    }
+
+    /// UTC; the largest date while no hero quest runs.
+    public DateTime HeroQuestEndDateTime
+    {
+        get => DateTime.TryParse(Text(1), CultureInfo.InvariantCulture, out var end) ? end : DateTime.MaxValue;
+        set => Put(_strParams, 1, value.ToString(DateForm, CultureInfo.InvariantCulture), "");
+    }
+
+    public bool IsDefault => _Params.All(number => number == 0) && _strParams.All(string.IsNullOrEmpty);
+
+    string Text(int index) => index < _strParams.Count ? _strParams[index] : "";
+
+    static void Put<T>(List<T> list, int index, T value, T filler)
+    {
+        while (list.Count <= index) list.Add(filler);
+        list[index] = value;
+    }
+}
+
+/// A trigger condition in record form; the tables write it as text.
+[ProtoContract]
+public sealed class TownEventTriggerSource
+{
+    [ProtoMember(1)] public TownEventTriggerType Type { get; set; }
+    /// Set: this node joins two conditions, and Type says nothing.
+    [ProtoMember(3)] public TownEventTriggerCombination? Combination { get; set; }
+    public int Param1 { get; set; }
+    public int Param2 { get; set; }
+}
+
+[ProtoContract]
+public sealed class TownEventTriggerCombination
+{
+    [ProtoMember(1)] public TownEventTriggerSource? Param1 { get; set; }
+    [ProtoMember(2)] public TownEventTriggerSource? Param2 { get; set; }
+    [ProtoMember(3)] public CombinationOp Op { get; set; }
+}

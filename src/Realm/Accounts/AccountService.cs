@@ -1,0 +1,100 @@
+using Brevatis.Framework;
+using JsonStructs;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Registration, login, version and notices over HTTP. The addresses carry passwords: nothing here logs a request.
+public sealed class AccountService(RealmServer realm)
+{
+    const int LongestText = 256;
+
+    readonly Attempts logins = new(10, TimeSpan.FromMinutes(10));
+    readonly Attempts codes = new(10, TimeSpan.FromMinutes(10));
+
+    static DateTime Now => DeviceClock.Instance.UtcNow;
+
+    public void Map(IEndpointRouteBuilder web)
+    {
+        web.MapGet("/home/loginByOfficial", Answer(Login));
+        web.MapGet("/home/Register", Answer(Register));
+        web.MapGet("/home/GetLatestClientVersionByChannel", Version);
+        web.MapGet("/home/GetLatestClientVersion", Version);
+        // No publisher stands behind this realm who could vouch for their tokens.
+        web.MapGet("/home/loginByVantaro", Answer(_ => Task.FromResult(new LoginReturnInfo { account_not_exist = true })));
+        web.MapGet("/home/loginByKestonia", Answer(_ => Task.FromResult(new LoginReturnInfo { account_not_exist = true })));
+    }
+
+    static RequestDelegate Answer(Func<HttpContext, Task<LoginReturnInfo>> work) => async context =>
+        await context.Response.WriteAsJsonAsync(await work(context), AccountJson.Default.LoginReturnInfo);
+
+    async Task<LoginReturnInfo> Login(HttpContext context)
+    {
+        string name = Text(context, "username").Trim(), password = Text(context, "password"), key = $"{Address(context)} {name}";
+        var (allowed, account) = await realm.Thread.Run(() => (logins.Allows(key, Now), realm.Accounts.Find(name)));
+        if (!allowed)
+        {
+            context.Response.StatusCode = StatusCodes.Status429TooManyRequests;
+            return new() { password_wrong = true };
+        }
+        if (account == null) return new() { account_not_exist = true };
+        bool fits = Passwords.Fits(password, account.Password);
+        return await realm.Thread.Run(() =>
+        {
+            if (!fits)
+            {
+                logins.Failed(key, Now);
+                return new LoginReturnInfo { password_wrong = true };
+            }
+            logins.Succeeded(key);
+            return account.ForbiddenUntil > Now ? new() { id = account.Id, forbid_endtime = account.ForbiddenUntil.Ticks } : Welcome(account.Id, false);
+        });
+    }
+
+    async Task<LoginReturnInfo> Register(HttpContext context)
+    {
+        string name = Text(context, "username").Trim(), password = Text(context, "password"), code = Text(context, "inviteCode").Trim(), key = Address(context);
+        if (name == "" || password == "" || name.Any(char.IsControl))
+        {
+            context.Response.StatusCode = StatusCodes.Status400BadRequest;
+            return new();
+        }
+        var refusal = await realm.Thread.Run(() =>
+        {
+            if (!codes.Allows(key, Now) || !code.Equals(realm.Accounts.InvitationCode, StringComparison.OrdinalIgnoreCase))
+            {
+                codes.Failed(key, Now);
+                return new LoginReturnInfo { invalid_invitecode = true };
+            }
+            return realm.Accounts.Find(name) == null ? null : new LoginReturnInfo { username_exist = true };
+        });
+        if (refusal != null) return refusal;
+        string hash = Passwords.Hash(password, realm.Options.PasswordRounds);
+        return await realm.Thread.Run(() =>
+            realm.Accounts.Add(name, hash) is > 0 and var id ? Welcome(id, true) : new LoginReturnInfo { username_exist = true });
+    }
+
+    LoginReturnInfo Welcome(int id, bool isNew) => new()
+    {
+        id = id,
+        isNewUser = isNew,
+        token = realm.Accounts.NewToken(id),
+        serverlist = [new()
+        {
+            ID = "1", Name = "Morvex", IP = "127.0.0.1", Port = realm.GamePort,
+            IsRecommend = true, Status = ServerStatus.Open, Language = ClientServerInfo.PlayersLanguage
+        }],
+        notices = realm.Notices()
+    };
+
+    /// A realm and its client come in one package: there is never a newer client to fetch, only content.
+    Task Version(HttpContext context) => context.Response.WriteAsJsonAsync(
+        new ClientVersionInfo { version_code = realm.Version, bundle_url = realm.ContentAddress }, AccountJson.Default.ClientVersionInfo);
+
+    static string Text(HttpContext context, string key) => context.Request.Query[key].ToString() is { Length: <= LongestText } text ? text : "";
+
+    static string Address(HttpContext context) => context.Connection.RemoteIpAddress?.ToString() ?? "";
+}

@@ -1,0 +1,17 @@
+namespace Morvex.Realm;
+
+/// Counts failures a key (a name, an address, a player) and says when there were too many. Lives on the game thread.
+public sealed class Attempts(int allowed, TimeSpan period)
+{
+    readonly Dictionary<string, (int Count, DateTime End)> failures = new(StringComparer.OrdinalIgnoreCase);
+
+    public bool Allows(string key, DateTime now) => !failures.TryGetValue(key, out var failed) || failed.Count < allowed || failed.End <= now;
+
+    public void Failed(string key, DateTime now)
+    {
+        if (failures.Count > 10_000) foreach (var (old, failed) in failures) if (failed.End <= now) failures.Remove(old);
+        failures[key] = failures.TryGetValue(key, out var before) && before.End > now ? (before.Count + 1, before.End) : (1, now + period);
+    }
+
+    public void Succeeded(string key) => failures.Remove(key);
+}

@@ -1,0 +1,34 @@
+using System.Security.Cryptography;
+
+namespace Morvex.Realm;
+
+/// Passwords are kept as "rounds$salt$hash" (PBKDF2, SHA-256), so the work can grow without breaking older ones.
+public static class Passwords
+{
+    /// For what people think up.
+    public const int Rounds = 600_000;
+
+    /// For passwords of 128 random bits, which nobody guesses whatever the hash costs.
+    public const int RandomRounds = 1;
+
+    const int Size = 32;
+
+    public static string Hash(string password, int rounds = Rounds)
+    {
+        var salt = RandomNumberGenerator.GetBytes(16);
+        return $"{rounds}${Convert.ToBase64String(salt)}${Convert.ToBase64String(Derive(password, salt, rounds))}";
+    }
+
+    public static bool Fits(string password, string hash)
+    {
+        var parts = hash.Split('$');
+        return CryptographicOperations.FixedTimeEquals(
+            Derive(password, Convert.FromBase64String(parts[1]), int.Parse(parts[0])), Convert.FromBase64String(parts[2]));
+    }
+
+    /// 128 bits that are safe in an address and readable enough to type.
+    public static string Random() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+
+    static byte[] Derive(string password, byte[] salt, int rounds) =>
+        Rfc2898DeriveBytes.Pbkdf2(password, salt, rounds, HashAlgorithmName.SHA256, Size);
+}

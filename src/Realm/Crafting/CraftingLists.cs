@@ -1,0 +1,23 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Recipes, production slots and the machine.
+sealed class CraftingLists(GameServer server) : Area(server)
+{
+    public override void SendLists(Player player)
+    {
+        player.Send(CraftingMessages.InitBlueprints, player.Blueprints);
+        player.Send(CraftingMessages.InitProductSlots, player.ProductSlots);
+        player.Send(CraftingMessages.UpdateMachineWorkerInfo, player.Machine);
+        player.Send(CraftingMessages.SyncQueueProductSlots, player.MachineSlots);
+    }
+}
+
+public sealed partial class Player
+{
+    public List<BlueprintsInfo> Blueprints => Record("blueprints", () => New.Blueprints);
+    public List<ProductSlotInfo> ProductSlots => Record("production slots", () => New.ProductSlots);
+    public QueueMachineInfo Machine => Record("machine", () => New.Machine);
+    public List<ProductSlotInfo> MachineSlots => Record("machine slots", () => New.MachineSlots);
+}

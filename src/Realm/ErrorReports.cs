@@ -1,0 +1,37 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+
+namespace Morvex.Realm;
+
+/// Takes the clients' error reports (form posts to /report) and appends them to a file of limited size.
+public sealed class ErrorReports(string path)
+{
+    const int LongestReport = 64 << 10;
+    const long LongestFile = 8 << 20;
+
+    static readonly string[] fields = ["occur_time", "type", "user_id", "server_id", "condition", "stack_trace"];
+
+    readonly SemaphoreSlim writing = new(1);
+
+    public void Map(IEndpointRouteBuilder web) => web.MapPost("/report", (RequestDelegate)Take);
+
+    async Task Take(HttpContext context)
+    {
+        if (!context.Request.HasFormContentType || context.Request.ContentLength is null or > LongestReport)
+        {
+            context.Response.StatusCode = StatusCodes.Status400BadRequest;
+            return;
+        }
+        var form = await context.Request.ReadFormAsync();
+        string report = string.Join('\n', fields.Select(field => $"{field}: {form[field]}")) + "\n\n";
+        await writing.WaitAsync();
+        try
+        {
+            // The oldest half goes when the file is full; a report is always taken, or its sender repeats it for ever.
+            if (File.Exists(path) && new FileInfo(path).Length > LongestFile) File.Move(path, path + ".old", overwrite: true);
+            await File.AppendAllTextAsync(path, report);
+        }
+        finally { writing.Release(); }
+    }
+}

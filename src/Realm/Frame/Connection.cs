@@ -1,0 +1,95 @@
+using System.Net.Sockets;
+using System.Threading.Channels;
+using Brevatis.Framework;
+
+namespace Morvex.Realm;
+
+/// One client on the game port. Reads and writes on workers; everything else happens on the game thread.
+public sealed class Connection(GameServer server, Socket socket)
+{
+    /// Far more than the client can send at once.
+    const int RequestCap = 256 << 10;
+
+    /// A client that lets so many frames pile up has stopped reading.
+    const int Backlog = 4096;
+
+    /// How long a client that has gone may take to read what was still said.
+    static readonly TimeSpan lastWords = TimeSpan.FromSeconds(10);
+
+    readonly Channel<byte[]> frames = Channel.CreateBounded<byte[]>(Backlog);
+    MessageBatch batch = new();
+
+    /// Whatever still arrives is not heard.
+    public bool Closing { get; private set; }
+
+    /// None before the login.
+    public Player? Player { get; internal set; }
+
+    public void Send(Message message) => batch.Messages.Add(message.GetData());
+
+    /// What was said since the last call leaves as one frame.
+    internal void Flush()
+    {
+        if (batch.Messages.Count == 0) return;
+        var frame = Frame.Write(SerializationHelper.Serialize(batch));
+        batch = new();
+        if (!Closing && !frames.Writer.TryWrite(frame)) Close();
+    }
+
+    internal void Forget() => batch = new();
+
+    /// Ends the connection once everything sent has left.
+    public void Close()
+    {
+        if (Closing) return;
+        Flush();
+        Closing = true;
+        frames.Writer.TryComplete();
+    }
+
+    /// Serves the client until either side ends it.
+    internal async Task Serve()
+    {
+        var writing = Write();
+        try
+        {
+            await server.Ready;
+            await Read();
+        }
+        catch (Exception failure) when (failure is SocketException or ObjectDisposedException) { }
+        catch (Exception failure)
+        {
+            server.Thread.Post(() => Log.Warning($"A client sent what is no request: {failure.Message}"));
+        }
+        // A client that logs out closes its side first and waits for ours.
+        await server.Thread.Run(() => server.Leave(this));
+        await Task.WhenAny(writing, Task.Delay(lastWords));
+        socket.Dispose();
+    }
+
+    async Task Read()
+    {
+        var cutter = new FrameCutter(RequestCap);
+        var requests = new List<RequestData>();
+        while (await socket.ReceiveAsync(cutter.Space()) is > 0 and var count)
+        {
+            cutter.Filled(count);
+            while (cutter.Next(out var body)) requests.Add(SerializationHelper.Deserialize<RequestData>(body.Span));
+            if (requests.Count == 0) continue;
+            // The next bytes are read when these are handled: a flood slows down its sender, not the realm.
+            await server.Thread.Run(() => requests.ForEach(request => server.Handle(this, request)));
+            requests.Clear();
+        }
+    }
+
+    async Task Write()
+    {
+        try
+        {
+            await foreach (var frame in frames.Reader.ReadAllAsync())
+                for (int sent = 0; sent < frame.Length;) sent += await socket.SendAsync(frame.AsMemory(sent));
+            socket.Shutdown(SocketShutdown.Both);
+        }
+        catch (Exception failure) when (failure is SocketException or ObjectDisposedException) { }
+    }
+}

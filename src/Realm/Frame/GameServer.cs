@@ -1,0 +1,210 @@
+using System.Net;
+using System.Net.Sockets;
+using Brevatis.Framework;
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Players, their connections and the features that answer them.
+public sealed class GameServer
+{
+    readonly Dictionary<CSMsgID, Action<Player, RequestData>> routes = [];
+    readonly Dictionary<int, Player> players = [];
+    readonly HashSet<Connection> connections = [];
+    readonly List<Area> areas;
+    readonly Store store;
+    readonly Session session;
+    Socket? listener;
+    volatile bool stopped;
+
+    /// The tables are read on a worker while the realm already listens.
+    public GameServer(GameThread thread, Store store, Accounts accounts, Task<TableSet> tables)
+    {
+        Thread = thread;
+        Ready = UseTables(tables);
+        this.store = store;
+        Accounts = accounts;
+        Records = new(store);
+        session = new(this);
+        areas = [.. typeof(Area).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Area)) && !type.IsAbstract)
+            .OrderBy(type => type.FullName, StringComparer.Ordinal).Select(type => (Area)Activator.CreateInstance(type, this)!)];
+    }
+
+    public GameThread Thread { get; }
+    public Accounts Accounts { get; }
+    public Records Records { get; }
+    public IReadOnlyList<Area> Areas => areas;
+
+    /// Done when players can come in.
+    public Task Ready { get; }
+
+    /// Without its tables the realm lets nobody in: an account made now would lack all that they give.
+    async Task UseTables(Task<TableSet> tables)
+    {
+        try
+        {
+            var read = await tables.ConfigureAwait(false);
+            await Thread.Run(() => ConfigCache.Use(read));
+        }
+        catch (Exception failure)
+        {
+            Thread.Post(() => Log.Error($"Nobody can play, the design tables cannot be read: {failure.Message}"));
+            throw;
+        }
+    }
+
+    public IEnumerable<Player> Online => players.Values.Where(player => player.Online);
+
+    /// A record of the realm itself: guilds, rankings, the market.
+    public T Record<T>(string name) where T : class, new() => Records.Get(0, name, () => new T());
+
+    /// The player of that account, online or not; none when there is no such account.
+    public Player? Find(int id)
+    {
+        if (players.TryGetValue(id, out var player)) return player;
+        if (!Accounts.Exists(id)) return null;
+        return players[id] = new(this, id);
+    }
+
+    internal void Route(CSMsgID id, Action<Player, RequestData> handler)
+    {
+        if (!routes.TryAdd(id, handler)) throw new InvalidOperationException($"{id} is answered twice");
+    }
+
+    /// Runs the work as one change: stored, then told. If it fails, nothing of it has happened.
+    public void Change(Action work)
+    {
+        store.Begin();
+        try
+        {
+            work();
+            Records.Save();
+            store.Commit();
+            Records.Committed();
+        }
+        catch
+        {
+            store.Rollback();
+            Records.Undo();
+            foreach (var connection in connections) connection.Forget();
+            throw;
+        }
+        foreach (var connection in connections) connection.Flush();
+        UnloadAbsent();
+    }
+
+    internal void Handle(Connection connection, RequestData request)
+    {
+        if (connection.Closing) return;
+        var id = (CSMsgID)request.Type;
+        try
+        {
+            if (session.Handle(connection, request) || connection.Player is not { } player) return;
+            if (!routes.TryGetValue(id, out var handler)) throw new NotSupportedException("nothing answers it yet");
+            Change(() => handler(player, request));
+        }
+        catch (Refusal refusal)
+        {
+            Correct(connection, refusal.Why, refusal.Answer);
+        }
+        catch (Exception failure)
+        {
+            // Never the arguments: passwords and identity numbers pass here.
+            Log.Error($"Request {id} failed: {(failure is NotSupportedException or FormatException ? failure.Message : failure)}");
+            // Half a login is none: the client starts anew.
+            if (id is CSMsgID.Login or CSMsgID.Reconnect) connection.Close();
+            else Correct(connection, ErrorType.Unknow, null);
+        }
+    }
+
+    /// The client has usually booked its request already: it gets the true totals back.
+    void Correct(Connection connection, ErrorType why, Action? answer)
+    {
+        if (connection.Player is not { } player) return;
+        Log.Guard(() => Change(() =>
+        {
+            if (answer != null) answer();
+            else player.Send(NetMessages.Error, why);
+            foreach (var area in areas) area.SendTotals(player);
+        }));
+    }
+
+    /// Makes this the player's connection; an older one is told and closed.
+    internal void Enter(Player player, Connection connection)
+    {
+        if (player.Connection is { } older && older != connection)
+        {
+            older.Send(NetMessages.RepeatLogin.Pack());
+            older.Player = null;
+            older.Close();
+        }
+        if (connection.Player is { } before && before != player) before.Connection = null;
+        (player.Connection, connection.Player) = (connection, player);
+    }
+
+    internal void Leave(Connection connection)
+    {
+        connections.Remove(connection);
+        if (connection.Player is { } player)
+        {
+            player.Connection = null;
+            connection.Player = null;
+        }
+        connection.Close();
+        UnloadAbsent();
+    }
+
+    void UnloadAbsent()
+    {
+        foreach (var (id, player) in players)
+            if (!player.Online)
+            {
+                players.Remove(id);
+                Records.Unload(id);
+            }
+    }
+
+    internal void EverySecond()
+    {
+        if (connections.Count > 0)
+            foreach (var area in areas) Log.Guard(() => Change(area.EverySecond));
+    }
+
+    /// Listens on the loopback address; port 0 takes a free one. Returns the port.
+    public int Listen(int port)
+    {
+        listener = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        listener.Bind(new IPEndPoint(IPAddress.Loopback, port));
+        listener.Listen();
+        _ = Accept(listener);
+        return ((IPEndPoint)listener.LocalEndPoint!).Port;
+    }
+
+    async Task Accept(Socket listener)
+    {
+        while (true)
+        {
+            Socket socket;
+            try { socket = await listener.AcceptAsync(); }
+            catch (SocketException) when (!stopped)
+            {
+                await Task.Delay(100);      // out of handles, or a client that gave up: others can still come
+                continue;
+            }
+            catch (Exception failure) when (failure is SocketException or ObjectDisposedException) { return; }
+            socket.NoDelay = true;
+            socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
+            var connection = new Connection(this, socket);
+            await Thread.Run(() => connections.Add(connection));
+            _ = connection.Serve();
+        }
+    }
+
+    /// Ends all connections.
+    internal void Stop()
+    {
+        stopped = true;
+        listener?.Dispose();
+        foreach (var connection in connections.ToList()) Leave(connection);
+    }
+}

@@ -1,0 +1,28 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// An account's game, online or not. Its state is the records that travel on the wire, each stored under a name.
+/// A partial class: an area adds its own, as <c>public List&lt;ItemInfo&gt; Items => Record("items", () => New.Items);</c>,
+/// and with them whatever interfaces the rules in Lib ask for. Keep the id, not the player, from one request to the next.
+public sealed partial class Player(GameServer server, int id) : IMessageSender
+{
+    public int Id => id;
+    public GameServer Server => server;
+
+    /// None while offline.
+    public Connection? Connection { get; internal set; }
+
+    public bool Online => Connection != null;
+
+    /// The stored record of that name, to read and to change; a new player's is made by the function or empty.
+    public T Record<T>(string name, Func<T>? create = null) where T : class, new() =>
+        server.Records.Get(id, name, create ?? (() => new T()));
+
+    /// What a new account owns.
+    static PlayerRecords New => PlayerRecords.New();
+
+    /// Sent once the request is stored, in one frame with all else that it says. Goes nowhere while offline.
+    public void Send(Message message) => Connection?.Send(message);
+}

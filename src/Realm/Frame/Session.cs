@@ -1,0 +1,44 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// The way in: login and the return after a lost connection.
+sealed class Session(GameServer server)
+{
+    /// True when the request was one of these two.
+    public bool Handle(Connection connection, RequestData request)
+    {
+        if (request.Type is not ((int)CSMsgID.Login or (int)CSMsgID.Reconnect)) return false;
+        var read = new RequestReader(request);
+        int id = read.Next<int>();
+        string token = read.Next<string>();
+        bool back = request.Type == (int)CSMsgID.Reconnect;
+        server.Change(() =>
+        {
+            if (server.Accounts.Accept(id, token)) Enter(connection, server.Find(id)!, back);
+            else if (back) connection.Send(NetMessages.ReconnectFailed.Pack());
+            else connection.Send(NetMessages.InvalidLoginToken.Pack());
+        });
+        return true;
+    }
+
+    /// All in one frame: the client starts the game with the last message, and finds everything in place.
+    /// A client that comes back also gets all of it, for it may have booked requests that never arrived.
+    void Enter(Connection connection, Player player, bool back)
+    {
+        server.Enter(player, connection);
+        var role = player.Role;
+        bool isNew = role.LastLogin == default;
+        role.LastLogin = DeviceClock.Instance.UtcNow;
+        player.Send(NetMessages.GetGamerBriefData, player.BriefData);
+        SendTime(player);
+        player.Send(NetMessages.GetGamerDetailData, player.DetailData);
+        foreach (var area in server.Areas) area.SendLists(player);
+        if (back) player.Send(NetMessages.ReconnectSucceed, player.Id, role.Exp, player.Id.ToString(), role.Name, "", role.IsMale, role.Created);
+        else player.Send(NetMessages.QuickLoginSuceed, player.Id, role.Exp, player.Id.ToString(), role.Name, "", role.IsMale, isNew, role.Created);
+    }
+
+    public static void SendTime(Player player) =>
+        player.Send(NetMessages.UTCTimeSync, DeviceClock.Instance.UtcNow, SystemClock.Server_Span);
+}

@@ -1,0 +1,77 @@
+using Microsoft.Data.Sqlite;
+
+namespace Morvex.Realm;
+
+/// The database. Only the game thread uses it.
+public sealed class Store : IDisposable
+{
+    /// What makes each version out of the one before. Never change a step that players may have run: add one.
+    static readonly Action<Store>[] steps =
+    [
+        store => store.Run("""
+            create table settings (name text primary key, value text not null) without rowid;
+            create table accounts (
+                id integer primary key autoincrement, name text not null unique collate nocase, password text not null,
+                created integer not null, forbidden integer not null default 0, token blob, token_end integer not null default 0);
+            create table records (owner integer not null, name text not null, data blob not null, primary key (owner, name));
+            """)
+    ];
+
+    readonly SqliteConnection connection;
+    readonly Dictionary<string, SqliteCommand> commands = [];
+
+    public Store(string path)
+    {
+        connection = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        connection.Open();
+        // Written to the system at every commit, so a killed realm loses nothing; only a power cut can take the last
+        // moments, and never leaves half a change.
+        Run("pragma journal_mode = wal; pragma synchronous = normal;");
+        long version = Value<long>("pragma user_version");
+        if (version > steps.Length) throw new InvalidDataException($"The data is of version {version}, this realm knows {steps.Length}. Start a newer one.");
+        for (; version < steps.Length; version++)
+        {
+            Begin();
+            steps[version](this);
+            Run($"pragma user_version = {version + 1}");
+            Commit();
+        }
+    }
+
+    public void Begin() => Run("begin");
+    public void Commit() => Run("commit");
+    public void Rollback() => Run("rollback");
+
+    public int Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();
+
+    /// The first column of the first row, or default.
+    public T? Value<T>(string sql, params ReadOnlySpan<object> values) =>
+        Prepare(sql, values).ExecuteScalar() is T value ? value : default;
+
+    public List<T> Rows<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object> values)
+    {
+        using var reader = Prepare(sql, values).ExecuteReader();
+        var rows = new List<T>();
+        while (reader.Read()) rows.Add(read(reader));
+        return rows;
+    }
+
+    SqliteCommand Prepare(string sql, ReadOnlySpan<object> values)
+    {
+        if (!commands.TryGetValue(sql, out var command))
+        {
+            command = connection.CreateCommand();
+            command.CommandText = sql;
+            commands[sql] = command;
+        }
+        command.Parameters.Clear();
+        for (int i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"${i + 1}", values[i]);
+        return command;
+    }
+
+    public void Dispose()
+    {
+        foreach (var command in commands.Values) command.Dispose();
+        connection.Dispose();
+    }
+}

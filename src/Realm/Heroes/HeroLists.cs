@@ -1,0 +1,19 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Equipment and soul equipment; the heroes themselves stand in the detail record.
+sealed class HeroLists(GameServer server) : Area(server)
+{
+    public override void SendLists(Player player)
+    {
+        player.Send(HeroMessages.SyncEquipments, player.Equipments);
+        player.Send(HeroMessages.SyncAllSoulEquips, player.SoulEquips);
+    }
+}
+
+public sealed partial class Player
+{
+    public List<EquipmentInfo> Equipments => Record("equipments", () => New.Equipments);
+    public List<SoulEquipInfo> SoulEquips => Record<List<SoulEquipInfo>>("soul equips");
+}

@@ -1,0 +1,55 @@
+namespace Morvex.Realm;
+
+public sealed record RealmOptions
+{
+    /// Holds the database; made when missing.
+    public string Data { get; init; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Morvex", "realm");
+
+    /// The bundles and their manifest.
+    public string Content { get; init; } = Path.Combine(AppContext.BaseDirectory, "AssetBundles");
+
+    /// 0 takes a free one.
+    public int WebPort { get; init; }
+    public int GamePort { get; init; }
+
+    /// How far the realm's clock runs ahead of the machine's, to try what takes days.
+    public TimeSpan Clock { get; init; }
+
+    /// Started by the client: talks to it through standard input and output, and ends with it.
+    public bool Pipe { get; init; }
+
+    public int PasswordRounds { get; init; } = Passwords.Rounds;
+
+    public const string Usage = """
+        Morvex.Realm [--data DIR] [--content DIR] [--ports WEB,GAME] [--clock DAYS[.HH:MM:SS]] [--pipe]
+        Prints the login address and an invitation code, one a line, and serves until stopped.
+        """;
+
+    public static RealmOptions Parse(string[] arguments)
+    {
+        var options = new RealmOptions();
+        for (int i = 0; i < arguments.Length; i++)
+        {
+            string Value() => ++i < arguments.Length ? arguments[i] : throw new FormatException($"{arguments[i - 1]} needs a value");
+            options = arguments[i] switch
+            {
+                "--data" => options with { Data = Path.GetFullPath(Value()) },
+                "--content" => options with { Content = Path.GetFullPath(Value()) },
+                "--ports" => Ports(Value()),
+                "--clock" => options with { Clock = TimeSpan.Parse(Value()) },
+                "--pipe" => options with { Pipe = true },
+                var other => throw new FormatException($"Unknown option {other}")
+            };
+        }
+        return options;
+
+        RealmOptions Ports(string text)
+        {
+            var parts = text.Split(',');
+            return parts.Length == 2 && ushort.TryParse(parts[0], out var web) && ushort.TryParse(parts[1], out var game)
+                ? options with { WebPort = web, GamePort = game }
+                : throw new FormatException("--ports takes two numbers, as in 8080,8081");
+        }
+    }
+}

@@ -1,0 +1,145 @@
+using System.Reflection;
+using System.Text.Json;
+using Brevatis.Framework;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Logging;
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Another realm runs on the same data.
+public sealed class AlreadyRunningException(string folder) : Exception($"A realm already runs on {folder}");
+
+/// The whole realm: account and content service on one port, the game on another, one database.
+public sealed class RealmServer : IAsyncDisposable
+{
+    /// Name of the account that a client that starts its own realm plays with.
+    public const string LocalName = "player";
+
+    readonly FileStream dataLock;
+    Store? store;
+    WebApplication web = null!;
+
+    RealmServer(RealmOptions options)
+    {
+        Options = options;
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(options.Data);
+        else Directory.CreateDirectory(options.Data, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        // The system gives the file free when the process ends, however it ends.
+        try { dataLock = new(Path.Combine(options.Data, "realm.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+        catch (IOException) { throw new AlreadyRunningException(options.Data); }
+        Thread = new();
+    }
+
+    public RealmOptions Options { get; }
+    public GameThread Thread { get; }
+
+    /// Only the game thread may use these two.
+    public Accounts Accounts { get; private set; } = null!;
+    public GameServer Game { get; private set; } = null!;
+
+    public int GamePort { get; private set; }
+
+    /// Where clients sign in; without "/" at the end.
+    public string LoginAddress { get; private set; } = "";
+    public string ContentAddress => LoginAddress + "/content/";
+
+    public string Version { get; } = typeof(RealmServer).Assembly.GetName().Version!.ToString(3);
+
+    public static async Task<RealmServer> Start(RealmOptions options)
+    {
+        var realm = new RealmServer(options);
+        try
+        {
+            // Side by side, but nobody can sign in before the game has its port.
+            var game = realm.Thread.Run(realm.OpenGame);
+            realm.BuildWeb();
+            realm.GamePort = await game;
+            await realm.web.StartAsync();
+            realm.LoginAddress = realm.web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
+            return realm;
+        }
+        catch
+        {
+            await realm.DisposeAsync();
+            throw;
+        }
+    }
+
+    int OpenGame()
+    {
+        SetClock(Options.Clock);
+        store = new(Path.Combine(Options.Data, "realm.db"));
+        Accounts = new(store);
+        Game = new(Thread, store, Accounts, Task.Run(() => RealmTables.Read(Options.Content)));
+        Thread.EverySecond(Game.EverySecond);
+        return Game.Listen(Options.GamePort);
+    }
+
+    /// The server's days begin by the machine's time zone.
+    static void SetClock(TimeSpan offset)
+    {
+        var clock = DeviceClock.Instance;
+        clock.Offset = offset;
+        SystemClock.Instance.setLocalTimeOffset(clock.UtcNow, clock.Zone.GetUtcOffset(clock.UtcNow));
+    }
+
+    void BuildWeb()
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
+        builder.WebHost.UseKestrelCore().UseUrls($"http://127.0.0.1:{Options.WebPort}");
+        builder.Services.AddRoutingCore();
+        web = builder.Build();
+        web.UseRouting();
+        new AccountService(this).Map(web);
+        ContentService.Map(web, Options.Content);
+        new ErrorReports(Path.Combine(Options.Data, "reports.txt")).Map(web);
+    }
+
+    /// Announcements on the server list: whatever stands in the data folder's notices.json.
+    public NoticeInfo[] Notices()
+    {
+        string path = Path.Combine(Options.Data, "notices.json");
+        if (!File.Exists(path)) return [];
+        try { return JsonSerializer.Deserialize(File.ReadAllText(path), AccountJson.Default.ListNoticeInfo)?.ToArray() ?? []; }
+        catch (JsonException failure)
+        {
+            Log.Error($"notices.json: {failure.Message}");
+            return [];
+        }
+    }
+
+    /// Gives the local account a new random password, for the client that started this realm.
+    public Task<string> OpenLocalAccount() => Thread.Run(() =>
+    {
+        string password = Passwords.Random(), hash = Passwords.Hash(password, Passwords.RandomRounds);
+        if (Accounts.Find(LocalName) is { } account) Accounts.SetPassword(account.Id, hash);
+        else Accounts.Add(LocalName, hash);
+        return password;
+    });
+
+    /// Moves the clock while the realm runs; the clients follow.
+    public Task MoveClock(TimeSpan offset) => Thread.Run(() =>
+    {
+        SetClock(offset);
+        Game.Change(() =>
+        {
+            foreach (var player in Game.Online) Session.SendTime(player);
+        });
+        Game.EverySecond();
+    });
+
+    public async ValueTask DisposeAsync()
+    {
+        if (web != null) await web.DisposeAsync();
+        if (Game != null) await Thread.Run(Game.Stop);
+        Thread.Dispose();
+        store?.Dispose();
+        dataLock.Dispose();
+    }
+}

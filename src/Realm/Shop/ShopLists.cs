@@ -1,0 +1,26 @@
+using Morvex.Lib;
+using ProtoBuf;
+
+namespace Morvex.Realm;
+
+/// What the shop shows of itself.
+sealed class ShopLists(GameServer server) : Area(server)
+{
+    public override void SendLists(Player player)
+    {
+        player.Send(ShopMessages.UpdateReceptionDescView, player.Desks.Owned, player.Desks.Worn, 0);
+    }
+}
+
+public sealed partial class Player
+{
+    public ReceptionDesks Desks => Record("reception desks", () => new ReceptionDesks { Owned = { 1 }, Worn = 1 });
+}
+
+/// Looks of the reception desk.
+[ProtoContract]
+public sealed class ReceptionDesks
+{
+    [ProtoMember(1)] public List<int> Owned { get; } = [];
+    [ProtoMember(2)] public int Worn { get; set; }
+}

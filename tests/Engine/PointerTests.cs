@@ -1,0 +1,143 @@
+using System.Numerics;
+using Morvex.Engine;
+
+namespace Morvex.Tests.Engine;
+
+public sealed class PointerTests : IDisposable
+{
+    readonly Desk desk = new();
+    readonly List<string> heard = [];
+
+    public void Dispose() => desk.Dispose();
+
+    abstract class Ear : Component
+    {
+        public List<string> Heard;
+        protected void Note(string what) => Heard.Add($"{Object.Name} {what}");
+    }
+
+    sealed class Tapped : Ear, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick
+    {
+        public Action? OnDown;
+        public void OnPointerEnter(PointerEvent? e) => Note("enter");
+        public void OnPointerExit(PointerEvent? e) => Note("exit");
+        public void OnPointerDown(PointerEvent? e) { Note("down"); OnDown?.Invoke(); }
+        public void OnPointerUp(PointerEvent? e) => Note("up");
+        public void OnPointerClick(PointerEvent? e) => Note(e!.Dragging ? "click after drag" : "click");
+    }
+
+    sealed class Dragged : Ear, IBeginDrag, IDrag, IEndDrag, IDrop, IScroll
+    {
+        public void OnBeginDrag(PointerEvent e) => Note("begin");
+        public void OnDrag(PointerEvent e) => Note("drag");
+        public void OnEndDrag(PointerEvent e) => Note("end");
+        public void OnDrop(PointerEvent e) => Note("drop");
+        public void OnScroll(PointerEvent e) => Note($"scroll {e.Wheel}");
+    }
+
+    T Listen<T>(SceneObject to) where T : Ear, new()
+    {
+        var ear = to.Add<T>();
+        ear.Heard = heard;
+        return ear;
+    }
+
+    [Fact]
+    public void AButtonInAListClicksUntilTheListIsDragged()
+    {
+        var list = desk.Box("list", 0, 0, 400, 400);
+        var button = desk.Box("button", 0, 0, 100, 50, list);
+        desk.Box("text", 0, 0, 60, 20, button);
+        Listen<Dragged>(list);
+        Listen<Tapped>(button);
+
+        desk.Hand.Click("text");
+        Assert.Equal(["button enter", "button down", "button up", "button click"], heard);
+        heard.Clear();
+        desk.Hand.Drag("text", new(0, 30), steps: 2);
+        Assert.Equal(["button down", "list begin", "button up", "list drag", "button exit", "list drag", "list drop", "list end"], heard);
+        heard.Clear();
+        desk.Hand.Scroll("button", 2);
+        Assert.Equal(["button enter", "list scroll 2"], heard);
+    }
+
+    [Fact]
+    public void OneThingMayBeDraggedAndClicked()
+    {
+        var model = desk.Box("model", 0, 0, 400, 400);
+        Listen<Tapped>(model);
+        Listen<Dragged>(model);
+        desk.Hand.Drag("model", new(50, 0), steps: 1);
+        Assert.Equal(["model enter", "model down", "model begin", "model drag", "model up", "model click after drag", "model end"], heard);
+    }
+
+    [Fact]
+    public void APressThatClosesAWindowReachesNothingBeneath()
+    {
+        Listen<Tapped>(desk.Box("below", 0, 0, 100, 100));
+        var window = desk.Box("window", 0, 0, 100, 100);
+        Listen<Tapped>(window).OnDown = window.DestroyNow;
+        desk.Hand.Click("window");
+        Assert.Equal(["window enter", "window down", "below enter"], heard);
+        Assert.Empty(desk.Stage.Complaints);
+    }
+
+    [Fact]
+    public void OnlyWhatIsSeenAndTakesThePointerIsHit()
+    {
+        Listen<Tapped>(desk.Box("ground", 0, 0, 600, 600));
+        var layer = desk.Plain("layer", 0, 0, 600, 600);
+        var above = desk.Box("above", 0, 0, 100, 100, layer);
+        var pixel = above.Rect.ToPixels(default);
+
+        (string, Action, Action)[] ways =
+        [
+            ("touch flag", () => above.Get<TouchArea>()!.Touchable = false, () => above.Get<TouchArea>()!.Touchable = true),
+            ("scaled away", () => layer.Transform.LocalScale = default, () => layer.Transform.LocalScale = Vector3.One),
+            ("inactive", () => layer.Active = false, () => layer.Active = true),
+            ("opacity", () => layer.GetOrAdd<Opacity>().Touchable = false, () => layer.Get<Opacity>()!.Touchable = true),
+            ("cut off", () => { layer.GetOrAdd<Clipping>(); layer.Rect.SizeDelta = new(40); above.Rect.AnchoredPosition = new(70, 0); layer.Rect.AnchoredPosition = new(-70, 0); },
+                () => { layer.Get<Clipping>()!.Remove(); above.Rect.AnchoredPosition = layer.Rect.AnchoredPosition = default; }),
+            ("parked", () => layer.Transform.LocalPosition = new(int.MaxValue), () => layer.Transform.LocalPosition = default),
+        ];
+        Assert.Same(above, Under(pixel));
+        foreach (var (name, hide, show) in ways)
+        {
+            hide();
+            Assert.True(Under(pixel)?.Name == "ground", name);
+            show();
+            Assert.True(Under(pixel) == above, name + " undone");
+        }
+        above.Transform.LocalAngles = new(0, 0, 45);
+        above.Transform.LocalScale = new(-1, 0.5f, 1);
+        Assert.Same(above, Under(above.Rect.ToPixels(new(49, 49))));
+        Assert.Equal("ground", Under(above.Rect.ToPixels(new(49, 51)))?.Name);
+
+        SceneObject? Under(Vector2 at)
+        {
+            desk.Hand.MoveTo(at);
+            return desk.World.Pointer.Current!.Hit;
+        }
+    }
+
+    [Fact]
+    public void ThingsInSpaceAreFoundWhereTheInterfaceIsOpen()
+    {
+        var camera = new SceneObject("camera").Add<Camera>();
+        camera.Transform.Position = new(0, 0, -10);
+        camera.PointerMask = LayerMask.Of(Layer.Shop);
+        var chest = new SceneObject("chest") { Layer = Layer.Shop };
+        new SceneObject("lid", chest).Add<BoxCollider>();
+        var ghost = new SceneObject("ghost");
+        ghost.Add<BoxCollider>();
+        ghost.Transform.Position = new(0, 0, -3);
+        Listen<Tapped>(chest);
+
+        desk.Hand.Click("chest");
+        Assert.Equal(["chest enter", "chest down", "chest up", "chest click"], heard);
+        Assert.Same(camera, desk.World.Pointer.Current!.Camera);
+        desk.Box("window", 0, 0, 200, 200);
+        var failure = Assert.Throws<InvalidOperationException>(() => desk.Hand.Click("chest"));
+        Assert.Contains("window", failure.Message);
+    }
+}

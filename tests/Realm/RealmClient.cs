@@ -1,0 +1,122 @@
+using System.IO.Compression;
+using System.Net;
+using System.Net.Sockets;
+using System.Text.Json;
+using Brevatis.Framework;
+using JsonStructs;
+using Morvex.Lib;
+using Morvex.Realm;
+
+namespace Morvex.Tests.Realm;
+
+/// A realm of its own in this process, on free ports and a fresh folder.
+public sealed class RealmHouse : IDisposable
+{
+    public RealmHouse()
+    {
+        Folder = Directory.CreateTempSubdirectory("realm").FullName;
+        Options = new()
+        {
+            Data = Folder, PasswordRounds = 1,
+            Content = TableBundle.Write(Folder, new PlayerConfig { DefaultCoin = 500, DefaultCurrency = 15, ChangePlayerNameCost = 10 })
+        };
+        Server = RealmServer.Start(Options).Result;
+    }
+
+    public string Folder { get; }
+    public RealmOptions Options { get; }
+    public RealmServer Server { get; }
+
+    public string InvitationCode => Server.Thread.Run(() => Server.Accounts.InvitationCode).Result;
+
+    public void MoveClock(TimeSpan offset) => Server.MoveClock(offset).Wait();
+
+    public LoginReturnInfo Register(string name, string password = "secret", string? code = null) =>
+        Web.Get(Server.LoginAddress, "Register", ("username", name), ("password", password), ("inviteCode", code ?? InvitationCode));
+
+    public LoginReturnInfo Login(string name, string password = "secret") =>
+        Web.Get(Server.LoginAddress, "loginByOfficial", ("username", name), ("password", password));
+
+    /// A new account that stands in the game.
+    public RealmClient Play(string name, out LoginReturnInfo account)
+    {
+        account = Register(name);
+        var client = new RealmClient(Server.GamePort);
+        client.Send(NetMessages.Login, account.id, account.token);
+        client.Until(SCMsgID.QuickLoginSuceed);
+        return client;
+    }
+
+    public void Dispose()
+    {
+        Server.DisposeAsync().AsTask().Wait();
+        Directory.Delete(Folder, true);
+    }
+}
+
+/// The smallest content that a realm starts with: all tables, empty but for one.
+public static class TableBundle
+{
+    public static string Write(string folder, PlayerConfig rules)
+    {
+        string content = Path.Combine(folder, "bundles");
+        Directory.CreateDirectory(Path.Combine(content, "text"));
+        using var bundle = ZipFile.Open(Path.Combine(content, "text", "source"), ZipArchiveMode.Create);
+        foreach (var table in Tables.Files)
+        {
+            using var text = new StreamWriter(bundle.CreateEntry($"Assets/Text/Json/{table.Name}.json").Open());
+            text.Write(RijndaelHelper.Encrypt(table.Row == typeof(PlayerConfig) ? JsonSerializer.Serialize(rules) : table.IsArray ? "[]" : "{}"));
+        }
+        return content;
+    }
+}
+
+public static class Web
+{
+    static readonly HttpClient http = new();
+
+    public static LoginReturnInfo Get(string address, string call, params (string Key, string Value)[] query) =>
+        JsonSerializer.Deserialize(Text($"{address}/home/{call}?{string.Join('&', query.Select(pair => $"{pair.Key}={WebUtility.UrlEncode(pair.Value)}"))}"), AccountJson.Default.LoginReturnInfo)!;
+
+    public static string Text(string address) => http.GetAsync(address).Result.Content.ReadAsStringAsync().Result;
+
+    public static HttpStatusCode Post(string address, params (string Key, string Value)[] form) =>
+        http.PostAsync(address, new FormUrlEncodedContent(form.Select(pair => KeyValuePair.Create(pair.Key, pair.Value)))).Result.StatusCode;
+}
+
+/// The game connection as the client has it, reduced to frames.
+public sealed class RealmClient : IRequestSender, IDisposable
+{
+    readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 20_000 };
+    readonly FrameCutter cutter = new();
+
+    public RealmClient(int port) => socket.Connect(IPAddress.Loopback, port);
+
+    public void Send(RequestData request) => Send(Frame.Write(request));
+
+    public void Send(byte[] bytes) => socket.Send(bytes);
+
+    /// The messages of the next frame; none when the server has closed.
+    public List<Message>? Next()
+    {
+        ReadOnlyMemory<byte> body;
+        while (!cutter.Next(out body))
+        {
+            int count = socket.Receive(cutter.Space().Span);
+            if (count == 0) return null;
+            cutter.Filled(count);
+        }
+        return SerializationHelper.Deserialize<MessageBatch>(body.Span).Messages.ConvertAll(data => SerializationHelper.Deserialize<Message>(data));
+    }
+
+    public Message Until(SCMsgID id)
+    {
+        while (Next() is { } frame)
+            if (frame.Find(message => message.Type == (int)id) is { } found) return found;
+        throw new EndOfStreamException($"The realm closed before it sent {id}");
+    }
+
+    public void CloseOwnSide() => socket.Shutdown(SocketShutdown.Send);
+
+    public void Dispose() => socket.Dispose();
+}

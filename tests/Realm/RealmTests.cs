@@ -1,0 +1,300 @@
+using System.Diagnostics;
+using System.Net;
+using Brevatis.Framework;
+using JsonStructs;
+using Microsoft.Data.Sqlite;
+using Morvex.Lib;
+using Morvex.Realm;
+
+namespace Morvex.Tests.Realm;
+
+public sealed class RealmTests : IDisposable
+{
+    readonly RealmHouse house = new();
+
+    public void Dispose() => house.Dispose();
+
+    [Fact]
+    public void AccountsAreMadeWithTheCodeAndOpenedWithThePassword()
+    {
+        Assert.True(house.Register("Ann", code: "nonsense").invalid_invitecode);
+        var made = house.Register("Ann & Bo", "p&ss = wörd");
+        Assert.True(made is { isNewUser: true, id: > 0, token.Length: 32, serverlist: [{ Status: ServerStatus.Open }] });
+        Assert.True(house.Register("ann & bo").username_exist);
+        Assert.True(house.Login("nobody").account_not_exist);
+        Assert.True(house.Login("Ann & Bo", "p").password_wrong);
+        var back = house.Login("Ann & Bo", "p&ss = wörd");
+        Assert.True(back.id == made.id && !back.isNewUser && back.token != made.token);
+
+        for (int i = 0; i < 10; i++) house.Login("Ann & Bo", "guess");
+        Assert.True(house.Login("Ann & Bo", "p&ss = wörd").password_wrong);
+        house.MoveClock(TimeSpan.FromMinutes(11));
+        Assert.Equal(made.id, house.Login("Ann & Bo", "p&ss = wörd").id);
+    }
+
+    [Fact]
+    public void LoginIsOneFrameInOrder()
+    {
+        var account = house.Register("Ann");
+        using var client = new RealmClient(house.Server.GamePort);
+        client.Send(NetMessages.Echo);                                              // too early: not answered
+        client.Send(NetMessages.Login, account.id, account.token);
+        var frame = client.Next()!;
+        Assert.Equal([SCMsgID.GetGamerBriefData, SCMsgID.UTCTimeSync, SCMsgID.GetGamerDetailData], frame.Take(3).Select(message => (SCMsgID)message.Type));
+        Assert.Equal(SCMsgID.QuickLoginSuceed, (SCMsgID)frame[^1].Type);
+        Assert.Equal([account.id, 0], frame[^1].Int);
+        Assert.Equal([false, true], frame[^1].Bool);
+        var detail = SerializationHelper.Deserialize<GamerDetailData>(frame[2].Obj[0]);
+        Assert.Equal((500, 15), (detail.LongCoin, detail.Currency));
+        // What the scene needs before it starts: the desk, recipes, slots, and an empty list where there is nothing.
+        var desk = SerializationHelper.Deserialize<List<DecorationInfo>>(frame.Single(message => message.Type == (int)SCMsgID.SendSyncAllDecorations).Obj[0]);
+        Assert.True(desk is [{ ID: 1, DataID: 1, Placed: true }]);
+        foreach (var id in new[] { SCMsgID.SyncEquipments, SCMsgID.SetItemList, SCMsgID.InitBlueprints, SCMsgID.InitProductSlots, SCMsgID.InitQuestSlots, SCMsgID.InitExistGuideData })
+            Assert.Single(frame.Single(message => message.Type == (int)id).Obj);
+        client.Send(NetMessages.OnEnterGame);
+        client.Until(SCMsgID.OnEnterGamerResult);
+        client.Send(NetMessages.Echo);
+        Assert.Equal([0, 0, 0], client.Until(SCMsgID.Echo).Int);
+    }
+
+    [Fact]
+    public void OnlyTheRightTokenOpensAnAccount()
+    {
+        var (ann, bo) = (house.Register("Ann"), house.Register("Bo"));
+        using var client = new RealmClient(house.Server.GamePort);
+        client.Send(NetMessages.Login, bo.id, ann.token);
+        client.Until(SCMsgID.InvalidLoginToken);
+        client.Send(NetMessages.Reconnect, ann.id, "");
+        client.Until(SCMsgID.ReconnectFailed);
+        house.MoveClock(TimeSpan.FromDays(31));
+        client.Send(NetMessages.Reconnect, ann.id, ann.token);
+        client.Until(SCMsgID.ReconnectFailed);
+    }
+
+    [Fact]
+    public void ASecondLoginEndsTheFirst()
+    {
+        using var first = house.Play("Ann", out _);
+        var again = house.Login("Ann");
+        using var second = new RealmClient(house.Server.GamePort);
+        second.Send(NetMessages.Login, again.id, again.token);
+        first.Until(SCMsgID.RepeatLogin);
+        Assert.Null(first.Next());
+        second.Until(SCMsgID.QuickLoginSuceed);
+        second.Send(NetMessages.Echo);
+        second.Until(SCMsgID.Echo);
+    }
+
+    [Fact]
+    public void ALostLineIsTakenUpAgain()
+    {
+        var lost = house.Play("Ann", out var account);
+        lost.Send(NetMessages.CreateRole, "Annabel", false);
+        lost.Until(SCMsgID.CreateRoleResult);
+        lost.Dispose();
+        using var client = new RealmClient(house.Server.GamePort);
+        client.Send(NetMessages.Reconnect, account.id, account.token);
+        var frame = client.Next()!;
+        Assert.Contains(frame, message => message.Type == (int)SCMsgID.GetGamerDetailData);
+        Assert.Equal((int)SCMsgID.ReconnectSucceed, frame[^1].Type);
+        Assert.Equal("Annabel", frame[^1].Str[1]);
+    }
+
+    [Fact]
+    public void TheRealmClosesAfterALogout()
+    {
+        using var client = house.Play("Ann", out _);
+        client.Send(NetMessages.Echo);
+        client.CloseOwnSide();
+        client.Until(SCMsgID.Echo);
+        Assert.Null(client.Next());
+    }
+
+    [Fact]
+    public void NamesAreTakenOnceAndRefusalsTellTheTruth()
+    {
+        using var ann = house.Play("Ann", out var account);
+        using var bo = house.Play("Bo", out _);
+        ann.Send(NetMessages.CreateRole, "Annabel", false);
+        ann.Send(NetMessages.CreateRole, "Annabel", false);
+        Assert.Equal([true, false], ann.Until(SCMsgID.CreateRoleResult).Bool);
+        Assert.Equal([true, false], ann.Until(SCMsgID.CreateRoleResult).Bool);
+        foreach (string name in new[] { "annabel", "no", "a/b/c", "seventeen letters" })
+        {
+            bo.Send(NetMessages.CreateRole, name, true);
+            Assert.False(bo.Until(SCMsgID.CreateRoleResult).Bool[0], name);
+        }
+        ann.Send(NetMessages.ChangePlayerName, "Annika");                       // the first is free
+        Assert.Equal([1], ann.Until(SCMsgID.PlayerNameChangeResult).Int);
+        ann.Send(NetMessages.ChangePlayerName, "Annalena");
+        var paid = ann.Next()!;
+        Assert.Equal([5], paid.Single(message => message.Type == (int)SCMsgID.MoneyUpdate).Int);
+        ann.Send(NetMessages.ChangePlayerName, "Annemarie");
+        var refused = ann.Next()!;
+        Assert.Equal([(int)ErrorType.NoEnoughCurrency], refused[0].Int);
+        Assert.Equal([5], refused.Single(message => message.Type == (int)SCMsgID.MoneyUpdate).Int);
+        bo.Send(NetMessages.QueryOtherGamerInfo, account.id);
+        Assert.Equal("Annalena", SerializationHelper.Deserialize<OtherGamerInfo>(bo.Until(SCMsgID.ResponseOtherGamerInfo).Obj[0]).Name);
+        bo.Send(NetMessages.QueryOtherGamerInfo, 99);
+        Assert.Equal([99], bo.Until(SCMsgID.ResponseOtherGamerInfo).Int);
+    }
+
+    [Fact]
+    public void JunkEndsItsSenderOnly()
+    {
+        using var witness = house.Play("Ann", out var account);
+        var random = new Random(3);
+        for (int i = 0; i < 60; i++)
+        {
+            using var client = new RealmClient(house.Server.GamePort);
+            var junk = new byte[random.Next(1, 400)];
+            random.NextBytes(junk);
+            // Half of it in sound frames, so that the body is read too.
+            client.Send(i % 2 == 0 ? junk : Frame.Write(junk));
+        }
+        // A player's own nonsense is refused, and the next request still works.
+        witness.Send(new RequestData((int)CSMsgID.QueryOtherGamerInfo) { VarTable = { "99999999999" } });
+        witness.Until(SCMsgID.Error);
+        witness.Send(new RequestData(77));
+        witness.Until(SCMsgID.Error);
+        witness.Send(NetMessages.ServerTime);
+        witness.Until(SCMsgID.UTCTimeSync);
+    }
+
+    [Fact]
+    public void TheWebSideServesVersionContentAndReports()
+    {
+        string address = house.Server.LoginAddress;
+        Assert.Contains($"\"bundle_url\":\"{address}/content/\"", Web.Text($"{address}/home/GetLatestClientVersionByChannel?platformType=x&channelName=y"));
+        Assert.StartsWith("PK", Web.Text($"{address}/content/text/source"));
+        Assert.DoesNotContain("SQLite", Web.Text($"{address}/content/..%2frealm.db") + Web.Text($"{address}/content/%2e%2e/realm.db"));
+        Assert.Equal(HttpStatusCode.OK, Web.Post(address + "/report", ("type", "Exception"), ("condition", "It broke"), ("user_id", "7")));
+        Assert.Contains("condition: It broke", File.ReadAllText(Path.Combine(house.Folder, "reports.txt")));
+        Assert.Equal(HttpStatusCode.BadRequest, Web.Post(address + "/report", ("condition", new('x', 100_000))));
+    }
+
+    [Fact]
+    public async Task OneRealmAFolder()
+    {
+        await Assert.ThrowsAsync<AlreadyRunningException>(() => RealmServer.Start(house.Options));
+    }
+
+    [Fact]
+    public async Task DataOfANewerRealmIsLeftAlone()
+    {
+        string folder = Directory.CreateTempSubdirectory("realm").FullName;
+        using (var database = new SqliteConnection($"Data Source={Path.Combine(folder, "realm.db")};Pooling=false"))
+        {
+            database.Open();
+            var command = database.CreateCommand();
+            command.CommandText = "pragma user_version = 1000";
+            command.ExecuteNonQuery();
+        }
+        await Assert.ThrowsAsync<InvalidDataException>(() => RealmServer.Start(house.Options with { Data = folder }));
+        Directory.Delete(folder, true);
+    }
+}
+
+/// The realm as the client starts it: a process of its own.
+public sealed class RealmProcessTests
+{
+    sealed class Child : IDisposable
+    {
+        readonly Process process;
+        readonly Dictionary<string, string> told = [];
+
+        public Child(string folder, string ports = "0,0")
+        {
+            process = Process.Start(new ProcessStartInfo("dotnet", [typeof(RealmServer).Assembly.Location, "--pipe", "--data", folder, "--content", Path.Combine(folder, "bundles"), "--ports", ports])
+            {
+                RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true
+            })!;
+            while (process.StandardOutput.ReadLine() is { } line)
+            {
+                var parts = line.Split(' ', 2);
+                told[parts[0]] = parts[^1];
+                if (parts[0] is "ready" or "busy") return;
+            }
+            throw new InvalidOperationException(process.StandardError.ReadToEnd());
+        }
+
+        public string this[string word] => told[word];
+        public bool Has(string word) => told.ContainsKey(word);
+        public int GamePort => int.Parse(this["ports"].Split(',')[1]);
+
+        public LoginReturnInfo LocalAccount()
+        {
+            var account = this["account"].Split(' ');
+            return Web.Get(this["login"], "loginByOfficial", ("username", account[0]), ("password", account[1]));
+        }
+
+        public void Kill()
+        {
+            process.Kill();
+            process.WaitForExit();
+        }
+
+        public int EndPipe()
+        {
+            process.StandardInput.Close();
+            process.WaitForExit();
+            return process.ExitCode;
+        }
+
+        public void Dispose()
+        {
+            if (!process.HasExited) Kill();
+            process.Dispose();
+        }
+    }
+
+    [Fact]
+    public void AKilledRealmHasKeptAllThatItAcknowledged()
+    {
+        string folder = Directory.CreateTempSubdirectory("realm").FullName;
+        TableBundle.Write(folder, new());
+        string ports = "0,0", name = "";
+        LoginReturnInfo? account = null;
+        for (int round = 0; round < 3; round++)
+        {
+            using var realm = new Child(folder, ports);
+            if (account != null) Assert.Equal(ports, realm["ports"]);
+            ports = realm["ports"];
+            using var client = new RealmClient(realm.GamePort);
+            if (account == null)
+            {
+                account = realm.LocalAccount();
+                client.Send(NetMessages.Login, account.id, account.token);
+                client.Until(SCMsgID.QuickLoginSuceed);
+                client.Send(NetMessages.CreateRole, name = "Round0", true);
+                client.Until(SCMsgID.CreateRoleResult);
+            }
+            else
+            {
+                // The client's token still holds, so the game goes on where it stopped.
+                client.Send(NetMessages.Reconnect, account.id, account.token);
+                Assert.Equal(name, client.Until(SCMsgID.ReconnectSucceed).Str[1]);
+            }
+            for (int i = 0; i < 20; i++)
+            {
+                client.Send(NetMessages.ChangePlayerName, $"Round{round}.{i}");
+                name = client.Until(SCMsgID.PlayerNameChangeResult).Str[0];
+            }
+            client.Send(NetMessages.Echo);
+            realm.Kill();
+        }
+        Assert.Equal("Round2.19", name);
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void ItEndsWithThePipeAndAllowsNoSecond()
+    {
+        string folder = Directory.CreateTempSubdirectory("realm").FullName;
+        using var realm = new Child(folder);
+        using var second = new Child(folder);
+        Assert.True(second.Has("busy"));
+        Assert.Equal(0, realm.EndPipe());
+        Directory.Delete(folder, true);
+    }
+}
