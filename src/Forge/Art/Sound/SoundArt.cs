@@ -7,7 +7,7 @@ namespace Morvex.Forge.Art;
 /// Effects are short WAV files in one channel, music is OGG in two. The endings in their paths say nothing about it.
 static class SoundArt
 {
-    const string Version = "sounds 1";
+    const string Version = "sounds 2";
 
     static readonly (string File, string Score)[] Music =
         [("bgm_shop.mp3", "shop"), ("bgm_tavern.mp3", "tavern"), ("bgm_shopcombo.mp3", "shopcombo"), ("bgm_town1.wav", "town1"), ("bgm_townhall.mp3", "townhall")];
@@ -41,8 +41,8 @@ static class SoundArt
 
     static byte[] Ogg(Mix mix)
     {
-        const int Step = 1024; // the first half block is lost in decoding, so the end of the loop goes before its beginning
-        float[] left = [.. mix.Left[^Step..], .. mix.Left], right = [.. mix.Right[^Step..], .. mix.Right];
+        const int Step = 1024, Lost = 512; // half a block is lost in decoding, so the end of the loop goes before its beginning
+        float[] left = [.. mix.Left[^Lost..], .. mix.Left], right = [.. mix.Right[^Lost..], .. mix.Right];
         var info = VorbisInfo.InitVariableBitRate(2, mix.Rate, .2f);
         var pages = new OggStream(1);
         pages.PacketIn(HeaderPacketBuilder.BuildInfoPacket(info));
