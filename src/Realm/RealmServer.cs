@@ -127,10 +127,7 @@ public sealed class RealmServer : IAsyncDisposable
     public Task MoveClock(TimeSpan offset) => Thread.Run(() =>
     {
         SetClock(offset);
-        Game.Change(() =>
-        {
-            foreach (var player in Game.Online) Session.SendTime(player);
-        });
+        Game.Change(() => Session.SendTime(Game.Everyone));
         Game.EverySecond();
     });
 

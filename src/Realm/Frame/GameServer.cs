@@ -46,6 +46,7 @@ public sealed class GameServer
         {
             var read = await tables.ConfigureAwait(false);
             await Thread.Run(() => ConfigCache.Use(read));
+            _ = Task.Run(() => Rehearsal.Run(read));
         }
         catch (Exception failure)
         {
@@ -55,6 +56,9 @@ public sealed class GameServer
     }
 
     public IEnumerable<Player> Online => players.Values.Where(player => player.Online);
+
+    /// Tells all players who are online.
+    public MessageReceiver Everyone => new Audience(Online);
 
     /// A record of the realm itself: guilds, rankings, the market.
     public T Record<T>(string name) where T : class, new() => Records.Get(0, name, () => new T());
