@@ -89,9 +89,9 @@ public sealed class GameServer
         }
         catch
         {
-            store.Rollback();
             Records.Undo();
             foreach (var connection in connections) connection.Forget();
+            store.Rollback();
             throw;
         }
         foreach (var connection in connections) connection.Flush();
@@ -114,8 +114,9 @@ public sealed class GameServer
         }
         catch (Exception failure)
         {
-            // Never the arguments: passwords and identity numbers pass here.
-            Log.Error($"Request {id} failed: {(failure is NotSupportedException or FormatException ? failure.Message : failure)}");
+            // Never the arguments: tokens and identity numbers pass here.
+            string why = failure switch { FormatException => "its arguments cannot be read", NotSupportedException => failure.Message, _ => failure.ToString() };
+            Log.Error($"Request {id} failed: {why}");
             // Half a login is none: the client starts anew.
             if (id is CSMsgID.Login or CSMsgID.Reconnect) connection.Close();
             else Correct(connection, ErrorType.Unknow, null);
