@@ -13,5 +13,18 @@ sealed class HeroRewards : Area
             heroes.Add(hero);
             player.Send(HeroMessages.RenewHeroInfo, hero);
         });
+        Gives(GamerCommandType.Add_Avatar, (player, reward, _) =>
+        {
+            var parts = player.DetailData.AvatarInfos;
+            if (parts.Exists(known => known.DataID == reward.Value)) return;
+            parts.Add(new() { DataID = reward.Value });
+            player.Send(HeroMessages.GotAvatarResult, true, parts[^1]);
+        });
+        Gives(GamerCommandType.Add_AvatarIcon, (player, reward, _) =>
+        {
+            if (player.DetailData.OwnAvatarIcons.Contains(reward.Value)) return;
+            player.DetailData.OwnAvatarIcons.Add(reward.Value);
+            player.Send(HeroMessages.GotNewAvatarIcon, reward.Value);
+        });
     }
 }
