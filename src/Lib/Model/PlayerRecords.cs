@@ -127,6 +127,7 @@ public sealed class PlayerRecords
         foreach (var worker in ConfigCache.WorkerSourceArray.Where(worker => worker.LevelInfo is [{ HireCoin: 0 }, ..]).Take(Math.Max(1, Detail.CurrentWorkerHireCapacity)))
         {
             AddWorker(worker.SourceID, hired: true);
+            Detail.WorkerInfos.Find(known => known.DataID == worker.SourceID)!.Hired = true; // a building may have brought them already
             foreach (var bench in ConfigCache.WorkbenchSourceArray)
                 if (bench.HireWorkerToUnlock == worker.SourceID && bench.LevelDatas is [{ CostCoins: 0 }, ..])
                     Detail.WorkBenchInfos.Add(new() { DataID = bench.SourceID });
