@@ -5,8 +5,10 @@ using Raylib_cs;
 namespace Morvex.Engine;
 
 /// The mouse and the keyboard, as the window gives them.
-public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice
+public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDisposable
 {
+    readonly QuickClicks quick = new();
+
     static readonly (KeyboardKey Theirs, Key Ours)[] keys =
     [
         (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Tab, Key.Tab),
@@ -26,9 +28,11 @@ public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice
     public void Read(InputState state)
     {
         state.Focused = Raylib.IsWindowFocused();
+        bool before = state.Down, inside = Raylib.IsCursorOnScreen();
         state.Down = Raylib.IsMouseButtonDown(MouseButton.Left);
+        if (quick.Heard() && !before && inside && state.Focused) state.Down = true;
         // A pointer that has left the window rests on nothing, unless it drags something.
-        state.Position = state.Down || Raylib.IsCursorOnScreen() ? renderer.ToPixels(Raylib.GetMousePosition()) : new(-1);
+        state.Position = state.Down || inside ? renderer.ToPixels(Raylib.GetMousePosition()) : new(-1);
         state.Wheel = Raylib.GetMouseWheelMove();
         state.Pressed.Clear();
         state.Released.Clear();
@@ -58,6 +62,8 @@ public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice
             if (Raylib.IsKeyUp(key)) state.Released.Add(ours);
         }
     }
+
+    public void Dispose() => quick.Dispose();
 
     /// Held, or let go in this frame: the other key of a quick Control+V counts with it.
     static bool Any(KeyboardKey left, KeyboardKey right) => Held(left) || Held(right);
