@@ -463,8 +463,8 @@ sealed unsafe class SpaceDevice(bool real)
     /// Leaves the card as the interface expects it: pixels from the top left corner.
     public void End(int width, int height)
     {
+        Into(null, width, height);
         if (!real) return;
-        Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthTest();
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.SetMatrixProjection(Matrix4x4.Transpose(Matrix4x4.CreateOrthographicOffCenter(0, width, height, 0, 0, 1)));
