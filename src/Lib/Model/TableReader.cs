@@ -27,9 +27,9 @@ public sealed class TableReader
     {
         var work = new TableReader();
         var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(json), new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
-        reader.Read();
         try
         {
+            reader.Read();
             return work.Value(ref reader, type) ?? throw new FormatException("the file is empty");
         }
         catch (Exception failure) when (failure is FormatException or InvalidOperationException or JsonException)
@@ -112,15 +112,16 @@ public sealed class TableReader
         public static Member? Of(Type row, string name)
         {
             if (row.GetProperty(name) is not { SetMethod: { IsPublic: true } setter } property || property.IsDefined(typeof(JsonIgnoreAttribute))) return null;
-            return (Member)Activator.CreateInstance(typeof(Member<,>).MakeGenericType(row, property.PropertyType), setter)!;
+            object? special = property.GetCustomAttribute<JsonConverterAttribute>() is { ConverterType: { } converter } ? Activator.CreateInstance(converter) : null;
+            return (Member)Activator.CreateInstance(typeof(Member<,>).MakeGenericType(row, property.PropertyType), setter, special)!;
         }
     }
 
-    sealed class Member<TRow, TValue>(MethodInfo setter) : Member where TRow : class
+    sealed class Member<TRow, TValue>(MethodInfo setter, JsonConverter<TValue>? special) : Member where TRow : class
     {
         readonly Action<TRow, TValue> set = setter.CreateDelegate<Action<TRow, TValue>>();
 
         public override void Read(ref Utf8JsonReader reader, object row, TableReader from) =>
-            set((TRow)row, (TValue)from.Value(ref reader, typeof(TValue))!);
+            set((TRow)row, special != null ? special.Read(ref reader, typeof(TValue), JsonSerializerOptions.Default)! : (TValue)from.Value(ref reader, typeof(TValue))!);
     }
 }
