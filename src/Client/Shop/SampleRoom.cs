@@ -55,7 +55,14 @@ public static class SampleRoom
             for (int z = 0; z < Rows; z++) Put($"Shell/floor_oak_{(x * 7 + z * 3) % 4}", x, z);
         for (int x = 0; x < Columns; x++)
         {
-            Put(x is 5 or 8 or 11 ? "Shell/wall_x_window_cream" : "Shell/wall_x_cream", x, 0);
+            bool window = x is 5 or 8 or 11;
+            var wall = Put(window ? "Shell/wall_x_window_cream" : "Shell/wall_x_cream", x, 0);
+            if (window)
+            {
+                var beam = new SceneObject("beam", wall.Object);
+                beam.Transform.LocalPosition = new(0.5f, 1.65f, 0.12f);
+                beam.Add<SunBeam>();
+            }
             Put("Shell/edge_x_oak", x, Rows);
         }
         for (int z = 0; z < Rows; z++)

@@ -34,6 +34,17 @@ public sealed class Lamp : Component
     protected override void OnDisable() => SpaceObjects.Instance.Lamps.Remove(this);
 }
 
+/// Sunlight that falls in through a window and fades towards the floor. Its object stands in the middle of the window and looks into the room;
+/// while the sun is on the other side there is nothing to see.
+public sealed class SunBeam : Component
+{
+    public Vector2 Size { get; set; } = new(0.8f, 0.9f);
+    public Color Color { get; set; } = new(1, 0.72f, 0.4f);
+
+    protected override void OnEnable() => SpaceObjects.Instance.Beams.Add(this);
+    protected override void OnDisable() => SpaceObjects.Instance.Beams.Remove(this);
+}
+
 /// All that the shaders know about the light of one picture.
 record struct Light(Vector3 ToSun, Vector3 Sun, Vector3 Sky, Vector3 Ground, Vector3 Fill, Vector3 ToFill, bool Shadows, float Vignette)
 {
