@@ -5,7 +5,7 @@ namespace Morvex.Forge.Art;
 /// All models. What the game asks for by itself lies under that path, for a model is also a template; parts of scenes lie under "Assets/Models/".
 static class ModelArt
 {
-    const string Version = "models 3";
+    const string Version = "models 5";
 
     public static IEnumerable<ArtItem> Items() =>
     [

@@ -14,7 +14,7 @@ static class Shell
     const double Thick = .16, Height = 2.5;
 
     public static readonly Floor[] Floors =
-        [new("oak", Pattern.Planks, 0xd9a055, 0xcb8f48, 0xa8552c), new("tiles", Pattern.Tiles, 0xd9824a, 0xcb7440, 0x8a4a2c), new("checker", Pattern.Checker, 0xf3ead8, 0x5f6f94, 0x7d7068), new("moss", Pattern.Grass, 0x86b552, 0x77a548, 0x7a5a38)];
+        [new("oak", Pattern.Planks, 0xa06c42, 0x94623a, 0x8a4a2a), new("tiles", Pattern.Tiles, 0xd9824a, 0xcb7440, 0x8a4a2c), new("checker", Pattern.Checker, 0xf3ead8, 0x5f6f94, 0x7d7068), new("moss", Pattern.Grass, 0x86b552, 0x77a548, 0x7a5a38)];
 
     public static readonly Wallpaper[] Walls =
         [new("plaster", Covering.Plaster, 0xf3e4c4, 0xb87a4b, Oak), new("brick", Covering.Bricks, 0xc9775a, 0xb5644a, Dark), new("stripes", Covering.Stripes, 0xc8505a, 0xf3e0c8, 0x8a5a2c), new("stars", Covering.Stars, 0x4f5f98, 0x4f6ea8, 0x6a4a3c)];
@@ -25,11 +25,14 @@ static class Shell
         Paint Tone(int i) => i % 2 == 0 ? f.A : f.B;
         m.Group(() => _ = f.Pattern switch
         {
-            Pattern.Planks => m.Box(f.Edge, 1, .03, 1, soft: 0).At(0, -.06).Repeat(4, row =>
+            Pattern.Planks => m.Box(f.Edge, 1, .03, 1, soft: 0).At(0, -.06).Repeat(2, row =>
             {
-                double cut = (row * 3 + variant * 2) % 4 * .25 + .02;
-                m.Box(Tone(row + variant), cut - .015, .05, .236, soft: .008).At(cut / 2 - .5, -.05, row * .25 - .375)
-                    .Box(Tone(row * 3 + variant + 1), 1 - cut - .015, .05, .236, soft: .008).At(cut / 2, -.05, row * .25 - .375);
+                // most planks run on into the next cell: a calm floor lets the goods stand out
+                Paint tone = Tone(row + variant);
+                double cut = (row * 2 + variant) % 4 * .25 + .12;
+                if ((row + variant) % 2 == 0) m.Box(tone, 1, .05, .482, soft: .006).At(0, -.05, row * .5 - .25);
+                else m.Box(tone, cut - .007, .05, .482, soft: .006).At((cut - .007) / 2 - .5, -.05, row * .5 - .25)
+                    .Box(Tone(row + variant + 1), 1 - cut - .007, .05, .482, soft: .006).At((cut + .007) / 2, -.05, row * .5 - .25);
             }),
             Pattern.Checker => m.Box(f.Edge, 1, .03, 1, soft: 0).At(0, -.06).Repeat(4, i => m.Box(Tone(i / 2 + i % 2), .485, .05, .485, soft: .012).At(i % 2 * .5 - .25, -.05, i / 2 * .5 - .25)),
             Pattern.Tiles => m.Box(f.Edge, 1, .03, 1, soft: 0).At(0, -.06).Repeat(4, i => m.Box(Tone((i * 5 + variant * 3) / 2), .475, .05, .475, soft: .02).At(i % 2 * .5 - .25, -.05, i / 2 * .5 - .25)),

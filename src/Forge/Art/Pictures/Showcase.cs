@@ -62,7 +62,7 @@ static class Showcase
             .. Stores.Select((s, i) => PictureArt.Drawing(content, $"StoreOrder/store_{i + 1}", kit => kit.Banner(s.Color, s.Sign, 72))), .. deposits.Select((d, i) => PictureArt.Drawing(content, $"UI/Bank/level_{i + 1}", kit => kit.Badge(metals[i], d, teeth: i > 3))),
             PictureArt.Drawing(content, "UI/Festival/entry_1", kit => kit.Badge("violet", "flame", teeth: true)), PictureArt.Drawing(content, "UI/Pay/first_charge", kit => kit.Draw(240, 150, b => { Glow(b, kit, "gold", 240, 150); kit.Sign(b, "gift", 120, 75, 110); })),
             .. new[] { "oak", "brass", "roses", "blueprints" }.Select((name, i) => PictureArt.Drawing(content, $"AvatarIcon/border_{name}", kit => PictureArt.Wreath(kit, new[] { "honey", "gold", "rose", "sky" }[i], i * 2))),
-            .. new (string, Action<Sculpture>, Vector3[]?)[] { ("keeper_w", People.Keepers[0].Build, Face), ("keeper_m", People.Keepers[1].Build, Face), ("cat", Creature("cat_ginger"), [new(-.2f, .22f, 0), new(.2f, .62f, 0)]), ("goose", Monsters.Get("goose"), [new(-.42f, .75f, 0), new(.42f, 1.59f, 0)]) }
+            .. new (string, Action<Sculpture>, Vector3[]?)[] { ("keeper_w", People.Keepers[0].Build, Face), ("keeper_m", People.Keepers[1].Build, Face), ("cat", Creature("cat_ginger"), [new(-.32f, .16f, 0), new(.12f, .6f, 0)]), ("goose", Monsters.Get("goose"), [new(-.62f, .55f, 0), new(.18f, 1.35f, 0)]) }
                 .Select(p => Scene(content, $"AvatarIcon/center_{p.Item1}", 80, 80, (kit, b) => b.Fill(Box(0, 0, 80, 80, 0), kit.Color["sky"].Lit(.35f), kit.Color["violet"].Lit(.2f)), (p.Item2, 40, 40, 82, p.Item3))),
             .. Emblems.Select((e, i) => Emblem(content, i + 1, e)),
             .. Posters(content), .. Paintings(content), .. Themes(content),
