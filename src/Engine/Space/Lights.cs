@@ -21,7 +21,8 @@ public sealed class Daylight : Component
     protected override void OnDisable() => SpaceObjects.Instance.Daylights.Remove(this);
 }
 
-/// A warm light at its object's place, with a halo around it.
+/// A warm light at its object's place, with a halo around it. The first 16 that a camera sees light up what is around them.
+/// A lamp that moves or flickers makes the standing picture new in each frame: let its halo flicker instead.
 public sealed class Lamp : Component
 {
     public Color Color { get; set; } = new(1, 0.58f, 0.24f);

@@ -309,11 +309,19 @@ sealed class SpaceRenderer(bool real = true)
         }
         DrawOthers(camera, world, light, sight, matrix, width, height);
 
-        var target = targets.Find(one => one.Texture == texture).Target;
-        if (target == null) targets.Add((texture, target = device.MakeTarget(texture.Width, texture.Height, into: texture.Id)));
+        var target = TargetOf(texture);
         device.Into(target, texture.Width, texture.Height);
         if (camera.Background != null) device.Clear(Color.Clear);
         device.Copy(large, depth: false);
+    }
+
+    SpaceTarget TargetOf(Texture texture)
+    {
+        foreach (var (known, found) in targets)
+            if (known == texture) return found;
+        var target = device.MakeTarget(texture.Width, texture.Height, into: texture.Id);
+        targets.Add((texture, target));
+        return target;
     }
 
     /// What a camera on the screen has merged of the same scene serves a picture of it too.
