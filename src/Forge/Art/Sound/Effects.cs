@@ -12,10 +12,12 @@ static class Effects
         ("sound_set.wav", .32f, -20, m => { m.Glide(0, .13f, 210, 82, .8f, 0, .4f); m.Block(.004f, .35f, 0); m.Noise(0, .05f, .3f, .06f, .35f); }),
         ("sound_resource.aif", .42f, -21, m => { m.Glide(0, .09f, 380, 900, .5f); m.Glide(.08f, .09f, 480, 1150, .5f); m.Kalimba(.15f, 83, .5f); }),
         ("sound_coin.wav", .6f, -21, m => { m.Bell(0, 90, .4f, ring: .35f); m.Bell(.055f, 95, .4f, ring: .5f); m.Bell(.1f, 93, .16f, ring: .3f); m.Noise(0, .02f, .16f, .5f, .95f); }),
-        ("sound_diamond.aif", .9f, -22, m => { m.Bell(0, 91, .4f, ring: .55f); m.Bell(.06f, 95, .34f, ring: .6f); m.Bell(.12f, 98, .34f, ring: .8f); m.Bell(.19f, 103, .14f, ring: .7f); m.Reverb(.5f); }),
+        ("sound_diamond.aif", .9f, -22,
+            m => { m.Bell(0, 91, .4f, ring: .55f); m.Bell(.06f, 95, .34f, ring: .6f); m.Bell(.12f, 98, .34f, ring: .8f); m.Bell(.19f, 103, .14f, ring: .7f); m.Reverb(.5f); }),
         ("sound_new.aif", .8f, -21, m => { m.Kalimba(0, 79, .5f); m.Kalimba(.1f, 86, .5f); m.Bell(.2f, 91, .16f, ring: .7f); m.Reverb(.4f); }),
         ("sound_ready.wav", 1.2f, -21, m => { m.Bell(0, 83, .45f); m.Bell(.2f, 79, .45f, ring: 1.2f); m.Reverb(.35f); }),
-        ("sound_complete.aif", 1.2f, -20, m => { foreach (var (key, i) in new[] { 74, 79, 83, 86 }.Select((k, i) => (k, i))) { m.Kalimba(i * .085f, key, .5f); m.Harp(i * .085f, key - 12, .2f); } m.Bell(.27f, 91, .14f); m.Reverb(.4f); }),
+        ("sound_complete.aif", 1.2f, -20,
+            m => { foreach (var (key, i) in new[] { 74, 79, 83, 86 }.Select((k, i) => (k, i))) { m.Kalimba(i * .085f, key, .5f); m.Harp(i * .085f, key - 12, .2f); } m.Bell(.27f, 91, .14f); m.Reverb(.4f); }),
         ("sound_levelup.wav", 1.8f, -19, m =>
         {
             foreach (var (key, i) in new[] { 67, 71, 74, 79, 83, 86 }.Select((k, i) => (k, i))) m.Harp(i * .07f, key, .36f, i * .1f - .25f);
@@ -25,7 +27,8 @@ static class Effects
         ("sound_ownerlevelup.wav", 2.8f, -18, m =>
         {
             var fanfare = new (float At, float Seconds, int[] Chord)[]
-                { (0, .13f, [74, 71, 62]), (.16f, .13f, [74, 71, 62]), (.32f, .13f, [74, 71, 62]), (.48f, .4f, [79, 74, 67]), (.9f, .22f, [76, 72, 64]), (1.14f, .95f, [83, 79, 71]) };
+                { (0, .13f, [74, 71, 62]), (.16f, .13f, [74, 71, 62]), (.32f, .13f, [74, 71, 62]), (.48f, .4f, [79, 74, 67]), (.9f, .22f, [76, 72, 64]),
+                    (1.14f, .95f, [83, 79, 71]) };
             foreach (var (at, seconds, chord) in fanfare) foreach (int key in chord) m.Horn(at, seconds, key, .14f);
             for (int i = 0; i < 12; i++) m.Harp(1.14f + i * .045f, 67 + new[] { 0, 4, 7, 12, 16, 19, 24, 28, 31, 36, 40, 43 }[i], .16f, i * .08f - .45f);
             m.Drum(0, .3f); m.Drum(.48f, .4f); m.Drum(1.14f, .5f); m.Noise(1.14f, .7f, .1f, .5f, .95f); m.Reverb(.55f);

@@ -29,7 +29,8 @@ static class SoundArt
         "RIFF"u8.CopyTo(bytes);
         "WAVEfmt "u8.CopyTo(bytes.AsSpan(8));
         "data"u8.CopyTo(bytes.AsSpan(36));
-        foreach (var (place, value) in new[] { (4, bytes.Length - 8), (16, 16), (20, 1 | 1 << 16), (24, mix.Rate), (28, mix.Rate * 2), (32, 2 | 16 << 16), (40, count * 2) })
+        foreach (var (place, value) in new[] { (4, bytes.Length - 8), (16, 16), (20, 1 | 1 << 16), (24, mix.Rate), (28, mix.Rate * 2), (32, 2 | 16 << 16),
+            (40, count * 2) })
             BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(place), value);
         for (int i = 0; i < count; i++)
         {
