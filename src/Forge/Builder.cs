@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Text.Json;
 using Brevatis.Framework;
 using Morvex.Engine;
+using Morvex.Lib;
 
 namespace Morvex.Forge;
 
@@ -24,6 +25,7 @@ sealed class Builder(string content, string output)
         foreach (var twice in items.GroupBy(i => i.Path, StringComparer.OrdinalIgnoreCase).Where(g => g.Count() > 1)) complaints.Enqueue($"{twice.Key}: there are {twice.Count()} of it.");
         items = [.. items.DistinctBy(i => i.Path, StringComparer.OrdinalIgnoreCase)];
         Assets = items.Count;
+        CheckTables(items);
 
         MakeAll(items);
         var resources = items.Where(i => i.Path.StartsWith(ResourcePrefix) || i.Path == "Assets/Text/Json/LanguageSource.json").ToList();
@@ -32,6 +34,15 @@ sealed class Builder(string content, string output)
 
         foreach (string complaint in complaints) Console.Error.WriteLine(complaint);
         return complaints.IsEmpty;
+    }
+
+    /// Faults of the tables, and what they name that nobody makes.
+    void CheckTables(List<Item> items)
+    {
+        var check = new TablesFolder(Path.Combine(content, "Tables")).Check();
+        foreach (var fault in check.Faults) complaints.Enqueue(fault.ToString());
+        var known = items.Select(i => i.Path).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        foreach (var use in check.Assets.Where(use => !known.Contains(use.Path))) complaints.Enqueue($"{use.File}({use.Line}): '{use.Path}' does not exist.");
     }
 
     /// Brings the cache up to date. Work trees that build at the same time wait for each other instead of making the same things.

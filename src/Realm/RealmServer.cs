@@ -25,15 +25,23 @@ public sealed class RealmServer : IAsyncDisposable
     Store? store;
     WebApplication web = null!;
 
-    RealmServer(RealmOptions options)
+    RealmServer(RealmOptions options, FileStream dataLock)
     {
         Options = options;
+        this.dataLock = dataLock;
+        Thread = new();
+    }
+
+    static async Task<FileStream> Lock(RealmOptions options)
+    {
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(options.Data);
         else Directory.CreateDirectory(options.Data, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-        // The system gives the file free when the process ends, however it ends.
-        try { dataLock = new(Path.Combine(options.Data, "realm.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
-        catch (IOException) { throw new AlreadyRunningException(options.Data); }
-        Thread = new();
+        // The system gives the file free when the process ends, however it ends. After a crash of the client its realm
+        // may still be about to end when the next one starts.
+        for (int patience = options.Pipe ? 20 : 0; ; patience--)
+            try { return new(Path.Combine(options.Data, "realm.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+            catch (IOException) when (patience > 0) { await Task.Delay(100); }
+            catch (IOException) { throw new AlreadyRunningException(options.Data); }
     }
 
     public RealmOptions Options { get; }
@@ -53,7 +61,7 @@ public sealed class RealmServer : IAsyncDisposable
 
     public static async Task<RealmServer> Start(RealmOptions options)
     {
-        var realm = new RealmServer(options);
+        var realm = new RealmServer(options, await Lock(options));
         try
         {
             // Side by side, but nobody can sign in before the game has its port.
@@ -127,10 +135,7 @@ public sealed class RealmServer : IAsyncDisposable
     public Task MoveClock(TimeSpan offset) => Thread.Run(() =>
     {
         SetClock(offset);
-        Game.Change(() =>
-        {
-            foreach (var player in Game.Online) Session.SendTime(player);
-        });
+        Game.Change(() => Session.SendTime(Game.Everyone));
         Game.EverySecond();
     });
 

@@ -74,6 +74,27 @@ public sealed class AnimatorTests : IDisposable
         }
     }
 
+    [Fact]
+    public void WhatIsWornFollowsTheFigure()
+    {
+        Model Part(Model.Clip[] clips) => new() { Skeleton = [new("root", default, -1), new("hand", new(1, 1, 0), 0)], Clips = clips };
+        var figure = new SceneObject("figure");
+        var hat = new SceneObject("hat", figure).Add<ModelView>();
+        hat.Model = Part([]);
+        var body = new SceneObject("body", figure).Add<ModelView>();
+        body.Model = Part([new("idle", 1, true, [Turning.Yaw(90), Quaternion.Identity], [0.5f])]);
+        var sword = new SceneObject("sword", body.Object);
+        sword.Add<Mount>().Joint = "hand";
+        var animator = figure.Add<Animator>();
+        stage.World.Run(1, 0.1f);
+
+        var turns = new Quaternion[2];
+        Assert.Equal(0.5f, animator.Turn(hat.Model, turns));
+        Assert.Equal(90, Turning.Between(Quaternion.Identity, turns[0]), 0.1f);
+        Assert.True(Vector3.Distance(new(0, 1.5f, -1), sword.Transform.Position) < 0.001f);
+        Assert.True(Vector3.Distance(Vector3.UnitX, sword.Transform.Forward) < 0.001f);
+    }
+
     sealed class Egg : Component
     {
         public readonly List<string> Calls = [];

@@ -148,5 +148,9 @@ public sealed class ControlTests : IDisposable
         desk.Hand.Click("one");
         desk.Hand.Press(Key.Enter);                            // the mouse takes the focus away
         Assert.Equal(["one"], told[4..]);
+        desk.Hand.Press(Key.Tab);
+        desk.World.Keyboard.Focused.Object.Get<TouchArea>()!.Touchable = false;
+        desk.Hand.Press(Key.Enter);                            // as does a window that opens above
+        Assert.Equal(5, told.Count);
     }
 }

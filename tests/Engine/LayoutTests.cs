@@ -98,6 +98,15 @@ public sealed class LayoutTests : IDisposable
             row.Get<LayoutGroup>()!.Cell = new(10);
             for (int k = 0; k < 9; k++) desk.Box("cell", 0, 0, 10, 10, row).Add<Button>();
         }
+        var view = desk.Box("view", 0, 0, 200, 300);
+        var content = desk.Plain("content", 0, 0, 200, 10, view);
+        desk.Box("cell", 0, 0, 200, 30, content).Add<LayoutElement>();
+        view.Add<ScrollView>().Content = content.Rect;
+        view.Add<ScrollList>().Refill(1000);
+        var field = desk.Box("field", 300, 0, 100, 30).Add<TextInput>();
+        field.Label = desk.Plain("label", 0, 0, 90, 30, field.Object).Add<Text>();
+        field.Value = "a text that is longer than its field";
+        field.Focus();
         for (int i = 0; i < 5; i++) Frame(i);
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 20; i++) Frame(i);

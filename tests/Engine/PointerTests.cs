@@ -83,6 +83,20 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void TurningToAnotherWindowEndsAPress()
+    {
+        Listen<Tapped>(desk.Box("button", 0, 0, 100, 100));
+        desk.Hand.MoveTo("button");
+        foreach (var (down, focused) in ((bool, bool)[])[(true, true), (true, false), (false, false), (true, false), (false, false)])
+        {
+            (desk.Stage.Device.Down, desk.Stage.Device.Focused) = (down, focused);
+            desk.World.Frame(0.03f);
+        }
+        // the second press came without the focus, as on desktops that never hand it out
+        Assert.Equal(["button enter", "button down", "button up", "button down", "button up", "button click"], heard);
+    }
+
+    [Fact]
     public void OnlyWhatIsSeenAndTakesThePointerIsHit()
     {
         Listen<Tapped>(desk.Box("ground", 0, 0, 600, 600));

@@ -137,4 +137,61 @@ public sealed class ScreenTests
         using var without = new Desk(new NullRenderer(400, 225));
         Assert.Equal(real, Fill(without));
     });
+
+    static Model Cube(uint color)
+    {
+        List<Vector3> places = [], normals = [];
+        List<ushort> indices = [];
+        foreach (var out1 in new[] { Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ })
+        {
+            var side = new Vector3(out1.Y, out1.Z, out1.X);
+            var up = Vector3.Cross(out1, side);
+            ushort first = (ushort)places.Count;
+            foreach (var (x, y) in new[] { (-1, -1), (1, -1), (1, 1), (-1, 1) }) places.Add((out1 + side * x + up * y) / 2);
+            normals.AddRange(Enumerable.Repeat(out1, 4));
+            foreach (int corner in new[] { 0, 1, 2, 0, 2, 3 }) indices.Add((ushort)(first + corner));
+        }
+        return new() { Positions = [.. places], Normals = [.. normals], Colors = [.. places.Select(_ => color)], Indices = [.. indices], Min = new(-0.5f), Max = new(0.5f) };
+    }
+
+    /// A red wall that stands, and a blue box that moves behind it, beside it and before it.
+    [ScreenFact]
+    public Task What_moves_and_what_stands_hide_one_another() => OnScreen(board =>
+    {
+        var scene = board.World.AddScene("space");
+        ModelView Add(uint color, Vector3 at, Vector3 size)
+        {
+            var view = new SceneObject("box", scene).Add<ModelView>();
+            (view.Model, view.Transform.LocalPosition, view.Transform.LocalScale) = (Cube(color), at, size);
+            return view;
+        }
+        Add(0x000000FF, default, new(2, 4, 0.2f));
+        var box = Add(0x00FF0000, new(0, 0, 3), Vector3.One);
+        var camera = new SceneObject("camera", scene).Add<Camera>();
+        (camera.Transform.LocalPosition, camera.Orthographic, camera.Size, camera.Background) = (new(0, 0, -10), true, 3.75f, new(0, 1, 0));
+
+        // 100 canvas units are one metre
+        char Seen(float x, float y)
+        {
+            var (r, g, b) = Pixel(board, board.World.Renderer.Capture(), x * 100, y * 100);
+            return r > g + 40 && r > b + 40 ? 'r' : g > r + 40 && g > b + 40 ? 'g' : b > r + 40 && b > g + 40 ? 'b' : '?';
+        }
+        for (int i = 0; i < 3; i++) board.World.Frame(0.2f);
+        foreach (var (x, z, middle, right) in new[] { (0f, 3f, 'r', 'g'), (2f, 3f, 'r', 'b'), (2f, -3f, 'r', 'b'), (0f, -3f, 'b', 'g') })
+        {
+            box.Transform.LocalPosition = new(x, 0, z);
+            board.World.Frame(0.02f);
+            Assert.Equal((middle, right, 'r', 'g'), (Seen(0, 0), Seen(2, 0), Seen(0, 1.5f), Seen(-2, 0)));
+        }
+
+        // the same in a texture, see-through where nothing stands
+        camera.Enabled = false;
+        var texture = board.World.Renderer.MakeTarget(300, 300);
+        (camera.Target, camera.Background) = (texture, Color.Clear);
+        camera.DrawOnce();
+        board.Plain("picture", 0, 0, 750, 750).Add<RawImage>().Texture = texture;
+        board.World.Frame(0.02f);
+        Assert.Equal(('b', 'r', (0, 0, 0)), (Seen(0, 0), Seen(0, 1.5f), Pixel(board, board.World.Renderer.Capture(), -200, 0)));
+        Assert.True(Seen(0, 1.9f) == 'r' && Seen(0, -1.9f) == 'r');
+    });
 }

@@ -80,6 +80,9 @@ public sealed class ScrollTests : IDisposable
         Assert.Equal((total - 6, binds + 1), (cell.Index, cell.Binds));
         list.Refresh(3);
         Assert.Equal([0, 1, 2], Shown(list));
+        var copy = view.Clone();
+        desk.World.Frame(0.03f);
+        Assert.Single(copy.Get<ScrollView>()!.Content.Object.Children);
         list.Clear();
         Assert.Empty(list.Cells);
         Assert.Equal(["cell"], content.Object.Children.Select(child => child.Name));

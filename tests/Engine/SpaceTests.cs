@@ -62,6 +62,15 @@ public sealed class SpaceTests : IDisposable
         Assert.Equal(150, camera.ToScreen(default).X, 0.01);
     }
 
+    [Fact]
+    public void AnObjectKnowsItsScene()
+    {
+        var thing = new SceneObject("thing", new SceneObject("shelf", scene));
+        Assert.Same(scene, thing.Scene);
+        Assert.Same(scene, scene.Scene);
+        Assert.Same(stage.World.Main, new SceneObject("other").Scene);
+    }
+
     // ---- picking
 
     [Fact]

@@ -69,6 +69,17 @@ public sealed class WireTests
         Assert.ThrowsAny<Exception>(() => Read<TimeSpan>("0A040804100F"));
     }
 
+    [Theory]
+    [InlineData("""{ "TriggerStates": ["War", 3, null, "Stable"] }""", "War Stable")]
+    [InlineData("""{ "TriggerStates": "War" }""", "")]
+    [InlineData("""{ "TriggerStates": ["war"] }""", null)]
+    public void ListsOfEnumeratorsAreReadByName(string json, string? states)
+    {
+        string Read() => string.Join(' ', System.Text.Json.JsonSerializer.Deserialize<LegionEventSource>(json, TableJson.Options)!.TriggerStates);
+        if (states == null) Assert.Throws<System.Text.Json.JsonException>(Read);
+        else Assert.Equal(states, Read());
+    }
+
     [Fact]
     public void TheEmptyRequestIsElevenBytes() =>
         Assert.Equal("0B00000000000000088132", Convert.ToHexString(Frame.Write(new RequestData(6401))));

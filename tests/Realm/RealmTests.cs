@@ -242,13 +242,12 @@ public sealed class RealmProcessTests
             {
                 var parts = line.Split(' ', 2);
                 told[parts[0]] = parts[^1];
-                if (parts[0] is "ready" or "busy") return;
+                if (parts[0] == "ready") return;
             }
             throw new InvalidOperationException(process.StandardError.ReadToEnd());
         }
 
         public string this[string word] => told[word];
-        public bool Has(string word) => told.ContainsKey(word);
         public int GamePort => int.Parse(this["ports"].Split(',')[1]);
 
         public LoginReturnInfo LocalAccount()
@@ -321,8 +320,14 @@ public sealed class RealmProcessTests
     {
         string folder = Directory.CreateTempSubdirectory("realm").FullName;
         using var realm = new Child(folder);
-        using var second = new Child(folder);
-        Assert.True(second.Has("busy"));
+        using var second = Process.Start(new ProcessStartInfo("dotnet", [typeof(RealmServer).Assembly.Location, "--data", folder])
+        {
+            RedirectStandardOutput = true, RedirectStandardError = true
+        })!;
+        Assert.Contains("already runs", second.StandardError.ReadToEnd());
+        Assert.Equal("", second.StandardOutput.ReadToEnd());
+        second.WaitForExit();
+        Assert.Equal(2, second.ExitCode);
         Assert.Equal(0, realm.EndPipe());
         Directory.Delete(folder, true);
     }

@@ -13,11 +13,11 @@ public static class SampleRoom
     /// Column, row, and whether it stands along the wall of column 0, facing the columns.
     static readonly (string Name, int Column, int Row, bool Turned)[] pieces =
     [
-        ("Furniture/rack_potions_2", 1, 0, false), ("Furniture/rack_books_1", 3, 0, false), ("Furniture/rack_swords_2", 6, 0, false), ("Furniture/deco_fireplace_1", 9, 0, false),
-        ("Furniture/rack_helmets_1", 0, 1, true), ("Furniture/rack_scrolls_2", 0, 4, true), ("Furniture/rack_shields_2", 0, 7, true), ("Furniture/rack_armour_2", 5, 0, false),
-        ("Furniture/desk_oak_1", 4, 3, false), ("Furniture/carpet_red_1", 4, 5, false), ("Furniture/carpet_teal_1", 7, 6, false), ("Furniture/deco_tea_table_1", 8, 6, false),
-        ("Furniture/deco_plant_1", 0, 0, false), ("Furniture/deco_plant_1", 0, 9, false), ("Furniture/deco_plant_1", 11, 0, false), ("Furniture/bench_alchemy_1", 10, 2, false),
-        ("Furniture/storage_chest_2", 3, 8, false), ("Furniture/storage_barrels_1", 10, 9, false), ("Furniture/bin_Tie_1", 7, 9, false), ("Furniture/deco_armchair_1", 1, 6, true),
+        ("Prefabs/Furniture/rack_potions_2", 1, 0, false), ("Prefabs/Furniture/rack_books_1", 3, 0, false), ("Prefabs/Furniture/rack_swords_2", 6, 0, false), ("Prefabs/Furniture/deco_fireplace_1", 9, 0, false),
+        ("Prefabs/Furniture/rack_helmets_1", 0, 1, true), ("Prefabs/Furniture/rack_scrolls_2", 0, 4, true), ("Prefabs/Furniture/rack_shields_2", 0, 7, true), ("Prefabs/Furniture/rack_armour_2", 5, 0, false),
+        ("Prefabs/Furniture/desk_oak_1", 4, 3, false), ("Prefabs/Furniture/carpet_red_1", 4, 5, false), ("Prefabs/Furniture/carpet_teal_1", 7, 6, false), ("Prefabs/Furniture/deco_tea_table_1", 8, 6, false),
+        ("Prefabs/Furniture/deco_plant_1", 0, 0, false), ("Prefabs/Furniture/deco_plant_1", 0, 9, false), ("Prefabs/Furniture/deco_plant_1", 11, 0, false), ("Prefabs/Furniture/bench_alchemy_1", 10, 2, false),
+        ("Prefabs/Furniture/storage_chest_2", 3, 8, false), ("Prefabs/Furniture/storage_barrels_1", 10, 9, false), ("Prefabs/Furniture/bin_Tie_1", 7, 9, false), ("Prefabs/Furniture/deco_armchair_1", 1, 6, true),
     ];
 
     static readonly (float X, float Z)[] lanterns = [(2, 2), (8, 3), (2, 9), (6, 7), (11, 5)];
@@ -44,7 +44,7 @@ public static class SampleRoom
             var view = new SceneObject(name, shop) { Layer = Layer.Shop }.Add<ModelView>();
             view.Transform.LocalPosition = new(x, 0, z);
             view.Transform.LocalRotation = Turning.Yaw(yaw);
-            load($"Assets/Models/{name}.model", model =>
+            load($"Assets/{name}.prefab", model =>
             {
                 if (view.Live() is { } here) here.Model = model;
             });
@@ -52,32 +52,32 @@ public static class SampleRoom
         }
 
         for (int x = 0; x < Columns; x++)
-            for (int z = 0; z < Rows; z++) Put($"Shell/floor_oak_{(x * 7 + z * 3) % 4}", x, z);
+            for (int z = 0; z < Rows; z++) Put($"ShopAvatar/floor_oak/grid_{(x * 7 + z * 3) % 4}", x, z);
         for (int x = 0; x < Columns; x++)
         {
-            Put(x is 5 or 8 or 11 ? "Shell/wall_x_window_cream" : "Shell/wall_x_cream", x, 0);
-            Put("Shell/edge_x_oak", x, Rows);
+            Put(x is 5 or 8 or 11 ? "ShopAvatar/wall_plaster/wall_x_window" : "ShopAvatar/wall_plaster/wall_x", x, 0);
+            Put("ShopAvatar/floor_oak/border_x", x, Rows);
         }
         for (int z = 0; z < Rows; z++)
         {
-            Put(z is 3 or 6 ? "Shell/wall_z_window_cream" : "Shell/wall_z_cream", 0, z);
-            Put("Shell/edge_z_oak", Columns, z);
+            Put(z is 3 or 6 ? "ShopAvatar/wall_plaster/wall_z_window" : "ShopAvatar/wall_plaster/wall_z", 0, z);
+            Put("ShopAvatar/floor_oak/border_z", Columns, z);
         }
-        Put("Shell/edge_corner_oak", Columns, Rows);
-        Put("Shell/post_cream", 0, 0);
-        Put("Shell/post_x_cream", Columns, 0);
-        Put("Shell/post_z_cream", 0, Rows);
+        Put("ShopAvatar/floor_oak/borderPillar", Columns, Rows);
+        Put("ShopAvatar/wall_plaster/wallPillar", 0, 0);
+        Put("ShopAvatar/wall_plaster/wallPillar_x", Columns, 0);
+        Put("ShopAvatar/wall_plaster/wallPillar_z", 0, Rows);
         foreach (var (name, column, row, turned) in pieces) Put(name, column, row + (turned ? 2 : 0), turned ? 90 : 0);
         foreach (var (x, z) in lanterns)
         {
-            var lamp = new SceneObject("lamp", Put("Furniture/deco_lantern_1", x, z).Object);
+            var lamp = new SceneObject("lamp", Put("Prefabs/Furniture/deco_lantern_1", x, z).Object);
             lamp.Transform.LocalPosition = new(0.18f, 1.4f, 0.5f);
             lamp.Add<Lamp>();
         }
 
         for (int i = 0; i < people; i++)
         {
-            var person = Put($"People/{folk[i % folk.Length]}", 0, 0).Object;
+            var person = Put($"Prefabs/NPC/{folk[i % folk.Length]}", 0, 0).Object;
             person.Add<Animator>();
             var stroll = person.Add<Stroll>();
             (stroll.Place, stroll.Lane, stroll.Friendly) = (i * way.Length / (float)people, (i * 5 % 7 - 3) * 0.22f, i % 4 == 0);

@@ -50,7 +50,7 @@ public sealed class SceneObject : ILiving
     public IReadOnlyList<Component> Components => components;
 
     /// The scene it belongs to: its topmost ancestor.
-    public SceneObject Scene => Parent == null ? this : Parent.Scene;
+    public SceneObject Scene => Parent?.Parent == null ? this : Parent.Scene;
 
     public bool Gone { get; private set; }
 

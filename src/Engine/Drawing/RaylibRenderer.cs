@@ -127,7 +127,14 @@ public sealed unsafe class RaylibRenderer : Renderer
     /// Draws the last frame again: what the screen shows cannot be read back everywhere.
     public override Picture Capture()
     {
-        if (last != null) Paint(last);
+        if (last != null)
+        {
+            space.Complete = true;
+            int rounds = 0;
+            do Paint(last);
+            while (space.Unfinished && ++rounds < 20);
+            space.Complete = false;
+        }
         var image = Raylib.LoadImageFromScreen();
         try
         {

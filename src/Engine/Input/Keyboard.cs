@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Morvex.Engine;
 
 /// Hands keys to the control that has the focus, and moves the focus. Keys that a control has used are taken out of the input:
@@ -26,6 +28,7 @@ public sealed class Keyboard
     internal void Step(World world)
     {
         var input = world.Input;
+        if (Focused != null && !TakesTouch(Focused)) Focus(null);
         // first the letters: Enter ends what was typed before it
         if (input.Typed.Count > 0 && Focused?.OnTyped(input.Typed) == true) input.Typed.Clear();
         for (int i = 0; i < input.Pressed.Count; i++)
@@ -57,6 +60,19 @@ public sealed class Keyboard
         Focus(reachable[back ? (Math.Max(at, 0) + count - 1) % count : (at + 1) % count]);
         reachable.Clear();
         return true;
+    }
+
+    /// A window that was switched off for the pointer, because another one lies above it, gets no keys either.
+    static bool TakesTouch(Control control)
+    {
+        bool any = false;
+        foreach (var component in CollectionsMarshal.AsSpan((List<Component>)control.Object.Components))
+            if (component is Graphic graphic)
+            {
+                if (graphic.Touchable) return true;
+                any = true;
+            }
+        return !any;
     }
 
     static bool Reaches(Control control)

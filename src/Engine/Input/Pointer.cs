@@ -12,7 +12,7 @@ public sealed class Pointer
 
     readonly List<SceneObject> under = [], before = [];
     SceneObject? clicked;           // what a release on it would click
-    bool wasDown;
+    bool wasDown, hadFocus;
 
     /// The tracked pointer, or none before it has moved over the window.
     public PointerEvent? Current { get; private set; }
@@ -42,9 +42,11 @@ public sealed class Pointer
         else if (wasDown)
         {
             Drag(now, world);
-            if (!input.Down || !input.Focused) Release(now, cancelled: !input.Focused);
+            // a press ends without a click when the player turns to another window
+            bool lost = hadFocus && !input.Focused;
+            if (!input.Down || lost) Release(now, cancelled: lost);
         }
-        wasDown = input.Down;
+        (wasDown, hadFocus) = (input.Down, input.Focused);
         if (now.Wheel == 0) return;
         now.PassOn = true;
         for (var at = Above<IScroll>(now.Hit); at != null && now.PassOn; at = Above<IScroll>(at.Parent))
@@ -96,9 +98,10 @@ public sealed class Pointer
     {
         if (now.Delta == default) return;
         bool begins = !now.Dragging;
-        if (begins && Vector2.Distance(now.Position, now.PressPosition) < Threshold * world.Renderer.Width / 1334) return;
-        now.Dragging = true;
         var dragged = now.Dragged.Live();
+        if (begins && dragged?.Get<IDrag>() is not { AtOnce: true }
+            && Vector2.Distance(now.Position, now.PressPosition) < Threshold * world.Renderer.Width / 1334) return;
+        now.Dragging = true;
         if (dragged == null) return;
         if (begins)
         {

@@ -46,7 +46,13 @@ public interface IPointerDown { void OnPointerDown(PointerEvent? e); }
 public interface IPointerUp { void OnPointerUp(PointerEvent? e); }
 public interface IPointerClick { void OnPointerClick(PointerEvent? e); }
 public interface IBeginDrag { void OnBeginDrag(PointerEvent e); }
-public interface IDrag { void OnDrag(PointerEvent e); }
+public interface IDrag
+{
+    void OnDrag(PointerEvent e);
+
+    /// Follows the smallest movement instead of waiting until it cannot be a trembling click: sliders.
+    bool AtOnce => false;
+}
 public interface IEndDrag { void OnEndDrag(PointerEvent e); }
 public interface IDrop { void OnDrop(PointerEvent e); }
 public interface IScroll { void OnScroll(PointerEvent e); }

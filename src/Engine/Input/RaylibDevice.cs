@@ -5,8 +5,10 @@ using Raylib_cs;
 namespace Morvex.Engine;
 
 /// The mouse and the keyboard, as the window gives them.
-public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice
+public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDisposable
 {
+    readonly QuickClicks quick = new();
+
     static readonly (KeyboardKey Theirs, Key Ours)[] keys =
     [
         (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Tab, Key.Tab),
@@ -26,25 +28,44 @@ public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice
     public void Read(InputState state)
     {
         state.Focused = Raylib.IsWindowFocused();
+        bool before = state.Down, inside = Raylib.IsCursorOnScreen();
         state.Down = Raylib.IsMouseButtonDown(MouseButton.Left);
+        if (quick.Heard() && !before && inside && state.Focused) state.Down = true;
         // A pointer that has left the window rests on nothing, unless it drags something.
-        state.Position = state.Down || Raylib.IsCursorOnScreen() ? renderer.ToPixels(Raylib.GetMousePosition()) : new(-1);
+        state.Position = state.Down || inside ? renderer.ToPixels(Raylib.GetMousePosition()) : new(-1);
         state.Wheel = Raylib.GetMouseWheelMove();
-        state.Shift = Any(KeyboardKey.LeftShift, KeyboardKey.RightShift);
-        state.Control = Any(KeyboardKey.LeftControl, KeyboardKey.RightControl) || Any(KeyboardKey.LeftSuper, KeyboardKey.RightSuper);
-
         state.Pressed.Clear();
         state.Released.Clear();
         state.Typed.Clear();
+        (state.Shift, state.Control) = (Any(KeyboardKey.LeftShift, KeyboardKey.RightShift), Any(KeyboardKey.LeftControl, KeyboardKey.RightControl) || Any(KeyboardKey.LeftSuper, KeyboardKey.RightSuper));
+
+        // The queue also knows keys that went down and up again between two frames.
+        while (Raylib.GetKeyPressed() is not 0 and var pressed) Press((KeyboardKey)pressed, state);
         foreach (var (theirs, ours) in keys)
         {
-            if (Raylib.IsKeyPressed(theirs) || Raylib.IsKeyPressedRepeat(theirs)) state.Pressed.Add(ours);
+            if (Raylib.IsKeyPressedRepeat(theirs)) state.Pressed.Add(ours);
             if (Raylib.IsKeyReleased(theirs)) state.Released.Add(ours);
         }
         while (Raylib.GetCharPressed() is > 0 and var typed)
             if (Rune.TryCreate(typed, out var rune)) state.Typed.Add(rune);
-        if (Raylib.IsKeyPressed(KeyboardKey.F11)) renderer.ToggleFullScreen();
+        if (state.Pressed.Contains(Key.F11)) renderer.ToggleFullScreen();
     }
 
-    static bool Any(KeyboardKey left, KeyboardKey right) => Raylib.IsKeyDown(left) || Raylib.IsKeyDown(right);
+    static void Press(KeyboardKey key, InputState state)
+    {
+        if (key is KeyboardKey.LeftShift or KeyboardKey.RightShift) state.Shift = true;
+        if (key is KeyboardKey.LeftControl or KeyboardKey.RightControl or KeyboardKey.LeftSuper or KeyboardKey.RightSuper) state.Control = true;
+        foreach (var (theirs, ours) in keys)
+        {
+            if (theirs != key) continue;
+            state.Pressed.Add(ours);
+            if (Raylib.IsKeyUp(key)) state.Released.Add(ours);
+        }
+    }
+
+    public void Dispose() => quick.Dispose();
+
+    /// Held, or let go in this frame: the other key of a quick Control+V counts with it.
+    static bool Any(KeyboardKey left, KeyboardKey right) => Held(left) || Held(right);
+    static bool Held(KeyboardKey key) => Raylib.IsKeyDown(key) || Raylib.IsKeyReleased(key);
 }

@@ -13,6 +13,7 @@ public sealed class ScriptedDevice : IInputDevice
     public float Wheel { get; set; }
     public bool Shift { get; set; }
     public bool Control { get; set; }
+    public bool Focused { get; set; } = true;
     public string Clipboard { get; set; } = "";
 
     public void Press(Key key)
@@ -25,7 +26,7 @@ public sealed class ScriptedDevice : IInputDevice
 
     public void Read(InputState state)
     {
-        (state.Position, state.Down, state.Wheel, state.Shift, state.Control) = (Position, Down, Wheel, Shift, Control);
+        (state.Position, state.Down, state.Wheel, state.Shift, state.Control, state.Focused) = (Position, Down, Wheel, Shift, Control, Focused);
         Pass(pressed, state.Pressed);
         Pass(released, state.Released);
         Pass(typed, state.Typed);

@@ -62,6 +62,8 @@ public sealed class ScrollBar : Control, IDrag
         OnDrag(e);
     }
 
+    public bool AtOnce => true;
+
     public void OnDrag(PointerEvent e)
     {
         if (View == null) return;

@@ -7,7 +7,8 @@ namespace Morvex.Engine;
 /// A cell keeps whatever its last item left on it. Its height may change at any time, through its LayoutElement or its content.
 public sealed class ScrollList : Component
 {
-    readonly List<SceneObject> cells = [], kept = [], spare = [];
+    [Copied] readonly List<SceneObject> cells = [];         // a copy of a list begins by clearing away the copied cells
+    readonly List<SceneObject> kept = [], spare = [];
     RowHeights heights;
     ScrollView? view;
     SceneObject? store;

@@ -86,6 +86,8 @@ public sealed class Slider : Control, IDrag
         if (e != null) OnDrag(e);
     }
 
+    public bool AtOnce => true;
+
     public void OnDrag(PointerEvent e)
     {
         if (!Interactable) return;

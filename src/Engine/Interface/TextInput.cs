@@ -4,7 +4,7 @@ using System.Text;
 namespace Morvex.Engine;
 
 /// A text field that behaves like those of the desktop.
-public sealed class TextInput : Control, IBeginDrag, IDrag
+public sealed class TextInput : Control, IDrag
 {
     const float DoubleClick = 0.4f;
 
@@ -176,7 +176,7 @@ public sealed class TextInput : Control, IBeginDrag, IDrag
         else writing.Select(0, value.Length);
     }
 
-    public void OnBeginDrag(PointerEvent e) { }
+    public bool AtOnce => true;
 
     public void OnDrag(PointerEvent e)
     {

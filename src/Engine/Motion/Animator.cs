@@ -61,13 +61,24 @@ public sealed class Animator : Component, IAnimated
 
     protected override void OnDisable() => World.Animations.Remove(this);
 
-    ModelView? View => view is { Gone: false, Model: not null } ? view : view = Object.GetBelow<ModelView>(inactiveToo: true);
+    /// The model that brings the clips; parts worn on the same skeleton follow it.
+    Model? Body
+    {
+        get
+        {
+            if (view is { Gone: false, Model.Clips.Length: > 0 }) return view.Model;
+            view = null;
+            foreach (var one in Object.GetAllBelow<ModelView>(inactiveToo: true))
+                if (one.Model is { Clips.Length: > 0 }) return (view = one).Model;
+            return null;
+        }
+    }
 
     Playing? Find(string name)
     {
         foreach (var motion in motions)
             if (motion.Clip == name) return new(name, 0, motion.Seconds, motion.Loops);
-        foreach (var clip in View?.Model?.Clips ?? [])
+        foreach (var clip in Body?.Clips ?? [])
             if (clip.Name == name) return new(name, 0, clip.Seconds, clip.Loops);
         return null;
     }
@@ -114,6 +125,7 @@ public sealed class Animator : Component, IAnimated
     public float Turn(Model model, Span<Quaternion> turns)
     {
         turns.Fill(Quaternion.Identity);
+        if (model.Clips.Length == 0 && Body is { } body && body.Skeleton.Length == model.Skeleton.Length) model = body;
         float lift = 0;
         if (faded < 1) Blend(model, before, turns, 1, ref lift);
         Blend(model, now, turns, faded, ref lift);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brevatis.Framework;
 
 namespace Morvex.Engine;
 
@@ -33,7 +34,7 @@ public sealed class Particles : Graphic, IAnimated
 
     public Color EndColor { get; set; } = new(1, 1, 1, 0);
 
-    /// Adds light instead of covering what is behind.
+    /// In space: adds light instead of covering what is behind.
     public bool Additive { get; set; }
 
     public int Most { get; set; } = 100;
@@ -170,11 +171,32 @@ public sealed class Particles : Graphic, IAnimated
 
     protected internal override void Draw(Painter painter)
     {
-        if (Sprite == null) return;
+        if (count == 0) return;
+        var sprite = Sprite ?? Host.Get<RoundSpot>().Of(World.Renderer);
         for (int i = 0; i < count; i++)
         {
             var (size, color) = Looks(all[i]);
-            painter.Sprite(Sprite, new(new Vector2(all[i].At.X, all[i].At.Y) - new Vector2(size / 2), new(size)), color, Material);
+            painter.Sprite(sprite, new(new Vector2(all[i].At.X, all[i].At.Y) - new Vector2(size / 2), new(size)), color, Material);
+        }
+    }
+
+    /// What the interface shows for particles without a picture.
+    sealed class RoundSpot
+    {
+        const int Size = 32;
+
+        Sprite? sprite;
+
+        public Sprite Of(IRenderer renderer)
+        {
+            if (sprite != null) return sprite;
+            var pixels = new byte[Size * Size * 4];
+            for (int i = 0; i < Size * Size; i++)
+            {
+                float light = MathF.Max(0, 1 - (new Vector2(i % Size, i / Size) + new Vector2(0.5f - Size / 2f)).Length() * 2 / Size);
+                pixels.AsSpan(i * 4, 4).Fill((byte)(255 * light * light * (3 - 2 * light)));
+            }
+            return sprite = new(renderer.Upload(new(Size, Size, pixels)));
         }
     }
 }

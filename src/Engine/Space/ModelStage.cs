@@ -10,11 +10,12 @@ sealed class ModelStage : Graphic
 {
     public ModelStage() => Touchable = false;
 
-    public SpaceTarget? Target;
-    public Texture? Texture;
-    public Box2 Area;
-    public float PixelsPerUnit;
-    public long ShownAt = long.MinValue / 2;
+    // Internal: a clone makes its own.
+    internal SpaceTarget? Target;
+    internal Texture? Texture;
+    internal Box2 Area;
+    internal float PixelsPerUnit;
+    internal long ShownAt = long.MinValue / 2;
 
     protected internal override void Draw(Painter painter)
     {

@@ -2,38 +2,38 @@ using System.Numerics;
 
 namespace Morvex.Engine;
 
-/// Where the joints of a model are, as the shader wants them: three rows for each.
+/// Where the joints of a model are in this moment.
 static class Pose
 {
-    /// Fills in the rows and tells how many joints there are; things without a skeleton have one.
-    public static int Of(Model model, Animator? animator, in Matrix4x4 place, Span<Vector4> rows)
+    /// From the resting figure to the moved one, in the model's own space. Tells how many joints there are.
+    public static int Of(Model model, Animator? animator, Span<Matrix4x4> joints)
     {
-        var skeleton = model.Skeleton;
-        if (skeleton.Length == 0)
-        {
-            Put(place, rows);
-            return 1;
-        }
-        int count = Math.Min(skeleton.Length, SpaceDevice.MaxJoints);
+        int count = Math.Min(model.Skeleton.Length, joints.Length);
         Span<Quaternion> turns = stackalloc Quaternion[count];
-        Span<Matrix4x4> joints = stackalloc Matrix4x4[count];
-        float lift = 0;
-        if (animator != null) lift = animator.Turn(model, turns);
-        else turns.Fill(Quaternion.Identity);
+        float lift = animator?.Turn(model, turns) ?? 0;
+        if (animator == null) turns.Fill(Quaternion.Identity);
         for (int i = 0; i < count; i++)
         {
-            var joint = skeleton[i];
+            var joint = model.Skeleton[i];
             joints[i] = Matrix4x4.CreateTranslation(-joint.At) * Matrix4x4.CreateFromQuaternion(turns[i]) * Matrix4x4.CreateTranslation(joint.At)
-                * (joint.Parent >= 0 && joint.Parent < i ? joints[joint.Parent] : Matrix4x4.CreateTranslation(0, lift, 0) * place);
-            Put(joints[i], rows[(3 * i)..]);
+                * (joint.Parent >= 0 && joint.Parent < i ? joints[joint.Parent] : Matrix4x4.CreateTranslation(0, lift, 0));
         }
         return count;
     }
 
-    static void Put(in Matrix4x4 m, Span<Vector4> rows)
+    /// As the shader wants them, in the world: three rows for each joint. Things without a skeleton have one.
+    public static int Of(Model model, Animator? animator, in Matrix4x4 place, Span<Vector4> rows)
     {
-        rows[0] = new(m.M11, m.M21, m.M31, m.M41);
-        rows[1] = new(m.M12, m.M22, m.M32, m.M42);
-        rows[2] = new(m.M13, m.M23, m.M33, m.M43);
+        Span<Matrix4x4> joints = stackalloc Matrix4x4[SpaceDevice.MaxJoints];
+        int count = Of(model, animator, joints);
+        if (count == 0) joints[count++] = Matrix4x4.Identity;
+        for (int i = 0; i < count; i++)
+        {
+            var m = joints[i] * place;
+            rows[3 * i] = new(m.M11, m.M21, m.M31, m.M41);
+            rows[3 * i + 1] = new(m.M12, m.M22, m.M32, m.M42);
+            rows[3 * i + 2] = new(m.M13, m.M23, m.M33, m.M43);
+        }
+        return count;
     }
 }

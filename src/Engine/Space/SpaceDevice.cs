@@ -62,7 +62,7 @@ sealed unsafe class SpaceDevice(bool real)
     sealed class Program
     {
         public uint Id;
-        public int Camera, SunCamera, ToSun, Sun, Sky, Ground, Fill, ToFill, Lamps, LampColors, LampCount, Joints, Tint, Grey, Shadows, ShadowStep, Frame, Picture, Depths, Share, Left;
+        public int Camera, SunCamera, ToSun, Sun, Sky, Ground, Fill, ToFill, Lamps, LampColors, LampCount, Joints, Tint, Grey, Shadows, ShadowStep, Frame, Picture, Depths, Share, Left, ShadowShift;
     }
 
     static Program Load(string vertex, string pixel, string defines = "")
@@ -78,7 +78,7 @@ sealed unsafe class SpaceDevice(bool real)
         {
             Id = shader.Id, Camera = At("camera"), SunCamera = At("sunCamera"), ToSun = At("toSun"), Sun = At("sun"), Sky = At("sky"), Ground = At("ground"),
             Fill = At("fill"), ToFill = At("toFill"), Lamps = At("lamps"), LampColors = At("lampColors"), LampCount = At("lampCount"), Joints = At("joints"), Tint = At("tint"),
-            Grey = At("grey"), Shadows = At("shadows"), ShadowStep = At("shadowStep"), Frame = At("frame"), Picture = At("picture"), Depths = At("depths"), Share = At("share"), Left = At("left"),
+            Grey = At("grey"), Shadows = At("shadows"), ShadowStep = At("shadowStep"), Frame = At("frame"), Picture = At("picture"), Depths = At("depths"), Share = At("share"), Left = At("left"), ShadowShift = At("shadowShift"),
         };
     }
 
@@ -269,7 +269,7 @@ sealed unsafe class SpaceDevice(bool real)
 
     Program Of(Pass pass) => pass == Pass.Standing ? solid : pass == Pass.Lively ? lively : shadow;
 
-    public void BeginSolid(Pass pass, in Matrix4x4 camera, in Light light, in Matrix4x4 sunCamera, SpaceTarget? shadows, ReadOnlySpan<Vector4> lamps, ReadOnlySpan<Vector3> lampColors, Vector3 frame)
+    public void BeginSolid(Pass pass, in Matrix4x4 camera, in Light light, in Matrix4x4 sunCamera, SpaceTarget? shadows, ReadOnlySpan<Vector4> lamps, ReadOnlySpan<Vector3> lampColors, Vector3 frame, Vector2? shadowShift = null)
     {
         if (!real) return;
         var to = Of(pass);
@@ -289,6 +289,8 @@ sealed unsafe class SpaceDevice(bool real)
         Set(to.ToFill, light.ToFill);
         Set(to.Frame, frame);
         Set(to.Left, left);
+        var shift = shadowShift ?? new(-1);
+        Rlgl.SetUniform(to.ShadowShift, &shift, (int)ShaderUniformDataType.Vec2, 1);
         Set(to.ShadowStep, shadows == null ? 0 : 1f / shadows.Width);
         int count = lamps.Length;
         Rlgl.SetUniform(to.LampCount, &count, (int)ShaderUniformDataType.Int, 1);
@@ -461,8 +463,8 @@ sealed unsafe class SpaceDevice(bool real)
     /// Leaves the card as the interface expects it: pixels from the top left corner.
     public void End(int width, int height)
     {
+        Into(null, width, height);
         if (!real) return;
-        Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthTest();
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.SetMatrixProjection(Matrix4x4.Transpose(Matrix4x4.CreateOrthographicOffCenter(0, width, height, 0, 0, 1)));

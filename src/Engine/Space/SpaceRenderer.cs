@@ -26,6 +26,9 @@ sealed class SpaceRenderer(bool real = true)
     public FrameCounts Count(FrameCounts others) =>
         others with { DrawCalls = others.DrawCalls + device.DrawCalls, Meshes = device.Meshes, Triangles = device.Triangles };
 
+    /// For pictures that are kept: waits for what is worked out beside the frames.
+    public bool Complete { get; set; }
+
     /// Whether the picture will still get better by itself: a bake is under way, or edges are not smooth yet.
     public bool Unfinished { get; private set; }
 
@@ -63,11 +66,12 @@ sealed class SpaceRenderer(bool real = true)
         if (width <= 0 || height <= 0) return;
         stages.Draw(device, objects.Models, world.FrameNumber);
         foreach (var camera in intoTextures) DrawTexture(camera, world);
+        Sight? below = null;
         foreach (var camera in onScreen)
         {
             Prepare(camera, out var light);
-            if (camera.Background != null) DrawScene(camera, world, light, width, height);
-            else DrawOver(camera, world, light, width, height);
+            if (camera.Background != null) DrawScene(camera, world, light, below = SightOf(camera), width, height);
+            else DrawOver(camera, world, light, below, width, height);
         }
         device.End(width, height);
         Forget(world.FrameNumber);
@@ -117,11 +121,10 @@ sealed class SpaceRenderer(bool real = true)
 
     // ---- the main picture
 
-    void DrawScene(Camera camera, World world, in Light light, int width, int height)
+    void DrawScene(Camera camera, World world, in Light light, Sight sight, int width, int height)
     {
-        var sight = SightOf(camera);
         var matrix = camera.View * camera.Projection;
-        sight.Standing.Sort(seen, others, world.Time, ++visit);
+        sight.Standing.Sort(seen, others, world.Time, ++visit, Complete);
         CastShadows(sight, light);
 
         if (sight.Picture?.Width != width || sight.Picture.Height != height)
@@ -172,7 +175,7 @@ sealed class SpaceRenderer(bool real = true)
         };
         device.Into(target, width, height);
         DrawBackground(camera);
-        Solid(SpaceDevice.Pass.Standing, matrix, light, sight, width, height);
+        Solid(SpaceDevice.Pass.Standing, matrix, light, sight, width, height, new(sight.Samples % 2 - 1.5f, sight.Samples / 2 - 1.5f));
         sight.Standing.Draw(matrix);
         device.EndSolid();
         sight.Samples++;
@@ -181,8 +184,8 @@ sealed class SpaceRenderer(bool real = true)
         device.Copy(target, depth: false, 1f / sight.Samples);
     }
 
-    void Solid(SpaceDevice.Pass pass, in Matrix4x4 matrix, in Light light, Sight? sight, int width, int height) =>
-        device.BeginSolid(pass, matrix, light, sight?.SunCamera ?? default, sight?.Shadows, lamps.AsSpan(0, lampCount), lampColors.AsSpan(0, lampCount), new(1f / width, 1f / height, light.Vignette));
+    void Solid(SpaceDevice.Pass pass, in Matrix4x4 matrix, in Light light, Sight? sight, int width, int height, Vector2? shadowShift = null) =>
+        device.BeginSolid(pass, matrix, light, sight?.SunCamera ?? default, sight?.Shadows, lamps.AsSpan(0, lampCount), lampColors.AsSpan(0, lampCount), new(1f / width, 1f / height, light.Vignette), shadowShift);
 
     void DrawBackground(Camera camera)
     {
@@ -257,14 +260,14 @@ sealed class SpaceRenderer(bool real = true)
         if (Standing.InSight(box, camera)) device.DrawLively(view, frame);
     }
 
-    /// Over what is there: few things, each by itself, in the light of their own scene.
-    void DrawOver(Camera camera, World world, in Light light, int width, int height)
+    /// Over what is there: few things, each by itself, in the shadows of the picture below.
+    void DrawOver(Camera camera, World world, in Light light, Sight? below, int width, int height)
     {
         device.Into(null, width, height);
         device.Clear(null);
         others.Clear();
         others.AddRange(seen);
-        DrawOthers(camera, world, light, null, camera.View * camera.Projection, width, height);
+        DrawOthers(camera, world, light, below, camera.View * camera.Projection, width, height);
     }
 
     // ---- textures
@@ -283,7 +286,7 @@ sealed class SpaceRenderer(bool real = true)
         }
         else
         {
-            sight.Standing.Sort(seen, others, world.Time, ++visit);
+            sight.Standing.Sort(seen, others, world.Time, ++visit, Complete);
             CastShadows(sight, light);
         }
         int width = texture.Width * 2, height = texture.Height * 2;

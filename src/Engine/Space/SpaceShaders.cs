@@ -60,6 +60,7 @@ static class SpaceShaders
         out vec4 result;
         uniform sampler2D shadows;
         uniform float shadowStep;                   // one texel of the shadow map; 0: nothing casts a shadow
+        uniform vec2 shadowShift;                   // in texels: the samples of a standing picture look at different ones
         uniform vec3 frame;                         // 1 / width, 1 / height, strength of the vignette
         uniform float left;                         // pixels before the picture
 
@@ -67,14 +68,8 @@ static class SpaceShaders
             float lit = 1.0;
             if (shadowStep > 0.0) {
                 lit = 0.0;
-        #ifdef LIVELY
-                const int taps = 2;                 // small and moving: nobody sees the edge
-        #else
-                const int taps = 4;
-        #endif
-                for (int x = 0; x < taps; x++)
-                    for (int y = 0; y < taps; y++) lit += step(inSun.z - 0.0012, texture(shadows, inSun.xy + (vec2(x, y) * 2.0 + 1.0 - float(taps)) * 0.5 * shadowStep).r);
-                lit /= float(taps * taps);
+                for (int x = 0; x < 2; x++)
+                    for (int y = 0; y < 2; y++) lit += step(inSun.z - 0.0012, texture(shadows, inSun.xy + (vec2(x, y) * 2.0 + shadowShift) * shadowStep).r) * 0.25;
             }
             vec3 c = ambient + sunlight * lit;
             c = (c * (2.51 * c + 0.03)) / (c * (2.43 * c + 0.59) + 0.14);

@@ -32,6 +32,7 @@ sealed class Standing(SpaceDevice device)
     Baked current = new([], []);
     readonly Dictionary<ModelView, Piece> pieces = [];
     Task<Baked>? baking;
+    int failures;           // what cannot be baked is drawn piece by piece
 
     /// Rises with every change of what stands here.
     public int Version { get; private set; }
@@ -44,15 +45,14 @@ sealed class Standing(SpaceDevice device)
     /// Whether a bake is under way; what it holds is drawn piece by piece until then.
     public bool Busy => baking != null;
 
-    /// The first picture waits for nothing.
-    double Wait => Version == 0 ? 0 : Rest;
-
     /// Sorts the views that the camera sees into standing ones and others, which go into `others`.
-    public void Sort(List<ModelView> seen, List<ModelView> others, double time, long visit)
+    /// Complete: waits for the bake under way, and lets nothing settle first.
+    public void Sort(List<ModelView> seen, List<ModelView> others, double time, long visit, bool complete)
     {
-        if (baking is { IsCompleted: true }) Take();
+        if (baking != null && (complete || baking.IsCompleted)) Take();
         foreach (var piece in current.Pieces)
             if (!piece.Hidden && !(piece.View.Running && piece.View.Now == piece.Look)) Hide(piece);
+        double wait = complete || Version == 0 ? 0 : Rest;       // the first picture waits for nothing
         bool rested = false;
         others.Clear();
         foreach (var view in seen)
@@ -60,13 +60,13 @@ sealed class Standing(SpaceDevice device)
             view.SeenAt = visit;
             if (pieces.ContainsKey(view)) continue;
             others.Add(view);
-            rested |= !view.Lively && time - view.Since >= Wait;
+            rested |= !view.Lively && time - view.Since >= wait;
         }
         // a layer that the camera no longer shows
         if (seen.Count - others.Count < pieces.Count)
             foreach (var piece in current.Pieces)
                 if (!piece.Hidden && piece.View.SeenAt != visit) Hide(piece);
-        if (rested && baking == null) Start(seen, time);
+        if (rested && baking == null && failures < 3) Start(seen, time - wait);
     }
 
     void Hide(Piece piece)
@@ -77,11 +77,11 @@ sealed class Standing(SpaceDevice device)
         Version++;
     }
 
-    void Start(List<ModelView> seen, double time)
+    void Start(List<ModelView> seen, double since)
     {
         var still = new List<Piece>();
         foreach (var view in seen)
-            if (!view.Lively && view.Now.Model != null && time - view.Since >= Wait) still.Add(new(view, view.Now));
+            if (!view.Lively && view.Now.Model != null && view.Since <= since) still.Add(new(view, view.Now));
         // neighbours share a mesh, so that a close camera can leave others out
         still.Sort(static (a, b) => Place(a.Look).CompareTo(Place(b.Look)));
         var all = still.ToArray();
@@ -99,13 +99,16 @@ sealed class Standing(SpaceDevice device)
     {
         var done = baking!;
         baking = null;
-        if (!done.IsCompletedSuccessfully)
+        Baked baked;
+        try { baked = done.GetAwaiter().GetResult(); }
+        catch (Exception failure)
         {
-            Log.Exception(done.Exception!.InnerException ?? done.Exception);
+            Log.Exception(failure);
+            failures++;
             return;
         }
         Free();
-        current = done.GetAwaiter().GetResult();
+        current = baked;
         foreach (var chunk in current.Chunks)
         {
             chunk.Mesh = device.Upload(chunk.Vertices, chunk.Indices);

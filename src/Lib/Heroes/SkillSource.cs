@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Brevatis.Framework;
 
 namespace Morvex.Lib;
@@ -11,6 +12,7 @@ public class SkillSource : ISource
     public SkillEffect Effect { get; set; }
     public double EffectParam { get; set; }
     public string IconName { get; set; } = "";
+    [JsonConverter(typeof(EnumArrayConverter<ProfessionGroup>))]
     public ProfessionGroup[] EffectProfessionGroupList { get; set; } = [];
     public int SourceVersion { get; set; }
 }

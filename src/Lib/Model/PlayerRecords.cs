@@ -101,20 +101,24 @@ public sealed class PlayerRecords
         });
     }
 
+    /// A hero as the player first meets him; none when the table lacks him.
+    public static HeroInfo? Hero(int id, HeroState state) => ConfigCache.HeroSourceArray.GetBySourceID(id) is not { } row ? null
+        : new() { DataID = id, Level = row.InitialLevel, LevelLimit = row.InitialLevelLimit, State = state };
+
+    public static WorkerInfo? Worker(int id, bool hired) => ConfigCache.WorkerSourceArray.GetBySourceID(id) is not { } row ? null : new()
+    {
+        DataID = id, Level = row.InitialLevel, LevelLimit = row.InitialLevelLimit, Hired = hired,
+        CraftPointsAssign = [.. new int[GlobalVar.CraftTypeCount]]
+    };
+
     void AddHero(int id, HeroState state)
     {
-        if (ConfigCache.HeroSourceArray.GetBySourceID(id) is { } hero && !Detail.HeroInfos.Exists(known => known.DataID == id))
-            Detail.HeroInfos.Add(new() { DataID = id, Level = hero.InitialLevel, LevelLimit = hero.InitialLevelLimit, State = state });
+        if (!Detail.HeroInfos.Exists(known => known.DataID == id) && Hero(id, state) is { } hero) Detail.HeroInfos.Add(hero);
     }
 
     void AddWorker(int id, bool hired)
     {
-        if (ConfigCache.WorkerSourceArray.GetBySourceID(id) is { } worker && !Detail.WorkerInfos.Exists(known => known.DataID == id))
-            Detail.WorkerInfos.Add(new()
-            {
-                DataID = id, Level = worker.InitialLevel, LevelLimit = worker.InitialLevelLimit, Hired = hired,
-                CraftPointsAssign = [.. new int[GlobalVar.CraftTypeCount]]
-            });
+        if (!Detail.WorkerInfos.Exists(known => known.DataID == id) && Worker(id, hired) is { } worker) Detail.WorkerInfos.Add(worker);
     }
 
     /// Those who ask for no pay stand at their benches on the first day.
@@ -123,6 +127,7 @@ public sealed class PlayerRecords
         foreach (var worker in ConfigCache.WorkerSourceArray.Where(worker => worker.LevelInfo is [{ HireCoin: 0 }, ..]).Take(Math.Max(1, Detail.CurrentWorkerHireCapacity)))
         {
             AddWorker(worker.SourceID, hired: true);
+            Detail.WorkerInfos.Find(known => known.DataID == worker.SourceID)!.Hired = true; // a building may have brought them already
             foreach (var bench in ConfigCache.WorkbenchSourceArray)
                 if (bench.HireWorkerToUnlock == worker.SourceID && bench.LevelDatas is [{ CostCoins: 0 }, ..])
                     Detail.WorkBenchInfos.Add(new() { DataID = bench.SourceID });
@@ -182,10 +187,10 @@ public sealed class PlayerRecords
         detail.SpecialResourcesInfo = ConfigCache.SpecialResourceSourceArray.ToDictionary(row => row.SourceID, _ => new ResourceUsageInfo { IncomeCount = 60, CurrentCount = 60 });
         foreach (var tool in new[] { UpgradeToolType.Type_Furniture, UpgradeToolType.Type_Workbench, UpgradeToolType.Type_Workspace })
             detail.UpgradeToolsInfo[tool] = new() { IncomeCount = 30, CurrentCount = 30 };
-        foreach (var rack in ConfigCache.RackSource) detail.RackInfos.Add(new() { ID = ++detail.LastGenerateID, DataID = rack.SourceID });
-        foreach (var storage in ConfigCache.StorageSource) detail.StorageInfos.Add(new() { ID = ++detail.LastGenerateID, DataID = storage.SourceID });
+        foreach (var rack in ConfigCache.RackSource) detail.RackInfos.Add(new() { ID = ++detail.LastGenerateID, DataID = rack.SourceID, Rotation = 90 });
+        foreach (var storage in ConfigCache.StorageSource) detail.StorageInfos.Add(new() { ID = ++detail.LastGenerateID, DataID = storage.SourceID, Rotation = 90 });
         foreach (var decoration in ConfigCache.DecorationSource.Where(row => row.SourceID != Desk))
-            records.Decorations.Add(new() { ID = ++detail.LastGenerateID, DataID = decoration.SourceID });
+            records.Decorations.Add(new() { ID = ++detail.LastGenerateID, DataID = decoration.SourceID, Rotation = 90 });
         var equipments = ConfigCache.EquipmentConfig.Equipments;
         records.Blueprints.Clear();
         records.Blueprints.AddRange(equipments.Select(row => new BlueprintsInfo { EquipmentDataID = row.SourceID, UnlockTime = now, ProduceCount = 10 }));

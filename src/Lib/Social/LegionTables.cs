@@ -87,6 +87,7 @@ public sealed class LegionEventSource : ISource
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
+    [JsonConverter(typeof(EnumArrayConverter<LegionState>))]
     public LegionState[] TriggerStates { get; set; } = [];
     public string Description { get; set; } = "";
     public int TriggerWeight { get; set; }

@@ -5,6 +5,7 @@ namespace Morvex.Realm;
 
 /// One feature of the realm. Every class of this kind is found and made at start, so adding a feature is adding a file.
 /// Its constructor names the requests that it answers: <c>On(TownMessages.GetBankDepositInfo, player => ...)</c>.
+/// It runs before the design tables are there; handlers have them.
 ///
 /// A handler trusts no number of the request. It changes the player's records and sends what changed; both take effect
 /// together when it ends. Where it must say no, it throws a <see cref="Refusal"/>, and nothing of it has happened.

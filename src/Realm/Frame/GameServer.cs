@@ -46,6 +46,7 @@ public sealed class GameServer
         {
             var read = await tables.ConfigureAwait(false);
             await Thread.Run(() => ConfigCache.Use(read));
+            _ = Task.Run(() => Rehearsal.Run(read));
         }
         catch (Exception failure)
         {
@@ -55,6 +56,9 @@ public sealed class GameServer
     }
 
     public IEnumerable<Player> Online => players.Values.Where(player => player.Online);
+
+    /// Tells all players who are online.
+    public MessageReceiver Everyone => new Audience(Online);
 
     /// A record of the realm itself: guilds, rankings, the market.
     public T Record<T>(string name) where T : class, new() => Records.Get(0, name, () => new T());
@@ -85,9 +89,9 @@ public sealed class GameServer
         }
         catch
         {
-            store.Rollback();
             Records.Undo();
             foreach (var connection in connections) connection.Forget();
+            store.Rollback();
             throw;
         }
         foreach (var connection in connections) connection.Flush();
@@ -110,8 +114,9 @@ public sealed class GameServer
         }
         catch (Exception failure)
         {
-            // Never the arguments: passwords and identity numbers pass here.
-            Log.Error($"Request {id} failed: {(failure is NotSupportedException or FormatException ? failure.Message : failure)}");
+            // Never the arguments: tokens and identity numbers pass here.
+            string why = failure switch { FormatException => "its arguments cannot be read", NotSupportedException => failure.Message, _ => failure.ToString() };
+            Log.Error($"Request {id} failed: {why}");
             // Half a login is none: the client starts anew.
             if (id is CSMsgID.Login or CSMsgID.Reconnect) connection.Close();
             else Correct(connection, ErrorType.Unknow, null);

@@ -3,6 +3,15 @@ using Morvex.Lib;
 
 namespace Morvex.Realm;
 
+/// Several players who are told the same.
+public sealed class Audience(IEnumerable<Player> players) : MessageReceiver
+{
+    public override void Send(Message message)
+    {
+        foreach (var player in players) player.Send(message);
+    }
+}
+
 /// An account's game, online or not. Its state is the records that travel on the wire, each stored under a name.
 /// A partial class: an area adds its own, as <c>public List&lt;ItemInfo&gt; Items => Record("items", () => New.Items);</c>,
 /// and with them whatever interfaces the rules in Lib ask for. Keep the id, not the player, from one request to the next.

@@ -39,6 +39,6 @@ sealed class Session(GameServer server)
         else player.Send(NetMessages.QuickLoginSuceed, player.Id, role.Exp, player.Id.ToString(), role.Name, "", role.IsMale, isNew, role.Created);
     }
 
-    public static void SendTime(Player player) =>
-        player.Send(NetMessages.UTCTimeSync, DeviceClock.Instance.UtcNow, SystemClock.Server_Span);
+    public static void SendTime(MessageReceiver to) =>
+        to.Send(NetMessages.UTCTimeSync, DeviceClock.Instance.UtcNow, SystemClock.Server_Span);
 }

@@ -40,7 +40,13 @@ public sealed class Store : IDisposable
 
     public void Begin() => Run("begin");
     public void Commit() => Run("commit");
-    public void Rollback() => Run("rollback");
+
+    public void Rollback()
+    {
+        // A transaction that failed badly has already ended itself.
+        try { Run("rollback"); }
+        catch (SqliteException) { }
+    }
 
     public int Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();
 

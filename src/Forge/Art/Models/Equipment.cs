@@ -177,10 +177,10 @@ static class Equipment
         .Repeat(2, i => m.Ball(t.Metal, .045).At(.14, .97 + i * .11, .17).Mirror());
 
     /// A short gun with a wide mouth.
-    public static void Gun(Sculpture m, Tier t) => m.Look(-20, 8, -36)
-        .Group(() => m.Lathe(t.Metal, [.1, 0, .1, .7, t.Grow(.15, .2), .92, t.Grow(.17, .23), .96, .12, .97, .1, .9], round: 0).Band(t.Trim, .125, .08).At(0, .22).Band(t.Trim, .125, .08).At(0, .56)).At(0, .1)
-        .Box(t.Grip, .17, .62, .2, soft: .05).At(0, -.06, -.08).Box(t.Grip, .17, .5, .2, .8, .06).Turn(x: 128).At(0, .06, -.05).Ring(t.Trim, .09, .025).Turn(y: 90).At(0, -.02, -.24)
-        .Puff(t.Trim, .07, [0, 0, .1, .05, .12, .2, 0, .14]).Turn(y: 90).At(0, .06, .1).Jewel(t, .055, .09, .12, -.06);
+    public static void Gun(Sculpture m, Tier t) => m.Look(-14, 8, -62).Group(() => m
+        .Lathe(t.Metal, [.1, 0, .1, .66, t.Grow(.15, .2), .9, t.Grow(.18, .24), .95, .13, .96, .1, .88]).At(0, .08).Band(t.Trim, .125, .08).At(0, .3).Band(t.Trim, .125, .08).At(0, .62)
+        .Box(t.Grip, .17, .6, .17, soft: .05).At(0, -.06, .09).Box(t.Grip, .18, .52, .2, .85, .07).Turn(x: 140).At(0, .02, .06).Ball(t.Trim, .11, .1, .1).At(0, -.38, .38)
+        .Ring(t.Trim, .09, .025).Turn(y: 90).At(0, .2, .24).Puff(t.Trim, .07, [0, 0, .12, .04, .15, .2, .02, .14]).Turn(y: 90).At(0, 0, -.06).Ball(t.Gem, .06).At(.09, .12, .05)).Turn(y: 90);
 
     /// Three arrows tied with a ribbon.
     public static void Arrows(Sculpture m, Tier t) => m.Look(-12, 0, -42)

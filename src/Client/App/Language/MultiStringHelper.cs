@@ -1,0 +1,277 @@
+using System.Text.Json;
+
+namespace Morvex;
+
+/// Every text that the player reads, by key, in the chosen language.
+public static partial class MultiStringHelper
+{
+    const string Unknown = "未知";
+
+    public const string cn_path = "Assets/Sprites/UI/LanguageImage/language_cn/{0}.png", tw_path = "Assets/Sprites/UI/LanguageImage/language_tw/{0}.png";
+
+    /// The texts that come with the program, for the time before the bundles are open; and an index of each table.
+    sealed class Texts
+    {
+        public LanguageSource[]? Prime;
+        public readonly Dictionary<object, Dictionary<string, TextSource>> Indexes = new(ReferenceEqualityComparer.Instance);
+    }
+
+    /// The interface text of a key; the default, and a line in the log, when there is none.
+    public static string GetLanguageString(string tag, string defaultContent = Unknown)
+    {
+        TextSource[] table = ConfigCache.LanguageSource is { Length: > 0 } loaded ? loaded : PrimeTexts() ?? [];
+        if (table.Length == 0) return ProcessText(defaultContent);
+        if (Row(table, tag) is { } row) return ProcessText(Column(row));
+        Log.Warning($"Language miss! tag: {tag}");
+        return ProcessText(defaultContent);
+    }
+
+    /// The same with values in it. A text with wrong placeholders is shown as it is.
+    public static string Format(string tag, params ReadOnlySpan<object?> values) => Fill(GetLanguageString(tag), values);
+
+    public static string Fill(string text, params ReadOnlySpan<object?> values)
+    {
+        try
+        {
+            return string.Format(text, values);
+        }
+        catch (FormatException)
+        {
+            Log.Warning($"The text '{text}' has wrong placeholders.");
+            return text;
+        }
+    }
+
+    /// Tables write line breaks as \\n.
+    public static string ProcessText(string str) => str.Contains("\\n") ? str.Replace("\\n", "\n") : str;
+
+    static LanguageSource[]? PrimeTexts()
+    {
+        var texts = Host.Get<Texts>();
+        if (texts.Prime != null || GameResources.ReadText("LanguageSource.json") is not { } enciphered) return texts.Prime;
+        try
+        {
+            return texts.Prime = JsonSerializer.Deserialize<LanguageSource[]>(RijndaelHelper.Decrypt(enciphered), TableJson.Options);
+        }
+        catch (Exception failure) when (failure is JsonException or FormatException or System.Security.Cryptography.CryptographicException)
+        {
+            Log.Error($"The program's own texts are damaged: {failure.Message}");
+            return null;
+        }
+    }
+
+    static TextSource? Row(TextSource[] table, string key)
+    {
+        var indexes = Host.Get<Texts>().Indexes;
+        if (!indexes.TryGetValue(table, out var index))
+        {
+            if (indexes.Count > 40) indexes.Clear();        // tables of earlier logins
+            index = new(table.Length, StringComparer.Ordinal);
+            foreach (var row in table) index.TryAdd(row.SourceName, row);
+            indexes[table] = index;
+        }
+        return index.GetValueOrDefault(key);
+    }
+
+    static string Column(TextSource row) => GlobalVar.LanguageIndex switch { 0 => row.EnString, 1 => row.TwString, _ => row.CnString };
+
+    static string Find(TextSource[] table, string key, string miss, object? shown = null, bool plain = false)
+    {
+        if (Row(table, key) is { } row) return plain ? Column(row) : ProcessText(Column(row));
+        Log.Warning($"{miss} {shown ?? key}");
+        return "";
+    }
+
+    // ---- names that stand in the interface texts, or in their own rows
+
+    public static string ResourceName(ResourceType type) => GetLanguageString(type.ToString());
+    public static string GetCraftName(CraftType type) => GetLanguageString(type.ToString());
+    public static string BuildAwardString(ProductStageBoundsType type) => GetLanguageString(type.ToString());
+
+    public static string LegionStatusName(LegionState State) => State switch
+    {
+        LegionState.Development => GetLanguageString("LGS_Dev"),
+        LegionState.Stable => GetLanguageString("LGS_Sta"),
+        LegionState.Stagnancy => GetLanguageString("LGS_Stg"),
+        LegionState.War => GetLanguageString("LGS_War"),
+        _ => "",
+    };
+
+    public static string? SpecUpGradeItemName(int index) => (UpgradeToolType)index switch
+    {
+        UpgradeToolType.Type_Furniture => GetLanguageString("FirmShop_ResourceType6"),
+        UpgradeToolType.Type_Workbench => GetLanguageString("FirmShop_ResourceType5"),
+        UpgradeToolType.Type_Workspace => GetLanguageString("FirmShop_ResourceType7"),
+        _ => null,
+    };
+
+    static string Pick(string en, string tw, string cn) => GlobalVar.LanguageIndex switch { 2 => cn, 1 => tw, _ => en };
+
+    public static string BattleMonsterName(BattleMonsterSource row) => Pick(row.Name_EN, row.Name_TW, row.Name_CN);
+    public static string BattleMonsterDesc(BattleMonsterSource row) => Pick(row.Desc_EN, row.Desc_TW, row.Desc_CN);
+    public static string SoulSkillName(SoulSkillData row) => Pick(row.Name_EN, row.Name_TW, row.Name_CN);
+    public static string SoulSkillDesc(SoulSkillData row) => Pick(row.Desc_EN, row.Desc_TW, row.Desc_CN);
+    public static string SecretGameMapName(MapSets row) => Pick(row.Name_EN, row.Name_TW, row.Name_CN);
+    public static string BlockImgName(BlockImageSource row) => Pick(row.Name_EN, row.Name_TW, row.Name_CN);
+
+    // ---- furniture
+
+    public static string FurnitureName(int id, FurnitureType type) => FurnitureNameFinder(type switch
+    {
+        FurnitureType.WorkBench => $"BenchName_{id}",
+        FurnitureType.ResourceBin => $"ResBinName_{id}",
+        FurnitureType.Storage => $"StorageName_{id}",
+        FurnitureType.Rack => $"RackName_{id}",
+        FurnitureType.Decoration => $"DecorationName_{id}",
+        _ => "",
+    });
+
+    public static string WorkBenchNameWithLevel(int level, int id) => WorkBenchLevelName(level) + FurnitureName(id, FurnitureType.WorkBench);
+
+    public static string FurnitureDescInfo(int id, FurnitureType type)
+    {
+        string text = FurnitureNameFinder(type switch
+        {
+            FurnitureType.WorkBench => $"WorkBench_Desc_{id}",
+            FurnitureType.ResourceBin => $"ResourceBin_Desc_{id}",
+            FurnitureType.Storage => $"Storage_Desc_{id}",
+            FurnitureType.Rack => $"Rack_Desc_{id}",
+            FurnitureType.Decoration => $"Decoration_Desc_{id}",
+            _ => "",
+        });
+        if (type != FurnitureType.Decoration || !text.Contains("{0}") || ConfigCache.DecorationSource.GetBySourceID(id) is not { } row) return text;
+        if (Array.Find(row.Buffers, b => b.Type == BufferType.DecreQuestTime) is { } faster) return Fill(text, faster.Value);
+        return row.DecorationPoints == 0 && row.LevelDatas is [var first, ..] ? Fill(text, first.SpiritAdditional) : text;
+    }
+
+    // ---- composite names
+
+    static readonly string[] steps = ["I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X", "XI", "XII", "XIII", "XIV", "XV", "XVI", "XVII", "XVIII", "XIX", "XX"];
+
+    public static string QuestStepName(int mapid, int step) => QuestMapName(mapid) + (step >= 0 && step < steps.Length ? " " + steps[step] : "");
+
+    public static string? ItemShowName(ItemSource? rsl, bool fullinfo)
+    {
+        if (rsl == null) return null;
+        string name = GetTheName(rsl.ShowName);
+        if (!fullinfo) return name;
+        return rsl.ShowName switch
+        {
+            "Item_ResourcePackage" => $"{name}[{ResourceName((ResourceType)rsl.Command.Target)}]",
+            "Item_SpecResPackage" => $"{name}[{GetSpecResourceName(rsl.Command.Target)}]",
+            _ => name,
+        };
+    }
+
+    public static string GetFirmStoreSlotName(GamerCommand reward) => reward.Type switch
+    {
+        GamerCommandType.Add_Resource_Count => Format("FirmResGroup", GetLanguageString(((ResourceType)reward.Target).ToString())),
+        GamerCommandType.Add_Decoration_Count or GamerCommandType.Add_Storage_Count or GamerCommandType.Add_Rack_Count => GetLanguageString("AddFirmDecoration"),
+        GamerCommandType.Unlock_Blueprints => GetLanguageString("UnlockFirmBlueprints"),
+        _ => Unknown,
+    };
+
+    /// The title of a reward, or what stands below it.
+    public static string GetGameCommandRewardName(GamerCommand command, bool subtitle)
+    {
+        var (target, value) = (command.Target, command.Value);
+        var (title, below) = command.Type switch
+        {
+            GamerCommandType.Unlock_Resource => (Unlock(ResourceName((ResourceType)value)), false),
+            GamerCommandType.Add_Resource_Count => (ResourceName((ResourceType)target), true),
+            GamerCommandType.Unlock_Worker => (Unlock(WorkerName(value)), false),
+            GamerCommandType.Unlock_Hero => (Unlock(HeroName(value)), false),
+            GamerCommandType.Unlock_Building => (Unlock(BuildingName(value)), false),
+            GamerCommandType.Add_Legion_Badge => (GetLanguageString("FirmShop_ResourceType3"), true),
+            GamerCommandType.Add_FurnitureCoin => (GetLanguageString("FirmShop_ResourceType4"), true),
+            GamerCommandType.Add_SpecResource_Count => (GetSpecResourceName(target), true),
+            GamerCommandType.Add_Coin => (GetLanguageString("NameCoin"), true),
+            GamerCommandType.Add_Currency => (GetLanguageString("ItemName_Currency"), true),
+            GamerCommandType.Add_ExcitedTicket => (GetTheName("SaleFeverTicket"), true),
+            GamerCommandType.Add_Key => (GetTheName("LegionBoxKey"), true),
+            GamerCommandType.Add_SpecUpgradeItem_Count => (SpecUpGradeItemName(target) ?? "", true),
+            >= GamerCommandType.Add_CommonEquipment_Count and <= GamerCommandType.Add_MythicalEquipment_Count => (EquipName(target), false),
+            GamerCommandType.Add_Decoration_Count => (FurnitureName(target, FurnitureType.Decoration), false),
+            GamerCommandType.Add_Storage_Count => (FurnitureName(target, FurnitureType.Storage), false),
+            GamerCommandType.Add_Rack_Count => (FurnitureName(target, FurnitureType.Rack), false),
+            GamerCommandType.Unlock_Blueprints => (EquipName(value), false),
+            GamerCommandType.Add_Avatar => (AvatarName(value), false),
+            GamerCommandType.Add_AvatarIcon => (Portrait(value), false),
+            GamerCommandType.Add_Hero_Avatar => (GetLanguageString("HeroAvatarInfoDesc_title1"), false),
+            GamerCommandType.Add_FestivalToken_Count => (GetTheName("FestivalCoinToken"), true),
+            GamerCommandType.Add_Item_Count => (ItemShowName(ConfigCache.ItemSourceArray.GetBySourceID(target), false) ?? "", true),
+            GamerCommandType.Add_BusinessBadge => (GetLanguageString("business_badge"), true),
+            _ => ("", false),
+        };
+        if (!subtitle) return title;
+        return command.Type == GamerCommandType.Add_Hero_Avatar ? HeroNickName(target, value) : below ? $"x{value}" : "";
+
+        static string Unlock(string name) => Format("UnlockRack", name);
+
+        static string Portrait(int id) => ConfigCache.AvatarIconSourceArray.GetBySourceID(id)?.Type == AvatarIconType.Center
+            ? $"【{AvatarFrameName(id)}】{GetLanguageString("KeeperPage_Tab3")}" : AvatarFrameName(id);
+    }
+
+    // ---- what people say while trading
+
+    public static string getSellWindowDialog_Hero(int heroid, int status) => SellDialog(heroid, 0, status);
+    public static string getSellWindowDialog_Npc(int heroid, int status) => SellDialog(heroid, 2, status);
+
+    static string SellDialog(int id, int kind, int status)
+    {
+        var row = Array.Find(ConfigCache.DialogSourceArray, d => d.HeroID == id && d.HumanType == kind);
+        string[] keys = row == null ? [] : status switch
+        {
+            0 => row.GreetingWords_WaitAccept,
+            1 => row.SurchargeWords_Dealing,
+            2 => row.DiscountWords_DealingLeftLitteTime,
+            3 => row.ConsultWords_TradeAll,
+            4 => row.AdvisedWords_DealingExpired,
+            5 => row.SaleSuccessWords_TradePart,
+            _ => row.RefusedWords_TradeNothing,
+        };
+        return keys.Length == 0 ? "" : GetLanguageString(keys[MathHelper.GetRandom(0, keys.Length - 1)]);
+    }
+
+    // ---- paths that exist once a language
+
+    static string Folder => GlobalVar.LanguageIndex == 1 ? "TW" : "CN";
+
+    public static string getPath(string path) => string.Format(GlobalVar.LanguageIndex == 1 ? tw_path : cn_path, path);
+
+    public static string NetWordCheckFile => $"Assets/Text/{Folder}/NetWords.json";
+    public static string NameF_Man => $"Assets/Text/{Folder}/RFirstName_M.json";
+    public static string NameF_Woman => $"Assets/Text/{Folder}/RFirstName_F.json";
+    public static string NameLast => $"Assets/Text/{Folder}/RLastName.json";
+
+    // ---- others
+
+    public static string ItemPriceMaker(decimal priceus, decimal pricecn) =>
+        Format("MoneyUnit", GlobalVar.LanguageIndex switch { 0 => priceus, 1 => pricecn * 5, _ => pricecn });
+
+    /// All numbers of lists such as "tag(1,2)" in a text.
+    public static List<int> GetConditionParams(string condition, string tag)
+    {
+        var found = new List<int>();
+        for (int at = 0; (at = condition.IndexOf(tag + "(", at, StringComparison.Ordinal)) >= 0;)
+        {
+            at += tag.Length + 1;
+            int end = condition.IndexOf(')', at);
+            if (end < 0) break;
+            foreach (string part in condition[at..end].Split(','))
+                if (int.TryParse(part, out int number)) found.Add(number);
+            at = end + 1;
+        }
+        return found;
+    }
+
+    public static List<int> StringSaveToIntArray(string? text, char separator)
+    {
+        var numbers = new List<int>();
+        foreach (string part in (text ?? "").Split(text?.Contains(separator) == true ? separator : '|', StringSplitOptions.RemoveEmptyEntries))
+            if (int.TryParse(part, out int number)) numbers.Add(number);
+        return numbers;
+    }
+
+    public static string IntArrayToStringSave(List<int> numbers) => string.Concat(numbers.Select(n => $"{n}_"));
+}
