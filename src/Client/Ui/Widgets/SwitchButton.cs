@@ -27,7 +27,7 @@ public sealed class SwitchButton : Component
     {
         BtnBlock.KillTweens();
         isOn = on;
-        BtnBlock.LocalPosition = new(Place, 0, 0);
+        BtnBlock.AnchoredPosition = new(Place, 0);
         Show();
     }
 
@@ -38,7 +38,7 @@ public sealed class SwitchButton : Component
         {
             isOn = !isOn;
             BtnBlock.KillTweens();
-            BtnBlock.MoveXTo(Place, 0.12f).Ease(Ease.OutCubic);
+            BtnBlock.SlideXTo(Place, 0.12f).Ease(Ease.OutCubic);
             Show();
         }
         AudioManager.TryPlaySFX(AudioManager.sound_click);
