@@ -21,7 +21,8 @@ static class ShopUse
     /// A raised cap comes with two values, a changed use with none.
     public static void Pulse(GameEvent e, Text use, Text cap)
     {
-        if (e.getArgs().Length is 0 or 2 and var count) SystemUIHelper.ScaleMe((count == 2 ? cap : use).Object);
+        int values = e.getArgs().Length;
+        if (values is 0 or 2) SystemUIHelper.ScaleMe((values == 2 ? cap : use).Object);
     }
 }
 
