@@ -25,6 +25,7 @@ public static partial class StatisticsMgr
     public static void OnGetBlueprint(int id, GainSource reason) => Service?.Event("OnGetBlueprint", ("ID", id), ("Reason", $"{reason}"));
     public static void OnGetShopAvatar(int id, GainSource reason) => Service?.Event("OnGetShopAvatar", ("ID", id), ("Reason", $"{reason}"));
     public static void OnGetProductSlot(int finalOwn) => Service?.Event("OnGetProductSlot", ("FinalOwn", finalOwn));
+    public static void OnGetQuestSlot(int finalOwn) => Service?.Event("OnGetQuestSlot", ("FinalOwn", finalOwn));
     public static void OnGetEquipment(EquipmentInfo piece, GainSource reason) => Equipment("OnGetEquipment", piece, reason);
     public static void OnLoseEquipment(EquipmentInfo piece, GainSource reason) => Equipment("OnLoseEquipment", piece, reason);
 

@@ -53,10 +53,23 @@ public sealed partial class Gamer : IPlayerState
     public static Gamer NewInstance(GamerBriefData? brief = null)
     {
         Maybe?.Release();
-        var gamer = Host.Set(new Gamer());
-        if (brief == null) return gamer;
-        gamer.BriefData = brief;
-        gamer.CheckTeamSetting();
+        return Host.Set(new Gamer { BriefData = brief ?? new() });
+    }
+
+    /// Somebody with these records and nobody behind them, for samples and tests.
+    public static Gamer NewInstance(PlayerRecords records)
+    {
+        var gamer = NewInstance(records.Brief);
+        gamer.SetDetailData(records.Detail);
+        gamer.SetItems(records.Items);
+        gamer.SyncEquipments(records.Equipments);
+        gamer.SyncDecorationsFromServer(records.Decorations);
+        gamer.InitBlueprints(records.Blueprints);
+        gamer.InitProductSlots(records.ProductSlots);
+        gamer.UpdateQueueMachineInfo(records.Machine);
+        gamer.UpdateMachineWorkerSlots(records.MachineSlots);
+        gamer.InitQuestSlots(records.QuestSlots);
+        gamer.SyncServerAchieves(records.Achievements);
         return gamer;
     }
 
@@ -67,7 +80,6 @@ public sealed partial class Gamer : IPlayerState
         Keep(detail.ResourcesInfo, type => Array.Exists(ConfigCache.ResourceBinSource, row => row.ResourceType == type));
         Keep(detail.SpecialResourcesInfo, id => ConfigCache.SpecialResourceSourceArray.GetBySourceID(id) != null);
         Keep(detail.UpgradeToolsInfo, type => type is UpgradeToolType.Type_Furniture or UpgradeToolType.Type_Workbench or UpgradeToolType.Type_Workspace);
-        FixErrorDecorations();
 
         static void Keep<K>(Dictionary<K, ResourceUsageInfo> counters, Predicate<K> known) where K : notnull
         {
@@ -79,6 +91,7 @@ public sealed partial class Gamer : IPlayerState
     /// At each login and return, once all lists are here: starts what runs while somebody plays.
     public void Init()
     {
+        FixErrorDecorations();
         InitWorkbench();
         InitStoreOrder();
         InitAvatarConditionChecker();
@@ -87,6 +100,7 @@ public sealed partial class Gamer : IPlayerState
         LastTalkID = -1;
         InitChat();
         InitLockedItemList();
+        CheckTeamSetting();
     }
 
     /// Ends it again: at a logout, and when another player comes.
@@ -99,6 +113,8 @@ public sealed partial class Gamer : IPlayerState
         ReleaseStoreOrder();
         ReleaseWorkbench();
         ReleaseServerMessage();
+        StopBuildingTicks();
+        WeekChallengeEndTickStop();
         LastTalkID = -1;
     }
 
