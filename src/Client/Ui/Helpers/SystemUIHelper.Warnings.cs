@@ -35,11 +35,12 @@ public static partial class SystemUIHelper
 
     public static void CreateBuyPanel(int singleprice, Action<PanelBuyItem>? onloaded = null) => PanelBuyItem.Open(singleprice, onloaded);
 
-    /// The callback gets none when the shop is open already.
-    public static void CreateMoneyShop(Action<MoneyShop?>? onloaded = null)
+    /// The callback gets none when the shop is open already. False: the request was dropped, and it will never come.
+    public static bool CreateMoneyShop(Action<MoneyShop?>? onloaded = null)
     {
-        if (UIManager.TryGetWindow<MoneyShop>() == null) MoneyShop.Open(onloaded);
-        else onloaded?.Invoke(null);
+        if (UIManager.TryGetWindow<MoneyShop>() == null) return MoneyShop.Open(onloaded);
+        onloaded?.Invoke(null);
+        return true;
     }
 
     public static void CreateItemUpgrade(Furniture theFurniture, Action<Panel_ItemUpgrade>? onloaded = null)
@@ -53,7 +54,7 @@ public static partial class SystemUIHelper
     public static void CreateShopUpgrade(Action<Panel_ShopUpgrade?>? onloaded = null)
     {
         WindowChat.CloseChat();
-        if (Gamer.Instance.ShopLevel == GlobalVar.Shop_LevelMax) WindowFloatup.Add(Words("MaxSizeShop"));
+        if (Gamer.Instance.BriefData.ShopLevel == GlobalVar.Shop_LevelMax) WindowFloatup.Add(Words("MaxSizeShop"));
         else if (Gamer.Instance.GetNxtLevelShopData() != null)
         {
             Panel_ShopUpgrade.Open(onloaded);
@@ -65,7 +66,7 @@ public static partial class SystemUIHelper
 
     public static void CreateAddWorkerSlot()
     {
-        if (ConfigCache.WorkerHireLimitSource.GetBySourceID(Gamer.Instance.DetailData.CurrentWorkerHireCapacity + 1) != null) AddWorkerSlot.Open();
+        if (ConfigCache.WorkerHireLimitSourceArray.GetBySourceID(Gamer.Instance.DetailData.CurrentWorkerHireCapacity + 1) != null) AddWorkerSlot.Open();
         else WindowFloatup.Add(Words("NoMoreWorkerSlotCanAdd"));
     }
 
@@ -101,7 +102,7 @@ public static partial class SystemUIHelper
     public static void CreateNoEnergyWarning(bool activedone)
     {
         var gamer = Gamer.Instance;
-        int cap = GameCalculator.getCurrentShopMaxEnergy(gamer.PlacedDecorations), missing = cap - GameCalculator.getCurrentShopEnergy(gamer.DetailData);
+        int cap = GameCalculator.getCurrentShopMaxEnergy(gamer.OwnDecorations), missing = cap - GameCalculator.getCurrentShopEnergy(gamer.DetailData);
         if (missing <= 0) return;
         ExchangeProduceItem.Open(missing, IconPath.Thumb, missing, null, () =>
         {
