@@ -49,7 +49,7 @@ public sealed class Host : IDisposable
     public static T Set<T>(T service) where T : class
     {
         Put(service);
-        Current.madeInOrder.Add(service);
+        if (service is IDisposable) Current.madeInOrder.Add(service);
         return service;
     }
 

@@ -12,13 +12,13 @@ namespace Morvex.Tests.Realm;
 /// A realm of its own in this process, on free ports and a fresh folder.
 public sealed class RealmHouse : IDisposable
 {
-    public RealmHouse()
+    public RealmHouse(string? content = null)
     {
         Folder = Directory.CreateTempSubdirectory("realm").FullName;
         Options = new()
         {
             Data = Folder, PasswordRounds = 1,
-            Content = TableBundle.Write(Folder, new PlayerConfig { DefaultCoin = 500, DefaultCurrency = 15, ChangePlayerNameCost = 10 })
+            Content = content ?? TableBundle.Write(Folder, new PlayerConfig { DefaultCoin = 500, DefaultCurrency = 15, ChangePlayerNameCost = 10 })
         };
         Server = RealmServer.Start(Options).Result;
     }

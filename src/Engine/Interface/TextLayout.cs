@@ -32,7 +32,9 @@ sealed class TextLayout
     Line[] lines = new Line[1];
     int lineCount;
     float brokenAt = float.NaN;
-    (float Width, Vector2 Size) measured = (float.NaN, default);
+
+    // Groups ask for two widths in turn: the free one and the one there is.
+    (float Width, Vector2 Size) measured = (float.NaN, default), measuredBefore = (float.NaN, default);
 
     // The letters' pixels per unit, that of the last frame, and the outline they were made for.
     float scale, lastScale, outline;
@@ -45,7 +47,7 @@ sealed class TextLayout
         if (value == text.Value && size == text.Size && font == text.Font && rich == text.Rich && lineStep == text.LineStep) return;
         (value, size, font, rich, lineStep) = (text.Value, text.Size, text.Font, text.Rich, text.LineStep);
         chain = Fonts.Instance[font];
-        (count, brokenAt, measured, scale) = (0, float.NaN, (float.NaN, default), 0);
+        (count, brokenAt, measured.Width, measuredBefore.Width, scale) = (0, float.NaN, float.NaN, float.NaN, 0);
         if (items.Length < value.Length) items = new Item[value.Length];
         var tags = new TextTags(size);
         for (int at = 0; at < value.Length;)
@@ -67,6 +69,7 @@ sealed class TextLayout
 
     public Vector2 Measure(float width)
     {
+        if (measured.Width != width) (measured, measuredBefore) = (measuredBefore, measured);
         if (measured.Width != width) measured = (width, width == brokenAt ? Extent() : Break(width, keep: false));
         return measured.Size;
     }

@@ -1,4 +1,3 @@
-using System.Text.Json;
 
 namespace Morvex;
 
@@ -51,9 +50,9 @@ public static partial class MultiStringHelper
         if (texts.Prime != null || GameResources.ReadText("LanguageSource.json") is not { } enciphered) return texts.Prime;
         try
         {
-            return texts.Prime = JsonSerializer.Deserialize<LanguageSource[]>(RijndaelHelper.Decrypt(enciphered), TableJson.Options);
+            return texts.Prime = TableReader.Read<LanguageSource[]>(RijndaelHelper.Decrypt(enciphered));
         }
-        catch (Exception failure) when (failure is JsonException or FormatException or System.Security.Cryptography.CryptographicException)
+        catch (Exception failure) when (failure is FormatException or System.Security.Cryptography.CryptographicException)
         {
             Log.Error($"The program's own texts are damaged: {failure.Message}");
             return null;

@@ -1,0 +1,191 @@
+namespace Morvex;
+
+/// Blueprints, production slots and the machine. What a production needs is checked by ProductChecker.
+public sealed partial class Gamer
+{
+    List<BlueprintsInfo> _blueprintsInfo = [];
+    List<ProductSlotInfo> _productSlots = [];
+
+    public IReadOnlyList<BlueprintsInfo> OwnBlueprints => _blueprintsInfo;
+
+    // ---- blueprints
+
+    public void InitBlueprints(List<BlueprintsInfo> blueprints) => _blueprintsInfo = blueprints;
+
+    /// Takes over what the server counts. The favourite mark is the player's.
+    public void RenewBlueprint(BlueprintsInfo info)
+    {
+        if (GetBlueprint(info.EquipmentDataID) is not { } held)
+        {
+            _blueprintsInfo.Add(info);
+            return;
+        }
+        (held.ProduceCount, held.LastProduceTime) = (info.ProduceCount, info.LastProduceTime);
+        (held.SellCount, held.LastSellTime, held.SellPriceCount) = (info.SellCount, info.LastSellTime, info.SellPriceCount);
+        (held.UnlockTime, held.BuildQuality, held.QualityGotCount) = (info.UnlockTime, info.BuildQuality, info.QualityGotCount);
+    }
+
+    /// Locked or not.
+    public BlueprintsInfo? GetBlueprint(int equipmentID) => _blueprintsInfo.Find(blueprint => blueprint.EquipmentDataID == equipmentID);
+
+    public bool OwnBlueprint(int equipmentID) => this.GetUnlockedBlueprintInfo(equipmentID) != null;
+
+    public bool OwnBlueprint(EquipmentType type) => GetOwnBlueprints(type).Count > 0;
+
+    public List<BlueprintsInfo> UnlockedOwnBlueprints => _blueprintsInfo.FindAll(blueprint => blueprint.HasUnlock);
+
+    public int OwnBlueprintsCount => _blueprintsInfo.Count(blueprint => blueprint.HasUnlock);
+
+    public List<BlueprintsInfo> GetOwnBlueprints(EquipmentType type) => GetOwnBlueprints(type, type);
+
+    public List<BlueprintsInfo> GetOwnBlueprints(EquipmentType minType, EquipmentType maxType) =>
+        _blueprintsInfo.FindAll(blueprint => blueprint.HasUnlock && blueprint.ProductEquipmentSource is { } row && row.Type >= minType && row.Type <= maxType);
+
+    public bool HasNewOwnBlueprints(EquipmentType minType, EquipmentType maxType)
+    {
+        var fresh = LocalPlayer.UnlockedNewBluePrint;
+        return fresh.Count > 0 && GetOwnBlueprints(minType, maxType).Exists(blueprint => fresh.Contains(blueprint.EquipmentDataID));
+    }
+
+    public List<BlueprintsInfo> GetFavorOwnBlueprints() => _blueprintsInfo.FindAll(blueprint => blueprint.IsFavor);
+
+    public long ProduceCount => _blueprintsInfo.Sum(blueprint => blueprint.ProduceCount);
+    public long SellCount => _blueprintsInfo.Sum(blueprint => blueprint.SellCount);
+
+    public bool CanProduce(int equipmentID, Quality quality, out BlueprintsInfo? blueprintInfo)
+    {
+        blueprintInfo = this.GetUnlockedBlueprintInfo(equipmentID);
+        if (blueprintInfo?.CanBuildQuality < quality) blueprintInfo = null;
+        return blueprintInfo != null;
+    }
+
+    public void AddFavorite(int equipmentID) => SetFavorite(equipmentID, true);
+    public void RemoveFavorite(int equipmentID) => SetFavorite(equipmentID, false);
+
+    void SetFavorite(int equipmentID, bool favor)
+    {
+        if (GetBlueprint(equipmentID) is not { } blueprint) return;
+        blueprint.IsFavor = favor;
+        Netware.Instance.SendUpdateBlueprintFavorite(equipmentID, favor);
+    }
+
+    public bool HasInFavorList(int equipmentID) => GetBlueprint(equipmentID) is { IsFavor: true };
+
+    public bool CheckLackRequirementStuff(BlueprintsInfo blueprint) => CheckLackRequirementStuff(blueprint, out _, out _, out _);
+
+    /// Whether material for one piece is missing, and which.
+    public bool CheckLackRequirementStuff(BlueprintsInfo blueprint, out List<ResourceValueSourceEntity> resources,
+        out List<IDValueSourceEntity> specials, out List<RequireEquipmentSourceEntity> equipments)
+    {
+        resources = blueprint.RequireResources.FindAll(need => this.getResourceCount(need.Type) < need.Value);
+        specials = blueprint.RequireSpecialResources.FindAll(need => need.ID >= 1 && this.getSpecResourceCount(need.ID) < need.Value);
+        equipments = blueprint.RequireEquipments.FindAll(need => need.ID >= 1 && this.GetEquipmentsCount(need.ID, need.eQuality, true, false, false, false) < need.Count);
+        return resources.Count + specials.Count + equipments.Count > 0;
+    }
+
+    /// Whether a piece of Epic quality or better would have to go into the production.
+    public bool CheckHighLevelEquipStuff(BlueprintsInfo blueprint) => blueprint.RequireEquipments.Exists(need =>
+    {
+        var parts = this.GetEquipments(need.ID, need.eQuality, true, false, false, false);
+        int precious = parts.Count(piece => piece.eQuality >= Quality.Epic);
+        return precious > 0 && parts.Count - precious < need.Count;
+    });
+
+    public bool IsCraftSatisfy(BlueprintsInfo info) =>
+        Array.TrueForAll(info.Source?.RequireCraft ?? [], craft => this.GetCraftEnhancePercent(craft.Type) + DetailData.GetCraftPoint(craft.Type) >= craft.Value);
+
+    // ---- production slots; the place in the list is the slot's number
+
+    public IReadOnlyList<ProductSlotInfo> GetAllProductSlots => _productSlots;
+    public int ProductSlotCount => _productSlots.Count;
+
+    public void InitProductSlots(List<ProductSlotInfo> productSlots) => _productSlots = productSlots;
+
+    public ProductSlotInfo? GetProductSlot(int slotIndex) => _productSlots.Find(slot => slot.SlotIndex == slotIndex);
+
+    public bool IsProductSlotUsing(int slotIndex) => GetProductSlot(slotIndex) is { EquipmentDataID: > 0 };
+
+    public List<ProductSlotInfo> GetProductingSlots() => _productSlots.FindAll(slot => slot.EquipmentDataID > 0);
+
+    /// A bought slot.
+    public void AddProductSlot()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_complete);
+        _productSlots.Add(new() { SlotIndex = _productSlots.Count });
+        StatisticsMgr.OnGetProductSlot(_productSlots.Count);
+    }
+
+    /// Where a new production goes: to a free slot of the wanted kind, else to any free one; -1 when all are busy.
+    public int New_GetIdleProductSlotIndex(bool needAdvanceMode)
+    {
+        int fitting = _productSlots.FindIndex(slot => slot.EquipmentDataID < 1 && slot.SlotLevel > 0 == needAdvanceMode);
+        return fitting >= 0 ? fitting : _productSlots.FindIndex(slot => slot.EquipmentDataID < 1);
+    }
+
+    /// Applies a production that the server has accepted. Resources follow in messages of their own.
+    public bool ProduceEquipment(ProductSlotInfo pinfo, bool is_machineworker)
+    {
+        (is_machineworker ? GetMachineQueueSlot(pinfo.SlotIndex) : GetProductSlot(pinfo.SlotIndex))?.CopyInfo(pinfo);
+        List<ResourceValueSourceEntity> resources = [];
+        List<IDValueSourceEntity> specials = [];
+        List<RequireEquipmentSourceEntity> equipments = [];
+        pinfo.ReadStuffList(ref resources, ref specials, ref equipments);
+        foreach (var used in equipments) DelegateOnOwnEquipmentChanged.Raise(call => call(used.ID, -used.Count, GainSource.ProductEquipmentAsMaterial));
+        if (!is_machineworker) ShowProduction(pinfo);
+        return true;
+    }
+
+    /// In the shop, workers walk to free benches of the crafts.
+    partial void ShowProduction(ProductSlotInfo slot);
+
+    // ---- the machine
+
+    List<ProductSlotInfo> machineSlots = [];
+
+    public QueueMachineInfo? MyMachine { get; private set; }
+
+    public bool Machine_UnlockedAdvMode => MyMachine is { advModeUnlocked: true };
+    public bool Machine_inAdvMode => MyMachine is { InAdvancedMode: true };
+
+    public void UpdateQueueMachineInfo(QueueMachineInfo info)
+    {
+        var old = MyMachine;
+        if (old is { advModeUnlocked: false } && info.advModeUnlocked) AudioManager.TryPlaySFX(AudioManager.sound_complete);
+        MyMachine = info;
+        info.InitAfterCopy();
+        if ((old == null || old.Exp < 0) && info.Exp == 0) ShowMachine();
+        if (old != null && info.MyLevel > old.MyLevel) ShowMachineLevelUp();
+    }
+
+    /// The machine is new or has been repaired.
+    partial void ShowMachine();
+    partial void ShowMachineLevelUp();
+
+    /// The machine's points in a craft, and the level of the best bench for it.
+    public void CraftValue(CraftType crafttype, out int myvalue, out int benchlevel)
+    {
+        benchlevel = DetailData.WorkBenchInfos.Where(bench => bench.Source?.CraftType == crafttype).Select(bench => bench.Level).DefaultIfEmpty().Max();
+        myvalue = this.Machine_CraftValue(crafttype);
+    }
+
+    public IReadOnlyList<ProductSlotInfo> GetAllMachineWorkerSlots => machineSlots;
+    public int MachineQueueCapacity => machineSlots.Count;
+
+    public ProductSlotInfo? GetMachineQueueSlot(int slotIndex) => machineSlots.Find(slot => slot.SlotIndex == slotIndex);
+
+    public bool IsMachineQueueSlotUsing(int slotIndex) => GetMachineQueueSlot(slotIndex) is { EquipmentDataID: > 0 };
+
+    public int New_GetIdleMachineSlotIndex() => machineSlots.FindIndex(slot => slot.EquipmentDataID < 1);
+
+    public void UpdateMachineWorkerSlots(List<ProductSlotInfo> productSlots)
+    {
+        machineSlots = productSlots;
+        ClientNotifier.Instance.NotifyAll(GameLogType.MachineWorkerSlotsInfoUpdated);
+    }
+
+    public void BuyMachineWorkerSlots(ProductSlotInfo newslot)
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_complete);
+        machineSlots.Add(newslot);
+    }
+}

@@ -1,0 +1,142 @@
+namespace Morvex;
+
+public static partial class RouteTable
+{
+    static partial void RouteCrafting(IMessageRoutes on)
+    {
+        on.On(CraftingMessages.InitBlueprints, blueprints => Gamer.Instance.InitBlueprints(blueprints));
+        on.On(CraftingMessages.UpdateBlueprint, blueprint =>
+        {
+            if (blueprint != null) Gamer.Instance.RenewBlueprint(blueprint);
+        });
+        on.On(CraftingMessages.UnlockBlueprint, UnlockBlueprint);
+        on.On(CraftingMessages.UpgradeBlueprintsInfo, UpgradeBlueprint);
+        on.On(CraftingMessages.BluePrintsToCurrency, done =>
+        {
+            if (done) Tell(GameLogType.BluePrintsToCurrency);
+        });
+
+        on.On(CraftingMessages.InitProductSlots, slots => Gamer.Instance.InitProductSlots(slots));
+        on.On(CraftingMessages.ProductSlotError, slots =>
+        {
+            StopAskingToBuild();
+            CloseProduction();
+            Gamer.Instance.InitProductSlots(slots);
+            RefreshProductSlots();
+        });
+        on.On(CraftingMessages.SyncProductInfo, info =>
+        {
+            if (Gamer.Instance.GetProductSlot(info.SlotIndex) is not { } slot) return;
+            (slot.EquipmentDataID, slot.EquipmentQuality, slot.BeginTime, slot.CompletionTime) = (info.EquipmentDataID, info.EquipmentQuality, info.BeginTime, info.CompletionTime);
+            Tell(GameLogType.SyncProducingEquipment, new(slot.SlotIndex, slot));
+        });
+        on.On(CraftingMessages.JudgedProductInfo, (machine, index, judged, forGems) =>
+        {
+            if (FindSlot(machine, index) is not { } slot) return;
+            (slot.EquipmentQuality, slot.JudgeQuality, slot.CostCurrencyQuality) = (judged, judged, forGems);
+            Tell(GameLogType.JudgeProducingEquipment, new(slot, machine));
+        });
+        on.On(CraftingMessages.ProductEquipmentDone, ProductEquipmentDone);
+        on.On(CraftingMessages.BuyLacResForProductDone, () => Tell(GameLogType.BuyLackResForProductDone));
+        on.On(CraftingMessages.ProductingItemNotFind, () => { });
+        on.On(CraftingMessages.NoMoreStorage, () =>
+        {
+            RefreshProductSlots();
+            Front.Instance.Toast(Front.Text("NoSpaceToGetNewItem"));
+        });
+        // The window that asked applies the production: only it knows what goes with it.
+        on.Route(SCMsgID.ProduceEquipmentCanStart, message =>
+        {
+            StopAskingToBuild();
+            Tell(GameLogType.ProduceEquipmentCanStart, new(message));
+            StartGuides(TeachOtherConditions.EquipmentProductStart);
+        });
+        on.On(CraftingMessages.ProduceEquipmentCannotStart, reason =>
+        {
+            StopAskingToBuild();
+            Front.Instance.Toast(Front.Text(reason is >= 0 and <= 4 ? $"CntProduct_{reason}" : "CntProduct_N"));
+        });
+        on.On(CraftingMessages.UpgradeProductSlotResult, (done, index) =>
+        {
+            if (!done || Gamer.Instance.GetProductSlot(index) is not { } slot) return;
+            slot.SlotLevel = 1;
+            AudioManager.TryPlaySFX(AudioManager.sound_complete);
+            Tell(GameLogType.SyncProducingEquipment, new(index, slot));
+        });
+
+        on.On(CraftingMessages.MachineSlotError, slots =>
+        {
+            StopAskingToBuild();
+            CloseProduction();
+            Gamer.Instance.UpdateMachineWorkerSlots(slots);
+        });
+        on.On(CraftingMessages.SyncQueueProductSlots, slots => Gamer.Instance.UpdateMachineWorkerSlots(slots));
+        on.On(CraftingMessages.BuyQueueProductSlotResult, (done, slot) =>
+        {
+            if (done && slot != null) Gamer.Instance.BuyMachineWorkerSlots(slot);
+            Front.Instance.Toast(Front.Text(done ? "BuyVip_Succeed" : "ErrorInfo_BuyFail"));
+            if (done) Tell(GameLogType.NewMachineSlotAdded);
+        });
+        on.On(CraftingMessages.UpdateMachineWorkerInfo, machine =>
+        {
+            Gamer.Instance.UpdateQueueMachineInfo(machine);
+            Tell(GameLogType.MachineInfoUpdated);
+        });
+
+        on.On(CraftingMessages.RenewWorkerInfo, worker => Gamer.Instance.UpdateWorkerInfo(worker));
+        on.On(CraftingMessages.BuyWorkspace_Done, room =>
+        {
+            Tell(GameLogType.BuyWorkspace_Done);
+            Gamer.Instance.UpdateWorkspaceInfo(room);
+            ShowWorkspace(room);
+        });
+        on.On(CraftingMessages.BuyWorkspace_Fail, () => Tell(GameLogType.BuyWorkspace_Fail));
+    }
+
+    static ProductSlotInfo? FindSlot(bool machine, int index) => machine ? Gamer.Instance.GetMachineQueueSlot(index) : Gamer.Instance.GetProductSlot(index);
+
+    static void UnlockBlueprint(GainSource reason, BlueprintsInfo blueprint)
+    {
+        StatisticsMgr.OnGetBlueprint(blueprint.EquipmentDataID, GainSourceHelper.Parse((int)reason));
+        ShowBlueprint(blueprint, improved: false);
+        if (blueprint.HasUnlock) LocalPlayer.UnlockedNewBluePrint = [.. LocalPlayer.UnlockedNewBluePrint.Union([blueprint.EquipmentDataID])];
+        Gamer.Instance.RenewBlueprint(blueprint);
+        if (blueprint is { HasUnlock: true, ProductEquipmentSource: { } row }) Gamer.Instance.CheckEquipType(row.Type);
+        Tell(GameLogType.NewBluePrintAddToProductList);
+    }
+
+    /// A production has raised the counts, and maybe the stage.
+    static void UpgradeBlueprint(BlueprintsInfo blueprint)
+    {
+        if (Gamer.Instance.GetUnlockedBlueprintInfo(blueprint.EquipmentDataID) is not { } held) return;
+        (held.ProduceCount, held.LastProduceTime) = (blueprint.ProduceCount, blueprint.LastProduceTime);
+        (held.SellCount, held.LastSellTime, held.SellPriceCount) = (blueprint.SellCount, blueprint.LastSellTime, blueprint.SellPriceCount);
+        if (held.TheCurstage is { } stage && stage.BoundsType != ProductStageBoundsType.GainBlueprint) ShowBlueprint(held, improved: true);
+        Tell(GameLogType.NewBluePrintAddToProductList);
+    }
+
+    static void ProductEquipmentDone(bool machine, int index)
+    {
+        if (FindSlot(machine, index) is not { } slot) return;
+        int equipment = slot.EquipmentDataID;
+        if (Gamer.Instance.GetUnlockedBlueprintInfo(equipment) is { } blueprint)
+        {
+            blueprint.ProduceCount++;
+            blueprint.LastProduceTime = slot.BeginTime;
+        }
+        slot.EquipmentDataID = 0;
+        Tell(GameLogType.GatherProduceDoneEquipment, new(index, machine, equipment));
+    }
+
+    // Each waits for the window or scene that it is about.
+
+    /// The views of equipment may ask for a production again.
+    static partial void StopAskingToBuild();
+
+    /// The slots on the main screen show the present state and can be pressed again.
+    static partial void RefreshProductSlots();
+
+    static partial void ShowBlueprint(BlueprintsInfo blueprint, bool improved);
+    static partial void ShowWorkspace(WorkspaceInfo room);
+    static partial void StartGuides(TeachOtherConditions reason);
+}

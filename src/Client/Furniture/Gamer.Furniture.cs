@@ -1,0 +1,189 @@
+namespace Morvex;
+
+/// The player's furniture, decorations and resource bins. A piece gets its number here, as the realm counts it too.
+public sealed partial class Gamer
+{
+    /// Between two notes that a store is full.
+    const int WarningRest = 300;
+
+    List<DecorationInfo> myDecorations = [];
+    readonly Dictionary<ResourceType, DateTime> reswarningrec = [];
+
+    public IReadOnlyList<DecorationInfo> OwnDecorations => myDecorations;
+    public SplitDecorationInfo? MySplitDecorationInfo { get; set; }
+    public int DecorationPointsCount { get; set; }
+
+    // ---- what is there
+
+    IEnumerable<ISceneFurniture> Pieces(FurnitureType type) => type switch
+    {
+        FurnitureType.ResourceBin => DetailData.ResourceBinInfos,
+        FurnitureType.Storage => DetailData.StorageInfos,
+        FurnitureType.Rack => DetailData.RackInfos,
+        FurnitureType.Decoration => myDecorations,
+        _ => [],
+    };
+
+    public int GetOwnFurnitureCount(FurnitureType type, int dataID) => Pieces(type).Count(piece => piece.DataID == dataID);
+
+    public List<ResourceBinInfo> getResourceBinInfos(int dataID) => DetailData.ResourceBinInfos.FindAll(piece => piece.DataID == dataID);
+    public List<StorageInfo> getStorageInfos(int dataID) => DetailData.StorageInfos.FindAll(piece => piece.DataID == dataID);
+    public List<RackInfo> getRackInfos(int dataID) => DetailData.RackInfos.FindAll(piece => piece.DataID == dataID);
+    public List<DecorationInfo> getDecorationInfos(int dataID) => myDecorations.FindAll(piece => piece.DataID == dataID);
+
+    public ResourceBinInfo? getResourceBinInfo(int id) => DetailData.ResourceBinInfos.Find(piece => piece.ID == id);
+    public StorageInfo? getStorageInfo(int id) => DetailData.StorageInfos.Find(piece => piece.ID == id);
+    public RackInfo? getRackInfo(int id) => DetailData.RackInfos.Find(piece => piece.ID == id);
+
+    public bool hasResourceBin(ResourceType type) => DetailData.ResourceBinInfos.Exists(bin => bin.Source?.ResourceType == type);
+    public bool hasPlacedResourceBin(ResourceType type) => DetailData.ResourceBinInfos.Exists(bin => bin.Placed && bin.Source?.ResourceType == type);
+
+    public int GetCurCommonResourceCapacity(ResourceType type) => GameCalculator.GetCurCommonResourceCapacity(type, DetailData);
+
+    // ---- new pieces
+
+    /// A piece that is only looked at, stored nowhere. None for a design that does not exist.
+    public static ISceneFurniture? GetPreviewFurniture(FurnitureType type, int dataID)
+    {
+        ISceneFurniture? piece = type switch
+        {
+            FurnitureType.ResourceBin => new ResourceBinInfo(),
+            FurnitureType.Storage => new StorageInfo(),
+            FurnitureType.Rack => new RackInfo(),
+            FurnitureType.Decoration => new DecorationInfo(),
+            _ => null,
+        };
+        if (piece == null) return null;
+        (piece.ID, piece.DataID, piece.Rotation) = (-1, dataID, 90);
+        if (piece is ResourceBinInfo bin) bin.CurrentResource = bin.GetCurLevelInfo()?.RefillCapacity ?? 0;
+        return piece.Source == null ? null : piece;
+    }
+
+    /// Stores a piece that is paid for and tells the server. Placing it follows.
+    public void AddFurniture(ISceneFurniture piece, GainSource source)
+    {
+        piece.ownsrc = OwnSource.GameBuy;
+        var line = Netware.Instance;
+        switch (piece)
+        {
+            case ResourceBinInfo bin:
+                bin.PerHourGetNumber = bin.Source is { } row ? this.ProductionSpeed(row.ResourceType) : 0;
+                bin.CurrentResource = bin.GetCurLevelInfo()?.RefillCapacity ?? 0;
+                bin.LastCalcResourceTime = SystemClock.UtcNow;
+                Keep(bin, source);
+                line.RequestBuyResourcebin(bin.DataID);
+                ClientNotifier.Instance.NotifyAll(GameLogType.RefreshUIResource);
+                break;
+            case StorageInfo:
+                Keep(piece, source);
+                line.RequestBuyStorage(piece.DataID);
+                ClientNotifier.Instance.NotifyAll(GameLogType.InventoryUpdate);
+                break;
+            case RackInfo:
+                Keep(piece, source);
+                line.RequestBuyRack(piece.DataID);
+                break;
+            case DecorationInfo:
+                Keep(piece, source);
+                line.RequestBuyDecoration(piece.DataID);
+                break;
+        }
+    }
+
+    /// A piece that the server gives.
+    public DecorationInfo AddDecoration(DecorationSource row, GainSource source) => Keep(new DecorationInfo { DataID = row.SourceID, Rotation = 90 }, source);
+    public RackInfo AddRack(RackSource row, GainSource source) => Keep(new RackInfo { DataID = row.SourceID, Rotation = 90 }, source);
+    public StorageInfo AddStorage(StorageSource row, GainSource source) => Keep(new StorageInfo { DataID = row.SourceID, Rotation = 90 }, source);
+
+    T Keep<T>(T piece, GainSource source) where T : ISceneFurniture
+    {
+        piece.ID = IncrLastGenerateID();
+        switch (piece)
+        {
+            case ResourceBinInfo bin: DetailData.ResourceBinInfos.Add(bin); break;
+            case StorageInfo storage: DetailData.StorageInfos.Add(storage); break;
+            case RackInfo rack: DetailData.RackInfos.Add(rack); break;
+            case DecorationInfo decoration:
+                DetailData.DecorationGetTime[piece.DataID] = SystemClock.UtcNow;
+                decoration.dislikeit = CheckDecorationDislike(piece.DataID);
+                myDecorations.Add(decoration);
+                break;
+        }
+        if (piece.Source is { } row) DelegateOnGetFurniture.Raise(call => call(row.Type, row.SourceID, row.SourceName, source));
+        return piece;
+    }
+
+    public void SyncDecorationsFromServer(List<DecorationInfo> decorations) => myDecorations = decorations;
+
+    public void RemoveDecorations(IReadOnlyCollection<int> ids) => myDecorations.RemoveAll(piece => ids.Contains(piece.ID));
+
+    /// Gives all copies of a design the mark that most of them carry.
+    public bool CheckDecorationDislike(int dataID) => PlayerFurniture.CheckDecorationDislike(myDecorations, dataID);
+
+    partial void FixErrorDecorations()
+    {
+        foreach (int dataID in myDecorations.Select(piece => piece.DataID).Distinct().ToList()) CheckDecorationDislike(dataID);
+    }
+
+    // ---- resource bins
+
+    /// Takes what a bin holds, as far as there is room. How much, or -1 when the stores are full; the stock itself rises by the server's word.
+    public int GatherResourcebin(int id, DateTime time, bool showWarning)
+    {
+        if (getResourceBinInfo(id) is not { Source: { } row } bin) return 0;
+        int count = GameCalculator.GetResourcebinResCountByUTCTime(bin, time);
+        if (count < 1) return 0;
+        int room = GetCurCommonResourceCapacity(row.ResourceType) - this.getResourceCount(row.ResourceType);
+        if (room > 0)
+        {
+            bin.CurrentResource = Math.Max(count - room, 0);
+            return Math.Min(count, room);
+        }
+        AudioManager.TryPlaySFX(AudioManager.sound_takeoff);
+        var now = SystemClock.UtcNow;
+        if ((now - reswarningrec.GetValueOrDefault(row.ResourceType)).TotalSeconds < WarningRest) return -1;
+        reswarningrec[row.ResourceType] = now;
+        if (showWarning) Front.Instance.Toast(string.Format(Front.Text("ResourceReachLimit"), Front.Text($"{row.ResourceType}")));
+        return -1;
+    }
+
+    /// Settles a bin: what it has made until now stays, whatever follows.
+    public void UpdateCurrentResource(int id, DateTime time)
+    {
+        if (getResourceBinInfo(id) is { } bin) (bin.CurrentResource, bin.LastCalcResourceTime) = (GameCalculator.GetResourcebinResCountByUTCTime(bin, time), time);
+    }
+
+    public void UnlockResource(ResourceType type, int basespeed)
+    {
+        DetailData.ResourcesInfo.TryAdd(type, new());
+        DetailData.ResourcesProductionSpeed[type] = basespeed;
+        ShowNewResource(type);
+    }
+
+    partial void ShowNewResource(ResourceType type);
+
+    public void RenewResourceProductionUpgrade(ResourceType type, int speed)
+    {
+        DetailData.ResourcesProductionSpeed[type] = speed;
+        foreach (var bin in DetailData.ResourceBinInfos)
+            if (bin.Source?.ResourceType == type) bin.PerHourGetNumber = speed;
+    }
+
+    // ---- skins of floor and walls
+
+    public Dictionary<int, DateTime> OwnShopAvatar => DetailData.OwnShopAvatars;
+
+    public int UsingFloorID { get => DetailData.UsingShopFloor is 0 ? 2 : DetailData.UsingShopFloor; set => DetailData.UsingShopFloor = value; }
+    public int UsingWallID { get => DetailData.UsingShopWall is 0 ? 1 : DetailData.UsingShopWall; set => DetailData.UsingShopWall = value; }
+
+    public ShopAvatarSource? UsingFloor => ConfigCache.ShopAvatarSourceArray.GetBySourceID(UsingFloorID);
+    public ShopAvatarSource? UsingWall => ConfigCache.ShopAvatarSourceArray.GetBySourceID(UsingWallID);
+
+    public void AddShopAvatar(int id, DateTime when) => DetailData.OwnShopAvatars[id] = when;
+
+    public void SetUsingShopAvatar(ShopAvatarSource skin)
+    {
+        if (skin.Type == ShopAvatarComponentType.Floor) UsingFloorID = skin.SourceID;
+        else UsingWallID = skin.SourceID;
+    }
+}

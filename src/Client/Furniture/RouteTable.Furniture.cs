@@ -1,0 +1,127 @@
+namespace Morvex;
+
+public static partial class RouteTable
+{
+    static partial void RouteFurniture(IMessageRoutes on)
+    {
+        on.On(FurnitureMessages.SyncFurnitureUpgradeInfo, (type, id, seconds) => SyncUpgrade(type, id, SystemClock.UtcNow.AddSeconds(seconds)));
+        on.On(FurnitureMessages.UpgradeFurniture, (type, id, reap) =>
+        {
+            if (!reap) FinishUpgrade(type, id);
+            else if (type == FurnitureType.ResourceBin && Gamer.Instance.getResourceBinInfo(id)?.Source is { } row) ReapResource(row.ResourceType);
+        });
+        on.On(FurnitureMessages.UpdateRackEnergyInfo, info =>
+        {
+            if (Gamer.Instance.getRackInfo(info.ID) is { } rack) rack.AdditionalEnergyCount = info.AdditionalEnergyCount;
+        });
+        on.On(FurnitureMessages.SyncResourcebin, (id, held, when) =>
+        {
+            if (Gamer.Instance.getResourceBinInfo(id) is not { } bin) return;
+            (bin.CurrentResource, bin.LastCalcResourceTime) = (held, when);
+            Tell(GameLogType.RefreshUIResource);
+        });
+        on.On(FurnitureMessages.RenewResourceProductionUpgrade, (type, speed) => Gamer.Instance.RenewResourceProductionUpgrade(type, speed));
+        on.On(FurnitureMessages.UnlockResource, (type, speed) => Gamer.Instance.UnlockResource(type, speed));
+        on.On(FurnitureMessages.SyncDecorationPoints, points => Gamer.Instance.DecorationPointsCount = points);
+        on.On(FurnitureMessages.CMD_AddFurniture, AddFurniture);
+
+        // A purchase was booked when it was asked for.
+        on.On(FurnitureMessages.buyResbinSuccess, _ => { });
+        on.On(FurnitureMessages.buyRackSuccess, _ => { });
+        on.On(FurnitureMessages.buyDecorationSuccess, _ => { });
+        on.On(FurnitureMessages.buyStorageSuccess, _ => { });
+
+        on.On(FurnitureMessages.SendSyncAllDecorations, decorations => Gamer.Instance.SyncDecorationsFromServer(decorations));
+        on.On(FurnitureMessages.SendSyncAllSplitDecorations, info =>
+        {
+            Gamer.Instance.MySplitDecorationInfo = info;
+            Gamer.DelegateUpdateMySplitDecorationInfo.Raise(call => call(info));
+        });
+        on.On(FurnitureMessages.TransSplitCoinToDecorationResult, TransSplitCoinToDecorationResult);
+        on.On(FurnitureMessages.SplitDecorationResult, SplitDecorationResult);
+        on.On(FurnitureMessages.GotShopAvatar, (id, since) =>
+        {
+            Gamer.Instance.AddShopAvatar(id, since);
+            if (id >= 3 && ConfigCache.ShopAvatarSourceArray.GetBySourceID(id) is { } skin) ShowNewFurniture(skin);     // the first two everybody has
+        });
+        on.On(FurnitureMessages.SyncUsingShopAvatarID, SyncUsingShopAvatar);
+    }
+
+    static void AddFurniture(int dataID, FurnitureType type, GainSource source)
+    {
+        source = GainSourceHelper.Parse((int)source);
+        var gamer = Gamer.Instance;
+        ISource? row = null;
+        switch (type)
+        {
+            case FurnitureType.Storage when ConfigCache.StorageSource.GetBySourceID(dataID) is { } storage:
+                gamer.AddStorage(storage, source);
+                row = storage;
+                break;
+            case FurnitureType.Rack when ConfigCache.RackSource.GetBySourceID(dataID) is { } rack:
+                gamer.AddRack(rack, source);
+                row = rack;
+                break;
+            case FurnitureType.Decoration when ConfigCache.DecorationSource.GetBySourceID(dataID) is { } decoration:
+                gamer.AddDecoration(decoration, source);
+                gamer.GetNewDecorationItem(dataID);
+                row = decoration;
+                break;
+        }
+        if (row != null) ShowNewFurniture(row);
+    }
+
+    static void TransSplitCoinToDecorationResult(int result)
+    {
+        var front = Front.Instance;
+        front.CloseWaiting();
+        switch (result)
+        {
+            case 1: front.Warn("ErrorPlayerSplitInfo"); break;
+            case 2:
+                front.Warn("SplitTransListNeedRefresh", () =>
+                {
+                    front.OpenWaiting();
+                    Netware.Instance.RequestGetSplitDecorationList();
+                });
+                break;
+            case 3: front.Warn("SaleOutItem"); break;
+            case 4: front.Warn("NotEnough_SplitCoin"); break;
+        }
+    }
+
+    static void SplitDecorationResult(int result, int unused, List<int> ids)
+    {
+        var front = Front.Instance;
+        front.CloseWaiting();
+        switch (result)
+        {
+            case 0:
+                Gamer.Instance.RemoveDecorations(ids);
+                RefreshOwnFurniture();
+                break;
+            case 1: front.Warn("ErrorSplitDecoration_ItemError"); break;
+            case 2: front.Warn("ErrorSplitDecoration_NetworkError"); break;
+            case 3: front.Warn("ErrorSplitDecoration_NoFoundError"); break;
+        }
+    }
+
+    static void SyncUsingShopAvatar(int floor, int wall, bool expired)
+    {
+        var gamer = Gamer.Instance;
+        var (oldFloor, oldWall) = (gamer.UsingFloorID, gamer.UsingWallID);
+        (gamer.UsingFloorID, gamer.UsingWallID) = (floor, wall);
+        if (gamer.UsingFloorID != oldFloor && gamer.UsingFloor is { } newFloor) ApplyShopAvatar(newFloor);
+        if (gamer.UsingWallID != oldWall && gamer.UsingWall is { } newWall) ApplyShopAvatar(newWall);
+        if (expired) Front.Instance.Toast(Front.Text("OT_OutTime"));
+    }
+
+    // Each waits for the scene or window that it is about; without one there is nothing to show.
+
+    static partial void SyncUpgrade(FurnitureType type, int id, DateTime end);
+    static partial void FinishUpgrade(FurnitureType type, int id);
+    static partial void ReapResource(ResourceType type);
+    static partial void ShowNewFurniture(ISource row);
+    static partial void RefreshOwnFurniture();
+    static partial void ApplyShopAvatar(ShopAvatarSource skin);
+}

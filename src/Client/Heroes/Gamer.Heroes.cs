@@ -1,0 +1,94 @@
+namespace Morvex;
+
+/// The heroes whom the player has unlocked, hired or not.
+public sealed partial class Gamer
+{
+    public List<HeroInfo> HerosInfo => DetailData.HeroInfos;
+
+    public HeroInfo? GetHero(int heroID) => DetailData.HeroInfos.Find(hero => hero.DataID == heroID);
+
+    /// In the order of the ids; those the player lacks are left out.
+    public List<HeroInfo> GetHeros(IEnumerable<int> ids) => [.. ids.Select(GetHero).OfType<HeroInfo>()];
+
+    public List<HeroInfo> GetHerosBeside(params HeroState[] states) => DetailData.HeroInfos.FindAll(hero => !states.Contains(hero.State));
+
+    public List<HeroInfo> GetUnhiredHeros() => DetailData.HeroInfos.FindAll(hero => hero.State == HeroState.UnHired);
+
+    /// Free or resting.
+    public List<HeroInfo> GetAllNormalStateHeros() => DetailData.HeroInfos.FindAll(hero => hero.isNormal || hero.State is HeroState.Rest or HeroState.HurtRest);
+
+    public int GetHiredHeroCount() => DetailData.HeroInfos.Count(hero => hero.State != HeroState.UnHired);
+
+    public bool HasHiredHero(int heroID) => GetHero(heroID) is { State: not HeroState.UnHired };
+
+    public bool IsHeroStateNormal(int heroID) => GetHero(heroID) is { isNormal: true };
+
+    public int GetOwnHeroMaxLevel() => DetailData.HeroInfos.Select(hero => hero.State == HeroState.UnHired ? 0 : hero.CurrentLevel).DefaultIfEmpty().Max();
+
+    /// Some hero has experience that its level limit holds back.
+    public bool AnyHeroLevelupLimit() => DetailData.HeroInfos.Exists(hero => hero is { ExpHide: >= 1, IsMaxLevel: false });
+
+    public HeroInfo? GetFirstReadyHero(IReadOnlyCollection<int> without) => DetailData.HeroInfos.Find(hero => !without.Contains(hero.DataID) && hero.isNormal);
+
+    public int GetHeroPower(HeroInfo hero) => GameCalculator.GetSingleHeroPowerNoTownBuilding(hero, this.GetEquippingEquipments(hero.DataID));
+
+    public HeroAvatar? GetCurrentHeroAvatar(int heroID) =>
+        GetHero(heroID)?.CurAvatar ?? ConfigCache.HeroSourceArray.GetBySourceID(heroID)?.Avatars.FirstOrDefault();
+
+    public string GetHeroListIcon(int heroID, bool small) => (GetHero(heroID) ?? new HeroInfo { DataID = heroID }).GetListIcon(small);
+
+    /// Hired heroes first; then by power (0), level (1) or profession (2).
+    public void SortHero(int sortType = 0)
+    {
+        var power = DetailData.HeroInfos.ToDictionary(hero => hero,
+            hero => GameCalculator.GetSingleHeroPower(hero, this.GetEquippingEquipments(hero.DataID), this.GetHeroPowerEnhance(hero.DataID)));
+        DetailData.HeroInfos.Sort((a, b) =>
+        {
+            int hired = (a.State == HeroState.UnHired).CompareTo(b.State == HeroState.UnHired);
+            if (hired != 0) return hired;
+            int byPower = power[b].CompareTo(power[a]), byLevel = b.Level.CompareTo(a.Level);
+            int byGroup = (a.Source?.Profession_Group ?? 0).CompareTo(b.Source?.Profession_Group ?? 0);
+            var (first, second, third) = sortType switch { 0 => (byPower, byLevel, byGroup), 1 => (byLevel, byPower, byGroup), _ => (byGroup, byPower, byLevel) };
+            return first != 0 ? first : second != 0 ? second : third != 0 ? third : a.DataID.CompareTo(b.DataID);
+        });
+    }
+
+    /// What the server says of a hero, who may be new.
+    public void UpdateHeroInfo(HeroInfo info)
+    {
+        var hero = GetHero(info.DataID);
+        if (hero != null) Update(hero, info);
+        else
+        {
+            LocalPlayer.UnlockedButNotHiredHero = [.. LocalPlayer.UnlockedButNotHiredHero.Union([info.DataID])];
+            hero = new() { DataID = info.DataID, State = HeroState.UnHired, Level = info.CurrentLevel, LevelLimit = info.LevelLimit };
+            DetailData.HeroInfos.Add(hero);
+            ShowNewHero(hero);
+        }
+        DelegateOnHeroInfoChanged.Raise(call => call(hero));
+    }
+
+    static void Update(HeroInfo hero, HeroInfo info)
+    {
+        if (hero.CurrentLevel != info.CurrentLevel) DelegateOnHeroLevelChanged.Raise(call => call(info.DataID, info.CurrentLevel));
+        (hero.Level, hero.LevelLimit, hero.Exp, hero.ExpHide) = (info.CurrentLevel, info.LevelLimit, info.Exp, info.ExpHide);
+        (hero.State, hero.StateBeginTime, hero.StateEndTime) = (info.State, info.StateBeginTime, info.StateEndTime);
+        (hero.adventure_success_count, hero.adventure_failure_count, hero.QuestHurtCount) = (info.adventure_success_count, info.adventure_failure_count, info.QuestHurtCount);
+        (hero.Satisfaction, hero.SaleTimesCount, hero.RefuseTimesCount) = (info.Satisfaction, info.SaleTimesCount, info.RefuseTimesCount);
+        (hero.AvatarID, hero.UnlockedAvatarIDList) = (info.AvatarID, [.. info.UnlockedAvatarIDList]);
+    }
+
+    partial void ShowNewHero(HeroInfo hero);
+
+    public void HealHero(int heroID)
+    {
+        if (GetHero(heroID) is not { } hero) return;
+        hero.State = HeroState.Normal;
+        DelegateOnHeroInfoChanged.Raise(call => call(hero));
+    }
+
+    public void HealHeros(IEnumerable<int> ids) => GetHeros(ids).ForEach(hero => hero.State = HeroState.Normal);
+
+    /// The player has not done the quest yet.
+    public bool IsFirstPass(int questID) => DetailData.QuestProgressInfos.Find(quest => quest.DataID == questID) is not { CompletionCount: > 0 };
+}

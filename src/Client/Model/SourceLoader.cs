@@ -1,0 +1,62 @@
+using System.Collections;
+using System.Security.Cryptography;
+
+namespace Morvex;
+
+/// Reads the design tables out of their bundle: all of them or none.
+public static class SourceLoader
+{
+    const string BundleName = "text/source";
+
+    static string PathOf(string file) => $"Assets/Text/Json/{file}.json";
+
+    /// Before each login. Tells whether the new tables are in place; if not, the old ones are, and the log says why.
+    public static IEnumerator LoadSources(Action<bool> done)
+    {
+        TableSet? tables = null;
+        if (AssetBundleMgr.Instance is { } assets)
+        {
+            bool loaded = false;
+            yield return assets.LoadBundleAssets(BundleName, () => loaded = true);
+            if (loaded)
+            {
+                var texts = Tables.Files.ToDictionary(file => file.Name, file => assets.GetLoadedAsset<TextAsset>(PathOf(file.Name)));
+                string build = MorvexConfig.GetConfigName();
+                var reading = new Work<TableSet>(() => Tables.Read(name => Decipher(name, texts[name]), build));
+                yield return reading;
+                tables = reading.Value;
+            }
+        }
+        if (tables != null) ConfigCache.Use(tables);
+        done(tables != null);
+    }
+
+    /// The interface texts, once, before the login is shown.
+    public static IEnumerator LoadLanguage(Action<bool> done)
+    {
+        string name = Tables.Language.Name;
+        TextAsset? asset = null;
+        if (AssetBundleMgr.Instance is { } assets && assets.Knows(PathOf(name)))
+        {
+            bool over = false;
+            assets.LoadAsset<TextAsset>(PathOf(name), loaded => (asset, over) = (loaded, true));
+            yield return Wait.Until(() => over);
+        }
+        var reading = new Work<Action<TableSet>>(() => Tables.Language.Read(Decipher(name, asset) ?? throw new TableException(name, "the file is missing"), ""));
+        yield return reading;
+        reading.Value?.Invoke(ConfigCache.Tables);
+        done(reading.Value != null);
+    }
+
+    static string? Decipher(string name, TextAsset? asset)
+    {
+        try
+        {
+            return asset == null ? null : RijndaelHelper.Decrypt(asset.Text);
+        }
+        catch (Exception failure) when (failure is FormatException or CryptographicException)
+        {
+            throw new TableException(name, "the text cannot be deciphered", failure);
+        }
+    }
+}

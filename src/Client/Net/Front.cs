@@ -1,0 +1,49 @@
+using JsonStructs;
+
+namespace Morvex;
+
+/// What the connection and the player's state ask of the screen. The application puts its own into the host with
+/// Host.Set&lt;Front&gt;; without one nothing is shown, which is all that rules need.
+public class Front
+{
+    public static Front Instance => Host.Get<Front>();
+
+    /// The loading curtain.
+    public virtual void OpenCurtain() { }
+    public virtual void CloseCurtain() { }
+
+    /// Blocks the player until an answer comes.
+    public virtual void OpenWaiting() { }
+    public virtual void CloseWaiting() { }
+
+    public virtual void Toast(string text) { }
+
+    /// A dialog with one button; `closed` follows its press.
+    public virtual void Warn(string text, string detail, Action? closed) { }
+
+    public void Warn(string key, Action? closed = null) => Warn(Text(key), "", closed);
+
+    public static string Text(string key) => TextLookup.Instance.Get(key, "未知");
+
+    /// The account service has answered: none when there was no answer to read.
+    public virtual void ShowLoginResult(LoginReturnInfo? answer) { }
+
+    /// The player is in the game.
+    public virtual void EnterShop() { }
+
+    /// Back to the login.
+    public virtual void Logout() { }
+
+    public virtual void CloseServerList() { }
+
+    public virtual void ShowPayLimit(AdultSystemErrorType limit) { }
+
+    /// A notice to all players runs through the banner.
+    public virtual void ShowNotice(ServerMessageInfo notice) { }
+
+    /// A reward that the player got, with the popup of its kind.
+    public virtual void ShowReward(GamerCommand reward) { }
+
+    /// Name of the shop or platform that this game came from.
+    public virtual string ChannelName => Platform.Instance.Name;
+}

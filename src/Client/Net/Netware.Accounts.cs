@@ -1,0 +1,71 @@
+using System.Collections;
+using System.Net;
+using System.Text.Json;
+using JsonStructs;
+
+namespace Morvex;
+
+/// The account service. Its addresses carry passwords and tokens: no log line names one.
+public sealed partial class Netware
+{
+    string? loginUrl;
+
+    /// The build's, unless another was set.
+    public string LoginUrl
+    {
+        get => loginUrl ?? MorvexConfig.GetLoginURL();
+        set => loginUrl = value;
+    }
+
+    /// The answer goes to the login scene unless somebody else wants it.
+    public void LoginByOfficial(string username, string password, string serverListTag, Action<LoginReturnInfo?>? loginCallback = null) =>
+        Run(SignIn("loginByOfficial", loginCallback, ("username", username), ("password", password), ("serverList", serverListTag)));
+
+    public void LoginByVantaro(string openId, string token, string username, string serverListTag) =>
+        Run(SignIn("loginByVantaro", null, ("openId", openId), ("token", token), ("username", username), ("serverList", serverListTag)));
+
+    public void LoginByKestonia(string token, string serverListTag) =>
+        Run(SignIn("loginByKestonia", null, ("token", token), ("serverList", serverListTag), ("channelName", Front.Instance.ChannelName)));
+
+    /// The callback always hears, with none when the service could not be asked.
+    public void Register(string username, string password, string inviteCode, string serverListTag, Action<LoginReturnInfo?> callback) =>
+        Run(Registering(Ask("Register", ("username", username), ("password", password), ("inviteCode", inviteCode), ("serverListTag", serverListTag)), callback));
+
+    static IEnumerator Registering(HttpCall call, Action<LoginReturnInfo?> callback)
+    {
+        yield return call;
+        callback(Read(call));
+    }
+
+    IEnumerator SignIn(string operation, Action<LoginReturnInfo?>? callback, params (string, string)[] query)
+    {
+        var call = Ask(operation, query);
+        yield return call;
+        if (call.Failed) Front.Instance.Warn("Warning_ServerConnectingError", Gamer.RaiseLogout);
+        else (callback ?? Front.Instance.ShowLoginResult)(Read(call));
+    }
+
+    HttpCall Ask(string operation, params (string Key, string Value)[] query)
+    {
+        var service = new Uri(LoginUrl);
+        if (service.Scheme != Uri.UriSchemeHttps && !service.IsLoopback) Log.Warning("The account service is asked over an open line.");
+        string values = string.Join('&', query.Select(one => $"{one.Key}={WebUtility.UrlEncode(one.Value)}"));
+        return Http.Instance.Get(new Uri(service, $"/home/{operation}?{values}").AbsoluteUri);
+    }
+
+    static LoginReturnInfo? Read(HttpCall call)
+    {
+        if (call.Failed) return null;
+        try
+        {
+            if (JsonSerializer.Deserialize(call.Bytes, AccountJson.Default.LoginReturnInfo) is { } answer && IsAnswer(answer)) return answer;
+        }
+        catch (JsonException) { }
+        Log.Error("Parse LoginReturnInfo Failed");
+        return null;
+    }
+
+    /// Any JSON can be read as an answer; a real one names an account or says why not.
+    static bool IsAnswer(LoginReturnInfo answer) => answer is { id: > 0 } or { forbid_endtime: > 0 } or { username_exist: true }
+        or { invitecode_used: true } or { invalid_invitecode: true } or { account_not_exist: true } or { password_wrong: true };
+}

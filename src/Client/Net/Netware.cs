@@ -1,0 +1,256 @@
+using System.Collections;
+
+namespace Morvex;
+
+/// The connection to the game server: requests out, messages in, and the echo that keeps it alive.
+/// Each feature has a file of its own with its requests; <see cref="RouteTable"/> says who hears which message.
+public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
+{
+    const float EchoIntervalSeconds = 8, EchoRespLimitSeconds = 20;
+
+    /// A slow frame counts as this long: the server is not silent because the client is busy.
+    const float LongestStep = 1 / 30f;
+
+    readonly Dictionary<int, Action<Message>> _routeDict = [];
+    readonly HashSet<int> unanswered = [];
+    readonly Callback<Action> _disconnectCallback = new();
+    Socket? _socket;
+    bool _enableEcho;
+    float _echoTicks, _echoCheckRespLeftSeconds = EchoRespLimitSeconds;
+    float connectLeft, loginLeft;
+    Action<bool>? onConnect;
+    Routine? loading;
+    string cachesOf = "";
+
+    public static Netware Instance => Host.Find<Netware>().Live() ?? new SceneObject("Netware").Add<Netware>();
+
+    /// Seconds after which a server that does not answer is given up.
+    public float ConnectPatience { get; set; } = 15;
+    public float LoginPatience { get; set; } = 30;
+
+    public bool isConnected => _socket is { IsConnected: true };
+
+    /// Between the login request and the server's verdict, with the curtain closed before the player.
+    public bool LoggingIn { get; private set; }
+
+    protected override void OnCreate()
+    {
+        Host.Set(this);
+        RouteTable.InitRouteTable(this);
+        Host.Set(new OtherGamerInfoMgr(RequestOtherGamerInfo));
+        Host.Set(new OtherFirmInfoMgr(RequestOtherFirmInfo));
+        Host.Set(new FirmToplistMgr(type => RequestFirmToplist((FirmToplistType)type)));
+        SystemClock.Instance.AskServer = AskTime;
+        Platform.Instance.FocusChanged += OnFocus;
+    }
+
+    protected override void OnDestroy()
+    {
+        SystemClock.Instance.AskServer = null;
+        Platform.Instance.FocusChanged -= OnFocus;
+        Close(false);
+    }
+
+    void AskTime()
+    {
+        if (isConnected) RequestServeTime();
+    }
+
+    void OnFocus(bool focus) => ResetCheckRespLeftSeconds();
+
+    // ---- the line
+
+    /// Connects anew; the answer says whether it went well. An older connection ends unheard.
+    public void Connect(string ip, int port, Action<bool> onConnect)
+    {
+        Close(false);
+        ResetCheckRespLeftSeconds();
+        (connectLeft, this.onConnect) = (ConnectPatience, onConnect);
+        _socket = new(ProcessMessage, OnDisconnected);
+        _socket.Connect(ip, port, () => EndConnect(true), () => EndConnect(false));
+    }
+
+    void EndConnect(bool succeeded)
+    {
+        ResetCheckRespLeftSeconds();
+        (_echoTicks, connectLeft) = (EchoIntervalSeconds, 0);
+        var tell = onConnect;
+        onConnect = null;
+        tell?.Invoke(succeeded);
+    }
+
+    /// At once. Only when asked to does it tell those who wait for a lost connection.
+    public void Close(bool invokeCallback)
+    {
+        (connectLeft, onConnect) = (0, null);
+        if (!invokeCallback) EndLogin();
+        _socket?.Close(invokeCallback);
+    }
+
+    /// The player leaves: what is queued still goes out, and nothing of the player goes on.
+    public void Disconnect()
+    {
+        EndLogin();
+        Gamer.Maybe?.Release();
+        _socket?.SafeClose();
+    }
+
+    void OnDisconnected()
+    {
+        if (LoggingIn) FailLogin();
+        _disconnectCallback.Raise(static call => call());
+    }
+
+    public void AddDisconnectCallback(Action callback) => _disconnectCallback.Add(callback);
+    public void RemoveDisconnectCallback(Action callback) => _disconnectCallback.Remove(callback);
+
+    /// Whether the client speaks up regularly and gives up a silent server. Either setting starts the wait anew.
+    public bool EnableEcho
+    {
+        get => _enableEcho;
+        set
+        {
+            _enableEcho = value;
+            ResetCheckRespLeftSeconds();
+        }
+    }
+
+    public void ResetCheckRespLeftSeconds() => _echoCheckRespLeftSeconds = EchoRespLimitSeconds;
+
+    public void Echo()
+    {
+        this.Send(NetMessages.Echo);
+        _echoTicks = EchoIntervalSeconds;
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (_socket == null) return;
+        _socket.Update();
+        if (connectLeft > 0 && (connectLeft -= seconds) <= 0)
+        {
+            _socket.Close(false);
+            EndConnect(false);
+        }
+        if (loginLeft > 0 && (loginLeft -= seconds) <= 0) FailLogin();
+        if (!_enableEcho || !isConnected) return;
+        float step = Math.Clamp(seconds, 0, LongestStep);
+        if ((_echoCheckRespLeftSeconds -= step) <= 0)
+        {
+            Log.Info("Disconnect: not recv echo response");
+            EnableEcho = false;
+            Close(true);
+            return;
+        }
+        if ((_echoTicks -= step) <= 0) Echo();
+    }
+
+    // ---- messages
+
+    /// Queues a request. One that cannot leave is lost: the server's totals put right what was booked for it.
+    public void Send(RequestData request)
+    {
+        var frame = Frame.Write(request);
+        if (_socket == null || !_socket.Send(frame)) Log.Warning($"Request {(CSMsgID)request.Type} of {frame.Length} bytes was not sent.");
+    }
+
+    public void Route(SCMsgID id, Action<Message> handler) => _routeDict[(int)id] = handler;
+
+    /// A frame of the server. After a failure nothing more of it is handled, and the connection ends.
+    void ProcessMessage(ReadOnlyMemory<byte> frame)
+    {
+        int id = 0;
+        try
+        {
+            foreach (var data in SerializationHelper.Deserialize<MessageBatch>(frame.Span).Messages)
+            {
+                var message = SerializationHelper.Deserialize<Message>(data);
+                id = message.Type;
+                ResetCheckRespLeftSeconds();
+                Dispatch(message);
+            }
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"MsgID: {(SCMsgID)id} exception");
+            Log.Exception(failure);
+            Close(true);
+        }
+    }
+
+    void Dispatch(Message message)
+    {
+        // Before there is a player only the login's own messages mean anything.
+        if (message.Type >= 10 && message.Type != (int)SCMsgID.TooManyPlayerOnline && Gamer.Maybe == null) return;
+        if (_routeDict.TryGetValue(message.Type, out var handler)) handler(message);
+        else if (unanswered.Add(message.Type)) Log.Info($"Message {(SCMsgID)message.Type} is not built yet.");
+    }
+
+    // ---- the session
+
+    /// Reads the design tables and asks the server in. The curtain stays closed until the verdict, and never longer.
+    public void RequestLogin(int id, string token)
+    {
+        EndLogin();
+        LoggingIn = true;
+        Front.Instance.OpenCurtain();
+        Gamer.AccessToken = token;
+        loading = Run(LoadAndLogin(id, token));
+    }
+
+    IEnumerator LoadAndLogin(int id, string token)
+    {
+        bool loaded = false;
+        yield return SourceLoader.LoadSources(done => loaded = done);
+        if (!loaded || !isConnected)
+        {
+            FailLogin();
+            yield break;
+        }
+        loginLeft = LoginPatience;
+        this.Send(NetMessages.Login, id, token);
+    }
+
+    /// The server has decided, or the player has.
+    internal void EndLogin()
+    {
+        (LoggingIn, loginLeft) = (false, 0);
+        var stopped = loading;
+        loading = null;
+        stopped?.Stop();
+    }
+
+    void FailLogin()
+    {
+        Close(false);
+        Front.Instance.CloseCurtain();
+        Front.Instance.Warn(Front.Text("linkservererror"), Front.Text("linkservererror_trylater"), null);
+    }
+
+    /// Takes up the session of the player who is here, over a new connection.
+    public void RequestReconnect()
+    {
+        Front.Instance.OpenWaiting();
+        EnableEcho = true;                  // else a server that never answers would hold the player for an hour
+        this.Send(NetMessages.Reconnect, Gamer.Instance.UserID, Gamer.AccessToken);
+    }
+
+    public void RequestOnEnterGame() => this.Send(NetMessages.OnEnterGame);
+
+    /// What is known of other people holds for one server only. What was asked on the old connection is asked again.
+    internal void RefreshCaches()
+    {
+        string server = $"{Gamer.LastServerIP}:{Gamer.LastServerPort}";
+        bool same = cachesOf == server;
+        cachesOf = server;
+        Refresh(OtherGamerInfoMgr.Instance);
+        Refresh(OtherFirmInfoMgr.Instance);
+        Refresh(FirmToplistMgr.Instance);
+
+        void Refresh<T>(OtherInfoMgr<T>? cache) where T : class
+        {
+            if (same) cache?.AskAgain();
+            else cache?.Clear();
+        }
+    }
+}

@@ -1,0 +1,101 @@
+namespace Morvex;
+
+/// What keeps the core of the player's state in step with the server.
+public static partial class RouteTable
+{
+    static void Tell(GameLogType type, GameEvent? e = null) => ClientNotifier.Instance.NotifyAll(type, e);
+
+    static void RouteCore(IMessageRoutes on)
+    {
+        on.On(NetMessages.UTCTimeSync, SystemClock.Instance.setLocalTimeOffset);
+        on.On(NetMessages.MoneyUpdate, (coins, gems) => (Gamer.Instance.Coin, Gamer.Instance.Currency) = (coins, gems));
+        on.On(NetMessages.CurrencyChanged, CurrencyChanged);
+        on.On(NetMessages.SyncKey, keys =>
+        {
+            Gamer.Instance.DetailData.KeyCount = keys;
+            Tell(GameLogType.KeyCountChanged);
+        });
+        on.On(SocialMessages.SyncCredit, (credit, _) =>
+        {
+            Gamer.Instance.DetailData.Credit = credit;
+            Tell(GameLogType.CreditUpdate);
+        });
+        on.On(NetMessages.SyncResource, SyncResource);
+        on.On(NetMessages.SpecUpgradeToolSync, (tool, info) => Gamer.Instance.DetailData.UpgradeToolsInfo[tool] = info);
+        on.On(NetMessages.SetItemList, items => Gamer.Instance.SetItems(items));
+        on.On(NetMessages.UpdateItem, item => Gamer.Instance.UpdateItem(item));
+        on.On(NetMessages.UnlockGameFunc, feature => Gamer.Instance.UnlockFeature(feature));
+        on.On(NetMessages.OnGetGameReward, OnGetGameReward);
+        on.On(NetMessages.NewServerMessage, notice => Gamer.Instance.AddServerMessage(notice));
+        on.On(NetMessages.ServerMessages, notices => Gamer.Instance.InitServerMessage(notices));
+        on.On(NetMessages.SomethingError, text => Front.Instance.Toast(text));
+        on.On(NetMessages.Error, GameError);
+        on.On(NetMessages.ResponseOtherGamerInfo, (found, other, id) =>
+        {
+            if (found && other != null) OtherGamerInfoMgr.Instance?.Set(other.ID, other, SystemClock.UtcNow.AddMinutes(3));
+            else OtherGamerInfoMgr.Instance?.NotExist(id);
+        });
+        on.On(NetMessages.EchoAnswer, (everybody, guild, personal) => Gamer.Instance.SetUnreadChats(everybody, guild, personal));
+        on.On(NetMessages.SyncAdultSystemInfo, (protects, record, seconds) =>
+        {
+            Gamer.Instance.AdultSystem_Update(protects, record, seconds);
+            OnAdultSystemInfo();
+        });
+    }
+
+    /// The timers of the limits for minors begin anew.
+    static partial void OnAdultSystemInfo();
+
+    static void CurrencyChanged(int change, int left, GainSource reason)
+    {
+        var gamer = Gamer.Instance;
+        int old = gamer.Currency;
+        gamer.ChangeCurrency(change, left, reason);
+        Tell(GameLogType.CurrencyChanged, new(old, left));
+        if (reason == GainSource.IAP) Front.Instance.ShowReward(new(GamerCommandType.Add_Currency, change));
+    }
+
+    static void SyncResource(bool special, bool quiet, int type, ResourceUsageInfo info)
+    {
+        if (special)
+        {
+            Gamer.Instance.SetSpecResource(type, info);
+            Tell(GameLogType.RefreshUISpecResource);
+            return;
+        }
+        Gamer.Instance.SetResource((ResourceType)type, info);
+        if (!quiet) Tell(GameLogType.RefreshUIResource);
+    }
+
+    static void OnGetGameReward(GainSource reason, GamerCommand reward, bool show)
+    {
+        Gamer.Instance.OnGetReward(reward, reason);
+        if (!show) return;
+        switch (reward.Type)
+        {
+            case var type when GamerCommandHelper.IsAddEquipment(type):
+            case GamerCommandType.Add_Resource_Count or GamerCommandType.Add_Legion_Badge or GamerCommandType.Add_FurnitureCoin
+                or GamerCommandType.Add_SpecResource_Count or GamerCommandType.Add_Coin or GamerCommandType.Add_Currency
+                or GamerCommandType.Add_ExcitedTicket or GamerCommandType.Add_Key or GamerCommandType.Add_SpecUpgradeItem_Count
+                or GamerCommandType.Add_FestivalToken_Count or GamerCommandType.Add_Item_Count or GamerCommandType.Add_SecretCoin:
+                Front.Instance.ShowReward(reward);
+                break;
+            case GamerCommandType.Add_SecretMPValue: Toast("Desc_Add_SecretMPValue"); break;
+            case GamerCommandType.Add_SecretMPLimit: Toast("Desc_Add_SecretMPLimit"); break;
+            case GamerCommandType.Add_SecretHP: Toast("SecretGame_AddHP"); break;
+            case GamerCommandType.Add_TeamAtkScale_Step: Toast("SecretGame_AddPower"); break;
+        }
+
+        void Toast(string key) => Front.Instance.Toast(string.Format(Front.Text(key), reward.Value));
+    }
+
+    /// Most refusals are told by the answer of the feature; these two leave windows that show what is not so.
+    static void GameError(ErrorType why)
+    {
+        if (why == ErrorType.ProductSlotError) CloseProduction();
+        else if (why == ErrorType.EquipCountError) CloseTradeAndStorage();
+    }
+
+    static partial void CloseProduction();
+    static partial void CloseTradeAndStorage();
+}

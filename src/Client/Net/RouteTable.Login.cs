@@ -1,0 +1,105 @@
+namespace Morvex;
+
+/// Login, return, refusals, and the player's name.
+public static partial class RouteTable
+{
+    static void RouteLogin(IMessageRoutes on)
+    {
+        // A record that cannot be read fails before the old player is gone.
+        on.On(NetMessages.GetGamerBriefData, brief => Gamer.NewInstance(brief ?? throw new InvalidDataException("The player's record is missing.")));
+        on.On(NetMessages.GetGamerDetailData, detail => Gamer.Instance.SetDetailData(detail ?? throw new InvalidDataException("The player's record is missing.")));
+        on.On(NetMessages.QuickLoginSuceed, QuickLoginSucceed);
+        on.On(NetMessages.ReconnectSucceed, Enter);
+
+        on.On(NetMessages.InvalidLoginToken, () => Refuse(close: false, Front.Text("LoginError_ot")));
+        on.On(NetMessages.TooManyPlayerOnline, waiting => Refuse(close: false, string.Format(Front.Text("WaitingLoginWarning"), waiting)));
+        on.On(NetMessages.ChannelAccessTokenExpired, () => Refuse(close: true, Front.Text("LoginError_timepassed")));
+        on.On(NetMessages.ReconnectFailed, () => Refuse(close: false, Front.Text("LoginError_timepassed")));
+        on.On(NetMessages.RepeatLogin, () =>
+        {
+            StopGuides();
+            Refuse(close: true, Front.Text("LoginError_kickedDown"));
+        });
+        on.On(NetMessages.InvalidInvitationCode, reason => RefuseAccount(reason == 2 ? "LoginError_errorinvitecode" : "LoginError_usedinvitecode"));
+        on.On(NetMessages.UsernameExist, () => RefuseAccount("LoginError_sameusername"));
+
+        on.On(NetMessages.OnEnterGamerResult, () => Gamer.DelegateOnEnterGamer.Raise(static call => call()));
+        on.On(NetMessages.CreateRoleResult, CreateRoleResult);
+        on.On(NetMessages.RoleNameSettingSucceed, name => Gamer.DelegateOnChangeRoleName.Raise(call => call(name)));
+        on.On(NetMessages.PlayerNameChangeResult, PlayerNameChangeResult);
+    }
+
+    static void QuickLoginSucceed(int id, int exp, string roleID, string name, string purchaseCallback, bool male, bool isNew, DateTime created)
+    {
+        Enter(id, exp, roleID, name, purchaseCallback, male, created);
+        string server = LocalPlayer.LastSelectedServerID;
+        if (isNew) Gamer.DelegateOnNewGamer.Raise(call => call(server, id));
+        Gamer.DelegateOnLoginGameServer.Raise(call => call(server, id));
+    }
+
+    /// All of the player's state is here by now.
+    static void Enter(int id, int exp, string roleID, string name, string purchaseCallback, bool male, DateTime created)
+    {
+        var gamer = Gamer.Instance;
+        (gamer.UserID, gamer.Exp, gamer.RoleID, gamer.Name, gamer.Male, gamer.CreateDateTime) = (id, exp, roleID, name, male, created);
+        gamer.PurchaseCallbackUrl = purchaseCallback;
+        LocalPlayer.UserID = id;
+        gamer.Init();
+        var line = Netware.Instance;
+        line.EndLogin();
+        line.RefreshCaches();
+        line.RequestServeTime();
+        Front.Instance.CloseWaiting();
+        Front.Instance.EnterShop();
+    }
+
+    /// Whatever covers the screen goes first, so that the player can read why and go back.
+    static void Refuse(bool close, string text)
+    {
+        Uncover(close);
+        Front.Instance.Warn(text, "", () =>
+        {
+            Front.Instance.CloseServerList();
+            Gamer.RaiseLogout();
+        });
+    }
+
+    static void RefuseAccount(string key)
+    {
+        Uncover(close: true);
+        Front.Instance.Toast(Front.Text(key));
+    }
+
+    static void Uncover(bool close)
+    {
+        Netware.Instance.EndLogin();
+        if (close) Netware.Instance.Close(false);
+        Front.Instance.CloseCurtain();
+        Front.Instance.CloseWaiting();
+    }
+
+    /// No guide waits for a player who is gone.
+    static partial void StopGuides();
+
+    static void CreateRoleResult(bool created, bool male, string name)
+    {
+        var gamer = Gamer.Instance;
+        if (created) (gamer.Name, gamer.Male) = (name, male);
+        ShowCreatedRole(created, name, male);
+        if (created) Gamer.DelegateOnCreateNewRole.Raise(call => call(LocalPlayer.LastSelectedServerID, gamer.UserID, name, male));
+    }
+
+    /// For the panel that asked for the name.
+    static partial void ShowCreatedRole(bool created, string name, bool male);
+
+    /// The server has renamed the player, whether the dialog still stands or not.
+    static void PlayerNameChangeResult(bool done, string name, int count)
+    {
+        if (done) (Gamer.Instance.Name, Gamer.Instance.BriefData.ChangeNameCount) = (name, count);
+        ShowNameChange(done ? ErrorType.NoError : (ErrorType)count);
+        if (done) ClientNotifier.Instance.NotifyAll(GameLogType.NickNameChanged);
+    }
+
+    /// For the dialog that asked for the change.
+    static partial void ShowNameChange(ErrorType result);
+}

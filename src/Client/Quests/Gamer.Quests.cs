@@ -1,0 +1,85 @@
+namespace Morvex;
+
+/// Quest slots of the inn, progress in each quest, and team presets.
+public sealed partial class Gamer
+{
+    public List<QuestOngoingInfo> QuestSlotsInfo { get; private set; } = [];
+
+    public int QuestSlotCount => QuestSlotsInfo.Count;
+
+    public void InitQuestSlots(List<QuestOngoingInfo> slots) => QuestSlotsInfo = slots;
+
+    public QuestOngoingInfo? GetQuestSlot(int slotIndex) => QuestSlotsInfo.Find(slot => slot.SlotIndex == slotIndex);
+
+    /// A bought slot.
+    public void AddQuestSlot()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_complete);
+        QuestSlotsInfo.Add(new() { SlotIndex = QuestSlotsInfo.Count });
+        StatisticsMgr.OnGetQuestSlot(QuestSlotsInfo.Count);
+    }
+
+    public void ClearQuestSlot(int slotIndex)
+    {
+        if (GetQuestSlot(slotIndex) is { } slot) ClearQuestSlot(slot);
+    }
+
+    /// A senior slot stays one.
+    public static void ClearQuestSlot(QuestOngoingInfo slot) =>
+        (slot.QuestID, slot.BeginTime, slot.CompletionTime, slot.QuestHeroList) = (0, DateTime.MinValue, DateTime.MinValue, []);
+
+    /// Books a quest that is being asked for. Entries below 1 are empty places of the team.
+    public void AddQuest(List<int> heroIDs, DateTime begin, int seconds, int slotIndex, QuestProgressInfo progress, int power)
+    {
+        var end = begin.AddSeconds(seconds);
+        foreach (var hero in GetHeros(heroIDs)) (hero.State, hero.StateBeginTime, hero.StateEndTime) = (HeroState.Questing, begin, end);
+        if (GetQuestSlot(slotIndex) is not { } slot) return;
+        (slot.QuestID, slot.QuestStep, slot.BossFight) = (progress.DataID, progress.QuestStep, QuestProgressInfoHelper.IsAtBoss(progress));
+        (slot.BeginTime, slot.CompletionTime, slot.QuestHeroList, slot.Teampower) = (begin, end, [.. heroIDs], power);
+    }
+
+    /// The server did not let the team go.
+    public void OnQuestRefused(int slotIndex)
+    {
+        if (GetQuestSlot(slotIndex) is not { } slot) return;
+        HealHeros(slot.QuestHeroList);
+        ClearQuestSlot(slot);
+    }
+
+    public QuestProgressInfo? GetQuestInfo(int questID) => DetailData.QuestProgressInfos.Find(quest => quest.DataID == questID);
+
+    public void UnlockQuest(int questID)
+    {
+        if (GetQuestInfo(questID) == null && ConfigCache.QuestConfig.Quests.GetBySourceID(questID) != null) DetailData.QuestProgressInfos.Add(new() { DataID = questID });
+    }
+
+    public int GetQuestTeamMemberLimit() => GameCalculator.GetMaxQuestTeamSlot(GetOwnHeroMaxLevel());
+
+    // ---- team presets, kept on the device and by the server
+
+    public HashSet<int> PreTeamHeros { get; } = [];
+
+    public bool isInPreteam(int heroID) => PreTeamHeros.Contains(heroID);
+
+    /// What the server has counts; it gets what it lacks.
+    partial void CheckTeamSetting()
+    {
+        bool send = false;
+        var teams = new List<string>();
+        for (int i = 0; i < ConfigCache.PlayerConfig.TeamSettingSlotMax; i++)
+        {
+            string own = string.Join(',', LocalPlayer.DoGetTeamSettingHeroList(i + 1)), held = BriefData.TeamSettingData.Get(i) ?? "";
+            if (held == "") send |= own != "";
+            else if (held != own) LocalPlayer.DoSetTeamSettingHeroList(i + 1, (own = held).Split(',').Select(id => int.TryParse(id, out int number) ? number : 0));
+            teams.Add(own);
+        }
+        if (send) Netware.Instance.RequestSyncTeamSetting(teams);
+        UpdatePreTeamHeros();
+    }
+
+    public void UpdatePreTeamHeros()
+    {
+        PreTeamHeros.Clear();
+        for (int i = 1; i <= ConfigCache.PlayerConfig.TeamSettingSlotMax; i++) PreTeamHeros.UnionWith(LocalPlayer.DoGetTeamSettingHeroList(i));
+    }
+}

@@ -1,0 +1,63 @@
+namespace Morvex;
+
+public static partial class RouteTable
+{
+    static partial void RouteShop(IMessageRoutes on)
+    {
+        on.On(ShopMessages.RefillVisitors, customers =>
+        {
+            if (!Gamer.Instance.AddCustomers(customers) || !LocalPlayer.CustomerON || !Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockNormalVisitor)) return;
+            CallStoreOrder();
+            FillShop();
+        });
+        on.On(ShopMessages.SyncExp, (total, _) => Gamer.Instance.SetExp(total));
+        on.On(ShopMessages.UpdateShopValue, value => Gamer.Instance.SetShopValue(value));
+        on.On(ShopMessages.UpdateReceptionDescView, (owned, current, bought) => Gamer.Instance.UpdateReceptionDeskInfos(owned, current, bought));
+        on.On(ShopMessages.UnlockAuctioneerSystem, () =>
+        {
+            Gamer.Instance.DetailData.AuctioneerLocked = false;
+            Front.Instance.Toast(Front.Text("UnlockAuctioneerSystemAlart"));
+        });
+
+        on.On(ShopMessages.SyncFeverTicks, tickets =>
+        {
+            Gamer.Instance.DetailData.MyHighSaleInfo.MyTickets = tickets;
+            Tell(GameLogType.UpdateExcitedProgress);
+        });
+        on.On(ShopMessages.UpdateExcitedProgress, (progress, needed, running, energy, info, end) => Gamer.Instance.SetFever(progress, needed, running, energy, info, end));
+        on.On(ShopMessages.FeverTimeAdd, seconds => Gamer.Instance.DetailData.ExcitedAddSec = seconds);
+        on.On(ShopMessages.ExcitedSaleEndData, (total, single, ofAll, ofOne) =>
+        {
+            ShowFeverRanks(total, single, ofAll, ofOne);
+            Tell(GameLogType.SaleFeverRankListUpdated);
+        });
+
+        on.On(ShopMessages.UnlockStoreOrder, order =>
+        {
+            Gamer.Instance.AddStoreOrderInfo(order);
+            ShowNewStore(order);
+        });
+        on.On(ShopMessages.WaitAcceptStoreOrder, order => Gamer.Instance.UpdateStoreOrder(order, assigned: true));
+        on.On(ShopMessages.UpdateStoreOrder, order => Gamer.Instance.UpdateStoreOrder(order, assigned: false));
+        on.On(ShopMessages.UpdateNextStoreOrderAssginTime, time => Gamer.Instance.UpdateNextStoreOrderAssignTime(time));
+        on.On(ShopMessages.StoreOrderOTAccept, (id, over) => Gamer.Instance.TryStoreOrderOTResult(id, over));
+        on.On(ShopMessages.UnlockStoreOrderSystem, () =>
+        {
+            Gamer.Instance.DetailData.StoreOrderLocked = false;
+            Front.Instance.Toast(Front.Text("UnlockedStoreOrderAlart"));
+        });
+    }
+
+    // Each waits for the scene or window that it is about.
+
+    /// A store order that waits gets its customer.
+    static partial void CallStoreOrder();
+
+    /// The shop takes in as many customers as it holds.
+    static partial void FillShop();
+
+    static partial void ShowNewStore(StoreOrderInfo order);
+
+    /// The player's own places, and the two rankings.
+    static partial void ShowFeverRanks(int total, int single, List<SaleFeverPlayer> ofAll, List<SaleFeverPlayer> ofOne);
+}

@@ -1,0 +1,93 @@
+namespace Morvex;
+
+/// Town events that the player holds, done or not. The client watches for the moment when another can come.
+public sealed partial class Gamer
+{
+    List<TownEventInfo> _townEventInfos = [];
+    List<TownEventSource> _notReceivedTownEventSources = [];
+    TickInfo? _tickInfoCheckNotRecvTownEvent;
+
+    public IReadOnlyList<TownEventInfo> TownEvents => _townEventInfos;
+
+    public void InitTownEvents(List<TownEventInfo> events)
+    {
+        ReleaseTownEvents();
+        var now = SystemClock.UtcNow;
+        _townEventInfos = events;
+        events.ForEach(held => held.Init());
+        _notReceivedTownEventSources = [.. ConfigCache.TownEventSourceArray.Where(row => GetTownEventInfo(row.SourceID) == null && (row.endtime == default || row.endtime >= now))];
+        if (_notReceivedTownEventSources.Count > 0) _tickInfoCheckNotRecvTownEvent = Ticks.Instance.Forever(1, TryTriggerTownEvent);
+    }
+
+    partial void ReleaseTownEvents()
+    {
+        Ticks.Instance.Remove(_tickInfoCheckNotRecvTownEvent);
+        _tickInfoCheckNotRecvTownEvent = null;
+    }
+
+    /// Asks for each event whose time has come, until the server gives it.
+    void TryTriggerTownEvent()
+    {
+        foreach (var row in _notReceivedTownEventSources)
+            if (TriggerConditions.Holds(row.TriggerCondition, this)) Netware.Instance.RequestNewTownEvent(row.SourceID);
+        if (_notReceivedTownEventSources.Count == 0) ReleaseTownEvents();
+    }
+
+    public TownEventInfo? GetTownEventInfo(int eventID) => _townEventInfos.Find(held => held.TownEventSourceID == eventID);
+
+    public bool HasDoneTownEvent(int eventID) => GetTownEventInfo(eventID) is { IsCompleted: true };
+
+    public List<TownEventInfo> GetProcessingTownEvents() => _townEventInfos.FindAll(held => !held.IsCompleted);
+
+    public void AddTownEvent(TownEventInfo info)
+    {
+        if (GetTownEventInfo(info.TownEventSourceID) != null) return;
+        _notReceivedTownEventSources.RemoveAll(row => row.SourceID == info.TownEventSourceID);
+        _townEventInfos.Add(info);
+        info.Init();
+        if (info.IsDynamicEvent) ShowDynamicTownEvent(info);
+        else ClientNotifier.Instance.NotifyAll(GameLogType.NewTownEvent, new(info));
+    }
+
+    /// A figure appears in the town, or leaves it when the event is done.
+    partial void ShowDynamicTownEvent(TownEventInfo info);
+
+    /// The server's count. Objectives that are not in the message keep theirs.
+    public void UpdateTownEvent(TownEventInfo info)
+    {
+        if (GetTownEventInfo(info.TownEventSourceID) is not { } held) return;
+        if (held.Source is { Objectives: [{ Type: TownEventObjectiveType.HeroQuest_Number_Power_Duration }] }) (held.Progresses, held.IsCompleted) = (info.Progresses, info.IsCompleted);
+        else
+            for (int i = 0; i < Math.Min(held.Progresses.Count, info.Progresses.Count); i++) held.Progresses[i].InvestCount = info.Progresses[i].InvestCount;
+        held.Refresh();
+        ClientNotifier.Instance.NotifyAll(GameLogType.UpdateTownEventProcess, new(held));
+    }
+
+    public void DoneEvent(int eventID)
+    {
+        if (GetTownEventInfo(eventID) is not { } held) return;
+        held.IsCompleted = true;
+        ClientNotifier.Instance.NotifyAll(GameLogType.TownEventDone, new(held));
+        if (held.IsDynamicEvent) ShowDynamicTownEvent(held);
+        else if (held.Source is { } row && GetBuildingInfo(row.BuildingID) is { } building) ShowBuilding(building);
+    }
+
+    // ---- where events show
+
+    /// What a building offers: a finished event first.
+    public TownEventInfo? GetTownEventByBuildingID(int buildingID)
+    {
+        var here = _townEventInfos.FindAll(held => !held.IsCompleted && held.Source?.BuildingID == buildingID);
+        return here.Find(held => held.IsSatify) ?? here.FirstOrDefault();
+    }
+
+    public List<TownEventInfo> GetDynamicTownEvents() => [.. GetProcessingTownEvents().Where(held => held.IsDynamicEvent).OrderBy(held => held.Source!.starttime)];
+
+    /// The next event that the same figure brings.
+    public TownEventInfo? GetDynamicTownEventByTriggerPrefab(TownEventInfo info) =>
+        GetDynamicTownEvents().Find(held => held != info && held.Source!.DynamicTriggerPrefab == info.Source?.DynamicTriggerPrefab);
+
+    /// Events for which heroes are out.
+    public List<TownEventInfo> getHeroQuestEvent() => GetProcessingTownEvents().FindAll(held =>
+        held.Source is { Objectives: [{ Type: TownEventObjectiveType.HeroQuest_Number_Power_Duration }] } && held.GetProgress(0) is { QuestHerosID.Count: > 0 });
+}

@@ -1,0 +1,27 @@
+namespace Morvex;
+
+/// So many full stars, then the empty ones.
+public sealed class StarGroup : Component
+{
+    public SceneObject fullitem, emptyitem;
+
+    readonly List<SceneObject> fulllist = [], emptylist = [];
+
+    public void UpdateView(int cur, int max)
+    {
+        Show(fulllist, fullitem, cur);
+        Show(emptylist, emptyitem, max - cur);
+    }
+
+    static void Show(List<SceneObject> stars, SceneObject original, int count)
+    {
+        original.Active = false;
+        for (int i = 0; i < count; i++)
+        {
+            var star = SceneNodeHelper.GetOrCreateNewComponent(stars, i, () => original.Clone());
+            star.Active = true;
+            star.MoveToLast();
+        }
+        for (int i = Math.Max(0, count); i < stars.Count; i++) stars[i].Active = false;
+    }
+}

@@ -1,0 +1,144 @@
+using Brevatis.Framework;
+using Morvex.Engine;
+using Morvex.Lib;
+using Morvex.Tests.Realm;
+
+namespace Morvex.Tests.Client;
+
+/// The client and the realm, over a real line.
+public sealed class SessionTests : IDisposable
+{
+    readonly Visit visit = new();
+    readonly RealmHouse house;
+
+    public SessionTests()
+    {
+        house = new(visit.Content);
+        visit.Line.LoginUrl = house.Server.LoginAddress + "/ignored";
+    }
+
+    public void Dispose()
+    {
+        visit.Dispose();
+        house.Dispose();
+    }
+
+    int Port => house.Server.GamePort;
+
+    [Fact]
+    public void FromRegistrationIntoTheShop()
+    {
+        JsonStructs.LoginReturnInfo? made = null;
+        visit.Line.Register("Ann & Bo", "p ss&x=1", house.InvitationCode, "release", answer => made = answer);
+        visit.Until(() => made != null, "registered");
+        visit.Line.LoginByOfficial("Ann & Bo", "p ss&x=1", "release");
+        visit.Until(() => visit.Front.Answer != null, "signed in");
+        var account = visit.Front.Answer!;
+        Assert.Equal(made!.id, account.id);
+
+        visit.Enter(Port, account);
+        var gamer = Gamer.Instance;
+        Assert.Equal((account.id, false), (gamer.UserID, visit.Line.LoggingIn));
+        Assert.Equal((ConfigCache.PlayerConfig.DefaultCoin, ConfigCache.PlayerConfig.DefaultCurrency), (gamer.Coin, gamer.Currency));
+        Assert.True(gamer is { OwnBlueprints.Count: > 0, ProductSlotCount: > 0, MyMachine: not null, MachineQueueCapacity: > 0 });
+        Assert.Contains(gamer.OwnDecorations, piece => piece is { ID: 1, DataID: 1, Placed: true });
+
+        bool entered = false;
+        Gamer.DelegateOnEnterGamer.Add(() => entered = true);
+        visit.Line.RequestOnEnterGame();
+        visit.Until(() => entered, "entered");
+
+        house.Change(account.id, player => player.Unread.Public = 3);
+        visit.Line.EnableEcho = true;
+        visit.World.Run(8.1f);                                          // then the client speaks up
+        visit.Until(() => gamer.NewPublicChatCount == 3, "answered");
+        Assert.Empty(visit.Complaints);
+    }
+
+    [Fact]
+    public void ALostLineIsTakenUpWithTheTruth()
+    {
+        var account = house.Register("Ann");
+        visit.Enter(Port, account);
+        int lost = 0;
+        visit.Line.AddDisconnectCallback(() => lost++);
+        house.Change(account.id, player => player.Connection!.Close());
+        visit.Until(() => lost > 0, "lost");
+        long coins = Gamer.Instance.Coin;
+        Assert.True(Gamer.Instance.ChangeCoin(-1, GainSource.UnCategory));
+        visit.Line.RequestLevelupShop(true);                            // goes nowhere, though it was booked
+        Assert.Equal(coins - 1, Gamer.Instance.Coin);
+
+        visit.Front.Seen.Clear();
+        visit.Connect(Port);
+        visit.Line.RequestReconnect();
+        Assert.True(visit.Front.Waiting);
+        visit.Until(() => visit.Front.Seen.Contains("shop"), "back");
+        Assert.False(visit.Front.Waiting);
+        Assert.Equal((1, coins, account.id), (lost, Gamer.Instance.Coin, Gamer.Instance.UserID));
+    }
+
+    [Fact]
+    public void AnotherPlayerFindsNothingOfTheFirst()
+    {
+        var (ann, bo) = (house.Register("Ann"), house.Register("Bo"));
+        visit.Enter(Port, ann);
+        var first = Gamer.Instance;
+        first.AddServerMessage(new() { Content = "for Ann", BeginTime = SystemClock.UtcNow.AddMinutes(1) });
+        first.Upgrade(first.DetailData.WorkBenchInfos.First(bench => bench.GetNxtLevelInfo() != null));
+        first.MarkNew(DesignKind.Rack, 9);
+        int lost = 0;
+        visit.Line.AddDisconnectCallback(() => lost++);
+        visit.Line.Disconnect();
+        visit.Until(() => lost > 0, "closed by the realm too");
+
+        visit.Enter(Port, bo);
+        var second = Gamer.Instance;
+        Assert.NotSame(first, second);
+        Assert.Equal(bo.id, second.UserID);
+        Assert.Empty(second.GetNew(DesignKind.Rack));
+        DeviceClock.Instance.Offset = TimeSpan.FromDays(1);
+        visit.World.Run(1);
+        Assert.DoesNotContain("notice for Ann", visit.Front.Seen);
+        Assert.DoesNotContain(first.DetailData.WorkBenchInfos, bench => bench.WaitCheckUpgrading);
+    }
+
+    [Fact]
+    public void TheSecondPlaceWins()
+    {
+        var account = house.Register("Ann");
+        visit.Enter(Port, account);
+        using var other = new RealmClient(Port);
+        other.Send(NetMessages.Login, account.id, account.token);
+        visit.Until(() => visit.Front.Seen.Contains("warning LoginError_kickedDown"), "kicked");
+        visit.Front.Button!();
+        Assert.Equal("logout", visit.Front.Seen[^1]);
+    }
+
+    [Fact]
+    public void TablesThatDoNotLoadEndTheLoginWithAMessage()
+    {
+        var account = house.Register("Ann");
+        visit.Enter(Port, account);
+        var (tables, seen) = (ConfigCache.Tables, visit.Front.Seen.Count);
+        visit.Install(Visit.Bundle(name => name == "TownTaskSource"));
+        visit.Connect(Port);
+        visit.Line.RequestLogin(account.id, account.token);
+        visit.Until(() => visit.Front.Seen.Count > seen, "told");
+        Assert.Equal(("warning linkservererror", false, false), (visit.Front.Seen[^1], visit.Front.Curtain, visit.Line.LoggingIn));
+        Assert.Contains(visit.Complaints, text => text.Contains("TownTaskSource"));
+        Assert.Same(tables, ConfigCache.Tables);
+    }
+
+    [Fact]
+    public void AnAccountServiceThatIsAwayIsToldOnce()
+    {
+        visit.Line.LoginUrl = "http://127.0.0.1:1";
+        int answers = 0;
+        visit.Line.Register("Ann", "secret", "", "", answer => answers += answer == null ? 1 : 10);
+        visit.Line.LoginByOfficial("Ann", "secret", "");
+        visit.Until(() => answers > 0 && visit.Front.Seen.Count > 0, "told");
+        Assert.Equal((1, "warning Warning_ServerConnectingError"), (answers, visit.Front.Seen.Single()));
+        Assert.DoesNotContain(visit.Complaints, text => text.Contains("secret"));
+    }
+}

@@ -1,0 +1,185 @@
+using System.IO.Compression;
+using System.Net;
+using System.Net.Sockets;
+using Brevatis.Framework;
+using JsonStructs;
+using Morvex.Engine;
+using Morvex.Lib;
+using Morvex.Tests.Engine;
+using ViduvuVered;
+using SystemSocket = System.Net.Sockets.Socket;
+
+namespace Morvex.Tests.Client;
+
+/// A client without a window: its connection, the game's real tables, and a note of all that the player would see.
+public sealed class Visit : IDisposable
+{
+    /// Whatever is asked of the screen, and what covers it now.
+    public sealed class Screen : Front
+    {
+        public List<string> Seen { get; } = [];
+        public bool Curtain { get; private set; }
+        public bool Waiting { get; private set; }
+        public Action? Button { get; private set; }
+        public LoginReturnInfo? Answer { get; private set; }
+
+        public override void OpenCurtain() => Curtain = true;
+        public override void CloseCurtain() => Curtain = false;
+        public override void OpenWaiting() => Waiting = true;
+        public override void CloseWaiting() => Waiting = false;
+        public override void Toast(string text) => Seen.Add("toast " + text);
+        public override void EnterShop() => Seen.Add("shop");
+        public override void Logout() => Seen.Add("logout");
+        public override void ShowReward(GamerCommand reward) => Seen.Add($"reward {reward}");
+        public override void ShowNotice(ServerMessageInfo notice) => Seen.Add("notice " + notice.Content);
+        public override void ShowPayLimit(AdultSystemErrorType limit) => Seen.Add($"limit {limit}");
+        public override void ShowLoginResult(LoginReturnInfo? answer) => (Answer, _) = (answer, Note("answer"));
+
+        public override void Warn(string text, string detail, Action? closed)
+        {
+            Seen.Add("warning " + text);
+            Button = closed;
+        }
+
+        bool Note(string what)
+        {
+            Seen.Add(what);
+            return true;
+        }
+    }
+
+    static readonly Lazy<byte[]> tables = new(() => Bundle(_ => false));
+
+    readonly Stage stage = new();
+
+    public Visit()
+    {
+        Folder = Directory.CreateTempSubdirectory("visit").FullName;
+        (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (Folder, Folder);
+        DeviceClock.Instance.Zone = TimeZoneInfo.Utc;
+        TextLookup.Instance.Find = key => key == "WaitingLoginWarning" ? "{0} wait" : key;
+        Directory.CreateDirectory(Path.Combine(Content, "text"));
+        Install(tables.Value);
+        Host.Set<Front>(Front = new());
+        Gamer.AddDefaultDelegates();
+        Line = Netware.Instance;
+    }
+
+    public string Folder { get; }
+    public string Content => Path.Combine(Folder, "AssetBundles");
+    public Screen Front { get; }
+    public Netware Line { get; }
+    public World World => stage.World;
+    public List<string> Complaints => stage.Complaints;
+
+    /// Puts a bundle of tables where the client looks, in place of what it may have loaded.
+    public void Install(byte[] bundle)
+    {
+        File.WriteAllBytes(Path.Combine(Content, "text", "source"), bundle);
+        string[] assets = [.. Tables.Files.Select(file => $"Assets/Text/Json/{file.Name}.json")];
+        SimpleManifest.Write(Folder, new() { bundles = [new() { name = "text/source", hash = new('0', 32), crc = Morvex.Engine.Bundle.Checksum(bundle), size = bundle.Length, assets = assets }] });
+        AssetBundleMgr.Instance?.Object.DestroyNow();
+        Assert.True(new SceneObject("AssetBundleMgr").Add<AssetBundleMgr>().Init());
+    }
+
+    /// The game's tables as players get them, but for those that shall be broken.
+    public static byte[] Bundle(Predicate<string> broken)
+    {
+        string folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Morvex.slnx"))) folder = Path.GetDirectoryName(folder)!;
+        var source = new TablesFolder(Path.Combine(folder, "content", "Tables"));
+        var bytes = new MemoryStream();
+        using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
+        {
+            using (var index = new StreamWriter(zip.CreateEntry(Morvex.Engine.Bundle.IndexName).Open()))
+                foreach (var file in Tables.Files) index.Write(new AssetEntry($"Assets/Text/Json/{file.Name}.json", AssetKind.Text).Write() + "\n");
+            foreach (var file in Tables.Files)
+                using (var text = new StreamWriter(zip.CreateEntry($"Assets/Text/Json/{file.Name}.json", CompressionLevel.Fastest).Open()))
+                    text.Write(broken(file.Name) ? "no table" : RijndaelHelper.Encrypt(source.Json(file)!));
+        }
+        return bytes.ToArray();
+    }
+
+    /// Frames that take no time, until what workers and the line bring has come.
+    public void Until(Func<bool> condition, string what) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        World.Frame(0);
+        return condition();
+    }, 20_000), $"{what}; seen: {string.Join(", ", Front.Seen)}; complaints: {string.Join(", ", Complaints)}");
+
+    public void Connect(int port)
+    {
+        bool? connected = null;
+        (Gamer.LastServerIP, Gamer.LastServerPort) = ("127.0.0.1", port);
+        Line.Connect("127.0.0.1", port, succeeded => connected = succeeded);
+        Until(() => connected != null, "connected");
+        Assert.True(connected);
+    }
+
+    public void Enter(int port, LoginReturnInfo account)
+    {
+        Front.Seen.Clear();
+        Connect(port);
+        Line.RequestLogin(account.id, account.token);
+        Assert.True(Front.Curtain);
+        Until(() => Front.Seen.Contains("shop"), "in the shop");
+    }
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(Folder, recursive: true);
+    }
+}
+
+/// A server that says only what the test wants.
+public sealed class Puppet : IDisposable
+{
+    readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    readonly FrameCutter cutter = new();
+    SystemSocket? line;
+
+    public Puppet() => listener.Start();
+
+    public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
+
+    SystemSocket Line => line ??= Accept();
+
+    SystemSocket Accept()
+    {
+        var accepted = listener.AcceptSocket();
+        (accepted.ReceiveTimeout, accepted.NoDelay) = (20_000, true);
+        return accepted;
+    }
+
+    public static byte[] Pack(params Message[] messages)
+    {
+        var batch = new MessageBatch();
+        foreach (var message in messages) batch.Messages.Add(message.GetData());
+        return Frame.Write(SerializationHelper.Serialize(batch));
+    }
+
+    public void Say(params Message[] messages) => Send(Pack(messages));
+
+    public void Send(ReadOnlySpan<byte> bytes) => Line.Send(bytes);
+
+    /// The next request.
+    public RequestData Hear()
+    {
+        ReadOnlyMemory<byte> body;
+        while (!cutter.Next(out body)) cutter.Filled(Line.Receive(cutter.Space().Span) is > 0 and var count ? count : throw new EndOfStreamException());
+        return SerializationHelper.Deserialize<RequestData>(body.Span);
+    }
+
+    public void HangUp()
+    {
+        Line.Dispose();
+        line = null;
+    }
+
+    public void Dispose()
+    {
+        line?.Dispose();
+        listener.Dispose();
+    }
+}
