@@ -53,7 +53,7 @@ public static partial class SystemUIHelper
     public static void CreateShopUpgrade(Action<Panel_ShopUpgrade?>? onloaded = null)
     {
         WindowChat.CloseChat();
-        if (Gamer.Instance.ShopLevel == GlobalVar.Shop_LevelMax) WindowFloatup.Add(Words("MaxSizeShop"));
+        if (Gamer.Instance.BriefData.ShopLevel == GlobalVar.Shop_LevelMax) WindowFloatup.Add(Words("MaxSizeShop"));
         else if (Gamer.Instance.GetNxtLevelShopData() != null)
         {
             Panel_ShopUpgrade.Open(onloaded);
@@ -65,7 +65,7 @@ public static partial class SystemUIHelper
 
     public static void CreateAddWorkerSlot()
     {
-        if (ConfigCache.WorkerHireLimitSource.GetBySourceID(Gamer.Instance.DetailData.CurrentWorkerHireCapacity + 1) != null) AddWorkerSlot.Open();
+        if (ConfigCache.WorkerHireLimitSourceArray.GetBySourceID(Gamer.Instance.DetailData.CurrentWorkerHireCapacity + 1) != null) AddWorkerSlot.Open();
         else WindowFloatup.Add(Words("NoMoreWorkerSlotCanAdd"));
     }
 
@@ -101,7 +101,7 @@ public static partial class SystemUIHelper
     public static void CreateNoEnergyWarning(bool activedone)
     {
         var gamer = Gamer.Instance;
-        int cap = GameCalculator.getCurrentShopMaxEnergy(gamer.PlacedDecorations), missing = cap - GameCalculator.getCurrentShopEnergy(gamer.DetailData);
+        int cap = GameCalculator.getCurrentShopMaxEnergy(gamer.OwnDecorations), missing = cap - GameCalculator.getCurrentShopEnergy(gamer.DetailData);
         if (missing <= 0) return;
         ExchangeProduceItem.Open(missing, IconPath.Thumb, missing, null, () =>
         {
