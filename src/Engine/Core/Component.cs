@@ -47,9 +47,11 @@ public abstract class Component : ILiving
     protected internal virtual void OnFilled() { }
 
     /// Starts a routine that lives as long as this component runs. Its first step runs inside this call.
-    public Routine Run(IEnumerator steps)
+    public Routine Run(IEnumerator steps) => Run(steps, null);
+
+    Routine Run(IEnumerator steps, object? subject)
     {
-        var routine = new Routine(World, steps);
+        var routine = new Routine(World, steps) { Subject = subject };
         if (Gone || created && !Object.ActiveInTree)
         {
             Log.Warning($"A routine was started on '{Object}', which is not active.");
@@ -71,12 +73,7 @@ public abstract class Component : ILiving
     }
 
     /// Calls the action after so many seconds and then again and again, until it is cancelled or this component stops running.
-    public Routine Repeat(Action action, float first, float every)
-    {
-        var routine = Run(Repeating(action, first, every));
-        routine.Subject = action;
-        return routine;
-    }
+    public Routine Repeat(Action action, float first, float every) => Run(Repeating(action, first, every), action);
 
     static IEnumerator Repeating(Action action, float first, float every)
     {

@@ -1,0 +1,43 @@
+namespace Morvex;
+
+/// One paragraph of a help page: the keys of its title and its text.
+public sealed record DescInfoData(string title_tag, string info_tag);
+
+/// A help page: titled paragraphs, plain or scrolling.
+public sealed class DescInfoPage : Component
+{
+    const string PrefabFile = "Assets/Prefabs/UI/Components/PanelInfoDesc.prefab";
+
+    public SceneObject NormalGroup, ScrollGroup;
+    public DescPageCell tmpCell, tmpCell_Scroll;
+
+    readonly List<DescPageCell> CellList = [], CellListScroll = [];
+
+    public static void Open(List<DescInfoData> datas) => Open(datas, scroll: false);
+    public static void OpenScroll(List<DescInfoData> datas) => Open(datas, scroll: true);
+
+    static void Open(List<DescInfoData> datas, bool scroll) =>
+        UIManager.Instance?.OpenWindow<DescInfoPage>(PrefabFile, root => root.Get<DescInfoPage>()!.Fill(datas, scroll));
+
+    public static void Close() => UIManager.TryCloseWindow<DescInfoPage>();
+
+    public void CloseMe() => Close();
+
+    void Fill(List<DescInfoData> datas, bool scroll)
+    {
+        (NormalGroup.Active, ScrollGroup.Active) = (!scroll, scroll);
+        tmpCell.Object.Active = tmpCell_Scroll.Object.Active = false;
+        var (cells, template) = scroll ? (CellListScroll, tmpCell_Scroll) : (CellList, tmpCell);
+        for (int i = 0; i < datas.Count; i++)
+            SystemUIHelper.GetObj(i, cells, template).setdata(MultiStringHelper.GetLanguageString(datas[i].title_tag), MultiStringHelper.GetLanguageString(datas[i].info_tag));
+        SystemUIHelper.HideOtherObj(datas.Count, cells);
+        if (ScrollGroup.GetBelow<ScrollView>(inactiveToo: true) is { Content: { } content }) content.AnchoredPosition = default;
+    }
+}
+
+public sealed class DescPageCell : Component
+{
+    public Text title, info;
+
+    public void setdata(string t, string i) => (title.Value, info.Value) = (t, i);
+}

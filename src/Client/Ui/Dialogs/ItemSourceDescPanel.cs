@@ -1,0 +1,17 @@
+namespace Morvex;
+
+/// Tells what an item does, or where it comes from.
+public sealed class ItemSourceDescPanel : Component
+{
+    const string PrefabPath = "Assets/Prefabs/UI/EvilWar/PanelItemSourceInfo.prefab";
+
+    public Text DescLab;
+
+    public static void Open(string desc) => UIManager.Instance?.OpenModalWindow<ItemSourceDescPanel>(PrefabPath, root => root.Get<ItemSourceDescPanel>()!.ShowPanel(desc));
+
+    public static void Close() => UIManager.TryCloseWindow<ItemSourceDescPanel>();
+
+    public void ShowPanel(string desc) => DescLab.Value = desc;
+
+    public void ClosePanel() => Close();
+}

@@ -1,0 +1,73 @@
+namespace Morvex;
+
+/// A banner that slides in from the right edge, one text after another.
+public sealed class PanelAlart : Component, IWindow
+{
+    const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/PanelAlart.prefab";
+    const float Stay = 3.5f, Idle = 10;
+
+    public Image MainItem;
+    public Text info;
+
+    readonly List<string> _alartingInfo = [];
+    bool _canGetNewWord = true;
+    TickInfo? _closeTick;
+
+    public static void CreateAlart(string text)
+    {
+        if (UIManager.TryGetWindow<PanelAlart>() is { } open) open.Add(text);
+        else UIManager.Instance?.OpenFloatingWindow<PanelAlart>(PrefabFile, root => root.Get<PanelAlart>()!.Add(text));
+    }
+
+    public static void Close() => UIManager.TryCloseWindow<PanelAlart>();
+
+    public void OnWindowOpen() => MainItem.Object.Active = !_canGetNewWord;
+
+    public void OnWindowClose() => Forget();
+
+    void Forget()
+    {
+        Ticks.Instance.Remove(_closeTick);
+        _closeTick = null;
+    }
+
+    void Add(string text)
+    {
+        if (!_alartingInfo.Contains(text) && info.Value != text) Show(text);
+    }
+
+    void Show(string text)
+    {
+        Forget();
+        if (!_canGetNewWord)
+        {
+            _alartingInfo.Add(text);
+            return;
+        }
+        _canGetNewWord = false;
+        info.Value = text;
+        MainItem.Object.Active = true;
+        float edge = SystemUIHelper.OrgScreenSize.X;
+        var rect = MainItem.Rect;
+        rect.LocalPosition = rect.LocalPosition with { X = edge };
+        new Sequence()
+            .Append(rect.MoveXTo(edge / 2 - 100, 1).Ease(Ease.OutBack))
+            .Wait(Stay)
+            .Append(rect.MoveXTo(edge, 0.5f).Ease(Ease.InCubic))
+            .Call(Next);
+    }
+
+    void Next()
+    {
+        _canGetNewWord = true;
+        if (_alartingInfo.Count > 0)
+        {
+            string text = _alartingInfo[0];
+            _alartingInfo.RemoveAt(0);
+            Show(text);
+            return;
+        }
+        MainItem.Object.Active = false;
+        _closeTick = Ticks.Instance.Add(Idle, Close);
+    }
+}

@@ -1,0 +1,84 @@
+namespace Morvex;
+
+/// Short messages, one after another: each drops in, stays a moment, rises and fades.
+public sealed class WindowFloatup : Component, IWindow
+{
+    const string PrefabFile = "Assets/Prefabs/UI/WindowFloatUp.prefab";
+    const int _maxCachedContext = 30;
+
+    /// Outlives the window: what waits when it closes shows when it opens again.
+    sealed class Queue
+    {
+        public readonly List<string> _cachedContext = [];
+    }
+
+    static List<string> Waiting => Host.Get<Queue>()._cachedContext;
+
+    public SceneObject _tempFloatUpElem;
+    public float _floatupDelayInSeconds = 1, _floatupDurationInSeconds = 0.8f, _messageShowIntervalInSeconds = 0.5f;
+
+    readonly Queue<SceneObject> FloatUpElemPool = [];
+    bool infloating;
+
+    public static WindowFloatup? Instance => UIManager.TryGetWindow<WindowFloatup>();
+
+    public static void Open() => UIManager.Instance?.OpenFloatingWindow<WindowFloatup>(PrefabFile);
+
+    /// Shows a text, unless it already waits as the newest one. While no toast window is open there is no place for it.
+    public static void Add(string text)
+    {
+        if (Instance is not { } window) return;
+        var waiting = Waiting;
+        if (waiting.Count > 0 && waiting[^1] == text) return;
+        waiting.Add(text);
+        if (waiting.Count > _maxCachedContext) waiting.RemoveRange(0, waiting.Count - _maxCachedContext);
+        window.StartFloatup(true);
+    }
+
+    public void OnWindowOpen()
+    {
+        _tempFloatUpElem.Active = false;
+        CancelRepeat(PopAndShowCachedContext);
+        infloating = false;
+        StartFloatup(true);
+    }
+
+    public void StartFloatup(bool start)
+    {
+        if (infloating == start) return;
+        infloating = start;
+        if (start) Repeat(PopAndShowCachedContext, 0, _messageShowIntervalInSeconds);
+        else CancelRepeat(PopAndShowCachedContext);
+    }
+
+    void PopAndShowCachedContext()
+    {
+        if (Waiting.Count == 0)
+        {
+            StartFloatup(false);
+            return;
+        }
+        string text = Waiting[0];
+        Waiting.RemoveAt(0);
+        var element = FloatUpElemPool.Count > 0 ? FloatUpElemPool.Dequeue() : _tempFloatUpElem.Clone(_tempFloatUpElem.Parent!);
+        element.Active = true;
+        element.MoveToLast();
+        element.GetBelow<Text>()!.Value = text;
+        Float(element);
+    }
+
+    void Float(SceneObject element)
+    {
+        var (place, rect, opacity) = (_tempFloatUpElem.Transform.LocalPosition, element.Rect, element.GetOrAdd<Opacity>());
+        element.KillTweens();
+        rect.LocalPosition = place with { Y = place.Y + 24 };
+        opacity.Alpha = 1;
+        rect.MoveYTo(place.Y, 0.22f).Ease(Ease.OutBack);
+        rect.MoveYTo(Object.Rect.Size.Y / 2, _floatupDurationInSeconds).Delay(_floatupDelayInSeconds).Ease(Ease.InCubic);
+        opacity.FadeTo(0, _floatupDurationInSeconds).Delay(_floatupDelayInSeconds).Ease(Ease.InCubic).OnDone(() =>
+        {
+            element.Active = false;
+            FloatUpElemPool.Enqueue(element);
+        });
+    }
+}

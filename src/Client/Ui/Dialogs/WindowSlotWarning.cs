@@ -1,0 +1,38 @@
+namespace Morvex;
+
+/// Offers one more slot, for coins or for gems.
+public sealed class WindowSlotWarning : Component
+{
+    const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_SlotWarning.prefab";
+
+    public Text CoinValue, CurrencyValue, LockLevel;
+    public SceneObject CoinPayGroup, CurrenyPayGroup, LockGroup, disablecoin, disablegem;
+    public Button Close, CoinPay, CurrenyPay;
+
+    /// Each way needs a shopkeeper level; one beyond the last level does not exist.
+    public static void CreateCostWarning(int coinvalue, int currencyvalue, Action? CoinAct, Action? CurrencyAct, bool cancoin, bool cancurrency,
+        int coin_use_level, int currency_use_level, Action<WindowSlotWarning>? onloaded = null) =>
+        UIManager.Instance?.OpenWindow<WindowSlotWarning>(PrefabFile, root =>
+        {
+            var window = root.Get<WindowSlotWarning>()!;
+            (window.CoinValue.Value, window.CurrencyValue.Value) = ($"{coinvalue}", $"{currencyvalue}");
+            window.Answer(window.Close, null);
+            window.Answer(window.CoinPay, CoinAct);
+            window.Answer(window.CurrenyPay, CurrencyAct);
+            (window.disablecoin.Active, window.disablegem.Active) = (!cancoin, !cancurrency);
+            window.LockLevel.Value = MultiStringHelper.Format("PopUpInfo_BuySlot_NeedUseCurrency", coin_use_level);
+            int levels = ConfigCache.ShopKeeperSourceArray.Length;
+            window.CoinPayGroup.Active = coin_use_level <= levels;
+            window.CurrenyPayGroup.Active = currency_use_level <= levels;
+            window.LockGroup.Active = !cancoin && coin_use_level <= levels && currency_use_level <= levels;
+            onloaded?.Invoke(window);
+        });
+
+    void Answer(Button button, Action? act) => button.Click.Set(() =>
+    {
+        CloseWarning();
+        act?.Invoke();
+    });
+
+    public void CloseWarning() => UIManager.TryCloseWindow<WindowSlotWarning>();
+}

@@ -1,0 +1,31 @@
+namespace Morvex;
+
+// Lists of cells that are made once and used again: one GetObj for each thing shown, then HideOtherObj with their number.
+public static partial class SystemUIHelper
+{
+    public static SceneObject GetObj(int index, List<SceneObject> ObjList, SceneObject TMPObj)
+    {
+        if (index >= ObjList.Count) ObjList.Add(TMPObj.Clone(TMPObj.Parent));
+        var cell = ObjList[Math.Min(index, ObjList.Count - 1)];
+        cell.Active = true;
+        return cell;
+    }
+
+    public static void HideOtherObj(int index, List<SceneObject> ObjList)
+    {
+        for (int i = index; i < ObjList.Count; i++) ObjList[i].Active = false;
+    }
+
+    public static T GetObj<T>(int index, List<T> ObjList, T TMPObj) where T : Component
+    {
+        if (index >= ObjList.Count) ObjList.Add(TMPObj.Object.Clone(TMPObj.Object.Parent).Get<T>()!);
+        var cell = ObjList[Math.Min(index, ObjList.Count - 1)];
+        cell.Object.Active = true;
+        return cell;
+    }
+
+    public static void HideOtherObj<T>(int index, List<T> ObjList) where T : Component
+    {
+        for (int i = index; i < ObjList.Count; i++) ObjList[i].Object.Active = false;
+    }
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+
+namespace Morvex;
+
+// Parts of windows that load by themselves, and figures inside of windows.
+public static partial class SystemUIHelper
+{
+    const string GuideFrame = "Assets/Prefabs/UI/Components/GuideFrame.prefab", ShownModel = "effectGO_Obj";
+
+    /// Makes a copy of a template below a node. Nothing happens when the template does not arrive, or the node is gone by then.
+    public static void createPrefabAsync(SceneObject ParentNode, string prefabPath, Action<SceneObject>? onloaded = null) =>
+        AssetBundleMgr.Instance?.LoadAsset<Template>(prefabPath, template =>
+        {
+            if (template == null || ParentNode.Gone) return;
+            var made = template.Make(ParentNode);
+            AssetSupervisorHelper.AddAssetSupervisor(made, prefabPath);
+            onloaded?.Invoke(made);
+        });
+
+    /// Remembers which figure a node shall show: one that was asked for earlier may arrive later.
+    sealed class ModelWish : Component
+    {
+        public string Path = "";
+    }
+
+    /// Shows a figure in a window, looking at the player, in place of the one before.
+    public static void AddModelPath(SceneObject pnode, string path, float scale, Vector3 pos, Action<SceneObject, string>? act = null, Material? mat = null)
+    {
+        var wish = pnode.GetOrAdd<ModelWish>();
+        wish.Path = path;
+        AssetBundleMgr.Instance?.LoadAsset<Template>(path, template =>
+        {
+            if (template == null || pnode.Gone || wish.Path != path) return;
+            var made = template.Make(pnode, active: false);
+            AssetSupervisorHelper.AddAssetSupervisor(made, path);
+            PlaceModel(pnode, made, scale, pos, mat);
+            act?.Invoke(made, path);
+        });
+    }
+
+    static void PlaceModel(SceneObject pnode, SceneObject made, float scale, Vector3 pos, Material? mat)
+    {
+        made.Get<Walker>()?.Remove();
+        made.Find("shadow")?.DestroyNow();
+        if (mat != null)
+            foreach (var view in made.GetAllBelow<ModelView>(inactiveToo: true)) view.Material = mat;
+        Layers.SetLayer(made, Layer.UI, recursive: true);
+        while (pnode.Find(ShownModel) is { } old) old.DestroyNow();
+        made.Transform.LocalScale *= scale;
+        made.Transform.LocalAngles = new(0, 180, 0);
+        made.Transform.LocalPosition = pos;
+        made.Name = ShownModel;
+        made.Active = true;
+    }
+
+    /// A hero in the skin worn now, or a worker.
+    public static void AddNpcModel(SceneObject pnode, bool hero, int id, float scale, Vector3 pos, Action<SceneObject, string>? act = null, Material? mat = null)
+    {
+        string? path = hero ? Gamer.Maybe?.GetCurrentHeroAvatar(id)?.Prefab : ConfigCache.WorkerSourceArray.GetBySourceID(id)?.LevelInfo.FirstOrDefault()?.Prefab;
+        if (path != null) AddModelPath(pnode, path, scale, pos, act, mat);
+    }
+
+    /// A hero in a certain skin; the first one when there is no such skin.
+    public static void AddNpcAvatarModel(SceneObject pnode, int heroid, int avid, float scale, Vector3 pos, Action<SceneObject, string>? act = null, Material? mat = null)
+    {
+        if (ConfigCache.HeroSourceArray.GetBySourceID(heroid) is { } hero && (hero.GetAvatar(avid) ?? hero.Avatars.FirstOrDefault()) is { } skin)
+            AddModelPath(pnode, skin.Prefab, scale, pos, act, mat);
+    }
+
+    /// A copy of a figure that is already there.
+    public static void AddNpcModel(SceneObject pnode, SceneObject obj, float scale, Vector3 pos, Action<SceneObject>? act = null)
+    {
+        var made = obj.Clone(pnode, active: false);
+        PlaceModel(pnode, made, scale, pos, null);
+        act?.Invoke(made);
+    }
+
+    /// Frames an element that is worth a look.
+    public static void AddGuideFrameFlag(SceneObject root, Action<SceneObject>? act = null) => createPrefabAsync(root, GuideFrame, frame =>
+    {
+        frame.Name = "FrameObj";
+        var scale = Vector2.One;
+        for (var at = root.Parent; at != null; at = at.Parent)
+            scale *= Vector2.Max(Vector2.One, new(at.Transform.LocalScale.X, at.Transform.LocalScale.Y));
+        frame.Rect.SetSize(root.Rect.Size * scale + new Vector2(25));
+        act?.Invoke(frame);
+    });
+}

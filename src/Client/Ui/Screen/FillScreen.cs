@@ -1,0 +1,61 @@
+namespace Morvex;
+
+/// Fits the interface to the screen: long screens get a wider design, and where a screen is higher than the design two bars cover the rest.
+public sealed class FillScreen : Component
+{
+    /// The bars above and below.
+    public RectTransform DT, DB;
+
+    int width, height;
+
+    protected override void OnCreate() => Fit();
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (width != World.Renderer.Width || height != World.Renderer.Height) Fit();
+    }
+
+    void Fit()
+    {
+        (width, height) = (World.Renderer.Width, World.Renderer.Height);
+        if (Object.GetAbove<Canvas>() is not { } canvas || width <= 0 || height <= 0) return;
+        var (design, wide) = DesignWidth(width, height);
+        (GlobalVar.designwidth, GlobalVar.phoneXresolution) = (design, wide);
+        canvas.Reference = new(design, GlobalVar.designheight);
+        SystemUIHelper.InitScreenScale();
+        SetHoleSizePos(design, GlobalVar.designheight, 0, 0, false);
+    }
+
+    /// How wide the design is on such a screen, and whether that is a long one. Beyond the longest design it grows on, so that no edge is cut off.
+    public static (float Width, bool Long) DesignWidth(int width, int height) => ((float)width / height) switch
+    {
+        > 2.2f and var ratio => (MathF.Ceiling(GlobalVar.designheight * ratio), true),
+        > 2 => (1624, true),
+        >= 1.8f => (1500, false),
+        _ => (1334, false),
+    };
+
+    public void SetHoleSizePos(float sizex, float sizey, float x, float y, bool dark)
+    {
+        float bar = Math.Max(0, MathF.Ceiling(height * sizex / width) * 0.5f - sizey * 0.5f);
+        foreach (var (rect, side) in ((RectTransform, int)[])[(DT, 1), (DB, -1)])
+        {
+            rect.SetSize(new(sizex, bar));
+            rect.LocalPosition = new(0, side * (sizey + bar) / 2, 0);
+        }
+        Transform.LocalScale = System.Numerics.Vector3.One;
+    }
+}
+
+/// Keeps its rectangle as large as the design, whatever the screen.
+public sealed class ScreenStretch : Component
+{
+    protected override void OnCreate() => Fit();
+
+    protected override void OnUpdate(float seconds) => Fit();
+
+    void Fit()
+    {
+        if (Rect.Size.X != GlobalVar.designwidth || Rect.Size.Y != GlobalVar.designheight) Rect.SetSize(new(GlobalVar.designwidth, GlobalVar.designheight));
+    }
+}

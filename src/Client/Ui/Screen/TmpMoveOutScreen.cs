@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// Parks a screen far outside, where it goes on living, and brings it back.
+public sealed class TmpMoveOutScreen : Component
+{
+    const float Away = 2147483648;
+
+    [NotCopied] public bool hide;
+
+    // The anchored place holds when the window changes its size meanwhile.
+    Vector3 savepos;
+    Vector2 anchored;
+
+    public static void DoHide(SceneObject obj, bool dohide)
+    {
+        var parker = obj.GetOrAdd<TmpMoveOutScreen>();
+        if (dohide) parker.DoHide();
+        else parker.Reset();
+    }
+
+    public void DoHide()
+    {
+        if (hide) return;
+        hide = true;
+        savepos = Transform.LocalPosition;
+        if (Transform is RectTransform rect) anchored = rect.AnchoredPosition;
+        Transform.LocalPosition = new(Away);
+    }
+
+    public void Reset()
+    {
+        if (!hide) return;
+        hide = false;
+        Transform.LocalPosition = savepos;
+        if (Transform is RectTransform rect) rect.AnchoredPosition = anchored;
+    }
+}

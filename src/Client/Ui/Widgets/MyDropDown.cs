@@ -1,0 +1,154 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// Shows one option, and all of them while it is open. While open its list lies above everything else in the window.
+public sealed class MyDropDown : Component
+{
+    public MyDropDownItem Tmp;
+    public Text CurrentOption;
+    public RectTransform SRView, Arrow;
+    public LayoutGroup ContentRT;
+
+    /// Plain texts, and keys that win over them where there are some.
+    public string[] OptionsText = [], OptionsText_Tag = [];
+
+    readonly List<MyDropDownItem> CellList = [];
+    (Vector2 At, Vector2 Size) place;
+
+    [NotCopied] public int Value { get; set; } = -1;
+    [NotCopied] public Action? OnSelectNew { get; set; }
+
+    public bool Opened { get; private set; }
+
+    public void setAction(Action? act) => OnSelectNew = act;
+
+    public void AddOptions(List<string> opts, Action? act)
+    {
+        OptionsText = [.. opts];
+        InitIt(act);
+    }
+
+    public void AddOptions_ML(List<string> optsML) => OptionsText_Tag = [.. optsML];
+
+    /// Builds the list with nothing selected.
+    public void InitIt(Action? act) => Build(act, -1);
+
+    /// Builds it with an option selected, without telling anybody. The index may come from old preferences.
+    public void FakeInitIt(Action? act, int setindex)
+    {
+        Build(act, Math.Clamp(setindex, 0, Math.Max(0, Count - 1)));
+        if (Count > 0) ShowSelected();
+    }
+
+    int Count => Math.Max(OptionsText.Length, OptionsText_Tag.Length);
+
+    void Build(Action? act, int selected)
+    {
+        Close();
+        Value = selected;
+        Tmp.Object.Active = false;
+        for (int i = 0; i < Count; i++)
+        {
+            var cell = SystemUIHelper.GetObj(i, CellList, Tmp);
+            cell.UpdateData(this, i, tagwords(i));
+            cell.ShowLine(i < Count - 1);
+        }
+        SystemUIHelper.HideOtherObj(Count, CellList);
+        OnSelectNew = act;
+        SRView.SetHeight(Count * Tmp.Rect.Size.Y + ContentRT.Spacing.Y * Math.Max(0, Count - 1));
+    }
+
+    void ShowSelected()
+    {
+        foreach (var cell in CellList) cell.isSelected(cell.Index == Value);
+        CurrentOption.Value = tagwords(Value);
+    }
+
+    public void SetSelect(int index)
+    {
+        if (index != Value)
+        {
+            Value = index;
+            ShowSelected();
+            OnSelectNew?.Invoke();
+        }
+        Close();
+    }
+
+    public string tagwords(int index) =>
+        index < OptionsText_Tag.Length ? MultiStringHelper.GetLanguageString(OptionsText_Tag[index]) : OptionsText[index];
+
+    /// Opens the list, or closes it.
+    public void OpenList()
+    {
+        if (Opened)
+        {
+            Close();
+            return;
+        }
+        Opened = true;
+        Arrow.LocalScale = new(1, -1, 1);
+        place = (SRView.AnchoredPosition, SRView.SizeDelta);
+        var size = SRView.Size;
+        if (Object.GetAbove<RaycastTargetGroup>() is { } window && window.Object != Object)
+        {
+            SRView.Object.SetParent(window.Object, keepWorld: true);
+            SRView.SetSize(size);
+        }
+        SRView.Object.Active = true;
+        AudioManager.TryPlaySFX(AudioManager.sound_click);
+    }
+
+    void Close()
+    {
+        Arrow.LocalScale = Vector3.One;
+        SRView.Object.Active = false;
+        if (!Opened) return;
+        Opened = false;
+        if (SRView.Object.Parent == Object) return;
+        SRView.Object.SetParent(Object);
+        (SRView.LocalScale, SRView.LocalRotation) = (Vector3.One, Quaternion.Identity);
+        SRView.LocalPosition = default;
+        (SRView.AnchoredPosition, SRView.SizeDelta) = place;
+    }
+
+    /// A press beside it closes it.
+    protected override void OnUpdate(float seconds)
+    {
+        if (!Opened || !World.Pointer.WentDown) return;
+        for (var at = World.Pointer.Current?.Hit; at != null; at = at.Parent)
+            if (at == Object || at == SRView.Object) return;
+        Close();
+    }
+
+    protected override void OnDisable() => Close();
+
+    protected override void OnDestroy() => SRView.Object.Live()?.Destroy();
+}
+
+public sealed class MyDropDownItem : Component
+{
+    public Text text;
+    public SceneObject toggle;
+    public SceneObject? Line;
+
+    [NotCopied] public MyDropDown? pNode { get; private set; }
+    public int Index { get; private set; }
+
+    public void OnClick() => pNode?.SetSelect(Index);
+
+    public void UpdateData(MyDropDown owner, int index, string value)
+    {
+        (pNode, Index, text.Value) = (owner, index, value);
+        isSelected(false);
+    }
+
+    public void ShowLine(bool show) => Line?.Active = show;
+
+    public void isSelected(bool selected)
+    {
+        toggle.Active = selected;
+        text.Color = selected ? SystemUIHelper.DropDownColor : Color.White;
+    }
+}

@@ -1,0 +1,83 @@
+namespace Morvex;
+
+/// A strip of tabs. Its window hears of each switch, and may refuse it.
+public sealed class NewTableList : Component
+{
+    /// False keeps the tab that is selected.
+    public delegate bool OnSwitchTab(int index);
+
+    [NotCopied] public NewTabCell[] Tabs = [];
+
+    public int currentindex { get; private set; } = -1;
+
+    [NotCopied] public OnSwitchTab? OnSwitchTabCallbacks { get; set; }
+
+    public int TabsLength => Tabs.Length;
+
+    protected override void OnCreate()
+    {
+        InsertTabs(Object.GetAllBelow<NewTabCell>());
+        Array.Sort(Tabs, static (a, b) => a.index.CompareTo(b.index));
+        foreach (var tab in Tabs) tab.pList = this;
+    }
+
+    /// In the order of the list; each cell must know its index and this strip.
+    public void InsertTabs(List<NewTabCell> cells) => Tabs = [.. cells];
+
+    public void DoSelect(int index, bool dontInvokeCallback = false)
+    {
+        if (!dontInvokeCallback && OnSwitchTabCallbacks is { } ask && !ask(index)) return;
+        if (Tabs.Length == 0) return;
+        foreach (var tab in Tabs)
+            if (tab.index == index) tab.SetSelect();
+            else tab.DoUnselect();
+        currentindex = index;
+    }
+
+    /// The "new" mark; never on the tab that is open.
+    public void SetAlart(int index, bool show)
+    {
+        if (index >= 0 && index < Tabs.Length) Tabs[index].ShowAlart(show && index != currentindex);
+    }
+}
+
+/// One tab: two looks, of which one is shown. `caption` in a template is the key of its words.
+public sealed class NewTabCell : Component
+{
+    public int index;
+    public SceneObject Actived, Unactived, NewFlag;
+    public Text? ActivedWords, UnactivedWords;
+    public string caption = "";
+
+    int language = -1;
+
+    [NotCopied] public NewTableList? pList { get; set; }
+
+    protected override void OnEnable()
+    {
+        if (caption == "" || language == GlobalVar.LanguageIndex) return;
+        language = GlobalVar.LanguageIndex;
+        UpdateText(MultiStringHelper.GetLanguageString(caption));
+    }
+
+    public void DoSelect()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_page);
+        pList.Live()?.DoSelect(index);
+    }
+
+    public void SetSelect()
+    {
+        (Actived.Active, Unactived.Active, NewFlag.Active) = (true, false, false);
+    }
+
+    public void DoUnselect() => (Actived.Active, Unactived.Active) = (false, true);
+
+    public void ShowAlart(bool show) => NewFlag.Active = show;
+
+    public void UpdateText(string tabname)
+    {
+        ActivedWords?.Value = tabname;
+        UnactivedWords?.Value = tabname;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Morvex;
+
+/// A round button that tells which of its sectors was clicked.
+public sealed class RoundBtn : Component, IPointerDown, IPointerClick
+{
+    Action<int>? BtnClick;
+    float[][] AngleData = [];
+
+    /// Each row is one sector: from, to in degrees, or two such ranges.
+    public void SetAction(Action<int> act, float[][] data) => (BtnClick, AngleData) = (act, data);
+
+    public void OnPointerDown(PointerEvent? e) { }
+
+    public void OnPointerClick(PointerEvent? e)
+    {
+        if (e == null) return;
+        var point = Rect.FromPixels(e.Position);
+        float angle = MathF.Atan2(point.Y, point.X) * 180 / MathF.PI;
+        if (angle < 0) angle += 360;
+        int sector = SectorAt(angle, AngleData);
+        if (sector >= 0) BtnClick?.Invoke(sector);
+    }
+
+    /// Both ends belong to a range. -1: none.
+    public static int SectorAt(float angle, float[][] rows) => Array.FindIndex(rows, row => row switch
+    {
+        [var from, var to] => from <= angle && angle <= to,
+        [var from, var to, var from2, var to2] => from <= angle && angle <= to || from2 <= angle && angle <= to2,
+        _ => false,
+    });
+}

@@ -1,0 +1,27 @@
+namespace Morvex;
+
+/// A cell that only shows its number: for lists whose own cell is still to come.
+public sealed class ScrollIndexCallback : Component, IListCell
+{
+    public Image? image;
+    public Text? text;
+
+    public void ScrollCellIndex(int idx)
+    {
+        Object.Name = $"Cell {idx}";
+        text?.Value = Object.Name;
+    }
+}
+
+/// Marks a place or a part by name.
+public sealed class UnitItemCtrl : Component
+{
+    public string UnitName = "";
+
+    public string getUnitName => UnitName;
+    public System.Numerics.Vector3 getUnitPosition => Transform.Position;
+    public System.Numerics.Vector3 getUnitLocalPosition => Transform.LocalPosition;
+    public System.Numerics.Vector2 getUnitSize => (Transform as RectTransform)?.Size ?? default;
+
+    public void setText(string TextTag) => Object.Get<Text>()?.Value = MultiStringHelper.GetLanguageString(TextTag);
+}

@@ -1,0 +1,61 @@
+namespace Morvex;
+
+/// An on/off switch: a knob that slides over its track and says which state it shows.
+public sealed class SwitchButton : Component
+{
+    public RectTransform Main, BtnBlock;
+    public Text OffLab, OnLab, BtnBlockLab;
+    public string OffLabTag = "", OnLabTag = "";
+
+    /// The track's width; 0: that of its rectangle.
+    public float MainSizeW;
+
+    Image? BlockImg;
+
+    public bool isOn { get; set; }
+    [NotCopied] public Action? SwitchAction { get; set; }
+    public bool SwitchEnabled { get; private set; } = true;
+
+    protected override void OnCreate()
+    {
+        BlockImg = BtnBlock.Object.GetBelow<Image>(inactiveToo: true);
+        OffLab.Value = MultiStringHelper.GetLanguageString(OffLabTag);
+        OnLab.Value = MultiStringHelper.GetLanguageString(OnLabTag);
+    }
+
+    public void InitSwitch(bool on)
+    {
+        BtnBlock.KillTweens();
+        isOn = on;
+        BtnBlock.AnchoredPosition = new(Place, 0);
+        Show();
+    }
+
+    /// A switch that is off limits stays where it is, but still tells that it was pressed: its owner says why.
+    public void PressSwitcher()
+    {
+        if (SwitchEnabled)
+        {
+            isOn = !isOn;
+            BtnBlock.KillTweens();
+            BtnBlock.SlideXTo(Place, 0.12f).Ease(Ease.OutCubic);
+            Show();
+        }
+        AudioManager.TryPlaySFX(AudioManager.sound_click);
+        SwitchAction?.Invoke();
+    }
+
+    float Place => ((MainSizeW > 0 ? MainSizeW : Main.Size.X) - BtnBlock.Size.X) / 2 * (isOn ? 1 : -1);
+
+    void Show()
+    {
+        BtnBlockLab.Value = MultiStringHelper.GetLanguageString(isOn ? OnLabTag : OffLabTag);
+        if ((BlockImg ??= BtnBlock.Object.GetBelow<Image>(inactiveToo: true)) is { } knob) Styles.Instance.Apply(knob.Object, isOn ? "knob.on" : "knob");
+    }
+
+    public void setEnable(bool enable)
+    {
+        SwitchEnabled = enable;
+        if ((BlockImg ??= BtnBlock.Object.GetBelow<Image>(inactiveToo: true)) is { } knob) SystemUIHelper.SetGray(knob, !enable);
+    }
+}
