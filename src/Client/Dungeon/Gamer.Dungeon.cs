@@ -136,7 +136,7 @@ public sealed partial class Gamer
             }, null);
             return true;
         }
-        void Reward() => Front.Instance.ShowReward(new(GamerCommandType.Add_SecretCoin, 0, number));
+        void Reward() => GetItem.Open(new GamerCommand(GamerCommandType.Add_SecretCoin, number), null);
         if (Array.Find(ConfigCache.SecretEnvironmentConfig.Environments, row => row.EffectType == "flag_point") is not { } flag)
         {
             Reward();
