@@ -142,6 +142,8 @@ public sealed partial class GamerTests
     public void LevelOffersRunForTheirHours()
     {
         ConfigCache.LevelPurchaseArray = levelOffers;
+        PurchaseManager.BuyLevelPurchaseItem(levelOffers[0]);           // it has no product
+        Assert.Equal("", Asked());
         gamer.SetLevelAchieveInfos([new() { Level = 10, AchieveUtcTime = start.AddHours(-23) }, new() { Level = 6, AchieveUtcTime = start.AddHours(-30) }]);
         Assert.Equal([levelOffers[1]], gamer.GetVaildLevelLimitPurchase().Keys);
         gamer.CompletePurchase(ErrorType.NoError, new() { ID = 8, ItemType = PurchaseItemType.LevelLimit, SourceID = 2 });
