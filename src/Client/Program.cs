@@ -17,12 +17,54 @@ static class Program
         using var host = new Host();
         using var entered = host.Enter();
         if (options.Data is { } data) Platform.Instance.DataFolder = data;
+        if (options.Tour is { } folder) return Tour(folder, options);
         return options.Show switch
         {
             "list" => List(),
             { } name => Show(name, options),
-            _ => 0,
+            _ => Play(options),
         };
+    }
+
+    static int Play(Options options)
+    {
+        bool alone = GameRun.TryClaimData();
+        if (alone) GameRun.FindRealm(options.Server);
+        var renderer = new RaylibRenderer("Morvex", options.Width, options.Height);
+        var device = new RaylibDevice(renderer);
+        var world = alone ? GameRun.Begin(renderer, device, options.LanguageIndex) : GameRun.Refuse(renderer, device);
+        FullScreen.Restore();
+        Run(renderer, world);
+        return alone ? 0 : 1;
+    }
+
+    /// In a folder of its own unless one is given: a tour starts with nothing.
+    static int Tour(string folder, Options options)
+    {
+        if (options.Data == null) Platform.Instance.DataFolder = Directory.CreateTempSubdirectory("morvex-tour").FullName;
+        if (!GameRun.TryClaimData()) return Busy();
+        GameRun.FindRealm(options.Server);
+        var device = new ScriptedDevice();
+        var world = GameRun.Begin(new RaylibRenderer("Morvex", options.Width, options.Height, hidden: true), device, options.LanguageIndex ?? 0);
+        return new Tour(world, device, folder).Run() ? 0 : 1;
+    }
+
+    static int Busy()
+    {
+        Console.Error.WriteLine("Another game runs on this data.");
+        return 1;
+    }
+
+    /// Frames until the player has enough.
+    static void Run(RaylibRenderer renderer, World world)
+    {
+        for (var watch = Stopwatch.StartNew(); !renderer.Closed && !Platform.Instance.Quitting;)
+        {
+            // After a long standstill the game goes on where it was; its clocks know the true time.
+            float seconds = Math.Min((float)watch.Elapsed.TotalSeconds, 0.1f);
+            watch.Restart();
+            world.Frame(seconds);
+        }
     }
 
     static int List()
@@ -52,12 +94,7 @@ static class Program
             File.WriteAllBytes(file, renderer.Capture().Encode());
             return 0;
         }
-        for (var watch = Stopwatch.StartNew(); !renderer.Closed && !Platform.Instance.Quitting;)
-        {
-            float seconds = Math.Min((float)watch.Elapsed.TotalSeconds, 0.1f);
-            watch.Restart();
-            world.Frame(seconds);
-        }
+        Run(renderer, world);
         return 0;
     }
 }
