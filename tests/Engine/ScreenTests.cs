@@ -82,6 +82,19 @@ public sealed class ScreenTests
         Assert.Equal((0, 0, 0), Pixel(board, picture, -300, 140));
     });
 
+    [ScreenFact]
+    public Task What_a_camera_draws_stands_upright_in_the_interface() => OnScreen(board =>
+    {
+        var camera = new SceneObject("camera").Add<Camera>();
+        (camera.Background, camera.Horizon, camera.Target) = (new(1, 0, 0), new(0, 0, 1), board.World.Renderer.MakeTarget(64, 64));
+        var element = board.Plain("seen", 0, 0, 400, 400);
+        element.Add<RawImage>().Texture = camera.Target;
+        board.World.Run(0.1f);
+        var picture = board.World.Renderer.Capture();
+        var (above, below) = (Pixel(board, picture, 0, 180), Pixel(board, picture, 0, -180));
+        Assert.True(above.R > 2 * above.B && below.B > 2 * below.R, $"{above} above {below}");
+    });
+
     /// More pictures than a page holds come and go, with letters of many sizes among them.
     [ScreenFact]
     public Task A_full_page_never_shows_a_fault() => OnScreen(board =>

@@ -196,6 +196,35 @@ public sealed class SpaceTests : IDisposable
     }
 
     [Fact]
+    public void FramesAllocateNothing()
+    {
+        var camera = AddCamera();
+        for (int i = 0; i < 50; i++) AddCrate(i);
+        new SceneObject("lamp", scene).Add<Lamp>();
+        new SceneObject("sparks", scene).Add<Particles>();
+        new SceneObject("panel", scene, flat: true).Add<Animator>();
+        var figure = AddCrate(-1);
+        figure.Model = new()
+        {
+            Positions = crate.Positions, Normals = crate.Normals, Colors = crate.Colors, Indices = crate.Indices, Joints = [0, 0, 0],
+            Skeleton = [new("root", default, -1)], Clips = [new("walk", 1, true, [Quaternion.Identity], [0])],
+        };
+        figure.Object.Add<Animator>().SetFloat("speed", 1);
+        void Frames(int count)
+        {
+            for (int i = 0; i < count; i++)
+            {
+                camera.Transform.LocalPosition += Vector3.UnitX * 0.001f;
+                figure.Transform.LocalPosition += Vector3.UnitZ * 0.001f;
+                stage.World.Frame(0.01f);
+            }
+        }
+        Frames(200);
+        long allocated = Allocated.By(() => Frames(200));
+        Assert.InRange(allocated, 0, 2000);
+    }
+
+    [Fact]
     public void ModelsInWindowsAreDrawnThereAndNotInSpace()
     {
         AddCamera();

@@ -37,13 +37,14 @@ public class ArtTests
     }
 
     [Fact]
-    public void Everything_that_the_game_counts_has_its_picture()
+    public void Everything_that_the_game_counts_has_its_picture_or_sound()
     {
         string[] asked =
         [
             .. Enum.GetValues<ResourceType>().SelectMany(type => new[] { IconPath.Resource(type, false), IconPath.Resource(type, true) }), .. Enum.GetValues<EquipmentType>().Select(IconPath.GetEquipTypeIcon),
             .. Enumerable.Range(0, 11).Select(craft => IconPath.getCraftTypeImagePath((CraftType)craft)), .. Enum.GetValues<Quality>().Select(quality => IconPath.getEquipmentQualityBG(quality, false)),
             IconPath.getEquipmentQualityBG(Quality.Legendary, true), IconPath.CoinFile, IconPath.CurrencyFile, IconPath.Facial, IconPath.Key, IconPath.GoldenEgg,
+            .. typeof(AudioManager).GetFields().Where(field => field.IsLiteral && field.Name.StartsWith("sound_")).Select(field => (string)field.GetRawConstantValue()!),
             .. Tables().Where(e => e.ValueKind == JsonValueKind.Object && e.TryGetProperty("BasePower", out _) && e.TryGetProperty("SourceID", out _)).Select(e => IconPath.getEquipmentIconPath(e.GetProperty("SourceID").GetInt32(), true)),
         ];
         Assert.True(asked.Length > 250);

@@ -75,8 +75,8 @@ public sealed class WireTests
     [InlineData("""{ "TriggerStates": ["war"] }""", null)]
     public void ListsOfEnumeratorsAreReadByName(string json, string? states)
     {
-        string Read() => string.Join(' ', System.Text.Json.JsonSerializer.Deserialize<LegionEventSource>(json, TableJson.Options)!.TriggerStates);
-        if (states == null) Assert.Throws<System.Text.Json.JsonException>(Read);
+        string Read() => string.Join(' ', TableReader.Read<LegionEventSource>(json).TriggerStates);
+        if (states == null) Assert.Throws<FormatException>(Read);
         else Assert.Equal(states, Read());
     }
 

@@ -120,7 +120,7 @@ public class TablesTests
     public void A_failed_load_names_the_place()
     {
         var wrong = Assert.Throws<TableException>(() => Tables.Read(Files(("BankProductSource", """[{"SourceID":1},{"SourceID":9,"Period":"long"}]""")), ""));
-        Assert.StartsWith("Table BankProductSource: row 2 (id 9), Period: ", wrong.Message);
+        Assert.StartsWith("Table BankProductSource: [1].Period: ", wrong.Message);
         var missing = Assert.Throws<TableException>(() => Tables.Read(name => name == "TownTaskSource" ? null : Files()(name), ""));
         Assert.Equal("Table TownTaskSource: the file is missing", missing.Message);
     }

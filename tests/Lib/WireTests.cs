@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Brevatis.Framework;
 using Morvex.Lib;
 
@@ -40,16 +39,16 @@ public sealed class WireTests
             Assert.IsType(type, ProtoBuf.Serializer.NonGeneric.Deserialize(type, stream));
         }
         foreach (var type in types.Where(type => type.IsAssignableTo(typeof(ISource)) || type.Name.EndsWith("Config")))
-            Assert.IsType(type, JsonSerializer.Deserialize("{}", type, TableJson.Options));
+            Assert.IsType(type, TableReader.Read("{}", type));
     }
 
     [Fact]
     public void RowsAreReadByName()
     {
-        var row = JsonSerializer.Deserialize<RackSource>("""
+        var row = TableReader.Read<RackSource>("""
             { "SourceID": 4, "EquipmentType": ["Swords", 6], "UnlockType": "ByKeeperLevel", "Param1": 5, "OwnLimitDatas": null,
               "LevelDatas": [{ "OccupyRows": 2, "EnergySalesValue": 3, "SpecialUpgradeItemType": "Type_Furniture" }] }
-            """, TableJson.Options)!;
+            """);
         Assert.True(row.Contains(EquipmentType.Bows));
         Assert.Equal((4, 5, int.MaxValue), (row.SourceID, row.UnlockByKeeperLevel, row.OwnCountLimit(0, out _)));
         Assert.Equal((2, 3, UpgradeToolType.Type_Furniture), (row.LevelDatas[0].OccupyRows, row.LevelDatas[0].EnergySalesValue, row.LevelDatas[0].SpecialUpgradeItemType));

@@ -42,9 +42,14 @@ public static class SourceLoader
             assets.LoadAsset<TextAsset>(PathOf(name), loaded => (asset, over) = (loaded, true));
             yield return Wait.Until(() => over);
         }
-        var reading = new Work<Action<TableSet>>(() => Tables.Language.Read(Decipher(name, asset) ?? throw new TableException(name, "the file is missing"), ""));
+        var reading = new Work<TableSet>(() =>
+        {
+            var read = new TableSet();
+            Tables.Language.Read(Decipher(name, asset) ?? throw new TableException(name, "the file is missing"), read, "");
+            return read;
+        });
         yield return reading;
-        reading.Value?.Invoke(ConfigCache.Tables);
+        if (reading.Value is { } texts) ConfigCache.LanguageSource = texts.Rows<LanguageSource>();
         done(reading.Value != null);
     }
 

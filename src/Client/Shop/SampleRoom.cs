@@ -55,7 +55,14 @@ public static class SampleRoom
             for (int z = 0; z < Rows; z++) Put($"ShopAvatar/floor_oak/grid_{(x * 7 + z * 3) % 4}", x, z);
         for (int x = 0; x < Columns; x++)
         {
-            Put(x is 5 or 8 or 11 ? "ShopAvatar/wall_plaster/wall_x_window" : "ShopAvatar/wall_plaster/wall_x", x, 0);
+            bool window = x is 5 or 8 or 11;
+            var wall = Put(window ? "ShopAvatar/wall_plaster/wall_x_window" : "ShopAvatar/wall_plaster/wall_x", x, 0);
+            if (window)
+            {
+                var beam = new SceneObject("beam", wall.Object);
+                beam.Transform.LocalPosition = new(0.5f, 1.65f, 0.12f);
+                beam.Add<SunBeam>();
+            }
             Put("ShopAvatar/floor_oak/border_x", x, Rows);
         }
         for (int z = 0; z < Rows; z++)

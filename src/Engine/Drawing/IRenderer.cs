@@ -33,5 +33,5 @@ public interface IRenderer : IDisposable
 }
 
 /// What a frame cost, counted alike with and without a screen. Each draw call of the interface has a cause:
-/// another texture, another clip, or another material.
-public record struct FrameCounts(int Quads, int DrawCalls, int Meshes, int Triangles, int Textures = 0, int Clips = 0, int Materials = 0);
+/// another texture or another clip. Materials cause none, they go along with the quads.
+public record struct FrameCounts(int Quads, int DrawCalls, int Meshes, int Triangles, int Textures = 0, int Clips = 0);

@@ -31,7 +31,7 @@ public sealed unsafe class RaylibRenderer : Renderer
         }
         this.hidden = hidden;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        var flags = ConfigFlags.ResizableWindow | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
         Raylib.SetConfigFlags(hidden || HasGraphicsCard ? flags | ConfigFlags.Msaa4xHint : flags);
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened: the game needs OpenGL 3.3.");
@@ -118,6 +118,7 @@ public sealed unsafe class RaylibRenderer : Renderer
     {
         Raylib.ClearBackground(Raylib_cs.Color.Black);
         space.Draw(world, left);
+        Rlgl.DisableFramebuffer();      // the last camera may have drawn into a texture
         Painter.Draw(world);
         quadShader.Draw(Quads, left, Width, Height);
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
@@ -176,19 +177,6 @@ public sealed unsafe class RaylibRenderer : Renderer
     internal override void Write(uint id, int x, int y, Picture part)
     {
         fixed (byte* data = part.Pixels) Rlgl.UpdateTexture(id, x, y, part.Width, part.Height, PixelFormat.UncompressedR8G8B8A8, data);
-    }
-
-    /// Frames until the window is closed or the condition says so.
-    public void Run(World world, Func<bool> ended)
-    {
-        long before = Stopwatch.GetTimestamp();
-        while (!Closed && !ended())
-        {
-            long now = Stopwatch.GetTimestamp();
-            // After a long standstill the game goes on where it was; its clocks know the true time.
-            world.Frame(Math.Min((float)Stopwatch.GetElapsedTime(before, now).TotalSeconds, 0.25f));
-            before = now;
-        }
     }
 
     public override void Dispose()

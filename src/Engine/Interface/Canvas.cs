@@ -12,7 +12,17 @@ public sealed class Canvas : Component
     /// Those that are shown, the lowest first.
     public static IReadOnlyList<Canvas> All => Host.Get<Shown>();
 
-    public Vector2 Reference { get; set; } = new(1334, 750);
+    [Copied] Vector2 reference = new(1334, 750);
+
+    public Vector2 Reference
+    {
+        get => reference;
+        set
+        {
+            reference = value;
+            if (Running) Fit();
+        }
+    }
 
     /// Higher ones lie above; equal ones in the order they were switched on.
     public int Order { get; set; }

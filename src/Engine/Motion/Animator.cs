@@ -18,6 +18,7 @@ public sealed class Animator : Component, IAnimated
     readonly List<string> flags = [];               // the latest one set wins
     readonly Dictionary<string, float> numbers = [];
     ModelView? view;
+    double lookAgain;
     Motion[] motions = [];
     Playing now, before;
     float faded = 1, fadeTime;
@@ -53,7 +54,7 @@ public sealed class Animator : Component, IAnimated
     protected override void OnEnable()
     {
         motions = [.. Object.Components.OfType<Motion>()];
-        (now, before, faded) = (default, default, 1);
+        (now, before, faded, lookAgain) = (default, default, 1, 0);
         World.Animations.Add(this);
         SetTrigger("enter");
         if (Current == null) Step(0);
@@ -61,24 +62,30 @@ public sealed class Animator : Component, IAnimated
 
     protected override void OnDisable() => World.Animations.Remove(this);
 
-    /// The model that brings the clips; parts worn on the same skeleton follow it.
-    Model? Body
+    /// The model that brings the clips; parts worn on the same skeleton follow it. While there is none (it may still be loading),
+    /// frames look for it now and then, and whoever asks for a clip at once.
+    Model? Body(bool atOnce)
     {
-        get
-        {
-            if (view is { Gone: false, Model.Clips.Length: > 0 }) return view.Model;
-            view = null;
-            foreach (var one in Object.GetAllBelow<ModelView>(inactiveToo: true))
-                if (one.Model is { Clips.Length: > 0 }) return (view = one).Model;
-            return null;
-        }
+        if (view is { Gone: false, Model.Clips.Length: > 0 }) return view.Model;
+        if (!atOnce && World.Time < lookAgain) return null;
+        lookAgain = World.Time + 0.2;
+        view = Look(Object);
+        return view?.Model;
     }
 
-    Playing? Find(string name)
+    static ModelView? Look(SceneObject at)
+    {
+        if (at.Get<ModelView>() is { Model.Clips.Length: > 0 } own) return own;
+        for (int i = 0; i < at.Children.Count; i++)
+            if (Look(at.Children[i]) is { } found) return found;
+        return null;
+    }
+
+    Playing? Find(string name, bool atOnce = true)
     {
         foreach (var motion in motions)
             if (motion.Clip == name) return new(name, 0, motion.Seconds, motion.Loops);
-        foreach (var clip in Body?.Clips ?? [])
+        foreach (var clip in Body(atOnce)?.Clips ?? [])
             if (clip.Name == name) return new(name, 0, clip.Seconds, clip.Loops);
         return null;
     }
@@ -97,8 +104,8 @@ public sealed class Animator : Component, IAnimated
     Playing? Resting()
     {
         for (int i = flags.Count - 1; i >= 0; i--)
-            if (Find(flags[i]) is { } flagged) return flagged with { Loops = true };
-        return GetFloat("speed") > 0.01f && Find("walk") is { } walk ? walk with { Loops = true } : Find("idle");
+            if (Find(flags[i], atOnce: false) is { } flagged) return flagged with { Loops = true };
+        return GetFloat("speed") > 0.01f && Find("walk", atOnce: false) is { } walk ? walk with { Loops = true } : Find("idle", atOnce: false);
     }
 
     void IAnimated.Step(float seconds) => Step(seconds);
@@ -125,7 +132,7 @@ public sealed class Animator : Component, IAnimated
     public float Turn(Model model, Span<Quaternion> turns)
     {
         turns.Fill(Quaternion.Identity);
-        if (model.Clips.Length == 0 && Body is { } body && body.Skeleton.Length == model.Skeleton.Length) model = body;
+        if (model.Clips.Length == 0 && Body(atOnce: false) is { } body && body.Skeleton.Length == model.Skeleton.Length) model = body;
         float lift = 0;
         if (faded < 1) Blend(model, before, turns, 1, ref lift);
         Blend(model, now, turns, faded, ref lift);

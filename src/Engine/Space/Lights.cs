@@ -21,7 +21,8 @@ public sealed class Daylight : Component
     protected override void OnDisable() => SpaceObjects.Instance.Daylights.Remove(this);
 }
 
-/// A warm light at its object's place, with a halo around it.
+/// A warm light at its object's place, with a halo around it. The first 16 that a camera sees light up what is around them.
+/// A lamp that moves or flickers makes the standing picture new in each frame: let its halo flicker instead.
 public sealed class Lamp : Component
 {
     public Color Color { get; set; } = new(1, 0.58f, 0.24f);
@@ -32,6 +33,17 @@ public sealed class Lamp : Component
 
     protected override void OnEnable() => SpaceObjects.Instance.Lamps.Add(this);
     protected override void OnDisable() => SpaceObjects.Instance.Lamps.Remove(this);
+}
+
+/// Sunlight that falls in through a window and fades towards the floor. Its object stands in the middle of the window and looks into the room;
+/// while the sun is on the other side there is nothing to see.
+public sealed class SunBeam : Component
+{
+    public Vector2 Size { get; set; } = new(0.8f, 0.9f);
+    public Color Color { get; set; } = new(1, 0.72f, 0.4f);
+
+    protected override void OnEnable() => SpaceObjects.Instance.Beams.Add(this);
+    protected override void OnDisable() => SpaceObjects.Instance.Beams.Remove(this);
 }
 
 /// All that the shaders know about the light of one picture.

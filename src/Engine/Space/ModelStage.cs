@@ -69,7 +69,8 @@ sealed class ModelStages
         var room = Box3.Empty;
         foreach (var view in views) room = room.Join(Room(view.Now));
         stage.Area = new(new(room.Min.X, room.Min.Y), new(room.Size.X, room.Size.Y));
-        float scale = stage.PixelsPerUnit > 0 ? stage.PixelsPerUnit : 1;
+        // the first picture comes before the interface has told how large it is shown
+        float scale = stage.PixelsPerUnit > 0 ? stage.PixelsPerUnit : stage.Transform.WorldScale.X * (stage.Object.GetAbove<Canvas>()?.Scale ?? 1);
         int width = Fit(stage.Area.Size.X * scale, stage.Target?.Width ?? 0), height = Fit(stage.Area.Size.Y * scale, stage.Target?.Height ?? 0);
         if (stage.Target == null || stage.Target.Width != width || stage.Target.Height != height)
         {

@@ -44,7 +44,7 @@ sealed class SoftThings
     static void Spot(SpaceDevice device, Vector3 at, Vector3 x, Vector3 z, float strength) =>
         device.Quad(device.Spot, at - x - z, at + x - z, at + x + z, at - x + z, shade * strength, new(0, 0, 1, 1));
 
-    public void Draw(SpaceDevice device, Camera camera, in Matrix4x4 matrix, World world)
+    public void Draw(SpaceDevice device, Camera camera, in Matrix4x4 matrix, in Light light, World world)
     {
         var objects = SpaceObjects.Instance;
         surfaces.Clear();
@@ -60,6 +60,8 @@ sealed class SoftThings
         }
         device.BeginSoft(matrix, behindSolid: true);
         foreach (var (_, view, part) in surfaces) Draw(device, view, part, (float)world.Time);
+        foreach (var beam in objects.Beams)
+            if (camera.Mask.Has(beam.Object.Layer)) Draw(device, beam, -light.ToSun);
         var (right, up, back) = (camera.Transform.Right, camera.Transform.Up, -camera.Transform.Forward);
         foreach (var particles in objects.Particles)
             if (!particles.Flat && camera.Mask.Has(particles.Object.Layer)) particles.DrawInSpace(device, right, up);
@@ -73,6 +75,31 @@ sealed class SoftThings
             device.Quad(device.Spot, at - x - y, at + x - y, at + x + y, at - x + y, new(color, 0), new(0, 0, 1, 1));
         }
         device.EndSoft();
+    }
+
+    /// Sheets side by side through the window, each too faint to be seen alone.
+    static void Draw(SpaceDevice device, SunBeam beam, Vector3 way)
+    {
+        const int sheets = 14;
+        var transform = beam.Transform;
+        float into = Vector3.Dot(way, transform.Forward);
+        if (into < 0.1f || way.Y > -0.1f) return;
+        Vector3 middle = transform.Position, right = transform.Right, up = new(0, beam.Size.Y / 2, 0);
+        way *= MathF.Max(0, middle.Y - up.Y) / -way.Y;               // the lower edge's light ends on the floor
+        var tone = new Vector4(Light.Rgb(beam.Color) * (beam.Color.A * MathF.Min(1, into * 2) * 0.7f / sheets), 0);
+        Span<Vector3> at = stackalloc Vector3[3];
+        Span<Vector2> uv = stackalloc Vector2[3];
+        Span<Vector4> colors = stackalloc Vector4[3];
+        for (int i = 0; i < sheets; i++)
+        {
+            var foot = middle + right * (beam.Size.X * ((i + 0.5f) / sheets - 0.5f));
+            (at[0], at[1], at[2]) = (foot + up, foot - up, foot - up + way);
+            (colors[0], colors[1], colors[2]) = (tone, tone, default);
+            device.Triangle(0, at, uv, colors);
+            (at[1], at[2]) = (at[2], foot + up + way * 1.5f);
+            (colors[1], colors[2]) = (default, default);
+            device.Triangle(0, at, uv, colors);
+        }
     }
 
     static Material? MaterialOf(SurfaceView view, int part) => view.Materials.Length == 0 ? null : view.Materials[Math.Min(part, view.Materials.Length - 1)];

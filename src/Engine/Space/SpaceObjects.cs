@@ -12,6 +12,7 @@ sealed class SpaceObjects
     public readonly List<SurfaceView> Surfaces = [];
     public readonly List<Particles> Particles = [];
     public readonly List<Lamp> Lamps = [];
+    public readonly List<SunBeam> Beams = [];
     public readonly List<Daylight> Daylights = [];
     public readonly List<BoxCollider> Colliders = [];
 

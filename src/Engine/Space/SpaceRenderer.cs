@@ -21,6 +21,7 @@ sealed class SpaceRenderer(bool real = true)
     int lampCount;
     long visit;
     SpaceTarget? scratch, large;
+    long largeUsed;
 
     /// Adds what the last frame cost here.
     public FrameCounts Count(FrameCounts others) =>
@@ -249,7 +250,7 @@ sealed class SpaceRenderer(bool real = true)
         foreach (var view in others)
             if (view.Now.Tint.A is < 1 and > 0) DrawLively(view, matrix, world.FrameNumber);
         device.EndSolid();
-        soft.Draw(device, camera, matrix, world);
+        soft.Draw(device, camera, matrix, light, world);
     }
 
     void DrawLively(ModelView view, in Matrix4x4 camera, long frame)
@@ -295,6 +296,7 @@ sealed class SpaceRenderer(bool real = true)
             device.Free(large);
             large = device.MakeTarget(width, height);
         }
+        largeUsed = world.FrameNumber;
         var matrix = camera.View * camera.Projection;
         device.Into(large, width, height);
         if (camera.Background == null) device.Clear(Color.Clear);
@@ -307,11 +309,19 @@ sealed class SpaceRenderer(bool real = true)
         }
         DrawOthers(camera, world, light, sight, matrix, width, height);
 
-        var target = targets.Find(one => one.Texture == texture).Target;
-        if (target == null) targets.Add((texture, target = device.MakeTarget(texture.Width, texture.Height, into: texture.Id)));
+        var target = TargetOf(texture);
         device.Into(target, texture.Width, texture.Height);
         if (camera.Background != null) device.Clear(Color.Clear);
         device.Copy(large, depth: false);
+    }
+
+    SpaceTarget TargetOf(Texture texture)
+    {
+        foreach (var (known, found) in targets)
+            if (known == texture) return found;
+        var target = device.MakeTarget(texture.Width, texture.Height, into: texture.Id);
+        targets.Add((texture, target));
+        return target;
     }
 
     /// What a camera on the screen has merged of the same scene serves a picture of it too.
@@ -339,6 +349,11 @@ sealed class SpaceRenderer(bool real = true)
                 device.Free(targets[i].Target);
                 targets.RemoveAt(i);
             }
+        if (large != null && frame - largeUsed > 60)
+        {
+            device.Free(large);
+            large = null;
+        }
         device.Sweep(frame);
     }
 }

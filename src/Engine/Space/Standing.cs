@@ -32,6 +32,7 @@ sealed class Standing(SpaceDevice device)
     Baked current = new([], []);
     readonly Dictionary<ModelView, Piece> pieces = [];
     Task<Baked>? baking;
+    int wasted, all;        // indices that are out of sight, and all of them
     int failures;           // what cannot be baked is drawn piece by piece
 
     /// Rises with every change of what stands here.
@@ -66,6 +67,8 @@ sealed class Standing(SpaceDevice device)
         if (seen.Count - others.Count < pieces.Count)
             foreach (var piece in current.Pieces)
                 if (!piece.Hidden && piece.View.SeenAt != visit) Hide(piece);
+        if (pieces.Count == 0 && current.Chunks.Length > 0) Free();
+        rested |= wasted * 4 > all;
         if (rested && baking == null && failures < 3) Start(seen, time - wait);
     }
 
@@ -73,6 +76,7 @@ sealed class Standing(SpaceDevice device)
     {
         piece.Hidden = true;
         pieces.Remove(piece.View);
+        wasted += piece.Count;
         device.Hide(current.Chunks[piece.Chunk].Mesh!, piece.First, piece.Count);
         Version++;
     }
@@ -114,6 +118,7 @@ sealed class Standing(SpaceDevice device)
             chunk.Mesh = device.Upload(chunk.Vertices, chunk.Indices);
             (chunk.Vertices, chunk.Indices) = ([], []);
             Box = Box.Join(chunk.Box);
+            all += chunk.Mesh.IndexCount;
         }
         foreach (var piece in current.Pieces) pieces.Add(piece.View, piece);
         Version++;
@@ -142,6 +147,7 @@ sealed class Standing(SpaceDevice device)
         foreach (var chunk in current.Chunks) device.Free(chunk.Mesh!);
         current = new([], []);
         pieces.Clear();
+        wasted = all = 0;
         Box = Box3.Empty;
     }
 

@@ -30,6 +30,7 @@ public sealed class Template
     {
         var root = new Plan.Node { Number = 0, Name = System.IO.Path.GetFileNameWithoutExtension(path) };
         root.Components.AddRange([typeof(Transform), typeof(ModelView), typeof(BoxCollider)]);
+        if (model.Clips.Length > 0) root.Components.Add(typeof(Animator));
         return new(path, new(root, [], []), model);
     }
 

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Morvex.Lib;
 
 /// A design table that could not be read: says in which file, and where in it.
@@ -16,18 +14,17 @@ public abstract class TableFile(string name, Type row, bool isArray)
     /// The file holds an array of rows, else one object.
     public bool IsArray => isArray;
 
-    /// Reads the table, on any thread; what comes back puts it into a set.
-    public abstract Action<TableSet> Read(string json, string build);
+    public abstract void Read(string json, TableSet into, string build);
 
     protected T Parse<T>(string json) where T : class
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(json, TableJson.Options) ?? throw new TableException(name, "the file is empty");
+            return TableReader.Read<T>(json);
         }
-        catch (JsonException failure)
+        catch (FormatException failure)
         {
-            throw new TableException(name, $"{TableJson.Place(json, failure)}: {failure.InnerException?.Message ?? failure.Message}", failure);
+            throw new TableException(name, failure.Message, failure);
         }
     }
 }
@@ -38,11 +35,11 @@ public sealed class TableFile<T>(string? name = null) : TableFile(name ?? typeof
     /// Takes out what this build must not show.
     public Action<T, string>? Trim { get; init; }
 
-    public override Action<TableSet> Read(string json, string build)
+    public override void Read(string json, TableSet into, string build)
     {
         var table = Parse<T>(json);
         Trim?.Invoke(table, build);
-        return into => into.Put(table);
+        into.Put(table);
     }
 }
 
@@ -51,11 +48,11 @@ public sealed class RowsFile<T>(string? name = null) : TableFile(name ?? typeof(
 {
     public Func<T, bool>? Keep { get; init; }
 
-    public override Action<TableSet> Read(string json, string build)
+    public override void Read(string json, TableSet into, string build)
     {
         var rows = Parse<T[]>(json);
         if (Keep != null) rows = Array.FindAll(rows, row => Keep(row));
         if (typeof(T).IsAssignableTo(typeof(IBuildRow))) rows = Array.FindAll(rows, row => Tables.IsOfBuild((IBuildRow)row, build));
-        return into => into.Put(rows);
+        into.Put(rows);
     }
 }

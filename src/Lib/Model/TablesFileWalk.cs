@@ -95,8 +95,8 @@ public sealed partial class TablesCheck
             else if (type == typeof(DateTime))
             {
                 if (Expect(ref reader, JsonTokenType.String, "a time"))
-                    try { TableJson.ParseTime(reader.GetString()); }
-                    catch (JsonException failure) { Fault(reader, failure.Message); }
+                    try { TableReader.ParseTime(reader.GetString()); }
+                    catch (FormatException failure) { Fault(reader, failure.Message); }
             }
             else if (type.IsEnum) Kind(ref reader, type);
             else if (type.IsPrimitive) Number(ref reader, member);

@@ -78,13 +78,15 @@ public sealed partial class TablesRules
         Must(rules.QualityUpgrade.Length >= 11, "EquipmentConfig: 11 quality steps");
         foreach (var type in Enum.GetValues<EquipmentType>()) Must(rules.Equipments.Any(row => row.Type == type), $"EquipmentConfig: no {type}");
         var gained = rules.Equipments.SelectMany(row => row.Blueprints.Stages).Where(stage => stage.BoundsType == ProductStageBoundsType.GainBlueprint).Select(stage => stage.BoundsIntParam1).ToHashSet();
+        gained.UnionWith(ConfigCache.TaskSourceArray.SelectMany(task => task.RewardItems).Where(reward => reward.Type == GamerCommandType.Unlock_Blueprints).Select(reward => reward.Value));
+        gained.UnionWith(PlayerRecords.New().Blueprints.Select(blueprint => blueprint.EquipmentDataID));
         foreach (var row in rules.Equipments)
         {
             var recipe = row.Blueprints;
             Must(recipe.Stages.Length > 0 && recipe.RequireCraft.Length > 0 && recipe.RequireCraft.All(craft => craft.ValueForTime > 0), $"EquipmentConfig {row.SourceID}: a recipe needs stages, crafts and their times");
             Rising(recipe.Stages, stage => stage.LevelupProductCount, $"EquipmentConfig {row.SourceID}: the stages");
             Must(!NeedsItself(row.SourceID, row, 0), $"EquipmentConfig {row.SourceID}: is made of itself");
-            if (recipe.Source == Source.Common && row.Level >= 4) Must(gained.Contains(row.SourceID), $"EquipmentConfig {row.SourceID}: no blueprint leads here");
+            if (recipe.Source == Source.Common) Must(gained.Contains(row.SourceID), $"EquipmentConfig {row.SourceID}: no blueprint leads here");
         }
     }
 

@@ -16,7 +16,8 @@ static class Creatures
     static readonly Model.Joint[] OnFours =
     [
         new("root", default, -1), new("body", new(0, .22f, 0), 0), new("head", new(0, .36f, .17f), Body), new("tail", new(0, .3f, -.2f), Body),
-        new("front left", new(.07f, .2f, .13f), 0), new("front right", new(-.07f, .2f, .13f), 0), new("back left", new(.07f, .2f, -.13f), 0), new("back right", new(-.07f, .2f, -.13f), 0),
+        new("front left", new(.07f, .2f, .13f), 0), new("front right", new(-.07f, .2f, .13f), 0), new("back left", new(.07f, .2f, -.13f), 0),
+        new("back right", new(-.07f, .2f, -.13f), 0),
     ];
 
     static readonly Movement[] Prowl =
@@ -31,10 +32,14 @@ static class Creatures
 
     static Creature Cat(string name, Paint fur, Paint marks, Paint eyes, bool stripes = false) => new(name, OnFours, Prowl, m =>
     {
-        m.On(Body).Ball(fur, .13, .125, .21).At(0, .26).Ball(marks, .1, .08, .13).At(0, .215, .1).If(stripes, () => m.Repeat(3, i => m.Ball(marks, .1, .03, .022).At(0, .375 - Math.Abs(i - 1) * .01, i * .1 - .12)));
-        m.On(Head).Group(() => m.Ball(fur, .15, .13, .13).Ball(marks, .065, .045, .05).At(0, -.045, .1).Lathe(fur, [.05, 0, 0, .11], 5).Turn(z: -14).At(.085, .09).Mirror().Lathe(Pink, [.028, 0, 0, .07], 5).Turn(z: -14).At(.085, .095, .022).Mirror()
-            .Dot(eyes, .03, .034, .012).At(.058, .012, .115).Mirror().Dot(Ink, .015, .028, .008).At(.058, .012, .125).Mirror().Ball(Pink, .015, .011, .012).At(0, -.025, .148)
-            .Fine(() => m.Tube(White, .003, [.05, -.04, .12, .17, -.03, .1]).Mirror().Tube(White, .003, [.05, -.055, .12, .16, -.075, .1]).Mirror().If(stripes, () => m.Ball(marks, .014, .04, .02).At(0, .1, .09)))).At(0, .42, .2);
+        m.On(Body).Ball(fur, .13, .125, .21).At(0, .26).Ball(marks, .1, .08, .13).At(0, .215, .1)
+            .If(stripes, () => m.Repeat(3, i => m.Ball(marks, .1, .03, .022).At(0, .375 - Math.Abs(i - 1) * .01, i * .1 - .12)));
+        m.On(Head).Group(() => m.Ball(fur, .15, .13, .13).Ball(marks, .065, .045, .05).At(0, -.045, .1)
+            .Lathe(fur, [.05, 0, 0, .11], 5).Turn(z: -14).At(.085, .09).Mirror().Lathe(Pink, [.028, 0, 0, .07], 5).Turn(z: -14).At(.085, .095, .022).Mirror()
+            .Dot(eyes, .03, .034, .012).At(.058, .012, .115).Mirror().Dot(Ink, .015, .028, .008).At(.058, .012, .125).Mirror()
+            .Ball(Pink, .015, .011, .012).At(0, -.025, .148)
+            .Fine(() => m.Tube(White, .003, [.05, -.04, .12, .17, -.03, .1]).Mirror().Tube(White, .003, [.05, -.055, .12, .16, -.075, .1]).Mirror()
+            .If(stripes, () => m.Ball(marks, .014, .04, .02).At(0, .1, .09)))).At(0, .42, .2);
         m.On(Tail).Tube(fur, .035, [0, .3, -.18, 0, .34, -.32, 0, .5, -.38, 0, .6, -.33], .024).Ball(marks, .03).At(0, .6, -.33);
         foreach (var (joint, x, z) in new[] { (FrontLeft, .07, .13), (FrontRight, -.07, .13), (BackLeft, .07, -.13), (BackRight, -.07, -.13) })
             m.On(joint).Rod(fur, .036, .2).At(x, .02, z).Ball(marks, .042, .03, .05, -60).At(x, .025, z + .012);
@@ -46,12 +51,16 @@ static class Creatures
     {
         foreach (int side in new[] { 1, -1 })
             m.On(side > 0 ? Person.LeftLeg : Person.RightLeg).Rod(Iron, .05, .26).At(side * .12, .14).Box(shell, .17, .12, .26, .8, .04).At(side * .12, 0, .03)
-                .On(side > 0 ? Person.LeftArm : Person.RightArm).Group(() => m.Ball(Iron, .075).Rod(Iron, .04, .24).At(0, -.26).Band(shell, .08, .12).At(0, -.32).Ring(Iron, .05, .022).Turn(y: 90).At(0, -.37)).Turn(z: side * 14).At(side * .29, .78);
-        m.On(Person.Body).Box(shell, .5, .46, .4, soft: .09).At(0, .38).Rod(Iron, .09, .1).At(0, .82).Dot(Cream, .13, .13, .03).At(0, .63, .2).Dot(light, .06, .06, .03).At(0, .63, .225).Repeat(3, i => m.Box(Iron, .2, .018, .02, soft: 0).At(0, .42 + i * .035, .2));
-        m.On(Person.Head).Group(() => m.Box(shell, .56, .4, .44, soft: .12).At(0, -.18).Box(Coal, .44, .22, .04, soft: .04).At(0, -.09, .2).Rod(Iron, .05, .07).Turn(z: 90).At(.34, .02).Mirror()
+                .On(side > 0 ? Person.LeftArm : Person.RightArm).Group(() => m.Ball(Iron, .075).Rod(Iron, .04, .24).At(0, -.26).Band(shell, .08, .12).At(0, -.32)
+                .Ring(Iron, .05, .022).Turn(y: 90).At(0, -.37)).Turn(z: side * 14).At(side * .29, .78);
+        m.On(Person.Body).Box(shell, .5, .46, .4, soft: .09).At(0, .38).Rod(Iron, .09, .1).At(0, .82).Dot(Cream, .13, .13, .03).At(0, .63, .2)
+            .Dot(light, .06, .06, .03).At(0, .63, .225).Repeat(3, i => m.Box(Iron, .2, .018, .02, soft: 0).At(0, .42 + i * .035, .2));
+        m.On(Person.Head).Group(() => m.Box(shell, .56, .4, .44, soft: .12).At(0, -.18).Box(Coal, .44, .22, .04, soft: .04).At(0, -.09, .2)
+            .Rod(Iron, .05, .07).Turn(z: 90).At(.34, .02).Mirror()
             .Tube(Iron, .016, [0, .2, 0, broken ? .09 : 0, .34, 0]).Ball(light, .05).At(broken ? .1 : 0, .37)
             .If(!broken, () => m.Dot(light, .045, .055, .02).At(.1, .03, .225).Mirror().Tube(light, .01, [-.05, -.04, .235, 0, -.055, .235, .05, -.04, .235]))
-            .If(broken, () => m.Repeat(2, i => m.Box(light, .1, .02, .02, soft: 0).Turn(z: i * 90 - 45).At(.1, .03, .235).Mirror()).Tube(light, .01, [-.05, -.06, .235, 0, -.04, .235, .05, -.06, .235]))).Turn(z: broken ? 9 : 0).At(0, 1.12);
+            .If(broken, () => m.Repeat(2, i => m.Box(light, .1, .02, .02, soft: 0).Turn(z: i * 90 - 45).At(.1, .03, .235).Mirror())
+            .Tube(light, .01, [-.05, -.06, .235, 0, -.04, .235, .05, -.06, .235]))).Turn(z: broken ? 9 : 0).At(0, 1.12);
         m.Look(-22, 10);
     }
 
@@ -59,22 +68,30 @@ static class Creatures
 
     static readonly Movement[] Flight =
     [
-        .. new[] { ("idle", .3f), ("walk", .22f), ("hianim", .3f) }.Select(c => new Movement(c.Item1, c.Item2, (joint, t) => joint switch { LeftWing => new(0, 0, 42 * Swing(t)), RightWing => new(0, 0, -42 * Swing(t)), _ => default }, t => .02f * Swing(t))),
+        .. new[] { ("idle", .3f), ("walk", .22f), ("hianim", .3f) }.Select(c => new Movement(c.Item1, c.Item2,
+        (joint, t) => joint switch { LeftWing => new(0, 0, 42 * Swing(t)), RightWing => new(0, 0, -42 * Swing(t)), _ => default }, t => .02f * Swing(t))),
     ];
 
-    static Creature Bee() => new("bee", [new("root", default, -1), new("body", new(0, .9f, 0), 0), new("left wing", new(.08f, 1.12f, 0), Body), new("right wing", new(-.08f, 1.12f, 0), Body)], Flight, m =>
+    static Creature Bee() => new("bee", [new("root", default, -1), new("body", new(0, .9f, 0), 0), new("left wing", new(.08f, 1.12f, 0), Body),
+        new("right wing", new(-.08f, 1.12f, 0), Body)], Flight, m =>
     {
-        m.On(Body).Ball(Yellow, .26, .24, .32).At(0, .9).Repeat(2, i => m.Band(Coal, i == 0 ? .235 : .268, .08).Scale(1, 1, .94).Turn(x: 90).At(0, .9, -.2 + i * .16)).Lathe(Coal, [.04, 0, 0, .12]).Turn(x: -90).At(0, .9, -.3)
-            .Dot(Ink, .042, .06, .02).At(.1, .96, .275).Mirror().Fine(() => m.Ball(Shine, .014).At(.11, .985, .3).Ball(Shine, .014).At(-.09, .985, .3)).Ball(0xf2705e, .04, .025, .015).At(.17, .88, .25).Mirror().Tube(Coal, .014, [.06, 1.1, .18, .1, 1.24, .24, .14, 1.3, .32]).Mirror().Ball(Coal, .032).At(.14, 1.3, .32).Mirror()
+        m.On(Body).Ball(Yellow, .26, .24, .32).At(0, .9)
+            .Repeat(2, i => m.Band(Coal, i == 0 ? .235 : .268, .08).Scale(1, 1, .94).Turn(x: 90).At(0, .9, -.2 + i * .16))
+            .Lathe(Coal, [.04, 0, 0, .12]).Turn(x: -90).At(0, .9, -.3)
+            .Dot(Ink, .042, .06, .02).At(.1, .96, .275).Mirror().Fine(() => m.Ball(Shine, .014).At(.11, .985, .3).Ball(Shine, .014).At(-.09, .985, .3))
+            .Ball(0xf2705e, .04, .025, .015).At(.17, .88, .25).Mirror().Tube(Coal, .014, [.06, 1.1, .18, .1, 1.24, .24, .14, 1.3, .32]).Mirror()
+            .Ball(Coal, .032).At(.14, 1.3, .32).Mirror()
             .Box(Leather, .2, .16, .12, soft: .03).At(0, .58, .05).Tube(Leather, .012, [-.08, .74, .06, -.2, .9, .1, 0, 1.12, .1]).Ball(Gold, .02).At(0, .66, .12);
         m.On(LeftWing).Puff(new(0xe6f6ff, Finish.Glass), .03, [0, 0, .12, .13, .3, .16, .36, .02, .24, -.1, .08, -.08], 1).Turn(x: -60).At(.08, 1.12, -.02);
         m.On(RightWing).Puff(new(0xe6f6ff, Finish.Glass), .03, [0, 0, -.12, .13, -.3, .16, -.36, .02, -.24, -.1, -.08, -.08], 1).Turn(x: -60).At(-.08, 1.12, -.02);
         m.Look(-28, 12);
     });
 
-    static Creature Bird(string name, Paint coat, Paint belly, double size) => new(name, [new("root", default, -1), new("body", new(0, .1f, 0), 0), new("left wing", new(.07f, .16f, 0), Body), new("right wing", new(-.07f, .16f, 0), Body)], Flight, m => m.Group(() =>
+    static Creature Bird(string name, Paint coat, Paint belly, double size) => new(name, [new("root", default, -1), new("body", new(0, .1f, 0), 0),
+        new("left wing", new(.07f, .16f, 0), Body), new("right wing", new(-.07f, .16f, 0), Body)], Flight, m => m.Group(() =>
     {
-        m.On(Body).Ball(coat, .1, .1, .13).At(0, .14).Ball(belly, .075, .075, .09).At(0, .12, .05).Ball(coat, .075).At(0, .25, .08).Lathe(Orange, [.022, 0, 0, .06], 5).Turn(x: 90).At(0, .245, .145).Dot(Ink, .013, .016, .01).At(.04, .27, .14).Mirror()
+        m.On(Body).Ball(coat, .1, .1, .13).At(0, .14).Ball(belly, .075, .075, .09).At(0, .12, .05).Ball(coat, .075).At(0, .25, .08)
+            .Lathe(Orange, [.022, 0, 0, .06], 5).Turn(x: 90).At(0, .245, .145).Dot(Ink, .013, .016, .01).At(.04, .27, .14).Mirror()
             .Plate(coat, .02, [-.03, 0, .03, 0, .05, .16, -.05, .16]).Turn(x: -70).At(0, .15, -.1).Rod(Orange, .01, .06).At(.035, 0).Mirror();
         m.On(LeftWing).Puff(coat, .04, [0, -.04, .1, -.03, .16, .08, .04, .1]).Turn(x: -80, z: -50).At(.07, .16);
         m.On(RightWing).Puff(coat, .04, [0, -.04, -.1, -.03, -.16, .08, -.04, .1]).Turn(x: -80, z: 50).At(-.07, .16);
@@ -85,7 +102,8 @@ static class Creatures
     public static readonly Creature[] All =
     [
         Cat("cat_ginger", 0xec9a4a, Cream, 0x8fd05a, true), Cat("cat_black", 0x4a4150, 0x5c5264, 0xf6c64b), Cat("cat_grey", 0xa8aab8, White, 0x8fd05a, true),
-        new("Robot", Frame.Skeleton, Movements.Everyone, m => Robot(m, new(0x5fb8b0, Finish.Satin), new(0x9ff5ff, Finish.Glow), false)), new("Robot_1", Frame.Skeleton, Movements.Everyone, m => Robot(m, new(0x9a9088, Finish.Satin), new(0xffa070, Finish.Glow), true)),
+        new("Robot", Frame.Skeleton, Movements.Everyone, m => Robot(m, new(0x5fb8b0, Finish.Satin), new(0x9ff5ff, Finish.Glow), false)),
+        new("Robot_1", Frame.Skeleton, Movements.Everyone, m => Robot(m, new(0x9a9088, Finish.Satin), new(0xffa070, Finish.Glow), true)),
         Bee(), Bird("bird_blue", 0x5f9fd8, Cream, .9), Bird("bird_red", 0xd9604a, Cream, .9), Bird("chicken", White, White, 2),
     ];
 }
@@ -101,13 +119,18 @@ static class Wardrobe
 
     static (string, Action<Sculpture>) Hair(string name, Hair hair, Paint dye) => ("hair_" + name, Head((People.Keepers[0] with { Hair = hair, Locks = dye, Trim = Red }).Hairdo));
     static (string, Action<Sculpture>) Face(string name, Face face, Paint brows) => ("face_" + name, Head((People.Keepers[0] with { Face = face, Locks = brows, Skin = Skin }).Looks));
-    static (string, Action<Sculpture>) Body(string name, Outfit outfit, Paint top, Paint trim, Paint legs) => ("body_" + name, m => m.Group(() => Wearing(outfit, top, trim, legs).Figure(m)).Look(-20, 6));
+    static (string, Action<Sculpture>) Body(string name, Outfit outfit, Paint top, Paint trim, Paint legs) => ("body_" + name,
+        m => m.Group(() => Wearing(outfit, top, trim, legs).Figure(m)).Look(-20, 6));
 
     public static readonly (string Name, Action<Sculpture> Build)[] Worn =
     [
-        Face("w1", Art.Face.Lashes, 0xc8582f), Face("m1", Art.Face.Plain, 0x8f4a26), Face("freckles", Art.Face.Freckles, 0x8f4a26), Face("moustache", Art.Face.Moustache, 0x4a2f26),
-        Hair("w1", Art.Hair.Bob, 0xc8582f), Hair("m1", Art.Hair.Mop, 0x8f4a26), Hair("braids", Art.Hair.Braids, 0x4a2f26), Hair("spiky", Art.Hair.Spiky, 0xffd983), Hair("silver", Art.Hair.Curly, 0xc4c4d0),
-        Body("w1", Outfit.Apron, Teal, Cream, 0x4a4e69), Body("m1", Outfit.Apron, 0x4f78c0, Cream, 0x5b4636), Body("vest", Outfit.Vest, 0x8a2f44, 0x3a3048, 0x4a4458), Body("robe", Outfit.Robe, 0x7d6cc0, Yellow, 0x39324f), Body("guard", Outfit.Armour, Steel, 0x4f78c0, 0x5a6478),
+        Face("w1", Art.Face.Lashes, 0xc8582f), Face("m1", Art.Face.Plain, 0x8f4a26), Face("freckles", Art.Face.Freckles, 0x8f4a26),
+        Face("moustache", Art.Face.Moustache, 0x4a2f26),
+        Hair("w1", Art.Hair.Bob, 0xc8582f), Hair("m1", Art.Hair.Mop, 0x8f4a26), Hair("braids", Art.Hair.Braids, 0x4a2f26), Hair("spiky", Art.Hair.Spiky, 0xffd983),
+        Hair("silver", Art.Hair.Curly, 0xc4c4d0),
+        Body("w1", Outfit.Apron, Teal, Cream, 0x4a4e69), Body("m1", Outfit.Apron, 0x4f78c0, Cream, 0x5b4636),
+        Body("vest", Outfit.Vest, 0x8a2f44, 0x3a3048, 0x4a4458), Body("robe", Outfit.Robe, 0x7d6cc0, Yellow, 0x39324f),
+        Body("guard", Outfit.Armour, Steel, 0x4f78c0, 0x5a6478),
     ];
 
     static void Pair(Sculpture m, Paint paint, double[] outline) => m.Puff(paint, .07, outline).Turn(y: 24).At(.04, 0).Mirror().Look(-160, 6);

@@ -49,7 +49,8 @@ static class Furnishings
 
     public static Sculpture Table(this Sculpture m, Grade g, double width, double height, double depth) => m
         .Box(g.Board, width, .09, depth).At(0, height - .09).If(g.Level > 1, () => m.Box(g.Trim, width + .02, .035, depth + .02, soft: .012).At(0, height - .12))
-        .Box(g.Wood, .11, height - .08, .11).At(width / 2 - .1, 0, depth / 2 - .1).Mirror().Box(g.Wood, .11, height - .08, .11).At(width / 2 - .1, 0, .1 - depth / 2).Mirror()
+        .Box(g.Wood, .11, height - .08, .11).At(width / 2 - .1, 0, depth / 2 - .1).Mirror()
+        .Box(g.Wood, .11, height - .08, .11).At(width / 2 - .1, 0, .1 - depth / 2).Mirror()
         .Box(g.Wood, width - .2, .07, depth - .2).At(0, .2);
 }
 
@@ -79,17 +80,22 @@ static class Racks
         Shelves("rack_scrolls", 4, .3, .18, Equipment.Scroll),
         Shelves("rack_hats", 3, .34, .02, Equipment.Hat),
         new("rack_books", 2, 1, 3, (m, g) => m.Shelf(g, 1.5, 1.25 + .2 * g.Level, 3, board => m.Repeat(11, i => m
-            .If((i + board * 3) % 6 != 5, () => m.Box(g.Tier((i * 5 + board) % 4).Cloth, .085, .24 + (i * 7 + board) % 4 * .025, .24, soft: .015).At(i * .115 - .575, 0, -.02))))),
-        new("rack_staves", 1, 1, 3, (m, g) => m.Lathe(g.Board, [.3, 0, .36, .1, .38, .42, .34, .6, .3, .6, .28, .5]).Band(g.Trim, .385, .07).At(0, .14).Band(g.Trim, .375, .07).At(0, .46)
+            .If((i + board * 3) % 6 != 5, () => m.Box(g.Tier((i * 5 + board) % 4)
+            .Cloth, .085, .24 + (i * 7 + board) % 4 * .025, .24, soft: .015).At(i * .115 - .575, 0, -.02))))),
+        new("rack_staves", 1, 1, 3, (m, g) => m.Lathe(g.Board, [.3, 0, .36, .1, .38, .42, .34, .6, .3, .6, .28, .5]).Band(g.Trim, .385, .07).At(0, .14)
+            .Band(g.Trim, .375, .07).At(0, .46)
             .Repeat(g.Level + 2, i => m.Goods(() => (i % 2 == 0 ? Equipment.Staff : (Action<Sculpture, Tier>)Equipment.Wand)(m, g.Tier(i % 3)), .62)
                 .Turn(14, i * 360.0 / (g.Level + 2)).At(0, .82))),
         new("rack_armour", 1, 1, 3, (m, g) => m.Rod(g.Wood, .34, .1).Rod(g.Wood, .06, .75).Goods(() => Equipment.Armour(m, g.Tier(1)), .68).At(0, 1.05)
             .Goods(() => Equipment.Helmet(m, g.Tier(1)), .3).At(0, 1.55).Finials(g, .28, .1, .12)),
-        new("rack_clothes", 2, 1, 3, (m, g) => m.Rod(g.Trim, .035, 1.5).Turn(z: 90).At(.75, 1.45).Box(g.Wood, .09, 1.5, .09).At(.72, 0).Mirror().Box(g.Wood, .12, .08, .6).At(.72, 0).Mirror()
+        new("rack_clothes", 2, 1, 3, (m, g) => m.Rod(g.Trim, .035, 1.5).Turn(z: 90).At(.75, 1.45).Box(g.Wood, .09, 1.5, .09).At(.72, 0).Mirror()
+            .Box(g.Wood, .12, .08, .6).At(.72, 0).Mirror()
             .Repeat(g.Level + 2, i => m.Goods(() => (i % 2 == 0 ? Equipment.Tunic : (Action<Sculpture, Tier>)Equipment.Robe)(m, g.Tier(i % 4)), .52).Turn(y: 62)
                 .At((i - (g.Level + 1) / 2.0) * 1.2 / (g.Level + 2), 1.08)).Finials(g, .72, 1.52)),
-        new("rack_jewels", 2, 1, 3, (m, g) => m.Table(g, 1.5, .72, .7).Puff(g.Level == 3 ? 0xb23c4cu : 0x5f86c8u, .62, [-.66, -.05, .66, -.05, .66, .06, -.66, .06]).At(0, .75)
-            .Repeat(5, i => m.Goods(() => (i % 2 == 0 ? Equipment.Ring : (Action<Sculpture, Tier>)Equipment.Amulet)(m, g.Tier(i % 4)), i % 2 == 0 ? .22 : .3).Turn(x: -12).At(i * .27 - .54, i % 2 == 0 ? .93 : .96, .05 - i % 2 * .12))),
+        new("rack_jewels", 2, 1, 3, (m, g) => m.Table(g, 1.5, .72, .7)
+            .Puff(g.Level == 3 ? 0xb23c4cu : 0x5f86c8u, .62, [-.66, -.05, .66, -.05, .66, .06, -.66, .06]).At(0, .75)
+            .Repeat(5, i => m.Goods(() => (i % 2 == 0 ? Equipment.Ring : (Action<Sculpture, Tier>)Equipment.Amulet)(m, g.Tier(i % 4)), i % 2 == 0 ? .22 : .3)
+            .Turn(x: -12).At(i * .27 - .54, i % 2 == 0 ? .93 : .96, .05 - i % 2 * .12))),
     ];
 }
 
@@ -107,7 +113,8 @@ static class Storages
     static void Bin(Sculpture m, Grade g, Action<Sculpture> fill, double size) => m
         .Repeat(3, i => m.Box(g.Board, 1.2, .15, .06, soft: .02).At(0, .06 + i * .165, .36).Box(g.Board, .06, .15, .7, soft: .02).At(.59, .06 + i * .165).Mirror())
         .Box(Dark, 1.16, .3, .68).Box(g.Wood, .1, .62, .1).At(.58, 0, .35).Mirror().Box(g.Wood, .1, .62, .1).At(.58, 0, -.35).Mirror()
-        .If(g.Level > 1, () => m.Box(g.Trim, 1.24, .05, .02, soft: .01).At(0, .3, .4).Ball(g.Trim, .065).At(.58, .64, .35).Mirror().Ball(g.Trim, .065).At(.58, .64, -.35).Mirror())
+        .If(g.Level > 1, () => m.Box(g.Trim, 1.24, .05, .02, soft: .01).At(0, .3, .4).Ball(g.Trim, .065).At(.58, .64, .35).Mirror()
+        .Ball(g.Trim, .065).At(.58, .64, -.35).Mirror())
         .Repeat(g.Level + 1, i => m.Goods(() => fill(m), size).Turn(y: 14 * i - 10).At((i - g.Level / 2.0) * .9 / (g.Level + 1), .36 + i % 2 * .05, i % 2 * .1 - .05))
         .If(g.Level == 3, () => m.Plate(Gold, .05, [-.12, -.1, .12, -.1, .14, .06, 0, .13, -.14, .06]).At(0, .3, .42).Gem(Ruby, .05).At(0, .31, .46));
 
@@ -118,16 +125,26 @@ static class Storages
             .Box(g.Wood, .85, .42, .6).Rod(g.Board, .3, .84).Turn(z: 90).Scale(1, .85, 1).At(.42, .42).Box(Dark, .87, .05, .62, soft: .01).At(0, .38)
             .Box(g.Trim, .1, .44, .65, soft: .02).At(.29, 0).Mirror().Rod(g.Trim, .325, .1).Turn(z: 90).Scale(1, .87, 1).At(.34, .42).Mirror()
             .Plate(Gold, .1, [-.1, -.12, .1, -.12, .12, .08, 0, .14, -.12, .08]).At(0, .42, .32).Dot(Ink, .03, .03, .02).At(0, .42, .37).Finials(g, .4, .42, .3)),
-        new("storage_crates", 2, 1, 3, (m, g) => m.Repeat(g.Level + 1, i => m.Group(() => m.Box(g.Board, .62, .58, .62).Box(g.Wood, .68, .09, .68).Box(g.Wood, .68, .09, .68).At(0, .52)
-            .Box(g.Wood, .09, .6, .68).At(.3, 0).Mirror().Box(g.Trim, .2, .2, .04).At(0, .2, .32)).Turn(y: i * 9 - 8).At(i switch { 0 => -.42, 1 => .42, 2 => -.1, _ => .5 }, i < 2 ? 0 : .62))),
-        new("storage_barrels", 2, 1, 3, (m, g) => m.Repeat(g.Level + 1, i => m.Group(() => m.Lathe(g.Board, [.24, 0, .31, .18, .33, .4, .31, .62, .24, .8, .22, .76], round: 1).Rod(g.Wood, .22, .05).At(0, .73)
-            .Band(g.Trim, .325, .07).At(0, .16).Band(g.Trim, .325, .07).At(0, .56)).At(i switch { 0 => -.45, 1 => .35, 2 => -.05, _ => .6 }, i == 2 ? .78 : 0, i == 3 ? .12 : i == 1 ? -.05 : 0))),
-        new("storage_wardrobe", 2, 1, 3, (m, g) => m.Box(g.Wood, 1.5, 1.65, .62).At(0, .1).Box(g.Board, .66, 1.4, .06).At(.36, .22, .31).Mirror().Box(g.Wood, 1.64, .12, .74).At(0, 1.74)
+        new("storage_crates", 2, 1, 3, (m, g) => m.Repeat(g.Level + 1, i => m.Group(() => m.Box(g.Board, .62, .58, .62).Box(g.Wood, .68, .09, .68)
+            .Box(g.Wood, .68, .09, .68).At(0, .52)
+            .Box(g.Wood, .09, .6, .68).At(.3, 0).Mirror()
+            .Box(g.Trim, .2, .2, .04).At(0, .2, .32)).Turn(y: i * 9 - 8).At(i switch { 0 => -.42, 1 => .42, 2 => -.1, _ => .5 }, i < 2 ? 0 : .62))),
+        new("storage_barrels", 2, 1, 3,
+            (m, g) => m.Repeat(g.Level + 1, i => m.Group(() => m.Lathe(g.Board, [.24, 0, .31, .18, .33, .4, .31, .62, .24, .8, .22, .76], round: 1)
+            .Rod(g.Wood, .22, .05).At(0, .73)
+            .Band(g.Trim, .325, .07).At(0, .16)
+            .Band(g.Trim, .325, .07).At(0, .56)).At(i switch { 0 => -.45, 1 => .35, 2 => -.05, _ => .6 }, i == 2 ? .78 : 0, i == 3 ? .12 : i == 1 ? -.05 : 0))),
+        new("storage_wardrobe", 2, 1, 3, (m, g) => m.Box(g.Wood, 1.5, 1.65, .62).At(0, .1).Box(g.Board, .66, 1.4, .06).At(.36, .22, .31).Mirror()
+            .Box(g.Wood, 1.64, .12, .74).At(0, 1.74)
             .Box(g.Board, .48, .5, .04).At(.36, .34, .35).Mirror().Box(g.Board, .48, .58, .04).At(.36, .94, .35).Mirror().Ball(g.Trim, .045).At(.08, .9, .37).Mirror()
             .Box(g.Wood, .14, .12, .14).At(.66, 0, .22).Mirror().Finials(g, .7, 1.88, .2)),
-        new("storage_drawers", 1, 1, 3, (m, g) => m.Box(g.Wood, .86, 1.1, .6).At(0, .08).Box(g.Board, .94, .08, .68).At(0, 1.16).Repeat(4, i => m.Box(g.Board, .74, .22, .06).At(0, .14 + i * .255, .3).Ball(g.Trim, .035).At(.17, .25 + i * .255, .35).Mirror())
-            .Box(g.Wood, .1, .1, .1).At(.36, 0, .22).Mirror().If(g.Level > 1, () => m.Goods(() => Equipment.Potion(m, g.Tier(2)), .24).At(.2, 1.37)).If(g.Level > 2, () => m.Goods(() => Equipment.Tome(m, g.Tier(2)), .24).Turn(x: -90).At(-.15, 1.28, .14))),
-        new("storage_safe", 1, 1, 3, (m, g) => m.Box(g.Level == 3 ? Gold : Iron, .84, .94, .7, soft: .06).At(0, .08).Box(Steel, .66, .74, .08, soft: .05).At(0, .18, .35).Rod(g.Trim, .15, .06).Turn(x: 90).At(.05, .56, .4)
-            .Box(g.Trim, .05, .34, .05).At(0, -.17).Turn(z: 45).At(.05, .56, .48).Mirror().Box(Dark, .14, .1, .14).At(.32, 0, .24).Mirror().Rod(Iron, .04, .2).At(-.33, .26, .38).Rod(Iron, .04, .2).At(-.33, .66, .38)),
+        new("storage_drawers", 1, 1, 3, (m, g) => m.Box(g.Wood, .86, 1.1, .6).At(0, .08).Box(g.Board, .94, .08, .68).At(0, 1.16)
+            .Repeat(4, i => m.Box(g.Board, .74, .22, .06).At(0, .14 + i * .255, .3).Ball(g.Trim, .035).At(.17, .25 + i * .255, .35).Mirror())
+            .Box(g.Wood, .1, .1, .1).At(.36, 0, .22).Mirror().If(g.Level > 1, () => m.Goods(() => Equipment.Potion(m, g.Tier(2)), .24).At(.2, 1.37))
+            .If(g.Level > 2, () => m.Goods(() => Equipment.Tome(m, g.Tier(2)), .24).Turn(x: -90).At(-.15, 1.28, .14))),
+        new("storage_safe", 1, 1, 3, (m, g) => m.Box(g.Level == 3 ? Gold : Iron, .84, .94, .7, soft: .06).At(0, .08)
+            .Box(Steel, .66, .74, .08, soft: .05).At(0, .18, .35).Rod(g.Trim, .15, .06).Turn(x: 90).At(.05, .56, .4)
+            .Box(g.Trim, .05, .34, .05).At(0, -.17).Turn(z: 45).At(.05, .56, .48).Mirror().Box(Dark, .14, .1, .14).At(.32, 0, .24).Mirror()
+            .Rod(Iron, .04, .2).At(-.33, .26, .38).Rod(Iron, .04, .2).At(-.33, .66, .38)),
     ];
 }

@@ -36,10 +36,12 @@ static class Resources
     /// A dark, shaggy hide, rolled out.
     public static void Fur(Sculpture m) => m.Look(-15, 10, 8)
         .Group(() => m.Puff(0x5f4a4a, .22, [0, .7, .13, .66, .2, .46, .5, .62, .62, .46, .4, .2, .34, -.05, .42, -.26, .64, -.48, .5, -.64, .2, -.46, .06, -.52, 0, -.8, -.1, -.3, -.1, .4], 1).Mirror())
-        .Repeat(9, i => m.Puff(i % 2 == 0 ? 0x8a6f6au : 0x75595au, .12, [0, .16, .1, .06, .05, -.14, 0, -.2, -.06, -.12, -.1, .06]).At(i % 3 * .2 - .2, .34 - i / 3 * .3, .1))
+        .Repeat(9, i => m.Puff(i % 2 == 0 ? 0x8a6f6au : 0x75595au, .12, [0, .16, .1, .06, .05, -.14, 0, -.2, -.06, -.12, -.1, .06])
+        .At(i % 3 * .2 - .2, .34 - i / 3 * .3, .1))
         .Ball(0x5f4a4a, .16, .14, .12).At(0, .66, .08).Ball(0x5f4a4a, .05).At(.12, .78, .08).Mirror();
 
-    static Sculpture Bolt(this Sculpture m, Paint cloth, Paint inside, Paint hem) => m.Look(-30, 22).Box(cloth, 1, .06, .55, soft: .02).At(0, 0, .3).Box(hem, 1, .07, .06, soft: .02).At(0, 0, .56)
+    static Sculpture Bolt(this Sculpture m, Paint cloth, Paint inside, Paint hem) => m.Look(-30, 22).Box(cloth, 1, .06, .55, soft: .02).At(0, 0, .3)
+        .Box(hem, 1, .07, .06, soft: .02).At(0, 0, .56)
         .Group(() => m.Rod(Paints.Wood, .08, 1.3).At(0, -.65).Rod(cloth, .3, 1).At(0, -.5).Rod(inside, .2, 1.02).At(0, -.51)).Turn(z: 90).At(0, .3);
 
     public static void Silk(Sculpture m) => m.Bolt(Pink, 0xfbb9c8, Yellow);

@@ -5,7 +5,8 @@ namespace Morvex.Forge.Art;
 /// All models. What the game asks for by itself lies under that path, for a model is also a template; parts of scenes lie under "Assets/Models/".
 static class ModelArt
 {
-    const string Version = "models 5";
+    /// Raise it when a recipe changes, or the old models stay in the cache.
+    const string Version = "models 6";
 
     public static IEnumerable<ArtItem> Items() =>
     [
@@ -14,12 +15,15 @@ static class ModelArt
         Figure("Assets/Prefabs/NPC/NameInputItem_W.prefab", People.Keepers[0], Detail.Full), Figure("Assets/Prefabs/NPC/NameInputItem_M.prefab", People.Keepers[1], Detail.Full),
         .. Furnishings.All.SelectMany(f => Enumerable.Range(1, f.Levels).Select(level => Furniture(f, level, $"{f.Name}_{level}"))),
         Furniture(Racks.All.Single(r => r.Name == "rack_armour"), 1, "armor"),
-        .. Enumerable.Range(1, 3).SelectMany(i => new[] { Still($"Assets/Prefabs/Furniture/workspace_{i}", m => Shell.Workspace(m, i, false)), Still($"Assets/Prefabs/Furniture/workspace_{i}_locked", m => Shell.Workspace(m, i, true)) }),
+        .. Enumerable.Range(1, 3).SelectMany(i => new[] { Still($"Assets/Prefabs/Furniture/workspace_{i}", m => Shell.Workspace(m, i, false)),
+        Still($"Assets/Prefabs/Furniture/workspace_{i}_locked", m => Shell.Workspace(m, i, true)) }),
         .. Creatures.All.Select(c => Item($"Assets/Prefabs/{(c.Name.StartsWith("cat") ? "Cat" : "NPC")}/{c.Name}.prefab", () => Art.Figure.Cast(Made(c.Build, near: 1.6), c.Name, c.Skeleton, c.Movements))),
         .. Monsters.Dwellers.Select((name, i) => Still($"Assets/Prefabs/Monster/monster_{i + 1:d2}", Monsters.Get(name))),
-        .. Wardrobe.Worn.SelectMany(p => new[] { "W", "M" }.Select(gender => Item($"Assets/AvatarBundleRes_{gender}_Using/Avatarparts_{p.Name}.prefab", () => Art.Figure.Cast(Made(p.Build), p.Name, People.Keepers[0].Skeleton, Movements.Everyone)))),
+        .. Wardrobe.Worn.SelectMany(p => new[] { "W", "M" }.Select(gender => Item($"Assets/AvatarBundleRes_{gender}_Using/Avatarparts_{p.Name}.prefab",
+        () => Art.Figure.Cast(Made(p.Build), p.Name, People.Keepers[0].Skeleton, Movements.Everyone)))),
         .. Wardrobe.Carried.Select(p => Still($"Assets/AvatarBundleRes/{p.Name}", p.Build)),
-        .. Town.All.SelectMany(h => Enumerable.Range(1, 3).Select(level => Still($"Assets/Prefabs/Town/{h.Name}_{level}", m => Town.Raise(m, h, level))).Append(Still($"Assets/Prefabs/Town/{h.Name}_plot", Town.Plot))),
+        .. Town.All.SelectMany(h => Enumerable.Range(1, 3).Select(level => Still($"Assets/Prefabs/Town/{h.Name}_{level}", m => Town.Raise(m, h, level)))
+        .Append(Still($"Assets/Prefabs/Town/{h.Name}_plot", Town.Plot))),
         .. Street.All.Select(s => Still($"Assets/Models/Street/{s.Name}", s.Build)),
         .. Shell.Floors.SelectMany(FloorPieces),
         .. Shell.Walls.SelectMany(WallPieces),
@@ -44,7 +48,8 @@ static class ModelArt
     static IEnumerable<ArtItem> FloorPieces(Floor f) =>
     [
         .. Enumerable.Range(0, 4).Select(i => Still($"Assets/ShopAvatar/floor_{f.Name}/grid_{i}", m => Shell.Cell(m, f, i))),
-        Still($"Assets/ShopAvatar/floor_{f.Name}/border_x", m => Shell.Edge(m, f, across: false)), Still($"Assets/ShopAvatar/floor_{f.Name}/border_z", m => Shell.Edge(m, f, across: true)),
+        Still($"Assets/ShopAvatar/floor_{f.Name}/border_x", m => Shell.Edge(m, f, across: false)),
+        Still($"Assets/ShopAvatar/floor_{f.Name}/border_z", m => Shell.Edge(m, f, across: true)),
         Still($"Assets/ShopAvatar/floor_{f.Name}/borderPillar", m => Shell.Corner(m, f)),
     ];
 
@@ -52,7 +57,9 @@ static class ModelArt
     [
         .. new[] { false, true }.SelectMany(across => new[] { false, true }.Select(window =>
             Still($"Assets/ShopAvatar/wall_{w.Name}/wall_{(across ? "z" : "x")}{(window ? "_window" : "")}", m => Shell.Wall(m, w, across, window)))),
-        Still($"Assets/ShopAvatar/wall_{w.Name}/wallPillar", m => Shell.Post(m, w, false, false)), Still($"Assets/ShopAvatar/wall_{w.Name}/wallPillar_x", m => Shell.Post(m, w, true, false)), Still($"Assets/ShopAvatar/wall_{w.Name}/wallPillar_z", m => Shell.Post(m, w, false, true)),
+        Still($"Assets/ShopAvatar/wall_{w.Name}/wallPillar", m => Shell.Post(m, w, false, false)),
+        Still($"Assets/ShopAvatar/wall_{w.Name}/wallPillar_x", m => Shell.Post(m, w, true, false)),
+        Still($"Assets/ShopAvatar/wall_{w.Name}/wallPillar_z", m => Shell.Post(m, w, false, true)),
     ];
 
     static ArtItem Still(string path, Action<Sculpture> build) => Item(path + ".prefab", () => Art.Figure.Cast(Made(build), Path.GetFileName(path)));

@@ -29,7 +29,8 @@ static class People
     public static IEnumerable<Person> Wardrobe(Person hero)
     {
         int i = Array.IndexOf(Heroes, hero);
-        uint[] tops = [0xe9eef8, 0x4f78c0, 0xf0b04a, 0x6a4a3c, 0xf3dfba, 0x3a3f6a, 0xb23c4c, 0xe0607a, 0xf3dfba, 0x7d6cc0, 0xf2b84a, 0x4a4668], trims = [0x4fa0d8, 0xf0b04a, 0x3f7a8a, 0xe8b64a, 0x4fa0d8, 0xc4c4d0, 0xf6c64b, 0xfff0c8, 0x7a4a2c, 0xe08a3a, 0x3f9a8e, 0xf0b04a];
+        uint[] tops = [0xe9eef8, 0x4f78c0, 0xf0b04a, 0x6a4a3c, 0xf3dfba, 0x3a3f6a, 0xb23c4c, 0xe0607a, 0xf3dfba, 0x7d6cc0, 0xf2b84a, 0x4a4668], trims = [0x4fa0d8,
+            0xf0b04a, 0x3f7a8a, 0xe8b64a, 0x4fa0d8, 0xc4c4d0, 0xf6c64b, 0xfff0c8, 0x7a4a2c, 0xe08a3a, 0x3f9a8e, 0xf0b04a];
         Outfit[] outfits = [Outfit.Vest, Outfit.Coat, Outfit.Coat, Outfit.Overalls, Outfit.Robe, Outfit.Coat, Outfit.Vest, Outfit.Dress, Outfit.Tunic, Outfit.Coat, Outfit.Tunic, Outfit.Vest];
         Hat[] hats = [Hat.None, Hat.Beret, Hat.Hood, Hat.Kerchief, Hat.None, Hat.Hood, Hat.Top, Hat.Wreath, Hat.None, Hat.Cap, Hat.Straw, Hat.None];
         return [hero, hero with { Name = hero.Name + "_1", Outfit = outfits[i], Hat = hats[i], Extra = i is 2 or 5 or 6 or 11 ? hero.Extra : Extra.None, Top = tops[i], Trim = trims[i] }];
@@ -38,9 +39,12 @@ static class People
     /// The six who watch over the guild of merchants.
     public static readonly Person[] Guardians =
     [
-        new("guardian_1", 0xffd9a0, 0xffb83a, Hair.Long, Hat.Crown, Face.Lashes, Outfit.Robe, Extra.Wings, 0xfff0c8, Gold, 0xf0b04a), new("guardian_2", 0x9fc8f0, 0x4f78c0, Hair.Spiky, Hat.Band, Face.Beard, Outfit.Armour, Extra.Cape, new(0x9fc0f0, Finish.Metal), 0x3f5fa8, 0x39466a),
-        new("guardian_3", 0xb8e0a0, 0x4f8546, Hair.Braids, Hat.Wreath, Face.Lashes, Outfit.Dress, Extra.Wings, 0x77ad4c, Yellow, Moss), new("guardian_4", 0xf0a888, 0xd9402c, Hair.Mop, Hat.Horns, Face.Beard, Outfit.Armour, Extra.Axe, new(0xff8146, Finish.Metal), 0x7a2c2c, 0x4a2a2a),
-        new("guardian_5", 0xd8c0f0, 0x7a4fb8, Hair.Bun, Hat.Witch, Face.Glasses, Outfit.Robe, Extra.Staff, 0x9860cc, 0x5a3f8a, 0x39324f), new("guardian_6", 0xe8f4f8, 0xdff4ff, Hair.Tail, Hat.Hood, Face.Plain, Outfit.Coat, Extra.Bow, 0x7fc0d0, White, 0x5a8a9a),
+        new("guardian_1", 0xffd9a0, 0xffb83a, Hair.Long, Hat.Crown, Face.Lashes, Outfit.Robe, Extra.Wings, 0xfff0c8, Gold, 0xf0b04a),
+        new("guardian_2", 0x9fc8f0, 0x4f78c0, Hair.Spiky, Hat.Band, Face.Beard, Outfit.Armour, Extra.Cape, new(0x9fc0f0, Finish.Metal), 0x3f5fa8, 0x39466a),
+        new("guardian_3", 0xb8e0a0, 0x4f8546, Hair.Braids, Hat.Wreath, Face.Lashes, Outfit.Dress, Extra.Wings, 0x77ad4c, Yellow, Moss),
+        new("guardian_4", 0xf0a888, 0xd9402c, Hair.Mop, Hat.Horns, Face.Beard, Outfit.Armour, Extra.Axe, new(0xff8146, Finish.Metal), 0x7a2c2c, 0x4a2a2a),
+        new("guardian_5", 0xd8c0f0, 0x7a4fb8, Hair.Bun, Hat.Witch, Face.Glasses, Outfit.Robe, Extra.Staff, 0x9860cc, 0x5a3f8a, 0x39324f),
+        new("guardian_6", 0xe8f4f8, 0xdff4ff, Hair.Tail, Hat.Hood, Face.Plain, Outfit.Coat, Extra.Bow, 0x7fc0d0, White, 0x5a8a9a),
     ];
 
     /// Eight looks, three of each: farmers, cooks, scholars, merchants, children, elders, craftsfolk and gentlefolk.

@@ -67,17 +67,20 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
         Extra.Cape => m.Plate(Trim, .05, [-.15, 0, .15, 0, .27, -.62, 0, -.66, -.27, -.62]).Turn(x: 12).At(0, .86, -.13),
         Extra.Pack => m.Box(Leather, .34, .32, .18, soft: .05).At(0, .46, -.27).Rod(Trim, .07, .4).Turn(z: 90).At(.2, .85, -.27)
             .Tube(Dark, .022, [.13, .84, -.12, .15, .84, .1, .17, .62, .17, .17, .5, -.1]).Mirror(),
-        Extra.Quiver => m.Group(() => m.Rod(Leather, .075, .42).Repeat(3, i => m.Box(i == 1 ? Red : Cream, .05, .14, .02, soft: .005).At(i * .04 - .04, .42))).Turn(z: -28).At(-.1, .5, -.24)
+        Extra.Quiver => m.Group(() => m.Rod(Leather, .075, .42)
+            .Repeat(3, i => m.Box(i == 1 ? Red : Cream, .05, .14, .02, soft: .005).At(i * .04 - .04, .42))).Turn(z: -28).At(-.1, .5, -.24)
             .Tube(Dark, .02, [.17, .84, .05, 0, .66, .2, -.2, .5, .12]),
         Extra.Scarf => m.Band(Red, .19, .1).At(0, .8).Plate(Red, .05, [-.05, 0, .05, 0, .06, -.26, -.06, -.26]).Turn(z: 10).At(.09, .85, .18),
-        Extra.Satchel => m.Tube(Leather, .02, [-.16, .83, .08, .04, .64, .2, .25, .46, .08]).Box(Leather, .1, .17, .22, soft: .03).At(.3, .32, .02).Box(Gold, .02, .05, .05).At(.36, .38, .02),
+        Extra.Satchel => m.Tube(Leather, .02, [-.16, .83, .08, .04, .64, .2, .25, .46, .08]).Box(Leather, .1, .17, .22, soft: .03).At(.3, .32, .02)
+            .Box(Gold, .02, .05, .05).At(.36, .38, .02),
         Extra.Sword => m.Group(() => Equipment.Sword(m, Tier.All[3]), .5).Turn(z: 145).At(.16, .88, -.24),
         Extra.Axe => m.Group(() => Equipment.Axe(m, Tier.All[4]), .46).Turn(z: -30).At(-.08, .55, -.25),
         Extra.Bow => m.Group(() => m.Tube(Wood, .05, [0, .3, 0, .3, .27, 0, .62, .06, 0, .84, -.1, 0], .03).Mirror(), .5).Turn(z: 60).At(0, .68, -.24),
         Extra.Lute => m.Group(() => Equipment.Lute(m, Tier.All[0]), .48).Turn(y: 180, z: 34).At(.04, .62, -.28),
         Extra.Staff => m.Group(() => m.Rod(Oak, .05, 1.7).At(0, -.8).Ball(Aqua, .16).At(0, .98).Band(Gold, .1, .1).At(0, .78), .5).Turn(z: -24).At(-.1, .72, -.25),
         Extra.Shield => m.Group(() => Equipment.Shield(m, Tier.All[4]), .42).Turn(y: 180).At(0, .62, -.26),
-        Extra.Wings => m.Puff(new(0xdff4ff, Finish.Glass), .05, [0, 0, .16, .22, .42, .34, .5, .16, .36, -.02, .44, -.2, .26, -.3, .08, -.16]).Turn(y: 24).At(.04, .68, -.2).Mirror(),
+        Extra.Wings => m.Puff(new(0xdff4ff, Finish.Glass), .05, [0, 0, .16, .22, .42, .34, .5, .16, .36, -.02, .44, -.2, .26, -.3, .08, -.16]).Turn(y: 24)
+            .At(.04, .68, -.2).Mirror(),
         _ => m,
     };
 
@@ -116,7 +119,8 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
             Hair.Tail => m.Tube(Shiny, .11, [0, .2, -.26, 0, .16, -.46, .06, -.1, -.5, .1, -.36, -.42], .03).Ball(Trim, .07, .05, .07).At(0, .2, -.31),
             Hair.Bob => m.Lathe(Shiny, [.2, -.24, .3, -.22, .325, -.05, .3, .1], round: 1).Scale(1, 1, .72).At(0, 0, -.09),
             Hair.Puffs => m.Ball(Shiny, .15).At(.27, .24, -.06).Mirror().Band(Trim, .075, .05).Turn(z: -45).At(.17, .15, -.04).Mirror(),
-            Hair.Mop => m.If(!Covered, () => m.Repeat(8, i => m.Ball(Shiny, .13, .11, .13).At(Math.Sin(i * .785) * .18, .2 + i % 2 * .03, Math.Cos(i * .785) * .17 - .03))),
+            Hair.Mop => m.If(!Covered, () => m.Repeat(8, i => m.Ball(Shiny, .13, .11, .13)
+                .At(Math.Sin(i * .785) * .18, .2 + i % 2 * .03, Math.Cos(i * .785) * .17 - .03))),
             _ => m,
         };
     }
@@ -130,26 +134,33 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
 
     public void Headgear(Sculpture m) => _ = Hat switch
     {
-        Hat.Witch => m.Group(() => m.Lathe(Trim, [.28, -.02, .48, -.03, .5, 0, .34, .04, .3, .14, .18, .3, .07, .4, 0, .42], round: 1)
-            .Bend(p => p with { X = p.X + .9f * p.Y * p.Y, Y = p.Y - .12f * MathF.Abs(p.X) }).Band(Gold, .34, .08).At(0, .03)).Turn(x: -10).At(0, .14),
+        Hat.Witch => m.Group(() => m.Lathe(Trim, [.28, -.02, .43, -.03, .45, 0, .34, .04, .3, .14, .18, .3, .07, .4, 0, .42], round: 1)
+            .Bend(p => p with { X = p.X + .9f * p.Y * p.Y, Y = p.Y - .12f * MathF.Abs(p.X) }).Band(Gold, .34, .08).At(0, .03)).Turn(x: -17).At(0, .16, -.03),
         Hat.Cook => m.Band(White, .335, .14).At(0, .12).Ball(White, .24, .2, .24).At(0, .36).Ball(White, .17, .15, .17).At(0, .33, .2).Around(7),
         Hat.Helmet => m.Ball(Steel, .345, .32, .335, 0).At(0, .06, -.01).Band(Iron, .365, .07).At(0, .05).Ball(Red, .05, .09, .05).At(0, .44),
-        Hat.Horns => m.Ball(Iron, .345, .31, .335, 0).At(0, .06, -.01).Band(Gold, .362, .08).At(0, .04).Tube(Cream, .075, [.3, .16, 0, .46, .2, 0, .52, .42, 0], .01).Mirror(),
+        Hat.Horns => m.Ball(Iron, .345, .31, .335, 0).At(0, .06, -.01).Band(Gold, .362, .08).At(0, .04)
+            .Tube(Cream, .075, [.3, .16, 0, .46, .2, 0, .52, .42, 0], .01).Mirror(),
         Hat.Crown => m.Group(() => m.Band(Gold, .21, .1).Lathe(Gold, [.05, .08, 0, .2], 6).At(0, 0, .19).Around(6).Ball(Ruby, .025).At(0, .05, .21).Around(6))
             .Turn(x: -8).At(0, .27),
         Hat.Band => m.Band(Trim, .34, .07).Turn(x: -12).At(0, .1),
         Hat.Hood => m.Lathe(Top, [.2, -.28, .36, -.22, .37, 0, .33, .2, .2, .34, 0, .42], round: 1, gap: 96).Scale(1, 1, .96).At(0, 0, -.04)
             .Ball(Top, .36, .34, .34, 24).Turn(x: -16).At(0, .01, -.02),
-        Hat.Straw => m.Group(() => m.Lathe(Yellow, [.26, -.02, .5, -.05, .52, -.02, .3, .03, .27, .17, .15, .22, 0, .23], round: 1).Band(Red, .305, .07).At(0, .02)).Turn(x: -8).At(0, .15),
+        Hat.Straw => m.Group(() => m.Lathe(Yellow, [.26, -.02, .42, -.04, .44, -.01, .3, .03, .27, .17, .15, .22, 0, .23], round: 1)
+            .Band(Red, .305, .07).At(0, .02)).Turn(x: -20).At(0, .15, -.04),
         Hat.Feather => m.Group(() => m.Lathe(Trim, [.28, -.02, .42, 0, .43, .03, .3, .05, .27, .18, .12, .26, 0, .25], round: 1)
             .Puff(Red, .05, [0, 0, .08, .12, .06, .32, 0, .4, -.05, .2]).Turn(y: 60, z: -25).At(.27, .06, -.05)).Turn(x: -7, z: -5).At(0, .13),
         Hat.Beret => m.Ball(Trim, .3, .11, .3).Turn(z: -12).At(.04, .27).Ball(Trim, .03).At(.07, .38),
-        Hat.Wreath => m.Repeat(9, i => m.Ball(i % 3 == 0 ? Pink : i % 3 == 1 ? Yellow : Leaf, .055).At(Math.Sin(i * .698) * .31, .2 + Math.Cos(i * .698) * -.05, Math.Cos(i * .698) * .29)),
-        Hat.Top => m.Group(() => m.Lathe(Trim, [.25, -.02, .42, 0, .42, .03, .26, .04, .25, .3, .27, .34, 0, .34]).Band(Red, .272, .07).At(0, .04)).Turn(x: -6, z: -4).At(0, .18),
-        Hat.Kerchief => m.Ball(Trim, .335, .315, .325, 8).Turn(x: -14).At(0, .02).Ball(Trim, .06, .05, .05).At(0, -.04, -.33).Fine(() => m.Ball(White, .03, .03, .012).At(0, .21, .24)
+        Hat.Wreath => m.Repeat(9, i => m.Ball(i % 3 == 0 ? Pink : i % 3 == 1 ? Yellow : Leaf, .055)
+            .At(Math.Sin(i * .698) * .31, .2 + Math.Cos(i * .698) * -.05, Math.Cos(i * .698) * .29)),
+        Hat.Top => m.Group(() => m.Lathe(Trim, [.25, -.02, .42, 0, .42, .03, .26, .04, .25, .3, .27, .34, 0, .34])
+            .Band(Red, .272, .07).At(0, .04)).Turn(x: -6, z: -4).At(0, .18),
+        Hat.Kerchief => m.Ball(Trim, .335, .315, .325, 8).Turn(x: -14).At(0, .02).Ball(Trim, .06, .05, .05).At(0, -.04, -.33)
+            .Fine(() => m.Ball(White, .03, .03, .012).At(0, .21, .24)
             .Ball(White, .03, .03, .012).Turn(y: 30).At(.13, .2, .21).Mirror()),
-        Hat.Goggles => m.Band(Leather, .335, .06).Turn(x: -14).At(0, .12).Rod(Gold, .085, .06).Turn(x: 66).At(.1, .2, .255).Mirror().Ball(Aqua, .06, .06, .03).Turn(x: -24).At(.1, .215, .31).Mirror(),
-        Hat.Cap => m.Ball(Trim, .335, .3, .325, 2).At(0, .08, -.01).Puff(Trim, .06, [-.2, 0, .2, 0, .15, .16, 0, .2, -.15, .16]).Turn(x: 80).At(0, .13, .27).Ball(Gold, .03).At(0, .39),
+        Hat.Goggles => m.Band(Leather, .335, .06).Turn(x: -14).At(0, .12).Rod(Gold, .085, .06).Turn(x: 66).At(.1, .2, .255).Mirror()
+            .Ball(Aqua, .06, .06, .03).Turn(x: -24).At(.1, .215, .31).Mirror(),
+        Hat.Cap => m.Ball(Trim, .335, .3, .325, 2).At(0, .08, -.01).Puff(Trim, .06, [-.2, 0, .2, 0, .15, .16, 0, .2, -.15, .16]).Turn(x: 80).At(0, .13, .27)
+            .Ball(Gold, .03).At(0, .39),
         _ => m,
     };
 }

@@ -14,10 +14,12 @@ static class Shell
     const double Thick = .16, Height = 2.5;
 
     public static readonly Floor[] Floors =
-        [new("oak", Pattern.Planks, 0xa06c42, 0x94623a, 0x8a4a2a), new("tiles", Pattern.Tiles, 0xd9824a, 0xcb7440, 0x8a4a2c), new("checker", Pattern.Checker, 0xf3ead8, 0x5f6f94, 0x7d7068), new("moss", Pattern.Grass, 0x86b552, 0x77a548, 0x7a5a38)];
+        [new("oak", Pattern.Planks, 0xa06c42, 0x94623a, 0x8a4a2a), new("tiles", Pattern.Tiles, 0xd9824a, 0xcb7440, 0x8a4a2c),
+            new("checker", Pattern.Checker, 0xf3ead8, 0x5f6f94, 0x7d7068), new("moss", Pattern.Grass, 0x86b552, 0x77a548, 0x7a5a38)];
 
     public static readonly Wallpaper[] Walls =
-        [new("plaster", Covering.Plaster, 0xf3e4c4, 0xb87a4b, Oak), new("brick", Covering.Bricks, 0xc9775a, 0xb5644a, Dark), new("stripes", Covering.Stripes, 0xc8505a, 0xf3e0c8, 0x8a5a2c), new("stars", Covering.Stars, 0x4f5f98, 0x4f6ea8, 0x6a4a3c)];
+        [new("plaster", Covering.Plaster, 0xf3e4c4, 0xb87a4b, Oak), new("brick", Covering.Bricks, 0xc9775a, 0xb5644a, Dark),
+            new("stripes", Covering.Stripes, 0xc8505a, 0xf3e0c8, 0x8a5a2c), new("stars", Covering.Stars, 0x4f5f98, 0x4f6ea8, 0x6a4a3c)];
 
     /// One cell of the floor. Four of them, chosen by place, hide that the floor repeats.
     public static void Cell(Sculpture m, Floor f, int variant)
@@ -34,17 +36,23 @@ static class Shell
                 else m.Box(tone, cut - .007, .05, .482, soft: .006).At((cut - .007) / 2 - .5, -.05, row * .5 - .25)
                     .Box(Tone(row + variant + 1), 1 - cut - .007, .05, .482, soft: .006).At((cut + .007) / 2, -.05, row * .5 - .25);
             }),
-            Pattern.Checker => m.Box(f.Edge, 1, .03, 1, soft: 0).At(0, -.06).Repeat(4, i => m.Box(Tone(i / 2 + i % 2), .485, .05, .485, soft: .012).At(i % 2 * .5 - .25, -.05, i / 2 * .5 - .25)),
-            Pattern.Tiles => m.Box(f.Edge, 1, .03, 1, soft: 0).At(0, -.06).Repeat(4, i => m.Box(Tone((i * 5 + variant * 3) / 2), .475, .05, .475, soft: .02).At(i % 2 * .5 - .25, -.05, i / 2 * .5 - .25)),
-            _ => m.Box(f.A, 1, .05, 1, soft: 0).At(0, -.05).Repeat(4, i => m.Puff(Tone(i + 1), .03, [0, 0, .03, .05, 0, .13, -.03, .05]).At(((i * 7 + variant * 3) % 9 - 4) * .1, 0, ((i * 5 + variant * 4) % 9 - 4) * .1))
+            Pattern.Checker => m.Box(f.Edge, 1, .03, 1, soft: 0).At(0, -.06)
+                .Repeat(4, i => m.Box(Tone(i / 2 + i % 2), .485, .05, .485, soft: .012).At(i % 2 * .5 - .25, -.05, i / 2 * .5 - .25)),
+            Pattern.Tiles => m.Box(f.Edge, 1, .03, 1, soft: 0).At(0, -.06)
+                .Repeat(4, i => m.Box(Tone((i * 5 + variant * 3) / 2), .475, .05, .475, soft: .02).At(i % 2 * .5 - .25, -.05, i / 2 * .5 - .25)),
+            _ => m.Box(f.A, 1, .05, 1, soft: 0).At(0, -.05)
+                .Repeat(4, i => m.Puff(Tone(i + 1), .03, [0, 0, .03, .05, 0, .13, -.03, .05]).At(((i * 7 + variant * 3) % 9 - 4) * .1, 0,
+                ((i * 5 + variant * 4) % 9 - 4) * .1))
                 .If(variant == 2, () => m.Ball(White, .04, .02, .04).At(.2, .03, .2).Ball(Yellow, .018).At(.2, .05, .2)),
         }).At(-.5, 0, .5);
     }
 
     /// The edge along the side where z ends; across: along the side where x ends.
-    public static void Edge(Sculpture m, Floor f, bool across) => Along(m, () => m.Box(f.Edge, 1, .5, Thick, soft: .01).At(0, -.44, Thick / 2).Box(f.B, 1, .05, Thick + .04, soft: .015).At(0, .04, Thick / 2).Box(Coal, 1, .14, Thick + .02, soft: .01).At(0, -.52, Thick / 2), across);
+    public static void Edge(Sculpture m, Floor f, bool across) => Along(m, () => m.Box(f.Edge, 1, .5, Thick, soft: .01).At(0, -.44, Thick / 2)
+        .Box(f.B, 1, .05, Thick + .04, soft: .015).At(0, .04, Thick / 2).Box(Coal, 1, .14, Thick + .02, soft: .01).At(0, -.52, Thick / 2), across);
 
-    public static void Corner(Sculpture m, Floor f) => m.Box(f.Edge, Thick + .06, .66, Thick + .06, soft: .03).At(-Thick / 2, -.5, Thick / 2).Ball(f.B, .09).At(-Thick / 2, .2, Thick / 2);
+    public static void Corner(Sculpture m, Floor f) => m.Box(f.Edge, Thick + .06, .66, Thick + .06, soft: .03).At(-Thick / 2, -.5, Thick / 2)
+        .Ball(f.B, .09).At(-Thick / 2, .2, Thick / 2);
 
     /// The wall along x; across: along z.
     public static void Wall(Sculpture m, Wallpaper w, bool across, bool window) => Along(m, () =>
@@ -54,12 +62,15 @@ static class Shell
         {
             Covering.Stripes => m.Repeat(2, i => m.Box(w.B, .25, Height - .1, .02, soft: 0).At(i * .5 - .25, 0)),
             Covering.Stars => m.Repeat(4, i => m.Star(Yellow, .05).At(i % 2 * .5 - .25, 1.15 + i * .33, -.015)),
-            Covering.Bricks => m.Repeat(11, i => m.Box(i % 3 == 0 ? w.B : w.A, .46, .17, .03, soft: .02).At(i % 2 * .25 - .25, .9 + i * .145).Box(w.B, .46, .14, .015, soft: .01).At(i % 2 * -.25 + .25, .9 + i * .145)),
+            Covering.Bricks => m.Repeat(11, i => m.Box(i % 3 == 0 ? w.B : w.A, .46, .17, .03, soft: .02).At(i % 2 * .25 - .25, .9 + i * .145)
+                .Box(w.B, .46, .14, .015, soft: .01).At(i % 2 * -.25 + .25, .9 + i * .145)),
             _ => m,
         };
-        m.Box(w.Wood, 1, .1, .07, soft: .015).At(0, .84, .02).Box(w.Wood, 1, .14, .06, soft: .015).At(0, 0, .02).Repeat(4, i => m.Box(w.Wood with { Colour = Lighter(w.Wood.Colour) }, .235, .7, .035, soft: .012).At(i * .25 - .375, .14, .005))
+        m.Box(w.Wood, 1, .1, .07, soft: .015).At(0, .84, .02).Box(w.Wood, 1, .14, .06, soft: .015).At(0, 0, .02)
+            .Repeat(4, i => m.Box(w.Wood with { Colour = Lighter(w.Wood.Colour) }, .235, .7, .035, soft: .012).At(i * .25 - .375, .14, .005))
             .Box(w.Wood, 1, .12, Thick + .08, soft: .02).At(0, Height - .06, -Thick / 2);
-        if (window) m.Box(w.Wood, .9, 1.06, .1, soft: .02).At(0, 1.12, .02).Box(new(0xfff0bf, Finish.Glow), .72, .86, .02, soft: 0).At(0, 1.22, .07).Box(w.Wood, .05, .9, .05, soft: .01).At(0, 1.2, .07)
+        if (window) m.Box(w.Wood, .9, 1.06, .1, soft: .02).At(0, 1.12, .02).Box(new(0xfff0bf, Finish.Glow), .72, .86, .02, soft: 0).At(0, 1.22, .07)
+            .Box(w.Wood, .05, .9, .05, soft: .01).At(0, 1.2, .07)
             .Box(w.Wood, .76, .05, .05, soft: .01).At(0, 1.63, .07).Box(w.Wood, 1, .07, .18, soft: .02).At(0, 1.1, .05);
     }, across);
 
@@ -81,7 +92,10 @@ static class Shell
     {
         Paint[] rails = [0xb87a4b, 0x4f78a0, 0x86549a];
         m.Box(0xa8552c, 6, .3, 4, soft: .05).At(0, -.3).Repeat(8, i => m.Box(i % 2 == 0 ? 0xd9a055u : 0xcb8f48u, 5.9, .05, .47, soft: .015).At(0, -.02, i * .49 - 1.72))
-            .Repeat(7, i => m.Rod(rails[number - 1], .06, .7).At(i - 3, 0, -1.92)).Box(rails[number - 1], 6.1, .09, .12).At(0, .66, -1.92).Box(rails[number - 1], .12, .7, .12).At(2.95, 0, 1.9).Mirror()
-            .If(locked, () => m.Repeat(5, i => m.Box(i % 2 == 0 ? Wood : Pale, 3.4, .09, .3).Turn(y: i * 17 - 34).At(i * .5 - 1, .05 + i * .07, i % 2 * .8 - .4)).Group(() => m.Lathe(Gold, [.3, 0, .34, .05, .34, .5, .3, .55]).Scale(1, 1, .6).Tube(Steel, .06, [-.2, .5, 0, -.2, .85, 0, .2, .85, 0, .2, .5, 0]).Dot(Ink, .07, .09, .03).At(0, .28, .2)).At(0, .5, .6));
+            .Repeat(7, i => m.Rod(rails[number - 1], .06, .7).At(i - 3, 0, -1.92)).Box(rails[number - 1], 6.1, .09, .12).At(0, .66, -1.92)
+            .Box(rails[number - 1], .12, .7, .12).At(2.95, 0, 1.9).Mirror()
+            .If(locked, () => m.Repeat(5, i => m.Box(i % 2 == 0 ? Wood : Pale, 3.4, .09, .3).Turn(y: i * 17 - 34).At(i * .5 - 1, .05 + i * .07, i % 2 * .8 - .4))
+            .Group(() => m.Lathe(Gold, [.3, 0, .34, .05, .34, .5, .3, .55]).Scale(1, 1, .6).Tube(Steel, .06, [-.2, .5, 0, -.2, .85, 0, .2, .85, 0, .2, .5, 0])
+            .Dot(Ink, .07, .09, .03).At(0, .28, .2)).At(0, .5, .6));
     }
 }

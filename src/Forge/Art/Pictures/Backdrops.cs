@@ -12,19 +12,29 @@ sealed record Backdrop(uint SkyTop, uint SkyBottom, uint Far, uint Near, Ground 
 
     public static readonly Backdrop[] Quests =
     [
-        new(0x7fc6ee, 0xfdf0c8, 0x9ccf7a, 0x4fa04c, Ground.Hills, Ground.Trees, Ground.Hills), new(0x4f9a84, 0xe8f4a8, 0x62a862, 0x22573c, Ground.Trees, Ground.Trees, Ground.Trees),
-        new(0x8fc8e0, 0xfbe0a8, 0x98b45c, 0x4f7a34, Ground.Hills, Ground.Tents, Ground.Trees), new(0x9fd4f0, 0xffe4ec, 0xb8d88a, 0x62a05a, Ground.Roofs, Ground.Trees, Ground.Mushrooms),
-        new(0x5f9f9c, 0xd8eca0, 0x6fa878, 0x35665a, Ground.Trees, Ground.Mushrooms, Ground.Hills), new(0x6fb4e8, 0xffe8c0, 0xa8b8d8, 0x6f9a5c, Ground.Peaks, Ground.Peaks, Ground.Hills),
-        new(0x3a2f5c, 0x8a5aa4, 0x5c468c, 0x2a2250, Ground.Crystals, Ground.Mushrooms, Ground.Hills, Cave: true), new(0x9fd0e8, 0xffe2b4, 0xe8a878, 0xb0603a, Ground.Peaks, Ground.Dunes, Ground.Dunes),
-        new(0x8fb0e4, 0xf3e8fa, 0xb8cef0, 0x6f94cc, Ground.Peaks, Ground.Pines, Ground.Hills), new(0x28305c, 0x8a74c4, 0x4f5aa0, 0x232a58, Ground.Castle, Ground.Pines, Ground.Hills, Night: true),
-        new(0x7a3450, 0xffb868, 0xc05a4c, 0x5c2838, Ground.Volcano, Ground.Roofs, Ground.Dunes), new(0x3f2a5c, 0xe0707c, 0x7a3f70, 0x341c44, Ground.Volcano, Ground.Castle, Ground.Dunes, Night: true),
+        new(0x7fc6ee, 0xfdf0c8, 0x9ccf7a, 0x4fa04c, Ground.Hills, Ground.Trees, Ground.Hills),
+        new(0x4f9a84, 0xe8f4a8, 0x62a862, 0x22573c, Ground.Trees, Ground.Trees, Ground.Trees),
+        new(0x8fc8e0, 0xfbe0a8, 0x98b45c, 0x4f7a34, Ground.Hills, Ground.Tents, Ground.Trees),
+        new(0x9fd4f0, 0xffe4ec, 0xb8d88a, 0x62a05a, Ground.Roofs, Ground.Trees, Ground.Mushrooms),
+        new(0x5f9f9c, 0xd8eca0, 0x6fa878, 0x35665a, Ground.Trees, Ground.Mushrooms, Ground.Hills),
+        new(0x6fb4e8, 0xffe8c0, 0xa8b8d8, 0x6f9a5c, Ground.Peaks, Ground.Peaks, Ground.Hills),
+        new(0x3a2f5c, 0x8a5aa4, 0x5c468c, 0x2a2250, Ground.Crystals, Ground.Mushrooms, Ground.Hills, Cave: true),
+        new(0x9fd0e8, 0xffe2b4, 0xe8a878, 0xb0603a, Ground.Peaks, Ground.Dunes, Ground.Dunes),
+        new(0x8fb0e4, 0xf3e8fa, 0xb8cef0, 0x6f94cc, Ground.Peaks, Ground.Pines, Ground.Hills),
+        new(0x28305c, 0x8a74c4, 0x4f5aa0, 0x232a58, Ground.Castle, Ground.Pines, Ground.Hills, Night: true),
+        new(0x7a3450, 0xffb868, 0xc05a4c, 0x5c2838, Ground.Volcano, Ground.Roofs, Ground.Dunes),
+        new(0x3f2a5c, 0xe0707c, 0x7a3f70, 0x341c44, Ground.Volcano, Ground.Castle, Ground.Dunes, Night: true),
     ];
 
     /// The halls of the dungeon, from the cosy to the grand.
     public static readonly Backdrop[] Maps =
     [
-        new(0x4a3a44, 0xc08a5c, 0x7a5a4c, 0x3a2a30, Ground.Tombs, Ground.Tombs, Ground.Hills, Cave: true), new(0x28485c, 0x7ac0b0, 0x3f7a80, 0x1f3a48, Ground.Mushrooms, Ground.Mushrooms, Ground.Hills, Cave: true), new(0x28305c, 0x6f8ad0, 0x3f5aa4, 0x1f2850, Ground.Crystals, Ground.Crystals, Ground.Hills, Cave: true),
-        new(0x3a3f74, 0xb48ab0, 0x5f5a8c, 0x2f2a4c, Ground.Castle, Ground.Pines, Ground.Tombs, Night: true), new(0x54243c, 0xffa058, 0x8f3c40, 0x3c1c2c, Ground.Volcano, Ground.Peaks, Ground.Dunes, Cave: true), new(0x3f2a54, 0xd0707c, 0x6a3f6c, 0x2c1c3c, Ground.Castle, Ground.Castle, Ground.Tombs, Night: true),
+        new(0x4a3a44, 0xc08a5c, 0x7a5a4c, 0x3a2a30, Ground.Tombs, Ground.Tombs, Ground.Hills, Cave: true),
+        new(0x28485c, 0x7ac0b0, 0x3f7a80, 0x1f3a48, Ground.Mushrooms, Ground.Mushrooms, Ground.Hills, Cave: true),
+        new(0x28305c, 0x6f8ad0, 0x3f5aa4, 0x1f2850, Ground.Crystals, Ground.Crystals, Ground.Hills, Cave: true),
+        new(0x3a3f74, 0xb48ab0, 0x5f5a8c, 0x2f2a4c, Ground.Castle, Ground.Pines, Ground.Tombs, Night: true),
+        new(0x54243c, 0xffa058, 0x8f3c40, 0x3c1c2c, Ground.Volcano, Ground.Peaks, Ground.Dunes, Cave: true),
+        new(0x3f2a54, 0xd0707c, 0x6a3f6c, 0x2c1c3c, Ground.Castle, Ground.Castle, Ground.Tombs, Night: true),
     ];
 
     public byte[] Paint()
@@ -60,7 +70,8 @@ sealed record Backdrop(uint SkyTop, uint SkyBottom, uint Far, uint Near, Ground 
         {
             float left = random.Next() * 600 - 20, top = 28 + random.Next() * 90, size = 12 + random.Next() * 12;
             var cloud = SKColors.White.Fade(Night ? .14f : .72f);
-            using var shape = Disc(left, top, size).Op(Disc(left + size * 1.2f, top - size * .5f, size * 1.2f), SKPathOp.Union)!.Op(Disc(left + size * 2.6f, top, size), SKPathOp.Union)!.Op(Box(left, top, size * 2.6f, size, 0), SKPathOp.Union)!;
+            using var shape = Disc(left, top, size)
+                .Op(Disc(left + size * 1.2f, top - size * .5f, size * 1.2f), SKPathOp.Union)!.Op(Disc(left + size * 2.6f, top, size), SKPathOp.Union)!.Op(Box(left, top, size * 2.6f, size, 0), SKPathOp.Union)!;
             brush.Fill(shape, cloud, cloud.Fade(.55f));
         }
     }
@@ -121,10 +132,12 @@ sealed record Backdrop(uint SkyTop, uint SkyBottom, uint Far, uint Near, Ground 
                 case Ground.Mushrooms:
                     brush.Fill(Box(x - 5 * s, foot - 42 * s, 10 * s, 50 * s, 4), new SKColor(0xfff3e4c4).Mix(tone, .35f));
                     brush.Fill(Svg($"M{x - 27 * s} {foot - 38 * s}Q{x} {foot - 88 * s} {x + 27 * s} {foot - 38 * s}Q{x} {foot - 30 * s} {x - 27 * s} {foot - 38 * s}Z"), new SKColor(0xffe8746c).Mix(tone, .3f), dark);
-                    foreach (var (dx, dy, r) in new[] { (-11, -48, 3.5f), (3, -56, 4.5f), (13, -46, 3) }) brush.Fill(Disc(x + dx * s, foot + dy * s, r * s), SKColors.White.Fade(.7f));
+                    foreach (var (dx, dy, r) in new[] { (-11, -48, 3.5f), (3, -56, 4.5f),
+                        (13, -46, 3) }) brush.Fill(Disc(x + dx * s, foot + dy * s, r * s), SKColors.White.Fade(.7f));
                     break;
                 case Ground.Tents or Ground.Roofs:
-                    brush.Fill(Svg($"M{x} {foot - 52 * s}L{x + 40 * s} {foot + 8}H{x - 40 * s}Z"), new SKColor(0xffe0a060).Mix(tone, .2f), new SKColor(0xffa85c3c).Mix(tone, .25f));
+                    brush.Fill(Svg($"M{x} {foot - 52 * s}L{x + 40 * s} {foot + 8}H{x - 40 * s}Z"), new SKColor(0xffe0a060).Mix(tone, .2f), new SKColor(0xffa85c3c)
+                        .Mix(tone, .25f));
                     brush.Fill(Svg($"M{x} {foot - 32 * s}L{x + 12 * s} {foot + 8}H{x - 12 * s}Z"), dark.Shaded(.4f));
                     brush.Fill(Svg($"M{x} {foot - 52 * s}V{foot - 70 * s}L{x + 16 * s} {foot - 64 * s}L{x} {foot - 58 * s}Z"), new SKColor(0xffdb5144));
                     break;

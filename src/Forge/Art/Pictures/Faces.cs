@@ -13,19 +13,26 @@ sealed record Feeling(string Skin, Eyes Eyes, Mouth Mouth, Mark Mark = Mark.None
     /// By the numbers that the game gives to the reactions of customers.
     public static readonly Feeling[] Reactions =
     [
-        new("red", Eyes.Angry, Mouth.Frown, Mark.Anger), new("gold", Eyes.Sad, Mouth.Flat, Mark.Sweat), new("gold", Eyes.Happy, Mouth.Grin), new("gold", Eyes.Dots, Mouth.Dots),
-        new("gold", Eyes.Hearts, Mouth.Smile), new("gold", Eyes.Closed, Mouth.Laugh, Mark.Blush), new("amber", Eyes.Angry, Mouth.Flat), new("red", Eyes.Angry, Mouth.Open, Mark.Steam),
-        new("red", Eyes.Cross, Mouth.Wave, Mark.Anger), new("amber", Eyes.Sad, Mouth.Wave, Mark.Sweat), new("gold", Eyes.Stars, Mouth.Grin, Mark.Sparkle), new("gold", Eyes.Wink, Mouth.Smile, Mark.Note),
+        new("red", Eyes.Angry, Mouth.Frown, Mark.Anger), new("gold", Eyes.Sad, Mouth.Flat, Mark.Sweat), new("gold", Eyes.Happy, Mouth.Grin),
+        new("gold", Eyes.Dots, Mouth.Dots),
+        new("gold", Eyes.Hearts, Mouth.Smile), new("gold", Eyes.Closed, Mouth.Laugh, Mark.Blush), new("amber", Eyes.Angry, Mouth.Flat),
+        new("red", Eyes.Angry, Mouth.Open, Mark.Steam),
+        new("red", Eyes.Cross, Mouth.Wave, Mark.Anger), new("amber", Eyes.Sad, Mouth.Wave, Mark.Sweat), new("gold", Eyes.Stars, Mouth.Grin, Mark.Sparkle),
+        new("gold", Eyes.Wink, Mouth.Smile, Mark.Note),
         new("red", Eyes.Angry, Mouth.Wave, Mark.Steam), new("sky", Eyes.Sad, Mouth.Frown, Mark.Tear), new("gold", Eyes.Wide, Mouth.Open),
     ];
 
     /// For the chat.
     public static readonly Feeling[] Emoji =
     [
-        new("gold", Eyes.Dots, Mouth.Smile, Mark.Blush), new("gold", Eyes.Happy, Mouth.Grin), new("gold", Eyes.Closed, Mouth.Laugh, Mark.Tear), new("gold", Eyes.Hearts, Mouth.Grin), new("gold", Eyes.Wink, Mouth.Tongue), new("gold", Eyes.Shades, Mouth.Smile),
-        new("gold", Eyes.Happy, Mouth.Kiss, Mark.Blush), new("gold", Eyes.Stars, Mouth.Laugh, Mark.Sparkle), new("gold", Eyes.Wide, Mouth.Open), new("gold", Eyes.Dots, Mouth.Flat), new("gold", Eyes.Closed, Mouth.Open, Mark.Sleep), new("gold", Eyes.Dots, Mouth.Wave, Mark.Sweat),
-        new("sky", Eyes.Sad, Mouth.Frown, Mark.Tear), new("sky", Eyes.Closed, Mouth.Open, Mark.Tear), new("amber", Eyes.Angry, Mouth.Frown), new("red", Eyes.Angry, Mouth.Open, Mark.Steam), new("leaf", Eyes.Cross, Mouth.Wave, Mark.Sweat), new("violet", Eyes.Angry, Mouth.Grin, Mark.Sparkle),
-        new("rose", Eyes.Hearts, Mouth.Kiss), new("gold", Eyes.Happy, Mouth.Smile, Mark.Note), new("gold", Eyes.Sad, Mouth.Smile, Mark.Blush), new("gold", Eyes.Cross, Mouth.Tongue), new("teal", Eyes.Shades, Mouth.Grin, Mark.Note), new("gold", Eyes.Wide, Mouth.Flat, Mark.Sweat),
+        new("gold", Eyes.Dots, Mouth.Smile, Mark.Blush), new("gold", Eyes.Happy, Mouth.Grin), new("gold", Eyes.Closed, Mouth.Laugh, Mark.Tear),
+        new("gold", Eyes.Hearts, Mouth.Grin), new("gold", Eyes.Wink, Mouth.Tongue), new("gold", Eyes.Shades, Mouth.Smile),
+        new("gold", Eyes.Happy, Mouth.Kiss, Mark.Blush), new("gold", Eyes.Stars, Mouth.Laugh, Mark.Sparkle), new("gold", Eyes.Wide, Mouth.Open),
+        new("gold", Eyes.Dots, Mouth.Flat), new("gold", Eyes.Closed, Mouth.Open, Mark.Sleep), new("gold", Eyes.Dots, Mouth.Wave, Mark.Sweat),
+        new("sky", Eyes.Sad, Mouth.Frown, Mark.Tear), new("sky", Eyes.Closed, Mouth.Open, Mark.Tear), new("amber", Eyes.Angry, Mouth.Frown),
+        new("red", Eyes.Angry, Mouth.Open, Mark.Steam), new("leaf", Eyes.Cross, Mouth.Wave, Mark.Sweat), new("violet", Eyes.Angry, Mouth.Grin, Mark.Sparkle),
+        new("rose", Eyes.Hearts, Mouth.Kiss), new("gold", Eyes.Happy, Mouth.Smile, Mark.Note), new("gold", Eyes.Sad, Mouth.Smile, Mark.Blush),
+        new("gold", Eyes.Cross, Mouth.Tongue), new("teal", Eyes.Shades, Mouth.Grin, Mark.Note), new("gold", Eyes.Wide, Mouth.Flat, Mark.Sweat),
     ];
 
     public void Draw(Brush b, Dictionary<string, SKColor> color)
@@ -86,7 +93,8 @@ sealed record Feeling(string Skin, Eyes Eyes, Mouth Mouth, Mark Mark = Mark.None
                 case Mark.Tear: foreach (int x in new[] { 13, 51 }) b.Solid(Svg($"M{x} 32Q{x + 7} 43 {x} 46Q{x - 7} 43 {x} 32Z"), color["sky"].Lit(), 1.8f, 1); break;
                 case Mark.Sweat: b.Solid(Svg("M52 8Q60 19 52 23Q44 19 52 8Z"), color["sky"].Lit(), 1.8f, 1); break;
                 case Mark.Anger: b.Line(Svg("M46 4Q47 11 40 12M54 4Q53 11 60 12M46 24Q47 17 40 16M54 24Q53 17 60 16"), ink, 6); b.Line(Svg("M46 4Q47 11 40 12M54 4Q53 11 60 12M46 24Q47 17 40 16M54 24Q53 17 60 16"), color["red"], 3); break;
-                case Mark.Sleep: foreach (var z in new[] { "M42 12H51L42 22H51", "M53 3H59L53 10H59" }) { b.Line(Svg(z), ink, 6); b.Line(Svg(z), color["cream"], 3); } break;
+                case Mark.Sleep: foreach (var z in new[] { "M42 12H51L42 22H51",
+                    "M53 3H59L53 10H59" }) { b.Line(Svg(z), ink, 6); b.Line(Svg(z), color["cream"], 3); } break;
                 case Mark.Note: b.Solid(Svg("M48 5L60 3V15Q60 19 56 19Q52 19 53 15L56 13V8L52 9V18Q52 22 48 22Q44 22 45 18L48 16Z"), color["violet"], 1.8f, 1); break;
                 case Mark.Sparkle: b.Solid(Svg("M54 2L56.500 9.500L63 12L56.500 14.500L54 22L51.500 14.500L45 12L51.500 9.500Z"), color["cream"], 1.8f, 1); break;
                 case Mark.Steam: foreach (int side in new[] { -1, 1 }) foreach (int i in new[] { 0, 1 }) b.Solid(Disc(32 + side * (25 + i * 4), 10 - i * 5, 5 - i * 1.5f), color["cream"], 1.8f, 1); break;

@@ -7,11 +7,14 @@ namespace Morvex.Forge.Art;
 /// All pictures that the game asks for by path. What has a model is photographed, the rest is drawn.
 static class PictureArt
 {
-    internal const string Photos = "photos 4", Root = "Assets/Sprites/";
+    /// Raise it when a recipe, the light or a size changes.
+    internal const string Photos = "photos 6", Root = "Assets/Sprites/";
 
-    public static IEnumerable<ArtItem> Items(string content) => [.. Equipment(), .. Things(), .. Characters(content), .. Places(), .. Functions(content), .. Frames(content), .. Emblems(content), .. Languages(content), .. Showcase.Items(content)];
+    public static IEnumerable<ArtItem> Items(string content) => [.. Equipment(), .. Things(), .. Characters(content), .. Places(), .. Functions(content),
+        .. Frames(content), .. Emblems(content), .. Languages(content), .. Showcase.Items(content)];
 
-    internal static ArtItem Drawing(string content, string path, Func<Kit, byte[]> draw) => new($"{Root}{path}.png", ArtKind.Picture, Kit.Inputs, () => draw(new(content)));
+    internal static ArtItem Drawing(string content, string path, Func<Kit, byte[]> draw) => new($"{Root}{path}.png", ArtKind.Picture, Kit.Inputs,
+        () => draw(new(content)));
 
     internal static ArtItem Photo(string path, int pixels, Action<Sculpture> build, double near = 1, bool sparkle = false, Vector3[]? frame = null) =>
         new(path.StartsWith("Assets/") ? $"{path}.png" : $"{Root}{path}.png", ArtKind.Picture, [Photos], () =>
@@ -19,6 +22,22 @@ static class PictureArt
             using var image = Shoot(pixels, build, near, sparkle, frame);
             return image.Encode().ToArray();
         });
+
+    /// The same picture in two sizes; whichever is asked for first, it is taken once.
+    static ArtItem[] Pair(string large, int pixels, string small, Action<Sculpture> build, bool sparkle = false)
+    {
+        var shot = new Lazy<byte[]>(Photo(large, pixels, build, sparkle: sparkle).Make);
+        return
+        [
+            new($"{Root}{large}.png", ArtKind.Picture, [Photos], () => shot.Value),
+            new($"{Root}{small}.png", ArtKind.Picture, [Photos], () =>
+            {
+                using var image = SKBitmap.Decode(shot.Value);
+                using var half = image.Resize(new SKSizeI(pixels / 2, pixels / 2), new SKSamplingOptions(SKFilterMode.Linear));
+                return half.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+            }),
+        ];
+    }
 
     internal static SKImage Shoot(int pixels, Action<Sculpture> build, double near = 1, bool sparkle = false, Vector3[]? frame = null)
     {
@@ -30,27 +49,29 @@ static class PictureArt
 
     static IEnumerable<ArtItem> Equipment() =>
     [
-        .. EquipmentLooks.Ids.SelectMany(e => new[] { ("Big", 192), ("Small", 96) }.Select(s =>
-            Photo($"EquipmentIcons/{e.Id}/{s.Item1}", s.Item2, m => e.Build(m, e.Tier), sparkle: e.Tier.Level >= 7))),
+        .. EquipmentLooks.Ids.SelectMany(e => Pair($"EquipmentIcons/{e.Id}/Big", 192, $"EquipmentIcons/{e.Id}/Small",
+        m => e.Build(m, e.Tier), sparkle: e.Tier.Level >= 7)),
         .. EquipmentLooks.Kinds.Select((k, i) => Photo($"EquipmentTypeIcons/EquipmentType_{k.Type}", 96, m => k.Build(m, Tier.All[i % 2 == 0 ? 3 : 4]))),
     ];
 
     static readonly (string Name, Action<Sculpture> Build)[] Goods =
     [
-        ("PiLiao", Resources.Leather), ("MuLiao", Resources.Wood), ("Tong", Resources.Copper), ("CaoYao", Resources.Herbs), ("MianBu", Resources.Cotton), ("SongMu", Resources.Pine),
-        ("Tie", Resources.Iron), ("BaiHua", Resources.Birch), ("MoFa", Resources.Essence), ("BaoShi", Resources.Jewels), ("ShouPi", Resources.Fur), ("YaMa", Resources.Linen),
+        ("PiLiao", Resources.Leather), ("MuLiao", Resources.Wood), ("Tong", Resources.Copper), ("CaoYao", Resources.Herbs), ("MianBu", Resources.Cotton),
+        ("SongMu", Resources.Pine),
+        ("Tie", Resources.Iron), ("BaiHua", Resources.Birch), ("MoFa", Resources.Essence), ("BaoShi", Resources.Jewels), ("ShouPi", Resources.Fur),
+        ("YaMa", Resources.Linen),
     ];
 
     static readonly Action<Sculpture, Tier>[] Finds = [Materials.Feather, Materials.Claw, Materials.Flower, Materials.Mushroom, Materials.Orb];
 
     static IEnumerable<ArtItem> Things() =>
     [
-        .. Goods.SelectMany(g => new[] { Photo($"ResourceIcon/{g.Name}", 96, g.Build), Photo($"ResourceIcon/large/d_{g.Name}", 192, g.Build) }),
+        .. Goods.SelectMany(g => Pair($"ResourceIcon/large/d_{g.Name}", 192, $"ResourceIcon/{g.Name}", g.Build)),
         .. Enumerable.Range(0, 15).Select(i => Photo($"SpecResIcon/SpecResIcons_ID_{(i / 3 + 1) * 10 + i % 3 + 1}", 128, m => Finds[i / 3](m, Tier.All[i % 3 * 3 + 1]), sparkle: i % 3 == 2)), // kind and rank make the number
-        .. Furnishings.All.SelectMany(f => Enumerable.Range(1, f.Levels).SelectMany(level => new[] { ("", 192), ("Small/small_", 96) }.Select(s =>
-            Photo($"FurnituresIcons/{s.Item1}{f.Name}_{level}", s.Item2, m => m.Group(() => f.Build(m, Grade.Of(level))))))),
-        .. Shell.Floors.SelectMany(f => new[] { ("", 192), ("small/small_", 96) }.Select(s => Photo($"FloorAndWallpaper/{s.Item1}floor_{f.Name}", s.Item2, m => Flooring(m, f)))),
-        .. Shell.Walls.SelectMany(w => new[] { ("", 192), ("small/small_", 96) }.Select(s => Photo($"FloorAndWallpaper/{s.Item1}wall_{w.Name}", s.Item2, m => Walling(m, w)))),
+        .. Furnishings.All.SelectMany(f => Enumerable.Range(1, f.Levels).SelectMany(level =>
+            Pair($"FurnituresIcons/{f.Name}_{level}", 192, $"FurnituresIcons/Small/small_{f.Name}_{level}", m => m.Group(() => f.Build(m, Grade.Of(level)))))),
+        .. Shell.Floors.SelectMany(f => Pair($"FloorAndWallpaper/floor_{f.Name}", 192, $"FloorAndWallpaper/small/small_floor_{f.Name}", m => Flooring(m, f))),
+        .. Shell.Walls.SelectMany(w => Pair($"FloorAndWallpaper/wall_{w.Name}", 192, $"FloorAndWallpaper/small/small_wall_{w.Name}", m => Walling(m, w))),
         .. Wardrobe.Worn.Select(p => Photo($"Assets/AvatarBundleRes/{p.Name}", 128, p.Build)),
         .. Wardrobe.Carried.Select(p => Photo($"Assets/AvatarBundleRes/{p.Name}", 128, p.Build, near: 3)),
         .. Creatures.All.Where(c => c.Name.StartsWith("cat")).Select(c => Photo($"Assets/AvatarBundleRes/{c.Name}", 128, c.Build, near: 2)),
@@ -67,7 +88,8 @@ static class PictureArt
     }
 
     static void Walling(Sculpture m, Wallpaper w) => m
-        .Repeat(2, i => m.Group(() => Shell.Wall(m, w, false, i == 0)).At(-i, 0)).Repeat(2, i => m.Group(() => Shell.Wall(m, w, true, i == 1)).At(0, 0, i)).Group(() => Shell.Post(m, w, false, false)).Look(45, 30);
+        .Repeat(2, i => m.Group(() => Shell.Wall(m, w, false, i == 0)).At(-i, 0)).Repeat(2, i => m.Group(() => Shell.Wall(m, w, true, i == 1)).At(0, 0, i))
+        .Group(() => Shell.Post(m, w, false, false)).Look(45, 30);
 
     static void Room(Sculpture m)
     {
@@ -83,7 +105,8 @@ static class PictureArt
     static IEnumerable<ArtItem> Characters(string content) =>
     [
         .. People.All.Select(p => Photo($"CharacterIcons/{p.Name}", 160, p.Build, frame: Frame(p, .5f, .72f))),
-        .. People.Heroes.Concat(People.Townsfolk).Select(p => (p, $"{p.Name}_h")).Append((People.Keepers[0], "Modelkeeper_h")).Select(h => Photo($"CharacterHalf/{h.Item2}", 256, h.Item1.Build, frame: Frame(h.Item1, .68f, .38f))),
+        .. People.Heroes.Concat(People.Townsfolk).Select(p => (p, $"{p.Name}_h")).Append((People.Keepers[0], "Modelkeeper_h"))
+        .Select(h => Photo($"CharacterHalf/{h.Item2}", 256, h.Item1.Build, frame: Frame(h.Item1, .68f, .38f))),
         .. People.Heroes.Select(p => Photo($"BattleHero/sl_{p.Name}", 192, p.Build)),
         .. People.Heroes.SelectMany((p, i) => People.Wardrobe(p).Select((skin, s) => Photo($"GiftHeroPhoto/GiftHero_{i + 1}{(s == 0 ? "" : $"_{s}")}", 256, skin.Build))),
         .. People.Heroes.Select((p, i) => Photo($"UI/Town/Event/Reward/UnlockHero/Hero{i + 1}", 160, p.Build, frame: Frame(p, .5f, .72f))),
@@ -91,7 +114,8 @@ static class PictureArt
         .. Creatures.All.Select(c => Photo($"CharacterIcons/{c.Name}", 160, c.Build, near: 1.6)),
         .. People.Guardians.SelectMany((p, i) => new[]
         {
-            Photo($"UI/Pay/VipGuardianIcon/45_ts{i + 1}_2", 256, p.Build, frame: Frame(p, .74f, .3f)), Photo($"UI/Pay/VipGuardianIcon/Guardian_ActiveFlag_{i + 1}", 96, p.Build, frame: Frame(p, .5f, .72f)),
+            Photo($"UI/Pay/VipGuardianIcon/45_ts{i + 1}_2", 256, p.Build, frame: Frame(p, .74f, .3f)),
+            Photo($"UI/Pay/VipGuardianIcon/Guardian_ActiveFlag_{i + 1}", 96, p.Build, frame: Frame(p, .5f, .72f)),
             new ArtItem($"{Root}UI/Pay/VipGuardianIcon/Round/45_ts{i + 1}_1.png", ArtKind.Picture, [Photos, .. Kit.Inputs], () => Medallion(new(content), p)),
         }),
     ];
@@ -114,34 +138,52 @@ static class PictureArt
         .. GroupHouses.Select((id, i) => Photo($"BuildingIcons/groupicon_{i}", 160, Town.All.Single(h => h.Id == id).Build)),
         .. GroupHouses.Select((id, i) => Photo($"UI/Town/BuildingImage/Group{i}/{GroupPictures[i]}", 256, Town.All.Single(h => h.Id == id).Build)),
         .. Backdrop.Quests.Select((q, i) => new ArtItem($"{Root}QuestBackground/QuestBG{i + 1}.png", ArtKind.Picture, [Photos], q.Paint)),
-        .. Backdrop.Maps.SelectMany((q, i) => new[] { "", "_bg" }.Select(end => new ArtItem($"{Root}SecretMap/Map/Map_{i + 1}{end}.png", ArtKind.Picture, [Photos], q.Paint))),
+        .. Backdrop.Maps.SelectMany((q, i) => new[] { "",
+        "_bg" }.Select(end => new ArtItem($"{Root}SecretMap/Map/Map_{i + 1}{end}.png", ArtKind.Picture, [Photos], q.Paint))),
     ];
 
     static IEnumerable<ArtItem> Functions(string content)
     {
         var signs = new (string Path, string Sign)[]
         {
-            ("UI/CommonUI/FuncIcon/z_icon_money", "coin"), ("UI/CommonUI/FuncIcon/z_icon_diamond", "gem"), ("UI/CommonUI/FuncIcon/6_icon_zdl1", "sword"), ("UI/CommonUI/FuncIcon/icon_HP", "heart"),
-            ("UI/Legion/NewLegion/28_icon2", "key"), ("UI/CommonUI/FuncIcon/AddFurnitureCoin", "egg"), ("UI/CommonUI/FuncIcon/7_icon_3", "furniture"), ("UI/CommonUI/FuncIcon/7_icon_4", "potted-plant"),
-            ("UI/CommonUI/FuncIcon/7_icon_8", "coin.split"), ("UI/CommonUI/FuncIcon/z_icon_bag", "storage"), ("UI/CommonUI/FuncIcon/icon_top_stamina", "energy"), ("UI/CommonUI/FuncIcon/icon_shop_08", "star"),
-            ("UI/CommonUI/FuncIcon/icon_stamina_02", "up"), ("UI/CommonUI/FuncIcon/SecretCoin", "coin.secret"), ("UI/CommonUI/FuncIcon/FirmCredit", "coin.credit"), ("UI/CommonUI/FuncIcon/icon_sl", "clock"),
+            ("UI/CommonUI/FuncIcon/z_icon_money", "coin"), ("UI/CommonUI/FuncIcon/z_icon_diamond", "gem"), ("UI/CommonUI/FuncIcon/6_icon_zdl1", "sword"),
+            ("UI/CommonUI/FuncIcon/icon_HP", "heart"),
+            ("UI/Legion/NewLegion/28_icon2", "key"), ("UI/CommonUI/FuncIcon/AddFurnitureCoin", "egg"), ("UI/CommonUI/FuncIcon/7_icon_3", "furniture"),
+            ("UI/CommonUI/FuncIcon/7_icon_4", "potted-plant"),
+            ("UI/CommonUI/FuncIcon/7_icon_8", "coin.split"), ("UI/CommonUI/FuncIcon/z_icon_bag", "storage"), ("UI/CommonUI/FuncIcon/icon_top_stamina", "energy"),
+            ("UI/CommonUI/FuncIcon/icon_shop_08", "star"),
+            ("UI/CommonUI/FuncIcon/icon_stamina_02", "up"), ("UI/CommonUI/FuncIcon/SecretCoin", "coin.secret"), ("UI/CommonUI/FuncIcon/FirmCredit", "coin.credit"),
+            ("UI/CommonUI/FuncIcon/icon_sl", "clock"),
             ("UI/CommonUI/FuncIcon/icon_other2", "hammer"), ("UI/CommonUI/FuncIcon/icon_other3", "toolbox"), ("UI/CommonUI/FuncIcon/icon_other4", "blueprint"),
-            ("UI/GameCommandIcon/46_icon1", "bag"), ("UI/GameCommandIcon/46_icon2", "potion.worker"), ("UI/GameCommandIcon/46_icon3", "potion.hero"), ("UI/GameCommandIcon/46_icon7", "blueprint"), ("UI/GameCommandIcon/z_icon_exp", "star"),
+            ("UI/GameCommandIcon/46_icon1", "bag"), ("UI/GameCommandIcon/46_icon2", "potion.worker"), ("UI/GameCommandIcon/46_icon3", "potion.hero"),
+            ("UI/GameCommandIcon/46_icon7", "blueprint"), ("UI/GameCommandIcon/z_icon_exp", "star"),
             ("UI/GamerBoard/48_icon5", "medal"), ("UI/buffer/icon_hurtz", "heart"), ("UI/buffer/39_bottom4", "wings"), ("UI/buffer/39_bottom5", "crown"),
             ("UI/CommonUI/6_icon_x1_2", "heart"), ("UI/CommonUI/6_icon_x2_2", "heart.common"), ("UI/CommonUI/6_icon_x3_2", "broken-heart"),
             ("UI/ShopSize/z_icon_1", "expand"), ("UI/ShopSize/z_icon_2", "arrow-wide"), ("UI/ShopSize/z_icon_3", "arrow-tall"), ("UI/ShopSize/z_icon_4", "lock"),
-            ("UI/CollectBook/icon_flag_1", "flag.sky"), ("UI/CollectBook/icon_flag_2", "flag"), ("UI/CollectBook/icon_flag_3", "flag.leaf"), ("UI/CollectBook/icon_flag_4", "coin"), ("UI/CollectBook/icon_flag_5", "egg"), ("UI/CollectBook/icon_flag_6", "gift"), ("UI/CollectBook/icon_flag_7", "calendar"),
-            ("UI/FurnitureUI/fenlei_0", "storage"), ("UI/FurnitureUI/fenlei_1", "furniture"), ("UI/FurnitureUI/fenlei_2", "potted-plant"), ("UI/FurnitureUI/fenlei_3", "crown"), ("UI/FurnitureUI/fenlei_4", "moon"), ("UI/FurnitureUI/fenlei_5", "flame"), ("UI/FurnitureUI/fenlei_6", "music"),
+            ("UI/CollectBook/icon_flag_1", "flag.sky"), ("UI/CollectBook/icon_flag_2", "flag"), ("UI/CollectBook/icon_flag_3", "flag.leaf"),
+            ("UI/CollectBook/icon_flag_4", "coin"), ("UI/CollectBook/icon_flag_5", "egg"), ("UI/CollectBook/icon_flag_6", "gift"),
+            ("UI/CollectBook/icon_flag_7", "calendar"),
+            ("UI/FurnitureUI/fenlei_0", "storage"), ("UI/FurnitureUI/fenlei_1", "furniture"), ("UI/FurnitureUI/fenlei_2", "potted-plant"),
+            ("UI/FurnitureUI/fenlei_3", "crown"), ("UI/FurnitureUI/fenlei_4", "moon"), ("UI/FurnitureUI/fenlei_5", "flame"), ("UI/FurnitureUI/fenlei_6", "music"),
         };
         var tiles = new (string Path, string Color, string Sign)[]
         {
-            ("UI/WorkersUI/icon_skills_0b", "slate", "anvil"), ("UI/WorkersUI/icon_skills_1b", "honey", "saw"), ("UI/WorkersUI/icon_skills_2b", "red", "sword"), ("UI/WorkersUI/icon_skills_3b", "sky", "shield"), ("UI/WorkersUI/icon_skills_4b", "leather", "leather"), ("UI/WorkersUI/icon_skills_5b", "teal", "needle"),
-            ("UI/WorkersUI/icon_skills_6b", "gold", "palette"), ("UI/WorkersUI/icon_skills_7b", "leaf", "potion.green"), ("UI/WorkersUI/icon_skills_8b", "violet", "orb"), ("UI/WorkersUI/icon_skills_9b", "plum", "rune"), ("UI/WorkersUI/icon_skills_10b", "rose", "ring"),
-            ("UI/NewWHWindow/Group_Warrior", "red", "axe"), ("UI/NewWHWindow/Group_Knight", "sky", "shield"), ("UI/NewWHWindow/Group_Mage_Black", "violet", "flame"), ("UI/NewWHWindow/Group_Mage_White", "gold", "staff"), ("UI/NewWHWindow/Group_Assassin", "slate", "moon"), ("UI/NewWHWindow/Group_Ranger", "leaf", "bow"),
-            ("UI/NewProduce/11_icon9_1", "honey", "coin"), ("UI/NewProduce/11_icon9_2", "sky", "flag.sky"), ("UI/NewProduce/11_icon9_3", "red", "flag"), ("UI/NewProduce/11_icon9_4", "leaf", "flag.leaf"), ("UI/NewProduce/11_icon9_5", "violet", "friends"), ("UI/NewProduce/11_icon9_7", "slate", "question"),
-            ("SecretMap/MapCells/Battle", "red", "sword"), ("SecretMap/MapCells/Boss", "plum", "skull"), ("SecretMap/MapCells/Cell_1", "slate", "question"), ("SecretMap/MapCells/Cell_3", "honey", "check"), ("SecretMap/MapCells/Event", "teal", "star"), ("SecretMap/MapCells/Flag", "leaf", "flag"), ("SecretMap/MapCells/Lair", "night", "cave"),
+            ("UI/WorkersUI/icon_skills_0b", "slate", "anvil"), ("UI/WorkersUI/icon_skills_1b", "honey", "saw"), ("UI/WorkersUI/icon_skills_2b", "red", "sword"),
+            ("UI/WorkersUI/icon_skills_3b", "sky", "shield"), ("UI/WorkersUI/icon_skills_4b", "leather", "leather"),
+            ("UI/WorkersUI/icon_skills_5b", "teal", "needle"),
+            ("UI/WorkersUI/icon_skills_6b", "gold", "palette"), ("UI/WorkersUI/icon_skills_7b", "leaf", "potion.green"),
+            ("UI/WorkersUI/icon_skills_8b", "violet", "orb"), ("UI/WorkersUI/icon_skills_9b", "plum", "rune"), ("UI/WorkersUI/icon_skills_10b", "rose", "ring"),
+            ("UI/NewWHWindow/Group_Warrior", "red", "axe"), ("UI/NewWHWindow/Group_Knight", "sky", "shield"),
+            ("UI/NewWHWindow/Group_Mage_Black", "violet", "flame"), ("UI/NewWHWindow/Group_Mage_White", "gold", "staff"),
+            ("UI/NewWHWindow/Group_Assassin", "slate", "moon"), ("UI/NewWHWindow/Group_Ranger", "leaf", "bow"),
+            ("UI/NewProduce/11_icon9_1", "honey", "coin"), ("UI/NewProduce/11_icon9_2", "sky", "flag.sky"), ("UI/NewProduce/11_icon9_3", "red", "flag"),
+            ("UI/NewProduce/11_icon9_4", "leaf", "flag.leaf"), ("UI/NewProduce/11_icon9_5", "violet", "friends"), ("UI/NewProduce/11_icon9_7", "slate", "question"),
+            ("SecretMap/MapCells/Battle", "red", "sword"), ("SecretMap/MapCells/Boss", "plum", "skull"), ("SecretMap/MapCells/Cell_1", "slate", "question"),
+            ("SecretMap/MapCells/Cell_3", "honey", "check"), ("SecretMap/MapCells/Event", "teal", "star"), ("SecretMap/MapCells/Flag", "leaf", "flag"),
+            ("SecretMap/MapCells/Lair", "night", "cave"),
         };
-        string[] effects = ["sword", "shield", "heart", "star", "flame", "drop", "energy", "coin", "clock", "trophy", "paw", "moon", "crown", "book"], paints = ["red", "sky", "leaf"];
+        string[] effects = ["sword", "shield", "heart", "star", "flame", "drop", "energy", "coin", "clock", "trophy", "paw", "moon", "crown",
+            "book"], paints = ["red", "sky", "leaf"];
         return
         [
             .. signs.Select(s => Drawing(content, s.Path, kit => kit.Sign(s.Sign))),
@@ -158,11 +200,16 @@ static class PictureArt
         [
             .. qualities.Select((q, i) => Drawing(content, $"Qualitybox/6_bottom_dj{i + 1}", _ => InterfaceArt.Draw(content).Alone("slot." + q))),
             .. qualities.Take(6).Select((q, i) => Drawing(content, $"Drawings/half11_bottom_dj{i + 1}", kit => Plan(kit, kit.Color[q]))),
-            .. Enumerable.Range(1, 8).SelectMany(i => new[] { "ASCNUM", "UI/Workspace" }.Select(folder => Drawing(content, $"{folder}/gfdj_{i}", kit => kit.Numeral(i, metals[i - 1])))),
-            .. Enumerable.Range(1, 3).Select(i => Drawing(content, $"UI/NewWHWindow/6_icon_cz{i}", kit => kit.Draw(64, 64, b => { for (int k = 0; k < i; k++) kit.Sign(b, "star", 32 + (k - (i - 1) / 2f) * 19, 32 - (i == 3 && k == 1 ? 8 : 0), 30); }))),
-            .. Enumerable.Range(0, 5).Select(i => Drawing(content, $"FirmBadge/Border/FirmBorder-{i}", kit => Wreath(kit, new[] { "steel", "leaf", "sky", "violet", "gold" }[i], i))),
+            .. Enumerable.Range(1, 8).SelectMany(i => new[] { "ASCNUM", "UI/Workspace" }.Select(folder => Drawing(content,
+            $"{folder}/gfdj_{i}", kit => kit.Numeral(i, metals[i - 1])))),
+            .. Enumerable.Range(1, 3).Select(i => Drawing(content,
+            $"UI/NewWHWindow/6_icon_cz{i}", kit => kit.Draw(64, 64, b => { for (int k = 0; k < i; k++) kit.Sign(b,
+            "star", 32 + (k - (i - 1) / 2f) * 19, 32 - (i == 3 && k == 1 ? 8 : 0), 30); }))),
+            .. Enumerable.Range(0, 5).Select(i => Drawing(content, $"FirmBadge/Border/FirmBorder-{i}", kit => Wreath(kit,
+            new[] { "steel", "leaf", "sky", "violet", "gold" }[i], i))),
             .. Shell.Floors.Select(f => ($"floor_{f.Name}", f.A, f.Edge)).Concat(Shell.Walls.Select(w => ($"wall_{w.Name}", w.A, w.Wood)))
-                .Select(skin => new ArtItem($"Assets/ShopAvatar/{skin.Item1}/border_XZ_{skin.Item1}.png", ArtKind.Picture, Kit.Inputs, () => Swatch(new(content), skin.Item2, skin.Item3))),
+                .Select(skin => new ArtItem($"Assets/ShopAvatar/{skin.Item1}/border_XZ_{skin.Item1}.png", ArtKind.Picture, Kit.Inputs,
+                () => Swatch(new(content), skin.Item2, skin.Item3))),
             Drawing(content, "UI/CommonUI/AsyncImg", kit => kit.Draw(4, 4, _ => { })),
             Drawing(content, "UI/CommonUI/GrayImg", kit => kit.Draw(64, 64, b => { b.Fill(Svg("M6 62Q6 40 32 40Q58 40 58 62Z"), kit.Color["slate"]); b.Fill(Disc(32, 23, 17), kit.Color["slate"]); })),
             Drawing(content, "uifacial/facial", kit => kit.Draw(4 * 64, 4 * 64, b => Each(b, Feeling.Reactions, kit))),
@@ -172,7 +219,8 @@ static class PictureArt
     }
 
     /// The two main colours of a floor or wallpaper.
-    static byte[] Swatch(Kit kit, Paint face, Paint edge) => kit.Draw(32, 32, b => { b.Fill(Box(0, 0, 32, 32, 0), new(0xff000000 | edge.Colour)); b.Fill(Box(0, 0, 32, 10, 0), new(0xff000000 | face.Colour)); });
+    static byte[] Swatch(Kit kit, Paint face, Paint edge) => kit.Draw(32, 32, b => { b.Fill(Box(0, 0, 32, 32, 0),
+        new(0xff000000 | edge.Colour)); b.Fill(Box(0, 0, 32, 10, 0), new(0xff000000 | face.Colour)); });
 
     /// Faces in rows of four, from the top left.
     static void Each(Brush b, Feeling[] feelings, Kit kit)
@@ -228,7 +276,8 @@ static class PictureArt
         [
             .. factions.SelectMany((f, i) => new[]
             {
-                Drawing(content, $"UI/Legion/icon_flag_{i + 1:d2}", kit => kit.Banner(f.Item1, f.Item2, 72)), Drawing(content, $"UI/Legion/bg_shiliqizi_{i + 1}", kit => kit.Banner(f.Item1, f.Item2, 120)),
+                Drawing(content, $"UI/Legion/icon_flag_{i + 1:d2}", kit => kit.Banner(f.Item1, f.Item2, 72)),
+                Drawing(content, $"UI/Legion/bg_shiliqizi_{i + 1}", kit => kit.Banner(f.Item1, f.Item2, 120)),
                 Drawing(content, $"UI/Legion/NewLegion/icon_g_c_{i + 1}", kit => kit.Badge(f.Item1, f.Item2, teeth: true)),
             }),
             .. Enumerable.Range(0, 4).Select(i => Drawing(content, $"UI/Legion/LegionState_{i}", kit => kit.Badge(states[i], moods[i]))),
@@ -273,8 +322,10 @@ static class PictureArt
     {
         var pictures = new List<(string Name, Func<Kit, byte[]> Draw)>
         {
-            ("16_icon4", kit => kit.Sign("ticket")), ("skillType/6_title6", kit => kit.Tile("teal", "hammer")), ("skillType/6_title6_2", kit => kit.Tile("sky", "flag")), ("skillType/6_title6_3", kit => kit.Tile("violet", "crown")),
-            ("firm/title_firmmission_result_win", kit => kit.Title("sky", 1)), ("firm/title_firmmission_result_complete", kit => kit.Title("leaf", 2)), ("firm/title_firmmission_result_perfect", kit => kit.Title("red", 3)),
+            ("16_icon4", kit => kit.Sign("ticket")), ("skillType/6_title6", kit => kit.Tile("teal", "hammer")),
+            ("skillType/6_title6_2", kit => kit.Tile("sky", "flag")), ("skillType/6_title6_3", kit => kit.Tile("violet", "crown")),
+            ("firm/title_firmmission_result_win", kit => kit.Title("sky", 1)), ("firm/title_firmmission_result_complete", kit => kit.Title("leaf", 2)),
+            ("firm/title_firmmission_result_perfect", kit => kit.Title("red", 3)),
         };
         string[] stages = ["slate", "leaf", "sky", "gold"], qualities = ["common", "good", "great", "epic", "legendary", "mythical"];
         for (int i = 0; i < 4; i++) { var (color, number) = (stages[i], i); pictures.Add(($"legion/28_icon5_{i + 1}", kit => kit.Title(color, number))); }
@@ -289,9 +340,12 @@ static class EquipmentLooks
     /// By type, in the order of the game's equipment types.
     public static readonly (string Type, Action<Sculpture, Tier> Build)[] Kinds =
     [
-        ("Daggers", Equipment.Dagger), ("Swords", Equipment.Sword), ("Axes", Equipment.Axe), ("Spears", Equipment.Spear), ("Maces", Equipment.Hammer), ("Staves", Equipment.Staff), ("Bows", Equipment.Bow), ("Guns", Equipment.Gun),
-        ("Armors", Equipment.Armour), ("Vests", Equipment.Tunic), ("Clothes", Equipment.Robe), ("Shields", Equipment.Shield), ("Helmets", Equipment.Helmet), ("Hats", Equipment.Hat), ("Gauntlets", Equipment.Gauntlet), ("Gloves", Equipment.Gloves), ("Boots", Equipment.Boots), ("Footwear", Equipment.Shoes),
-        ("Books", Equipment.Tome), ("Potions", Equipment.Potion), ("Spells", Equipment.Scroll), ("Projectiles", Equipment.Arrows), ("Rings", Equipment.Ring), ("Pendants", Equipment.Amulet), ("Music", Equipment.Lute),
+        ("Daggers", Equipment.Dagger), ("Swords", Equipment.Sword), ("Axes", Equipment.Axe), ("Spears", Equipment.Spear), ("Maces", Equipment.Hammer),
+        ("Staves", Equipment.Staff), ("Bows", Equipment.Bow), ("Guns", Equipment.Gun),
+        ("Armors", Equipment.Armour), ("Vests", Equipment.Tunic), ("Clothes", Equipment.Robe), ("Shields", Equipment.Shield), ("Helmets", Equipment.Helmet),
+        ("Hats", Equipment.Hat), ("Gauntlets", Equipment.Gauntlet), ("Gloves", Equipment.Gloves), ("Boots", Equipment.Boots), ("Footwear", Equipment.Shoes),
+        ("Books", Equipment.Tome), ("Potions", Equipment.Potion), ("Spells", Equipment.Scroll), ("Projectiles", Equipment.Arrows), ("Rings", Equipment.Ring),
+        ("Pendants", Equipment.Amulet), ("Music", Equipment.Lute),
     ];
 
     /// The number is ten times the type and one for each tier.

@@ -25,7 +25,7 @@ static class Arranger
             }
         }
         mix.Reverb(score.Style == "hall" ? .75f : score.Style == "meadow" ? .6f : .4f);
-        mix.Level(-19);
+        mix.Level(-23); // below the effects
         return mix;
     }
 

@@ -39,12 +39,18 @@ static class Instruments
         });
     }
 
-    public static void Kalimba(this Mix m, float at, float key, float volume, float pan = 0) => Struck(m, at, key, volume, pan, 1, [(1, 1, .42f), (2.01f, .16f, .2f), (5.4f, .12f, .05f), (9.1f, .05f, .02f)]);
-    public static void Marimba(this Mix m, float at, float key, float volume, float pan = 0) => Struck(m, at, key, volume, pan, 1, [(1, 1, .22f), (3.93f, .22f, .06f), (9.2f, .07f, .02f)]);
-    public static void Harp(this Mix m, float at, float key, float volume, float pan = 0) => Struck(m, at, key, volume, pan, 1, [(1, 1, .55f), (2, .42f, .3f), (3, .2f, .2f), (4.01f, .1f, .12f), (5.02f, .06f, .08f)]);
-    public static void Lute(this Mix m, float at, float key, float volume, float pan = 0) => Struck(m, at, key, volume, pan, 1, [(1, .8f, .3f), (2, .6f, .22f), (3, .42f, .15f), (4.01f, .24f, .1f), (5.02f, .16f, .07f), (6.03f, .1f, .05f)]);
-    public static void Bell(this Mix m, float at, float key, float volume, float pan = 0, float ring = 1) => Struck(m, at, key, volume, pan, ring, [(1, 1, .5f), (2.76f, .4f, .3f), (5.4f, .22f, .16f), (8.93f, .1f, .08f)]);
-    public static void Bass(this Mix m, float at, float key, float volume, float pan = 0) => Struck(m, at, key, volume, pan, 1, [(1, 1, .34f), (2, .3f, .2f), (3, .1f, .1f)]);
+    public static void Kalimba(this Mix m, float at, float key, float volume, float pan = 0) => Struck(m, at, key, volume, pan, 1, [(1, 1, .42f),
+        (2.01f, .16f, .2f), (5.4f, .12f, .05f), (9.1f, .05f, .02f)]);
+    public static void Marimba(this Mix m, float at, float key, float volume, float pan = 0) => Struck(m, at, key, volume, pan, 1, [(1, 1, .22f),
+        (3.93f, .22f, .06f), (9.2f, .07f, .02f)]);
+    public static void Harp(this Mix m, float at, float key, float volume, float pan = 0) => Struck(m, at, key, volume, pan, 1, [(1, 1, .55f), (2, .42f, .3f),
+        (3, .2f, .2f), (4.01f, .1f, .12f), (5.02f, .06f, .08f)]);
+    public static void Lute(this Mix m, float at, float key, float volume, float pan = 0) => Struck(m, at, key, volume, pan, 1, [(1, .8f, .3f), (2, .6f, .22f),
+        (3, .42f, .15f), (4.01f, .24f, .1f), (5.02f, .16f, .07f), (6.03f, .1f, .05f)]);
+    public static void Bell(this Mix m, float at, float key, float volume, float pan = 0, float ring = 1) => Struck(m, at, key, volume, pan, ring, [(1, 1, .5f),
+        (2.76f, .4f, .3f), (5.4f, .22f, .16f), (8.93f, .1f, .08f)]);
+    public static void Bass(this Mix m, float at, float key, float volume, float pan = 0) => Struck(m, at, key, volume, pan, 1, [(1, 1, .34f), (2, .3f, .2f),
+        (3, .1f, .1f)]);
 
     /// Held tones: partials from the first on, a vibrato that comes late, and a breath of noise.
     static void Held(Mix mix, float at, float seconds, float key, float volume, float pan, float attack, float release, float[] partials, float vibrato = 0, float detune = 0)
@@ -100,7 +106,9 @@ static class Instruments
     }
 
     public static void Drum(this Mix m, float at, float volume) => m.Glide(at, .22f, 130, 48, volume, 0, .4f);
-    public static void Block(this Mix m, float at, float volume, float pan = .3f) => Struck(m, at, 86, volume, pan, 1, [(1, 1, .025f), (1.52f, .6f, .018f), (2.7f, .3f, .01f)]);
+    public static void Block(this Mix m, float at, float volume, float pan = .3f) => Struck(m, at, 86, volume, pan, 1, [(1, 1, .025f), (1.52f, .6f, .018f),
+        (2.7f, .3f, .01f)]);
     public static void Shaker(this Mix m, float at, float volume, float pan = -.35f) => m.Noise(at, .07f, volume, .5f, .95f, pan, .012f, (uint)(at * 977) + 3);
-    public static void Snare(this Mix m, float at, float volume) { m.Noise(at, .13f, volume, .12f, .6f, .1f, .001f, (uint)(at * 977) + 5); m.Glide(at, .1f, 220, 150, volume * .6f, .1f); }
+    public static void Snare(this Mix m, float at, float volume) { m.Noise(at, .13f, volume, .12f, .6f, .1f, .001f,
+        (uint)(at * 977) + 5); m.Glide(at, .1f, 220, 150, volume * .6f, .1f); }
 }

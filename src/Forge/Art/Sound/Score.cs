@@ -33,7 +33,8 @@ sealed class Score
         foreach (string line in File.ReadLines(file))
         {
             number++;
-            string[] words = line.Split('#') is [var only] ? only.Split(' ', StringSplitOptions.RemoveEmptyEntries) : line.TrimStart().StartsWith('#') ? [] : line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            string[] words = line.Split('#') is [var only] ? only.Split(' ', StringSplitOptions.RemoveEmptyEntries) : line.TrimStart()
+                .StartsWith('#') ? [] : line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words is not [var word, .. var rest]) continue;
             switch (word)
             {

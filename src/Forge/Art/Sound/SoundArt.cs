@@ -7,7 +7,8 @@ namespace Morvex.Forge.Art;
 /// Effects are short WAV files in one channel, music is OGG in two. The endings in their paths say nothing about it.
 static class SoundArt
 {
-    const string Version = "sounds 2";
+    /// Raise it when an instrument, an effect or the arranger changes.
+    const string Version = "sounds 4";
 
     static readonly (string File, string Score)[] Music =
         [("bgm_shop.mp3", "shop"), ("bgm_tavern.mp3", "tavern"), ("bgm_shopcombo.mp3", "shopcombo"), ("bgm_town1.wav", "town1"), ("bgm_townhall.mp3", "townhall")];
@@ -29,7 +30,8 @@ static class SoundArt
         "RIFF"u8.CopyTo(bytes);
         "WAVEfmt "u8.CopyTo(bytes.AsSpan(8));
         "data"u8.CopyTo(bytes.AsSpan(36));
-        foreach (var (place, value) in new[] { (4, bytes.Length - 8), (16, 16), (20, 1 | 1 << 16), (24, mix.Rate), (28, mix.Rate * 2), (32, 2 | 16 << 16), (40, count * 2) })
+        foreach (var (place, value) in new[] { (4, bytes.Length - 8), (16, 16), (20, 1 | 1 << 16), (24, mix.Rate), (28, mix.Rate * 2), (32, 2 | 16 << 16),
+            (40, count * 2) })
             BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(place), value);
         for (int i = 0; i < count; i++)
         {
