@@ -21,8 +21,32 @@ static class Program
         {
             "list" => List(),
             { } name => Show(name, options),
-            _ => 0,
+            _ => Play(options),
         };
+    }
+
+    static int Play(Options options)
+    {
+        bool alone = GameRun.TryClaimData();
+        if (alone) GameRun.FindRealm(options.Server);
+        var renderer = new RaylibRenderer("Morvex", options.Width, options.Height);
+        var device = new RaylibDevice(renderer);
+        var world = alone ? GameRun.Begin(renderer, device, options.LanguageIndex) : GameRun.Refuse(renderer, device);
+        FullScreen.Restore();
+        Run(renderer, world);
+        return alone ? 0 : 1;
+    }
+
+    /// Frames until the player has enough.
+    static void Run(RaylibRenderer renderer, World world)
+    {
+        for (var watch = Stopwatch.StartNew(); !renderer.Closed && !Platform.Instance.Quitting;)
+        {
+            // After a long standstill the game goes on where it was; its clocks know the true time.
+            float seconds = Math.Min((float)watch.Elapsed.TotalSeconds, 0.1f);
+            watch.Restart();
+            world.Frame(seconds);
+        }
     }
 
     static int List()
@@ -52,12 +76,7 @@ static class Program
             File.WriteAllBytes(file, renderer.Capture().Encode());
             return 0;
         }
-        for (var watch = Stopwatch.StartNew(); !renderer.Closed && !Platform.Instance.Quitting;)
-        {
-            float seconds = Math.Min((float)watch.Elapsed.TotalSeconds, 0.1f);
-            watch.Restart();
-            world.Frame(seconds);
-        }
+        Run(renderer, world);
         return 0;
     }
 }

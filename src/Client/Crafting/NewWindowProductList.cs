@@ -5,7 +5,10 @@ namespace Morvex;
 public sealed class NewWindowProductList : Component
 {
     public static NewWindowProductList? GetInstance() => UIManager.TryGetWindow<NewWindowProductList>();
-    public static void Open(int slotindex, int type) => NotBuilt.Tell<NewWindowProductList>();
-    public static void OpenForMachine() => NotBuilt.Tell<NewWindowProductList>();
+
+    /// False when the request was dropped.
+    public static bool Open(int slotindex, int type) => NotBuilt.Refuse<NewWindowProductList>();
+    public static bool OpenForMachine() => NotBuilt.Refuse<NewWindowProductList>();
+
     public static void Close() => UIManager.TryCloseWindow<NewWindowProductList>();
 }

@@ -5,5 +5,7 @@ namespace Morvex;
 public sealed class MoneyShop : Component
 {
     public static MoneyShop? GetInstance() => UIManager.TryGetWindow<MoneyShop>();
-    public static void Open(Action<MoneyShop?>? onloaded = null) => NotBuilt.Tell<MoneyShop>();
+
+    /// False when the request was dropped: the callback will never come.
+    public static bool Open(Action<MoneyShop?>? onloaded = null) => NotBuilt.Refuse<MoneyShop>();
 }

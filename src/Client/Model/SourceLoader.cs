@@ -44,12 +44,12 @@ public static class SourceLoader
         }
         var reading = new Work<TableSet>(() =>
         {
-            var texts = new TableSet();
-            Tables.Language.Read(Decipher(name, asset) ?? throw new TableException(name, "the file is missing"), texts, "");
-            return texts;
+            var read = new TableSet();
+            Tables.Language.Read(Decipher(name, asset) ?? throw new TableException(name, "the file is missing"), read, "");
+            return read;
         });
         yield return reading;
-        if (reading.Value is { } read) ConfigCache.LanguageSource = read.Rows<LanguageSource>();
+        if (reading.Value is { } texts) ConfigCache.LanguageSource = texts.Rows<LanguageSource>();
         done(reading.Value != null);
     }
 

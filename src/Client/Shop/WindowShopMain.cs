@@ -11,4 +11,7 @@ public sealed class WindowShopMain : Component
 
     /// Brings the marks up to date after a window covered the screen.
     public void RefreshUIAfterHide() { }
+
+    /// Empties every placed bin of the resource.
+    public void ReapResourceBin(ResourceType type) { }
 }

@@ -5,9 +5,5 @@ namespace Morvex;
 public static class InnController
 {
     /// False when the inn cannot be loaded: the action will never run.
-    public static bool LoadScene(Action? act)
-    {
-        NotBuilt.Tell<WindowInn>();
-        return false;
-    }
+    public static bool LoadScene(Action? act) => NotBuilt.Refuse<WindowInn>();
 }

@@ -14,6 +14,13 @@ public static class NotBuilt
         WindowFloatup.Add(MultiStringHelper.GetLanguageString("NotBuiltYet"));
     }
 
+    /// The same for openers that say whether the request was taken.
+    public static bool Refuse<T>()
+    {
+        Tell<T>();
+        return false;
+    }
+
     /// For what the game opens by itself.
     public static void Note<T>() => Log.Info($"{typeof(T).Name} is not built yet.");
 }

@@ -16,7 +16,8 @@ public sealed partial class AssetBundleMgr
     public static string LocalManifestFilePath => Path.Combine(DataFolder, SimpleManifest.FileName);
 
     /// The bundles that come with the program.
-    public string PrimeBundleFolder => Path.Combine(Platform.Instance.ProgramFolder, "AssetBundles");
+    public static string PrimeFolder => Path.Combine(Platform.Instance.ProgramFolder, "AssetBundles");
+    public string PrimeBundleFolder => PrimeFolder;
 
     public static bool EnableCheckBundleUpdate => Instance is { _enableCheckBundleUpdate: true };
 

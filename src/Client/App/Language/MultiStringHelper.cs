@@ -239,9 +239,13 @@ public static partial class MultiStringHelper
     public static string getPath(string path) => string.Format(GlobalVar.LanguageIndex == 1 ? tw_path : cn_path, path);
 
     public static string NetWordCheckFile => $"Assets/Text/{Folder}/NetWords.json";
-    public static string NameF_Man => $"Assets/Text/{Folder}/RFirstName_M.json";
-    public static string NameF_Woman => $"Assets/Text/{Folder}/RFirstName_F.json";
-    public static string NameLast => $"Assets/Text/{Folder}/RLastName.json";
+
+    /// Who reads English also wants a name that they can read.
+    static string NameFolder => GlobalVar.LanguageIndex == 0 ? "EN" : Folder;
+
+    public static string NameF_Man => $"Assets/Text/{NameFolder}/RFirstName_M.json";
+    public static string NameF_Woman => $"Assets/Text/{NameFolder}/RFirstName_F.json";
+    public static string NameLast => $"Assets/Text/{NameFolder}/RLastName.json";
 
     // ---- others
 

@@ -10,15 +10,7 @@ public static class GameWorld
             Log.Guard(() => Styles.Instance.Load(renderer, look, places, Picture.Decode(atlas)));
         LogHelper.DrawWith(LogDrawer.Make);
         Platform.Instance.FocusChanged += SystemClock.Instance.OnFocus;
-        LoadScene(world, "_main", GameResources.ReadText("_main.xml") ?? "<Object/>", world.Main);
+        GameScenes.Fill(world.Main, Template.Parse("_main.xml", GameResources.ReadText("_main.xml") ?? "<Object/>", _ => null));
         return world;
-    }
-
-    /// What a scene's template holds stands directly in the scene, where paths such as "UIManager/Canvas" find it.
-    static void LoadScene(World world, string name, string xml, SceneObject scene)
-    {
-        var made = Template.Parse($"{name}.xml", xml, _ => null).Make(scene, active: false);
-        foreach (var thing in made.Children.ToArray()) thing.SetParent(scene);
-        made.DestroyNow();
     }
 }

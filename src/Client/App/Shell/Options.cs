@@ -21,6 +21,7 @@ public sealed record Options
     public string? Tour { get; private set; }
     public string? Data { get; private set; }
     public string? Language { get; private set; }
+    public int? LanguageIndex => Language switch { "en" => 0, "tw" => 1, "cn" => 2, _ => null };
     public bool Bench { get; private set; }
     public int Width { get; private set; } = 1334;
     public int Height { get; private set; } = 750;
@@ -46,7 +47,9 @@ public sealed record Options
             {
                 case "--show": options.Show = value; break;
                 case "--shot": options.Shot = value; break;
-                case "--server": options.Server = value; break;
+                case "--server" when Uri.TryCreate(value.Contains("://") ? value : "http://" + value, UriKind.Absolute, out var server) && server.Scheme.StartsWith("http"):
+                    options.Server = server.GetLeftPart(UriPartial.Authority);
+                    break;
                 case "--tour": options.Tour = value; break;
                 case "--data": options.Data = value; break;
                 case "--language" when value is "en" or "tw" or "cn": options.Language = value; break;

@@ -35,11 +35,12 @@ public static partial class SystemUIHelper
 
     public static void CreateBuyPanel(int singleprice, Action<PanelBuyItem>? onloaded = null) => PanelBuyItem.Open(singleprice, onloaded);
 
-    /// The callback gets none when the shop is open already.
-    public static void CreateMoneyShop(Action<MoneyShop?>? onloaded = null)
+    /// The callback gets none when the shop is open already. False: the request was dropped, and it will never come.
+    public static bool CreateMoneyShop(Action<MoneyShop?>? onloaded = null)
     {
-        if (UIManager.TryGetWindow<MoneyShop>() == null) MoneyShop.Open(onloaded);
-        else onloaded?.Invoke(null);
+        if (UIManager.TryGetWindow<MoneyShop>() == null) return MoneyShop.Open(onloaded);
+        onloaded?.Invoke(null);
+        return true;
     }
 
     public static void CreateItemUpgrade(Furniture theFurniture, Action<Panel_ItemUpgrade>? onloaded = null)

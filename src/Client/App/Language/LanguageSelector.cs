@@ -1,0 +1,50 @@
+namespace Morvex;
+
+/// What shows texts that code has put together: it does so anew when the language changes.
+public interface ITranslated
+{
+    void Translate();
+}
+
+/// A button a language; the one in use is off.
+public sealed class LanguageSelector : Component
+{
+    static readonly string[] names = ["language_en", "language_tw", "language_cn"];
+
+    /// By language index.
+    public Button[] Languagebuttons;
+
+    protected override void OnEnable() => ShowChoice();
+
+    void ShowChoice()
+    {
+        for (int i = 0; i < Languagebuttons.Length; i++) Languagebuttons[i].Interactable = i != GlobalVar.LanguageIndex;
+    }
+
+    /// Asks first, in the language that the player can read.
+    public void ButtonPress(int index)
+    {
+        string language = MultiStringHelper.GetLanguageString(names.Get(index) ?? names[2]);
+        WindowWarning.Open(MultiStringHelper.Format("LanguageChange", language), "", false, null, () => Change(index), null, null, null);
+    }
+
+    void Change(int index)
+    {
+        LocalPlayer.LocalLanguageIndex = index;
+        Use(index);
+        if (!Gone) ShowChoice();
+    }
+
+    /// Everything on the screen changes at once; what is hidden does when it is shown again.
+    public static void Use(int index)
+    {
+        GlobalVar.LanguageIndex = index;
+        foreach (var window in UIManager.Instance?.GetOpenedWindow() ?? [])
+        {
+            if (window.Live() == null) continue;
+            foreach (var image in window!.GetAllBelow<MultiLanguageImage>(inactiveToo: true)) image.UpdateImage();
+            foreach (var text in window.GetAllBelow<MultiLanguageText>(inactiveToo: true)) text.UpdateText();
+            foreach (var other in window.GetAllBelow<ITranslated>(inactiveToo: true)) Log.Guard(other.Translate);
+        }
+    }
+}

@@ -1,0 +1,100 @@
+using System.Collections;
+using JsonStructs;
+
+namespace Morvex;
+
+/// The login scene: account, server, and from there into the game.
+public sealed partial class MainScene : Component
+{
+    WindowLogin? _wndLogin;
+
+    public static MainScene? Instance => Host.Find<MainScene>().Live();
+
+    protected override void OnCreate() => Host.Set(this);
+
+    protected override void OnStart()
+    {
+        Netware.Instance.EnableEcho = false;
+        SystemUIHelper.InitScreenScale();
+        AudioManager.TryPlayBGM(BGMType.Normal);
+        Netware.Instance.AddDisconnectCallback(OnDisconnect);
+        UIManager.Instance?.CloseAllWindowExclude(typeof(PanelLoading));
+        Run(OpenWindows());
+    }
+
+    protected override void OnDestroy()
+    {
+        _wndLogin = null;
+        Netware.Instance.RemoveDisconnectCallback(OnDisconnect);
+    }
+
+    IEnumerator OpenWindows()
+    {
+        var windows = UIManager.Instance!;
+        WindowLogin.Open(made =>
+        {
+            _wndLogin = made.Get<WindowLogin>();
+            ShowLogin();
+        });
+        yield return Wait.Until(() => _wndLogin != null || !windows.OpenedWindows.Any(w => w.Type == typeof(WindowLogin)));
+        PanelLoading.Close();
+        if (_wndLogin == null)
+        {
+            Main.Instance?.HandleDataCorruption();      // no login without its window
+            yield break;
+        }
+        // The login has toasts of its own: refusals, and the farewell.
+        WindowFloatup.Open();
+        if (GameController.LastSceneName == "") yield break;
+        yield return Wait.Until(() => WindowFloatup.Instance != null);
+        WindowFloatup.Add(MultiStringHelper.GetLanguageString("LogoutSuccess"));
+    }
+
+    public void OnDisconnect() => RemoveGuides();
+
+    /// No guide waits for a player who is gone.
+    partial void RemoveGuides();
+
+    public void ShowLogin()
+    {
+        Main.Instance?.CloseLogoSplash();
+        if (_wndLogin.Live() is { } window)
+        {
+            window.HideAll();
+            window.openLogin();
+        }
+        else Log.Warning("WindowLogin not exist!");
+        WindowUpdater.Close();
+    }
+
+    public void OnLoginResult(LoginReturnInfo? rsl)
+    {
+        if (Refusal(rsl, SystemClock.UtcNow) is { } message)
+        {
+            WindowWarning.Open(message, "", false, ShowLogin, Text("Menu_CloseIt"));
+            return;
+        }
+        LocalPlayer.UserID = rsl!.id;
+        ShowServerList(rsl);
+        Gamer.DelegateOnLoginAccount.Raise(call => call(rsl.id));
+    }
+
+    /// Why the account service does not let the player in.
+    static string? Refusal(LoginReturnInfo? answer, DateTime now) => answer switch
+    {
+        null => Text("Warning_ServerConnectingError"),
+        _ when answer.forbid_endtime > now.Ticks => Text("Warning_AccountForbidden", "账号已被封禁\n如有疑问请联系客服"),
+        { account_not_exist: true } => Text("Warning_AccountNotExist", "用户不存在"),
+        { password_wrong: true } => Text("Warning_WrongPassword", "密码错误"),
+        { serverlist: null or [] } => Text("Warning_ServerlistEmpty", "服务器列表为空\n请稍后再试"),
+        _ => null,
+    };
+
+    static string Text(string key, string fallback = "未知") => MultiStringHelper.GetLanguageString(key, fallback);
+
+    public void ShowServerList(LoginReturnInfo loginInfo)
+    {
+        if (_wndLogin.Live() is { } window) window.ShowServerList(loginInfo);
+        else Log.Warning("WindowLogin not exist!");
+    }
+}

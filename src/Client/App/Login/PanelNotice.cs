@@ -1,0 +1,45 @@
+namespace Morvex;
+
+/// The notice board of the server list.
+public sealed class PanelNotice : Component
+{
+    const string PrefabFile = "Assets/Prefabs/UI/Panel_Notice.prefab";
+
+    public NoticeCell CellTmp;
+    public SceneObject NoNotice;
+
+    readonly List<NoticeCell> Cells = [];
+
+    /// False when the board does not come.
+    public static bool Open(Action<PanelNotice> onloaded) =>
+        UIManager.Instance is { } windows && windows.OpenWindow<PanelNotice>(PrefabFile, made => onloaded(made.Get<PanelNotice>()!));
+
+    public void UpdateShow(NoticeInfo[] notices)
+    {
+        CellTmp.Object.Active = false;
+        for (int i = 0; i < notices.Length; i++)
+        {
+            var cell = SceneNodeHelper.GetOrCreateNewComponent(Cells, i, () => CellTmp.Object.Clone().Get<NoticeCell>()!);
+            cell.Object.Active = true;
+            cell.UpdateCell(notices[i]);
+        }
+        for (int i = notices.Length; i < Cells.Count; i++) Cells[i].Object.Active = false;
+        NoNotice.Active = notices.Length == 0;
+    }
+
+    public void CloseMe() => UIManager.TryCloseWindow<PanelNotice>();
+}
+
+/// One announcement. It counts as read once it was shown.
+public sealed class NoticeCell : Component
+{
+    public Text DateTitle, subtitle, descinfo;
+
+    public void UpdateCell(NoticeInfo info)
+    {
+        if (LocalPlayer.IsNewNotice(info)) LocalPlayer.AddReadedNotice(info);
+        subtitle.Value = info.Title;
+        DateTitle.Value = MultiStringHelper.Format("NoticeDateFormat", info.Year, info.Month, info.Day);
+        descinfo.Value = info.Content;
+    }
+}

@@ -1,0 +1,92 @@
+using JsonStructs;
+
+namespace Morvex;
+
+/// Which server to play on, and what is announced there.
+public sealed class PanelServerList : Component
+{
+    public MyDropDown _dropdownServerList;
+    public SceneObject _btnNotice;
+
+    bool openingNotice;
+    LoginReturnInfo _loginInfo = new();
+
+    public void Open(LoginReturnInfo loginInfo)
+    {
+        openingNotice = false;
+        _loginInfo = loginInfo;
+        loginInfo.notices ??= [];
+        loginInfo.serverlist = [.. loginInfo.serverlist.OrderBy(server => server.DisplayOrder)];
+        _dropdownServerList.AddOptions([.. loginInfo.serverlist.Select(server => server.Name)], null);
+        _dropdownServerList.SetSelect(Preferred(loginInfo.serverlist, LocalPlayer.LastSelectedServerID));
+        _btnNotice.Active = loginInfo.notices.Length > 0;
+        if (_btnNotice.Active && LocalPlayer.HasAnyNewNotice(loginInfo.notices)) OnClickBtnNotice();
+    }
+
+    /// Where the player was last, else what is recommended, else the first.
+    public static int Preferred(ClientServerInfo[] servers, string last)
+    {
+        int known = Array.FindIndex(servers, server => server.ID == last);
+        return known >= 0 ? known : Math.Max(0, Array.FindIndex(servers, server => server.IsRecommend));
+    }
+
+    public void OnClickBtnNotice()
+    {
+        if (openingNotice) return;
+        openingNotice = PanelNotice.Open(board =>
+        {
+            openingNotice = false;
+            board.UpdateShow(_loginInfo.notices);
+        });
+    }
+
+    public void OnClickBtnLogout()
+    {
+        if (openingNotice) return;
+        Log.Info("PanelServerList OnClickBtnLogout");
+        Object.Active = false;
+        Gamer.RaiseLogout();
+    }
+
+    public void OnClickBtnEnter()
+    {
+        if (openingNotice || _loginInfo.serverlist.Get(_dropdownServerList.Value) is not { } server) return;
+        if (server.Status == ServerStatus.Close)
+        {
+            WindowWarning.Open(Text("Warning_SeverUnderMaintenance", "服务器正在维护中，请稍候再试"), "", false, null, Text("Menu_CloseIt"));
+            return;
+        }
+        // What was read is remembered a server; before the first entry there was none.
+        var read = _loginInfo.notices.Where(notice => !LocalPlayer.IsNewNotice(notice)).ToList();
+        (LocalPlayer.LastSelectedServerName, LocalPlayer.LastSelectedServerID) = (server.Name, server.ID);
+        foreach (var notice in read.Where(LocalPlayer.IsNewNotice)) LocalPlayer.AddReadedNotice(notice);
+        if (LanguageOf(server) is { } language) GlobalVar.LanguageIndex = LocalPlayer.LocalLanguageIndex = language;
+        if (!PanelLoading.Open(_ => Connect(server))) Connect(server);
+    }
+
+    /// A server can leave the language to the player; one that says nothing is Chinese.
+    public static int? LanguageOf(ClientServerInfo server) => server.Language switch
+    {
+        ClientServerInfo.PlayersLanguage => null,
+        "en" => 0,
+        "tw" => 1,
+        "cn" => 2,
+        _ => server.ID == "1001" ? 1 : 2,
+    };
+
+    void Connect(ClientServerInfo server) => Netware.Instance.Connect(server.IP, server.Port, connected =>
+    {
+        (Gamer.LastServerIP, Gamer.LastServerPort) = (server.IP, server.Port);
+        if (connected)
+        {
+            Netware.Instance.RequestLogin(_loginInfo.id, _loginInfo.token);
+            return;
+        }
+        PanelLoading.Close();
+        WindowWarning.Open(Text("linkservererror"), Text("linkservererror_trylater"), true, null, Text("Menu_CloseIt"));
+    });
+
+    static string Text(string key, string fallback = "未知") => MultiStringHelper.GetLanguageString(key, fallback);
+
+    public static void Close() => UIManager.TryCloseWindow<PanelServerList>();
+}

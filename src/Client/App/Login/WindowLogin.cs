@@ -1,0 +1,74 @@
+using JsonStructs;
+
+namespace Morvex;
+
+/// The login scene's one window, with one of its panels at a time.
+public sealed class WindowLogin : Component, IHome
+{
+    const string PrefabFile = "Assets/Prefabs/UI/Login/Window_Login.prefab";
+
+    public scriptLogin _panelLogin;
+    public scriptRegister _panelRegister;
+    public PanelServerList _panelServerList;
+    public SceneObject LoginButton;
+
+    protected override void OnCreate()
+    {
+        HideAll();
+        Object.Active = false;
+    }
+
+    public static void Open(Action<SceneObject> onloaded) =>
+        UIManager.Instance?.OpenWindow<WindowLogin>(PrefabFile, made =>
+        {
+            WindowProgress.Close();
+            WindowUpdater.Close();
+            made.Active = true;
+            onloaded(made);
+        });
+
+    public static void Close() => UIManager.TryCloseWindow<WindowLogin>();
+
+    public void HideAll()
+    {
+        hideLoginBtn();
+        ShowOnly(null);
+    }
+
+    void ShowOnly(Component? panel)
+    {
+        foreach (var one in (Component[])[_panelLogin, _panelRegister, _panelServerList]) one.Object.Active = one == panel;
+        if (panel != null) WindowMotion.Open(panel.Object);
+    }
+
+    public void hideLoginBtn() => LoginButton.Active = false;
+
+    public void openLogin()
+    {
+        ShowOnly(_panelLogin);
+        _panelLogin.setLoginPanel(this);
+    }
+
+    public void closeLogin() => _panelLogin.Live()?.CloseMe();
+
+    public void openRegister()
+    {
+        ShowOnly(_panelRegister);
+        _panelRegister.setLoginPanel(this);
+    }
+
+    public void ShowServerList(LoginReturnInfo loginInfo)
+    {
+        ShowOnly(_panelServerList);
+        _panelServerList.Open(loginInfo);
+    }
+
+    public void ButtonClick_Login() => MainScene.Instance?.ShowLogin();
+    public void OnClickNormalLogin() => MainScene.Instance?.ShowLogin();
+
+    /// Brings the login back when nothing is left on the screen.
+    public void OnClickLoginBackground()
+    {
+        if (!_panelLogin.Object.Active && !_panelRegister.Object.Active && !_panelServerList.Object.Active) MainScene.Instance?.ShowLogin();
+    }
+}

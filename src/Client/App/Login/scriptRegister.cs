@@ -1,0 +1,68 @@
+using JsonStructs;
+
+namespace Morvex;
+
+/// A new account, for those who were invited.
+public sealed class scriptRegister : Component
+{
+    public TextInput Input_UserName, Input_Password, Input_InvitationCode;
+    public SceneObject ShowPwd, HidePwd;
+
+    bool asking;
+
+    public void setLoginPanel(WindowLogin panel)
+    {
+        asking = false;
+        if (Input_InvitationCode.Value == "") Input_InvitationCode.Value = LocalRealm.Instance?.InvitationCode ?? "";
+    }
+
+    public void BtnClick_Register()
+    {
+        if (Input_UserName.Value == "") Warn("register_emptypname");
+        else if (Input_Password.Value == "") Warn("register_emptypwd", "register_enterpwd");
+        else if (Input_InvitationCode.Value == "") Warn("register_emptycode");
+        else if (!asking)
+        {
+            asking = true;
+            Netware.Instance.Register(Input_UserName.Value, Input_Password.Value, Input_InvitationCode.Value, MorvexConfig.GetServerListTag("", ""), Registered);
+        }
+    }
+
+    static string Text(string key) => MultiStringHelper.GetLanguageString(key);
+
+    static void Warn(string key, string detail = "") => WindowWarning.Open(Text(key), detail == "" ? "" : Text(detail), true);
+
+    void Registered(LoginReturnInfo? answer)
+    {
+        if (Gone) return;
+        asking = false;
+        string refusal = answer switch
+        {
+            null => "Warning_ServerConnectingError",
+            { username_exist: true } => "register_usedplayername",
+            { invitecode_used: true } => "register_usedcode",
+            { invalid_invitecode: true } => "register_invaildcode",
+            _ => "",
+        };
+        if (refusal != "")
+        {
+            WindowFloatup.Add(Text(refusal));
+            return;
+        }
+        LocalPlayer.UserID = answer!.id;
+        CloseMe();
+        if (answer.serverlist is null or []) WindowWarning.Open(Text("Warning_ServerlistEmpty"), "", false, () => MainScene.Instance?.ShowLogin(), Text("Menu_CloseIt"));
+        else MainScene.Instance?.ShowServerList(answer);
+    }
+
+    public void BtnClick_ToLogin() => MainScene.Instance?.ShowLogin();
+    public void CloseMe() => Object.Active = false;
+    public void Btn_showPwd() => OnChangeToggle(true);
+    public void Btn_hidePwd() => OnChangeToggle(false);
+
+    public void OnChangeToggle(bool show)
+    {
+        Input_Password.Password = !show;
+        (ShowPwd.Active, HidePwd.Active) = (!show, show);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Morvex;
+
+/// Another name for the same shopkeeper. The first change is free.
+public sealed class DialogChangePlayerName : Component
+{
+    const string PrefabFile = "Assets/Prefabs/UI/DialogChangePlayerName.prefab";
+
+    public TextInput _inputFirmName;
+    public Text _foundCost;
+    public SceneObject _freeGroup, _costGroup;
+
+    bool sendRequest;
+
+    public static void Open() =>
+        UIManager.Instance?.OpenWindow<DialogChangePlayerName>(PrefabFile, made => made.Get<DialogChangePlayerName>()!.UpdateView());
+
+    public static void Close() => UIManager.TryCloseWindow<DialogChangePlayerName>();
+
+    public void UpdateView()
+    {
+        sendRequest = false;
+        PanelName.InitDic();
+        _inputFirmName.Value = "";
+        bool free = Gamer.Instance.BriefData.ChangeNameCount == 0;
+        (_freeGroup.Active, _costGroup.Active) = (free, !free);
+        _foundCost.Value = $"x{ConfigCache.PlayerConfig.ChangePlayerNameCost}";
+    }
+
+    public void CheckInputLength()
+    {
+        if (RoleName.Width(_inputFirmName.Value) > RoleName.MaxWidth) _inputFirmName.Value = PanelName.CtrCut(_inputFirmName.Value, RoleName.MaxWidth);
+    }
+
+    public void OnClickConfirm()
+    {
+        if (sendRequest || !PanelName.Accepts(_inputFirmName.Value)) return;
+        sendRequest = true;
+        Netware.Instance.RequestChangePlayerName(_inputFirmName.Value);
+    }
+
+    public void OnClickCancel() => Close();
+
+    public void UpdateResult()
+    {
+        WindowFloatup.Add(MultiStringHelper.GetLanguageString("Player_ChangeName"));
+        Close();
+    }
+
+    public void UpdateResult(ErrorType errorType)
+    {
+        sendRequest = false;
+        if (errorType == ErrorType.NoEnoughCurrency) SystemUIHelper.CreateWarning_NoCurrency();
+        else if (errorType == ErrorType.NewFirmNameExist) WindowFloatup.Add(MultiStringHelper.GetLanguageString("panelname_nameused"));
+    }
+}

@@ -1,0 +1,127 @@
+namespace Morvex;
+
+/// The first thing a new shopkeeper does: hear the story, choose who to be, and take a name.
+public sealed partial class PanelName : Component, IWindow
+{
+    const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_Name.prefab";
+    const string MaleModel = "Assets/Prefabs/NPC/NameInputItem_M.prefab", FemaleModel = "Assets/Prefabs/NPC/NameInputItem_W.prefab";
+
+    /// Units a second that the story moves up.
+    const float ScrollSpeed = 70;
+
+    public TextInput nameField;
+    public NPCModelNode KPosMan, KPosWoman;
+    public SceneObject TouchBlocker, NameLayer, StoryLayer, ContinueItem;
+    public RectTransform TextLayer, ScrollRect;
+    public Button ToMan, ToWoman;
+
+    RandomFirstName? rfnames_male, rfnames_female;
+    RandomLastName? rlnames;
+    Action? _confirmCallback;
+
+    public bool CanCloseStory { get; private set; }
+    public bool isMale { get; private set; }
+
+    /// What happens when the player has a name.
+    public static void Open(Action confirmCallback) =>
+        UIManager.Instance?.OpenModalWindow<PanelName>(PrefabFile, made => made.Get<PanelName>()!.Init(confirmCallback));
+
+    public void OnWindowOpen()
+    {
+        InitDic();
+        ReadFNameFromFile(MultiStringHelper.NameF_Man, list => rfnames_male = list);
+        ReadFNameFromFile(MultiStringHelper.NameF_Woman, list => rfnames_female = list);
+        ReadLNameFromFile(MultiStringHelper.NameLast, list => rlnames = list);
+        (StoryLayer.Active, NameLayer.Active, TouchBlocker.Active, ContinueItem.Active, CanCloseStory) = (true, false, true, false, false);
+        Run(BeginStory());
+    }
+
+    public void OnWindowClose()
+    {
+        KPosMan.Cleaner();
+        KPosWoman.Cleaner();
+    }
+
+    public void Init(Action confirmCallback)
+    {
+        Show(KPosMan, MaleModel);
+        Show(KPosWoman, FemaleModel);
+        _confirmCallback = confirmCallback;
+        ToWomanShow();
+    }
+
+    static void Show(NPCModelNode node, string path) =>
+        SystemUIHelper.AddModelPath(node.Object, path, 155, new(0, 0, -256), (model, from) => (node.savedpath, node.effectGO) = (from, model));
+
+    public void ToManShow() => Choose(male: true);
+    public void ToWomanShow() => Choose(male: false);
+
+    void Choose(bool male)
+    {
+        isMale = male;
+        (KPosMan.Object.Active, KPosWoman.Object.Active) = (male, !male);
+        (ToMan.Interactable, ToWoman.Interactable) = (!male, male);
+    }
+
+    // ---- the story
+
+    System.Collections.IEnumerator BeginStory()
+    {
+        yield return Wait.EndOfFrame;       // the text has its height then
+        AutoMoveTextLayer();
+    }
+
+    public void AutoMoveTextLayer()
+    {
+        float way = Math.Max(0, TextLayer.Size.Y - ScrollRect.Size.Y);
+        TextLayer.KillTweens();
+        TextLayer.AnchoredPosition = default;
+        TextLayer.SlideYTo(way, way / ScrollSpeed).Ease(Ease.Linear).OnDone(ShowContinueItem);
+    }
+
+    void ShowContinueItem()
+    {
+        TouchBlocker.Active = false;
+        CanCloseStory = true;
+        ContinueItem.Active = true;
+    }
+
+    public void CloseStoryLayer()
+    {
+        if (!CanCloseStory) return;
+        (ContinueItem.Active, StoryLayer.Active, NameLayer.Active) = (false, false, true);
+        WindowMotion.Open(NameLayer);
+    }
+
+    // ---- the name
+
+    public void CheckWord()
+    {
+        if (RoleName.Width(nameField.Value) > RoleName.MaxWidth) nameField.Value = CtrCut(nameField.Value, RoleName.MaxWidth);
+    }
+
+    public void RandomName()
+    {
+        if ((isMale ? rfnames_male : rfnames_female) is not { thefirstnames: { Count: > 0 } given } || rlnames is not { thelastnames: { Count: > 0 } families }) return;
+        string name = given[MathHelper.GetRandom(0, given.Count - 1)], family = families[MathHelper.GetRandom(0, families.Count - 1)];
+        nameField.Value = $"{family}{name}.{(char)('A' + MathHelper.GetRandom(0, 25))}";
+    }
+
+    public void EnterGame()
+    {
+        if (Accepts(nameField.Value)) Netware.Instance.RequestCreateRole(nameField.Value, isMale);
+    }
+
+    public void OnGetCreateRoleResult(bool rsl, string roleName, bool isMale)
+    {
+        if (!rsl)
+        {
+            nameField.Value = "";
+            WindowWarning.Open(Text("panelname_nameused", "角色名已被占用"), "", true);
+            return;
+        }
+        (Gamer.Instance.Name, Gamer.Instance.Male) = (roleName, isMale);
+        UIManager.TryCloseWindow<PanelName>();
+        _confirmCallback?.Invoke();
+    }
+}

@@ -1,0 +1,15 @@
+namespace Morvex;
+
+// The answers to those who asked for a name.
+public static partial class RouteTable
+{
+    static partial void ShowCreatedRole(bool created, string name, bool male) =>
+        UIManager.TryGetWindow<PanelName>()?.OnGetCreateRoleResult(created, name, male);
+
+    static partial void ShowNameChange(ErrorType result)
+    {
+        if (UIManager.TryGetWindow<DialogChangePlayerName>() is not { } dialog) return;
+        if (result == ErrorType.NoError) dialog.UpdateResult();
+        else dialog.UpdateResult(result);
+    }
+}

@@ -1,0 +1,212 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Morvex;
+
+/// Leads the player between login, shop and town, out of the game, and back after a lost connection.
+/// A partial class: what a feature has to put away before its scene ends stands in its own folder.
+public sealed partial class GameController : Component
+{
+    public const string LoginScene = "Login", ShopScene = "_shop", TownScene = "_town";
+
+    sealed class Shown
+    {
+        public string Last = "", Current = "";
+        public Camera? Camera;
+    }
+
+    static Shown Now => Host.Get<Shown>();
+
+    readonly Dictionary<int, TickInfo> questAlarts = [];
+    string? wanted;
+    Routine? switching;
+
+    public static GameController Instance => Host.Find<GameController>().Live() ?? new SceneObject("GameController").Add<GameController>();
+
+    /// The scene before this one, and the one that is shown or loading; empty after a start.
+    public static string LastSceneName { get => Now.Last; set => Now.Last = value; }
+    public static string CurrentSceneName { get => Now.Current; set => Now.Current = value; }
+
+    /// Of the space that is shown.
+    public static Camera? SceneCamera { get => Now.Camera.Live(); set => Now.Camera = value; }
+
+    protected override void OnCreate() => Host.Set(this);
+
+    public bool InTownScene() => CurrentSceneName == TownScene;
+
+    public bool HasLoadScene(string sceneName) => World.FindScene(sceneName) != null;
+
+    // What other features put away.
+    static partial void CleanScreen();          // boards and icons that fly above the scene
+    static partial void ForgetShop();           // the shop stops listening for a lost connection
+    static partial void ForgetTown();
+    static partial void ServeTownRequests();    // the town is asked for while it is shown
+
+    // ---- switches
+
+    /// At the start there is nothing to hide behind the curtain.
+    public void MainToLoginScene() => Switch(LoginScene);
+
+    public void ChangeToLoginScene()
+    {
+        UIManager.Instance?.CloseAllWindow();
+        UIManager.Instance?.ClearCachedWindowInst();
+        Log.Info("ChangeToLoginScene");
+        CleanScreen();
+        SystemUIHelper.ResetModalUI();
+        SwitchBehindCurtain(LoginScene);
+    }
+
+    public void ChangeToShopScene()
+    {
+        CleanScreen();
+        SwitchBehindCurtain(ShopScene);
+    }
+
+    public void ChangeToTownScene()
+    {
+        if (InTownScene())
+        {
+            ServeTownRequests();
+            return;
+        }
+        CleanScreen();
+        SwitchBehindCurtain(TownScene);
+    }
+
+    void SwitchBehindCurtain(string scene)
+    {
+        // An open curtain would refuse the second request, and its callback would never come.
+        if (UIManager.TryGetWindow<PanelLoading>() != null || !PanelLoading.Open(_ => Switch(scene))) Switch(scene);
+    }
+
+    /// One switch at a time; of those asked for meanwhile the last counts.
+    void Switch(string scene)
+    {
+        wanted = scene;
+        if (switching is null or { Over: true }) switching = Run(SwitchAll());
+    }
+
+    IEnumerator SwitchAll()
+    {
+        while (wanted is { } scene)
+        {
+            wanted = null;
+            yield return _ChangeScene(scene);
+        }
+    }
+
+    IEnumerator _ChangeScene(string scenename)
+    {
+        SystemUIHelper.ResetModalUI();
+        (LastSceneName, CurrentSceneName) = (CurrentSceneName, scenename);
+        yield return RemoveScenes();
+        UIManager.Instance?.CloseAllWindowExclude([typeof(PanelLoading), .. lastingWindows]);
+        SceneObject? loaded = null;
+        yield return GameScenes.Load(World, scenename, made => loaded = made);
+        if (loaded != null || wanted != null) yield break;
+        PanelLoading.Close();
+        Main.Instance?.HandleDataCorruption();
+    }
+
+    /// Windows that stay open when the scene changes, such as the guide's.
+    static readonly Type[] lastingWindows = [];
+
+    IEnumerator RemoveScenes()
+    {
+        foreach (var scene in World.Scenes.ToArray())
+        {
+            if (scene.Name.Contains("_main")) continue;
+            scene.DestroyNow();
+            yield return null;
+        }
+    }
+
+    /// Behind the curtain, which is gone again when the callback runs.
+    public void RemmoveAllSceneExceptMain(Action? callback)
+    {
+        SystemUIHelper.ResetModalUI();
+        void Begin() => Run(_RemoveAllSceneExceptMain(() =>
+        {
+            PanelLoading.Close();
+            callback?.Invoke();
+        }));
+        if (UIManager.TryGetWindow<PanelLoading>() != null || !PanelLoading.Open(_ => Begin())) Begin();
+    }
+
+    public IEnumerator _RemoveAllSceneExceptMain(Action? callback)
+    {
+        wanted = null;
+        switching?.Stop();
+        LastSceneName = CurrentSceneName = "";
+        yield return RemoveScenes();
+        callback?.Invoke();
+    }
+
+    public void ClearSceneAndCheckBundleVersion() => RemmoveAllSceneExceptMain(() =>
+    {
+        UIManager.Instance?.CloseAllWindowExclude([.. lastingWindows]);
+        Main.Instance?.CheckUpdate();
+    });
+
+    // ---- out and back
+
+    public void Logout()
+    {
+        Log.Info("GameController logout");
+        ForgetShop();
+        ForgetTown();
+        Netware.Instance.Disconnect();
+        if (HasLoadScene(LoginScene) && MainScene.Instance is { } login) login.ShowLogin();
+        else ChangeToLoginScene();
+    }
+
+    /// The server answers whether the session goes on.
+    public static void Reconnect()
+    {
+        var line = Netware.Instance;
+        line.Connect(Gamer.LastServerIP, Gamer.LastServerPort, connected =>
+        {
+            if (connected) line.RequestReconnect();
+            else WindowWarning.Open(Text("linkservererror"), Text("linkservererror_trylater"), true, Gamer.RaiseLogout, Text("Menu_CloseIt"));
+        });
+    }
+
+    static string Text(string key) => MultiStringHelper.GetLanguageString(key);
+
+    // ---- alarms of the quest slots, at most one each
+
+    public void AddquestAlarts(int slot, TickInfo info)
+    {
+        RemoveAlart(slot);
+        questAlarts[slot] = info;
+    }
+
+    public void RemoveAlart(int slot)
+    {
+        if (questAlarts.Remove(slot, out var alarm)) Ticks.Instance.Remove(alarm);
+    }
+
+    // ---- what features ask
+
+    /// What the account service calls the shop or platform that this game came from.
+    public static string GetChannelName()
+    {
+        string platform = Platform.Instance.Name;
+        if (platform != "Android" || MorvexConfig.GetAuthorizeType() != "vantaro") return platform;
+        return MorvexConfig.GetConfigName() switch
+        {
+            "vantaro_paycard" => "paycard",
+            "vantaro_cn" => "vantaro_cn",
+            _ => "vantaro",
+        };
+    }
+
+    /// Where the camera has to stand to have this in the middle of the screen; zero when it lies behind the camera.
+    public Vector3 FocusPos(Transform tf)
+    {
+        if (SceneCamera is not { } camera) return default;
+        var ray = camera.ViewportRay(new(0.5f, 0.5f));
+        return Picking.Plane(ray, tf.Position, -camera.Transform.Forward) is { } distance ? tf.Position - ray.At(distance) + camera.Transform.Position : default;
+    }
+}

@@ -1,0 +1,33 @@
+using JsonStructs;
+
+namespace Morvex;
+
+/// What the connection asks of the screen, on the screen.
+public sealed class GameFront : Front
+{
+    public override void OpenCurtain()
+    {
+        if (UIManager.TryGetWindow<PanelLoading>() == null) PanelLoading.Open();
+    }
+
+    public override void CloseCurtain() => PanelLoading.Close();
+    public override void OpenWaiting() => WindowWaiting.Open();
+    public override void CloseWaiting() => WindowWaiting.Close();
+    public override void Toast(string text) => WindowFloatup.Add(text);
+
+    public override void Warn(string text, string detail, Action? closed) =>
+        WindowWarning.Open(text, detail, detail != "", closed, MultiStringHelper.GetLanguageString("Menu_CloseIt"));
+
+    public override void ShowLoginResult(LoginReturnInfo? answer) => MainScene.Instance?.OnLoginResult(answer);
+
+    public override void EnterShop()
+    {
+        WindowLogin.Close();
+        GameController.Instance.ChangeToShopScene();
+    }
+
+    public override void Logout() => GameController.Instance.Logout();
+    public override void CloseServerList() => PanelServerList.Close();
+    public override void ShowNotice(ServerMessageInfo notice) => WindowServerMessage.Add(notice);
+    public override string ChannelName => GameController.GetChannelName();
+}

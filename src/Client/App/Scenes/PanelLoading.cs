@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// The curtain: covers the screen while one scene goes and the next one comes.
+public sealed class PanelLoading : Component, IWindow
+{
+    const string PrefabFile = "Assets/Prefabs/UI/Login/Panel_Loading.prefab";
+
+    /// Nobody reads tips before the first curtain has opened on the game.
+    sealed class Shown
+    {
+        public bool First = true;
+    }
+
+    public static bool CopyRightInfo_ShowOnce { get => Host.Get<Shown>().First; set => Host.Get<Shown>().First = value; }
+
+    public Image _bigGear, _smallGear, _labelLoading;
+    public SceneObject? _licensegroup, _tipgroup;
+    public Text? _tipword;
+
+    readonly List<string> tips = [];
+    TickInfo? tiptick;
+
+    /// False when the request was dropped: then the callback never comes.
+    public static bool Open(Action<SceneObject>? act = null) => UIManager.Instance is { } windows && windows.OpenReserveWindow<PanelLoading>(PrefabFile, act);
+
+    public static void Close() => UIManager.TryCloseWindow<PanelLoading>();
+
+    protected override void OnStart()
+    {
+        Turn(_bigGear, 180);
+        Turn(_smallGear, -180);
+        DoLabelLoadingColor();
+    }
+
+    static void Turn(Image gear, float degrees) =>
+        gear.Transform.TurnTo(gear.Transform.LocalAngles + new Vector3(0, 0, degrees), 3).Ease(Ease.Linear).Loop(-1, LoopWay.Incremental);
+
+    public void DoLabelLoadingColor()
+    {
+        var light = Hue(MathHelper.GetRandom(0f, 1f)) * MathHelper.GetRandom(0.5f, 1f);
+        _labelLoading.ColorTo(new(light.X, light.Y, light.Z), 3).Ease(Ease.Linear).Loop(2, LoopWay.YoYo).OnDone(DoLabelLoadingColor);
+    }
+
+    /// The full colour at this part of the rainbow.
+    static Vector3 Hue(float turn) => new(Channel(turn), Channel(turn + 2 / 3f), Channel(turn + 1 / 3f));
+
+    static float Channel(float turn) => Math.Clamp(MathF.Abs(turn % 1 * 6 - 3) - 1, 0, 1);
+
+    public void OnWindowOpen()
+    {
+        _licensegroup?.Active = false;
+        CollectTips();
+        bool talks = tips.Count > 0 && !CopyRightInfo_ShowOnce;
+        _tipgroup?.Active = talks;
+        Ticks.Instance.Remove(tiptick);
+        if (!talks) return;
+        ChangeTip();
+        tiptick = Ticks.Instance.Forever(5, ChangeTip);
+    }
+
+    /// At each opening: the language may have changed.
+    void CollectTips()
+    {
+        tips.Clear();
+        for (int n = 0; n < 100; n++)
+        {
+            string key = $"LoadingUI_Tip{n}";
+            if (!Array.Exists(ConfigCache.LanguageSource, row => row.SourceName == key)) break;
+            if (MultiStringHelper.GetLanguageString(key) is { Length: > 0 } tip) tips.Add(tip);
+        }
+    }
+
+    public void ChangeTip()
+    {
+        if (tips.Count > 0) _tipword?.Value = tips[MathHelper.GetRandom(0, tips.Count - 1)];
+    }
+
+    public void OnWindowClose()
+    {
+        CopyRightInfo_ShowOnce = false;
+        Ticks.Instance.Remove(tiptick);
+        tiptick = null;
+    }
+}

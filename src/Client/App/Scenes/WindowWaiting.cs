@@ -1,0 +1,50 @@
+using System.Collections;
+
+namespace Morvex;
+
+/// Keeps the player from going on until an answer comes, and gives the connection up when none does.
+public sealed class WindowWaiting : Component, IWindow
+{
+    const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Window_Waiting.prefab";
+
+    /// Seconds that every request waits at most.
+    public const int Patience = 3000;
+
+    public Text WaitingTextLabel;
+
+    int _seconds;
+    Routine? deadline;
+
+    public static void Open(int disconnectAfterSeconds = Patience, string words = "") =>
+        UIManager.Instance?.OpenModalWindow<WindowWaiting>(PrefabFile, made =>
+        {
+            Log.Info("WindowWaiting.OpenAsync load completed, UpdateShowing");
+            var window = made.Get<WindowWaiting>()!;
+            window.UpdateShow(words == "" ? MultiStringHelper.GetLanguageString("Waiting_Connecting", "连接中，请稍候") : words);
+            if (disconnectAfterSeconds > 0) window.SetDisconnectDeadline(disconnectAfterSeconds);
+        });
+
+    public static void Close() => UIManager.TryCloseWindow<WindowWaiting>();
+
+    public void UpdateShow(string context) => WaitingTextLabel.Value = context;
+
+    public void SetDisconnectDeadline(int seconds) => _seconds = seconds;
+
+    public void OnWindowOpen() => deadline = Run(Deadline());
+
+    public void OnWindowClose() => deadline?.Stop();
+
+    IEnumerator Deadline()
+    {
+        yield return Wait.Seconds(1);
+        if (_seconds <= 0) yield break;
+        yield return Wait.Seconds(_seconds);
+        _disconnect();
+    }
+
+    void _disconnect()
+    {
+        Log.Info("WindowWaiting disconnect");
+        Netware.Instance.Close(true);
+    }
+}

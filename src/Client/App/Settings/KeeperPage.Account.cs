@@ -1,0 +1,13 @@
+namespace Morvex;
+
+// What the settings tab does for the account.
+public sealed partial class KeeperPage
+{
+    public void BtnClick_ChangeName() => DialogChangePlayerName.Open();
+
+    public void OnClickBtn_Logout()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_click);
+        WindowWarning.Open(MultiStringHelper.GetLanguageString("LogoutWarning"), "", false, null, Gamer.RaiseLogout, null, null, null);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Morvex;
+
+/// A screen that stays: Escape does not close it but asks whether to leave the game.
+public interface IHome
+{
+    /// Takes back what the player is in the middle of. False when there is nothing.
+    bool StepBack() => false;
+}
+
+/// Escape is the way back, everywhere.
+public sealed class QuitGame : Component
+{
+    public bool calledquit;
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (World.Input.Released.Contains(Key.Escape)) Back();
+    }
+
+    void Back()
+    {
+        if (calledquit)
+        {
+            OpenCloseAppWarning();
+            return;
+        }
+        // Toasts, banner and boards are passed over; the curtain lets nothing through.
+        if (UIManager.Instance is not { } windows || UIManager.TryGetWindow<PanelLoading>() != null) return;
+        if (windows.OpenedWindows.LastOrDefault(w => w.InputType != UIWindowInputType.Always)?.WindowInst.Live() is not { } top) return;
+        if (top.Get<IHome>() is { } home)
+        {
+            if (!home.StepBack()) OpenCloseAppWarning();
+        }
+        else if (WayOut(top) is { Interactable: true } button) Pointer.Click(button.Object);
+    }
+
+    /// The close button, else the only one, else the left of two.
+    static Button? WayOut(SceneObject window)
+    {
+        var buttons = window.GetAllBelow<Button>();
+        if (buttons.Find(button => button.Style == "close") is { } close) return close;
+        return buttons.Count is 1 or 2 ? buttons.MinBy(button => button.Transform.Position.X) : null;
+    }
+
+    public void Escape_Click_Android() => OpenCloseAppWarning();
+
+    /// A second call takes the question back.
+    public void OpenCloseAppWarning()
+    {
+        if (calledquit)
+        {
+            UIManager.TryCloseWindow<WindowWarning>();
+            calledquit = false;
+            return;
+        }
+        calledquit = true;
+        WindowWarning.Open(MultiStringHelper.GetLanguageString("QuitConfirm"), "", false, () => calledquit = false, Platform.Instance.Quit, null, MultiStringHelper.GetLanguageString("Quit"), null);
+    }
+}
+
+/// Shows which version runs.
+public sealed class VersionNum : Component
+{
+    protected override void OnStart() => Object.Get<Text>()?.Value = $"ver {Platform.Instance.Version}";
+}

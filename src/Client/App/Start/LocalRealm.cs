@@ -1,0 +1,125 @@
+using System.Diagnostics;
+
+namespace Morvex;
+
+public enum RealmState { Starting, Ready, Busy, Failed }
+
+/// The player's own realm: a hidden process beside the game. It starts with it, is started again on the same ports
+/// when it dies, and ends with it, however that ends: it waits at the other end of a pipe.
+public sealed class LocalRealm : IDisposable
+{
+    /// One that dies so soon after its start, and again, will not do better the next time.
+    static readonly TimeSpan ShortLife = TimeSpan.FromSeconds(5);
+    const int Attempts = 3;
+
+    readonly Host host = Host.Current;
+    readonly string data;
+    Process? process;
+    string ports = "";
+    int shortLives;
+
+    public static LocalRealm? Instance => Host.Find<LocalRealm>();
+
+    public LocalRealm(string data)
+    {
+        this.data = data;
+        Start();
+    }
+
+    public RealmState State { get; private set; }
+
+    /// Where one signs in.
+    public string Address { get; private set; } = "";
+
+    /// The account that is here from the first start on. Its password is a new one each time and stands nowhere else.
+    public string Account { get; private set; } = "";
+    public string Password { get; private set; } = "";
+
+    /// Registration asks for it.
+    public string InvitationCode { get; private set; } = "";
+
+    public int ProcessId => process?.Id ?? 0;
+
+    public void Start()
+    {
+        if (process is { HasExited: false }) return;
+        State = RealmState.Starting;
+        string folder = Path.Combine(Platform.Instance.ProgramFolder, "Realm"), program = Path.Combine(folder, "Morvex.Realm");
+        // Whatever runs the game can run the realm, also where the system knows no .NET.
+        bool byRuntime = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
+        var start = new ProcessStartInfo(byRuntime ? Environment.ProcessPath! : OperatingSystem.IsWindows() ? program + ".exe" : program)
+        {
+            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
+        };
+        if (byRuntime) start.ArgumentList.Add(program + ".dll");
+        foreach (string word in (string[])["--pipe", "--data", data, "--content", AssetBundleMgr.PrimeFolder]) start.ArgumentList.Add(word);
+        if (ports != "")
+        {
+            start.ArgumentList.Add("--ports");
+            start.ArgumentList.Add(ports);
+        }
+        try
+        {
+            var started = process = Process.Start(start)!;
+            long born = Stopwatch.GetTimestamp();
+            started.OutputDataReceived += (_, line) => host.Post(() => Hear(started, line.Data));
+            started.ErrorDataReceived += (_, line) => host.Post(() => Complain(line.Data));
+            started.Exited += (_, _) => host.Post(() => Ended(started, Stopwatch.GetElapsedTime(born)));
+            started.EnableRaisingEvents = true;
+            started.BeginOutputReadLine();
+            started.BeginErrorReadLine();
+        }
+        catch (Exception failure) when (failure is System.ComponentModel.Win32Exception or IOException)
+        {
+            Log.Error($"The realm does not start: {failure.Message}");
+            State = RealmState.Failed;
+        }
+    }
+
+    /// A word and its values a line.
+    void Hear(Process from, string? line)
+    {
+        if (from != process || line == null) return;
+        switch (line.Split(' '))
+        {
+            case ["ports", var both]: ports = both; break;
+            case ["login", var address]: Address = address; break;
+            case ["account", var name, var password]: (Account, Password) = (name, password); break;
+            case ["invitation", var code]: InvitationCode = code; break;
+            case ["busy"]: State = RealmState.Busy; break;
+            case ["ready"]:
+                MorvexConfig.Active?.login_url = Address;
+                State = RealmState.Ready;
+                break;
+        }
+    }
+
+    static void Complain(string? line)
+    {
+        if (!string.IsNullOrEmpty(line)) Log.Info("Realm: " + line);
+    }
+
+    void Ended(Process ended, TimeSpan life)
+    {
+        if (ended != process || State == RealmState.Busy) return;
+        Log.Warning($"The realm ended with {ended.ExitCode} after {life.TotalSeconds:0} s.");
+        shortLives = life < ShortLife ? shortLives + 1 : 1;
+        // A port may have been taken by somebody else meanwhile; the next login then learns the new ones.
+        if (shortLives > 1) ports = "";
+        if (shortLives < Attempts) Start();
+        else (State, shortLives) = (RealmState.Failed, 0);
+    }
+
+    public void Dispose()
+    {
+        if (process is not { } running) return;
+        process = null;
+        try
+        {
+            running.StandardInput.Close();
+            if (!running.WaitForExit(3000)) running.Kill();
+        }
+        catch (Exception failure) when (failure is InvalidOperationException or IOException) { }
+        running.Dispose();
+    }
+}

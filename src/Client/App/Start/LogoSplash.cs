@@ -1,0 +1,39 @@
+namespace Morvex;
+
+/// The first picture: the name of the game, and in some builds what the law wants to be read.
+public sealed class LogoSplash : Component
+{
+    public Graphic _imgLogo, _txtAdvice, _txtCopyRight, _txtInitJoke;
+
+    /// Seconds of each fade.
+    public float _splashInverval = 2;
+
+    /// Played and not closed since.
+    public bool initAnim;
+
+    public void Play(Action overCallback)
+    {
+        if (initAnim)
+        {
+            overCallback();
+            return;
+        }
+        initAnim = true;
+        Object.Active = true;
+        foreach (var part in (Graphic[])[_imgLogo, _txtAdvice, _txtCopyRight, _txtInitJoke]) part.Alpha = 0;
+        var film = new Sequence();
+        bool law = MorvexConfig.GetConfigName().Contains("kestonia");
+        if (law) film.Wait(_splashInverval / 2);
+        film.Append(_imgLogo.FadeTo(1, _splashInverval)).Append(_imgLogo.FadeTo(0, _splashInverval));
+        if (law)
+            foreach (float alpha in (float[])[1, 0])
+                film.Append(_txtAdvice.FadeTo(alpha, _splashInverval)).Join(_txtCopyRight.FadeTo(alpha, _splashInverval));
+        film.Call(overCallback);
+    }
+
+    public void Close()
+    {
+        Object.Active = false;
+        initAnim = false;
+    }
+}

@@ -1,0 +1,261 @@
+using System.Collections;
+using System.Security.Cryptography;
+using System.Text.Json;
+using JsonStructs;
+
+namespace Morvex;
+
+/// The road from the start of the program to the login: splash, version, update of the content. A restart takes it again.
+public sealed class Main : Component
+{
+    /// The program comes without bundles: those that were downloaded stay when its version changes.
+    public bool _NoResInPackage;
+    public LogoSplash _logoSplash;
+
+    ClientVersionInfo? _onlineClientVersion;
+
+    /// What the content server has, and where; of the last check that found anything.
+    SimpleManifest? _onlineManifest;
+    string manifestAddress = "";
+
+    /// Steps that still run. The check begins when there are none.
+    int _initCounter;
+
+    public static Main? Instance => Host.Find<Main>().Live();
+
+    static AssetBundleMgr Assets => AssetBundleMgr.Instance!;
+    static string Text(string key, string fallback = "未知") => MultiStringHelper.GetLanguageString(key, fallback);
+    static void Tip(string key, Action confirmed, bool stays = false) => WindowUpdater.Instance?.TipError(Text(key), confirmed, stays);
+
+    protected override void OnStart()
+    {
+        ForgetOldVersion();
+        ChooseLanguage();
+        Host.Set(this);
+        _ = Netware.Instance;               // with the caches of other players' data
+        Gamer.AddDefaultDelegates();
+        Assets.HandleDataCorruption = HandleDataCorruption;
+        if (!File.Exists(AssetBundleMgr.LocalManifestFilePath)) Run(TryExtractPrimeManifest());
+        StartGame();
+    }
+
+    /// What belongs to another program is of no use, nor is the list of bundles that another build came with.
+    void ForgetOldVersion()
+    {
+        string prime = Path.Combine(AssetBundleMgr.PrimeFolder, SimpleManifest.FileName);
+        string content = File.Exists(prime) ? Convert.ToHexString(MD5.HashData(File.ReadAllBytes(prime))) : "";
+        bool newVersion = LocalPlayer.LastVersion != Platform.Instance.Version;
+        if (!newVersion && Preferences.Instance.GetText("PrimeContent") == content) return;
+        File.Delete(AssetBundleMgr.LocalManifestFilePath);
+        if (newVersion && !_NoResInPackage) Assets.Cache.Clear();
+        LocalPlayer.LastVersion = Platform.Instance.Version;
+        Preferences.Instance.Set("PrimeContent", content);
+    }
+
+    /// The first language is the system's.
+    public static void ChooseLanguage()
+    {
+        if (LocalPlayer.LocalLanguageIndex == -1)
+            LocalPlayer.LocalLanguageIndex = MorvexConfig.GetLanguageTag() switch { "en" => 0, "cn" => 2, _ => 1 };
+        GlobalVar.LanguageIndex = LocalPlayer.LocalLanguageIndex;
+    }
+
+    public IEnumerator TryExtractPrimeManifest()
+    {
+        _initCounter++;
+        yield return Assets.TryExtractPrimeManifest();
+        _initCounter--;
+        TryCheckUpdate();
+    }
+
+    public void StartGame()
+    {
+        if (AssetBundleMgr.EditorModeDirectlyAccessAssets)
+        {
+            ChangeToLoginScene();
+            return;
+        }
+        if (AssetBundleMgr.EnableCheckBundleUpdate) Run(FetchClientVersion());
+        _initCounter++;
+        _logoSplash.Play(() =>
+        {
+            CloseLogoSplash();
+            _initCounter--;
+            WindowProgress.Instance?.Show(Text("checking_assetbundle", "正在检测新资源"));
+            TryCheckUpdate();
+        });
+    }
+
+    public void CloseLogoSplash() => _logoSplash.Close();
+    public void CloseBundleUpdater() => WindowUpdater.Close();
+
+    // ---- what there is
+
+    /// A retry takes over the count of the fetch that failed.
+    public IEnumerator FetchClientVersion(bool retry = false)
+    {
+        _onlineClientVersion = null;
+        if (!retry) _initCounter++;
+        if (LocalRealm.Instance is { } realm)
+        {
+            yield return Wait.Until(() => realm.State != RealmState.Starting);
+            if (realm.State != RealmState.Ready)
+            {
+                TipRealm(realm);
+                yield break;
+            }
+        }
+        string address = $"{MorvexConfig.GetLoginURL()}/home/GetLatestClientVersionByChannel?platformType={Uri.EscapeDataString(MorvexConfig.GetUpdateTag())}&channelName={Uri.EscapeDataString(GameController.GetChannelName())}";
+        Log.Info(address);
+        var version = Http.Instance.Get(address);
+        yield return version;
+        if (!IsAnswer(version) || !Read(version.Text, text => _onlineClientVersion = JsonSerializer.Deserialize(text, Lib.AccountJson.Default.ClientVersionInfo)))
+        {
+            TipFetchClientVersionFailed();
+            yield break;
+        }
+        Log.Info(version.Text);
+        if (_onlineClientVersion is { bundle_url: { Length: > 0 } folder })
+        {
+            var manifest = Http.Instance.Get(new Uri(new Uri(folder), SimpleManifest.FileName).ToString());
+            yield return manifest;
+            if (!IsAnswer(manifest) || !Read(manifest.Text, text => (_onlineManifest, manifestAddress) = (SimpleManifest.Parse(text), folder)))
+            {
+                TipFetchClientVersionFailed();
+                yield break;
+            }
+        }
+        _initCounter--;
+        TryCheckUpdate();
+    }
+
+    static bool IsAnswer(HttpCall call) => !call.Failed && call.Status < 400;
+
+    /// An empty answer says nothing; one that cannot be read is none.
+    static bool Read(string text, Action<string> read)
+    {
+        if (text == "") return true;
+        try
+        {
+            read(text);
+            return true;
+        }
+        catch (Exception failure) when (failure is JsonException or UriFormatException)
+        {
+            Log.Error("The answer is no description of a version: " + failure.Message);
+            return false;
+        }
+    }
+
+    public void TipFetchClientVersionFailed() => Tip("Warning_CheckUpgradeFailed", () => Run(FetchClientVersion(retry: true)));
+
+    void TipRealm(LocalRealm realm)
+    {
+        if (realm.State == RealmState.Busy) Tip("Game_AlreadyRuns", Platform.Instance.Quit, stays: true);
+        else Tip("Game_RealmFailed", () =>
+        {
+            realm.Start();
+            Run(FetchClientVersion(retry: true));
+        });
+    }
+
+    public void TryCheckUpdate()
+    {
+        if (_initCounter != 0) return;
+        if (AssetBundleMgr.EnableCheckBundleUpdate && _onlineManifest != null) CheckUpdate();
+        else ChangeToLoginScene();
+    }
+
+    // ---- what is out of date
+
+    public bool ClientVersionNeedUpdate() =>
+        _onlineClientVersion is { } online && online.client_url?.Trim() is { Length: > 0 } && IsNewer(online.version_code ?? "", Platform.Instance.Version);
+
+    /// Compares part by part; what the running version has beyond the other's parts does not count.
+    public static bool IsNewer(string version, string running)
+    {
+        int[] online = StringHelper.ConvertToInt(version.Split('.')), local = StringHelper.ConvertToInt(running.Split('.'));
+        for (int i = 0; i < online.Length; i++)
+        {
+            int own = i < local.Length ? local[i] : 0;
+            if (online[i] != own) return online[i] > own;
+        }
+        return false;
+    }
+
+    public void CheckUpdate()
+    {
+        if (ClientVersionNeedUpdate())
+        {
+            Log.Info("detected new client version, click jump to download");
+            Tip("update_newupdatedatafound", () => Platform.Instance.OpenAddress(_onlineClientVersion?.client_url), stays: true);
+            return;
+        }
+        if (_onlineManifest is not { } online)
+        {
+            ChangeToLoginScene();
+            return;
+        }
+        var local = SimpleManifest.Read(AssetBundleMgr.LocalManifestFilePath);
+        var changed = local?.DetectChangedBundles(online) ?? [.. online.bundles];
+        if (local != null && changed.Count == 0)
+        {
+            ChangeToLoginScene();
+            return;
+        }
+        Log.Info(local != null ? "detecting have new asset to update" : "not found local asset, need download all assetbundles");
+        WindowUpdater.Instance?.TipNewVersion(changed.Sum(bundle => bundle.size), () => BeginDownloadAssets([.. changed]));
+    }
+
+    public void BeginDownloadAssets(BundleInfo[] bundles)
+    {
+        var target = _onlineManifest!;
+        Run(Assets.UpdateBundles(manifestAddress, bundles, Finish, Fail, progress => WindowProgress.Instance?.Show(Text("GameUpdate_Updating"), progress)));
+
+        // Without the list on the disk the same update would come again and again.
+        void Finish()
+        {
+            if (SimpleManifest.Write(Platform.Instance.DataFolder, target)) RestartGame();
+            else Fail();
+        }
+
+        void Fail() => Tip("DownloadFail_trylater", CheckUpdate);
+    }
+
+    // ---- from here to the login
+
+    public void ChangeToLoginScene()
+    {
+        if (Assets.Init()) Run(OpenLogin());
+        else Tip("Warning_CheckUpgradeFailed", () => Run(FetchClientVersion()));
+    }
+
+    IEnumerator OpenLogin()
+    {
+        bool loaded = false;
+        yield return SourceLoader.LoadLanguage(done => loaded = done);
+        if (loaded) GameController.Instance.MainToLoginScene();
+        else HandleDataCorruption();
+    }
+
+    public void RestartGame() => Run(Restart());
+
+    IEnumerator Restart()
+    {
+        Netware.Instance.Close(false);
+        AudioManager.GetInstance()?.Forget();
+        UIManager.Instance?.CloseAllWindow();
+        UIManager.Instance?.ClearCaching();
+        yield return GameController.Instance._RemoveAllSceneExceptMain(null);
+        yield return Assets.Release();
+        StartGame();
+    }
+
+    /// Everything is fetched anew. The dialog is the one that needs none of the damaged files.
+    public void HandleDataCorruption()
+    {
+        File.Delete(AssetBundleMgr.LocalManifestFilePath);
+        Assets.Cache.Clear();
+        Tip("Warning_NeedToReinstall", RestartGame);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Morvex;
+
+// Why something cannot be made, and what helps.
+public static partial class SystemUIHelper
+{
+    /// Tells which items lead to a blueprint, from what the player can make to the item itself. False when none do.
+    public static bool CreateProductRelationWarning(int id, Action? act)
+    {
+        var chain = Gamer.Instance.GetRelation(id);
+        if (chain.Count == 0) return false;
+        var names = chain.AsEnumerable().Reverse().Select(item => item.SourceID).Append(id).Select(item => $"【<color=#EC6666FF>{MultiStringHelper.EquipName(item)}</color>】");
+        WindowWarning.Open($"{Words("NoBluePrintWay1")}\n{string.Concat(names)}\n{Words("NoBluePrintWay2")}", "", false, act);
+        return true;
+    }
+
+    /// Makes something, or says why not.
+    public static void ProductClick(ProductCheckerGroup pchecker, int id, bool haveslot, bool formachine, Action act)
+    {
+        if (pchecker.CanProduct && haveslot)
+        {
+            act();
+            return;
+        }
+        var reasons = pchecker.NormalChecker.FailReasons;
+        if (reasons.Contains(CannotProductReason.NoBlueprint) && !CreateProductRelationWarning(id, null)) WindowFloatup.Add(Words("CanBuildWarning1"));
+        if (reasons.Contains(CannotProductReason.LowQuality)) WindowFloatup.Add(Words("CanBuildWarning3"));
+        else if (reasons.Contains(CannotProductReason.LackCraft) || reasons.Contains(CannotProductReason.LackWorkbench))
+            CantBuildHelp.Open([.. pchecker.NormalChecker.NotEnoughCraftSourceEntity], null, formachine);
+        else if (!haveslot) WindowFloatup.Add(Words("CanBuildWarning2"));
+    }
+}

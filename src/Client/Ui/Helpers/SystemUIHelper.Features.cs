@@ -1,0 +1,111 @@
+namespace Morvex;
+
+// One door to each feature's window.
+public static partial class SystemUIHelper
+{
+    /// The large windows of the main menu: one of them at a time.
+    public static void CloseAllSetWindow()
+    {
+        UIManager.Instance?.CloseAllWindow(typeof(WindowFurniture), typeof(NewWindowHeroList), typeof(NewWindowWorkerList), typeof(PanelTaskBoard), typeof(NewWindowProductList),
+            typeof(NewWindowStorageList), typeof(KeeperPage), typeof(MoneyShop), typeof(WindowChat), typeof(PanelStoreOrder), typeof(WindowSale), typeof(WindowPay), typeof(WindowFirm), typeof(ConfirmShopAvatar));
+        if (WindowShopMain.GetInstance() != null) WindowShopMain.CloseFurnitureCFG();
+    }
+
+    /// Fewer than that: what is being bought or edited may go on beside the production.
+    static void CloseForProduction() =>
+        UIManager.Instance?.CloseAllWindow(typeof(WindowFurniture), typeof(NewWindowHeroList), typeof(NewWindowWorkerList), typeof(PanelTaskBoard), typeof(NewWindowProductList),
+            typeof(NewWindowStorageList), typeof(KeeperPage), typeof(MoneyShop), typeof(WindowChat), typeof(WindowSale));
+
+    public static void OpenHeroList(HeroUsage usage, HeroInfo? info, bool todetail, Action<NewWindowHeroList>? act, bool closeall)
+    {
+        if (closeall) CloseAllSetWindow();
+        NewWindowHeroList.Open(usage, info is { State: HeroState.UnHired } ? null : info, todetail, act);
+    }
+
+    public static void OpenWorkerList(WorkerInfo? info, Action<NewWindowWorkerList>? act = null)
+    {
+        CloseAllSetWindow();
+        NewWindowWorkerList.Open(info, act);
+    }
+
+    public static void OpenFurnitureList()
+    {
+        CloseAllSetWindow();
+        WindowFurniture.Open();
+    }
+
+    public static void OpenInventoryList()
+    {
+        CloseAllSetWindow();
+        NewWindowStorageList.OpenStorage(false);
+    }
+
+    public static void OpenWorkspace(Workspace space, Action? act = null)
+    {
+        CloseAllSetWindow();
+        WindowWorkspace.Open(space, () =>
+        {
+            act?.Invoke();
+            HideShopMain(true, "WindowWorkspace");
+        });
+    }
+
+    public static void OpenProduce(int SlotIndex, int type, bool closeall)
+    {
+        if (closeall) CloseForProduction();
+        if (NewWindowProductList.Open(SlotIndex, type)) HideNpcModelShow(true);
+    }
+
+    public static void OpenMachineProduce()
+    {
+        CloseForProduction();
+        if (NewWindowProductList.OpenForMachine()) HideNpcModelShow(true);
+    }
+
+    public static void OpenHireHero(int HeroID, bool inInn, bool opendetail)
+    {
+        if (inInn) HideInn(true);
+        WindowHeroHire.Open(HeroID, inInn, opendetail);
+    }
+
+    /// A story is told once; skippable ones may be seen again.
+    public static void ShowTalkWindow(TalkSource source, Action? overCallback, bool canskip)
+    {
+        if (source.SourceID == Gamer.LastTalkID && !canskip)
+        {
+            Log.Info("skipped repeat show talkWindow");
+            return;
+        }
+        // A dropped request has told nothing: the same talk may be asked for again.
+        if (UITalk.Open(source, overCallback, canskip)) Gamer.LastTalkID = source.SourceID;
+    }
+
+    /// An arrow at the screen's edge towards something that wants a look.
+    public static void CreateTowardsGuide(SceneObject tf, string info, WorkerInfo? wkinfo = null)
+    {
+        if (UIManager.TryGetWindow<PanelAlartGuide>() is { } arrows) arrows.AddGuideArrow(tf.Transform, info, wkinfo);
+        else PanelAlartGuide.Open(tf.Transform, info, wkinfo);
+        Log.Warning("move into WindowGuid");
+    }
+
+    public static void DestroyTowardsGuide(SceneObject tf) => UIManager.TryGetWindow<PanelAlartGuide>()?.RemoveGuideArrow(tf.Transform);
+
+    public static WorkbenchSource? GetWorkbenchSource(CraftType type) => Array.Find(ConfigCache.WorkbenchSourceArray, row => row.CraftType == type);
+
+    /// How many skills of each hero the player has seen.
+    public static Dictionary<int, int> GetHeroSkillStatus()
+    {
+        var seen = LocalPlayer.HerosSkillStatus;
+        if (seen.Count >= ConfigCache.HeroSourceArray.Length) return seen;
+        foreach (var hero in ConfigCache.HeroSourceArray) seen.TryAdd(hero.SourceID, 0);
+        LocalPlayer.HerosSkillStatus = seen;
+        return seen;
+    }
+
+    public static void SaveHeroSkillStatus(int HeroID, int Value)
+    {
+        var seen = GetHeroSkillStatus();
+        seen[HeroID] = Value;
+        LocalPlayer.HerosSkillStatus = seen;
+    }
+}

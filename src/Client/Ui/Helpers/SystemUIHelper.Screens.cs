@@ -1,0 +1,87 @@
+namespace Morvex;
+
+// Large screens make room for windows: they are parked outside of the view, where they go on living.
+public static partial class SystemUIHelper
+{
+    sealed class HiddenScreens
+    {
+        /// The window that hid the shop's main screen. Only that one can bring it back.
+        public readonly HashSet<string> DicHideShopMain = [];
+    }
+
+    static HashSet<string> DicHideShopMain => Host.Get<HiddenScreens>().DicHideShopMain;
+
+    public static void HideShopMain(bool hide, string key)
+    {
+        if (WindowShopMain.GetInstance() is not { } screen) return;
+        if (!hide)
+        {
+            if (DicHideShopMain.Contains(key)) Return(screen);
+            return;
+        }
+        if (DicHideShopMain.Count > 0) return;
+        DicHideShopMain.Add(key);
+        screen.Object.Get<RaycastTargetGroup>()?.DisableAndCacheRaycastTarget();
+        WindowChat.CloseChat();
+        UITaskBoard.GoBG = true;
+        TmpMoveOutScreen.DoHide(screen.Object, true);
+        WindowShopMain.CloseFurnitureCFG();
+        ParkArrows(true);
+    }
+
+    /// Whatever hid it: the screen begins anew.
+    public static void ResetShopMain(WindowShopMain shopmain)
+    {
+        if (DicHideShopMain.Count > 0) Return(shopmain);
+    }
+
+    static void Return(WindowShopMain screen)
+    {
+        DicHideShopMain.Clear();
+        screen.Object.Get<RaycastTargetGroup>()?.RestoreCachedRaycastTarget();
+        screen.RefreshUIAfterHide();
+        TmpMoveOutScreen.DoHide(screen.Object, false);
+        ParkArrows(false);
+        WakeTaskBoard();
+    }
+
+    static void ParkArrows(bool hide)
+    {
+        if (UIManager.TryGetWindow<PanelAlartGuide>() is { } arrows) TmpMoveOutScreen.DoHide(arrows.Object, hide);
+    }
+
+    /// Introduces a task that came while the board was out of sight.
+    static void WakeTaskBoard()
+    {
+        if (UITaskBoard.GetInstance() is not { } board) return;
+        UITaskBoard.GoBG = false;
+        if (!UITaskBoard.ActiveTaskInBG) return;
+        UITaskBoard.ActiveTaskInBG = false;
+        board.AddNewTask();
+    }
+
+    public static void HideInn(bool hide)
+    {
+        if (WindowInn.GetInstance() is { } inn) TmpMoveOutScreen.DoHide(inn.Object, hide);
+    }
+
+    public static void HideInnLayer(bool hide) => WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Inn, !hide);
+
+    public static void HideTownMainMenu(bool hide)
+    {
+        if (TownMenuPanel.Instance is not { } menu) return;
+        if (hide) UITaskBoard.GoBG = true;
+        else menu.Transform.LocalScale = System.Numerics.Vector3.One;
+        TmpMoveOutScreen.DoHide(menu.Object, hide);
+        if (!hide) WakeTaskBoard();
+    }
+
+    public static void HideEvilBattleMenu(bool hide)
+    {
+        if (hide) UIEvilWarBattleStep.Close();
+        else UIEvilWarBattleStep.Open();
+    }
+
+    /// Figures in windows come and go with what lies over them.
+    public static void HideNpcModelShow(bool hide) => ClientNotifier.Instance.Notify<NPCModelNode>(GameLogType.HideNpcModelShow, new(hide));
+}

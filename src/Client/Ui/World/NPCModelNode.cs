@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// Holds a character in a window: clean it, load a model into it, tell it what came.
+/// Where a full list covers the window, the model is hidden; each hiding needs its show.
+public sealed class NPCModelNode : ModelHolder
+{
+    /// The name of every model that is loaded into a window.
+    public const string ModelName = "effectGO_Obj";
+
+    Vector3 orgscale = Vector3.One;
+    int hideaccount;
+
+    /// Where the model came from, as its window says.
+    [NotCopied] public string savedpath { get; set; } = "";
+
+    protected override void OnModel(SceneObject model)
+    {
+        if (model.Transform.LocalScale != default) orgscale = model.Transform.LocalScale;
+        if (hideaccount > 0) model.Transform.LocalScale = default;
+    }
+
+    public override void Cleaner()
+    {
+        hideaccount = 0;
+        base.Cleaner();
+        while (Object.Find(ModelName) is { } left) left.DestroyNow();
+    }
+
+    protected override void OnEnable()
+    {
+        hideaccount = 0;
+        ClientNotifier.Instance.Bind(this);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        ClientNotifier.Instance.Unbind(this);
+    }
+
+    [Observer(GameLogType.HideNpcModelShow)]
+    public void HideNpcModelShow(GameEvent e)
+    {
+        if (e.Get<bool>(0))
+        {
+            if (hideaccount++ == 0) effectGO?.Transform.LocalScale = default;
+        }
+        else if (--hideaccount == 0) effectGO?.Transform.LocalScale = orgscale;
+    }
+}

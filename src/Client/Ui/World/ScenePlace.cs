@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// Where things of the scene lie on the interface.
+public static class ScenePlace
+{
+    sealed class Shown
+    {
+        public Camera? Camera;
+    }
+
+    /// Of the scene that is shown.
+    public static Camera? Camera { get => Host.Get<Shown>().Camera.Live(); set => Host.Get<Shown>().Camera = value; }
+
+    /// A point of the world as the camera sees it: units from the lower left corner of the design area, and the distance ahead.
+    public static Vector3 ToDesign(Camera camera, Vector3 world)
+    {
+        var pixel = camera.ToScreen(world);
+        float unit = GlobalVar.designwidth / camera.PixelWidth;
+        float below = (MathF.Ceiling(GlobalVar.designwidth * camera.PixelHeight / camera.PixelWidth) - GlobalVar.designheight) / 2;
+        return new(pixel.X * unit, pixel.Y * unit - below, pixel.Z);
+    }
+
+    /// Loads a template and makes it below a parent, unless that is gone by then. None when nobody lists the path or it cannot be read.
+    public static void Make(string path, SceneObject parent, Action<SceneObject?> done)
+    {
+        if (AssetBundleMgr.Instance is not { } assets || !assets.Knows(path))
+        {
+            Log.Error($"No bundle holds '{path}'.");
+            done(null);
+            return;
+        }
+        assets.LoadAsset<Template>(path, template =>
+        {
+            if (parent.Gone) return;
+            var made = template?.Make(parent);
+            if (made != null) AssetSupervisorHelper.AddAssetSupervisor(made, path);
+            done(made);
+        });
+    }
+}

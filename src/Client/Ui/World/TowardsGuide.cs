@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// An arrow at the edge of the screen towards a thing beyond it. It shrinks away when the thing comes into sight.
+public sealed class TowardsGuide : Component
+{
+    public const string PrefabFile = "Assets/Prefabs/UI/TowardsGuide.prefab";
+
+    static readonly Vector3 Nowhere = new(2147483648, 2147483648, 0);
+
+    public Text Info;
+    public RectTransform Arrow;
+
+    [NotCopied] public Transform? rootitem;
+    [NotCopied] public WorkerInfo? theworkerinfo;
+    [NotCopied] public bool TryRemove;
+
+    Vector3 Offset, lastScreenPos;
+    float minx, maxx, miny, maxy;
+    bool inscale;
+
+    public Vector3 LastPos { get; private set; } = Nowhere;
+
+    public void Init(Transform obj, string info, RectTransform mainrt)
+    {
+        (rootitem, Info.Value, theworkerinfo, TryRemove, LastPos) = (obj, info, null, false, Nowhere);
+        var half = mainrt.Size / 2;
+        (minx, maxx, miny, maxy) = (-half.X, half.X, -half.Y, half.Y);
+        UpdateOffset();
+    }
+
+    public void UpdateOffset() => Offset = rootitem.Live() is { } thing ? BoxCollider.Around(thing.Object).Centre - thing.Position : default;
+
+    public Vector3 UpdatePos(Camera camera)
+    {
+        if (TryRemove || rootitem.Live() is not { } thing) return LastPos;
+        var seen = ScenePlace.ToDesign(camera, thing.Position + Offset);
+        if (seen != lastScreenPos)
+        {
+            lastScreenPos = seen;
+            var point = new Vector2(seen.X - GlobalVar.designwidth / 2, seen.Y - GlobalVar.designheight / 2);
+            var place = Vector2.Clamp(point, new(minx, miny), new(maxx, maxy));
+            Rect.LocalPosition = new(place, 0);
+            if (!inscale)
+            {
+                inscale = true;
+                Transform.ScaleTo(Vector2.Distance(place, point) <= 5 ? 0 : 1, 1).OnEnded(() => inscale = false);
+            }
+            float angle = MathF.Atan2(place.Y, place.X) * 180 / MathF.PI;
+            SetAngle(Turning.FromAngles(new(0, 0, angle < 0 ? angle + 360 : angle)));
+        }
+        return LastPos = Transform.LocalPosition;
+    }
+
+    public void SetAngle(Quaternion q) => Arrow.LocalRotation = q;
+
+    protected override void OnEnable() => ClientNotifier.Instance.Bind(this);
+    protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
+
+    /// The player has seen to the thing, or to the worker.
+    [Observer(GameLogType.UpgradeDoneArrowGuideClicked)]
+    public void UpgradeDoneArrowGuideClicked(GameEvent evt)
+    {
+        if (evt.Get<Transform>(0) is { } thing && thing == rootitem || evt.Get<WorkerInfo>(0) is { } worker && worker == theworkerinfo) TryRemove = true;
+    }
+}
