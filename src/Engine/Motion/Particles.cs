@@ -39,6 +39,11 @@ public sealed class Particles : Graphic, IAnimated
 
     public int Most { get; set; } = 100;
 
+    /// What has come stays where it is when the object moves on: trails.
+    public bool Stays { get; set; }
+
+    Vector3 lastPlace;
+
     struct Particle
     {
         public Vector3 At, Way;
@@ -98,6 +103,12 @@ public sealed class Particles : Graphic, IAnimated
 
     void IAnimated.Step(float seconds)
     {
+        if (Stays)
+        {
+            var left = Transform.PointToLocal(lastPlace);
+            for (int i = 0; i < count; i++) all[i].At += left;
+            lastPlace = Transform.Position;
+        }
         for (int i = count - 1; i >= 0; i--)
         {
             ref var one = ref all[i];

@@ -50,12 +50,11 @@ public sealed class MyDropDown : Component
         Tmp.Object.Active = false;
         for (int i = 0; i < Count; i++)
         {
-            var cell = SceneNodeHelper.GetOrCreateNewComponent(CellList, i, () => Tmp.Object.Clone(active: true).Get<MyDropDownItem>()!);
-            cell.Object.Active = true;
+            var cell = SystemUIHelper.GetObj(i, CellList, Tmp);
             cell.UpdateData(this, i, tagwords(i));
             cell.ShowLine(i < Count - 1);
         }
-        for (int i = Count; i < CellList.Count; i++) CellList[i].Object.Active = false;
+        SystemUIHelper.HideOtherObj(Count, CellList);
         OnSelectNew = act;
         SRView.SetHeight(Count * Tmp.Rect.Size.Y + ContentRT.Spacing.Y * Math.Max(0, Count - 1));
     }
@@ -150,6 +149,6 @@ public sealed class MyDropDownItem : Component
     public void isSelected(bool selected)
     {
         toggle.Active = selected;
-        text.Color = selected ? new(1, 0.67f, 0.0823f) : Color.White;
+        text.Color = selected ? SystemUIHelper.DropDownColor : Color.White;
     }
 }

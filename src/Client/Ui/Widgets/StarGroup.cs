@@ -16,12 +16,7 @@ public sealed class StarGroup : Component
     static void Show(List<SceneObject> stars, SceneObject original, int count)
     {
         original.Active = false;
-        for (int i = 0; i < count; i++)
-        {
-            var star = SceneNodeHelper.GetOrCreateNewComponent(stars, i, () => original.Clone());
-            star.Active = true;
-            star.MoveToLast();
-        }
-        for (int i = Math.Max(0, count); i < stars.Count; i++) stars[i].Active = false;
+        for (int i = 0; i < count; i++) SystemUIHelper.GetObj(i, stars, original).MoveToLast();
+        SystemUIHelper.HideOtherObj(Math.Max(0, count), stars);
     }
 }

@@ -36,7 +36,7 @@ public sealed class TabList : Component
     /// Switches a tab on or off, with its colours.
     public static void EnableTabBtn(SceneObject tab, bool enable)
     {
-        var color = enable ? Styles.Instance.Color("cream") : Styles.Instance.Color("slate");
+        var color = enable ? SystemUIHelper.defaultColor : Color.Bytes(128, 128, 128);
         tab.Get<TabListCell>()?.isEnable = enable;
         tab.Find("Image1")?.Active = false;
         tab.Find("Image2")?.Active = true;

@@ -22,8 +22,8 @@ public static class ScenePlace
         return new(pixel.X * unit, pixel.Y * unit - below, pixel.Z);
     }
 
-    /// Loads a template and makes it below a parent, unless that is gone by then. None when nobody lists the path or it cannot be read.
-    public static void Make(string path, SceneObject parent, Action<SceneObject?> done)
+    /// Loads a template and makes it below a parent, unless that is gone or nobody wants it any more. None when there is no such template.
+    public static void Make(string path, SceneObject parent, Action<SceneObject?> done, Func<bool>? wanted = null)
     {
         if (AssetBundleMgr.Instance is not { } assets || !assets.Knows(path))
         {
@@ -33,7 +33,7 @@ public static class ScenePlace
         }
         assets.LoadAsset<Template>(path, template =>
         {
-            if (parent.Gone) return;
+            if (parent.Gone || wanted?.Invoke() == false) return;
             var made = template?.Make(parent);
             if (made != null) AssetSupervisorHelper.AddAssetSupervisor(made, path);
             done(made);

@@ -108,18 +108,8 @@ public sealed class WindowFloatBoard : Graphic, IWindow
 
     void Load(FloatboardElem board) => ScenePlace.Make(board.PrefabFile, Object, made =>
     {
-        if (!board.IsLoading || !open)
-        {
-            made?.DestroyNow();
-            return;
-        }
         board.IsLoading = false;
         if (made == null) return;
-        if (board.TagRemove)
-        {
-            made.DestroyNow();
-            return;
-        }
         if (made.Transform is not RectTransform rect)
         {
             Log.Error($"Add floatboard : {board.PrefabFile}, but it dont have RectTransform component!");
@@ -133,7 +123,14 @@ public sealed class WindowFloatBoard : Graphic, IWindow
         board.Init(rect, shown);
         if (shown) board.UpdatePosition(Camera);
         board.Callback?.Invoke(made);
-    });
+    }, () => IsWanted(board));
+
+    bool IsWanted(FloatboardElem board)
+    {
+        if (!open || !board.IsLoading) return false;
+        board.IsLoading = !board.TagRemove;         // the next clean-up takes it out of the list
+        return board.IsLoading;
+    }
 
     void CleanFloatboards(bool forceclean)
     {
