@@ -108,9 +108,8 @@ public sealed class LayoutTests : IDisposable
         field.Value = "a text that is longer than its field";
         field.Focus();
         for (int i = 0; i < 5; i++) Frame(i);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 20; i++) Frame(i);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        long allocated = Allocated.By(() => { for (int i = 0; i < 20; i++) Frame(i); });
+        Assert.Equal(0, allocated);
 
         void Frame(int i)
         {

@@ -91,8 +91,7 @@ public sealed class PainterTests : IDisposable
             row.Add<Text>().Value = $"Row <color=red>{i}</color> with a text that is long enough to be wrapped 第二行";
         }
         board.World.Run(1);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) board.World.Renderer.Draw(board.World);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        long allocated = Allocated.By(() => { for (int i = 0; i < 100; i++) board.World.Renderer.Draw(board.World); });
+        Assert.Equal(0, allocated);
     }
 }

@@ -220,9 +220,8 @@ public sealed class SpaceTests : IDisposable
             }
         }
         Frames(200);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(200);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2000);
+        long allocated = Allocated.By(() => Frames(200));
+        Assert.InRange(allocated, 0, 2000);
     }
 
     [Fact]

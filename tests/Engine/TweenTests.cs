@@ -236,8 +236,7 @@ public sealed class TweenTests : IDisposable
             new Sequence().Append(box.RotateTo(new(0, 90, 0), 1)).Append(box.ScaleTo(2, 1)).Call(static () => { }).Loop();
         }
         Pass(3, 30);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Pass(3, 30);
-        Assert.True(GC.GetAllocatedBytesForCurrentThread() - before < 100);
+        long allocated = Allocated.By(() => Pass(3, 30));
+        Assert.True(allocated < 100);
     }
 }

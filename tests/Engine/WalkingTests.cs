@@ -175,8 +175,7 @@ public sealed class WalkingTests : IDisposable
         Return();
         stage.World.Run(20);
         Send();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 300; i++) stage.World.Frame(1 / 60f);
-        Assert.True(GC.GetAllocatedBytesForCurrentThread() - before < 2000);
+        long allocated = Allocated.By(() => { for (int i = 0; i < 300; i++) stage.World.Frame(1 / 60f); });
+        Assert.True(allocated < 2000);
     }
 }

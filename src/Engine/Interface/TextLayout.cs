@@ -233,56 +233,50 @@ sealed class TextLayout
 
     void Pass(Text text, Painter painter, in Box2 box, float top, int shown, bool edges, uint color)
     {
-        bool exact = painter.Upright && painter.PixelsPerUnit == scale;
-        float blockTop = top - Baseline(lines[0]) + chain.Capitals * lines[0].Height / lineStep;
-        float blockHeight = 0;
-        for (int i = 0; i < lineCount - 1; i++) blockHeight += lines[i].Height;
-        blockHeight += chain.Capitals * size * 1.25f;
-        for (int i = 0; i < lineCount; i++)
+        float highest = top - Baseline(lines[0]) + chain.Capitals * size, lowest = top - Extent().Y + lines[lineCount - 1].Height - Baseline(lines[lineCount - 1]);
+        for (int i = 0; i < lineCount && lines[i].First < shown; i++)
         {
             var line = lines[i];
-            if (line.First >= shown) return;
-            float left = Left(text.Align, box, line.Width), baseline = top - Baseline(line);
+            var start = new Vector2(Left(text.Align, box, line.Width), top - Baseline(line));
+            var pen = painter.ToPixels(start);
             top -= line.Height;
-            var pen = painter.ToPixels(new(left, baseline));
-            float y = MathF.Round(pen.Y);
             for (int at = line.First, end = Math.Min(line.End, shown); at < end; at++)
             {
                 ref var item = ref items[at];
                 if ((edges ? item.Edge : item.Body) is not { } letter) continue;
-                float ratio = item.Size * scale <= LetterCase.Largest ? 1 : item.Size * scale / LetterCase.Largest;
-                float x = pen.X + item.X * scale, lower = item.Glyph.Face.Lower * item.Size;
-                int phase = 0;
-                if (letter.Stamps.Length == 1 || !exact) x = MathF.Round(x);
-                else
-                {
-                    float whole = MathF.Floor(x);
-                    phase = (int)((x - whole) * letter.Stamps.Length);
-                    x = whole;
-                }
-                ref readonly var stamp = ref painter.Letters.Stamp(letter, phase);
-                if (stamp.Texture is not { } texture) continue;
-
-                var (upper, under) = (color, color);
-                if (!edges && item.Color is { } own) upper = under = painter.Pack(own.Fade(text.Color.A));
+                var (upper, lower) = (color, color);
+                if (!edges && item.Color is { } own) upper = lower = painter.Pack(own.Fade(text.Color.A));
                 else if (!edges && text.LowerColor is { } last)
                 {
-                    float high = baseline - stamp.Top * ratio / scale, low = high - texture.Height * ratio / scale;
-                    upper = painter.Pack(Color.Lerp(text.Color, last, Math.Clamp((blockTop - high) / blockHeight, 0, 1)));
-                    under = painter.Pack(Color.Lerp(text.Color, last, Math.Clamp((blockTop - low) / blockHeight, 0, 1)));
+                    upper = Shade(start.Y + chain.Capitals * item.Size);
+                    lower = Shade(start.Y);
+
+                    uint Shade(float y) => painter.Pack(Color.Lerp(last, text.Color, Math.Clamp((y - lowest) / (highest - lowest), 0, 1)));
                 }
-                if (exact && ratio == 1)
-                {
-                    var corner = new Vector2(x + stamp.Left, y - MathF.Round(lower * scale) - stamp.Top);
-                    painter.Letter(texture, new(corner with { Y = corner.Y - texture.Height }, corner with { X = corner.X + texture.Width }), upper, under, text.Material);
-                }
-                else
-                {
-                    float unit = ratio / scale;
-                    var place = new Vector2(left + item.X + stamp.Left * unit, baseline - lower - (stamp.Top + texture.Height) * unit);
-                    painter.StretchedLetter(texture, new(place, new Vector2(texture.Width, texture.Height) * unit), upper, under, text.Material);
-                }
+                Put(painter, item, letter, start, pen, upper, lower, text.Material);
             }
+        }
+    }
+
+    /// At whole pixels if the letter has its final size, else stretched.
+    void Put(Painter painter, in Item item, Letter letter, Vector2 start, Vector2 pen, uint upper, uint lower, Material? material)
+    {
+        float drop = item.Glyph.Face.Lower * item.Size;
+        if (painter.Upright && painter.PixelsPerUnit == scale && item.Size * scale <= LetterCase.Largest)
+        {
+            float x = pen.X + item.X * scale, whole = letter.Stamps.Length == 1 ? MathF.Round(x) : MathF.Floor(x);
+            ref readonly var stamp = ref painter.Letters.Stamp(letter, letter.Stamps.Length == 1 ? 0 : (int)((x - whole) * letter.Stamps.Length));
+            if (stamp.Texture is not { } texture) return;
+            float left = whole + stamp.Left, top = MathF.Round(pen.Y) - MathF.Round(drop * scale) - stamp.Top;
+            painter.Letter(texture, new(new(left, top - texture.Height), new(left + texture.Width, top)), upper, lower, material);
+        }
+        else
+        {
+            ref readonly var stamp = ref painter.Letters.Stamp(letter, 0);
+            if (stamp.Texture is not { } texture) return;
+            float unit = Math.Max(1 / scale, item.Size / LetterCase.Largest);
+            var corner = new Vector2(start.X + item.X + stamp.Left * unit, start.Y - drop - (stamp.Top + texture.Height) * unit);
+            painter.StretchedLetter(texture, new(corner, new Vector2(texture.Width, texture.Height) * unit), upper, lower, material);
         }
     }
 }

@@ -3,7 +3,8 @@ namespace Morvex.Forge.Art;
 /// The interface kit: all frames, controls and signs on one page, in the colours of look.json.
 static class InterfaceArt
 {
-    const string Version = "interface 4";
+    /// Raise it when the drawing changes; colours and signs are files and count by themselves.
+    const string Version = "interface 5";
     internal const string Look = "look.json", SignFile = "Icons/signs.svg";
 
     public static IEnumerable<ArtItem> Items(string content)

@@ -5,7 +5,8 @@ namespace Morvex.Forge.Art;
 /// All models. What the game asks for by itself lies under that path, for a model is also a template; parts of scenes lie under "Assets/Models/".
 static class ModelArt
 {
-    const string Version = "models 5";
+    /// Raise it when a recipe changes, or the old models stay in the cache.
+    const string Version = "models 6";
 
     public static IEnumerable<ArtItem> Items() =>
     [

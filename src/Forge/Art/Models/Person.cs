@@ -134,8 +134,8 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
 
     public void Headgear(Sculpture m) => _ = Hat switch
     {
-        Hat.Witch => m.Group(() => m.Lathe(Trim, [.28, -.02, .48, -.03, .5, 0, .34, .04, .3, .14, .18, .3, .07, .4, 0, .42], round: 1)
-            .Bend(p => p with { X = p.X + .9f * p.Y * p.Y, Y = p.Y - .12f * MathF.Abs(p.X) }).Band(Gold, .34, .08).At(0, .03)).Turn(x: -10).At(0, .14),
+        Hat.Witch => m.Group(() => m.Lathe(Trim, [.28, -.02, .43, -.03, .45, 0, .34, .04, .3, .14, .18, .3, .07, .4, 0, .42], round: 1)
+            .Bend(p => p with { X = p.X + .9f * p.Y * p.Y, Y = p.Y - .12f * MathF.Abs(p.X) }).Band(Gold, .34, .08).At(0, .03)).Turn(x: -17).At(0, .16, -.03),
         Hat.Cook => m.Band(White, .335, .14).At(0, .12).Ball(White, .24, .2, .24).At(0, .36).Ball(White, .17, .15, .17).At(0, .33, .2).Around(7),
         Hat.Helmet => m.Ball(Steel, .345, .32, .335, 0).At(0, .06, -.01).Band(Iron, .365, .07).At(0, .05).Ball(Red, .05, .09, .05).At(0, .44),
         Hat.Horns => m.Ball(Iron, .345, .31, .335, 0).At(0, .06, -.01).Band(Gold, .362, .08).At(0, .04)
@@ -145,8 +145,8 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
         Hat.Band => m.Band(Trim, .34, .07).Turn(x: -12).At(0, .1),
         Hat.Hood => m.Lathe(Top, [.2, -.28, .36, -.22, .37, 0, .33, .2, .2, .34, 0, .42], round: 1, gap: 96).Scale(1, 1, .96).At(0, 0, -.04)
             .Ball(Top, .36, .34, .34, 24).Turn(x: -16).At(0, .01, -.02),
-        Hat.Straw => m.Group(() => m.Lathe(Yellow, [.26, -.02, .5, -.05, .52, -.02, .3, .03, .27, .17, .15, .22, 0, .23], round: 1)
-            .Band(Red, .305, .07).At(0, .02)).Turn(x: -8).At(0, .15),
+        Hat.Straw => m.Group(() => m.Lathe(Yellow, [.26, -.02, .42, -.04, .44, -.01, .3, .03, .27, .17, .15, .22, 0, .23], round: 1)
+            .Band(Red, .305, .07).At(0, .02)).Turn(x: -20).At(0, .15, -.04),
         Hat.Feather => m.Group(() => m.Lathe(Trim, [.28, -.02, .42, 0, .43, .03, .3, .05, .27, .18, .12, .26, 0, .25], round: 1)
             .Puff(Red, .05, [0, 0, .08, .12, .06, .32, 0, .4, -.05, .2]).Turn(y: 60, z: -25).At(.27, .06, -.05)).Turn(x: -7, z: -5).At(0, .13),
         Hat.Beret => m.Ball(Trim, .3, .11, .3).Turn(z: -12).At(.04, .27).Ball(Trim, .03).At(.07, .38),

@@ -7,7 +7,8 @@ namespace Morvex.Forge.Art;
 /// All pictures that the game asks for by path. What has a model is photographed, the rest is drawn.
 static class PictureArt
 {
-    internal const string Photos = "photos 5", Root = "Assets/Sprites/";
+    /// Raise it when a recipe, the light or a size changes.
+    internal const string Photos = "photos 6", Root = "Assets/Sprites/";
 
     public static IEnumerable<ArtItem> Items(string content) => [.. Equipment(), .. Things(), .. Characters(content), .. Places(), .. Functions(content),
         .. Frames(content), .. Emblems(content), .. Languages(content), .. Showcase.Items(content)];

@@ -7,7 +7,8 @@ namespace Morvex.Forge.Art;
 /// Effects are short WAV files in one channel, music is OGG in two. The endings in their paths say nothing about it.
 static class SoundArt
 {
-    const string Version = "sounds 3";
+    /// Raise it when an instrument, an effect or the arranger changes.
+    const string Version = "sounds 4";
 
     static readonly (string File, string Score)[] Music =
         [("bgm_shop.mp3", "shop"), ("bgm_tavern.mp3", "tavern"), ("bgm_shopcombo.mp3", "shopcombo"), ("bgm_town1.wav", "town1"), ("bgm_townhall.mp3", "townhall")];
