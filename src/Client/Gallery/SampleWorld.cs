@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What samples need around them: the bundles that come with the program. No realm, no login.
+/// What samples need around them: the bundles that come with the program, and a player who owns something of everything. No realm, no login.
 public static class SampleWorld
 {
     /// Ready when it returns true; call it inside the world's frames.
@@ -11,6 +11,12 @@ public static class SampleWorld
         var extract = assets.Run(assets.TryExtractPrimeManifest());
         world.RunUntil(() => extract.Over);
         assets.Init();
+        if (ConfigCache.ShopKeeperSourceArray.Length == 0)
+        {
+            var tables = assets.Run(SourceLoader.LoadSources(_ => { }));
+            world.RunUntil(() => tables.Over);
+        }
+        Gamer.NewInstance(PlayerRecords.WellStocked());
         return world;
     }
 

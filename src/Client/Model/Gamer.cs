@@ -115,6 +115,7 @@ public sealed partial class Gamer : IPlayerState
         ReleaseServerMessage();
         StopBuildingTicks();
         WeekChallengeEndTickStop();
+        StopAskingOutside();
         LastTalkID = -1;
     }
 
