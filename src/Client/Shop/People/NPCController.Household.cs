@@ -93,6 +93,7 @@ public sealed partial class NPCController
             _robot.Live()?.DestroyNow();
             _robot = made;
             made.Transform.Position = setpos;
+            made.Add<WalkBlock>();
             var robot = made.GetOrAdd<RobotTrigger>();
             if (fixanim) robot.DoLevelUp();
             Layers.SetLayer(made, Layer.Workspace, recursive: true);

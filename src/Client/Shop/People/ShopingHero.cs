@@ -87,8 +87,11 @@ public sealed class ShopingHero : Component, IShopSceneNavAgentListener
         {
             if (made == null && _appearanceObj == null) GiveUp();
             if (made == null) return;
+            bool first = _appearanceObj == null;
             _appearanceObj?.DestroyNow();
             (_appearanceObj, _animator) = (made, made.Get<Animator>());
+            Object.GetOrAdd<Elbowroom>().Figure = made;
+            if (first) Run(Fade(0, 1));
             made.Get<BoxCollider>()?.Trigger = true;
             Layers.SetLayer(made, Layer.ShopSceneNPC, recursive: true);
             UpdateSpeed(NPCController.GetInstance()?.ShoppingHeroSpeedMultiParam ?? 1);
@@ -112,6 +115,17 @@ public sealed class ShopingHero : Component, IShopSceneNavAgentListener
 
     /// The sale fever makes everybody hurry.
     public void UpdateSpeed(float multi) => (Agent.Speed, Agent.Acceleration) = (pace * multi, 4 * pace * multi);
+
+    IEnumerator Fade(float from, float to)
+    {
+        const float seconds = 0.5f;
+        for (float time = 0; _appearanceObj.Live()?.Get<ModelView>() is { } view; time += World.Delta)
+        {
+            view.Tint = Color.White with { A = float.Lerp(from, to, Math.Min(1, time / seconds)) };
+            if (time >= seconds) break;
+            yield return null;
+        }
+    }
 
     public void SetVisible(bool visible) => _appearanceObj?.Active = visible;
 
@@ -285,6 +299,14 @@ public sealed class ShopingHero : Component, IShopSceneNavAgentListener
 
     public void OnEndLeave()
     {
+        StopRoutines();
+        Run(Vanish());
+    }
+
+    /// At the street's end; nobody disappears from one moment to the next.
+    IEnumerator Vanish()
+    {
+        yield return Fade(1, 0);
         NPCController.GetInstance()?.OnShopingHeroLeave(this);
         Object.Destroy();
     }

@@ -51,6 +51,7 @@ public sealed class Shopkeeper : Component
             _appearanceObj?.DestroyNow();
             _appearanceObj = builder.Dress(figure, thing, Object);
             _animator = _appearanceObj.Get<Animator>();
+            Object.GetOrAdd<Elbowroom>().Figure = _appearanceObj;
             Layers.SetLayer(_appearanceObj, Layer.ShopSceneNPC, recursive: true);
         };
         LoadView();
