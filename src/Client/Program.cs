@@ -17,6 +17,7 @@ static class Program
         using var host = new Host();
         using var entered = host.Enter();
         if (options.Data is { } data) Platform.Instance.DataFolder = data;
+        if (options.Tour is { } folder) return Tour(folder, options);
         return options.Show switch
         {
             "list" => List(),
@@ -35,6 +36,23 @@ static class Program
         FullScreen.Restore();
         Run(renderer, world);
         return alone ? 0 : 1;
+    }
+
+    /// In a folder of its own unless one is given: a tour starts with nothing.
+    static int Tour(string folder, Options options)
+    {
+        if (options.Data == null) Platform.Instance.DataFolder = Directory.CreateTempSubdirectory("morvex-tour").FullName;
+        if (!GameRun.TryClaimData()) return Busy();
+        GameRun.FindRealm(options.Server);
+        var device = new ScriptedDevice();
+        var world = GameRun.Begin(new RaylibRenderer("Morvex", options.Width, options.Height, hidden: true), device, options.LanguageIndex ?? 0);
+        return new Tour(world, device, folder).Run() ? 0 : 1;
+    }
+
+    static int Busy()
+    {
+        Console.Error.WriteLine("Another game runs on this data.");
+        return 1;
     }
 
     /// Frames until the player has enough.

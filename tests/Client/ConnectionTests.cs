@@ -22,6 +22,7 @@ public sealed class ConnectionTests : IDisposable
     void Meet()
     {
         visit.Connect(server.Port);
+        LocalPlayer.UserID = 1;
         Gamer.NewInstance();
     }
 

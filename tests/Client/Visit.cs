@@ -30,7 +30,6 @@ public sealed class Visit : IDisposable
         public override void Toast(string text) => Seen.Add("toast " + text);
         public override void EnterShop() => Seen.Add("shop");
         public override void Logout() => Seen.Add("logout");
-        public override void ShowReward(GamerCommand reward) => Seen.Add($"reward {reward}");
         public override void ShowNotice(ServerMessageInfo notice) => Seen.Add("notice " + notice.Content);
         public override void ShowPayLimit(AdultSystemErrorType limit) => Seen.Add($"limit {limit}");
         public override void ShowLoginResult(LoginReturnInfo? answer) => (Answer, _) = (answer, Note("answer"));
@@ -58,7 +57,7 @@ public sealed class Visit : IDisposable
         (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (Folder, Folder);
         DeviceClock.Instance.Zone = TimeZoneInfo.Utc;
         TextLookup.Instance.Find = key => key == "WaitingLoginWarning" ? "{0} wait" : key;
-        Directory.CreateDirectory(Path.Combine(Content, "text"));
+        Directory.CreateDirectory(Path.Combine(Bundles, "text"));
         Install(tables.Value);
         Host.Set<Front>(Front = new());
         Gamer.AddDefaultDelegates();
@@ -66,7 +65,7 @@ public sealed class Visit : IDisposable
     }
 
     public string Folder { get; }
-    public string Content => Path.Combine(Folder, "AssetBundles");
+    public string Bundles => Path.Combine(Folder, "AssetBundles");
     public Screen Front { get; }
     public Netware Line { get; }
     public World World => stage.World;
@@ -75,19 +74,28 @@ public sealed class Visit : IDisposable
     /// Puts a bundle of tables where the client looks, in place of what it may have loaded.
     public void Install(byte[] bundle)
     {
-        File.WriteAllBytes(Path.Combine(Content, "text", "source"), bundle);
+        File.WriteAllBytes(Path.Combine(Bundles, "text", "source"), bundle);
         string[] assets = [.. Tables.Files.Select(file => $"Assets/Text/Json/{file.Name}.json")];
         SimpleManifest.Write(Folder, new() { bundles = [new() { name = "text/source", hash = new('0', 32), crc = Morvex.Engine.Bundle.Checksum(bundle), size = bundle.Length, assets = assets }] });
         AssetBundleMgr.Instance?.Object.DestroyNow();
         Assert.True(new SceneObject("AssetBundleMgr").Add<AssetBundleMgr>().Init());
     }
 
-    /// The game's tables as players get them, but for those that shall be broken.
+    /// The game's own tables.
+    public static TablesFolder Content
+    {
+        get
+        {
+            string folder = AppContext.BaseDirectory;
+            while (!File.Exists(Path.Combine(folder, "Morvex.slnx"))) folder = Path.GetDirectoryName(folder)!;
+            return new(Path.Combine(folder, "content", "Tables"));
+        }
+    }
+
+    /// The tables as players get them, but for those that shall be broken.
     public static byte[] Bundle(Predicate<string> broken)
     {
-        string folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Morvex.slnx"))) folder = Path.GetDirectoryName(folder)!;
-        var source = new TablesFolder(Path.Combine(folder, "content", "Tables"));
+        var source = Content;
         var bytes = new MemoryStream();
         using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
         {

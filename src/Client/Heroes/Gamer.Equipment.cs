@@ -143,8 +143,6 @@ public sealed partial class Gamer
 
     // ---- gifts to the guild
 
-    public void FinishDonation() => tmpEquipments.Clear();
-
     public void RecoverDonateEquips()
     {
         myEquipments.AddRange(tmpEquipments);

@@ -19,5 +19,75 @@ public static partial class RouteTable
             Gamer.Instance.HealHeros(ids);
             Tell(GameLogType.AllHeroHealed);
         });
+
+        on.On(HeroMessages.GetAvatarList, () => { });
+        on.On(HeroMessages.GotAvatarResult, (done, part) =>
+        {
+            if (!done || part == null) return;
+            Gamer.Instance.AddNewAvatar(part);
+            ShowNewLooks([part]);
+        });
+        on.On(HeroMessages.BuyAvatarResult, (done, parts, why) =>
+        {
+            foreach (var part in parts)
+            {
+                Gamer.Instance.AddNewAvatar(part);
+                Gamer.Instance.UpdateAvatar(part.DataID);
+            }
+            if (done) ShowNewLooks(parts);
+            else ToastPoverty(why);
+            Tell(GameLogType.AvatarBuyResult, done ? new(true) : new(false, why));
+        });
+        on.On(HeroMessages.UpdateSelectingAvatar, ids =>
+        {
+            ids.ForEach(Gamer.Instance.UpdateAvatar);
+            Tell(GameLogType.UpdateSelectingAvatar);
+        });
+        on.On(HeroMessages.GotNewAvatarIcon, id =>
+        {
+            if (ConfigCache.AvatarIconSourceArray.GetBySourceID(id) is not { } icon) return;
+            Gamer.Instance.AddAvatarIconSource(icon);
+            ShowNewPortrait(icon);
+        });
+        on.On(HeroMessages.BuyAvatarIconResult, (done, id) =>
+        {
+            if (!done || ConfigCache.AvatarIconSourceArray.GetBySourceID(id) is not { } icon)
+            {
+                Front.Instance.Toast(Front.Text("ErrorInfo_BuyFail"));
+                return;
+            }
+            Gamer.Instance.AddAvatarIconSource(icon);
+            Gamer.Instance.UpdateAvatarIcon(icon);
+            Tell(GameLogType.UpdateSelectingAvatarIcon);
+            ShowNewPortrait(icon);
+        });
+        on.On(HeroMessages.UpdateSelectingAvatarIcon, (frame, picture) =>
+        {
+            Gamer.Instance.UpdateAvatarIcon(frame, picture);
+            Tell(GameLogType.UpdateSelectingAvatarIcon);
+        });
+
+        on.On(HeroMessages.HeroAvatarExchangeResult, (hero, skin, _) =>
+        {
+            if (ConfigCache.HeroSourceArray.GetBySourceID(hero) is { } row && row.GetAvatar(skin) is { } look) ShowNewSkin(row, look);
+            Tell(GameLogType.HeroAvatarExchageResult);
+        });
+        on.On(HeroMessages.HeroAvatarDressResult, id =>
+        {
+            if (Gamer.Instance.GetHero(id) is { } hero) Gamer.DelegateOnHeroInfoChanged.Raise(call => call(hero));
+        });
+        on.On(HeroMessages.SyncAllSoulEquips, souls => Gamer.Instance.SyncServerSoulEquips(souls));
+        on.On(HeroMessages.UpdateSoulEquip, soul => Gamer.Instance.UpdateSoulEquip(soul));
     }
+
+    /// Other reasons tell themselves.
+    static void ToastPoverty(ErrorType why)
+    {
+        if (why == ErrorType.NoEnoughCoin) Front.Instance.Toast(Front.Text("PopUpInfo_NoEnoughCoin"));
+        else if (why == ErrorType.NoEnoughCurrency) Front.Instance.Toast(Front.Text("PopUpInfo_NoEnoughCurrency"));
+    }
+
+    static partial void ShowNewLooks(List<AvatarInfo> parts);
+    static partial void ShowNewPortrait(AvatarIconSource icon);
+    static partial void ShowNewSkin(HeroSource hero, HeroAvatar skin);
 }

@@ -72,15 +72,7 @@ public sealed partial class Netware
 
     public void QueryChatInfo(ChatChannel channel) => this.Send(SocialMessages.QueryChatInfo, channel, NewestChat(channel));
 
-    long NewestChat(ChatChannel channel)
-    {
-        long ticks = 0;
-        FindNewestChat(channel, ref ticks);
-        return ticks;
-    }
-
-    /// The time of the newest line that the chat store holds; 0 when it holds none.
-    partial void FindNewestChat(ChatChannel channel, ref long ticks);
+    static long NewestChat(ChatChannel channel) => ChatMgr.Instance.GetLastestChatInfoTime(channel);
 
     public void SendAssignFirmMissionStartOffHero(int heroID)
     {

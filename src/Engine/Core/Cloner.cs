@@ -63,6 +63,31 @@ static class Cloner
         for (int i = 0; i < original.Children.Count; i++) Fill(original.Children[i], copy.Children[i], map);
     }
 
+    /// What an interface element shows at this moment, without anything that acts.
+    public static SceneObject Picture(SceneObject original, SceneObject parent)
+    {
+        var copy = new SceneObject(original.Name, parent, flat: true, active: false) { Layer = original.Layer };
+        var map = new CloneMap();
+        Take(original.Transform, copy.Transform);
+        copy.Rect.Shift = original.Rect.Shift;
+        foreach (var component in original.Components)
+        {
+            if (component is not (Image or RawImage or Text or Opacity or Clipping) || !component.Running || component.GetType().Assembly != typeof(Cloner).Assembly) continue;
+            var made = copy.Add(component.GetType());
+            Take(component, made);
+            if (made is Graphic graphic) graphic.AlphaBelow = ((Graphic)component).AlphaBelow;
+        }
+        foreach (var child in original.Children)
+            if (child.Active && child.Transform is RectTransform) Picture(child, copy).Active = true;
+        return copy;
+
+        void Take(Component from, Component to)
+        {
+            foreach (var field in copiedFields.GetOrAdd(from.GetType(), FindCopied)) field.SetValue(to, Copy(field.GetValue(from), map));
+            to.OnFilled();
+        }
+    }
+
     static object? Copy(object? value, CloneMap map)
     {
         switch (value)

@@ -194,6 +194,15 @@ public sealed class SceneObject : ILiving
     /// A deep copy beside it (or below another parent): see Copied for what goes with it.
     public SceneObject Clone(SceneObject? parent = null, bool? active = null) => Cloner.Clone(this, parent ?? Parent ?? World.Main, active ?? this.active);
 
+    /// A lifeless copy of what this element shows right now, last among its brothers: for things that fade after they have ended.
+    public SceneObject Picture()
+    {
+        var picture = Cloner.Picture(this, Parent ?? World.Main);
+        picture.GetOrAdd<Opacity>().Touchable = false;
+        picture.Active = true;
+        return picture;
+    }
+
     // ---- its end
 
     /// Ends it at the end of this frame; until then it works on.

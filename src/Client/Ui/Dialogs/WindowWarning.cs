@@ -33,7 +33,7 @@ public sealed class WindowWarning : Component
 
     void Fill(string info, string? subinfo, bool shortinfo, bool two)
     {
-        foreach (var part in (SceneObject[])[Msize, BufferText.Object, Hidebtn.Object, AltImg]) part.Active = false;
+        foreach (var part in (SceneObject[])[Msize, BufferText.Object, Hidebtn.Object, AltImg, bufferroot]) part.Active = false;
         SceneNodeHelper.RemoveAllChildren(bufferroot);
         (ShortText.Active, LongText.Object.Active) = (shortinfo, !shortinfo);
         (shortinfo ? MainInfo : LongText).Value = info;
@@ -65,7 +65,11 @@ public sealed class WindowWarning : Component
 
     public void SetAltImgOn(bool seton) => AltImg.Active = seton;
 
-    public void ShowBuffer(SceneObject thing) => thing.SetParent(bufferroot);
+    public void ShowBuffer(SceneObject thing)
+    {
+        bufferroot.Active = true;
+        thing.SetParent(bufferroot);
+    }
 
     public void ShowBuffer(string text)
     {

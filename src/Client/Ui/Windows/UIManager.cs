@@ -119,6 +119,7 @@ public sealed class UIManager : Component
             return;
         }
         request.WindowInst = instance;
+        instance.Name = request.Type.Name;
         if (instance.Parent != layer) instance.SetParent(layer);
         if (request.PresentType != UIWindowType.Reserve)
         {

@@ -2,11 +2,13 @@ using System.Numerics;
 
 namespace Morvex;
 
-/// How windows come and go: the box grows into its place while all fades in.
+/// How windows come and go: the box grows into its place while all fades in, and its last picture fades out when the window itself has gone.
 static class WindowMotion
 {
     /// The child of a window's root that moves; what lies around it only fades.
     public const string BoxName = "box";
+
+    const string PictureName = "closed";
 
     public static void Open(SceneObject window)
     {
@@ -20,9 +22,18 @@ static class WindowMotion
         box.Transform.ScaleTo(Vector3.One, 0.18f).Ease(Ease.OutBack);
     }
 
+    /// The picture stands above the other windows and lets the pointer through.
     public static void Close(SceneObject window)
     {
+        if (window.ActiveInTree && window.Get<Opacity>() is { Alpha: > 0.1f } && window.Get<TmpMoveOutScreen>() is not { hide: true }) Fade(window.Picture());
         window.KillTweens();
         window.Find(BoxName)?.KillTweens();
+    }
+
+    static void Fade(SceneObject picture)
+    {
+        picture.Name = PictureName;
+        picture.GetOrAdd<Opacity>().FadeTo(0, 0.12f).Ease(Ease.InCubic).OnDone(picture.Destroy);
+        picture.Find(BoxName)?.Transform.ScaleTo(0.96f, 0.12f).Ease(Ease.InCubic);
     }
 }

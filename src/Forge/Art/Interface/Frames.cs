@@ -82,6 +82,12 @@ sealed class Frames(Atlas atlas, Dictionary<string, SKColor> color)
             brush.Line(Box(-2, -2, 92, 92, 20), color["ink"], 9);
             brush.Line(Box(-2, -2, 92, 92, 20), color["gold"].Lit(), 5);
         }, bleed: 10);
+        // the same ring around anything
+        atlas.Add("frame", 56, 56, brush =>
+        {
+            brush.Line(Box(2, 2, 52, 52, 16), color["ink"], 8);
+            brush.Line(Box(2, 2, 52, 52, 16), color["gold"].Lit(), 4);
+        }, slice: [20, 20, 20, 20], bleed: 6);
     }
 
     /// The higher the quality, the richer the frame: rays and a jewel from epic on, gold from legendary on.

@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// What the login looks out on: the street where the shop stands, at dusk. It comes piece by piece behind the form.
+public sealed class LanternStreet : Component
+{
+    /// Metres a piece of ground is wide.
+    const float Tile = 2;
+
+    /// Model, place, turn. Houses look at the street, which runs along x.
+    static readonly (string Name, float X, float Z, float Yaw)[] pieces =
+    [
+        ("Prefabs/Town/scriptorium_2", -9.6f, -0.4f, 8), ("Prefabs/Town/tailor_2", -6.1f, 0, 0), ("Prefabs/Town/market_1", -2, -0.5f, 0),
+        ("Prefabs/Town/tower_2", 2.1f, 0, 0), ("Prefabs/Town/smithy_2", 5.6f, -0.2f, 0), ("Prefabs/Town/carpenter_2", 9.2f, -0.5f, -8),
+        ("Models/Street/tree_oak", -11.6f, 2.2f, 0), ("Models/Street/tree_cherry", 7.4f, 2.6f, 40), ("Models/Street/tree_birch", 11.8f, 1.2f, 0), ("Models/Street/tree_cherry", -4, -2.8f, 0),
+        ("Models/Street/lamp", -4.1f, 2.4f, 0), ("Models/Street/lamp", 4, 2.4f, 0), ("Models/Street/lamp", -8.2f, 2.8f, 0), ("Models/Street/lamp", 9.8f, 2.8f, 0),
+        ("Models/Street/bench", -6.4f, 2.3f, 0), ("Models/Street/cart", 6.1f, 2.8f, 24), ("Models/Street/flowerbed", -9.8f, 2.4f, 0), ("Models/Street/mailbox", 3, 1.7f, 0),
+        ("Prefabs/Cat/cat_ginger", -5.2f, 3.2f, 30),
+    ];
+
+    protected override void OnStart()
+    {
+        foreach (var (name, x, z, yaw) in pieces)
+        {
+            var piece = Put(name, new(x, 0, z), yaw);
+            if (name.EndsWith("/lamp")) Light(piece);
+        }
+        for (int x = -7; x <= 7; x++)
+            for (int z = -2; z <= 5; z++) Put(z is 2 or 3 ? "Models/Street/paving_1" : "Models/Street/lawn", new(x * Tile, -0.02f, z * Tile), 0).LocalScale = new(Tile, 1, Tile);
+        new SceneObject("sun", Object).Add<Daylight>().Transform.LocalRotation = Turning.Towards(new(0.5f, -0.62f, -0.6f));
+        var camera = new SceneObject("camera", Object).Add<Camera>();
+        camera.Transform.LocalPosition = new(0, 5.2f, 32);
+        camera.Transform.LocalRotation = Turning.FromAngles(new(5.5f, 180, 0));
+        (camera.FieldOfView, camera.Near, camera.Far) = (17, 5, 90);
+        (camera.Background, camera.Horizon, camera.Halo) = (Color.Bytes(58, 44, 74), Color.Bytes(150, 92, 92), Color.Bytes(120, 72, 48));
+        GameController.SceneCamera = camera;
+    }
+
+    static void Light(Transform post)
+    {
+        var flame = new SceneObject("flame", post.Object);
+        flame.Transform.LocalPosition = new(0, 2.25f, 0.2f);
+        flame.Add<Lamp>();
+    }
+
+    Transform Put(string name, Vector3 place, float yaw)
+    {
+        var view = new SceneObject(name, Object).Add<ModelView>();
+        view.Transform.LocalPosition = place;
+        view.Transform.LocalRotation = Turning.Yaw(yaw);
+        AssetBundleMgr.Instance?.LoadAsset<Model>($"Assets/{name}.prefab", model =>
+        {
+            if (view.Live() is { } here) here.Model = model;
+        });
+        return view.Transform;
+    }
+
+    [Sample] static void LoginStreet() => new SceneObject("street", World.Instance.AddScene("street")).Add<LanternStreet>();
+}

@@ -1,0 +1,103 @@
+using System.Diagnostics;
+
+namespace Morvex;
+
+/// The road into the game and out of it.
+static class TourStops
+{
+    [Tour.Stop(10)]
+    static void FirstStart(Tour tour)
+    {
+        tour.Until("the splash", () => tour.Hand.Find("_imgLogo")?.Get<Opacity>()?.Alpha > 0.6f);
+        tour.Picture("splash");
+        tour.See<WindowLogin>();
+        tour.Picture("login");
+    }
+
+    [Tour.Stop(20)]
+    static void Login(Tour tour)
+    {
+        tour.Press("_panelLogin/Enter");
+        tour.Until("the server list", () => tour.Hand.Find("_panelServerList") != null);
+        tour.Picture("servers");
+        tour.Press("_panelServerList/Enter");
+        tour.Picture("curtain");
+    }
+
+    [Tour.Stop(30)]
+    static void Naming(Tour tour)
+    {
+        tour.See<PanelName>();
+        tour.Picture("story");
+        tour.Press("ContinueItem");
+        tour.Press("Random");
+        tour.Picture("naming");
+        tour.Press("ToMan");
+        tour.Write("nameField", "Odilon");
+        tour.Picture("naming-man");
+        tour.Press("NameLayer/Enter");
+    }
+
+    [Tour.Stop(40)]
+    static void Shop(Tour tour)
+    {
+        tour.See<PlainMain>();
+        tour.Picture("shop");
+    }
+
+    [Tour.Stop(50)]
+    static void Language(Tour tour)
+    {
+        tour.Press("PlainMain/Settings");
+        tour.See<KeeperPage>();
+        tour.Picture("settings");
+        foreach (string language in (string[])["tw", "cn", "en"])
+        {
+            tour.Press($"KeeperPage/{language}");
+            tour.See<WindowWarning>();
+            tour.Picture($"language-{language}");
+            tour.Press("Tp2_Button2");
+            tour.Until("the settings", () => !tour.Sees<WindowWarning>());
+            tour.Picture($"settings-{language}");
+        }
+        tour.Hand.Press(Key.Escape);
+        tour.Until("the shop", () => !tour.Sees<KeeperPage>());
+    }
+
+    [Tour.Stop(900)]
+    static void KilledRealm(Tour tour)
+    {
+        var realm = LocalRealm.Instance!;
+        int old = realm.ProcessId;
+        using (var process = Process.GetProcessById(old)) process.Kill();
+        tour.See<WindowWarning>();
+        tour.Picture("connection-lost");
+        tour.Until("the realm again", () => realm.State == RealmState.Ready && realm.ProcessId != old);
+        tour.Press("Tp1_Button");
+        tour.Until("the shop again", () => Netware.Instance.isConnected && tour.Sees<PlainMain>() && !tour.Sees<PanelLoading>());
+        tour.Picture("reconnected");
+    }
+
+    [Tour.Stop(910)]
+    static void Logout(Tour tour)
+    {
+        tour.Press("PlainMain/Settings");
+        tour.Press("KeeperPage/Logout");
+        tour.Press("Tp2_Button2");
+        tour.See<WindowLogin>();
+        tour.Picture("logged-out");
+    }
+
+    [Tour.Stop(920)]
+    static void Registration(Tour tour)
+    {
+        tour.Press("ToRegister");
+        tour.Write("_panelRegister/Input_UserName", "Second");
+        tour.Write("_panelRegister/Input_Password", "a long secret");
+        tour.Picture("register");
+        tour.Press("_panelRegister/Register");
+        tour.Press("_panelServerList/Enter");
+        tour.See<PanelName>();
+        tour.Picture("second-story");
+    }
+}
