@@ -9,6 +9,33 @@ static class ShopSamples
     [Sample] static void ShopStocked() => Enter(() => Furnished(9));
     [Sample] static void ShopLarge() => Enter(() => Furnished(19));
 
+    [Sample] static void FurnitureList() => Over(() => Furnished(9), WindowFurniture.Open);
+    [Sample] static void ShopEnlargement() => Over(() => Furnished(9), () => Panel_ShopUpgrade.Open());
+    [Sample] static void SkinPreview() => Over(() => Furnished(9), () => ConfirmShopAvatar.Open(true, ConfigCache.ShopAvatarSourceArray[5]));
+
+    /// Catalogue entries of the store instead of the shop.
+    [Sample] static void FurnitureStore() => Over(() => Furnished(4), () =>
+    {
+        WindowFurniture.SavedCategory = PanelFurniture.Category.Decoration;
+        WindowFurniture.Open();
+        SampleWorld.Settle(World.Instance);
+        WindowFurniture.Instance!.UpdateShowInventory();
+    });
+
+    /// A piece in the player's hand.
+    [Sample] static void FurnitureEditing() => Over(() => Furnished(9), () =>
+    {
+        SampleWorld.Settle(World.Instance);
+        ShopController.Instance!.Shop.GetAnyDecorationByID(10)!.OnPointerClick(null);
+        ShopController.Instance.Shop.ShowGridPlane(PlaceLayer.Furniture);
+    });
+
+    static void Over(Func<PlayerRecords> records, Action open)
+    {
+        Enter(records);
+        open();
+    }
+
     /// Stands in the shop when it returns.
     public static void Enter(Func<PlayerRecords> records)
     {
