@@ -25,7 +25,6 @@ static class ShopSamples
     /// A piece in the player's hand.
     [Sample] static void FurnitureEditing() => Over(() => Furnished(9), () =>
     {
-        SampleWorld.Settle(World.Instance);
         ShopController.Instance!.Shop.GetAnyDecorationByID(10)!.OnPointerClick(null);
         ShopController.Instance.Shop.ShowGridPlane(PlaceLayer.Furniture);
     });
@@ -33,6 +32,7 @@ static class ShopSamples
     static void Over(Func<PlayerRecords> records, Action open)
     {
         Enter(records);
+        SampleWorld.Settle(World.Instance);
         open();
     }
 
