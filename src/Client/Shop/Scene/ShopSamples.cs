@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Morvex;
 
 /// The real shop with sample players in it, without a realm.
@@ -32,23 +30,17 @@ static class ShopSamples
     static void Over(Func<PlayerRecords> records, Action open)
     {
         Enter(records);
-        SampleWorld.Settle(World.Instance);
         open();
     }
 
     /// Stands in the shop when it returns.
     public static void Enter(Func<PlayerRecords> records)
     {
-        GameController.Instance.Run(Entering(records));
-        World.Instance.RunUntil(() => ShopController.Instance?.Context != null, 60, 1 / 60f);
-    }
-
-    static IEnumerator Entering(Func<PlayerRecords> records)
-    {
-        if (ConfigCache.ShopSourceArray.Length == 0) yield return SourceLoader.LoadSources(_ => { });
+        var world = World.Instance;
         var gamer = Gamer.NewInstance(records());
         (gamer.Name, gamer.UserID, LocalPlayer.UserID) = ("Rosie", 1, 1);
-        yield return GameScenes.Load(World.Instance, GameController.ShopScene, _ => { });
+        GameController.Instance.Run(GameScenes.Load(world, GameController.ShopScene, _ => { }));
+        SampleWorld.Settle(world);
     }
 
     /// Somebody who owns everything and has put most of it up.
