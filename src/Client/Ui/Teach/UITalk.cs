@@ -10,6 +10,9 @@ public sealed class UITalk : Component, IWindow
 
     const float _changeSpeakingStatusSeconds = 0.2f, _enterSeconds = 0.5f, _exitSeconds = 0.5f;
 
+    /// How much larger than their pictures people stand here.
+    const float Large = 1.5f;
+
     static readonly Color quiet = new(0.5f, 0.5f, 0.5f);
 
     public RectTransform _leftCharacterParentRectTransform, _rightCharacterParentRectTransform, _rectTransformNameBar;
@@ -216,7 +219,7 @@ public sealed class UITalk : Component, IWindow
     {
         standing.Remove(one);
         var figure = one.ShowImage.Rect;
-        float outside = ScreenEdge(left) + (left ? -figure.Size.X : figure.Size.X);
+        float outside = ScreenEdge(left) + (left ? -figure.Size.X : figure.Size.X) * Large;
         scene!.Insert(0, figure.MoveXTo(outside, _exitSeconds).OnEnded(() => figure.Object.Destroy()));
     }
 
@@ -226,7 +229,7 @@ public sealed class UITalk : Component, IWindow
         var figure = new SceneObject((left ? "left_" : "right_") + row.Identifier, (left ? _leftCharacterParentRectTransform : _rightCharacterParentRectTransform).Object, flat: true);
         Layers.SetLayer(figure, Layer.UI);
         figure.Rect.Pivot = new(0.5f, 0);
-        figure.Transform.LocalScale = new(left ? 1 : -1, 1, 1);
+        figure.Transform.LocalScale = new(left ? Large : -Large, Large, 1);
         var image = figure.Add<Image>();
         (image.Touchable, image.Alpha) = (false, 0);
         var one = new StagingCharacter { Talking = talks, IdentifierName = row.Identifier, ShowImage = image, IsKeeper = row.IsKeeper };
@@ -237,8 +240,8 @@ public sealed class UITalk : Component, IWindow
             float side = left ? -1 : 1, slot = box.LocalPosition.X + side * size.X / 3;
             foreach (var before in standing)
                 if (before == one) break;
-                else slot -= side * before.ShowImage.Rect.Size.X / 2;
-            rect.LocalPosition = new(ScreenEdge(left) + side * rect.Size.X, box.LocalPosition.Y + size.Y * 0.9f - box.Pivot.Y * size.Y, 0);
+                else slot -= side * before.ShowImage.Rect.Size.X * Large / 2;
+            rect.LocalPosition = new(ScreenEdge(left) + side * rect.Size.X * Large, box.LocalPosition.Y + size.Y * 0.9f - box.Pivot.Y * size.Y, 0);
             image.Color = (one.Talking ? Color.White : quiet).Fade(0);
             image.FadeTo(1, 0.25f);
             rect.MoveXTo(slot, _enterSeconds).Ease(Ease.OutCubic).OnDone(() =>
