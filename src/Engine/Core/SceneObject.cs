@@ -211,9 +211,12 @@ public sealed class SceneObject : ILiving
     /// Ends it at once.
     public void DestroyNow()
     {
-        if (Gone) return;
-        SwitchTree(false);
-        End();
+        if (!Gone)
+        {
+            SwitchTree(false);
+            End();
+        }
+        // Also one that ended with its parent: who clears an object child by child would never finish.
         Parent?.children.Remove(this);
     }
 
