@@ -30,7 +30,6 @@ public sealed class Visit : IDisposable
         public override void Toast(string text) => Seen.Add("toast " + text);
         public override void EnterShop() => Seen.Add("shop");
         public override void Logout() => Seen.Add("logout");
-        public override void ShowReward(GamerCommand reward) => Seen.Add($"reward {reward}");
         public override void ShowNotice(ServerMessageInfo notice) => Seen.Add("notice " + notice.Content);
         public override void ShowPayLimit(AdultSystemErrorType limit) => Seen.Add($"limit {limit}");
         public override void ShowLoginResult(LoginReturnInfo? answer) => (Answer, _) = (answer, Note("answer"));

@@ -36,5 +36,7 @@ public static partial class StatisticsMgr
     public static void OnAssignFirmMissionReinforceHero(int heroID) => Service?.Event("OnAssignFirmMissionReinforceHero", ("HeroID", heroID));
     public static void OnGetFirstChargeReward() => Service?.Event("OnGetFirstChargeReward");
     public static void OnPlayFestivalTurnTable(int festivalID, bool free) => Service?.Event("OnPlayFestivalTurnTable", ("FestivalID", festivalID), ("IsFree", free));
+    public static void OnGetFestivalTask(int festivalID, string name, int step) => Service?.Event("OnStepFestivalTask", ("FestivalID", festivalID), ("TaskName", name), ("StepIndex", step));
+    public static void OnExchangeFestivalReward(int festivalID, int goodsIndex) => Service?.Event("OnExchangeFestivalReward", ("FestivalID", festivalID), ("GoodsIndex", goodsIndex));
     public static void OnEvilWar(string name, params ReadOnlySpan<(string, object)> parameters) => Service?.Event(name, parameters);
 }

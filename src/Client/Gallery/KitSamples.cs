@@ -10,5 +10,5 @@ static class KitSamples
 {
     const string Folder = "Assets/Prefabs/UI/Samples/";
 
-    [Sample] static void Dialogs() => UIManager.Instance!.OpenWindow<KitBoard>(Folder + "Dialogs.prefab");
+    [Sample(Idle = ["Button"])] static void Dialogs() => UIManager.Instance!.OpenWindow<KitBoard>(Folder + "Dialogs.prefab");
 }

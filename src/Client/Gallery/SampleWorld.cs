@@ -3,27 +3,43 @@ namespace Morvex;
 /// What samples need around them: the bundles that come with the program, and a player who owns something of everything. No realm, no login.
 public static class SampleWorld
 {
-    /// Ready when it returns true; call it inside the world's frames.
+    /// Longest wait for workers, in milliseconds.
+    const int Patience = 30_000;
+
     public static World Make(IRenderer renderer, IInputDevice device)
     {
         var world = GameWorld.Make(renderer, device);
         var assets = AssetBundleMgr.Instance!;
-        var extract = assets.Run(assets.TryExtractPrimeManifest());
-        world.RunUntil(() => extract.Over);
+        Await(world, assets.Run(assets.TryExtractPrimeManifest()));
         assets.Init();
-        if (ConfigCache.ShopKeeperSourceArray.Length == 0)
-        {
-            var tables = assets.Run(SourceLoader.LoadSources(_ => { }));
-            world.RunUntil(() => tables.Over);
-        }
-        Gamer.NewInstance(PlayerRecords.WellStocked());
+        Await(world, assets.Run(SourceLoader.LoadSources(_ => { })));
+        Await(world, assets.Run(SourceLoader.LoadLanguage(_ => { })));
+        Begin(world);
         return world;
     }
 
-    /// Runs frames until nothing is loading any more and windows have finished opening.
-    public static void Settle(World world, float seconds = 1)
+    /// A fresh player, and a place for toasts.
+    public static void Begin(World world)
     {
-        world.RunUntil(() => !AssetBundleMgr.Instance!.Busy && UIManager.Instance!.OpenedWindows.All(w => w.WindowInst != null), 20, 1 / 60f);
-        world.Run(seconds, 1 / 60f);
+        Gamer.NewInstance(PlayerRecords.WellStocked());
+        WindowFloatup.Open();
+        Settle(world, 0);
+    }
+
+    static void Await(World world, IWait work) => Await(world, () => work.Over);
+
+    /// Frames in which no time passes, until workers have brought what was asked for.
+    static void Await(World world, Func<bool> condition) => SpinWait.SpinUntil(() =>
+    {
+        world.Frame(0);
+        return condition();
+    }, Patience);
+
+    /// Runs frames until nothing is loading any more and windows have finished opening.
+    public static void Settle(World world, float seconds = 1, float frame = 1 / 60f)
+    {
+        Await(world, static () => !AssetBundleMgr.Instance!.Busy && UIManager.Instance!.OpenedWindows.All(w => w.WindowInst != null));
+        world.Run(seconds, frame);
+        Await(world, static () => !AssetBundleMgr.Instance!.Busy);
     }
 }

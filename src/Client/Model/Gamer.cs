@@ -98,6 +98,7 @@ public sealed partial class Gamer : IPlayerState
         InitAvatarIconConditionChecker();
         InitEditingAvatarSource();
         LastTalkID = -1;
+        InLottery = false;          // its answer is lost
         InitChat();
         InitLockedItemList();
         CheckTeamSetting();
@@ -115,6 +116,7 @@ public sealed partial class Gamer : IPlayerState
         ReleaseServerMessage();
         StopBuildingTicks();
         WeekChallengeEndTickStop();
+        CleanSecretGameData();
         StopAskingOutside();
         LastTalkID = -1;
     }

@@ -41,9 +41,6 @@ public class Front
     /// A notice to all players runs through the banner.
     public virtual void ShowNotice(ServerMessageInfo notice) { }
 
-    /// A reward that the player got, with the popup of its kind.
-    public virtual void ShowReward(GamerCommand reward) { }
-
     /// Name of the shop or platform that this game came from.
     public virtual string ChannelName => Platform.Instance.Name;
 }

@@ -52,7 +52,7 @@ public static partial class RouteTable
         int old = gamer.Currency;
         gamer.ChangeCurrency(change, left, reason);
         Tell(GameLogType.CurrencyChanged, new(old, left));
-        if (reason == GainSource.IAP) Front.Instance.ShowReward(new(GamerCommandType.Add_Currency, change));
+        if (reason == GainSource.IAP) GetItem.ShowGainCurrency(change, null);
     }
 
     static void SyncResource(bool special, bool quiet, int type, ResourceUsageInfo info)
@@ -78,7 +78,7 @@ public static partial class RouteTable
                 or GamerCommandType.Add_SpecResource_Count or GamerCommandType.Add_Coin or GamerCommandType.Add_Currency
                 or GamerCommandType.Add_ExcitedTicket or GamerCommandType.Add_Key or GamerCommandType.Add_SpecUpgradeItem_Count
                 or GamerCommandType.Add_FestivalToken_Count or GamerCommandType.Add_Item_Count or GamerCommandType.Add_SecretCoin:
-                Front.Instance.ShowReward(reward);
+                GetItem.Open(reward, null);
                 break;
             case GamerCommandType.Add_SecretMPValue: Toast("Desc_Add_SecretMPValue"); break;
             case GamerCommandType.Add_SecretMPLimit: Toast("Desc_Add_SecretMPLimit"); break;

@@ -54,7 +54,7 @@ public sealed partial class Gamer
 
     public void SyncBusinessInfo(int badges, int bought, DateTime invested, bool showGain)
     {
-        if (showGain && badges > BusinessBadgeCount) Front.Instance.ShowReward(new(GamerCommandType.Add_BusinessBadge, badges - BusinessBadgeCount));
+        if (showGain && badges > BusinessBadgeCount) GetItem.GetBusinessBadge(badges - BusinessBadgeCount);
         int old = BusinessLevel;
         (BusinessBadgeCount, BusinessBuyLevel, InvestBusinessDateTime) = (badges, bought, invested);
         DelegateOnBusinessChange.Raise(static call => call());

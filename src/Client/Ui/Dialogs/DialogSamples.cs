@@ -26,7 +26,7 @@ static class DialogSamples
 
     [Sample] static void Festival() => UseGemConfirm.Open(20, MultiStringHelper.EquipName(11), null, null, ConfigCache.FestivalSourceArray.FirstOrDefault()?.id ?? 1, 3);
 
-    [Sample] static void BuySlot() => WindowSlotWarning.CreateCostWarning(12000, 90, null, null, false, true, 8, 1);
+    [Sample(Idle = ["CoinPay"])] static void BuySlot() => WindowSlotWarning.CreateCostWarning(12000, 90, null, null, false, true, 8, 1);
 
     [Sample]
     static void OpenBag()
@@ -50,14 +50,10 @@ static class DialogSamples
         new(GamerCommandType.Add_Resource_Count, 0, 60), new(GamerCommandType.Unlock_Blueprints, 21), new(GamerCommandType.Add_Hero_Exp, 200),
     ], false, false, null);
 
-    [Sample]
-    static void Toasts()
+    [Sample] static void Toasts() => WindowFloatup.Open(() =>
     {
-        WindowFloatup.Open();
-        WindowFloatup.Add(Text("MaxSizeShop"));
-        WindowFloatup.Add(Text("CanBuildWarning1"));
-        WindowFloatup.Add(Text("CanBuildWarning2"));
-    }
+        foreach (string key in (string[])["MaxSizeShop", "CanBuildWarning1", "CanBuildWarning2"]) WindowFloatup.Add(Text(key));
+    });
 
     static readonly List<DescInfoData> help = [new("BuySlot_Title", "PopUpInfo_BuySlot_NeedUseCurrency"), new("UseBag_Title", "NoBluePrintWay1"), new("PopUp_Notice", "OnlyOneUpgradingItemOnce_Bench")];
 

@@ -13,10 +13,19 @@ public sealed class PanelAlart : Component, IWindow
     bool _canGetNewWord = true;
     TickInfo? _closeTick;
 
+    /// Texts that came while the banner was still loading.
+    sealed class Early : List<string>;
+
     public static void CreateAlart(string text)
     {
-        if (UIManager.TryGetWindow<PanelAlart>() is { } open) open.Add(text);
-        else UIManager.Instance?.OpenFloatingWindow<PanelAlart>(PrefabFile, root => root.Get<PanelAlart>()!.Add(text));
+        if (UIManager.TryGetWindow<PanelAlart>() is { } open)
+        {
+            open.Add(text);
+            return;
+        }
+        var early = Host.Get<Early>();
+        early.Add(text);
+        if (early.Count == 1 && UIManager.Instance?.OpenFloatingWindow<PanelAlart>(PrefabFile, root => root.Get<PanelAlart>()!.TakeEarly(early)) != true) early.Clear();
     }
 
     public static void Close() => UIManager.TryCloseWindow<PanelAlart>();
@@ -29,6 +38,12 @@ public sealed class PanelAlart : Component, IWindow
     {
         Ticks.Instance.Remove(_closeTick);
         _closeTick = null;
+    }
+
+    void TakeEarly(List<string> early)
+    {
+        foreach (string text in early) Add(text);
+        early.Clear();
     }
 
     void Add(string text)

@@ -22,7 +22,12 @@ public sealed class WindowFloatup : Component, IWindow
 
     public static WindowFloatup? Instance => UIManager.TryGetWindow<WindowFloatup>();
 
-    public static void Open() => UIManager.Instance?.OpenFloatingWindow<WindowFloatup>(PrefabFile);
+    /// Every scene opens it. The action runs as soon as toasts can be shown.
+    public static void Open(Action? act = null)
+    {
+        if (Instance != null) act?.Invoke();
+        else UIManager.Instance?.OpenFloatingWindow<WindowFloatup>(PrefabFile, _ => act?.Invoke());
+    }
 
     /// Shows a text, unless it already waits as the newest one. While no toast window is open there is no place for it.
     public static void Add(string text)

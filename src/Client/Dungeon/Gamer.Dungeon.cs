@@ -1,0 +1,214 @@
+namespace Morvex;
+
+/// The dungeon: the server's record and what has happened on the board but is not shown yet.
+public sealed partial class Gamer
+{
+    const string CoinFlag = "get_secretcoin";
+
+    /// How often food is asked for at most.
+    static readonly TimeSpan FoodPause = TimeSpan.FromSeconds(5);
+
+    TickInfo? SecretMpSyncTick;
+    DateTime foodAsked;
+
+    public GamerSecretEnvironmentInfo MySecretEnvironmentInfo { get; private set; } = new();
+
+    /// Events of cells, in their order, with their parameters.
+    public OrderedDictionary<string, string> ServerSecretGameEvtData { get; } = [];
+
+    /// Cells that the team has reached and the board has not walked to.
+    public List<int> MoveposeData { get; } = [];
+
+    /// The next roll throws two dice.
+    public bool DoubleMove { get; set; }
+
+    public bool InSecretGame => MySecretEnvironmentInfo.InSecretEnvironment;
+    public int SecretGamerPos => MySecretEnvironmentInfo.PlayerMapPos;
+    public SecretEnvironmentInfo? CurSecretEnvironmentInfo => GetModeSecretEnvironmentInfo(MySecretEnvironmentInfo.CurrentMode);
+    public SecretCellData? CurSecretGameCell => GetSecretGameCellByID(SecretGamerPos);
+    public bool InSecretBattle => CurSecretGameCell?.battletask is { passed: false };
+    public bool HaveSavedEvent => ServerSecretGameEvtData.Count > 0;
+    public bool CanSecretGame => CheckCanSecretGame(ConfigCache.SecretEnvironmentConfig.unlocksoulcount.easy);
+
+    public SecretEnvironmentInfo? GetModeSecretEnvironmentInfo(SecretEnvMode mode) =>
+        MySecretEnvironmentInfo.playingSecretEnvironmentInfos.Find(run => run.Difficulty == mode);
+
+    public SecretCellData? GetSecretGameCellByID(int id) => CurSecretEnvironmentInfo?.celldatas.Find(cell => cell.cellindex == id);
+
+    public bool CheckCanSecretGame(int souls) => soulEquips.Count >= souls;
+
+    public List<ItemInfo> GetSecretGameItems() => [.. Items.Where(item => item.Source?.Type == "SecretGame")];
+
+    /// What changes the skills of soul equipment.
+    public List<ItemInfo> GetSoulSkillItems() => [.. Items.Where(item => item.SourceID is >= 401 and <= 442)];
+
+    // ---- from the server
+
+    public void SyncSecretEnvironmentInfo(GamerSecretEnvironmentInfo record)
+    {
+        MySecretEnvironmentInfo = record;
+        SetMpSyncTick();
+        DelegateOnSecretInfoChange.Raise(static call => call());
+    }
+
+    /// Takes over the numbers; runs, team, shops and potions stay.
+    public void SyncSecretEnvironmentInfoSimple(GamerSecretEnvironmentInfo record)
+    {
+        var held = MySecretEnvironmentInfo;
+        record.playingSecretEnvironmentInfos = held.playingSecretEnvironmentInfos;
+        record.inSecretEnvironmentHeros = held.inSecretEnvironmentHeros;
+        record.SecretShopItems_Currency = held.SecretShopItems_Currency;
+        record.SecretShopItems_Coin = held.SecretShopItems_Coin;
+        record.ProfessionGroupAtkBufferStep_Tool40 = held.ProfessionGroupAtkBufferStep_Tool40;
+        SyncSecretEnvironmentInfo(record);
+        RefreshSecretTeamNumbers();
+    }
+
+    public void SyncSecretEnvironmentMap(SecretEnvironmentInfo run)
+    {
+        var runs = MySecretEnvironmentInfo.playingSecretEnvironmentInfos;
+        runs.RemoveAll(held => held.Difficulty == run.Difficulty);
+        runs.Add(run);
+        DelegateOnSecretMapChanged.Raise(call => call(run));
+    }
+
+    public void UpdateMapCellData(SecretCellData cell)
+    {
+        if (CurSecretEnvironmentInfo?.celldatas is not { } cells) return;
+        int index = cells.FindIndex(held => held.cellindex == cell.cellindex && held.mapid == cell.mapid);
+        if (index < 0) return;
+        cells[index] = cell;
+        DelegateOnSecretSecretCellDataChanged.Raise(call => call(cell));
+    }
+
+    public void UpdatePlayerPos(int mapID, int cellID)
+    {
+        if (!InSecretGame || CurSecretEnvironmentInfo?.MapID != mapID) return;
+        MySecretEnvironmentInfo.PlayerMapPos = cellID;
+        MoveposeData.Add(cellID);
+    }
+
+    public void SyncProfessionGroupAtkBuffer(Dictionary<ProfessionGroup, int> rounds)
+    {
+        MySecretEnvironmentInfo.ProfessionGroupAtkBufferStep_Tool40 = rounds;
+        RefreshSecretTeamNumbers();
+    }
+
+    public void SyncSecretTeam(List<int> heroes)
+    {
+        MySecretEnvironmentInfo.inSecretEnvironmentHeros = heroes;
+        RefreshSecretTeam();
+    }
+
+    public void SyncSecretShopData(List<SecretStoreItemInfo> goods, bool gemShop)
+    {
+        if (gemShop) MySecretEnvironmentInfo.SecretShopItems_Currency = goods;
+        else MySecretEnvironmentInfo.SecretShopItems_Coin = goods;
+        DelegateOnSecretShopRenew.Raise(call => call(gemShop));
+    }
+
+    /// In the run window, if it is open.
+    partial void RefreshSecretTeamNumbers();
+    partial void RefreshSecretTeam();
+
+    // ---- events of the board: each is true when a pop-up shows and the walk must wait
+
+    public bool CheckPassFlagPt(int cellID) => ShowSavedEvent(CoinFlag, cellID);
+    public bool CheckGoBackPt(int cellID) => ShowSavedEvent("go_back", cellID);
+    public bool CheckCantMovePt(int cellID) => ShowSavedEvent("cannot_move", cellID);
+    public bool CheckPassDoorPt(int cellID) => ShowSavedEvent("door", cellID);
+
+    /// At the end of a walk.
+    public bool CheckSavedEvent_GoBack() =>
+        CheckGoBackPt(SecretGamerPos) || CheckCantMovePt(SecretGamerPos) || CheckPassDoorPt(SecretGamerPos) || CheckPassFlagPt(SecretGamerPos);
+
+    bool ShowSavedEvent(string word, int cellID)
+    {
+        if (!ServerSecretGameEvtData.Remove(word, out string? parameter)) return false;
+        int number = int.Parse(parameter);
+        if (word != CoinFlag)
+        {
+            ShowGoBackEnvironment(cellID, number, word switch
+            {
+                "go_back" => "SecretGame_Back",
+                "door" => "SecretAdventure_Teleport",
+                _ => "SecretAdventure_MoveFail",
+            }, null);
+            return true;
+        }
+        void Reward() => GetItem.Open(new GamerCommand(GamerCommandType.Add_SecretCoin, number), null);
+        if (Array.Find(ConfigCache.SecretEnvironmentConfig.Environments, row => row.EffectType == "flag_point") is not { } flag)
+        {
+            Reward();
+            return false;
+        }
+        ShowGoBackEnvironment(cellID, flag.SourceID, "", Reward);
+        return true;
+    }
+
+    /// The pop-up of an environment, with a toast if there is a key.
+    partial void ShowGoBackEnvironment(int cellID, int environmentID, string toastKey, Action? closed);
+
+    /// Tells everything else that has happened.
+    public void CheckSavedEvent()
+    {
+        foreach (var (word, parameter) in ServerSecretGameEvtData)
+        {
+            string? key = word switch
+            {
+                "free_hp" => "SecretGame_AddHP",
+                "lost_mp" => "SecretGame_LostMP",
+                "lost_hp" => "SecretGame_LostHP",
+                "lost_hp_more_mp_move" => "SecretGame_LostHP_MoreMP",
+                "more_mp_move" => "SecretGame_MoreMP",
+                "cannot_move" => "SecretGame_MoveFail",
+                "free_buff_power_round" => "SecretGame_AddPower",
+                "debuff_power_round" => "SecretGame_LostPower",
+                _ => null,
+            };
+            if (key != null) Front.Instance.Toast(string.Format(Front.Text(key), [.. parameter.Split('_')]));
+        }
+        ServerSecretGameEvtData.Clear();
+    }
+
+    public void ResetSecretGameData()
+    {
+        MoveposeData.Clear();
+        ServerSecretGameEvtData.Clear();
+    }
+
+    public void CleanSecretGameData()
+    {
+        ResetSecretGameData();
+        Ticks.Instance.Remove(SecretMpSyncTick);
+    }
+
+    /// Asks for food when more has grown. A full larder does not grow.
+    void SetMpSyncTick()
+    {
+        Ticks.Instance.Remove(SecretMpSyncTick);
+        var record = MySecretEnvironmentInfo;
+        if (record.SecretEnvironmentMP >= record.SecretEnvironmentMP_MAX) return;
+        var grown = record.LastGetMPDateTime.AddSeconds(ConfigCache.SecretEnvironmentConfig.seconds2mp.seconds);
+        var soonest = foodAsked + FoodPause;
+        SecretMpSyncTick = Ticks.Instance.Add(grown > soonest ? grown : soonest, () =>
+        {
+            foodAsked = SystemClock.UtcNow;
+            Netware.Instance.RequestAskSyncSecretMP();
+        });
+    }
+
+    // ---- the team
+
+    List<SecretMember> SecretMembers =>
+    [
+        .. GetHeros(MySecretEnvironmentInfo.inSecretEnvironmentHeros).Select(hero =>
+            new SecretMember(hero, this.GetEquippingEquipments(hero.DataID), GetSoulEquipInfo(hero.DataID), this.GetHeroPowerEnhance(hero.DataID))),
+    ];
+
+    /// What the team would start with on a map, until the server tells.
+    public void SecretInitTeam(int mapID) => SecretTeam.Init(MySecretEnvironmentInfo, SecretMembers, mapID);
+
+    public int SecretTeamAtk(IReadOnlyList<ProfessionGroup> groups, IReadOnlyList<float> groupPercents, int environmentID, int mapID) =>
+        SecretTeam.Attack(MySecretEnvironmentInfo, SecretMembers, groups, groupPercents, environmentID, mapID);
+}

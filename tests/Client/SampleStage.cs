@@ -1,0 +1,79 @@
+using Brevatis.Framework;
+using Morvex.Engine;
+using Morvex.Lib;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+/// The whole interface without a window: the built content, a player who owns something of everything, and a hand to play with.
+/// It takes a while to make, so the tests of a class share one; each enters it.
+public sealed class SampleStage : IDisposable
+{
+    static readonly string folder = Find();
+
+    readonly Host host = new();
+    readonly string data = Directory.CreateTempSubdirectory("stage").FullName;
+    readonly HashSet<SceneObject> standing;
+
+    public SampleStage()
+    {
+        using var entered = host.Enter();
+        Log.Instance.Output = null;
+        Log.Instance.Written += (text, _, kind) => { if (kind != LogKind.Log) Complaints.Add(text); };
+        (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (data, Path.Combine(folder, "artifacts", "content"));
+        World = SampleWorld.Make(new NullRenderer(1334, 750), Device);
+        Hand = new(World, Device);
+        standing = [.. World.Main.Children];
+    }
+
+    /// The project's folder.
+    public static string Folder => folder;
+
+    public ScriptedDevice Device { get; } = new();
+    public World World { get; }
+    public Hand Hand { get; }
+
+    /// Warnings, errors and exceptions that were logged since the last test entered.
+    public List<string> Complaints { get; } = [];
+
+    static string Find()
+    {
+        string at = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(at, "Morvex.slnx"))) at = Path.GetDirectoryName(at)!;
+        return at;
+    }
+
+    /// Fails with all of them, each in full on a line of its own.
+    public static void None(IEnumerable<string> faults) => Assert.True(!faults.Any(), string.Join('\n', faults));
+
+    /// For this thread, with no window open and a fresh player.
+    public IDisposable Enter(int language = 0)
+    {
+        var entered = host.Enter();
+        Clear();
+        GlobalVar.LanguageIndex = language;
+        SampleWorld.Begin(World);
+        Complaints.Clear();
+        return entered;
+    }
+
+    public void Clear()
+    {
+        UIManager.Instance!.CloseAllWindow();
+        foreach (var thing in World.Main.Children.ToArray())
+            if (!standing.Contains(thing)) thing.Destroy();
+        foreach (var scene in World.Scenes.ToArray())
+            if (scene != World.Main) scene.Destroy();
+        Device.Position = new(-1);
+        World.Run(0.5f, 0.1f);
+    }
+
+    /// Until everything has loaded and moved to its place.
+    public void Settle(float seconds = 2) => SampleWorld.Settle(World, seconds, 1 / 15f);
+
+    public void Dispose()
+    {
+        using (host.Enter()) host.Dispose();
+        Directory.Delete(data, recursive: true);
+    }
+}

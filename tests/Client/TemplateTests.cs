@@ -1,0 +1,93 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+using Morvex.Engine;
+using Morvex.Lib;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+/// What people edit fits what the code asks for.
+public sealed partial class TemplateTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    static readonly string content = Path.Combine(SampleStage.Folder, "content");
+
+    static IEnumerable<string> Files => Directory.EnumerateFiles(Path.Combine(content, "Assets"), "*.xml", SearchOption.AllDirectories);
+
+    static string? Read(string asset) => Path.Combine(content, Path.ChangeExtension(asset, ".xml")) is var file && File.Exists(file) ? File.ReadAllText(file) : null;
+
+    [Fact]
+    public void Every_template_matches_its_classes()
+    {
+        using var entered = stage.Enter();
+        var problems = new List<string>();
+        foreach (string file in Files)
+        {
+            string asset = Path.ChangeExtension(Path.GetRelativePath(content, file).Replace('\\', '/'), ".prefab");
+            var template = Template.Parse(asset, File.ReadAllText(file), Read, thorough: true);
+            problems.AddRange(template.Problems.Select(problem => $"{problem}"));
+            problems.AddRange(template.References.Where(path => !AssetBundleMgr.Instance!.Knows(path)).Select(path => $"{asset}: there is no '{path}'"));
+        }
+        SampleStage.None(problems);
+    }
+
+    [GeneratedRegex("""(?:GetLanguageString|MultiStringHelper\.Format|Words)\("([^"]+)"[,)]""")]
+    private static partial Regex KeyInCode { get; }
+
+    [Fact]
+    public void Every_text_that_is_asked_for_exists()
+    {
+        using var entered = stage.Enter();
+        var known = ConfigCache.LanguageSource.Select(row => row.SourceName).ToHashSet();
+        var asked = Files.SelectMany(file => XElement.Load(file).DescendantsAndSelf().Attributes()
+            .Where(attribute => attribute.Name.LocalName == "key" || attribute.Name.LocalName.EndsWith("Key"))
+            .Select(attribute => (Key: attribute.Value, File: file)));
+        var coded = Directory.EnumerateFiles(Path.Combine(SampleStage.Folder, "src", "Client"), "*.cs", SearchOption.AllDirectories)
+            .SelectMany(file => KeyInCode.Matches(File.ReadAllText(file)).Select(match => (Key: match.Groups[1].Value, File: file)));
+        SampleStage.None(asked.Concat(coded).Where(text => !known.Contains(text.Key)).Select(text => $"{text.Key} ({Path.GetFileName(text.File)})").Distinct());
+    }
+
+    [Fact]
+    public void Every_window_has_a_template_and_a_sample()
+    {
+        using var entered = stage.Enter();
+        var shown = new HashSet<Type>();
+        foreach (var sample in Sample.All)
+        {
+            sample.Open();
+            stage.Settle(0.1f);
+            shown.UnionWith(UIManager.Instance!.OpenedWindows.Select(window => window.Type));
+            stage.Clear();
+        }
+        SampleStage.None(Windows().Where(type => !shown.Contains(type)).Select(type => type.Name));
+    }
+
+    /// The types that the game's code opens as windows, but for those whose feature is still to come.
+    static HashSet<Type> Windows()
+    {
+        const BindingFlags all = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        var found = new HashSet<Type>();
+        foreach (var type in typeof(UIManager).Assembly.GetTypes())
+            foreach (var method in type.GetMethods(all))
+                if (method.GetMethodBody()?.GetILAsByteArray() is { } code) Collect(type.Module, code, found);
+        found.RemoveWhere(type => type.IsDefined(typeof(NotBuiltAttribute)));
+        return found;
+    }
+
+    /// Calls of generic operations carry a token of this table.
+    const int GenericMethod = 0x2B;
+
+    static void Collect(Module module, byte[] code, HashSet<Type> found)
+    {
+        for (int i = 0; i + 5 <= code.Length; i++)
+        {
+            if (code[i] is not (0x28 or 0x6F) || code[i + 4] != GenericMethod) continue;
+            try
+            {
+                if (module.ResolveMethod(BitConverter.ToInt32(code, i + 1)) is MethodInfo { Name: var name, DeclaringType: var owner } called
+                    && owner == typeof(UIManager) && name.StartsWith("Open") && called.GetGenericArguments() is [{ IsGenericParameter: false } window]) found.Add(window);
+            }
+            catch (ArgumentException) { }       // bytes that only look like a call
+        }
+    }
+}
