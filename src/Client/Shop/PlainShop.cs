@@ -17,6 +17,8 @@ public sealed class PlainShop : Component
         AudioManager.TryPlayBGM(BGMType.Normal);
         yield return Wait.Until(() => !AssetBundleMgr.Instance!.Busy);
         WindowFloatup.Open();
+        TeachguideMgr.Instance.Init();
+        WindowFloatBoard.Open();
         WindowServerMessage.Open();
         var line = Netware.Instance;
         line.AddDisconnectCallback(OnDisconnect);
@@ -46,6 +48,7 @@ public sealed class PlainMain : Component, IWindow, IHome, ITranslated
     {
         ClientNotifier.Instance.Bind(this);
         Translate();
+        if (TaskSource.BeginTask is { TeachGuideSourceID: not 0 and var firstSteps }) Gamer.Instance.StartGuide(firstSteps);
     }
 
     public void OnWindowClose() => ClientNotifier.Instance.Unbind(this);
@@ -60,5 +63,9 @@ public sealed class PlainMain : Component, IWindow, IHome, ITranslated
         (Coins.Value, Gems.Value) = ($"{gamer.Coin:N0}", $"{gamer.Currency:N0}");
     }
 
-    public void OpenSettings() => KeeperPage.Open();
+    public void OpenSettings()
+    {
+        Gamer.Instance.DoGuideClick("ShopkeeperIconClick");
+        KeeperPage.Open();
+    }
 }
