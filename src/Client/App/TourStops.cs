@@ -9,7 +9,7 @@ static class TourStops
     static void FirstStart(Tour tour)
     {
         tour.Until("the splash", () => tour.Hand.Find("_imgLogo")?.Get<Opacity>()?.Alpha > 0.6f);
-        tour.Picture("splash");
+        tour.Picture("splash", rest: 0);
         tour.See<WindowLogin>();
         tour.Picture("login");
     }
