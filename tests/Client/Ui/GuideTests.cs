@@ -139,7 +139,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         using var entered = Enter();
         LocalPlayer.UserID = 1;
         int first = TaskSource.BeginTask!.TeachGuideSourceID;
-        PlainMain.Open();
+        WindowShopMain.Open();
         stage.Settle(0.5f);
         for (int taps = 0; taps < 3; taps++)        // two pages, then the coins
         {
@@ -148,7 +148,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
             stage.Settle(0.5f);
         }
         Assert.True(Window.CheckClick("ShopkeeperIconClick"));
-        stage.Hand.Click("PlainMain/Settings");
+        stage.Hand.Click("WindowShopMain/Settings");
         stage.Settle(0.5f);
         Assert.True(Window.IsShowing);
         stage.Hand.Click(Window.DialogpassLayer);

@@ -16,7 +16,7 @@ static class TeachSamples
         SampleRoom.Make(World.Instance, AssetBundleMgr.Instance!.LoadAsset, people: 8);
         TeachguideMgr.Instance.Init();
         var guide = Gamer.Instance.ActiveGuide(TaskSource.BeginTask!.TeachGuideSourceID, tellServer: false)!;
-        PlainMain.Open();
+        WindowShopMain.Open();
         Gamer.Instance.ResetGuide(guide.SourceID);
         if (step == 0) return;
         TeachguideMgr.Instance.RemoveAllActiveGuides();
