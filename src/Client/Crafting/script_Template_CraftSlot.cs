@@ -23,6 +23,7 @@ public sealed class script_Template_CraftSlot : Component
         Working.Active = Done.Active = false;
         if (!used) return;
         SystemUIHelper.UpdateSpriteAsync(EquipIcon, IconPath.getEquipmentIconPath(slot!.EquipmentDataID, true));
+        SystemUIHelper.UpdateSpriteAsync(QualityBG, IconPath.getEquipmentQualityBG(slot.EquipmentQuality, false));
         if (slot.CompletionTime <= SystemClock.UtcNow) Finish();
         else
         {

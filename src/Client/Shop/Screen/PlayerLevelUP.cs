@@ -5,7 +5,7 @@ namespace Morvex;
 /// Celebrates a new level of the keeper, and says what it brings.
 public sealed class PlayerLevelUP : Component
 {
-    const int Height = 200;
+    const int Height = 270;
 
     public static string PrefabFile => "Assets/Prefabs/UI/Panel_ShopownerUpgrade.prefab";
 

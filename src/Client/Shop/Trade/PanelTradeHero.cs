@@ -7,6 +7,9 @@ public sealed class PanelTradeHero : Component
 {
     const float LettersPerSecond = 60;
 
+    /// Units a metre, and where the head ends.
+    const float Large = 440, Top = 372;
+
     public NPCModelNode Figure;
     public Image _imgHero;
     public Text _txtLevel, _txtProfession, _txtName, _txtDialog;
@@ -40,9 +43,12 @@ public sealed class PanelTradeHero : Component
         shown = customer;
         Figure.Cleaner();
         if (figure == "") return;
-        SystemUIHelper.AddModelPath(Figure.Object, figure, 500, new(0, -330, -256), (model, path) =>
+        string near = $"Assets/Models/Close/{IconPath.FileName(figure)}.prefab";
+        SystemUIHelper.AddModelPath(Figure.Object, AssetBundleMgr.Instance?.Knows(near) == true ? near : figure, Large, new(0, 0, -256), (model, path) =>
         {
             (Figure.effectGO, Figure.savedpath) = (model, path);
+            // Hats and all fit below the screen's edge; the counter hides the rest.
+            model.Transform.LocalPosition = new(0, Top - Large * (model.Get<ModelView>()?.Model?.Max.Y ?? 1.5f), -256);
             model.Transform.LocalAngles = new(0, 196, 0);       // turned to the goods
             model.Get<Animator>()?.SetTrigger("hianim");
         });
