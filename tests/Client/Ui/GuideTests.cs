@@ -148,7 +148,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
             stage.Settle(0.5f);
         }
         Assert.True(Window.CheckClick("ShopkeeperIconClick"));
-        stage.Hand.Click("WindowShopMain/Settings");
+        stage.Hand.Click("WindowShopMain/Keeper");
         stage.Settle(0.5f);
         Assert.True(Window.IsShowing);
         stage.Hand.Click(Window.DialogpassLayer);

@@ -141,6 +141,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
 
     static float Share => Experience is (var now, var from, { } to) ? Math.Min(1, (float)(now - from) / Math.Max(1, to - from)) : 1;
 
+    const int MostRounds = 3;
     int shownLevel = int.MinValue;
 
     void ShowLevelInfo()
@@ -149,13 +150,13 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         var (now, _, to) = Experience;
         ExpText.Value = to is { } next ? $"{now:N0} / {next:N0}" : $"{now:N0}";
         int risen = Me.Level - shownLevel;
-        Shoplevel.KillTweens();
+        if (risen != 0) Shoplevel.KillTweens();
         if (shownLevel == int.MinValue || risen < 0 || !Object.ActiveInTree) (Shoplevel.Value, KeeperExpImage.Value) = ($"{Me.Level + 1}", Share);
         else
         {
             if (risen > 0) Shoplevel.ChangeTo($"{Me.Level + 1}", 0.5f);
-            // The bar goes round once for each level.
-            if (risen > 0 || Share > KeeperExpImage.Value) KeeperExpImage.DoValue_Add(Share, risen);
+            // The bar goes round once for each level, within reason.
+            if (risen > 0 || Share > KeeperExpImage.Value) KeeperExpImage.DoValue_Add(Share, Math.Min(risen, MostRounds));
         }
         shownLevel = Me.Level;
     }

@@ -18,6 +18,7 @@ static class TradeSamples
         });
         var gamer = Gamer.Instance;
         gamer.DetailData.Energy = gamer.EnergyLimit * 2 / 3;
+        ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
         gamer.SetExp(1840);
         UIManager.TryCloseWindow<PlayerLevelUP>();
         WindowShopMain.GetInstance()?.UpdateShow();
