@@ -211,10 +211,12 @@ public sealed class SceneObject : ILiving
     /// Ends it at once.
     public void DestroyNow()
     {
-        if (Gone) return;
-        SwitchTree(false);
-        End();
-        Parent?.children.Remove(this);
+        if (!Gone)
+        {
+            SwitchTree(false);
+            End();
+        }
+        Parent?.children.Remove(this);      // also one that ended with its parent: who clears a node child by child must come to an end
     }
 
     void End()
