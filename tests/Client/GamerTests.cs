@@ -6,7 +6,7 @@ using Morvex.Tests.Engine;
 namespace Morvex.Tests.Client;
 
 /// What the player's state does by itself. Without a line each request that it makes is a complaint, which tells of it.
-public sealed class GamerTests : IDisposable
+public sealed partial class GamerTests : IDisposable
 {
     static readonly DateTime start = new(2024, 5, 8, 12, 0, 0, DateTimeKind.Utc);      // a Wednesday
 

@@ -8,7 +8,7 @@ static class TourStops
     [Tour.Stop(10)]
     static void FirstStart(Tour tour)
     {
-        tour.Until("the splash", () => tour.Hand.Find("_imgLogo")?.Get<Opacity>()?.Alpha > 0.9f);
+        tour.Until("the splash", () => tour.Hand.Find("_imgLogo")?.Get<Opacity>()?.Alpha > 0.6f);
         tour.Picture("splash");
         tour.See<WindowLogin>();
         tour.Picture("login");
@@ -60,12 +60,13 @@ static class TourStops
             tour.Until("the settings", () => !tour.Sees<WindowWarning>());
             tour.Picture($"settings-{language}");
         }
+        tour.Hand.Press(Key.Escape);
+        tour.Until("the shop", () => !tour.Sees<KeeperPage>());
     }
 
     [Tour.Stop(900)]
     static void KilledRealm(Tour tour)
     {
-        if (tour.Sees<KeeperPage>()) tour.Press("KeeperPage/close");
         var realm = LocalRealm.Instance!;
         int old = realm.ProcessId;
         using (var process = Process.GetProcessById(old)) process.Kill();

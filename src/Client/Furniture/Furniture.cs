@@ -1,9 +1,160 @@
+using System.Numerics;
+using Brevatis.Framework;
+
 namespace Morvex;
 
-/// A piece of furniture standing in the shop.
-[NotBuilt]
-public sealed class Furniture : Component
+/// A piece of furniture in the shop: placed, or in the player's hand. The grid makes one for each record that stands there.
+public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag
 {
-    /// As if the player had tapped it. Code passes no event.
-    public void OnPointerClick(PointerEvent? pointer) => NotBuilt.Tell<Furniture>();
+    const string Fallback = "Assets/Prefabs/Furniture/armor.prefab";
+
+    Shop _shop;
+    SceneObject? _appearanceObj;
+    WalkBlock? block;
+    int _posRow, _posColumn, loads;
+    float _rotAngle;
+
+    /// The record in the player's state; a piece that is not bought yet has one of its own.
+    public ISceneFurniture LocationInfo { get; private set; }
+
+    public IFurnitureSource? Source => LocationInfo.Source;
+
+    /// Only looked at: not bought yet.
+    public bool IsPreviewFurniture => LocationInfo.ID is -1 or 0;
+
+    public bool IsCashierDesk => Source is { } row && IsDesk(row);
+
+    public static bool IsDesk(IFurnitureSource row) => row is DecorationSource { subtype: SubFurnitureType.Jiedaitai };
+
+    public static Furniture Create(ISceneFurniture record, Shop shop)
+    {
+        var made = new SceneObject($"{record.ID}", shop.Object) { Layer = Layer.Furniture }.Add<Furniture>();
+        made.Init(record, shop);
+        return made;
+    }
+
+    public void Init(ISceneFurniture record, Shop shop)
+    {
+        (LocationInfo, _shop) = (record, shop);
+        (_posRow, _posColumn, _rotAngle) = (record.Row, record.Column, record.Rotation);
+        told = Place;
+        Follow();
+        AsyncLoadAppearance();
+    }
+
+    protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
+
+    protected override void OnDestroy()
+    {
+        ClientNotifier.Instance.Unbind(this);
+        RemoveBoards();
+        if (_isEditing) EndEditingMode();
+    }
+
+    // ---- cells
+
+    /// From a piece's anchor to each cell that it covers.
+    public static List<Int2> GetOccupyOffsetGrids(int occupyRows, int occupyColumns, float rot) => [.. Footprint.Cells(0, 0, new(occupyRows, occupyColumns), (int)rot)];
+
+    public static List<Int2> GetOccupyWorldGridsInfo(int posRow, int posColumn, int occupyRows, int occupyColumns, float rot) =>
+        [.. Footprint.Cells(posRow, posColumn, new(occupyRows, occupyColumns), (int)rot)];
+
+    /// Where the record says it stands, which may differ from where it is being held.
+    public List<Int2> GetOccupyWorldGridsInfo() => [.. Footprint.Cells(LocationInfo.Row, LocationInfo.Column, LocationInfo.GridSize, LocationInfo.Rotation)];
+
+    /// Models begin at the corner of their first cell; they turn about that cell's middle.
+    void Follow()
+    {
+        var turn = Turning.Yaw(_rotAngle);
+        Transform.LocalRotation = turn;
+        Transform.LocalPosition = new Vector3(_posColumn + 0.5f, _shop.FloorOffset, _posRow + 0.5f) + Vector3.Transform(new(-0.5f, 0, -0.5f), turn);
+        UpdateBlock();
+    }
+
+    /// People walk around what stands on the floor, and through what is being moved.
+    void UpdateBlock()
+    {
+        if (Source?.PlaceLayer != PlaceLayer.Furniture) return;
+        block ??= new SceneObject("Block", Object, active: false).Add<WalkBlock>();
+        var size = LocationInfo.GridSize;
+        block.Transform.LocalPosition = new(size.y / 2f, 0, size.x / 2f);
+        if (block.Size != new Vector2(size.y, size.x)) block.Size = new(size.y, size.x);
+        block.Object.Active = !_isEditing;
+    }
+
+    public void SetGrid(int row, int column)
+    {
+        (_posRow, _posColumn) = (row, column);
+        Follow();
+        if (_isEditing) _shop.UpdateEditingFurniturePosition();
+    }
+
+    public void SetRotation(float degrees)
+    {
+        _rotAngle = degrees % 360;
+        Follow();
+        if (_isEditing) _shop.UpdateEditingFurniturePosition();
+        UpgradingFloatboard?.UpdateOffset();
+    }
+
+    /// A quarter turn.
+    public void Rot()
+    {
+        Moving = false;
+        SetRotation(_rotAngle + 90);
+    }
+
+    // ---- looks
+
+    string ModelPath => (IsCashierDesk ? Gamer.Instance.CurrentReceptionDeskPrefab : null) ?? (LocationInfo.Prefab is { Length: > 0 } path ? path : Fallback);
+
+    public bool HaveAppearance() => _appearanceObj.Live() != null;
+
+    /// The desk may have another look, or the piece another level.
+    public void UpdateModel() => AsyncLoadAppearance();
+
+    void AsyncLoadAppearance()
+    {
+        _appearanceObj.Live()?.DestroyNow();
+        _appearanceObj = null;
+        int load = ++loads;
+        ScenePlace.Make(ModelPath, Object, made =>
+        {
+            if (made == null) return;
+            if (load != loads)
+            {
+                made.DestroyNow();
+                return;
+            }
+            _appearanceObj = made;
+            (made.Transform.LocalPosition, made.Transform.LocalRotation) = (default, Quaternion.Identity);
+            Glow.Light(made);
+            UpdateLayer();
+        });
+    }
+
+    void UpdateLayer()
+    {
+        if (_appearanceObj.Live() is { } model) Layers.SetLayer(model, _isEditing ? Layer.PickingFurniture : IsShown ? Layer.Furniture : Layer.Default, recursive: true);
+    }
+
+    /// The player can hide each kind. What is being upgraded stays in sight.
+    bool IsShown => LocationInfo.Upgrading || Source switch
+    {
+        ResourceBinSource => LocalPlayer.FurnitureSetting_ResOn,
+        StorageSource => LocalPlayer.FurnitureSetting_StorageOn,
+        RackSource => LocalPlayer.FurnitureSetting_RackOn,
+        DecorationSource { subtype: SubFurnitureType.Ditan } => LocalPlayer.FurnitureSetting_CarpetOn,
+        DecorationSource { subtype: SubFurnitureType.Qiangshi } => LocalPlayer.FurnitureSetting_WallitemOn,
+        DecorationSource { subtype: SubFurnitureType.Baishe } => LocalPlayer.FurnitureSetting_FloorDecOn,
+        _ => true,
+    };
+
+    public void ShowApperanceObj(bool show)
+    {
+        if (_appearanceObj.Live() is { } model) Layers.SetLayer(model, show ? Layer.Furniture : Layer.Default, recursive: true);
+    }
+
+    /// The grid counts its cells as free from now on.
+    public void RemoveFromScene() => Object.Destroy();
 }

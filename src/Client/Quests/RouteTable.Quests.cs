@@ -15,6 +15,7 @@ public static partial class RouteTable
             (slot.SpecResRewardCount, slot.RewardEquip) = (specials, equipment);
             Tell(GameLogType.CreateQuestSuccess, new(slot));
         });
+        on.On(QuestMessages.QuestResult, (quest, index, result) => Gamer.Instance.OnQuestResult(quest, index, result));
         on.On(QuestMessages.ErrorTeamPower, index =>
         {
             Gamer.Instance.OnQuestRefused(index);

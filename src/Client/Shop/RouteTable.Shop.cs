@@ -31,6 +31,11 @@ public static partial class RouteTable
             ShowFeverRanks(total, single, ofAll, ofOne);
             Tell(GameLogType.SaleFeverRankListUpdated);
         });
+        on.On(ShopMessages.GetFeverRankList, (total, single, ofAll, ofOne) =>
+        {
+            ShowFeverRanks(total, single, ofAll, ofOne);
+            OpenFeverAccount();
+        });
 
         on.On(ShopMessages.UnlockStoreOrder, order =>
         {
@@ -60,4 +65,6 @@ public static partial class RouteTable
 
     /// The player's own places, and the two rankings.
     static partial void ShowFeverRanks(int total, int single, List<SaleFeverPlayer> ofAll, List<SaleFeverPlayer> ofOne);
+
+    static partial void OpenFeverAccount();
 }

@@ -38,6 +38,31 @@ public sealed class Model
     /// What the renderer has made of it.
     internal object? Handle { get; set; }
 
+    /// One figure out of parts that were made for the same joints.
+    public static Model Join(string name, IReadOnlyList<Model> parts)
+    {
+        var indices = new List<ushort>();
+        int first = 0;
+        foreach (var part in parts)
+        {
+            foreach (ushort index in part.Indices) indices.Add(checked((ushort)(first + index)));
+            first += part.Positions.Length;
+        }
+        return new()
+        {
+            Name = name,
+            Positions = [.. parts.SelectMany(part => part.Positions)],
+            Normals = [.. parts.SelectMany(part => part.Normals)],
+            Colors = [.. parts.SelectMany(part => part.Colors)],
+            Joints = [.. parts.SelectMany(part => part.Joints)],
+            Indices = [.. indices],
+            Skeleton = parts[0].Skeleton,
+            Clips = parts[0].Clips,
+            Min = parts.Select(part => part.Min).Aggregate(Vector3.Min),
+            Max = parts.Select(part => part.Max).Aggregate(Vector3.Max),
+        };
+    }
+
     const uint Magic = 0x314C444D;      // "MDL1"
 
     public void Write(Stream stream)

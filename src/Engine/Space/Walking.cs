@@ -36,6 +36,9 @@ public sealed class Walking
     bool changed;
     int frame;
 
+    /// Everyone who walks, or could.
+    public IReadOnlyList<Walker> Walkers => walkers;
+
     /// The bit of a named area; join several with "|".
     public uint Mask(string area)
     {

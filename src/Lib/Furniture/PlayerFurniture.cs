@@ -15,6 +15,14 @@ public static class PlayerFurniture
     public static int GetPlacedDecorationSizeCount(this IPlayerState player) =>
         Cells(player.OwnDecorations.Where(piece => piece.DataID != ReceptionDesk && piece.Source?.PlaceLayer == PlaceLayer.Furniture));
 
+    /// Whether so many more cells keep within what the shop's level allows; also that limit, and what is taken.
+    public static bool HasRoom(this IPlayerState player, FurnitureType type, int cells, out int limit, out int taken)
+    {
+        var shop = player.GetCurrentShopSource();
+        (limit, taken) = type == FurnitureType.Decoration ? (shop.DecorationCapacity, player.GetPlacedDecorationSizeCount()) : (shop.FurnitureCapacity, player.GetPlacedFurnitureSizeCount());
+        return limit >= cells + taken;
+    }
+
     /// How many bought pieces of a design count against its limit.
     public static int BoughtCount(IEnumerable<ISceneFurniture> pieces, int dataID) =>
         pieces.Count(piece => piece.DataID == dataID && piece.ownsrc == OwnSource.GameBuy);

@@ -30,7 +30,8 @@ public sealed class PlayerRecords
         var rules = ConfigCache.PlayerConfig;
         var records = new PlayerRecords
         {
-            Brief = new() { TeamSettingSlotCount = rules.TeamSettingSlotMin },
+            // people look in from the first day on
+            Brief = new() { TeamSettingSlotCount = rules.TeamSettingSlotMin, FeatureUnlocked = { Feature.UnlockNormalVisitor } },
             Detail = new()
             {
                 LongCoin = rules.DefaultCoin,

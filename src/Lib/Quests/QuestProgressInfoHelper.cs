@@ -22,4 +22,15 @@ public static class QuestProgressInfoHelper
 
     public static bool HavePassBossFight(QuestProgressInfo info, int stage) =>
         stage < (info.Source?.StageInfos.Length ?? 0) - 1 ? info.QuestStep >= stage : info.BossFightDone;
+
+    /// Counts a run that succeeded. A boss opens the next stage; other runs count until the boss waits.
+    public static void CountSuccess(QuestProgressInfo info, int stage, bool boss)
+    {
+        if (info.Source is not { StageInfos.Length: > 0 } quest) return;
+        int last = quest.StageInfos.Length - 1;
+        if (info.BossFightDone) info.CompletionCount++;
+        else if (stage != info.QuestStep) return;
+        else if (boss) (info.BossFightDone, info.QuestStep) = (stage >= last, Math.Min(stage + 1, last));
+        else if (GetCurrentStepCompleteCount(info, out _) < quest.StageInfos.GetByIndex(stage).ThroughCount) info.CompletionCount++;
+    }
 }

@@ -35,8 +35,10 @@ public sealed class Main : Component
         _ = Netware.Instance;               // with the caches of other players' data
         Gamer.AddDefaultDelegates();
         Assets.HandleDataCorruption = HandleDataCorruption;
+        _initCounter++;                     // no step that is over at once may take the start for finished
         if (!File.Exists(AssetBundleMgr.LocalManifestFilePath)) Run(TryExtractPrimeManifest());
         StartGame();
+        _initCounter--;
     }
 
     /// What belongs to another program is of no use, nor is the list of bundles that another build came with.

@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// An on/off switch: a knob that slides over its track and says which state it shows.
-public sealed class SwitchButton : Component
+public sealed class SwitchButton : Component, ITranslated
 {
     public RectTransform Main, BtnBlock;
     public Text OffLab, OnLab, BtnBlockLab;
@@ -19,8 +19,15 @@ public sealed class SwitchButton : Component
     protected override void OnCreate()
     {
         BlockImg = BtnBlock.Object.GetBelow<Image>(inactiveToo: true);
+    }
+
+    protected override void OnEnable() => Translate();
+
+    public void Translate()
+    {
         OffLab.Value = MultiStringHelper.GetLanguageString(OffLabTag);
         OnLab.Value = MultiStringHelper.GetLanguageString(OnLabTag);
+        BtnBlockLab.Value = (isOn ? OnLab : OffLab).Value;
     }
 
     public void InitSwitch(bool on)

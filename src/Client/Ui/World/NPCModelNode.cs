@@ -25,7 +25,8 @@ public sealed class NPCModelNode : ModelHolder
     {
         hideaccount = 0;
         base.Cleaner();
-        while (Object.Find(ModelName) is { } left) left.DestroyNow();
+        foreach (var child in Object.Children.ToArray())
+            if (child.Name == ModelName) child.DestroyNow();
     }
 
     protected override void OnEnable()

@@ -28,6 +28,11 @@ static class Creatures
             { FrontLeft or BackRight => new(32 * Swing(t), 0, 0), FrontRight or BackLeft => new(-32 * Swing(t), 0, 0), Tail => new(-20, 12 * Swing(t), 0), Head => new(-3 * Swing(t, 2), 0, 0), _ => default }, t => .012f * MathF.Abs(Swing(t))),
         new("hianim", 1.2f, (joint, t) => joint switch { Head => new(-14 * MathF.Sin(t * MathF.PI), 0, 10 * Swing(t)), Tail => new(-40 * MathF.Sin(t * MathF.PI), 20 * Swing(t, 3), 0), _ => default }, t => .06f * MathF.Abs(Swing(t)), Loops: false),
         new("sit", 3, (joint, t) => joint switch { Body => new(-32, 0, 0), Head => new(26, 7 * Swing(t), 0), BackLeft or BackRight => new(-55, 0, 0), Tail => new(30, 22 * Swing(t), 0), _ => default }, t => -.05f),
+        new("sleep", 4, (joint, t) => joint switch
+        {
+            Body => new(1.5f * Swing(t), 0, 5), Head => new(34 + 2 * Swing(t), 16, 16), Tail => new(-34, 74 + 3 * Swing(t), 0),
+            FrontLeft or FrontRight => new(-86, 0, 0), BackLeft or BackRight => new(-80, 0, 0), _ => default,
+        }, t => -.135f + .004f * Swing(t)),
     ];
 
     static Creature Cat(string name, Paint fur, Paint marks, Paint eyes, bool stripes = false) => new(name, OnFours, Prowl, m =>

@@ -17,10 +17,10 @@ static class ModelArt
         Furniture(Racks.All.Single(r => r.Name == "rack_armour"), 1, "armor"),
         .. Enumerable.Range(1, 3).SelectMany(i => new[] { Still($"Assets/Prefabs/Furniture/workspace_{i}", m => Shell.Workspace(m, i, false)),
         Still($"Assets/Prefabs/Furniture/workspace_{i}_locked", m => Shell.Workspace(m, i, true)) }),
-        .. Creatures.All.Select(c => Item($"Assets/Prefabs/{(c.Name.StartsWith("cat") ? "Cat" : "NPC")}/{c.Name}.prefab", () => Art.Figure.Cast(Made(c.Build, near: 1.6), c.Name, c.Skeleton, c.Movements))),
+        .. Creatures.All.Select(c => Item($"Assets/Prefabs/{(c.Name.StartsWith("cat") ? "Cat" : "NPC")}/{c.Name}.prefab", () => Art.Figure.Cast(Made(c.Build, near: 1.6), c.Name, c.Skeleton, c.Movements), Movements.Version)),
         .. Monsters.Dwellers.Select((name, i) => Still($"Assets/Prefabs/Monster/monster_{i + 1:d2}", Monsters.Get(name))),
         .. Wardrobe.Worn.SelectMany(p => new[] { "W", "M" }.Select(gender => Item($"Assets/AvatarBundleRes_{gender}_Using/Avatarparts_{p.Name}.prefab",
-        () => Art.Figure.Cast(Made(p.Build), p.Name, People.Keepers[0].Skeleton, Movements.Everyone)))),
+        () => Art.Figure.Cast(Made(p.Build), p.Name, People.Keepers[0].Skeleton, Movements.Everyone), Movements.Version))),
         .. Wardrobe.Carried.Select(p => Still($"Assets/AvatarBundleRes/{p.Name}", p.Build)),
         .. Town.All.SelectMany(h => Enumerable.Range(1, 3).Select(level => Still($"Assets/Prefabs/Town/{h.Name}_{level}", m => Town.Raise(m, h, level)))
         .Append(Still($"Assets/Prefabs/Town/{h.Name}_plot", Town.Plot))),
@@ -38,7 +38,7 @@ static class ModelArt
         var sculpture = new Sculpture(detail);
         person.Build(sculpture);
         return Art.Figure.Cast(sculpture, person.Name, person.Skeleton, Movements.Everyone);
-    });
+    }, Movements.Version);
 
     /// Starts at the corner of its cells, with x along the columns and z along the rows.
     static ArtItem Furniture(Furnishing piece, int level, string name) => Still($"Assets/Prefabs/Furniture/{name}",
@@ -71,5 +71,5 @@ static class ModelArt
         return sculpture;
     }
 
-    static ArtItem Item(string path, Func<byte[]> make) => new(path, ArtKind.Model, [Version], make);
+    static ArtItem Item(string path, Func<byte[]> make, params string[] more) => new(path, ArtKind.Model, [Version, .. more], make);
 }

@@ -138,6 +138,12 @@ static class Street
             .At(i < 3 ? (i - 1) * .333 : (i - 3) * .5 - .25, -.05, i < 3 ? -.25 : .25)).Box(0x7d7068, 1, .02, 1, soft: 0).At(0, -.06)),
         ("lawn", m => m.Box(0x86b552, 1, .06, 1, soft: 0).At(0, -.06)
             .Repeat(4, i => m.Puff(i % 2 == 0 ? Leaf : 0x96c45au, .03, [0, 0, .035, .07, 0, .16, -.035, .07]).At(i * 7 % 4 * .25 - .4, -.01, i * .24 - .35))),
+        // The ground below everything: one metre, to be stretched. Grass and flowers are strewn over it.
+        ("meadow", m => m.Box(0x6aa268, 1, .16, 1, soft: 0).At(0, -.16).Box(0x8a5a3c, 1, .84, 1, soft: 0).At(0, -1)),
+        ("earth", m => m.Box(0xc9a06a, 1, .05, 1, soft: 0).At(0, -.04)),
+        ("tufts", m => m.Repeat(9, i => m.Puff(i % 3 == 0 ? 0x96c45au : Leaf, .035, [0, 0, .04, .09, 0, .2, -.04, .09])
+            .Turn(y: i * 50).At(Math.Sin(i * 2.4) * Math.Sqrt(i) * .22, -.01, Math.Cos(i * 2.4) * Math.Sqrt(i) * .22))
+            .Repeat(3, i => m.Ball(new[] { White, Yellow, Pink }[i], .045, .03, .045).At(Math.Sin(i * 2.1 + 1) * .45, .1, Math.Cos(i * 2.1 + 1) * .4))),
         ("kerb", m => m.Box(0xc9bcae, .98, .14, .2, soft: .04).At(0, -.04)),
         ("stepping_stones", m => m.Repeat(3, i => m.Puff(Stone, .36, [-.2, 0, .2, 0, .17, .06, -.17, .06], 1).At(i % 2 * .2 - .1, -.02, i * .34 - .34))),
         ("fence", m => m.Repeat(4, i => m.Plate(White, .06, [-.08, 0, .08, 0, .08, .6, 0, .7, -.08, .6], .015).At(i * .25 - .375, 0))

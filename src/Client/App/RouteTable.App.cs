@@ -1,0 +1,27 @@
+namespace Morvex;
+
+public static partial class RouteTable
+{
+    static partial void RouteApp(IMessageRoutes on)
+    {
+        on.On(NetMessages.ExchangeGiftCodeResult, (state, rewards) => ShowGift(state, rewards));
+        on.On(NetMessages.SetAdultIDCardNumResult, fault =>
+        {
+            ShowIDCardResult(fault);
+            if (fault == AdultSystemErrorType.None) Front.Instance.Warn("实名认证完成", "身份证号已登记", null);
+        });
+        on.On(NetMessages.AdultSystemCanPlayerOnlineResult, (limit, seconds) =>
+        {
+            Gamer.Instance.CurrentOnlineSec = seconds;
+            if (limit != AdultSystemErrorType.None) ShowPlayTimeLimit(limit);
+        });
+    }
+
+    /// In the dialog for gift codes, if it is open.
+    static partial void ShowGift(GiftState state, List<GamerCommand> rewards);
+
+    /// The page where the number was typed closes, or tells its fault.
+    static partial void ShowIDCardResult(AdultSystemErrorType fault);
+
+    static partial void ShowPlayTimeLimit(AdultSystemErrorType limit);
+}

@@ -1,0 +1,124 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// What takes time: a piece that is being upgraded, and a resource bin that fills.
+public sealed partial class Furniture
+{
+    const string levelupeffectpath = "Assets/Prefabs/Effects/item-levelup1.prefab", EffectName = "LevelUpEffect", BoardFile = "Assets/Prefabs/UI/WindowShop/Obj_FloatingFurnitureUpgrade.prefab";
+
+    /// Between two notes of when a bin will be full, in seconds.
+    const int NoteRest = 60;
+
+    SceneObject? LevelUpgradeEffect_Step1;
+    FloatboardElem? UpgradingFloatboard;
+    DateTime lastPress;
+
+    void RemoveBoards()
+    {
+        if (UpgradingFloatboard != null) WindowFloatBoard.Remove(UpgradingFloatboard);
+        UpgradingFloatboard = null;
+    }
+
+    /// The price is paid.
+    public void StartUpgrade()
+    {
+        if (Source?.FurinitureLevelDatas is not { } levels || LocationInfo.Level + 1 >= levels.Length) return;
+        var now = SystemClock.UtcNow;
+        int seconds = GlobalVar.FurnitureUpgradeTest ? 30 : levels[LocationInfo.Level + 1].BuildSeconds;
+        (LocationInfo.Upgrading, LocationInfo.UpgradeBeginTime, LocationInfo.UpgradeDoneTime) = (true, now, now.AddSeconds(seconds));
+        UpgradeDone_AddEffectStep1();
+    }
+
+    public void UpgradeDone_AddEffectStep1()
+    {
+        LevelUpgradeEffect_Step1.Live()?.DestroyNow();
+        LevelUpgradeEffect_Step1 = null;
+        ScenePlace.Make(levelupeffectpath, Object, made =>
+        {
+            if (made == null) return;
+            if (!LocationInfo.Upgrading || LevelUpgradeEffect_Step1.Live() != null)
+            {
+                made.DestroyNow();
+                return;
+            }
+            LevelUpgradeEffect_Step1 = made;
+            made.Name = EffectName;
+            Layers.SetLayer(made, Layer.Shop, recursive: true);
+            var size = LocationInfo.GridSize;
+            (made.Transform.LocalRotation, made.Transform.LocalPosition) = (Quaternion.Identity, new(size.y * 0.5f, 0, size.x * 0.5f));
+            made.Find("line")?.Transform.LocalScale = new(size.y, size.x, 1);
+            TryCreateUpgradeFloatboard();
+        });
+    }
+
+    public void TryCreateUpgradeFloatboard()
+    {
+        if (AssetBundleMgr.Instance?.Knows(BoardFile) == true)
+            UpgradingFloatboard ??= WindowFloatBoard.Add(BoardFile, Transform, FloatRelativePositionType.CenterTop, made => BindBoard(made), FloatboardElemType.Shopmain);
+    }
+
+    /// The board counts down to UpgradeDoneTime.
+    partial void BindBoard(SceneObject? board);
+
+    /// The realm has confirmed the new level.
+    public void UpgradeDone()
+    {
+        LevelUpgradeEffect_Step1.Live()?.DestroyNow();
+        LevelUpgradeEffect_Step1 = null;
+        string before = ModelPath;
+        LocationInfo.Level = Math.Min(LocationInfo.Level + 1, Math.Max(0, (Source?.FurinitureLevelDatas.Length ?? 1) - 1));
+        LocationInfo.Upgrading = false;
+        if (ModelPath != before) AsyncLoadAppearance();
+        else UpdateLayer();
+        RemoveBoards();
+        if (Source?.Type == FurnitureType.Decoration) ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
+        AudioManager.TryPlaySFX(AudioManager.sound_complete);
+        if (!_isEditing) return;
+        // It may cover more cells now.
+        if (LocationInfo.Placed && !PlaceOriginalGrid()) return;
+        _shop.UpdateOccupyGridAndArrowQuad();
+        _shop.UpdateEditingFurniturePosition();
+        ClientNotifier.Instance.NotifyAll(LocationInfo.Placed ? GameLogType.MaintainingPlacedSceneFurnitureBegin : GameLogType.MaintainingUnplacedSceneFurnitureBegin, new(LocationInfo));
+    }
+
+    // ---- resource bins
+
+    [Observer(GameLogType.ReapSingleResourceBin)]
+    public void OnReapSingleResourceBin(GameEvent e)
+    {
+        if (e.Get<ResourceBinInfo>(0) is not { } asked || LocationInfo is not ResourceBinInfo bin || bin.ID != asked.ID) return;
+        var now = SystemClock.UtcNow;
+        if (Gather(bin, now) == 0) TellWhenFull(bin, now);
+    }
+
+    /// With all bins of its kind, at one time.
+    public void OnReapSameTypeResourceBins(ResourceType type, DateTime time)
+    {
+        if (LocationInfo is not ResourceBinInfo { Source: { } row } bin || row.ResourceType != type) return;
+        int count = Gather(bin, time);
+        if (count >= 0) WindowFloatup.Add(MultiStringHelper.GetLanguageString(count > 0 ? "Produce_ResourceCollected" : "Produce_NoResourceToCollect"));
+    }
+
+    int Gather(ResourceBinInfo bin, DateTime time)
+    {
+        int count = Gamer.Instance.GatherResourcebin(bin.ID, time, true);
+        if (count <= 0) return count;
+        FlyToStore(bin.Source!.ResourceType);
+        AudioManager.TryPlaySFX(AudioManager.sound_resource);
+        Netware.Instance.RequestGatherResourcebin(bin.ID, time);
+        return count;
+    }
+
+    /// An icon flies from here to the resource's counter on the main screen.
+    partial void FlyToStore(ResourceType type);
+
+    void TellWhenFull(ResourceBinInfo bin, DateTime now)
+    {
+        if ((now - lastPress).TotalSeconds <= NoteRest) return;
+        lastPress = now;
+        int rate = bin.GetCurPerHourGetNumber(), each = rate > 0 ? Math.Max(3600 / rate, 1) : 1;
+        int left = each * (bin.GetCurLevelInfo()?.RefillCapacity ?? 0) - (int)(now - bin.LastCalcResourceTime).TotalSeconds;
+        if (left > 0) WindowFloatup.Add(MultiStringHelper.Format("ResourceBinFullTime", TimeHelper.GetRemainTimeStrAuto(left)));
+    }
+}

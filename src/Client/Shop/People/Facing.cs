@@ -1,0 +1,30 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Morvex;
+
+/// Turns people on the spot.
+static class Facing
+{
+    /// Degrees a second.
+    const float Pace = 300;
+
+    public static IEnumerator Turn(Transform who, Quaternion aim)
+    {
+        while (Turning.Between(who.Rotation, aim) > 0.1f)
+        {
+            who.Rotation = Turning.Towards(who.Rotation, aim, Pace * who.World.Delta);
+            yield return null;
+        }
+    }
+
+    /// Towards a point, however high it lies.
+    public static IEnumerator Point(Transform who, Vector3 point)
+    {
+        var way = (point - who.Position) with { Y = 0 };
+        return Turn(who, way.LengthSquared() > 1e-4f ? Turning.Towards(way) : who.Rotation);
+    }
+
+    /// Towards the player.
+    public static IEnumerator Camera(Transform who) => Point(who, ScenePlace.Camera?.Transform.Position ?? who.Position);
+}

@@ -1,0 +1,243 @@
+namespace Morvex;
+
+/// The bubble over a customer: what he wants, how he feels, or what he says.
+public sealed class FloatingShoppingIcons : Component
+{
+    public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Obj_FloatingShoppingInfo.prefab";
+
+    static readonly Color excited = new(1, 0.86f, 0.45f), Missing = new(1, 1, 1, 0.5f);
+
+    // What he wants or feels, and what he says: one of the two.
+    public SceneObject MainFrame, DialogFrame;
+    public Text DialogText, _leftTimes;
+    public Image EquipmentIcon, BgImage, BgImageSell, OrderImg, FaceImage;
+    public QualityImage QImage;
+
+    CustomerInfo? mycustomer;
+    StoreOrderInfo? _storeOrderInfo;
+    Func<bool>? waiting;
+    TickInfo? _leftTimesTick;
+    bool inerrorstate, filled;
+
+    public int EquipID { get; private set; }
+    public Quality EquipQuality { get; private set; }
+
+    /// The customer offers the piece to the shop.
+    public bool isSell { get; private set; }
+
+    public bool haveEquipment { get; private set; }
+
+    protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
+
+    protected override void OnEnable() => CheckNeedAgain(new());
+
+    protected override void OnDestroy()
+    {
+        ClientNotifier.Instance.Unbind(this);
+        StopCountdown();
+    }
+
+    // ---- a customer
+
+    public void UpdateShow(CustomerInfo customer)
+    {
+        (mycustomer, _storeOrderInfo, filled) = (customer, null, true);
+        StopCountdown();
+        CloseDialog(false);
+    }
+
+    /// What he wants to buy, or offers. Tells whether the shop has it.
+    public bool setEquipmentImage(int id, Quality quality, bool offering)
+    {
+        (EquipID, EquipQuality, isSell) = (id, quality, offering);
+        Show(offering ? BgImageSell : BgImage, EquipmentIcon, QImage);
+        ShowItem();
+        SetExcitedTime(Gamer.Instance.IsExcitedState);
+        return haveEquipment;
+    }
+
+    void ShowItem()
+    {
+        SystemUIHelper.UpdateSpriteAsync(EquipmentIcon, IconPath.getEquipmentIconPath(EquipID, true), CheckExist);
+        QImage.SetQuality(EquipQuality);
+        CheckExist();
+    }
+
+    /// What the shop lacks is shown faintly.
+    void CheckExist()
+    {
+        haveEquipment = Gamer.Instance.HasEquipmentToSell(EquipID, EquipQuality, true) > 0;
+        EquipmentIcon.Color = isSell || haveEquipment ? Color.White : Missing;
+    }
+
+    public void SetExcitedTime(bool excited)
+    {
+        if (BgImage.Object.Active) BgImage.Color = excited ? FloatingShoppingIcons.excited : Color.White;
+    }
+
+    /// The stock has changed. A customer whose piece is missing takes a better one that the shop can make.
+    [Observer(GameLogType.InventoryUpdate)]
+    public void CheckNeedAgain(GameEvent e)
+    {
+        if (mycustomer == null || Gamer.Maybe is not { } gamer || gamer.GetCustomer(mycustomer.PeopleDataID, mycustomer.mHumanType) is not { isBuyOrSale: true } customer || EquipID < 1) return;
+        CheckExist();
+        if (customer.recommendEquipmentDataID > 0) return;
+        var (id, quality) = (customer.wannaEquipmentDataID, customer.wannaEquipmentQuality);
+        if (gamer.HasEquipmentToSell(id, quality, true) == 0 && gamer.GetUnlockedBlueprintInfo(id) is { } blueprint && blueprint.CanBuildQuality > quality)
+        {
+            EquipQuality = customer.wannaEquipmentQuality = blueprint.CanBuildQuality;
+            Netware.Instance.RequestChangeShoppingWannaQuality(customer, EquipQuality);
+        }
+        QImage.SetQuality(EquipQuality);
+    }
+
+    /// The player has recommended something else.
+    [Observer(GameLogType.SaleAdvEquipmentChange)]
+    public void SaleAdvEquipmentChange(GameEvent e)
+    {
+        if (mycustomer == null || e.Get<CustomerInfo>(0) is not { } customer || (customer.PeopleDataID, customer.mHumanType) != (mycustomer.PeopleDataID, mycustomer.mHumanType)) return;
+        (EquipID, EquipQuality) = (customer.recommendEquipmentDataID, customer.recommendEquipmentQuality);
+        ShowItem();
+    }
+
+    // ---- an order for later
+
+    /// The sign of an order, with the time to accept it. Taps count while the customer waits for an answer.
+    public void UpdateShow(StoreOrderInfo order, Func<bool> waits)
+    {
+        (mycustomer, _storeOrderInfo, waiting, filled) = (null, order, waits, true);
+        Show(BgImage, OrderImg, _leftTimes);
+        StopCountdown();
+        if (order.CurOrderAcceptEndTime > SystemClock.UtcNow)
+            _leftTimesTick = Ticks.Instance.Add(order.CurOrderAcceptEndTime, 1, left => _leftTimes.Value = TimeHelper.GetRemainTimeStr3(left), EndOrder, immediatelyInvoke: true);
+        else EndOrder();
+        CloseDialog(false);
+    }
+
+    void StopCountdown()
+    {
+        Ticks.Instance.Remove(_leftTimesTick);
+        _leftTimesTick = null;
+    }
+
+    void EndOrder()
+    {
+        StopCountdown();
+        _leftTimes.Object.Active = false;
+        waiting = null;
+    }
+
+    [Observer(GameLogType.StoreOrderAccept)]
+    public void OnStoreOrderAccept(GameEvent e)
+    {
+        if (_storeOrderInfo == null || e.Get<StoreOrderInfo>(0) != _storeOrderInfo) return;
+        EndOrder();
+        Say(MultiStringHelper.GetLanguageString("SeeYouInInn"));
+    }
+
+    [Observer(GameLogType.StoreOrderRefuse)]
+    public void OnStoreOrderRefuse(GameEvent e)
+    {
+        if (_storeOrderInfo == null || e.Get<StoreOrderInfo>(0) != _storeOrderInfo) return;
+        EndOrder();
+        setFace(ShoppingResultType.Angry, "");
+    }
+
+    // ---- the player's tap
+
+    public void OnClick()
+    {
+        if (mycustomer is { TradedItem.DataID: > 0 } customer && Gamer.Instance.GetCustomer(customer.PeopleDataID, customer.mHumanType) == customer)
+        {
+            AudioManager.TryPlaySFX(AudioManager.sound_click);
+            WindowSale.Open(customer);
+            CloseDialog(false);
+        }
+        else if (_storeOrderInfo != null && waiting?.Invoke() == true)
+        {
+            AudioManager.TryPlaySFX(AudioManager.sound_click);
+            PanelStoreOrder.Open(_storeOrderInfo);
+        }
+    }
+
+    // ---- faces and words
+
+    static ReadOnlySpan<int> Faces(ShoppingResultType type) => type switch
+    {
+        ShoppingResultType.Satisfy => [2, 10, 4, 5, 11],
+        ShoppingResultType.Angry => [7, 8, 12, 0, 6, 9],
+        ShoppingResultType.Disappoint => [13, 3, 6, 1, 9],
+        _ => [3],
+    };
+
+    /// One of the pictures for a feeling.
+    public static int ShoppingResult(ShoppingResultType type) => Faces(type) is var faces ? faces[MathHelper.GetRandom(0, faces.Length - 1)] : 0;
+
+    public void setFace(ShoppingResultType type, string words)
+    {
+        if (type == ShoppingResultType.DialogStatus)
+        {
+            Say(words);
+            return;
+        }
+        (inerrorstate, filled) = (false, true);
+        Show(BgImage, FaceImage);
+        SystemUIHelper.UpdateSpriteAsyncByAltas(FaceImage, IconPath.Facial, ShoppingResult(type), true);
+        (MainFrame.Active, DialogFrame.Active) = (true, false);
+    }
+
+    public void Say(string words)
+    {
+        if (words == "") return;
+        DialogText.Value = words;
+        (MainFrame.Active, DialogFrame.Active) = (false, true);
+        DialogFrame.Transform.LocalScale = new(0.6f);
+        DialogFrame.Transform.ScaleTo(1, 0.18f);
+    }
+
+    /// Seconds for everybody to read it.
+    public static float ReadingTime(string words) => Math.Clamp(1.5f + words.Length * (GlobalVar.LanguageIndex == 0 ? 0.06f : 0.14f), 2.5f, 7);
+
+    /// One of a family of lines that are numbered from 0.
+    public static string AnyLine(string family)
+    {
+        int count = ConfigCache.LanguageSource.Count(row => row.SourceName.StartsWith(family, StringComparison.Ordinal));
+        return MultiStringHelper.GetLanguageString($"{family}{MathHelper.GetRandom(0, Math.Max(0, count - 1))}");
+    }
+
+    /// He cannot come in.
+    public void entererror() => Complain("NPC_DM_");
+
+    /// He cannot get out.
+    public void outerror() => Complain("NPC_BackDM_");
+
+    /// There is nothing here for him.
+    public void emptybuy_error() => Complain("NPC_ItemAllLocked_");
+
+    /// The first complaint stands until it is over.
+    void Complain(string family)
+    {
+        if (inerrorstate) return;
+        inerrorstate = true;
+        Say(AnyLine(family));
+    }
+
+    /// Back to what he wants; nothing, when that is not known yet.
+    public void CloseDialog(bool onlyFromError)
+    {
+        if (onlyFromError && !inerrorstate) return;
+        inerrorstate = false;
+        HideMe(!filled);
+    }
+
+    public void HideMe(bool hide)
+    {
+        inerrorstate = false;
+        (MainFrame.Active, DialogFrame.Active) = (!hide, false);
+    }
+
+    void Show(params ReadOnlySpan<Component> parts)
+    {
+        foreach (var part in (ReadOnlySpan<Component>)[BgImage, BgImageSell, EquipmentIcon, QImage, OrderImg, FaceImage, _leftTimes]) part.Object.Active = parts.Contains(part);
+    }
+}

@@ -1,0 +1,135 @@
+using System.Numerics;
+using Brevatis.Framework;
+
+namespace Morvex;
+
+/// Those who belong to the shop: the keeper, the cat, the machine's helper, the workers.
+public sealed partial class NPCController
+{
+    CatBehavior? _catBehavior;
+    SceneObject? _robot;
+    int catRequests;
+
+    public Shopkeeper? ShopKeeper { get; private set; }
+
+    static Shop? Shop => ShopController.Instance?.Shop;
+
+    /// The nearest cell around another that has no furniture on it. None when there is none.
+    static Vector3? FreeCell(Shop shop, Int2 centre, int rings)
+    {
+        for (int around = 1; around <= rings; around++)
+            foreach (var cell in Shop.GetAroundGrids(centre, around))
+                if (shop.IsValidGrid(cell) && shop.CanPlace(PlaceLayer.Furniture, new(1, 1), cell.x, cell.y, 0, null)) return shop.GetGridCenterWorldPos(cell.x, cell.y);
+        return null;
+    }
+
+    /// Near the reception desk.
+    public void CreateShopKeeper(Furniture? cashierDesk)
+    {
+        if (ShopKeeper.Live() != null || cashierDesk == null || Shop is not { } shop) return;
+        var place = FreeCell(shop, new(cashierDesk.LocationInfo.Row, cashierDesk.LocationInfo.Column), 9) ?? shop.GetCenterPosition();
+        if (!World.Walking.Nearest(place, 20, Walking.AllAreas, out place)) return;
+        ShopKeeper = new SceneObject("Shopkeeper", Object).Add<Shopkeeper>();
+        ShopKeeper.Init(place, cashierDesk.Transform.Rotation, shop);
+    }
+
+    public void RefreshKeeper() => ShopKeeper.Live()?.UpdateView();
+
+    /// The shopkeeper's page does both by itself when it closes.
+    [Observer(GameLogType.UpdateSelectingAvatar)]
+    public void OnNotifyUpdateSelectingAvatar(GameEvent evt)
+    {
+        if (UIManager.TryGetWindow<KeeperPage>() != null) return;
+        RefreshKeeper();
+        CreateCat();
+    }
+
+    // ---- the cat
+
+    static AvatarInfo? Worn(AvatarPart part) => Gamer.Instance.DetailData.AvatarInfos.Find(info => info is { Selected: true, Source: { } row } && row.PartIndex == part);
+
+    static string NameOf(AvatarInfo? info) => info?.Source is { ColorData: [var first, ..] } ? first.BundlePathName : "";
+
+    /// The one that the player has chosen, in place of the old one. It goes on from where that was.
+    public void CreateCat()
+    {
+        int request = ++catRequests;
+        var old = _catBehavior.Live()?.Transform.Position;
+        _catBehavior.Live()?.Object.DestroyNow();
+        _catBehavior = null;
+        var (cat, item, builder) = (Worn(AvatarPart.CatMod), Worn(AvatarPart.CatItem), ShopkeeperView.GetInstance());
+        builder.SetCat(cat?.DataID ?? 0, cat?.SelectedColor ?? 0, true);
+        builder.SetCatItem(item?.DataID ?? 0, item?.SelectedColor ?? 0, true);
+        if (cat == null || Shop is not { } shop) return;
+        ScenePlace.Make($"Assets/Prefabs/Cat/{NameOf(cat)}.prefab", Object, made =>
+        {
+            if (made == null) return;
+            made.Transform.Position = old ?? FreeCell(shop, new(1, 1), 49) ?? shop.GetCenterPosition();
+            _catBehavior = made.GetOrAdd<CatBehavior>();
+            _catBehavior.DoAction(shop);
+            Layers.SetLayer(made, Layer.ShopSceneNPC, recursive: true);
+            if (item?.Source is { } row) Dress(made, row, $"Assets/AvatarBundleRes/{NameOf(item)}.prefab");
+        }, () => request == catRequests);
+    }
+
+    static void Dress(SceneObject cat, AvatarSource row, string path) => ScenePlace.Make(path, cat, item =>
+    {
+        if (item == null) return;
+        cat.GetOrAdd<AvatarCatAttach>().AddItem(item, row.Param2, Layer.ShopSceneNPC);
+        item.DestroyNow();
+    });
+
+    // ---- the machine's helper
+
+    public void CreateRobot(Vector3 setpos, bool fixanim)
+    {
+        _robot.Live()?.DestroyNow();
+        _robot = null;
+        if (setpos == default) setpos = new(92.5f, 0, 113.5f);
+        string name = Gamer.Instance.MyMachine is { Exp: < 0 } ? "Robot_1" : "Robot";
+        ScenePlace.Make($"Assets/Prefabs/NPC/{name}.prefab", Object, made =>
+        {
+            if (made == null) return;
+            _robot.Live()?.DestroyNow();
+            _robot = made;
+            made.Transform.Position = setpos;
+            made.Add<WalkBlock>();
+            var robot = made.GetOrAdd<RobotTrigger>();
+            if (fixanim) robot.DoLevelUp();
+            Layers.SetLayer(made, Layer.Workspace, recursive: true);
+        });
+    }
+
+    public static void DoMachineLevelUpAnim() => GetInstance()?._robot.Live()?.Get<RobotTrigger>()?.DoLevelUp();
+
+    // ---- everybody
+
+    public void RemoveAllCharacters()
+    {
+        catRequests++;
+        _robot.Live()?.Destroy();
+        _catBehavior.Live()?.Object.Destroy();
+        ShopKeeper.Live()?.Object.Destroy();
+        (_robot, _catBehavior, ShopKeeper) = (null, null, null);
+        RemoveAllCustomer();
+        RemoveAllWorker();
+    }
+
+    /// Hides those who are shown, and the other way round.
+    public void ShowOrHideAllNPC()
+    {
+        hidden = !hidden;
+        ShopKeeper.Live()?.SetVisible(!hidden);
+        _catBehavior.Live()?.Object.Get<ModelView>()?.Enabled = !hidden;
+        foreach (var hero in _shopingHeros) hero.SetVisible(!hidden);
+    }
+
+    bool hidden;
+
+    // ---- workers; their feature fills these in
+
+    public void CreateCraftWorker(WorkerInfo workerinfo, bool standAtGarden) => CallWorker(workerinfo, standAtGarden);
+    public void RemoveAllWorker() => DismissWorkers();
+    partial void CallWorker(WorkerInfo workerinfo, bool standAtGarden);
+    partial void DismissWorkers();
+}

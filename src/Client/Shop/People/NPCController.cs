@@ -1,0 +1,116 @@
+namespace Morvex;
+
+/// Everyone who stands or walks in the shop. It lives as long as the shop's scene.
+/// Customers and their limits stand here; the keeper and those who belong to the shop in the other half.
+public sealed partial class NPCController : Component
+{
+    readonly List<ShopingHero> _shopingHeros = [];
+    bool _generatingVisitor;
+    double nextArrival;
+
+    public static NPCController? GetInstance() => Host.Find<NPCController>().Live();
+
+    public IReadOnlyList<ShopingHero> ShopingHeros => _shopingHeros;
+
+    /// Of customers; the sale fever doubles it.
+    public float ShoppingHeroSpeedMultiParam { get; private set; } = 1;
+
+    protected override void OnCreate()
+    {
+        Host.Set(this);
+        ClientNotifier.Instance.Bind(this);
+    }
+
+    protected override void OnDestroy()
+    {
+        ClientNotifier.Instance.Unbind(this);
+        if (Host.Find<NPCController>() == this) Host.Forget<NPCController>();
+    }
+
+    static bool Open => Gamer.Maybe?.BriefData.HasUnlockFeature(Feature.UnlockNormalVisitor) == true;
+
+    // ---- who is here
+
+    public ShopingHero? getShoppingHero(CustomerInfo info) =>
+        _shopingHeros.Find(hero => hero.PeopleID == info.PeopleDataID && hero.TheShoppingHeroInfo.mHumanType == info.mHumanType);
+
+    /// The figure, for the tutorial to point at.
+    public Transform? GetShoppingHeroModel(int id) => _shopingHeros.Find(hero => hero.PeopleID == id)?.Object.GetBelow<Animator>()?.Transform;
+
+    public List<Walker> GetShopNavMeshAgents() => [.. _shopingHeros.Select(hero => hero.Agent), .. ShopKeeper.Live() is { } keeper ? [keeper.Agent] : Array.Empty<Walker>()];
+
+    // ---- who comes
+
+    /// Lets customers in until the shop has as many as it holds. Nobody is here twice.
+    public void UpdateGenerateVisitor()
+    {
+        if (_generatingVisitor || !LocalPlayer.CustomerON || ShopController.Instance?.Context == null) return;
+        _generatingVisitor = true;
+        try
+        {
+            int limit = Gamer.Instance.GetVisitorLimit();
+            foreach (var customer in Gamer.Instance.DetailData.CustomerInfos.ToArray())
+            {
+                if (_shopingHeros.Count >= limit) break;
+                if (getShoppingHero(customer) == null) CreateShoppingHero(customer);
+            }
+        }
+        finally
+        {
+            _generatingVisitor = false;
+        }
+    }
+
+    void CreateShoppingHero(CustomerInfo info)
+    {
+        string name = info.mHumanType == HumanType.Civilian ? MultiStringHelper.CivilianName(info.PeopleDataID) : MultiStringHelper.HeroName(info.PeopleDataID);
+        var hero = new SceneObject(name, Object).Add<ShopingHero>();
+        _shopingHeros.Add(hero);
+        // They come one by one, not as a crowd.
+        nextArrival = Math.Max(World.Time, nextArrival);
+        hero.Init(info, ShopController.Instance!.Shop, (float)(nextArrival - World.Time));
+        nextArrival += MathHelper.GetRandom(1.5f, 5f) / ShoppingHeroSpeedMultiParam;
+    }
+
+    public void RecoverAllCustomer()
+    {
+        if (!Open) return;
+        UpdateStoreOrderNpc();
+        UpdateGenerateVisitor();
+    }
+
+    // ---- who goes
+
+    public void OnShopingHeroLeave(ShopingHero? hero)
+    {
+        if (hero != null) _shopingHeros.Remove(hero);
+        if (Open) UpdateGenerateVisitor();
+    }
+
+    public void RemoveAllCustomer()
+    {
+        foreach (var hero in _shopingHeros) hero.Object.Destroy();
+        _shopingHeros.Clear();
+        nextArrival = 0;
+        RemoveStoreOrderNpcs();
+    }
+
+    // ---- the sale fever
+
+    public void SetExcitedState(bool excited)
+    {
+        ShoppingHeroSpeedMultiParam = excited ? 2 : 1;
+        foreach (var hero in _shopingHeros)
+        {
+            hero.FloatShoppingIcon?.SetExcitedTime(excited);
+            hero.UpdateSpeed(ShoppingHeroSpeedMultiParam);
+        }
+        if (excited && Open) UpdateGenerateVisitor();
+    }
+
+    // ---- customers with orders for later; their feature fills these in
+
+    public void UpdateStoreOrderNpc() => CallStoreOrderNpc();
+    partial void CallStoreOrderNpc();
+    partial void RemoveStoreOrderNpcs();
+}

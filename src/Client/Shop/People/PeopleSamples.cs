@@ -1,0 +1,36 @@
+namespace Morvex;
+
+/// The shop with its people. Whoever goes is followed by somebody else, as the realm would have it.
+public sealed class SampleCrowd : Component
+{
+    /// Off: they come to look. On: they want something, and wait for it.
+    public bool Trades { get; set; }
+
+    [NotCopied] public List<(int, HumanType)> Last { get; } = [];
+
+    [Sample] static void ShopPeople() => Open(9, trades: false);
+    [Sample] static void ShopWishes() => Open(9, trades: true);
+
+    public static SampleCrowd Open(int level, bool trades)
+    {
+        ShopSamples.Enter(() => ShopSamples.Furnished(level));
+        var crowd = ShopController.Instance!.Object.Add<SampleCrowd>();
+        crowd.Trades = trades;
+        return crowd;
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (World.FrameNumber % 30 != 0) return;
+        var gamer = Gamer.Instance;
+        var waiting = gamer.DetailData.CustomerInfos;
+        int before = waiting.Count;
+        while (waiting.Count < gamer.Needed() && gamer.NextVisitor(Last, MathHelper.GetGlobalRandom(), Trades) is { } next)
+        {
+            waiting.Add(next);
+            Last.Add((next.PeopleDataID, next.mHumanType));
+            if (Last.Count > 10) Last.RemoveAt(0);
+        }
+        if (waiting.Count > before) NPCController.GetInstance()?.UpdateGenerateVisitor();
+    }
+}

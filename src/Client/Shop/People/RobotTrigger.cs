@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// The machine's helper beside the shop. A tap leads to it.
+public sealed class RobotTrigger : Component, IPointerDown, IPointerClick
+{
+    const string Board = "Assets/Prefabs/UI/Machine/Obj_FloatingMachine.prefab";
+
+    /// From where it is looked at.
+    public Vector3 campos = new(65, 35, 141);
+
+    FloatboardElem? _FloatBoard;
+
+    protected override void OnStart()
+    {
+        Object.Get<BoxCollider>()?.Trigger = true;
+        TryCreateFloatboard();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_FloatBoard != null) WindowFloatBoard.Remove(_FloatBoard);
+    }
+
+    public void TryCreateFloatboard()
+    {
+        if (AssetBundleMgr.Instance?.Knows(Board) == true) _FloatBoard ??= WindowFloatBoard.Add(Board, Transform, FloatRelativePositionType.CenterTop, null, FloatboardElemType.Shopmain);
+    }
+
+    /// It is better now, and glad of it.
+    public void DoLevelUp()
+    {
+        Object.Get<Animator>()?.SetTrigger("win");
+        if (Object.Find("fx") is not { } effect) return;
+        effect.Active = false;
+        effect.Active = true;
+    }
+
+    /// Nothing behind it is pressed.
+    public void OnPointerDown(PointerEvent? e) { }
+
+    public void OnPointerClick(PointerEvent? e)
+    {
+        if (e is { Dragging: true } || ShopController.Instance == null || ShopCamera.GetInstance is not { } camera) return;
+        SystemUIHelper.CloseAllSetWindow();
+        SystemUIHelper.HideShopMain(true, "PanelMachine");
+        WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, false);
+        camera.PushMove(campos, null, PanelMachine.Open);
+    }
+
+    /// Back to the shop.
+    public static void Leave()
+    {
+        SystemUIHelper.HideShopMain(false, "PanelMachine");
+        WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, true);
+        ShopCamera.GetInstance?.PopMove(null, WindowFloatBoard.UpdateAllBoard);
+    }
+}

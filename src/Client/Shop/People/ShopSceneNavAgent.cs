@@ -1,0 +1,220 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Morvex;
+
+/// Leads somebody into the shop to a cell of his own, about in it, and out again. A new walk replaces the one under way.
+public sealed class ShopSceneNavAgent : Component
+{
+    const int _CheckLockMovingInterval = 9;
+
+    /// Seconds before somebody who found no way tries again, and cells that he tries each time.
+    const float Pause = 1;
+    const int Tries = 8;
+
+    /// People keep to their own side of the street by up to so many metres.
+    const float Lane = 0.45f;
+
+    public bool _enableDebug;
+
+    readonly WalkPath way = new();
+    Walker _agent;
+    IShop _shop;
+    IShopSceneNavAgentListener? _stateListener;
+    int _leftCheckLockMovingTick = _CheckLockMovingInterval;
+    Vector3 _lastCheckLockMovingPoint;
+
+    /// Points still to be passed, in order.
+    public List<Vector3> FixWayPoint { get; } = [];
+
+    /// Who only strolls about needs no listener.
+    public void Init(Walker agent, IShop shop, IShopSceneNavAgentListener? listener = null) => (_agent, _shop, _stateListener) = (agent, shop, listener);
+
+    Vector3 Here => _agent.Transform.Position;
+
+    public void EnterShop(IReadOnlyList<Vector3> fixway)
+    {
+        FixWayPoint.Clear();
+        FixWayPoint.AddRange(fixway);
+        StopRoutines();
+        Run(_EnterShop());
+    }
+
+    public void LeaveShop()
+    {
+        FixWayPoint.Clear();
+        StopRoutines();
+        Run(_ExitShop());
+    }
+
+    IEnumerator _EnterShop()
+    {
+        while (true)
+        {
+            Debug("_EnterShop");
+            yield return FollowWayPoints();
+            bool inShop = _shop.IsInShop(Here);
+            Debug($"in shop: {inShop}");
+            if (Claim(inShop ? _shop.GetAroundGridsPos(Here) : _shop.GetPriorityGridsPos()))
+            {
+                Debug("Enter Shop");
+                _stateListener?.OnBeginEnter();
+                yield return Walk();
+                if (Arrived)
+                {
+                    Debug("arrive shop stand position");
+                    _stateListener?.OnEndEnter();
+                    yield break;
+                }
+                Debug("interrupt");
+                _shop.RemoveCharacterGrid(_agent);
+            }
+            else
+            {
+                if (!inShop && !_shop.IsInWaitArea(Here) && Plan(_shop.GetOutDoorPos(_agent)))
+                {
+                    Debug("Go Outdoor");
+                    yield return Walk();
+                }
+                Debug("check have valid shop grid to move");
+                _stateListener?.OnInterruptEnter();
+            }
+            yield return Wait.Seconds(Pause);
+        }
+    }
+
+    IEnumerator _ExitShop()
+    {
+        while (true)
+        {
+            Debug("_ExitShop");
+            var exit = _shop.SceneEnterPos(out int index);
+            InitWayPoint_Exit(index);
+            _stateListener?.OnBeginLeave();
+            yield return FollowWayPoints();
+            if (Plan(exit))
+            {
+                _shop.RemoveCharacterGrid(_agent);
+                yield return Walk();
+                if (Arrived)
+                {
+                    Debug("exit");
+                    _stateListener?.OnEndLeave();
+                    yield break;
+                }
+                Debug("interrupt");
+            }
+            else
+            {
+                Debug("cannt leave");
+                _stateListener?.OnInterruptLeave();
+            }
+            yield return Wait.Seconds(Pause);
+        }
+    }
+
+    // ---- inside
+
+    /// Goes to a cell, or to the nearest free one when that is taken meanwhile.
+    public IEnumerator Stroll(Vector3 place)
+    {
+        bool free = _shop.SetGridCharacter(place, _agent) && Plan(place);
+        if (free) yield return Walk();
+        if (!free || !Arrived) yield return TakePlace();
+    }
+
+    /// Stands on a free cell near by, and tries until there is one.
+    public IEnumerator TakePlace()
+    {
+        while (true)
+        {
+            if (Claim(_shop.GetAroundGridsPos(Here)))
+            {
+                yield return Walk();
+                if (Arrived) yield break;
+            }
+            yield return Wait.Seconds(Pause);
+        }
+    }
+
+    // ---- ways
+
+    /// Between a point where people appear and the shop's door.
+    public static List<Vector3> InitWayPoint_Enter(int gotoindex)
+    {
+        var points = WayOut(gotoindex);
+        points.Reverse();
+        return points;
+    }
+
+    void InitWayPoint_Exit(int gotoindex)
+    {
+        FixWayPoint.Clear();
+        FixWayPoint.AddRange(WayOut(gotoindex));
+    }
+
+    static List<Vector3> WayOut(int index)
+    {
+        if (ShopController.Instance?.FixWayPoints is not { Length: >= 4 } points) return [];
+        bool odd = MathHelper.GetRandom(0, 100) % 2 == 1;
+        int[] numbers = index switch { 0 => [0], 1 => [1], 2 => [1, 2], 3 => odd ? [1, 3] : [0], 4 => odd ? [0, 3] : [1], _ => [] };
+        var lane = new Vector3(MathHelper.GetRandom(-Lane, Lane), 0, MathHelper.GetRandom(-Lane, Lane));
+        return [.. numbers.Select(number => points[number].Position + lane)];
+    }
+
+    /// One that cannot be reached is left out.
+    IEnumerator FollowWayPoints()
+    {
+        while (FixWayPoint.Count > 0)
+        {
+            if (Plan(FixWayPoint[0])) yield return Walk();
+            FixWayPoint.RemoveAt(0);
+        }
+    }
+
+    bool Plan(Vector3 target) => _agent.FindPath(target, way) && way.Status == PathStatus.Complete;
+
+    /// The first cell that is free and can be reached is his.
+    bool Claim(List<Vector3> places)
+    {
+        int left = Tries;
+        foreach (var place in places)
+        {
+            if (!_shop.SetGridCharacter(place, _agent)) continue;
+            if (Plan(place)) return true;
+            if (--left == 0) break;
+        }
+        _shop.RemoveCharacterGrid(_agent);
+        return false;
+    }
+
+    /// Over when he has arrived, or cannot go on.
+    IEnumerator Walk()
+    {
+        if (!_agent.SetPath(way)) yield break;
+        while (_agent.HasPath)
+        {
+            yield return null;
+            if (CheckLockMoving()) _agent.ResetPath();
+        }
+    }
+
+    /// At the end of the planned way: the ground may have changed, and he may have ended elsewhere.
+    bool Arrived => way.Corners is [.., var end] && ((end - Here) with { Y = 0 }).LengthSquared() < 0.04f;
+
+    /// Somebody on his way has not moved since the last frame. Asked each frame, it looks now and then.
+    public bool CheckLockMoving()
+    {
+        if (World.Delta <= 0) return false;
+        var (before, here) = (_lastCheckLockMovingPoint, Here);
+        _lastCheckLockMovingPoint = here;
+        if (--_leftCheckLockMovingTick > 0) return false;
+        _leftCheckLockMovingTick = _CheckLockMovingInterval;
+        return before == here && _agent is { HasPath: true, PathPending: false };
+    }
+
+    void Debug(string what)
+    {
+        if (_enableDebug) Log.Info($"{Object.Name}: {what}");
+    }
+}

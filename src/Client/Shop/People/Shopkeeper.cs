@@ -1,0 +1,123 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Morvex;
+
+/// The player's own figure in the shop: strolls about, and greets those who come in.
+public sealed class Shopkeeper : Component
+{
+    /// Walks after a greeting before the next one.
+    const int CoolDown = 50;
+
+    const int Rhythm = 5;
+
+    Shop shop;
+    ShopSceneNavAgent nav;
+    Animator? _animator;
+    SceneObject? _appearanceObj;
+    Routine? doing;
+    bool _busying;
+    int hicount, requests;
+
+    public Walker Agent { get; private set; }
+
+    /// What the last greeting was.
+    public string hianim { get; private set; } = "hi01";
+
+    protected override void OnCreate() => (Agent, nav) = (Object.GetOrAdd<Walker>(), Object.GetOrAdd<ShopSceneNavAgent>());
+
+    public void Init(Vector3 position, Quaternion rotation, Shop shop)
+    {
+        this.shop = shop;
+        nav.Init(Agent, shop);
+        Object.Layer = Layer.ShopSceneNPC;
+        (Transform.Position, Transform.Rotation) = (position, rotation);
+        (Agent.Speed, Agent.Acceleration) = (1.3f, 5);
+        shop.SetStandPosition(Agent);
+        UpdateView();
+        Begin(SetStateFreeTime());
+    }
+
+    // ---- looks
+
+    /// After the player has changed them. The figure changes where it stands.
+    public void UpdateView()
+    {
+        int request = ++requests;
+        var builder = ShopkeeperView.GetInstance();
+        builder.OnBuildNpcDone = (figure, thing) =>
+        {
+            if (Gone || request != requests) return;
+            _appearanceObj?.DestroyNow();
+            _appearanceObj = builder.Dress(figure, thing, Object);
+            _animator = _appearanceObj.Get<Animator>();
+            Object.GetOrAdd<Elbowroom>().Figure = _appearanceObj;
+            Layers.SetLayer(_appearanceObj, Layer.ShopSceneNPC, recursive: true);
+        };
+        LoadView();
+    }
+
+    /// Asks the builder for the keeper's present looks.
+    public static void LoadView()
+    {
+        var gamer = Gamer.Instance;
+        var worn = new Dictionary<AvatarPart, (int ID, int Color)>();
+        foreach (var part in gamer.DetailData.AvatarInfos)
+            if (part is { Selected: true, Source: { } row } && row.Suits(gamer.Male)) worn[row.PartIndex] = (part.DataID, part.SelectedColor);
+        var (body, face, hair, item) = (Of(AvatarPart.Body), Of(AvatarPart.Face), Of(AvatarPart.Hair), worn.GetValueOrDefault(AvatarPart.Wings));
+        var builder = ShopkeeperView.GetInstance();
+        builder.SetItem(item.ID, item.Color, true);
+        builder.LoadHero(body.ID, body.Color, face.ID, face.Color, hair.ID, hair.Color, false, !gamer.Male);
+
+        (int ID, int Color) Of(AvatarPart part) => worn.GetValueOrDefault(part, (-1, 0));
+    }
+
+    public void SetVisible(bool visible) => _appearanceObj?.Active = visible;
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (World.FrameNumber % Rhythm == 0) _animator.Live()?.SetFloat("speed", Agent.CurrentSpeed);
+    }
+
+    // ---- what he does
+
+    void Begin(IEnumerator steps)
+    {
+        doing?.Stop();
+        doing = Run(steps);
+    }
+
+    IEnumerator SetStateFreeTime()
+    {
+        while (true)
+        {
+            for (float wait = MathHelper.GetRandom(10f, 20f); wait > 0 && shop.IsWellPlaced(Agent); wait--) yield return Wait.Seconds(1);
+            _busying = true;
+            shop.RemoveStandPosition(Agent);
+            yield return nav.Stroll(shop.AskStandPosition(Agent));
+            hicount--;
+            yield return Facing.Camera(Transform);
+            _busying = false;
+        }
+    }
+
+    /// Greets towards a place, unless he is busy or has just done so.
+    public void SayHi(Vector3 target)
+    {
+        if (_busying || hicount > 0) return;
+        hicount = CoolDown;
+        hianim = MathHelper.GetRandom(0, 100) > 50 ? "hi01" : "hi02";
+        Begin(SetStateSayHi(target));
+    }
+
+    IEnumerator SetStateSayHi(Vector3 target)
+    {
+        _busying = true;
+        yield return Facing.Point(Transform, target);
+        _animator.Live()?.SetTrigger(hianim);
+        yield return Wait.Seconds(AnimatorHelper.GetAnimationClipTime(_animator, hianim));
+        yield return Facing.Camera(Transform);
+        _busying = false;
+        yield return SetStateFreeTime();
+    }
+}

@@ -1,0 +1,133 @@
+using System.Collections;
+
+namespace Morvex;
+
+/// Which part is in each slot of the keeper's looks and the cat's, and in which colour.
+public sealed class AvatarChoice
+{
+    readonly (int ID, int Color)[] parts = new (int, int)[(int)AvatarPart.Count];
+
+    public (int ID, int Color) this[AvatarPart part] { get => parts[(int)part]; set => parts[(int)part] = value; }
+
+    internal void Take(AvatarChoice other) => other.parts.CopyTo(parts, 0);
+}
+
+/// Makes the keeper's figure out of the parts that the player has chosen. Those who want one set OnBuildNpcDone, then ask;
+/// requests are served in order, each for him who asked.
+public sealed class ShopkeeperView : Component
+{
+    Routine? building;
+
+    public static ShopkeeperView GetInstance() => Host.Find<ShopkeeperView>().Live() ?? new SceneObject("ShopkeeperView").Add<ShopkeeperView>();
+
+    protected override void OnCreate() => Host.Set(this);
+
+    /// What was built last, what is being tried on, and what is worn and saved.
+    public AvatarChoice Shown { get; } = new();
+    public AvatarChoice Tried { get; } = new();
+    public AvatarChoice Saved { get; } = new();
+
+    /// Gets the finished figure, and the thing that it wears if there is one. Both are originals: see Dress.
+    public Action<SceneObject, SceneObject?>? OnBuildNpcDone { get; set; }
+
+    /// Where the thing belongs: 0 on the back, 1 on the shoulder.
+    public int attachpos { get; private set; }
+
+    // ---- the choice
+
+    void Set(AvatarPart part, int id, int color, bool confirm)
+    {
+        Shown[part] = Tried[part] = (id, color);
+        if (confirm) Saved[part] = (id, color);
+    }
+
+    public void SetItem(int itemid, int itemcolor, bool confirm) => Set(AvatarPart.Wings, itemid, itemcolor, confirm);
+    public void SetCat(int bodyid, int bodycolor, bool confirm) => Set(AvatarPart.CatMod, bodyid, bodycolor, confirm);
+    public void SetCatItem(int itemid, int itemcolor, bool confirm) => Set(AvatarPart.CatItem, itemid, itemcolor, confirm);
+
+    public void SaveChange() => Saved.Take(Tried);
+    public void ResetAll() => Tried.Take(Saved);
+    public void ResetID(AvatarPart part) => Tried[part] = Saved[part];
+    public void ResetID2(AvatarPart part, int id, int colorid) => Tried[part] = (id, colorid);
+
+    bool Differs(params ReadOnlySpan<AvatarPart> parts)
+    {
+        foreach (var part in parts)
+            if (Shown[part] != Saved[part]) return true;
+        return false;
+    }
+
+    public bool changed => Differs(AvatarPart.Body, AvatarPart.Face, AvatarPart.Hair, AvatarPart.Wings);
+    public bool Catchanged => Differs(AvatarPart.CatMod, AvatarPart.CatItem);
+
+    // ---- the figure
+
+    /// Ids up to 0 stand for the part that everybody has.
+    public void LoadHero(int bodyid, int bodycolorid, int faceid, int facecolorid, int hairid, int haircolorid, bool confirm, bool is_woman)
+    {
+        Set(AvatarPart.Body, bodyid, bodycolorid, confirm);
+        Set(AvatarPart.Face, faceid, facecolorid, confirm);
+        Set(AvatarPart.Hair, hairid, haircolorid, confirm);
+        if (OnBuildNpcDone is not { } done) return;
+        var parts = Array.ConvertAll((AvatarPart[])[AvatarPart.Face, AvatarPart.Body, AvatarPart.Hair], part => (Path(part, Shown[part], is_woman), Path(part, default, is_woman)));
+        building = Run(Build(building, parts, Shown[AvatarPart.Wings], done));
+    }
+
+    static string Path(AvatarPart part, (int ID, int Color) wanted, bool woman)
+    {
+        var row = wanted.ID > 0 ? ConfigCache.AvatarSourceArray.GetBySourceID(wanted.ID) : null;
+        row ??= Array.Find(ConfigCache.AvatarSourceArray, one => one.PartIndex == part && one.IsDefault && one.ForFemale == woman && one.ForMale == !woman);
+        return $"Assets/AvatarBundleRes_{(woman ? "W" : "M")}_Using/Avatarparts_{NameOf(row, wanted.Color)}.prefab";
+    }
+
+    static string NameOf(AvatarSource? row, int color) => row is { ColorData: { Length: > 0 } colors } ? colors[Math.Clamp(color, 0, colors.Length - 1)].BundlePathName : "";
+
+    IEnumerator Build(Routine? before, (string Wanted, string Usual)[] parts, (int ID, int Color) item, Action<SceneObject, SceneObject?> done)
+    {
+        if (before != null) yield return before;
+        var models = new List<Model>();
+        foreach (var (wanted, usual) in parts)
+        {
+            Model? model = null;
+            yield return Load<Model>(wanted, loaded => model = loaded);
+            if (model == null) yield return Load<Model>(usual, loaded => model = loaded);
+            if (model != null) models.Add(model);
+        }
+        Template? thing = null;
+        var row = item.ID > 0 ? ConfigCache.AvatarSourceArray.GetBySourceID(item.ID) : null;
+        string path = $"Assets/AvatarBundleRes/{NameOf(row, item.Color)}.prefab";
+        if (row?.PartIndex == AvatarPart.Wings) yield return Load<Template>(path, loaded => thing = loaded);
+        if (models.Count == 0) yield break;
+
+        var figure = Template.Of("TheAvatarObj", Model.Join("TheAvatarObj", models)).Make(Object, active: false);
+        var worn = thing?.Make(Object, active: false);
+        if (worn != null) attachpos = row!.Param2;
+        Log.Guard(() => done(figure, worn));
+        figure.Destroy();
+        worn?.Destroy();
+    }
+
+    static IEnumerator Load<T>(string path, Action<T?> done) where T : class
+    {
+        if (AssetBundleMgr.Instance is not { } assets || !assets.Knows(path))
+        {
+            Log.Error($"No bundle holds '{path}'.");
+            yield break;
+        }
+        bool over = false;
+        assets.LoadAsset<T>(path, loaded =>
+        {
+            over = true;
+            done(loaded);
+        });
+        while (!over) yield return null;
+    }
+
+    /// A copy of a finished figure with the thing that it wears.
+    public SceneObject Dress(SceneObject figure, SceneObject? thing, SceneObject parent, bool inInterface = false)
+    {
+        var copy = figure.Clone(parent, active: true);
+        copy.GetOrAdd<AvatarWingPet>().AddItem(thing, attachpos, inInterface);
+        return copy;
+    }
+}

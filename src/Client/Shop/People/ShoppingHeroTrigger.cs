@@ -1,0 +1,11 @@
+namespace Morvex;
+
+/// Takes the player's tap on a customer.
+public sealed class ShoppingHeroTrigger : Component, IPointerClick
+{
+    public void OnPointerClick(PointerEvent? e)
+    {
+        if (e is { Dragging: true } || Object.Get<ShopingHero>() is not { State: ShopingHero.Status.Shopping } customer) return;
+        WindowSale.Open(customer.TheShoppingHeroInfo);
+    }
+}

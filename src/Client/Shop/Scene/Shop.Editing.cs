@@ -1,0 +1,170 @@
+using System.Numerics;
+using Brevatis.Framework;
+
+namespace Morvex;
+
+/// The piece in the player's hand, and the marks that show where it may stand.
+public sealed partial class Shop
+{
+    public Material _ValidMat = Mark(0.45f, 0.95f, 0.55f, 0.30f, 3001), _InvalidMat = Mark(0.95f, 0.30f, 0.28f, 0.38f, 3001);
+    public Material _ValidOccupyMat = Mark(0.40f, 1, 0.52f, 0.75f, 3002), _InvalidOccupyMat = Mark(1, 0.28f, 0.25f, 0.80f, 3002), _ArrowMat = Mark(1, 0.93f, 0.70f, 0.95f, 3002);
+
+    Furniture? _editingFurniture;
+    GridPlane? _gridPlane, _occupyGrids;
+    ArrowQuad? _arrowQuad;
+    int[,] _gridStatus = new int[0, 0];
+
+    public Material ValidOccupyMat => _ValidOccupyMat;
+    public Material InvalidOccupyMat => _InvalidOccupyMat;
+    public Material ArrowMat => _ArrowMat;
+
+    static Material Mark(float r, float g, float b, float a, int queue) => new() { Tint = new(r, g, b, a), Queue = queue };
+
+    /// One piece at a time. Only its own editing mode sets it.
+    public Furniture? EditingFurniture
+    {
+        get => _editingFurniture.Live();
+        set
+        {
+            _editingFurniture = value;
+            if (value == null)
+            {
+                HideOccupyGridAndArrowQuad();
+                return;
+            }
+            UpdateOccupyGridAndArrowQuad();
+            ShowOccupyGridAndArrowQuad();
+            UpdateEditingFurniturePosition();
+        }
+    }
+
+    // ---- ways out of editing
+
+    /// Nothing was confirmed: a placed piece goes back to where it stood, any other leaves the scene.
+    public void AbandonEditing()
+    {
+        if (EditingFurniture is not { } piece) return;
+        if (piece.LocationInfo.Placed)
+        {
+            // Without any free place it was stored, which has ended the editing.
+            if (!piece.PlaceOriginalGrid()) return;
+        }
+        else piece.RemoveFromScene();
+        piece.EndEditingMode();
+    }
+
+    /// Another piece comes into the player's hand: an owned one stays where it is, if it fits.
+    public void CancelEditingFurniture()
+    {
+        if (EditingFurniture is not { } piece) return;
+        if (piece.IsPreviewFurniture)
+        {
+            piece.EndEditingMode();
+            piece.RemoveFromScene();
+        }
+        else if (piece.CanPlace()) piece.TryBuyMe();
+        else AbandonEditing();
+        if (EditingFurniture != null) EditingFurniture = null;
+    }
+
+    /// Into the store.
+    public void RestoreEditingFurniture()
+    {
+        if (EditingFurniture is not { } piece) return;
+        WindowFloatup.Add(MultiStringHelper.GetLanguageString("Attention_5"));
+        piece.EndEditingMode();
+        // A piece that is not bought yet has no place in the store.
+        if (!piece.IsPreviewFurniture) piece.Restore();
+        piece.RemoveFromScene();
+        if (piece.Source is { } row) Tell(row.Type);
+    }
+
+    /// Racks and decorations go into the store. What gives a bonus or is being upgraded stays, and so does the desk.
+    public void RestoreAll()
+    {
+        foreach (var piece in Standing(PlaceLayer.Furniture, PlaceLayer.Wall, PlaceLayer.Floor))
+        {
+            if (piece.Source is not (RackSource or DecorationSource { subtype: not SubFurnitureType.Jiedaitai, Buffers.Length: 0 }) || piece.LocationInfo.Upgrading || piece == EditingFurniture) continue;
+            piece.Restore();
+            piece.RemoveFromScene();
+        }
+        if (EditingFurniture != null) UpdateEditingFurniturePosition();
+        ClientNotifier.Instance.NotifyAll(GameLogType.InventoryUpdate);
+        ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
+    }
+
+    // ---- marks on the floor
+
+    void InitGridPlane()
+    {
+        _gridPlane = new SceneObject("GridPlane", Object, active: false).Add<GridPlane>();
+        _gridPlane.Transform.LocalPosition = new(0, _floorOffset, 0);
+        _gridPlane.SetGridsMatrial([_ValidMat, _InvalidMat]);
+    }
+
+    public void InitGridPlaneAndArrowQuad()
+    {
+        _arrowQuad = new SceneObject("Arrow", Object, active: false).Add<ArrowQuad>();
+        _arrowQuad.SetArrowMatrial(_ArrowMat);
+        _occupyGrids = new SceneObject("OccupyGrids", Object, active: false).Add<GridPlane>();
+        _occupyGrids.SetGridsMatrial([_ValidOccupyMat, _InvalidOccupyMat]);
+    }
+
+    /// Colours every cell by whether the edited piece may cover it. The colours hold until it is hidden.
+    public void ShowGridPlane(PlaceLayer layer)
+    {
+        if (_gridPlane is not { Object.Active: false } plane) return;
+        plane.Object.Active = true;
+        if (_gridStatus.GetLength(0) != _row || _gridStatus.GetLength(1) != _column) _gridStatus = new int[_row, _column];
+        for (int row = 0; row < _row; row++)
+            for (int column = 0; column < _column; column++) _gridStatus[row, column] = IsValid(layer, new(row, column), EditingFurniture) ? 0 : 1;
+        plane.UpdateGridPlane(_row, _column, Vector2.One, _gridStatus);
+    }
+
+    public void HideGridPlane() => _gridPlane?.Object.Active = false;
+
+    public void UpdateOccupyGridAndArrowQuad()
+    {
+        if (EditingFurniture is not { } piece)
+        {
+            Log.Warning("No editing furniture");
+            return;
+        }
+        var size = piece.LocationInfo.GridSize;
+        _occupyGrids?.UpdateGridPlane(size.x, size.y, Vector2.One, new int[size.x, size.y]);
+        _arrowQuad?.UpdateQuad(size.x, size.y, Vector2.One, Vector2.One);
+    }
+
+    public void ShowOccupyGridAndArrowQuad()
+    {
+        _occupyGrids?.Object.Active = true;
+        _arrowQuad?.Object.Active = true;
+    }
+
+    public void HideOccupyGridAndArrowQuad()
+    {
+        _occupyGrids?.Object.Active = false;
+        _arrowQuad?.Object.Active = false;
+    }
+
+    /// Brings the marks below the edited piece, in the colour of whether it may stand there.
+    public void UpdateEditingFurniturePosition()
+    {
+        if (EditingFurniture is not { } piece || _occupyGrids == null || _arrowQuad == null) return;
+        foreach (var mark in (ReadOnlySpan<Transform>)[_occupyGrids.Transform, _arrowQuad.Transform])
+            (mark.LocalPosition, mark.LocalRotation) = (piece.Transform.LocalPosition, piece.Transform.LocalRotation);
+        _occupyGrids.Recolour(piece.CanPlace() ? _ValidOccupyMat : _InvalidOccupyMat);
+    }
+
+    /// After the shop has grown by so many rows and columns.
+    public void ShowNewGridEffect(int deltarow, int deltacol)
+    {
+        if (deltarow > 0) Cover(() => (new(_column, 1, deltarow), new(0, 0.35f, _row - deltarow)));
+        if (deltacol > 0) Cover(() => (new(deltacol, 1, _row), new(_column - deltacol, 0.35f, 0)));
+
+        void Cover(Func<(Vector3 Scale, Vector3 At)> cells) => ScenePlace.Make(ShopUpgradeEffectCell.Path, Object, made =>
+        {
+            if (made != null) (made.Transform.LocalScale, made.Transform.LocalPosition) = cells();
+        });
+    }
+}

@@ -1,0 +1,219 @@
+using System.Numerics;
+using Brevatis.Framework;
+
+namespace Morvex;
+
+/// The grid on which furniture stands. Rows run along its forward, columns to its right, one metre each; row 0 and column 0 lie along the walls.
+/// Pieces of different layers may share a cell.
+public sealed partial class Shop : Component, IShop
+{
+    public int _row = 8, _column = 8;
+    public float _floorOffset;
+
+    readonly Furniture?[][,] layers = [new Furniture?[0, 0], new Furniture?[0, 0], new Furniture?[0, 0]];
+    Furniture? _cashierDesk;
+    ShopAppearance? _shopAppearance;
+    WalkArea? ground;
+
+    public int Row => _row;
+    public int Column => _column;
+
+    /// Of the cells over the shop's own origin.
+    public float FloorOffset => _floorOffset;
+
+    /// Grows with every change of what stands where.
+    public int Changes { get; private set; }
+
+    protected override void OnStart()
+    {
+        _shopAppearance = Object.Get<ShopAppearance>();
+        InitGridPlaneAndArrowQuad();
+    }
+
+    // ---- cells
+
+    Furniture? At(PlaceLayer layer, int row, int column) => layers[(int)layer][row, column].Live();
+
+    bool IsValid(PlaceLayer layer, Int2 cell, Furniture? owner) =>
+        Footprint.Exists(layer, cell, _row, _column) && At(layer, cell.x, cell.y) is var there && (there == null || there == owner);
+
+    /// Whether the cells are free, or held by the piece itself.
+    public bool CanPlace(PlaceLayer layer, Int2 occupySize, int gridRow, int gridColumn, float rot, Furniture? sceneFurniture)
+    {
+        foreach (var cell in Footprint.Cells(gridRow, gridColumn, occupySize, (int)rot))
+            if (!IsValid(layer, cell, sceneFurniture)) return false;
+        return true;
+    }
+
+    /// The first free place for a footprint.
+    public bool GetSuitableGridPos(PlaceLayer layer, Int2 gridSize, ref Int2 gridPos, out int rot)
+    {
+        foreach (int turn in (ReadOnlySpan<int>)[90, 0])
+            for (int row = 0; row < _row; row++)
+                for (int column = 0; column < _column; column++)
+                {
+                    if (!CanPlace(layer, gridSize, row, column, turn, null)) continue;
+                    (gridPos, rot) = (new(row, column), turn);
+                    return true;
+                }
+        rot = 0;
+        return false;
+    }
+
+    /// Enters a piece in the cells that its record names.
+    public void Place(Furniture sceneFurniture)
+    {
+        if (sceneFurniture.Source is not { } row) return;
+        ClearFurnitureGrids(sceneFurniture);
+        foreach (var cell in sceneFurniture.GetOccupyWorldGridsInfo())
+            if (Footprint.Exists(row.PlaceLayer, cell, _row, _column)) layers[(int)row.PlaceLayer][cell.x, cell.y] = sceneFurniture;
+        Changes++;
+        Tell(row.Type);
+        if (sceneFurniture.LocationInfo.Upgrading) sceneFurniture.UpgradeDone_AddEffectStep1();
+    }
+
+    static void Tell(FurnitureType type)
+    {
+        if (type == FurnitureType.Decoration) ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
+        if (type == FurnitureType.Storage) ClientNotifier.Instance.NotifyAll(GameLogType.InventoryUpdate);
+    }
+
+    public void ClearFurnitureGrids(Furniture furniture)
+    {
+        if (furniture.Source is not { } design) return;
+        var cells = layers[(int)design.PlaceLayer];
+        for (int row = 0; row < _row; row++)
+            for (int column = 0; column < _column; column++)
+                if (cells[row, column] == furniture) cells[row, column] = null;
+        Changes++;
+    }
+
+    // ---- the beginning, and growth
+
+    /// Builds the grid of the shop's level, and puts the player's furniture on it.
+    public void Init()
+    {
+        InitGridPlane();
+        if (Gamer.Instance.GetCurLevelShopData() is { } size) SetGridSize(size.Row, size.Column);
+        var detail = Gamer.Instance.DetailData;
+        foreach (var piece in (ISceneFurniture[])[.. detail.ResourceBinInfos, .. detail.StorageInfos, .. detail.RackInfos, .. Gamer.Instance.OwnDecorations])
+        {
+            if (piece.Source is not { } row) continue;
+            bool desk = Furniture.IsDesk(row);
+            if (desk) piece.Placed = true;
+            if (!piece.Placed) continue;
+            var made = Settle(piece, row.PlaceLayer) ?? (desk ? MakeRoom(piece, row.PlaceLayer) : null);
+            if (made == null) piece.Placed = desk;
+            else if (desk) _cashierDesk = made;
+        }
+    }
+
+    /// Where the record says, else at the first free place. None when there is none.
+    Furniture? Settle(ISceneFurniture piece, PlaceLayer layer)
+    {
+        if (!CanPlace(layer, piece.GridSize, piece.Row, piece.Column, piece.Rotation, null))
+        {
+            Int2 cell = default;
+            if (!GetSuitableGridPos(layer, piece.GridSize, ref cell, out int rot)) return null;
+            (piece.Row, piece.Column, piece.Rotation) = (cell.x, cell.y, rot);
+        }
+        var made = Furniture.Create(piece, this);
+        Place(made);
+        return made;
+    }
+
+    /// The desk must stand: others go into the store until it fits.
+    Furniture? MakeRoom(ISceneFurniture desk, PlaceLayer layer)
+    {
+        for (int row = 0; row < _row; row++)
+            for (int column = 0; column < _column; column++)
+            {
+                if (At(layer, row, column) is not { } inTheWay) continue;
+                inTheWay.Restore();
+                inTheWay.RemoveFromScene();
+                if (Settle(desk, layer) is { } made) return made;
+            }
+        return null;
+    }
+
+    /// New cells are added at the open sides, whose corner stays where it is. What stands here keeps its cells.
+    public void SetGridSize(int row, int column)
+    {
+        var (oldRow, oldColumn) = (_row, _column);
+        (_row, _column) = (row, column);
+        for (int i = 0; i < layers.Length; i++) layers[i] = Grown(layers[i]);
+        _shoppingNPC = Grown(_shoppingNPC);
+        Changes++;
+        Transform.Position += Transform.Forward * (oldRow - row) + Transform.Right * (oldColumn - column);
+        LayGround();
+        if (_shopAppearance == null) return;
+        (_shopAppearance._rowGrids, _shopAppearance._columnGrids) = (row, column);
+        _shopAppearance.ApplyUsingShopAvatar();
+    }
+
+    T[,] Grown<T>(T[,] old)
+    {
+        var grown = new T[_row, _column];
+        for (int row = 0; row < Math.Min(_row, old.GetLength(0)); row++)
+            for (int column = 0; column < Math.Min(_column, old.GetLength(1)); column++) grown[row, column] = old[row, column];
+        return grown;
+    }
+
+    /// People walk on all cells, and over the sill at the two open sides.
+    void LayGround()
+    {
+        ground ??= new SceneObject("Ground", Object).Add<WalkArea>();
+        ground.Area = Areas.Shop;
+        ground.Size = new(_column, _row);
+        ground.Transform.LocalPosition = new(_column / 2f, _floorOffset, _row / 2f);
+        World.Walking.Refresh();
+    }
+
+    // ---- what stands here
+
+    /// Each piece once, in the order in which its first cell is met.
+    List<Furniture> Standing(params ReadOnlySpan<PlaceLayer> order)
+    {
+        var found = new List<Furniture>();
+        foreach (var layer in order)
+            for (int row = 0; row < _row && row < layers[(int)layer].GetLength(0); row++)
+                for (int column = 0; column < _column; column++)
+                    if (At(layer, row, column) is { } piece && !found.Contains(piece)) found.Add(piece);
+        return found;
+    }
+
+    public Furniture? GetFurniture(FurnitureType type, int id) =>
+        Standing(PlaceLayer.Floor, PlaceLayer.Furniture, PlaceLayer.Wall).Find(piece => piece.Source?.Type == type && piece.LocationInfo.ID == id);
+
+    public Furniture? GetUpgradingFurniture() => Standing(PlaceLayer.Furniture, PlaceLayer.Wall, PlaceLayer.Floor).Find(piece => piece.LocationInfo.Upgrading);
+
+    public Furniture? GetLastFurniture(FurnitureType type) => GetFurniture(type, 0);
+
+    /// Decorations are not counted.
+    public int GetPlacedFurnitureCount() => Standing(PlaceLayer.Furniture, PlaceLayer.Floor, PlaceLayer.Wall).Count(piece => piece.Source?.Type != FurnitureType.Decoration);
+
+    public List<Furniture> GetResourceBinsByType(ResourceType RT) => Standing(PlaceLayer.Furniture).FindAll(piece => piece.Source is ResourceBinSource row && row.ResourceType == RT);
+
+    public Furniture? GetAnyResourceBinsByType(ResourceType RT) => GetResourceBinsByType(RT).FirstOrDefault();
+
+    public Furniture? GetAnyDecorationByID(int ID) => Standing(PlaceLayer.Furniture).Find(piece => piece.Source is DecorationSource row && row.SourceID == ID);
+
+    /// The desk has another look.
+    public void UpdateCashDesk() => _cashierDesk.Live()?.UpdateModel();
+
+    /// Shows or hides a kind of furniture. What is being upgraded stays in sight.
+    public void FurnitureSetting_HideOrShow(bool show, FurnitureType type, SubFurnitureType subtype)
+    {
+        foreach (var piece in Standing(PlaceLayer.Furniture, PlaceLayer.Wall, PlaceLayer.Floor))
+            if (piece.Source is { } row && row.Type == type && (row is not DecorationSource decoration || decoration.subtype == subtype))
+                piece.ShowApperanceObj(show || piece.LocationInfo.Upgrading);
+    }
+
+    /// Tries a floor or wallpaper on, seen as a whole.
+    public void ChangeAvatar(ShopAvatarSource src)
+    {
+        if (_shopAppearance == null) return;
+        _shopAppearance.ChangeAvatar(src);
+        ShopCamera.GetInstance?.MoveToLook(GetGridCenterWorldPos(_row / 2, _column / 2), 0, WindowFloatBoard.UpdateAllBoard);
+    }
+}

@@ -1,0 +1,136 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// The shop's shell: floor, two walls with windows, the sill along the open sides, and posts at the corners.
+/// It is put together from one-cell pieces that lie in the folders of the floor and the wallpaper.
+public sealed class ShopAppearance : Component
+{
+    public int _rowGrids = 1, _columnGrids = 1;
+
+    /// Every third wall segment has a window, with a post's distance to the corner.
+    const int WindowEvery = 3;
+
+    static readonly string[] floorPieces = ["grid_0", "grid_1", "grid_2", "grid_3", "border_x", "border_z", "borderPillar"];
+    static readonly string[] wallPieces = ["wall_x", "wall_x_window", "wall_z", "wall_z_window", "wallPillar", "wallPillar_x", "wallPillar_z"];
+
+    /// The models of a skin, and how many cells pass until its pattern begins anew.
+    sealed class Skin(string folder, int span)
+    {
+        public string Folder => folder;
+        public int Span => Math.Max(1, span);
+        public readonly Dictionary<string, Model?> Models = [];
+    }
+
+    Skin? floor, wall, nextFloor, nextWall;
+    readonly List<ModelView> pieces = [];
+    int used;
+    bool stale;
+
+    /// Both skins that the player uses.
+    public void ApplyUsingShopAvatar()
+    {
+        if (Gamer.Instance.UsingWall is { } walls) ChangeAvatar(walls);
+        if (Gamer.Instance.UsingFloor is { } boards) ChangeAvatar(boards);
+        stale = true;
+    }
+
+    public void ChangeAvatar(ShopAvatarSource src) => ChangeAvatar(src.AssetPath, src.TexRepeat, src.Type == ShopAvatarComponentType.Wall, src.Type == ShopAvatarComponentType.Floor);
+
+    /// Shown once all of its pieces are there. Of two requests the later counts.
+    public void ChangeAvatar(string assetPath, int occupyGrid, bool wall, bool floor)
+    {
+        if (wall) Load(nextWall = new(assetPath, occupyGrid), wallPieces);
+        if (floor) Load(nextFloor = new(assetPath, occupyGrid), floorPieces);
+    }
+
+    void Load(Skin skin, string[] names)
+    {
+        if (AssetBundleMgr.Instance is not { } assets) return;
+        foreach (string name in names)
+        {
+            string path = $"{skin.Folder}/{name}.prefab";
+            if (assets.Knows(path)) assets.LoadAsset<Model>(path, model => Arrived(name, model));
+            else
+            {
+                Log.Warning($"The shop's skin lacks '{path}'.");
+                Arrived(name, null);
+            }
+        }
+
+        void Arrived(string name, Model? model)
+        {
+            skin.Models[name] = model;
+            if (skin.Models.Count < names.Length || Gone) return;
+            AssetSupervisorHelper.AddAssetSupervisor(Object, $"{skin.Folder}/{names[0]}.prefab");
+            if (skin == nextFloor) floor = skin;
+            else if (skin == nextWall) wall = skin;
+            stale = true;
+        }
+    }
+
+    public void GenerateShop(int row, int column)
+    {
+        (_rowGrids, _columnGrids) = (row, column);
+        ApplyUsingShopAvatar();
+    }
+
+    /// Whatever changed in a frame is built once.
+    protected override void OnUpdate(float seconds)
+    {
+        if (stale && floor != null && wall != null) GenerateShop();
+    }
+
+    public void GenerateShop()
+    {
+        (stale, used) = (false, 0);
+        var (rows, columns) = (_rowGrids, _columnGrids);
+        if (floor != null)
+        {
+            for (int row = 0; row < rows; row++)
+                for (int column = 0; column < columns; column++)
+                    Put(floor, $"grid_{(column % floor.Span * 7 + row % floor.Span * 3) % 4}", column, row);
+            for (int row = 0; row < rows; row++) Put(floor, "border_z", columns, row);
+            for (int column = 0; column < columns; column++) Put(floor, "border_x", column, rows);
+            Put(floor, "borderPillar", columns, rows);
+        }
+        if (wall != null)
+        {
+            for (int column = 0; column < columns; column++) PutWall("wall_x", column, 0, column, columns);
+            for (int row = 0; row < rows; row++) PutWall("wall_z", 0, row, row, rows);
+            Put(wall, "wallPillar", 0, 0);
+            Put(wall, "wallPillar_x", columns, 0);
+            Put(wall, "wallPillar_z", 0, rows);
+        }
+        for (int i = used; i < pieces.Count; i++) pieces[i].Object.Destroy();
+        pieces.RemoveRange(used, pieces.Count - used);
+    }
+
+    void PutWall(string name, int column, int row, int place, int length)
+    {
+        bool window = place % WindowEvery == WindowEvery - 1 && place < length - 1;
+        var piece = Put(wall!, window ? name + "_window" : name, column, row);
+        if (!window) return;
+        var beam = new SceneObject("Beam", piece.Object);
+        beam.Add<SunBeam>();
+        (beam.Transform.LocalPosition, beam.Transform.LocalRotation) = name == "wall_x" ? (new Vector3(0.5f, 1.65f, 0.12f), Quaternion.Identity) : (new(0.12f, 1.65f, 0.5f), Turning.Yaw(90));
+    }
+
+    /// Pieces are used again: what did not change needs no new light.
+    ModelView Put(Skin skin, string name, int x, int z)
+    {
+        if (used == pieces.Count) pieces.Add(new SceneObject(name, Object) { Layer = Layer.Shop }.Add<ModelView>());
+        var piece = pieces[used++];
+        foreach (var child in piece.Object.Children) child.Destroy();
+        piece.Object.Name = name;
+        piece.Model = skin.Models.GetValueOrDefault(name);
+        piece.Transform.LocalPosition = new(x, 0, z);
+        return piece;
+    }
+
+    public void DestroyGeneratedShop()
+    {
+        foreach (var piece in pieces) piece.Object.Destroy();
+        pieces.Clear();
+    }
+}

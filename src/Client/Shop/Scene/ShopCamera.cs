@@ -1,0 +1,171 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Morvex;
+
+/// The shop's camera: panned and zoomed within a box, or led to a place. All limits count from the pose it starts with.
+public sealed class ShopCamera : Component
+{
+    public float _interpMoveSeconds = 0.3f;
+
+    readonly Stack<LayerMask> _cameraCullingMaskStack = [], _raycasterEventMaskStack = [];
+    float _zoomInLength, _zoomOutLength;
+    Vector3 _zoomDirInLocal, _forwardDirInLocal, _rightDirInLocal, _orignalPosition, _pushedPosition, least, most;
+    Matrix4x4 _originalLocalToWorldMatrix = Matrix4x4.Identity, _originalWorldToLocalMatrix = Matrix4x4.Identity;
+    Camera? _camera;
+    Routine? _interpMovement;
+
+    public static ShopCamera? GetInstance => Host.Find<ShopCamera>().Live();
+
+    /// The keeper's page and the inn cover the shop: nothing of it is drawn meanwhile.
+    public static void TryActive() => GetInstance?.Object.Active = true;
+    public static void TryDeactive() => GetInstance?.Object.Active = false;
+
+    public Camera Camera => _camera ??= Object.Get<Camera>()!;
+
+    /// What the pointer finds is part of the camera.
+    public Camera RayCaster => Camera;
+
+    public float ZoomTotalRange => _zoomInLength + _zoomOutLength;
+
+    public bool Moving => _interpMovement is { Over: false };
+
+    protected override void OnCreate() => Host.Set(this);
+
+    protected override void OnStart()
+    {
+        var transform = Transform;
+        _originalLocalToWorldMatrix = transform.Matrix;
+        Matrix4x4.Invert(_originalLocalToWorldMatrix, out _originalWorldToLocalMatrix);
+        _orignalPosition = transform.Position;
+        _zoomDirInLocal = transform.DirectionToLocal(transform.Forward);
+        _forwardDirInLocal = transform.DirectionToLocal(Level(transform.Forward));
+        _rightDirInLocal = transform.DirectionToLocal(Level(transform.Right));
+
+        static Vector3 Level(Vector3 way) => Vector3.Normalize(way with { Y = 0 });
+    }
+
+    // ---- limits
+
+    public void SetCamData(ShopSceneContext context)
+    {
+        (_zoomInLength, _zoomOutLength) = (context._zoomInLength, context._zoomOutLength);
+        Vector3 ahead = _zoomDirInLocal * _zoomInLength + _forwardDirInLocal * context._forwardLength, back = -_zoomDirInLocal * _zoomOutLength - _forwardDirInLocal * context._backwardLength;
+        Vector3 right = _rightDirInLocal * context._rightLength, left = -_rightDirInLocal * context._leftLength;
+        least = Vector3.Min(Vector3.Min(ahead + right, ahead + left), Vector3.Min(back + right, back + left));
+        most = Vector3.Max(Vector3.Max(ahead + right, ahead + left), Vector3.Max(back + right, back + left));
+    }
+
+    /// The nearest place it may have.
+    public Vector3 Clamp(Vector3 target) =>
+        Vector3.Transform(Vector3.Clamp(Vector3.Transform(target, _originalWorldToLocalMatrix), least, most), _originalLocalToWorldMatrix);
+
+    public void SetPosition(Vector3 position, bool ignoreClamp = false) => Transform.Position = ignoreClamp ? position : Clamp(position);
+
+    // ---- by the player's hand, unless it is being led
+
+    public void InputMoveDelta(Vector3 delta)
+    {
+        if (!Moving) SetPosition(Transform.Position + delta);
+    }
+
+    public void InputZoomDelta(float delta)
+    {
+        if (!Moving) SetPosition(Transform.Position + ZoomDirection * delta);
+    }
+
+    Vector3 ZoomDirection => Vector3.TransformNormal(_zoomDirInLocal, _originalLocalToWorldMatrix);
+
+    // ---- led
+
+    /// Brings a point to the middle of the picture without changing the height.
+    public void MoveToLook(Vector3 point, Action? updated = null, Action? ended = null) => Look(point, Transform.Position, updated, ended);
+
+    /// The same, from the height of a zoom between 0 (far out) and 1 (close).
+    public void MoveToLook(Vector3 point, float zoomRange, Action? updated = null, Action? ended = null) =>
+        Look(point, _orignalPosition + ZoomDirection * (ZoomTotalRange * zoomRange - _zoomOutLength), updated, ended);
+
+    void Look(Vector3 point, Vector3 height, Action? updated, Action? ended)
+    {
+        var sight = new Ray(point, -Transform.Forward);
+        MoveTo(Picking.Plane(sight, height, Vector3.UnitY) is { } distance ? sight.At(distance) : point, updated, ended);
+    }
+
+    public void MoveTo(Vector3 position, Action? updated = null, Action? ended = null)
+    {
+        _interpMovement?.Stop();
+        if (Running) _interpMovement = InterpMove(position, updated, ended);
+    }
+
+    /// Goes there, and remembers where it was for PopMove.
+    public void PushMove(Vector3 position, Action? updated = null, Action? ended = null)
+    {
+        _pushedPosition = Transform.Position;
+        MoveTo(position, updated, ended);
+    }
+
+    public void PopMove(Action? updated = null, Action? ended = null) => MoveTo(_pushedPosition, updated, ended);
+
+    /// However far, it takes the same time. A later move ends this one without its last action.
+    public Routine InterpMove(Vector3 target, Action? changed, Action? ended, float seconds = 0) => Run(Going(target, changed, ended));
+
+    IEnumerator Going(Vector3 target, Action? changed, Action? ended)
+    {
+        float speed = Vector3.Distance(Transform.Position, target) / _interpMoveSeconds;
+        while (true)
+        {
+            yield return Wait.EndOfFrame;
+            var way = target - Transform.Position;
+            float left = way.Length(), step = World.Delta * speed;
+            Transform.Position = left <= step || left == 0 ? target : Transform.Position + way * (step / left);
+            changed?.Invoke();
+            if (Vector3.Distance(Transform.Position, target) < 0.01f) break;
+        }
+        Transform.Position = target;
+        _interpMovement = null;
+        ended?.Invoke();
+    }
+
+    /// Moves there when something stands near the screen's edge.
+    public void DoFocus(Transform tf, Vector3 position)
+    {
+        if (Running && NearEdge(tf.Position)) MoveTo(position, null, WindowFloatBoard.UpdateAllBoard);
+    }
+
+    /// Whether a point lies in the outer fifth of the screen's width or the outer quarter of its height.
+    public bool NearEdge(Vector3 point)
+    {
+        var (at, width, height) = (Camera.ToScreen(point), Camera.PixelWidth, Camera.PixelHeight);
+        return at.X < width / 5f || at.X > width - width / 5f || at.Y < height * 0.25f || at.Y > height - height * 0.25f;
+    }
+
+    // ---- what it shows, and what the pointer finds; each push needs its pop
+
+    public void PushAndUseNewCameraCullMask(LayerMask mask)
+    {
+        _cameraCullingMaskStack.Push(Camera.Mask);
+        Camera.Mask = mask;
+    }
+
+    public void PopAndUseLastCameraCullMask()
+    {
+        if (_cameraCullingMaskStack.TryPop(out var mask)) Camera.Mask = mask;
+        else Log.Error("no more camera CullingMask!");
+    }
+
+    public void PushAndUseNewRaycasterEventMask(LayerMask mask)
+    {
+        _raycasterEventMaskStack.Push(Camera.PointerMask);
+        Camera.PointerMask = mask;
+    }
+
+    public void PopAndUseLastRaycasterEventMask()
+    {
+        if (_raycasterEventMaskStack.TryPop(out var mask)) Camera.PointerMask = mask;
+        else Log.Error("no more ray-caster EventMask!");
+    }
+
+    /// The inn covers the shop.
+    public void PushedClearCullingMask() => Object.Active = false;
+    public void PopCullingMask() => Object.Active = true;
+}

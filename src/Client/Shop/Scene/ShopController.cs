@@ -1,0 +1,283 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Morvex;
+
+/// The scene "_shop": the grid, the camera and the people, with an environment around them that changes as the shop grows.
+/// A partial class: a feature's share stands in its own folder.
+public sealed partial class ShopController : Component
+{
+    public enum State { Normal = 0, EditingFurniture = 1, EditingShopAvatar = 2 }
+
+    Shop _shop;
+    ShopCamera _shopCamera;
+    ShopSceneContext? _sceneContext;
+    string _curShopEnvironmentSceneName = "", wanted = "";
+    Routine? changing, settingUp;
+    TickInfo? birdtime;
+    State _state;
+    bool opened;
+
+    /// None outside of the shop.
+    public static ShopController? Instance => Host.Find<ShopController>().Live();
+
+    public Shop Shop => _shop;
+    public Furniture? EditingFurniture => _shop.EditingFurniture;
+    public ShopAvatarSource? CurrentPreviewShopAvatarSrc { get; private set; }
+
+    /// None until the first environment is there.
+    public ShopSceneContext? Context => _sceneContext.Live();
+
+    /// The rooms of the environment.
+    public Workspace[] Workspaces { get; set; } = [];
+
+    protected override void OnCreate()
+    {
+        Host.Set(this);
+        _shop = World.FindAll<Shop>()[0];
+        _shopCamera = World.FindAll<ShopCamera>()[0];
+    }
+
+    protected override void OnStart()
+    {
+        Run(Start2());
+        if (Gamer.Instance.Name == "") PanelName.Open(OnNamed);
+    }
+
+    void OnNamed()
+    {
+        if (Context != null) CreateShopKeeper(Desk);
+        OpenMainUI();
+    }
+
+    Furniture? Desk => _shop.GetFurniture(FurnitureType.Decoration, 1);
+
+    protected override void OnDestroy()
+    {
+        if (birdtime != null) Ticks.Instance.Remove(birdtime);
+        Netware.Instance.RemoveDisconnectCallback(OnDisconnect);
+        StopFever();
+        World.FindScene(_curShopEnvironmentSceneName)?.Destroy();
+    }
+
+    IEnumerator Start2()
+    {
+        var gamer = Gamer.Instance;
+        _shop.Init();
+        if (gamer.GetCurLevelShopData() is { } row) ChangeShopSceneLevel(row.SceneFile);
+        if (changing != null) yield return changing;
+        SystemUIHelper.InitScreenScale();
+        showbird();
+        CheckExcited();
+        if (gamer.Name != "") OpenMainUI();
+        var line = Netware.Instance;
+        line.AddDisconnectCallback(OnDisconnect);
+        line.EnableEcho = true;
+        // The line may have been lost behind the curtain, when nobody listened.
+        if (!line.isConnected) OnDisconnect();
+    }
+
+    // ---- environments
+
+    /// One change at a time; of those asked for meanwhile the last counts.
+    public void ChangeShopSceneLevel(string sceneName)
+    {
+        wanted = sceneName;
+        if (changing is null or { Over: true }) changing = Run(_ChangeShopSceneLevel());
+    }
+
+    IEnumerator _ChangeShopSceneLevel()
+    {
+        while (wanted != _curShopEnvironmentSceneName)
+        {
+            RemoveAllCharacters();
+            string name = wanted;
+            var old = World.FindScene(_curShopEnvironmentSceneName);
+            SceneObject? made = null;
+            yield return GameScenes.Load(World, name, loaded => made = loaded);
+            // The old one stays until the new one can take its place.
+            old?.Destroy();
+            _curShopEnvironmentSceneName = name;
+            if (made == null) continue;
+            _sceneContext = made.GetBelow<ShopSceneContext>();
+            InitCameraController();
+            Workspaces = [.. made.GetAllBelow<Workspace>()];
+            UpdateWorkspaces();
+        }
+        CreateCharacters();
+        PanelLoading.Close();
+    }
+
+    void CreateCharacters()
+    {
+        var gamer = Gamer.Instance;
+        CreateCat();
+        CreateRobot(false);
+        CreateBeeNpc(false);
+        if (gamer.Name != "") CreateShopKeeper(Desk);
+        if (gamer.BriefData.HasUnlockFeature(Feature.UnlockNormalVisitor))
+        {
+            UpdateStoreOrderNpc();
+            UpdateGenerateVisitor();
+        }
+        CreateWorkers();
+    }
+
+    void InitCameraController()
+    {
+        settingUp?.Stop();
+        settingUp = Run(DoInitCameraController());
+    }
+
+    IEnumerator DoInitCameraController()
+    {
+        while (Context?._sceneDragCollider.Live() == null) yield return Wait.EndOfFrame;
+        var context = Context!;
+        GameController.SceneCamera = ScenePlace.Camera = _shopCamera.Camera;
+        _shopCamera.Transform.Position = context._camPos;
+        _shopCamera.Transform.Rotation = Turning.FromAngles(context._camRot);
+        _shopCamera.PushAndUseNewCameraCullMask(CameraCullMask.ShopSceneNormal);
+        _shopCamera.PushAndUseNewRaycasterEventMask(RaycasterEventMask.ShopSceneNormal);
+        _shopCamera.SetCamData(context);
+    }
+
+    // ---- the main screen
+
+    /// Whether the player sees the shop with its buttons.
+    public static bool ScreenOpen => WindowShopMain.GetInstance() != null || UIManager.TryGetWindow<PlainMain>() != null;
+
+    /// Once for each visit, however often it is asked for.
+    void OpenMainUI()
+    {
+        if (opened) return;
+        opened = true;
+        bool fromLogin = GameController.LastSceneName == GameController.LoginScene;
+        if (fromLogin) Netware.Instance.RequestOnEnterGame();
+        WindowFloatBoard.Open(() => OpenMainScreen(fromLogin));
+        WindowFloatup.Open();
+        WindowServerMessage.Open();
+    }
+
+    void OnDisconnect()
+    {
+        StopGuides();
+        // A second warning would be dropped, and nobody could come back.
+        UIManager.Instance?.CloseAllWindow(typeof(WindowWarning));
+        WindowWarning.Open(Text("Warning_NetworkError", "未知"), "", true, GameController.Reconnect, Text("Warning_NetworkReconnect", "重连"));
+
+        static string Text(string key, string otherwise) => MultiStringHelper.GetLanguageString(key, otherwise);
+    }
+
+    // ---- what people ask
+
+    public Transform[] FixWayPoints => Context?.EntryPointsFix ?? [];
+    public Transform? InnEnter => Context?.InnEnter;
+
+    /// Any of the points where people appear and leave. None before the first environment is there.
+    public Transform? GetNPCEntryPoint(out int index)
+    {
+        index = 0;
+        if (Context is not { EntryPoints.Length: > 0 } context) return null;
+        index = MathHelper.GetRandom(0, context.EntryPoints.Length - 1);
+        return context.EntryPoints[index];
+    }
+
+    public List<Vector3> GetWaitEnterPoints() => Context is { } context ? [.. context.WaitEnterPoints.Select(point => point.Position)] : [];
+
+    /// A place in the garden with nobody near it. False, and the place unchanged, when a few tries find none.
+    public bool RandomWorldPointInGarden(Walker? agent, ref Vector3 position)
+    {
+        if (Context is not { } context) return false;
+        for (int i = 0; i < 4; i++)
+        {
+            float angle = MathHelper.GetRandom(0, MathF.Tau), reach = context.GardenRadius * MathF.Sqrt(MathHelper.GetRandom(0f, 1f));
+            var point = context.GardenCenter.Position + new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)) * reach;
+            if (!World.Walking.Nearest(point, 20, World.Walking.Mask(Areas.Garden), out point)) return false;
+            if (World.Walking.Walkers.Any(other => other != agent && Vector3.Distance(other.Destination, point) < context.DistanceBetweenNpc)) continue;
+            position = point;
+            return true;
+        }
+        return false;
+    }
+
+    public void CreateWorkers()
+    {
+        if (!LocalPlayer.WorkerON) return;
+        foreach (var worker in Gamer.Instance.DetailData.WorkerInfos)
+            if (worker.Hired) CreateCraftWorker(worker);
+    }
+
+    public void CreateRobot(bool fixedAnimation)
+    {
+        if (Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockMachineWorker)) CreateRobot(Context?.Object.Find("machinepos")?.Transform.Position ?? default, fixedAnimation);
+    }
+
+    // What the registry of people (NPCController) does. It stands in src/Client/Shop/People and fills these in.
+    partial void RemoveAllCharacters();
+    partial void CreateCat();
+    partial void CreateRobot(Vector3 point, bool fixedAnimation);
+    partial void CreateShopKeeper(Furniture? desk);
+    partial void UpdateStoreOrderNpc();
+    partial void UpdateGenerateVisitor();
+    partial void CreateCraftWorker(WorkerInfo worker);
+
+    /// The bee, when an offer for the player's level is valid. With the focus the camera goes there.
+    public void CreateBeeNpc(bool focus) => ShowBee(focus);
+    partial void ShowBee(bool focus);
+
+    // What other features do here.
+    partial void UpdateWorkspaces();        // all rooms take their looks from the player's records
+    partial void StopGuides();
+    partial void CheckExcited();            // a running sale fever goes on
+    partial void StopFever();               // its timers end with the scene
+
+    /// The main screen, and what it shows after a login.
+    partial void OpenMainScreen(bool fromLogin);
+
+    // ---- skins are tried on in the shop
+
+    public void SetEditingShopAvatar(ShopAvatarSource skin)
+    {
+        if (_state != State.Normal) return;
+        _state = State.EditingShopAvatar;
+        CurrentPreviewShopAvatarSrc = skin;
+        _shop.ChangeAvatar(skin);
+        _shopCamera.PushAndUseNewCameraCullMask(CameraCullMask.PickingFurniture);
+        _shopCamera.PushAndUseNewRaycasterEventMask(RaycasterEventMask.PickingFurniture);
+    }
+
+    /// It was bought: it stays.
+    public void EndEditingShopAvatar() => LeaveSkin();
+
+    /// The skin in use comes back.
+    public void ResetEditingShopAvatar()
+    {
+        if (LeaveSkin() is { } tried && (tried.Type == ShopAvatarComponentType.Wall ? Gamer.Instance.UsingWall : Gamer.Instance.UsingFloor) is { } inUse) _shop.ChangeAvatar(inUse);
+    }
+
+    ShopAvatarSource? LeaveSkin()
+    {
+        if (CurrentPreviewShopAvatarSrc is not { } tried) return null;
+        (_state, CurrentPreviewShopAvatarSrc) = (State.Normal, null);
+        _shopCamera.PopAndUseLastCameraCullMask();
+        _shopCamera.PopAndUseLastRaycasterEventMask();
+        return tried;
+    }
+
+    // ---- furniture
+
+    public void UpdateCashDeskModel() => _shop.UpdateCashDesk();
+
+    /// Whether a piece that grows to this size can stay where it is.
+    public bool CheckFurnitureCanPlace_NextLevel(Furniture? furniture, Brevatis.Framework.Int2 size) =>
+        furniture?.Source is not { } row || _shop.CanPlace(row.PlaceLayer, size, furniture.LocationInfo.Row, furniture.LocationInfo.Column, furniture.LocationInfo.Rotation, furniture);
+
+    // ---- birds cross the sky now and then
+
+    void showbird()
+    {
+        if (birdtime != null) Ticks.Instance.Remove(birdtime);
+        if (Context?._birds.Live() is { } birds) birds.Transform.Position = birds.Transform.Position with { X = MathHelper.GetRandom(80, 110) };
+        birdtime = Ticks.Instance.Add(MathHelper.GetRandom(45, 120), showbird);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Morvex;
+
+public static partial class RouteTable
+{
+    static partial void RouteTutorial(IMessageRoutes on) => on.On(NetMessages.InitExistGuideData, guides => Gamer.Instance.InitTeachInfos(guides));
+}

@@ -1,0 +1,69 @@
+using Morvex.Lib;
+using ProtoBuf;
+
+namespace Morvex.Realm;
+
+/// People at the shop's door. Whoever was served makes room for the next one.
+sealed class Customers : Area
+{
+    /// Until the shop can trade, people only come to look.
+    static bool Trades => false;
+
+    public Customers(GameServer server) : base(server)
+    {
+        On(ShopMessages.RefuseTradeWithHero, (player, person, kind) =>
+        {
+            player.Served(person, kind);
+            Refill(player);
+        });
+    }
+
+    /// The login's own list is on its way already: these come after it.
+    public override void SendLists(Player player) => Refill(player);
+
+    /// Call it after each trade too, when the customer was served.
+    public static void Refill(Player player)
+    {
+        player.DetailData.CustomerInfos.RemoveAll(customer => customer.IsInvalidSource);
+        var come = new List<CustomerInfo>();
+        while (player.DetailData.CustomerInfos.Count < player.Needed() && player.NextVisitor(player.LastVisitors.People, Random.Shared, Trades) is { } next)
+        {
+            next.CreateTime = Now;
+            player.DetailData.CustomerInfos.Add(next);
+            come.Add(next);
+        }
+        if (come.Count > 0) player.Send(ShopMessages.RefillVisitors, come);
+    }
+}
+
+public sealed partial class Player
+{
+    internal LastVisitors LastVisitors => Record("last visitors", () => new LastVisitors());
+
+    /// The customer is on his way out, and will not be the next one to come in.
+    public void Served(int person, HumanType kind)
+    {
+        if (DetailData.CustomerInfos.RemoveAll(customer => customer.PeopleDataID == person && customer.mHumanType == kind) > 0) LastVisitors.Add(person, kind);
+    }
+}
+
+/// Those who were here last, so that the same face does not come straight back.
+[ProtoContract]
+sealed class LastVisitors
+{
+    const int Most = 10;
+
+    [ProtoMember(1)] List<int> Persons { get; } = [];
+    [ProtoMember(2)] List<HumanType> Kinds { get; } = [];
+
+    public List<(int, HumanType)> People => [.. Persons.Zip(Kinds)];
+
+    public void Add(int person, HumanType kind)
+    {
+        Persons.Add(person);
+        Kinds.Add(kind);
+        if (Persons.Count <= Most) return;
+        Persons.RemoveAt(0);
+        Kinds.RemoveAt(0);
+    }
+}
