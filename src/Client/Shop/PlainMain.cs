@@ -37,6 +37,7 @@ public sealed class PlainMain : Component, IWindow, IHome, ITranslated
 
     public void OpenFurniture()
     {
+        Gamer.Instance.DoGuideClick("FurnitureIconClick");
         WindowShopMain.CloseFurnitureCFG();
         SystemUIHelper.OpenFurnitureList();
     }
