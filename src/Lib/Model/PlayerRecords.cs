@@ -66,7 +66,18 @@ public sealed class PlayerRecords
         var desk = new DecorationInfo { ID = Detail.LastGenerateID = Desk, DataID = Desk, Placed = true, Row = 3, Column = 3 };
         Decorations.Add(desk);
         Detail.Energy = desk.GetCurLevelInfo()?.SpiritAdditional ?? 0;
+        foreach (var (design, row, column, rotation) in firstDecorations)
+            if (ConfigCache.DecorationSource.GetBySourceID(design) != null)
+                Decorations.Add(new() { ID = ++Detail.LastGenerateID, DataID = design, Placed = true, Row = row, Column = column, Rotation = rotation });
     }
+
+    /// What the last owner left: it shall look like a shop on the first day.
+    static readonly (int Design, int Row, int Column, int Rotation)[] firstDecorations =
+    [
+        (31, 4, 3, 0),                              // a carpet before the desk
+        (3, 3, 1, 0), (2, 0, 7, 0), (5, 7, 0, 0),   // a lantern, a plant, a rosebush
+        (8, 5, 1, 90), (23, 3, 0, 90), (37, 0, 3, 0)    // an armchair below a painting, a banner
+    ];
 
     /// Buildings that no reward brings stand already, and have brought what their first level brings.
     void OpenTown(DateTime now)

@@ -74,7 +74,7 @@ public sealed partial class ShopController : Component
         line.AddDisconnectCallback(OnDisconnect);
         line.EnableEcho = true;
         // The line may have been lost behind the curtain, when nobody listened.
-        if (!line.isConnected) OnDisconnect();
+        if (!line.isConnected && Gamer.LastServerPort != 0) OnDisconnect();
     }
 
     // ---- environments
@@ -133,7 +133,7 @@ public sealed partial class ShopController : Component
     {
         while (Context?._sceneDragCollider.Live() == null) yield return Wait.EndOfFrame;
         var context = Context!;
-        GameController.SceneCamera = ScenePlace.Camera = _shopCamera.Camera;
+        GameController.SceneCamera = _shopCamera.Camera;
         _shopCamera.Transform.Position = context._camPos;
         _shopCamera.Transform.Rotation = Turning.FromAngles(context._camRot);
         _shopCamera.PushAndUseNewCameraCullMask(CameraCullMask.ShopSceneNormal);
@@ -153,7 +153,12 @@ public sealed partial class ShopController : Component
         opened = true;
         bool fromLogin = GameController.LastSceneName == GameController.LoginScene;
         if (fromLogin) Netware.Instance.RequestOnEnterGame();
-        WindowFloatBoard.Open(() => OpenMainScreen(fromLogin));
+        WindowFloatBoard.Open(() =>
+        {
+            bool shown = false;
+            OpenMainScreen(fromLogin, ref shown);
+            if (!shown) PlainMain.Open();
+        });
         WindowFloatup.Open();
         WindowServerMessage.Open();
     }
@@ -231,8 +236,8 @@ public sealed partial class ShopController : Component
     partial void CheckExcited();            // a running sale fever goes on
     partial void StopFever();               // its timers end with the scene
 
-    /// The main screen, and what it shows after a login.
-    partial void OpenMainScreen(bool fromLogin);
+    /// The main screen, and what it shows after a login. Until it sets `shown`, a plain one stands in its place.
+    partial void OpenMainScreen(bool fromLogin, ref bool shown);
 
     // ---- skins are tried on in the shop
 
