@@ -14,7 +14,6 @@ sealed class TradeArea : Area
         On(ShopMessages.SellTradeWithHero, (player, person, kind, quality, _) => Close(player, person, kind, quality));
         On(ShopMessages.RefuseTradeWithHero, Refuse);
         On(ShopMessages.FillEnergy, FillEnergy);
-        On(CraftingMessages.LockUnSale, Lock);
     }
 
     // ---- saying no
@@ -159,12 +158,6 @@ sealed class TradeArea : Area
         player.Pay(gems: missing, answer: why => Answer(player, why));
         player.DetailData.Energy += missing;
     }
-
-    static void Lock(Player player, bool locked, EquipmentKey kind)
-    {
-        player.DetailData.LockedNotForSale.RemoveAll(held => held == kind);
-        if (locked) player.DetailData.LockedNotForSale.Add(kind);
-    }
 }
 
 public sealed partial class Player
@@ -174,10 +167,4 @@ public sealed partial class Player
     /// Energy has no message of its own: it travels with the sale fever's progress.
     public void SendEnergy() => Send(ShopMessages.UpdateExcitedProgress, DetailData.ExcitedProgress, Math.Max(1, DetailData.ExcitedProgressNow), DetailData.InExcitMode,
         DetailData.Energy, DetailData.MyHighSaleInfo, DetailData.ExcitedEndTime);
-
-    public void RemoveEquipment(EquipmentInfo piece, GainSource reason)
-    {
-        Equipments.Remove(piece);
-        Send(HeroMessages.EquipmentDeleted, piece, reason, this.GetEquipmentsCount(piece.DataID, piece.eQuality, false, false, false, false));
-    }
 }
