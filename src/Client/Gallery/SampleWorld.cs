@@ -21,7 +21,9 @@ public static class SampleWorld
     /// A fresh player, and a place for toasts.
     public static void Begin(World world)
     {
-        Gamer.NewInstance(PlayerRecords.WellStocked());
+        // somebody who knows the way, so that no guide stands in it
+        Gamer.NewInstance(PlayerRecords.WellStocked()).InitTeachInfos([.. ConfigCache.TeachGuideSourceArray.Select(static guide =>
+            new TeachGuideInfo { SourceID = guide.SourceID, StepDone = [.. guide.TeachStepDataList.Select(static _ => true)] })]);
         WindowFloatup.Open();
         Settle(world, 0);
     }
