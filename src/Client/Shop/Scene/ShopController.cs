@@ -134,7 +134,7 @@ public sealed partial class ShopController : Component
     {
         while (Context?._sceneDragCollider.Live() == null) yield return Wait.EndOfFrame;
         var context = Context!;
-        GameController.SceneCamera = ScenePlace.Camera = _shopCamera.Camera;
+        GameController.SceneCamera = _shopCamera.Camera;
         _shopCamera.Transform.Position = context._camPos;
         _shopCamera.Transform.Rotation = Turning.FromAngles(context._camRot);
         _shopCamera.PushAndUseNewCameraCullMask(CameraCullMask.ShopSceneNormal);
