@@ -39,9 +39,9 @@ public sealed class GalleryTests(SampleStage stage) : IClassFixture<SampleStage>
         foreach (string path in Buttons().Select(PathOf).Distinct().ToArray())
         {
             if (sample.Idle.Contains(path[(path.LastIndexOf('/') + 1)..])) continue;
-            if (Buttons().Find(button => PathOf(button) == path) is not { } target)
+            if (Buttons().Find(button => PathOf(button) == path) is not { } target || stage.Hand.Reach(target.Object) == null)
             {
-                stage.Clear();          // an earlier press closed the window or changed it
+                stage.Clear();          // an earlier press closed the window, changed it or opened another over it
                 sample.Open();
                 stage.Settle();
                 target = Buttons().Find(button => PathOf(button) == path)!;
@@ -68,7 +68,7 @@ public sealed class GalleryTests(SampleStage stage) : IClassFixture<SampleStage>
     /// Whether anything was sent, opened, shown or changed. What changes by itself does not count.
     bool Press(Button target)
     {
-        if (stage.Hand.Reach(target.Object) == null) return IsCutOff(target.Object);
+        if (stage.Hand.Reach(target.Object) == null) return IsCutOff(target.Object) || IsCovered(target.Object);
         stage.Hand.MoveTo(stage.Hand.Reach(target.Object)!.Value);
         var before = Seen();
         stage.World.Run(0.3f, 0.1f);
@@ -82,6 +82,9 @@ public sealed class GalleryTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// Scrolled out of sight.
     static bool IsCutOff(SceneObject thing) => thing.GetAbove<Clipping>() != null;
+
+    /// The sample itself opens another window over this one.
+    static bool IsCovered(SceneObject thing) => UIManager.Instance!.OpenedWindows[^1].WindowInst is { } top && thing.GetAbove<RaycastTargetGroup>()?.Object != top;
 
     /// All that the player could notice, but for the looks of pressed controls.
     static HashSet<(object Thing, string Look)> Seen()

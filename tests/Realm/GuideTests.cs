@@ -17,7 +17,7 @@ public sealed class GuideTests
         client.Send(NetMessages.SetGameGuide, 3, -1);           // skipped
         client.Send(NetMessages.ActiveNewGuide, 99);            // no such guide
         client.Send(NetMessages.Echo);
-        client.Until(SCMsgID.EchoAnswer);
+        client.Until(SCMsgID.Echo);
         string[] held = [];
         house.Change(account.id, player => held = [.. player.Guides.Select(guide => $"{guide.SourceID}: {string.Concat(guide.StepDone.Select(done => done ? 'x' : '.'))}")]);
         Assert.Equal(["1: .x.", "2: x..", "3: xxx"], held);

@@ -5,11 +5,11 @@ static class TeachSamples
     [Sample] static void Talk() => UITalk.Open(ConfigCache.TalkConfig.Talks[0], null, canskip: true);
 
     /// The first guide, as a new player meets it.
-    [Sample] static void FirstSteps() => Guide(0);
+    [Sample(Idle = ["Settings"])] static void FirstSteps() => Guide(0);
 
     [Sample] static void FirstStepsCoins() => Guide(1);
 
-    [Sample] static void FirstStepsPress() => Guide(2);
+    [Sample(Idle = ["DialogpassLayer"])] static void FirstStepsPress() => Guide(2);
 
     static void Guide(int step)
     {
