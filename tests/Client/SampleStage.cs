@@ -13,7 +13,9 @@ public sealed class SampleStage : IDisposable
 
     readonly Host host = new();
     readonly string data = Directory.CreateTempSubdirectory("stage").FullName;
-    readonly HashSet<SceneObject> standing;
+
+    /// What stands from the start, and whether it is switched on.
+    readonly Dictionary<SceneObject, bool> standing = [];
 
     public SampleStage()
     {
@@ -23,7 +25,7 @@ public sealed class SampleStage : IDisposable
         (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (data, Path.Combine(folder, "artifacts", "content"));
         World = SampleWorld.Make(new NullRenderer(1334, 750), Device);
         Hand = new(World, Device);
-        standing = [.. World.Main.Children];
+        foreach (var transform in World.Main.GetAllBelow<Transform>(inactiveToo: true)) standing[transform.Object] = transform.Object.Active;
     }
 
     /// The project's folder.
@@ -61,9 +63,13 @@ public sealed class SampleStage : IDisposable
     {
         UIManager.Instance!.CloseAllWindow();
         foreach (var thing in World.Main.Children.ToArray())
-            if (!standing.Contains(thing)) thing.Destroy();
+            if (!standing.ContainsKey(thing)) thing.Destroy();
+        foreach (var (thing, active) in standing) thing.Active = active;
         foreach (var scene in World.Scenes.ToArray())
             if (scene != World.Main) scene.Destroy();
+        foreach (var layer in (SceneObject[])[UIManager.Instance.normalRoot, UIManager.Instance.floatingRoot, UIManager.Instance.reserveRoot])
+            foreach (var left in layer.Children)
+                if (left.Active) left.Destroy();            // windows that are kept are switched off
         Device.Position = new(-1);
         World.Run(0.5f, 0.1f);
     }
