@@ -55,7 +55,7 @@ public sealed class GalleryTests(SampleStage stage) : IClassFixture<SampleStage>
 
     static Button? Find(string path) => Buttons().Find(button => PathOf(button) == path);
 
-    static List<SceneObject> Roots() => [.. UIManager.Instance!.OpenedWindows.Select(window => window.WindowInst!)];
+    static List<SceneObject> Roots() => [.. UIManager.Instance!.OpenedWindows.Where(window => window.Type != typeof(WindowFloatup)).Select(window => window.WindowInst!)];
 
     static List<Button> Buttons() => [.. Roots().SelectMany(root => root.GetAllBelow<Button>()).Where(button => button.Interactable && button.Running)];
 

@@ -21,7 +21,7 @@ public sealed class SampleStage : IDisposable
     {
         using var entered = host.Enter();
         Log.Instance.Output = null;
-        Log.Instance.Written += (text, _, kind) => { if (kind != LogKind.Log) Complaints.Add(text); };
+        Log.Instance.Written += (text, trace, kind) => { if (kind != LogKind.Log) Complaints.Add(kind == LogKind.Exception ? $"{text} {trace}" : text); };
         (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (data, Path.Combine(folder, "artifacts", "content"));
         World = SampleWorld.Make(new NullRenderer(1334, 750), Device);
         Hand = new(World, Device);
@@ -48,17 +48,17 @@ public sealed class SampleStage : IDisposable
     /// Fails with all of them, each in full on a line of its own.
     public static void None(IEnumerable<string> faults) => Assert.True(!faults.Any(), string.Join('\n', faults));
 
-    /// For this thread, with no window open and a fresh player.
+    /// For this thread.
     public IDisposable Enter(int language = 0)
     {
         var entered = host.Enter();
-        Clear();
         GlobalVar.LanguageIndex = language;
-        SampleWorld.Begin(World);
+        Clear();
         Complaints.Clear();
         return entered;
     }
 
+    /// Everything as it was, with a fresh player and a place for toasts.
     public void Clear()
     {
         UIManager.Instance!.CloseAllWindow();
@@ -72,6 +72,7 @@ public sealed class SampleStage : IDisposable
                 if (left.Active) left.Destroy();            // windows that are kept are switched off
         Device.Position = new(-1);
         World.Run(0.5f, 0.1f);
+        SampleWorld.Begin(World);
     }
 
     /// Until everything has loaded and moved to its place.
