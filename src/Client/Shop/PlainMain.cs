@@ -13,6 +13,7 @@ public sealed class PlainMain : Component, IWindow, IHome, ITranslated
     public void OnWindowOpen()
     {
         ClientNotifier.Instance.Bind(this);
+        CFGObj.Object.Active = false;
         Translate();
         if (TaskSource.BeginTask is { TeachGuideSourceID: not 0 and var firstSteps }) Gamer.Instance.StartGuide(firstSteps);
     }

@@ -295,6 +295,7 @@ public sealed class UIManager : Component
         if (World.Pointer.Current is not { } pointer) return false;
         return IsInterface(pointer.Pressed) || IsInterface(pointer.Dragged) || pointer.Hovered.Exists(IsInterface);
 
-        static bool IsInterface(SceneObject? thing) => thing.Live()?.GetBelow<Graphic>(inactiveToo: true) != null;
+        // things of the scene may carry bubbles below them, and are still no interface
+        static bool IsInterface(SceneObject? thing) => thing.Live()?.Transform is RectTransform;
     }
 }
