@@ -174,10 +174,4 @@ public sealed partial class Player
     /// Energy has no message of its own: it travels with the sale fever's progress.
     public void SendEnergy() => Send(ShopMessages.UpdateExcitedProgress, DetailData.ExcitedProgress, Math.Max(1, DetailData.ExcitedProgressNow), DetailData.InExcitMode,
         DetailData.Energy, DetailData.MyHighSaleInfo, DetailData.ExcitedEndTime);
-
-    public void RemoveEquipment(EquipmentInfo piece, GainSource reason)
-    {
-        Equipments.Remove(piece);
-        Send(HeroMessages.EquipmentDeleted, piece, reason, this.GetEquipmentsCount(piece.DataID, piece.eQuality, false, false, false, false));
-    }
 }
