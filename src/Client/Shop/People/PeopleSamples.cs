@@ -14,6 +14,7 @@ public sealed class SampleCrowd : Component
     public static SampleCrowd Open(int level, bool trades)
     {
         ShopSamples.Enter(() => ShopSamples.Furnished(level));
+        for (int i = 0; i < 100 && ShopController.Instance?.Context == null; i++) SampleWorld.Settle(World.Instance, 0.1f);
         var crowd = ShopController.Instance!.Object.Add<SampleCrowd>();
         crowd.Trades = trades;
         return crowd;
