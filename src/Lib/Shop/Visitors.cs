@@ -7,7 +7,7 @@ public static class Visitors
     const int Tries = 6;
 
     /// People who should wait at the door: the shop never runs dry, not even in a sale fever, which lets in twice as many.
-    public static int Needed(this IPlayerState player) => 2 * player.GetCurrentShopSource().VisitorCount + 2;
+    public static int Needed(this IPlayerState player) => ConfigCache.ShopSourceArray.Length == 0 ? 0 : 2 * player.GetCurrentShopSource().VisitorCount + 2;
 
     /// Somebody who is neither waiting nor among those who were here last, if there is anybody else; none when all of the town is here.
     public static CustomerInfo? NextVisitor(this IPlayerState player, IReadOnlyList<(int ID, HumanType Type)> last, Random random, bool trades)
