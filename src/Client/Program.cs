@@ -17,7 +17,8 @@ static class Program
         using var host = new Host();
         using var entered = host.Enter();
         if (options.Data is { } data) Platform.Instance.DataFolder = data;
-        if (options.Tour is { } folder) return Tour(folder, options);
+        if (options.Tour is { } folder) return Visit(options, (world, device) => new Tour(world, device, folder).Run());
+        if (options.Bench) return Visit(options, (world, device) => new Bench(world, device, Console.Out).Run());
         return options.Show switch
         {
             "list" => List(),
@@ -38,21 +39,23 @@ static class Program
         return alone ? 0 : 1;
     }
 
-    /// In a folder of its own unless one is given: a tour starts with nothing.
-    static int Tour(string folder, Options options)
+    /// A scripted player's game: in a data folder of its own, so that it starts with nothing.
+    static int Visit(Options options, Func<World, ScriptedDevice, bool> play)
     {
-        if (options.Data == null) Platform.Instance.DataFolder = Directory.CreateTempSubdirectory("morvex-tour").FullName;
-        if (!GameRun.TryClaimData()) return Busy();
-        GameRun.FindRealm(options.Server);
+        if (options.Data == null)
+        {
+            string folder = Platform.Instance.DataFolder = Directory.CreateTempSubdirectory("morvex-visit").FullName;
+            AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
+        }
+        if (!GameRun.TryClaimData())
+        {
+            Console.Error.WriteLine("Another game runs on this data.");
+            return 1;
+        }
+        GameRun.FindRealm(options.Server, stocked: Tour.RichAccount);
         var device = new ScriptedDevice();
-        var world = GameRun.Begin(new RaylibRenderer("Morvex", options.Width, options.Height, hidden: true), device, options.LanguageIndex ?? 0);
-        return new Tour(world, device, folder).Run() ? 0 : 1;
-    }
-
-    static int Busy()
-    {
-        Console.Error.WriteLine("Another game runs on this data.");
-        return 1;
+        var world = GameRun.Begin(new RaylibRenderer("Morvex", options.Width, options.Height, hidden: !options.Bench), device, options.LanguageIndex ?? 0);
+        return play(world, device) ? 0 : 1;
     }
 
     /// Frames until the player has enough.

@@ -9,7 +9,7 @@ static class TourStops
     static void FirstStart(Tour tour)
     {
         tour.Until("the splash", () => tour.Hand.Find("_imgLogo")?.Get<Opacity>()?.Alpha > 0.6f);
-        tour.Picture("splash");
+        tour.Picture("splash", rest: 0);
         tour.See<WindowLogin>();
         tour.Picture("login");
     }
@@ -74,7 +74,7 @@ static class TourStops
         tour.Picture("connection-lost");
         tour.Until("the realm again", () => realm.State == RealmState.Ready && realm.ProcessId != old);
         tour.Press("Tp1_Button");
-        tour.Until("the shop again", () => Netware.Instance.isConnected && tour.Sees<PlainMain>() && !tour.Sees<PanelLoading>());
+        tour.Until("the shop again", () => Netware.Instance.isConnected && tour.Sees<PlainMain>() && !tour.Sees<WindowWaiting>() && !tour.Sees<PanelLoading>());
         tour.Picture("reconnected");
     }
 

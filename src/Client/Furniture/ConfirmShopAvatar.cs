@@ -1,9 +1,69 @@
 namespace Morvex;
 
-/// Confirms a new floor or wall.
-[NotBuilt]
-public sealed class ConfirmShopAvatar : Component
+/// Shows a floor or wallpaper in the shop before it is bought or used.
+public sealed class ConfirmShopAvatar : Component, IWindow
 {
-    public static void Open(bool buy, ShopAvatarSource source) => NotBuilt.Tell<ConfirmShopAvatar>();
+    const string PrefabFile = "Assets/Prefabs/UI/Furniture/ConfirmShopAvatar.prefab";
+
+    public Text Name;
+
+    bool isBuy;
+    ShopAvatarSource Source;
+
+    public static void Open(bool buy, ShopAvatarSource source) => UIManager.Instance?.OpenWindow<ConfirmShopAvatar>(PrefabFile, root =>
+    {
+        var window = root.Get<ConfirmShopAvatar>()!;
+        (window.isBuy, window.Source) = (buy, source);
+        window.Name.Value = SkinName(source);
+        ShopController.Instance?.SetEditingShopAvatar(source);
+    }, UIWindowInputType.Sole);
+
     public static void Close() => UIManager.TryCloseWindow<ConfirmShopAvatar>();
+
+    static string SkinName(ShopAvatarSource skin) => MultiStringHelper.FurnitureNameFinder(skin.IconName + "_name");
+
+    public void OnWindowOpen() => Hide(true);
+
+    /// Whoever closes it: a skin that nobody took does not stay.
+    public void OnWindowClose()
+    {
+        ShopController.Instance?.ResetEditingShopAvatar();
+        Hide(false);
+    }
+
+    static void Hide(bool hide)
+    {
+        SystemUIHelper.HideShopMain(hide, nameof(ConfirmShopAvatar));
+        WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, !hide);
+    }
+
+    public void CancelClick()
+    {
+        Close();
+        SystemUIHelper.OpenFurnitureList();
+    }
+
+    public void ConfirmClick()
+    {
+        if (!isBuy) Apply();
+        else if (Source.Coin < 1) SystemUIHelper.CreateCostGemConfirm(Source.Currency, SkinName(Source), null, Pay);
+        else SystemUIHelper.CreateCostCoinConfirm(Source.Coin, SkinName(Source), null, Pay);
+    }
+
+    /// The realm takes the price.
+    void Pay()
+    {
+        if (!Running) return;
+        if (Source.Coin < 1 && Gamer.Instance.Currency < Source.Currency) SystemUIHelper.CreateWarning_NoCurrency();
+        else if (Gamer.Instance.Coin < Source.Coin) SystemUIHelper.CreateWarning_ExchangeMoney(Source.Coin, Pay);
+        else Apply();
+    }
+
+    void Apply()
+    {
+        Gamer.Instance.SetUsingShopAvatar(Source);
+        ShopController.Instance?.EndEditingShopAvatar();
+        Netware.Instance.SetShopAvatarRequest(Source.SourceID, isBuy);
+        Close();
+    }
 }

@@ -135,7 +135,10 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
 
     void UpdateLayer()
     {
-        if (_appearanceObj.Live() is { } model) Layers.SetLayer(model, _isEditing ? Layer.PickingFurniture : IsShown ? Layer.Furniture : Layer.Default, recursive: true);
+        if (_appearanceObj.Live() is not { } model) return;
+        Layers.SetLayer(model, _isEditing ? Layer.PickingFurniture : IsShown ? Layer.Furniture : Layer.Default, recursive: true);
+        // in the hand it throws none: the marks below it tell where it is
+        model.Get<ModelView>()?.Shadow = !_isEditing;
     }
 
     /// The player can hide each kind. What is being upgraded stays in sight.

@@ -1,8 +1,350 @@
+using Brevatis.Framework;
+
 namespace Morvex;
 
-/// An entry of the furniture catalogue.
-public sealed partial class NewFurnitureCell : Component
+/// An entry of the furniture catalogue: what it is, what it costs or how many there are, and everything one can do with it.
+public sealed partial class NewFurnitureCell : Component, IListCell
 {
+    public SceneObject BuyStyleGroup, SellOut, Locked, NewFlag, NewSale, CurrentShopAvatar, HideGroup, SplitGroup, SizeGroup, PriceGroup, LevelOwnLimitGroup, SuiteIcon;
+    public Text SingleName, FuncDesc, Funcvalue, pricevalue, BuyCount, HaveCount, SizeValue, NextLevelLimit, HideLab, UnlockText;
+    public Image FurnitureIcon, FuncIcon, priceicon;
+    public Button BuyBtn;
+
+    FurnitureListKey _key;
+    PanelFurniture.Type _curtype;
+    PanelFurniture? RootPanel;
+    ISource? source;
+    ISceneFurniture? nextplaceInfo;
+    int price_coin, price_currency, price_splitcoin, mSizeValue;
+    bool blocked;
+
+    static Gamer Me => Gamer.Instance;
+    static string Text(string key) => MultiStringHelper.GetLanguageString(key);
+
+    public FurnitureListKey MyKey => _key;
+    public PanelFurniture.Type MyType => _curtype;
+    public bool MyBuy => _curtype != PanelFurniture.Type.Inventory;
+
     /// Whether the shop has room for so many more cells of this kind; also its limit, and what is taken.
-    public static bool CanDo(FurnitureType type, int newsize, out int cap, out int have) => Gamer.Instance.HasRoom(type, newsize, out cap, out have);
+    public static bool CanDo(FurnitureType type, int newsize, out int cap, out int have) => Me.HasRoom(type, newsize, out cap, out have);
+
+    public static bool CanDo(PanelFurniture.Category category, int newsize, out int cap, out int have)
+    {
+        if (category < PanelFurniture.Category.Floor) return CanDo(PanelFurniture.IsDecoration(category) ? FurnitureType.Decoration : FurnitureType.Rack, newsize, out cap, out have);
+        (cap, have) = (0, 0);
+        return newsize <= 0;
+    }
+
+    // ---- what it shows
+
+    public void ScrollCellIndex(int index)
+    {
+        if (Object.GetAbove<ScrollList>()?.Data is not PanelFurniture.ListData data || data.Keys.Count <= index) return;
+        RootPanel = data.Panel;
+        UpdateCellData(data.Type, data.Keys[index]);
+    }
+
+    public void UpdateCellData(PanelFurniture.Type type, FurnitureListKey key)
+    {
+        (_curtype, _key) = (type, key);
+        source = PanelFurniture.SourceOf(key);
+        nextplaceInfo = Unplaced().OrderBy(piece => piece.Level == key.level ? 0 : 1).ThenByDescending(piece => piece.Level).FirstOrDefault();
+        UpdateMainInfo();
+    }
+
+    IEnumerable<ISceneFurniture> Copies() => _key.category switch
+    {
+        PanelFurniture.Category.ResourceBin => Me.getResourceBinInfos(_key.id),
+        PanelFurniture.Category.Storage => Me.getStorageInfos(_key.id),
+        PanelFurniture.Category.Rack => Me.getRackInfos(_key.id),
+        PanelFurniture.Category.Floor or PanelFurniture.Category.Wall => [],
+        _ => Me.getDecorationInfos(_key.id),
+    };
+
+    IEnumerable<ISceneFurniture> Unplaced() => Copies().Where(piece => !piece.Placed);
+
+    void UpdateMainInfo()
+    {
+        bool own = _curtype == PanelFurniture.Type.Inventory;
+        foreach (var part in (ReadOnlySpan<SceneObject>)[SplitGroup, HideGroup, NewFlag, NewSale, CurrentShopAvatar, SuiteIcon]) part.Active = false;
+        BuyStyleGroup.Active = !own;
+        HaveCount.Object.Active = own;
+        FuncIcon.Object.Active = Funcvalue.Object.Active = true;
+        (price_coin, price_currency, price_splitcoin) = (0, 0, 0);
+        int level = own ? nextplaceInfo?.Level ?? 0 : 0, suite = 0;
+        string name = "", icon = "";
+        switch (source)
+        {
+            case ShopAvatarSource skin:
+                (name, icon, suite) = (MultiStringHelper.FurnitureNameFinder(skin.IconName + "_name"), IconPath.WallFloorIconImagePath(skin, true), skin.DecorationGroup);
+                (price_coin, price_currency) = (skin.Coin, skin.Currency);
+                Function("DecPoint", IconPath.DecoratePoint, skin.DecorationPoints);
+                CurrentShopAvatar.Active = own && InUse(skin);
+                break;
+            case IFurnitureSource { FurinitureLevelDatas: [var first, ..] } design:
+                (name, icon) = (MultiStringHelper.FurnitureName(design.SourceID, design.Type), IconPath.FurnitureIconImagePath(design, level, true));
+                (price_coin, price_currency) = (first.CostCoins, first.CostCurrency);
+                suite = ShowFunction(design, level);
+                if (own && design is not DecorationSource) name = MultiStringHelper.Format("LevelFurnitureName", level + 1, name);
+                break;
+        }
+        SystemUIHelper.UpdateSpriteAsync(FurnitureIcon, icon);
+        SingleName.Value = name;
+        SuiteIcon.Active = suite >= 1;
+        if (suite >= 1) SystemUIHelper.UpdateSpriteAsync(SuiteIcon.Get<Image>()!, IconPath.FurnitureSuit(suite));
+        ShowPrice();
+        UpdateCount();
+        UpdateSizeM();
+    }
+
+    /// What the piece does for the shop; tells its suite.
+    int ShowFunction(IFurnitureSource design, int level)
+    {
+        switch (design)
+        {
+            case ResourceBinSource bin:
+                Function("ResStorageInfo", IconPath.Resource(bin.ResourceType), bin.LevelDatas.GetByIndex(level).StorageCapacity);
+                FuncDesc.Value = MultiStringHelper.Format("ResStorageInfo", MultiStringHelper.ResourceName(bin.ResourceType));
+                return 0;
+            case StorageSource storage:
+                Function("Func_Storage", IconPath.Inventory, storage.LevelDatas.GetByIndex(level).CapacityAdditional);
+                return 0;
+            case RackSource rack:
+                Function("Func_Rack", IconPath.DecoratePointUP, rack.LevelDatas.GetByIndex(level).EnergySalesValue);
+                return 0;
+            case DecorationSource decoration:
+                price_splitcoin = decoration.ExchangePrice;
+                if (decoration.DecorationPoints > 0) Function("DecPoint", IconPath.DecoratePoint, decoration.DecorationPoints);
+                else Function("Func_Decoration", IconPath.Thumb, decoration.LevelDatas[0].SpiritAdditional);
+                if (MyBuy) return decoration.SuiteID;
+                HideGroup.Active = nextplaceInfo != null;
+                HideLab.Value = Text(nextplaceInfo is DecorationInfo { dislikeit: true } ? "setting_workeron" : "setting_workeroff");
+                SplitGroup.Active = decoration.SplitPrice > 0 && Unplaced().Any(piece => piece.ownsrc != OwnSource.GameBuy);
+                return decoration.SuiteID;
+        }
+        return 0;
+    }
+
+    void Function(string key, string icon, int value)
+    {
+        FuncDesc.Value = Text(key);
+        Funcvalue.Value = $"+{value}";
+        SystemUIHelper.UpdateSpriteAsync(FuncIcon, icon);
+    }
+
+    void ShowPrice()
+    {
+        if (!MyBuy) return;
+        var (icon, value) = _curtype == PanelFurniture.Type.Exchange ? ("icon.coin.split", price_splitcoin) : price_coin >= 1 ? ("icon.coin", price_coin) : ("icon.gem", price_currency);
+        priceicon.Sprite = Styles.Instance.Sprite(icon);
+        pricevalue.Value = $"{value:N0}";
+    }
+
+    static bool InUse(ShopAvatarSource skin) => skin.SourceID == (skin.Type == ShopAvatarComponentType.Wall ? Me.UsingWallID : Me.UsingFloorID);
+
+    /// Counts, locks and marks. Only what was bought in the game counts against a limit.
+    void UpdateCount()
+    {
+        bool own = !MyBuy;
+        var skin = source as ShopAvatarSource;
+        int bought, limit, levelLimit = -1, next = -1, unplaced = 0;
+        if (skin != null) (bought, limit) = (Me.OwnShopAvatar.ContainsKey(skin.SourceID) ? 1 : 0, 1);
+        else
+        {
+            var design = source as IFurnitureSource;
+            bought = PlayerFurniture.BoughtCount(Copies(), _key.id);
+            unplaced = Unplaced().Count(piece => PanelFurniture.IsDecoration(_key.category) || piece.Level == _key.level);
+            limit = design?.FurinitureOwnLimitDatas is { Length: > 0 } limits ? limits[^1].ownlimitcount : 0;
+            if (design?.FurinitureOwnLimitDatas.Length > 0) levelLimit = design.OwnCountLimit(Me.Level, out next);
+        }
+        blocked = MyBuy && source != null && Me.IsLock(source);
+        if (own) NewFlag.Active = skin != null ? Me.ShopavatarNewInComeIDs.Contains(_key.id) : PanelFurniture.IsDecoration(_key.category) && Me.DecorationNewInComeIDs.Contains(_key.id);
+        else if (Me.GetNew(PanelFurniture.KindOf(_key.category)).Contains(_key.id)) (NewFlag.Active, NewSale.Active) = (bought == 0 || skin != null, bought > 0 && skin == null);
+
+        BuyCount.Value = $"{bought}/{limit}";
+        BuyCount.Object.Active = _curtype == PanelFurniture.Type.OnSale;
+        HaveCount.Value = skin != null ? "" : $"×{unplaced}";
+        Locked.Active = blocked;
+        PriceGroup.Active = !blocked;
+        SellOut.Active = LevelOwnLimitGroup.Active = BuyBtn.Interactable = false;
+        if (blocked) UnlockText.Value = UnlockCondition();
+        else if (_curtype == PanelFurniture.Type.Exchange)
+        {
+            BuyBtn.Interactable = Stock > 0;
+            SellOut.Active = Stock < 1;
+        }
+        else if (MyBuy)
+        {
+            if (bought >= limit) SellOut.Active = true;
+            else if (levelLimit >= 0 && bought >= levelLimit)
+            {
+                (LevelOwnLimitGroup.Active, PriceGroup.Active) = (true, false);
+                NextLevelLimit.Value = MultiStringHelper.Format("Furniture_MoreFrom", next + 1);
+            }
+            else BuyBtn.Interactable = true;
+            if (SellOut.Active) PriceGroup.Active = false;
+        }
+    }
+
+    int Stock => Me.MySplitDecorationInfo?.ShopItemDic.GetValueOrDefault(_key.id) ?? 0;
+
+    (SourceUnlockType Type, int Building, int Level) Rule => source switch
+    {
+        ShopAvatarSource skin => (skin.Unlock.Type, skin.Unlock.TargetID, skin.Unlock.TargetRequire),
+        IFurnitureSource { UnlockType: SourceUnlockType.ByBuilding } design => (design.UnlockType, design.UnlockByBuildingID, design.UnlockByBuildingLevel),
+        IFurnitureSource design => (design.UnlockType, 0, design.UnlockByKeeperLevel),
+        _ => default,
+    };
+
+    string UnlockCondition()
+    {
+        var (type, building, level) = Rule;
+        return type switch
+        {
+            SourceUnlockType.ByKeeperLevel => MultiStringHelper.Format("NeedShopKeepToLevel", level + 1),
+            SourceUnlockType.ByBuilding when level != 0 => MultiStringHelper.Format("BCW_XBUnlockBname", level + 1, MultiStringHelper.BuildingName(building)),
+            SourceUnlockType.ByBuilding => MultiStringHelper.Format("BCW_XBUnlockBname2", MultiStringHelper.BuildingName(building)),
+            SourceUnlockType.ByEquipType => Text("Info_UnlockByBlueprint"),
+            _ => "",
+        };
+    }
+
+    /// Murals and carpets take no room.
+    void UpdateSizeM()
+    {
+        mSizeValue = 0;
+        if (source is IFurnitureSource { FurinitureLevelDatas.Length: > 0 } design && (design.Type != FurnitureType.Decoration || design.PlaceLayer == PlaceLayer.Furniture))
+        {
+            var level = design.FurinitureLevelDatas.GetByIndex(MyBuy ? 0 : nextplaceInfo?.Level ?? 0);
+            mSizeValue = level.OccupyRows * level.OccupyColumns;
+        }
+        SizeGroup.Active = !blocked && mSizeValue > 0;
+        SizeValue.Value = $"{mSizeValue}";
+    }
+
+    public void NoFlagShow() => NewFlag.Active = NewSale.Active = false;
+
+    // ---- what one can do with it
+
+    public void BuyMe()
+    {
+        if (blocked || !BuyBtn.Interactable) return;
+        if (source is ShopAvatarSource skin)
+        {
+            CloseFlag();
+            WindowFurniture.Close();
+            ConfirmShopAvatar.Open(true, skin);
+        }
+        else if (_curtype == PanelFurniture.Type.Exchange) OpenExchangeFrame();
+        else if (source is IFurnitureSource design && Gamer.GetPreviewFurniture(design.Type, _key.id) is { } preview) TakeInHand(preview);
+    }
+
+    public void PlaceMe()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_click);
+        if (blocked) ShowBlockDesc();
+        else if (_curtype == PanelFurniture.Type.Exchange) OpenExchangeFrame();
+        else if (MyBuy) return;
+        else if (source is ShopAvatarSource skin)
+        {
+            if (InUse(skin)) return;
+            CloseFlag();
+            WindowFurniture.Close();
+            ConfirmShopAvatar.Open(false, skin);
+        }
+        else if (nextplaceInfo is { Placed: false }) TakeInHand(nextplaceInfo);
+    }
+
+    /// Closes the window and puts the piece on the first free place, in the player's hand.
+    void TakeInHand(ISceneFurniture piece)
+    {
+        if (!CanDo(_key.category, mSizeValue, out int cap, out int have))
+        {
+            SystemUIHelper.CreateWarning(Text("CantPlaceInfo1"), Text("CantPlaceInfo2"), true, null, Enlarge, null, Text("BtnName_UpgradeShop"),
+                window => window.ShowSize(PanelFurniture.IsDecoration(_key.category), mSizeValue, cap, have));
+            return;
+        }
+        if (ShopController.Instance?.Shop is not { } shop || piece.Source is not { } row) return;
+        shop.CancelEditingFurniture();
+        Int2 cell = default;
+        if (!shop.GetSuitableGridPos(row.PlaceLayer, piece.GridSize, ref cell, out int rot))
+        {
+            WindowWarning.Open(Text("Attention_17"), "", true, Enlarge, Text("BtnName_UpgradeShop"));
+            return;
+        }
+        CloseFlag();
+        WindowFurniture.Close();
+        (piece.Row, piece.Column, piece.Rotation) = (cell.x, cell.y, rot);
+        var made = Furniture.Create(piece, shop);
+        if (row.PlaceLayer == PlaceLayer.Wall) made.FaceWall();
+        made.BeginEditingMode();
+        ClientNotifier.Instance.NotifyAll(GameLogType.MaintainingUnplacedSceneFurnitureBegin, new(piece, 0));
+    }
+
+    static void Enlarge()
+    {
+        WindowFurniture.Close();
+        SystemUIHelper.CreateShopUpgrade();
+    }
+
+    /// How a locked design is come by.
+    public void ShowBlockDesc()
+    {
+        var (type, building, level) = Rule;
+        string hint = type switch
+        {
+            SourceUnlockType.ByEquipType => Text("Info_UnlockByBlueprint"),
+            SourceUnlockType.ByKeeperLevel => MultiStringHelper.Format("UnlockAtKeeperLevelB", level + 1),
+            SourceUnlockType.ByBuilding when source is ResourceBinSource bin => MultiStringHelper.Format(
+                bin.ResourceType is ResourceType.PiLiao or ResourceType.CaoYao or ResourceType.YaMa ? "Info_UnlockByMainTask" : "Info_UnlockByTownEvent", MultiStringHelper.BuildingName(building)),
+            _ => "",
+        };
+        if (hint != "") WindowFloatup.Add(hint);
+    }
+
+    /// The player has done something with it: it is not new any more.
+    void CloseFlag()
+    {
+        NoFlagShow();
+        if (!MyBuy && source is ShopAvatarSource) Me.RemoveShopavatarNewInComeItem(_key.id);
+        else if (!MyBuy && PanelFurniture.IsDecoration(_key.category)) Me.RemoveDecorationNewInComeItem(_key.id);
+        var kind = PanelFurniture.KindOf(_key.category);
+        if (Me.GetNew(kind).Contains(_key.id)) Me.RemoveNew(kind, _key.id);
+        RootPanel.Live()?.TabsCheckNewFlag();
+    }
+
+    public void OpenExchangeFrame()
+    {
+        if (Stock < 1) WindowWarning.Open(Text("SaleOutItem"), "", true);
+        else SystemUIHelper.CreateCostSplitCoinConfirm(price_splitcoin, MultiStringHelper.Format("FirmStoreBuyslot", SingleName.Value), null, TryExchange);
+    }
+
+    void TryExchange()
+    {
+        if ((Me.MySplitDecorationInfo?.CoinCount ?? 0) < price_splitcoin)
+        {
+            WindowWarning.Open(Text("NotEnough_SplitCoin"), "", true);
+            return;
+        }
+        Front.Instance.OpenWaiting();
+        Netware.Instance.TransSplitCoinToDecoration(_key.id);
+    }
+
+    public void SplitGroupClick()
+    {
+        const int fromLevel = 9;
+        CloseFlag();
+        if (Me.Level >= fromLevel) NotBuilt.Tell<NewFurnitureCell>();
+        else WindowWarning.Open(MultiStringHelper.Format("ConditionOfSplitDecoration", fromLevel + 1), "", true);
+    }
+
+    /// Hides all copies of a decoration from the store's list, or brings them back.
+    public void DislikeDecoration()
+    {
+        if (nextplaceInfo is not DecorationInfo shown) return;
+        bool mark = !shown.dislikeit;
+        foreach (var copy in Me.getDecorationInfos(_key.id)) copy.dislikeit = mark;
+        Netware.Instance.RequestDislikeDecoration(_key.id);
+        WindowFurniture.Instance?.UpdateShowInventory();
+    }
 }

@@ -1,10 +1,154 @@
+using System.Numerics;
+using Brevatis.Framework;
+
 namespace Morvex;
 
-/// The buttons that float over the piece in the player's hand.
-public sealed class Panel_FurnitureCFG : Component
+/// The buttons that float over the piece in the player's hand. It is a part of the main screen, and a graphic so that it takes
+/// its place when the screen is drawn: the camera and the piece have moved by then.
+public sealed class Panel_FurnitureCFG : Graphic
 {
-    public static Panel_FurnitureCFG? GetInstance() => Host.Find<Panel_FurnitureCFG>().Live();
+    public SceneObject OBJ_CFG_ROTATE, OBJ_CFG_STORE, OBJ_CFG_UPGRADE, OBJ_Func, OBJ_Cancel, OBJ_Confirm;
+    public RectTransform MainGroup;
+
+    /// Of the piece that was shown last.
+    public IFurnitureSource? IFSrc { get; private set; }
+    public ISceneFurniture? IFInfo { get; private set; }
+
+    /// From the catalogue: it can only be placed or given back.
+    public bool CurrentFurnitureISfirstplace { get; private set; }
+    public bool wallitem { get; private set; }
+
+    static Shop? Grid => ShopController.Instance?.Shop;
+    static Furniture? Edited => Grid?.EditingFurniture;
+
+    public static Panel_FurnitureCFG? GetInstance() => Host.Find<Panel_FurnitureCFG>() is { Running: true } open ? open : null;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Touchable = false;
+        Host.Set(this);
+    }
 
     /// Out of the way while the piece is dragged.
-    public void HideMenu(bool hide) => TmpMoveOutScreen.DoHide(Object, hide);
+    public void HideMenu(bool hide) => TmpMoveOutScreen.DoHide(MainGroup.Object, hide);
+
+    public void update_Obj_furniturecfg(ISceneFurniture? record, bool firstPlacement)
+    {
+        CurrentFurnitureISfirstplace = firstPlacement;
+        if (record?.Source is not { } row) return;
+        (IFSrc, IFInfo) = (row, record);
+        HideMenu(false);
+        bool desk = Furniture.IsDesk(row), busy = record.Upgrading;
+        wallitem = row is DecorationSource { PlaceLayer: PlaceLayer.Wall };
+        OBJ_CFG_STORE.Active = !firstPlacement && !desk && !busy;
+        OBJ_CFG_UPGRADE.Active = !firstPlacement && !busy && record.Level < row.FurinitureLevelDatas.Length - 1 && Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockFurnitureUpgrade);
+        OBJ_CFG_ROTATE.Active = !wallitem;
+        OBJ_Func.Active = desk;
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        if (Edited is not { } piece || ShopCamera.GetInstance?.Camera is not { } camera || MainGroup.Object.Get<TmpMoveOutScreen>()?.hide == true) return;
+        var box = BoxCollider.Around(piece.Object);
+        var point = ScenePlace.ToDesign(camera, box.Centre with { Y = piece.Transform.Position.Y });
+        Rect.AnchoredPosition = new(point.X, point.Y);
+    }
+
+    // ---- buttons
+
+    public void FurnitureCFG_BtnRotate()
+    {
+        if (Edited is not { } piece) return;
+        piece.Rot();
+        piece.SettleBin();
+    }
+
+    public void FurnitureCFG_BtnStore()
+    {
+        if (Edited is not { IsCashierDesk: false } piece) return;
+        piece.SettleBin();
+        Grid!.RestoreEditingFurniture();
+    }
+
+    /// The desk's own: clears the room.
+    public void FurnitureCFG_BtnFunc() => Grid?.RestoreAll();
+
+    public void FurnitureCFG_BtnUpgrade()
+    {
+        if (Edited is not { Source: { } row } piece) return;
+        if (piece.LocationInfo.Level < row.FurinitureLevelDatas.Length - 1) SystemUIHelper.CreateItemUpgrade(piece);
+        else WindowFloatup.Add(MultiStringHelper.GetLanguageString("PopUpInfo_LevelAtMax"));
+    }
+
+    /// Whether what is placed keeps within the shop's limit, with the edited piece if it is not counted yet.
+    public bool editingFurnitureSizeOK(out int newsize, out int capacity, out int need, out FurnitureType type)
+    {
+        (newsize, capacity, need, type) = (0, 0, 0, default);
+        if (Edited is not { Source: { } row } piece) return true;
+        type = row.Type;
+        newsize = row.PlaceLayer == PlaceLayer.Furniture && !piece.IsCashierDesk ? piece.LocationInfo.GridSize.x * piece.LocationInfo.GridSize.y : 0;
+        if (piece.LocationInfo.Placed) return NewFurnitureCell.CanDo(type, 0, out capacity, out need);
+        bool fits = NewFurnitureCell.CanDo(type, newsize, out capacity, out need);
+        need += newsize;
+        return fits;
+    }
+
+    /// Nothing leaves the player's hand while the shop holds more than it may; the desk always can.
+    bool HasRoom()
+    {
+        if (Edited is { IsCashierDesk: true } || editingFurnitureSizeOK(out int size, out int capacity, out int need, out var type)) return true;
+        SystemUIHelper.CreateWarning(Text("CantPlaceInfo1"), Text("CantPlaceInfo2"), true, FurnitureCFG_BtnStore, () => SystemUIHelper.CreateShopUpgrade(), Text("FurnitureCFG_Store"), Text("BtnName_UpgradeShop"),
+            window => window.ShowSize(type == FurnitureType.Decoration, size, capacity, need - size));
+        return false;
+    }
+
+    static string Text(string key) => MultiStringHelper.GetLanguageString(key);
+
+    public void FurnitureCFG_Confirm_BtnClick()
+    {
+        if (Edited is not { } piece || !HasRoom()) return;
+        if (piece.CanPlace()) piece.TryBuyMe();
+        else piece.CannotPlaceDone();
+    }
+
+    public void FurnitureCFG_Cancel_BtnClick()
+    {
+        if (Edited is not { } piece) return;
+        // A new piece takes no room yet: it can always go back.
+        if (piece.LocationInfo.Placed && !HasRoom()) return;
+        Grid!.AbandonEditing();
+        if (CurrentFurnitureISfirstplace) SystemUIHelper.OpenFurnitureList();
+    }
+
+    // ---- the price of an upgrade is paid
+
+    public void StartUpgrade()
+    {
+        if (Edited is not { } piece) return;
+        Settle(piece);
+        if (Edited != piece) return;
+        piece.StartUpgrade();
+        Netware.Instance.RequestFurnitureUpgradeBegin(piece.LocationInfo);
+        piece.EndEditingMode();
+    }
+
+    /// The piece may be held where neither the grid nor the realm know it.
+    static void Settle(Furniture piece)
+    {
+        if (piece.CanPlace()) piece.PlaceMe();
+        else piece.PlaceOriginalGrid();
+    }
+
+    public void StartUpgradeImm() => Finish(piece => Netware.Instance.RequestFurnitureUpgradeDoneImm(piece.LocationInfo));
+
+    public void StartUpgradeQuick() => Finish(piece => Netware.Instance.RequestFurnitureUpgradeDoneQuick(piece.LocationInfo));
+
+    /// The menu comes back with the new level.
+    void Finish(Action<Furniture> ask)
+    {
+        if (Edited is not { } piece) return;
+        Object.Active = false;
+        ask(piece);
+    }
 }

@@ -1,10 +1,90 @@
 namespace Morvex;
 
-/// Sells and places furniture.
-[NotBuilt]
-public sealed class WindowFurniture : Component
+/// The catalogue of what can stand in the shop, and the store of what does not.
+public sealed class WindowFurniture : Component, IWindow
 {
-    public static void Open() => NotBuilt.Tell<WindowFurniture>();
+    public const string PrefabFile = "Assets/Prefabs/UI/Furniture/WindowFurniture.prefab";
+
+    public PanelFurniture _panelFurniture;
+    public Toggle _toggleOnSale, _toggleInventory;
+    public SceneObject _flagOnSale, _flagInventory;
+
+    /// Lasts for the run, and for one player.
+    sealed class Memory
+    {
+        public int Tab, Player;
+        public PanelFurniture.Category Category;
+    }
+
+    static Memory Last
+    {
+        get
+        {
+            var memory = Host.Get<Memory>();
+            if (Gamer.Maybe is { } gamer && memory.Player != gamer.UserID) (memory.Player, memory.Tab, memory.Category) = (gamer.UserID, 0, default);
+            return memory;
+        }
+    }
+
+    public static int LastTabIndex { get => Last.Tab; private set => Last.Tab = value; }
+    public static PanelFurniture.Category SavedCategory { get => Last.Category; set => Last.Category = value; }
+
+    public static WindowFurniture? Instance => UIManager.TryGetWindow<WindowFurniture>();
+
+    public static void Open() => UIManager.Instance?.OpenWindow<WindowFurniture>(PrefabFile, window => window.Get<WindowFurniture>()!.ShowLastTab(), UIWindowInputType.Sole);
+
+    /// The lucky draw is still to come.
     public static void OpenLottery() => NotBuilt.Tell<WindowFurniture>();
+
     public static void Close() => UIManager.TryCloseWindow<WindowFurniture>();
+
+    public void CloseMe() => Close();
+
+    public static void ResetLastTabIndex() => (LastTabIndex, SavedCategory) = (0, PanelFurniture.Category.ResourceBin);
+
+    public void OnWindowOpen() { }
+
+    public void OnWindowClose() => CheckMainScreen();
+
+    /// The main screen marks what is new, too.
+    static void CheckMainScreen() => ClientNotifier.Instance.NotifyAll(GameLogType.RefreshUIResource);
+
+    void ShowLastTab()
+    {
+        CheckOnSaleNewFlag();
+        CheckInventoryNewFlag();
+        if (LastTabIndex == 1) UpdateShowInventory();
+        else UpdateShowOnSale();
+    }
+
+    // ---- tabs; off and on again runs the handler also for the one that is open
+
+    public void UpdateShowOnSale() => Select(_toggleOnSale);
+    public void UpdateShowInventory() => Select(_toggleInventory);
+
+    static void Select(Toggle tab) => (tab.On, tab.On) = (false, true);
+
+    public void OnToggleBuy(bool on)
+    {
+        CheckOnSaleNewFlag();
+        if (on) Show(0, PanelFurniture.Type.OnSale);
+    }
+
+    public void OnToggleStorage(bool on)
+    {
+        CheckInventoryNewFlag();
+        if (on) Show(1, PanelFurniture.Type.Inventory);
+    }
+
+    void Show(int tab, PanelFurniture.Type type)
+    {
+        LastTabIndex = tab;
+        _panelFurniture.UpdateShow(type);
+    }
+
+    public void CheckOnSaleNewFlag() => _flagOnSale.Active = Enum.GetValues<DesignKind>().Any(kind => Gamer.Instance.GetNew(kind).Count > 0);
+    public void CheckInventoryNewFlag() => _flagInventory.Active = Gamer.Instance.DecorationNewInComeIDs.Count + Gamer.Instance.ShopavatarNewInComeIDs.Count > 0;
+
+    public void UpdateFurnitureCapacity() => _panelFurniture.UpdateSizeCapacity();
+    public void UpdateSplitCoinLab() => _panelFurniture.UpdateSplitCoinCountLab();
 }

@@ -1,73 +1,36 @@
-using System.Diagnostics;
 using System.Reflection;
 
 namespace Morvex;
 
-/// A scripted player: real pointer, real keys, the real realm. Each station ends with a picture of what is then on the screen.
-/// A feature adds stations with a method marked [Stop] in its own folder; see TourStops.
-public sealed class Tour
+/// Plays the game against its real realm, station by station, and keeps a picture of each.
+/// A feature adds its stations with static methods of its own, in its own folder:
+/// `[Tour.Stop(200)] static void Trade(Tour tour) { tour.Press("..."); tour.Picture("trade"); }`
+public sealed class Tour : Visitor
 {
-    /// Marks a static method that takes the tour; they run in the order of their numbers.
+    /// Stations come in the order of their numbers. From 100 to 899 the player stands in the shop before and after each.
     [AttributeUsage(AttributeTargets.Method)]
     public sealed class StopAttribute(int order) : Attribute
     {
         public int Order => order;
     }
 
+    /// Begins with a furnished shop and something of everything.
+    public const string RichAccount = "Merchant";
+
     readonly string folder;
-    readonly World world;
     int pictures;
 
-    public Tour(World world, ScriptedDevice device, string folder)
+    public Tour(World world, ScriptedDevice device, string folder) : base(world, device) => this.folder = Directory.CreateDirectory(folder).FullName;
+
+    /// Of what is on the screen once it has come to rest.
+    public void Picture(string name, float rest = 0.6f)
     {
-        (this.world, this.folder) = (world, folder);
-        Hand = new(world, device);
-        Directory.CreateDirectory(folder);
-    }
-
-    public Hand Hand { get; }
-
-    /// Plays on until it is so. The station fails when it takes too long.
-    public void Until(string what, Func<bool> condition, float seconds = 30)
-    {
-        // The realm needs true time, so these frames take as long as a player's.
-        var watch = Stopwatch.StartNew();
-        while (!condition())
-        {
-            if (watch.Elapsed.TotalSeconds > seconds) throw new TimeoutException($"This did not come: {what}.");
-            double before = watch.Elapsed.TotalSeconds;
-            world.Frame(1 / 30f);
-            int rest = (int)((1 / 30.0 - watch.Elapsed.TotalSeconds + before) * 1000);
-            if (rest > 0) Thread.CurrentThread.Join(rest);
-        }
-    }
-
-    /// Until something of this name can be pressed; then presses it.
-    public void Press(string path)
-    {
-        Until($"'{path}' to press", () => Hand.Find(path) is { } thing && Hand.Reach(thing) != null);
-        Hand.Click(path);
-    }
-
-    public void Write(string path, string text)
-    {
-        Press(path);
-        Hand.Press(Key.A, control: true);
-        Hand.Type(text);
-    }
-
-    public bool Sees<T>() where T : Component => UIManager.TryGetWindow<T>() != null;
-
-    public void See<T>() where T : Component => Until($"the window {typeof(T).Name}", Sees<T>);
-
-    /// Lets motions end and takes the station's picture.
-    public void Picture(string name)
-    {
-        double end = world.Time + 0.6;
-        Until("a quiet screen", () => world.Time >= end);
-        File.WriteAllBytes(Path.Combine(folder, $"{++pictures:00}-{name}.png"), world.Renderer.Capture().Encode());
+        if (rest > 0) Rest(rest);
+        Save($"{++pictures:00}-{name}");
         Log.Info($"Tour: {name}");
     }
+
+    void Save(string name) => File.WriteAllBytes(Path.Combine(folder, name + ".png"), World.Renderer.Capture().Encode());
 
     /// True when every station was reached.
     public bool Run()
@@ -81,7 +44,7 @@ public sealed class Tour
             catch (Exception failure) when (failure is TimeoutException or InvalidOperationException)
             {
                 Log.Error($"Tour: {name} was not reached. {failure.Message}");
-                File.WriteAllBytes(Path.Combine(folder, $"failed-{name}.png"), world.Renderer.Capture().Encode());
+                Save("failed-" + name);
                 return false;
             }
         }
@@ -91,7 +54,7 @@ public sealed class Tour
     static IEnumerable<(string, Action<Tour>)> Stops() =>
         from type in typeof(Tour).Assembly.GetTypes()
         from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-        let mark = (StopAttribute?)Attribute.GetCustomAttribute(method, typeof(StopAttribute))
+        let mark = method.GetCustomAttribute<StopAttribute>()
         where mark != null
         orderby mark.Order
         select (method.Name, method.CreateDelegate<Action<Tour>>());

@@ -1,8 +1,98 @@
 namespace Morvex;
 
-/// Enlarges the shop.
-[NotBuilt]
+/// Enlarges the shop, for coins or gems.
 public sealed class Panel_ShopUpgrade : Component
 {
-    public static void Open(Action<Panel_ShopUpgrade?>? onloaded = null) => NotBuilt.Tell<Panel_ShopUpgrade>();
+    static string PrefabFile => "Assets/Prefabs/UI/WindowShop/Panel_ShopUpgrade.prefab";
+
+    public Text CurrentSize, NextSize, CurrentFurnitureCount, NextFurnitureCount, CurrentCustomerCount, NextCustomerCount, CurrentDecCount, NextDecCount, CurrentPlaceDecCount, NextPlaceDecCount;
+    public Text CostCurrencyValue, MyCoin, CoinUseUnlockLevel;
+    public Image Btn_WithCoin, Sizechange;
+    public SceneObject SizeGroup;
+
+    public int CostCoin, CostCurrency;
+
+    static Gamer Me => Gamer.Instance;
+    static string Text(string key) => MultiStringHelper.GetLanguageString(key);
+
+    public static void Open(Action<Panel_ShopUpgrade?>? onloaded = null) => UIManager.Instance?.OpenWindow<Panel_ShopUpgrade>(PrefabFile, root =>
+    {
+        var panel = root.Get<Panel_ShopUpgrade>()!;
+        panel.updateview();
+        onloaded?.Invoke(panel);
+    }, UIWindowInputType.Sole);
+
+    public void updateview()
+    {
+        if (Me.GetCurLevelShopData() is not { } now || Me.GetNxtLevelShopData() is not { } next)
+        {
+            BtnClose_OnClick();
+            WindowFloatup.Add(Text("MaxLevelAlready"));
+            return;
+        }
+        updateview(next.Row, next.Column, now.Row, now.Column, now.VisitorCount, next.VisitorCount, now.FurnitureCapacity, next.FurnitureCapacity, now.LevelupCoin, now.LevelupCurrency, now.DecorationCapacity, next.DecorationCapacity);
+    }
+
+    public void updateview(int width, int height, int oldwidth, int oldheight, int cCustomer, int nCustomer, int cFurniture, int nFurniture, int costcoin_value, int costcurrency_value, int cDFurniture, int nDFurniture)
+    {
+        (CostCoin, CostCurrency) = (costcoin_value, costcurrency_value);
+        CostCurrencyValue.Value = CostCurrency == 0 ? Text("isFreeFirstTime") : $"{CostCurrency}";
+        bool enough = Me.Coin >= CostCoin;
+        MyCoin.Value = !enough ? $"<color=#FF6464FF>{Me.Coin}</color>/{CostCoin}" : CostCoin == 0 ? Text("isFreeFirstTime") : $"{CostCoin}/{CostCoin}";
+        MyCoin.Color = enough ? SystemUIHelper.ColorGreen : Color.White;
+        (CurrentSize.Value, NextSize.Value) = ($"{oldwidth} X {oldheight}", $"{width} X {height}");
+        bool rows = width != oldwidth, columns = height != oldheight;
+        SystemUIHelper.UpdateSpriteAsyncWithNativeSize(Sizechange, $"Assets/Sprites/UI/ShopSize/z_icon_{(rows == columns ? 1 : rows ? 3 : 2)}.png");
+        SizeGroup.Active = rows || columns;
+        (CurrentCustomerCount.Value, NextCustomerCount.Value) = ($"{cCustomer}", $"{nCustomer}");
+        (CurrentDecCount.Value, NextDecCount.Value) = ($"{Charm(oldwidth, oldheight)}", $"{Charm(width, height)}");
+        (CurrentFurnitureCount.Value, NextFurnitureCount.Value) = ($"{cFurniture}", $"{nFurniture}");
+        (CurrentPlaceDecCount.Value, NextPlaceDecCount.Value) = ($"{cDFurniture}", $"{nDFurniture}");
+        CoinUseUnlockLevel.Value = MultiStringHelper.Format("NeedShopKeepToLevel", Me.BriefData.ShopLevel + 2);
+        CoinUseUnlockLevel.Object.Active = NeedsLevel;
+        checkMoney();
+    }
+
+    static int Charm(int rows, int columns) => (int)(ConfigCache.PlayerConfig.LuckyParam * (rows + columns + rows * columns));
+
+    /// Coins do only for a keeper who has grown as far as the shop.
+    bool NeedsLevel => CostCoin != 0 && Me.BriefData.ShopLevel >= Me.Level;
+
+    public void checkMoney() => SystemUIHelper.SetGray(Btn_WithCoin, NeedsLevel);
+
+    // ---- buttons; a second press finds the window closed, or a price that has changed
+
+    bool paid;
+
+    protected override void OnEnable() => paid = false;
+
+    public void UpgradeWithCoin()
+    {
+        if (paid) return;
+        if (NeedsLevel) WindowWarning.Open(MultiStringHelper.Format("PopUpInfo_UpgradeShop_NeedUseCurrency", Me.BriefData.ShopLevel + 2), "", true);
+        else if (CostCoin == 0 || Me.ChangeCoin(-CostCoin, GainSource.UpgradeShop)) Grow(usecoin: true);
+        else UpgradeWithCurrency();
+    }
+
+    public void UpgradeWithCurrency()
+    {
+        if (paid) return;
+        if (CostCurrency == 0) Grow(usecoin: false);
+        else SystemUIHelper.CreateCostGemConfirm(CostCurrency, Text("UpgradeShop"), null, () =>
+        {
+            if (paid || !Running) return;
+            if (Me.ChangeCurrency(-CostCurrency, GainSource.UpgradeShop)) Grow(usecoin: false);
+            else SystemUIHelper.CreateWarning_NoCurrency();
+        });
+    }
+
+    void Grow(bool usecoin)
+    {
+        paid = true;
+        Me.LevelupShop(usecoin);
+        BtnClose_OnClick();
+        WindowFloatup.Add(Text("Attention_2"));
+    }
+
+    public void BtnClose_OnClick() => UIManager.TryCloseWindow<Panel_ShopUpgrade>();
 }

@@ -94,7 +94,7 @@ public static class SampleRoom
         var camera = new SceneObject("camera", scene).Add<Camera>();
         camera.Transform.LocalRotation = Turning.FromAngles(new(42, 135, 0));
         camera.Transform.LocalPosition = shop.Transform.PointToWorld(new(Columns / 2f, 0.4f, Rows / 2f)) - camera.Transform.Forward * 70;
-        (camera.FieldOfView, camera.Near, camera.Far) = (10.5f, 5, 120);
+        (camera.FieldOfView, camera.Near, camera.Far) = (11.2f, 5, 120);
         (camera.Background, camera.Horizon, camera.Halo) = (Color.Bytes(58, 44, 74), Color.Bytes(150, 92, 92), Color.Bytes(120, 72, 48));
         return scene;
     }

@@ -8,7 +8,7 @@ public sealed class SceneObject : ILiving
 {
     readonly List<SceneObject> children = [];
     readonly List<Component> components = [];
-    bool active = true;
+    bool active = true, ending;
 
     public SceneObject(string name, SceneObject? parent = null, bool flat = false, bool active = true)
         : this(name, parent ?? World.Instance.Main, flat, active, World.Instance) { }
@@ -211,7 +211,7 @@ public sealed class SceneObject : ILiving
     /// Ends it at once.
     public void DestroyNow()
     {
-        if (Gone) return;
+        if (ending) return;
         SwitchTree(false);
         End();
         Parent?.children.Remove(this);
@@ -219,8 +219,10 @@ public sealed class SceneObject : ILiving
 
     void End()
     {
-        if (Gone) return;
+        if (ending) return;
+        ending = true;
         foreach (var child in children.ToArray()) child.End();
+        children.Clear();               // nobody finds them any more, also not the hooks below
         foreach (var component in components.ToArray()) component.End();
         Gone = true;
     }

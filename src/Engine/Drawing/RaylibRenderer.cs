@@ -55,6 +55,9 @@ public sealed unsafe class RaylibRenderer : Renderer
     /// A hidden window is there for pictures: they show all their letters at once.
     internal override TimeSpan LetterBudget => hidden ? TimeSpan.MaxValue : TimeSpan.FromMilliseconds(2);
 
+    /// How long it took until the last frame was on the screen, without the wait for the next.
+    public TimeSpan ShownTime { get; private set; }
+
     /// The player closed the window.
     public bool Closed => Raylib.WindowShouldClose();
 
@@ -109,6 +112,7 @@ public sealed unsafe class RaylibRenderer : Renderer
         Rlgl.DrawRenderBatchActive();
         DrawTime = Stopwatch.GetElapsedTime(start);
         Raylib.SwapScreenBuffer();
+        ShownTime = Stopwatch.GetElapsedTime(start);
         if (!hidden) Wait();
         Raylib.PollInputEvents();       // after the wait, so that the next frame sees the latest
         Fit();

@@ -28,13 +28,45 @@ sealed class SoftThings
                 device.Quad(device.Figure, near - across, near + across, far + across, far - across, shade * 0.5f, new(0, 0, 1, 1));
                 Spot(device, foot, new(0.3f * size, 0, 0), new(0, 0, 0.3f * size), 0.35f);
             }
-            else
-            {
-                var half = box.Size * 0.64f;
-                Spot(device, box.Centre with { Y = box.Min.Y + Lift } + away * (box.Size.Y * 0.15f), new(half.X, 0, 0), new(0, 0, half.Z), 0.6f);
-            }
+            else BoxShadow(device, model, view.Now.Matrix, box.Min.Y + Lift, away * box.Size.Y * 0.9f);
         }
         device.EndSoft();
+    }
+
+    /// The floor between a box's foot and where the sun throws its top.
+    static void BoxShadow(SpaceDevice device, Model model, in Matrix4x4 place, float floor, Vector3 away)
+    {
+        Span<Vector3> corners = stackalloc Vector3[8];
+        for (int i = 0; i < 4; i++)
+        {
+            var corner = Vector3.Transform(new Vector3((i & 1) == 0 ? model.Min.X : model.Max.X, model.Min.Y, (i & 2) == 0 ? model.Min.Z : model.Max.Z), place);
+            corners[i] = corner with { Y = floor };
+            corners[i + 4] = corners[i] + away;
+        }
+        // round the outermost corners, from one to the next
+        Span<Vector3> triangle = stackalloc Vector3[3];
+        Span<Vector4> colors = [shade * 0.5f, shade * 0.5f, shade * 0.5f];
+        Span<Vector2> nowhere = stackalloc Vector2[3];
+        int first = 0;
+        for (int i = 1; i < 8; i++)
+            if (corners[i].X < corners[first].X) first = i;
+        for (int at = first, turn = 0; turn < 8; turn++)
+        {
+            int next = at == 0 ? 1 : 0;
+            for (int i = 0; i < 8; i++)
+            {
+                Vector3 a = corners[next] - corners[at], b = corners[i] - corners[at];
+                float side = a.X * b.Z - a.Z * b.X;
+                if (side > 1e-6f || MathF.Abs(side) <= 1e-6f && b.LengthSquared() > a.LengthSquared()) next = i;
+            }
+            if (next == first) break;
+            if (at != first)
+            {
+                (triangle[0], triangle[1], triangle[2]) = (corners[first], corners[at], corners[next]);
+                device.Triangle(0, triangle, nowhere, colors);
+            }
+            at = next;
+        }
     }
 
     const float Lift = 0.045f;              // above rugs

@@ -21,3 +21,6 @@ public enum CannotProductReason
 }
 
 public enum WorkspaceGainEffect { WeaponProductSpeedUp = 0, ArmorProductSpeedUp = 1, ConsumablesProductSpeedUp = 2 }
+
+/// Why the realm does not start a production. The numbers travel, and end the keys of the texts.
+public enum CannotStartReason { NoBlueprint = 0, LackCraft = 1, LackWorkbench = 2, LackStuff = 3, NoSeniorSlot = 4, Other = 5 }

@@ -37,4 +37,22 @@ public class WorkerInfo
 
     /// Points still to assign; below 0 when more are assigned than were granted.
     public int getWorkerSkillPointOverage() => (Source?.GetWorkerTotalCraftPointsByLevel(CurrentLevel) ?? 0) - GetTotalAssignedPoints();
+
+    /// Takes experience from a production, at most one level at a time. At the limit of his levels a worker stays a point short, and keeps the rest for later.
+    public void Learn(int exp)
+    {
+        if (exp <= 0 || Levels.Length == 0) return;
+        Exp += exp;
+        int level = Math.Min(Level, Levels.Length - 1), needed = Levels[level].LevelupExp;
+        if (Exp < needed) return;
+        if (level < LevelLimit && level < Levels.Length - 1)
+        {
+            Exp -= needed;
+            Level = level + 1;
+            NewPointsAssigned = false;
+            return;
+        }
+        ExpHide += Exp - needed + 1;
+        Exp = needed - 1;
+    }
 }

@@ -40,6 +40,13 @@ public static class PlayerFurniture
         return dislike;
     }
 
+    /// How well the shop is decorated. These points also lift the quality of what is made in it.
+    public static int GetDecorationPoints(this IPlayerState player) =>
+        player.OwnDecorations.Sum(piece => piece.Placed ? piece.Source?.DecorationPoints ?? 0 : 0)
+        + SkinPoints(player.DetailData.UsingShopFloor) + SkinPoints(player.DetailData.UsingShopWall);
+
+    static int SkinPoints(int skin) => ConfigCache.ShopAvatarSourceArray.GetBySourceID(skin)?.DecorationPoints ?? 0;
+
     public static ShopSource GetCurrentShopSource(this IPlayerState player) => ConfigCache.ShopSourceArray.GetByIndex(player.BriefData.ShopLevel);
 
     /// How many customers the shop holds; a sale fever draws more.

@@ -27,6 +27,14 @@ public class EquipmentConfig
         if (start < 0 || step < 1 || target > Quality.Legendary) return null;
         return start + step - 1 < QualityUpgrade.Length ? QualityUpgrade[start + step - 1] : null;
     }
+
+    /// What a fresh piece turns out to be. The roll, from 0 to 1, falls into the best quality first.
+    public Quality Judge(Quality baseQuality, int magic, double roll)
+    {
+        for (var target = Quality.Legendary; target > baseQuality; target--)
+            if ((roll -= JudgeStep(baseQuality, target)?.Chance(magic) ?? 0) < 0) return target;
+        return baseQuality;
+    }
 }
 
 /// One step of the quality judgement after a production.

@@ -20,6 +20,9 @@ public sealed class PlayerRecords
     /// The recipes that a shop opens with; the first main tasks ask for them.
     static readonly int[] firstBlueprints = [11, 21];
 
+    /// What the last owner left in the storeroom: the first customers can be served at once.
+    static readonly (int Item, Quality Quality)[] firstGoods = [(11, Quality.Common), (11, Quality.Common), (11, Quality.Good), (21, Quality.Common), (21, Quality.Common)];
+
     /// The reception desk's design, and its number as a piece: the scene looks for both.
     const int Desk = 1;
 
@@ -51,6 +54,9 @@ public sealed class PlayerRecords
             QuestSlots = [.. Enumerable.Range(0, Math.Max(1, ConfigCache.QuestQueueUnlockSourceArray.Count(slot => slot is { NeedLevel: 0, Coin: 0, Currency: 0 }))).Select(i => new QuestOngoingInfo { SlotIndex = i })],
             Achievements = [.. ConfigCache.AchieveSourceArray.Select(row => new AchieveInfo { DataID = row.SourceID })]
         };
+        foreach (var (item, quality) in firstGoods)
+            if (ConfigCache.EquipmentConfig.Equipments.GetBySourceID(item) != null)
+                records.Equipments.Add(new() { UID = ++records.Detail.LastEquipGenerateID, DataID = item, eQuality = quality });
         records.Machine.UpdateCraftValues();
         records.PlaceDesk();
         records.OpenTown(now);
@@ -66,7 +72,18 @@ public sealed class PlayerRecords
         var desk = new DecorationInfo { ID = Detail.LastGenerateID = Desk, DataID = Desk, Placed = true, Row = 3, Column = 3 };
         Decorations.Add(desk);
         Detail.Energy = desk.GetCurLevelInfo()?.SpiritAdditional ?? 0;
+        foreach (var (design, row, column, rotation) in firstDecorations)
+            if (ConfigCache.DecorationSource.GetBySourceID(design) != null)
+                Decorations.Add(new() { ID = ++Detail.LastGenerateID, DataID = design, Placed = true, Row = row, Column = column, Rotation = rotation });
     }
+
+    /// What the last owner left: it shall look like a shop on the first day.
+    static readonly (int Design, int Row, int Column, int Rotation)[] firstDecorations =
+    [
+        (31, 4, 3, 0),                              // a carpet before the desk
+        (3, 3, 1, 0), (2, 0, 7, 0), (5, 7, 0, 0),   // a lantern, a plant, a rosebush
+        (8, 5, 1, 90), (23, 3, 0, 90), (37, 0, 3, 0)    // an armchair below a painting, a banner
+    ];
 
     /// Buildings that no reward brings stand already, and have brought what their first level brings.
     void OpenTown(DateTime now)

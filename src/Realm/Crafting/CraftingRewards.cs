@@ -6,13 +6,7 @@ sealed class CraftingRewards : Area
 {
     public CraftingRewards(GameServer server) : base(server)
     {
-        Gives(GamerCommandType.Unlock_Blueprints, (player, reward, reason) =>
-        {
-            var blueprint = player.Blueprints.Find(known => known.EquipmentDataID == reward.Value);
-            if (blueprint == null) player.Blueprints.Add(blueprint = new() { EquipmentDataID = reward.Value });
-            if (!blueprint.HasUnlock) blueprint.UnlockTime = Now;
-            player.Send(CraftingMessages.UnlockBlueprint, reason, blueprint);
-        });
+        Gives(GamerCommandType.Unlock_Blueprints, (player, reward, reason) => player.LearnBlueprint(reward.Value, reason));
         Gives(GamerCommandType.Unlock_Worker, (player, reward, _) =>
         {
             var workers = player.DetailData.WorkerInfos;

@@ -13,6 +13,12 @@ public sealed partial class Player
         Send(HeroMessages.AddEquipment, reason, piece);
         return piece;
     }
+
+    /// The client counts by itself as well, so it is told how many of the kind are left in the storage.
+    public void RemoveEquipment(EquipmentInfo piece, GainSource reason)
+    {
+        if (Equipments.Remove(piece)) Send(HeroMessages.EquipmentDeleted, piece, reason, this.GetEquipmentsCount(piece.DataID, piece.eQuality, false, false, false, false));
+    }
 }
 
 sealed class EquipmentRewards : Area

@@ -110,7 +110,7 @@ public sealed partial class GameController : Component
     }
 
     /// Windows that stay open when the scene changes, such as the guide's.
-    static readonly Type[] lastingWindows = [];
+    static readonly Type[] lastingWindows = [typeof(TeachGuide)];
 
     IEnumerator RemoveScenes()
     {

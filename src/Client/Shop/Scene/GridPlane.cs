@@ -40,7 +40,7 @@ public sealed class GridPlane : Component
     {
         const int steps = 3;
         int middle = positions.Count, count = 4 * (steps + 1);
-        Add(corner + size / 2, 0.35f);
+        Add(corner + size / 2, 0.25f);
         for (int i = 0; i < count; i++)
         {
             int quarter = i / (steps + 1);

@@ -6,7 +6,7 @@ namespace Morvex;
 /// The piece in the player's hand, and the marks that show where it may stand.
 public sealed partial class Shop
 {
-    public Material _ValidMat = Mark(0.45f, 0.95f, 0.55f, 0.30f, 3001), _InvalidMat = Mark(0.95f, 0.30f, 0.28f, 0.38f, 3001);
+    public Material _ValidMat = Mark(1, 1, 0.92f, 0.30f, 3001), _InvalidMat = Mark(0.92f, 0.24f, 0.26f, 0.60f, 3001);
     public Material _ValidOccupyMat = Mark(0.40f, 1, 0.52f, 0.75f, 3002), _InvalidOccupyMat = Mark(1, 0.28f, 0.25f, 0.80f, 3002), _ArrowMat = Mark(1, 0.93f, 0.70f, 0.95f, 3002);
 
     Furniture? _editingFurniture;

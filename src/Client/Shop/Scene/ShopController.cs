@@ -40,6 +40,7 @@ public sealed partial class ShopController : Component
 
     protected override void OnStart()
     {
+        PrepareGuides();
         Run(Start2());
         if (Gamer.Instance.Name == "") PanelName.Open(OnNamed);
     }
@@ -74,7 +75,7 @@ public sealed partial class ShopController : Component
         line.AddDisconnectCallback(OnDisconnect);
         line.EnableEcho = true;
         // The line may have been lost behind the curtain, when nobody listened.
-        if (!line.isConnected) OnDisconnect();
+        if (!line.isConnected && Gamer.LastServerPort != 0) OnDisconnect();
     }
 
     // ---- environments
@@ -133,7 +134,7 @@ public sealed partial class ShopController : Component
     {
         while (Context?._sceneDragCollider.Live() == null) yield return Wait.EndOfFrame;
         var context = Context!;
-        GameController.SceneCamera = ScenePlace.Camera = _shopCamera.Camera;
+        GameController.SceneCamera = _shopCamera.Camera;
         _shopCamera.Transform.Position = context._camPos;
         _shopCamera.Transform.Rotation = Turning.FromAngles(context._camRot);
         _shopCamera.PushAndUseNewCameraCullMask(CameraCullMask.ShopSceneNormal);
@@ -153,7 +154,12 @@ public sealed partial class ShopController : Component
         opened = true;
         bool fromLogin = GameController.LastSceneName == GameController.LoginScene;
         if (fromLogin) Netware.Instance.RequestOnEnterGame();
-        WindowFloatBoard.Open(() => OpenMainScreen(fromLogin));
+        WindowFloatBoard.Open(() =>
+        {
+            bool shown = false;
+            OpenMainScreen(fromLogin, ref shown);
+            if (!shown) PlainMain.Open();
+        });
         WindowFloatup.Open();
         WindowServerMessage.Open();
     }
@@ -227,12 +233,13 @@ public sealed partial class ShopController : Component
 
     // What other features do here.
     partial void UpdateWorkspaces();        // all rooms take their looks from the player's records
+    partial void PrepareGuides();           // before anything can start one
     partial void StopGuides();
     partial void CheckExcited();            // a running sale fever goes on
     partial void StopFever();               // its timers end with the scene
 
-    /// The main screen, and what it shows after a login.
-    partial void OpenMainScreen(bool fromLogin);
+    /// The main screen, and what it shows after a login. Until it sets `shown`, a plain one stands in its place.
+    partial void OpenMainScreen(bool fromLogin, ref bool shown);
 
     // ---- skins are tried on in the shop
 

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Morvex;
 
 /// The real shop with sample players in it, without a realm.
@@ -9,19 +7,41 @@ static class ShopSamples
     [Sample] static void ShopStocked() => Enter(() => Furnished(9));
     [Sample] static void ShopLarge() => Enter(() => Furnished(19));
 
+    /// A tap on what is for sale does nothing; its button buys it.
+    [Sample(Idle = ["Cell"])] static void FurnitureList() => Over(() => Furnished(9), WindowFurniture.Open);
+    [Sample] static void ShopEnlargement() => Over(() => Furnished(9), () => Panel_ShopUpgrade.Open());
+    [Sample] static void SkinPreview() => Over(() => Furnished(9), () => ConfirmShopAvatar.Open(true, ConfigCache.ShopAvatarSourceArray[5]));
+
+    /// Catalogue entries of the store instead of the shop.
+    [Sample] static void FurnitureStore() => Over(() => Furnished(4), () =>
+    {
+        WindowFurniture.SavedCategory = PanelFurniture.Category.Decoration;
+        WindowFurniture.Open();
+        SampleWorld.Settle(World.Instance);
+        WindowFurniture.Instance!.UpdateShowInventory();
+    });
+
+    /// A piece in the player's hand.
+    [Sample] static void FurnitureEditing() => Over(() => Furnished(9), () =>
+    {
+        ShopController.Instance!.Shop.GetAnyDecorationByID(10)!.OnPointerClick(null);
+        ShopController.Instance.Shop.ShowGridPlane(PlaceLayer.Furniture);
+    });
+
+    static void Over(Func<PlayerRecords> records, Action open)
+    {
+        Enter(records);
+        open();
+    }
+
     /// Stands in the shop when it returns.
     public static void Enter(Func<PlayerRecords> records)
     {
-        GameController.Instance.Run(Entering(records));
-        World.Instance.RunUntil(() => ShopController.Instance?.Context != null, 60, 1 / 60f);
-    }
-
-    static IEnumerator Entering(Func<PlayerRecords> records)
-    {
-        if (ConfigCache.ShopSourceArray.Length == 0) yield return SourceLoader.LoadSources(_ => { });
-        var gamer = Gamer.NewInstance(records());
+        var world = World.Instance;
+        var gamer = SampleWorld.Play(records());
         (gamer.Name, gamer.UserID, LocalPlayer.UserID) = ("Rosie", 1, 1);
-        yield return GameScenes.Load(World.Instance, GameController.ShopScene, _ => { });
+        GameController.Instance.Run(GameScenes.Load(world, GameController.ShopScene, _ => { }));
+        SampleWorld.Settle(world);
     }
 
     /// Somebody who owns everything and has put most of it up.

@@ -28,7 +28,7 @@ public sealed class FlyItems : Component
 
     public void initme(GameCommandType type, int id, Vector3 startpos, Vector3 endpos)
     {
-        if (PictureOf(type, id) is { Length: > 0 } picture) SystemUIHelper.UpdateSpriteAsyncWithNativeSize(theicon, picture);
+        if (PictureOf(type, id) is { Length: > 0 } picture) SystemUIHelper.UpdateSpriteAsyncWithSetSize(theicon, picture, new(56));
         stoped = false;
         var path = PathOf(startpos, endpos);
         if (type != GameCommandType.AddExp)

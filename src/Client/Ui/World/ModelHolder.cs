@@ -13,7 +13,7 @@ public abstract class ModelHolder : Component, IPointerDown, IDrag, IDrop, IPoin
     float aimRotate;
     Routine? turning;
 
-    /// The model shown, or none.
+    /// The figure shown, or none.
     [NotCopied]
     public SceneObject? effectGO
     {
@@ -62,7 +62,7 @@ public abstract class ModelHolder : Component, IPointerDown, IDrag, IDrop, IPoin
             for (due += World.Delta * Pace; due > 0.99f && onRotate; due--)
             {
                 model.Transform.LocalRotation *= Turning.Yaw(Yaw(model) > aimRotate ? -Step : Step);
-                onRotate = MathF.Abs(Yaw(model) + 360 - aimRotate) % 360 > Step;
+                onRotate = (Yaw(model) - aimRotate + 720) % 360 > Step;
             }
             yield return null;
         }

@@ -11,7 +11,7 @@ public sealed class PanelAlartGuide : Component
     readonly List<TowardsGuide> TGlist = [];
     Camera? _camera;
 
-    [NotCopied] public Camera? Camera { get => _camera.Live() ?? ScenePlace.Camera; set => _camera = value; }
+    [NotCopied] public Camera? Camera { get => _camera.Live() ?? GameController.SceneCamera; set => _camera = value; }
 
     public static bool Open(Transform tf, string info, WorkerInfo? wkinfo = null) =>
         UIManager.Instance?.OpenWindow<PanelAlartGuide>(PrefabFile, window => window.Get<PanelAlartGuide>()!.AddGuideArrow(tf, info, wkinfo), UIWindowInputType.Default) ?? false;

@@ -5,13 +5,8 @@ namespace Morvex;
 /// Where things of the scene lie on the interface.
 public static class ScenePlace
 {
-    sealed class Shown
-    {
-        public Camera? Camera;
-    }
-
-    /// Of the scene that is shown.
-    public static Camera? Camera { get => Host.Get<Shown>().Camera.Live(); set => Host.Get<Shown>().Camera = value; }
+    /// That of the scene that is shown.
+    public static Camera? Camera { get => GameController.SceneCamera; set => GameController.SceneCamera = value; }
 
     /// A point of the world as the camera sees it: units from the lower left corner of the design area, and the distance ahead.
     public static Vector3 ToDesign(Camera camera, Vector3 world)

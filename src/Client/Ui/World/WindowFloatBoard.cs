@@ -26,7 +26,7 @@ public sealed class WindowFloatBoard : Graphic, IWindow
     /// Its own camera, or that of the scene.
     public Camera? Camera
     {
-        get => _camera.Live() ?? ScenePlace.Camera;
+        get => _camera.Live() ?? GameController.SceneCamera;
         set
         {
             _camera = value;

@@ -30,7 +30,7 @@ static class WorldSamples
     static void Boards()
     {
         var room = SampleRoom.Make(World.Instance, AssetBundleMgr.Instance!.LoadAsset, people: 8);
-        ScenePlace.Camera = room.GetBelow<Camera>();
+        GameController.SceneCamera = room.GetBelow<Camera>();
         WindowFloatBoard.Open();
         int count = 0;
         foreach (var person in room.GetAllBelow<Animator>())
@@ -41,13 +41,13 @@ static class WorldSamples
             WindowFloatBoard.Add("Assets/Prefabs/UI/Samples/Wish.prefab", person.Transform, FloatRelativePositionType.CenterTop, null, FloatboardElemType.Shopmain);
         }
         var far = new SceneObject("far", room);
-        far.Transform.Position = ScenePlace.Camera!.Transform.Position + ScenePlace.Camera.Transform.Forward * 70 + ScenePlace.Camera.Transform.Right * 40 + new Vector3(0, 3, 0);
+        far.Transform.Position = GameController.SceneCamera!.Transform.Position + GameController.SceneCamera.Transform.Forward * 70 + GameController.SceneCamera.Transform.Right * 40 + new Vector3(0, 3, 0);
         PanelAlartGuide.Open(far.Transform, MultiStringHelper.GetLanguageString("Sample_Arrow"));
         SystemUIHelper.createPrefabAsync(UIManager.Instance!.FloatingLayer, PanelFlyItem.PrefabFile, made =>
         {
             var layer = made.Get<PanelFlyItem>()!;
             foreach (var type in (GameCommandType[])[GameCommandType.AddCoin, GameCommandType.AddCurrency, GameCommandType.AddResource, GameCommandType.AddExp])
-                layer.AddFly(type, 2, room.GetBelow<Animator>()!.Transform, new((int)type * 20 - 500, 330, 0), ScenePlace.Camera);
+                layer.AddFly(type, 2, room.GetBelow<Animator>()!.Transform, new((int)type * 20 - 500, 330, 0), GameController.SceneCamera);
         });
     }
 }

@@ -1,0 +1,47 @@
+namespace Morvex;
+
+/// What the realm says about furniture, as far as the scene shows it. Without the scene the records follow all the same.
+public static partial class RouteTable
+{
+    static Furniture? Standing(FurnitureType type, int id) => ShopController.Instance?.Shop.GetFurniture(type, id);
+
+    static ISceneFurniture? Owned(FurnitureType type, int id) => type switch
+    {
+        FurnitureType.ResourceBin => Gamer.Instance.getResourceBinInfo(id),
+        FurnitureType.Storage => Gamer.Instance.getStorageInfo(id),
+        FurnitureType.Rack => Gamer.Instance.getRackInfo(id),
+        FurnitureType.Decoration => Gamer.Instance.OwnDecorations.FirstOrDefault(piece => piece.ID == id),
+        _ => null,
+    };
+
+    static partial void SyncUpgrade(FurnitureType type, int id, DateTime end)
+    {
+        Owned(type, id)?.UpgradeDoneTime = end;
+        if (Standing(type, id) is { } piece) ClientNotifier.Instance.NotifyAll(GameLogType.SyncFurnitureUpgradeInfo, new(piece));
+    }
+
+    static partial void FinishUpgrade(FurnitureType type, int id)
+    {
+        if (Standing(type, id) is { } piece)
+        {
+            piece.BeginEditingMode();
+            piece.UpgradeDone();
+            if (piece.Source is { } row) WindowFloatup.Add(MultiStringHelper.Format("UpgradeComplete", MultiStringHelper.FurnitureName(row.SourceID, type)));
+        }
+        else if (Owned(type, id) is { } record)
+        {
+            record.Level = Math.Min(record.Level + 1, Math.Max(0, (record.Source?.FurinitureLevelDatas.Length ?? 1) - 1));
+            record.Upgrading = false;
+        }
+    }
+
+    static partial void ReapResource(ResourceType type) => WindowShopMain.GetInstance()?.ReapResourceBin(type);
+
+    static partial void RefreshOwnFurniture()
+    {
+        WindowFurniture.Instance?.UpdateShowInventory();
+        WindowFurniture.Instance?.UpdateSplitCoinLab();
+    }
+
+    static partial void ApplyShopAvatar(ShopAvatarSource skin) => ShopController.Instance?.Shop.ChangeAvatar(skin);
+}

@@ -1,0 +1,101 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Morvex;
+
+/// Measures the game as it is played and prints a line a measure: what, how much, and what it should be at most.
+public sealed class Bench(World world, ScriptedDevice device, TextWriter output) : Visitor(world, device)
+{
+    const int Frames = 300;
+
+    void Print(string what, double value, string unit, double bar) =>
+        output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{what}: {value:0.##} {unit} (bar {bar:0.##}){(value > bar ? " MISSED" : "")}"));
+
+    public bool Run()
+    {
+        try
+        {
+            Start();
+            Shop();
+            return true;
+        }
+        catch (Exception failure) when (failure is TimeoutException or InvalidOperationException)
+        {
+            Log.Error($"Bench: {failure.Message}");
+            return false;
+        }
+    }
+
+    void Start()
+    {
+        Until("the login form", () => Reaches("_panelLogin/Enter"));
+        using var process = Process.GetCurrentProcess();
+        Print("start to login form", (DeviceClock.Instance.UtcNow - process.StartTime.ToUniversalTime()).TotalSeconds, "s", 2);
+        Press("_panelLogin/Enter");
+        Until("the server list", () => Reaches("_panelServerList/Enter"));
+        long chosen = Stopwatch.GetTimestamp();
+        Press("_panelServerList/Enter");
+        Until("the shop", () => Reaches("ContinueItem") || Sees<PanelName>() && !Sees<PanelLoading>());
+        Print("server choice to standing in the shop", Stopwatch.GetElapsedTime(chosen).TotalSeconds, "s", 2);
+        Press("ContinueItem");
+        Write("nameField", "Benchmark");
+        Press("NameLayer/Enter");
+        See<PlainMain>();
+        Rest(1);
+    }
+
+    void Shop()
+    {
+        Measure("shop, standing", 16, null);
+        // The view moves by a metre and back, as a player drags it.
+        var camera = GameController.SceneCamera!.Transform;
+        var home = camera.LocalPosition;
+        Measure("shop, panning", 33, frame => camera.LocalPosition = home + camera.Right * MathF.Sin(frame / 20f));
+        camera.LocalPosition = home;
+        Windows();
+        using var process = Process.GetCurrentProcess();
+        Print("memory in the shop", process.WorkingSet64 / 1048576.0, "MB", 300);
+    }
+
+    void Measure(string where, double bar, Action<int>? move)
+    {
+        double[] work = new double[Frames], whole = new double[Frames], bytes = new double[Frames];
+        for (int i = 0; i < Frames; i++)
+        {
+            move?.Invoke(i);
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            World.Frame(1 / 60f);
+            bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+            var times = World.Times;
+            work[i] = times.Update + times.Layout + times.Draw;
+            whole[i] = times.Update + times.Layout + ((World.Renderer as RaylibRenderer)?.ShownTime.TotalMilliseconds ?? times.Draw);
+        }
+        Print($"{where}: processor time of a frame, median", Share(work, 0.5), "ms", 4);
+        Print($"{where}: processor time of a frame, 99th percentile", Share(work, 0.99), "ms", 16);
+        Print($"{where}: whole frame, median", Share(whole, 0.5), "ms", bar);
+        Print($"{where}: memory allocated in a frame, median", Share(bytes, 0.5), "bytes", move == null ? 0 : 2048);
+        var counts = World.Renderer.Counts;
+        Print($"{where}: draw calls of the interface", counts.DrawCalls, "", 40);
+        Print($"{where}: mesh draws", counts.Meshes, "", 300);
+    }
+
+    static double Share(double[] values, double share) => values.Order().ElementAt((int)(values.Length * share));
+
+    /// The longest frame on the way, without what the graphics card does.
+    void Windows()
+    {
+        foreach (string round in (string[])["first", "second"])
+        {
+            double longest = 0;
+            KeeperPage.Open();
+            for (int i = 0; i < 40; i++)
+            {
+                World.Frame(1 / 60f);
+                longest = Math.Max(longest, World.Times.Update + World.Times.Layout);
+            }
+            Print($"opening the settings, {round} time: longest frame", longest, "ms", 16);
+            KeeperPage.Close();
+            Rest(0.3f);
+        }
+    }
+}

@@ -1,0 +1,25 @@
+namespace Morvex;
+
+/// What the shop's scene shows of the player's state.
+public sealed partial class Gamer
+{
+    /// A larger floor, perhaps in another street.
+    partial void ShowShopLevelup(ShopSource old, ShopSource next)
+    {
+        ShopCamera.GetInstance?.MoveTo(new(76, 35, 139), WindowFloatBoard.UpdateAllBoard);
+        if (ShopController.Instance is { } controller)
+        {
+            if (old.SceneFile != next.SceneFile) controller.ChangeShopSceneLevel(next.SceneFile);
+            var shop = controller.Shop;
+            var (rows, columns) = (next.Row - shop.Row, next.Column - shop.Column);
+            shop.SetGridSize(next.Row, next.Column);
+            shop.ShowNewGridEffect(rows, columns);
+        }
+        WindowFurniture.Instance?.UpdateFurnitureCapacity();
+    }
+
+    partial void ShowDesk() => ShopController.Instance?.UpdateCashDeskModel();
+
+    /// The piece that is being upgraded; only one at a time is.
+    public Furniture? HasFurnitureInUpgradeProgress => ShopController.Instance?.Shop.GetUpgradingFurniture();
+}

@@ -1,0 +1,156 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// Shows one step of a guide: a dark screen with a hole, an arrow, a speech in pages. Between steps it is shrunk to nothing.
+public sealed class TeachGuide : Component, IWindow
+{
+    public const string PrefabFile = "Assets/Prefabs/UI/Teach/TeachLayer.prefab";
+
+    /// Wrong presses until the player is offered to skip.
+    const int Patience = 12;
+
+    /// A step that a tap anywhere finishes, like one without a name.
+    const string DirectPass = "DirectPass", FirstWorkspace = "EnterWorkspace_1";
+
+    public AutoDarkPanel DarkScreen;
+    public SceneObject DialogpassLayer, SkipObj;
+    public RectTransform LeftGuide, RightGuide;
+    public DialogFrame LeftGuideTip, RightGuideTip;
+
+    readonly Queue<string> WordArray = new();
+    TeachGuideInfo? _guideInfo;
+    TeachStepData? _step;
+    TeachGuideUnit? _arrowTargetUnit, _highlightTargetUnit;
+    Vector3 _lastArrowPos, _lastHighlightPos;
+    int presscount;
+
+    public bool IsShowing => _step != null;
+
+    public bool IsUsing(TeachGuideUnit? unit) => unit != null && (unit == _arrowTargetUnit || unit == _highlightTargetUnit);
+    public bool IsUsing(TeachStepData step) => step == _step;
+    public bool IsUsing(TeachGuideInfo guide) => guide == _guideInfo;
+
+    /// Features that unlock may start a guide.
+    public static void DoFuncCheck(Feature fv) => Gamer.Instance.ActiveNewGuide_ConditionFunc(fv);
+
+    public void OnWindowOpen() => CloseGuide();
+    public void OnWindowClose() => CloseGuide();
+
+    public void UpdateShow(GuideContext waitingGuideInfo)
+    {
+        SkipObj.Active = false;
+        presscount = 0;
+        Transform.LocalScale = Vector3.One;
+        var step = waitingGuideInfo.Step;
+        // where a certain press is awaited, nothing may lie over it
+        DialogpassLayer.Transform.LocalScale = step.OptFuncName is "" or DirectPass or FirstWorkspace ? Vector3.One : default;
+        (_guideInfo, _step) = (waitingGuideInfo.Guide, step);
+        (_arrowTargetUnit, _highlightTargetUnit) = (waitingGuideInfo.ArrowTargetUnit, waitingGuideInfo.HighlightTargetUnit);
+        DialogpassLayer.Active = !step.DarkScreen || step.OptFuncName == "";
+        AddDesc(step);
+        GuideFocus.Turn(step.CamFocusItemName);
+        if (_arrowTargetUnit is { } arrow && step.ArrowSide != GuidArrowSide.None)
+        {
+            _lastArrowPos = arrow.Transform.Position;
+            arrow.AddArrow(target => DarkScreen.UpdateArrow(target, step.ArrowSide));
+        }
+        if (_highlightTargetUnit is { } framed)
+        {
+            _lastHighlightPos = framed.Transform.Position;
+            framed.AddFrame(target => DarkScreen.UpdateFrame(target, step.DarkScreen, step.HasHighlight));
+        }
+    }
+
+    /// The targets may slide and scroll meanwhile.
+    protected override void OnUpdate(float seconds)
+    {
+        Follow(_arrowTargetUnit, ref _lastArrowPos);
+        Follow(_highlightTargetUnit, ref _lastHighlightPos);
+
+        static void Follow(TeachGuideUnit? unit, ref Vector3 last)
+        {
+            if (unit.Live() is not { } there || there.Transform.Position == last) return;
+            last = there.Transform.Position;
+            there.InvokeRectTransformChangedCallback();
+        }
+    }
+
+    void AddDesc(TeachStepData step)
+    {
+        if (step.GuideText == "") return;
+        DialogpassLayer.Active = true;
+        (step.TextAtLeftSide ? LeftGuide : RightGuide).Object.Active = true;
+        WordArray.Clear();
+        foreach (string page in MultiStringHelper.GetLanguageString(step.GuideText).Split('_', StringSplitOptions.RemoveEmptyEntries)) WordArray.Enqueue(page);
+        SetCatDesc();
+    }
+
+    /// The next page, if there is one.
+    bool SetCatDesc()
+    {
+        if (_step is not { } step || !WordArray.TryDequeue(out string? page)) return false;
+        var (bubble, words, side) = step.TextAtLeftSide ? (LeftGuide, LeftGuideTip, -1) : (RightGuide, RightGuideTip, 1);
+        words.SetText(page);
+        bubble.KillTweens();
+        bubble.MoveXTo(side * (GlobalVar.designwidth / 2 - 50), 0.25f).Ease(Ease.OutCubic);
+        return true;
+    }
+
+    /// A tap on nothing in particular.
+    public void ScreenClick()
+    {
+        if (_step is not { } step || SetCatDesc()) return;
+        DialogpassLayer.Transform.LocalScale = default;
+        if (step.OptFuncName is "" or DirectPass)
+        {
+            DoneCurrentGuide();
+            return;
+        }
+        if (step.OptFuncName == FirstWorkspace && GuideFocus.Find("Workspace_1") is { } workspace) Pointer.Click(workspace.Object);
+        CountWrongPress();
+    }
+
+    public void OnClickGuide(string clickName)
+    {
+        if (_step is not { } step) return;
+        if (step.OptFuncName is "" or DirectPass || step.OptFuncName == clickName) DoneCurrentGuide();
+        else CountWrongPress();
+    }
+
+    void CountWrongPress()
+    {
+        if (++presscount < Patience) return;
+        SkipObj.Active = true;
+        presscount = 0;
+    }
+
+    public bool CheckClick(string clickName) => _step?.OptFuncName == clickName;
+
+    public void DoneCurrentGuide()
+    {
+        if (_guideInfo is { } guide && _step is { } step) Gamer.Instance.DoTeachGuide(guide, step);
+    }
+
+    /// Bound to the control that is offered after many wrong presses.
+    public void Skip()
+    {
+        if (_guideInfo is { } guide) Gamer.Instance.SkipTeachGuide(guide.SourceID);
+    }
+
+    public void CloseGuide()
+    {
+        DarkScreen.CloseShow();
+        foreach (var (bubble, side) in ((RectTransform, int)[])[(LeftGuide, -1), (RightGuide, 1)])
+        {
+            bubble.KillTweens();
+            bubble.Object.Active = false;
+            bubble.LocalPosition = new(side * GlobalVar.designwidth, 50 - GlobalVar.designheight / 2, 0);
+        }
+        DialogpassLayer.Active = false;
+        Transform.LocalScale = default;
+        _arrowTargetUnit?.RemoveRectCallback();
+        _highlightTargetUnit?.RemoveRectCallback();
+        (_guideInfo, _step, _arrowTargetUnit, _highlightTargetUnit) = (null, null, null, null);
+    }
+}

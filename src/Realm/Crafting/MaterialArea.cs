@@ -1,0 +1,40 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Sells the player what a production lacks.
+sealed class MaterialArea : Area
+{
+    /// More than any recipe needs at once.
+    const int Most = 100_000;
+
+    public MaterialArea(GameServer server) : base(server)
+    {
+        On(CraftingMessages.AddNormalResource, (player, type, count) =>
+        {
+            player.Pay(gems: Price(type, count));
+            player.Change(type, count);
+        });
+        On(CraftingMessages.AddSpecialResource, (player, id, count) =>
+        {
+            player.Pay(gems: SpecialPrice(id, count));
+            player.ChangeSpecial(id, count);
+        });
+        On(CraftingMessages.BuyLackResForProduct, BuyAll);
+    }
+
+    static int Price(ResourceType type, int count) => Enum.IsDefined(type) && count is > 0 and <= Most ? GameCalculator.ResourcePriceByCurrency(type, count) : throw new Refusal(ErrorType.Forbid);
+
+    static int SpecialPrice(int id, int count) =>
+        ConfigCache.SpecialResourceSourceArray.GetBySourceID(id) != null && count is > 0 and <= Most ? GameCalculator.SpecResourcePriceByCurrency(id, count) : throw new Refusal(ErrorType.Forbid);
+
+    /// The price is ours; the one that the request names only says what the player saw. The answer comes last: the client builds upon it.
+    static void BuyAll(Player player, int _, List<ResourceValueSourceEntity> resources, List<IDValueSourceEntity> specials)
+    {
+        long price = resources.Sum(need => (long)Price(need.Type, need.Value)) + specials.Sum(need => (long)SpecialPrice(need.ID, need.Value));
+        player.Pay(gems: (int)Math.Min(price, int.MaxValue));
+        foreach (var need in resources) player.Change(need.Type, need.Value);
+        foreach (var need in specials) player.ChangeSpecial(need.ID, need.Value);
+        player.Send(CraftingMessages.BuyLacResForProductDone);
+    }
+}

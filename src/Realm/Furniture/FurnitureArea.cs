@@ -1,0 +1,182 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Buys, places, upgrades and empties furniture. The client books all of it at once and numbers new pieces by itself,
+/// so every purchase takes a number here, also a refused one.
+sealed class FurnitureArea : Area
+{
+    /// An upgrade counts as done so much early: clocks differ a little.
+    static readonly TimeSpan slack = TimeSpan.FromSeconds(2);
+
+    public FurnitureArea(GameServer server) : base(server)
+    {
+        On(FurnitureMessages.BuyResourcebin, (player, design) => Buy(player, ConfigCache.ResourceBinSource.GetBySourceID(design), player.DetailData.ResourceBinInfos));
+        On(FurnitureMessages.BuyStorage, (player, design) => Buy(player, ConfigCache.StorageSource.GetBySourceID(design), player.DetailData.StorageInfos));
+        On(FurnitureMessages.BuyRack, (player, design) => Buy(player, ConfigCache.RackSource.GetBySourceID(design), player.DetailData.RackInfos));
+        On(FurnitureMessages.BuyDecoration, (player, design) => Buy(player, ConfigCache.DecorationSource.GetBySourceID(design), player.Decorations));
+        On(FurnitureMessages.UpdateFurnitureLocation, Place);
+        On(FurnitureMessages.FurnitureUpgradeBegin, (player, id, type, _) => BeginUpgrade(player, type, id));
+        On(FurnitureMessages.FurnitureUpgradeDone, (player, id, type, _) => EndUpgrade(player, type, id));
+        On(FurnitureMessages.FurnitureQuickDone, (player, id, type, _) => HurryUpgrade(player, type, id));
+        On(FurnitureMessages.FurnitureImmDone, SkipUpgrade);
+        On(FurnitureMessages.GatherResourcebin, (player, id, _) => Gather(player, id));
+        On(FurnitureMessages.UpdateCurrentResource, (player, id) =>
+        {
+            if (player.DetailData.ResourceBinInfos.Find(bin => bin.ID == id) is { Placed: true } bin) Settle(bin);
+        });
+        On(FurnitureMessages.DislikeDecoration, (player, design) =>
+        {
+            var copies = player.Decorations.FindAll(piece => piece.DataID == design);
+            bool mark = copies is [{ dislikeit: false }, ..];
+            foreach (var copy in copies) copy.dislikeit = mark;
+        });
+    }
+
+    /// None for what the player does not own: the rest of a purchase that was refused.
+    static ISceneFurniture? Find(Player player, FurnitureType type, int id) => type switch
+    {
+        FurnitureType.ResourceBin => player.DetailData.ResourceBinInfos.Find(piece => piece.ID == id),
+        FurnitureType.Storage => player.DetailData.StorageInfos.Find(piece => piece.ID == id),
+        FurnitureType.Rack => player.DetailData.RackInfos.Find(piece => piece.ID == id),
+        FurnitureType.Decoration => player.Decorations.Find(piece => piece.ID == id),
+        _ => null,
+    };
+
+    // ---- buying
+
+    static void Buy<T>(Player player, IFurnitureSource? design, List<T> owned) where T : ISceneFurniture, new()
+    {
+        void Answer(ErrorType why)
+        {
+            player.NextFurnitureID();
+            player.Send(NetMessages.Error, why);
+        }
+        void Refuse(ErrorType why) => throw new Refusal(why, () => Answer(why));
+
+        if (design is not { Source: Source.Common, FurinitureLevelDatas: [var first, ..] }) throw new Refusal(ErrorType.InvalidSourceID, () => Answer(ErrorType.InvalidSourceID));
+        if (player.CheckLocked(design)) Refuse(ErrorType.NotSatisfied);
+        if (PlayerFurniture.BoughtCount(owned.Cast<ISceneFurniture>(), design.SourceID) >= design.OwnCountLimit(GamerLevelHelper.ExpToLevel(player.Exp), out _)) Refuse(ErrorType.CountLimit);
+        player.Pay(first.CostCoins, first.CostCurrency, Answer);
+
+        var piece = new T { ID = player.NextFurnitureID(), DataID = design.SourceID, Rotation = 90, ownsrc = OwnSource.GameBuy };
+        if (piece is ResourceBinInfo bin && design is ResourceBinSource row)
+        {
+            bin.PerHourGetNumber = player.ProductionSpeed(row.ResourceType);
+            (bin.CurrentResource, bin.LastCalcResourceTime) = (row.LevelDatas[0].RefillCapacity, Now);
+            player.Send(FurnitureMessages.RenewResourceProductionUpgrade, row.ResourceType, bin.PerHourGetNumber);
+        }
+        if (piece is DecorationInfo decoration)
+        {
+            decoration.dislikeit = player.Decorations.Exists(copy => copy.DataID == design.SourceID && copy.dislikeit);
+            player.DetailData.DecorationGetTime[design.SourceID] = Now;
+        }
+        owned.Add(piece);
+    }
+
+    // ---- placing
+
+    static void Place(Player player, FurnitureType type, int id, bool placed, int row, int column, int rotation)
+    {
+        if (Find(player, type, id) is not { Source: { } design } piece) return;
+        var shop = player.GetCurrentShopSource();
+        bool desk = design is DecorationSource { subtype: SubFurnitureType.Jiedaitai };
+        if (placed)
+        {
+            if (rotation % 90 != 0 || !Footprint.Cells(row, column, piece.GridSize, rotation).All(cell => Footprint.Exists(design.PlaceLayer, cell, shop.Row, shop.Column))) throw new Refusal(ErrorType.InvalidIndex);
+            int cells = design.PlaceLayer == PlaceLayer.Furniture && !desk ? piece.GridSize.x * piece.GridSize.y : 0;
+            if (!piece.Placed && !player.HasRoom(type, cells, out _, out _)) throw new Refusal(ErrorType.NoPlaces);
+        }
+        else if (desk || piece.Upgrading) throw new Refusal(ErrorType.Forbid);
+
+        var bin = piece as ResourceBinInfo;
+        if (bin is { Placed: true } && !placed) Settle(bin);
+        bool comes = placed && !piece.Placed;
+        (piece.Placed, piece.Row, piece.Column, piece.Rotation) = (placed, row, column, rotation);
+        if (bin == null || !comes) return;
+        // it has made nothing in the store
+        bin.LastCalcResourceTime = Now;
+        player.Send(FurnitureMessages.SyncResourcebin, bin.ID, bin.CurrentResource, Now);
+    }
+
+    // ---- upgrades
+
+    static ILevelSourceEntity Next(ISceneFurniture piece) =>
+        piece.Source!.FurinitureLevelDatas is { } levels && piece.Level + 1 < levels.Length ? levels[piece.Level + 1] : throw new Refusal(ErrorType.CountLimit);
+
+    static IEnumerable<ISceneFurniture> All(Player player) =>
+        player.Decorations.Concat<ISceneFurniture>(player.DetailData.RackInfos).Concat(player.DetailData.StorageInfos).Concat(player.DetailData.ResourceBinInfos);
+
+    void BeginUpgrade(Player player, FurnitureType type, int id)
+    {
+        if (Find(player, type, id) is not { Source: not null } piece) return;
+        if (All(player).Any(other => other.Upgrading)) throw new Refusal(ErrorType.RepeatOperation);
+        var next = Next(piece);
+        if (next.SpecialUpgradeItemCount > 0) player.Change(next.SpecialUpgradeItemType, -next.SpecialUpgradeItemCount);
+        player.Pay(next.CostCoins);
+        (piece.Upgrading, piece.UpgradeBeginTime, piece.UpgradeDoneTime) = (true, Now, Now.AddSeconds(GlobalVar.FurnitureUpgradeTest ? 30 : next.BuildSeconds));
+        TellTime(player, type, piece);
+    }
+
+    static void TellTime(Player player, FurnitureType type, ISceneFurniture piece) =>
+        player.Send(FurnitureMessages.SyncFurnitureUpgradeInfo, type, piece.ID, SecondsLeft(piece));
+
+    static int SecondsLeft(ISceneFurniture piece) => Math.Max(0, (int)Math.Ceiling((piece.UpgradeDoneTime - Now).TotalSeconds));
+
+    void EndUpgrade(Player player, FurnitureType type, int id)
+    {
+        if (Find(player, type, id) is not { Upgrading: true } piece) return;
+        if (piece.UpgradeDoneTime - slack > Now) TellTime(player, type, piece);
+        else Raise(player, type, piece);
+    }
+
+    void HurryUpgrade(Player player, FurnitureType type, int id)
+    {
+        if (Find(player, type, id) is not { Upgrading: true } piece) return;
+        player.Pay(gems: GameCalculator.UpgradePriceByCurrency(SecondsLeft(piece)));
+        Raise(player, type, piece);
+    }
+
+    void SkipUpgrade(Player player, int id, FurnitureType type)
+    {
+        if (Find(player, type, id) is not { Source: not null } piece) return;
+        player.Pay(gems: Next(piece).CostCurrency);
+        Raise(player, type, piece);
+    }
+
+    static void Raise(Player player, FurnitureType type, ISceneFurniture piece)
+    {
+        Next(piece);
+        if (piece is ResourceBinInfo bin) Settle(bin);
+        piece.Level++;
+        piece.Upgrading = false;
+        player.Send(FurnitureMessages.UpgradeFurniture, type, piece.ID, false);
+    }
+
+    // ---- resource bins
+
+    /// What it has made until now stays in it; the unit it is working on goes on.
+    static void Settle(ResourceBinInfo bin)
+    {
+        int count = GameCalculator.GetResourcebinResCountByUTCTime(bin, Now), rate = bin.GetCurPerHourGetNumber();
+        int each = rate > 0 ? Math.Max(3600 / rate, 1) : 1;
+        bin.LastCalcResourceTime = count >= (bin.GetCurLevelInfo()?.RefillCapacity ?? 0) ? Now : bin.LastCalcResourceTime.AddSeconds((count - bin.CurrentResource) * (double)each);
+        bin.CurrentResource = count;
+    }
+
+    /// Always answered: the client has counted by itself, perhaps the same room for several bins.
+    static void Gather(Player player, int id)
+    {
+        if (player.DetailData.ResourceBinInfos.Find(piece => piece.ID == id) is not { Placed: true, Source: { } row } bin) return;
+        Settle(bin);
+        var held = player.DetailData.ResourcesInfo.GetValueOrDefault(row.ResourceType) ?? (player.DetailData.ResourcesInfo[row.ResourceType] = new());
+        int room = (int)Math.Max(0, GameCalculator.GetCurCommonResourceCapacity(row.ResourceType, player.DetailData) - held.CurrentCount), taken = Math.Min(room, bin.CurrentResource);
+        bin.CurrentResource -= taken;
+        held.CurrentCount += taken;
+        held.IncomeCount += taken;
+        player.Send(FurnitureMessages.SyncResourcebin, bin.ID, bin.CurrentResource, bin.LastCalcResourceTime);
+        // quietly: the counter rises when the icon has flown there
+        player.Send(NetMessages.SyncResource, false, true, (int)row.ResourceType, held);
+    }
+}

@@ -1,0 +1,46 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// The shop's size, and the skins of its floor and walls.
+sealed class ShopGrowthArea : Area
+{
+    public ShopGrowthArea(GameServer server) : base(server)
+    {
+        On(ShopMessages.LevelupShop, Enlarge);
+        On(ShopMessages.SetShopAvatar, UseSkin);
+    }
+
+    static void Enlarge(Player player, bool withCoins)
+    {
+        int level = player.BriefData.ShopLevel;
+        if (ConfigCache.ShopSourceArray.GetBySourceID(level + 1) is not { } now || ConfigCache.ShopSourceArray.GetBySourceID(level + 2) == null) throw new Refusal(ErrorType.CountLimit);
+        // Coins do only for a keeper who has grown as far as the shop.
+        if (withCoins && now.LevelupCoin != 0 && level >= GamerLevelHelper.ExpToLevel(player.Exp)) throw new Refusal(ErrorType.NoEnoughLevel);
+        player.Pay(withCoins ? now.LevelupCoin : 0, withCoins ? 0 : now.LevelupCurrency);
+        player.BriefData.ShopLevel++;
+    }
+
+    static void UseSkin(Player player, int id)
+    {
+        var detail = player.DetailData;
+        // The client shows the skin already: it gets the true ones back.
+        void Answer(ErrorType why)
+        {
+            player.Send(NetMessages.Error, why);
+            player.Send(FurnitureMessages.SyncUsingShopAvatarID, player.DetailData.UsingShopFloor, player.DetailData.UsingShopWall, false);
+        }
+        void Refuse(ErrorType why) => throw new Refusal(why, () => Answer(why));
+
+        if (ConfigCache.ShopAvatarSourceArray.GetBySourceID(id) is not { } skin) throw new Refusal(ErrorType.InvalidSourceID, () => Answer(ErrorType.InvalidSourceID));
+        if (!detail.OwnShopAvatars.ContainsKey(id))
+        {
+            if (skin.Source != Source.Common || skin is { Coin: < 1, Currency: < 1 } || !player.CheckUnlockSource(skin.Unlock)) Refuse(ErrorType.NotSatisfied);
+            player.Pay(skin.Coin, skin.Coin < 1 ? skin.Currency : 0, Answer);
+            detail.OwnShopAvatars[id] = Now;
+            player.Send(FurnitureMessages.GotShopAvatar, id, Now);
+        }
+        if (skin.Type == ShopAvatarComponentType.Floor) detail.UsingShopFloor = id;
+        else detail.UsingShopWall = id;
+    }
+}

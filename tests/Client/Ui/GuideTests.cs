@@ -1,0 +1,182 @@
+using Morvex.Engine;
+using Morvex.Lib;
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+/// Steps of guides find their markers, and lose them, as windows come and go.
+public sealed partial class GuideTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    static TeachGuide Window => UIManager.TryGetWindow<TeachGuide>()!;
+
+    IDisposable Enter()
+    {
+        var entered = stage.Enter();
+        TeachguideMgr.Instance.Init();
+        stage.Settle(0.1f);
+        return entered;
+    }
+
+    static TeachStepData Step(string marker, int id = 0, string click = "", TeachUnitState state = 0) =>
+        new() { CopyItemName = marker, CopyItemID = id, OptFuncName = click, CopyItemState = state == 0 ? 0 : 1 << (int)state };
+
+    /// A guide that no table holds.
+    static TeachGuideInfo Queue(params TeachStepData[] steps)
+    {
+        var guide = new TeachGuideInfo { SourceID = -1 };
+        foreach (var step in steps) TeachguideMgr.Instance.AddActiveGuideStep(guide, step);
+        return guide;
+    }
+
+    TeachGuideUnit Marker(string name, int id = 0, SceneObject? below = null)
+    {
+        below ??= Board();
+        var unit = new SceneObject(name, below, flat: true).Add<TeachGuideUnit>();
+        (unit.MyUnitName, unit.MySubID) = (name, id);
+        stage.World.Frame(0.1f);
+        return unit;
+    }
+
+    static SceneObject Board()
+    {
+        var board = new SceneObject("board", UIManager.Instance!.normalRoot, flat: true);
+        board.Add<RaycastTargetGroup>();
+        return board;
+    }
+
+    [Fact]
+    public void AStepWaitsForItsMarkerAndComesBackWithIt()
+    {
+        using var entered = Enter();
+        var step = Step("chest");
+        Queue(step);
+        Assert.False(Window.IsShowing);
+        var board = Board();
+        var marker = Marker("chest", below: board);
+        Assert.True(Window.IsUsing(step) && Window.IsUsing(marker));
+        board.Get<RaycastTargetGroup>()!.DisableAndCacheRaycastTarget();       // another window takes the pointer
+        Assert.False(Window.IsShowing);
+        board.Get<RaycastTargetGroup>()!.RestoreCachedRaycastTarget();
+        Assert.True(Window.IsUsing(step));
+        board.DestroyNow();
+        Assert.False(Window.IsShowing);
+    }
+
+    [Fact]
+    public void ACellThatShowsSomethingElseIsAnotherMarker()
+    {
+        using var entered = Enter();
+        var board = Board();
+        var first = Marker("cell", 7, board);
+        var second = Marker("cell", 8, board);
+        Queue(Step("cell", 7));
+        Assert.True(Window.IsUsing(first));
+        first.MySubID = 9;
+        Assert.False(Window.IsShowing);
+        second.MySubID = 7;
+        Assert.True(Window.IsUsing(second));
+    }
+
+    [Fact]
+    public void APooledCellOutOfSightGivesWay()
+    {
+        using var entered = Enter();
+        var board = Board();
+        Marker("cell", below: board).Object.Active = false;
+        var seen = Marker("cell", below: board);
+        Queue(Step("cell"));
+        Assert.True(Window.IsUsing(seen));
+    }
+
+    [Fact]
+    public void AMarkerMustCarryTheStateWhenItComes()
+    {
+        using var entered = Enter();
+        var step = Step("hero", state: TeachUnitState.WaitingHireHero);
+        Queue(step);
+        var marker = Marker("hero");
+        marker.SetSatifyState(TeachUnitState.WaitingHireHero);
+        Assert.False(Window.IsShowing);
+        marker.MySubID = 3;
+        Assert.True(Window.IsUsing(step));
+    }
+
+    [Fact]
+    public void OneStepIsShownAtATimeThoseOfTheSameGuideFirst()
+    {
+        using var entered = Enter();
+        TeachStepData shown = Step(""), other = Step(""), next = Step("");
+        var guide = Queue(shown);
+        Queue(other);
+        TeachguideMgr.Instance.AddActiveGuideStep(guide, next);
+        Assert.True(Window.IsUsing(shown));
+        TeachguideMgr.Instance.RemoveActiveGuideStep(guide, shown);
+        Assert.True(Window.IsUsing(next));
+        TeachguideMgr.Instance.RemoveActiveGuideStep(guide);
+        Assert.True(Window.IsUsing(other));
+        TeachguideMgr.Instance.RemoveAllActiveGuides();
+        Assert.False(Window.IsShowing);
+    }
+
+    [Fact]
+    public void TwelveWrongPressesOfferToSkip()
+    {
+        using var entered = Enter();
+        Queue(Step("", click: "CraftItem"));
+        for (int i = 0; i < 11; i++) Gamer.Instance.DoGuideClick("InnIconClick");
+        Assert.False(Window.SkipObj.Active);
+        Gamer.Instance.DoGuideClick("InnIconClick");
+        Assert.True(Window.SkipObj.Active);
+        Gamer.Instance.DoGuideClick("CraftItem");
+        Assert.False(Window.IsShowing);
+    }
+
+    [Fact]
+    public void ANewPlayerIsLedThroughTheScreen()
+    {
+        using var entered = Enter();
+        LocalPlayer.UserID = 1;
+        int first = TaskSource.BeginTask!.TeachGuideSourceID;
+        Gamer.Instance.ResetGuide(first);
+        PlainMain.Open();
+        stage.Settle(0.5f);
+        for (int taps = 0; taps < 3; taps++)        // two pages, then the coins
+        {
+            Assert.True(Window.IsShowing);
+            stage.Hand.Click(Window.DialogpassLayer);
+            stage.Settle(0.5f);
+        }
+        Assert.True(Window.CheckClick("ShopkeeperIconClick"));
+        stage.Hand.Click("PlainMain/Settings");
+        stage.Settle(0.5f);
+        Assert.True(Window.IsShowing);
+        stage.Hand.Click(Window.DialogpassLayer);
+        Assert.False(Window.IsShowing);             // what comes next lies below the page
+        UIManager.TryCloseWindow<KeeperPage>();
+        stage.Settle(0.5f);
+        stage.Hand.Click("PlainMain/Furniture");
+        Assert.True(Gamer.Instance.HadDoneTeachGuide(first));
+        SampleStage.None(stage.Complaints.Where(text => !text.StartsWith("Request ") && !text.StartsWith("move into ")));
+    }
+
+    [GeneratedRegex("""(?:UnitName = \$?|UnitName=|DoGuideClick\(\$?)"([^"]+)""")]
+    private static partial Regex Named { get; }
+
+    /// A guide that points at nothing would wait for ever.
+    [Fact]
+    public void GuidesNameMarkersAndPressesThatExist()
+    {
+        using var entered = stage.Enter();
+        var names = new HashSet<string>();
+        foreach (string folder in (string[])["src/Client", "content/Assets"])
+            foreach (string file in Directory.EnumerateFiles(Path.Combine(SampleStage.Folder, folder), "*.*", SearchOption.AllDirectories).Where(file => file.EndsWith(".cs") || file.EndsWith(".xml")))
+                names.UnionWith(Named.Matches(File.ReadAllText(file)).Select(match => match.Groups[1].Value));
+        var steps = ConfigCache.TeachGuideSourceArray.SelectMany(guide => guide.TeachStepDataList.Select((step, i) => (Where: $"guide {guide.SourceID}, step {i}", Step: step)));
+        SampleStage.None(from one in steps
+                         from name in (string[])[one.Step.CopyItemName, one.Step.TouchItemName, one.Step.OptFuncName]
+                         where name is not ("" or "DirectPass") && !names.Contains(name)
+                         select $"{one.Where} names {name}, which nobody has");
+    }
+}
