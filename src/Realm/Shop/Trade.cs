@@ -14,7 +14,6 @@ sealed class TradeArea : Area
         On(ShopMessages.SellTradeWithHero, (player, person, kind, quality, _) => Close(player, person, kind, quality));
         On(ShopMessages.RefuseTradeWithHero, Refuse);
         On(ShopMessages.FillEnergy, FillEnergy);
-        On(CraftingMessages.LockUnSale, Lock);
     }
 
     // ---- saying no
@@ -158,12 +157,6 @@ sealed class TradeArea : Area
         if (missing <= 0) return;
         player.Pay(gems: missing, answer: why => Answer(player, why));
         player.DetailData.Energy += missing;
-    }
-
-    static void Lock(Player player, bool locked, EquipmentKey kind)
-    {
-        player.DetailData.LockedNotForSale.RemoveAll(held => held == kind);
-        if (locked) player.DetailData.LockedNotForSale.Add(kind);
     }
 }
 

@@ -38,7 +38,7 @@ static class ShopSamples
     public static void Enter(Func<PlayerRecords> records)
     {
         var world = World.Instance;
-        var gamer = Gamer.NewInstance(records());
+        var gamer = SampleWorld.Play(records());
         (gamer.Name, gamer.UserID, LocalPlayer.UserID) = ("Rosie", 1, 1);
         GameController.Instance.Run(GameScenes.Load(world, GameController.ShopScene, _ => { }));
         SampleWorld.Settle(world);

@@ -9,7 +9,14 @@ public sealed partial class ShopController
         GuideFocus.MoveCameraWith(thing => _shopCamera.DoFocus(thing, GameController.Instance.FocusPos(thing)));
         GuideFocus.Add("Hero", id => NPCController.GetInstance()?.GetShoppingHeroModel(id));
         GuideFocus.Add("Resbin", id => _shop.GetAnyResourceBinsByType((ResourceType)id)?.Transform);
-        GuideFocus.Add("Decoration", id => _shop.GetAnyDecorationByID(id)?.Transform);
+        GuideFocus.Add("Decoration", id => Hint(_shop.GetAnyDecorationByID(id)?.Object));
+        GuideFocus.Add("ShopUpgradeTrigger", _ => Hint(World.FindAll<EnterEventTrigger>().FirstOrDefault()?.Object));
+
+        static Transform? Hint(SceneObject? thing)
+        {
+            thing?.GetOrAdd<BuildingBitBit>().StartBit();
+            return thing?.Transform;
+        }
     }
 
     partial void StopGuides() => TeachguideMgr.Instance.RemoveAllActiveGuides();

@@ -15,11 +15,12 @@ static class TeachSamples
     {
         SampleRoom.Make(World.Instance, AssetBundleMgr.Instance!.LoadAsset, people: 8);
         TeachguideMgr.Instance.Init();
-        var guide = Gamer.Instance.ActiveGuide(TaskSource.BeginTask!.TeachGuideSourceID, tellServer: false)!;
+        int id = TaskSource.BeginTask!.TeachGuideSourceID;
+        Gamer.Instance.ResetGuide(id);
         PlainMain.Open();
-        Gamer.Instance.ResetGuide(guide.SourceID);
         if (step == 0) return;
         TeachguideMgr.Instance.RemoveAllActiveGuides();
+        var guide = Gamer.Instance.GetGuide(id)!;
         TeachguideMgr.Instance.AddActiveGuideStep(guide, guide.GetStepData(step)!);
     }
 }
