@@ -37,6 +37,7 @@ public static class SampleWorld
     public static Gamer Play(PlayerRecords records)
     {
         var gamer = Gamer.NewInstance(records);
+        gamer.UserID = LocalPlayer.UserID = 1;
         gamer.InitTeachInfos([.. ConfigCache.TeachGuideSourceArray.Select(static guide =>
             new TeachGuideInfo { SourceID = guide.SourceID, StepDone = [.. guide.TeachStepDataList.Select(static _ => true)] })]);
         return gamer;

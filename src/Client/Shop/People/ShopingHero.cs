@@ -9,7 +9,7 @@ public sealed class ShopingHero : Component, IShopSceneNavAgentListener
     public enum Status { Entering = 0, Shopping = 1, Leaving = 2 }
 
     /// Everybody has a pace of his own, in metres a second.
-    const float Slowest = 1.25f, Fastest = 1.6f;
+    const float Slowest = 1.35f, Fastest = 1.75f;
 
     /// Seconds of a quiet stand, and how many of them before he looks about.
     const float Quiet = 5;
@@ -35,6 +35,9 @@ public sealed class ShopingHero : Component, IShopSceneNavAgentListener
     public Status State { get; private set; }
     public Walker Agent { get; private set; }
     public int PeopleID => TheShoppingHeroInfo.PeopleDataID;
+
+    /// He has come in.
+    public bool PastDoor { get; set; }
 
     /// Shared with the player's state.
     public CustomerInfo TheShoppingHeroInfo { get; private set; }
@@ -176,7 +179,7 @@ public sealed class ShopingHero : Component, IShopSceneNavAgentListener
 
     IEnumerator _OnArrivedShop()
     {
-        for (int sights = MathHelper.GetRandom(1, 2); sights > 0 && !Gamer.Instance.IsExcitedState; sights--)
+        for (int sights = MathHelper.GetRandom(1, 3); sights > 0 && !Gamer.Instance.IsExcitedState; sights--)
         {
             if (!shop.FindSight(Agent, out var stand, out var sight)) break;
             yield return _navAgent.Stroll(stand);
@@ -207,7 +210,7 @@ public sealed class ShopingHero : Component, IShopSceneNavAgentListener
     {
         if (MathHelper.GetRandom(0, 2) == 0) AddFace(icon => icon.Say(FloatingShoppingIcons.AnyLine("NPC_Look_")));
         _animator?.SetTrigger("idle02");
-        yield return Wait.Seconds(MathHelper.GetRandom(2.5f, 4f));
+        yield return Wait.Seconds(MathHelper.GetRandom(3f, 6f));
         FloatShoppingIcon?.HideMe(true);
     }
 

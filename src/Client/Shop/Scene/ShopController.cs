@@ -174,6 +174,9 @@ public sealed partial class ShopController : Component
         static string Text(string key, string otherwise) => MultiStringHelper.GetLanguageString(key, otherwise);
     }
 
+    /// What the guide points at when the shop shall grow.
+    public Transform? GetShopUpgradeTriggerObj() => Context?.Object.GetBelow<EnterEventTrigger>(inactiveToo: true)?.Transform;
+
     // ---- what people ask
 
     public Transform[] FixWayPoints => Context?.EntryPointsFix ?? [];

@@ -28,6 +28,21 @@ static class ShopSamples
         ShopController.Instance.Shop.ShowGridPlane(PlaceLayer.Furniture);
     });
 
+    [Sample] static void FurnitureUpgrade() => Over(() => Furnished(9), () =>
+    {
+        var piece = ShopController.Instance!.Shop.GetResourceBinsByType(ResourceType.MuLiao)[0];
+        piece.OnPointerClick(null);
+        SystemUIHelper.CreateItemUpgrade(piece);
+    });
+
+    /// One piece is being upgraded, and the player looks after it.
+    [Sample] static void FurnitureBusy() => Over(() => Furnished(9), () =>
+    {
+        var piece = ShopController.Instance!.Shop.GetResourceBinsByType(ResourceType.MuLiao)[0];
+        piece.StartUpgrade();
+        piece.OnPointerClick(null);
+    });
+
     static void Over(Func<PlayerRecords> records, Action open)
     {
         Enter(records);
