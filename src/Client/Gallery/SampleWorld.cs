@@ -6,6 +6,9 @@ public static class SampleWorld
     /// Longest wait for workers, in milliseconds.
     const int Patience = 30_000;
 
+    /// Nobody's number, so that samples leave the device's memory of real players alone.
+    const int SamplePlayer = -1;
+
     public static World Make(IRenderer renderer, IInputDevice device)
     {
         var world = GameWorld.Make(renderer, device);
@@ -22,6 +25,9 @@ public static class SampleWorld
     /// A fresh player, and a place for toasts.
     public static void Begin(World world)
     {
+        int last = LocalPlayer.LastUserID;
+        LocalPlayer.UserID = SamplePlayer;
+        LocalPlayer.LastUserID = last;
         Play(PlayerRecords.WellStocked());
         WindowFloatup.Open();
         Settle(world, 0);
