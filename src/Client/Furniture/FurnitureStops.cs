@@ -34,6 +34,7 @@ static class FurnitureStops
         tour.Press("PlainMain/Enlarge");
         tour.See<Panel_ShopUpgrade>();
         tour.Picture("enlargement");
+        if (tour.Reaches("DialogpassLayer")) tour.Press("DialogpassLayer");         // the guide has a word to say
         tour.Press("Panel_ShopUpgrade/close");
         tour.Until("the shop", () => !tour.Sees<Panel_ShopUpgrade>());
     }
