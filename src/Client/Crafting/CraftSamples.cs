@@ -45,8 +45,10 @@ static class CraftSamples
     [Sample]
     static void ProductList()
     {
-        LocalPlayer.UnlockedNewBluePrint = [11, 81];
-        foreach (var blueprint in Me.OwnBlueprints) blueprint.ProduceCount = blueprint.EquipmentDataID % 7 * 6;
+        foreach (var blueprint in Me.OwnBlueprints) blueprint.ProduceCount = blueprint.EquipmentDataID % 7 * 12;
+        foreach (int fresh in LocalPlayer.UnlockedNewBluePrint = [13, 81]) Me.GetBlueprint(fresh)!.ProduceCount = 0;
+        foreach (var bench in Me.DetailData.WorkBenchInfos) bench.Level = bench.Source!.LevelDatas.Length / 2;
+        foreach (var worker in Me.DetailData.WorkerInfos) worker.CraftPointsAssign = [.. Enumerable.Repeat(9, GlobalVar.CraftTypeCount)];
         SystemUIHelper.OpenProduce(0, (int)EquipmentType.Swords, true);
     }
 
