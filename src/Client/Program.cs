@@ -52,7 +52,7 @@ static class Program
             Console.Error.WriteLine("Another game runs on this data.");
             return 1;
         }
-        GameRun.FindRealm(options.Server);
+        GameRun.FindRealm(options.Server, stocked: Tour.RichAccount);
         var device = new ScriptedDevice();
         var world = GameRun.Begin(new RaylibRenderer("Morvex", options.Width, options.Height, hidden: !options.Bench), device, options.LanguageIndex ?? 0);
         return play(world, device) ? 0 : 1;

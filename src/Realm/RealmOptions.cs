@@ -16,13 +16,16 @@ public sealed record RealmOptions
     /// How far the realm's clock runs ahead of the machine's, to try what takes days.
     public TimeSpan Clock { get; init; }
 
+    /// The account of this name begins with a furnished shop and something of everything, to try what takes weeks.
+    public string Stocked { get; init; } = "";
+
     /// Started by the client: talks to it through standard input and output, and ends with it.
     public bool Pipe { get; init; }
 
     public int PasswordRounds { get; init; } = Passwords.Rounds;
 
     public const string Usage = """
-        Morvex.Realm [--data DIR] [--content DIR] [--ports WEB,GAME] [--clock DAYS[.HH:MM:SS]] [--pipe]
+        Morvex.Realm [--data DIR] [--content DIR] [--ports WEB,GAME] [--clock DAYS[.HH:MM:SS]] [--stocked NAME] [--pipe]
         Prints the login address and an invitation code, one a line, and serves until stopped.
         """;
 
@@ -38,6 +41,7 @@ public sealed record RealmOptions
                 "--content" => options with { Content = Path.GetFullPath(Value()) },
                 "--ports" => Ports(Value()),
                 "--clock" => options with { Clock = TimeSpan.Parse(Value()) },
+                "--stocked" => options with { Stocked = Value() },
                 "--pipe" => options with { Pipe = true },
                 var other => throw new FormatException($"Unknown option {other}")
             };

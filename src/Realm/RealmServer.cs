@@ -84,7 +84,7 @@ public sealed class RealmServer : IAsyncDisposable
         SetClock(Options.Clock);
         store = new(Path.Combine(Options.Data, "realm.db"));
         Accounts = new(store);
-        Game = new(Thread, store, Accounts, Task.Run(() => RealmTables.Read(Options.Content)));
+        Game = new(Thread, store, Accounts, Task.Run(() => RealmTables.Read(Options.Content))) { Stocked = Options.Stocked };
         Thread.EverySecond(Game.EverySecond);
         return Game.Listen(Options.GamePort);
     }

@@ -12,6 +12,7 @@ public static class SampleWorld
     public static World Make(IRenderer renderer, IInputDevice device)
     {
         var world = GameWorld.Make(renderer, device);
+        Host.Set<Front>(new GameFront());
         var assets = AssetBundleMgr.Instance!;
         Await(world, assets.Run(assets.TryExtractPrimeManifest()));
         assets.Init();
@@ -25,9 +26,18 @@ public static class SampleWorld
     public static void Begin(World world)
     {
         LocalPlayer.UserID = SamplePlayer;
-        Gamer.NewInstance(PlayerRecords.WellStocked());
+        Play(PlayerRecords.WellStocked());
         WindowFloatup.Open();
         Settle(world, 0);
+    }
+
+    /// Somebody with these records, who knows the way: no guide stands in it.
+    public static Gamer Play(PlayerRecords records)
+    {
+        var gamer = Gamer.NewInstance(records);
+        gamer.InitTeachInfos([.. ConfigCache.TeachGuideSourceArray.Select(static guide =>
+            new TeachGuideInfo { SourceID = guide.SourceID, StepDone = [.. guide.TeachStepDataList.Select(static _ => true)] })]);
+        return gamer;
     }
 
     static void Await(World world, IWait work) => Await(world, () => work.Over);

@@ -14,6 +14,9 @@ public sealed class Tour : Visitor
         public int Order => order;
     }
 
+    /// Begins with a furnished shop and something of everything.
+    public const string RichAccount = "Merchant";
+
     readonly string folder;
     int pictures;
 

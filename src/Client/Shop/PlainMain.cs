@@ -13,7 +13,9 @@ public sealed class PlainMain : Component, IWindow, IHome, ITranslated
     public void OnWindowOpen()
     {
         ClientNotifier.Instance.Bind(this);
+        CFGObj.Object.Active = false;
         Translate();
+        if (TaskSource.BeginTask is { TeachGuideSourceID: not 0 and var firstSteps }) Gamer.Instance.StartGuide(firstSteps);
     }
 
     public void OnWindowClose() => ClientNotifier.Instance.Unbind(this);
@@ -28,10 +30,15 @@ public sealed class PlainMain : Component, IWindow, IHome, ITranslated
         (Coins.Value, Gems.Value) = ($"{gamer.Coin:N0}", $"{gamer.Currency:N0}");
     }
 
-    public void OpenSettings() => KeeperPage.Open();
+    public void OpenSettings()
+    {
+        Gamer.Instance.DoGuideClick("ShopkeeperIconClick");
+        KeeperPage.Open();
+    }
 
     public void OpenFurniture()
     {
+        Gamer.Instance.DoGuideClick("FurnitureIconClick");
         WindowShopMain.CloseFurnitureCFG();
         SystemUIHelper.OpenFurnitureList();
     }

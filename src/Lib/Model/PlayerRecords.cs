@@ -20,6 +20,9 @@ public sealed class PlayerRecords
     /// The recipes that a shop opens with; the first main tasks ask for them.
     static readonly int[] firstBlueprints = [11, 21];
 
+    /// What the last owner left in the storeroom: the first customers can be served at once.
+    static readonly (int Item, Quality Quality)[] firstGoods = [(11, Quality.Common), (11, Quality.Common), (11, Quality.Good), (21, Quality.Common), (21, Quality.Common)];
+
     /// The reception desk's design, and its number as a piece: the scene looks for both.
     const int Desk = 1;
 
@@ -51,6 +54,9 @@ public sealed class PlayerRecords
             QuestSlots = [.. Enumerable.Range(0, Math.Max(1, ConfigCache.QuestQueueUnlockSourceArray.Count(slot => slot is { NeedLevel: 0, Coin: 0, Currency: 0 }))).Select(i => new QuestOngoingInfo { SlotIndex = i })],
             Achievements = [.. ConfigCache.AchieveSourceArray.Select(row => new AchieveInfo { DataID = row.SourceID })]
         };
+        foreach (var (item, quality) in firstGoods)
+            if (ConfigCache.EquipmentConfig.Equipments.GetBySourceID(item) != null)
+                records.Equipments.Add(new() { UID = ++records.Detail.LastEquipGenerateID, DataID = item, eQuality = quality });
         records.Machine.UpdateCraftValues();
         records.PlaceDesk();
         records.OpenTown(now);

@@ -23,4 +23,35 @@ public static class Trade
     /// The energy that closing the trade brings; a sale fever brings none.
     public static int TradeEnergy(this IPlayerState player, CustomerInfo customer) => player.DetailData.IsExcitedState() ? 0
         : GameCalculator.Calculate_Sell_EnergyChange(customer.isBuyOrSale, customer.TradedItem.DataID, player.DetailData);
+
+    // ---- energy; the client previews what the realm books
+
+    static int ItemLevel(CustomerInfo customer) => ConfigCache.EquipmentConfig.Equipments.GetBySourceID(customer.TradedItem.DataID)?.Level ?? 0;
+
+    /// What a higher price costs.
+    public static int SurchargeEnergy(this CustomerInfo customer) => GameCalculator.Calculate_Surcharge_EnergyChange(customer, customer.TradedItem.DataID, ItemLevel(customer));
+
+    /// What a discount brings, and what one bargain with a seller costs.
+    public static int DiscountEnergy(this CustomerInfo customer) => GameCalculator.Calculate_Discount_EnergyChange(customer, customer.TradedItem.DataID, ItemLevel(customer));
+
+    /// What sending the customer away changes: all that was bargained is undone.
+    public static int RefuseEnergy(this CustomerInfo customer)
+    {
+        int change = GameCalculator.Calculate_Refuse_EnergyChange();
+        if (customer.incrPrice) change += customer.SurchargeEnergy();
+        if (customer.decrPrice) change -= customer.DiscountEnergy() * (customer.isBuyOrSale ? 1 : customer.decrPriceTimes_InSell);
+        return customer.isBuyOrSale ? change : -change;
+    }
+
+    public static int EnergyLimit(this IPlayerState player) => GameCalculator.getCurrentShopMaxEnergy(player.OwnDecorations);
+
+    /// Energy never falls below 0, nor rises above what the decorations hold.
+    public static int EnergyAfter(this IPlayerState player, int change) =>
+        (int)Math.Max(0, Math.Min((long)player.DetailData.Energy + change, player.EnergyLimit()));
+
+    /// A seller stops listening after so many bargains.
+    public const int MostBargains = 5;
+
+    /// What the keeper learns from a sale: as much as from the same piece in a store order.
+    public static int SaleExp(EquipmentKey item) => (int)MathF.Ceiling(GameFormula.getEquipmentBasePrice(item.DataID, item.eQuality) * 0.2f);
 }

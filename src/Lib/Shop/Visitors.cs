@@ -35,7 +35,9 @@ public static class Visitors
 
     static CustomerInfo? DrawWish(this IPlayerState player, int id, HumanType type, Random random)
     {
-        var weights = ConfigCache.HeroShoppingConfig.CustomTypesWeight.Where(kind => kind.Type < ShoppingType.NPC_Buy_Inventory == (type == HumanType.Hero)).ToArray();
+        bool sellers = player.BriefData.HasUnlockFeature(Feature.UnlockNPCSellItem);
+        var weights = ConfigCache.HeroShoppingConfig.CustomTypesWeight
+            .Where(kind => kind.Type < ShoppingType.NPC_Buy_Inventory == (type == HumanType.Hero) && (sellers || Buys(kind.Type))).ToArray();
         if (weights.Sum(kind => kind.Weight) <= 0) return null;
         for (int i = 0; i < Tries; i++)
         {
@@ -48,6 +50,8 @@ public static class Visitors
         }
         return null;
     }
+
+    static bool Buys(ShoppingType kind) => new CustomerInfo { mShoppingType = kind }.isBuyOrSale;
 
     /// What somebody could want when he comes for this. Each kind of piece counts once, however many there are.
     static List<EquipmentKey> Wish(this IPlayerState player, int id, HumanType type, ShoppingType kind)

@@ -36,6 +36,9 @@ public sealed class GameServer
     public Rewards Rewards { get; } = new();
     public IReadOnlyList<Area> Areas => areas;
 
+    /// The name of an account that begins rich.
+    public string Stocked { get; init; } = "";
+
     /// Done when players can come in.
     public Task Ready { get; }
 

@@ -30,7 +30,16 @@ public sealed partial class Player(GameServer server, int id) : MessageReceiver
         server.Records.Get(id, name, create ?? (() => new T()));
 
     /// What a new account owns.
-    static PlayerRecords New => PlayerRecords.New();
+    PlayerRecords New
+    {
+        get
+        {
+            if (server.Stocked == "" || server.Accounts.Find(id)?.Name != server.Stocked) return PlayerRecords.New();
+            var rich = PlayerRecords.WellStocked();
+            rich.Furnish();
+            return rich;
+        }
+    }
 
     /// Sent once the request is stored, in one frame with all else that it says. Goes nowhere while offline.
     public override void Send(Message message) => Connection?.Send(message);

@@ -4,20 +4,8 @@ using ProtoBuf;
 namespace Morvex.Realm;
 
 /// People at the shop's door. Whoever was served makes room for the next one.
-sealed class Customers : Area
+sealed class Customers(GameServer server) : Area(server)
 {
-    /// Until the shop can trade, people only come to look.
-    static bool Trades => false;
-
-    public Customers(GameServer server) : base(server)
-    {
-        On(ShopMessages.RefuseTradeWithHero, (player, person, kind) =>
-        {
-            player.Served(person, kind);
-            Refill(player);
-        });
-    }
-
     /// The login's own list is on its way already: these come after it.
     public override void SendLists(Player player) => Refill(player);
 
@@ -26,7 +14,7 @@ sealed class Customers : Area
     {
         player.DetailData.CustomerInfos.RemoveAll(customer => customer.IsInvalidSource);
         var come = new List<CustomerInfo>();
-        while (player.DetailData.CustomerInfos.Count < player.Needed() && player.NextVisitor(player.LastVisitors.People, Random.Shared, Trades) is { } next)
+        while (player.DetailData.CustomerInfos.Count < player.Needed() && player.NextVisitor(player.LastVisitors.People, Random.Shared, trades: true) is { } next)
         {
             next.CreateTime = Now;
             player.DetailData.CustomerInfos.Add(next);

@@ -13,16 +13,17 @@ public sealed class LocalRealm : IDisposable
     const int Attempts = 3;
 
     readonly Host host = Host.Current;
-    readonly string data;
+    readonly string data, stocked;
     Process? process;
     string ports = "";
     int shortLives;
 
     public static LocalRealm? Instance => Host.Find<LocalRealm>();
 
-    public LocalRealm(string data)
+    /// The account named `stocked` begins with something of everything.
+    public LocalRealm(string data, string stocked = "")
     {
-        this.data = data;
+        (this.data, this.stocked) = (data, stocked);
         Start();
     }
 
@@ -53,6 +54,11 @@ public sealed class LocalRealm : IDisposable
         };
         if (byRuntime) start.ArgumentList.Add(program + ".dll");
         foreach (string word in (string[])["--pipe", "--data", data, "--content", AssetBundleMgr.PrimeFolder]) start.ArgumentList.Add(word);
+        if (stocked != "")
+        {
+            start.ArgumentList.Add("--stocked");
+            start.ArgumentList.Add(stocked);
+        }
         if (ports != "")
         {
             start.ArgumentList.Add("--ports");

@@ -7,7 +7,8 @@ static class ShopSamples
     [Sample] static void ShopStocked() => Enter(() => Furnished(9));
     [Sample] static void ShopLarge() => Enter(() => Furnished(19));
 
-    [Sample] static void FurnitureList() => Over(() => Furnished(9), WindowFurniture.Open);
+    /// A tap on what is for sale does nothing; its button buys it.
+    [Sample(Idle = ["Cell"])] static void FurnitureList() => Over(() => Furnished(9), WindowFurniture.Open);
     [Sample] static void ShopEnlargement() => Over(() => Furnished(9), () => Panel_ShopUpgrade.Open());
     [Sample] static void SkinPreview() => Over(() => Furnished(9), () => ConfirmShopAvatar.Open(true, ConfigCache.ShopAvatarSourceArray[5]));
 
@@ -37,7 +38,7 @@ static class ShopSamples
     public static void Enter(Func<PlayerRecords> records)
     {
         var world = World.Instance;
-        var gamer = Gamer.NewInstance(records());
+        var gamer = SampleWorld.Play(records());
         (gamer.Name, gamer.UserID, LocalPlayer.UserID) = ("Rosie", 1, 1);
         GameController.Instance.Run(GameScenes.Load(world, GameController.ShopScene, _ => { }));
         SampleWorld.Settle(world);
