@@ -42,7 +42,7 @@ static class CraftSamples
         UIManager.Instance!.OpenWindow<CraftBoard>("Assets/Prefabs/UI/Samples/CraftSlots.prefab");
     }
 
-    [Sample]
+    [Sample(Idle = ["Actived"])]
     static void ProductList()
     {
         foreach (var blueprint in Me.OwnBlueprints) blueprint.ProduceCount = blueprint.EquipmentDataID % 7 * 12;
@@ -52,7 +52,7 @@ static class CraftSamples
         SystemUIHelper.OpenProduce(0, (int)EquipmentType.Swords, true);
     }
 
-    [Sample]
+    [Sample(Idle = ["Actived"])]
     static void ProductListEmpty()
     {
         Me.InitBlueprints([new() { EquipmentDataID = 11, UnlockTime = SystemClock.UtcNow }]);
