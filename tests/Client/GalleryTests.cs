@@ -28,6 +28,9 @@ public sealed class GalleryTests(SampleStage stage) : IClassFixture<SampleStage>
         }
     }
 
+    /// A tab that is chosen already rightly does nothing.
+    const string ChosenTab = "Actived";
+
     [Theory, MemberData(nameof(Samples))]
     public void Every_button_does_something(string name)
     {
@@ -35,25 +38,28 @@ public sealed class GalleryTests(SampleStage stage) : IClassFixture<SampleStage>
         using var entered = stage.Enter();
         sample.Open();
         stage.Settle();
-        var idle = new List<string>();
+        var (idle, windows) = (new List<string>(), Roots());
         foreach (string path in Buttons().Select(PathOf).Distinct().ToArray())
         {
-            if (sample.Idle.Contains(path[(path.LastIndexOf('/') + 1)..])) continue;
-            if (Buttons().Find(button => PathOf(button) == path) is not { } target)
+            string last = path[(path.LastIndexOf('/') + 1)..];
+            if (last == ChosenTab || sample.Idle.Contains(last)) continue;
+            var target = Find(path);
+            if (target == null || !Roots().SequenceEqual(windows))
             {
-                stage.Clear();          // an earlier press closed the window or changed it
+                stage.Clear();          // an earlier press closed a window, opened one or changed it
                 sample.Open();
                 stage.Settle();
-                target = Buttons().Find(button => PathOf(button) == path)!;
-                if (target == null) continue;
+                (target, windows) = (Find(path), Roots());
             }
-            if (!Press(target)) idle.Add(path);
+            if (target != null && Press(target) is { } fault) idle.Add($"{path}: {fault}");
         }
         SampleStage.None(idle);
         SampleStage.None(Faults());
     }
 
-    static List<SceneObject> Roots() => [.. UIManager.Instance!.OpenedWindows.Select(window => window.WindowInst!)];
+    static Button? Find(string path) => Buttons().Find(button => PathOf(button) == path);
+
+    static List<SceneObject> Roots() => [.. UIManager.Instance!.OpenedWindows.Where(window => window.Type != typeof(WindowFloatup)).Select(window => window.WindowInst!)];
 
     /// Of the windows that take the pointer now.
     static List<Button> Buttons() => [.. Roots().Where(root => root.Get<RaycastTargetGroup>() is not { HasDisable: true }).SelectMany(root => root.GetAllBelow<Button>()).Where(button => button.Interactable && button.Running)];
@@ -66,11 +72,11 @@ public sealed class GalleryTests(SampleStage stage) : IClassFixture<SampleStage>
         return path;
     }
 
-    /// Whether anything was sent, opened, shown or changed. What changes by itself does not count.
-    bool Press(Button target)
+    /// None when anything was sent, opened, shown or changed. What changes by itself does not count.
+    string? Press(Button target)
     {
-        if (stage.Hand.Reach(target.Object) == null) return IsCutOff(target.Object);
-        stage.Hand.MoveTo(stage.Hand.Reach(target.Object)!.Value);
+        if (stage.Hand.Reach(target.Object, out var above) is not { } place) return Cover(target.Object, above);
+        stage.Hand.MoveTo(place);
         var before = Seen();
         stage.World.Run(0.3f, 0.1f);
         var restless = before.Except(Seen()).Select(line => line.Thing).ToHashSet();
@@ -78,13 +84,22 @@ public sealed class GalleryTests(SampleStage stage) : IClassFixture<SampleStage>
         before = Seen();
         stage.Hand.Click(target.Object);
         stage.Settle(0.6f);
-        return stage.Complaints.Count > complaints || !before.Where(line => !restless.Contains(line.Thing)).ToHashSet().SetEquals(Seen().Where(line => !restless.Contains(line.Thing)));
+        bool same = before.Where(line => !restless.Contains(line.Thing)).ToHashSet().SetEquals(Seen().Where(line => !restless.Contains(line.Thing)));
+        return same && stage.Complaints.Count == complaints ? "nothing happens" : null;
     }
 
-    /// Scrolled out of sight.
-    static bool IsCutOff(SceneObject thing) => thing.GetAbove<Clipping>() != null;
+    /// None for one that is scrolled out of sight, or that another window covers, as tutorials do.
+    static string? Cover(SceneObject target, SceneObject? above) =>
+        target.GetAbove<Clipping>() != null || above != null && Root(above) != Root(target) ? null : $"{above?.ToString() ?? "the screen's edge"} lies over it";
 
-    /// All that the player could notice, but for the looks of pressed controls.
+    static SceneObject? Root(SceneObject? thing)
+    {
+        var at = thing;
+        while (at != null && !Roots().Contains(at)) at = at.Parent;
+        return at;
+    }
+
+    /// All that the player could notice.
     static HashSet<(object Thing, string Look)> Seen()
     {
         var seen = new HashSet<(object, string)>();
@@ -103,13 +118,16 @@ public sealed class GalleryTests(SampleStage stage) : IClassFixture<SampleStage>
                 Text text => text.Value + text.Shown,
                 Toggle toggle => toggle.On,
                 Slider slider => slider.Value,
-                Image image when at.GetAbove<Control>() == null => $"{image.Sprite?.Name} {image.Fill:f2}",
+                Image image => $"{image.Sprite?.Name} {image.Fill:f2}",
                 _ => "",
             });
         seen.Add((at, look.ToString()));
         foreach (var child in at.Children) Look(child, seen);
     }
 
-    /// Errors, and texts or pictures that are missing. Requests that go nowhere are as it should be: nobody is connected.
-    List<string> Faults() => stage.Complaints.FindAll(text => !text.StartsWith("Request ") && !text.StartsWith("move into ") && !text.StartsWith("Wanna open same"));
+    /// Nobody is connected, so requests go nowhere. The others are said on purpose.
+    static readonly string[] expected = ["Request ", "The game server does not answer", "move into WindowGuid", "Wanna open same type window"];
+
+    /// Errors, and texts or pictures that are missing.
+    IEnumerable<string> Faults() => stage.Complaints.Where(text => !Array.Exists(expected, text.StartsWith));
 }

@@ -13,17 +13,19 @@ public sealed class SampleStage : IDisposable
 
     readonly Host host = new();
     readonly string data = Directory.CreateTempSubdirectory("stage").FullName;
-    readonly HashSet<SceneObject> standing;
+
+    /// What stands from the start, and whether it is switched on.
+    readonly Dictionary<SceneObject, bool> standing = [];
 
     public SampleStage()
     {
         using var entered = host.Enter();
         Log.Instance.Output = null;
-        Log.Instance.Written += (text, _, kind) => { if (kind != LogKind.Log) Complaints.Add(text); };
+        Log.Instance.Written += (text, trace, kind) => { if (kind != LogKind.Log) Complaints.Add(kind == LogKind.Exception ? $"{text} {trace}" : text); };
         (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (data, Path.Combine(folder, "artifacts", "content"));
         World = SampleWorld.Make(new NullRenderer(1334, 750), Device);
         Hand = new(World, Device);
-        standing = [.. World.Main.Children];
+        foreach (var transform in World.Main.GetAllBelow<Transform>(inactiveToo: true)) standing[transform.Object] = transform.Object.Active;
     }
 
     /// The project's folder.
@@ -46,26 +48,33 @@ public sealed class SampleStage : IDisposable
     /// Fails with all of them, each in full on a line of its own.
     public static void None(IEnumerable<string> faults) => Assert.True(!faults.Any(), string.Join('\n', faults));
 
-    /// For this thread, with no window open and a fresh player.
+    /// For this thread.
     public IDisposable Enter(int language = 0)
     {
         var entered = host.Enter();
-        Clear();
         GlobalVar.LanguageIndex = language;
-        SampleWorld.Begin(World);
+        Clear();
         Complaints.Clear();
         return entered;
     }
 
+    /// Everything as it was, with a fresh player and a place for toasts.
     public void Clear()
     {
+        Netware.Instance.Close(false);
+        Gamer.LastServerPort = 0;           // else the next shop says that its line is lost
         UIManager.Instance!.CloseAllWindow();
         foreach (var thing in World.Main.Children.ToArray())
-            if (!standing.Contains(thing)) thing.Destroy();
+            if (!standing.ContainsKey(thing)) thing.Destroy();
+        foreach (var (thing, active) in standing) thing.Active = active;
         foreach (var scene in World.Scenes.ToArray())
             if (scene != World.Main) scene.Destroy();
+        foreach (var layer in (SceneObject[])[UIManager.Instance.normalRoot, UIManager.Instance.floatingRoot, UIManager.Instance.reserveRoot])
+            foreach (var left in layer.Children)
+                if (left.Active) left.Destroy();            // windows that are kept are switched off
         Device.Position = new(-1);
         World.Run(0.5f, 0.1f);
+        SampleWorld.Begin(World);
     }
 
     /// Until everything has loaded and moved to its place.

@@ -4,11 +4,12 @@ using System.Xml.Linq;
 using Morvex.Engine;
 using Morvex.Lib;
 using ViduvuVered;
+using Xunit.Abstractions;
 
 namespace Morvex.Tests.Client;
 
 /// What people edit fits what the code asks for.
-public sealed partial class TemplateTests(SampleStage stage) : IClassFixture<SampleStage>
+public sealed partial class TemplateTests(SampleStage stage, ITestOutputHelper output) : IClassFixture<SampleStage>
 {
     static readonly string content = Path.Combine(SampleStage.Folder, "content");
 
@@ -21,9 +22,12 @@ public sealed partial class TemplateTests(SampleStage stage) : IClassFixture<Sam
     {
         using var entered = stage.Enter();
         var problems = new List<string>();
+        // parts may call operations of the window that they stand in, so they are read there
+        var parts = Files.SelectMany(file => XElement.Load(file).Descendants("use").Select(use => use.Attribute("src")?.Value)).ToHashSet();
         foreach (string file in Files)
         {
             string asset = Path.ChangeExtension(Path.GetRelativePath(content, file).Replace('\\', '/'), ".prefab");
+            if (parts.Contains(asset)) continue;
             var template = Template.Parse(asset, File.ReadAllText(file), Read, thorough: true);
             problems.AddRange(template.Problems.Select(problem => $"{problem}"));
             problems.AddRange(template.References.Where(path => !AssetBundleMgr.Instance!.Knows(path)).Select(path => $"{asset}: there is no '{path}'"));
@@ -31,7 +35,7 @@ public sealed partial class TemplateTests(SampleStage stage) : IClassFixture<Sam
         SampleStage.None(problems);
     }
 
-    [GeneratedRegex("""(?:GetLanguageString|MultiStringHelper\.Format|Words)\("([^"]+)"[,)]""")]
+    [GeneratedRegex("""(?:GetLanguageString|MultiStringHelper\.Format|Words|Front\.Text|Toast)\("([^"]+)"[,)]""")]
     private static partial Regex KeyInCode { get; }
 
     [Fact]
@@ -59,6 +63,7 @@ public sealed partial class TemplateTests(SampleStage stage) : IClassFixture<Sam
             shown.UnionWith(UIManager.Instance!.OpenedWindows.Select(window => window.Type));
             stage.Clear();
         }
+        output.WriteLine($"{typeof(UIManager).Assembly.GetTypes().Count(type => type.IsDefined(typeof(NotBuiltAttribute)))} classes are still to be built.");
         SampleStage.None(Windows().Where(type => !shown.Contains(type)).Select(type => type.Name));
     }
 

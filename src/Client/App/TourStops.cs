@@ -74,7 +74,7 @@ static class TourStops
         tour.Picture("connection-lost");
         tour.Until("the realm again", () => realm.State == RealmState.Ready && realm.ProcessId != old);
         tour.Press("Tp1_Button");
-        tour.Until("the shop again", () => Netware.Instance.isConnected && tour.Sees<WindowShopMain>() && !tour.Sees<PanelLoading>());
+        tour.Until("the shop again", () => Netware.Instance.isConnected && tour.Sees<WindowShopMain>() && !tour.Sees<WindowWaiting>() && !tour.Sees<PanelLoading>());
         tour.Picture("reconnected");
     }
 

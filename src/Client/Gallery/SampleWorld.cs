@@ -6,12 +6,13 @@ public static class SampleWorld
     /// Longest wait for workers, in milliseconds.
     const int Patience = 30_000;
 
-    /// Nobody's number, so that samples leave the device's memory of real players alone.
+    /// Nobody's number on any server.
     const int SamplePlayer = -1;
 
     public static World Make(IRenderer renderer, IInputDevice device)
     {
         var world = GameWorld.Make(renderer, device);
+        Host.Set<Front>(new GameFront());
         var assets = AssetBundleMgr.Instance!;
         Await(world, assets.Run(assets.TryExtractPrimeManifest()));
         assets.Init();
@@ -24,12 +25,20 @@ public static class SampleWorld
     /// A fresh player, and a place for toasts.
     public static void Begin(World world)
     {
-        int last = LocalPlayer.LastUserID;
         LocalPlayer.UserID = SamplePlayer;
-        LocalPlayer.LastUserID = last;
-        Gamer.NewInstance(PlayerRecords.WellStocked());
+        Play(PlayerRecords.WellStocked());
         WindowFloatup.Open();
         Settle(world, 0);
+    }
+
+    /// Somebody with these records, who knows the way: no guide stands in it.
+    public static Gamer Play(PlayerRecords records)
+    {
+        var gamer = Gamer.NewInstance(records);
+        gamer.UserID = LocalPlayer.UserID = 1;
+        gamer.InitTeachInfos([.. ConfigCache.TeachGuideSourceArray.Select(static guide =>
+            new TeachGuideInfo { SourceID = guide.SourceID, StepDone = [.. guide.TeachStepDataList.Select(static _ => true)] })]);
+        return gamer;
     }
 
     static void Await(World world, IWait work) => Await(world, () => work.Over);

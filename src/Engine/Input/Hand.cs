@@ -34,7 +34,8 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
     /// A pixel at which the pointer finds this thing, or none when it is covered, cut off or hidden.
     public Vector2? Reach(SceneObject target) => Reach(target, out _);
 
-    Vector2? Reach(SceneObject target, out SceneObject? obstacle)
+    /// The same, with what lies over it.
+    public Vector2? Reach(SceneObject target, out SceneObject? obstacle)
     {
         obstacle = null;
         // the middle first, then around it: something may lie over a part

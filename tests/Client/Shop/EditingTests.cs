@@ -90,8 +90,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         using var entered = Enter();
         var gamer = Gamer.Instance;
         long coins = gamer.Coin;
-        int owned = gamer.GetOwnFurnitureCount(FurnitureType.Storage, 1), price = ConfigCache.StorageSource.GetBySourceID(1)!.LevelDatas[0].CostCoins;
-        Assert.True(price > 0);
+        int owned = gamer.DetailData.StorageInfos.Count;
 
         void Choose()
         {
@@ -109,17 +108,19 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         stage.Settle();
         Free();
         WindowFurniture.Close();
-        Assert.Equal((coins, owned), (gamer.Coin, gamer.GetOwnFurnitureCount(FurnitureType.Storage, 1)));
+        Assert.Equal((coins, owned), (gamer.Coin, gamer.DetailData.StorageInfos.Count));
 
         Choose();
         var piece = Edited!;
+        int price = piece.Source!.FurinitureLevelDatas[0].CostCoins;
+        Assert.True(price > 0);
         stage.Hand.Click("OBJ_Confirm");
         stage.Settle();
         piece.CostCoinBuyFurniture();
         piece.CostCoinBuyFurniture();
         stage.Settle();
         Free();
-        Assert.Equal((coins - price, owned + 1), (gamer.Coin, gamer.GetOwnFurnitureCount(FurnitureType.Storage, 1)));
+        Assert.Equal((coins - price, owned + 1), (gamer.Coin, gamer.DetailData.StorageInfos.Count));
         Assert.True(piece.LocationInfo is { Placed: true, ID: > 0 });
     }
 
@@ -135,8 +136,8 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         stage.Device.Down = true;
         stage.World.Frame(0.03f);
         for (int i = 1; i <= 10; i++) stage.Hand.MoveTo(Vector2.Lerp(from, to, i / 10f));
-        Assert.True(Vector3.Distance(taken, Ground(to)) < 0.11f);
         stage.Device.Down = false;
+        Assert.InRange(Vector3.Distance(taken, Ground(to)), 0, 0.11f);
         stage.World.Frame(0.03f);
 
         float height = camera.Transform.Position.Y;

@@ -23,8 +23,13 @@ public sealed partial class PanelName : Component, IWindow
     public bool isMale { get; private set; }
 
     /// What happens when the player has a name.
-    public static void Open(Action confirmCallback) =>
-        UIManager.Instance?.OpenModalWindow<PanelName>(PrefabFile, made => made.Get<PanelName>()!.Init(confirmCallback));
+    public static void Open(Action confirmCallback, Action<PanelName>? onloaded = null) =>
+        UIManager.Instance?.OpenModalWindow<PanelName>(PrefabFile, made =>
+        {
+            var window = made.Get<PanelName>()!;
+            window.Init(confirmCallback);
+            onloaded?.Invoke(window);
+        });
 
     public void OnWindowOpen()
     {

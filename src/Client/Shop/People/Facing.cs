@@ -26,5 +26,5 @@ static class Facing
     }
 
     /// Towards the player.
-    public static IEnumerator Camera(Transform who) => Point(who, ScenePlace.Camera?.Transform.Position ?? who.Position);
+    public static IEnumerator Camera(Transform who) => Point(who, GameController.SceneCamera?.Transform.Position ?? who.Position);
 }

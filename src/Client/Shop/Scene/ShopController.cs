@@ -40,6 +40,7 @@ public sealed partial class ShopController : Component
 
     protected override void OnStart()
     {
+        PrepareGuides();
         Run(Start2());
         if (Gamer.Instance.Name == "") PanelName.Open(OnNamed);
     }
@@ -133,7 +134,7 @@ public sealed partial class ShopController : Component
     {
         while (Context?._sceneDragCollider.Live() == null) yield return Wait.EndOfFrame;
         var context = Context!;
-        GameController.SceneCamera = ScenePlace.Camera = _shopCamera.Camera;
+        GameController.SceneCamera = _shopCamera.Camera;
         _shopCamera.Transform.Position = context._camPos;
         _shopCamera.Transform.Rotation = Turning.FromAngles(context._camRot);
         _shopCamera.PushAndUseNewCameraCullMask(CameraCullMask.ShopSceneNormal);
@@ -167,6 +168,9 @@ public sealed partial class ShopController : Component
 
         static string Text(string key, string otherwise) => MultiStringHelper.GetLanguageString(key, otherwise);
     }
+
+    /// What the guide points at when the shop shall grow.
+    public Transform? GetShopUpgradeTriggerObj() => Context?.Object.GetBelow<EnterEventTrigger>(inactiveToo: true)?.Transform;
 
     // ---- what people ask
 
@@ -227,6 +231,7 @@ public sealed partial class ShopController : Component
 
     // What other features do here.
     partial void UpdateWorkspaces();        // all rooms take their looks from the player's records
+    partial void PrepareGuides();           // before anything can start one
     partial void StopGuides();
     partial void CheckExcited();            // a running sale fever goes on
     partial void StopFever();               // its timers end with the scene

@@ -7,7 +7,8 @@ static class ShopSamples
     [Sample] static void ShopStocked() => Enter(() => Furnished(9));
     [Sample] static void ShopLarge() => Enter(() => Furnished(19));
 
-    [Sample] static void FurnitureList() => Over(() => Furnished(9), WindowFurniture.Open);
+    /// A tap on what is for sale does nothing; its button buys it.
+    [Sample(Idle = ["Cell"])] static void FurnitureList() => Over(() => Furnished(9), WindowFurniture.Open);
     [Sample] static void ShopEnlargement() => Over(() => Furnished(9), () => Panel_ShopUpgrade.Open());
     [Sample] static void SkinPreview() => Over(() => Furnished(9), () => ConfirmShopAvatar.Open(true, ConfigCache.ShopAvatarSourceArray[5]));
 
@@ -27,6 +28,21 @@ static class ShopSamples
         ShopController.Instance.Shop.ShowGridPlane(PlaceLayer.Furniture);
     });
 
+    [Sample] static void FurnitureUpgrade() => Over(() => Furnished(9), () =>
+    {
+        var piece = ShopController.Instance!.Shop.GetResourceBinsByType(ResourceType.MuLiao)[0];
+        piece.OnPointerClick(null);
+        SystemUIHelper.CreateItemUpgrade(piece);
+    });
+
+    /// One piece is being upgraded, and the player looks after it.
+    [Sample] static void FurnitureBusy() => Over(() => Furnished(9), () =>
+    {
+        var piece = ShopController.Instance!.Shop.GetResourceBinsByType(ResourceType.MuLiao)[0];
+        piece.StartUpgrade();
+        piece.OnPointerClick(null);
+    });
+
     static void Over(Func<PlayerRecords> records, Action open)
     {
         Enter(records);
@@ -37,7 +53,7 @@ static class ShopSamples
     public static void Enter(Func<PlayerRecords> records)
     {
         var world = World.Instance;
-        var gamer = Gamer.NewInstance(records());
+        var gamer = SampleWorld.Play(records());
         (gamer.Name, gamer.UserID, LocalPlayer.UserID) = ("Rosie", 1, 1);
         // a player who knows his way
         foreach (var row in ConfigCache.TeachGuideSourceArray)

@@ -84,4 +84,29 @@ public static partial class SystemUIHelper
 
     /// Figures in windows come and go with what lies over them.
     public static void HideNpcModelShow(bool hide) => ClientNotifier.Instance.Notify<NPCModelNode>(GameLogType.HideNpcModelShow, new(hide));
+
+    public static void OpenLoadingPanel(bool open, Action<SceneObject>? act = null)
+    {
+        if (open) PanelLoading.Open(act);
+        else PanelLoading.Close();
+    }
+
+    /// From the shop or the town into the inn, behind the curtain.
+    public static void OpenInn(bool fromtown, Action? callback = null)
+    {
+        if (fromtown) TabTownBuilding.Instance?.OnClickClose();
+        OpenLoadingPanel(true, _ =>
+        {
+            WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, false);
+            if (InnController.LoadScene(() =>
+            {
+                OpenLoadingPanel(false);
+                HideShopMain(true, "window_inn");
+                HideTownMainMenu(true);
+                callback?.Invoke();
+            })) return;
+            WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, true);
+            OpenLoadingPanel(false);
+        });
+    }
 }

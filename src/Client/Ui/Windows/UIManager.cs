@@ -131,6 +131,7 @@ public sealed class UIManager : Component
         if (request.InputType == UIWindowInputType.Sole) SetSoleInputWindow(request);
         foreach (var part in instance.Components.ToArray())
             if (part is IWindow window) Log.Guard(window.OnWindowOpen);
+        if (request.Closed) return;         // by itself
         WindowMotion.Open(instance);
         var onloaded = request.Onloaded;
         request.Onloaded = null;
@@ -185,6 +186,7 @@ public sealed class UIManager : Component
 
     void CloseWindow(WindowInfo request)
     {
+        if (request.Closed) return;         // closing one window may close others that were to follow
         bool held = _presentingModalWindow == request;
         if (held) _presentingModalWindow = null;
         request.Closed = true;
@@ -254,7 +256,7 @@ public sealed class UIManager : Component
         _waitingWindows.RemoveAll(w => !types.Contains(w.Type));
         _waitingWindows_RepeatOpen.RemoveAll(w => !types.Contains(w.Type));
         foreach (var window in _openedWindows.FindAll(w => !types.Contains(w.Type)))
-            if (!window.Closed) CloseWindow(window);
+            CloseWindow(window);
     }
 
     public void ClearCachedWindowInst()
@@ -264,6 +266,17 @@ public sealed class UIManager : Component
     }
 
     public void ClearCaching() => ClearCachedWindowInst();
+
+    [Observer(GameLogType.UnlockFeature)]
+    public void UnlockFeature(GameEvent evt)
+    {
+        switch (evt.Get<Feature>(0))
+        {
+            case Feature.UnlockSeniorProduct: UnlockAdvSlot.OpenAdvProduct(true); break;
+            case Feature.UnlockSeniorQuest: UnlockAdvSlot.OpenAdvProduct(false); break;
+            case Feature.UnlockFirmFunc: UnlockFirmFunc.Open(); break;
+        }
+    }
 
     // ---- questions
 
@@ -282,6 +295,7 @@ public sealed class UIManager : Component
         if (World.Pointer.Current is not { } pointer) return false;
         return IsInterface(pointer.Pressed) || IsInterface(pointer.Dragged) || pointer.Hovered.Exists(IsInterface);
 
-        static bool IsInterface(SceneObject? thing) => thing.Live()?.GetBelow<Graphic>(inactiveToo: true) != null;
+        // things of the scene may carry bubbles below them, and are still no interface
+        static bool IsInterface(SceneObject? thing) => thing.Live()?.Transform is RectTransform;
     }
 }

@@ -13,7 +13,7 @@ public abstract class ModelHolder : Component, IPointerDown, IDrag, IDrop, IPoin
     float aimRotate;
     Routine? turning;
 
-    /// The model shown, or none.
+    /// The figure shown, or none.
     [NotCopied]
     public SceneObject? effectGO
     {

@@ -15,6 +15,10 @@ public sealed class NPCModelNode : ModelHolder
     /// Where the model came from, as its window says.
     [NotCopied] public string savedpath { get; set; } = "";
 
+    /// A hero in the skin worn now, or a worker; the action gets the figure, to be set as effectGO.
+    public void AddNpcModel(bool hero, int id, float scale, Vector3 pos, Action<SceneObject, string>? act = null, Material? mat = null) =>
+        SystemUIHelper.AddNpcModel(Object, hero, id, scale, pos, act, mat);
+
     protected override void OnModel(SceneObject model)
     {
         if (model.Transform.LocalScale != default) orgscale = model.Transform.LocalScale;

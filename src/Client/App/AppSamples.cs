@@ -1,0 +1,144 @@
+using System.Collections;
+using JsonStructs;
+
+namespace Morvex;
+
+/// The windows between the start of the program and the shop.
+static class AppSamples
+{
+    static World World => World.Instance;
+
+    // ---- before any bundle is open
+
+    /// The start's own windows, without the start: a copy, which goes when the sample does.
+    static SceneObject Begin()
+    {
+        var start = World.Main.Find("Main")!.Clone(active: false);
+        start.Name = "Start";
+        foreach (var part in start.Components)
+            if (part is not Transform) part.Enabled = false;
+        start.Active = true;
+        return start;
+    }
+
+    [Sample]
+    static void Splash()
+    {
+        var splash = Begin().Find("Canvas/_logoSplash")!;
+        splash.Active = true;
+        foreach (string part in (string[])["_txtAdvice", "_txtCopyRight", "_txtInitJoke"]) splash.Find(part)!.Get<Opacity>()!.Alpha = 0;
+    }
+
+    [Sample]
+    static void StartProgress()
+    {
+        Begin();
+        WindowProgress.Instance!.Show(MultiStringHelper.GetLanguageString("GameUpdate_Updating"), 0.42f);
+    }
+
+    [Sample]
+    static void StartError()
+    {
+        Begin();
+        WindowUpdater.Instance!.TipError(MultiStringHelper.GetLanguageString("Warning_NeedToReinstall"), () => { });
+    }
+
+    [Sample]
+    static void StartDownload()
+    {
+        Begin();
+        WindowUpdater.Instance!.TipNewVersion(38_400_000, () => { });
+    }
+
+    // ---- the login
+
+    static void Login(Action<WindowLogin>? then)
+    {
+        LocalPlayer.UserID = 1;
+        UIManager.Instance!.Run(Enter());
+
+        IEnumerator Enter()
+        {
+            yield return GameScenes.Load(World, GameController.LoginScene, _ => { });
+            yield return Wait.Until(() => UIManager.TryGetWindow<WindowLogin>() != null);
+            then?.Invoke(UIManager.TryGetWindow<WindowLogin>()!);
+        }
+    }
+
+    [Sample] static void LoginForm() => Login(null);
+
+    [Sample] static void Registration() => Login(window => window.openRegister());
+
+    [Sample]
+    static void ServerList() => Login(window => window.ShowServerList(new()
+    {
+        id = 1, notices = notices,
+        serverlist =
+        [
+            new() { ID = "1", Name = "Lantern Street", IP = "127.0.0.1", Port = 1, IsRecommend = true, Status = ServerStatus.Open, Language = ClientServerInfo.PlayersLanguage },
+            new() { ID = "2", Name = "Raven Hill", IP = "127.0.0.1", Port = 1, DisplayOrder = 1, Status = ServerStatus.Close },
+        ],
+    }));
+
+    static readonly NoticeInfo[] notices =
+    [
+        new() { ID = 1, Title = "The summer fair opens", Content = "Stalls, songs and a prize for the best umbrella. Come early: the dragon buys all the honey cakes.", Year = 2026, Month = 7, Day = 1 },
+        new() { ID = 2, Title = "Roofs are being mended", Content = "On Monday from 4 to 5 in the morning the realm rests for an hour.", Year = 2026, Month = 6, Day = 28 },
+    ];
+
+    [Sample]
+    static void Notices()
+    {
+        LocalPlayer.UserID = 1;
+        PanelNotice.Open(board => board.UpdateShow(notices));
+    }
+
+    [Sample]
+    static void NoNotices() => PanelNotice.Open(board => board.UpdateShow([]));
+
+    // ---- between scenes
+
+    [Sample]
+    static void Curtain()
+    {
+        PanelLoading.CopyRightInfo_ShowOnce = false;
+        PanelLoading.Open();
+    }
+
+    [Sample] static void OneMoment() => WindowWaiting.Open();
+
+    [Sample]
+    static void Broadcast()
+    {
+        WindowServerMessage.Add("The summer fair opens in ten minutes. Bring an umbrella!");
+        WindowServerMessage.Open();
+    }
+
+    // ---- a name
+
+    [Sample] static void Story() => PanelName.Open(() => { });
+
+    [Sample]
+    static void Naming() => PanelName.Open(() => { }, window =>
+    {
+        (window.StoryLayer.Active, window.NameLayer.Active) = (false, true);
+    });
+
+    [Sample] static void RenameFree() => DialogChangePlayerName.Open();
+
+    [Sample]
+    static void RenameForGems()
+    {
+        Gamer.Instance.BriefData.ChangeNameCount = 1;
+        DialogChangePlayerName.Open();
+    }
+
+    // ---- settings
+
+    [Sample]
+    static void Settings()
+    {
+        LocalPlayer.UserID = 1;
+        KeeperPage.Open();
+    }
+}

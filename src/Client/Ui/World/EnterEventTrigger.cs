@@ -1,0 +1,17 @@
+namespace Morvex;
+
+/// The thing in the shop that opens its enlargement.
+public sealed class EnterEventTrigger : Component, IPointerClick
+{
+    protected override void OnStart() => Object.GetOrAdd<BoxCollider>().Trigger = true;
+
+    /// The end of a drag is no tap: the player moves the view.
+    public void OnPointerClick(PointerEvent? e)
+    {
+        if (e is { Dragging: true }) return;
+        Object.Get<BuildingBitBit>()?.StopBit();
+        if (UIManager.TryGetWindow<Panel_ShopUpgrade>() != null) return;
+        Gamer.Instance.DoGuideClick("ShopUpgradeClick");
+        SystemUIHelper.CreateShopUpgrade();
+    }
+}

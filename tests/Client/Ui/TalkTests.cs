@@ -1,0 +1,61 @@
+using Morvex.Engine;
+using Morvex.Lib;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+public sealed class TalkTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    static UITalk Window => UIManager.TryGetWindow<UITalk>()!;
+
+    static TalkContent Line(string talker, string left, string right) =>
+        new() { Talker = talker, TalkerName = "Speaker_" + talker, PeopleLeft = left == "" ? [] : [left], PeopleRight = right == "" ? [] : [right] };
+
+    /// Talk 1 has texts for two lines.
+    static TalkSource Talk => new() { SourceID = 1, Contents = [Line("mabel", "keeper", "mabel"), Line("keeper", "keeper", "")] };
+
+    static string[] Standing => [.. Window.Object.GetAllBelow<Image>().Where(image => image.Object.Name.StartsWith("left_") || image.Object.Name.StartsWith("right_")).Select(image => image.Object.Name)];
+
+    [Fact]
+    public void AStoryGoesOnWithEachTapAndEndsWithItsAction()
+    {
+        using var entered = stage.Enter();
+        int ends = 0;
+        UITalk.Open(Talk, () => ends++, canskip: false);
+        stage.Settle(0.7f);
+        Assert.Equal(["left_keeper", "right_mabel"], Standing);
+        Assert.False(Window.SkipButton.Active || Window._ObjNext.Active);
+        Window.OnClickTalkBackgroundImg();                      // too fast: shows the whole line
+        Assert.True(Window._ObjNext.Active && Window._txtContent.Shown < 0);
+        string first = Window._txtContent.Value;
+        stage.Settle(1);
+        Assert.True(Window._ObjNext.Active);                    // and does not type it again
+        Window.OnClickTalkBackgroundImg();
+        stage.Settle(2);
+        Assert.Equal(["left_keeper"], Standing);
+        Assert.NotEqual(first, Window._txtContent.Value);
+        Window.OnClickTalkBackgroundImg();
+        stage.Settle(1);
+        Assert.Equal(1, ends);
+        Assert.Null(UIManager.TryGetWindow<UITalk>());
+    }
+
+    [Fact]
+    public void SkippingRunsNoActionAndLeavesNobodyOnTheStage()
+    {
+        using var entered = stage.Enter();
+        UITalk.Open(Talk, () => Assert.Fail("skipped"), canskip: true);
+        stage.Settle(0.3f);
+        stage.Hand.Click("UITalk/SkipButton");
+        Assert.Null(UIManager.TryGetWindow<UITalk>());
+        UITalk.Open(new() { SourceID = 1, Contents = [Line("keeper", "", "keeper")] }, null, canskip: true);
+        stage.Settle(1);
+        Assert.Equal(["right_keeper"], Standing);
+    }
+
+    [Theory]
+    [InlineData("merchant(sad)", "merchant(smile)", true)]
+    [InlineData("merchant", "merchant(smile)", true)]
+    [InlineData("merchant", "merch", false)]
+    public void MoodsMakeNoOtherPerson(string one, string other, bool same) => Assert.Equal(same, UITalk.IsSameCharacter(one, other));
+}

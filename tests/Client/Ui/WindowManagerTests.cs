@@ -1,0 +1,255 @@
+using System.IO.Compression;
+using Brevatis.Framework;
+using Morvex.Engine;
+using Morvex.Tests.Engine;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client.Ui;
+
+/// Writes down what happens to it.
+public abstract class NotedWindow : Component, IWindow
+{
+    public sealed class Diary : List<string>;
+
+    public Button Yes;
+
+    protected static void Note(string line) => Host.Get<Diary>().Add(line);
+
+    protected override void OnCreate() => Note($"{GetType().Name} create");
+    protected override void OnStart() => Note($"{GetType().Name} start");
+    public void OnWindowOpen() => Note($"{GetType().Name} open");
+    public void OnWindowClose() => Note($"{GetType().Name} close");
+}
+
+public sealed class WindowA : NotedWindow;
+public sealed class WindowB : NotedWindow;
+public sealed class WindowC : NotedWindow;
+public sealed class ModalA : NotedWindow;
+public sealed class ModalB : NotedWindow;
+[RepeatOpen] public sealed class Gift : NotedWindow;
+
+public sealed class WindowManagerTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("windows").FullName;
+    readonly UIManager manager;
+    readonly Hand hand;
+
+    public WindowManagerTests()
+    {
+        (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (folder, folder);
+        WriteTemplates(nameof(WindowA), nameof(WindowB), nameof(WindowC), nameof(ModalA), nameof(ModalB), nameof(Gift), "Wrong");
+        Assert.True(new SceneObject("AssetBundleMgr").Add<AssetBundleMgr>().Init());
+        Template.Parse("_main", """
+            <Object is="UIManager">
+              <Group name="Canvas" is="Canvas"><Group id="normalRoot" anchor="fill" /><Group id="floatingRoot" anchor="fill" /><Group id="reserveRoot" anchor="fill" /></Group>
+            </Object>
+            """, _ => null).Make(stage.World.Main);
+        manager = UIManager.Instance!;
+        hand = new(stage.World, stage.Device);
+    }
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static string Path(string name) => $"Assets/Tests/{name}.prefab";
+
+    void WriteTemplates(params string[] names)
+    {
+        var bytes = new MemoryStream();
+        using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
+        {
+            using (var index = new StreamWriter(zip.CreateEntry(Bundle.IndexName).Open())) index.Write(string.Join('\n', names.Select(name => new AssetEntry(Path(name), AssetKind.Template).Write())));
+            foreach (string name in names)
+                using (var text = new StreamWriter(zip.CreateEntry(Path(name)).Open()))
+                    text.Write(name == "Wrong" ? "<Group />" : $"""<Touch is="{name}" size="600 400"><Touch id="Yes" name="Yes{name}" is="Button" size="100 50" /></Touch>""");
+        }
+        Directory.CreateDirectory(System.IO.Path.Combine(folder, "AssetBundles"));
+        File.WriteAllBytes(System.IO.Path.Combine(folder, "AssetBundles", "ui"), bytes.ToArray());
+        SimpleManifest.Write(folder, new() { bundles = [new() { name = "ui", hash = new('0', 32), crc = Bundle.Checksum(bytes.ToArray()), size = bytes.Length, assets = [.. names.Select(Path)] }] });
+    }
+
+    void Load() => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        stage.World.Frame(0);
+        return !AssetBundleMgr.Instance!.Busy;
+    }, 20_000));
+
+    bool Open<T>(UIWindowInputType input = UIWindowInputType.Sole, Action<SceneObject>? loaded = null) where T : Component => manager.OpenWindow<T>(Path(typeof(T).Name), loaded, input);
+    bool Modal<T>(int priority = 1000, Action<SceneObject>? loaded = null) where T : Component => manager.OpenModalWindow<T>(Path(typeof(T).Name), loaded, PriorityLevel: priority);
+    bool Second<T>() where T : Component => manager.OpenSecondaryModalWindow<T>(Path(typeof(T).Name));
+
+    string Shown => string.Join(' ', manager.OpenedWindows.Where(w => w.WindowInst != null).Select(w => w.Type.Name));
+
+    [Fact]
+    public void A_window_lives_in_this_order_and_is_kept()
+    {
+        var diary = Host.Get<NotedWindow.Diary>();
+        SceneObject? first = null;
+        Open<WindowA>(loaded: root =>
+        {
+            first = root;
+            diary.Add("fill");
+        });
+        Load();
+        stage.World.Frame(0);
+        Assert.Equal(["WindowA create", "WindowA open", "fill", "WindowA start"], diary);
+        diary.Clear();
+        manager.CloseWindow<WindowA>();
+        Assert.False(first!.Active);
+        Open<WindowA>(loaded: root => Assert.Same(first, root));
+        Assert.Equal(["WindowA close", "WindowA open"], diary);       // all inside the call, now that it is loaded
+        Assert.Null(hand.Find("closed/YesWindowA") is { } picture ? hand.Reach(picture) : null);
+        stage.World.RaiseLowMemory();
+        Assert.False(first.Gone);
+        manager.CloseWindow<WindowA>();
+        stage.World.RaiseLowMemory();
+        stage.World.Run(1);
+        Assert.True(first.Gone);
+        Assert.Empty(manager.normalRoot.Children);
+    }
+
+    [Fact]
+    public void A_primary_modal_lets_only_its_like_pass()
+    {
+        Modal<ModalA>();
+        Load();
+        Assert.True(Open<WindowA>());
+        Assert.True(Second<ModalB>());
+        Assert.True(Open<WindowB>());
+        Load();
+        Assert.Equal("ModalA", Shown);
+        manager.CloseWindow<WindowB>();         // only the waiting request
+        Open<WindowC>();
+        manager.CloseWindow<ModalA>();
+        Load();
+        Assert.Equal("WindowA ModalB", Shown);   // and the last one waits again, behind the new holder
+        manager.CloseWindow<ModalB>();
+        Load();
+        Assert.Equal("WindowA WindowC", Shown);
+    }
+
+    [Theory]
+    [InlineData(1000, 1000, true)]
+    [InlineData(1000, 2000, true)]
+    [InlineData(2000, 1000, false)]
+    public void Priority_decides_between_modals(int holder, int next, bool passes)
+    {
+        Modal<ModalA>(holder);
+        Load();
+        Modal<ModalB>(next);
+        Load();
+        Assert.Equal(passes ? "ModalA ModalB" : "ModalA", Shown);
+        Open<WindowA>();
+        manager.CloseWindow<ModalB>();
+        Load();
+        Assert.Equal("ModalA", Shown);          // it has the role again, or still
+        manager.CloseWindow<ModalA>();
+        Load();
+        Assert.Equal("WindowA", Shown);
+    }
+
+    [Fact]
+    public void The_same_type_is_dropped_unless_it_may_repeat()
+    {
+        Open<WindowA>();
+        Assert.False(Open<WindowA>());
+        Modal<Gift>();
+        Assert.True(Modal<Gift>());
+        Load();
+        var first = UIManager.TryGetWindow<Gift>();
+        manager.CloseWindow<Gift>();
+        Assert.Same(first, UIManager.TryGetWindow<Gift>());     // the next one, in the instance just put away
+        manager.CloseWindow<Gift>();
+        Assert.Equal("WindowA", Shown);
+    }
+
+    [Theory]
+    [InlineData("Assets/Tests/Nowhere.prefab")]
+    [InlineData("Assets/Tests/Wrong.prefab")]
+    public void A_modal_that_cannot_be_made_hands_its_role_on(string template)
+    {
+        manager.OpenModalWindow<ModalA>(template);
+        Open<WindowA>();
+        Load();
+        Assert.Equal("WindowA", Shown);
+        Assert.Contains($"No Matched UI within given prefab, {template}", stage.Complaints);
+    }
+
+    [Fact]
+    public void A_modal_closed_while_it_loads_shows_nothing_and_hands_its_role_on()
+    {
+        Modal<ModalA>(loaded: _ => Assert.Fail("It was closed."));
+        Open<WindowA>();
+        manager.CloseWindow<ModalA>();
+        Load();
+        Assert.Equal("WindowA", Shown);
+    }
+
+    [Fact]
+    public void The_newest_sole_window_has_the_pointer()
+    {
+        Open<WindowA>(UIWindowInputType.Default);
+        Open<WindowB>(UIWindowInputType.Always);
+        Open<WindowC>();
+        Load();
+        Modal<ModalA>();
+        Load();
+        Assert.Equal("WindowB ModalA", Touchable());
+        manager.CloseWindow<ModalA>();
+        Assert.Equal("WindowB WindowC", Touchable());
+        manager.CloseWindow<WindowC>();
+        Assert.Equal("WindowA WindowB", Touchable());
+
+        string Touchable() => string.Join(' ', manager.OpenedWindows.Where(w => w.WindowInst!.Get<TouchArea>()!.Touchable).Select(w => w.Type.Name));
+    }
+
+    [Fact]
+    public void Depths_follow_the_number_of_open_windows()
+    {
+        Assert.Equal([-100f, -200, -300, -400, -560, -810, -1170, -1660, -2300, -3110], Enumerable.Range(1, 10).Select(manager.GetDistanceByZIndex));
+        Open<WindowA>();
+        Open<WindowB>();
+        Open<WindowC>();
+        Load();
+        manager.CloseWindow<WindowC>();
+        Open<WindowC>();
+        Assert.Equal(-300, UIManager.TryGetWindow<WindowC>()!.Transform.LocalPosition.Z);
+    }
+
+    [Fact]
+    public void Closing_everything_opens_nothing_that_waits()
+    {
+        Modal<ModalA>();
+        Load();
+        Open<WindowA>();
+        Modal<Gift>();
+        Modal<Gift>();
+        manager.CloseAllWindow();
+        Load();
+        Assert.Equal("", Shown);
+        Assert.True(Open<WindowA>());
+    }
+
+    [Fact]
+    public void An_answer_may_open_the_same_window_again()
+    {
+        int asked = 0;
+        Modal<ModalA>(loaded: Fill);
+        Load();
+        hand.Click("YesModalA");
+        Assert.Equal(1, asked);
+        hand.Click("YesModalA");
+        Assert.Equal(2, asked);
+
+        void Fill(SceneObject root) => root.Get<ModalA>()!.Yes.Click.Set(() =>
+        {
+            manager.CloseWindow<ModalA>();
+            asked++;
+            Modal<ModalA>(loaded: Fill);
+        });
+    }
+}
