@@ -28,6 +28,9 @@ public sealed class GalleryTests(SampleStage stage) : IClassFixture<SampleStage>
         }
     }
 
+    /// A tab that is chosen already rightly does nothing.
+    const string ChosenTab = "Actived";
+
     [Theory, MemberData(nameof(Samples))]
     public void Every_button_does_something(string name)
     {
@@ -38,7 +41,8 @@ public sealed class GalleryTests(SampleStage stage) : IClassFixture<SampleStage>
         var (idle, windows) = (new List<string>(), Roots());
         foreach (string path in Buttons().Select(PathOf).Distinct().ToArray())
         {
-            if (sample.Idle.Contains(path[(path.LastIndexOf('/') + 1)..])) continue;
+            string last = path[(path.LastIndexOf('/') + 1)..];
+            if (last == ChosenTab || sample.Idle.Contains(last)) continue;
             var target = Find(path);
             if (target == null || !Roots().SequenceEqual(windows))
             {

@@ -17,7 +17,7 @@ static class TeachSamples
         TeachguideMgr.Instance.Init();
         int id = TaskSource.BeginTask!.TeachGuideSourceID;
         if (step == 0) Gamer.Instance.ResetGuide(id);
-        PlainMain.Open();
+        WindowShopMain.Open();
         if (step == 0) return;
         var guide = Gamer.Instance.GetGuide(id)!;
         TeachguideMgr.Instance.AddActiveGuideStep(guide, guide.GetStepData(step)!);
