@@ -28,6 +28,21 @@ static class ShopSamples
         ShopController.Instance.Shop.ShowGridPlane(PlaceLayer.Furniture);
     });
 
+    [Sample] static void FurnitureUpgrade() => Over(() => Furnished(9), () =>
+    {
+        var piece = ShopController.Instance!.Shop.GetResourceBinsByType(ResourceType.MuLiao)[0];
+        piece.OnPointerClick(null);
+        SystemUIHelper.CreateItemUpgrade(piece);
+    });
+
+    /// One piece is being upgraded, and the player looks after it.
+    [Sample] static void FurnitureBusy() => Over(() => Furnished(9), () =>
+    {
+        var piece = ShopController.Instance!.Shop.GetResourceBinsByType(ResourceType.MuLiao)[0];
+        piece.StartUpgrade();
+        piece.OnPointerClick(null);
+    });
+
     static void Over(Func<PlayerRecords> records, Action open)
     {
         Enter(records);
@@ -40,6 +55,9 @@ static class ShopSamples
         var world = World.Instance;
         var gamer = SampleWorld.Play(records());
         (gamer.Name, gamer.UserID, LocalPlayer.UserID) = ("Rosie", 1, 1);
+        // a player who knows his way
+        foreach (var row in ConfigCache.TeachGuideSourceArray)
+            if (gamer.ActiveGuide(row.SourceID, tellServer: false) is { } guide) guide.StepDone = [.. guide.StepDone.Select(static _ => true)];
         GameController.Instance.Run(GameScenes.Load(world, GameController.ShopScene, _ => { }));
         SampleWorld.Settle(world);
     }
