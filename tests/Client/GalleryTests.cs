@@ -61,7 +61,8 @@ public sealed class GalleryTests(SampleStage stage) : IClassFixture<SampleStage>
 
     static List<SceneObject> Roots() => [.. UIManager.Instance!.OpenedWindows.Where(window => window.Type != typeof(WindowFloatup)).Select(window => window.WindowInst!)];
 
-    static List<Button> Buttons() => [.. Roots().SelectMany(root => root.GetAllBelow<Button>()).Where(button => button.Interactable && button.Running)];
+    /// Of the windows that take the pointer now.
+    static List<Button> Buttons() => [.. Roots().Where(root => root.Get<RaycastTargetGroup>() is not { HasDisable: true }).SelectMany(root => root.GetAllBelow<Button>()).Where(button => button.Interactable && button.Running)];
 
     /// The same for all cells of a list: one of them stands for all.
     static string PathOf(Component thing)
