@@ -18,9 +18,11 @@ static class MoneyText
 
     public static void Show(Text text, long amount) => text.Value = MathHelper.ToDigital(amount);
 
-    public static void Change(Text text, long amount)
+    /// Counts on to the new amount.
+    public static void Change(Text text, long old, long amount)
     {
-        Show(text, amount);
+        text.KillTweens();
+        Tween.Number(() => 0f, share => Show(text, old + (long)((amount - old) * (double)share)), 1, 0.5f).Ease(Ease.OutCubic).On(text).OnDone(() => Show(text, amount));
         SystemUIHelper.ScaleMe(text.Object);
     }
 
@@ -54,7 +56,7 @@ public sealed class UICoin : Component
     }
 
     [Observer(GameLogType.CoinChanged)]
-    public void OnCoins(GameEvent e) => MoneyText.Change(MoneyTextCoin, e.Get<long>(1));
+    public void OnCoins(GameEvent e) => MoneyText.Change(MoneyTextCoin, e.Get<long>(0), e.Get<long>(1));
 }
 
 public sealed class UICurrency : Component
@@ -80,7 +82,7 @@ public sealed class UICurrency : Component
     }
 
     [Observer(GameLogType.CurrencyChanged)]
-    public void OnGems(GameEvent e) => MoneyText.Change(MoneyTextCurrency, e.Get<int>(1));
+    public void OnGems(GameEvent e) => MoneyText.Change(MoneyTextCurrency, e.Get<int>(0), e.Get<int>(1));
 
     public void PayForCurrencyBtn_OnClick() => MoneyText.OpenShop();
 }
@@ -110,10 +112,10 @@ public sealed class UIMoney : Component
     }
 
     [Observer(GameLogType.CoinChanged)]
-    public void OnCoins(GameEvent e) => MoneyText.Change(MoneyTextCoin, e.Get<long>(1));
+    public void OnCoins(GameEvent e) => MoneyText.Change(MoneyTextCoin, e.Get<long>(0), e.Get<long>(1));
 
     [Observer(GameLogType.CurrencyChanged)]
-    public void OnGems(GameEvent e) => MoneyText.Change(MoneyTextCurrency, e.Get<int>(1));
+    public void OnGems(GameEvent e) => MoneyText.Change(MoneyTextCurrency, e.Get<int>(0), e.Get<int>(1));
 
     public void PayForCurrencyBtn_OnClick() => MoneyText.OpenShop();
 }
