@@ -24,7 +24,7 @@ static class ModelArt
         .. Wardrobe.Carried.Select(p => Still($"Assets/AvatarBundleRes/{p.Name}", p.Build)),
         .. Town.All.SelectMany(h => Enumerable.Range(1, 3).Select(level => Still($"Assets/Prefabs/Town/{h.Name}_{level}", m => Town.Raise(m, h, level)))
         .Append(Still($"Assets/Prefabs/Town/{h.Name}_plot", Town.Plot))),
-        .. Street.All.Select(s => Still($"Assets/Models/Street/{s.Name}", s.Build)),
+        .. Street.All.Select(s => Plain($"Assets/Models/Street/{s.Name}", s.Build)),
         .. Shell.Floors.SelectMany(FloorPieces),
         .. Shell.Walls.SelectMany(WallPieces),
     ];
@@ -47,20 +47,28 @@ static class ModelArt
     /// The shell's pieces lie in the folder of their floor or wallpaper.
     static IEnumerable<ArtItem> FloorPieces(Floor f) =>
     [
-        .. Enumerable.Range(0, 4).Select(i => Still($"Assets/ShopAvatar/floor_{f.Name}/grid_{i}", m => Shell.Cell(m, f, i))),
-        Still($"Assets/ShopAvatar/floor_{f.Name}/border_x", m => Shell.Edge(m, f, across: false)),
-        Still($"Assets/ShopAvatar/floor_{f.Name}/border_z", m => Shell.Edge(m, f, across: true)),
-        Still($"Assets/ShopAvatar/floor_{f.Name}/borderPillar", m => Shell.Corner(m, f)),
+        .. Enumerable.Range(0, 4).Select(i => Plain($"Assets/ShopAvatar/floor_{f.Name}/grid_{i}", m => Shell.Cell(m, f, i))),
+        Plain($"Assets/ShopAvatar/floor_{f.Name}/border_x", m => Shell.Edge(m, f, across: false)),
+        Plain($"Assets/ShopAvatar/floor_{f.Name}/border_z", m => Shell.Edge(m, f, across: true)),
+        Plain($"Assets/ShopAvatar/floor_{f.Name}/borderPillar", m => Shell.Corner(m, f)),
     ];
 
     static IEnumerable<ArtItem> WallPieces(Wallpaper w) =>
     [
         .. new[] { false, true }.SelectMany(across => new[] { false, true }.Select(window =>
-            Still($"Assets/ShopAvatar/wall_{w.Name}/wall_{(across ? "z" : "x")}{(window ? "_window" : "")}", m => Shell.Wall(m, w, across, window)))),
-        Still($"Assets/ShopAvatar/wall_{w.Name}/wallPillar", m => Shell.Post(m, w, false, false)),
-        Still($"Assets/ShopAvatar/wall_{w.Name}/wallPillar_x", m => Shell.Post(m, w, true, false)),
-        Still($"Assets/ShopAvatar/wall_{w.Name}/wallPillar_z", m => Shell.Post(m, w, false, true)),
+            Plain($"Assets/ShopAvatar/wall_{w.Name}/wall_{(across ? "z" : "x")}{(window ? "_window" : "")}", m => Shell.Wall(m, w, across, window)))),
+        Plain($"Assets/ShopAvatar/wall_{w.Name}/wallPillar", m => Shell.Post(m, w, false, false)),
+        Plain($"Assets/ShopAvatar/wall_{w.Name}/wallPillar_x", m => Shell.Post(m, w, true, false)),
+        Plain($"Assets/ShopAvatar/wall_{w.Name}/wallPillar_z", m => Shell.Post(m, w, false, true)),
     ];
+
+    /// For what stands around by the hundred and is seen from afar.
+    static ArtItem Plain(string path, Action<Sculpture> build) => new(path + ".prefab", ArtKind.Model, [Version, "plain 2"], () =>
+    {
+        var sculpture = new Sculpture(Detail.Scene);
+        build(sculpture);
+        return Art.Figure.Cast(sculpture, Path.GetFileName(path));
+    });
 
     static ArtItem Still(string path, Action<Sculpture> build) => Item(path + ".prefab", () => Art.Figure.Cast(Made(build), Path.GetFileName(path)));
 

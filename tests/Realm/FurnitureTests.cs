@@ -1,0 +1,135 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+using Morvex.Realm;
+using Morvex.Tests.Client;
+
+namespace Morvex.Tests.Realm;
+
+/// What the realm makes of requests about furniture, with the game's own tables.
+public sealed class FurnitureTests : IDisposable
+{
+    readonly RealmHouse house = new(Path.Combine(SampleStage.Folder, "artifacts", "content", "AssetBundles"));
+    readonly RealmClient client;
+    readonly int id;
+
+    public FurnitureTests()
+    {
+        client = house.Play("Ann", out var account);
+        id = account.id;
+    }
+
+    public void Dispose()
+    {
+        client.Dispose();
+        house.Dispose();
+    }
+
+    T Ask<T>(Func<Player, T> question)
+    {
+        T answer = default!;
+        house.Change(id, player => answer = question(player));
+        return answer;
+    }
+
+    /// Everything that was sent before has been handled when the echo is back.
+    void Flush()
+    {
+        client.Send(NetMessages.Echo);
+        client.Until(SCMsgID.Echo);
+    }
+
+    [Fact]
+    public void Each_purchase_takes_a_number_also_a_refused_one()
+    {
+        int price = 0;
+        house.Change(id, player =>
+        {
+            price = ConfigCache.StorageSource.GetBySourceID(1)!.LevelDatas[0].CostCoins;
+            player.DetailData.LongCoin = price + 1;
+        });
+        int last = Ask(player => player.DetailData.LastGenerateID);
+        client.Send(FurnitureMessages.BuyStorage, 1);
+        client.Send(FurnitureMessages.BuyStorage, 1);
+        client.Until(SCMsgID.Error);
+        client.Send(FurnitureMessages.BuyRack, 12345);
+        client.Until(SCMsgID.Error);
+        Assert.Equal((1L, last + 3), Ask(player => (player.DetailData.LongCoin, player.DetailData.LastGenerateID)));
+        Assert.Equal([last + 1], Ask(player => player.DetailData.StorageInfos.ConvertAll(piece => piece.ID)));
+    }
+
+    [Theory]
+    [InlineData(true, 5, 6, 90, true), InlineData(true, 5, 7, 0, false), InlineData(true, 5, 5, 45, false), InlineData(true, -1, 5, 0, false), InlineData(false, 0, 0, 90, true)]
+    public void A_piece_stands_on_the_grid_or_in_the_store(bool placed, int row, int column, int rotation, bool allowed)
+    {
+        house.Change(id, player => player.DetailData.RackInfos.Add(new() { ID = 900, DataID = 1, Placed = true, Row = 6, Column = 1 }));
+        client.Send(FurnitureMessages.UpdateFurnitureLocation, FurnitureType.Rack, 900, placed, row, column, rotation);
+        Flush();
+        Assert.Equal(allowed ? (placed, row, column) : (true, 6, 1), Ask(player => player.DetailData.RackInfos[0] is var rack ? (rack.Placed, rack.Row, rack.Column) : default));
+    }
+
+    [Fact]
+    public void The_desk_never_leaves()
+    {
+        client.Send(FurnitureMessages.UpdateFurnitureLocation, FurnitureType.Decoration, 1, false, 0, 0, 90);
+        client.Until(SCMsgID.Error);
+        Assert.True(Ask(player => player.Decorations[0].Placed));
+    }
+
+    [Fact]
+    public void An_upgrade_takes_its_time_and_its_price()
+    {
+        int seconds = 0, price = 0, tools = 0;
+        house.Change(id, player =>
+        {
+            player.DetailData.RackInfos.Add(new() { ID = 900, DataID = 1, Placed = true, Row = 6, Column = 1 });
+            player.DetailData.RackInfos.Add(new() { ID = 901, DataID = 1 });
+            var next = ConfigCache.RackSource.GetBySourceID(1)!.LevelDatas[1];
+            (seconds, price, tools) = (next.BuildSeconds, next.CostCoins, next.SpecialUpgradeItemCount);
+            player.DetailData.LongCoin = 2 * price;
+            player.DetailData.UpgradeToolsInfo[next.SpecialUpgradeItemType] = new() { CurrentCount = 2 * tools };
+        });
+        Assert.True(seconds > 10 && price > 0);
+        client.Send(FurnitureMessages.FurnitureUpgradeBegin, 900, FurnitureType.Rack, DateTime.MinValue);
+        client.Until(SCMsgID.SyncFurnitureUpgradeInfo);
+        client.Send(FurnitureMessages.FurnitureUpgradeBegin, 901, FurnitureType.Rack, DateTime.MinValue);
+        client.Until(SCMsgID.Error);                                                    // one at a time
+        client.Send(FurnitureMessages.FurnitureUpgradeDone, 900, FurnitureType.Rack, DateTime.MaxValue);
+        client.Until(SCMsgID.SyncFurnitureUpgradeInfo);                                 // whatever the client's clock says
+        Assert.Equal((0, price), Ask(player => (player.DetailData.RackInfos[0].Level, (int)player.DetailData.LongCoin)));
+        house.MoveClock(TimeSpan.FromSeconds(seconds));
+        client.Send(FurnitureMessages.FurnitureUpgradeDone, 900, FurnitureType.Rack, DateTime.MinValue);
+        client.Until(SCMsgID.UpgradeFurniture);
+        client.Send(FurnitureMessages.FurnitureUpgradeDone, 900, FurnitureType.Rack, DateTime.MinValue);
+        Flush();
+        Assert.Equal((1, false), Ask(player => (player.DetailData.RackInfos[0].Level, player.DetailData.RackInfos[0].Upgrading)));
+    }
+
+    [Fact]
+    public void A_bin_gives_what_it_has_made_as_far_as_there_is_room()
+    {
+        int bin = 0, capacity = 0;
+        house.Change(id, player =>
+        {
+            var info = player.DetailData.ResourceBinInfos[0];
+            (bin, capacity, info.CurrentResource) = (info.ID, info.GetCurLevelInfo()!.RefillCapacity, 0);
+            player.DetailData.ResourcesInfo[info.Source!.ResourceType] = new();
+        });
+        house.MoveClock(TimeSpan.FromDays(3));
+        client.Send(FurnitureMessages.GatherResourcebin, bin, DateTime.MinValue);
+        client.Send(FurnitureMessages.GatherResourcebin, bin, DateTime.MinValue);
+        Flush();
+        Assert.Equal((0, (long)capacity), Ask(player => player.DetailData.ResourceBinInfos[0] is var info ? (info.CurrentResource, (long)player.DetailData.ResourcesInfo[info.Source!.ResourceType].CurrentCount) : default));
+    }
+
+    [Fact]
+    public void The_shop_grows_for_gems_at_any_level_and_for_coins_when_the_keeper_has_grown()
+    {
+        house.Change(id, player => (player.DetailData.LongCoin, player.DetailData.Currency) = (1_000_000, 1_000));
+        client.Send(ShopMessages.LevelupShop, true);
+        client.Until(SCMsgID.Error);
+        client.Send(ShopMessages.LevelupShop, false);
+        Flush();
+        int price = Ask(_ => ConfigCache.ShopSourceArray[0].LevelupCurrency);
+        Assert.Equal((1, 1_000_000L, 1_000 - price), Ask(player => (player.BriefData.ShopLevel, player.DetailData.LongCoin, player.DetailData.Currency)));
+    }
+}
