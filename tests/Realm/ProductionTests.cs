@@ -17,6 +17,7 @@ public sealed class ProductionTests : IDisposable
         house.UseRealTables();
         client = house.Play("Ann", out var account);
         player = account.id;
+        house.Change(player, player => player.Equipments.Clear());
     }
 
     public void Dispose()

@@ -42,15 +42,17 @@ static class CraftSamples
         UIManager.Instance!.OpenWindow<CraftBoard>("Assets/Prefabs/UI/Samples/CraftSlots.prefab");
     }
 
-    [Sample]
+    [Sample(Idle = ["Actived"])]
     static void ProductList()
     {
-        LocalPlayer.UnlockedNewBluePrint = [11, 81];
-        foreach (var blueprint in Me.OwnBlueprints) blueprint.ProduceCount = blueprint.EquipmentDataID % 7 * 6;
+        foreach (var blueprint in Me.OwnBlueprints) blueprint.ProduceCount = blueprint.EquipmentDataID % 7 * 12;
+        foreach (int fresh in LocalPlayer.UnlockedNewBluePrint = [13, 81]) Me.GetBlueprint(fresh)!.ProduceCount = 0;
+        foreach (var bench in Me.DetailData.WorkBenchInfos) bench.Level = bench.Source!.LevelDatas.Length / 2;
+        foreach (var worker in Me.DetailData.WorkerInfos) worker.CraftPointsAssign = [.. Enumerable.Repeat(9, GlobalVar.CraftTypeCount)];
         SystemUIHelper.OpenProduce(0, (int)EquipmentType.Swords, true);
     }
 
-    [Sample]
+    [Sample(Idle = ["Actived"])]
     static void ProductListEmpty()
     {
         Me.InitBlueprints([new() { EquipmentDataID = 11, UnlockTime = SystemClock.UtcNow }]);

@@ -28,7 +28,7 @@ public sealed partial class NewWindowProductList : Component, IWindow
     public MyDropDown SortItem;
     public ScrollList MainLSR;
     public Text CapacityText, UnlockDesc, FirstEquipwarningName, EquipwarningName;
-    public SceneObject EmptyWarning, SubEmptyWarning, NormalTitle, FormachineTitle, HintArrow;
+    public SceneObject EmptyWarning, SubEmptyWarning, NormalTitle, FormachineTitle, HintFrom, HintArrow;
     public Image FirstEquipwarningIcon, EquipwarningIcon;
 
     List<BlueprintsInfo> datalist = [];
@@ -172,7 +172,7 @@ public sealed partial class NewWindowProductList : Component, IWindow
     {
         var known = Array.FindAll(ConfigCache.EquipmentConfig.Equipments, row => row.Blueprints.Source is Lib.Source.Common or Lib.Source.Secret);
         var first = known.Where(row => row.Type == currenttype).MinBy(row => row.Level);
-        (FirstEquipwarningIcon.Object.Active, EquipwarningIcon.Object.Active, HintArrow.Active) = (first != null, false, false);
+        (FirstEquipwarningIcon.Object.Active, HintFrom.Active, HintArrow.Active) = (first != null, false, false);
         FirstEquipwarningName.Value = EquipwarningName.Value = UnlockDesc.Value = "";
         if (first == null) return;
         SystemUIHelper.UpdateSpriteAsync(FirstEquipwarningIcon, IconPath.getEquipmentIconPath(first.SourceID, true));
@@ -185,7 +185,7 @@ public sealed partial class NewWindowProductList : Component, IWindow
 
         void Way(string icon, string name, string words)
         {
-            (EquipwarningIcon.Object.Active, HintArrow.Active) = (true, true);
+            (HintFrom.Active, HintArrow.Active) = (true, true);
             SystemUIHelper.UpdateSpriteAsync(EquipwarningIcon, icon);
             (EquipwarningName.Value, UnlockDesc.Value) = (name, Words(words));
         }

@@ -6,7 +6,7 @@ public static class SampleWorld
     /// Longest wait for workers, in milliseconds.
     const int Patience = 30_000;
 
-    /// Nobody's number, so that samples leave the device's memory of real players alone.
+    /// Nobody's number on any server.
     const int SamplePlayer = -1;
 
     public static World Make(IRenderer renderer, IInputDevice device)
@@ -25,9 +25,7 @@ public static class SampleWorld
     /// A fresh player, and a place for toasts.
     public static void Begin(World world)
     {
-        int last = LocalPlayer.LastUserID;
         LocalPlayer.UserID = SamplePlayer;
-        LocalPlayer.LastUserID = last;
         Play(PlayerRecords.WellStocked());
         WindowFloatup.Open();
         Settle(world, 0);
@@ -37,6 +35,7 @@ public static class SampleWorld
     public static Gamer Play(PlayerRecords records)
     {
         var gamer = Gamer.NewInstance(records);
+        gamer.UserID = LocalPlayer.UserID = 1;
         gamer.InitTeachInfos([.. ConfigCache.TeachGuideSourceArray.Select(static guide =>
             new TeachGuideInfo { SourceID = guide.SourceID, StepDone = [.. guide.TeachStepDataList.Select(static _ => true)] })]);
         return gamer;

@@ -9,7 +9,7 @@ public sealed class GainRewardEquip : Component
     const string PrefabFile = "Assets/Prefabs/UI/PanelRewardEquip.prefab";
     const float Grow = 0.75f, Breath = 2;
 
-    public Image EquipImage;
+    public Image EquipImage, EquipBG;
     public Text Equipname, ContinueItem;
     public QualityImage qImage;
     public SceneObject TotalBG, ImageEfxBG;
@@ -26,6 +26,7 @@ public sealed class GainRewardEquip : Component
     {
         canclick = false;
         SystemUIHelper.SetEquipmentImage(EquipImage, qImage, id, quality, half: false);
+        SystemUIHelper.UpdateSpriteAsync(EquipBG, IconPath.getEquipmentQualityBG(quality, false));
         (Equipname.Value, Equipname.Color) = (MultiStringHelper.EquipName(id), SystemUIHelper.QualityColor(quality));
         foreach (var part in (SceneObject[])[TotalBG, ImageEfxBG])
         {

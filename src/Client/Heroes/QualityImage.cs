@@ -4,6 +4,8 @@ namespace Morvex;
 /// A quality that is set while nobody sees it is shown with the object.
 public sealed class QualityImage : Component
 {
+    static readonly string[] colors = ["white", "leaf", "sky", "violet", "gold", "red"];
+
     List<Image>? _lights;
     Particles? _uiParticle;
     Quality? _quality;
@@ -34,8 +36,8 @@ public sealed class QualityImage : Component
             light.Object.Active = shines;
             if (!shines) continue;
             light.KillTweens();
-            light.Color = Styles.Instance.Color($"{_quality}".ToLowerInvariant()) with { A = 0.9f };
-            light.FadeTo(0.25f, 1.1f).Ease(Ease.InOutSine).Loop(way: LoopWay.YoYo);
+            light.Color = Styles.Instance.Color(colors[(int)_quality!]) with { A = 0.8f };
+            light.FadeTo(0.2f, 1.1f).Ease(Ease.InOutSine).Loop(way: LoopWay.YoYo);
         }
         _uiParticle ??= Object.GetBelow<Particles>(inactiveToo: true);
         if (_quality == Quality.Mythical) _uiParticle?.Play();

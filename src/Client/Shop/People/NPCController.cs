@@ -19,6 +19,7 @@ public sealed partial class NPCController : Component
     {
         Host.Set(this);
         ClientNotifier.Instance.Bind(this);
+        Object.GetOrAdd<ShopDoorTrigger>();
     }
 
     protected override void OnDestroy()

@@ -13,12 +13,19 @@ public sealed class SampleCrowd : Component
 
     public static SampleCrowd Open(int level, bool trades)
     {
-        ShopSamples.Enter(() => ShopSamples.Furnished(level));
-        for (int i = 0; i < 100 && ShopController.Instance?.Context == null; i++) SampleWorld.Settle(World.Instance, 0.1f);
+        Open(level);
         var crowd = ShopController.Instance!.Object.Add<SampleCrowd>();
         crowd.Trades = trades;
         return crowd;
     }
+
+    /// With these people at the door, and nobody after them.
+    public static void Open(int level, params CustomerInfo[] customers) => ShopSamples.Enter(() =>
+    {
+        var records = ShopSamples.Furnished(level);
+        records.Detail.CustomerInfos = [.. customers];
+        return records;
+    });
 
     protected override void OnUpdate(float seconds)
     {

@@ -1,26 +1,17 @@
 namespace Morvex;
 
-/// The shop's door, a box: the keeper greets customers who come in through it.
+/// The shop's threshold: the keeper greets customers who come in over it. Two sides of the shop are open, so all its edge counts.
 public sealed class ShopDoorTrigger : Component
 {
-    readonly HashSet<ShopingHero> inside = [];
-    BoxCollider? box;
-
-    protected override void OnCreate()
-    {
-        box = Object.GetOrAdd<BoxCollider>();
-        box.Trigger = true;
-    }
-
     protected override void OnUpdate(float seconds)
     {
-        if (NPCController.GetInstance() is not { } people || box is not { } door) return;
-        var space = door.WorldBox;
-        foreach (var customer in people.ShopingHeros)
+        if (Object.Get<NPCController>() is not { ShopKeeper: { } keeper } people) return;
+        for (int i = 0; i < people.ShopingHeros.Count; i++)
         {
-            var at = customer.Transform.Position;
-            if (customer.State != ShopingHero.Status.Entering || at.X < space.Min.X || at.X > space.Max.X || at.Z < space.Min.Z || at.Z > space.Max.Z) inside.Remove(customer);
-            else if (inside.Add(customer)) people.ShopKeeper.Live()?.SayHi(at);
+            var customer = people.ShopingHeros[i];
+            if (customer is not { PastDoor: false, State: ShopingHero.Status.Entering } || !Shop.InShopArea(customer.Transform.Position)) continue;
+            customer.PastDoor = true;
+            keeper.SayHi(customer.Transform.Position);
         }
     }
 }

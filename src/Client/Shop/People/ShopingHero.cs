@@ -9,7 +9,7 @@ public sealed class ShopingHero : Component, IShopSceneNavAgentListener
     public enum Status { Entering = 0, Shopping = 1, Leaving = 2 }
 
     /// Everybody has a pace of his own, in metres a second.
-    const float Slowest = 1.25f, Fastest = 1.6f;
+    const float Slowest = 1.35f, Fastest = 1.75f;
 
     /// Seconds of a quiet stand, and how many of them before he looks about.
     const float Quiet = 5;
@@ -27,7 +27,8 @@ public sealed class ShopingHero : Component, IShopSceneNavAgentListener
     SceneObject? _appearanceObj;
     FloatboardElem? _wannaEquipFloatBoardElem;
     Action<FloatingShoppingIcons>? face;
-    string lastModelRequest = "", farewell = "";
+    string lastModelRequest = "";
+    ShoppingResultType? result;
     float pace;
     double nextIdle;
     int idleTimes;
@@ -35,6 +36,9 @@ public sealed class ShopingHero : Component, IShopSceneNavAgentListener
     public Status State { get; private set; }
     public Walker Agent { get; private set; }
     public int PeopleID => TheShoppingHeroInfo.PeopleDataID;
+
+    /// He has come in.
+    public bool PastDoor { get; set; }
 
     /// Shared with the player's state.
     public CustomerInfo TheShoppingHeroInfo { get; private set; }
@@ -166,7 +170,7 @@ public sealed class ShopingHero : Component, IShopSceneNavAgentListener
     /// After the trade.
     public void ChangeFaceicon(ShoppingResultType type)
     {
-        farewell = type == ShoppingResultType.Satisfy ? "win" : "lose";
+        result = type;
         if (FloatShoppingIcon is not { } icon) return;
         icon.Object.GetBelow<Button>()?.Interactable = false;
         icon.setFace(type, "");
@@ -176,7 +180,7 @@ public sealed class ShopingHero : Component, IShopSceneNavAgentListener
 
     IEnumerator _OnArrivedShop()
     {
-        for (int sights = MathHelper.GetRandom(1, 2); sights > 0 && !Gamer.Instance.IsExcitedState; sights--)
+        for (int sights = MathHelper.GetRandom(1, 3); sights > 0 && !Gamer.Instance.IsExcitedState; sights--)
         {
             if (!shop.FindSight(Agent, out var stand, out var sight)) break;
             yield return _navAgent.Stroll(stand);
@@ -207,23 +211,34 @@ public sealed class ShopingHero : Component, IShopSceneNavAgentListener
     {
         if (MathHelper.GetRandom(0, 2) == 0) AddFace(icon => icon.Say(FloatingShoppingIcons.AnyLine("NPC_Look_")));
         _animator?.SetTrigger("idle02");
-        yield return Wait.Seconds(MathHelper.GetRandom(2.5f, 4f));
+        yield return Wait.Seconds(MathHelper.GetRandom(3f, 6f));
         FloatShoppingIcon?.HideMe(true);
     }
 
-    /// Waiting is long: he says something, or has a look at what stands beside him.
+    /// Waiting is long: he says something, goes to look at something else, or at what stands beside him. Not while the player attends to a customer.
     IEnumerator PassTime()
     {
-        if (MathHelper.GetRandom(0, 1) == 0 && shop.FindNearSight(Transform.Position, out var sight))
+        if (UIManager.TryGetWindow<WindowSale>() != null) yield break;
+        int whim = MathHelper.GetRandom(0, 5);
+        if (whim == 0 && shop.FindSight(Agent, out var stand, out var sight))
         {
-            yield return Facing.Point(Transform, sight);
-            yield return Wait.Seconds(2);
-            yield break;
+            yield return _navAgent.Stroll(stand);
+            yield return LookAt(sight);
         }
-        string words = TheShoppingHeroInfo.mHumanType == HumanType.Hero ? MultiStringHelper.getSellWindowDialog_Hero(PeopleID, 0) : MultiStringHelper.getSellWindowDialog_Npc(PeopleID, 0);
-        AddFace(icon => icon.Say(words));
-        yield return Wait.Seconds(FloatingShoppingIcons.ReadingTime(words));
-        FloatShoppingIcon?.CloseDialog(false);
+        else if (whim < 3 && shop.FindNearSight(Transform.Position, out sight)) yield return LookAt(sight);
+        else
+        {
+            string words = Words(0);
+            AddFace(icon => icon.Say(words));
+            yield return Wait.Seconds(FloatingShoppingIcons.ReadingTime(words));
+            FloatShoppingIcon?.CloseDialog(false);
+        }
+    }
+
+    IEnumerator LookAt(Vector3 sight)
+    {
+        yield return Facing.Point(Transform, sight);
+        yield return Wait.Seconds(2.5f);
     }
 
     void ShowWish()
@@ -270,16 +285,26 @@ public sealed class ShopingHero : Component, IShopSceneNavAgentListener
         Run(GoOut());
     }
 
-    /// He shows how he liked the trade, then he is off.
+    /// He shows how he liked the trade, then he is off with a last word.
     IEnumerator GoOut()
     {
-        if (farewell != "" && !Agent.HasPath)
+        if (result is not { } liked || Agent.HasPath)
         {
-            _animator?.SetTrigger(farewell);
-            yield return Wait.Seconds(AnimatorHelper.GetAnimationClipTime(_animator, farewell));
+            _navAgent.LeaveShop();
+            yield break;
         }
+        bool glad = liked == ShoppingResultType.Satisfy;
+        string clip = glad ? "win" : "lose", words = Words(glad ? 5 : 6);
+        _animator?.SetTrigger(clip);
+        yield return Wait.Seconds(AnimatorHelper.GetAnimationClipTime(_animator, clip));
         _navAgent.LeaveShop();
+        FloatShoppingIcon?.Say(words);
+        yield return Wait.Seconds(FloatingShoppingIcons.ReadingTime(words));
+        FloatShoppingIcon?.HideMe(true);
     }
+
+    /// One of his own lines.
+    string Words(int status) => TheShoppingHeroInfo.mHumanType == HumanType.Hero ? MultiStringHelper.getSellWindowDialog_Hero(PeopleID, status) : MultiStringHelper.getSellWindowDialog_Npc(PeopleID, status);
 
     // ---- what his way brings
 

@@ -30,7 +30,7 @@ static class Creatures
         new("sit", 3, (joint, t) => joint switch { Body => new(-32, 0, 0), Head => new(26, 7 * Swing(t), 0), BackLeft or BackRight => new(-55, 0, 0), Tail => new(30, 22 * Swing(t), 0), _ => default }, t => -.05f),
         new("sleep", 4, (joint, t) => joint switch
         {
-            Body => new(1.5f * Swing(t), 0, 5), Head => new(34 + 2 * Swing(t), 16, 16), Tail => new(-34, 74 + 3 * Swing(t), 0),
+            Body => new(1.5f * Swing(t), 0, 5), Head => new(34 + 2 * Swing(t), 16, 16), Tail => new(-84, 46 + 3 * Swing(t), 0),
             FrontLeft or FrontRight => new(-86, 0, 0), BackLeft or BackRight => new(-80, 0, 0), _ => default,
         }, t => -.135f + .004f * Swing(t)),
     ];

@@ -1,0 +1,16 @@
+namespace Morvex;
+
+public sealed partial class SettingGroup
+{
+    static partial void ShowCustomers(bool on)
+    {
+        if (on) NPCController.GetInstance()?.RecoverAllCustomer();
+        else NPCController.GetInstance()?.RemoveAllCustomer();
+    }
+
+    static partial void ShowWorkers(bool on)
+    {
+        if (on) ShopController.Instance?.CreateWorkers();
+        else NPCController.GetInstance()?.RemoveAllWorker();
+    }
+}

@@ -1,0 +1,123 @@
+using System.Numerics;
+using Brevatis.Framework;
+using Morvex.Engine;
+using Morvex.Lib;
+
+namespace Morvex.Tests.Client;
+
+/// What one person does in the shop.
+public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    static Gamer Player => Gamer.Instance;
+
+    static void Open(params CustomerInfo[] customers) => SampleCrowd.Open(4, customers);
+
+    static CustomerInfo Buyer(int hero, int wish = 11, Quality quality = Quality.Common) => CustomerInfo.NewInfoOfEquip(HumanType.Hero, hero, ShoppingType.Hero_Buy_Inventory, wish, quality);
+
+    ShopingHero Find(CustomerInfo customer) => NPCController.GetInstance()!.getShoppingHero(customer)!;
+
+    ShopingHero Arrive(CustomerInfo customer)
+    {
+        var hero = Find(customer);
+        Assert.True(stage.World.RunUntil(() => hero.State != ShopingHero.Status.Entering, 120, 0.05f), $"{hero.Object.Name} never arrived.");
+        stage.Settle(0.5f);
+        return hero;
+    }
+
+    [Fact]
+    public void Who_wants_nothing_says_so_and_goes()
+    {
+        using var entered = stage.Enter();
+        var customer = Buyer(1, wish: 0);
+        Open(customer);
+        var hero = Arrive(customer);
+        Assert.True(hero.FloatShoppingIcon is { DialogFrame.Active: true, DialogText.Value.Length: > 2 });
+        Assert.DoesNotContain(customer, Player.DetailData.CustomerInfos);
+        Assert.Contains(stage.Complaints, text => text.Contains("RefuseTradeWithHero"));
+        Assert.True(stage.World.RunUntil(() => hero.Gone, 120, 0.05f));
+    }
+
+    [Fact]
+    public void A_new_skin_changes_the_figure_and_not_the_way()
+    {
+        using var entered = stage.Enter();
+        var customer = Buyer(2);
+        Open(customer);
+        var hero = Find(customer);
+        Assert.True(stage.World.RunUntil(() => hero.Agent.HasPath, 20, 0.05f));
+        stage.World.Run(1, 0.05f);
+        var (at, aim, figure) = (hero.Transform.Position, hero.Agent.Destination, hero.Object.GetBelow<ModelView>());
+        var record = Player.GetHero(2)!;
+        record.AvatarID = record.AvatarID == 0 ? 1 : 0;
+        Gamer.DelegateOnHeroInfoChanged.Raise(call => call(record));
+        SampleWorld.Settle(stage.World, 0);
+        Assert.True(figure!.Gone);
+        Assert.Equal(aim, hero.Agent.Destination);
+        Assert.True(Vector3.Distance(at, hero.Transform.Position) < 1);
+        Assert.Equal(ShopingHero.Status.Shopping, Arrive(customer).State);
+    }
+
+    [Fact]
+    public void The_bubble_knows_the_stock()
+    {
+        using var entered = stage.Enter();
+        var piece = Player.OwnEquipments.First(one => Player.HasEquipmentToSell(one.DataID, one.eQuality, true) > 0 && Player.GetUnlockedBlueprintInfo(one.DataID)?.CanBuildQuality >= one.eQuality);
+        var customer = Buyer(3, piece.DataID, piece.eQuality);
+        Open(customer);
+        var icon = Arrive(customer).FloatShoppingIcon!;
+        Assert.True(icon is { haveEquipment: true, MainFrame.Active: true, EquipmentIcon.Color.A: 1 });
+
+        // What is gone is shown faintly; what the shop can make better is wanted better.
+        Player.SyncEquipments([]);
+        Assert.True(icon is { haveEquipment: false, EquipmentIcon.Color.A: < 1 });
+        Assert.Equal(Player.GetUnlockedBlueprintInfo(piece.DataID)!.CanBuildQuality, customer.wannaEquipmentQuality);
+
+        icon.entererror();
+        string complaint = icon.DialogText.Value;
+        icon.outerror();
+        Assert.Equal(complaint, icon.DialogText.Value);         // one at a time
+        icon.CloseDialog(true);
+        Assert.True(icon is { MainFrame.Active: true, DialogFrame.Active: false });
+    }
+
+    [Fact]
+    public void Everybody_gets_the_keeper_that_he_asked_for()
+    {
+        using var entered = stage.Enter();
+        var builder = ShopkeeperView.GetInstance();
+        var got = new List<(string Who, int Corners)>();
+        void Ask(string who, int body)
+        {
+            builder.OnBuildNpcDone = (figure, _) => got.Add((who, figure.Get<ModelView>()!.Model!.Positions.Length));
+            builder.LoadHero(body, 0, -1, 0, -1, 0, false, is_woman: true);
+        }
+        Ask("usual", -1);
+        Ask("robe", 13);
+        Ask("no such part", 4711);
+        for (int i = 0; i < 100 && got.Count < 3; i++) stage.Settle(0.1f);
+        Assert.Equal(["usual", "robe", "no such part"], got.Select(one => one.Who));
+        Assert.Equal(got[0].Corners, got[2].Corners);
+        Assert.NotEqual(got[0].Corners, got[1].Corners);
+    }
+
+    [Fact]
+    public void The_keeper_greets_once_in_a_while()
+    {
+        using var entered = stage.Enter();
+        Open();
+        stage.Settle(0.5f);
+        var keeper = NPCController.GetInstance()!.ShopKeeper!;
+        var clips = new List<string?>();
+        void Greet()
+        {
+            keeper.SayHi(keeper.Transform.Position + new Vector3(3, 0, 1));
+            stage.World.RunUntil(() => keeper.Object.GetBelow<Animator>()!.Current is "hi01" or "hi02", 3, 0.05f);
+            clips.Add(keeper.Object.GetBelow<Animator>()!.Current);
+            stage.World.Run(4, 0.05f);
+        }
+        Greet();
+        Greet();
+        Assert.True(clips[0] is "hi01" or "hi02");
+        Assert.False(clips[1] is "hi01" or "hi02");
+    }
+}

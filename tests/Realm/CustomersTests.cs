@@ -1,0 +1,36 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+using Morvex.Tests.Client;
+
+namespace Morvex.Tests.Realm;
+
+public sealed class CustomersTests
+{
+    /// One goes, one comes, and nobody turns round at the corner.
+    [Fact]
+    public void The_shop_never_runs_out_of_new_faces()
+    {
+        using var house = new RealmHouse(Path.Combine(SampleStage.Folder, "artifacts", "content", "AssetBundles"));
+        using var client = house.Play("Ann", out var account);
+        var waiting = new List<(int, HumanType)>();
+        int needed = 0;
+        house.Change(account.id, player =>
+        {
+            waiting.AddRange(player.DetailData.CustomerInfos.Select(customer => (customer.PeopleDataID, customer.mHumanType)));
+            needed = 2 * player.GetCurrentShopSource().VisitorCount;
+        });
+        Assert.True(waiting.Count >= needed);
+        var served = new List<(int, HumanType)>();
+        for (int i = 0; i < 40; i++)
+        {
+            var (person, kind) = waiting[i % 3];
+            waiting.RemoveAt(i % 3);
+            served.Add((person, kind));
+            client.Send(ShopMessages.RefuseTradeWithHero, person, kind);
+            var next = Assert.Single(SerializationHelper.Deserialize<List<CustomerInfo>>(client.Until(SCMsgID.RefillVisitors).Obj[0]));
+            Assert.DoesNotContain((next.PeopleDataID, next.mHumanType), waiting);
+            Assert.DoesNotContain((next.PeopleDataID, next.mHumanType), served.TakeLast(5));
+            waiting.Add((next.PeopleDataID, next.mHumanType));
+        }
+    }
+}
