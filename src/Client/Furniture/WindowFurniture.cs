@@ -45,10 +45,8 @@ public sealed class WindowFurniture : Component, IWindow
 
     public void OnWindowOpen() { }
 
-    public void OnWindowClose() => CheckMainScreen();
-
     /// The main screen marks what is new, too.
-    static void CheckMainScreen() => ClientNotifier.Instance.NotifyAll(GameLogType.RefreshUIResource);
+    public void OnWindowClose() => WindowShopMain.GetInstance()?.CheckNewFurnitureFlags();
 
     void ShowLastTab()
     {
