@@ -20,7 +20,7 @@ catch (AlreadyRunningException failure)
 catch (Exception failure)
 {
     // A port that is taken, data of a newer version, a folder that cannot be written.
-    Console.Error.WriteLine(failure.Message);
+    Console.Error.WriteLine(failure.GetBaseException().Message);
     return 1;
 }
 

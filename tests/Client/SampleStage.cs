@@ -61,6 +61,8 @@ public sealed class SampleStage : IDisposable
     /// Everything as it was, with a fresh player and a place for toasts.
     public void Clear()
     {
+        Netware.Instance.Close(false);
+        Gamer.LastServerPort = 0;           // else the next shop says that its line is lost
         UIManager.Instance!.CloseAllWindow();
         foreach (var thing in World.Main.Children.ToArray())
             if (!standing.ContainsKey(thing)) thing.Destroy();

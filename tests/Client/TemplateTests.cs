@@ -4,11 +4,12 @@ using System.Xml.Linq;
 using Morvex.Engine;
 using Morvex.Lib;
 using ViduvuVered;
+using Xunit.Abstractions;
 
 namespace Morvex.Tests.Client;
 
 /// What people edit fits what the code asks for.
-public sealed partial class TemplateTests(SampleStage stage) : IClassFixture<SampleStage>
+public sealed partial class TemplateTests(SampleStage stage, ITestOutputHelper output) : IClassFixture<SampleStage>
 {
     static readonly string content = Path.Combine(SampleStage.Folder, "content");
 
@@ -62,6 +63,7 @@ public sealed partial class TemplateTests(SampleStage stage) : IClassFixture<Sam
             shown.UnionWith(UIManager.Instance!.OpenedWindows.Select(window => window.Type));
             stage.Clear();
         }
+        output.WriteLine($"{typeof(UIManager).Assembly.GetTypes().Count(type => type.IsDefined(typeof(NotBuiltAttribute)))} classes are still to be built.");
         SampleStage.None(Windows().Where(type => !shown.Contains(type)).Select(type => type.Name));
     }
 

@@ -12,9 +12,7 @@ public sealed class NewPlayerTests : IDisposable
     public NewPlayerTests()
     {
         entered = host.Enter();
-        string folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Morvex.slnx"))) folder = Path.GetDirectoryName(folder)!;
-        ConfigCache.Use(new TablesFolder(Path.Combine(folder, "content", "Tables")).Read("local"));
+        ConfigCache.Use(RealTables.All);
     }
 
     public void Dispose()

@@ -25,11 +25,25 @@ public sealed class RealmHouse : IDisposable
 
     public string Folder { get; }
     public RealmOptions Options { get; }
-    public RealmServer Server { get; }
+    public RealmServer Server { get; private set; }
 
     public string InvitationCode => Server.Thread.Run(() => Server.Accounts.InvitationCode).Result;
 
     public void MoveClock(TimeSpan offset) => Server.MoveClock(offset).Wait();
+
+    /// Lets the realm play by the real tables.
+    public void UseRealTables()
+    {
+        Server.Thread.Run(() => Server.Game.Ready).Unwrap().Wait();
+        Server.Thread.Run(() => ConfigCache.Use(RealTables.All)).Wait();
+    }
+
+    /// Ends the realm and starts it again so much later.
+    public void Restart(TimeSpan clock)
+    {
+        Server.DisposeAsync().AsTask().Wait();
+        Server = RealmServer.Start(Options with { Clock = clock }).Result;
+    }
 
     /// Does something to a player as a request would.
     public void Change(int player, Action<Player> work) => Server.Thread.Run(() => Server.Game.Change(() => work(Server.Game.Find(player)!))).Wait();
@@ -55,6 +69,19 @@ public sealed class RealmHouse : IDisposable
         Server.DisposeAsync().AsTask().Wait();
         Directory.Delete(Folder, true);
     }
+}
+
+/// The tables as they lie in content, read once for all tests.
+public static class RealTables
+{
+    static readonly Lazy<TableSet> all = new(() =>
+    {
+        string folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Morvex.slnx"))) folder = Path.GetDirectoryName(folder)!;
+        return new TablesFolder(Path.Combine(folder, "content", "Tables")).Read("local");
+    });
+
+    public static TableSet All => all.Value;
 }
 
 /// The smallest content that a realm starts with: all tables, empty but for one.

@@ -10,20 +10,21 @@ static class AppSamples
 
     // ---- before any bundle is open
 
-    /// The start's own windows, without the start.
-    static void Begin()
+    /// The start's own windows, without the start: a copy, which goes when the sample does.
+    static SceneObject Begin()
     {
-        var start = World.Main.Find("Main")!;
+        var start = World.Main.Find("Main")!.Clone(active: false);
+        start.Name = "Start";
         foreach (var part in start.Components)
             if (part is not Transform) part.Enabled = false;
         start.Active = true;
+        return start;
     }
 
     [Sample]
     static void Splash()
     {
-        Begin();
-        var splash = World.Main.Find("Main/Canvas/_logoSplash")!;
+        var splash = Begin().Find("Canvas/_logoSplash")!;
         splash.Active = true;
         foreach (string part in (string[])["_txtAdvice", "_txtCopyRight", "_txtInitJoke"]) splash.Find(part)!.Get<Opacity>()!.Alpha = 0;
     }

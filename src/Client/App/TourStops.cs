@@ -41,14 +41,14 @@ static class TourStops
     [Tour.Stop(40)]
     static void Shop(Tour tour)
     {
-        tour.See<PlainMain>();
+        tour.See<WindowShopMain>();
         tour.Picture("shop");
     }
 
     [Tour.Stop(50)]
     static void Language(Tour tour)
     {
-        tour.Press("PlainMain/Settings");
+        tour.Press("WindowShopMain/Settings");
         tour.See<KeeperPage>();
         tour.Picture("settings");
         foreach (string language in (string[])["tw", "cn", "en"])
@@ -74,14 +74,14 @@ static class TourStops
         tour.Picture("connection-lost");
         tour.Until("the realm again", () => realm.State == RealmState.Ready && realm.ProcessId != old);
         tour.Press("Tp1_Button");
-        tour.Until("the shop again", () => Netware.Instance.isConnected && tour.Sees<PlainMain>() && !tour.Sees<WindowWaiting>() && !tour.Sees<PanelLoading>());
+        tour.Until("the shop again", () => Netware.Instance.isConnected && tour.Sees<WindowShopMain>() && !tour.Sees<WindowWaiting>() && !tour.Sees<PanelLoading>());
         tour.Picture("reconnected");
     }
 
     [Tour.Stop(910)]
     static void Logout(Tour tour)
     {
-        tour.Press("PlainMain/Settings");
+        tour.Press("WindowShopMain/Settings");
         tour.Press("KeeperPage/Logout");
         tour.Press("Tp2_Button2");
         tour.See<WindowLogin>();

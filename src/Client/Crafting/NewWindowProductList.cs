@@ -1,14 +1,227 @@
 namespace Morvex;
 
-/// The items that the player can make.
-[NotBuilt]
-public sealed class NewWindowProductList : Component
+/// The items that the player can make, by kind. It hears of the production that begins, and closes then.
+public sealed partial class NewWindowProductList : Component, IWindow
 {
+    const string PrefabFile = "Assets/Prefabs/UI/WindowShop/WindowProductNew.prefab";
+
+    /// What the cells read from their list.
+    public sealed record ListData(List<BlueprintsInfo> Blueprints, bool ForMachine);
+
+    /// The first and last type of each main tab's items. The last tab, the favourites, shows these groups as its sub tabs.
+    static readonly (EquipmentType First, EquipmentType Last)[] groups =
+        [(EquipmentType.Daggers, EquipmentType.Guns), (EquipmentType.Armors, EquipmentType.Footwear), (EquipmentType.Books, EquipmentType.Music)];
+
+    const int Favourites = 3;
+
+    /// Lasts for the run.
+    sealed class Memory
+    {
+        public int Main;
+        public readonly int[] Sub = new int[Favourites + 1];
+        public bool OtherInfo;
+    }
+
+    public NewTableList Maintab;
+    public NewTableList[] SubTabGroup = [];
+    public NewTabCell TmpSubTab;
+    public MyDropDown SortItem;
+    public ScrollList MainLSR;
+    public Text CapacityText, UnlockDesc, FirstEquipwarningName, EquipwarningName;
+    public SceneObject EmptyWarning, SubEmptyWarning, NormalTitle, FormachineTitle, HintFrom, HintArrow;
+    public Image FirstEquipwarningIcon, EquipwarningIcon;
+
+    List<BlueprintsInfo> datalist = [];
+    EquipmentType currenttype;
+    bool ForMachineWorker;
+
+    static Gamer Me => Gamer.Instance;
+    static Memory Last => Host.Get<Memory>();
+    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
+
+    public static bool ShowOtherInfo { get => Last.OtherInfo; private set => Last.OtherInfo = value; }
+
     public static NewWindowProductList? GetInstance() => UIManager.TryGetWindow<NewWindowProductList>();
 
-    /// False when the request was dropped.
-    public static bool Open(int slotindex, int type) => NotBuilt.Refuse<NewWindowProductList>();
-    public static bool OpenForMachine() => NotBuilt.Refuse<NewWindowProductList>();
+    /// Shows items of a type first; -1: what was shown last. False when the request was dropped.
+    public static bool Open(int slotindex, int type) => Open(type, machine: false);
+
+    public static bool OpenForMachine() => Open(-1, machine: true);
+
+    static bool Open(int type, bool machine) =>
+        UIManager.Instance?.OpenWindow<NewWindowProductList>(PrefabFile, root => root.Get<NewWindowProductList>()!.UpdateShow(type, machine)) == true;
 
     public static void Close() => UIManager.TryCloseWindow<NewWindowProductList>();
+
+    public void CloseMe() => Close();
+
+    protected override void OnCreate()
+    {
+        Maintab.OnSwitchTabCallbacks = SwitchMain;
+        for (int i = 0; i < SubTabGroup.Length; i++) MakeSubTabs(i);
+        TmpSubTab.Object.Active = false;
+    }
+
+    void MakeSubTabs(int main)
+    {
+        var bar = SubTabGroup[main];
+        string[] icons = main == Favourites ? ["icon.star", "icon.sword", "icon.armor", "icon.book"] : [((string[])["icon.sword", "icon.armor", "icon.book"])[main]];
+        int count = main == Favourites ? icons.Length : groups[main].Last - groups[main].First + 2;
+        var cells = new List<NewTabCell>();
+        for (int i = 0; i < count; i++)
+        {
+            var cell = TmpSubTab.Object.Clone(bar.Object, active: true).Get<NewTabCell>()!;
+            (cell.index, cell.pList) = (i, bar);
+            foreach (var look in (SceneObject[])[cell.Actived, cell.Unactived])
+            {
+                var icon = look.Find("Icon")!.Get<Image>()!;
+                if (i < icons.Length) icon.Sprite = Styles.Instance.Sprite(icons[i]);
+                else SystemUIHelper.UpdateSpriteAsync(icon, IconPath.GetEquipTypeIcon(groups[main].First + i - 1));
+            }
+            cells.Add(cell);
+        }
+        bar.InsertTabs(cells);
+        bar.OnSwitchTabCallbacks = SwitchSub;
+    }
+
+    public void OnWindowOpen()
+    {
+        ClientNotifier.Instance.Bind(this);
+        SortItem.AddOptions_ML(["Product_SortRecent", "Product_SortLevel", "Product_SortStage"]);
+        SortItem.FakeInitIt(SortData, LocalPlayer.ProductSortType);
+    }
+
+    /// However it closes.
+    public void OnWindowClose()
+    {
+        ClientNotifier.Instance.Unbind(this);
+        SystemUIHelper.HideNpcModelShow(false);
+        ClientNotifier.Instance.NotifyAll(GameLogType.CraftListClosed);
+    }
+
+    void UpdateShow(int type, bool machine)
+    {
+        NewEquipmentViewCell.RequestingBuilding = false;
+        ForMachineWorker = machine;
+        (NormalTitle.Active, FormachineTitle.Active) = (!machine, machine);
+        UpdateCapacity();
+        int group = Array.FindIndex(groups, group => type >= (int)group.First && type <= (int)group.Last);
+        if (group >= 0) (Last.Main, Last.Sub[group]) = (group, type - (int)groups[group].First + 1);
+        Maintab.DoSelect(Last.Main);
+        MarkMainTabs();
+    }
+
+    // ---- tabs
+
+    bool SwitchMain(int index)
+    {
+        Last.Main = index;
+        for (int i = 0; i < SubTabGroup.Length; i++) SubTabGroup[i].Object.Active = i == index;
+        SubTabGroup[index].DoSelect(Last.Sub[index]);
+        MarkSubTabs();
+        return true;
+    }
+
+    bool SwitchSub(int index)
+    {
+        Last.Sub[Last.Main] = index;
+        if (Last.Main == Favourites)
+        {
+            datalist = Me.GetFavorOwnBlueprints();
+            if (index > 0) datalist.RemoveAll(blueprint => blueprint.ProductEquipmentSource is not { } row || row.Type < groups[index - 1].First || row.Type > groups[index - 1].Last);
+        }
+        else
+        {
+            var (first, last) = groups[Last.Main];
+            currenttype = index == 0 ? first : first + index - 1;
+            datalist = index == 0 ? Me.GetOwnBlueprints(first, last) : Me.GetOwnBlueprints(currenttype);
+        }
+        SortData();
+        return true;
+    }
+
+    void MarkMainTabs()
+    {
+        for (int i = 0; i < groups.Length; i++) Maintab.SetAlart(i, Me.HasNewOwnBlueprints(groups[i].First, groups[i].Last));
+    }
+
+    void MarkSubTabs()
+    {
+        if (Last.Main == Favourites) return;
+        var fresh = LocalPlayer.UnlockedNewBluePrint;
+        var marked = Me.OwnBlueprints.Where(blueprint => blueprint.ProduceCount == 0 && fresh.Contains(blueprint.EquipmentDataID)).Select(blueprint => blueprint.ProductEquipmentSource?.Type).ToHashSet();
+        var bar = SubTabGroup[Last.Main];
+        for (int i = 1; i < bar.TabsLength; i++) bar.SetAlart(i, marked.Contains(groups[Last.Main].First + i - 1));
+    }
+
+    // ---- the list
+
+    public void SortData()
+    {
+        if (!Running) return;
+        LocalPlayer.ProductSortType = SortItem.Value;
+        datalist = ProductOrder.Sort(datalist, SortItem.Value, LocalPlayer.UnlockedNewBluePrint);
+        MainLSR.Refill(datalist.Count, new ListData(datalist, ForMachineWorker));
+        bool favourites = Last.Main == Favourites;
+        (EmptyWarning.Active, SubEmptyWarning.Active) = (datalist.Count == 0 && !favourites, datalist.Count == 0 && favourites);
+        if (EmptyWarning.Active) ShowWayToFirst();
+    }
+
+    /// The easiest item of the type, and what leads to its recipe.
+    void ShowWayToFirst()
+    {
+        var known = Array.FindAll(ConfigCache.EquipmentConfig.Equipments, row => row.Blueprints.Source is Lib.Source.Common or Lib.Source.Secret);
+        var first = known.Where(row => row.Type == currenttype).MinBy(row => row.Level);
+        (FirstEquipwarningIcon.Object.Active, HintFrom.Active, HintArrow.Active) = (first != null, false, false);
+        FirstEquipwarningName.Value = EquipwarningName.Value = UnlockDesc.Value = "";
+        if (first == null) return;
+        SystemUIHelper.UpdateSpriteAsync(FirstEquipwarningIcon, IconPath.getEquipmentIconPath(first.SourceID, true));
+        FirstEquipwarningName.Value = MultiStringHelper.EquipName(first.SourceID);
+        var teacher = Array.Find(known, row => row.Type != currenttype && Array.Exists(row.Blueprints.Stages, stage => stage.BoundsType == ProductStageBoundsType.GainBlueprint && stage.BoundsIntParam1 == first.SourceID));
+        if (teacher != null) Way(IconPath.getEquipmentIconPath(teacher.SourceID, true), MultiStringHelper.EquipName(teacher.SourceID), "Product_UnlockItemType_Condition1");
+        else if (first.SourceID is 11 or 21 && SystemUIHelper.GetWorkbenchSource(CraftType.WoodWorkding) is { } bench)
+            Way(IconPath.WorkBenchImagePath(bench, 0, small: true), MultiStringHelper.WorkBenchNameWithLevel(0, bench.SourceID), "Product_UnlockItemType_Condition2");
+        else UnlockDesc.Value = Words(first.Blueprints.Source == Lib.Source.Secret ? "secret_toshop" : "Product_UnlockItemType_Tasks");
+
+        void Way(string icon, string name, string words)
+        {
+            (HintFrom.Active, HintArrow.Active) = (true, true);
+            SystemUIHelper.UpdateSpriteAsync(EquipwarningIcon, icon);
+            (EquipwarningName.Value, UnlockDesc.Value) = (name, Words(words));
+        }
+    }
+
+    // ---- buttons
+
+    public void Opendetail(NewEquipmentViewCell cell) => SubmitEquipmentShowPanel.Open(cell.EquipmentID, cell.CurrentKey.eQuality);
+
+    public void ShowCellDetail()
+    {
+        ShowOtherInfo = !ShowOtherInfo;
+        AudioManager.TryPlaySFX(AudioManager.sound_click);
+        foreach (var cell in MainLSR.Cells) cell.Get<NewEquipmentViewCell>()?.ShowOtherInfo(ShowOtherInfo);
+    }
+
+    public void CapStorageHelper() => WindowFloatup.Add(Words("PutMoreStorageToLimitUp"));
+
+    void UpdateCapacity() => CapacityText.Value = $"{GameCalculator.getCurrentShopInventory(Me.OwnEquipments)}/{GameCalculator.getCurrentShopMaxInventory(Me.DetailData)}";
+
+    // ---- news
+
+    [Observer(GameLogType.InventoryUpdate)]
+    public void InventoryUpdate(GameEvent e) => UpdateCapacity();
+
+    [Observer(GameLogType.NewBluePrintAddToProductList)]
+    public void NewBluePrintAddToProductList(GameEvent e)
+    {
+        Maintab.DoSelect(Last.Main);
+        MarkMainTabs();
+    }
+
+    /// Whoever produces on and on, or for the machine, chooses the next item at once.
+    [Observer(GameLogType.ProduceEquipmentCanStart)]
+    public void ProduceEquipmentCanStart(GameEvent e)
+    {
+        if (!LocalPlayer.ContinueProductON && !ForMachineWorker) Close();
+    }
 }

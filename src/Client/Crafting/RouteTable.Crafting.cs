@@ -38,19 +38,13 @@ public static partial class RouteTable
         });
         on.On(CraftingMessages.ProductEquipmentDone, ProductEquipmentDone);
         on.On(CraftingMessages.BuyLacResForProductDone, () => Tell(GameLogType.BuyLackResForProductDone));
-        on.On(CraftingMessages.ProductingItemNotFind, () => { });
+        on.On(CraftingMessages.ProductingItemNotFind, RefreshProductSlots);
         on.On(CraftingMessages.NoMoreStorage, () =>
         {
             RefreshProductSlots();
             Front.Instance.Toast(Front.Text("NoSpaceToGetNewItem"));
         });
-        // The window that asked applies the production: only it knows what goes with it.
-        on.Route(SCMsgID.ProduceEquipmentCanStart, message =>
-        {
-            StopAskingToBuild();
-            Tell(GameLogType.ProduceEquipmentCanStart, new(message));
-            StartGuides(TeachOtherConditions.EquipmentProductStart);
-        });
+        on.On(CraftingMessages.ProduceEquipmentCanStart, BeginProduction);
         on.On(CraftingMessages.ProduceEquipmentCannotStart, reason =>
         {
             StopAskingToBuild();

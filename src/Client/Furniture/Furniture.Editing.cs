@@ -37,6 +37,7 @@ public sealed partial class Furniture
     public void BeginEditingMode()
     {
         if (_isEditing) return;
+        Gamer.Instance.DoGuideClick("SelectReceptionDesk");
         // Whatever else is in the player's hand is put down first.
         if (_shop.EditingFurniture is { } other && other != this) _shop.AbandonEditing();
         (saved_posRow, saved_posColumn, saved_rot) = (LocationInfo.Row, LocationInfo.Column, LocationInfo.Rotation);
@@ -105,6 +106,7 @@ public sealed partial class Furniture
         }
         if (!ShopController.ScreenOpen) return;
         Moving = false;
+        Object.GetBelow<BuildingBitBit>()?.StopBit();
         if (e is { Dragging: true } || _isEditing) return;
         if (_shop.EditingFurniture is { } other)
         {

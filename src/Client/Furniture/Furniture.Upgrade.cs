@@ -52,14 +52,8 @@ public sealed partial class Furniture
         });
     }
 
-    public void TryCreateUpgradeFloatboard()
-    {
-        if (AssetBundleMgr.Instance?.Knows(BoardFile) == true)
-            UpgradingFloatboard ??= WindowFloatBoard.Add(BoardFile, Transform, FloatRelativePositionType.CenterTop, made => BindBoard(made), FloatboardElemType.Shopmain);
-    }
-
-    /// The board counts down to UpgradeDoneTime.
-    partial void BindBoard(SceneObject? board);
+    public void TryCreateUpgradeFloatboard() =>
+        UpgradingFloatboard ??= WindowFloatBoard.Add(BoardFile, Transform, FloatRelativePositionType.CenterTop, made => made?.Get<FloatingFurnitureUpgrade>()?.Init(this), FloatboardElemType.Shopmain);
 
     /// The realm has confirmed the new level.
     public void UpgradeDone()

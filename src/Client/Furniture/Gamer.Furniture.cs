@@ -113,7 +113,19 @@ public sealed partial class Gamer
         return piece;
     }
 
-    public void SyncDecorationsFromServer(List<DecorationInfo> decorations) => myDecorations = decorations;
+    /// Known pieces keep their records: the scene and others hold them.
+    public void SyncDecorationsFromServer(List<DecorationInfo> decorations)
+    {
+        var known = myDecorations.ToDictionary(piece => piece.ID);
+        myDecorations = decorations.ConvertAll(piece =>
+        {
+            if (!known.TryGetValue(piece.ID, out var held) || held.DataID != piece.DataID) return piece;
+            (held.Placed, held.Row, held.Column, held.Rotation, held.Level) = (piece.Placed, piece.Row, piece.Column, piece.Rotation, piece.Level);
+            (held.Upgrading, held.UpgradeBeginTime, held.UpgradeDoneTime) = (piece.Upgrading, piece.UpgradeBeginTime, piece.UpgradeDoneTime);
+            (held.ownsrc, held.dislikeit) = (piece.ownsrc, piece.dislikeit);
+            return held;
+        });
+    }
 
     public void RemoveDecorations(IReadOnlyCollection<int> ids) => myDecorations.RemoveAll(piece => ids.Contains(piece.ID));
 

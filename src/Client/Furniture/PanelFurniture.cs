@@ -41,6 +41,7 @@ public sealed class PanelFurniture : Component
         var chosen = _categoryToggles[(int)SavedCategory];
         (chosen.On, chosen.On) = (false, true);
         TabsCheckNewFlag();
+        Me.DoUIGuideCheck(TeachUIConditions.FurnitureWindow_Normal);
     }
 
     public void OnToggleResourcebin(bool on) => Choose(on, Category.ResourceBin);
@@ -62,7 +63,9 @@ public sealed class PanelFurniture : Component
             _categoryToggles[(int)(SavedCategory == category ? Category.ResourceBin : SavedCategory)].On = true;
             return;
         }
+        if (_type == Type.OnSale && gate != null) Me.DoGuideClick(category == Category.Rack ? "BuyRackTabClick" : "BuyStorageTabClick");
         UpdateShow(category, needsort: true);
+        if (_type == Type.OnSale && category < Category.Floor) Me.DoUIGuideCheck((TeachUIConditions)Math.Min((int)category + 1, (int)TeachUIConditions.FurnitureWindow_Buy_Decoration));
     }
 
     public void UpdateShow(Category category, bool needsort)

@@ -8,6 +8,8 @@ namespace Morvex;
 public sealed class Panel_FurnitureCFG : Graphic
 {
     public SceneObject OBJ_CFG_ROTATE, OBJ_CFG_STORE, OBJ_CFG_UPGRADE, OBJ_Func, OBJ_Cancel, OBJ_Confirm;
+    public script_FurnitureCFG_ResourceProgress OBJ_CFG_RESOURCESLIDER;
+    public Panel_QuickUpgrade OBJ_CFG_UPGRADESLIDER;
     public RectTransform MainGroup;
 
     /// Of the piece that was shown last.
@@ -45,6 +47,11 @@ public sealed class Panel_FurnitureCFG : Graphic
         OBJ_CFG_UPGRADE.Active = !firstPlacement && !busy && record.Level < row.FurinitureLevelDatas.Length - 1 && Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockFurnitureUpgrade);
         OBJ_CFG_ROTATE.Active = !wallitem;
         OBJ_Func.Active = desk;
+        OBJ_CFG_UPGRADESLIDER.Object.Active = busy;
+        if (busy) OBJ_CFG_UPGRADESLIDER.StartUpdate(record);
+        OBJ_CFG_RESOURCESLIDER.Object.Active = !firstPlacement && !busy && record is ResourceBinInfo;
+        if (!firstPlacement && record is ResourceBinInfo bin) OBJ_CFG_RESOURCESLIDER.StartUpdate(bin);
+        Gamer.Instance.DoOtherGuideCheck(TeachOtherConditions.ClickFurnitureIntoEditMode);
     }
 
     protected override void Draw(Painter painter)
@@ -72,11 +79,13 @@ public sealed class Panel_FurnitureCFG : Graphic
     }
 
     /// The desk's own: clears the room.
-    public void FurnitureCFG_BtnFunc() => Grid?.RestoreAll();
+    public void FurnitureCFG_BtnFunc() => SystemUIHelper.CreateWarning(Text("FuncItemName_Cleaner"), Text("FuncItem_CleanerDesc"), true, null, () => Grid?.RestoreAll(), null, null,
+        window => window.ShowBuffer(Text("InUpgradingItemNotBack")));
 
     public void FurnitureCFG_BtnUpgrade()
     {
         if (Edited is not { Source: { } row } piece) return;
+        Gamer.Instance.DoGuideClick("FurnitureUpgradeClick");
         if (piece.LocationInfo.Level < row.FurinitureLevelDatas.Length - 1) SystemUIHelper.CreateItemUpgrade(piece);
         else WindowFloatup.Add(MultiStringHelper.GetLanguageString("PopUpInfo_LevelAtMax"));
     }
@@ -99,7 +108,11 @@ public sealed class Panel_FurnitureCFG : Graphic
     {
         if (Edited is { IsCashierDesk: true } || editingFurnitureSizeOK(out int size, out int capacity, out int need, out var type)) return true;
         SystemUIHelper.CreateWarning(Text("CantPlaceInfo1"), Text("CantPlaceInfo2"), true, FurnitureCFG_BtnStore, () => SystemUIHelper.CreateShopUpgrade(), Text("FurnitureCFG_Store"), Text("BtnName_UpgradeShop"),
-            window => window.ShowSize(type == FurnitureType.Decoration, size, capacity, need - size));
+            window =>
+            {
+                window.ShowSize(type == FurnitureType.Decoration, size, capacity, need - size);
+                Gamer.Instance.DoUIGuideCheck(TeachUIConditions.FurnitureNoPlace);
+            });
         return false;
     }
 

@@ -1,8 +1,126 @@
 namespace Morvex;
 
-/// Upgrades a piece of furniture.
-[NotBuilt]
-public sealed class Panel_ItemUpgrade : Component
+/// Raises a piece of furniture to its next level: for coins and tools in its time, or for gems at once.
+public sealed class Panel_ItemUpgrade : Component, IWindow
 {
-    public static void Open(Furniture furniture, Action<Panel_ItemUpgrade>? onloaded = null) => NotBuilt.Tell<Panel_ItemUpgrade>();
+    const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_ItemUpgrade.prefab";
+
+    public SceneObject ChangeGroup, SizeChangeGroup;
+    public Text ChangeType, Change1, Change2, SizeChange1, SizeChange2, ItemName2, UpgradeTime, CoinMine, CurrencyCost, specitemmine;
+    public Image ItemImage, ChangeIcon, specitem, coinupgradeimg;
+
+    Furniture EditingFurniture;
+    ILevelSourceEntity next;
+
+    static Gamer Me => Gamer.Instance;
+    static string Text(string key) => MultiStringHelper.GetLanguageString(key);
+
+    public static void Open(Furniture furniture, Action<Panel_ItemUpgrade>? onloaded = null) => UIManager.Instance?.OpenWindow<Panel_ItemUpgrade>(PrefabFile, root =>
+    {
+        var panel = root.Get<Panel_ItemUpgrade>()!;
+        panel.SetData(furniture);
+        onloaded?.Invoke(panel);
+    }, UIWindowInputType.Sole);
+
+    public void OnWindowOpen() { }
+
+    public void OnWindowClose() => ClientNotifier.Instance.NotifyAll(GameLogType.HideUpgradeItemGroup);
+
+    public void SetData(Furniture furniture)
+    {
+        EditingFurniture = furniture;
+        var record = furniture.LocationInfo;
+        if (furniture.Source is not { FurinitureLevelDatas: var levels } row || record.Level + 1 >= levels.Length)
+        {
+            BtnClose_OnClick();
+            WindowFloatup.Add(Text("MaxLevelAlready"));
+            return;
+        }
+        var (now, then) = (levels[Math.Max(0, record.Level)], levels[record.Level + 1]);
+        next = then;
+        ItemName2.Value = MultiStringHelper.Format("LevelFurnitureName", record.Level + 1, MultiStringHelper.FurnitureName(row.SourceID, row.Type));
+        SystemUIHelper.UpdateSpriteAsync(ItemImage, (furniture.IsCashierDesk ? Me.CurrentReceptionDeskSource?.GetCurrentIcon(record.Level, false) : null) ?? IconPath.FurnitureIconImagePath(row, record.Level, false));
+        var (key, icon, from, to) = (now, then) switch
+        {
+            (ResourceBinLevelInfoSourceEntity a, ResourceBinLevelInfoSourceEntity b) => ("ForResourceStorage", IconPath.Resource(((ResourceBinSource)row).ResourceType), a.StorageCapacity, b.StorageCapacity),
+            (StorageLevelSourceEntity a, StorageLevelSourceEntity b) => ("ForItemStorage", IconPath.Inventory, a.CapacityAdditional, b.CapacityAdditional),
+            (RackLevelSourceEntity a, RackLevelSourceEntity b) => ("ForItemEnergyGet", IconPath.DecoratePointUP, a.EnergySalesValue, b.EnergySalesValue),
+            (DecorationLevelSourceEntity a, DecorationLevelSourceEntity b) => ("ForEnergyLimitUp", IconPath.Thumb, a.SpiritAdditional, b.SpiritAdditional),
+            _ => ("", "", 0, 0),
+        };
+        ChangeGroup.Active = key != "";
+        if (key != "") (ChangeType.Value, Change1.Value, Change2.Value) = (Text(key), $"{from}", $"{to}");
+        SystemUIHelper.UpdateSpriteAsync(ChangeIcon, icon);
+        SizeChangeGroup.Active = (now.OccupyRows, now.OccupyColumns) != (then.OccupyRows, then.OccupyColumns);
+        (SizeChange1.Value, SizeChange2.Value) = ($"{now.OccupyColumns}x{now.OccupyRows}", $"{then.OccupyColumns}x{then.OccupyRows}");
+        UpgradeTime.Value = TimeHelper.GetRemainTimeStrAuto(then.BuildSeconds);
+        ShowPrices();
+        Me.DoUIGuideCheck(row.Type == FurnitureType.Decoration ? TeachUIConditions.ReceiptUpgrade : TeachUIConditions.OtherFurnitureUpgrade);
+    }
+
+    void ShowPrices()
+    {
+        CurrencyCost.Value = $"{next.CostCurrency}";
+        Show(CoinMine, Me.Coin, next.CostCoins, $"{next.CostCoins}/{next.CostCoins}");
+        long tools = Me.GetUpgradeToolCount(next.SpecialUpgradeItemType);
+        Show(specitemmine, tools, next.SpecialUpgradeItemCount, $"{tools}/{next.SpecialUpgradeItemCount}");
+        SystemUIHelper.UpdateSpriteAsync(specitem, IconPath.UpgradeToolIcon(next.SpecialUpgradeItemType));
+        SystemUIHelper.SetGray(coinupgradeimg, tools < next.SpecialUpgradeItemCount);
+
+        static void Show(Text label, long held, int needed, string enough)
+        {
+            label.Value = held < needed ? $"<color=#FF6464FF>{held}</color>/{needed}" : enough;
+            label.Color = held < needed ? Color.White : SystemUIHelper.ColorGreen;
+        }
+    }
+
+    /// Whether the dialog's own piece is still the one in the player's hand: the price is for nothing else.
+    bool Current => Running && !EditingFurniture.Gone && ShopController.Instance?.EditingFurniture == EditingFurniture && !EditingFurniture.LocationInfo.Upgrading;
+
+    public void BtnUpgradeCoin_OnClick()
+    {
+        if (Me.HasFurnitureInUpgradeProgress is { } busy)
+        {
+            BtnClose_OnClick();
+            SystemUIHelper.SeeUpgradingItem(busy, null);
+            return;
+        }
+        if (!Current) return;
+        if (!Me.HaveEnoughSpecUpgradeitem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount))
+        {
+            string tool = MultiStringHelper.SpecUpGradeItemName((int)next.SpecialUpgradeItemType) ?? "";
+            WindowWarning.Open(MultiStringHelper.Format("SpecItem_NoEnough", tool), MultiStringHelper.Format("DoDailyTaskCanGet", tool), true);
+        }
+        else if (Me.ChangeCoin(-next.CostCoins, GainSource.FurnitureUpgrade))
+        {
+            if (next.SpecialUpgradeItemCount > 0) Me.CostSpecUpgradeItem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount, GainSource.FurnitureUpgrade);
+            BtnClose_OnClick();
+            Panel_FurnitureCFG.GetInstance()?.StartUpgrade();
+            WindowFloatup.Add(Text("StartUpgrade"));
+        }
+        else SystemUIHelper.CreateWarning_ExchangeMoney(next.CostCoins, BtnUpgradeCoin_OnClick);
+    }
+
+    public void BtnUpgradeCurrency_OnClick()
+    {
+        if (!Current) return;
+        if (!EditingFurniture.CheckLevelUpPlace())
+        {
+            WindowFloatup.Add(Text("CantPlaceInfo1"));
+            return;
+        }
+        SystemUIHelper.CreateCostGemConfirm(next.CostCurrency, Text("FurnitureUpgrade_BuyUpgradeRes"), null, () =>
+        {
+            if (!Current) return;
+            if (!Me.ChangeCurrency(-next.CostCurrency, GainSource.FurnitureUpgrade))
+            {
+                SystemUIHelper.CreateWarning_NoCurrency();
+                return;
+            }
+            BtnClose_OnClick();
+            Panel_FurnitureCFG.GetInstance()?.StartUpgradeImm();
+        });
+    }
+
+    public void BtnClose_OnClick() => UIManager.TryCloseWindow<Panel_ItemUpgrade>();
 }

@@ -40,7 +40,7 @@ public sealed class Bench(World world, ScriptedDevice device, TextWriter output)
         Press("ContinueItem");
         Write("nameField", "Benchmark");
         Press("NameLayer/Enter");
-        See<PlainMain>();
+        See<WindowShopMain>();
         Rest(1);
     }
 

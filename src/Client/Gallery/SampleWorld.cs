@@ -6,6 +6,9 @@ public static class SampleWorld
     /// Longest wait for workers, in milliseconds.
     const int Patience = 30_000;
 
+    /// Nobody's number on any server.
+    const int SamplePlayer = -1;
+
     public static World Make(IRenderer renderer, IInputDevice device)
     {
         var world = GameWorld.Make(renderer, device);
@@ -22,6 +25,7 @@ public static class SampleWorld
     /// A fresh player, and a place for toasts.
     public static void Begin(World world)
     {
+        LocalPlayer.UserID = SamplePlayer;
         Play(PlayerRecords.WellStocked());
         WindowFloatup.Open();
         Settle(world, 0);
@@ -31,6 +35,7 @@ public static class SampleWorld
     public static Gamer Play(PlayerRecords records)
     {
         var gamer = Gamer.NewInstance(records);
+        gamer.UserID = LocalPlayer.UserID = 1;
         gamer.InitTeachInfos([.. ConfigCache.TeachGuideSourceArray.Select(static guide =>
             new TeachGuideInfo { SourceID = guide.SourceID, StepDone = [.. guide.TeachStepDataList.Select(static _ => true)] })]);
         return gamer;

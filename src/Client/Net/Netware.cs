@@ -195,6 +195,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         LoggingIn = true;
         Front.Instance.OpenCurtain();
         Gamer.AccessToken = token;
+        LocalPlayer.UserID = id;            // the player's lists come before the answer, and some mark things on the device
         loading = Run(LoadAndLogin(id, token));
     }
 

@@ -31,6 +31,7 @@ public sealed class Panel_ShopUpgrade : Component
             return;
         }
         updateview(next.Row, next.Column, now.Row, now.Column, now.VisitorCount, next.VisitorCount, now.FurnitureCapacity, next.FurnitureCapacity, now.LevelupCoin, now.LevelupCurrency, now.DecorationCapacity, next.DecorationCapacity);
+        Me.DoUIGuideCheck(TeachUIConditions.ShopUpgradeUI);
     }
 
     public void updateview(int width, int height, int oldwidth, int oldheight, int cCustomer, int nCustomer, int cFurniture, int nFurniture, int costcoin_value, int costcurrency_value, int cDFurniture, int nDFurniture)
@@ -94,5 +95,9 @@ public sealed class Panel_ShopUpgrade : Component
         WindowFloatup.Add(Text("Attention_2"));
     }
 
-    public void BtnClose_OnClick() => UIManager.TryCloseWindow<Panel_ShopUpgrade>();
+    public void BtnClose_OnClick()
+    {
+        Me.DoGuideClick("CloseShopUpgrade");
+        UIManager.TryCloseWindow<Panel_ShopUpgrade>();
+    }
 }

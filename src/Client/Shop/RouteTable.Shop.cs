@@ -6,7 +6,7 @@ public static partial class RouteTable
     {
         on.On(ShopMessages.RefillVisitors, customers =>
         {
-            if (!Gamer.Instance.AddCustomers(customers) || !LocalPlayer.CustomerON || !Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockNormalVisitor)) return;
+            if (!Gamer.Instance.AddCustomers(customers) || ShopController.Instance == null || !LocalPlayer.CustomerON || !Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockNormalVisitor)) return;
             CallStoreOrder();
             FillShop();
         });

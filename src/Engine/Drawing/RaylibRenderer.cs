@@ -35,6 +35,7 @@ public sealed unsafe class RaylibRenderer : Renderer
         Raylib.SetConfigFlags(hidden || HasGraphicsCard ? flags | ConfigFlags.Msaa4xHint : flags);
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened: the game needs OpenGL 3.3.");
+        if (OperatingSystem.IsLinux()) KeepDriver();
         Raylib.SetExitKey(KeyboardKey.Null);        // Escape is the game's
         Raylib.SetWindowMinSize(667, 375);
         quadShader = new();
@@ -44,6 +45,14 @@ public sealed unsafe class RaylibRenderer : Renderer
 
     /// Without one smooth edges cost more than all the rest of a frame.
     static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0");
+
+    /// Closing a window unloads the graphics driver, but threads that have drawn still call into it when they end. So it stays.
+    static void KeepDriver()
+    {
+        foreach (string line in File.ReadLines("/proc/self/maps"))
+            if (line.IndexOf('/') is > 0 and var at && line[at..] is var path && (path.Contains("_dri.so") || path.Contains("libgallium") || path.Contains("libGL")))
+                NativeLibrary.TryLoad(path, out _);
+    }
 
     [DllImport("libc")] static extern int mallopt(int parameter, int value);
 

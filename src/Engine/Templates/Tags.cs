@@ -96,7 +96,7 @@ static class Tags
     {
         bool across = scroll.Attribute("horizontal")?.Value == "true";
         var content = new XElement(across ? "Row" : "Column", new XAttribute("id", "Content"), new XAttribute("is", "FitContent"), new XAttribute("anchor", across ? "left stretch" : "top stretch"),
-            new XAttribute("pivot", "0 1"), new XAttribute("fitWidth", across ? "true" : "false"), new XAttribute("fitHeight", across ? "false" : "true"), new XAttribute("stretch", "true"));
+            new XAttribute("pivot", "0 1"), new XAttribute("fitWidth", across ? "true" : "false"), new XAttribute("fitHeight", "true"), new XAttribute("stretch", "true"));
         Move(scroll, content, ("spacing", "spacing"), ("padding", "padding"), ("content", "name"));
         content.Add(scroll.Elements());
         scroll.RemoveNodes();

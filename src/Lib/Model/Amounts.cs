@@ -4,10 +4,11 @@ using ProtoBuf;
 namespace Morvex.Lib;
 
 /// An amount of one of the twelve raw materials.
+[ProtoContract]
 public class ResourceValueSourceEntity : ISourceEntity
 {
-    public ResourceType Type { get; set; }
-    public int Value { get; set; }
+    [ProtoMember(1)] public ResourceType Type { get; set; }
+    [ProtoMember(2)] public int Value { get; set; }
 
     public string Serialize() => $"{(int)Type}${Value}";
 
@@ -20,10 +21,11 @@ public class ResourceValueSourceEntity : ISourceEntity
 }
 
 /// An amount of something that has an id, such as a special resource.
+[ProtoContract]
 public class IDValueSourceEntity : ISourceEntity
 {
-    [Ref<SpecialResourceSource>] public int ID { get; set; }
-    public int Value { get; set; }
+    [ProtoMember(1), Ref<SpecialResourceSource>] public int ID { get; set; }
+    [ProtoMember(2)] public int Value { get; set; }
 
     public string Serialize() => $"{ID}${Value}";
 

@@ -182,7 +182,7 @@ public sealed partial class Player
     }
 
     /// Counts a finished piece for its recipe, which may reach a stage by it, and for those who made it.
-    internal void CountProduction(int equipment, Quality quality, DateTime begun)
+    public void CountProduction(int equipment, Quality quality, DateTime begun)
     {
         if (this.GetUnlockedBlueprintInfo(equipment) is not { Source: { } recipe } blueprint) return;
         int level = blueprint.CurrentLevel;

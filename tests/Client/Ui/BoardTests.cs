@@ -156,6 +156,20 @@ public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
+    public void TheSceneComesBackWithTheLastWindow()
+    {
+        using var entered = Enter();
+        var camera = GameController.SceneCamera!;
+        BlurSceneWallPaper.SetCamera(camera);
+        BlurSceneWallPaper.CaptureAndDisableCamera();
+        BlurSceneWallPaper.CaptureAndDisableCamera();
+        BlurSceneWallPaper.ResumeAndEnableCamera();
+        Assert.False(camera.Enabled);
+        BlurSceneWallPaper.ResumeAndEnableCamera();
+        Assert.True(camera is { Enabled: true, Target: null });
+    }
+
+    [Fact]
     public void RewardsLandAndTheirLayerEndsLater()
     {
         using var entered = Enter();

@@ -140,7 +140,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         LocalPlayer.UserID = 1;
         int first = TaskSource.BeginTask!.TeachGuideSourceID;
         Gamer.Instance.ResetGuide(first);
-        PlainMain.Open();
+        WindowShopMain.Open();
         stage.Settle(0.5f);
         for (int taps = 0; taps < 3; taps++)        // two pages, then the coins
         {
@@ -149,14 +149,14 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
             stage.Settle(0.5f);
         }
         Assert.True(Window.CheckClick("ShopkeeperIconClick"));
-        stage.Hand.Click("PlainMain/Settings");
+        stage.Hand.Click("WindowShopMain/Keeper");
         stage.Settle(0.5f);
         Assert.True(Window.IsShowing);
         stage.Hand.Click(Window.DialogpassLayer);
         Assert.False(Window.IsShowing);             // what comes next lies below the page
         UIManager.TryCloseWindow<KeeperPage>();
         stage.Settle(0.5f);
-        stage.Hand.Click("PlainMain/Furniture");
+        stage.Hand.Click("WindowShopMain/Furniture");
         Assert.True(Gamer.Instance.HadDoneTeachGuide(first));
         SampleStage.None(stage.Complaints.Where(text => !text.StartsWith("Request ") && !text.StartsWith("move into ")));
     }

@@ -2,8 +2,8 @@ using System.Collections;
 
 namespace Morvex;
 
-/// A scene is a template. Those that must work without bundles lie beside the program, all others in a bundle,
-/// which stays loaded for as long as the scene does.
+/// A scene is a template. The first ones lie beside the program, so that no large bundle has to be opened for them,
+/// all others in a bundle, which stays loaded for as long as the scene does.
 public static class GameScenes
 {
     public static string PathOf(string name) => $"Assets/Scenes/{name}.prefab";
@@ -11,9 +11,10 @@ public static class GameScenes
     /// Adds it to the others. None is handed over when it cannot be loaded.
     public static IEnumerator Load(World world, string name, Action<SceneObject?> done)
     {
-        string path = PathOf(name);
+        string path = PathOf(name), own = name + ".xml";
         Template? template = null;
-        if (AssetBundleMgr.Instance is { } assets && assets.Knows(path))
+        if (GameResources.Has(own)) template = Template.Parse(own, GameResources.ReadText(own)!, _ => null);
+        else if (AssetBundleMgr.Instance is { } assets && assets.Knows(path))
         {
             bool over = false;
             assets.LoadAsset<Template>(path, loaded => (template, over) = (loaded, true));
@@ -26,7 +27,7 @@ public static class GameScenes
             yield break;
         }
         var scene = world.AddScene(name);
-        AssetSupervisorHelper.AddAssetSupervisor(scene, path);
+        if (!GameResources.Has(own)) AssetSupervisorHelper.AddAssetSupervisor(scene, path);
         Fill(scene, template);
         done(scene);
     }

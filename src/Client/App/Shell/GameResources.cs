@@ -7,6 +7,8 @@ public static class GameResources
 {
     static string PathOf(string name) => Path.Combine(Platform.Instance.ProgramFolder, "Resources", name);
 
+    public static bool Has(string name) => File.Exists(PathOf(name));
+
     /// None, and a line in the log, when the program is not whole.
     public static byte[]? Read(string name)
     {

@@ -145,7 +145,7 @@ public sealed partial class ShopController : Component
     // ---- the main screen
 
     /// Whether the player sees the shop with its buttons.
-    public static bool ScreenOpen => WindowShopMain.GetInstance() != null || UIManager.TryGetWindow<PlainMain>() != null;
+    public static bool ScreenOpen => WindowShopMain.GetInstance() != null;
 
     /// Once for each visit, however often it is asked for.
     void OpenMainUI()
@@ -154,12 +154,7 @@ public sealed partial class ShopController : Component
         opened = true;
         bool fromLogin = GameController.LastSceneName == GameController.LoginScene;
         if (fromLogin) Netware.Instance.RequestOnEnterGame();
-        WindowFloatBoard.Open(() =>
-        {
-            bool shown = false;
-            OpenMainScreen(fromLogin, ref shown);
-            if (!shown) PlainMain.Open();
-        });
+        WindowFloatBoard.Open(() => OpenMainScreen(fromLogin));
         WindowFloatup.Open();
         WindowServerMessage.Open();
     }
@@ -173,6 +168,9 @@ public sealed partial class ShopController : Component
 
         static string Text(string key, string otherwise) => MultiStringHelper.GetLanguageString(key, otherwise);
     }
+
+    /// What the guide points at when the shop shall grow.
+    public Transform? GetShopUpgradeTriggerObj() => Context?.Object.GetBelow<EnterEventTrigger>(inactiveToo: true)?.Transform;
 
     // ---- what people ask
 
@@ -238,8 +236,8 @@ public sealed partial class ShopController : Component
     partial void CheckExcited();            // a running sale fever goes on
     partial void StopFever();               // its timers end with the scene
 
-    /// The main screen, and what it shows after a login. Until it sets `shown`, a plain one stands in its place.
-    partial void OpenMainScreen(bool fromLogin, ref bool shown);
+    /// The main screen, and what it shows after a login.
+    partial void OpenMainScreen(bool fromLogin);
 
     // ---- skins are tried on in the shop
 

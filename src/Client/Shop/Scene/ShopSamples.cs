@@ -15,10 +15,8 @@ static class ShopSamples
     /// Catalogue entries of the store instead of the shop.
     [Sample] static void FurnitureStore() => Over(() => Furnished(4), () =>
     {
-        WindowFurniture.SavedCategory = PanelFurniture.Category.Decoration;
+        (WindowFurniture.LastTabIndex, WindowFurniture.SavedCategory) = (1, PanelFurniture.Category.Decoration);
         WindowFurniture.Open();
-        SampleWorld.Settle(World.Instance);
-        WindowFurniture.Instance!.UpdateShowInventory();
     });
 
     /// A piece in the player's hand.
@@ -26,6 +24,21 @@ static class ShopSamples
     {
         ShopController.Instance!.Shop.GetAnyDecorationByID(10)!.OnPointerClick(null);
         ShopController.Instance.Shop.ShowGridPlane(PlaceLayer.Furniture);
+    });
+
+    [Sample] static void FurnitureUpgrade() => Over(() => Furnished(9), () =>
+    {
+        var piece = ShopController.Instance!.Shop.GetResourceBinsByType(ResourceType.MuLiao)[0];
+        piece.OnPointerClick(null);
+        SystemUIHelper.CreateItemUpgrade(piece);
+    });
+
+    /// One piece is being upgraded, and the player looks after it.
+    [Sample] static void FurnitureBusy() => Over(() => Furnished(9), () =>
+    {
+        var piece = ShopController.Instance!.Shop.GetResourceBinsByType(ResourceType.MuLiao)[0];
+        piece.StartUpgrade();
+        piece.OnPointerClick(null);
     });
 
     static void Over(Func<PlayerRecords> records, Action open)
@@ -40,6 +53,9 @@ static class ShopSamples
         var world = World.Instance;
         var gamer = SampleWorld.Play(records());
         (gamer.Name, gamer.UserID, LocalPlayer.UserID) = ("Rosie", 1, 1);
+        // a player who knows his way
+        foreach (var row in ConfigCache.TeachGuideSourceArray)
+            if (gamer.ActiveGuide(row.SourceID, tellServer: false) is { } guide) guide.StepDone = [.. guide.StepDone.Select(static _ => true)];
         GameController.Instance.Run(GameScenes.Load(world, GameController.ShopScene, _ => { }));
         SampleWorld.Settle(world);
     }

@@ -10,6 +10,9 @@ public sealed class UseGemConfirm : Component
     public Text costvalue, InfoDesc, TeamPrice, FestivalExchangeLast;
     public Button CBtn, KBtn;
 
+    /// Another number for each question: the window is used again, so whoever closes it later asks whether it is still the same.
+    public int Ticket { get; private set; }
+
     /// Type: 0 coins, 1 gems, 2 guild credit, 3 dungeon coins, 4 split coins.
     public static void Open(int cost, string info, Action? LeftAct, Action? RightAct, int type, Action<UseGemConfirm>? onloaded) => Show(window =>
     {
@@ -31,6 +34,7 @@ public sealed class UseGemConfirm : Component
 
     void Fill(int cost, string info, Action? left, Action? right, int type)
     {
+        Ticket++;
         (costvalue.Value, InfoDesc.Value) = ($"{cost}", info);
         SceneObject[] icons = [coin, gemicon, crediticon, secretcoin, splitcoin];
         for (int i = 0; i < icons.Length; i++) icons[i].Active = i == type;

@@ -17,7 +17,11 @@ public sealed class WindowFloatup : Component, IWindow
     public SceneObject _tempFloatUpElem;
     public float _floatupDelayInSeconds = 1, _floatupDurationInSeconds = 0.8f, _messageShowIntervalInSeconds = 0.5f;
 
+    /// How far a toast makes room for the next one.
+    const float Step = 54;
+
     readonly Queue<SceneObject> FloatUpElemPool = [];
+    SceneObject? newest;
     bool infloating;
 
     public static WindowFloatup? Instance => UIManager.TryGetWindow<WindowFloatup>();
@@ -52,7 +56,8 @@ public sealed class WindowFloatup : Component, IWindow
     {
         if (infloating == start) return;
         infloating = start;
-        if (start) Repeat(PopAndShowCachedContext, 0, _messageShowIntervalInSeconds);
+        // From the next frame on: what is said twice in one frame shall wait together, and be seen to be the same.
+        if (start) Repeat(PopAndShowCachedContext, 0.001f, _messageShowIntervalInSeconds);
         else CancelRepeat(PopAndShowCachedContext);
     }
 
@@ -69,6 +74,8 @@ public sealed class WindowFloatup : Component, IWindow
         element.Active = true;
         element.MoveToLast();
         element.GetBelow<Text>()!.Value = text;
+        if (newest is { Active: true } before && before != element) before.Rect.MoveYTo(_tempFloatUpElem.Transform.LocalPosition.Y + Step, 0.2f);
+        newest = element;
         Float(element);
     }
 
@@ -79,7 +86,7 @@ public sealed class WindowFloatup : Component, IWindow
         rect.LocalPosition = place with { Y = place.Y + 24 };
         opacity.Alpha = 1;
         rect.MoveYTo(place.Y, 0.22f).Ease(Ease.OutBack);
-        rect.MoveYTo(Object.Rect.Size.Y / 2, _floatupDurationInSeconds).Delay(_floatupDelayInSeconds).Ease(Ease.InCubic);
+        rect.MoveYTo(Object.Rect.Size.Y / 2, _floatupDurationInSeconds).Delay(_floatupDelayInSeconds);
         opacity.FadeTo(0, _floatupDurationInSeconds).Delay(_floatupDelayInSeconds).Ease(Ease.InCubic).OnDone(() =>
         {
             element.Active = false;

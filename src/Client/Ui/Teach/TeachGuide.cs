@@ -10,6 +10,11 @@ public sealed class TeachGuide : Component, IWindow
     /// Wrong presses until the player is offered to skip.
     const int Patience = 12;
 
+    /// Between the speech and the screen's edges.
+    const float Margin = 50;
+
+    static float Low => Margin - GlobalVar.designheight / 2;
+
     /// A step that a tap anywhere finishes, like one without a name.
     const string DirectPass = "DirectPass", FirstWorkspace = "EnterWorkspace_1";
 
@@ -80,10 +85,24 @@ public sealed class TeachGuide : Component, IWindow
     {
         if (step.GuideText == "") return;
         DialogpassLayer.Active = true;
-        (step.TextAtLeftSide ? LeftGuide : RightGuide).Object.Active = true;
+        var bubble = step.TextAtLeftSide ? LeftGuide : RightGuide;
+        bubble.Object.Active = true;
+        bubble.LocalPosition = bubble.LocalPosition with { Y = HeightFor(bubble, step.TextAtLeftSide ? -1 : 1) };
         WordArray.Clear();
         foreach (string page in MultiStringHelper.GetLanguageString(step.GuideText).Split('_', StringSplitOptions.RemoveEmptyEntries)) WordArray.Enqueue(page);
         SetCatDesc();
+    }
+
+    /// Usually low on the screen; high where the speech would lie over what it speaks of.
+    float HeightFor(RectTransform bubble, int side)
+    {
+        float low = Low, half = GlobalVar.designwidth / 2 - Margin;
+        if ((_highlightTargetUnit ?? _arrowTargetUnit) is not { } target) return low;
+        Span<Vector3> corners = stackalloc Vector3[4];
+        target.Rect.WorldCorners(corners);
+        Vector3 from = Transform.PointToLocal(corners[0]), to = Transform.PointToLocal(corners[2]);
+        var room = new Box2(new(side < 0 ? -half : half - bubble.Size.X, low), bubble.Size);
+        return room.Intersect(new(new(from.X, from.Y), new(to.X - from.X, to.Y - from.Y))).Size is { X: > 0, Y: > 0 } ? -low - bubble.Size.Y : low;
     }
 
     /// The next page, if there is one.
@@ -93,7 +112,7 @@ public sealed class TeachGuide : Component, IWindow
         var (bubble, words, side) = step.TextAtLeftSide ? (LeftGuide, LeftGuideTip, -1) : (RightGuide, RightGuideTip, 1);
         words.SetText(page);
         bubble.KillTweens();
-        bubble.MoveXTo(side * (GlobalVar.designwidth / 2 - 50), 0.25f).Ease(Ease.OutCubic);
+        bubble.MoveXTo(side * (GlobalVar.designwidth / 2 - Margin), 0.25f).Ease(Ease.OutCubic);
         return true;
     }
 
@@ -145,7 +164,7 @@ public sealed class TeachGuide : Component, IWindow
         {
             bubble.KillTweens();
             bubble.Object.Active = false;
-            bubble.LocalPosition = new(side * GlobalVar.designwidth, 50 - GlobalVar.designheight / 2, 0);
+            bubble.LocalPosition = new(side * GlobalVar.designwidth, Low, 0);
         }
         DialogpassLayer.Active = false;
         Transform.LocalScale = default;

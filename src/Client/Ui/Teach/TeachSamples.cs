@@ -5,21 +5,20 @@ static class TeachSamples
     [Sample] static void Talk() => UITalk.Open(ConfigCache.TalkConfig.Talks[0], null, canskip: true);
 
     /// The first guide, as a new player meets it.
-    [Sample(Idle = ["Settings"])] static void FirstSteps() => Guide(0);
+    [Sample(Idle = ["Settings", "Enlarge", "Furniture"])] static void FirstSteps() => Guide(0);
 
-    [Sample] static void FirstStepsCoins() => Guide(1);
+    [Sample(Idle = ["Settings", "Enlarge", "Furniture"])] static void FirstStepsCoins() => Guide(1);
 
-    [Sample(Idle = ["DialogpassLayer"])] static void FirstStepsPress() => Guide(2);
+    [Sample(Idle = ["DialogpassLayer", "Enlarge", "Furniture"])] static void FirstStepsPress() => Guide(2);
 
     static void Guide(int step)
     {
         SampleRoom.Make(World.Instance, AssetBundleMgr.Instance!.LoadAsset, people: 8);
         TeachguideMgr.Instance.Init();
         int id = TaskSource.BeginTask!.TeachGuideSourceID;
-        Gamer.Instance.ResetGuide(id);
-        PlainMain.Open();
+        if (step == 0) Gamer.Instance.ResetGuide(id);
+        WindowShopMain.Open();
         if (step == 0) return;
-        TeachguideMgr.Instance.RemoveAllActiveGuides();
         var guide = Gamer.Instance.GetGuide(id)!;
         TeachguideMgr.Instance.AddActiveGuideStep(guide, guide.GetStepData(step)!);
     }

@@ -11,13 +11,13 @@ static class TeachTour
         Tap("guide-tap");
         Tap("guide-coins");
         tour.Picture("guide-press");
-        tour.Press("PlainMain/Settings");
+        tour.Press("Window_ShopMain/Keeper");
         tour.See<KeeperPage>();
         Tap("guide-languages");
         tour.Hand.Press(Key.Escape);
         tour.Until("the shop", () => !tour.Sees<KeeperPage>());
         tour.Picture("guide-furniture");
-        tour.Press("PlainMain/Furniture");
+        tour.Press("Window_ShopMain/Furniture");
         tour.See<WindowFurniture>();
         tour.Picture("furniture");
         tour.Hand.Press(Key.Escape);

@@ -45,7 +45,7 @@ static class ControlSamples
 {
     const string Board = "Assets/Prefabs/UI/Samples/Controls.prefab";
 
-    [Sample(Idle = ["Actived"])] static void Controls() => UIManager.Instance!.OpenWindow<ControlBoard>(Board);
+    [Sample] static void Controls() => UIManager.Instance!.OpenWindow<ControlBoard>(Board);
 
-    [Sample(Idle = ["Actived"])] static void ControlsOpenMenu() => UIManager.Instance!.OpenWindow<ControlBoard>(Board, window => window.Get<ControlBoard>()!.OpenMenuSoon());
+    [Sample] static void ControlsOpenMenu() => UIManager.Instance!.OpenWindow<ControlBoard>(Board, window => window.Get<ControlBoard>()!.OpenMenuSoon());
 }

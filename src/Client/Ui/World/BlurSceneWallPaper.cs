@@ -1,10 +1,14 @@
+using System.Numerics;
+
 namespace Morvex;
 
 /// A soft still picture of the scene behind windows that cover it, so that the scene need not be drawn. It lies below all windows.
 public sealed class BlurSceneWallPaper : Component
 {
-    /// The picture is so many times smaller than the screen: what is drawn larger again looks out of focus.
-    const int Softness = 4;
+    /// The picture is so many times smaller than the screen, and lies over itself a little aside: it looks out of focus.
+    const int Softness = 3;
+
+    static readonly Vector2[] aside = [new(3.5f, 1.5f), new(-1.5f, 3.5f), new(-3.5f, -1.5f), new(1.5f, -3.5f)];
 
     sealed class Capture
     {
@@ -12,6 +16,7 @@ public sealed class BlurSceneWallPaper : Component
         public Camera? _camera;
     }
 
+    readonly List<RawImage> layers = [];
     Texture? picture;
 
     static Capture Now => Host.Get<Capture>();
@@ -23,7 +28,17 @@ public sealed class BlurSceneWallPaper : Component
     protected override void OnCreate()
     {
         Host.Set(this);
-        _image.Enabled = false;
+        layers.Add(_image);
+        foreach (var way in aside)
+        {
+            var copy = new SceneObject("layer", Object, flat: true);
+            copy.Rect.Fill();
+            copy.Rect.AnchoredPosition += way;
+            var layer = copy.Add<RawImage>();
+            layers.Add(layer);
+            (layer.Touchable, layer.Alpha) = (false, 1f / layers.Count);        // all weigh the same in the end
+        }
+        Show(null);
     }
 
     protected override void OnDestroy()
@@ -44,7 +59,7 @@ public sealed class BlurSceneWallPaper : Component
     public static void ResumeAndEnableCamera()
     {
         if (--Now._captureCount != 0) return;
-        _inst?._image.Enabled = false;
+        _inst?.Show(null);
         if (Now._camera.Live() is not { } camera) return;
         (camera.Target, camera.Enabled) = (null, true);
     }
@@ -61,6 +76,11 @@ public sealed class BlurSceneWallPaper : Component
         camera.Target = picture;
         camera.DrawOnce();
         camera.Enabled = false;
-        (_image.Texture, _image.Enabled) = (picture, true);
+        Show(picture);
+    }
+
+    void Show(Texture? shown)
+    {
+        foreach (var layer in layers) (layer.Texture, layer.Enabled) = (shown, shown != null);
     }
 }

@@ -6,10 +6,18 @@ public sealed class ModelBoard : Component, IWindow
 {
     public NPCModelNode hero, worker;
 
+    [NotCopied] public Action? Closed { get; set; }
+
     public void OnWindowOpen()
     {
         Show(hero, "Assets/Prefabs/NPC/hero_bram.prefab");
         Show(worker, "Assets/Prefabs/NPC/town_sefa.prefab");
+    }
+
+    public void OnWindowClose()
+    {
+        Closed?.Invoke();
+        Closed = null;
     }
 
     static void Show(NPCModelNode node, string path)
@@ -24,6 +32,17 @@ public sealed class ModelBoard : Component, IWindow
 static class WorldSamples
 {
     [Sample] static void Models() => UIManager.Instance!.OpenWindow<ModelBoard>("Assets/Prefabs/UI/Samples/Models.prefab");
+
+    /// A window over a scene that stands still and out of focus.
+    [Sample]
+    static void SoftBackground()
+    {
+        var room = SampleRoom.Make(World.Instance, AssetBundleMgr.Instance!.LoadAsset, people: 8);
+        SampleWorld.Settle(World.Instance, 0.1f);
+        BlurSceneWallPaper.SetCamera(room.GetBelow<Camera>());
+        BlurSceneWallPaper.CaptureAndDisableCamera();
+        UIManager.Instance!.OpenWindow<ModelBoard>("Assets/Prefabs/UI/Samples/Models.prefab", window => window.Get<ModelBoard>()!.Closed = BlurSceneWallPaper.ResumeAndEnableCamera);
+    }
 
     /// A shop whose people want things, one who calls from outside, and rewards on their way.
     [Sample]

@@ -63,7 +63,7 @@ static class ModelArt
     ];
 
     /// For what stands around by the hundred and is seen from afar.
-    static ArtItem Plain(string path, Action<Sculpture> build) => new(path + ".prefab", ArtKind.Model, [Version, "plain"], () =>
+    static ArtItem Plain(string path, Action<Sculpture> build) => new(path + ".prefab", ArtKind.Model, [Version, "plain 2"], () =>
     {
         var sculpture = new Sculpture(Detail.Scene);
         build(sculpture);

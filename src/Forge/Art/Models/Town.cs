@@ -152,8 +152,8 @@ static class Street
         ("gate", m => m.Box(Oak, .16, 1.9, .16).At(.75, 0).Mirror().Tube(Oak, .07, [-.75, 1.85, 0, -.4, 2.25, 0, .4, 2.25, 0, .75, 1.85, 0])
             .Repeat(11, i => m.Ball(i % 3 == 0 ? Pink : i % 3 == 1 ? Leaf : Moss, .13).At(i * .15 - .75, 1.95 + Math.Sin(i * .314) * .3, 0))
             .Repeat(5, i => m.Plate(White, .05, [-.07, 0, .07, 0, .07, .6, 0, .68, -.07, .6], .01).Turn(y: 40).At(i * .1 - .6, .08, i * .09 + .05))),
-        ("hedge", m => m.Box(Moss, .98, .6, .42, soft: .14).Repeat(7, i => m.Ball(i % 2 == 0 ? Leaf : Moss, .14, .1, .14).At(i * .14 - .42, .55, i % 2 * .16 - .08))),
-        ("hedge_flowers", m => m.Box(Moss, .98, .55, .42, soft: .14)
+        ("hedge", m => m.Box(Dark, .9, .12, .3).Repeat(5, i => m.Ball(i % 2 == 0 ? Moss : Leaf, .2, .34, .26).At(i * .2 - .4, .32, i % 2 * .06 - .03))),
+        ("hedge_flowers", m => m.Box(Dark, .9, .12, .3).Repeat(5, i => m.Ball(i % 2 == 0 ? Leaf : Moss, .2, .32, .24).At(i * .2 - .4, .3))
             .Repeat(12, i => m.Ball(i % 3 == 0 ? Red : i % 3 == 1 ? Pink : White, .055).At(i * .08 - .44, .25 + i * 7 % 4 * .1, .2))
             .Repeat(6, i => m.Ball(i % 2 == 0 ? Pink : White, .055).At(i * .16 - .4, .55, i % 2 * .2 - .1))),
         ("tree_oak", m => m.Trunk(Oak, 1.3)

@@ -1,0 +1,25 @@
+namespace Morvex;
+
+/// What this device remembers of the player's productions: every item ever started, and recipes that were not looked at yet.
+public static class ProduceFavoriteAndHistory
+{
+    public static bool HasInNewBluePrintList(int equipment) => LocalPlayer.UnlockedNewBluePrint.Contains(equipment);
+
+    public static void AddNewBluePrint(int equipment)
+    {
+        var marked = LocalPlayer.UnlockedNewBluePrint;
+        if (!marked.Contains(equipment)) LocalPlayer.UnlockedNewBluePrint = [.. marked, equipment];
+    }
+
+    public static void RemoveNewBluePrint(int equipment)
+    {
+        var marked = LocalPlayer.UnlockedNewBluePrint;
+        if (marked.Remove(equipment)) LocalPlayer.UnlockedNewBluePrint = marked;
+    }
+
+    public static void AddHistory(int equipment)
+    {
+        var history = LocalPlayer.ProduceHistory;
+        if (!history.Contains(equipment)) LocalPlayer.ProduceHistory = [.. history, equipment];
+    }
+}

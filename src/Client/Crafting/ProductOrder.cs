@@ -1,0 +1,31 @@
+namespace Morvex;
+
+/// The orders of the list of products. New recipes come first in each.
+public static class ProductOrder
+{
+    /// 0: what was made last, 1: the highest level, 2: the nearest to its next stage. Any other number leaves the list as it is.
+    public static List<BlueprintsInfo> Sort(List<BlueprintsInfo> blueprints, int order, ICollection<int> marked)
+    {
+        if (order is < 0 or > 2) return blueprints;
+        var sorted = blueprints.OrderByDescending(blueprint => marked.Contains(blueprint.EquipmentDataID));
+        sorted = order switch
+        {
+            0 => sorted.ThenByDescending(Time).ThenByDescending(Level).ThenByDescending(Stage).ThenBy(Progress),
+            1 => sorted.ThenByDescending(Level).ThenByDescending(Time).ThenByDescending(Stage).ThenBy(Progress),
+            _ => sorted.ThenBy(Progress).ThenByDescending(Stage).ThenByDescending(Level).ThenByDescending(Time),
+        };
+        return [.. sorted.ThenBy(blueprint => blueprint.EquipmentDataID)];
+    }
+
+    static DateTime Time(BlueprintsInfo blueprint) => blueprint.LastProduceTime;
+    static int Level(BlueprintsInfo blueprint) => blueprint.ProductEquipmentSource?.Level ?? 0;
+    static int Stage(BlueprintsInfo blueprint) => blueprint.CurrentLevel;
+
+    /// Pieces left to the next stage; behind all of those the finished ladders, the longest made first.
+    static (bool, long) Progress(BlueprintsInfo blueprint)
+    {
+        if (blueprint.Source?.Stages is not { Length: > 0 } stages) return (true, 0);
+        long over = blueprint.ProduceCount - stages[Math.Min(blueprint.CurrentLevel, stages.Length - 1)].LevelupProductCount;
+        return (over >= 0, -over);
+    }
+}

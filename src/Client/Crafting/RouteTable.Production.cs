@@ -1,0 +1,38 @@
+namespace Morvex;
+
+// What productions show beyond the player's records.
+public static partial class RouteTable
+{
+    /// Whoever asked only closes: the production is the player's also when that window is gone by now.
+    static void BeginProduction(bool senior, bool machine, ProductSlotInfo slot)
+    {
+        StopAskingToBuild();
+        Gamer.Instance.ProduceEquipment(slot, machine);
+        ProduceFavoriteAndHistory.AddHistory(slot.EquipmentDataID);
+        Tell(GameLogType.ProduceEquipmentBegin, new(slot.SlotIndex, new EquipmentKey(slot.EquipmentDataID, slot.EquipmentQuality), machine));
+        Front.Instance.Toast(string.Format(Front.Text("ProductingIsBegin"), MultiStringHelper.EquipName(slot.EquipmentDataID)));
+        Tell(GameLogType.RefreshUIResource);
+        Tell(GameLogType.RefreshUISpecResource);
+        Tell(GameLogType.ProduceEquipmentCanStart, new(slot, machine));
+        StartGuides(TeachOtherConditions.EquipmentProductStart);
+    }
+
+    static partial void StopAskingToBuild() => NewEquipmentViewCell.RequestingBuilding = false;
+
+    static partial void CloseProduction()
+    {
+        NewWindowProductList.Close();
+        NewLackBuildPanel.Close();
+    }
+
+    static partial void RefreshProductSlots()
+    {
+        foreach (var slot in Gamer.Instance.GetAllProductSlots) Tell(GameLogType.SyncProducingEquipment, new(slot.SlotIndex, slot));
+    }
+
+    static partial void ShowBlueprint(BlueprintsInfo blueprint, bool improved)
+    {
+        if (improved) Front.Instance.Toast(string.Format(Front.Text("Product_StageReached"), MultiStringHelper.EquipName(blueprint.EquipmentDataID), blueprint.CurrentLevel));
+        else GetItem.Open(new GamerCommand(GamerCommandType.Unlock_Blueprints, blueprint.EquipmentDataID), Front.Text("Product_NewRecipe"), null);
+    }
+}

@@ -1,0 +1,219 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// A production slot: a card that is free, at work or done. Its host tells it when its record changes.
+/// A tap chooses, hurries or collects; a long press on a free card makes a senior slot of it.
+public sealed class script_Template_CraftSlot : Component
+{
+    const float Turn = 0.5f;
+
+    /// Kept for the run.
+    sealed class Memory
+    {
+        public bool GatheredItem, CheckedSeniorGuide;
+    }
+
+    public RectTransform Card;
+    public SceneObject Obj_Null, Obj_Product, CanUpgrade, Highlevel, BaseBG, DoneEffect, ClickEffect;
+    public Image ImageIcon, ImageQuality, ImageProcessMask;
+    public Text TextProcessValue;
+
+    TickInfo? productingTickInfo;
+    Tween? draining;
+    UseGemConfirm? QuickDonePanel;
+    int quickTicket;
+    bool working;
+
+    [NotCopied] public int SlotIndex { get; set; }
+    [NotCopied] public ProductSlotInfo? CraftInfo { get; private set; }
+
+    /// A collect request is on its way.
+    [NotCopied] public bool ClickedForGather { get; set; }
+
+    [NotCopied] public bool ForContinueProduct { get; private set; }
+
+    static Memory Known => Host.Get<Memory>();
+    static Gamer Me => Gamer.Instance;
+    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
+
+    public bool isHighlevel => CraftInfo is { SlotLevel: > 0 };
+    public bool inCrafting => CraftInfo is { EquipmentDataID: > 0 };
+    public bool isCraftDone => CraftInfo is { EquipmentDataID: > 0 } slot && slot.CompletionTime <= SystemClock.UtcNow;
+
+    protected override void OnCreate() => Object.GetBelow<LongPress>()?.AddEvent(OpenUpgradeWarning, BtnClick);
+
+    protected override void OnDestroy() => Ticks.Instance.Remove(productingTickInfo);
+
+    // ---- what it shows
+
+    public void InitSlot(ProductSlotInfo? info, bool forcontinue)
+    {
+        StopCounting();
+        (CraftInfo, ForContinueProduct, ClickedForGather) = (info, forcontinue, false);
+        CanUpgrade.Active = Me.BriefData.HasUnlockFeature(Feature.UnlockSeniorProduct) && info is { SlotLevel: 0 };
+        (Highlevel.Active, BaseBG.Active) = (isHighlevel, !isHighlevel);
+        DoneEffect.Active = ClickEffect.Active = false;
+        if (!inCrafting)
+        {
+            working = false;
+            Face(product: false);
+            return;
+        }
+        SystemUIHelper.UpdateSpriteAsync(ImageIcon, IconPath.getEquipmentIconPath(info!.EquipmentDataID, true));
+        SystemUIHelper.UpdateSpriteAsync(ImageQuality, IconPath.getEquipmentQualityBG(info.EquipmentQuality, false));
+        if (isCraftDone)
+        {
+            Face(product: true);
+            Known.GatheredItem = true;
+            ProdctingTickOver();
+            return;
+        }
+        if (!working) TurnCard(product: true);
+        working = true;
+        Count(info);
+    }
+
+    void Face(bool product)
+    {
+        Card.KillTweens();
+        Card.LocalScale = Vector3.One;
+        (Obj_Null.Active, Obj_Product.Active) = (!product, product);
+    }
+
+    /// The other face shows when the card stands on its edge.
+    void TurnCard(bool product, Action? done = null)
+    {
+        Face(!product);
+        Card.ScaleTo(new Vector3(0, 1, 1), Turn).Ease(Ease.InQuad).OnDone(() =>
+        {
+            (Obj_Null.Active, Obj_Product.Active) = (!product, product);
+            Card.ScaleTo(1, Turn).Ease(Ease.OutQuad).OnDone(() => done?.Invoke());
+        });
+    }
+
+    void Count(ProductSlotInfo info)
+    {
+        var now = SystemClock.UtcNow;
+        var (whole, left) = (info.CompletionTime - info.BeginTime, info.CompletionTime - now);
+        if (left > whole)
+        {
+            // Begun in the future: this clock is late.
+            if ((left - whole).TotalSeconds >= 5) Netware.Instance.RequestServeTime();
+            (info.BeginTime, info.CompletionTime, left) = (now, now + whole, whole);
+        }
+        ImageProcessMask.Fill = 1;
+        draining = ImageProcessMask.FillTo(0, Math.Max(1, (int)whole.TotalSeconds)).Ease(Ease.Linear).GoTo((int)(now - info.BeginTime).TotalSeconds);
+        ShowTime(left == whole ? left - TimeSpan.FromSeconds(1) : left);
+        productingTickInfo = Ticks.Instance.Add(info.CompletionTime, 1, ShowTime, () =>
+        {
+            ProdctingTickOver();
+            if (!Known.GatheredItem && ShopController.Instance != null) Me.DoOtherGuideCheck(TeachOtherConditions.EquipmentProductDone);
+        });
+    }
+
+    void ShowTime(TimeSpan left)
+    {
+        int seconds = (int)left.TotalSeconds;
+        TextProcessValue.Value = left < TimeSpan.Zero ? "" : left.TotalHours >= 1 ? TimeHelper.GetRemainTimeStr3(seconds + 1) : TimeHelper.GetRemainTimeStr2(seconds + 1);
+    }
+
+    void StopCounting()
+    {
+        Ticks.Instance.Remove(productingTickInfo);
+        productingTickInfo = null;
+        draining?.Kill();
+        draining = null;
+    }
+
+    /// The piece is ready.
+    void ProdctingTickOver()
+    {
+        StopCounting();
+        DoneEffect.Active = true;
+        ImageProcessMask.Fill = 0;
+        TextProcessValue.Value = "";
+        if (QuickDonePanel.Live() is { } asking && asking.Ticket == quickTicket) asking.CloseWarning();
+        QuickDonePanel = null;
+        if (working) AudioManager.TryPlaySFX(AudioManager.sound_ready);
+        working = false;
+    }
+
+    // ---- what it does
+
+    public void BtnClick()
+    {
+        Me.DoGuideClick("CraftingSlotClick");
+        if (isCraftDone)
+        {
+            Me.DoGuideClick("ClaimCraftingItem");
+            if (Me.IsInventoryFull()) WindowFloatup.Add(Words("ShopInventoryFull"));
+            else EquipmentBuildDone();
+        }
+        else if (inCrafting) AskQuickDone();
+        else if (!ForContinueProduct && !StartSeniorGuide()) SystemUIHelper.OpenProduce(SlotIndex, -1, true);
+    }
+
+    /// The first tap on a free slot after senior ones have opened explains them instead.
+    bool StartSeniorGuide()
+    {
+        if (isHighlevel || Known.CheckedSeniorGuide || !Me.BriefData.HasUnlockFeature(Feature.UnlockSeniorProduct)) return false;
+        Known.CheckedSeniorGuide = true;
+        return Me.ActiveNewGuide_ConditionFunc(Feature.UnlockSeniorProduct);
+    }
+
+    public void OpenUpgradeWarning()
+    {
+        if (isHighlevel || !Me.BriefData.HasUnlockFeature(Feature.UnlockSeniorProduct)) BtnClick();
+        else if (Me.GetProductSlot(SlotIndex) is { EquipmentDataID: < 1 }) ProductSlotUpgradeWarning.Open(SlotIndex);
+        else WindowWarning.Open(Words("Error_SlotInUse"), "", true);
+    }
+
+    /// The price stays as it was when the question came.
+    void AskQuickDone()
+    {
+        var slot = CraftInfo!;
+        int price = GameCalculator.ProduceTimePriceByCurrency(Math.Max(1, (int)(slot.CompletionTime - SystemClock.UtcNow).TotalSeconds));
+        SystemUIHelper.CreateCostGemConfirm(price, Words("CostCurrencyQuickProduct"), null, () => QuickDone(slot, price), window => (QuickDonePanel, quickTicket) = (window, window.Ticket));
+    }
+
+    void QuickDone(ProductSlotInfo slot, int price)
+    {
+        QuickDonePanel = null;
+        if (slot != CraftInfo || !inCrafting || isCraftDone) return;
+        if (!Me.ChangeCurrency(-price, GainSource.QuickDoneEquipmentProduct))
+        {
+            SystemUIHelper.CreateWarning_NoCurrency();
+            return;
+        }
+        slot.CompletionTime = slot.BeginTime;
+        Known.GatheredItem = true;
+        ProdctingTickOver();
+        Netware.Instance.RequestEquipmentQuickDone(slot);
+    }
+
+    /// Asks for the finished piece, once. The judgement follows.
+    public void EquipmentBuildDone()
+    {
+        if (ClickedForGather || CraftInfo is not { } slot) return;
+        ClickEffect.Active = false;
+        ClickEffect.Active = true;
+        ClickedForGather = true;
+        Netware.Instance.RequestEquipmentDone(slot);
+    }
+
+    /// The piece has gone into the storage: its icon flies to where they are counted.
+    public void ProduceDone(int equipmentID)
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_complete);
+        if (CounterOfPieces is { } counter) SystemUIHelper.CreateFlyItem(GameCommandType.AddEquipment, equipmentID, ImageIcon.Transform.Position, counter.Transform.Position);
+        StopCounting();
+        DoneEffect.Active = false;
+        working = false;
+        TurnCard(product: false, () => InitSlot(Me.GetProductSlot(SlotIndex), ForContinueProduct));
+        ClientNotifier.Instance.NotifyAll(GameLogType.ProduceEquipmentEnd);
+    }
+
+    SceneObject? CounterOfPieces => ForContinueProduct || NewWindowProductList.GetInstance() != null
+        ? NewWindowProductList.GetInstance()?.CapacityText.Object : Object.GetAbove<RaycastTargetGroup>()?.Object.GetBelow<UITopData>()?.InventoryText;
+}

@@ -1,0 +1,127 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// A column of counters that slides behind a mask. The player's choice is remembered on the device.
+public abstract class FoldingBar : Component
+{
+    const float SlideSeconds = 0.5f;
+
+    public Button OpenBarBtn, CloseBarBtn;
+    public RectTransform MainContainer, Mask;
+    public float cellHeight = 42, topgap = 6, cellspace = 4;
+
+    [NotCopied] public bool isClosed { get; set; } = true;
+
+    protected abstract bool Opened { set; }
+
+    protected float HeightOf(int cells) => topgap + cellHeight * cells + cellspace * (cells - 1);
+
+    /// The column takes its size before each layout.
+    protected virtual void SetSize() { }
+
+    protected override void OnStart() => UpdateContainer();
+
+    public void UpdateContainer()
+    {
+        if (isClosed) SetClose();
+        else SetOpen();
+    }
+
+    public void SetClose() => Settle(closed: true);
+    public void SetOpen() => Settle(closed: false);
+
+    void Settle(bool closed)
+    {
+        isClosed = closed;
+        OpenBarBtn.Interactable = CloseBarBtn.Interactable = true;
+        (OpenBarBtn.Object.Active, CloseBarBtn.Object.Active) = (closed, !closed);
+        MainContainer.KillTweens();
+        SetSize();
+        MainContainer.LocalPosition = new(0, Place(closed), 0);
+    }
+
+    /// Folded it lies wholly above the mask, else its top is the mask's.
+    float Place(bool closed) => (closed ? MainContainer.Size.Y + Mask.Size.Y : Mask.Size.Y - MainContainer.Size.Y) / 2;
+
+    public void OpenBar()
+    {
+        OpenBarBtn.Interactable = false;
+        Opened = true;
+        Slide(closed: false);
+    }
+
+    public void CloseBar()
+    {
+        CloseBarBtn.Interactable = false;
+        Opened = false;
+        Slide(closed: true);
+    }
+
+    void Slide(bool closed)
+    {
+        SetSize();
+        MainContainer.KillTweens();
+        MainContainer.MoveYTo(Place(closed), SlideSeconds).Ease(Ease.OutCubic).OnDone(() => Settle(closed));
+    }
+}
+
+/// The common resources on the shop's main screen, which fills the cells.
+public sealed class ResBarGroup : FoldingBar
+{
+    [NotCopied] public int cellcount { get; set; }
+
+    protected override bool Opened { set => LocalPlayer.ResBarOpened = value; }
+
+    protected override void SetSize() => MainContainer.SetSize(new(Mask.Size.X, HeightOf(cellcount)));
+}
+
+/// Rare materials for the inn.
+public sealed class SpecResourceView : FoldingBar
+{
+    const float Highest = 470;
+
+    public SceneObject SpecResTemplate;
+
+    [NotCopied] public Dictionary<int, SceneObject> SpecResIconDic { get; } = [];
+    [NotCopied] public int cellcount { get; private set; } = -1;
+
+    public static SpecResourceView? GetInstance() => Host.Find<SpecResourceView>().Live();
+
+    protected override bool Opened { set => LocalPlayer.SpecResBarOpened = value; }
+
+    protected override void OnEnable() => Host.Set(this);
+
+    protected override void OnDisable()
+    {
+        if (Host.Find<SpecResourceView>() == this) Host.Forget<SpecResourceView>();
+    }
+
+    public void UpdateCount()
+    {
+        SpecResTemplate.Active = false;
+        int shown = 0, cap = GameCalculator.getCurrentShopMaxInventory(Gamer.Instance.DetailData);
+        foreach (var row in ConfigCache.SpecialResourceSourceArray)
+        {
+            if (!SpecResIconDic.TryGetValue(row.SourceID, out var icon))
+            {
+                SpecResIconDic[row.SourceID] = icon = SpecResTemplate.Clone(SpecResTemplate.Parent);
+                icon.Name = $"specIcon_{row.SourceID}";
+            }
+            icon.Active = row is { Type: SpecialResourceType.ProductionMaterial, ShowInInn: true } && Gamer.Instance.DetailData.SpecialResourcesInfo.TryGetValue(row.SourceID, out _);
+            if (!icon.Active) continue;
+            shown++;
+            int count = Gamer.Instance.getSpecResourceCount(row.SourceID);
+            if (icon.Find("Text")?.Get<Text>() is { } text) (text.Value, text.Color) = ($"{count}", count < cap ? SystemUIHelper.defaultColor : SystemUIHelper.ColorGreen);
+            if (icon.Get<Image>() is { } picture) SystemUIHelper.UpdateSpriteAsync(picture, IconPath.SpecResource(row.SourceID));
+        }
+        if (shown != cellcount) SetCellCount(shown);
+        Object.Active = shown > 0;
+    }
+
+    public void SetCellCount(int count)
+    {
+        cellcount = count;
+        MainContainer.SetSize(new(MainContainer.Size.X, Math.Min(HeightOf(count), Highest)));
+    }
+}

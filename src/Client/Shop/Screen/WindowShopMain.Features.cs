@@ -1,0 +1,155 @@
+namespace Morvex;
+
+/// The screen's buttons, and what is still closed.
+public sealed partial class WindowShopMain
+{
+    public MenuSwitcher Menu;
+    public Image InnEntranceBtn, TownEntranceBtn;
+    public Panel_ExcitedProgress ExcitedProgress;
+
+    static bool Has(Feature feature) => Me.BriefData.HasUnlockFeature(feature);
+
+    // ---- what is open
+
+    void RefreshFeatures()
+    {
+        LockMenu();
+        ShowInnEntrance();
+        ShowTownEntrance();
+    }
+
+    public void LockMenu()
+    {
+        foreach (var (item, feature) in menu)
+            if (Has(feature)) Menu.UnLockItem(item);
+            else Menu.LockItem(item);
+    }
+
+    static readonly (int Item, Feature Feature)[] menu = [(1, Feature.UnlockWorkerMenu), (2, Feature.UnlockHeroMenu), (3, Feature.UnlockFirmFunc)];
+
+    public void ShowTownEntrance() => SystemUIHelper.SetGray(TownEntranceBtn, !Has(Feature.UnlockFixTown));
+    public void ShowInnEntrance() => SystemUIHelper.SetGray(InnEntranceBtn, !Has(Feature.UnlockInn));
+
+    public void ExcitedProgressShow(bool show)
+    {
+        ExcitedProgress.Object.Active = show;
+        if (show) ExcitedProgress.UpdateShow();
+    }
+
+    [Observer(GameLogType.UnlockFeature)]
+    public void UnlockFeature(GameEvent e)
+    {
+        switch (e.Get<Feature>(0))
+        {
+            case Feature.UnlockWorkerMenu or Feature.UnlockHeroMenu or Feature.UnlockFirmFunc: LockMenu(); break;
+            case Feature.UnlockEquipmentBuilderSlot: ShowCraftSlots(); break;
+            case Feature.UnlockShopExcitedState: ExcitedProgressShow(true); break;
+            case Feature.UnlockInn: ShowInnEntrance(); break;
+            case Feature.UnlockFixTown: ShowTownEntrance(); break;
+            case Feature.UnlockSeniorProduct: RefreshAllProductSlot(); break;
+        }
+    }
+
+    /// Runs the action, or names the main task that will open the feature.
+    static void Through(Feature feature, string name, Action act)
+    {
+        if (Has(feature)) act();
+        else if (GamerBriefData.GetUnlockFeatureMaintask(feature) is { } task) SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, MultiStringHelper.GetTheName(name));
+    }
+
+    // ---- buttons
+
+    public void OpenShopInfoPage()
+    {
+        Me.DoGuideClick("ShopkeeperIconClick");
+        CloseFurnitureCFG();
+        KeeperPage.Open();
+    }
+
+    public void Obj_HeroBtnOnClick()
+    {
+        CloseFurnitureCFG();
+        Through(Feature.UnlockHeroMenu, "unlockname_yx", () =>
+        {
+            Me.DoGuideClick("HeroIconClick");
+            SystemUIHelper.OpenHeroList(HeroUsage.Normalview, null, false, null, true);
+        });
+    }
+
+    public void Obj_WorkerBtnOnClick()
+    {
+        CloseFurnitureCFG();
+        Through(Feature.UnlockWorkerMenu, "unlockname_gj", () =>
+        {
+            Me.DoGuideClick("WorkerIconClick");
+            Me.DoGuideClick("WorkerLevelUpClick");
+            SystemUIHelper.OpenWorkerList(null);
+        });
+    }
+
+    public void Obj_FurnitureBtnOnClick()
+    {
+        CloseFurnitureCFG();
+        if (UIManager.TryGetWindow<TeachGuide>()?.CheckClick("FurnitureIconClick") == true) WindowFurniture.ResetLastTabIndex();
+        Me.DoGuideClick("FurnitureIconClick");
+        SystemUIHelper.OpenFurnitureList();
+    }
+
+    public void Obj_OrderBtnOnClick() => WindowFloatup.Add(Words("HaveNotDesigned"));
+
+    public void OpenInnClick() => Through(Feature.UnlockInn, "unlockname_jiuguan", () =>
+    {
+        Me.DoGuideClick("InnIconClick");
+        InnController.LoadScene(() => ShopCamera.GetInstance?.PushedClearCullingMask());
+    });
+
+    public void GotoTownClick() => Through(Feature.UnlockFixTown, "unlockname_chengzhen", () =>
+    {
+        Me.DoGuideClick("TownIconClick");
+        GameController.Instance.ChangeToTownScene();
+    });
+
+    public void OnClickEventEntry()
+    {
+        if (ShopController.Instance == null) return;
+        Netware.Instance.RequestMonthSignInfos();
+        Netware.Instance.GetAccumulateLoginEventInfo();
+        WindowDailySign.Open(Me.CanGetNextAccumulateLoginReward);
+    }
+
+    public void OnClickFirmEntry() => Through(Feature.UnlockFirmFunc, "unlockname_gonghui", () =>
+    {
+        WindowChat.CloseChat();
+        WindowFirm.Open();
+    });
+
+    public void OnClickPayTestEntry()
+    {
+        WindowChat.CloseChat();
+        WindowPay.Open(0);
+    }
+
+    public void OpenCollectBookPage() => CollectbookEntrance.Open();
+    public void OpenBufferPage() => BufferPage.Open();
+
+    // ---- the sale fever
+
+    public void EnterExcited()
+    {
+        Me.DoGuideClick("ExcitedProgressClick");
+        if (Me.DetailData.MyHighSaleInfo is not { isSetActive: true, MyTickets: > 0 }) return;
+        int seconds = ConfigCache.ExcitedSellConfig.ExcitedSeconds + Me.DetailData.ExcitedAddSec;
+        SystemUIHelper.CreateWarning(Words("FeverTimeFunc_Desc"), MultiStringHelper.Format("FeverTime_keepTime", TimeHelper.GetRemainTimeStrAuto(seconds)), true,
+            null, Netware.Instance.RequestStartExictedSell, null, Words("FeverTime_Start"), window =>
+            {
+                window.Hidebtn.Object.Active = true;
+                window.SetAltImgOn(false);
+            });
+    }
+
+    public void ExcitingDesc()
+    {
+        Me.DoGuideClick("ExcitedClick");
+        Netware.Instance.Send(ShopMessages.GetRankList);
+    }
+}

@@ -1,0 +1,116 @@
+namespace Morvex;
+
+/// Marks for what is new, the button of timed bonuses, and the alarms of quests.
+public sealed partial class WindowShopMain
+{
+    public SceneObject NewWorkerRedPoint, NewHeroRedPoint, LvUpWorkerRedPoint, LvUpHeroRedPoint, WorkerPtSignPoint, LoginRewardFlag, NewFurnitureFlag, NewFreeLotteryFlag, bufferbtn, buffernobtn;
+
+    [NotCopied] public TickInfo? FurnitureBtnTick { get; private set; }
+    [NotCopied] public TickInfo? BufferTick { get; private set; }
+
+    void RefreshMarks()
+    {
+        CheckNewFurnitureFlags();
+        refreshWorkerFlag();
+        refreshHeroFlag();
+        checkLoginRewardFlag(new());
+        CheckBufferGame(new());
+    }
+
+    void StopMarkTicks()
+    {
+        Ticks.Instance.Remove(FurnitureBtnTick);
+        Ticks.Instance.Remove(BufferTick);
+        FurnitureBtnTick = BufferTick = null;
+    }
+
+    public void refreshHeroFlag()
+    {
+        bool fresh = LocalPlayer.UnlockedButNotHiredHero.Count > 0;
+        (NewHeroRedPoint.Active, LvUpHeroRedPoint.Active) = (fresh, !fresh && Me.AnyHeroLevelupLimit());
+    }
+
+    public void refreshWorkerFlag()
+    {
+        bool fresh = LocalPlayer.UnlockedNewWorker.Count > 0;
+        bool canRise = !fresh && Me.DetailData.WorkerInfos.Exists(worker => worker.ExpHide >= 1 && worker.Level < (worker.Source?.LevelInfo.Length ?? 0) - 1);
+        (NewWorkerRedPoint.Active, LvUpWorkerRedPoint.Active) = (fresh, canRise);
+        WorkerPtSignPoint.Active = !fresh && !canRise && Me.DetailData.WorkerInfos.Exists(worker => worker is { Hired: true, NewPointsAssigned: false });
+    }
+
+    [Observer(GameLogType.WorkerGetNewCraftPoint)]
+    public void WorkerGetNewCraftPoint(GameEvent e)
+    {
+        if (!NewWorkerRedPoint.Active) (LvUpWorkerRedPoint.Active, WorkerPtSignPoint.Active) = (false, true);
+    }
+
+    /// New designs come first; else the free lottery, when it is due.
+    public void CheckNewFurnitureFlags()
+    {
+        Ticks.Instance.Remove(FurnitureBtnTick);
+        FurnitureBtnTick = null;
+        NewFreeLotteryFlag.Active = false;
+        NewFurnitureFlag.Active = Me.DecorationNewInComeIDs.Count > 0
+            || Array.Exists([DesignKind.Carpet, DesignKind.Mural, DesignKind.Decoration, DesignKind.Rack, DesignKind.ResourceBin, DesignKind.Storage], kind => Me.GetNew(kind).Count > 0);
+        if (NewFurnitureFlag.Active || !Me.BriefData.HasUnlockFeature(Feature.UnlockFurnitureLottery)) return;
+        var due = Me.DetailData.NextFreeFurnitureLotteryDate;
+        if (due <= SystemClock.UtcNow) NewFreeLotteryFlag.Active = true;
+        else FurnitureBtnTick = Ticks.Instance.Add(due, CheckNewFurnitureFlags);
+    }
+
+    [Observer(GameLogType.checkLoginRewardFlag)]
+    public void checkLoginRewardFlag(GameEvent e) =>
+        LoginRewardFlag.Active = Me.GetSignInInfo_ByLocalDate(SystemClock.UtcNow + SystemClock.Server_Span) == null || Me.CanGetNextAccumulateLoginReward;
+
+    // ---- timed bonuses
+
+    [Observer(GameLogType.checkbuffer)]
+    public void CheckBufferGame(GameEvent e)
+    {
+        Ticks.Instance.Remove(BufferTick);
+        BufferTick = null;
+        var (latest, any) = (default(DateTime), false);
+        foreach (var end in BonusEnds()) (latest, any) = (end > latest ? end : latest, true);
+        (bufferbtn.Active, buffernobtn.Active) = (any, !any);
+        if (latest > SystemClock.UtcNow) BufferTick = Ticks.Instance.Add(latest, () => (bufferbtn.Active, buffernobtn.Active) = (false, true));
+    }
+
+    static IEnumerable<DateTime> BonusEnds()
+    {
+        var (detail, now) = (Me.DetailData, SystemClock.UtcNow);
+        if (Me.BriefData.HasUnlockFeature(Feature.UnlockShopExcitedState) && detail.ExcitedEndTime > now) yield return detail.ExcitedEndTime;
+        if (Me.IsVip)
+            foreach (var guardian in ConfigCache.VipGuardianConfig.Guardians)
+                if (Me.Vip.Guardians.Find(held => held.GuardianID == guardian.SourceID) is { } active && active.EndTime > now) yield return active.EndTime < Me.VipEndTime ? active.EndTime : Me.VipEndTime;
+        if (Me.IsAutoHealHero(out var healed)) yield return healed;
+        if (Me.GetLatestTradeBonusBuffer() is { } trade) yield return trade.EndTime;
+        for (var craft = (CraftType)0; (int)craft <= 10; craft++)
+            if (Me.GetCraftBuffer(craft) is { } better) yield return better.EndTime;
+        foreach (var hero in detail.HeroInfos)
+            if (Me.GetLatestHeroPowerBuffer(hero.DataID) is { } power) yield return power.EndTime;
+    }
+
+    // ---- teams that come home
+
+    static void StopAlarms()
+    {
+        for (int slot = 0; slot < GlobalVar.MaxQuestQueueSize; slot++) GameController.Instance.RemoveAlart(slot);
+    }
+
+    static void StartAlarms()
+    {
+        StopAlarms();
+        foreach (var slot in Me.QuestSlotsInfo)
+        {
+            if (slot.IsEmpty) continue;
+            if (slot.CompletionTime > SystemClock.UtcNow) GameController.Instance.AddquestAlarts(slot.SlotIndex, Ticks.Instance.Add(slot.CompletionTime, Tell));
+            else Tell();
+        }
+
+        static void Tell()
+        {
+            PanelAlart.CreateAlart(Words("AlartMsg_QuestComplete"));
+            ClientNotifier.Instance.NotifyAll(GameLogType.QuestTimeOverAlart, new(true));
+        }
+    }
+}

@@ -1,0 +1,132 @@
+namespace Morvex;
+
+/// The strip of production slots, and how the player gets more of them.
+public sealed partial class WindowShopMain
+{
+    public script_Template_CraftSlot Template_CraftSlot;
+    public SceneObject AddSlotBtn;
+
+    [NotCopied] public Dictionary<int, script_Template_CraftSlot> ProductSlotMap { get; } = [];
+
+    [NotCopied] public int CurrentCostCoinValue { get; private set; }
+    [NotCopied] public int CurrentCostCurrencyValue { get; private set; }
+
+    /// The keeper's level, from 0, that may pay with coins.
+    [NotCopied] public int CurrentCostCoinLevelNeed { get; private set; }
+
+    void OpenProductSlots()
+    {
+        Template_CraftSlot.Object.Active = false;
+        while (ProductSlotMap.Count < Me.ProductSlotCount) AddCraftingSlot();
+        // another player may have fewer
+        foreach (var (index, slot) in ProductSlotMap) slot.Object.Active = index < Me.ProductSlotCount;
+        RefreshAllProductSlot();
+        ShowAddProductSlotBtn(Me.Level >= 1);
+    }
+
+    public void AddCraftingSlot()
+    {
+        int index = ProductSlotMap.Count;
+        var slot = Template_CraftSlot.Object.Clone(Template_CraftSlot.Object.Parent).Get<script_Template_CraftSlot>()!;
+        slot.Object.Active = true;
+        slot.Object.Get<TeachGuideUnit>()?.SubID = index + 1;
+        slot.SlotIndex = index;
+        ProductSlotMap[index] = slot;
+        slot.InitSlot(Me.GetProductSlot(index), false);
+        AddSlotBtn.MoveToLast();
+        if (ProductSlotMap.Count == 3) Me.DoOtherGuideCheck(TeachOtherConditions.Morethan3ProductSlot);
+    }
+
+    public void RefreshAllProductSlot()
+    {
+        foreach (var (index, slot) in ProductSlotMap) slot.InitSlot(Me.GetProductSlot(index), false);
+    }
+
+    /// There is something to buy, for a keeper who may.
+    public void ShowAddProductSlotBtn(bool show) => AddSlotBtn.Active = show && Me.ProductSlotCount < GlobalVar.MaxProductionQueueSize;
+
+    public void ResetProductSlotMapClick()
+    {
+        foreach (var slot in ProductSlotMap.Values) slot.ClickedForGather = false;
+    }
+
+    public void ShowCraftSlots() => TmpMoveOutScreen.DoHide(obj_crafting, false);
+
+    // ---- news of productions; the machine has a queue of its own
+
+    [Observer(GameLogType.ProduceEquipmentBegin)]
+    public void update_Obj_Crafting(GameEvent e)
+    {
+        int index = e.Get<int>(0);
+        if (!e.Get<bool>(2) && ProductSlotMap.TryGetValue(index, out var slot)) slot.InitSlot(Me.GetProductSlot(index), false);
+    }
+
+    [Observer(GameLogType.GatherProduceDoneEquipment)]
+    public void GatherProduceDone_Obj_CraftingSlot(GameEvent e)
+    {
+        if (!e.Get<bool>(1) && ProductSlotMap.TryGetValue(e.Get<int>(0), out var slot)) slot.ProduceDone(e.Get<int>(2));
+    }
+
+    [Observer(GameLogType.SyncProducingEquipment)]
+    public void Sync_Obj_CraftingSlot(GameEvent e)
+    {
+        if (ProductSlotMap.TryGetValue(e.Get<int>(0), out var slot)) slot.InitSlot(e.getArgs()[1] as ProductSlotInfo, false);
+    }
+
+    [Observer(GameLogType.JudgeProducingEquipment)]
+    public void CreateEquipmentJudgeView(GameEvent e)
+    {
+        if (e.getArgs()[0] is ProductSlotInfo slot) Panel_EquipmentJudgeView.Open(slot, false, null, e.Get<bool>(1));
+    }
+
+    // ---- one more
+
+    public void CraftSlotAdd_BtnOnclick()
+    {
+        Me.DoGuideClick("AddSlotClick");
+        if (Me.Level < 1)
+        {
+            WindowFloatup.Add(Words("CantAddProductSlot"));
+            return;
+        }
+        if (!GameCalculator.GetBuyProductSlotCost(Me.ProductSlotCount, out int coin, out int currency, out int level))
+        {
+            WindowWarning.Open(Words("Attention_18"), "", true);
+            return;
+        }
+        (CurrentCostCoinValue, CurrentCostCurrencyValue, CurrentCostCoinLevelNeed) = (coin, currency, level);
+        WindowSlotWarning.CreateCostWarning(coin, currency, PopCraftSlotAdd_CoinWarning, PopCraftSlotAdd_CurrencyWarning, Me.Level >= level, true, level + 1, 0);
+    }
+
+    public void PopCraftSlotAdd_CoinWarning()
+    {
+        if (Me.Level >= CurrentCostCoinLevelNeed) RequestAddCraftSlot_Coin();
+        else WindowWarning.Open(MultiStringHelper.Format("PopUpInfo_BuySlot_NeedUseCurrency", CurrentCostCoinLevelNeed + 1), "", true, CraftSlotAdd_BtnOnclick);
+    }
+
+    public void RequestAddCraftSlot_Coin()
+    {
+        if (Me.ChangeCoin(-CurrentCostCoinValue, GainSource.AddProductCapacity)) Bought(withCoins: true);
+        else ConfirmGems(window => window.ShowNoCoin());
+    }
+
+    public void PopCraftSlotAdd_CurrencyWarning() => ConfirmGems(null);
+
+    void ConfirmGems(Action<UseGemConfirm>? shown) =>
+        SystemUIHelper.CreateCostGemConfirm(CurrentCostCurrencyValue, Words("PopUpInfo_BuySlotUseCurrency"), null, RequestAddCraftSlot_Currency, shown);
+
+    public void RequestAddCraftSlot_Currency()
+    {
+        if (Me.ChangeCurrency(-CurrentCostCurrencyValue, GainSource.AddProductCapacity)) Bought(withCoins: false);
+        else SystemUIHelper.CreateWarning_NoCurrency();
+    }
+
+    void Bought(bool withCoins)
+    {
+        Me.AddProductSlot();
+        AddCraftingSlot();
+        ShowAddProductSlotBtn(true);
+        Netware.Instance.RequestBuyProductSlot(withCoins);
+        WindowFloatup.Add(Words("Attention_1"));
+    }
+}

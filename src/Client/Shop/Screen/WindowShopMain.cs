@@ -1,0 +1,289 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// The screen over the shop: who plays, what there is to spend, what is being made, and the way to everything else.
+public sealed partial class WindowShopMain : Component, IWindow, IHome, ITranslated
+{
+    /// What waits for the screen to come back, whichever instance it is by then.
+    sealed class Pending
+    {
+        public bool NeedShowLastSaleFeverList, inShowLastSaleFeverList, NeedShowShopUpgrade;
+    }
+
+    static Pending Waiting => Host.Get<Pending>();
+
+    public static bool NeedShowLastSaleFeverList { get => Waiting.NeedShowLastSaleFeverList; set => Waiting.NeedShowLastSaleFeverList = value; }
+    public static bool inShowLastSaleFeverList { get => Waiting.inShowLastSaleFeverList; set => Waiting.inShowLastSaleFeverList = value; }
+    public static bool NeedShowShopUpgrade { get => Waiting.NeedShowShopUpgrade; set => Waiting.NeedShowShopUpgrade = value; }
+
+    public Text KeeperName, Shoplevel, ExpText;
+    public ProgressBar KeeperExpImage;
+    public SceneObject obj_levelinfo, obj_crafting;
+    public ResBarGroup obj_res;
+    public UITopData TopDataRoot;
+    public SceneObject[] NormalResourceList = [];
+    public Panel_FurnitureCFG CFGObj;
+    public Image AvatarCenter, AvatarBorder;
+
+    static Gamer Me => Gamer.Instance;
+
+    public static string PrefabFile => $"Assets/Prefabs/UI/WindowShop/{(GlobalVar.phoneXresolution ? "Window_ShopMainFull" : "Window_ShopMain")}.prefab";
+
+    public static WindowShopMain? GetInstance() => UIManager.TryGetWindow<WindowShopMain>();
+
+    public static void Open() => UIManager.Instance?.OpenWindow<WindowShopMain>(PrefabFile, root =>
+    {
+        var screen = root.Get<WindowShopMain>()!;
+        SystemUIHelper.ResetShopMain(screen);
+        screen.UpdateShow();
+    }, UIWindowInputType.Default);
+
+    protected override void OnCreate()
+    {
+        for (int i = 0; i < NormalResourceList.Length; i++)
+        {
+            if (NormalResourceList[i].GetBelow<ResourceIconTouch>(inactiveToo: true) is not { } icon) continue;
+            icon.index = i;
+            SystemUIHelper.UpdateSpriteAsync(icon.Object.Get<Image>()!, IconPath.Resource((ResourceType)i));
+        }
+    }
+
+    // ---- its life. The window is kept and shown again: what has changed meanwhile shows at every opening.
+
+    public void OnWindowOpen()
+    {
+        ClientNotifier.Instance.Bind(this);
+        inShowLastSaleFeverList = false;            // a request that a change of scenes has swallowed
+        ExcitedProgressShow(Me.BriefData.HasUnlockFeature(Feature.UnlockShopExcitedState));
+        if (Me.DetailData.EvilWarSelfInfo is { FightingTeam: not null }) Netware.Instance.RequestEvilWarTeamOutSide();
+        CFGObj.Object.Active = false;
+        initResBar();
+        OpenProductSlots();
+        RefreshFeatures();
+        Translate();
+    }
+
+    public void OnWindowClose()
+    {
+        ClientNotifier.Instance.Unbind(this);
+        StopRoutines();
+        StopAlarms();
+        StopMarkTicks();
+    }
+
+    public void Translate()
+    {
+        OnUpdateSelectingAvatarIcon(new());
+        ShowLevelInfo();
+        Update_UI_Res(new());
+        RefreshMarks();
+    }
+
+    /// After it was opened by the scene.
+    public void UpdateShow()
+    {
+        OnOpenOtherWindow(hide: false);
+        RefreshUIAfterHide();
+        StartAlarms();
+        if (TaskSource.BeginTask is { TeachGuideSourceID: not 0 and var firstSteps }) Me.StartGuide(firstSteps);
+    }
+
+    public void OnOpenOtherWindow(bool hide)
+    {
+        if (hide) CloseFurnitureCFG();
+        update_Obj_levelinfo(!hide);
+        update_Obj_res(!hide);
+        TmpMoveOutScreen.DoHide(TopDataRoot.Object, hide);
+        TmpMoveOutScreen.DoHide(obj_crafting, hide);
+    }
+
+    public void update_Obj_levelinfo(bool active)
+    {
+        if (active) ShowLevelInfo();
+        TmpMoveOutScreen.DoHide(obj_levelinfo, !active);
+    }
+
+    public void update_Obj_res(bool active)
+    {
+        TmpMoveOutScreen.DoHide(obj_res.Object, !active);
+        if (active) Update_UI_Res(new());
+    }
+
+    /// Opens one of the windows that waited for the screen.
+    public void RefreshUIAfterHide()
+    {
+        RefreshMarks();
+        if (NeedShowLastSaleFeverList)
+        {
+            if (inShowLastSaleFeverList) return;
+            inShowLastSaleFeverList = true;
+            LastFeverList.Open();
+        }
+        else if (NeedShowShopUpgrade)
+        {
+            NeedShowShopUpgrade = false;
+            SystemUIHelper.CreateShopUpgrade();
+        }
+    }
+
+    // ---- the keeper
+
+    /// Total experience, and where the present level began and ends; none at the highest.
+    static (int Now, int From, int? To) Experience
+    {
+        get
+        {
+            var levels = ConfigCache.ShopKeeperSourceArray;
+            return (Me.Exp, levels.GetBySourceID(Me.Level + 1)?.Exp ?? 0, levels.GetBySourceID(Me.Level + 2)?.Exp);
+        }
+    }
+
+    static float Share => Experience is (var now, var from, { } to) ? Math.Min(1, (float)(now - from) / Math.Max(1, to - from)) : 1;
+
+    const int MostRounds = 3;
+    int shownLevel = int.MinValue;
+
+    void ShowLevelInfo()
+    {
+        KeeperName.Value = Me.Name;
+        var (now, _, to) = Experience;
+        ExpText.Value = to is { } next ? $"{now:N0} / {next:N0}" : $"{now:N0}";
+        int risen = Me.Level - shownLevel;
+        if (risen != 0) Shoplevel.KillTweens();
+        if (shownLevel == int.MinValue || risen < 0 || !Object.ActiveInTree) (Shoplevel.Value, KeeperExpImage.Value) = ($"{Me.Level + 1}", Share);
+        else
+        {
+            if (risen > 0) Shoplevel.ChangeTo($"{Me.Level + 1}", 0.5f);
+            // The bar goes round once for each level, within reason.
+            if (risen > 0 || Share > KeeperExpImage.Value) KeeperExpImage.DoValue_Add(Share, Math.Min(risen, MostRounds));
+        }
+        shownLevel = Me.Level;
+    }
+
+    [Observer(GameLogType.ShopKeeperExpUp)]
+    public void ShopKeeperExpUp(GameEvent e) => ShowLevelInfo();
+
+    /// The level-up was celebrated. The first one opens the purchase of production slots.
+    [Observer(GameLogType.PlayerLvUpAnimDone)]
+    public void Update_UI_LevelInfo(GameEvent e)
+    {
+        ShowLevelInfo();
+        if (Me.Level != 1) return;
+        WindowFloatup.Add(Words("AddProductSlotUnlocked"));
+        Me.ActiveNewGuide_ConditionFunc(Feature.UnlockAddProductSlotBtn);
+    }
+
+    [Observer(GameLogType.NickNameChanged)]
+    public void NickNameChanged(GameEvent e) => KeeperName.Value = Me.Name;
+
+    [Observer(GameLogType.UpdateSelectingAvatarIcon)]
+    public void OnUpdateSelectingAvatarIcon(GameEvent e)
+    {
+        SystemUIHelper.UpdateSpriteAsync(AvatarCenter, Me.SelectingAvatarIconCenterSource?.ResPath ?? "");
+        SystemUIHelper.UpdateSpriteAsync(AvatarBorder, Me.SelectingAvatarIconBorderSource?.ResPath ?? "");
+    }
+
+    // ---- resources
+
+    public void initResBar() => obj_res.isClosed = !LocalPlayer.ResBarOpened;
+
+    [Observer(GameLogType.RefreshUIResource)]
+    public void Update_UI_Res(GameEvent e)
+    {
+        int shown = 0;
+        for (int i = 0; i < NormalResourceList.Length; i++)
+        {
+            var (cell, type) = (NormalResourceList[i], (ResourceType)i);
+            int count = Me.getResourceCount(type);
+            cell.Active = Me.hasResourceBin(type) || count > 0;
+            if (!cell.Active) continue;
+            shown++;
+            if (cell.Find("Text")?.Get<Text>() is not { } text) continue;
+            text.Value = $"{count}";
+            text.Color = count < Me.GetCurCommonResourceCapacity(type) ? SystemUIHelper.defaultColor : SystemUIHelper.ColorGreen;
+        }
+        if (shown != obj_res.cellcount)
+        {
+            obj_res.cellcount = shown;
+            obj_res.UpdateContainer();
+        }
+        obj_res.Object.Active = shown > 0;
+    }
+
+    /// Where flying resources land.
+    public Vector3 ResIconPos(ResourceType type) => obj_res.isClosed ? obj_res.OpenBarBtn.Transform.Position : NormalResourceList[(int)type].Transform.Position;
+
+    /// Where flying coins land; none before the counter has loaded.
+    public Vector3? CoinPosition => TopDataRoot._uicoin.Live()?.Object.Children.FirstOrDefault()?.Transform.Position;
+
+    public void AutoOpenResBar()
+    {
+        if (!LocalPlayer.ResBarOpened && obj_res.isClosed) obj_res.OpenBar();
+    }
+
+    /// Empties every placed bin of the resource.
+    public void ReapResourceBin(ResourceType type)
+    {
+        if (ShopController.Instance?.Shop is not { } shop) return;
+        var now = SystemClock.UtcNow;
+        foreach (var bin in shop.GetResourceBinsByType(type)) bin.OnReapSameTypeResourceBins(type, now);
+        Me.DoGuideClick("ResourceClick");
+    }
+
+    // ---- furniture in the player's hand
+
+    /// Ends the editing of furniture; what was placed returns to where it stood.
+    public static void CloseFurnitureCFG() => ShopController.Instance?.Shop.AbandonEditing();
+
+    public bool StepBack()
+    {
+        if (ShopController.Instance?.EditingFurniture == null) return false;
+        CloseFurnitureCFG();
+        return true;
+    }
+
+    [Observer(GameLogType.MaintainingUnplacedSceneFurnitureBegin)]
+    public void EnterMaintainingUnplacedFurnitureMode(GameEvent e)
+    {
+        OpenCFGObj(e.Get<ISceneFurniture>(0)!, first: true);
+        Me.DoOtherGuideCheck(TeachOtherConditions.FirstBuyFurniture);
+    }
+
+    [Observer(GameLogType.MaintainingPlacedSceneFurnitureBegin)]
+    public void EnterMaintainingPlacedFurnitureMode(GameEvent e)
+    {
+        var piece = e.Get<ISceneFurniture>(0)!;
+        if (piece is ResourceBinInfo) ClientNotifier.Instance.NotifyAll(GameLogType.ReapSingleResourceBin, new(piece, false));
+        OpenCFGObj(piece, first: false);
+    }
+
+    public void OpenCFGObj(ISceneFurniture piece, bool first)
+    {
+        WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, false);
+        TmpMoveOutScreen.DoHide(obj_crafting, true);
+        CFGObj.Object.Active = true;
+        CFGObj.update_Obj_furniturecfg(piece, first);
+    }
+
+    public void CloseCFGObj() => CFGObj.Object.Active = false;
+
+    [Observer(GameLogType.MaintainingSceneFurnitureEnd)]
+    public void QuitMaintainingFurnitureMode(GameEvent e)
+    {
+        WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, true);
+        TmpMoveOutScreen.DoHide(obj_crafting, false);
+        CloseCFGObj();
+    }
+
+    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
+}
+
+public sealed partial class ShopController
+{
+    partial void OpenMainScreen(bool fromLogin)
+    {
+        TeachguideMgr.Instance.Init();
+        WindowShopMain.Open();
+    }
+}

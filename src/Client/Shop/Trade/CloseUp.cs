@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// Behind the trade stands the shop as the keeper sees it from the desk: still, and out of focus.
+static class CloseUp
+{
+    /// Metres above the floor, and from the place that is looked at.
+    const float Eye = 1.25f, Distance = 6.5f;
+
+    sealed class Before
+    {
+        public Vector3 Position;
+        public Quaternion Rotation;
+        public float FieldOfView, Near;
+        public Camera? Camera;
+    }
+
+    public static void Begin()
+    {
+        var before = Host.Get<Before>();
+        if (ShopController.Instance is not { } controller || ShopCamera.GetInstance?.Camera is not { Enabled: true } camera) return;
+        var view = camera.Transform;
+        (before.Camera, before.Position, before.Rotation, before.FieldOfView, before.Near) = (camera, view.Position, view.Rotation, camera.FieldOfView, camera.Near);
+        var shop = controller.Shop;
+        var middle = shop.GetGridCenterWorldPos(shop.Row / 3, shop.Column / 3);
+        var ahead = Vector3.Normalize(view.Forward with { Y = 0 });
+        (view.Position, view.Rotation) = (middle - ahead * Distance + new Vector3(0, Eye, 0), Turning.Towards(ahead with { Y = -0.04f }));
+        (camera.FieldOfView, camera.Near) = (24, 0.5f);
+        BlurSceneWallPaper.SetCamera(camera);
+        BlurSceneWallPaper.CaptureAndDisableCamera();
+    }
+
+    public static void End()
+    {
+        var before = Host.Get<Before>();
+        if (before.Camera == null) return;
+        BlurSceneWallPaper.ResumeAndEnableCamera();
+        if (before.Camera.Live() is { } camera)
+        {
+            (camera.Transform.Position, camera.Transform.Rotation) = (before.Position, before.Rotation);
+            (camera.FieldOfView, camera.Near) = (before.FieldOfView, before.Near);
+        }
+        before.Camera = null;
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// The piece under trade and its price.
+public sealed class PanelTradeEquipment : Component
+{
+    public Text _txtName, _txtLevel, _txtQuality, _txtInventory, _txtCoin, _txtUsual, _txtSold, _objCoinChanged;
+    public Image _equipmentIcon, _equipmentBackground;
+    public QualityImage _qualityImage;
+    public SceneObject SoldGroup;
+
+    [NotCopied] public Text? CoinChangedText { get; private set; }
+
+    int price;
+
+    protected override void OnCreate() => _objCoinChanged.Object.Active = false;
+
+    protected override void OnDisable()
+    {
+        if (CoinChangedText.Live() is not { } text) return;
+        text.Transform.KillTweens();
+        text.KillTweens();
+        text.Object.Active = false;
+    }
+
+    public void UpdateShow(EquipmentSource source, Quality quality, int price, int stock, bool hasBuffInfluence, bool isBuyingCustomer)
+    {
+        _txtName.Value = MultiStringHelper.EquipName(source.SourceID);
+        _txtLevel.Value = MultiStringHelper.Format("Sale_Tier", source.Level + 1);
+        _txtQuality.Value = MultiStringHelper.GetLanguageString($"Quality_{(int)quality}");
+        Styles.Instance.Apply(_txtQuality.Object.Parent!, $"chip.{quality.ToString().ToLowerInvariant()}");
+        Styles.Instance.Apply(_txtQuality.Object, quality is Quality.Common or Quality.Good or Quality.Legendary ? "text.chip.dark" : "text.chip");
+        SystemUIHelper.UpdateSpriteAsync(_equipmentIcon, IconPath.getEquipmentIconPath(source.SourceID, true), () => _equipmentIcon.Alpha = isBuyingCustomer && stock < 1 ? 0.5f : 1);
+        SystemUIHelper.UpdateSpriteAsync(_equipmentBackground, IconPath.getEquipmentQualityBG(quality, source.CantSale));
+        _qualityImage.SetQuality(quality);
+        _txtInventory.Value = MultiStringHelper.Format("Sale_InStorage", stock);
+        this.price = price;
+        ShowPrice(price);
+        _txtCoin.Color = hasBuffInfluence ? SystemUIHelper.ColorSaleBuffer2 : SystemUIHelper.ColorSaleBase;
+        var blueprint = Gamer.Instance.GetUnlockedBlueprintInfo(source.SourceID);
+        _txtUsual.Value = $"{GameFormula.getEquipmentPriceInDeatailShow(source.SourceID, quality, blueprint):N0}";
+        SoldGroup.Active = blueprint != null;
+        _txtSold.Value = $"{blueprint?.SellCount ?? 0:N0}";
+    }
+
+    void ShowPrice(int value) => _txtCoin.Value = $"{value:N0}";
+
+    /// The difference rises from the price, which counts on to its new value.
+    public void OnBargain(int oldPrice, int newPrice)
+    {
+        var text = CoinChangedText ??= _objCoinChanged.Object.Clone(_objCoinChanged.Object.Parent).Get<Text>()!;
+        text.Transform.KillTweens();
+        text.KillTweens();
+        text.Transform.LocalPosition = _objCoinChanged.Transform.LocalPosition;
+        text.Value = $"{newPrice - oldPrice:+#,0;-#,0;0}";
+        text.Color = newPrice < oldPrice ? SystemUIHelper.ColorSaleDis : SystemUIHelper.ColorSaleBuffer;
+        text.Object.Active = true;
+        text.Transform.MoveYTo(text.Transform.LocalPosition.Y + 45, 0.5f).OnDone(() => text.Object.Active = false);
+        text.FadeTo(0, 0.5f).Ease(Ease.InCubic);
+        int from = price;
+        price = newPrice;
+        _txtCoin.KillTweens();
+        Tween.Number(() => from, value => ShowPrice((int)value), newPrice, 0.4f).Ease(Ease.OutCubic).On(_txtCoin).OnDone(() => ShowPrice(price));
+        SystemUIHelper.ScaleMe(_txtCoin.Object);
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// The customer: in person, with a name and with words.
+public sealed class PanelTradeHero : Component
+{
+    const float LettersPerSecond = 60;
+
+    /// Units a metre, and where the head ends.
+    const float Large = 440, Top = 372;
+
+    public NPCModelNode Figure;
+    public Image _imgHero;
+    public Text _txtLevel, _txtProfession, _txtName, _txtDialog;
+    public RectTransform _dialogBG;
+    public SceneObject LevelGroup, CVGroup;
+
+    CustomerInfo? shown;
+
+    public void UpdateShow(CustomerInfo customer)
+    {
+        int id = customer.PeopleDataID;
+        (LevelGroup.Active, CVGroup.Active) = (customer.mHumanType == HumanType.Hero, customer.mHumanType != HumanType.Hero);
+        string icon, figure;
+        if (customer.mHumanType == HumanType.Hero)
+        {
+            var hero = Gamer.Instance.GetHero(id);
+            (icon, figure) = (Gamer.Instance.GetHeroListIcon(id, true), Gamer.Instance.GetCurrentHeroAvatar(id)?.Prefab ?? "");
+            _txtLevel.Value = $"{(hero?.CurrentLevel ?? 0) + 1}";
+            (_txtProfession.Value, _txtName.Value) = (MultiStringHelper.HeroNickName(id, hero?.AvatarID ?? 0), MultiStringHelper.HeroName(id));
+        }
+        else
+        {
+            var looks = customer.GetCivilianSource()?.Avatars.FirstOrDefault();
+            (icon, figure) = (looks?.Icon ?? "", looks?.Prefab ?? "");
+            _txtLevel.Value = "";
+            (_txtProfession.Value, _txtName.Value) = (MultiStringHelper.CivilianNickName(id), MultiStringHelper.CivilianName(id));
+        }
+        SystemUIHelper.UpdateSpriteAsync(_imgHero, icon);
+        // The same person stays when only the goods change.
+        if (shown == customer && Figure.effectGO != null) return;
+        shown = customer;
+        Figure.Cleaner();
+        if (figure == "") return;
+        string near = $"Assets/Models/Close/{IconPath.FileName(figure)}.prefab";
+        SystemUIHelper.AddModelPath(Figure.Object, AssetBundleMgr.Instance?.Knows(near) == true ? near : figure, Large, new(0, 0, -256), (model, path) =>
+        {
+            (Figure.effectGO, Figure.savedpath) = (model, path);
+            // Hats and all fit below the screen's edge; the counter hides the rest.
+            model.Transform.LocalPosition = new(0, Top - Large * (model.Get<ModelView>()?.Model?.Max.Y ?? 1.5f), -256);
+            model.Transform.LocalAngles = new(0, 196, 0);       // turned to the goods
+            model.Get<Animator>()?.SetTrigger("hianim");
+        });
+    }
+
+    /// What the customer says to the last step: 0 greeting, 1 a higher price, 2 a lower one, 3 a bargain, 4 something else.
+    public void UpdateTalk(CustomerInfo customer, int status)
+    {
+        string words = customer.mHumanType == HumanType.Hero ? MultiStringHelper.getSellWindowDialog_Hero(customer.PeopleDataID, status) : MultiStringHelper.getSellWindowDialog_Npc(customer.PeopleDataID, status);
+        _txtDialog.Value = words;
+        _txtDialog.KillTweens();
+        _txtDialog.Shown = 0;
+        Tween.Number(() => 0f, shown => _txtDialog.Shown = (int)shown, words.Length, words.Length / LettersPerSecond).Ease(Ease.Linear).On(_txtDialog).OnDone(() => _txtDialog.Shown = -1);
+        _dialogBG.KillTweens();
+        _dialogBG.LocalScale = new(0.9f, 0.9f, 1);
+        _dialogBG.ScaleTo(Vector3.One, 0.18f).Ease(Ease.OutBack);
+        if (status > 0) Figure.effectGO?.Get<Animator>()?.SetTrigger(status is 2 or 4 ? "win" : "idle02");
+    }
+
+    public void Clear()
+    {
+        shown = null;
+        Figure.Cleaner();
+    }
+}

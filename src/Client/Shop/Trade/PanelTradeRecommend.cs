@@ -1,0 +1,98 @@
+namespace Morvex;
+
+/// What else in the storeroom a buyer may like; without any such thing, what he likes at all.
+public sealed class PanelTradeRecommend : Component
+{
+    public SceneObject _objRecommendGroup, _objNoRecommendGroup;
+    public script_Template_SaleAdvCell _tempCellTradeRecommend;
+    public Image _tempImageHeroHobbyEquipmentType;
+
+    [NotCopied] public List<script_Template_SaleAdvCell> _cellRecommendEquipments { get; } = [];
+    [NotCopied] public List<Image> _listHobbyEquipmentTypes { get; } = [];
+
+    public void UpdateShow(CustomerInfo customer, EquipmentSource source, Quality quality)
+    {
+        var hobbies = customer.mHumanType == HumanType.Hero ? GameCalculator.GetHeroEquipmentHobbyList(customer.PeopleDataID) : GameCalculator.GetCivilianEquipmentHobbyList(customer.PeopleDataID);
+        var goods = Gamer.Instance.GetHobbyEquipmentInventory(hobbies, false, false, false).Select(piece => piece.Key).Distinct().Where(key => key != new EquipmentKey(source.SourceID, quality)).ToList();
+        (_objRecommendGroup.Active, _objNoRecommendGroup.Active) = (goods.Count > 0, goods.Count == 0);
+        if (goods.Count > 0) ShowGoods(goods, customer);
+        else ShowLikings(hobbies);
+    }
+
+    void ShowGoods(List<EquipmentKey> goods, CustomerInfo customer)
+    {
+        UIRenovate<script_Template_SaleAdvCell>.Dump(_cellRecommendEquipments, _tempCellTradeRecommend);
+        foreach (var key in goods)
+        {
+            var cell = UIRenovate<script_Template_SaleAdvCell>.Get();
+            _cellRecommendEquipments.Add(cell);
+            cell.UpdateData(key.DataID, key.eQuality, customer);
+            cell.Object.Get<TeachGuideUnit>()?.SubID = _cellRecommendEquipments.Count;
+        }
+        UIRenovate<script_Template_SaleAdvCell>.Close();
+        Gamer.Instance.DoOtherGuideCheck(TeachOtherConditions.SaleAdvice);
+    }
+
+    void ShowLikings(IReadOnlyList<EquipmentHobbySourceEntity> hobbies)
+    {
+        UIRenovate<Image>.Dump(_listHobbyEquipmentTypes, _tempImageHeroHobbyEquipmentType);
+        foreach (var liking in hobbies.OrderBy(liking => liking.Hobby).ThenBy(liking => liking.Equipment).DistinctBy(liking => liking.Equipment))
+        {
+            var icon = UIRenovate<Image>.Get();
+            _listHobbyEquipmentTypes.Add(icon);
+            SystemUIHelper.UpdateSpriteAsync(icon, IconPath.GetEquipTypeIcon(liking.Equipment), () => icon.Color = liking.Hobby switch
+            {
+                EquipmentHobbyType.Like => SystemUIHelper.ColorLike,
+                EquipmentHobbyType.Unlike => SystemUIHelper.ColorDisLike,
+                _ => SystemUIHelper.ColorNormalLike,
+            });
+        }
+        UIRenovate<Image>.Close();
+    }
+}
+
+/// One piece that can be offered instead.
+public sealed class script_Template_SaleAdvCell : Component
+{
+    public Image EquipmentIcon, QImage, LikeImg, LikeImgBG;
+    public Text SellPrice, ChangeEnergyCost;
+
+    [NotCopied] public int EquipmentSourceID { get; private set; }
+    [NotCopied] public Quality EquipmentQuality { get; private set; }
+    [NotCopied] public int EnergyCost { get; private set; }
+
+    protected override void OnEnable() => ClientNotifier.Instance.Bind(this);
+    protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
+
+    public void UpdateData(int id, Quality quality, CustomerInfo customer)
+    {
+        (EquipmentSourceID, EquipmentQuality) = (id, quality);
+        var source = ConfigCache.EquipmentConfig.Equipments.GetBySourceID(id)!;
+        var liking = GameCalculator.GetEquipmentHobby(customer, id);
+        EnergyCost = GameCalculator.Calculate_Recommend_EnergyChange(source.Level, liking);
+        SystemUIHelper.UpdateSpriteAsync(EquipmentIcon, IconPath.getEquipmentIconPath(id, true));
+        SystemUIHelper.UpdateSpriteAsync(QImage, IconPath.getEquipmentQualityBG(quality, source.CantSale));
+        SystemUIHelper.UpdateSpriteAsync(LikeImg, IconPath.GetEquipTypeIcon(source.Type));
+        SystemUIHelper.UpdateSpriteAsync(LikeImgBG, IconPath.GetLikeBG(liking));
+        ChangeEnergyCost.Value = $"-{EnergyCost}";
+        ResetPrice(new());
+    }
+
+    [Observer(GameLogType.BuildingTradeBufferStateEnd), Observer(GameLogType.ExictStateEnd)]
+    public void ResetPrice(GameEvent e)
+    {
+        var gamer = Gamer.Instance;
+        int price = GameFormula.getExcitedStateEquipmentSellPrice(EquipmentSourceID, EquipmentQuality, gamer.DetailData, gamer.GetUnlockedBlueprintInfo(EquipmentSourceID), gamer.GetHeroOrderAndTradeBonus() / 100f);
+        SellPrice.Value = MathHelper.ToDigital(price);
+        SellPrice.Color = gamer.IsExcitedState || gamer.IsBuildingTradeBufferState ? SystemUIHelper.ColorGreen : SystemUIHelper.defaultColor;
+    }
+
+    public void BtnOnClick() => WindowSale.GetInstance()?.OnClickSaleAdvCell(this);
+
+    public Image CreateFlyIcon(Image? flying)
+    {
+        flying ??= EquipmentIcon.Object.Clone(EquipmentIcon.Object.Parent).Get<Image>()!;
+        (flying.Sprite, flying.Color) = (EquipmentIcon.Sprite, Color.White);
+        return flying;
+    }
+}

@@ -1,0 +1,207 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// What the player can do with the price, and how a trade ends.
+public sealed partial class WindowSale
+{
+    const float FlightSeconds = 0.5f;
+
+    public script_Template_SaleAdvCell? AdvSelectCell { get; private set; }
+
+    [NotCopied] public Image? FlyIcon { get; private set; }
+
+    // ---- the price
+
+    /// A lower price for a buyer brings energy.
+    public void OnClickGetThumbAction()
+    {
+        var customer = CurrentCustomerInfo;
+        if (DuringEquipmentChange || customer is not { isBuyOrSale: true, incrPrice: false, decrPrice: false }) return;
+        Me.DoGuideClick("DiscountPrice");
+        if (Me.DetailData.Energy >= Me.EnergyLimit)
+        {
+            WindowFloatup.Add(Words("CannotDpriceInFullEnergy"));
+            return;
+        }
+        Netware.Instance.RequestDecrPriceTradeWithHero(customer);
+        customer.decrPrice = true;
+        Me.EnergyChange(_loseEnergyBaseVal);
+        Bargained(GameFormula.PriceByDiscount(_sellPrice), says: 2);
+    }
+
+    /// A higher price for a buyer costs energy, and so does each bargain with a seller.
+    public void OnClickLoseThumbAction()
+    {
+        if (DuringEquipmentChange) return;
+        if (CurrentCustomerInfo.isBuyOrSale) SellToHeroRiseInPrice();
+        else BuyFromHeroInBargin();
+    }
+
+    void SellToHeroRiseInPrice()
+    {
+        var customer = CurrentCustomerInfo;
+        if (customer is { incrPrice: true } or { decrPrice: true }) return;
+        Me.DoGuideClick("SurchargePrice");
+        if (!Spend(_gainEnergyBaseVal)) return;
+        Netware.Instance.RequestIncrPriceTradeWithHero(customer);
+        customer.incrPrice = true;
+        Bargained(GameFormula.PriceBySurcharge(_sellPrice), says: 1);
+    }
+
+    void BuyFromHeroInBargin()
+    {
+        var customer = CurrentCustomerInfo;
+        if (customer.decrPriceTimes_InSell >= Trade.MostBargains || !Spend(_loseEnergyBaseVal)) return;
+        Netware.Instance.RequestDecrPriceTradeWithHero(customer);
+        customer.decrPrice = true;
+        customer.decrPriceTimes_InSell++;
+        Bargained(GameFormula.PriceByDiscount_inNpcSell(_sellPrice), says: 3);
+    }
+
+    static bool Spend(int energy)
+    {
+        if (Me.TryChangeEnergy(-energy)) return true;
+        SystemUIHelper.CreateNoEnergyWarning(false);
+        return false;
+    }
+
+    void Bargained(int price, int says)
+    {
+        _panelTradeEquipment.OnBargain(_sellPrice, price);
+        _sellPrice = price;
+        _panelTradeRecommend.Object.Active = false;
+        _panelTradeHero.UpdateTalk(CurrentCustomerInfo, says);
+        ShowOperation();
+        ShowBargain();
+    }
+
+    // ---- something else instead
+
+    public void OnClickSaleAdvCell(script_Template_SaleAdvCell cell)
+    {
+        if (DuringEquipmentChange || CurrentCustomerInfo is { incrPrice: true } or { decrPrice: true }) return;
+        AdvSelectCell = cell;
+        if (Me.isLockedNotForSale(cell.EquipmentSourceID, cell.EquipmentQuality)) SystemUIHelper.CreateWarning(Words("NotForSaleSettingConfirm"), "", true, null, AdvCellSwitch);
+        else AdvCellSwitch();
+    }
+
+    public void AdvCellSwitch()
+    {
+        var customer = CurrentCustomerInfo;
+        if (AdvSelectCell.Live() is not { } cell || customer is { incrPrice: true } or { decrPrice: true } || Me.HasEquipmentToSell(cell.EquipmentSourceID, cell.EquipmentQuality, true) == 0) return;
+        if (!Spend(cell.EnergyCost)) return;
+        (customer.recommendEquipmentDataID, customer.recommendEquipmentQuality) = (cell.EquipmentSourceID, cell.EquipmentQuality);
+        Netware.Instance.RequestRecommendTradeWithHero(customer, cell.EquipmentSourceID, cell.EquipmentQuality);
+        ClientNotifier.Instance.NotifyAll(GameLogType.SaleAdvEquipmentChange, new(customer));
+        DuringEquipmentChange = true;
+        DoFlyAnim(cell);
+    }
+
+    void DoFlyAnim(script_Template_SaleAdvCell cell)
+    {
+        var icon = FlyIcon = cell.CreateFlyIcon(FlyIcon.Live());
+        icon.Object.Active = true;
+        icon.Object.SetParent(FlyBG);
+        icon.Transform.Position = cell.EquipmentIcon.Transform.Position;
+        icon.Transform.LocalScale = Vector3.One;
+        icon.Transform.ScaleTo(1.7f, FlightSeconds);
+        icon.Transform.MoveTo(FlyPos.Transform.LocalPosition, FlightSeconds).OnDone(FlyAnimDone);
+    }
+
+    void FlyAnimDone()
+    {
+        StopFlight();
+        UpdateShow(CurrentCustomerInfo);
+        _panelTradeHero.UpdateTalk(CurrentCustomerInfo, 4);
+    }
+
+    void StopFlight()
+    {
+        if (FlyIcon.Live() is not { } icon) return;
+        icon.Transform.KillTweens();
+        icon.Object.Active = false;
+    }
+
+    // ---- the end
+
+    public void OnClickAcceptTrade()
+    {
+        if (DuringEquipmentChange) return;
+        bool buys = CurrentCustomerInfo.isBuyOrSale;
+        if (!buys && Me.IsInventoryFull())
+        {
+            WindowWarning.Open(Words("FullStroageForBuyEquip1"), Words("FullStroageForBuyEquip2"), true);
+            return;
+        }
+        if (!buys && !Me.MoneyEnough(_sellPrice, 0))
+        {
+            SystemUIHelper.CreateWarning_ExchangeMoney(_sellPrice, OnClickAcceptTrade);
+            return;
+        }
+        // A piece may have gone since the button was drawn.
+        if (buys && Me.HasEquipmentToSell(_tradingEquipmentSource.SourceID, _tradingEquipmentQuality, true) == 0) return;
+        DuringEquipmentChange = true;
+        SellSuccess();
+        OnClickClose();
+    }
+
+    void SellSuccess()
+    {
+        var (customer, item) = (CurrentCustomerInfo, CurrentCustomerInfo.TradedItem);
+        int price = Me.CalcSellPrice(customer, item), energy = Me.TradeEnergy(customer);
+        Me.EnergyChange(energy);
+        if (customer.isBuyOrSale)
+        {
+            if (!Me.IsExcitedState) GameCalculator.Book_Sell_Energy(item.DataID, Me.DetailData);
+            Me.SellEquipment(item, price, 0);
+            Me.DoLocalDelete(item.DataID, item.eQuality, false, 1, GainSource.SellToHero);
+        }
+        else Me.ChangeCoin(-price, GainSource.BuyFromHero);
+        AudioManager.TryPlaySFX(AudioManager.sound_coin);
+        if (customer.isBuyOrSale && CurrentShoppingHero.Live() is { } figure) Earnings.Fly(figure.Transform);
+        SendAway(ShoppingResultType.Satisfy);
+        Netware.Instance.RequestSellTradeWithHero(customer, item.eQuality);
+    }
+
+    public void OnClickRefuseTrade()
+    {
+        if (DuringEquipmentChange) return;
+        DuringEquipmentChange = true;
+        var customer = CurrentCustomerInfo;
+        Me.EnergyChange(customer.RefuseEnergy());
+        SendAway(ShoppingResultType.Disappoint);
+        Netware.Instance.RequestRefuseTradeWithHero(customer);
+        OnClickClose();
+    }
+
+    void SendAway(ShoppingResultType result)
+    {
+        var customer = CurrentCustomerInfo;
+        Me.RemoveCustomer(customer);
+        if (!LocalPlayer.CustomerON) Gamer.DelegateOnRemoveCustomerInfo.Raise(call => call(customer, result));
+        else if (CurrentShoppingHero.Live() is { } figure)
+        {
+            figure.ChangeFaceicon(result);
+            figure.Leave();
+        }
+        CurrentShoppingHero = null;
+    }
+
+    /// The customer stays, unless the trade is over.
+    public void OnClickClose()
+    {
+        Me.DoGuideClick("SellButtonClick");
+        Close();
+    }
+
+    public void OnClickManufacture()
+    {
+        if (pchecker is not { } checker || CurrentBP is not { } blueprint) return;
+        Me.DoGuideClick("DoQuickProduct");
+        SystemUIHelper.ProductClick(checker, blueprint.EquipmentDataID, Me.New_GetIdleProductSlotIndex(checker.NeedAdvanceProduct) >= 0, false,
+            () => NewLackBuildPanel.OpenLackBuildPanel(blueprint, false));
+    }
+
+    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
+}

@@ -1,0 +1,161 @@
+namespace Morvex;
+
+/// Trades with one customer: who it is, what it is about, and all that can be done about the price.
+/// What the player does is booked at once and told to the server, whose word holds.
+public sealed partial class WindowSale : Component, IWindow, ITranslated
+{
+    const string HideKey = "WindowSale";
+
+    /// Seconds that a customer looks around before he trades; fewer in a sale fever.
+    const int Patience = 10, FeverPatience = 5;
+
+    public static string PrefabFile => "Assets/Prefabs/UI/WindowShop/Window_Sale.prefab";
+
+    public SceneObject FlyBG, FlyPos;
+    public PanelTradeHero _panelTradeHero;
+    public PanelTradeEquipment _panelTradeEquipment;
+    public PanelTradeBargin _panelTradeBargin;
+    public PanelTradeOperation _panelTradeOperation;
+    public PanelTradeRecommend _panelTradeRecommend;
+
+    EquipmentSource _tradingEquipmentSource;
+    Quality _tradingEquipmentQuality;
+    int _tradingInventory, _sellPrice, _gainEnergyBaseVal, _loseEnergyBaseVal, _tradeGainEnergyVal;
+    bool _hasBuffInfluence;
+    ProductCheckerGroup? pchecker;
+
+    static Gamer Me => Gamer.Instance;
+
+    public CustomerInfo CurrentCustomerInfo { get; private set; }
+
+    /// None when customers do not walk in the shop.
+    public ShopingHero? CurrentShoppingHero { get; private set; }
+
+    public BlueprintsInfo? CurrentBP { get; private set; }
+
+    /// A recommendation is on its way, or the trade is over: presses count no more.
+    public bool DuringEquipmentChange { get; private set; }
+
+    public static WindowSale? GetInstance() => UIManager.TryGetWindow<WindowSale>();
+
+    public static void Open(CustomerInfo customer)
+    {
+        if (SystemClock.UtcNow - customer.CreateTime < TimeSpan.FromSeconds(Me.IsExcitedState ? FeverPatience : Patience)) return;
+        SystemUIHelper.CloseAllSetWindow();
+        UIManager.Instance?.OpenWindow<WindowSale>(PrefabFile, root =>
+        {
+            SystemUIHelper.HideShopMain(true, HideKey);
+            root.Get<WindowSale>()!.UpdateShow(customer);
+        });
+    }
+
+    public static void Close() => UIManager.TryCloseWindow<WindowSale>();
+
+    // ---- its life
+
+    public void OnWindowOpen()
+    {
+        _panelTradeOperation.ResetBtnView();
+        DuringEquipmentChange = false;
+        ClientNotifier.Instance.Bind(this);
+        AudioManager.TryPlaySFX(AudioManager.sound_page);
+        WindowFloatBoard.SetVisible(false);
+        CloseUp.Begin();
+    }
+
+    /// However it is closed, the shop comes back.
+    public void OnWindowClose()
+    {
+        ClientNotifier.Instance.Unbind(this);
+        StopFlight();
+        pchecker = null;
+        _panelTradeHero.Clear();
+        CloseUp.End();
+        WindowFloatBoard.SetVisible(true);
+        SystemUIHelper.HideShopMain(false, HideKey);
+    }
+
+    public void Translate() => UpdateShow(CurrentCustomerInfo);
+
+    // ---- filling
+
+    public void UpdateShow(CustomerInfo customer)
+    {
+        (CurrentCustomerInfo, CurrentShoppingHero) = (customer, NPCController.GetInstance()?.getShoppingHero(customer));
+        var item = customer.TradedItem;
+        CurrentBP = Me.GetUnlockedBlueprintInfo(item.DataID);
+        pchecker = new(Me, item, isMachineWorker: false);
+        UpdateTradingItem();
+        DuringEquipmentChange = false;
+        _panelTradeHero.UpdateShow(customer);
+        _panelTradeHero.UpdateTalk(customer, 0);
+        ShowItem();
+        ShowBargain();
+        ShowOperation();
+        bool recommends = customer is { isBuyOrSale: true, incrPrice: false, decrPrice: false } && Me.DetailData.CurrentTask is null or { DataID: >= FirstTaskWithAdvice };
+        _panelTradeRecommend.Object.Active = recommends;
+        if (recommends) _panelTradeRecommend.UpdateShow(customer, _tradingEquipmentSource, _tradingEquipmentQuality);
+        if (customer.recommendEquipmentDataID <= 0 && _tradingInventory == 0 && CurrentBP != null) Me.DoOtherGuideCheck(TeachOtherConditions.SaleUIProduceBtn);
+        Me.DoUIGuideCheck(customer.isBuyOrSale ? TeachUIConditions.UISaleItemToNpc : TeachUIConditions.UINpcSaleItem);
+    }
+
+    /// Newcomers learn to sell first.
+    const int FirstTaskWithAdvice = 13;
+
+    void UpdateTradingItem()
+    {
+        var (customer, item) = (CurrentCustomerInfo, CurrentCustomerInfo.TradedItem);
+        _tradingEquipmentSource = ConfigCache.EquipmentConfig.Equipments.GetBySourceID(item.DataID) ?? throw new InvalidOperationException($"No equipment {item.DataID}");
+        _tradingEquipmentQuality = item.eQuality;
+        UpdatePrice();
+        (_gainEnergyBaseVal, _loseEnergyBaseVal) = (customer.SurchargeEnergy(), customer.DiscountEnergy());
+        _tradeGainEnergyVal = GameCalculator.Calculate_Sell_EnergyChange(customer.isBuyOrSale, item.DataID, Me.DetailData);
+        _tradingInventory = Me.HasEquipmentToSell(item.DataID, item.eQuality, true);
+    }
+
+    void UpdatePrice()
+    {
+        _sellPrice = Me.CalcSellPrice(CurrentCustomerInfo, CurrentCustomerInfo.TradedItem);
+        _hasBuffInfluence = CurrentCustomerInfo.isBuyOrSale && (Me.IsExcitedState || Me.HaveTradeBonus());
+    }
+
+    void ShowItem() => _panelTradeEquipment.UpdateShow(_tradingEquipmentSource, _tradingEquipmentQuality, _sellPrice, _tradingInventory, _hasBuffInfluence, CurrentCustomerInfo.isBuyOrSale);
+
+    void ShowBargain() => _panelTradeBargin.UpdateShow(CurrentCustomerInfo, _loseEnergyBaseVal, CurrentCustomerInfo.isBuyOrSale ? _gainEnergyBaseVal : _loseEnergyBaseVal);
+
+    void ShowOperation() => _panelTradeOperation.UpdateShow(CurrentCustomerInfo, _sellPrice, _tradeGainEnergyVal, _gainEnergyBaseVal, _loseEnergyBaseVal, _tradingInventory > 0, CurrentBP != null);
+
+    // ---- news
+
+    [Observer(GameLogType.EnergyUpdate)]
+    public void EnergyChanged(GameEvent e) => ShowBargain();
+
+    /// A bonus has ended: the price is another one.
+    [Observer(GameLogType.BuildingTradeBufferStateEnd), Observer(GameLogType.ExictStateEnd)]
+    public void BufferEndResetPrice(GameEvent e)
+    {
+        UpdatePrice();
+        ShowItem();
+        ShowOperation();
+    }
+
+    /// Pieces may come and go while the window is open.
+    [Observer(GameLogType.InventoryUpdate)]
+    public void StockChanged(GameEvent e)
+    {
+        if (DuringEquipmentChange) return;
+        UpdateTradingItem();
+        ShowItem();
+        ShowOperation();
+    }
+}
+
+public static partial class RouteTable
+{
+    /// What they show is out of date, and the trade may never have been.
+    static partial void CloseTradeAndStorage()
+    {
+        WindowSale.Close();
+        NewWindowStorageList.Close();
+    }
+}

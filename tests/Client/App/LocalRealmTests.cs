@@ -1,0 +1,50 @@
+using System.Diagnostics;
+using Brevatis.Framework;
+using Morvex.Engine;
+
+namespace Morvex.Tests.Client;
+
+[Trait("Category", "slow")]
+public sealed class LocalRealmTests
+{
+    [Fact]
+    public void ItComesBackOnTheSamePortsAndEndsWithTheGame()
+    {
+        string folder = Directory.CreateTempSubdirectory("realm").FullName, artifacts = Path.Combine(SampleStage.Folder, "artifacts");
+        using var host = new Host();
+        using var entered = host.Enter();
+        Log.Instance.Output = null;
+        string program = Directory.CreateDirectory(Path.Combine(folder, "program")).FullName;
+        // beside the tests lies the realm that was built with them
+        Directory.CreateSymbolicLink(Path.Combine(program, "Realm"), Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "..", "..", "Realm", Path.GetFileName(AppContext.BaseDirectory.TrimEnd('/', '\\')))));
+        Directory.CreateSymbolicLink(Path.Combine(program, "AssetBundles"), Path.Combine(artifacts, "content", "AssetBundles"));
+        (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (folder, program);
+        int id;
+        using (var realm = new LocalRealm(Path.Combine(folder, "realm")))
+        {
+            Wait(() => realm.State == RealmState.Ready);
+            var (address, password, code, first) = (realm.Address, realm.Password, realm.InvitationCode, realm.ProcessId);
+            Assert.Equal(address, MorvexConfig.GetLoginURL());
+
+            using (var second = new LocalRealm(Path.Combine(folder, "realm")))
+            {
+                Wait(() => second.State != RealmState.Starting);
+                Assert.Equal(RealmState.Busy, second.State);
+            }
+
+            using (var process = Process.GetProcessById(first)) process.Kill();
+            Wait(() => realm.ProcessId != first && realm.State == RealmState.Ready);
+            Assert.Equal((address, code), (realm.Address, realm.InvitationCode));
+            Assert.NotEqual(password, realm.Password);
+            id = realm.ProcessId;
+        }
+        Assert.Throws<ArgumentException>(() => Process.GetProcessById(id));
+        Directory.Delete(folder, recursive: true);
+
+        void Wait(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
+        {
+            host.RunPosted();
+            return condition();
+        }, 30_000));
+    }
+}

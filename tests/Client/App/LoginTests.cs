@@ -1,0 +1,139 @@
+using Brevatis.Framework;
+using JsonStructs;
+using Morvex.Engine;
+using Morvex.Lib;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+public sealed class LoginTests : IDisposable
+{
+    readonly Road road = new();
+
+    public void Dispose() => road.Dispose();
+
+    static WindowWarning? Warning => UIManager.TryGetWindow<WindowWarning>();
+
+    string Read()
+    {
+        road.Until(() => Warning != null, "a dialog");
+        return (Warning!.ShortText.Active ? Warning.MainInfo : Warning.LongText).Value;
+    }
+
+    void Close()
+    {
+        Pointer.Click(Warning!.Tp1_Button.Object);
+        road.World.Run(0.2f);
+    }
+
+    [Fact]
+    public void EveryRefusalLeadsBackToTheForm()
+    {
+        road.Start();
+        road.ReachLogin();
+        LoginReturnInfo banned = new() { id = 1, forbid_endtime = SystemClock.UtcNow.AddDays(1).Ticks, password_wrong = true };
+        foreach (var (answer, key) in new (LoginReturnInfo?, string)[]
+        {
+            (null, "Warning_ServerConnectingError"), (banned, "Warning_AccountForbidden"), (new() { account_not_exist = true, password_wrong = true }, "Warning_AccountNotExist"),
+            (new() { password_wrong = true }, "Warning_WrongPassword"), (new() { id = 1 }, "Warning_ServerlistEmpty"),
+        })
+        {
+            MainScene.Instance!.OnLoginResult(answer);
+            Assert.Equal(Road.Text(key), Read());
+            Close();
+            road.ReachLogin();
+        }
+    }
+
+    [Fact]
+    public void AServerThatIsClosedOrGoneLeavesTheListStanding()
+    {
+        road.Start();
+        road.ReachLogin();
+        using var gone = new Puppet();
+        int port = gone.Port;
+        gone.Dispose();
+        var account = new LoginReturnInfo
+        {
+            id = 7, token = "token",
+            serverlist =
+            [
+                new() { ID = "b", Name = "Later", DisplayOrder = 3, Status = ServerStatus.Open, IP = "127.0.0.1", Port = port, Language = ClientServerInfo.PlayersLanguage },
+                new() { ID = "a", Name = "First", DisplayOrder = 1, Status = ServerStatus.Close },
+            ],
+        };
+        MainScene.Instance!.OnLoginResult(account);
+        var list = UIManager.TryGetWindow<WindowLogin>()!._panelServerList;
+        Assert.Equal(("First", 0), (list._dropdownServerList.CurrentOption.Value, list._dropdownServerList.Value));
+
+        list.OnClickBtnEnter();
+        Assert.Equal(Road.Text("Warning_SeverUnderMaintenance"), Read());
+        Close();
+        Assert.Equal("", LocalPlayer.LastSelectedServerID);
+
+        list._dropdownServerList.SetSelect(1);
+        list.OnClickBtnEnter();
+        Assert.Equal(Road.Text("linkservererror"), Read());
+        Close();
+        Assert.True(list.Object.Active);
+        Assert.Null(UIManager.TryGetWindow<PanelLoading>());
+        Assert.Equal(("b", port, 0), (LocalPlayer.LastSelectedServerID, Gamer.LastServerPort, GlobalVar.LanguageIndex));
+    }
+
+    /// Connected, but the server never says whether the player may come in.
+    [Fact]
+    public void AServerThatFallsSilentOpensTheCurtainAgain()
+    {
+        road.Start();
+        road.ReachLogin();
+        using var mute = new Puppet();
+        MainScene.Instance!.OnLoginResult(new() { id = 7, token = "token", serverlist = [new() { ID = "b", Name = "Mute", Status = ServerStatus.Open, IP = "127.0.0.1", Port = mute.Port }] });
+        UIManager.TryGetWindow<WindowLogin>()!._panelServerList.OnClickBtnEnter();
+        Assert.Equal(Road.Text("linkservererror"), Read());
+        road.Until(() => UIManager.TryGetWindow<PanelLoading>() == null, "the end of the curtain");
+    }
+
+    [Fact]
+    public void OfSeveralSwitchesTheLastCounts()
+    {
+        road.Start();
+        road.ReachLogin();
+        var control = GameController.Instance;
+        control.ChangeToLoginScene();
+        control.ChangeToLoginScene();
+        control.ChangeToLoginScene();
+        road.Until(() => UIManager.TryGetWindow<PanelLoading>() == null && UIManager.TryGetWindow<WindowLogin>() != null, "the login");
+        Assert.Single(road.World.Scenes, scene => scene.Name == GameController.LoginScene);
+        Assert.Single(road.World.FindAll<MainScene>());
+    }
+
+    [Fact]
+    public void EscapeAsksOnceWhetherToLeave()
+    {
+        road.Start();
+        road.ReachLogin();
+        road.Device.Press(Key.Escape);
+        Assert.Equal(Road.Text("QuitConfirm"), Read());
+        road.World.Run(0.3f);
+        road.Device.Press(Key.Escape);
+        road.Until(() => Warning == null, "the end of the question");
+        road.World.Run(0.3f);
+        road.Device.Press(Key.Escape);
+        Read();
+        Pointer.Click(Warning!.Tp2_Button2.Object);
+        Assert.True(Platform.Instance.Quitting);
+    }
+
+    [Theory]
+    [InlineData("", "1001", 1)]
+    [InlineData("", "1", 2)]
+    [InlineData("en", "1", 0)]
+    [InlineData(ClientServerInfo.PlayersLanguage, "1001", null)]
+    public void AServerMaySetTheLanguage(string language, string id, int? index) => Assert.Equal(index, PanelServerList.LanguageOf(new() { ID = id, Language = language }));
+
+    [Theory]
+    [InlineData("c", 2)]
+    [InlineData("gone", 1)]
+    public void TheLastServerComesFirstThenTheRecommended(string last, int chosen) =>
+        Assert.Equal(chosen, PanelServerList.Preferred([new() { ID = "a" }, new() { ID = "b", IsRecommend = true }, new() { ID = "c" }], last));
+}

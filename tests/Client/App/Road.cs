@@ -1,0 +1,89 @@
+using System.Text;
+using System.Text.Json;
+using Brevatis.Framework;
+using JsonStructs;
+using Morvex.Engine;
+using Morvex.Lib;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+/// The whole game from its first frame on, without a window, against account and content services that err as they are told.
+public sealed class Road : IDisposable
+{
+    static readonly string built = Path.Combine(SampleStage.Folder, "artifacts", "content");
+
+    /// What the road to the login needs; all other bundles would only take time.
+    static readonly string[] wanted = ["text/language", "prefabs/ui/login", "prefabs/ui/common", "prefabs/ui/components", "prefabs/ui/windowwaiting"];
+
+    readonly Host host = new();
+    readonly IDisposable entered;
+    readonly string folder = Directory.CreateTempSubdirectory("road").FullName;
+
+    public Road()
+    {
+        entered = host.Enter();
+        Log.Instance.Output = null;
+        Log.Instance.Written += (text, _, kind) => { if (kind != LogKind.Log) Complaints.Add(text); };
+        (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (Path.Combine(folder, "data"), Path.Combine(folder, "program"));
+        Directory.CreateDirectory(Path.Combine(folder, "program"));
+        Directory.CreateSymbolicLink(Path.Combine(folder, "program", "Resources"), Path.Combine(built, "Resources"));
+        var all = SimpleManifest.Read(Path.Combine(built, "AssetBundles", SimpleManifest.FileName))!;
+        Manifest = new() { bundles = [.. all.bundles.Where(bundle => wanted.Contains(bundle.name))] };
+        foreach (var bundle in Manifest.bundles)
+        {
+            string file = Path.Combine(Prime, bundle.name);
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.Copy(Path.Combine(built, "AssetBundles", bundle.name), file);
+        }
+        SimpleManifest.Write(Prime, Manifest);
+        Server.Reply = (path, _) => Answer(path);
+        MorvexConfig.Active!.login_url = Server.Address;
+        LocalPlayer.LocalLanguageIndex = 0;
+    }
+
+    public string Prime => Path.Combine(folder, "program", "AssetBundles");
+    public SimpleManifest Manifest { get; set; }
+    public PlainServer Server { get; } = new();
+    public List<string> Complaints { get; } = [];
+    public ScriptedDevice Device { get; } = new();
+    public World World { get; private set; } = null!;
+
+    /// What a healthy pair of services says.
+    public PlainServer.Answer Answer(string path)
+    {
+        if (path.StartsWith("/home/GetLatest")) return JsonSerializer.Serialize(new ClientVersionInfo { version_code = "1", bundle_url = Server.Address + "/content/" });
+        if (path == "/content/" + SimpleManifest.FileName) return JsonSerializer.Serialize(Manifest);
+        string file = Path.Combine(built, "AssetBundles", path["/content/".Length..]);
+        return File.Exists(file) ? new(File.ReadAllBytes(file)) : new([], 404);
+    }
+
+    public void Start() => World = GameRun.Begin(new NullRenderer(), Device);
+
+    /// Frames in which engine time passes quickly, until what workers and the services bring has come.
+    public void Until(Func<bool> condition, string what) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        World.Frame(0.05f);
+        return condition();
+    }, 5_000), $"{what} did not come. Dialog: {Dialog}. Complaints: {string.Join(" | ", Complaints)}");
+
+    /// The text of the start's own dialog; none while it is closed.
+    public string? Dialog => WindowUpdater.Instance is not { Open: true } dialog ? null
+        : dialog._objNewVersionTip.Active ? dialog._txtNewBundleTips.Value : dialog._txtTipContent.Value;
+
+    public static string Text(string key) => MultiStringHelper.GetLanguageString(key);
+
+    public void Expect(string key) => Until(() => Dialog == Text(key), $"'{key}'");
+
+    public void Press() => Pointer.Click(WindowUpdater.Instance!._btnClose.Object);
+
+    public void ReachLogin() => Until(() => UIManager.TryGetWindow<WindowLogin>() is { _panelLogin.Object.Active: true } && Dialog == null, "the login form");
+
+    public void Dispose()
+    {
+        host.Dispose();
+        entered.Dispose();
+        Server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Net;
+using Brevatis.Framework;
+using Morvex.Engine;
+using Morvex.Lib;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+/// Names, notices to all, and error reports.
+public sealed class SmallThingsTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    [Theory]
+    [InlineData("王", "panelname_shortname")]
+    [InlineData("", "panelname_emptyname")]
+    [InlineData("王小", null)]
+    [InlineData("ABCDEFGHIJKLMNOPQ", "FirmNameIsTooLong")]
+    [InlineData("ABCDEFGHIJKLMNOP", null)]
+    [InlineData("Bo* fuck", "PanelName_SpecialCharacter")]
+    [InlineData("xxfuckyy", "panelname_wordbadname")]
+    [InlineData("fucyk", null)]
+    public void NamesAreCheckedInOrder(string name, string? refusal)
+    {
+        using var entered = stage.Enter();
+        PanelName.InitDic();
+        stage.Settle(0);
+        Assert.Equal(refusal, PanelName.Refusal(name));
+    }
+
+    [Theory]
+    [InlineData("九个汉字的名字太长", 16, "九个汉字的名字太")]
+    [InlineData("abc", 2, "ab")]
+    [InlineData("a😀b", 3, "a")]
+    [InlineData("ab?", 3, "ab")]
+    public void LongNamesAreCutBetweenLetters(string name, int width, string left) => Assert.Equal(left, PanelName.CtrCut(name, width));
+
+    [Fact]
+    public void NoticesWaitForABannerAndComeInOrder()
+    {
+        using var entered = stage.Enter();
+        foreach (string text in (string[])["one", "two", "three"]) WindowServerMessage.Add(text);
+        WindowServerMessage.Open();
+        stage.Settle(0);
+        var shown = new List<string>();
+        void Watch(float seconds) => stage.World.RunUntil(() =>
+        {
+            if (WindowServerMessage.Instance?._messageBar is { } bar && bar.Get<Opacity>()!.Alpha > 0 && bar.GetBelow<Text>()!.Value is var text && shown.LastOrDefault() != text) shown.Add(text);
+            return false;
+        }, seconds, 0.1f);
+        Watch(4);
+        UIManager.TryCloseWindow<WindowServerMessage>();            // in the middle of the second
+        WindowServerMessage.Add("four");
+        Watch(4);
+        Assert.Equal(["one", "two"], shown);
+        WindowServerMessage.Open();
+        stage.Settle(0);
+        Watch(12);
+        Assert.Equal(["one", "two", "three", "four"], shown);
+    }
+
+    [Fact]
+    public void ReportsArriveInOrderHoweverOftenTheyAreRefused()
+    {
+        using var entered = stage.Enter();
+        using var server = new PlainServer();
+        var taken = new List<string>();
+        int refused = 0;
+        server.Reply = (_, posted) =>
+        {
+            if (++refused <= 2) return new([], 500);
+            lock (taken) taken.Add(WebUtility.UrlDecode(posted));
+            return "";
+        };
+        var reporter = new SceneObject("reporter").Add<LogReporter>();
+        reporter._reportUrl = server.Address + "/report";
+        stage.World.Frame(0);
+        Log.Error("an error is no crash");
+        Log.Exception(new InvalidOperationException("first https://x.org/login?password=secret"));
+        Log.Exception(new InvalidOperationException("second"));
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            stage.World.Frame(0.1f);
+            lock (taken) return taken.Count == 2;
+        }, 10_000));
+        reporter.Object.DestroyNow();
+        Assert.Contains("first https://x.org/login?...", taken[0]);
+        Assert.Contains("second", taken[1]);
+        Assert.DoesNotContain("secret", taken[0]);
+    }
+}

@@ -1,0 +1,149 @@
+using System.Text.Json;
+using JsonStructs;
+using Morvex.Engine;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+/// Whatever goes wrong on the way to the login, the player learns of it and can go on from there.
+public sealed class StartTests : IDisposable
+{
+    readonly Road road = new();
+
+    public void Dispose() => road.Dispose();
+
+    [Fact]
+    public void WithNothingNewTheLoginComesWithoutAQuestion()
+    {
+        road.Start();
+        bool asked = false;
+        road.Until(() => (asked |= road.Dialog != null) || UIManager.TryGetWindow<WindowLogin>() != null, "the login");
+        road.ReachLogin();
+        Assert.False(asked);
+        Assert.Equal(("Login", ""), (GameController.CurrentSceneName, GameController.LastSceneName));
+        Assert.Single(road.World.Scenes, scene => scene.Name == "Login");
+    }
+
+    public static TheoryData<string, string, int> BadAnswers => new()
+    {
+        { "/home/", "<html>Bad gateway</html>", 502 },
+        { "/home/", "<html>Welcome to the hotel</html>", 200 },
+        { "/home/", "[1, 2", 200 },
+        { "SimpleManifest", "{\"bundles\":[{\"name\":\"../../evil\"}]}", 200 },
+        { "SimpleManifest", "not here", 404 },
+        { "SimpleManifest", "{\"bundles\":null}", 200 },
+    };
+
+    [Theory, MemberData(nameof(BadAnswers))]
+    public void AnAnswerThatIsNoneCanBeAskedForAgain(string where, string body, int status)
+    {
+        bool broken = true;
+        road.Server.Reply = (path, _) => broken && path.Contains(where) ? new(System.Text.Encoding.UTF8.GetBytes(body), status) : road.Answer(path);
+        road.Start();
+        road.Expect("Warning_CheckUpgradeFailed");
+        road.Press();
+        road.Expect("Warning_CheckUpgradeFailed");
+        broken = false;
+        road.Press();
+        road.ReachLogin();
+    }
+
+    [Fact]
+    public void WithoutANetworkOneTriesAgain()
+    {
+        using var gone = new PlainServer();
+        MorvexConfig.Active!.login_url = gone.Address;
+        gone.Dispose();
+        road.Start();
+        road.Expect("Warning_CheckUpgradeFailed");
+        MorvexConfig.Active!.login_url = road.Server.Address;
+        road.Press();
+        road.ReachLogin();
+    }
+
+    /// The server has another version of one bundle.
+    void Change(string name)
+    {
+        var changed = JsonSerializer.Deserialize<SimpleManifest>(JsonSerializer.Serialize(road.Manifest))!;
+        changed.Find(name)!.hash = new('a', 32);
+        road.Manifest = changed;
+    }
+
+    [Fact]
+    public void AHalfDownloadGoesOnWhereItBroke()
+    {
+        Change("text/language");
+        Change("prefabs/ui/login");
+        int asked = 0;
+        bool broken = true;
+        road.Server.Reply = (path, _) =>
+        {
+            if (path.EndsWith("prefabs/ui/login")) asked++;
+            return broken && path.EndsWith("text/language") ? road.Answer(path) with { Missing = 1000 } : road.Answer(path);
+        };
+        road.Start();
+        road.Until(() => road.Dialog?.Contains("MB") == true, "the size");
+        road.Press();
+        road.Expect("DownloadFail_trylater");
+        broken = false;
+        road.Press();
+        road.Until(() => road.Dialog?.Contains("MB") == true, "the size again");
+        road.Press();
+        road.ReachLogin();
+        Assert.Equal(1, asked);
+    }
+
+    [Fact]
+    public void AFullDiskIsNoEndlessUpdate()
+    {
+        Change("text/language");
+        road.Start();
+        road.Until(() => road.Dialog?.Contains("MB") == true, "the size");
+        string cache = AssetBundleMgr.Instance!.Cache.Folder;
+        File.WriteAllText(cache, "no room for a folder");
+        road.Press();
+        road.Expect("DownloadFail_trylater");
+        File.Delete(cache);
+        road.Press();
+        road.Until(() => road.Dialog?.Contains("MB") == true, "the size again");
+        road.Press();
+        road.ReachLogin();
+    }
+
+    [Theory]
+    [InlineData("text/language")]
+    [InlineData("prefabs/ui/login")]
+    public void DamagedFilesAreFetchedAnew(string bundle)
+    {
+        File.WriteAllText(Path.Combine(road.Prime, bundle), "damaged");
+        road.Start();
+        road.Expect("Warning_NeedToReinstall");
+        road.Press();
+        road.Until(() => road.Dialog?.Contains("MB") == true, "the size");
+        road.Press();
+        road.ReachLogin();
+    }
+
+    [Fact]
+    public void ANewerClientIsOfferedUntilItIsThere()
+    {
+        var opened = new List<Uri>();
+        Platform.Instance.Browser = opened.Add;
+        road.Server.Reply = (path, _) => path.StartsWith("/home/")
+            ? JsonSerializer.Serialize(new ClientVersionInfo { version_code = "99.0", client_url = "https://example.org/get", bundle_url = road.Server.Address + "/content/" }) : road.Answer(path);
+        road.Start();
+        road.Expect("update_newupdatedatafound");
+        road.Press();
+        road.Press();
+        Assert.Equal(2, opened.Count);
+        Assert.Equal(Road.Text("update_newupdatedatafound"), road.Dialog);
+    }
+
+    [Theory]
+    [InlineData("1.10", "1.9", true)]
+    [InlineData("1.2", "1.2.0", false)]
+    [InlineData("1.2.1", "1.2", true)]
+    [InlineData("1.3", "1.2.9.9", true)]
+    [InlineData("1.x", "1.0", false)]
+    public void VersionsAreComparedPartByPart(string online, string running, bool newer) => Assert.Equal(newer, Main.IsNewer(online, running));
+}

@@ -1,0 +1,97 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    static WindowShopMain Screen => WindowShopMain.GetInstance()!;
+
+    void Open(Action<PlayerRecords>? prepare = null)
+    {
+        var player = PlayerRecords.New();
+        prepare?.Invoke(player);
+        Gamer.NewInstance(player);
+        (Gamer.Instance.Name, LocalPlayer.UserID) = ("Rosie", 1);
+        WindowShopMain.Open();
+        stage.Settle(0.5f);
+    }
+
+    [Fact]
+    public void ARiseIsCelebratedOnceForTheFinalLevel()
+    {
+        using var entered = stage.Enter();
+        Open();
+        var rows = ConfigCache.ShopKeeperSourceArray;
+        Gamer.Instance.SetExp(rows[1].Exp - 1);
+        Assert.Null(UIManager.TryGetWindow<PlayerLevelUP>());
+        Gamer.Instance.SetExp(rows[2].Exp);
+        stage.Settle(3);
+        var panel = UIManager.TryGetWindow<PlayerLevelUP>()!;
+        Assert.Equal("3", panel.LevelNew.Value);
+        Assert.Contains(panel.ModelTextList, line => line.Object.Active && line.Value == MultiStringHelper.GetLanguageString("keeper_lvup_NewProductSlotCanUnlock"));
+        panel.ClosePanel();
+        stage.Settle(2);
+        Assert.Null(UIManager.TryGetWindow<PlayerLevelUP>());
+        Assert.Equal("3", Screen.Shoplevel.Value);
+
+        Gamer.Instance.SetExp(int.MaxValue);
+        Assert.Equal(rows[^1].Exp, Gamer.Instance.Exp);
+        UIManager.TryGetWindow<PlayerLevelUP>()!.ClosePanel();
+        stage.Settle(8);
+        Assert.Equal(1, Screen.KeeperExpImage.Value, 0.01f);
+    }
+
+    [Fact]
+    public void SlotsAreBoughtUntilThereAreNoMore()
+    {
+        using var entered = stage.Enter();
+        Open();
+        int first = Gamer.Instance.ProductSlotCount;
+        Assert.False(Screen.AddSlotBtn.Active);
+        Screen.CraftSlotAdd_BtnOnclick();
+        Assert.Null(UIManager.TryGetWindow<WindowSlotWarning>());
+
+        Gamer.Instance.Exp = ConfigCache.ShopKeeperSourceArray[^1].Exp;
+        Gamer.Instance.Coin = 10_000_000;
+        for (int count = first; count < GlobalVar.MaxProductionQueueSize; count++)
+        {
+            Screen.CraftSlotAdd_BtnOnclick();
+            stage.Settle(0.1f);
+            long price = Screen.CurrentCostCoinValue, coins = Gamer.Instance.Coin;
+            UIManager.TryGetWindow<WindowSlotWarning>()!.CoinPay.Click.Raise();
+            Assert.Equal((coins - price, count + 1, count + 1), (Gamer.Instance.Coin, Gamer.Instance.ProductSlotCount, Screen.ProductSlotMap.Count));
+        }
+        Assert.False(Screen.AddSlotBtn.Active);
+        Screen.CraftSlotAdd_BtnOnclick();
+        stage.Settle(0.1f);
+        Assert.Equal(MultiStringHelper.GetLanguageString("Attention_18"), UIManager.TryGetWindow<WindowWarning>()!.MainInfo.Value);
+    }
+
+    [Fact]
+    public void TheResourceBarShowsWhatThereIsAndStaysAsItWasLeft()
+    {
+        using var entered = stage.Enter();
+        Open(player =>
+        {
+            player.Detail.ResourceBinInfos.Clear();
+            player.Detail.ResourcesInfo.Clear();
+        });
+        Assert.False(Screen.obj_res.Object.Active);
+        Gamer.Instance.SetResource(ResourceType.Tie, new() { CurrentCount = 3 });
+        Screen.Update_UI_Res(new());
+        Assert.Equal((true, 1), (Screen.obj_res.Object.Active, Screen.obj_res.cellcount));
+        Assert.Equal(Screen.obj_res.OpenBarBtn.Transform.Position, Screen.ResIconPos(ResourceType.Tie));
+        stage.Settle(0.2f);
+        stage.Hand.Click("WindowShopMain/OpenBarBtn");
+        stage.Settle(1);
+        Assert.False(Screen.obj_res.isClosed);
+        UIManager.TryCloseWindow<WindowShopMain>();
+        WindowShopMain.Open();
+        Assert.False(Screen.obj_res.isClosed);
+        stage.Hand.Click("WindowShopMain/CloseBarBtn");
+        stage.Settle(1);
+        Assert.False(LocalPlayer.ResBarOpened);
+    }
+}

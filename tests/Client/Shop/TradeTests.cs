@@ -1,0 +1,191 @@
+using Brevatis.Framework;
+using Morvex.Engine;
+using Morvex.Lib;
+using Morvex.Tests.Realm;
+
+namespace Morvex.Tests.Client;
+
+/// A player at the real windows, and the real realm behind them.
+public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
+{
+    const int Sword = 11, Axe = 21, Sefa = 1;
+
+    readonly SampleStage stage;
+    readonly RealmHouse house = new(Path.Combine(SampleStage.Folder, "artifacts", "content", "AssetBundles"));
+    readonly IDisposable entered;
+    readonly int player;
+    readonly string token;
+
+    public TradeTests(SampleStage stage)
+    {
+        this.stage = stage;
+        entered = stage.Enter();
+        house.Server.Thread.Run(() => house.Server.Game.Ready).Unwrap().Wait();
+        var account = house.Register("Ann");
+        (player, token) = (account.id, account.token);
+    }
+
+    public void Dispose()
+    {
+        Netware.Instance.Close(false);
+        entered.Dispose();
+        house.Dispose();
+    }
+
+    static Gamer Me => Gamer.Instance;
+
+    void Until(Func<bool> condition, string what) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        stage.World.Frame(0);
+        return condition();
+    }, 20_000), what);
+
+    /// In the game with one customer at the desk, some energy and all that bargaining needs.
+    CustomerInfo Enter(ShoppingType kind, int item = Sword, Quality quality = Quality.Common, Action<Morvex.Realm.Player>? prepare = null)
+    {
+        house.Change(player, player =>
+        {
+            player.BriefData.FeatureUnlocked.Add(Feature.UnlockChangePriceInSale);
+            (player.DetailData.CurrentTask, player.DetailData.Energy) = (null, player.EnergyLimit() / 2);
+            var customer = CustomerInfo.NewInfoOfEquip(HumanType.Civilian, Sefa, kind, item, quality);
+            (customer.CreateTime, customer.NpcBaseSellPrice) = (default, 100);
+            player.DetailData.CustomerInfos = [customer];
+            prepare?.Invoke(player);
+        });
+        bool connected = false, inside = false;
+        Gamer.DelegateOnLoginGameServer.Add((_, _) => inside = true);
+        Netware.Instance.Connect("127.0.0.1", house.Server.GamePort, done => connected = done);
+        Until(() => connected, "connected");
+        Netware.Instance.RequestLogin(player, token);
+        Until(() => inside, "in the game");
+        stage.Settle(0.2f);
+        return Me.GetCustomer(Sefa, HumanType.Civilian)!;
+    }
+
+    /// What is covered cannot be pressed, and a press that slips through must change nothing.
+    void Press(string button)
+    {
+        var target = stage.Hand.Find("WindowSale/" + button)!;
+        if (stage.Hand.Reach(target) != null) stage.Hand.Click(target);
+        else target.Get<Button>()!.Click.Raise();
+        stage.Settle(0.8f);
+    }
+
+    sealed record State(long Coins, int Gems, int Energy, int Exp, string Stock, string Customers);
+
+    static State Of(IPlayerState player) => new(player.DetailData.LongCoin, player.DetailData.Currency, player.DetailData.Energy, player.Exp,
+        string.Join(' ', player.OwnEquipments.Select(piece => $"{piece.DataID}:{piece.eQuality}").Order()),
+        string.Join(' ', player.DetailData.CustomerInfos.Select(customer => $"{customer.PeopleDataID}:{customer.TradedItem}:{customer.incrPrice}:{customer.decrPrice}").Order()));
+
+    /// Waits until both sides say the same, which the realm has the last word in.
+    State Agreed()
+    {
+        State? realm = null;
+        Until(() =>
+        {
+            house.Change(player, player => realm = Of(player));
+            return realm == Of(Me);
+        }, $"Both agree.\nRealm:  {realm}\nClient: {Of(Me)}");
+        return realm!;
+    }
+
+    /// Every way a price can move, with what it leaves in the purse: the sword is worth 19, the seller asks for 100.
+    [Theory]
+    [InlineData(ShoppingType.NPC_Buy_Inventory, "Accept", 19)]
+    [InlineData(ShoppingType.NPC_Buy_Inventory, "Raise Accept", 23)]
+    [InlineData(ShoppingType.NPC_Buy_Inventory, "Raise Raise Lower Accept", 23)]
+    [InlineData(ShoppingType.NPC_Buy_Inventory, "Lower Accept", 14)]
+    [InlineData(ShoppingType.NPC_Buy_Inventory, "Raise Refuse", 0)]
+    [InlineData(ShoppingType.NPC_Buy_Inventory, "Lower Refuse", 0)]
+    [InlineData(ShoppingType.NPC_Sale_Equipment, "Accept", -100)]
+    [InlineData(ShoppingType.NPC_Sale_Equipment, "Raise Raise Raise Raise Raise Raise Accept", -57)]
+    [InlineData(ShoppingType.NPC_Sale_Equipment, "Raise Raise Refuse", 0)]
+    public void EveryBargainEndsAlikeOnBothSides(ShoppingType kind, string presses, int earned)
+    {
+        var customer = Enter(kind);
+        var before = Agreed();
+        WindowSale.Open(customer);
+        stage.Settle(0.5f);
+        foreach (string press in presses.Split(' ')) Press(press);
+        Assert.Null(WindowSale.GetInstance());
+        Until(() => Me.DetailData.CustomerInfos.Count > 1, "the next customers");
+        var after = Agreed();
+        Assert.Equal(earned, after.Coins - before.Coins);
+        bool buys = customer.isBuyOrSale, refused = presses.EndsWith("Refuse");
+        Assert.Equal(before.Stock.Split(' ').Length + (refused ? 0 : buys ? -1 : 1), after.Stock.Split(' ').Length);
+        Assert.Equal(buys && !refused ? 4 : 0, after.Exp - before.Exp);
+        if (refused) Assert.Equal(before.Energy, after.Energy);
+    }
+
+    [Fact]
+    public void ARecommendedPieceTakesTheOthersPlace()
+    {
+        var customer = Enter(ShoppingType.NPC_Buy_Inventory, prepare: player => player.AddEquipment(Axe, Quality.Epic, GainSource.GMGrant));
+        var before = Agreed();
+        WindowSale.Open(customer);
+        stage.Settle(0.5f);
+        var cells = WindowSale.GetInstance()!._panelTradeRecommend._cellRecommendEquipments;
+        var epic = cells.Find(cell => cell is { EquipmentSourceID: Axe, EquipmentQuality: Quality.Epic })!;
+        int cost = epic.EnergyCost;
+        epic.BtnOnClick();
+        epic.BtnOnClick();          // on its way already
+        stage.Settle(0.8f);
+        Assert.Equal(new EquipmentKey(Axe, Quality.Epic), customer.TradedItem);
+        Assert.Equal(before.Energy - cost, Agreed().Energy);
+        Press("Accept");
+        Assert.Equal(42, Agreed().Coins - before.Coins);
+        Assert.Equal(0, Me.HasEquipmentToSell(Axe, Quality.Epic, true));
+    }
+
+    /// Whatever the client believes: the realm's stock, prices and energy hold.
+    [Fact]
+    public void WhatTheRealmRefusesIsTakenBack()
+    {
+        var customer = Enter(ShoppingType.NPC_Buy_Inventory);
+        house.Change(player, player =>
+        {
+            player.Equipments.Clear();
+            player.DetailData.Energy = 0;
+        });
+        WindowSale.Open(customer);
+        stage.Settle(0.5f);
+        Press("Raise");
+        Until(() => WindowSale.GetInstance() == null, "an outdated window closes");
+        customer.incrPrice = false;
+        Assert.Equal(0, Agreed().Energy);
+        Me.SyncEquipments([new() { DataID = Sword }]);
+        WindowSale.Open(customer);
+        stage.Settle(0.5f);
+        Press("Accept");
+        var after = Agreed();
+        Assert.Equal((0, ""), (after.Exp, after.Stock));
+        Assert.NotNull(Me.GetCustomer(Sefa, HumanType.Civilian));
+    }
+
+    [Fact]
+    public void PeopleWhoHaveJustComeInAreLeftAlone()
+    {
+        var customer = Enter(ShoppingType.NPC_Buy_Inventory);
+        foreach (var (seconds, fever, opens) in new[] { (9, false, false), (6, true, true), (4, true, false), (11, false, true) })
+        {
+            (Me.DetailData.InExcitMode, Me.DetailData.ExcitedEndTime) = (fever ? 1 : 0, SystemClock.UtcNow.AddMinutes(1));
+            customer.CreateTime = SystemClock.UtcNow.AddSeconds(-seconds);
+            WindowSale.Open(customer);
+            Assert.Equal(opens, WindowSale.GetInstance() != null);
+            WindowSale.Close();
+        }
+    }
+
+    [Fact]
+    public void EnergyStaysWithinItsLimits()
+    {
+        int limit = Me.EnergyLimit;
+        foreach (var (before, change, done, after) in new[] { (3, -4, false, 3), (3, -3, true, 0), (limit - 1, 5, true, limit), (limit, 5, true, limit) })
+        {
+            Me.DetailData.Energy = before;
+            Assert.Equal((done, after), (Me.TryChangeEnergy(change), Me.DetailData.Energy));
+        }
+        Me.EnergyChange(-limit - 20);
+        Assert.Equal(0, Me.DetailData.Energy);
+    }
+}

@@ -1,0 +1,159 @@
+using Morvex.Engine;
+using Morvex.Lib;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client.Ui;
+
+/// What the shared windows do with the player's answers.
+public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    static T Window<T>() where T : Component => UIManager.TryGetWindow<T>() ?? throw new InvalidOperationException($"{typeof(T).Name} is not open.");
+
+    static string[] Toasts() => [.. Window<WindowFloatup>().Object.Children.Where(toast => toast.Active).Select(toast => toast.GetBelow<Text>()!.Value)];
+
+    [Fact]
+    public void Missing_coins_are_traded_for_gems()
+    {
+        using var entered = stage.Enter();
+        var gamer = Gamer.Instance;
+        (gamer.Coin, gamer.Currency) = (1000, 5);
+        int done = 0;
+        SystemUIHelper.CreateWarning_ExchangeMoney(1000, () => done++);
+        Assert.Equal(1, done);                  // nothing is missing
+        SystemUIHelper.CreateWarning_ExchangeMoney(1500, () => done++);
+        stage.Settle();
+        Assert.Equal("3", Window<UseGemConfirm>().costvalue.Value);
+        Assert.True(Window<UseGemConfirm>().Title.Active);
+        stage.Hand.Press(Key.Enter);
+        Assert.Equal((1500, 2, 2), (gamer.Coin, gamer.Currency, done));
+        SystemUIHelper.CreateWarning_ExchangeMoney(100_000, () => done++);
+        stage.Settle();
+        stage.Hand.Click("UseGemConfirm/KBtn");
+        stage.Settle();
+        Assert.Equal((1500, 2, 2), (gamer.Coin, gamer.Currency, done));
+        Assert.True(Window<WindowWarning>().ShortText.Active);
+    }
+
+    [Fact]
+    public void A_warning_shows_nothing_of_its_last_use()
+    {
+        using var entered = stage.Enter();
+        WindowWarning.Open("first", "more", true, null, null, "no", "yes", window =>
+        {
+            window.ShowSize(true, 3, 20, 18);
+            window.SetAltImgOn(true);
+            window.ShowBuffer("extra");
+        });
+        stage.Settle();
+        Assert.Equal(SystemUIHelper.ColorRed, Window<WindowWarning>().MySize.Color);
+        stage.Hand.Click("Tp2_Button1");
+        string? order = null;
+        WindowWarning.Open("second", null, false, () => order = UIManager.TryGetWindow<WindowWarning>() == null ? "closed first" : "still open");
+        stage.Settle();
+        var warning = Window<WindowWarning>();
+        Assert.False(warning.Msize.Active || warning.AltImg.Active || warning.BufferText.Object.Active || warning.ShortText.Active || warning.Type2.Active);
+        Assert.Equal("OK", warning.Tp1_Button_Info.Value);
+        stage.Hand.Click("Tp1_Button");
+        Assert.Equal("closed first", order);
+    }
+
+    [Fact]
+    public void Rewards_can_be_put_away_when_the_last_has_landed()
+    {
+        using var entered = stage.Enter();
+        GamerCommand[] rewards = [.. Enumerable.Range(1, 5).Select(count => new GamerCommand(GamerCommandType.Add_Coin, count))];
+        int closed = 0;
+        GetItem.Open(rewards, false, false, null);
+        GetItem.ShowGainCoin(7, () => closed++);        // waits for the first
+        stage.Settle(0);
+        stage.World.Run(1.4f, 0.05f);
+        var popup = Window<GetItem>();
+        popup.CloseMe();
+        Assert.False(popup.continueitem.Active);
+        stage.World.Run(0.2f, 0.05f);
+        Assert.True(popup.continueitem.Active);
+        Assert.Equal(305, popup.leftgroup.Width);
+        popup.CloseMe();
+        stage.Settle();
+        Assert.Equal(["x7"], Window<GetItem>().Object.GetAllBelow<RewardCell>().Select(cell => cell._txtCount.Value));
+        Window<GetItem>().CloseMe();
+        Assert.Equal(1, closed);
+        Assert.Null(UIManager.TryGetWindow<GetItem>());
+    }
+
+    [Fact]
+    public void Toasts_come_one_after_another()
+    {
+        using var entered = stage.Enter();
+        foreach (string text in (string[])["a", "a", "b", "a"]) WindowFloatup.Add(text);
+        stage.World.Frame(0.01f);
+        Assert.Equal(["a"], Toasts());
+        stage.World.Run(0.55f, 0.05f);
+        Assert.Equal(["a", "b"], Toasts());
+        stage.World.Run(0.5f, 0.05f);
+        Assert.Equal(["a", "b", "a"], Toasts());
+        stage.World.Run(0.8f, 0.05f);
+        Assert.Equal(["b", "a"], Toasts());
+        stage.World.Run(2, 0.05f);
+        Assert.Empty(Toasts());
+        for (int i = 0; i < 40; i++) WindowFloatup.Add($"{i}");
+        stage.World.Run(0.55f, 0.05f);
+        Assert.Equal(["10", "11"], Toasts());       // more than 30 never wait
+    }
+
+    [Fact]
+    public void Popups_of_the_queue_wait_for_each_other()
+    {
+        using var entered = stage.Enter();
+        var shown = new List<string>();
+        foreach (string name in (string[])["a", "b", "c"]) SystemUIHelper.AppendShowModalUIAction(() => shown.Add(name));
+        Assert.Equal(["a"], shown);
+        SystemUIHelper.OnModalUIDone();
+        SystemUIHelper.OnModalUIDone();
+        Assert.Equal(["a", "b", "c"], shown);
+        Assert.True(SystemUIHelper.b_showingModalUI());
+        SystemUIHelper.OnModalUIDone();
+        Assert.False(SystemUIHelper.b_showingModalUI());
+    }
+
+    [Theory]
+    [InlineData(1334, 750, 1334, 0)]
+    [InlineData(1334, 1000, 1334, 125)]
+    [InlineData(1920, 1080, 1334, 0.5)]
+    [InlineData(2160, 1080, 1500, 0)]
+    [InlineData(2340, 1080, 1624, 0)]
+    [InlineData(3440, 1440, 1792, 0.5)]
+    public void The_design_fits_every_screen(int width, int height, float design, float bar)
+    {
+        using var host = new Brevatis.Framework.Host();
+        using var entered = host.Enter();
+        Brevatis.Framework.Log.Instance.Output = null;
+        var world = new World(new NullRenderer(width, height), new ScriptedDevice());
+        Template.Parse("fit", """<Group is="Canvas"><Group is="FillScreen"><Image id="DT" /><Image id="DB" /></Group><Group name="layer" is="ScreenStretch" /></Group>""", _ => null).Make(world.Main);
+        world.Frame(0);
+        Assert.Equal((design, 750), (GlobalVar.designwidth, GlobalVar.designheight));
+        Assert.Equal(bar, world.FindAll<FillScreen>()[0].DT.Size.Y, 0.01f);
+        Assert.Equal(new(design, 750), world.FindAll<ScreenStretch>()[0].Rect.Size);
+    }
+
+    [Fact]
+    public void A_parked_screen_comes_back_to_its_place()
+    {
+        using var entered = stage.Enter();
+        var window = Window<WindowFloatup>().Object;
+        var before = window.Transform.LocalPosition;
+        TmpMoveOutScreen.DoHide(window, true);
+        TmpMoveOutScreen.DoHide(window, true);
+        stage.World.Run(0.2f);
+        Assert.True(window.Transform.LocalPosition.X > 1e9);
+        TmpMoveOutScreen.DoHide(window, false);
+        Assert.Equal(before, window.Transform.LocalPosition);
+    }
+
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData("ab", 2)]
+    [InlineData("店铺", 4)]
+    [InlineData("a?", 3)]
+    public void Names_take_this_much_room(string name, int length) => Assert.Equal(length, SystemUIHelper.getStringLength(name));
+}
