@@ -69,7 +69,7 @@ public sealed class AudioTests : IDisposable
     {
         stage.World.Frame(0);
         return !AssetBundleMgr.Instance!.Busy;
-    }, 20000));
+    }, Patience.Longest));
 
     static void Pass(double seconds) => DeviceClock.Instance.Fixed += TimeSpan.FromSeconds(seconds);
 

@@ -99,7 +99,7 @@ public sealed class DeviceTests : IDisposable
     {
         stage.World.Frame(0);
         return calls.All(call => call.Over);
-    }, 20000));
+    }, Patience.Longest));
 
     [Fact]
     public void AnswersArriveInsideAFrame()

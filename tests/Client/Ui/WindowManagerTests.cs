@@ -76,7 +76,7 @@ public sealed class WindowManagerTests : IDisposable
     {
         stage.World.Frame(0);
         return !AssetBundleMgr.Instance!.Busy;
-    }, 20_000));
+    }, Patience.Longest));
 
     bool Open<T>(UIWindowInputType input = UIWindowInputType.Sole, Action<SceneObject>? loaded = null) where T : Component => manager.OpenWindow<T>(Path(typeof(T).Name), loaded, input);
     bool Modal<T>(int priority = 1000, Action<SceneObject>? loaded = null) where T : Component => manager.OpenModalWindow<T>(Path(typeof(T).Name), loaded, PriorityLevel: priority);
