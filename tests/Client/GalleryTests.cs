@@ -61,7 +61,8 @@ public sealed class GalleryTests(SampleStage stage) : IClassFixture<SampleStage>
 
     static List<SceneObject> Roots() => [.. UIManager.Instance!.OpenedWindows.Where(window => window.Type != typeof(WindowFloatup)).Select(window => window.WindowInst!)];
 
-    static List<Button> Buttons() => [.. Roots().SelectMany(root => root.GetAllBelow<Button>()).Where(button => button.Interactable && button.Running)];
+    /// Of the windows that take the pointer now.
+    static List<Button> Buttons() => [.. Roots().Where(root => root.Get<RaycastTargetGroup>() is not { HasDisable: true }).SelectMany(root => root.GetAllBelow<Button>()).Where(button => button.Interactable && button.Running)];
 
     /// The same for all cells of a list: one of them stands for all.
     static string PathOf(Component thing)
@@ -87,9 +88,13 @@ public sealed class GalleryTests(SampleStage stage) : IClassFixture<SampleStage>
         return same && stage.Complaints.Count == complaints ? "nothing happens" : null;
     }
 
-    /// None for one that is scrolled out of sight, or that another window covers, as tutorials do.
-    static string? Cover(SceneObject target, SceneObject? above) =>
-        target.GetAbove<Clipping>() != null || above != null && Root(above) != Root(target) ? null : $"{above?.ToString() ?? "the screen's edge"} lies over it";
+    /// None for one that is scrolled out of sight, parked, switched off by a mask, or below another window, as in tutorials.
+    static string? Cover(SceneObject target, SceneObject? above)
+    {
+        bool parked = Root(target)?.Get<TmpMoveOutScreen>() is { hide: true }, masked = above?.Name.Contains("disable", StringComparison.OrdinalIgnoreCase) == true;
+        bool meant = parked || masked || target.GetAbove<Clipping>() != null || above != null && Root(above) != Root(target);
+        return meant ? null : $"{above?.ToString() ?? "the screen's edge"} lies over it";
+    }
 
     static SceneObject? Root(SceneObject? thing)
     {

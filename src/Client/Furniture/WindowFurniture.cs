@@ -26,7 +26,7 @@ public sealed class WindowFurniture : Component, IWindow
         }
     }
 
-    public static int LastTabIndex { get => Last.Tab; private set => Last.Tab = value; }
+    public static int LastTabIndex { get => Last.Tab; set => Last.Tab = value; }
     public static PanelFurniture.Category SavedCategory { get => Last.Category; set => Last.Category = value; }
 
     public static WindowFurniture? Instance => UIManager.TryGetWindow<WindowFurniture>();

@@ -211,10 +211,11 @@ public sealed class WindowManagerTests : IDisposable
     public void Depths_follow_the_number_of_open_windows()
     {
         Assert.Equal([-100f, -200, -300, -400, -560, -810, -1170, -1660, -2300, -3110], Enumerable.Range(1, 10).Select(manager.GetDistanceByZIndex));
-        Open<WindowA>();
-        Open<WindowB>();
-        Open<WindowC>();
-        Load();
+        foreach (var open in (Func<bool>[])[() => Open<WindowA>(), () => Open<WindowB>(), () => Open<WindowC>()])
+        {
+            open();
+            Load();                 // they would arrive in any order
+        }
         manager.CloseWindow<WindowC>();
         Open<WindowC>();
         Assert.Equal(-300, UIManager.TryGetWindow<WindowC>()!.Transform.LocalPosition.Z);

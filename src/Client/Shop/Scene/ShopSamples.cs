@@ -15,10 +15,8 @@ static class ShopSamples
     /// Catalogue entries of the store instead of the shop.
     [Sample] static void FurnitureStore() => Over(() => Furnished(4), () =>
     {
-        WindowFurniture.SavedCategory = PanelFurniture.Category.Decoration;
+        (WindowFurniture.LastTabIndex, WindowFurniture.SavedCategory) = (1, PanelFurniture.Category.Decoration);
         WindowFurniture.Open();
-        SampleWorld.Settle(World.Instance);
-        WindowFurniture.Instance!.UpdateShowInventory();
     });
 
     /// A piece in the player's hand.

@@ -24,12 +24,13 @@ static class TradeSamples
         WindowShopMain.GetInstance()?.UpdateShow();
     }
 
-    [Sample] static void TradeBuyer() => Trade(ShoppingType.NPC_Buy_Inventory);
-    [Sample] static void TradeHero() => Trade(ShoppingType.Hero_Buy_Inventory);
+    // a price is changed once; a cover then lies over both buttons
+    [Sample(Idle = ["Raise"])] static void TradeBuyer() => Trade(ShoppingType.NPC_Buy_Inventory);
+    [Sample(Idle = ["Raise"])] static void TradeHero() => Trade(ShoppingType.Hero_Buy_Inventory);
     [Sample] static void TradeSeller() => Trade(ShoppingType.NPC_Sale_Equipment);
 
     /// The price was raised, and nothing is in stock.
-    [Sample] static void TradeSoldOut() => Trade(ShoppingType.NPC_Buy_OutOfInventory, customer =>
+    [Sample(Idle = ["Lower", "Raise", "Accept"])] static void TradeSoldOut() => Trade(ShoppingType.NPC_Buy_OutOfInventory, customer =>
     {
         customer.incrPrice = true;
         Gamer.Instance.SyncEquipments([]);

@@ -18,7 +18,14 @@ public sealed class NumberDetail : Component
 
     public void CloseMe() => Object.Destroy();
 
+    /// Bars are shown again with their window: without what was open then.
+    protected override void OnDisable() => CloseMe();
+
     protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
+
+    /// It does not outlast the window that it was opened in.
+    protected override void OnDisable() => Object.Destroy();
+
     protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
 
     [Observer(GameLogType.MoneyUpdate)]

@@ -11,7 +11,7 @@ static class TeachTour
         Tap("guide-tap");
         Tap("guide-coins");
         tour.Picture("guide-press");
-        tour.Press("Window_ShopMain/Settings");
+        tour.Press("Window_ShopMain/Keeper");
         tour.See<KeeperPage>();
         Tap("guide-languages");
         tour.Hand.Press(Key.Escape);

@@ -3,22 +3,26 @@ namespace Morvex;
 /// What the bars with coins and gems share.
 static class MoneyText
 {
-    /// A press on the shortened number shows it in full.
+    /// A press on the shortened number shows it in full; the next one puts that away.
     public static void ShowDetailOnPress(Text text, bool coins)
     {
         if (text.Object.Get<Button>() != null) return;
         text.Touchable = true;
         text.Object.Add<Button>().Click.Add(() =>
         {
-            if (text.Object.Parent is { } bar && bar.GetBelow<NumberDetail>() == null) NumberDetail.OpenMe(bar, coins);
+            if (text.Object.Parent is not { } bar) return;
+            if (bar.GetBelow<NumberDetail>() is { } open) open.CloseMe();
+            else NumberDetail.OpenMe(bar, coins);
         });
     }
 
     public static void Show(Text text, long amount) => text.Value = MathHelper.ToDigital(amount);
 
-    public static void Change(Text text, long amount)
+    /// Counts on to the new amount.
+    public static void Change(Text text, long old, long amount)
     {
-        Show(text, amount);
+        text.KillTweens();
+        Tween.Number(() => 0f, share => Show(text, old + (long)((amount - old) * (double)share)), 1, 0.5f).Ease(Ease.OutCubic).On(text).OnDone(() => Show(text, amount));
         SystemUIHelper.ScaleMe(text.Object);
     }
 
@@ -52,7 +56,7 @@ public sealed class UICoin : Component
     }
 
     [Observer(GameLogType.CoinChanged)]
-    public void OnCoins(GameEvent e) => MoneyText.Change(MoneyTextCoin, e.Get<long>(1));
+    public void OnCoins(GameEvent e) => MoneyText.Change(MoneyTextCoin, e.Get<long>(0), e.Get<long>(1));
 }
 
 public sealed class UICurrency : Component
@@ -78,7 +82,7 @@ public sealed class UICurrency : Component
     }
 
     [Observer(GameLogType.CurrencyChanged)]
-    public void OnGems(GameEvent e) => MoneyText.Change(MoneyTextCurrency, e.Get<int>(1));
+    public void OnGems(GameEvent e) => MoneyText.Change(MoneyTextCurrency, e.Get<int>(0), e.Get<int>(1));
 
     public void PayForCurrencyBtn_OnClick() => MoneyText.OpenShop();
 }
@@ -108,10 +112,10 @@ public sealed class UIMoney : Component
     }
 
     [Observer(GameLogType.CoinChanged)]
-    public void OnCoins(GameEvent e) => MoneyText.Change(MoneyTextCoin, e.Get<long>(1));
+    public void OnCoins(GameEvent e) => MoneyText.Change(MoneyTextCoin, e.Get<long>(0), e.Get<long>(1));
 
     [Observer(GameLogType.CurrencyChanged)]
-    public void OnGems(GameEvent e) => MoneyText.Change(MoneyTextCurrency, e.Get<int>(1));
+    public void OnGems(GameEvent e) => MoneyText.Change(MoneyTextCurrency, e.Get<int>(0), e.Get<int>(1));
 
     public void PayForCurrencyBtn_OnClick() => MoneyText.OpenShop();
 }
