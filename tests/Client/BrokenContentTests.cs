@@ -18,7 +18,7 @@ public sealed class BrokenContentTests : IDisposable
         (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (folder, folder);
         (string Path, AssetKind Kind)[] damaged =
             [("Assets/damaged.png", AssetKind.Picture), ("Assets/damaged.model", AssetKind.Model), ("Assets/damaged.wav", AssetKind.Sound), ("Assets/damaged.prefab", AssetKind.Template), ("Assets/damaged.mat", AssetKind.Material)];
-        byte[] bundle = Bundle.Write(damaged.Select(one => (new AssetEntry(one.Path, one.Kind), "<Group is="u8.ToArray()));
+        byte[] bundle = Bundle.Write(damaged.Select(one => (new AssetEntry(one.Path, one.Kind), "<Group is="u8.ToArray())));
         Directory.CreateDirectory(Path.Combine(folder, "AssetBundles"));
         File.WriteAllBytes(Path.Combine(folder, "AssetBundles", "all"), bundle);
         SimpleManifest.Write(folder, new() { bundles = [new() { name = "all", hash = new('0', 32), crc = Bundle.Checksum(bundle), size = bundle.Length, assets = [.. damaged.Select(one => one.Path)] }] });
