@@ -10,39 +10,22 @@ namespace Morvex.Tests.Client;
 public sealed class BrokenContentTests : IDisposable
 {
     readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("broken").FullName;
+    readonly SmallContent content;
     readonly Visit.Screen front = new();
 
     public BrokenContentTests()
     {
-        (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (folder, folder);
-        (string Path, AssetKind Kind)[] damaged =
-            [("Assets/damaged.png", AssetKind.Picture), ("Assets/damaged.model", AssetKind.Model), ("Assets/damaged.wav", AssetKind.Sound), ("Assets/damaged.prefab", AssetKind.Template), ("Assets/damaged.mat", AssetKind.Material)];
-        byte[] bundle = Bundle.Write(damaged.Select(one => (new AssetEntry(one.Path, one.Kind), "<Group is="u8.ToArray())));
-        Directory.CreateDirectory(Path.Combine(folder, "AssetBundles"));
-        File.WriteAllBytes(Path.Combine(folder, "AssetBundles", "all"), bundle);
-        SimpleManifest.Write(folder, new() { bundles = [new() { name = "all", hash = new('0', 32), crc = Bundle.Checksum(bundle), size = bundle.Length, assets = [.. damaged.Select(one => one.Path)] }] });
-        Assert.True(new SceneObject("AssetBundleMgr").Add<AssetBundleMgr>().Init());
+        content = new(new[] { ("png", AssetKind.Picture), ("model", AssetKind.Model), ("wav", AssetKind.Sound), ("prefab", AssetKind.Template), ("mat", AssetKind.Material) }
+            .Select(one => ($"Assets/damaged.{one.Item1}", one.Item2, "<Group is=")));
         new SceneObject("AudioManager").Add<AudioManager>();
-        Template.Parse("_main", """
-            <Object is="UIManager">
-              <Group name="Canvas" is="Canvas"><Group id="normalRoot" anchor="fill" /><Group id="floatingRoot" anchor="fill" /><Group id="reserveRoot" anchor="fill" /></Group>
-            </Object>
-            """, _ => null).Make(stage.World.Main);
         Host.Set<Front>(front);
     }
 
     public void Dispose()
     {
         stage.Dispose();
-        Directory.Delete(folder, recursive: true);
+        content.Dispose();
     }
-
-    void Load() => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        stage.World.Frame(0.01f);
-        return !AssetBundleMgr.Instance!.Busy;
-    }, Patience.Longest));
 
     [Theory]
     [InlineData("missing.png", "missing")]
@@ -68,7 +51,7 @@ public sealed class BrokenContentTests : IDisposable
             case ".wav": AudioManager.TryPlaySFX(path); break;
             case ".mat": AssetBundleMgr.Instance!.LoadAsset<Material>(path, found => image.Material = found); break;
         }
-        Load();
+        SmallContent.Load();
         stage.World.Run(0.5f);
         Assert.Equal(seen, image.Sprite?.Name ?? canvas.GetBelow<ModelView>()?.Model?.Name ?? front.Seen.SingleOrDefault());
         Assert.Contains(path, stage.Complaints.First());
@@ -86,8 +69,8 @@ public sealed class BrokenContentTests : IDisposable
     [Fact]
     public void A_damaged_font_leaves_the_others()
     {
-        Directory.CreateDirectory(Path.Combine(folder, "Resources"));
-        File.WriteAllText(Path.Combine(folder, "Resources", "damaged.ttf"), "no font");
+        Directory.CreateDirectory(Path.Combine(content.Folder, "Resources"));
+        File.WriteAllText(Path.Combine(content.Folder, "Resources", "damaged.ttf"), "no font");
         var text = new SceneObject("text", UIManager.Instance!.normalRoot, flat: true).Add<Text>();
         text.Value = "Word 字";
         Assert.True(text.PreferredSize.X > 0);

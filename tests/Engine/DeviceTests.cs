@@ -135,7 +135,7 @@ public sealed class DeviceTests : IDisposable
         var source = new SceneObject("music").Add<AudioSource>();
         source.Play();
         Assert.False(source.Playing);
-        source.PlayOnce(new("a", []));
+        source.PlayOnce(new("a", "RIFF"u8.ToArray()));
         source.Pause();
         Assert.False(source.Playing);
         source.Resume();
