@@ -15,15 +15,16 @@ public sealed class FloatingFurnitureUpgrade : Component
         DoneImg.Active = false;
     }
 
+    protected override void OnEnable() => Repeat(Count, 0, 1);
+
     protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
 
     public void Init(Furniture furniture)
     {
         MySceneFurniture = furniture;
-        CancelRepeat(Count);
-        if (Left > 0) UpgradeSlide.Object.Active = UpgradeTimer.Object.Active = true;
+        UpgradeSlide.Object.Active = UpgradeTimer.Object.Active = Left > 0;
         DoneImg.Active = false;
-        Repeat(Count, 0, 1);
+        Count();
     }
 
     double Left => MySceneFurniture.Live() is { } piece ? (piece.LocationInfo.UpgradeDoneTime - SystemClock.UtcNow).TotalSeconds : 0;
@@ -38,7 +39,6 @@ public sealed class FloatingFurnitureUpgrade : Component
             UpgradeSlide.Value = (float)Math.Clamp(1 - left / Math.Max(1, all), 0, 1);
             return;
         }
-        CancelRepeat(Count);
         if (DoneImg.Active) return;
         AudioManager.TryPlaySFX(AudioManager.sound_ready);
         UpgradeSlide.Object.Active = UpgradeTimer.Object.Active = false;

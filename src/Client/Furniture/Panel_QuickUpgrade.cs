@@ -8,11 +8,12 @@ public sealed class Panel_QuickUpgrade : Component
 
     ISceneFurniture? record;
 
+    protected override void OnEnable() => Repeat(Count, 0, 1);
+
     public void StartUpdate(ISceneFurniture upgrading)
     {
         record = upgrading;
-        CancelRepeat(Count);
-        Repeat(Count, 0, 1);
+        Count();
     }
 
     double Left => record == null ? 0 : Math.Max(0, (record.UpgradeDoneTime - SystemClock.UtcNow).TotalSeconds);
@@ -46,6 +47,8 @@ public sealed class script_FurnitureCFG_ResourceProgress : Component
 
     ResourceBinInfo? bin;
 
+    protected override void OnEnable() => Repeat(Count, 0, 1);
+
     protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
     protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
 
@@ -53,8 +56,7 @@ public sealed class script_FurnitureCFG_ResourceProgress : Component
     {
         bin = info;
         if (info.Source is { } row) SystemUIHelper.UpdateSpriteAsync(ResourceIcon, IconPath.Resource(row.ResourceType));
-        CancelRepeat(Count);
-        Repeat(Count, 0, 1);
+        Count();
     }
 
     void Count()

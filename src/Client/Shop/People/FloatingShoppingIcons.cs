@@ -5,11 +5,15 @@ public sealed class FloatingShoppingIcons : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Obj_FloatingShoppingInfo.prefab";
 
+    /// Over the tail's tip; and what speech leaves free at the screen's sides and top, where the bars stand.
+    const float Lift = 20, Side = 8, Top = 60;
+
     static readonly Color excited = new(1, 0.86f, 0.45f), Missing = new(1, 1, 1, 0.5f);
 
     // What he wants or feels, and what he says: one of the two.
     public SceneObject MainFrame, DialogFrame;
     public Text DialogText, _leftTimes;
+    public RectTransform DialogBox;
     public Image EquipmentIcon, BgImage, BgImageSell, OrderImg, FaceImage;
     public QualityImage QImage;
 
@@ -35,6 +39,17 @@ public sealed class FloatingShoppingIcons : Component
     {
         ClientNotifier.Instance.Unbind(this);
         StopCountdown();
+    }
+
+    /// Speech stays on the screen for as long as its tail does.
+    protected override void OnUpdate(float seconds)
+    {
+        if (!DialogFrame.Active || Object.Parent?.Transform is not RectTransform screen) return;
+        var (at, box, room) = (Rect.AnchoredPosition, DialogBox.Size, screen.Size);
+        float half = box.X / 2, most = Math.Max(0, half - 30);
+        float aside = Math.Clamp(Math.Max(0, half + Side - at.X) - Math.Max(0, at.X + half + Side - room.X), -most, most);
+        float above = Math.Clamp(at.Y + Lift + box.Y + Top - room.Y, 0, box.Y);
+        DialogBox.AnchoredPosition = new(aside, Lift - above);
     }
 
     // ---- a customer

@@ -6,8 +6,9 @@ public sealed class ShopDoorTrigger : Component
     protected override void OnUpdate(float seconds)
     {
         if (Object.Get<NPCController>() is not { ShopKeeper: { } keeper } people) return;
-        foreach (var customer in people.ShopingHeros)
+        for (int i = 0; i < people.ShopingHeros.Count; i++)
         {
+            var customer = people.ShopingHeros[i];
             if (customer is not { PastDoor: false, State: ShopingHero.Status.Entering } || !Shop.InShopArea(customer.Transform.Position)) continue;
             customer.PastDoor = true;
             keeper.SayHi(customer.Transform.Position);

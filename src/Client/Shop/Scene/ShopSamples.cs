@@ -15,10 +15,18 @@ static class ShopSamples
     /// Catalogue entries of the store instead of the shop.
     [Sample] static void FurnitureStore() => Over(() => Furnished(4), () =>
     {
-        WindowFurniture.SavedCategory = PanelFurniture.Category.Decoration;
+        (WindowFurniture.LastTabIndex, WindowFurniture.SavedCategory) = (1, PanelFurniture.Category.Decoration);
         WindowFurniture.Open();
-        SampleWorld.Settle(World.Instance);
-        WindowFurniture.Instance!.UpdateShowInventory();
+    });
+
+    [Sample(Idle = ["DBtn", "UBtn"])] static void DecorationSplit() => Over(() => Furnished(4), () => PanelDoSplit.Open(ConfigCache.DecorationSource.First(row => row.SplitPrice > 0)));
+
+    [Sample] static void DecorationExchange() => Over(() => Furnished(4), () =>
+    {
+        var offer = Gamer.Instance.MySplitDecorationInfo = new() { CoinCount = 120 };
+        offer.SelfCheck(new(5));
+        WindowFurniture.LastTabIndex = 3;
+        WindowFurniture.Open();
     });
 
     /// A piece in the player's hand.

@@ -55,7 +55,7 @@ static class DialogSamples
         foreach (string key in (string[])["MaxSizeShop", "CanBuildWarning1", "CanBuildWarning2"]) WindowFloatup.Add(Text(key));
     });
 
-    static readonly List<DescInfoData> help = [new("BuySlot_Title", "PopUpInfo_BuySlot_NeedUseCurrency"), new("UseBag_Title", "NoBluePrintWay1"), new("PopUp_Notice", "OnlyOneUpgradingItemOnce_Bench")];
+    static readonly List<DescInfoData> help = [new("BuySlot_Title", "BuySlot_Info"), new("UseBag_Title", "NoBluePrintWay1"), new("PopUp_Notice", "OnlyOneUpgradingItemOnce_Bench")];
 
     [Sample] static void Help() => DescInfoPage.Open(help);
 

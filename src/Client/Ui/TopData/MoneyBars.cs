@@ -3,14 +3,16 @@ namespace Morvex;
 /// What the bars with coins and gems share.
 static class MoneyText
 {
-    /// A press on the shortened number shows it in full.
+    /// A press on the shortened number shows it in full; the next one puts that away.
     public static void ShowDetailOnPress(Text text, bool coins)
     {
         if (text.Object.Get<Button>() != null) return;
         text.Touchable = true;
         text.Object.Add<Button>().Click.Add(() =>
         {
-            if (text.Object.Parent is { } bar && bar.GetBelow<NumberDetail>() == null) NumberDetail.OpenMe(bar, coins);
+            if (text.Object.Parent is not { } bar) return;
+            if (bar.GetBelow<NumberDetail>() is { } open) open.CloseMe();
+            else NumberDetail.OpenMe(bar, coins);
         });
     }
 

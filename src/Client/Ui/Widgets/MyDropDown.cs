@@ -41,7 +41,7 @@ public sealed class MyDropDown : Component
         if (Count > 0) ShowSelected();
     }
 
-    int Count => Math.Max(OptionsText.Length, OptionsText_Tag.Length);
+    int Count => OptionsText.Length > 0 ? OptionsText.Length : OptionsText_Tag.Length;
 
     void Build(Action? act, int selected)
     {
