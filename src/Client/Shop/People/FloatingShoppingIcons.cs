@@ -162,7 +162,7 @@ public sealed class FloatingShoppingIcons : Component
 
     public void OnClick()
     {
-        if (mycustomer is { TradedItem.DataID: > 0 } customer && Gamer.Instance.GetCustomer(customer.PeopleDataID, customer.mHumanType) == customer)
+        if (mycustomer is { TradedItem.DataID: > 0 } customer)
         {
             AudioManager.TryPlaySFX(AudioManager.sound_click);
             WindowSale.Open(customer);
