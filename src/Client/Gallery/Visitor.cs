@@ -10,6 +10,9 @@ public class Visitor(World world, ScriptedDevice device)
 
     const double Frame = 1 / 60.0;
 
+    /// What takes the tap that goes on with the tutorial.
+    const string Guide = "DialogpassLayer";
+
     readonly Stopwatch watch = Stopwatch.StartNew();
     double last;
 
@@ -49,7 +52,11 @@ public class Visitor(World world, ScriptedDevice device)
     public void Press(string path)
     {
         double end = watch.Elapsed.TotalSeconds + Patience;
-        while (!Reaches(path) && watch.Elapsed.TotalSeconds < end) Step();
+        while (!Reaches(path) && watch.Elapsed.TotalSeconds < end)
+        {
+            Step();
+            if (path != Guide && Hand.Find(path) != null && !Reaches(path) && Reaches(Guide)) Hand.Click(Guide);      // the guide has a word to say first
+        }
         Hand.Click(path);           // says what is in the way if there still is something
     }
 
