@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 
 namespace Morvex;
 
@@ -45,10 +46,16 @@ public class Visitor(World world, ScriptedDevice device)
 
     public bool Reaches(string path) => Hand.Find(path) is { } thing && Hand.Reach(thing) != null;
 
-    /// Waits until something of this name can be pressed, and presses it.
+    /// Waits until something of this name can be pressed and has come to rest, and presses it.
     public void Press(string path)
     {
-        Until($"'{path}' to press", () => Reaches(path));
+        Vector2? before = null;
+        Until($"'{path}' to press", () =>
+        {
+            var (last, now) = (before, Hand.Find(path) is { } thing ? Hand.Reach(thing) : null);
+            before = now;
+            return now != null && now == last;
+        });
         Hand.Click(path);
     }
 
