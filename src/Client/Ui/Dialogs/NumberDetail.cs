@@ -23,9 +23,6 @@ public sealed class NumberDetail : Component
 
     protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
 
-    /// It does not outlast the window that it was opened in.
-    protected override void OnDisable() => Object.Destroy();
-
     protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
 
     [Observer(GameLogType.MoneyUpdate)]
