@@ -7,7 +7,7 @@ static class FurnitureStops
     static void Furnish(Tour tour)
     {
         var shop = ShopController.Instance!.Shop;
-        tour.Press("Window_ShopMain/Furniture");
+        tour.Press("WindowShopMain/Furniture");
         tour.See<WindowFurniture>();
         tour.Picture("catalogue");
         tour.Press("categories/Decoration");
@@ -31,7 +31,7 @@ static class FurnitureStops
     [Tour.Stop(120)]
     static void Enlarge(Tour tour)
     {
-        tour.Press("Window_ShopMain/Enlarge");
+        tour.Press("WindowShopMain/Enlarge");
         tour.See<Panel_ShopUpgrade>();
         tour.Picture("enlargement");
         if (tour.Reaches("DialogpassLayer")) tour.Press("DialogpassLayer");         // the guide has a word to say

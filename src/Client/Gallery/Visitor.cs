@@ -48,8 +48,9 @@ public class Visitor(World world, ScriptedDevice device)
     /// Waits until something of this name can be pressed, and presses it.
     public void Press(string path)
     {
-        Until($"'{path}' to press", () => Reaches(path));
-        Hand.Click(path);
+        double end = watch.Elapsed.TotalSeconds + Patience;
+        while (!Reaches(path) && watch.Elapsed.TotalSeconds < end) Step();
+        Hand.Click(path);           // says what is in the way if there still is something
     }
 
     /// In place of what a field holds.

@@ -38,7 +38,7 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
     {
         stage.World.Frame(0);
         return condition();
-    }, 20_000), what);
+    }, Patience.Longest), what);
 
     /// In the game with one customer at the desk, some energy and all that bargaining needs.
     CustomerInfo Enter(ShoppingType kind, int item = Sword, Quality quality = Quality.Common, Action<Morvex.Realm.Player>? prepare = null)

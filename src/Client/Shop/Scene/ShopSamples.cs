@@ -19,6 +19,16 @@ static class ShopSamples
         WindowFurniture.Open();
     });
 
+    [Sample(Idle = ["DBtn", "UBtn"])] static void DecorationSplit() => Over(() => Furnished(4), () => PanelDoSplit.Open(ConfigCache.DecorationSource.First(row => row.SplitPrice > 0)));
+
+    [Sample] static void DecorationExchange() => Over(() => Furnished(4), () =>
+    {
+        var offer = Gamer.Instance.MySplitDecorationInfo = new() { CoinCount = 120 };
+        offer.SelfCheck(new(5));
+        WindowFurniture.LastTabIndex = 3;
+        WindowFurniture.Open();
+    });
+
     /// A piece in the player's hand.
     [Sample] static void FurnitureEditing() => Over(() => Furnished(9), () =>
     {

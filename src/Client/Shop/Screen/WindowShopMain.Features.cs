@@ -129,6 +129,12 @@ public sealed partial class WindowShopMain
         WindowPay.Open(0);
     }
 
+    public void OpenShopUpgrade()
+    {
+        CloseFurnitureCFG();
+        SystemUIHelper.CreateShopUpgrade();
+    }
+
     public void OpenCollectBookPage() => CollectbookEntrance.Open();
     public void OpenBufferPage() => BufferPage.Open();
 

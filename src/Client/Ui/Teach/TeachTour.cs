@@ -11,13 +11,13 @@ static class TeachTour
         Tap("guide-tap");
         Tap("guide-coins");
         tour.Picture("guide-press");
-        tour.Press("Window_ShopMain/Keeper");
+        tour.Press("WindowShopMain/Keeper");
         tour.See<KeeperPage>();
         Tap("guide-languages");
         tour.Hand.Press(Key.Escape);
         tour.Until("the shop", () => !tour.Sees<KeeperPage>());
         tour.Picture("guide-furniture");
-        tour.Press("Window_ShopMain/Furniture");
+        tour.Press("WindowShopMain/Furniture");
         tour.See<WindowFurniture>();
         tour.Picture("furniture");
         tour.Hand.Press(Key.Escape);

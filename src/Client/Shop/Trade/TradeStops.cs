@@ -1,0 +1,81 @@
+namespace Morvex;
+
+/// The tour serves customers: a newcomer's first one, then ten with every kind of bargaining, and one who sells.
+static class TradeStops
+{
+    /// Seconds until somebody has come in, looked round and made up his mind.
+    const float Visit = 240;
+
+    [Tour.Stop(200)]
+    static void FirstSale(Tour tour)
+    {
+        long coins = Gamer.Instance.Coin;
+        Serve(tour, HasGoods, "first-customer", "Accept");
+        tour.Until("the coins", () => Gamer.Instance.Coin > coins);
+        tour.Picture("first-sale");
+    }
+
+    /// In an account with something of everything.
+    [Tour.Stop(912)]
+    static void Merchant(Tour tour)
+    {
+        tour.Press("ToRegister");
+        tour.Write("_panelRegister/Input_UserName", Tour.RichAccount);
+        tour.Write("_panelRegister/Input_Password", "a long secret");
+        tour.Press("_panelRegister/Register");
+        tour.Press("_panelServerList/Enter");
+        tour.See<PanelName>();
+        tour.Press("ContinueItem");
+        tour.Press("Random");
+        tour.Press("NameLayer/Enter");
+        tour.See<WindowShopMain>();
+        foreach (var row in ConfigCache.TeachGuideSourceArray) Gamer.Instance.SkipTeachGuide(row.SourceID);
+        tour.Picture("merchant");
+
+        string[][] ways = [["Accept"], ["Raise", "Accept"], ["Lower", "Accept"], ["Raise", "Refuse"], ["Lower", "Refuse"], ["Offer", "Accept"], ["Offer", "Raise", "Accept"], ["Accept"], ["Raise", "Accept"], ["Accept"]];
+        for (int i = 0; i < ways.Length; i++) Serve(tour, HasGoods, $"customer-{i + 1}", ways[i]);
+        Serve(tour, static customer => !customer.isBuyOrSale, "seller", "Raise", "Raise", "Accept");
+        tour.Picture("served");
+
+        tour.Press("WindowShopMain/Settings");
+        tour.Press("KeeperPage/Logout");
+        tour.Press("Tp2_Button2");
+        tour.See<WindowLogin>();
+    }
+
+    static bool HasGoods(CustomerInfo customer) => customer.isBuyOrSale && Gamer.Instance.HasEquipmentToSell(customer.TradedItem.DataID, customer.TradedItem.eQuality, true) > 0;
+
+    /// Waits for somebody like that, takes his bubble, and presses the buttons in turn.
+    static void Serve(Tour tour, Predicate<CustomerInfo> wanted, string picture, params string[] presses)
+    {
+        tour.Until($"{picture} at the desk", () =>
+        {
+            if (UIManager.TryGetWindow<PlayerLevelUP>() is { } celebration) celebration.ClosePanel();
+            if (Bubble(tour, wanted) is { } bubble) tour.Hand.Click(bubble);
+            return tour.Sees<WindowSale>();
+        }, Visit);
+        tour.Picture(picture);
+        foreach (string press in presses)
+        {
+            if (press == "Offer")
+            {
+                var cells = WindowSale.GetInstance()!._panelTradeRecommend._cellRecommendEquipments;
+                if (cells.Find(cell => tour.Hand.Reach(cell.Object) != null) is not { } cell) continue;
+                tour.Hand.Click(cell.Object);
+                tour.Rest(0.8f);
+            }
+            else tour.Press("WindowSale/" + press);
+            if (press is not ("Accept" or "Refuse")) tour.Picture($"{picture}-{press.ToLowerInvariant()}", rest: 0.3f);
+        }
+        tour.Until("the shop", () => !tour.Sees<WindowSale>());
+        tour.Rest(0.5f);
+    }
+
+    static SceneObject? Bubble(Tour tour, Predicate<CustomerInfo> wanted)
+    {
+        foreach (var person in NPCController.GetInstance()?.ShopingHeros ?? [])
+            if (person.State == ShopingHero.Status.Shopping && person.TheShoppingHeroInfo.TradedItem.DataID > 0 && wanted(person.TheShoppingHeroInfo)
+                && person.FloatShoppingIcon is { MainFrame.Active: true } icon && icon.MainFrame.GetBelow<Button>()?.Object is { } bubble && tour.Hand.Reach(bubble) != null) return bubble;
+        return null;
+    }
+}
