@@ -164,7 +164,7 @@ public sealed class FloatingShoppingIcons : Component
 
     public void OnClick()
     {
-        if (mycustomer is { TradedItem.DataID: > 0 } customer && Gamer.Instance.GetCustomer(customer.PeopleDataID, customer.mHumanType) == customer)
+        if (mycustomer is { TradedItem.DataID: > 0 } customer)
         {
             AudioManager.TryPlaySFX(AudioManager.sound_click);
             Gamer.Instance.DoGuideClick("SellItemIconClick");
