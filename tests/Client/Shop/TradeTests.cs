@@ -48,6 +48,10 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
         {
             player.BriefData.FeatureUnlocked.Add(Feature.UnlockChangePriceInSale);
             (player.DetailData.CurrentTask, player.DetailData.Energy) = (null, player.EnergyLimit() / 2);
+            // neither the naming nor a guide comes between
+            player.Role.Name = "Ann";
+            player.Guides.Clear();
+            player.Guides.AddRange(TeachGuideInfo.AllDone());
             var customer = CustomerInfo.NewInfoOfEquip(HumanType.Civilian, Sefa, kind, item, quality);
             (customer.CreateTime, customer.NpcBaseSellPrice) = (default, 100);
             player.DetailData.CustomerInfos = [customer];

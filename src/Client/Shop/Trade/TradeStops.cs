@@ -29,7 +29,6 @@ static class TradeStops
         tour.Press("Random");
         tour.Press("NameLayer/Enter");
         tour.See<WindowShopMain>();
-        foreach (var row in ConfigCache.TeachGuideSourceArray) Gamer.Instance.SkipTeachGuide(row.SourceID);
         tour.Picture("merchant");
 
         string[][] ways = [["Accept"], ["Raise", "Accept"], ["Lower", "Accept"], ["Raise", "Refuse"], ["Lower", "Refuse"], ["Offer", "Accept"], ["Offer", "Raise", "Accept"], ["Accept"], ["Raise", "Accept"], ["Accept"]];
