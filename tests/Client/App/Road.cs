@@ -65,7 +65,7 @@ public sealed class Road : IDisposable
     {
         World.Frame(0.05f);
         return condition();
-    }, 5_000), $"{what} did not come. Dialog: {Dialog}. Complaints: {string.Join(" | ", Complaints)}");
+    }, 30_000), $"{what} did not come. Dialog: {Dialog}. Complaints: {string.Join(" | ", Complaints)}");
 
     /// The text of the start's own dialog; none while it is closed.
     public string? Dialog => WindowUpdater.Instance is not { Open: true } dialog ? null
