@@ -20,6 +20,7 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
     {
         this.stage = stage;
         entered = stage.Enter();
+        Host.Set(new Front());          // the trade needs no shop around it
         house.Server.Thread.Run(() => house.Server.Game.Ready).Unwrap().Wait();
         var account = house.Register("Ann");
         (player, token) = (account.id, account.token);
