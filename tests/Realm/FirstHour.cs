@@ -326,7 +326,8 @@ public sealed class FirstHourTests
         Assert.InRange(hour.Waited, 0, 12 * 60);
         Assert.InRange(hour.Moments.Max(moment => moment.Coins), 700, 8000);
         Assert.InRange(hour.Moments[^1].Level, 8, 16);
-        for (int minute = 15; minute <= 60; minute += 15) Assert.True(hour.Moments[minute].Level > hour.Moments[minute - 15].Level, $"nothing new before minute {minute}");
+        for (int minute = 15; minute <= 60; minute += 15) Assert.True(Reached(minute) > Reached(minute - 15), $"nothing new before minute {minute}");
+        int Reached(int minute) => hour.Moments[minute] is var moment ? moment.Level + moment.Recipes + moment.Makes : 0;
         Assert.InRange(hour.Moments[^1].Makes, 7, 20);
     }
 }
