@@ -16,6 +16,19 @@ static class Program
         }
         using var host = new Host();
         using var entered = host.Enter();
+        try
+        {
+            return Start(options);
+        }
+        catch (UnfitException failure)
+        {
+            Log.Error(failure.Message);
+            return 1;
+        }
+    }
+
+    static int Start(Options options)
+    {
         if (options.Data is { } data) Platform.Instance.DataFolder = data;
         if (options.Tour is { } folder) return Visit(options, (world, device) => new Tour(world, device, folder).Run());
         if (options.Bench) return Visit(options, (world, device) => new Bench(world, device, Console.Out).Run());
@@ -33,6 +46,7 @@ static class Program
         if (alone) GameRun.FindRealm(options.Server);
         var renderer = new RaylibRenderer("Morvex", options.Width, options.Height);
         var device = new RaylibDevice(renderer);
+        Audio.Instance.Open();
         var world = alone ? GameRun.Begin(renderer, device, options.LanguageIndex) : GameRun.Refuse(renderer, device);
         FullScreen.Restore();
         Run(renderer, world);

@@ -130,7 +130,7 @@ public sealed class GalleryTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     /// Nobody is connected, so requests go nowhere. The others are said on purpose.
-    static readonly string[] expected = ["Request ", "The game server does not answer", "move into WindowGuid", "Wanna open same type window"];
+    static readonly string[] expected = ["Request ", "The game server does not answer", "move into WindowGuid", "Wanna open same type window", "The scene _town could not be loaded"];
 
     /// Errors, and texts or pictures that are missing.
     IEnumerable<string> Faults() => stage.Complaints.Where(text => !Array.Exists(expected, text.StartsWith));

@@ -113,7 +113,7 @@ public sealed class Visit : IDisposable
     {
         World.Frame(0);
         return condition();
-    }, 20_000), $"{what}; seen: {string.Join(", ", Front.Seen)}; complaints: {string.Join(", ", Complaints)}");
+    }, Patience.Longest), $"{what}; seen: {string.Join(", ", Front.Seen)}; complaints: {string.Join(", ", Complaints)}");
 
     public void Connect(int port)
     {
@@ -156,7 +156,7 @@ public sealed class Puppet : IDisposable
     SystemSocket Accept()
     {
         var accepted = listener.AcceptSocket();
-        (accepted.ReceiveTimeout, accepted.NoDelay) = (20_000, true);
+        (accepted.ReceiveTimeout, accepted.NoDelay) = (Patience.Longest, true);
         return accepted;
     }
 

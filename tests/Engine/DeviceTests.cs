@@ -99,7 +99,7 @@ public sealed class DeviceTests : IDisposable
     {
         stage.World.Frame(0);
         return calls.All(call => call.Over);
-    }, 20000));
+    }, Patience.Longest));
 
     [Fact]
     public void AnswersArriveInsideAFrame()
@@ -135,7 +135,7 @@ public sealed class DeviceTests : IDisposable
         var source = new SceneObject("music").Add<AudioSource>();
         source.Play();
         Assert.False(source.Playing);
-        source.PlayOnce(new("a", []));
+        source.PlayOnce(new("a", "RIFF"u8.ToArray()));
         source.Pause();
         Assert.False(source.Playing);
         source.Resume();

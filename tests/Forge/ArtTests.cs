@@ -54,7 +54,7 @@ public class ArtTests
     [Fact]
     public void People_are_light_and_can_do_all_that_is_asked_of_them()
     {
-        string[] clips = ["idle", "idle02", "walk", "hianim", "work", "hurt", "win", "lose", "skill", "sit"];
+        string[] clips = ["idle", "idle02", "walk", "hianim", "hi01", "hi02", "working", "hurt", "win", "lose", "skill", "sit"];
         foreach (var item in Art.Values.Where(i => i.Path.StartsWith("Assets/Prefabs/NPC/hero_") || i.Path.StartsWith("Assets/Prefabs/NPC/town_") || i.Path.StartsWith("Assets/Prefabs/Worker/")))
         {
             var model = Model.Read(item.Make());

@@ -117,7 +117,7 @@ public static class Web
 /// The game connection as the client has it, reduced to frames.
 public sealed class RealmClient : IRequestSender, IDisposable
 {
-    readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 20_000 };
+    readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = Patience.Longest };
     readonly FrameCutter cutter = new();
 
     public RealmClient(int port) => socket.Connect(IPAddress.Loopback, port);

@@ -277,7 +277,7 @@ public sealed partial class Furniture
         (LocationInfo.Placed, LocationInfo.Row, LocationInfo.Column, LocationInfo.Rotation) = (true, _posRow, _posColumn, (int)_rotAngle);
         _shop.Place(this);
         Tell();
-        if (LocationInfo is ResourceBinInfo) ShowResourceBar();
+        if (LocationInfo is ResourceBinInfo) WindowShopMain.GetInstance()?.AutoOpenResBar();
     }
 
     /// Back to where editing began, else to the first free place, else into the store. False when it has left the scene.
@@ -333,7 +333,4 @@ public sealed partial class Furniture
         (LocationInfo.Placed, LocationInfo.Rotation) = (false, 90);
         Tell();
     }
-
-    /// The main screen unfolds its resources when the first bin stands.
-    partial void ShowResourceBar();
 }

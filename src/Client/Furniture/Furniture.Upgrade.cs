@@ -105,7 +105,10 @@ public sealed partial class Furniture
     }
 
     /// An icon flies from here to the resource's counter on the main screen.
-    partial void FlyToStore(ResourceType type);
+    void FlyToStore(ResourceType type)
+    {
+        if (WindowShopMain.GetInstance() is { } screen && ShopCamera.GetInstance is { } camera) SystemUIHelper.CreateFlyItem(GameCommandType.AddResource, (int)type, Transform, screen.ResIconPos(type), camera.Camera);
+    }
 
     void TellWhenFull(ResourceBinInfo bin, DateTime now)
     {

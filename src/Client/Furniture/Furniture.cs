@@ -118,16 +118,16 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
         _appearanceObj.Live()?.DestroyNow();
         _appearanceObj = null;
         int load = ++loads;
-        ScenePlace.Make(ModelPath, Object, made =>
+        ScenePlace.Make(ModelPath, Object, found =>
         {
-            if (made == null) return;
+            var made = found ?? Template.Of(ModelPath, StandIn.Instance.Model).Make(Object);
             if (load != loads)
             {
                 made.DestroyNow();
                 return;
             }
             _appearanceObj = made;
-            (made.Transform.LocalPosition, made.Transform.LocalRotation) = (default, Quaternion.Identity);
+            (made.Transform.LocalPosition, made.Transform.LocalRotation) = (found == null ? new(0.5f, 0, 0.5f) : default, Quaternion.Identity);
             Glow.Light(made);
             UpdateLayer();
         });

@@ -334,7 +334,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
     {
         const int fromLevel = 9;
         CloseFlag();
-        if (Me.Level >= fromLevel) NotBuilt.Tell<NewFurnitureCell>();
+        if (Me.Level >= fromLevel && source is DecorationSource decoration) PanelDoSplit.Open(decoration);
         else WindowWarning.Open(MultiStringHelper.Format("ConditionOfSplitDecoration", fromLevel + 1), "", true);
     }
 

@@ -6,7 +6,8 @@ public sealed class WindowFurniture : Component, IWindow
     public const string PrefabFile = "Assets/Prefabs/UI/Furniture/WindowFurniture.prefab";
 
     public PanelFurniture _panelFurniture;
-    public Toggle _toggleOnSale, _toggleInventory;
+    public PanelFurnitureExchange _panelExchange;
+    public Toggle _toggleOnSale, _toggleInventory, _toggleExchange;
     public SceneObject _flagOnSale, _flagInventory;
 
     /// Lasts for the run, and for one player.
@@ -44,23 +45,21 @@ public sealed class WindowFurniture : Component, IWindow
 
     public void OnWindowOpen() { }
 
-    public void OnWindowClose() => CheckMainScreen();
-
     /// The main screen marks what is new, too.
-    static void CheckMainScreen() => ClientNotifier.Instance.NotifyAll(GameLogType.RefreshUIResource);
+    public void OnWindowClose() => WindowShopMain.GetInstance()?.CheckNewFurnitureFlags();
 
     void ShowLastTab()
     {
         CheckOnSaleNewFlag();
         CheckInventoryNewFlag();
-        if (LastTabIndex == 1) UpdateShowInventory();
-        else UpdateShowOnSale();
+        Select(LastTabIndex switch { 1 => _toggleInventory, 3 => _toggleExchange, _ => _toggleOnSale });
     }
 
     // ---- tabs; off and on again runs the handler also for the one that is open
 
     public void UpdateShowOnSale() => Select(_toggleOnSale);
     public void UpdateShowInventory() => Select(_toggleInventory);
+    public void UpdateShowExchange() => Select(_toggleExchange);
 
     static void Select(Toggle tab) => (tab.On, tab.On) = (false, true);
 
@@ -74,6 +73,13 @@ public sealed class WindowFurniture : Component, IWindow
     {
         CheckInventoryNewFlag();
         if (on) Show(1, PanelFurniture.Type.Inventory);
+    }
+
+    public void OnToggleExchange(bool on)
+    {
+        CheckOnSaleNewFlag();
+        if (on) LastTabIndex = 3;
+        (_panelExchange.Object.Active, _panelFurniture.Object.Active) = (on, !on);
     }
 
     void Show(int tab, PanelFurniture.Type type)

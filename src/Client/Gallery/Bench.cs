@@ -31,6 +31,7 @@ public sealed class Bench(World world, ScriptedDevice device, TextWriter output)
         Until("the login form", () => Reaches("_panelLogin/Enter"));
         using var process = Process.GetCurrentProcess();
         Print("start to login form", (DeviceClock.Instance.UtcNow - process.StartTime.ToUniversalTime()).TotalSeconds, "s", 2);
+        Rest(3);                // nobody presses at once
         Press("_panelLogin/Enter");
         Until("the server list", () => Reaches("_panelServerList/Enter"));
         long chosen = Stopwatch.GetTimestamp();

@@ -10,6 +10,13 @@ public static class SourceLoader
 
     static string PathOf(string file) => $"Assets/Text/Json/{file}.json";
 
+    /// The bundle's texts that the tables in use were read from.
+    sealed class Source
+    {
+        public TextAsset? First;
+        public TableSet? Tables;
+    }
+
     /// Before each login. Tells whether the new tables are in place; if not, the old ones are, and the log says why.
     public static IEnumerator LoadSources(Action<bool> done)
     {
@@ -21,10 +28,17 @@ public static class SourceLoader
             if (loaded)
             {
                 var texts = Tables.Files.ToDictionary(file => file.Name, file => assets.GetLoadedAsset<TextAsset>(PathOf(file.Name)));
+                var (source, first) = (Host.Get<Source>(), texts[Tables.Files[0].Name]);
+                if (first != null && first == source.First && source.Tables == ConfigCache.Tables)
+                {
+                    done(true);         // read already, and the bundle is the same
+                    yield break;
+                }
                 string build = MorvexConfig.GetConfigName();
                 var reading = new Work<TableSet>(() => Tables.Read(name => Decipher(name, texts[name]), build));
                 yield return reading;
                 tables = reading.Value;
+                (source.First, source.Tables) = (tables == null ? null : first, tables);
             }
         }
         if (tables != null) ConfigCache.Use(tables);

@@ -78,10 +78,10 @@ public sealed class Bundle : IDisposable
         }
     }
 
-    /// What is ready for the frame: an asset, or pixels that the renderer still has to take.
-    public readonly record struct Decoded(AssetEntry Entry, object? Value);
+    /// What is ready for the frame: an asset, or pixels that the renderer still has to take. Fault: why there is none.
+    public readonly record struct Decoded(AssetEntry Entry, object? Value, string Fault = "");
 
-    /// For any thread. No value when the bundle has no such asset or it is damaged; the reason is in the log.
+    /// For any thread. No value when the bundle has no such asset or it is damaged.
     public Decoded Decode(string path)
     {
         if (!entries.TryGetValue(path, out var entry)) return new(new(path, AssetKind.Text), null);
@@ -98,19 +98,26 @@ public sealed class Bundle : IDisposable
                 _ => new TextAsset(bytes),
             });
         }
-        catch (Exception failure) when (failure is InvalidDataException or IOException or System.Text.Json.JsonException or ObjectDisposedException)
+        catch (Exception failure)           // there is no telling what damaged bytes lead to
         {
-            Log.Warning($"'{path}' is damaged: {failure.Message}");
-            return new(entry, null);
+            return new(entry, null, $"'{path}' is damaged: {failure.Message}");
         }
     }
 
     /// Inside a frame: makes the asset, with the sprites that a sheet is cut into. The first one is the asset itself.
+    /// For a damaged picture or model something else is shown; any other that is damaged gives none.
     public object[] Finish(Decoded decoded, IRenderer renderer)
     {
         switch (decoded.Value)
         {
-            case null: return [];
+            case null:
+                if (decoded.Fault != "") Log.Warning(decoded.Fault);
+                return decoded.Entry.Kind switch
+                {
+                    AssetKind.Picture => [.. Enumerable.Repeat(StandIn.Instance.Sprite, decoded.Entry.Columns * decoded.Entry.Rows)],
+                    AssetKind.Model => [StandIn.Instance.Model],
+                    _ => [],
+                };
             case Picture picture:
                 var texture = renderer.Upload(picture, picture.Width >= 64);
                 textures.Add(texture);

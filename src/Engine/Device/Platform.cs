@@ -8,6 +8,9 @@ namespace Morvex.Engine;
 
 public enum Reachability { None, Carrier, Local }
 
+/// The game cannot run here; the message tells the player why.
+public sealed class UnfitException(string message) : Exception(message);
+
 /// What the game knows of the machine and the program. Everything can be set, by an option or a test.
 public sealed class Platform
 {

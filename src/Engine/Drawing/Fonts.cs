@@ -89,13 +89,18 @@ sealed class Fonts
 
     static IEnumerable<SKTypeface> Shipped()
     {
-        string folder = Path.Combine(AppContext.BaseDirectory, "Resources");
+        string folder = Path.Combine(Platform.Instance.ProgramFolder, "Resources");
         if (!Directory.Exists(folder)) yield break;
         foreach (var file in Directory.EnumerateFiles(folder, "*.?t?").Order(StringComparer.Ordinal))
-            for (int i = 0; i < 16 && SKTypeface.FromFile(file, i) is { } face; i++)
+        {
+            int faces = 0;
+            while (faces < 16 && SKTypeface.FromFile(file, faces) is { } face)
             {
                 yield return face;
+                faces++;
                 if (!file.EndsWith("c", StringComparison.OrdinalIgnoreCase)) break;
             }
+            if (faces == 0) Log.Warning($"'{Path.GetFileName(file)}' is no font.");
+        }
     }
 }

@@ -34,7 +34,7 @@ public sealed unsafe class RaylibRenderer : Renderer
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
         Raylib.SetConfigFlags(hidden || HasGraphicsCard ? flags | ConfigFlags.Msaa4xHint : flags);
         Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened: the game needs OpenGL 3.3.");
+        if (!Raylib.IsWindowReady()) throw new UnfitException("No window could be opened: the game needs a screen and OpenGL 3.3.");
         if (OperatingSystem.IsLinux()) KeepDriver();
         Raylib.SetExitKey(KeyboardKey.Null);        // Escape is the game's
         Raylib.SetWindowMinSize(667, 375);

@@ -44,7 +44,6 @@ sealed class Binder
     {
         var binder = new Binder(file, problems, thorough);
         var node = binder.Read(Inlining.Resolve(root, file, other, binder.Report));
-        if (root.Attribute("name") == null && root.Attribute("id") == null) node.Name = Path.GetFileNameWithoutExtension(file);
         binder.Connect(node);
         if (thorough) binder.ReportUnfilled();
         return new(node, problems, [.. binder.references]);

@@ -47,8 +47,9 @@ static class TemplateValues
         if (kind == typeof(Color) || kind == typeof(Color?)) return Styles.Instance.Color(name);
         if (!name.StartsWith("Assets/", StringComparison.OrdinalIgnoreCase)) return kind == typeof(Sprite) ? Styles.Instance.Sprite(name) : null;
         var found = Host.Find<IAssets>()?.Find(name, kind);
-        if (found == null) Log.Warning($"A template asks for '{name}', which is not loaded.");
-        return found;
+        if (found != null) return found;
+        Log.Warning($"A template asks for '{name}', which is not loaded.");
+        return kind == typeof(Sprite) ? StandIn.Instance.Sprite : kind == typeof(Model) ? StandIn.Instance.Model : null;
     }
 
     /// Numbers with spaces or commas between them; none when one cannot be read.

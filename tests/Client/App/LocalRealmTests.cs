@@ -45,6 +45,6 @@ public sealed class LocalRealmTests
         {
             host.RunPosted();
             return condition();
-        }, 30_000));
+        }, Patience.Longest));
     }
 }

@@ -80,7 +80,7 @@ public sealed class SmallThingsTests(SampleStage stage) : IClassFixture<SampleSt
         {
             stage.World.Frame(0.1f);
             lock (taken) return taken.Count == 2;
-        }, 10_000));
+        }, Patience.Longest));
         reporter.Object.DestroyNow();
         Assert.Contains("first https://x.org/login?...", taken[0]);
         Assert.Contains("second", taken[1]);

@@ -124,6 +124,29 @@ public sealed class StartTests : IDisposable
         road.ReachLogin();
     }
 
+    [Theory]
+    [InlineData("look.json", null)]
+    [InlineData("look.json", "{")]
+    [InlineData("atlas.json", "[]")]
+    [InlineData("atlas.png", "no picture")]
+    [InlineData("LanguageSource.json", "no texts")]
+    public void WithoutOneOfItsOwnFilesTheGameStillStarts(string file, string? text)
+    {
+        road.Break(file, text);
+        road.Start();
+        road.ReachLogin();
+        Assert.NotEmpty(road.Complaints);
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("<Object")]
+    public void WithoutItsInterfaceTheGameSaysWhyItEnds(string? text)
+    {
+        road.Break("_main.xml", text);
+        Assert.Contains("install it again", Assert.Throws<UnfitException>(road.Start).Message);
+    }
+
     [Fact]
     public void ANewerClientIsOfferedUntilItIsThere()
     {

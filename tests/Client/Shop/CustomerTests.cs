@@ -80,6 +80,33 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         Assert.True(icon is { MainFrame.Active: true, DialogFrame.Active: false });
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void Who_brings_an_order_leaves_by_its_answer(bool accepted)
+    {
+        using var entered = stage.Enter();
+        Open();
+        var order = SampleCrowd.Order(2);
+        Player.DetailData.StoreOrderInfos = [order];
+        var people = NPCController.GetInstance()!;
+        Assert.True(people.UpdateStoreOrderNpc());
+        Assert.False(people.UpdateStoreOrderNpc());
+        stage.Settle(0.5f);
+        var customer = people.GetOrderNpcModel(2)!.Object.GetAbove<StoreOrderNPC>()!;
+        Assert.True(stage.World.RunUntil(() => customer.State == StoreOrderNPC.Status.WaitingAccept, 120, 0.05f));
+        stage.Settle(0.5f);
+        Assert.Matches("^0[12]:", customer.FloatShoppingIcon!._leftTimes.Value);
+        if (accepted) Player.AcceptStoreOrder(order);
+        else Player.RefuseStoreOrder(order);
+        var last = Vector3.Zero;
+        Assert.True(stage.World.RunUntil(() =>
+        {
+            if (!customer.Gone) last = customer.Transform.Position;
+            return customer.Gone;
+        }, 120, 0.05f));
+        var scene = ShopController.Instance!;
+        Assert.True(accepted ? Vector3.Distance(last, scene.InnEnter!.Position) < 1 : scene.Context!.EntryPoints.Any(point => Vector3.Distance(last, point.Position) < 1));
+    }
+
     [Fact]
     public void Everybody_gets_the_keeper_that_he_asked_for()
     {

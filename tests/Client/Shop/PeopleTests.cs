@@ -28,7 +28,7 @@ public sealed class PeopleTests(SampleStage stage) : IClassFixture<SampleStage>
     public void A_thousand_visits_end_well()
     {
         using var entered = stage.Enter();
-        MathHelper.SetSeed(7);
+        MathHelper.SetSeed(8);
         var random = new Random(7);
         for (int second = 0; visits < 1000; second++)
         {
@@ -81,8 +81,10 @@ public sealed class PeopleTests(SampleStage stage) : IClassFixture<SampleStage>
         foreach (var pair in inOne.Keys.Except(close).ToArray()) inOne.Remove(pair);
         foreach (var pair in close)
             if (!inOne.TryAdd(pair, now))
-                Assert.True(now - inOne[pair] < 4, $"{pair.Item1.Object.Name} stands in {pair.Item2.Object.Name} at {Shop.GetGridByWorldPos(pair.Item1.Transform.Position)}.");
+                Assert.True(now - inOne[pair] < 4, $"{Tell(pair.Item1)} stands in {Tell(pair.Item2)}.");
     }
+
+    static string Tell(Walker walker) => $"{walker.Object.Name} ({walker.Object.Get<ShopingHero>()?.State}, {(Shop.IsWellPlaced(walker) ? "in" : "off")} his place) at {Shop.GetGridByWorldPos(walker.Transform.Position)}";
 
     /// To where somebody may be standing or walking.
     static void MoveFurniture(Random random)

@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Tests.Engine;
@@ -31,20 +30,14 @@ public sealed class ModalB : NotedWindow;
 public sealed class WindowManagerTests : IDisposable
 {
     readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("windows").FullName;
+    readonly SmallContent content;
     readonly UIManager manager;
     readonly Hand hand;
 
     public WindowManagerTests()
     {
-        (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (folder, folder);
-        WriteTemplates(nameof(WindowA), nameof(WindowB), nameof(WindowC), nameof(ModalA), nameof(ModalB), nameof(Gift), "Wrong");
-        Assert.True(new SceneObject("AssetBundleMgr").Add<AssetBundleMgr>().Init());
-        Template.Parse("_main", """
-            <Object is="UIManager">
-              <Group name="Canvas" is="Canvas"><Group id="normalRoot" anchor="fill" /><Group id="floatingRoot" anchor="fill" /><Group id="reserveRoot" anchor="fill" /></Group>
-            </Object>
-            """, _ => null).Make(stage.World.Main);
+        string[] names = [nameof(WindowA), nameof(WindowB), nameof(WindowC), nameof(ModalA), nameof(ModalB), nameof(Gift), "Wrong"];
+        content = new(names.Select(name => (Path(name), AssetKind.Template, Text(name))));
         manager = UIManager.Instance!;
         hand = new(stage.World, stage.Device);
     }
@@ -52,31 +45,12 @@ public sealed class WindowManagerTests : IDisposable
     public void Dispose()
     {
         stage.Dispose();
-        Directory.Delete(folder, recursive: true);
+        content.Dispose();
     }
 
     static string Path(string name) => $"Assets/Tests/{name}.prefab";
 
-    void WriteTemplates(params string[] names)
-    {
-        var bytes = new MemoryStream();
-        using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
-        {
-            using (var index = new StreamWriter(zip.CreateEntry(Bundle.IndexName).Open())) index.Write(string.Join('\n', names.Select(name => new AssetEntry(Path(name), AssetKind.Template).Write())));
-            foreach (string name in names)
-                using (var text = new StreamWriter(zip.CreateEntry(Path(name)).Open()))
-                    text.Write(name == "Wrong" ? "<Group />" : $"""<Touch is="{name}" size="600 400"><Touch id="Yes" name="Yes{name}" is="Button" size="100 50" /></Touch>""");
-        }
-        Directory.CreateDirectory(System.IO.Path.Combine(folder, "AssetBundles"));
-        File.WriteAllBytes(System.IO.Path.Combine(folder, "AssetBundles", "ui"), bytes.ToArray());
-        SimpleManifest.Write(folder, new() { bundles = [new() { name = "ui", hash = new('0', 32), crc = Bundle.Checksum(bytes.ToArray()), size = bytes.Length, assets = [.. names.Select(Path)] }] });
-    }
-
-    void Load() => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        stage.World.Frame(0);
-        return !AssetBundleMgr.Instance!.Busy;
-    }, 20_000));
+    static string Text(string name) => name == "Wrong" ? "<Group />" : $"""<Touch is="{name}" size="600 400"><Touch id="Yes" name="Yes{name}" is="Button" size="100 50" /></Touch>""";
 
     bool Open<T>(UIWindowInputType input = UIWindowInputType.Sole, Action<SceneObject>? loaded = null) where T : Component => manager.OpenWindow<T>(Path(typeof(T).Name), loaded, input);
     bool Modal<T>(int priority = 1000, Action<SceneObject>? loaded = null) where T : Component => manager.OpenModalWindow<T>(Path(typeof(T).Name), loaded, PriorityLevel: priority);
@@ -94,7 +68,7 @@ public sealed class WindowManagerTests : IDisposable
             first = root;
             diary.Add("fill");
         });
-        Load();
+        SmallContent.Load();
         stage.World.Frame(0);
         Assert.Equal(["WindowA create", "WindowA open", "fill", "WindowA start"], diary);
         diary.Clear();
@@ -116,19 +90,19 @@ public sealed class WindowManagerTests : IDisposable
     public void A_primary_modal_lets_only_its_like_pass()
     {
         Modal<ModalA>();
-        Load();
+        SmallContent.Load();
         Assert.True(Open<WindowA>());
         Assert.True(Second<ModalB>());
         Assert.True(Open<WindowB>());
-        Load();
+        SmallContent.Load();
         Assert.Equal("ModalA", Shown);
         manager.CloseWindow<WindowB>();         // only the waiting request
         Open<WindowC>();
         manager.CloseWindow<ModalA>();
-        Load();
+        SmallContent.Load();
         Assert.Equal("WindowA ModalB", Shown);   // and the last one waits again, behind the new holder
         manager.CloseWindow<ModalB>();
-        Load();
+        SmallContent.Load();
         Assert.Equal("WindowA WindowC", Shown);
     }
 
@@ -139,16 +113,16 @@ public sealed class WindowManagerTests : IDisposable
     public void Priority_decides_between_modals(int holder, int next, bool passes)
     {
         Modal<ModalA>(holder);
-        Load();
+        SmallContent.Load();
         Modal<ModalB>(next);
-        Load();
+        SmallContent.Load();
         Assert.Equal(passes ? "ModalA ModalB" : "ModalA", Shown);
         Open<WindowA>();
         manager.CloseWindow<ModalB>();
-        Load();
+        SmallContent.Load();
         Assert.Equal("ModalA", Shown);          // it has the role again, or still
         manager.CloseWindow<ModalA>();
-        Load();
+        SmallContent.Load();
         Assert.Equal("WindowA", Shown);
     }
 
@@ -159,7 +133,7 @@ public sealed class WindowManagerTests : IDisposable
         Assert.False(Open<WindowA>());
         Modal<Gift>();
         Assert.True(Modal<Gift>());
-        Load();
+        SmallContent.Load();
         var first = UIManager.TryGetWindow<Gift>();
         manager.CloseWindow<Gift>();
         Assert.Same(first, UIManager.TryGetWindow<Gift>());     // the next one, in the instance just put away
@@ -174,7 +148,7 @@ public sealed class WindowManagerTests : IDisposable
     {
         manager.OpenModalWindow<ModalA>(template);
         Open<WindowA>();
-        Load();
+        SmallContent.Load();
         Assert.Equal("WindowA", Shown);
         Assert.Contains($"No Matched UI within given prefab, {template}", stage.Complaints);
     }
@@ -185,7 +159,7 @@ public sealed class WindowManagerTests : IDisposable
         Modal<ModalA>(loaded: _ => Assert.Fail("It was closed."));
         Open<WindowA>();
         manager.CloseWindow<ModalA>();
-        Load();
+        SmallContent.Load();
         Assert.Equal("WindowA", Shown);
     }
 
@@ -195,9 +169,9 @@ public sealed class WindowManagerTests : IDisposable
         Open<WindowA>(UIWindowInputType.Default);
         Open<WindowB>(UIWindowInputType.Always);
         Open<WindowC>();
-        Load();
+        SmallContent.Load();
         Modal<ModalA>();
-        Load();
+        SmallContent.Load();
         Assert.Equal("WindowB ModalA", Touchable());
         manager.CloseWindow<ModalA>();
         Assert.Equal("WindowB WindowC", Touchable());
@@ -214,7 +188,7 @@ public sealed class WindowManagerTests : IDisposable
         foreach (var open in (Func<bool>[])[() => Open<WindowA>(), () => Open<WindowB>(), () => Open<WindowC>()])
         {
             open();
-            Load();                 // they would arrive in any order
+            SmallContent.Load();                 // they would arrive in any order
         }
         manager.CloseWindow<WindowC>();
         Open<WindowC>();
@@ -225,12 +199,12 @@ public sealed class WindowManagerTests : IDisposable
     public void Closing_everything_opens_nothing_that_waits()
     {
         Modal<ModalA>();
-        Load();
+        SmallContent.Load();
         Open<WindowA>();
         Modal<Gift>();
         Modal<Gift>();
         manager.CloseAllWindow();
-        Load();
+        SmallContent.Load();
         Assert.Equal("", Shown);
         Assert.True(Open<WindowA>());
     }
@@ -240,7 +214,7 @@ public sealed class WindowManagerTests : IDisposable
     {
         int asked = 0;
         Modal<ModalA>(loaded: Fill);
-        Load();
+        SmallContent.Load();
         hand.Click("YesModalA");
         Assert.Equal(1, asked);
         hand.Click("YesModalA");

@@ -99,7 +99,14 @@ public sealed partial class AssetBundleMgr : Component, IAssets
     public void LoadAsset<T>(string assetPath, Action<T?> loadOverCallback) where T : class =>
         Run(_LoadAsset(assetPath, assets => loadOverCallback(assets is [var first, ..] ? As<T>(assetPath, first) : null)));
 
-    /// The same with all parts of a sheet.
+    /// As LoadAsset, but calls back with none as well when no bundle lists the path.
+    public void LoadOrNone<T>(string assetPath, Action<T?> loadOverCallback) where T : class
+    {
+        LoadAsset(assetPath, loadOverCallback);
+        if (!Knows(assetPath)) loadOverCallback(null);
+    }
+
+    /// As LoadAsset, with all parts of a sheet.
     public void LoadAssetWithSubAssets<T>(string assetPath, Action<T?[]?> loadOverCallback) where T : class =>
         Run(_LoadAsset(assetPath, assets => loadOverCallback(assets == null ? null : Array.ConvertAll(assets, asset => As<T>(assetPath, asset)))));
 

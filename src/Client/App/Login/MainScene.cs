@@ -43,11 +43,22 @@ public sealed partial class MainScene : Component
             Main.Instance?.HandleDataCorruption();      // no login without its window
             yield break;
         }
+        Run(PrepareGame());
         // The login has toasts of its own: refusals, and the farewell.
         WindowFloatup.Open();
         if (GameController.LastSceneName == "") yield break;
         yield return Wait.Until(() => WindowFloatup.Instance != null);
         WindowFloatup.Add(MultiStringHelper.GetLanguageString("LogoutSuccess"));
+    }
+
+    /// While the player reads and types, what every game needs is loaded already.
+    static IEnumerator PrepareGame()
+    {
+        var assets = AssetBundleMgr.Instance!;
+        yield return Wait.Until(() => !assets.Busy);        // the street comes first
+        yield return SourceLoader.LoadSources(_ => { });
+        string shop = GameScenes.PathOf(GameController.ShopScene);
+        if (assets.Knows(shop)) assets.LoadAsset<Template>(shop, _ => { });
     }
 
     public void OnDisconnect() => RemoveGuides();

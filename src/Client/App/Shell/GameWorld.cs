@@ -8,11 +8,12 @@ public static class GameWorld
         var world = new World(renderer, device);
         if (GameResources.Read("look.json") is { } look && GameResources.Read("atlas.json") is { } places && GameResources.Read("atlas.png") is { } atlas)
             Log.Guard(() => Styles.Instance.Load(renderer, look, places, Picture.Decode(atlas)));
-        TextLookup.Instance.Find = key => MultiStringHelper.GetLanguageString(key);
         LogHelper.DrawWith(LogDrawer.Make);
         TextLookup.Instance.Find = static key => MultiStringHelper.GetLanguageString(key, "") is { Length: > 0 } text ? text : null;
         Platform.Instance.FocusChanged += SystemClock.Instance.OnFocus;
         GameScenes.Fill(world.Main, Template.Parse("_main.xml", GameResources.ReadText("_main.xml") ?? "<Object/>", _ => null));
+        if (world.Main.Find("Main") == null || UIManager.Instance == null) throw new UnfitException("The game's files are damaged. Please install it again.");
+        FrameOverlay.AddTo(world);
         return world;
     }
 }

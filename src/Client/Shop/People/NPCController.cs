@@ -93,7 +93,8 @@ public sealed partial class NPCController : Component
         foreach (var hero in _shopingHeros) hero.Object.Destroy();
         _shopingHeros.Clear();
         nextArrival = 0;
-        RemoveStoreOrderNpcs();
+        foreach (var customer in _storeOrderNPCs) customer.Object.Destroy();
+        _storeOrderNPCs.Clear();
     }
 
     // ---- the sale fever
@@ -109,9 +110,31 @@ public sealed partial class NPCController : Component
         if (excited && Open) UpdateGenerateVisitor();
     }
 
-    // ---- customers with orders for later; their feature fills these in
+    // ---- customers with orders for later
 
-    public void UpdateStoreOrderNpc() => CallStoreOrderNpc();
-    partial void CallStoreOrderNpc();
-    partial void RemoveStoreOrderNpcs();
+    readonly List<StoreOrderNPC> _storeOrderNPCs = [];
+
+    public Transform? GetOrderNpcModel(int id) => _storeOrderNPCs.Find(one => one.StoreOrderInfo.DataID == id)?.Object.GetBelow<Animator>()?.Transform;
+
+    public bool containStoreOrderNPC(StoreOrderInfo info) => _storeOrderNPCs.Exists(one => one.StoreOrderInfo == info);
+
+    /// Calls in the first one who waits outside. False when there is none.
+    public bool UpdateStoreOrderNpc()
+    {
+        if (!Open || !LocalPlayer.CustomerON || ShopController.Instance is not { Context: not null } scene) return false;
+        if (Gamer.Instance.DetailData.StoreOrderInfos.Find(order => order.IsWaitingAccept && !containStoreOrderNPC(order)) is not { } next) return false;
+        var customer = new SceneObject(next.Source?.SourceName ?? "", Object).Add<StoreOrderNPC>();
+        _storeOrderNPCs.Add(customer);
+        customer.Init(next, scene.Shop);
+        return true;
+    }
+
+    [Observer(GameLogType.StoreOrderWaitAccept)]
+    public void OnStoreOrderWaitAccept(GameEvent evt) => UpdateStoreOrderNpc();
+
+    public void OnStoreOrderNpcLeave(StoreOrderNPC? npc)
+    {
+        if (npc != null) _storeOrderNPCs.Remove(npc);
+        UpdateStoreOrderNpc();
+    }
 }

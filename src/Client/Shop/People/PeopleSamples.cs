@@ -11,6 +11,20 @@ public sealed class SampleCrowd : Component
     [Sample] static void ShopPeople() => Open(9, trades: false);
     [Sample] static void ShopWishes() => Open(9, trades: true);
 
+    /// Two who come with orders for their own stores.
+    [Sample] static void ShopOrders()
+    {
+        Open(4, trades: true);
+        Gamer.Instance.DetailData.StoreOrderInfos = [Order(1), Order(3)];
+        while (NPCController.GetInstance()!.UpdateStoreOrderNpc()) { }
+    }
+
+    public static StoreOrderInfo Order(int store) => new()
+    {
+        DataID = store, State = StoreOrderState.WaitAccept, CurOrderAcceptEndTime = SystemClock.UtcNow.AddHours(2),
+        RequireItems = [new() { DataID = 11, Count = 3 }], RewardItems = [new() { Type = GamerCommandType.Add_Coin, Value = 100 }],
+    };
+
     public static SampleCrowd Open(int level, bool trades)
     {
         Open(level);

@@ -12,6 +12,9 @@ public sealed class ShopSceneNavAgent : Component
     const float Pause = 1;
     const int Tries = 8;
 
+    /// The point where people come from that lies at the inn.
+    const int Inn = 2;
+
     /// People keep to their own side of the street by up to so many metres.
     const float Lane = 0.45f;
 
@@ -40,11 +43,12 @@ public sealed class ShopSceneNavAgent : Component
         Run(_EnterShop());
     }
 
-    public void LeaveShop()
+    /// To where people come from, or to the inn.
+    public void LeaveShop(Transform? inn = null)
     {
         FixWayPoint.Clear();
         StopRoutines();
-        Run(_ExitShop());
+        Run(_ExitShop(inn));
     }
 
     IEnumerator _EnterShop()
@@ -83,12 +87,13 @@ public sealed class ShopSceneNavAgent : Component
         }
     }
 
-    IEnumerator _ExitShop()
+    IEnumerator _ExitShop(Transform? inn)
     {
         while (true)
         {
             Debug("_ExitShop");
-            var exit = _shop.SceneEnterPos(out int index);
+            int index = Inn;
+            var exit = inn.Live()?.Position ?? _shop.SceneEnterPos(out index);
             InitWayPoint_Exit(index);
             _stateListener?.OnBeginLeave();
             yield return FollowWayPoints();

@@ -3,38 +3,17 @@ using System.Numerics;
 
 namespace Morvex;
 
-/// A customer: walks in, looks round, wants something, waits for the player, and goes.
-public sealed class ShopingHero : Component, IShopSceneNavAgentListener
+/// A customer: looks round, wants something, waits for the player, and goes.
+public sealed class ShopingHero : ShopGuest
 {
     public enum Status { Entering = 0, Shopping = 1, Leaving = 2 }
-
-    /// Everybody has a pace of his own, in metres a second.
-    const float Slowest = 1.35f, Fastest = 1.75f;
-
-    /// Seconds of a quiet stand, and how many of them before he looks about.
-    const float Quiet = 5;
-    const int QuietTimes = 3;
-
-    /// Frames from one look at his speed to the next.
-    const int Rhythm = 5;
 
     /// Seconds that a last word can be read.
     const float LastWord = 2.8f;
 
-    Shop shop;
-    ShopSceneNavAgent _navAgent;
-    Animator? _animator;
-    SceneObject? _appearanceObj;
-    FloatboardElem? _wannaEquipFloatBoardElem;
-    Action<FloatingShoppingIcons>? face;
-    string lastModelRequest = "";
     ShoppingResultType? result;
-    float pace;
-    double nextIdle;
-    int idleTimes;
 
     public Status State { get; private set; }
-    public Walker Agent { get; private set; }
     public int PeopleID => TheShoppingHeroInfo.PeopleDataID;
 
     /// He has come in.
@@ -43,13 +22,14 @@ public sealed class ShopingHero : Component, IShopSceneNavAgentListener
     /// Shared with the player's state.
     public CustomerInfo TheShoppingHeroInfo { get; private set; }
 
-    /// None while there is no bubble, or it is still loading.
-    public FloatingShoppingIcons? FloatShoppingIcon => _wannaEquipFloatBoardElem?.RectTransform_.Live()?.Object.Get<FloatingShoppingIcons>();
+    bool IsHero => TheShoppingHeroInfo.mHumanType == HumanType.Hero;
 
+    protected override string Looks =>
+        (IsHero ? Gamer.Instance.GetCurrentHeroAvatar(PeopleID) : TheShoppingHeroInfo.GetCivilianSource()?.Avatars.FirstOrDefault())?.Prefab ?? "";
 
     protected override void OnCreate()
     {
-        (Agent, _navAgent) = (Object.GetOrAdd<Walker>(), Object.GetOrAdd<ShopSceneNavAgent>());
+        base.OnCreate();
         Object.GetOrAdd<ShoppingHeroTrigger>();
         Gamer.DelegateOnHeroInfoChanged.Add(HeroAvatarDressResult);
     }
@@ -57,128 +37,23 @@ public sealed class ShopingHero : Component, IShopSceneNavAgentListener
     protected override void OnDestroy()
     {
         Gamer.DelegateOnHeroInfoChanged.Remove(HeroAvatarDressResult);
-        if (_wannaEquipFloatBoardElem != null) WindowFloatBoard.Remove(_wannaEquipFloatBoardElem);
+        base.OnDestroy();
     }
 
-    /// Sets off after so many seconds, so that people come one by one.
     public void Init(CustomerInfo shoppingHeroInfo, Shop shop, float wait = 0)
     {
-        (TheShoppingHeroInfo, this.shop) = (shoppingHeroInfo, shop);
-        _navAgent.Init(Agent, shop, this);
-        Object.Layer = Layer.ShopSceneNPC;
-        pace = MathHelper.GetRandom(Slowest, Fastest);
-        Run(Come(wait));
-    }
-
-    IEnumerator Come(float wait)
-    {
-        if (wait > 0) yield return Wait.Seconds(wait);
-        Transform.Position = shop.SceneEnterPos(out int index);
-        UpdateAppearance(Looks, () => _navAgent.EnterShop(ShopSceneNavAgent.InitWayPoint_Enter(index)));
-    }
-
-    // ---- looks
-
-    string Looks => TheShoppingHeroInfo.mHumanType == HumanType.Hero
-        ? Gamer.Instance.GetCurrentHeroAvatar(PeopleID)?.Prefab ?? ""
-        : TheShoppingHeroInfo.GetCivilianSource()?.Avatars.FirstOrDefault()?.Prefab ?? "";
-
-    /// The newest request counts. A walk under way goes on: only the figure changes.
-    public void UpdateAppearance(string path, Action? done = null)
-    {
-        lastModelRequest = path;
-        ScenePlace.Make(path, Object, made =>
-        {
-            if (made == null && _appearanceObj == null) GiveUp();
-            if (made == null) return;
-            bool first = _appearanceObj == null;
-            _appearanceObj?.DestroyNow();
-            (_appearanceObj, _animator) = (made, made.Get<Animator>());
-            Object.GetOrAdd<Elbowroom>().Figure = made;
-            if (first) Run(Fade(0, 1));
-            made.Get<BoxCollider>()?.Trigger = true;
-            Layers.SetLayer(made, Layer.ShopSceneNPC, recursive: true);
-            UpdateSpeed(NPCController.GetInstance()?.ShoppingHeroSpeedMultiParam ?? 1);
-            _wannaEquipFloatBoardElem?.UpdateOffset();
-            done?.Invoke();
-        }, () => lastModelRequest == path);
-    }
-
-    /// Nobody can see him: he never came.
-    void GiveUp()
-    {
-        Refuse();
-        State = Status.Leaving;
-        OnEndLeave();
+        TheShoppingHeroInfo = shoppingHeroInfo;
+        Come(shop, wait);
     }
 
     void HeroAvatarDressResult(HeroInfo info)
     {
-        if (TheShoppingHeroInfo is { mHumanType: not HumanType.Civilian } && PeopleID == info.DataID && _appearanceObj != null && Looks != lastModelRequest) UpdateAppearance(Looks);
-    }
-
-    /// The sale fever makes everybody hurry.
-    public void UpdateSpeed(float multi) => (Agent.Speed, Agent.Acceleration) = (pace * multi, 4 * pace * multi);
-
-    IEnumerator Fade(float from, float to)
-    {
-        const float seconds = 0.5f;
-        for (float time = 0; _appearanceObj.Live()?.Get<ModelView>() is { } view; time += World.Delta)
-        {
-            view.Tint = Color.White with { A = float.Lerp(from, to, Math.Min(1, time / seconds)) };
-            if (time >= seconds) break;
-            yield return null;
-        }
-    }
-
-    public void SetVisible(bool visible) => _appearanceObj?.Active = visible;
-
-    protected override void OnUpdate(float seconds)
-    {
-        if (World.FrameNumber % Rhythm != 0 || _animator.Live() is not { } animator) return;
-        animator.SetFloat("speed", Agent.CurrentSpeed);
-        if (Agent.HasPath) (nextIdle, idleTimes) = (World.Time + Quiet, 0);
-        else if (World.Time >= nextIdle) ChangeIdle();
-    }
-
-    /// He stands quietly for a while, then looks about.
-    public void ChangeIdle()
-    {
-        nextIdle = World.Time + Quiet;
-        if (++idleTimes <= QuietTimes) return;
-        idleTimes = 0;
-        _animator?.SetTrigger("idle02");
-    }
-
-    // ---- the bubble
-
-    /// Does it now, or as soon as the bubble is there. Then only the last wish counts.
-    public void AddFace(Action<FloatingShoppingIcons> act)
-    {
-        if (FloatShoppingIcon is { } icon)
-        {
-            act(icon);
-            return;
-        }
-        face = act;
-        _wannaEquipFloatBoardElem ??= WindowFloatBoard.Add(FloatingShoppingIcons.PrefabFile, Transform, FloatRelativePositionType.CenterTop, board =>
-        {
-            if (board?.Get<FloatingShoppingIcons>() is { } loaded) face?.Invoke(loaded);
-        }, FloatboardElemType.Shopmain);
-    }
-
-    /// After the trade.
-    public void ChangeFaceicon(ShoppingResultType type)
-    {
-        result = type;
-        if (FloatShoppingIcon is not { } icon) return;
-        icon.Object.GetBelow<Button>()?.Interactable = false;
-        icon.setFace(type, "");
+        if (IsHero && PeopleID == info.DataID) RefreshLooks();
     }
 
     // ---- in the shop
 
-    IEnumerator _OnArrivedShop()
+    protected override IEnumerator Stay()
     {
         for (int sights = MathHelper.GetRandom(1, 3); sights > 0 && !Gamer.Instance.IsExcitedState; sights--)
         {
@@ -192,26 +67,18 @@ public sealed class ShopingHero : Component, IShopSceneNavAgentListener
         ShowWish();
         while (true)
         {
-            for (int quiet = MathHelper.GetRandom(8, 18); quiet > 0; quiet--)
-            {
-                yield return Wait.Seconds(1);
-                if (shop.IsWellPlaced(Agent)) continue;
-                yield return _navAgent.TakePlace();
-                yield return FacePlayer();
-            }
+            yield return Stand(MathHelper.GetRandom(8, 18));
             yield return PassTime();
             yield return FacePlayer();
         }
     }
 
-    IEnumerator FacePlayer() => Facing.Turn(Transform, Turning.Yaw(MathHelper.GetRandom(310, 319)));
-
     /// Looks at something, and may have a thought about it.
     IEnumerator Muse()
     {
-        if (MathHelper.GetRandom(0, 2) == 0) AddFace(icon => icon.Say(FloatingShoppingIcons.AnyLine("NPC_Look_")));
+        if (MathHelper.GetRandom(0, 2) == 0) AddFace(static icon => icon.Say(FloatingShoppingIcons.AnyLine("NPC_Look_")));
         _animator?.SetTrigger("idle02");
-        yield return Wait.Seconds(MathHelper.GetRandom(3f, 6f));
+        yield return Stand(MathHelper.GetRandom(3, 6));
         FloatShoppingIcon?.HideMe(true);
     }
 
@@ -241,10 +108,13 @@ public sealed class ShopingHero : Component, IShopSceneNavAgentListener
         yield return Wait.Seconds(2.5f);
     }
 
+    /// One of his own lines.
+    string Words(int status) => IsHero ? MultiStringHelper.getSellWindowDialog_Hero(PeopleID, status) : MultiStringHelper.getSellWindowDialog_Npc(PeopleID, status);
+
     void ShowWish()
     {
-        var (id, quality) = (TheShoppingHeroInfo.TradedItem.DataID, TheShoppingHeroInfo.TradedItem.eQuality);
-        if (id < 1)
+        var item = TheShoppingHeroInfo.TradedItem;
+        if (item.DataID < 1)
         {
             EmptyCustomerSpeakingLeave();
             return;
@@ -252,15 +122,18 @@ public sealed class ShopingHero : Component, IShopSceneNavAgentListener
         AddFace(icon =>
         {
             icon.UpdateShow(TheShoppingHeroInfo);
-            icon.setEquipmentImage(id, quality, !TheShoppingHeroInfo.isBuyOrSale);
+            icon.setEquipmentImage(item.DataID, item.eQuality, !TheShoppingHeroInfo.isBuyOrSale);
+            Gamer.Instance.DoOtherGuideCheck(TeachOtherConditions.FirstHeroVisitor);
         });
     }
+
+    // ---- his end
 
     /// Nothing here for him: he says so, and goes when it was read.
     public void EmptyCustomerSpeakingLeave()
     {
         State = Status.Leaving;
-        AddFace(icon => icon.emptybuy_error());
+        AddFace(static icon => icon.emptybuy_error());
         Refuse();
         StopRoutines();
         Run(LeaveLater(LastWord));
@@ -276,6 +149,15 @@ public sealed class ShopingHero : Component, IShopSceneNavAgentListener
     {
         yield return Wait.Seconds(seconds);
         Leave();
+    }
+
+    /// How the trade went. Call it before Leave.
+    public void ChangeFaceicon(ShoppingResultType type)
+    {
+        result = type;
+        if (FloatShoppingIcon is not { } icon) return;
+        icon.Object.GetBelow<Button>()?.Interactable = false;
+        icon.setFace(type, "");
     }
 
     public void Leave()
@@ -303,36 +185,9 @@ public sealed class ShopingHero : Component, IShopSceneNavAgentListener
         FloatShoppingIcon?.HideMe(true);
     }
 
-    /// One of his own lines.
-    string Words(int status) => TheShoppingHeroInfo.mHumanType == HumanType.Hero ? MultiStringHelper.getSellWindowDialog_Hero(PeopleID, status) : MultiStringHelper.getSellWindowDialog_Npc(PeopleID, status);
-
-    // ---- what his way brings
-
-    public void OnBeginEnter() => FloatShoppingIcon?.HideMe(true);
-
-    public void OnInterruptEnter() => AddFace(static icon => icon.entererror());
-
-    public void OnEndEnter()
+    protected override void OnGone()
     {
-        FloatShoppingIcon?.HideMe(true);
-        Run(_OnArrivedShop());
-    }
-
-    public void OnBeginLeave() => FloatShoppingIcon?.CloseDialog(true);
-
-    public void OnInterruptLeave() => AddFace(static icon => icon.outerror());
-
-    public void OnEndLeave()
-    {
-        StopRoutines();
-        Run(Vanish());
-    }
-
-    /// At the street's end; nobody disappears from one moment to the next.
-    IEnumerator Vanish()
-    {
-        yield return Fade(1, 0);
+        if (State != Status.Leaving) Refuse();          // without a figure he could never be served
         NPCController.GetInstance()?.OnShopingHeroLeave(this);
-        Object.Destroy();
     }
 }

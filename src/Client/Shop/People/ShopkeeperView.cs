@@ -109,13 +109,9 @@ public sealed class ShopkeeperView : Component
 
     static IEnumerator Load<T>(string path, Action<T?> done) where T : class
     {
-        if (AssetBundleMgr.Instance is not { } assets || !assets.Knows(path))
-        {
-            Log.Error($"No bundle holds '{path}'.");
-            yield break;
-        }
+        if (AssetBundleMgr.Instance is not { } assets) yield break;
         bool over = false;
-        assets.LoadAsset<T>(path, loaded =>
+        assets.LoadOrNone<T>(path, loaded =>
         {
             over = true;
             done(loaded);

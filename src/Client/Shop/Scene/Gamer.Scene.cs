@@ -6,7 +6,6 @@ public sealed partial class Gamer
     /// A larger floor, perhaps in another street.
     partial void ShowShopLevelup(ShopSource old, ShopSource next)
     {
-        ShopCamera.GetInstance?.MoveTo(new(76, 35, 139), WindowFloatBoard.UpdateAllBoard);
         if (ShopController.Instance is { } controller)
         {
             if (old.SceneFile != next.SceneFile) controller.ChangeShopSceneLevel(next.SceneFile);
@@ -14,6 +13,7 @@ public sealed partial class Gamer
             var (rows, columns) = (next.Row - shop.Row, next.Column - shop.Column);
             shop.SetGridSize(next.Row, next.Column);
             shop.ShowNewGridEffect(rows, columns);
+            ShopCamera.GetInstance?.MoveToLook(shop.GetCenterPosition(), WindowFloatBoard.UpdateAllBoard);
         }
         WindowFurniture.Instance?.UpdateFurnitureCapacity();
     }

@@ -4,7 +4,8 @@ namespace Morvex;
 static class ShopSamples
 {
     [Sample] static void ShopNew() => Enter(PlayerRecords.New);
-    [Sample] static void ShopStocked() => Enter(() => Furnished(9));
+    /// The way to the town leads out of the sample.
+    [Sample(Idle = ["Town"])] static void ShopStocked() => Enter(() => Furnished(9));
     [Sample] static void ShopLarge() => Enter(() => Furnished(19));
 
     /// A tap on what is for sale does nothing; its button buys it.
@@ -16,6 +17,16 @@ static class ShopSamples
     [Sample] static void FurnitureStore() => Over(() => Furnished(4), () =>
     {
         (WindowFurniture.LastTabIndex, WindowFurniture.SavedCategory) = (1, PanelFurniture.Category.Decoration);
+        WindowFurniture.Open();
+    });
+
+    [Sample(Idle = ["DBtn", "UBtn"])] static void DecorationSplit() => Over(() => Furnished(4), () => PanelDoSplit.Open(ConfigCache.DecorationSource.First(row => row.SplitPrice > 0)));
+
+    [Sample] static void DecorationExchange() => Over(() => Furnished(4), () =>
+    {
+        var offer = Gamer.Instance.MySplitDecorationInfo = new() { CoinCount = 120 };
+        offer.SelfCheck(new(5));
+        WindowFurniture.LastTabIndex = 3;
         WindowFurniture.Open();
     });
 

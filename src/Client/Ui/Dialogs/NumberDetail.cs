@@ -18,9 +18,6 @@ public sealed class NumberDetail : Component
 
     public void CloseMe() => Object.Destroy();
 
-    /// Bars are shown again with their window: without what was open then.
-    protected override void OnDisable() => CloseMe();
-
     protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
 
     protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);

@@ -26,12 +26,12 @@ public static partial class SystemUIHelper
         image.Color = Color.Clear;      // nothing stale while it loads
         AssetSupervisorHelper.SetLoadRecPath(image.Object, spriteName);
         if (spriteName == "") return;
-        assets.LoadAsset<Sprite>(spriteName, sprite =>
+        assets.LoadOrNone<Sprite>(spriteName, sprite =>
         {
-            if (sprite == null || image.Gone || !AssetSupervisorHelper.isCurrentLoadAsset(image.Object, spriteName)) return;
-            AssetSupervisorHelper.AddAssetSupervisor(image.Object, spriteName);
+            if (image.Gone || !AssetSupervisorHelper.isCurrentLoadAsset(image.Object, spriteName)) return;
+            if (sprite != null) AssetSupervisorHelper.AddAssetSupervisor(image.Object, spriteName);
             image.Color = Color.White;
-            image.Sprite = sprite;
+            image.Sprite = sprite ?? StandIn.Instance.Sprite;
             fit?.Invoke(image);
             done?.Invoke();
         });

@@ -96,6 +96,7 @@ public sealed class UIManager : Component
         request.Closed = true;
         _openedWindows.Remove(request);
         Log.Error($"No Matched UI within given prefab, {request.Template}");
+        Front.Instance.Toast(Front.Text("Game_NoWindow"));
         if (_presentingModalWindow != request) return;
         _presentingModalWindow = null;
         HandOver();

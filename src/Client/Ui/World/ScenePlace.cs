@@ -20,13 +20,12 @@ public static class ScenePlace
     /// Loads a template and makes it below a parent, unless that is gone or nobody wants it any more. None when there is no such template.
     public static void Make(string path, SceneObject parent, Action<SceneObject?> done, Func<bool>? wanted = null)
     {
-        if (AssetBundleMgr.Instance is not { } assets || !assets.Knows(path))
+        if (AssetBundleMgr.Instance is not { } assets)
         {
-            Log.Error($"No bundle holds '{path}'.");
             done(null);
             return;
         }
-        assets.LoadAsset<Template>(path, template =>
+        assets.LoadOrNone<Template>(path, template =>
         {
             if (parent.Gone || wanted?.Invoke() == false) return;
             var made = template?.Make(parent);

@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Morvex.Engine;
 
-/// Plays WAV and OGG, told apart by their first bytes.
+/// Plays WAV and OGG.
 sealed unsafe class RaylibAudio : IAudioDevice
 {
     /// Larger files are decoded piece by piece while they play.
@@ -35,8 +35,7 @@ sealed unsafe class RaylibAudio : IAudioDevice
 
     public IVoice? Open(AudioClip clip, bool loop)
     {
-        string? kind = clip.Bytes.AsSpan().StartsWith("RIFF"u8) ? ".wav" : clip.Bytes.AsSpan().StartsWith("OggS"u8) ? ".ogg" : null;
-        IVoice? voice = kind == null ? null : loop || clip.Bytes.Length > Long ? Stream.Open(this, kind, clip.Bytes, loop) : Effect.Open(this, kind, clip.Bytes);
+        IVoice? voice = loop || clip.Bytes.Length > Long ? Stream.Open(this, clip.Kind, clip.Bytes, loop) : Effect.Open(this, clip.Kind, clip.Bytes);
         if (voice == null) Log.Warning($"'{clip.Name}' is no sound.");
         return voice;
     }

@@ -7,7 +7,7 @@ namespace Morvex.Forge.Art;
 static class Movements
 {
     /// Raise it when a movement changes, or the old ones stay in the cache.
-    public const string Version = "movements 3";
+    public const string Version = "movements 4";
 
     static float Swing(float t, float times = 1) => MathF.Sin(t * times * MathF.Tau);
     /// From 0 up to 1 and back within the movement.
@@ -35,7 +35,7 @@ static class Movements
         new("hi01", 1.8f, Wave, t => .06f * MathF.Abs(Swing(t, 1.5f)) * Hold(t), Loops: false),
         new("hi02", 1.7f, (joint, t) => joint switch
             { Body => new(26 * Hold(t), 0, 0), Head => new(10 * Hold(t), 0, 0), RightArm => new(-62 * Hold(t), 0, 26 * Hold(t)), LeftArm => new(24 * Hold(t), 0, 8 * Hold(t)), _ => default }, Loops: false),
-        new("work", 1, (joint, t) => joint switch
+        new("working", 1, (joint, t) => joint switch
             { Body => new(6 + 5 * Swing(t), 0, 0), Head => new(6, 0, 0), LeftArm => new(-55, 0, -10), RightArm => new(-95 + 48 * Swing(t), 0, 10), _ => default }),
         new("hurt", .6f, (joint, t) => joint switch
             { Body => new(-22 * Hump(t), 0, 6 * Hump(t)), Head => new(-14 * Hump(t), 0, 0), LeftArm => new(-40 * Hump(t), 0, 30 * Hump(t)), RightArm => new(-40 * Hump(t), 0, -30 * Hump(t)), _ => default },

@@ -1,0 +1,50 @@
+namespace Morvex;
+
+/// Decorations for split coins. The offer changes every few days.
+public sealed class PanelFurnitureExchange : Component
+{
+    public ScrollList List;
+    public Text Countdown, SplitCoinCountLab;
+
+    static SplitDecorationInfo? Offer => Gamer.Instance.MySplitDecorationInfo;
+
+    /// Asked for once while it is due: an answer that does not renew it must not start an endless exchange of questions.
+    bool asked;
+
+    protected override void OnEnable()
+    {
+        asked = false;
+        Gamer.DelegateUpdateMySplitDecorationInfo.Add(UpdateShow);
+        UpdateShow(Offer);
+        Repeat(CheckTime, 0, 1);
+    }
+
+    protected override void OnDisable() => Gamer.DelegateUpdateMySplitDecorationInfo.Remove(UpdateShow);
+
+    void UpdateShow(SplitDecorationInfo? info)
+    {
+        Front.Instance.CloseWaiting();
+        if (Offer is not { } offer) return;
+        SplitCoinCountLab.Value = $"{offer.CoinCount}";
+        var keys = offer.ShopItemDic.Keys.Where(id => ConfigCache.DecorationSource.GetBySourceID(id) != null).Select(id => new FurnitureListKey(id, 0, CategoryOf(id))).ToList();
+        List.Refill(keys.Count, new PanelFurniture.ListData(PanelFurniture.Type.Exchange, keys, null));
+    }
+
+    static PanelFurniture.Category CategoryOf(int id) => ConfigCache.DecorationSource.GetBySourceID(id)!.subtype switch
+    {
+        SubFurnitureType.Qiangshi => PanelFurniture.Category.Mural,
+        SubFurnitureType.Ditan => PanelFurniture.Category.Carpet,
+        _ => PanelFurniture.Category.Decoration,
+    };
+
+    void CheckTime()
+    {
+        var clock = DeviceClock.Instance;
+        var due = clock.ToLocal(Offer?.LastUpdateUtcTime ?? default).Date.AddDays(ConfigCache.FurnitureConfig.FurnitureExchange_Time);
+        Countdown.Value = TimeHelper.GetRemainTimeStr3(due - clock.LocalNow);
+        if (asked || due > clock.LocalNow.Date && Offer?.ShopItemDic.Count > 0) return;
+        asked = true;
+        Front.Instance.OpenWaiting();
+        Netware.Instance.RequestGetSplitDecorationList();
+    }
+}

@@ -1,0 +1,195 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Morvex;
+
+/// Somebody who comes into the shop from the street and goes again: figure, way, bubble. What he comes for is in the classes below.
+public abstract class ShopGuest : Component, IShopSceneNavAgentListener
+{
+    /// Everybody has a pace of his own, in metres a second.
+    const float Slowest = 1.35f, Fastest = 1.75f;
+
+    /// Seconds of a quiet stand, and how many of them before he looks about.
+    const float Quiet = 5;
+    const int QuietTimes = 3;
+
+    /// Frames from one look at his speed to the next.
+    const int Rhythm = 5;
+
+    FloatboardElem? board;
+    Action<FloatingShoppingIcons>? face;
+    SceneObject? figure;
+    string lastModelRequest = "";
+    float pace;
+    double nextIdle;
+    int idleTimes;
+
+    protected Shop shop;
+    protected ShopSceneNavAgent _navAgent;
+    protected Animator? _animator;
+
+    public Walker Agent { get; private set; }
+
+    /// The template of his figure.
+    protected abstract string Looks { get; }
+
+    /// He stands in the shop.
+    protected abstract IEnumerator Stay();
+
+    /// He has left, or never was here.
+    protected abstract void OnGone();
+
+    protected override void OnCreate() => (Agent, _navAgent) = (Object.GetOrAdd<Walker>(), Object.GetOrAdd<ShopSceneNavAgent>());
+
+    protected override void OnDestroy()
+    {
+        if (board != null) WindowFloatBoard.Remove(board);
+    }
+
+    /// Sets off after so many seconds, so that people come one by one.
+    protected void Come(Shop shop, float wait)
+    {
+        this.shop = shop;
+        _navAgent.Init(Agent, shop, this);
+        Object.Layer = Layer.ShopSceneNPC;
+        pace = MathHelper.GetRandom(Slowest, Fastest);
+        Run(Coming(wait));
+    }
+
+    IEnumerator Coming(float wait)
+    {
+        if (wait > 0) yield return Wait.Seconds(wait);
+        Transform.Position = shop.SceneEnterPos(out int index);
+        UpdateAppearance(() => _navAgent.EnterShop(ShopSceneNavAgent.InitWayPoint_Enter(index)));
+    }
+
+    // ---- looks
+
+    /// The newest request counts. A walk under way goes on: only the figure changes.
+    public void UpdateAppearance(Action? done = null)
+    {
+        string path = lastModelRequest = Looks;
+        ScenePlace.Make(path, Object, made =>
+        {
+            if (made == null)
+            {
+                if (figure == null) Vanish();
+                return;
+            }
+            if (figure == null) Run(Fade(0, 1, made.Get<ModelView>()));
+            figure?.DestroyNow();
+            (figure, _animator) = (made, made.Get<Animator>());
+            Object.GetOrAdd<Elbowroom>().Figure = made;
+            made.Get<BoxCollider>()?.Trigger = true;
+            Layers.SetLayer(made, Layer.ShopSceneNPC, recursive: true);
+            UpdateSpeed(NPCController.GetInstance()?.ShoppingHeroSpeedMultiParam ?? 1);
+            board?.UpdateOffset();
+            done?.Invoke();
+        }, () => lastModelRequest == path);
+    }
+
+    /// After he may have changed his clothes.
+    protected void RefreshLooks()
+    {
+        if (figure != null && Looks != lastModelRequest) UpdateAppearance();
+    }
+
+    /// The sale fever makes everybody hurry.
+    public void UpdateSpeed(float multi) => (Agent.Speed, Agent.Acceleration) = (pace * multi, 4 * pace * multi);
+
+    public void SetVisible(bool visible) => figure?.Active = visible;
+
+    /// Nobody appears or disappears from one moment to the next.
+    IEnumerator Fade(float from, float to, ModelView? view)
+    {
+        const float seconds = 0.5f;
+        for (float time = 0; view is { Gone: false }; time += World.Delta)
+        {
+            view.Tint = Color.White with { A = float.Lerp(from, to, Math.Min(1, time / seconds)) };
+            if (time >= seconds) break;
+            yield return null;
+        }
+    }
+
+    void Vanish()
+    {
+        StopRoutines();
+        Run(Vanishing());
+    }
+
+    IEnumerator Vanishing()
+    {
+        yield return Fade(1, 0, figure?.Get<ModelView>());
+        OnGone();
+        Object.Destroy();
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (World.FrameNumber % Rhythm != 0 || _animator.Live() is not { } animator) return;
+        animator.SetFloat("speed", Agent.CurrentSpeed);
+        if (Agent.HasPath) (nextIdle, idleTimes) = (World.Time + Quiet, 0);
+        else if (World.Time >= nextIdle) ChangeIdle();
+    }
+
+    /// He stands quietly for a while, then looks about.
+    public void ChangeIdle()
+    {
+        nextIdle = World.Time + Quiet;
+        if (++idleTimes <= QuietTimes) return;
+        idleTimes = 0;
+        _animator?.SetTrigger("idle02");
+    }
+
+    protected IEnumerator FacePlayer() => Facing.Turn(Transform, Turning.Yaw(MathHelper.GetRandom(310, 319)));
+
+    /// Stands for so many seconds. Whoever is pushed from his cell finds another.
+    protected IEnumerator Stand(int seconds)
+    {
+        for (; seconds > 0; seconds--)
+        {
+            yield return Wait.Seconds(1);
+            if (shop.IsWellPlaced(Agent)) continue;
+            yield return _navAgent.TakePlace();
+            yield return FacePlayer();
+        }
+    }
+
+    // ---- the bubble
+
+    /// None while there is no bubble, or it is still loading.
+    public FloatingShoppingIcons? FloatShoppingIcon => board?.RectTransform_.Live()?.Object.Get<FloatingShoppingIcons>();
+
+    /// Does it now, or as soon as the bubble is there. Then only the last wish counts.
+    public void AddFace(Action<FloatingShoppingIcons> act)
+    {
+        if (FloatShoppingIcon is { } icon)
+        {
+            act(icon);
+            return;
+        }
+        face = act;
+        board ??= WindowFloatBoard.Add(FloatingShoppingIcons.PrefabFile, Transform, FloatRelativePositionType.CenterTop, made =>
+        {
+            if (made?.Get<FloatingShoppingIcons>() is { } loaded) face?.Invoke(loaded);
+        }, FloatboardElemType.Shopmain);
+    }
+
+    // ---- what his way brings
+
+    public void OnBeginEnter() => FloatShoppingIcon?.HideMe(true);
+
+    public void OnInterruptEnter() => AddFace(static icon => icon.entererror());
+
+    public void OnEndEnter()
+    {
+        FloatShoppingIcon?.HideMe(true);
+        Run(Stay());
+    }
+
+    public void OnBeginLeave() => FloatShoppingIcon?.CloseDialog(true);
+
+    public void OnInterruptLeave() => AddFace(static icon => icon.outerror());
+
+    public void OnEndLeave() => Vanish();
+}

@@ -1,0 +1,39 @@
+using Brevatis.Framework;
+using Morvex.Engine;
+using Morvex.Lib;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+public sealed class LostLineTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    void Until(Func<bool> condition, string what) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        stage.World.Frame(0.05f);
+        return condition();
+    }, 20_000), what + " did not come: " + string.Join(" | ", stage.Complaints));
+
+    /// Nobody listens behind the curtain: the shop itself has to notice, or all that the player does there is lost.
+    [Fact]
+    public void ALineThatBreaksBehindTheCurtainIsNoticedInTheShop()
+    {
+        using var entered = stage.Enter();
+        using var gone = new PlainServer();
+        (Gamer.LastServerIP, Gamer.LastServerPort) = ("127.0.0.1", new Uri(gone.Address).Port);
+        gone.Dispose();
+        Gamer.AddDefaultDelegates();
+        LocalPlayer.UserID = 1;
+        Gamer.Instance.Name = "Ann";
+        GameController.Instance.ChangeToShopScene();
+        Expect("Warning_NetworkError");
+        Expect("linkservererror");                  // the way back is closed as well
+        Until(() => UIManager.TryGetWindow<WindowLogin>() is { _panelLogin.Object.Active: true } && UIManager.TryGetWindow<PanelLoading>() == null, "the login");
+        Assert.DoesNotContain(stage.World.Scenes, scene => scene.Name == GameController.ShopScene);
+    }
+
+    void Expect(string key)
+    {
+        Until(() => UIManager.TryGetWindow<WindowWarning>()?.MainInfo.Value == MultiStringHelper.GetLanguageString(key), key);
+        Pointer.Click(UIManager.TryGetWindow<WindowWarning>()!.Tp1_Button.Object);
+    }
+}
