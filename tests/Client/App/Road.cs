@@ -58,6 +58,17 @@ public sealed class Road : IDisposable
         return File.Exists(file) ? new(File.ReadAllBytes(file)) : new([], 404);
     }
 
+    /// Gives the program one file of its own that is no more than this text, or that is missing.
+    public void Break(string file, string? text)
+    {
+        string own = Path.Combine(folder, "program", "Resources");
+        Directory.Delete(own);          // only the link
+        Directory.CreateDirectory(own);
+        foreach (string from in Directory.GetFiles(Path.Combine(built, "Resources")))
+            if (Path.GetFileName(from) != file) File.CreateSymbolicLink(Path.Combine(own, Path.GetFileName(from)), from);
+        if (text != null) File.WriteAllText(Path.Combine(own, file), text);
+    }
+
     public void Start() => World = GameRun.Begin(new NullRenderer(), Device);
 
     /// Frames in which engine time passes quickly, until what workers and the services bring has come.
@@ -65,7 +76,7 @@ public sealed class Road : IDisposable
     {
         World.Frame(0.05f);
         return condition();
-    }, 30_000), $"{what} did not come. Dialog: {Dialog}. Complaints: {string.Join(" | ", Complaints)}");
+    }, Patience.Longest), $"{what} did not come. Dialog: {Dialog}. Complaints: {string.Join(" | ", Complaints)}");
 
     /// The text of the start's own dialog; none while it is closed.
     public string? Dialog => WindowUpdater.Instance is not { Open: true } dialog ? null
