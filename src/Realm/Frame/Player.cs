@@ -40,6 +40,7 @@ public sealed partial class Player(GameServer server, int id) : MessageReceiver
             if (!IsStocked) return PlayerRecords.New();
             var rich = PlayerRecords.WellStocked();
             rich.Furnish();
+            (rich.Detail.CurrentTask, rich.Detail.Energy) = (null, GameCalculator.getCurrentShopMaxEnergy(rich.Decorations) * 2 / 3);
             // a storeroom with room in it
             var goods = rich.Equipments.Where((_, i) => i % 16 == 0).ToList();
             rich.Equipments.Clear();

@@ -54,6 +54,11 @@ static class TradeStops
             return tour.Sees<WindowSale>();
         }, Visit);
         tour.Picture(picture);
+        while (tour.Reaches("DialogpassLayer"))         // the guide has a word to say
+        {
+            tour.Hand.Click("DialogpassLayer");
+            tour.Rest(0.4f);
+        }
         foreach (string press in presses)
         {
             if (press == "Offer")
