@@ -9,6 +9,7 @@ namespace Morvex.Realm;
 public sealed class GameServer
 {
     readonly Dictionary<CSMsgID, Action<Player, RequestData>> routes = [];
+    readonly HashSet<CSMsgID> unanswered = [];
     readonly Dictionary<int, Player> players = [];
     readonly HashSet<Connection> connections = [];
     readonly List<Area> areas;
@@ -108,8 +109,12 @@ public sealed class GameServer
         try
         {
             if (session.Handle(connection, request) || connection.Player is not { } player) return;
-            if (!routes.TryGetValue(id, out var handler)) throw new NotSupportedException("nothing answers it yet");
-            Change(() => handler(player, request));
+            if (routes.TryGetValue(id, out var handler)) Change(() => handler(player, request));
+            else
+            {
+                if (unanswered.Add(id)) Log.Warning($"Nothing answers the request {id}.");      // some are sent every second
+                Correct(connection, ErrorType.Unknow, null);
+            }
         }
         catch (Refusal refusal)
         {
