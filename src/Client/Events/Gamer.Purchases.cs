@@ -21,6 +21,7 @@ public sealed partial class Gamer
         if (order.ItemType == PurchaseItemType.LevelLimit) Keep(_limitPurchaseInfos);
         DelegateOnPurchaseCompleted.Raise(call => call(order));
         if (isActiveChargeReward && GetPlayerRechageState() == FirstChargeState.WaitPurchase) SetPlayerRechargeState(FirstChargeState.Purchased);
+        PellaroSDK.Instance?.EventPaySuccess(order);
 
         // The server may have sent it in a list already.
         void Keep(List<PurchaseInfo> orders)
@@ -38,20 +39,13 @@ public sealed partial class Gamer
         _completedCurCascadePurchases = orders;
     }
 
-    /// A pack without a time of its own is on sale whenever no other is.
-    public void UpdateCurCascadePurchaseID()
-    {
-        var (now, packs) = (SystemClock.UtcNow, ConfigCache.CascadePurchaseArray);
-        var pack = Array.Find(packs, pack => pack.BeginTime < now && now < pack.EndTime) ?? Array.FindLast(packs, pack => pack.BeginTime == pack.EndTime);
-        CurCascadePurchaseID = pack?.SourceID ?? -1;
-    }
+    public void UpdateCurCascadePurchaseID() => CurCascadePurchaseID = CascadePurchaseSource.OnSale?.SourceID ?? -1;
 
     // ---- the reward for the first purchase
 
-    public FirstChargeRewardsSource? CurrentChargeReward => Array.Find(ConfigCache.FirstChargeRewardsSourceArray, row => row.actived);
+    public FirstChargeRewardsSource? CurrentChargeReward => FirstChargeRewardsSource.Marked;
 
-    public bool isActiveChargeReward => CurrentChargeReward is { } row && row.begin_time <= SystemClock.UtcNow
-        && (row.end_time == DateTime.MinValue || SystemClock.UtcNow <= row.end_time);
+    public bool isActiveChargeReward => CurrentChargeReward is { InForce: true };
 
     public FirstChargeState GetPlayerRechageState() =>
         isActiveChargeReward ? PlayerRechargeState.GetValueOrDefault($"{CurrentChargeReward!.SourceID}") : FirstChargeState.WaitPurchase;
