@@ -8,7 +8,7 @@ public static partial class RouteTable
         on.On(NetMessages.SetAdultIDCardNumResult, fault =>
         {
             ShowIDCardResult(fault);
-            if (fault == AdultSystemErrorType.None) Front.Instance.Warn("实名认证完成", "身份证号已登记", null);
+            if (fault == AdultSystemErrorType.None) Front.Instance.Warn(Front.Text("Adult_Done"), Front.Text("Adult_DoneNote"), null);
         });
         on.On(NetMessages.AdultSystemCanPlayerOnlineResult, (limit, seconds) =>
         {

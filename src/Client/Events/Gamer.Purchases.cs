@@ -21,7 +21,6 @@ public sealed partial class Gamer
         if (order.ItemType == PurchaseItemType.LevelLimit) Keep(_limitPurchaseInfos);
         DelegateOnPurchaseCompleted.Raise(call => call(order));
         if (isActiveChargeReward && GetPlayerRechageState() == FirstChargeState.WaitPurchase) SetPlayerRechargeState(FirstChargeState.Purchased);
-        PellaroSDK.Instance?.EventPaySuccess(order);
 
         // The server may have sent it in a list already.
         void Keep(List<PurchaseInfo> orders)

@@ -5,6 +5,15 @@ public sealed partial class KeeperPage
 {
     public void BtnClick_ChangeName() => DialogChangePlayerName.Open();
 
+    public void OnClickBtn_ExchangeGift() => DialogExchangeGiftCode.Open();
+
+    /// Registers the identity number.
+    public void BtnClick_OpenPanelAdultID()
+    {
+        CloseMe();
+        PanelAdultSystem.Open(true);
+    }
+
     public void OnClickBtn_Logout()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
