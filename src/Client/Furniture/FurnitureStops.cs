@@ -31,11 +31,14 @@ static class FurnitureStops
     [Tour.Stop(120)]
     static void Enlarge(Tour tour)
     {
-        tour.Press("WindowShopMain/Enlarge");
+        tour.Press("WindowShopMain/Furniture");
+        tour.Press("WindowFurniture/_btnShopUpgrade");
         tour.See<Panel_ShopUpgrade>();
         tour.Picture("enlargement");
         if (tour.Reaches("DialogpassLayer")) tour.Press("DialogpassLayer");         // the guide has a word to say
         tour.Press("Panel_ShopUpgrade/close");
         tour.Until("the shop", () => !tour.Sees<Panel_ShopUpgrade>());
+        if (tour.Sees<WindowFurniture>()) tour.Hand.Press(Key.Escape);
+        tour.Until("the shop", () => !tour.Sees<WindowFurniture>());
     }
 }

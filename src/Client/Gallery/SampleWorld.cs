@@ -36,8 +36,7 @@ public static class SampleWorld
     {
         var gamer = Gamer.NewInstance(records);
         gamer.UserID = LocalPlayer.UserID = 1;
-        gamer.InitTeachInfos([.. ConfigCache.TeachGuideSourceArray.Select(static guide =>
-            new TeachGuideInfo { SourceID = guide.SourceID, StepDone = [.. guide.TeachStepDataList.Select(static _ => true)] })]);
+        gamer.InitTeachInfos(TeachGuideInfo.AllDone());
         return gamer;
     }
 

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 
 namespace Morvex;
 
@@ -9,6 +10,9 @@ public class Visitor(World world, ScriptedDevice device)
     const float Patience = 30;
 
     const double Frame = 1 / 60.0;
+
+    /// What takes the tap that goes on with the tutorial.
+    const string Guide = "DialogpassLayer";
 
     readonly Stopwatch watch = Stopwatch.StartNew();
     double last;
@@ -45,11 +49,17 @@ public class Visitor(World world, ScriptedDevice device)
 
     public bool Reaches(string path) => Hand.Find(path) is { } thing && Hand.Reach(thing) != null;
 
-    /// Waits until something of this name can be pressed, and presses it.
+    /// Waits until something of this name can be pressed and has come to rest, and presses it.
     public void Press(string path)
     {
-        double end = watch.Elapsed.TotalSeconds + Patience;
-        while (!Reaches(path) && watch.Elapsed.TotalSeconds < end) Step();
+        Vector2? before = null;
+        for (double end = watch.Elapsed.TotalSeconds + Patience; watch.Elapsed.TotalSeconds < end; Step())
+        {
+            var (last, thing) = (before, Hand.Find(path));
+            before = thing == null ? null : Hand.Reach(thing);
+            if (before != null && before == last) break;
+            if (thing != null && before == null && path != Guide && Reaches(Guide)) Hand.Click(Guide);      // the guide has a word to say first
+        }
         Hand.Click(path);           // says what is in the way if there still is something
     }
 

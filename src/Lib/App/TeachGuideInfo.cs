@@ -17,6 +17,10 @@ public class TeachGuideInfo
         StepDone = [.. new bool[MyGuideSource?.TeachStepDataList.Length ?? 0]];
     }
 
+    /// Of somebody who knows the way.
+    public static List<TeachGuideInfo> AllDone() => [.. ConfigCache.TeachGuideSourceArray.Select(static guide =>
+        new TeachGuideInfo { SourceID = guide.SourceID, StepDone = [.. guide.TeachStepDataList.Select(static _ => true)] })];
+
     public TeachGuideSource? MyGuideSource => source ??= ConfigCache.TeachGuideSourceArray.GetBySourceID(SourceID);
 
     public void ResetSteps() => StepDone = [.. new bool[StepDone.Count]];

@@ -29,14 +29,18 @@ public sealed partial class Player(GameServer server, int id) : MessageReceiver
     public T Record<T>(string name, Func<T>? create = null) where T : class, new() =>
         server.Records.Get(id, name, create ?? (() => new T()));
 
+    /// The account that begins with something of everything.
+    bool IsStocked => server.Stocked != "" && server.Accounts.Find(id)?.Name == server.Stocked;
+
     /// What a new account owns.
     PlayerRecords New
     {
         get
         {
-            if (server.Stocked == "" || server.Accounts.Find(id)?.Name != server.Stocked) return PlayerRecords.New();
+            if (!IsStocked) return PlayerRecords.New();
             var rich = PlayerRecords.WellStocked();
             rich.Furnish();
+            (rich.Detail.CurrentTask, rich.Detail.Energy) = (null, GameCalculator.getCurrentShopMaxEnergy(rich.Decorations) * 2 / 3);
             // a storeroom with room in it
             var goods = rich.Equipments.Where((_, i) => i % 16 == 0).ToList();
             rich.Equipments.Clear();

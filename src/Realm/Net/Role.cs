@@ -49,5 +49,5 @@ public sealed partial class Player
     public GamerBriefData BriefData => Record("brief", () => New.Brief);
     public GamerDetailData DetailData => Record("detail", () => New.Detail);
     public List<ItemInfo> Items => Record("items", () => New.Items);
-    public List<TeachGuideInfo> Guides => Record<List<TeachGuideInfo>>("guides");
+    public List<TeachGuideInfo> Guides => Record("guides", () => IsStocked ? TeachGuideInfo.AllDone() : []);
 }

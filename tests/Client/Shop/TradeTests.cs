@@ -47,19 +47,29 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
         {
             player.BriefData.FeatureUnlocked.Add(Feature.UnlockChangePriceInSale);
             (player.DetailData.CurrentTask, player.DetailData.Energy) = (null, player.EnergyLimit() / 2);
+            // neither the naming nor a guide comes between
+            player.Role.Name = "Ann";
+            player.Guides.Clear();
+            player.Guides.AddRange(TeachGuideInfo.AllDone());
             var customer = CustomerInfo.NewInfoOfEquip(HumanType.Civilian, Sefa, kind, item, quality);
             (customer.CreateTime, customer.NpcBaseSellPrice) = (default, 100);
             player.DetailData.CustomerInfos = [customer];
             prepare?.Invoke(player);
         });
-        bool connected = false, inside = false;
+        bool inside = false;
         Gamer.DelegateOnLoginGameServer.Add((_, _) => inside = true);
-        Netware.Instance.Connect("127.0.0.1", house.Server.GamePort, done => connected = done);
-        Until(() => connected, "connected");
+        Connect();
         Netware.Instance.RequestLogin(player, token);
         Until(() => inside, "in the game");
         stage.Settle(0.2f);
         return Me.GetCustomer(Sefa, HumanType.Civilian)!;
+    }
+
+    void Connect()
+    {
+        bool connected = false;
+        Netware.Instance.Connect("127.0.0.1", house.Server.GamePort, done => connected = done);
+        Until(() => connected, "connected");
     }
 
     /// What is covered cannot be pressed, and a press that slips through must change nothing.
@@ -160,6 +170,26 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
         var after = Agreed();
         Assert.Equal((0, ""), (after.Exp, after.Stock));
         Assert.NotNull(Me.GetCustomer(Sefa, HumanType.Civilian));
+    }
+
+    [Fact]
+    public void ASaleThatNeverArrivedIsTakenBack()
+    {
+        var customer = Enter(ShoppingType.NPC_Buy_Inventory);
+        var before = Agreed();
+        Netware.Instance.Close(false);
+        WindowSale.Open(customer);
+        stage.Settle(0.5f);
+        Press("Accept");
+        Assert.Equal(before.Coins + 19, Me.Coin);
+        Connect();
+        Netware.Instance.RequestReconnect();
+        Assert.Equal(before, Agreed());
+
+        WindowSale.Open(customer);          // who still stands there with his old wish
+        stage.Settle(0.5f);
+        Press("Accept");
+        Assert.Equal(before.Coins + 19, Agreed().Coins);
     }
 
     [Fact]

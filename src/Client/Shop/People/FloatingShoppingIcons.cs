@@ -16,6 +16,7 @@ public sealed class FloatingShoppingIcons : Component
     public RectTransform DialogBox;
     public Image EquipmentIcon, BgImage, BgImageSell, OrderImg, FaceImage;
     public QualityImage QImage;
+    public TeachGuideUnit Marker;
 
     CustomerInfo? mycustomer;
     StoreOrderInfo? _storeOrderInfo;
@@ -57,6 +58,7 @@ public sealed class FloatingShoppingIcons : Component
     public void UpdateShow(CustomerInfo customer)
     {
         (mycustomer, _storeOrderInfo, filled) = (customer, null, true);
+        Marker.SubID = customer.PeopleDataID;
         StopCountdown();
         CloseDialog(false);
     }
@@ -162,9 +164,10 @@ public sealed class FloatingShoppingIcons : Component
 
     public void OnClick()
     {
-        if (mycustomer is { TradedItem.DataID: > 0 } customer && Gamer.Instance.GetCustomer(customer.PeopleDataID, customer.mHumanType) == customer)
+        if (mycustomer is { TradedItem.DataID: > 0 } customer)
         {
             AudioManager.TryPlaySFX(AudioManager.sound_click);
+            Gamer.Instance.DoGuideClick("SellItemIconClick");
             WindowSale.Open(customer);
             CloseDialog(false);
         }

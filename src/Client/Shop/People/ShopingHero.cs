@@ -123,6 +123,7 @@ public sealed class ShopingHero : ShopGuest
         {
             icon.UpdateShow(TheShoppingHeroInfo);
             icon.setEquipmentImage(item.DataID, item.eQuality, !TheShoppingHeroInfo.isBuyOrSale);
+            Gamer.Instance.DoOtherGuideCheck(TeachOtherConditions.FirstHeroVisitor);
         });
     }
 

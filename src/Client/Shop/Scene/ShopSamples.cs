@@ -4,7 +4,8 @@ namespace Morvex;
 static class ShopSamples
 {
     [Sample] static void ShopNew() => Enter(PlayerRecords.New);
-    [Sample] static void ShopStocked() => Enter(() => Furnished(9));
+    /// The way to the town leads out of the sample.
+    [Sample(Idle = ["Town"])] static void ShopStocked() => Enter(() => Furnished(9));
     [Sample] static void ShopLarge() => Enter(() => Furnished(19));
 
     /// A tap on what is for sale does nothing; its button buys it.

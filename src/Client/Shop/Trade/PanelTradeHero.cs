@@ -7,8 +7,8 @@ public sealed class PanelTradeHero : Component
 {
     const float LettersPerSecond = 60;
 
-    /// Units a metre, and where the head ends.
-    const float Large = 440, Top = 372;
+    /// Where the head ends, and how high the whole figure would be: the counter hides its legs.
+    const float Top = 372, Height = 690;
 
     public NPCModelNode Figure;
     public Image _imgHero;
@@ -44,11 +44,12 @@ public sealed class PanelTradeHero : Component
         Figure.Cleaner();
         if (figure == "") return;
         string near = $"Assets/Models/Close/{IconPath.FileName(figure)}.prefab";
-        SystemUIHelper.AddModelPath(Figure.Object, AssetBundleMgr.Instance?.Knows(near) == true ? near : figure, Large, new(0, 0, -256), (model, path) =>
+        SystemUIHelper.AddModelPath(Figure.Object, AssetBundleMgr.Instance?.Knows(near) == true ? near : figure, 1, new(0, 0, -256), (model, path) =>
         {
             (Figure.effectGO, Figure.savedpath) = (model, path);
-            // Hats and all fit below the screen's edge; the counter hides the rest.
-            model.Transform.LocalPosition = new(0, Top - Large * (model.Get<ModelView>()?.Model?.Max.Y ?? 1.5f), -256);
+            // Children are a little smaller, and hats fit below the screen's edge.
+            float tall = model.Get<ModelView>()?.Model?.Max.Y ?? 1.5f, scale = Math.Clamp(Height / tall, 360, 520);
+            (model.Transform.LocalScale, model.Transform.LocalPosition) = (new(scale), new(0, Top - scale * tall, -256));
             model.Transform.LocalAngles = new(0, 196, 0);       // turned to the goods
             model.Get<Animator>()?.SetTrigger("hianim");
         });

@@ -43,6 +43,11 @@ static class TradeSamples
         SampleWorld.Settle(World.Instance, 2.5f);
     }
 
+    [Sample] static void NewHero() => UnlockNewNPC.Open(true, ConfigCache.HeroSourceArray[1].SourceID);
+    [Sample] static void NewWorker() => UnlockNewNPC.Open(false, ConfigCache.WorkerSourceArray[0].SourceID);
+    [Sample] static void NewRobot() => UnlockRobot.Open();
+    [Sample] static void SeniorSlot() => UnlockAdvSlot.OpenAdvProduct(true);
+
     [Sample] static void NotForSale()
     {
         var piece = Gamer.Instance.OwnEquipments[0];

@@ -29,7 +29,6 @@ static class TradeStops
         tour.Press("Random");
         tour.Press("NameLayer/Enter");
         tour.See<WindowShopMain>();
-        foreach (var row in ConfigCache.TeachGuideSourceArray) Gamer.Instance.SkipTeachGuide(row.SourceID);
         tour.Picture("merchant");
 
         string[][] ways = [["Accept"], ["Raise", "Accept"], ["Lower", "Accept"], ["Raise", "Refuse"], ["Lower", "Refuse"], ["Offer", "Accept"], ["Offer", "Raise", "Accept"], ["Accept"], ["Raise", "Accept"], ["Accept"]];
@@ -55,6 +54,11 @@ static class TradeStops
             return tour.Sees<WindowSale>();
         }, Visit);
         tour.Picture(picture);
+        while (tour.Reaches("DialogpassLayer"))         // the guide has a word to say
+        {
+            tour.Hand.Click("DialogpassLayer");
+            tour.Rest(0.4f);
+        }
         foreach (string press in presses)
         {
             if (press == "Offer")

@@ -38,8 +38,14 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
 
     public static WindowSale? GetInstance() => UIManager.TryGetWindow<WindowSale>();
 
-    public static void Open(CustomerInfo customer)
+    public static void Open(CustomerInfo known)
     {
+        // After a lost connection the server's record is another one, or none when he was served already.
+        if (Me.GetCustomer(known.PeopleDataID, known.mHumanType) is not { } customer)
+        {
+            if (NPCController.GetInstance()?.getShoppingHero(known) is { State: ShopingHero.Status.Shopping } figure) figure.Leave();
+            return;
+        }
         if (SystemClock.UtcNow - customer.CreateTime < TimeSpan.FromSeconds(Me.IsExcitedState ? FeverPatience : Patience)) return;
         SystemUIHelper.CloseAllSetWindow();
         UIManager.Instance?.OpenWindow<WindowSale>(PrefabFile, root =>

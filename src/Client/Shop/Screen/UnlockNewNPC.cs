@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// Introduces somebody who can be hired now. Several come one after another.
+[RepeatOpen]
+public sealed class UnlockNewNPC : Component, IWindow
+{
+    const string PrefabFile = "Assets/Prefabs/UI/WindowShop/UnlockNPC.prefab";
+    const int Priority = 2000;
+
+    public NPCModelNode ForModelImage;
+    public SceneObject male, female, TitleHero, TitleWorker, CraftGroup;
+    public Image HeroGroup, WorkerGroupBG;
+    public Text HeroName, WorkerName;
+
+    public static void Open(bool newhero, int id) => UIManager.Instance?.OpenSecondaryModalWindow<UnlockNewNPC>(PrefabFile, root =>
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_new);
+        root.Get<UnlockNewNPC>()!.init(newhero, id);
+    }, PriorityLevel: Priority);
+
+    public static void Close() => UIManager.TryCloseWindow<UnlockNewNPC>();
+
+    public void CloseMe() => Close();
+
+    public void OnWindowClose() => ForModelImage.Cleaner();
+
+    void init(bool hero, int id)
+    {
+        ForModelImage.Cleaner();
+        (TitleHero.Active, TitleWorker.Active, CraftGroup.Active) = (hero, !hero, !hero);
+        (HeroGroup.Object.Active, WorkerGroupBG.Object.Active, HeroName.Object.Active, WorkerName.Object.Active) = (hero, !hero, hero, !hero);
+        SystemUIHelper.AddNpcModel(ForModelImage.Object, hero, id, 230, new(0, -180, -128), (model, path) => (ForModelImage.effectGO, ForModelImage.savedpath) = (model, path));
+        bool man = hero ? ConfigCache.HeroSourceArray.GetBySourceID(id)?.isMale == true : ConfigCache.WorkerSourceArray.GetBySourceID(id)?.isMale == true;
+        (male.Active, female.Active) = (man, !man);
+        if (hero) ShowHero(id);
+        else if (ConfigCache.WorkerSourceArray.GetBySourceID(id) is { } worker) ShowWorker(worker);
+    }
+
+    void ShowHero(int id)
+    {
+        HeroName.Value = $"{MultiStringHelper.HeroNickName(id, Gamer.Instance.GetCurrentHeroAvatar(id)?.id ?? 0)} {MultiStringHelper.HeroName(id)}";
+        if (ConfigCache.HeroSourceArray.GetBySourceID(id) is { } row) SystemUIHelper.UpdateSpriteAsync(HeroGroup, $"Assets/Sprites/UI/NewWHWindow/{row.Profession_Group}.png");
+    }
+
+    void ShowWorker(WorkerSource worker)
+    {
+        WorkerName.Value = $"{MultiStringHelper.GetLanguageString(worker.Occupation)} {MultiStringHelper.WorkerName(worker.SourceID)}";
+        SystemUIHelper.UpdateSpriteAsync(WorkerGroupBG, IconPath.WorkerLevelGroup(Aptitude(worker)));
+        for (int i = 0; i < worker.Crafts.Length; i++)
+        {
+            if (CraftGroup.Find($"GameObject{i + 1}") is not { } cell) continue;
+            cell.Active = true;
+            SystemUIHelper.UpdateSpriteAsync(cell.GetBelow<Image>(inactiveToo: true)!, IconPath.getCraftTypeImagePath(worker.Crafts[i].Type));
+            cell.GetBelow<Text>(inactiveToo: true)?.Value = MultiStringHelper.GetCraftName(worker.Crafts[i].Type);
+        }
+    }
+
+    /// 3 for those who learn most, 1 for those who learn least.
+    static int Aptitude(WorkerSource worker)
+    {
+        static int Points(WorkerSource row) => row.LevelInfo.Length > 1 ? row.LevelInfo[1].CraftPoints : 0;
+        var all = ConfigCache.WorkerSourceArray.Select(Points).ToList();
+        int least = all.Min(), most = all.Max(), own = Points(worker);
+        return own == most ? 3 : own == all.Find(points => points > least && points < most) ? 2 : 1;
+    }
+}
+
+/// Introduces the robot that makes things by itself.
+public sealed class UnlockRobot : Component, IWindow
+{
+    const string PrefabFile = "Assets/Prefabs/UI/Machine/UnlockRobot.prefab";
+
+    public NPCModelNode ForModelImage;
+
+    public static void Open() => UIManager.Instance?.OpenSecondaryModalWindow<UnlockRobot>(PrefabFile, root =>
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_complete);
+        var node = root.Get<UnlockRobot>()!.ForModelImage;
+        node.Cleaner();
+        SystemUIHelper.AddModelPath(node.Object, "Assets/Prefabs/NPC/Robot_1.prefab", 230, new(0, -180, -128), (model, path) => (node.effectGO, node.savedpath) = (model, path));
+    });
+
+    public void CloseMe() => UIManager.TryCloseWindow<UnlockRobot>();
+
+    public void OnWindowClose() => ForModelImage.Cleaner();
+}
+
+public sealed partial class Gamer
+{
+    partial void ShowNewHero(HeroInfo hero)
+    {
+        UnlockNewNPC.Open(true, hero.DataID);
+        WindowShopMain.GetInstance()?.refreshHeroFlag();
+    }
+
+    partial void ShowNewWorker(WorkerInfo worker)
+    {
+        UnlockNewNPC.Open(false, worker.DataID);
+        WindowShopMain.GetInstance()?.refreshWorkerFlag();
+    }
+
+    partial void OpenShopFeature(Feature feature)
+    {
+        if (feature == Feature.UnlockNormalVisitor) NPCController.GetInstance()?.RecoverAllCustomer();
+        if (feature != Feature.UnlockMachineWorker) return;
+        UnlockRobot.Open();
+        ShopController.Instance?.CreateRobot(false);
+    }
+}
