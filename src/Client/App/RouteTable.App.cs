@@ -13,7 +13,7 @@ public static partial class RouteTable
         on.On(NetMessages.AdultSystemCanPlayerOnlineResult, (limit, seconds) =>
         {
             Gamer.Instance.CurrentOnlineSec = seconds;
-            if (limit != AdultSystemErrorType.None) ShowPlayTimeLimit(limit);
+            if (limit != AdultSystemErrorType.None) Front.Instance.ShowPlayTimeLimit(limit);
         });
     }
 
@@ -22,6 +22,4 @@ public static partial class RouteTable
 
     /// The page where the number was typed closes, or tells its fault.
     static partial void ShowIDCardResult(AdultSystemErrorType fault);
-
-    static partial void ShowPlayTimeLimit(AdultSystemErrorType limit);
 }

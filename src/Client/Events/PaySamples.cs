@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Morvex;
 
 /// Everything that is bought, won with a code, or forbidden to minors.
@@ -70,7 +72,13 @@ static class PaySamples
     static void GiftCodeRefused()
     {
         DialogExchangeGiftCode.Open();
-        UIManager.TryGetWindow<DialogExchangeGiftCode>()?.OnGetResult(GiftState.Expired, []);
+        UIManager.Instance!.Run(Answer());
+
+        static IEnumerator Answer()
+        {
+            yield return Wait.Until(() => UIManager.TryGetWindow<DialogExchangeGiftCode>() != null);
+            UIManager.TryGetWindow<DialogExchangeGiftCode>()!.OnGetResult(GiftState.Expired, []);
+        }
     }
 
     // ---- minors

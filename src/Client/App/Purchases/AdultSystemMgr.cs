@@ -51,16 +51,16 @@ public sealed class AdultSystemMgr : Component
         else OfflineTick = Ticks.Instance.Add(SystemClock.UtcNow.AddSeconds(left), stop);
     }
 
-    public void onehouroffline() => PanelAdultSystem.Open_OT(AdultSystemErrorType.UnRegistedPlayer_Online_OverTime);
+    public void onehouroffline() => Front.Instance.ShowPlayTimeLimit(AdultSystemErrorType.UnRegistedPlayer_Online_OverTime);
 
     public void createoffline() =>
-        PanelAdultSystem.Open_OT(AdultRules.IsNight ? AdultSystemErrorType.PlayerBelow18_NightMode : AdultSystemErrorType.PlayerBelow18_Online_OverTime);
+        Front.Instance.ShowPlayTimeLimit(AdultRules.IsNight ? AdultSystemErrorType.PlayerBelow18_NightMode : AdultSystemErrorType.PlayerBelow18_Online_OverTime);
 
     /// The first thing in the shop after a login.
     public static void Greet(Gamer gamer)
     {
         if (!gamer.AdultSystemOn) return;
-        if (gamer.AdultSystem_CanPlayGame() is not AdultSystemErrorType.None and var limit) PanelAdultSystem.Open_OT(limit);
+        if (gamer.AdultSystem_CanPlayGame() is not AdultSystemErrorType.None and var limit) Front.Instance.ShowPlayTimeLimit(limit);
         else if (!gamer.AdultSystem_Registed) PanelAdultSystem.Open(false);
     }
 }

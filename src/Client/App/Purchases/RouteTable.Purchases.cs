@@ -23,6 +23,4 @@ public static partial class RouteTable
         if (fault == AdultSystemErrorType.None) PanelAdultSystem.Close();
         else UIManager.TryGetWindow<PanelAdultSystem>()?.IDCardServerError(fault);
     }
-
-    static partial void ShowPlayTimeLimit(AdultSystemErrorType limit) => PanelAdultSystem.Open_OT(limit);
 }
