@@ -40,6 +40,15 @@ public sealed class GameServer
     /// The name of an account that begins rich.
     public string Stocked { get; init; } = "";
 
+    /// The realm's data.
+    public string Folder { get; init; } = "";
+
+    /// Playing and paying are limited by age.
+    public bool ProtectsMinors { get; init; }
+
+    /// Where clients confirm their payments.
+    public string PaymentAddress { get; set; } = "";
+
     /// Done when players can come in.
     public Task Ready { get; }
 
