@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Lib;
 
@@ -7,19 +8,20 @@ namespace Morvex.Tests.Realm;
 /// Every act takes the time that a hand and an eye need for it.
 public sealed class FirstHour(RealmHouse house, RealmClient client, int player)
 {
-    public sealed record Moment(double Minute, long Coins, int Level, int Stock, double Waited, int Recipes);
+    public sealed record Moment(double Minute, long Coins, int Level, int Stock, double Waited, int Recipes, int Makes);
 
-    const double Look = 3, Press = 2, Walk = 9, Errand = 60;
+    const double Look = 3, Press = 2, Walk = 9, Errand = 120;
 
     readonly Dictionary<int, int> made = [];
     double now, waited, nextCustomer, errandEnds;
     int sold, bargained, task = 1;
+    (int Made, int Sold, int Bargained) before;
 
     public List<Moment> Moments { get; } = [];
     public double LongestWait { get; private set; }
     public double Waited => waited;
     public int Sold => sold;
-    public int Made => made.Values.Sum();
+    public int Made(int item) => item > 0 ? made.GetValueOrDefault(item) : made.Values.Sum();
     public int TasksDone => task - 1;
 
     /// What happened, with its minute.
@@ -52,7 +54,7 @@ public sealed class FirstHour(RealmHouse house, RealmClient client, int player)
         while (now < minutes * 60)
         {
             if (Moments.Count <= now / 60) Keep();
-            if (Collect() || Begin() || Serve() || Empty() || DoTask() || Invest())
+            if (Collect() || DoTask() || Invest() || Serve() || Begin() || Empty())
             {
                 wait = 0;
                 continue;
@@ -64,31 +66,35 @@ public sealed class FirstHour(RealmHouse house, RealmClient client, int player)
         Keep();
     }
 
-    void Keep() => Moments.Add(Ask(player => new Moment(now / 60, player.DetailData.LongCoin, player.KeeperLevel() + 1, player.Equipments.Count, waited / 60, player.Blueprints.Count(recipe => recipe.HasUnlock))));
+    void Keep() => Moments.Add(Ask(player => new Moment(now / 60, player.DetailData.LongCoin, player.KeeperLevel() + 1, player.Equipments.Count, waited / 60, player.Blueprints.Count(recipe => recipe.HasUnlock),
+        player.Blueprints.Count(recipe => recipe.HasUnlock && ProductChecker.Check(player, new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false).CanBuild))));
 
     // ---- production
 
     bool Collect()
     {
-        if (Ask(player => player.IsInventoryFull() ? null : player.ProductSlots.Find(slot => slot.EquipmentDataID > 0 && slot.EquipmentHasDone)) is not { } slot) return false;
-        client.Send(CraftingMessages.EquipmentIsDone, slot.EquipmentDataID, slot.EquipmentQuality, slot.SlotIndex);
-        client.Send(CraftingMessages.DoEquipmentJudgement, slot.SlotIndex, false);
+        var (item, slot) = Ask(player => player.ProductSlots.Find(slot => slot.EquipmentDataID > 0 && slot.EquipmentHasDone) is { } done && !player.IsInventoryFull() ? (done.EquipmentDataID, done.SlotIndex) : (0, 0));
+        if (item == 0) return false;
+        client.Send(CraftingMessages.EquipmentIsDone, item, Quality.Common, slot);
+        client.Send(CraftingMessages.DoEquipmentJudgement, slot, false);
         Did();
-        made[slot.EquipmentDataID] = made.GetValueOrDefault(slot.EquipmentDataID) + 1;
+        made[item] = made.GetValueOrDefault(item) + 1;
         Spend(Press + Look);
         return true;
     }
 
-    /// What somebody waits for, else what the shop has least of; of those the dearest.
+    /// What the task asks for, what somebody waits for, else what the shop has least of; of those the dearest.
     bool Begin()
     {
+        int asked = Task is { Type: TaskType.ProductEquipment } row && Made(row.Param1) - before.Made < row.TargetCount ? row.Param1 : 0;
         var (slot, item) = Ask(player =>
         {
             var free = player.ProductSlots.Find(slot => slot.EquipmentDataID < 1);
             if (free == null) return (-1, 0);
             var wanted = player.DetailData.CustomerInfos.Where(customer => customer.isBuyOrSale).Select(customer => customer.TradedItem.DataID).ToHashSet();
-            var best = player.Blueprints.Where(recipe => recipe.HasUnlock && ProductChecker.Check(player, new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false) is { CanBuild: true, LackStuff: false })
-                .OrderByDescending(recipe => wanted.Contains(recipe.EquipmentDataID) && player.Equipments.All(piece => piece.DataID != recipe.EquipmentDataID))
+            bool full = player.Equipments.Count > 0.8 * GameCalculator.getCurrentShopMaxInventory(player.DetailData);
+            var best = player.Blueprints.Where(recipe => recipe.HasUnlock && (!full || recipe.EquipmentDataID == asked || wanted.Contains(recipe.EquipmentDataID)) && ProductChecker.Check(player, new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false) is { CanBuild: true, LackStuff: false })
+                .OrderByDescending(recipe => recipe.EquipmentDataID == asked).ThenByDescending(recipe => wanted.Contains(recipe.EquipmentDataID) && player.Equipments.All(piece => piece.DataID != recipe.EquipmentDataID))
                 .ThenBy(recipe => player.Equipments.Count(piece => piece.DataID == recipe.EquipmentDataID) / 3)
                 .ThenByDescending(recipe => recipe.ProductEquipmentSource!.Price).FirstOrDefault();
             return (free.SlotIndex, best?.EquipmentDataID ?? 0);
@@ -103,7 +109,7 @@ public sealed class FirstHour(RealmHouse house, RealmClient client, int player)
     /// Takes a bin that holds something worth the way.
     bool Empty()
     {
-        var bin = Ask(player => player.DetailData.ResourceBinInfos.Find(bin => bin.Placed && GameCalculator.GetResourcebinResCountByUTCTime(bin, Brevatis.Framework.SystemClock.UtcNow) >= 12
+        var bin = Ask(player => player.DetailData.ResourceBinInfos.Find(bin => bin.Placed && GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow) >= 12
             && player.getResourceCount(bin.Source!.ResourceType) < GameCalculator.GetCurCommonResourceCapacity(bin.Source.ResourceType, player.DetailData)));
         if (bin == null) return false;
         client.Send(FurnitureMessages.GatherResourcebin, bin.ID, DateTime.UtcNow);
@@ -143,17 +149,19 @@ public sealed class FirstHour(RealmHouse house, RealmClient client, int player)
 
     // ---- growth
 
-    /// The main tasks. What needs a part of the game that this player does not play takes him a minute in town.
+    /// The main tasks. What needs a part of the game that this player does not play takes him two minutes beside the shop.
     bool DoTask()
     {
-        if (ConfigTask() is not { } row || Ask(player => player.KeeperLevel()) < row.RequireShopkeeperLevel) return false;
+        if (Task is not { } row || Ask(player => player.KeeperLevel()) < row.RequireShopkeeperLevel) return false;
         bool done = row.Type switch
         {
-            TaskType.ProductEquipment => (row.Param1 > 0 ? made.GetValueOrDefault(row.Param1) : Made) >= row.TargetCount,
-            TaskType.SellEquipment => sold >= row.TargetCount,
-            TaskType.PriceDiscuss => bargained >= row.TargetCount,
+            TaskType.ProductEquipment => Made(row.Param1) - before.Made >= row.TargetCount,
+            TaskType.SellEquipment => sold - before.Sold >= row.TargetCount,
+            TaskType.PriceDiscuss => bargained - before.Bargained >= row.TargetCount,
             TaskType.HireWorker => Ask(player => player.DetailData.WorkerInfos.Count(worker => worker.Hired)) >= row.TargetCount,
             TaskType.OwnBluePrints => Ask(player => player.Blueprints.Count(recipe => recipe.HasUnlock)) >= row.TargetCount,
+            TaskType.OwnFurnitureByType => Ask(player => Owned(player, (FurnitureType)row.Param1)) >= row.TargetCount || Furnish((FurnitureType)row.Param1) && false,
+            TaskType.UpgradeShop => Ask(player => player.BriefData.ShopLevel) >= row.TargetCount,
             _ => Errands(),
         };
         if (!done) return false;
@@ -165,11 +173,12 @@ public sealed class FirstHour(RealmHouse house, RealmClient client, int player)
         Note($"task {row.SourceID}: {row.SourceName}");
         task = row.NextID;
         errandEnds = 0;
+        before = (Made(Task?.Param1 ?? 0), sold, bargained);
         Spend(Look);
         return true;
     }
 
-    TaskSource? ConfigTask() => Ask(_ => ConfigCache.TaskSourceArray.GetBySourceID(task));
+    TaskSource? Task => Ask(_ => ConfigCache.TaskSourceArray.GetBySourceID(task));
 
     /// Goes on beside the shop.
     bool Errands()
@@ -178,9 +187,33 @@ public sealed class FirstHour(RealmHouse house, RealmClient client, int player)
         return now >= errandEnds;
     }
 
+    static int Owned(Morvex.Realm.Player player, FurnitureType type) => type == FurnitureType.Rack ? player.DetailData.RackInfos.Count : player.DetailData.StorageInfos.Count;
+
+    /// Buys the cheapest piece of the kind that can be had, and puts it up.
+    bool Furnish(FurnitureType type)
+    {
+        var (design, spot) = Ask(player =>
+        {
+            IEnumerable<IFurnitureSource> designs = type == FurnitureType.Rack ? ConfigCache.RackSource : ConfigCache.StorageSource;
+            IEnumerable<ISceneFurniture> owned = type == FurnitureType.Rack ? player.DetailData.RackInfos : player.DetailData.StorageInfos;
+            var best = designs.Where(row => row.Source == Source.Common && !player.CheckLocked(row) && row.FurinitureLevelDatas[0].CostCoins is > 0 and var price && price <= player.DetailData.LongCoin
+                && PlayerFurniture.BoughtCount(owned, row.SourceID) < row.OwnCountLimit(player.KeeperLevel(), out _) && player.HasRoom(type, 2, out _, out _)).MinBy(row => row.FurinitureLevelDatas[0].CostCoins);
+            return (best?.SourceID ?? 0, player.DetailData.ResourceBinInfos[0]);
+        });
+        if (design == 0) return false;
+        client.Send(type == FurnitureType.Rack ? FurnitureMessages.BuyRack : FurnitureMessages.BuyStorage, design);
+        Did();
+        client.Send(FurnitureMessages.UpdateFurnitureLocation, type, Ask(player => player.DetailData.LastGenerateID), true, spot.Row, spot.Column, 0);
+        Did();
+        Note($"puts up a {type}");
+        Spend(Press + Look + Look);
+        return true;
+    }
+
     /// Workers, benches, slots: whatever opens more recipes first.
     bool Invest()
     {
+        if (Ask(player => player.IsInventoryFull()) && Furnish(FurnitureType.Storage)) return true;
         var act = Ask<Action?>(player =>
         {
             var detail = player.DetailData;
@@ -202,14 +235,43 @@ public sealed class FirstHour(RealmHouse house, RealmClient client, int player)
                     };
             if (GameCalculator.GetBuyProductSlotCost(player.ProductSlots.Count, out int price, out _, out int level) && player.KeeperLevel() >= level && price <= coins)
                 return () => { Note($"buys slot {player.ProductSlots.Count + 1}"); client.Send(CraftingMessages.BuyProductSlot, true); };
-            if (ConfigCache.WorkerHireLimitSourceArray.GetBySourceID(detail.CurrentWorkerHireCapacity + 1) is { } place && player.KeeperLevel() >= place.NeedLevel && place.Coin <= coins / 2)
+            if (detail.WorkBenchInfos.Find(bench => bench.Upgrading) is { } busy)
+            {
+                if (busy.UpgradeDoneTime <= SystemClock.UtcNow) return () => { Note($"{busy.Source!.SourceName} is level {busy.Level + 2}"); client.Send(CraftingMessages.WorkbenchUpgradeDone, busy.DataID, DateTime.UtcNow); };
+            }
+            else if (detail.WorkBenchInfos.Find(bench => bench.GetNxtLevelInfo() is { } next && player.KeeperLevel() >= next.KeepLevelNeed && next.CostCoins <= coins && player.GetUpgradeToolCount(next.SpecialUpgradeItemType) >= next.SpecialUpgradeItemCount) is { } bench)
+                return () => client.Send(CraftingMessages.WorkbenchUpgradeBegin, bench.DataID, DateTime.UtcNow);
+            if (player.GetCurrentShopSource().LevelupCoin is > 0 and var size && player.KeeperLevel() > player.BriefData.ShopLevel && size <= coins)
+                return () => { Note("enlarges the shop"); client.Send(ShopMessages.LevelupShop, true); };
+            if (ConfigCache.WorkerHireLimitSourceArray.GetBySourceID(detail.CurrentWorkerHireCapacity + 1) is { } place && player.KeeperLevel() >= place.NeedLevel && place.Coin <= coins * 0.8)
                 return () => { Note("makes room for a worker"); client.Send(CraftingMessages.AddWorkerSlot, true); };
             return null;
         });
-        if (act == null) return false;
+        if (act == null) return Build();
         act();
         Did();
         Spend(Press + Look + Look);
+        return true;
+    }
+
+    /// Raises the town's houses from which workers come, as soon as the road is open.
+    bool Build()
+    {
+        string? built = Ask(player =>
+        {
+            if (!player.BriefData.HasUnlockFeature(Feature.UnlockHeroMenu)) return null;
+            var next = player.DetailData.BuildingInfos.Where(house => house.Source is { Type: BuildingType.Hall or BuildingType.Worker } row && house.Level + 1 < row.LevelDatas.Length && player.KeeperLevel() >= row.LevelDatas[house.Level + 1].NeedKeeperLevel)
+                .Select(house => (house, Price: house.Source!.LevelDatas[house.Level].SingleInvestCoin * house.Source.LevelDatas[house.Level].LevelupInvestCount)).Where(one => one.Price <= player.DetailData.LongCoin)
+                .OrderByDescending(one => one.house.Source!.LevelDatas[one.house.Level + 1].LevelEffect.Any(effect => effect.Type is GamerCommandType.Unlock_Worker or GamerCommandType.Unlock_Building)).ThenBy(one => one.Price).FirstOrDefault();
+            if (next.house == null) return null;
+            player.Pay(next.Price);
+            next.house.Level++;
+            foreach (var effect in next.house.Source!.LevelDatas[next.house.Level].LevelEffect) player.Give(effect, GainSource.BuildingLevelup);
+            return $"raises {next.house.Source.SourceName} to {next.house.Level + 1}";
+        });
+        if (built == null) return false;
+        Note(built);
+        Spend(Errand / 8);
         return true;
     }
 
@@ -227,12 +289,14 @@ public sealed class FirstHour(RealmHouse house, RealmClient client, int player)
         foreach (var (value, red, green, blue) in curves)
         {
             double most = Math.Max(1e-9, Moments.Max(value));
-            for (int x = 0; x < width; x++)
+            for (int x = 0, last = -1; x < width; x++)
             {
                 double place = (double)x / (width - 1) * (Moments.Count - 1), share = place % 1;
                 var (left, right) = (Moments[(int)place], Moments[Math.Min((int)place + 1, Moments.Count - 1)]);
                 int y = (int)((height - 4) * (1 - (value(left) * (1 - share) + value(right) * share) / most));
-                for (int thick = 0; thick < 3; thick++) (picture.Pixels[((y + thick) * width + x) * 4], picture.Pixels[((y + thick) * width + x) * 4 + 1], picture.Pixels[((y + thick) * width + x) * 4 + 2]) = (red, green, blue);
+                if (last < 0) last = y;
+                for (int at = Math.Min(y, last); at < Math.Max(y, last) + 3; at++) new[] { red, green, blue }.CopyTo(picture.Pixels, (at * width + x) * 4);
+                last = y;
             }
         }
         return picture;
@@ -255,8 +319,15 @@ public sealed class FirstHourTests
         if (Environment.GetEnvironmentVariable(Wish) is { Length: > 0 } folder)
         {
             File.WriteAllBytes(Path.Combine(folder, "first-hour.png"), hour.Draw().Encode());
-            File.WriteAllLines(Path.Combine(folder, "first-hour.txt"), [.. hour.Diary, .. hour.Moments.Select(moment => $"{moment}"), $"made {hour.Made}, sold {hour.Sold}, waited {hour.Waited / 60:0.0} min, at most {hour.LongestWait} s"]);
+            File.WriteAllLines(Path.Combine(folder, "first-hour.txt"), [.. hour.Diary, .. hour.Moments.Select(moment => $"{moment}"), $"made {hour.Made(0)}, sold {hour.Sold}, waited {hour.Waited / 60:0.0} min, at most {hour.LongestWait} s"]);
         }
-        Assert.True(hour.Waited < 10 * 60, $"waited {hour.Waited / 60:0} minutes");
+        // Something to do at any time, and something to save for; something new in every quarter of an hour.
+        Assert.InRange(hour.LongestWait, 0, 30);
+        Assert.InRange(hour.Waited, 0, 12 * 60);
+        Assert.InRange(hour.Moments.Max(moment => moment.Coins), 700, 8000);
+        Assert.InRange(hour.Moments[^1].Level, 8, 16);
+        for (int minute = 15; minute <= 60; minute += 15) Assert.True(Reached(minute) > Reached(minute - 15), $"nothing new before minute {minute}");
+        int Reached(int minute) => hour.Moments[minute] is var moment ? moment.Level + moment.Recipes + moment.Makes : 0;
+        Assert.InRange(hour.Moments[^1].Makes, 7, 20);
     }
 }

@@ -66,4 +66,8 @@ static class CraftSamples
     [Sample] static void EquipmentInfo() => SubmitEquipmentShowPanel.Open(14, Quality.Legendary);
 
     [Sample] static void GainedEquipment() => GainRewardEquip.Open(14, Quality.Legendary);
+
+    [Sample(Idle = ["Actived"])] static void Storage() => NewWindowStorageList.OpenStorage(false);
+
+    [Sample(Idle = ["Actived"])] static void StorageGoods() => NewWindowStorageList.OpenStorage(true);
 }

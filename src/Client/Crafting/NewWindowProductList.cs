@@ -8,10 +8,7 @@ public sealed partial class NewWindowProductList : Component, IWindow
     /// What the cells read from their list.
     public sealed record ListData(List<BlueprintsInfo> Blueprints, bool ForMachine);
 
-    /// The first and last type of each main tab's items. The last tab, the favourites, shows these groups as its sub tabs.
-    static readonly (EquipmentType First, EquipmentType Last)[] groups =
-        [(EquipmentType.Daggers, EquipmentType.Guns), (EquipmentType.Armors, EquipmentType.Footwear), (EquipmentType.Books, EquipmentType.Music)];
-
+    /// The last main tab; its sub tabs are the groups.
     const int Favourites = 3;
 
     /// Lasts for the run.
@@ -24,7 +21,7 @@ public sealed partial class NewWindowProductList : Component, IWindow
 
     public NewTableList Maintab;
     public NewTableList[] SubTabGroup = [];
-    public NewTabCell TmpSubTab;
+    public NewTabCell TmpMainTab, TmpSubTab;
     public MyDropDown SortItem;
     public ScrollList MainLSR;
     public Text CapacityText, UnlockDesc, FirstEquipwarningName, EquipwarningName;
@@ -57,31 +54,9 @@ public sealed partial class NewWindowProductList : Component, IWindow
 
     protected override void OnCreate()
     {
-        Maintab.OnSwitchTabCallbacks = SwitchMain;
-        for (int i = 0; i < SubTabGroup.Length; i++) MakeSubTabs(i);
-        TmpSubTab.Object.Active = false;
-    }
-
-    void MakeSubTabs(int main)
-    {
-        var bar = SubTabGroup[main];
-        string[] icons = main == Favourites ? ["icon.star", "icon.sword", "icon.armor", "icon.book"] : [((string[])["icon.sword", "icon.armor", "icon.book"])[main]];
-        int count = main == Favourites ? icons.Length : groups[main].Last - groups[main].First + 2;
-        var cells = new List<NewTabCell>();
-        for (int i = 0; i < count; i++)
-        {
-            var cell = TmpSubTab.Object.Clone(bar.Object, active: true).Get<NewTabCell>()!;
-            (cell.index, cell.pList) = (i, bar);
-            foreach (var look in (SceneObject[])[cell.Actived, cell.Unactived])
-            {
-                var icon = look.Find("Icon")!.Get<Image>()!;
-                if (i < icons.Length) icon.Sprite = Styles.Instance.Sprite(icons[i]);
-                else SystemUIHelper.UpdateSpriteAsync(icon, IconPath.GetEquipTypeIcon(groups[main].First + i - 1));
-            }
-            cells.Add(cell);
-        }
-        bar.InsertTabs(cells);
-        bar.OnSwitchTabCallbacks = SwitchSub;
+        EquipmentTabs.MakeMain(Maintab, TmpMainTab, "Product_Favourites", "icon.star", SwitchMain);
+        for (int i = 0; i < Favourites; i++) EquipmentTabs.MakeTypes(SubTabGroup[i], TmpSubTab, EquipmentTabs.Groups[i], SwitchSub);
+        EquipmentTabs.MakeIcons(SubTabGroup[Favourites], TmpSubTab, ["icon.star", .. EquipmentTabs.Groups.Select(group => group.Icon)], SwitchSub);
     }
 
     public void OnWindowOpen()
@@ -105,8 +80,8 @@ public sealed partial class NewWindowProductList : Component, IWindow
         ForMachineWorker = machine;
         (NormalTitle.Active, FormachineTitle.Active) = (!machine, machine);
         UpdateCapacity();
-        int group = Array.FindIndex(groups, group => type >= (int)group.First && type <= (int)group.Last);
-        if (group >= 0) (Last.Main, Last.Sub[group]) = (group, type - (int)groups[group].First + 1);
+        int group = Array.FindIndex(EquipmentTabs.Groups, group => group.Has((EquipmentType)type));
+        if (group >= 0) (Last.Main, Last.Sub[group]) = (group, type - (int)EquipmentTabs.Groups[group].First + 1);
         Maintab.DoSelect(Last.Main);
         MarkMainTabs();
     }
@@ -128,13 +103,13 @@ public sealed partial class NewWindowProductList : Component, IWindow
         if (Last.Main == Favourites)
         {
             datalist = Me.GetFavorOwnBlueprints();
-            if (index > 0) datalist.RemoveAll(blueprint => blueprint.ProductEquipmentSource is not { } row || row.Type < groups[index - 1].First || row.Type > groups[index - 1].Last);
+            if (index > 0) datalist.RemoveAll(blueprint => blueprint.ProductEquipmentSource is not { } row || !EquipmentTabs.Groups[index - 1].Has(row.Type));
         }
         else
         {
-            var (first, last) = groups[Last.Main];
-            currenttype = index == 0 ? first : first + index - 1;
-            datalist = index == 0 ? Me.GetOwnBlueprints(first, last) : Me.GetOwnBlueprints(currenttype);
+            var (first, last) = EquipmentTabs.Groups[Last.Main].Types(index);
+            currenttype = first;
+            datalist = Me.GetOwnBlueprints(first, last);
         }
         SortData();
         return true;
@@ -142,7 +117,7 @@ public sealed partial class NewWindowProductList : Component, IWindow
 
     void MarkMainTabs()
     {
-        for (int i = 0; i < groups.Length; i++) Maintab.SetAlart(i, Me.HasNewOwnBlueprints(groups[i].First, groups[i].Last));
+        for (int i = 0; i < Favourites; i++) Maintab.SetAlart(i, Me.HasNewOwnBlueprints(EquipmentTabs.Groups[i].First, EquipmentTabs.Groups[i].Last));
     }
 
     void MarkSubTabs()
@@ -151,7 +126,7 @@ public sealed partial class NewWindowProductList : Component, IWindow
         var fresh = LocalPlayer.UnlockedNewBluePrint;
         var marked = Me.OwnBlueprints.Where(blueprint => blueprint.ProduceCount == 0 && fresh.Contains(blueprint.EquipmentDataID)).Select(blueprint => blueprint.ProductEquipmentSource?.Type).ToHashSet();
         var bar = SubTabGroup[Last.Main];
-        for (int i = 1; i < bar.TabsLength; i++) bar.SetAlart(i, marked.Contains(groups[Last.Main].First + i - 1));
+        for (int i = 1; i < bar.TabsLength; i++) bar.SetAlart(i, marked.Contains(EquipmentTabs.Groups[Last.Main].First + i - 1));
     }
 
     // ---- the list

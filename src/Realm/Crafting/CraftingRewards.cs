@@ -14,5 +14,22 @@ sealed class CraftingRewards : Area
             workers.Add(worker);
             player.Send(CraftingMessages.RenewWorkerInfo, worker);
         });
+        Gives(GamerCommandType.Set_Worker_LevelLimit, (player, reward, _) => Change(player, reward.Target, worker =>
+        {
+            worker.LevelLimit = Math.Max(worker.LevelLimit, reward.Value);
+            // What he learnt at the limit comes to him now.
+            int held = worker.ExpHide;
+            worker.ExpHide = 0;
+            worker.Learn(held);
+        }));
+        Gives(GamerCommandType.Set_Worker_Level, (player, reward, _) => Change(player, reward.Target, worker => worker.Level = Math.Max(worker.Level, reward.Value)));
+        Gives(GamerCommandType.Add_Worker_Exp, (player, reward, _) => Change(player, reward.Target, worker => worker.Learn(reward.Value)));
+    }
+
+    static void Change(Player player, int id, Action<WorkerInfo> change)
+    {
+        if (player.DetailData.WorkerInfos.Find(known => known.DataID == id) is not { } worker) return;
+        change(worker);
+        player.Send(CraftingMessages.RenewWorkerInfo, worker);
     }
 }

@@ -187,6 +187,7 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
         Netware.Instance.RequestReconnect();
         Assert.Equal(before, Agreed());
 
+        stage.Settle(0.2f);                 // behind the curtain the shop is set up anew
         WindowSale.Open(customer);          // who still stands there with his old wish
         stage.Settle(0.5f);
         Press("Accept");

@@ -1,0 +1,88 @@
+using System.Collections;
+
+namespace Morvex;
+
+/// Throws away stored pieces of one kind. Holding a button down moves in growing steps.
+public sealed class DeleteEquipmentPanel : Component
+{
+    const float FirstWait = 1.5f, NextWait = 0.5f;
+
+    public Image EBG, EIcon;
+    public Text ECount, ToDeleteCount;
+    public Button DBtn, UBtn;
+
+    EquipmentKey cKey;
+    string EName = "";
+    int maxcount, todelete, speedup;
+    Routine? holding;
+
+    public void OpenPanel(NewEquipmentStorageCell cell)
+    {
+        (cKey, EName, maxcount, todelete, speedup) = (cell.CurrentKey, cell.EquipName, cell.EquipmentCount, 1, 1);
+        SystemUIHelper.UpdateSpriteAsync(EBG, IconPath.getEquipmentQualityBG(cKey.eQuality, false));
+        SystemUIHelper.UpdateSpriteAsync(EIcon, IconPath.getEquipmentIconPath(cKey.DataID, true));
+        ECount.Value = $"x{maxcount}";
+        Refresh();
+        Object.Active = true;
+    }
+
+    void Refresh()
+    {
+        ToDeleteCount.Value = $"{todelete}";
+        (DBtn.Interactable, UBtn.Interactable) = (todelete > 1, todelete < maxcount);
+    }
+
+    // ---- how many
+
+    public void Less() => Step(-1);
+    public void More() => Step(1);
+    public void HoldLess() => Hold(-1);
+    public void HoldMore() => Hold(1);
+
+    void Step(int way)
+    {
+        todelete = Math.Clamp(todelete + way * speedup, 1, maxcount);
+        speedup++;
+        Refresh();
+        if (holding == null) speedup = 1;
+    }
+
+    void Hold(int way)
+    {
+        Release();
+        holding = Run(Repeat());
+
+        IEnumerator Repeat()
+        {
+            yield return Wait.Seconds(FirstWait);
+            while (todelete > 1 && way < 0 || todelete < maxcount && way > 0)
+            {
+                Step(way);
+                yield return Wait.Seconds(NextWait);
+            }
+        }
+    }
+
+    public void Release()
+    {
+        holding?.Stop();
+        (holding, speedup) = (null, 1);
+    }
+
+    protected override void OnDisable() => Release();
+
+    // ---- the end
+
+    public void DeleteConfirm()
+    {
+        var (key, count) = (cKey, todelete);
+        SystemUIHelper.CreateWarning(MultiStringHelper.Format("ConfirmtoDeletEquipment", count, MultiStringHelper.GetLanguageString($"{key.eQuality}"), EName), "", false, null, () =>
+        {
+            Gamer.Instance.DoLocalDelete(key.DataID, key.eQuality, false, count, GainSource.ManualDelete);
+            Netware.Instance.RequestDeleteEquipment(key.DataID, key.eQuality, count);
+            Object.Active = false;
+        });
+    }
+
+    public void CancelDelete() => Object.Active = false;
+}

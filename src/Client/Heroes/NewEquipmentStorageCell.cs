@@ -1,0 +1,169 @@
+namespace Morvex;
+
+/// An entry of the storage: pieces of one kind, a find, a tool, or a bag to open.
+public sealed class NewEquipmentStorageCell : Component, IListCell
+{
+    const float Room = 62;
+
+    public SceneObject LockFlag, UnLockFlag, LevelBG, EquipObj, DeleteBtn, detail_info_btn, UseItemBtn;
+    public Image EIconBG, EIconImg, PowerIcon;
+    public QualityImage QImage;
+    public Text ECount, EName, ELevel, PowerValue, PriceValue, OtherObj;
+
+    ItemSource? itemsrc;
+    bool equipment;
+
+    [NotCopied] public EquipmentKey CurrentKey { get; private set; }
+    [NotCopied] public int EquipmentCount { get; private set; }
+    [NotCopied] public bool isLockForSale { get; private set; }
+
+    public string EquipName => EName.Value;
+
+    static Gamer Me => Gamer.Instance;
+    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
+    EquipmentSource? eSource => ConfigCache.EquipmentConfig.Equipments.GetBySourceID(CurrentKey.DataID);
+
+    protected override void OnEnable()
+    {
+        ClientNotifier.Instance.Bind(this);
+        Gamer.DelegateOnItemChanged.Add(OnItemChanged);
+    }
+
+    protected override void OnDisable()
+    {
+        ClientNotifier.Instance.Unbind(this);
+        Gamer.DelegateOnItemChanged.Remove(OnItemChanged);
+    }
+
+    public void ScrollCellIndex(int index)
+    {
+        if (Object.GetAbove<ScrollList>()?.Data is not NewWindowStorageList.ListData data || data.Rows.Count <= index) return;
+        itemsrc = null;
+        equipment = data.Rows[index] is EquipmentKey;
+        foreach (var part in (SceneObject[])[detail_info_btn, LevelBG, EquipObj, EIconBG.Object, QImage.Object]) part.Active = equipment;
+        OtherObj.Object.Active = !equipment;
+        foreach (var part in (SceneObject[])[DeleteBtn, LockFlag, UnLockFlag, UseItemBtn]) part.Active = false;
+        switch (data.Rows[index])
+        {
+            case EquipmentKey key: InitCell(key); break;
+            case NewWindowStorageList.SpecialRow find: InitCell_SpecRes(find.ID, find.Count); break;
+            case NewWindowStorageList.ToolRow tool: InitCell_SepcTool(tool.Type, tool.Count); break;
+            case ItemInfo item: InitCell_Itemsrc(item); break;
+        }
+    }
+
+    // ---- equipment
+
+    void InitCell(EquipmentKey key)
+    {
+        CurrentKey = key;
+        var row = eSource!;
+        isLockForSale = row.CantSale || Me.isLockedNotForSale(key.DataID, key.eQuality);
+        QImage.SetQuality(key.eQuality);
+        SystemUIHelper.UpdateSpriteAsync(EIconBG, IconPath.getEquipmentQualityBG(key.eQuality, row.CantSale));
+        ShowIcon(IconPath.getEquipmentIconPath(key.DataID, true));
+        (EName.Value, ELevel.Value) = (MultiStringHelper.EquipName(key.DataID), $"{row.Level + 1}");
+        EquipmentLook.Power(key.DataID, key.eQuality, PowerValue, PowerIcon);
+        PriceValue.Value = $"{GameFormula.getEquipmentPriceInDeatailShow(key.DataID, key.eQuality, Me.GetUnlockedBlueprintInfo(key.DataID)):n0}";
+        CountOwned();
+        updateLocker();
+    }
+
+    void CountOwned() => ECount.Value = $"x{EquipmentCount = Me.GetEquipmentsCount(CurrentKey.DataID, CurrentKey.eQuality, false, false, true, true)}";
+
+    void updateLocker() => (LockFlag.Active, UnLockFlag.Active, DeleteBtn.Active) = (isLockForSale, !isLockForSale, !isLockForSale);
+
+    void ShowIcon(string path, float scale = 1) => SystemUIHelper.UpdateSpriteAsyncWithSetSize(EIconImg, path, new(Room), scale);
+
+    // ---- everything else
+
+    void Show(string icon, string? name, int count, string about, float scale = 1)
+    {
+        ShowIcon(icon, scale);
+        (EName.Value, ECount.Value, OtherObj.Value) = (name ?? "", $"x{count}", about);
+    }
+
+    void InitCell_SpecRes(int id, int count)
+    {
+        bool material = ConfigCache.SpecialResourceSourceArray.GetBySourceID(id)?.Type == SpecialResourceType.ProductionMaterial;
+        var quest = Array.Find(ConfigCache.QuestConfig.Quests, quest => quest.SpecialResourceID == id);
+        Show(IconPath.SpecResource(id), MultiStringHelper.GetSpecResourceName(id), count, material
+            ? MultiStringHelper.Format("SpecResIntro", quest != null ? MultiStringHelper.QuestMapName(quest.SourceID) : Words("QuestSelect_Tab_Dungeon")) : Words("SkinResIntro"));
+    }
+
+    void InitCell_SepcTool(UpgradeToolType type, int count) =>
+        Show(IconPath.UpgradeToolIcon(type), MultiStringHelper.SpecUpGradeItemName((int)type), count, Words(type switch
+        {
+            UpgradeToolType.Type_Furniture => "SpecUItem_1",
+            UpgradeToolType.Type_Workbench => "SpecUItem_2",
+            _ => "SpecUItem_3",
+        }));
+
+    void InitCell_Itemsrc(ItemInfo item)
+    {
+        itemsrc = ConfigCache.ItemSourceArray.GetBySourceID(item.SourceID)!;
+        UseItemBtn.Active = true;
+        var command = itemsrc.Command;
+        string? inside = command.Type switch
+        {
+            GamerCommandType.Add_Resource_Count => MultiStringHelper.ResourceName((ResourceType)command.Target),
+            GamerCommandType.Add_SpecResource_Count => MultiStringHelper.GetSpecResourceName(command.Target),
+            _ => MultiStringHelper.SpecUpGradeItemName(command.Target),
+        };
+        Show(itemsrc.Icon, MultiStringHelper.ItemShowName(itemsrc, false), item.Count, $"{inside}x{command.Value}", 1.5f);
+    }
+
+    // ---- buttons
+
+    public void ClickUseItem()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_click);
+        if (itemsrc != null) UseResBagItemConfirm.Open(itemsrc, itemsrc.Command.Target);
+    }
+
+    public void Btn_LockIt()
+    {
+        isLockForSale = true;
+        Netware.Instance.RequestLockEquipNotForSale(CurrentKey.DataID, CurrentKey.eQuality, true);
+        Me.DetailData.LockedNotForSale.Add(CurrentKey);
+        updateLocker();
+        WindowFloatup.Add(Words("SetToNotForSale"));
+    }
+
+    public void Btn_UnLockIt()
+    {
+        if (eSource is { CantSale: true })
+        {
+            WindowFloatup.Add(Words("Equipment_CanNotBeUnlocked"));
+            return;
+        }
+        isLockForSale = false;
+        Netware.Instance.RequestLockEquipNotForSale(CurrentKey.DataID, CurrentKey.eQuality, false);
+        Me.DetailData.LockedNotForSale.RemoveAll(key => key == CurrentKey);
+        updateLocker();
+    }
+
+    public void Btn_ToDetail() => NewWindowStorageList.GetInstance()?.Opendetail(this);
+
+    public void Btn_OpenDeleteME()
+    {
+        if (!isLockForSale) NewWindowStorageList.GetInstance()?.OpenDeletePanel(this);
+    }
+
+    // ---- news
+
+    [Observer(GameLogType.InventoryUpdate)]
+    public void InventoryUpdateOutSide(GameEvent e)
+    {
+        if (!equipment) return;
+        CountOwned();
+        if (EquipmentCount == 0) NewWindowStorageList.GetInstance()?.DeletedRefresh();
+    }
+
+    void OnItemChanged(ItemInfo item)
+    {
+        if (itemsrc?.SourceID != item.SourceID) return;
+        ECount.Value = $"x{item.Count}";
+        if (item.Count == 0) NewWindowStorageList.GetInstance()?.DeletedRefresh();
+    }
+}
