@@ -34,6 +34,8 @@ static class PayStops
         tour.Rest(1.5f);
         tour.Picture("vip");
         PutAway<GetItem>(tour);
+        tour.See<DLCActive>();
+        tour.Picture("vip-active", rest: 1.2f);
         PutAway<DLCActive>(tour);
         tour.Picture("offers-vip");
         PutAway<WindowPay>(tour);

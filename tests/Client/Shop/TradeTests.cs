@@ -183,8 +183,11 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
         stage.Settle(0.5f);
         Press("Accept");
         Assert.Equal(before.Coins + 19, Me.Coin);
+        var old = Me;
         Connect();
         Netware.Instance.RequestReconnect();
+        Until(() => Me != old && Me.UserID == player, "back");
+        stage.Settle(0.5f);                 // the shop is entered anew
         Assert.Equal(before, Agreed());
 
         stage.Settle(0.2f);                 // behind the curtain the shop is set up anew

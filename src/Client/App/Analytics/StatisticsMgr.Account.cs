@@ -27,6 +27,8 @@ public static partial class StatisticsMgr
         });
         Gamer.DelegateOnShopLevelup.Add(SetShopLevel);
         Gamer.DelegateOnShopValueChange.Add((value, old) => SetShopValue(value - old, value));
+        Gamer.DelegateOnTaskBegin.Add(OnTaskBegin);
+        Gamer.DelegateOnTaskComplete.Add(OnTaskSucceed);
         Gamer.DelegateOnRequestPlatformPurchase.Add(ChargeRequested);
         Gamer.DelegateOnPurchaseCompleted.Add(order => OnInAppPurchaseCurrencySucceed($"{order.ID}"));
     }

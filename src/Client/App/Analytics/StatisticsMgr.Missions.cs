@@ -6,6 +6,26 @@ public static partial class StatisticsMgr
     static void Mission(string step, string mission) => Service?.Report("mission", step, ("Mission", mission));
     static void MissionFailed(string mission, string cause) => Service?.Report("mission", "failed", ("Mission", mission), ("Cause", cause));
 
+    /// Tasks report their begin and end by themselves: see Init. Only their board knows why one failed.
+    static void OnTaskBegin(TaskGroup group, int id, string name)
+    {
+        string mission = $"{id}.{name}";
+        if (group == TaskGroup.MainTask) OnMainTaskBegin(mission);
+        else if (group == TaskGroup.DailyTask) OnDailyTaskBegin(mission);
+        else if (group == TaskGroup.WeekTask) OnWeekTaskBegin(mission);
+        else if (group == TaskGroup.TownTask) OnTownTaskBegin(mission);
+    }
+
+    static void OnTaskSucceed(TaskGroup group, int id, string name)
+    {
+        string mission = $"{id}.{name}";
+        if (group == TaskGroup.MainTask) OnMainTaskSucceed(mission);
+        else if (group == TaskGroup.DailyTask) OnDailyTaskSucceed(mission);
+        else if (group == TaskGroup.WeekTask) OnWeekTaskSucceed(mission);
+        else if (group == TaskGroup.TownTask) OnTownTaskSucceed(mission);
+        else OnChallangeTaskDone(mission);
+    }
+
     public static void OnMainTaskBegin(string mission) => Mission("begun", $"MainTask:{mission}");
     public static void OnMainTaskSucceed(string mission) => Mission("completed", $"MainTask:{mission}");
     public static void OnMainTaskFailed(string mission, string cause) => MissionFailed($"MainTask:{mission}", cause);

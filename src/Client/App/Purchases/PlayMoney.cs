@@ -31,9 +31,6 @@ public sealed class PlayMoneyDialog : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Pay/PlayMoney.prefab";
 
-    /// Above the shops, which are modal too.
-    const int Priority = 6000;
-
     public Text Name, Price;
     public Button PayButton;
 
@@ -41,7 +38,7 @@ public sealed class PlayMoneyDialog : Component, IWindow
     bool settled;
 
     public static void Open(PurchaseInfo order) =>
-        UIManager.Instance?.OpenModalWindow<PlayMoneyDialog>(PrefabFile, made => made.Get<PlayMoneyDialog>()!.UpdateShow(order), PriorityLevel: Priority);
+        UIManager.Instance?.OpenModalWindow<PlayMoneyDialog>(PrefabFile, made => made.Get<PlayMoneyDialog>()!.UpdateShow(order));
 
     public static void Close() => UIManager.TryCloseWindow<PlayMoneyDialog>();
 
