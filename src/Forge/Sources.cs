@@ -85,7 +85,7 @@ sealed class Sources(string content, Action<string> complain)
         {
             var parts = item.Inputs.Select(input => Path.Combine(content, input) is var file && File.Exists(file) ? File.ReadAllBytes(file) : Encoding.UTF8.GetBytes(input));
             var kind = item.Kind switch { ArtKind.Picture => AssetKind.Picture, ArtKind.Model => AssetKind.Model, ArtKind.Sound => AssetKind.Sound, _ => AssetKind.Text };
-            yield return new(new(item.Path, kind), Cache.Hash([Encoding.UTF8.GetBytes(item.Path), .. parts]), item.Make, []);
+            yield return new(new(item.Path, kind, item.Sheet.Scale, item.Sheet.Columns, item.Sheet.Rows), Cache.Hash([Encoding.UTF8.GetBytes(item.Path), .. parts]), item.Make, []);
         }
     }
 }

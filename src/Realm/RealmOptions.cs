@@ -19,13 +19,16 @@ public sealed record RealmOptions
     /// The account of this name begins with a furnished shop and something of everything, to try what takes weeks.
     public string Stocked { get; init; } = "";
 
+    /// Limits how long minors play and what they pay.
+    public bool Minors { get; init; }
+
     /// Started by the client: talks to it through standard input and output, and ends with it.
     public bool Pipe { get; init; }
 
     public int PasswordRounds { get; init; } = Passwords.Rounds;
 
     public const string Usage = """
-        Morvex.Realm [--data DIR] [--content DIR] [--ports WEB,GAME] [--clock DAYS[.HH:MM:SS]] [--stocked NAME] [--pipe]
+        Morvex.Realm [--data DIR] [--content DIR] [--ports WEB,GAME] [--clock DAYS[.HH:MM:SS]] [--stocked NAME] [--minors] [--pipe]
         Prints the login address and an invitation code, one a line, and serves until stopped.
         """;
 
@@ -42,6 +45,7 @@ public sealed record RealmOptions
                 "--ports" => Ports(Value()),
                 "--clock" => options with { Clock = TimeSpan.Parse(Value()) },
                 "--stocked" => options with { Stocked = Value() },
+                "--minors" => options with { Minors = true },
                 "--pipe" => options with { Pipe = true },
                 var other => throw new FormatException($"Unknown option {other}")
             };

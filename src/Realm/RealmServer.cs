@@ -70,6 +70,7 @@ public sealed class RealmServer : IAsyncDisposable
             realm.GamePort = await game;
             await realm.web.StartAsync();
             realm.LoginAddress = realm.web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
+            await realm.Thread.Run(() => realm.Game.PaymentAddress = realm.LoginAddress + PaymentService.Path);
             return realm;
         }
         catch
@@ -84,7 +85,7 @@ public sealed class RealmServer : IAsyncDisposable
         SetClock(Options.Clock);
         store = new(Path.Combine(Options.Data, "realm.db"));
         Accounts = new(store);
-        Game = new(Thread, store, Accounts, Task.Run(() => RealmTables.Read(Options.Content))) { Stocked = Options.Stocked };
+        Game = new(Thread, store, Accounts, Task.Run(() => RealmTables.Read(Options.Content))) { Stocked = Options.Stocked, Folder = Options.Data, ProtectsMinors = Options.Minors };
         Thread.EverySecond(Game.EverySecond);
         return Game.Listen(Options.GamePort);
     }
@@ -105,6 +106,7 @@ public sealed class RealmServer : IAsyncDisposable
         web = builder.Build();
         web.UseRouting();
         new AccountService(this).Map(web);
+        new PaymentService(this).Map(web);
         ContentService.Map(web, Options.Content);
         new ErrorReports(Path.Combine(Options.Data, "reports.txt")).Map(web);
     }

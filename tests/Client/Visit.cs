@@ -32,6 +32,7 @@ public sealed class Visit : IDisposable
         public override void Logout() => Seen.Add("logout");
         public override void ShowNotice(ServerMessageInfo notice) => Seen.Add("notice " + notice.Content);
         public override void ShowPayLimit(AdultSystemErrorType limit) => Seen.Add($"limit {limit}");
+        public override void ShowPlayTimeLimit(AdultSystemErrorType limit) => Seen.Add($"stop {limit}");
         public override void ShowLoginResult(LoginReturnInfo? answer) => (Answer, _) = (answer, Note("answer"));
 
         public override void Warn(string text, string detail, Action? closed)

@@ -12,12 +12,12 @@ namespace Morvex.Tests.Realm;
 /// A realm of its own in this process, on free ports and a fresh folder.
 public sealed class RealmHouse : IDisposable
 {
-    public RealmHouse(string? content = null)
+    public RealmHouse(string? content = null, bool minors = false)
     {
         Folder = Directory.CreateTempSubdirectory("realm").FullName;
         Options = new()
         {
-            Data = Folder, PasswordRounds = 1,
+            Data = Folder, PasswordRounds = 1, Minors = minors,
             Content = content ?? TableBundle.Write(Folder, new PlayerConfig { DefaultCoin = 500, DefaultCurrency = 15, ChangePlayerNameCost = 10 })
         };
         Server = RealmServer.Start(Options).Result;

@@ -8,12 +8,12 @@ public static partial class RouteTable
         on.On(NetMessages.SetAdultIDCardNumResult, fault =>
         {
             ShowIDCardResult(fault);
-            if (fault == AdultSystemErrorType.None) Front.Instance.Warn("实名认证完成", "身份证号已登记", null);
+            if (fault == AdultSystemErrorType.None) Front.Instance.Warn(Front.Text("Adult_Done"), Front.Text("Adult_DoneNote"), null);
         });
         on.On(NetMessages.AdultSystemCanPlayerOnlineResult, (limit, seconds) =>
         {
             Gamer.Instance.CurrentOnlineSec = seconds;
-            if (limit != AdultSystemErrorType.None) ShowPlayTimeLimit(limit);
+            if (limit != AdultSystemErrorType.None) Front.Instance.ShowPlayTimeLimit(limit);
         });
     }
 
@@ -22,6 +22,4 @@ public static partial class RouteTable
 
     /// The page where the number was typed closes, or tells its fault.
     static partial void ShowIDCardResult(AdultSystemErrorType fault);
-
-    static partial void ShowPlayTimeLimit(AdultSystemErrorType limit);
 }

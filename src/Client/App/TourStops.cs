@@ -78,10 +78,24 @@ static class TourStops
         tour.Picture("reconnected");
     }
 
+    /// A guide that was left in the middle begins anew: hears it out.
+    static void Listen(Tour tour)
+    {
+        tour.Rest(1);
+        for (int i = 0; i < 10 && tour.Reaches("DialogpassLayer"); i++)
+        {
+            tour.Hand.Click("DialogpassLayer");
+            tour.Rest(0.7f);
+        }
+    }
+
     [Tour.Stop(910)]
     static void Logout(Tour tour)
     {
-        tour.Press("WindowShopMain/Settings");
+        Listen(tour);
+        tour.Press("WindowShopMain/Keeper");
+        tour.See<KeeperPage>();
+        Listen(tour);
         tour.Press("KeeperPage/Logout");
         tour.Press("Tp2_Button2");
         tour.See<WindowLogin>();

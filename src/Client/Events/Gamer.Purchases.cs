@@ -38,20 +38,13 @@ public sealed partial class Gamer
         _completedCurCascadePurchases = orders;
     }
 
-    /// A pack without a time of its own is on sale whenever no other is.
-    public void UpdateCurCascadePurchaseID()
-    {
-        var (now, packs) = (SystemClock.UtcNow, ConfigCache.CascadePurchaseArray);
-        var pack = Array.Find(packs, pack => pack.BeginTime < now && now < pack.EndTime) ?? Array.FindLast(packs, pack => pack.BeginTime == pack.EndTime);
-        CurCascadePurchaseID = pack?.SourceID ?? -1;
-    }
+    public void UpdateCurCascadePurchaseID() => CurCascadePurchaseID = CascadePurchaseSource.OnSale?.SourceID ?? -1;
 
     // ---- the reward for the first purchase
 
-    public FirstChargeRewardsSource? CurrentChargeReward => Array.Find(ConfigCache.FirstChargeRewardsSourceArray, row => row.actived);
+    public FirstChargeRewardsSource? CurrentChargeReward => FirstChargeRewardsSource.Marked;
 
-    public bool isActiveChargeReward => CurrentChargeReward is { } row && row.begin_time <= SystemClock.UtcNow
-        && (row.end_time == DateTime.MinValue || SystemClock.UtcNow <= row.end_time);
+    public bool isActiveChargeReward => CurrentChargeReward is { InForce: true };
 
     public FirstChargeState GetPlayerRechageState() =>
         isActiveChargeReward ? PlayerRechargeState.GetValueOrDefault($"{CurrentChargeReward!.SourceID}") : FirstChargeState.WaitPurchase;

@@ -22,6 +22,9 @@ public sealed class LoginInfo
     public string purchaseTag { get; set; } = "";
     public string updateTag { get; set; } = "";
     public string clientlanguage { get; set; } = "";
+
+    /// By which the publisher's analytics know the game.
+    public string analyticsID { get; set; } = "";
     public List<ServerListTagFilter> channel_filter { get; set; } = [];
 
     public string GetServerListTag(string? channel, string? loginMethod)

@@ -36,7 +36,9 @@ public class Front
 
     public virtual void CloseServerList() { }
 
+    /// What minors may not pay, and when they have to stop.
     public virtual void ShowPayLimit(AdultSystemErrorType limit) { }
+    public virtual void ShowPlayTimeLimit(AdultSystemErrorType limit) { }
 
     /// A notice to all players runs through the banner.
     public virtual void ShowNotice(ServerMessageInfo notice) { }

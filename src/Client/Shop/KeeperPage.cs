@@ -31,6 +31,7 @@ public sealed partial class KeeperPage : Component, IWindow, ITranslated
         NickNameChanged(new());
         PlayerID.Value = $"ID: {Gamer.Instance.ShowID}";
         _SettingGroup.init_SettingGroup();
+        Btn_Register?.Active = AdultSystemMgr.is_adultsystem_server && !Gamer.Instance.AdultSystem_Registed;
     }
 
     [Observer(GameLogType.NickNameChanged)]

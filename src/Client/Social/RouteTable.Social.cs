@@ -161,11 +161,11 @@ public static partial class RouteTable
         on.On(SocialMessages.GetEvilwarTeamDataOutSide, (back, heroes) => Gamer.Instance.OnTeamOutside(back, heroes));
 
         // What these bring follows in messages of its own; they are there to be counted.
-        on.On(SocialMessages.SubmitEvilWarMaterialsSucceed, gained => StatisticsMgr.OnEvilWar("OnSubmitEvilWarMaterial", ("GainContribution", gained)));
-        on.On(SocialMessages.GetEvilWarPrepareStageRewardSucceed, stage => StatisticsMgr.OnEvilWar("OnGetEvilWarPrepareStageRewardSucceed", ("StageIndex", stage)));
-        on.On(SocialMessages.GetEvilWarBattleStageRewardSucceed, stage => StatisticsMgr.OnEvilWar("OnGetEvilWarBattleStageRewardSucceed", ("StageIndex", stage)));
-        on.On(SocialMessages.GetEvilWarPrepareFinalRewardSucceed, () => StatisticsMgr.OnEvilWar("OnGetEvilWarPrepareFinalRewardSucceed"));
-        on.On(SocialMessages.GetEvilWarBattleFinalRewardSucceed, () => StatisticsMgr.OnEvilWar("OnGetEvilWarBattleFinalRewardSucceed"));
+        on.On(SocialMessages.SubmitEvilWarMaterialsSucceed, StatisticsMgr.OnSubmitEvilWarMaterial);
+        on.On(SocialMessages.GetEvilWarPrepareStageRewardSucceed, StatisticsMgr.OnGetEvilWarPrepareStageRewardSucceed);
+        on.On(SocialMessages.GetEvilWarBattleStageRewardSucceed, StatisticsMgr.OnGetEvilWarBattleStageRewardSucceed);
+        on.On(SocialMessages.GetEvilWarPrepareFinalRewardSucceed, StatisticsMgr.OnGetEvilWarPrepareFinalRewardSucceed);
+        on.On(SocialMessages.GetEvilWarBattleFinalRewardSucceed, StatisticsMgr.OnGetEvilWarBattleFinalRewardSucceed);
 
         static void EndBattle(QuestRewardInfo result, EvilWarPersonalInfo own)
         {

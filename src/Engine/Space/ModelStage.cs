@@ -25,7 +25,7 @@ sealed class ModelStage : Graphic
     }
 }
 
-/// Draws the models of all stages into textures, at double size.
+/// Draws the models of all stages into textures, larger than they are shown.
 sealed class ModelStages
 {
     const int Largest = 2048;
@@ -100,10 +100,10 @@ sealed class ModelStages
         return Box3.Around(m.Translation, new(2 * far.Length() * scale));
     }
 
-    /// Double size in steps; a smaller need keeps the larger texture until it is less than half of it.
+    /// Double size in steps, less for very large pictures, whose edges are a smaller part of them; a smaller need keeps the larger texture until it is less than half of it.
     static int Fit(float pixels, int now)
     {
-        int need = Math.Clamp(((int)(pixels * 2) + 63) / 64 * 64, 64, Largest);
+        int need = Math.Clamp(((int)(pixels * Math.Clamp(800 / pixels, 1.25f, 2)) + 63) / 64 * 64, 64, Largest);
         return now >= need && now < need * 2 ? now : need;
     }
 }

@@ -9,7 +9,7 @@ namespace Morvex.Engine;
 sealed class Standing(SpaceDevice device)
 {
     const double Rest = 0.25;               // seconds without a change
-    const int MostVertices = 32_000;        // below the 65,536 that 16-bit indices reach, so that some meshes can be out of sight
+    const int MostVertices = 12_000;        // far below the 65,536 that 16-bit indices reach, so that many meshes can be out of sight
 
     sealed class Piece(ModelView view, SpaceLook look)
     {
@@ -96,7 +96,17 @@ sealed class Standing(SpaceDevice device)
             Take();
         }
 
-        static int Place(SpaceLook look) => (int)MathF.Floor(look.Matrix.M41 / 4) * 1000 + (int)MathF.Floor(look.Matrix.M43 / 4);
+        // squares of four metres, in an order that keeps squares of squares together
+        static int Place(SpaceLook look) => Spread((int)MathF.Floor(look.Matrix.M41 / 4)) | Spread((int)MathF.Floor(look.Matrix.M43 / 4)) << 1;
+
+        static int Spread(int way)
+        {
+            way = Math.Clamp(way + 512, 0, 1023);
+            way = (way | way << 8) & 0x00FF00FF;
+            way = (way | way << 4) & 0x0F0F0F0F;
+            way = (way | way << 2) & 0x33333333;
+            return (way | way << 1) & 0x55555555;
+        }
     }
 
     void Take()

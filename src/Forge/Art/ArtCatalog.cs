@@ -4,7 +4,11 @@ public enum ArtKind { Picture, Model, Sound, Text }
 
 /// One asset that is made by code. Inputs tell what its bytes depend on: files below the content folder,
 /// and the version of the recipes. It can be made alone and on any thread, and is the same each time.
-public sealed record ArtItem(string Path, ArtKind Kind, string[] Inputs, Func<byte[]> Make);
+public sealed record ArtItem(string Path, ArtKind Kind, string[] Inputs, Func<byte[]> Make)
+{
+    /// Pixels per canvas unit, and how many pictures stand beside and below each other in it.
+    public (float Scale, int Columns, int Rows) Sheet { get; init; } = (1, 1, 1);
+}
 
 /// Everything that one sees and hears and nobody drew by hand, under the paths that the game asks for.
 public static class ArtCatalog

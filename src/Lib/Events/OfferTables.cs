@@ -36,6 +36,12 @@ public sealed class FirstChargeRewardsSource : ISource
     public bool actived { get; set; }
     [TextKey<TheNameSource>] public string TheName { get; set; } = "";
     [Asset] public string IconPath { get; set; } = "";
+
+    /// The row that the game uses.
+    public static FirstChargeRewardsSource? Marked => Array.Find(ConfigCache.FirstChargeRewardsSourceArray, row => row.actived);
+
+    public bool InForce => begin_time <= SystemClock.UtcNow && (end_time == DateTime.MinValue || SystemClock.UtcNow <= end_time);
+
     public GamerCommand[] RewardItems { get; set; } = [];
     public int SourceVersion { get; set; }
 }
@@ -50,6 +56,16 @@ public sealed class CascadePurchaseSource : IBuildRow
     public CascadePurchaseItem[] Purchases { get; set; } = [];
     public string LimitedConfigName { get; set; } = "";
     public int SourceVersion { get; set; }
+
+    /// The pack on sale. One without a time of its own is sold whenever no other is.
+    public static CascadePurchaseSource? OnSale
+    {
+        get
+        {
+            var (now, packs) = (SystemClock.UtcNow, ConfigCache.CascadePurchaseArray);
+            return Array.Find(packs, pack => pack.BeginTime < now && now < pack.EndTime) ?? Array.FindLast(packs, pack => pack.BeginTime == pack.EndTime);
+        }
+    }
 
     public CascadePurchaseItem? Get(string purchaseIdentifier) => Array.Find(Purchases, step => step.PurchaseIdentifier == purchaseIdentifier);
 }

@@ -9,6 +9,7 @@ namespace Morvex.Realm;
 public sealed class GameServer
 {
     readonly Dictionary<CSMsgID, Action<Player, RequestData>> routes = [];
+    readonly HashSet<CSMsgID> unanswered = [];
     readonly Dictionary<int, Player> players = [];
     readonly HashSet<Connection> connections = [];
     readonly List<Area> areas;
@@ -38,6 +39,15 @@ public sealed class GameServer
 
     /// The name of an account that begins rich.
     public string Stocked { get; init; } = "";
+
+    /// The realm's data.
+    public string Folder { get; init; } = "";
+
+    /// Playing and paying are limited by age.
+    public bool ProtectsMinors { get; init; }
+
+    /// Where clients confirm their payments.
+    public string PaymentAddress { get; set; } = "";
 
     /// Done when players can come in.
     public Task Ready { get; }
@@ -108,8 +118,12 @@ public sealed class GameServer
         try
         {
             if (session.Handle(connection, request) || connection.Player is not { } player) return;
-            if (!routes.TryGetValue(id, out var handler)) throw new NotSupportedException("nothing answers it yet");
-            Change(() => handler(player, request));
+            if (routes.TryGetValue(id, out var handler)) Change(() => handler(player, request));
+            else
+            {
+                if (unanswered.Add(id)) Log.Warning($"Nothing answers the request {id}.");      // some are sent every second
+                Correct(connection, ErrorType.Unknow, null);
+            }
         }
         catch (Refusal refusal)
         {

@@ -35,8 +35,8 @@ sealed class Session(GameServer server)
         SendTime(player);
         player.Send(NetMessages.GetGamerDetailData, player.DetailData);
         foreach (var area in server.Areas) area.SendLists(player);
-        if (back) player.Send(NetMessages.ReconnectSucceed, player.Id, role.Exp, player.Id.ToString(), role.Name, "", role.IsMale, role.Created);
-        else player.Send(NetMessages.QuickLoginSuceed, player.Id, role.Exp, player.Id.ToString(), role.Name, "", role.IsMale, isNew, role.Created);
+        if (back) player.Send(NetMessages.ReconnectSucceed, player.Id, role.Exp, player.Id.ToString(), role.Name, server.PaymentAddress, role.IsMale, role.Created);
+        else player.Send(NetMessages.QuickLoginSuceed, player.Id, role.Exp, player.Id.ToString(), role.Name, server.PaymentAddress, role.IsMale, isNew, role.Created);
     }
 
     public static void SendTime(MessageReceiver to) =>

@@ -13,6 +13,14 @@ sealed class HeroRewards : Area
             heroes.Add(hero);
             player.Send(HeroMessages.RenewHeroInfo, hero);
         });
+        Gives(GamerCommandType.Add_Hero_Avatar, (player, reward, reason) =>
+        {
+            // A skin brings its hero along, or it could not be worn.
+            if (!player.DetailData.HeroInfos.Exists(known => known.DataID == reward.Target)) server.Rewards.Give(player, new(GamerCommandType.Unlock_Hero, reward.Target), reason);
+            if (player.DetailData.HeroInfos.Find(known => known.DataID == reward.Target) is not { } hero || hero.UnlockedAvatarIDList.Contains(reward.Value)) return;
+            hero.UnlockedAvatarIDList.Add(reward.Value);
+            player.Send(HeroMessages.RenewHeroInfo, hero);
+        });
         Gives(GamerCommandType.Add_Avatar, (player, reward, _) =>
         {
             var parts = player.DetailData.AvatarInfos;

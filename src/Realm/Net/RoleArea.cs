@@ -17,7 +17,6 @@ sealed class RoleArea : Area
 
     public override void SendLists(Player player)
     {
-        player.Send(NetMessages.SyncAdultSystemInfo, false, null, 0);
         player.Send(NetMessages.SetItemList, player.Items);
         player.Send(NetMessages.InitExistGuideData, player.Guides);
     }

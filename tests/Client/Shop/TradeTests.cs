@@ -20,6 +20,7 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
     {
         this.stage = stage;
         entered = stage.Enter();
+        Host.Set(new Front());          // the trade needs no shop around it
         house.Server.Thread.Run(() => house.Server.Game.Ready).Unwrap().Wait();
         var account = house.Register("Ann");
         (player, token) = (account.id, account.token);
@@ -182,10 +183,14 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
         stage.Settle(0.5f);
         Press("Accept");
         Assert.Equal(before.Coins + 19, Me.Coin);
+        var old = Me;
         Connect();
         Netware.Instance.RequestReconnect();
+        Until(() => Me != old && Me.UserID == player, "back");
+        stage.Settle(0.5f);                 // the shop is entered anew
         Assert.Equal(before, Agreed());
 
+        stage.Settle(0.2f);                 // behind the curtain the shop is set up anew
         WindowSale.Open(customer);          // who still stands there with his old wish
         stage.Settle(0.5f);
         Press("Accept");

@@ -28,6 +28,8 @@ public sealed class GameFront : Front
 
     public override void Logout() => GameController.Instance.Logout();
     public override void CloseServerList() => PanelServerList.Close();
+    public override void ShowPayLimit(AdultSystemErrorType limit) => PanelAdultSystem.Open_Pay(limit);
+    public override void ShowPlayTimeLimit(AdultSystemErrorType limit) => PanelAdultSystem.Open_OT(limit);
     public override void ShowNotice(ServerMessageInfo notice) => WindowServerMessage.Add(notice);
     public override string ChannelName => GameController.GetChannelName();
 }

@@ -34,6 +34,7 @@ public sealed class Main : Component
         Host.Set(this);
         _ = Netware.Instance;               // with the caches of other players' data
         Gamer.AddDefaultDelegates();
+        StatisticsMgr.Init();
         Assets.HandleDataCorruption = HandleDataCorruption;
         _initCounter++;                     // no step that is over at once may take the start for finished
         if (!File.Exists(AssetBundleMgr.LocalManifestFilePath)) Run(TryExtractPrimeManifest());

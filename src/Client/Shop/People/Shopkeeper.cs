@@ -91,6 +91,7 @@ public sealed class Shopkeeper : Component
     {
         while (true)
         {
+            yield return Wait.Seconds(1);           // also when he finds no good place at once
             for (float wait = MathHelper.GetRandom(10f, 20f); wait > 0 && shop.IsWellPlaced(Agent); wait--) yield return Wait.Seconds(1);
             _busying = true;
             shop.RemoveStandPosition(Agent);

@@ -154,7 +154,11 @@ public sealed partial class ShopController : Component
         opened = true;
         bool fromLogin = GameController.LastSceneName == GameController.LoginScene;
         if (fromLogin) Netware.Instance.RequestOnEnterGame();
-        WindowFloatBoard.Open(() => OpenMainScreen(fromLogin));
+        WindowFloatBoard.Open(() =>
+        {
+            OpenMainScreen(fromLogin);
+            if (fromLogin) AdultSystemMgr.Greet(Gamer.Instance);
+        });
         WindowFloatup.Open();
         WindowServerMessage.Open();
     }

@@ -31,7 +31,8 @@ public sealed class UnlockNewNPC : Component, IWindow
         ForModelImage.Cleaner();
         (TitleHero.Active, TitleWorker.Active, CraftGroup.Active) = (hero, !hero, !hero);
         (HeroGroup.Object.Active, WorkerGroupBG.Object.Active, HeroName.Object.Active, WorkerName.Object.Active) = (hero, !hero, hero, !hero);
-        SystemUIHelper.AddNpcModel(ForModelImage.Object, hero, id, 230, new(0, -180, -128), (model, path) => (ForModelImage.effectGO, ForModelImage.savedpath) = (model, path));
+        string figure = (hero ? Gamer.Instance.GetCurrentHeroAvatar(id)?.Prefab : ConfigCache.WorkerSourceArray.GetBySourceID(id)?.LevelInfo.FirstOrDefault()?.Prefab) ?? "";
+        SystemUIHelper.AddModelPath(ForModelImage.Object, CloseUp.Figure(figure), 210, new(0, -180, -128), (model, path) => (ForModelImage.effectGO, ForModelImage.savedpath) = (model, path));
         bool man = hero ? ConfigCache.HeroSourceArray.GetBySourceID(id)?.isMale == true : ConfigCache.WorkerSourceArray.GetBySourceID(id)?.isMale == true;
         (male.Active, female.Active) = (man, !man);
         if (hero) ShowHero(id);
@@ -79,7 +80,7 @@ public sealed class UnlockRobot : Component, IWindow
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
         var node = root.Get<UnlockRobot>()!.ForModelImage;
         node.Cleaner();
-        SystemUIHelper.AddModelPath(node.Object, "Assets/Prefabs/NPC/Robot_1.prefab", 230, new(0, -180, -128), (model, path) => (node.effectGO, node.savedpath) = (model, path));
+        SystemUIHelper.AddModelPath(node.Object, "Assets/Prefabs/NPC/Robot_1.prefab", 190, new(0, -130, -128), (model, path) => (node.effectGO, node.savedpath) = (model, path));
     });
 
     public void CloseMe() => UIManager.TryCloseWindow<UnlockRobot>();

@@ -8,6 +8,13 @@ static class CloseUp
     /// Metres above the floor, and from the place that is looked at.
     const float Eye = 1.25f, Distance = 6.5f;
 
+    /// The same figure with all its details, where there is one.
+    public static string Figure(string prefab)
+    {
+        string near = $"Assets/Models/Close/{IconPath.FileName(prefab)}.prefab";
+        return AssetBundleMgr.Instance?.Knows(near) == true ? near : prefab;
+    }
+
     sealed class Before
     {
         public Vector3 Position;

@@ -62,6 +62,6 @@ public sealed class PanelTradeEquipment : Component
         price = newPrice;
         _txtCoin.KillTweens();
         Tween.Number(() => from, value => ShowPrice((int)value), newPrice, 0.4f).Ease(Ease.OutCubic).On(_txtCoin).OnDone(() => ShowPrice(price));
-        SystemUIHelper.ScaleMe(_txtCoin.Object);
+        _txtCoin.Transform.ScaleTo(1.08f, 0.12f).OnDone(() => _txtCoin.Transform.ScaleTo(1, 0.2f));
     }
 }

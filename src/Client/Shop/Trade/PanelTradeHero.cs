@@ -43,8 +43,7 @@ public sealed class PanelTradeHero : Component
         shown = customer;
         Figure.Cleaner();
         if (figure == "") return;
-        string near = $"Assets/Models/Close/{IconPath.FileName(figure)}.prefab";
-        SystemUIHelper.AddModelPath(Figure.Object, AssetBundleMgr.Instance?.Knows(near) == true ? near : figure, 1, new(0, 0, -256), (model, path) =>
+        SystemUIHelper.AddModelPath(Figure.Object, CloseUp.Figure(figure), 1, new(0, 0, -256), (model, path) =>
         {
             (Figure.effectGO, Figure.savedpath) = (model, path);
             // Children are a little smaller, and hats fit below the screen's edge.

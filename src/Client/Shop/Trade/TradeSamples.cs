@@ -46,7 +46,7 @@ static class TradeSamples
     [Sample] static void NewHero() => UnlockNewNPC.Open(true, ConfigCache.HeroSourceArray[1].SourceID);
     [Sample] static void NewWorker() => UnlockNewNPC.Open(false, ConfigCache.WorkerSourceArray[0].SourceID);
     [Sample] static void NewRobot() => UnlockRobot.Open();
-    [Sample] static void SeniorSlot() => UnlockAdvSlot.OpenAdvProduct(true);
+    [Sample] static void SeniorSlots() => UnlockAdvSlot.OpenAdvProduct(true);
 
     [Sample] static void NotForSale()
     {

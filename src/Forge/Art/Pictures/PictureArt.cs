@@ -212,7 +212,7 @@ static class PictureArt
                 () => Swatch(new(content), skin.Item2, skin.Item3))),
             Drawing(content, "UI/CommonUI/AsyncImg", kit => kit.Draw(4, 4, _ => { })),
             Drawing(content, "UI/CommonUI/GrayImg", kit => kit.Draw(64, 64, b => { b.Fill(Svg("M6 62Q6 40 32 40Q58 40 58 62Z"), kit.Color["slate"]); b.Fill(Disc(32, 23, 17), kit.Color["slate"]); })),
-            Drawing(content, "uifacial/facial", kit => kit.Draw(4 * 64, 4 * 64, b => Each(b, Feeling.Reactions, kit))),
+            Drawing(content, "uifacial/facial", kit => kit.Draw(4 * 64, 4 * 64, b => Each(b, Feeling.Reactions, kit))) with { Sheet = (2, 4, 4) },
             .. Feeling.Emoji.Select((f, i) => Drawing(content, $"Emoji/emoji{i + 1}", kit => kit.Draw(64, 64, b => f.Draw(b, kit.Color)))),
             .. Enumerable.Range(1, 6).Select(i => Drawing(content, $"Soulitem/6_f0{i}", kit => Die(kit, i))),
         ];

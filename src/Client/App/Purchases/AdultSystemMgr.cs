@@ -1,0 +1,66 @@
+namespace Morvex;
+
+/// Stops a minor's play at the right moment, and asks the server now and then. It lives as long as the program.
+public sealed class AdultSystemMgr : Component
+{
+    const int CheckSeconds = 300;
+
+    TickInfo? OfflineTick, CheckCanOnlineTick;
+
+    public static AdultSystemMgr? Instance => Host.Find<AdultSystemMgr>().Live();
+
+    /// The server protects minors.
+    public static bool is_adultsystem_server => Gamer.Maybe is { AdultSystemOn: true };
+
+    protected override void OnCreate() => Host.Set(this);
+
+    protected override void OnDestroy()
+    {
+        Forget();
+        if (Host.Find<AdultSystemMgr>() == this) Host.Forget<AdultSystemMgr>();
+    }
+
+    public void Forget()
+    {
+        Ticks.Instance.Remove(OfflineTick);
+        Ticks.Instance.Remove(CheckCanOnlineTick);
+        OfflineTick = CheckCanOnlineTick = null;
+    }
+
+    public void SetupOfflineTick(Gamer gamer)
+    {
+        Forget();
+        double used = gamer.PlayedToday;
+        if (!gamer.AdultSystem_Registed) Stop(3600 - used, onehouroffline);
+        else if (AdultRules.Age(gamer.myAdultSystemInfo) < 18)
+        {
+            if (AdultRules.IsNight)
+            {
+                createoffline();
+                return;
+            }
+            var now = AdultRules.LocalNow;
+            Stop(Math.Min((now.Date.AddHours(22) - now).TotalSeconds, AdultRules.Allowance - used), createoffline);
+        }
+        CheckCanOnlineTick = Ticks.Instance.Forever(CheckSeconds, Netware.Instance.RequestCheckCanPlayerOnline, CheckSeconds);
+    }
+
+    void Stop(double left, Action stop)
+    {
+        if (left <= 0) stop();
+        else OfflineTick = Ticks.Instance.Add(SystemClock.UtcNow.AddSeconds(left), stop);
+    }
+
+    public void onehouroffline() => Front.Instance.ShowPlayTimeLimit(AdultSystemErrorType.UnRegistedPlayer_Online_OverTime);
+
+    public void createoffline() =>
+        Front.Instance.ShowPlayTimeLimit(AdultRules.IsNight ? AdultSystemErrorType.PlayerBelow18_NightMode : AdultSystemErrorType.PlayerBelow18_Online_OverTime);
+
+    /// The first thing in the shop after a login.
+    public static void Greet(Gamer gamer)
+    {
+        if (!gamer.AdultSystemOn) return;
+        if (gamer.AdultSystem_CanPlayGame() is not AdultSystemErrorType.None and var limit) Front.Instance.ShowPlayTimeLimit(limit);
+        else if (!gamer.AdultSystem_Registed) PanelAdultSystem.Open(false);
+    }
+}

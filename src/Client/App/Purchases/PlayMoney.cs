@@ -1,0 +1,95 @@
+using System.Collections;
+
+namespace Morvex;
+
+/// The payment of builds without a store: the player pays with play money, and the realm on this machine hears of it.
+public sealed class PlayMoney : Component
+{
+    protected override void OnEnable() => Gamer.DelegateOnGetNewPurchase.Add(PlayMoneyDialog.Open);
+    protected override void OnDisable() => Gamer.DelegateOnGetNewPurchase.Remove(PlayMoneyDialog.Open);
+
+    /// Only a realm on this machine takes play money.
+    static bool IsLocal(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri is { IsLoopback: true, Scheme: "http" };
+
+    /// Tells the realm. Saying it again is safe: an order counts once.
+    public static IEnumerator Settle(PurchaseInfo order, bool paid, Action<bool> done)
+    {
+        string address = Gamer.Instance.PurchaseCallbackUrl;
+        if (!IsLocal(address))
+        {
+            done(false);
+            yield break;
+        }
+        var call = Http.Instance.Post(address, ("order", $"{order.ID}"), ("secret", order.OrderID), ("result", paid ? "paid" : "cancel"));
+        yield return call;
+        done(call is { Failed: false, Status: 200 });
+    }
+}
+
+/// Asks for play money, and says that it is no other.
+public sealed class PlayMoneyDialog : Component, IWindow
+{
+    const string PrefabFile = "Assets/Prefabs/UI/Pay/PlayMoney.prefab";
+
+    public Text Name, Price;
+    public Button PayButton;
+
+    PurchaseInfo? order;
+    bool settled;
+
+    public static void Open(PurchaseInfo order) =>
+        UIManager.Instance?.OpenModalWindow<PlayMoneyDialog>(PrefabFile, made => made.Get<PlayMoneyDialog>()!.UpdateShow(order));
+
+    public static void Close() => UIManager.TryCloseWindow<PlayMoneyDialog>();
+
+    void UpdateShow(PurchaseInfo order)
+    {
+        (this.order, settled, PayButton.Interactable) = (order, false, true);
+        Name.Value = NameOf(order);
+        Price.Value = MultiStringHelper.Format("MoneyUnit", order.Price);
+    }
+
+    /// In the player's language; statistics have names of their own.
+    static string NameOf(PurchaseInfo order) => order.ItemType switch
+    {
+        PurchaseItemType.Currency when PurchaseOffer.Find(order.ItemType, order.ItemIdentifier, order.SourceID) is { } offer =>
+            $"{MultiStringHelper.GetLanguageString("ItemName_Currency")} x{offer.Goods[0].Value}",
+        PurchaseItemType.GoodsBag => MultiStringHelper.GetGoodsBagName(order.SourceID),
+        PurchaseItemType.VipCard => MultiStringHelper.GetVippCardName(order.SourceID),
+        PurchaseItemType.LevelLimit when ConfigCache.LevelPurchaseArray.GetBySourceID(order.SourceID) is { } row => MultiStringHelper.GetTheName($"LevelPurchase_Title_{row.Description}"),
+        PurchaseItemType.Cascade => MultiStringHelper.GetLanguageString("Pay_Steps"),
+        PurchaseItemType.BusinessInvest => MultiStringHelper.GetLanguageString("PlayMoney_Pass"),
+        _ => PurchaseManager.PendingItemName(order.ItemType, order.ItemIdentifier, order.SourceID),
+    };
+
+    public void Pay()
+    {
+        if (order is not { } paid) return;
+        PayButton.Interactable = false;
+        Gamer.DelegateOnRequestPlatformPurchase.Raise(call => call(paid));
+        // On the manager: the answer is also wanted when this window has gone.
+        UIManager.Instance!.Run(PlayMoney.Settle(paid, true, done =>
+        {
+            if (order != paid) return;
+            PayButton.Interactable = true;
+            settled = done;
+            if (done) Close();
+            else WindowFloatup.Add(MultiStringHelper.GetLanguageString("ErrorInfo_BuyFail2"));
+        }));
+    }
+
+    public void Cancel()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_cancel);
+        Close();
+    }
+
+    public void OnWindowOpen() { }
+
+    /// However it closes, an order that was not paid is given up.
+    public void OnWindowClose()
+    {
+        if (order is { } open && !settled) UIManager.Instance!.Run(PlayMoney.Settle(open, false, static _ => { }));
+        order = null;
+    }
+}

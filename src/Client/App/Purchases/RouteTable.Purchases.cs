@@ -1,0 +1,26 @@
+namespace Morvex;
+
+// What the player hears of gift codes, paid passes and the limits for minors.
+public static partial class RouteTable
+{
+    /// The wait ends in any case: the dialog may have been closed meanwhile.
+    static partial void ShowGift(GiftState state, List<GamerCommand> rewards)
+    {
+        Front.Instance.CloseWaiting();
+        UIManager.TryGetWindow<DialogExchangeGiftCode>()?.OnGetResult(state, rewards);
+    }
+
+    static partial void ShowActivated(bool vip) => DLCActive.Open(vip);
+
+    static partial void OnAdultSystemInfo()
+    {
+        if (Gamer.Instance.AdultSystemOn) AdultSystemMgr.Instance?.SetupOfflineTick(Gamer.Instance);
+        else AdultSystemMgr.Instance?.Forget();
+    }
+
+    static partial void ShowIDCardResult(AdultSystemErrorType fault)
+    {
+        if (fault == AdultSystemErrorType.None) PanelAdultSystem.Close();
+        else UIManager.TryGetWindow<PanelAdultSystem>()?.IDCardServerError(fault);
+    }
+}

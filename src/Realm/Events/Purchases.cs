@@ -1,0 +1,50 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+using ProtoBuf;
+
+namespace Morvex.Realm;
+
+/// The business pass.
+[ProtoContract]
+public sealed class BusinessPass
+{
+    [ProtoMember(1)] public int Badges { get; set; }
+    [ProtoMember(2)] public int LevelsBought { get; set; }
+    /// When its paid track was bought.
+    [ProtoMember(3)] public DateTime Invested { get; set; }
+}
+
+/// Numbers that are given only once.
+[ProtoContract]
+public sealed class Counters
+{
+    [ProtoMember(1)] public int LastOrder { get; set; }
+}
+
+public sealed partial class Player
+{
+    /// The item that lights a VIP guardian.
+    public const int Fire = 1;
+
+    /// Those that are open, and all that were ever paid.
+    public List<PurchaseInfo> Orders => Record<List<PurchaseInfo>>("orders");
+    public Counters Counters => Record<Counters>("counters");
+    public BusinessPass Business => Record<BusinessPass>("business pass");
+
+    /// By the id of the reward's row.
+    public Dictionary<string, FirstChargeState> FirstCharges => Record<Dictionary<string, FirstChargeState>>("first charges");
+
+    /// Whole days from the last midnight, by UTC.
+    public int VipDays => Vip is { IsVip: true, Info: { } info } ? (info.EndTime - SystemClock.UtcNow.Date).Days : 0;
+
+    /// From its end on, or from now. While VIP was over, guardians were frozen: they keep the time that they had left.
+    public void ProlongVip(int days)
+    {
+        var info = Vip.Info ??= new();
+        var (now, old) = (SystemClock.UtcNow, info.EndTime);
+        if (old < now)
+            foreach (var guardian in Vip.Guardians)
+                if (guardian.EndTime > old) guardian.EndTime = now + (guardian.EndTime - old);
+        info.EndTime = (old > now ? old : now).AddDays(days);
+    }
+}
