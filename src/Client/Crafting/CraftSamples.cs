@@ -53,6 +53,14 @@ static class CraftSamples
     }
 
     [Sample(Idle = ["Actived"])]
+    static void ProductListDetails()
+    {
+        ProductList();
+        SampleWorld.Settle(World.Instance);
+        if (!NewWindowProductList.ShowOtherInfo) NewWindowProductList.GetInstance()!.ShowCellDetail();
+    }
+
+    [Sample(Idle = ["Actived"])]
     static void ProductListEmpty()
     {
         Me.InitBlueprints([new() { EquipmentDataID = 11, UnlockTime = SystemClock.UtcNow }]);
