@@ -75,6 +75,7 @@ static class ShopSamples
         var world = World.Instance;
         var gamer = SampleWorld.Play(records());
         (gamer.Name, gamer.UserID, LocalPlayer.UserID) = ("Rosie", 1, 1);
+        LocalPlayer.CustomerON = true;
         // a player who knows his way
         foreach (var row in ConfigCache.TeachGuideSourceArray)
             if (gamer.ActiveGuide(row.SourceID, tellServer: false) is { } guide) guide.StepDone = [.. guide.StepDone.Select(static _ => true)];
