@@ -1,7 +1,8 @@
+using System.Collections;
+
 namespace Morvex;
 
-/// The button that opens the task board; it introduces new main tasks.
-[NotBuilt]
+/// The button that opens the task board. It says what comes next, and introduces new main tasks.
 public sealed class UITaskBoard : Component
 {
     sealed class State
@@ -9,13 +10,139 @@ public sealed class UITaskBoard : Component
         public bool GoBG, ActiveTaskInBG;
     }
 
+    public SceneObject Body, DoneFlag, NewFlag;
+    public Text TaskName, TaskCount;
+
     /// The screen that holds the button is hidden: new tasks are only noted.
     public static bool GoBG { get => Host.Get<State>().GoBG; set => Host.Get<State>().GoBG = value; }
 
     /// One was noted.
     public static bool ActiveTaskInBG { get => Host.Get<State>().ActiveTaskInBG; set => Host.Get<State>().ActiveTaskInBG = value; }
 
-    public static UITaskBoard? GetInstance() => Host.Find<UITaskBoard>().Live();
+    static Gamer Me => Gamer.Instance;
 
-    public void AddNewTask() { }
+    public static UITaskBoard? GetInstance() => Host.Find<UITaskBoard>().Live() is { Object.ActiveInTree: true } shown ? shown : null;
+
+    protected override void OnEnable()
+    {
+        Host.Set(this);
+        ClientNotifier.Instance.Bind(this);
+        ShowTaskDone(false);
+        ShowNewTaskCome(false);
+        Describe();
+    }
+
+    protected override void OnDisable()
+    {
+        StopRoutines();
+        ClientNotifier.Instance.Unbind(this);
+    }
+
+    public void ShowTaskDone(bool show) => DoneFlag.Active = show;
+    public void ShowNewTaskCome(bool show) => NewFlag.Active = show;
+
+    /// What there is to do, in a few words.
+    void Describe()
+    {
+        Body.Active = Gamer.Maybe?.DetailData.CurrentTask is { HaveGetRewards: false };
+        if (Gamer.Maybe?.DetailData.CurrentTask is not { } task) return;
+        bool locked = task.isLocked(Me.Level, out int level);
+        TaskName.Value = locked ? PanelTaskBoard.NeedsLevel(level) : task.GetTaskName();
+        TaskCount.Value = locked ? "" : PanelTaskBoard.Count(task);
+    }
+
+    public void OpenTaskPanel()
+    {
+        SystemUIHelper.CloseAllSetWindow();
+        Me.DoGuideClick("TaskIconClick");
+        ShowTaskDone(false);
+        ShowNewTaskCome(false);
+        WindowShopMain.CloseFurnitureCFG();
+        PanelTaskBoard.Open();
+    }
+
+    // ---- what is done
+
+    static bool Claimable(TaskInfo task) => task is { HaveAchievement: true, HaveGetRewards: false };
+
+    public bool CheckTaskDone()
+    {
+        Describe();
+        var detail = Me.DetailData;
+        bool main = detail.CurrentTask is { } task && Claimable(task);
+        bool done = main || detail.DailyTaskInfoList.Exists(Claimable) || detail.TownTaskInfoList.Exists(Claimable) || detail.WeekTaskInfoList.Exists(Claimable);
+        if (done) ShowNewTaskCome(false);
+        ShowTaskDone(done);
+        if (main) Me.DoOtherGuideCheck(TeachOtherConditions.FirstDoneMainTask);
+        return done;
+    }
+
+    public void CheckTask()
+    {
+        AddNewTask();
+        Run(Later());
+
+        IEnumerator Later()
+        {
+            yield return Wait.EndOfFrame;
+            CheckTaskDone();
+        }
+    }
+
+    public void AddNewTask() => OnNotifyUnlockTask(new());
+
+    [Observer(GameLogType.TaskProgressUpdate)]
+    public void TaskProgressUpdate(GameEvent e) => CheckTaskDone();
+
+    [Observer(GameLogType.NewTaskAdded)]
+    public void NewTaskAdded(GameEvent e)
+    {
+        Describe();
+        if (GoBG) ActiveTaskInBG = true;
+        else AddNewTask();
+    }
+
+    [Observer(GameLogType.UnlockTask)]
+    public void OnNotifyUnlockTask(GameEvent e)
+    {
+        Describe();
+        if (Me.DetailData.CurrentTask is { HaveRead: false } task && !task.isLocked(Me.Level, out _)) TaskUnlockFirstShow(task);
+    }
+
+    // ---- its introduction
+
+    public void TaskUnlockFirstShow(TaskInfo task)
+    {
+        if (ConfigCache.TalkConfig.Talks.GetBySourceID(task.Source?.DialogID ?? 0) is not { } talk)
+        {
+            if (!CheckTaskDone()) CheckGuide(task);
+            return;
+        }
+        SystemUIHelper.ShowTalkWindow(talk, () =>
+        {
+            Netware.Instance.NotifyTaskRead(task);
+            if (this.Live() is not { Running: true }) return;
+            bool done = CheckTaskDone();
+            if (!done) CheckGuide(task);
+            ShowNewTaskCome(!done);
+        }, canskip: false);
+    }
+
+    public void CheckGuide(TaskInfo? task)
+    {
+        if (task?.Source is { TeachGuideSourceID: not 0 and var guide } && ShopController.Instance != null && !Me.HadDoneTeachGuide(guide)) Me.StartGuide(guide);
+    }
+
+    /// A guide that was left in the middle begins anew, once the screen has come to rest.
+    public void CheckGuideOnStart()
+    {
+        Run(Later());
+
+        IEnumerator Later()
+        {
+            yield return Wait.Seconds(0.25f);
+            if (Me.DetailData.CurrentTask is { HaveRead: true } task && !task.isLocked(Me.Level, out _)) CheckGuide(task);
+            Me.ActiveNewGuide_Continue();
+        }
+    }
 }

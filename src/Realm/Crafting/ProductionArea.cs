@@ -191,6 +191,7 @@ public sealed partial class Player
         while (blueprint.QualityGotCount.Count <= (int)quality) blueprint.QualityGotCount.Add(0);
         blueprint.QualityGotCount[(int)quality]++;
         Send(CraftingMessages.UpdateBlueprint, blueprint);
+        CountTask(TaskType.ProductEquipment, equipment);
         if (blueprint.CurrentLevel > level)
         {
             Send(CraftingMessages.UpgradeBlueprintsInfo, blueprint);

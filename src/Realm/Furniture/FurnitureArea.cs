@@ -105,7 +105,7 @@ sealed class FurnitureArea : Area
     static ILevelSourceEntity Next(ISceneFurniture piece) =>
         piece.Source!.FurinitureLevelDatas is { } levels && piece.Level + 1 < levels.Length ? levels[piece.Level + 1] : throw new Refusal(ErrorType.CountLimit);
 
-    static IEnumerable<ISceneFurniture> All(Player player) =>
+    internal static IEnumerable<ISceneFurniture> All(Player player) =>
         player.Decorations.Concat<ISceneFurniture>(player.DetailData.RackInfos).Concat(player.DetailData.StorageInfos).Concat(player.DetailData.ResourceBinInfos);
 
     void BeginUpgrade(Player player, FurnitureType type, int id)

@@ -65,8 +65,10 @@ public sealed partial class Player
 
     public void AddExp(int count)
     {
+        int level = this.KeeperLevel();
         Role.Exp += count;
         Send(ShopMessages.SyncExp, Role.Exp, false);
+        TellOpenedTask(level);
     }
 
     public void Unlock(Feature feature)

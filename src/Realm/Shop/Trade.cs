@@ -51,6 +51,7 @@ sealed class TradeArea : Area
         MayBargain(player, customer is { isBuyOrSale: true, incrPrice: false, decrPrice: false });
         Spend(player, customer.SurchargeEnergy());
         customer.incrPrice = true;
+        player.CountTask(TaskType.PriceDiscuss);
     }
 
     static void LowerPrice(Player player, int person, HumanType kind)
@@ -68,6 +69,7 @@ sealed class TradeArea : Area
             customer.decrPriceTimes_InSell++;
         }
         customer.decrPrice = true;
+        player.CountTask(TaskType.PriceDiscuss);
     }
 
     static void Recommend(Player player, int person, HumanType kind, int id, Quality quality)
@@ -76,6 +78,7 @@ sealed class TradeArea : Area
         if (customer is not { isBuyOrSale: true, incrPrice: false, decrPrice: false } || player.HasEquipmentToSell(id, quality, true) == 0) throw No(player, ErrorType.NoEnoughEquipment);
         Spend(player, GameCalculator.Calculate_Recommend_EnergyChange(id, ConfigCache.EquipmentConfig.Equipments.GetBySourceID(id)!.Level, customer));
         (customer.recommendEquipmentDataID, customer.recommendEquipmentQuality) = (id, quality);
+        player.CountTask(TaskType.RecommendEquipment);
     }
 
     /// Who finds his piece sold out takes a better one, if the shop has it or can make it.
@@ -115,6 +118,7 @@ sealed class TradeArea : Area
             blueprint.LastSellTime = Now;
         }
         player.AddExp(Trade.SaleExp(item));
+        player.CountTask(TaskType.SellEquipment, item.DataID);
         if (player.DetailData.IsExcitedState()) return;
         var before = player.DetailData.RackInfos.ConvertAll(rack => rack.AdditionalEnergyCount);
         GameCalculator.Book_Sell_Energy(item.DataID, player.DetailData);

@@ -22,6 +22,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     public SceneObject obj_levelinfo, obj_crafting;
     public ResBarGroup obj_res;
     public UITopData TopDataRoot;
+    public UITaskBoard TaskBoard;
     public SceneObject[] NormalResourceList = [];
     public Panel_FurnitureCFG CFGObj;
     public Image AvatarCenter, AvatarBorder;
@@ -88,7 +89,8 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         OnOpenOtherWindow(hide: false);
         RefreshUIAfterHide();
         StartAlarms();
-        if (TaskSource.BeginTask is { TeachGuideSourceID: not 0 and var firstSteps }) Me.StartGuide(firstSteps);
+        TaskBoard.CheckTask();
+        TaskBoard.CheckGuideOnStart();
     }
 
     public void OnOpenOtherWindow(bool hide)

@@ -1,0 +1,66 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// One task of the board: what is asked, how far it is, and the reward to take.
+public sealed class TaskBoardCell : Component
+{
+    public Text _taskDesc, _taskprocesstext, RewardItemCount, TaskUnlockDesc;
+    public ProgressBar _taskprocessimg;
+    public Image RewardItemIcon;
+    public SceneObject TaskprocessGroup, GetRewardGroup, RewardItemGroup, TaskLockedGroup, ReviewButton;
+
+    /// The box that the reward's picture is fitted into.
+    public Vector2 RewardSetSize = new(56);
+
+    TaskInfo _taskinfo;
+
+    protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
+    protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
+
+    public void UpdateCell(TaskInfo task)
+    {
+        _taskinfo = task;
+        bool locked = task.isLocked(Gamer.Instance.Level, out int level);
+        (TaskLockedGroup.Active, RewardItemGroup.Active) = (locked, !locked);
+        TaskUnlockDesc.Value = PanelTaskBoard.NeedsLevel(level);
+        _taskDesc.Value = locked ? "" : task.GetTaskName();
+        if (task.GetRewardItem() is [var first, ..]) SystemUIHelper.ProcessEventReward(first, RewardItemIcon, RewardItemCount, RewardSetSize);
+        if (locked) TaskprocessGroup.Active = GetRewardGroup.Active = ReviewButton.Active = false;
+        else UpdateProcess();
+    }
+
+    public void UpdateProcess()
+    {
+        bool done = _taskinfo.HaveAchievement;
+        (TaskprocessGroup.Active, ReviewButton.Active, GetRewardGroup.Active) = (!done, !done, done);
+        int from = PanelTaskBoard.GetProgressBaseValue(_taskinfo.GetTaskType());
+        _taskprocesstext.Value = PanelTaskBoard.Count(_taskinfo);
+        _taskprocessimg.Value = (float)(from + _taskinfo.Progress) / (from + _taskinfo.GetTaskTarget());
+    }
+
+    public void AskForReward()
+    {
+        PanelTaskBoard.SaveForShow.Clear();
+        PanelTaskBoard.ShowOverCloseBoard = true;
+        foreach (var reward in _taskinfo.GetRewardItem() ?? []) PanelTaskBoard.SaveRewardsForShow(reward);
+        Gamer.Instance.DoGuideClick("ClaimTaskReward");
+        Netware.Instance.RequestTaskAchievement(_taskinfo);
+    }
+
+    /// Tells the task's story again.
+    public void ReviewMainTaskTalk()
+    {
+        if (ConfigCache.TalkConfig.Talks.GetBySourceID(_taskinfo.Source?.DialogID ?? 0) is not { } talk) return;
+        PanelTaskBoard.Close();
+        SystemUIHelper.ShowTalkWindow(talk, null, canskip: true);
+    }
+
+    [Observer(GameLogType.TaskAchievement)]
+    public void TaskAchievement(GameEvent e)
+    {
+        if (e.Get<TaskInfo>(0) is not { GroupType: TaskGroup.MainTask }) return;
+        PanelTaskBoard.MainTask = true;
+        PanelTaskBoard.CreateGetItemShownPanel();
+    }
+}
