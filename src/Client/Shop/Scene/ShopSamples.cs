@@ -22,6 +22,7 @@ static class ShopSamples
     }
 
     [Sample] static void NewRack() => UnlockNewFurniture.Open(ConfigCache.RackSource[1], modal: false, unlock: false);
+    [Sample] static void FurnitureShown() => Over(() => Furnished(9), PanelFurnitureShowSetting.Open);
     [Sample] static void FurnitureDetails() => FurnitureShowPanel.Openpanel(ConfigCache.StorageSource[0], 2);
 
     /// Catalogue entries of the store instead of the shop.
