@@ -86,6 +86,8 @@ public sealed class RealmServer : IAsyncDisposable
         store = new(Path.Combine(Options.Data, "realm.db"));
         Accounts = new(store);
         Game = new(Thread, store, Accounts, Task.Run(() => RealmTables.Read(Options.Content))) { Stocked = Options.Stocked, Folder = Options.Data, ProtectsMinors = Options.Minors };
+        // After a restart on the same ports clients may be back before the web is there.
+        Game.PaymentAddress = $"http://127.0.0.1:{Options.WebPort}{PaymentService.Path}";
         Thread.EverySecond(Game.EverySecond);
         return Game.Listen(Options.GamePort);
     }

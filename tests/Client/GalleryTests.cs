@@ -44,9 +44,9 @@ public sealed class GalleryTests(SampleStage stage) : IClassFixture<SampleStage>
             string last = path[(path.LastIndexOf('/') + 1)..];
             if (last == ChosenTab || sample.Idle.Contains(last)) continue;
             var target = Find(path);
-            if (target == null || !Roots().SequenceEqual(windows))
+            if (target == null || !Roots().SequenceEqual(windows) || stage.Hand.Reach(target.Object, out var above) == null && Cover(target.Object, above) != null)
             {
-                stage.Clear();          // an earlier press closed a window, opened one or changed it
+                stage.Clear();          // an earlier press closed a window, opened one or a part of one
                 sample.Open();
                 stage.Settle();
                 (target, windows) = (Find(path), Roots());

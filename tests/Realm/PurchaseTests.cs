@@ -159,6 +159,31 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
+    public void LevelsOfTheFundAndVipDaysPayOnce()
+    {
+        int Gems() => Ask(player => player.DetailData.Currency);
+        int Take(Action send, SCMsgID answer, int value)
+        {
+            send();
+            return client.Until(answer).Int[value];
+        }
+        int Level() => Take(() => client.Send(EventMessages.GetGrowthFundLevelReward, 1, 2), SCMsgID.GetGrowthFundLevelRewardResult, 1);
+        int Day() => Take(() => client.Send(EventMessages.GetVipDailyReward), SCMsgID.GetVipDailyRewardResult, 0);
+
+        int before = Gems();
+        Assert.Equal([30, 30], [Level(), Day()]);               // neither is bought
+        house.Change(account.id, player =>
+        {
+            player.DetailData.HasBoughtGrowthFund = true;
+            player.ProlongVip(7);
+        });
+        Assert.Equal([0, 17, 0, 30], [Level(), Level(), Day(), Day()]);
+        Assert.Equal(before + Ask(_ => ConfigCache.GrowthFundConfig!.GetLevelSource(2)!.Rewards[0].Value + ConfigCache.VipGuardianConfig.DailyCurrency), Gems());
+        house.MoveClock(TimeSpan.FromDays(1));
+        Assert.Equal(0, Day());
+    }
+
+    [Fact]
     public void FrozenGuardiansKeepTheirTimeUntilVipGoesOn()
     {
         var now = DateTime.UtcNow;

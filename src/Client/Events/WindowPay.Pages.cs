@@ -17,8 +17,10 @@ public sealed partial class WindowPay
             Row().Show(MultiStringHelper.GetGoodsBagName(source.SourceID), MultiStringHelper.Format("Pay_BagNote", left, $"{until.Month}.{until.Day}"), source.Items,
                 left > 0 ? Money(source.Price) : Words("Pay_SoldOut"), left > 0 ? () => PurchaseManager.BuyGoodsBag(source) : null);
         }
-        // Others follow at once when the first has gone.
-        if (gamer.OnSaleGoodsBags.Count > 0) next = Ticks.Instance.Add(gamer.OnSaleGoodsBags.Min(bag => bag.NextRefreshTime), Netware.Instance.RequestOnSaleGoodsBag);
+        if (gamer.OnSaleGoodsBags.Count == 0) return;
+        // Others follow when the first has gone. A server that is late is not asked in every frame.
+        DateTime end = gamer.OnSaleGoodsBags.Min(bag => bag.NextRefreshTime), soonest = SystemClock.UtcNow.AddSeconds(5);
+        next = Ticks.Instance.Add(end > soonest ? end : soonest, Netware.Instance.RequestOnSaleGoodsBag);
     }
 
     void ShowFund()

@@ -86,11 +86,18 @@ public sealed partial class WindowPay : Component, IWindow
 
     public void GoToVip() => GotoPage(3);
 
-    /// A page that the player turns to begins at its top.
+    /// A page that the player turns to begins at its top, and its rows come one after the other.
     void ShowPage()
     {
         Rows.Offset = default;
         Refresh(new());
+        for (int i = 0; i < filled; i++)
+        {
+            var opacity = cells[i].Object.GetOrAdd<Opacity>();
+            opacity.KillTweens();
+            opacity.Alpha = 0;
+            opacity.FadeTo(1, 0.14f).Delay(0.025f * Math.Min(i, 6)).Ease(Ease.OutCubic);
+        }
     }
 
     void Bought(PurchaseInfo order) => Refresh(new());

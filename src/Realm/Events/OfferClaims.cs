@@ -14,15 +14,14 @@ sealed class OfferClaims : Area
 
     static void TakeFundLevel(Player player, int level)
     {
-        void Refuse(ErrorType why) => throw new Refusal(why, () => player.Send(EventMessages.GetGrowthFundLevelRewardResult, level, why));
+        Refusal Refuse(ErrorType why) => new(why, () => player.Send(EventMessages.GetGrowthFundLevelRewardResult, level, why));
 
         var detail = player.DetailData;
-        var stage = ConfigCache.GrowthFundConfig?.GetLevelSource(level);
-        if (stage == null || !detail.HasBoughtGrowthFund || player.KeeperLevel() < level) Refuse(ErrorType.NotSatisfied);
-        if (detail.HasGotGrowthFundLevels.Contains(level)) Refuse(ErrorType.RepeatOperation);
+        if (ConfigCache.GrowthFundConfig?.GetLevelSource(level) is not { } stage || !detail.HasBoughtGrowthFund || player.KeeperLevel() < level) throw Refuse(ErrorType.NotSatisfied);
+        if (detail.HasGotGrowthFundLevels.Contains(level)) throw Refuse(ErrorType.RepeatOperation);
         detail.HasGotGrowthFundLevels.Add(level);
         player.Send(EventMessages.GetGrowthFundLevelRewardResult, level, ErrorType.NoError);
-        player.Give(stage!.Rewards, GainSource.GrowthFund, show: true);
+        player.Give(stage.Rewards, GainSource.GrowthFund, show: true);
     }
 
     /// The client keeps whatever time it is told, so a refusal tells the true one.

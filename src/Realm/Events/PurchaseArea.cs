@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 using Morvex.Lib;
 
 namespace Morvex.Realm;
@@ -36,17 +37,17 @@ sealed class PurchaseArea : Area
 
     void Apply(Player player, PurchaseItemType type, string product, int id)
     {
-        void Refuse(ErrorType why) => throw new Refusal(why, () => player.Send(EventMessages.ApplyForPurchaseResult, why));
+        Refusal Refuse(ErrorType why) => new(why, () => player.Send(EventMessages.ApplyForPurchaseResult, why));
 
-        if (PurchaseOffer.Find(type, product, id) is not { } offer || product == "" || offer.Product != product) throw new Refusal(ErrorType.NotSatisfied, () => player.Send(EventMessages.ApplyForPurchaseResult, ErrorType.NotSatisfied));
+        if (PurchaseOffer.Find(type, product, id) is not { } offer || product == "" || offer.Product != product) throw Refuse(ErrorType.NotSatisfied);
         var orders = player.Orders;
         orders.RemoveAll(order => !IsDone(order) && !IsOpen(order));
         // The buttons do not wait for the answer: pressed twice, they mean one purchase.
         var order = orders.Find(order => order.State == PurchaseState.Created && order.ItemType == type && order.SourceID == id && order.ItemIdentifier == product);
         if (order == null)
         {
-            if (Check(player, type, product, id) is not ErrorType.NoError and var why) Refuse(why);
-            if (!player.MayPay(offer.Price)) Refuse(ErrorType.NotSatisfied);
+            if (Check(player, type, product, id) is not ErrorType.NoError and var why) throw Refuse(why);
+            if (!player.MayPay(offer.Price)) throw Refuse(ErrorType.NotSatisfied);
             order = new()
             {
                 // The buyer stands in its upper half: whoever confirms the payment names only the order.
@@ -86,7 +87,7 @@ sealed class PurchaseArea : Area
     public bool Settle(long id, string secret, bool paid)
     {
         if (Server.Find((int)(id >> 32)) is not { } player || player.Orders.Find(order => order.ID == id) is not { } order
-            || !CryptographicOperations.FixedTimeEquals(System.Text.Encoding.UTF8.GetBytes(order.OrderID), System.Text.Encoding.UTF8.GetBytes(secret))) return false;
+            || !CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(order.OrderID), Encoding.UTF8.GetBytes(secret))) return false;
         if (IsDone(order)) return paid;
         // An offer may have ended, or been taken by another order, while the player thought about it.
         if (!paid || !IsOpen(order) || PurchaseOffer.Find(order.ItemType, order.ItemIdentifier, order.SourceID) is not { } offer

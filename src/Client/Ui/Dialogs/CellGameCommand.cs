@@ -1,0 +1,141 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// One reward of an offer: picture, name or count, quality and level. A tap tells more about it, where there is more to tell.
+public sealed class CellGameCommand : Component
+{
+    const string Experience = "Assets/Sprites/UI/GameCommandIcon/z_icon_exp.png";
+
+    public Image _imgIcon, _imgQualityBG;
+    public Text? _txtCount, ELevel, ItemSourceCount;
+    public Image? ItemSourceIcon;
+    public QualityImage? _imgQuality;
+    public SceneObject? _GotFlag;
+
+    /// The boxes that the pictures are fitted into.
+    public Vector2 SetSizeMain = new(64), SetSizeItemSource = new(24);
+
+    public GamerCommand? MyCurrentCmd { get; private set; }
+
+    // ---- what it shows
+
+    public void UpdateShow(GamerCommand command, Action? loaded = null)
+    {
+        MyCurrentCmd = command;
+        HideExtras();
+        SystemUIHelper.ProcessEventReward(command, _imgIcon, _txtCount, SetSizeMain, loaded);
+        if (GamerCommandHelper.IsAddEquipment(command.Type))
+        {
+            var (row, quality) = (GamerCommandHelper.GetRewardEquipmentSource(command), GamerCommandHelper.GetRewardEquipmentQuality(command));
+            Frame(quality, IconPath.getEquipmentQualityBG(quality, row?.CantSale ?? false));
+            SetLevel(row == null ? 0 : row.Level + 1);
+            SetText(MultiStringHelper.GetGameCommandRewardName(command, false));
+        }
+        else if (command.Type == GamerCommandType.Unlock_Blueprints)
+        {
+            var quality = GamerCommandHelper.GetUnlockBlueprintsQuality(command);
+            Frame(quality, IconPath.getBluePrintsQualityBG(quality));
+        }
+        else if (command.Type == GamerCommandType.Add_Item_Count)
+        {
+            SetItemSource(GamerCommandHelper.GetAddItemSource(command));
+            SetText(MultiStringHelper.GetGameCommandRewardName(command, false) + MultiStringHelper.GetGameCommandRewardName(command, true));
+        }
+        Object.Get<Button>()?.Interactable = Details(command) != null;
+    }
+
+    /// A picture with words that stand for no reward.
+    public void SimpleImgTxt(string sprite, string title)
+    {
+        MyCurrentCmd = null;
+        HideExtras();
+        SetGotFlagShow(false);
+        SetImage(sprite);
+        SetText(title);
+        Object.Get<Button>()?.Interactable = false;
+    }
+
+    void HideExtras()
+    {
+        _imgQualityBG.Object.Active = false;
+        SetLevel(0);
+        SetItemSource(null);
+    }
+
+    void Frame(Quality quality, string sprite)
+    {
+        _imgQualityBG.Object.Active = true;
+        _imgQuality?.SetQuality(quality);
+        SystemUIHelper.UpdateSpriteAsync(_imgQualityBG, sprite);
+    }
+
+    public void SetImage(string sprite, Action? loaded = null) => SystemUIHelper.UpdateSpriteAsyncWithNativeSize(_imgIcon, sprite, loaded);
+
+    public void SetText(string title) => _txtCount?.Value = title;
+
+    public string GetItemName() => _txtCount?.Value ?? "";
+
+    public void SetGotFlagShow(bool show) => _GotFlag?.Active = show;
+
+    public void SetLevel(int level)
+    {
+        if (ELevel == null) return;
+        ELevel.Value = $"{level}";
+        ELevel.Object.Parent!.Active = level > 0;
+    }
+
+    /// What a package holds, small in its corner.
+    public void SetItemSource(ItemSource? item, Action? loaded = null)
+    {
+        if (ItemSourceIcon == null || ItemSourceCount == null) return;
+        var type = item?.Command.Type;
+        bool experience = type is GamerCommandType.Add_Hero_Exp or GamerCommandType.Add_Worker_Exp;
+        ItemSourceIcon.Object.Parent!.Active = experience || type is GamerCommandType.Add_Resource_Count or GamerCommandType.Add_SpecResource_Count;
+        if (item == null || !ItemSourceIcon.Object.Parent.Active) return;
+        if (!experience)
+        {
+            SystemUIHelper.ProcessEventReward(item.Command, ItemSourceIcon, ItemSourceCount, SetSizeItemSource, loaded);
+            return;
+        }
+        SystemUIHelper.UpdateSpriteAsyncWithSetSize(ItemSourceIcon, Experience, SetSizeItemSource, DoAct: loaded);
+        ItemSourceCount.Value = $"x{item.Command.Value}";
+    }
+
+    // ---- more about it
+
+    public void CellClick()
+    {
+        if (MyCurrentCmd != null) Details(MyCurrentCmd)?.Invoke();
+    }
+
+    /// None where the picture says it all.
+    static Action? Details(GamerCommand command)
+    {
+        if (GamerCommandHelper.IsAddEquipment(command.Type)) return () => SubmitEquipmentShowPanel.Open(command.Target, GamerCommandHelper.GetRewardEquipmentQuality(command));
+        if (command.Type == GamerCommandType.Unlock_Blueprints) return () => SubmitEquipmentShowPanel.Open(command.Value, GamerCommandHelper.GetUnlockBlueprintsQuality(command));
+        if (command.Type == GamerCommandType.Add_Item_Count) return GamerCommandHelper.GetAddItemSource(command) is { } item && Effect(item.Command) is { Length: > 0 } words ? () => ItemSourceDescPanel.Open(words) : null;
+        IFurnitureSource? piece = command.Type switch
+        {
+            GamerCommandType.Add_Decoration_Count => GamerCommandHelper.GetAddDecorationSource(command),
+            GamerCommandType.Add_Storage_Count => GamerCommandHelper.GetAddStorageSource(command),
+            GamerCommandType.Add_Rack_Count => GamerCommandHelper.GetAddRackSource(command),
+            _ => null,
+        };
+        return piece == null ? null : () => FurnitureShowPanel.Openpanel(piece, 0);
+    }
+
+    /// What using an item does.
+    static string Effect(GamerCommand use)
+    {
+        static string Say(string key, params object[] values) => string.Format(MultiStringHelper.GetTheName(key), values);
+        return use.Type switch
+        {
+            GamerCommandType.Add_Resource_Count => Say("ItemUse_AddResource", MultiStringHelper.ResourceName((ResourceType)use.Target), use.Value),
+            GamerCommandType.Add_SpecResource_Count => Say("ItemUse_AddResource", MultiStringHelper.GetSpecResourceName(use.Target), use.Value),
+            GamerCommandType.Add_Worker_Exp => Say("ItemUse_AddWorkerExp", use.Value),
+            GamerCommandType.Add_Hero_Exp => Say("ItemUse_AddHeroExp", use.Value),
+            _ => "",
+        };
+    }
+}
