@@ -37,11 +37,11 @@ static class CloseUp
         (view.Position, view.Rotation) = (middle - ahead * Distance + new Vector3(0, Eye, 0), Turning.Towards(ahead with { Y = -0.04f }));
         (camera.FieldOfView, camera.Near) = (24, 0.5f);
         if (guest.Live() is { } shown)
-            foreach (var view in shown.Object.GetAllBelow<ModelView>())
-                if (view.Enabled)
+            foreach (var part in shown.Object.GetAllBelow<ModelView>())
+                if (part.Enabled)
                 {
-                    view.Enabled = false;
-                    before.Hidden.Add(view);
+                    part.Enabled = false;
+                    before.Hidden.Add(part);
                 }
         BlurSceneWallPaper.SetCamera(camera);
         BlurSceneWallPaper.CaptureAndDisableCamera();
@@ -57,7 +57,7 @@ static class CloseUp
             (camera.Transform.Position, camera.Transform.Rotation) = (before.Position, before.Rotation);
             (camera.FieldOfView, camera.Near) = (before.FieldOfView, before.Near);
         }
-        foreach (var view in before.Hidden) view.Live()?.Enabled = true;
+        foreach (var part in before.Hidden) part.Live()?.Enabled = true;
         before.Hidden.Clear();
         before.Camera = null;
     }
