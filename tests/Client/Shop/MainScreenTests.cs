@@ -12,7 +12,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
     {
         var player = PlayerRecords.New();
         prepare?.Invoke(player);
-        Gamer.NewInstance(player);
+        SampleWorld.Play(player);
         (Gamer.Instance.Name, LocalPlayer.UserID) = ("Rosie", 1);
         WindowShopMain.Open();
         stage.Settle(0.5f);
