@@ -23,6 +23,9 @@ public sealed record Style(string Name)
     public float Outline { get; init; }
     public float Drop { get; init; }
 
+    /// How much is left of what stands on a control that is off.
+    public float Off { get; init; }
+
     internal Sprite?[] Sprites { get; init; } = new Sprite?[4];
 
     /// The picture behind it; none for plain texts.

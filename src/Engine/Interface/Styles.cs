@@ -6,9 +6,6 @@ namespace Morvex.Engine;
 /// The looks of look.json, the one place where they change, and the sprites of the interface kit.
 public sealed class Styles
 {
-    /// What stands on a control that is off.
-    const float OffAlpha = 0.55f;
-
     readonly Dictionary<string, Color> colors = [];
     readonly Dictionary<string, Sprite> sprites = [];
     readonly Dictionary<string, Style> styles = [];
@@ -70,7 +67,7 @@ public sealed class Styles
         {
             Text = Word("text"), Pads = new(pad[0], pad[3], pad[2], pad[1]),
             Font = Word("font", "body"), Size = Number("size"), Color = Color(Word("color")).Fade(Number("alpha", 1)),
-            Outline = outline, OutlineColor = outline > 0 ? Color(Word("edge", "ink")) : Engine.Color.Clear, Drop = Number("drop"),
+            Outline = outline, OutlineColor = outline > 0 ? Color(Word("edge", "ink")) : Engine.Color.Clear, Drop = Number("drop"), Off = Number("off", 0.55f),
             Sprites = [.. Enum.GetNames<Look>().Select(look => Picture(Word("sprite"), look.ToLowerInvariant(), Word("pattern"), Number("inset", 22)))],
         };
     }
@@ -92,7 +89,7 @@ public sealed class Styles
         {
             var image = element.GetOrAdd<Image>();
             bool fresh = image.Style != style;
-            (image.Sprite, image.Style, image.AlphaBelow) = (sprite, style, look == Look.Off ? OffAlpha : 1);
+            (image.Sprite, image.Style, image.AlphaBelow) = (sprite, style, look == Look.Off ? found.Off : 1);
             if (!fresh) return;
             if (found.Color != Engine.Color.White) image.Color = found.Color;
             if (element.Get<LayoutGroup>() is { } group) group.Padding = found.Pads;

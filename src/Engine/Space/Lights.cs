@@ -53,7 +53,7 @@ record struct Light(Vector3 ToSun, Vector3 Sun, Vector3 Sky, Vector3 Ground, Vec
     {
         foreach (var day in SpaceObjects.Instance.Daylights)
             if (day.Object.Scene == camera.Object.Scene)
-                return new(-day.Transform.Forward, Rgb(day.Sun) * day.SunStrength, Rgb(day.Sky), Rgb(day.Ground), Rgb(day.Fill), -camera.Transform.Forward, day.Shadows, 0.55f);
+                return new(-day.Transform.Forward, Rgb(day.Sun) * day.SunStrength, Rgb(day.Sky), Rgb(day.Ground), Rgb(day.Fill), -camera.Transform.Forward, day.Shadows, 0.8f);
         return Studio(camera.Transform.Right, camera.Transform.Up, camera.Transform.Forward);
     }
 

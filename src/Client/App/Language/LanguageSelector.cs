@@ -18,7 +18,11 @@ public sealed class LanguageSelector : Component
 
     void ShowChoice()
     {
-        for (int i = 0; i < Languagebuttons.Length; i++) Languagebuttons[i].Interactable = i != GlobalVar.LanguageIndex;
+        for (int i = 0; i < Languagebuttons.Length; i++)
+        {
+            bool chosen = i == GlobalVar.LanguageIndex;
+            (Languagebuttons[i].Interactable, Languagebuttons[i].Style) = (!chosen, chosen ? "choice.held" : "choice");
+        }
     }
 
     /// Asks first, in the language that the player can read.

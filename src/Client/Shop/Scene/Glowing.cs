@@ -14,11 +14,13 @@ public sealed class Tiled : Component
 
     protected override void OnCreate()
     {
+        var tone = Object.GetAbove<Dusk>()?.Tone ?? Color.White;
         for (int x = 0; x < Across; x++)
             for (int z = 0; z < Deep; z++)
             {
                 var view = new SceneObject("piece", Object).Add<ModelView>();
-                view.Tint = Object.GetAbove<Dusk>()?.Tone ?? Color.White;
+                float wear = 0.9f + (x * 13 + z * 29 + x * z * 5) % 7 * 0.025f;
+                view.Tint = new(tone.R * wear, tone.G * wear, tone.B * wear);
                 view.Model = (x * 7 + z * 3) % 4 < 2 ? Piece : Other ?? Piece;
                 view.Transform.LocalPosition = new(x + 0.5f, 0, z + 0.5f);
             }

@@ -41,12 +41,17 @@ public sealed partial class WindowShopMain
     {
         switch (e.Get<Feature>(0))
         {
-            case Feature.UnlockWorkerMenu or Feature.UnlockHeroMenu or Feature.UnlockFirmFunc: LockMenu(); break;
+            case Feature.UnlockWorkerMenu or Feature.UnlockHeroMenu or Feature.UnlockFirmFunc:
+                LockMenu();
+                refreshWorkerFlag();
+                refreshHeroFlag();
+                break;
             case Feature.UnlockEquipmentBuilderSlot: ShowCraftSlots(); break;
             case Feature.UnlockShopExcitedState: ExcitedProgressShow(true); break;
             case Feature.UnlockInn: ShowInnEntrance(); break;
             case Feature.UnlockFixTown: ShowTownEntrance(); break;
             case Feature.UnlockSeniorProduct: RefreshAllProductSlot(); break;
+            case Feature.UnlockFurnitureUpgrade: Panel_FurnitureCFG.Show_upgradebtn_flag = true; break;
         }
     }
 

@@ -60,7 +60,7 @@ public sealed class WindowWarning : Component
         Msize.Active = true;
         (sizeD.Active, sizeO.Active) = (d, !d);
         (NeedSize.Value, MySize.Value) = ($"{cap}", $"{needsize + have}");
-        MySize.Color = needsize + have > cap ? SystemUIHelper.ColorRed : Color.White;
+        MySize.Color = needsize + have > cap ? SystemUIHelper.ColorRed : NeedSize.Color;
     }
 
     public void SetAltImgOn(bool seton) => AltImg.Active = seton;

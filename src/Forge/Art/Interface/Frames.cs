@@ -121,6 +121,12 @@ sealed class Frames(Atlas atlas, Dictionary<string, SKColor> color)
             fade.Shader = SKShader.CreateRadialGradient(new(100, 100), 100, [white, white.Fade(0)], SKShaderTileMode.Clamp);
             brush.Canvas.DrawPaint(fade);
         });
+        // a soft light behind a slot, which takes up its middle three fifths
+        atlas.Add("glow", 100, 100, brush =>
+        {
+            using var light = new SKPaint { Color = white, IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6) };
+            brush.Canvas.DrawPath(Box(18, 18, 64, 64, 14), light);
+        });
         atlas.Add("divider", 320, 14, brush =>
         {
             brush.Fill(Svg("M0 7L160 5.5L320 7L160 8.5Z"), gold.Fade(0.75f));

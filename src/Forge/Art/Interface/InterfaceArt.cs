@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 static class InterfaceArt
 {
     /// Raise it when the drawing changes; colours and signs are files and count by themselves.
-    const string Version = "interface 5";
+    const string Version = "interface 6";
     internal const string Look = "look.json", SignFile = "Icons/signs.svg";
 
     public static IEnumerable<ArtItem> Items(string content)

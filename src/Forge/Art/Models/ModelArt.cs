@@ -35,10 +35,11 @@ static class ModelArt
 
     static ArtItem Figure(string path, Person person, Detail detail) => Item(path, () =>
     {
-        var sculpture = new Sculpture(detail);
+        // close views fill half of the screen: heads must look round there
+        var sculpture = new Sculpture(detail, detail == Detail.Full ? 2 : 1);
         person.Build(sculpture);
         return Art.Figure.Cast(sculpture, person.Name, person.Skeleton, Movements.Everyone);
-    }, Movements.Version);
+    }, Movements.Version, "people 2");
 
     /// Starts at the corner of its cells, with x along the columns and z along the rows.
     static ArtItem Furniture(Furnishing piece, int level, string name) => Still($"Assets/Prefabs/Furniture/{name}",
@@ -63,7 +64,7 @@ static class ModelArt
     ];
 
     /// For what stands around by the hundred and is seen from afar.
-    static ArtItem Plain(string path, Action<Sculpture> build) => new(path + ".prefab", ArtKind.Model, [Version, "plain 2"], () =>
+    static ArtItem Plain(string path, Action<Sculpture> build) => new(path + ".prefab", ArtKind.Model, [Version, "plain 3"], () =>
     {
         var sculpture = new Sculpture(Detail.Scene);
         build(sculpture);

@@ -151,6 +151,19 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
         return volume < 0 ? Flip() : this;
     }
 
+    /// Level ground, one by one, in so many squares a side; each of their corners has a paint of its own.
+    public Sculpture Ground(int squares, Func<double, double, Paint> paint)
+    {
+        latest = Corners.Count;
+        for (int i = 0; i < squares * squares; i++)
+            foreach (var (x, z) in new[] { (0, 0), (0, 1), (1, 1), (0, 0), (1, 1), (1, 0) })
+            {
+                double across = (i % squares + x) / (double)squares - .5, deep = (i / squares + z) / (double)squares - .5;
+                Corners.Add(new(V(across, 0, deep), default, paint(across, deep), 1, joint, false));
+            }
+        return this;
+    }
+
     /// Small things get fewer sides; pictures get more than models for the scene.
     int Sides(double radius) => detail switch
     {

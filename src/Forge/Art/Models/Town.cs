@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
@@ -130,6 +131,16 @@ static class Street
 {
     static Sculpture Trunk(this Sculpture m, Paint bark, double height) => m.Lathe(bark, [.2, 0, .13, .16, .1, height * .6, .08, height], round: 1);
 
+    /// Clover, sunny and dry places run into each other, a few metres across.
+    static Paint Grass(double x, double z)
+    {
+        double wide = Math.Sin(x * 23 + 1.9 * Math.Sin(z * 17)) * Math.Sin(z * 26 + 1.6 * Math.Sin(x * 14 + 1));
+        double fine = Math.Sin(x * 71 + 2 * Math.Sin(z * 53)) * Math.Sin(z * 67 + 2 * Math.Sin(x * 59));
+        var green = Vector3.Lerp(new Paint(0x4f8a4c).Rgb, new Paint(0x8fb052).Rgb, (float)Math.Clamp(.5 + wide * .42 + fine * .2, 0, 1));
+        green = Vector3.Lerp(green, new Paint(0xc2b060).Rgb, (float)Math.Clamp(wide * fine * 1.4 - .2, 0, .5)) * 255;
+        return (uint)green.X << 16 | (uint)green.Y << 8 | (uint)green.Z;
+    }
+
     public static readonly (string Name, Action<Sculpture> Build)[] All =
     [
         ("paving_1", m => m.Repeat(5, i => m.Box(i % 2 == 0 ? Stone : 0xa89a8au, i < 2 ? .48 : .31, .06, .48, soft: .035)
@@ -138,8 +149,8 @@ static class Street
             .At(i < 3 ? (i - 1) * .333 : (i - 3) * .5 - .25, -.05, i < 3 ? -.25 : .25)).Box(0x7d7068, 1, .02, 1, soft: 0).At(0, -.06)),
         ("lawn", m => m.Box(0x86b552, 1, .06, 1, soft: 0).At(0, -.06)
             .Repeat(4, i => m.Puff(i % 2 == 0 ? Leaf : 0x96c45au, .03, [0, 0, .035, .07, 0, .16, -.035, .07]).At(i * 7 % 4 * .25 - .4, -.01, i * .24 - .35))),
-        // The ground below everything: one metre, to be stretched. Grass and flowers are strewn over it.
-        ("meadow", m => m.Box(0x6aa268, 1, .16, 1, soft: 0).At(0, -.16).Box(0x8a5a3c, 1, .84, 1, soft: 0).At(0, -1)),
+        // The ground below everything: one metre, to be stretched to some thirty. Grass and flowers are strewn over it.
+        ("meadow", m => m.Ground(64, Grass).Box(0x6a9a50, 1, .14, 1, soft: 0).At(0, -.16).Box(0x8a5a3c, 1, .84, 1, soft: 0).At(0, -1)),
         ("earth", m => m.Box(0xc9a06a, 1, .05, 1, soft: 0).At(0, -.04)),
         ("tufts", m => m.Repeat(9, i => m.Puff(i % 3 == 0 ? 0x96c45au : Leaf, .035, [0, 0, .04, .09, 0, .2, -.04, .09])
             .Turn(y: i * 50).At(Math.Sin(i * 2.4) * Math.Sqrt(i) * .22, -.01, Math.Cos(i * 2.4) * Math.Sqrt(i) * .22))
