@@ -154,6 +154,13 @@ public sealed partial class Gamer
     public List<int> DecorationNewInComeIDs => LocalPlayer.LotteryGetIDs;
     public List<int> ShopavatarNewInComeIDs => LocalPlayer.ShopavatarGetIDs;
 
+    /// Designs that came and still lie in the store: nobody has to look for what stands in the shop.
+    public IEnumerable<DecorationSource> UnplacedNews =>
+        from id in DecorationNewInComeIDs
+        let row = ConfigCache.DecorationSource.GetBySourceID(id)
+        where row != null && myDecorations.Exists(piece => piece.DataID == id && !piece.Placed)
+        select row;
+
     public void GetNewDecorationItem(int id) => LocalPlayer.LotteryGetIDs = [.. LocalPlayer.LotteryGetIDs.Union([id])];
 
     /// Only designs that the player does not own yet.

@@ -227,8 +227,7 @@ public sealed class PanelFurniture : Component
     bool HasNew(Category category)
     {
         if (_type == Type.OnSale) return Me.GetNew(KindOf(category)).Count > 0;
-        var fresh = category is Category.Floor or Category.Wall ? Me.ShopavatarNewInComeIDs : IsDecoration(category) ? Me.DecorationNewInComeIDs : [];
-        return fresh.Exists(id => SourceOf(new(id, 0, category)) is { } row && Gamer.KindOf(row) == KindOf(category));
+        return Me.UnplacedNews.Any(row => Gamer.KindOf(row) == KindOf(category));
     }
 
     public void UpdateSizeCapacity()

@@ -20,6 +20,16 @@ public sealed class Panel_FurnitureCFG : Graphic
     public bool CurrentFurnitureISfirstplace { get; private set; }
     public bool wallitem { get; private set; }
 
+    sealed class News
+    {
+        public bool CanUpgrade;
+    }
+
+    /// Upgrades have just been opened: their button is framed when it is first seen.
+    public static bool Show_upgradebtn_flag { get => Host.Get<News>().CanUpgrade; set => Host.Get<News>().CanUpgrade = value; }
+
+    SceneObject? UpgradeBtnGuideFlag;
+
     static Shop? Grid => ShopController.Instance?.Shop;
     static Furniture? Edited => Grid?.EditingFurniture;
 
@@ -45,6 +55,11 @@ public sealed class Panel_FurnitureCFG : Graphic
         wallitem = row is DecorationSource { PlaceLayer: PlaceLayer.Wall };
         OBJ_CFG_STORE.Active = !firstPlacement && !desk && !busy;
         OBJ_CFG_UPGRADE.Active = !firstPlacement && !busy && record.Level < row.FurinitureLevelDatas.Length - 1 && Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockFurnitureUpgrade);
+        if (OBJ_CFG_UPGRADE.Active && Show_upgradebtn_flag && UpgradeBtnGuideFlag.Live() == null)
+        {
+            Show_upgradebtn_flag = false;
+            SystemUIHelper.AddGuideFrameFlag(OBJ_CFG_UPGRADE, frame => UpgradeBtnGuideFlag = frame);
+        }
         OBJ_CFG_ROTATE.Active = !wallitem;
         OBJ_Func.Active = desk;
         OBJ_CFG_UPGRADESLIDER.Object.Active = busy;
@@ -86,6 +101,7 @@ public sealed class Panel_FurnitureCFG : Graphic
     {
         if (Edited is not { Source: { } row } piece) return;
         Gamer.Instance.DoGuideClick("FurnitureUpgradeClick");
+        UpgradeBtnGuideFlag.Live()?.Destroy();
         if (piece.LocationInfo.Level < row.FurinitureLevelDatas.Length - 1) SystemUIHelper.CreateItemUpgrade(piece);
         else WindowFloatup.Add(MultiStringHelper.GetLanguageString("PopUpInfo_LevelAtMax"));
     }

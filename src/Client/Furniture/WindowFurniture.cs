@@ -88,8 +88,10 @@ public sealed class WindowFurniture : Component, IWindow
         _panelFurniture.UpdateShow(type);
     }
 
-    public void CheckOnSaleNewFlag() => _flagOnSale.Active = Enum.GetValues<DesignKind>().Any(kind => Gamer.Instance.GetNew(kind).Count > 0);
-    public void CheckInventoryNewFlag() => _flagInventory.Active = Gamer.Instance.DecorationNewInComeIDs.Count + Gamer.Instance.ShopavatarNewInComeIDs.Count > 0;
+    /// Skins mark only their own category.
+    public void CheckOnSaleNewFlag() => _flagOnSale.Active = Enum.GetValues<DesignKind>().Any(static kind => kind is not (DesignKind.Floor or DesignKind.Wall) && Gamer.Instance.GetNew(kind).Count > 0);
+
+    public void CheckInventoryNewFlag() => _flagInventory.Active = Gamer.Instance.UnplacedNews.Any();
 
     public void UpdateFurnitureCapacity() => _panelFurniture.UpdateSizeCapacity();
     public void UpdateSplitCoinLab() => _panelFurniture.UpdateSplitCoinCountLab();

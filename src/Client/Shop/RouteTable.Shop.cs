@@ -6,7 +6,12 @@ public static partial class RouteTable
     {
         on.On(ShopMessages.RefillVisitors, customers =>
         {
-            if (!Gamer.Instance.AddCustomers(customers) || ShopController.Instance == null || !LocalPlayer.CustomerON || !Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockNormalVisitor)) return;
+            if (!Gamer.Instance.AddCustomers(customers) || ShopController.Instance == null || !Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockNormalVisitor)) return;
+            if (!LocalPlayer.CustomerON)
+            {
+                SimpleCustomerList.Instance?.Expect();
+                return;
+            }
             CallStoreOrder();
             FillShop();
         });

@@ -108,6 +108,55 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
+    public void Beside_the_shop_everybody_is_served_once_and_followed()
+    {
+        using var entered = stage.Enter();
+        var better = Player.OwnEquipments.First(piece => piece.eQuality > Quality.Common && Player.HasEquipmentToSell(piece.DataID, piece.eQuality, true) > 0 && Player.HasEquipmentToSell(piece.DataID, Quality.Common, true) == 0);
+        var (first, second) = (Buyer(1, better.DataID), Buyer(2));
+        Open(first);
+        LocalPlayer.CustomerON = false;
+        SettingsChanged();
+        var list = SimpleCustomerList.Instance!;
+        Assert.Empty(NPCController.GetInstance()!.ShopingHeros);
+        Assert.Equal(1, SimpleCustomerList.CustomerCount);
+        Assert.True(first.wannaEquipmentQuality > Quality.Common);          // rather what the shop has
+        NPCController.GetInstance()!.RecoverAllCustomer();
+        Assert.Equal(1, SimpleCustomerList.CustomerCount);
+
+        Player.RemoveCustomer(first);
+        Player.DetailData.CustomerInfos.Add(second);
+        Gamer.DelegateOnRemoveCustomerInfo.Raise(call => call(first, ShoppingResultType.Satisfy));
+        stage.World.Run(1, 0.05f);
+        var cell = list.Object.GetAllBelow<SimpleCustomerCell>().Find(one => one.isActived)!;
+        cell.Clicked();
+        Assert.Null(WindowSale.GetInstance());          // he is on his way
+        Pass(4);
+        Assert.Equal(0, SimpleCustomerList.CustomerCount);
+        Pass(15);
+        Assert.True(SimpleCustomerList.ExistCustomer(second));
+        DeviceClock.Instance.Offset = default;
+
+        LocalPlayer.CustomerON = true;
+        SettingsChanged();
+        Assert.Null(SimpleCustomerList.Instance);
+        Assert.NotNull(Find(second));
+
+        static void SettingsChanged()
+        {
+            if (LocalPlayer.CustomerON) NPCController.GetInstance()!.RecoverAllCustomer();
+            else NPCController.GetInstance()!.RemoveAllCustomer();
+            WindowShopMain.GetInstance()!.CheckSimpleListAdded_Customer();
+        }
+    }
+
+    /// Seconds of the server's clock.
+    void Pass(double seconds)
+    {
+        DeviceClock.Instance.Offset += TimeSpan.FromSeconds(seconds);
+        stage.World.Run(0.5f, 0.1f);
+    }
+
+    [Fact]
     public void Everybody_gets_the_keeper_that_he_asked_for()
     {
         using var entered = stage.Enter();

@@ -45,15 +45,19 @@ public sealed partial class NPCController : Component
     /// Lets customers in until the shop has as many as it holds. Nobody is here twice.
     public void UpdateGenerateVisitor()
     {
-        if (_generatingVisitor || !LocalPlayer.CustomerON || ShopController.Instance?.Context == null) return;
+        if (_generatingVisitor || ShopController.Instance?.Context == null) return;
         _generatingVisitor = true;
         try
         {
             int limit = Gamer.Instance.GetVisitorLimit();
             foreach (var customer in Gamer.Instance.DetailData.CustomerInfos.ToArray())
             {
-                if (_shopingHeros.Count >= limit) break;
-                if (getShoppingHero(customer) == null) CreateShoppingHero(customer);
+                if ((LocalPlayer.CustomerON ? _shopingHeros.Count : SimpleCustomerList.CustomerCount) >= limit) break;
+                if (!LocalPlayer.CustomerON)
+                {
+                    if (!SimpleCustomerList.ExistCustomer(customer)) Gamer.DelegateOnAddCustomerInfo.Raise(call => call(customer));
+                }
+                else if (getShoppingHero(customer) == null) CreateShoppingHero(customer);
             }
         }
         finally
@@ -116,13 +120,18 @@ public sealed partial class NPCController : Component
 
     public Transform? GetOrderNpcModel(int id) => _storeOrderNPCs.Find(one => one.StoreOrderInfo.DataID == id)?.Object.GetBelow<Animator>()?.Transform;
 
-    public bool containStoreOrderNPC(StoreOrderInfo info) => _storeOrderNPCs.Exists(one => one.StoreOrderInfo == info);
+    public bool containStoreOrderNPC(StoreOrderInfo info) => LocalPlayer.CustomerON ? _storeOrderNPCs.Exists(one => one.StoreOrderInfo == info) : SimpleCustomerList.ExistStoreOrder(info);
 
     /// Calls in the first one who waits outside. False when there is none.
     public bool UpdateStoreOrderNpc()
     {
-        if (!Open || !LocalPlayer.CustomerON || ShopController.Instance is not { Context: not null } scene) return false;
+        if (!Open || ShopController.Instance is not { Context: not null } scene) return false;
         if (Gamer.Instance.DetailData.StoreOrderInfos.Find(order => order.IsWaitingAccept && !containStoreOrderNPC(order)) is not { } next) return false;
+        if (!LocalPlayer.CustomerON)
+        {
+            Gamer.DelegateOnAddStoreOrderInfo.Raise(call => call(next));
+            return true;
+        }
         var customer = new SceneObject(next.Source?.SourceName ?? "", Object).Add<StoreOrderNPC>();
         _storeOrderNPCs.Add(customer);
         customer.Init(next, scene.Shop);

@@ -19,6 +19,17 @@ public sealed class SampleCrowd : Component
         while (NPCController.GetInstance()!.UpdateStoreOrderNpc()) { }
     }
 
+    /// The same crowd in the list beside the shop.
+    [Sample]
+    static void SideList()
+    {
+        Open(9, trades: true);
+        Gamer.Instance.DetailData.StoreOrderInfos = [Order(1)];
+        LocalPlayer.CustomerON = false;
+        NPCController.GetInstance()!.RemoveAllCustomer();
+        WindowShopMain.GetInstance()!.CheckSimpleListAdded_Customer();
+    }
+
     public static StoreOrderInfo Order(int store) => new()
     {
         DataID = store, State = StoreOrderState.WaitAccept, CurOrderAcceptEndTime = SystemClock.UtcNow.AddHours(2),

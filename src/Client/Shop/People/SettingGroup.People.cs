@@ -6,6 +6,7 @@ public sealed partial class SettingGroup
     {
         if (on) NPCController.GetInstance()?.RecoverAllCustomer();
         else NPCController.GetInstance()?.RemoveAllCustomer();
+        WindowShopMain.GetInstance()?.CheckSimpleListAdded_Customer();
     }
 
     static partial void ShowWorkers(bool on)

@@ -22,6 +22,7 @@ static class ShopSamples
     }
 
     [Sample] static void NewRack() => UnlockNewFurniture.Open(ConfigCache.RackSource[1], modal: false, unlock: false);
+    [Sample] static void FurnitureShown() => Over(() => Furnished(9), PanelFurnitureShowSetting.Open);
     [Sample] static void FurnitureDetails() => FurnitureShowPanel.Openpanel(ConfigCache.StorageSource[0], 2);
 
     /// Catalogue entries of the store instead of the shop.
@@ -75,6 +76,7 @@ static class ShopSamples
         var world = World.Instance;
         var gamer = SampleWorld.Play(records());
         (gamer.Name, gamer.UserID, LocalPlayer.UserID) = ("Rosie", 1, 1);
+        LocalPlayer.CustomerON = true;
         // a player who knows his way
         foreach (var row in ConfigCache.TeachGuideSourceArray)
             if (gamer.ActiveGuide(row.SourceID, tellServer: false) is { } guide) guide.StepDone = [.. guide.StepDone.Select(static _ => true)];

@@ -47,6 +47,7 @@ public sealed partial class WindowShopMain
             case Feature.UnlockInn: ShowInnEntrance(); break;
             case Feature.UnlockFixTown: ShowTownEntrance(); break;
             case Feature.UnlockSeniorProduct: RefreshAllProductSlot(); break;
+            case Feature.UnlockFurnitureUpgrade: Panel_FurnitureCFG.Show_upgradebtn_flag = true; break;
         }
     }
 

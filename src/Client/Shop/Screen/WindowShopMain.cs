@@ -61,6 +61,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         CFGObj.Object.Active = false;
         initResBar();
         OpenProductSlots();
+        CheckSimpleListAdded_Customer();
         RefreshFeatures();
         Translate();
     }

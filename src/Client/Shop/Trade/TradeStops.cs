@@ -47,18 +47,13 @@ static class TradeStops
     /// Waits for somebody like that, takes his bubble, and presses the buttons in turn.
     static void Serve(Tour tour, Predicate<CustomerInfo> wanted, string picture, params string[] presses)
     {
-        tour.Until($"{picture} at the desk", () =>
+        // A full shop lets nobody new in: others are sent away after a while.
+        while (!Meet(tour, wanted, picture, 15))
         {
-            if (UIManager.TryGetWindow<PlayerLevelUP>() is { } celebration) celebration.ClosePanel();
-            if (Bubble(tour, wanted) is { } bubble) tour.Hand.Click(bubble);
-            return tour.Sees<WindowSale>();
-        }, Visit);
-        tour.Picture(picture);
-        while (tour.Reaches("DialogpassLayer"))         // the guide has a word to say
-        {
-            tour.Hand.Click("DialogpassLayer");
-            tour.Rest(0.4f);
+            tour.Press("WindowSale/Refuse");
+            tour.Until("the shop", () => !tour.Sees<WindowSale>());
         }
+        tour.Picture(picture);
         foreach (string press in presses)
         {
             if (press == "Offer")
@@ -73,6 +68,34 @@ static class TradeStops
         }
         tour.Until("the shop", () => !tour.Sees<WindowSale>());
         tour.Rest(0.5f);
+    }
+
+    /// Opens the trade with such a customer; false: with anybody, for none such has come in so many seconds.
+    static bool Meet(Tour tour, Predicate<CustomerInfo> wanted, string name, float patience)
+    {
+        bool found = false;
+        double end = tour.World.Time + patience;
+        tour.Until($"{name} at the desk", () =>
+        {
+            if (UIManager.TryGetWindow<PlayerLevelUP>() is { } celebration) celebration.ClosePanel();
+            if (tour.Sees<WindowSale>()) return true;
+            if (Bubble(tour, wanted) is { } bubble) Take(bubble, true);
+            else if (tour.World.Time > end && Bubble(tour, static _ => true) is { } other) Take(other, false);
+            return tour.Sees<WindowSale>();
+
+            void Take(SceneObject bubble, bool right)
+            {
+                tour.Hand.Click(bubble);
+                found = right;
+            }
+        }, Visit);
+        tour.Rest(0.5f);
+        while (tour.Reaches("DialogpassLayer"))         // the guide has a word to say
+        {
+            tour.Hand.Click("DialogpassLayer");
+            tour.Rest(0.4f);
+        }
+        return found;
     }
 
     static SceneObject? Bubble(Tour tour, Predicate<CustomerInfo> wanted)

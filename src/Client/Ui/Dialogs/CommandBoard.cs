@@ -7,7 +7,7 @@ public sealed class CommandBoard : Component, IWindow
 
     readonly List<CellGameCommand> cells = [];
 
-    [Sample] static void Rewards() => UIManager.Instance!.OpenWindow<CommandBoard>("Assets/Prefabs/UI/Samples/Rewards.prefab");
+    [Sample] static void OfferCells() => UIManager.Instance!.OpenWindow<CommandBoard>("Assets/Prefabs/UI/Samples/Rewards.prefab");
 
     public void OnWindowOpen()
     {

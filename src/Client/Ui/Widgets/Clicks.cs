@@ -38,7 +38,11 @@ public sealed class PlayerClick : Component
     {
         bool released = down && !World.Input.Down;
         down = World.Input.Down;
-        if (!released || totalcount >= Most) return;
+        if (released && totalcount < Most) Show();
+    }
+
+    void Show()
+    {
         totalcount++;
         var ring = FxList.TryPop(out var rested) ? rested : Fx.Clone();
         ring.Rect.LocalPosition = new(canvas.FromPixels(World.Input.Position), 0);

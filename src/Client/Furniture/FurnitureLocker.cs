@@ -1,0 +1,54 @@
+namespace Morvex;
+
+/// One of two buttons of the main screen: keeps furniture from being moved by a tap, or chooses which kinds are seen.
+public sealed class FurnitureLocker : Component
+{
+    const int FromLevel = 3;
+
+    public Image Sign;
+    public bool ForSettings;
+
+    SceneObject? frame;
+
+    static bool Open => Gamer.Maybe is { } gamer && (gamer.Level >= FromLevel || gamer.BriefData.HasUnlockFeature(Feature.UnlockFurnitureLocker));
+
+    protected override void OnCreate()
+    {
+        ClientNotifier.Instance.Bind(this);
+        CheckUnlock(new());
+    }
+
+    protected override void OnEnable() => CheckUnlock(new());
+
+    protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
+
+    /// Until then the button takes no room: it stays on, to hear when it opens.
+    [Observer(GameLogType.ShopKeeperExpUp)]
+    public void CheckUnlock(GameEvent e)
+    {
+        Transform.LocalScale = Open ? new(1) : default;
+        if (!ForSettings) Sign.Sprite = Styles.Instance.Sprite(LocalPlayer.FurnitureEditableLocked == 1 ? "icon.lock" : "icon.unlock");
+    }
+
+    [Observer(GameLogType.UnlockFeature)]
+    public void UnlockFeature(GameEvent e)
+    {
+        if (e.Get<Feature>(0) != Feature.UnlockFurnitureLocker) return;
+        CheckUnlock(e);
+        if (frame.Live() == null) SystemUIHelper.AddGuideFrameFlag(Object, made => frame = made);
+    }
+
+    public void ButtonClick()
+    {
+        frame.Live()?.Destroy();
+        if (ForSettings)
+        {
+            WindowShopMain.CloseFurnitureCFG();
+            PanelFurnitureShowSetting.Open();
+            return;
+        }
+        LocalPlayer.FurnitureEditableLocked = 1 - LocalPlayer.FurnitureEditableLocked;
+        CheckUnlock(new());
+        WindowFloatup.Add(MultiStringHelper.GetLanguageString(LocalPlayer.FurnitureEditableLocked == 1 ? "FurnitureLocked" : "FurnitureLockDisable"));
+    }
+}

@@ -1,0 +1,145 @@
+namespace Morvex;
+
+/// A customer or an order in the list beside the shop: who it is, and what is wanted. A tap deals with it.
+public sealed class SimpleCustomerCell : Component
+{
+    /// Seconds that a last word or face stays.
+    const float Farewell = 2.5f;
+
+    static readonly Color Missing = new(1, 1, 1, 0.5f), Fever = new(1, 0.86f, 0.45f);
+
+    public Image MainBG, HeadIcon, EquipIcon, EquipBG, FaceImage;
+    public SceneObject StoreOrderGroup, EquipGroup, Offers, Dialog;
+    public Text Timelab, DialogLab;
+    public QualityImage Qimage;
+
+    TickInfo? leftTick, CloseTick;
+    bool waitingremove;
+
+    public CustomerInfo? cInfo { get; private set; }
+    public StoreOrderInfo? sInfo { get; private set; }
+
+    public bool isActived => Object.Active;
+
+    public bool isSame(CustomerInfo customer) => cInfo is { } own && (own.PeopleDataID, own.mHumanType) == (customer.PeopleDataID, customer.mHumanType);
+    public bool isSame(StoreOrderInfo order) => sInfo?.DataID == order.DataID;
+
+    static Gamer Me => Gamer.Instance;
+
+    protected override void OnEnable() => ClientNotifier.Instance.Bind(this);
+
+    protected override void OnDisable()
+    {
+        ClientNotifier.Instance.Unbind(this);
+        Ticks.Instance.Remove(leftTick);
+        Ticks.Instance.Remove(CloseTick);
+        leftTick = CloseTick = null;
+    }
+
+    // ---- what it shows
+
+    public void UpdateView(CustomerInfo customer)
+    {
+        (cInfo, sInfo) = (customer, null);
+        UpdateStatus(customer.mHumanType == HumanType.Hero ? Me.GetHeroListIcon(customer.PeopleDataID, true) : customer.GetCivilianSource()?.Avatars.FirstOrDefault()?.Icon);
+    }
+
+    public void UpdateView(StoreOrderInfo order)
+    {
+        (cInfo, sInfo) = (null, order);
+        UpdateStatus(order.Source?.NPCIconPath);
+    }
+
+    void UpdateStatus(string? head)
+    {
+        SystemUIHelper.UpdateSpriteAsync(HeadIcon, head ?? "");
+        waitingremove = false;
+        (FaceImage.Object.Active, Dialog.Active) = (false, false);
+        (StoreOrderGroup.Active, EquipGroup.Active) = (sInfo != null, cInfo != null);
+        UpdateMainBG();
+        UpdateIcon(new());
+        UpdateTime();
+    }
+
+    /// Buyers glow while the fever lasts.
+    public void UpdateMainBG() => MainBG.Color = cInfo is { isBuyOrSale: true } && Me.IsExcitedState ? Fever : Color.White;
+
+    [Observer(GameLogType.InventoryUpdate)]
+    [Observer(GameLogType.SaleAdvEquipmentChange)]
+    public void UpdateIcon(GameEvent e)
+    {
+        if (cInfo == null || waitingremove) return;
+        CheckNeedAgain(cInfo);
+        var item = cInfo.TradedItem;
+        bool has = !cInfo.isBuyOrSale || Me.HasEquipmentToSell(item.DataID, item.eQuality, true) > 0;
+        SystemUIHelper.UpdateSpriteAsync(EquipIcon, IconPath.getEquipmentIconPath(item.DataID, true), () => EquipIcon.Color = has ? Color.White : Missing);
+        SystemUIHelper.UpdateSpriteAsync(EquipBG, IconPath.getEquipmentQualityBG(item.eQuality, false));
+        Qimage.SetQuality(item.eQuality);
+        Offers.Active = !cInfo.isBuyOrSale;
+    }
+
+    /// A buyer whose piece is missing takes a better one that the shop has, or could make.
+    static void CheckNeedAgain(CustomerInfo customer)
+    {
+        var (id, wanted) = (customer.wannaEquipmentDataID, customer.wannaEquipmentQuality);
+        if (!customer.isBuyOrSale || customer.recommendEquipmentDataID > 0 || Me.HasEquipmentToSell(id, wanted, true) > 0) return;
+        var better = Me.GetEquipments(id, wanted, true, false, false, false).FirstOrDefault()?.eQuality
+            ?? (Me.GetUnlockedBlueprintInfo(id) is { } blueprint && blueprint.CanBuildQuality > wanted ? blueprint.CanBuildQuality : wanted);
+        if (better == wanted) return;
+        customer.wannaEquipmentQuality = better;
+        Netware.Instance.RequestChangeShoppingWannaQuality(customer, better);
+    }
+
+    /// How long an order still waits for an answer.
+    void UpdateTime()
+    {
+        Ticks.Instance.Remove(leftTick);
+        leftTick = null;
+        Timelab.Object.Active = sInfo != null && sInfo.CurOrderAcceptEndTime > SystemClock.UtcNow;
+        if (sInfo == null) return;
+        if (!Timelab.Object.Active) SetFace(ShoppingResultType.Angry);
+        else leftTick = Ticks.Instance.Add(sInfo.CurOrderAcceptEndTime, 1, left => Timelab.Value = TimeHelper.GetRemainTimeStr3(left), UpdateTime, immediatelyInvoke: true);
+    }
+
+    // ---- the player's tap
+
+    public void Clicked()
+    {
+        if (waitingremove) return;
+        AudioManager.TryPlaySFX(AudioManager.sound_click);
+        if (cInfo != null) WindowSale.Open(cInfo);
+        else if (sInfo != null)
+        {
+            SystemUIHelper.CloseAllSetWindow();
+            PanelStoreOrder.Open(sInfo);
+        }
+    }
+
+    // ---- its end
+
+    public void SetFace(ShoppingResultType result)
+    {
+        Leave();
+        FaceImage.Object.Active = true;
+        SystemUIHelper.UpdateSpriteAsyncByAltas(FaceImage, IconPath.Facial, FloatingShoppingIcons.ShoppingResult(result), false);
+    }
+
+    public void SetWord(string words)
+    {
+        Leave();
+        Dialog.Active = true;
+        DialogLab.Value = words;
+    }
+
+    void Leave()
+    {
+        waitingremove = true;
+        (StoreOrderGroup.Active, EquipGroup.Active, FaceImage.Object.Active, Dialog.Active, Timelab.Object.Active) = (false, false, false, false, false);
+        Ticks.Instance.Remove(CloseTick);
+        CloseTick = Ticks.Instance.Add(Farewell, () =>
+        {
+            Object.Active = false;
+            SimpleCustomerList.Instance?.CheckWindowSize();
+        });
+    }
+}

@@ -1,0 +1,145 @@
+namespace Morvex;
+
+/// Serves the customers of a player who does not want them in his shop: a cell for each, beside the shop.
+public sealed class SimpleCustomerList : Component
+{
+    /// Seconds until somebody follows who has left; the sale fever does not wait.
+    const int Soonest = 7, Latest = 15;
+    const float InFever = 1.5f;
+
+    /// As many are seen at once; the others scroll.
+    const int Visible = 5;
+
+    public SimpleCustomerCell TmpCell;
+    public RectTransform MainRT;
+    public float CellH = 78, GapH = 6, Border = 16;
+
+    readonly List<SimpleCustomerCell> CellList = [];
+    readonly List<TickInfo> CreateTicks = [];
+
+    static Gamer Me => Gamer.Instance;
+
+    public static SimpleCustomerList? Instance => Host.Find<SimpleCustomerList>() is { Running: true } list ? list : null;
+
+    IEnumerable<SimpleCustomerCell> Shown => CellList.Where(static cell => cell.isActived);
+
+    // ---- who is here. Without a list everybody is: nobody has to be called.
+
+    public static int CustomerCount => Instance?.Shown.Count(static cell => cell.cInfo != null) ?? 0;
+
+    public static bool ExistCustomer(CustomerInfo customer) => Instance?.Shown.Any(cell => cell.isSame(customer)) ?? true;
+
+    public static bool ExistStoreOrder(StoreOrderInfo order) => Instance?.Shown.Any(cell => cell.isSame(order)) ?? true;
+
+    // ---- its life
+
+    protected override void OnEnable()
+    {
+        Host.Set(this);
+        TmpCell.Object.Active = false;
+        Gamer.DelegateOnAddCustomerInfo.Add(AddCustomerCell);
+        Gamer.DelegateOnAddStoreOrderInfo.Add(AddStoreOrderCell);
+        Gamer.DelegateOnRemoveCustomerInfo.Add(RemoveCustomerCell);
+        Gamer.DelegateOnRemoveStoreOrderInfo.Add(RemoveStoreOrderCell);
+        Gamer.DelegateOnExciteStatusChange.Add(UpdateExciteStatus);
+    }
+
+    protected override void OnDisable()
+    {
+        Gamer.DelegateOnAddCustomerInfo.Remove(AddCustomerCell);
+        Gamer.DelegateOnAddStoreOrderInfo.Remove(AddStoreOrderCell);
+        Gamer.DelegateOnRemoveCustomerInfo.Remove(RemoveCustomerCell);
+        Gamer.DelegateOnRemoveStoreOrderInfo.Remove(RemoveStoreOrderCell);
+        Gamer.DelegateOnExciteStatusChange.Remove(UpdateExciteStatus);
+        foreach (var tick in CreateTicks) Ticks.Instance.Remove(tick);
+        CreateTicks.Clear();
+    }
+
+    /// All anew, from the player's records.
+    public void UpdateView()
+    {
+        SystemUIHelper.HideOtherObj(0, CellList);
+        NPCController.GetInstance()?.RecoverAllCustomer();
+        CheckWindowSize();
+    }
+
+    // ---- who comes
+
+    SimpleCustomerCell Free()
+    {
+        int at = CellList.FindIndex(static cell => !cell.isActived);
+        var cell = SystemUIHelper.GetObj(at < 0 ? CellList.Count : at, CellList, TmpCell);
+        cell.Object.MoveToLast();
+        return cell;
+    }
+
+    void AddCustomerCell(CustomerInfo customer)
+    {
+        Free().UpdateView(customer);
+        CheckWindowSize();
+    }
+
+    void AddStoreOrderCell(StoreOrderInfo order)
+    {
+        Free().UpdateView(order);
+        CheckWindowSize();
+    }
+
+    /// New ones wait at the door. Whoever left has called them already, unless nobody was here.
+    public void Expect()
+    {
+        if (CreateTicks.Count == 0) DelayCheck();
+    }
+
+    void DelayCheck()
+    {
+        TickInfo? tick = null;
+        tick = Ticks.Instance.Add(Me.IsExcitedState ? InFever : MathHelper.GetRandom(Soonest, Latest), () =>
+        {
+            CreateTicks.Remove(tick!);
+            NPCController.GetInstance()?.RecoverAllCustomer();
+        });
+        CreateTicks.Add(tick);
+    }
+
+    // ---- who goes
+
+    void RemoveCustomerCell(CustomerInfo customer, ShoppingResultType result)
+    {
+        if (Shown.FirstOrDefault(cell => cell.isSame(customer)) is not { } cell) return;
+        cell.SetFace(result);
+        DelayCheck();
+    }
+
+    void RemoveStoreOrderCell(StoreOrderInfo order, bool accepted)
+    {
+        if (Shown.FirstOrDefault(cell => cell.isSame(order)) is not { } cell) return;
+        if (accepted) cell.SetWord(MultiStringHelper.GetLanguageString("SeeYouInInn"));
+        else cell.SetFace(ShoppingResultType.Angry);
+        DelayCheck();
+    }
+
+    void UpdateExciteStatus()
+    {
+        foreach (var cell in Shown) cell.UpdateMainBG();
+    }
+
+    public void CheckWindowSize()
+    {
+        int count = Math.Min(Shown.Count(), Visible);
+        MainRT.Object.Active = count > 0;
+        MainRT.SetSize(new(MainRT.Size.X, CellH * count + GapH * (count - 1) + Border));
+    }
+}
+
+public sealed partial class WindowShopMain
+{
+    public SimpleCustomerList SideList;
+
+    /// Customers stand in the shop, or in the list beside it.
+    public void CheckSimpleListAdded_Customer()
+    {
+        SideList.Object.Active = !LocalPlayer.CustomerON;
+        if (!LocalPlayer.CustomerON) SideList.UpdateView();
+    }
+}
