@@ -79,9 +79,10 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
 
     // ---- rewards
 
+    /// Experience has no picture: the keeper's bar tells of it.
     public static void SaveRewardsForShow(GamerCommand reward)
     {
-        if (reward.Type != GamerCommandType.Unlock_Building) SaveForShow.Add(reward);
+        if (reward.Type is not (GamerCommandType.Unlock_Building or GamerCommandType.Add_Exp)) SaveForShow.Add(reward);
     }
 
     public static void CreateGetItemShownPanel()

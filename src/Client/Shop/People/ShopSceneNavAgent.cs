@@ -12,6 +12,9 @@ public sealed class ShopSceneNavAgent : Component
     const float Pause = 1;
     const int Tries = 8;
 
+    /// Who has found no way out so often was walled in, and steps past what stands there.
+    const int Politeness = 3;
+
     /// The point where people come from that lies at the inn.
     const int Inn = 2;
 
@@ -89,7 +92,7 @@ public sealed class ShopSceneNavAgent : Component
 
     IEnumerator _ExitShop(Transform? inn)
     {
-        while (true)
+        for (int failed = 0; ; failed++)
         {
             Debug("_ExitShop");
             int index = Inn;
@@ -115,7 +118,27 @@ public sealed class ShopSceneNavAgent : Component
                 _stateListener?.OnInterruptLeave();
             }
             yield return Wait.Seconds(Pause);
+            if (failed + 1 >= Politeness) yield return StepPast(exit);
         }
+    }
+
+    /// Straight to the nearest place from which there is a way, whatever stands between.
+    IEnumerator StepPast(Vector3 exit)
+    {
+        var open = _shop.GetAroundGridsPos(Here).Find(place => World.Walking.FindPath(place, exit, way, _agent.Areas) && way.Status == PathStatus.Complete);
+        if (open == default) open = _shop.GetOutDoorPos(_agent);
+        _shop.RemoveCharacterGrid(_agent);
+        _agent.Enabled = false;
+        var from = Here;
+        float distance = Vector3.Distance(from, open);
+        if (distance > 0.01f) _agent.Transform.Rotation = Turning.Towards((open - from) with { Y = 0 });
+        for (float gone = 0; gone < distance; gone += _agent.Speed * World.Delta)
+        {
+            _agent.Transform.Position = Vector3.Lerp(from, open, gone / distance);
+            yield return null;
+        }
+        _agent.Transform.Position = open;
+        _agent.Enabled = true;
     }
 
     // ---- inside

@@ -41,7 +41,11 @@ public sealed partial class WindowShopMain
     {
         switch (e.Get<Feature>(0))
         {
-            case Feature.UnlockWorkerMenu or Feature.UnlockHeroMenu or Feature.UnlockFirmFunc: LockMenu(); break;
+            case Feature.UnlockWorkerMenu or Feature.UnlockHeroMenu or Feature.UnlockFirmFunc:
+                LockMenu();
+                refreshWorkerFlag();
+                refreshHeroFlag();
+                break;
             case Feature.UnlockEquipmentBuilderSlot: ShowCraftSlots(); break;
             case Feature.UnlockShopExcitedState: ExcitedProgressShow(true); break;
             case Feature.UnlockInn: ShowInnEntrance(); break;

@@ -26,22 +26,22 @@ public sealed partial class WindowShopMain
 
     public void refreshHeroFlag()
     {
-        bool fresh = LocalPlayer.UnlockedButNotHiredHero.Count > 0;
-        (NewHeroRedPoint.Active, LvUpHeroRedPoint.Active) = (fresh, !fresh && Me.AnyHeroLevelupLimit());
+        bool open = Has(Feature.UnlockHeroMenu), fresh = open && LocalPlayer.UnlockedButNotHiredHero.Count > 0;
+        (NewHeroRedPoint.Active, LvUpHeroRedPoint.Active) = (fresh, open && !fresh && Me.AnyHeroLevelupLimit());
     }
 
     public void refreshWorkerFlag()
     {
-        bool fresh = LocalPlayer.UnlockedNewWorker.Count > 0;
-        bool canRise = !fresh && Me.DetailData.WorkerInfos.Exists(worker => worker.ExpHide >= 1 && worker.Level < (worker.Source?.LevelInfo.Length ?? 0) - 1);
+        bool open = Has(Feature.UnlockWorkerMenu), fresh = open && LocalPlayer.UnlockedNewWorker.Count > 0;
+        bool canRise = open && !fresh && Me.DetailData.WorkerInfos.Exists(worker => worker.ExpHide >= 1 && worker.Level < (worker.Source?.LevelInfo.Length ?? 0) - 1);
         (NewWorkerRedPoint.Active, LvUpWorkerRedPoint.Active) = (fresh, canRise);
-        WorkerPtSignPoint.Active = !fresh && !canRise && Me.DetailData.WorkerInfos.Exists(worker => worker is { Hired: true, NewPointsAssigned: false });
+        WorkerPtSignPoint.Active = open && !fresh && !canRise && Me.DetailData.WorkerInfos.Exists(worker => worker is { Hired: true, NewPointsAssigned: false });
     }
 
     [Observer(GameLogType.WorkerGetNewCraftPoint)]
     public void WorkerGetNewCraftPoint(GameEvent e)
     {
-        if (!NewWorkerRedPoint.Active) (LvUpWorkerRedPoint.Active, WorkerPtSignPoint.Active) = (false, true);
+        if (Has(Feature.UnlockWorkerMenu) && !NewWorkerRedPoint.Active) (LvUpWorkerRedPoint.Active, WorkerPtSignPoint.Active) = (false, true);
     }
 
     /// New designs come first; else the free lottery, when it is due.

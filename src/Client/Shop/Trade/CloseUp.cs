@@ -21,9 +21,11 @@ static class CloseUp
         public Quaternion Rotation;
         public float FieldOfView, Near;
         public Camera? Camera;
+        public List<ModelView> Hidden = [];
     }
 
-    public static void Begin()
+    /// Whoever trades stands in front already: the picture is taken without him.
+    public static void Begin(ShopingHero? guest)
     {
         var before = Host.Get<Before>();
         if (ShopController.Instance is not { } controller || ShopCamera.GetInstance?.Camera is not { Enabled: true } camera) return;
@@ -34,6 +36,13 @@ static class CloseUp
         var ahead = Vector3.Normalize(view.Forward with { Y = 0 });
         (view.Position, view.Rotation) = (middle - ahead * Distance + new Vector3(0, Eye, 0), Turning.Towards(ahead with { Y = -0.04f }));
         (camera.FieldOfView, camera.Near) = (24, 0.5f);
+        if (guest.Live() is { } shown)
+            foreach (var part in shown.Object.GetAllBelow<ModelView>())
+                if (part.Enabled)
+                {
+                    part.Enabled = false;
+                    before.Hidden.Add(part);
+                }
         BlurSceneWallPaper.SetCamera(camera);
         BlurSceneWallPaper.CaptureAndDisableCamera();
     }
@@ -48,6 +57,8 @@ static class CloseUp
             (camera.Transform.Position, camera.Transform.Rotation) = (before.Position, before.Rotation);
             (camera.FieldOfView, camera.Near) = (before.FieldOfView, before.Near);
         }
+        foreach (var part in before.Hidden) part.Live()?.Enabled = true;
+        before.Hidden.Clear();
         before.Camera = null;
     }
 }

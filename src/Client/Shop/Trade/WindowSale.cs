@@ -51,6 +51,7 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
         UIManager.Instance?.OpenWindow<WindowSale>(PrefabFile, root =>
         {
             SystemUIHelper.HideShopMain(true, HideKey);
+            CloseUp.Begin(NPCController.GetInstance()?.getShoppingHero(customer));
             root.Get<WindowSale>()!.UpdateShow(customer);
         });
     }
@@ -66,7 +67,6 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
         ClientNotifier.Instance.Bind(this);
         AudioManager.TryPlaySFX(AudioManager.sound_page);
         WindowFloatBoard.SetVisible(false);
-        CloseUp.Begin();
     }
 
     /// However it is closed, the shop comes back.

@@ -5,11 +5,9 @@ static class TeachSamples
     [Sample] static void Talk() => UITalk.Open(ConfigCache.TalkConfig.Talks[0], null, canskip: true);
 
     /// The first guide, as a new player meets it.
-    [Sample(Idle = ["Settings", "Enlarge", "Furniture"])] static void FirstSteps() => Guide(0);
+    [Sample] static void FirstSteps() => Guide(0);
 
-    [Sample(Idle = ["Settings", "Enlarge", "Furniture"])] static void FirstStepsCoins() => Guide(1);
-
-    [Sample(Idle = ["DialogpassLayer", "Enlarge", "Furniture"])] static void FirstStepsPress() => Guide(2);
+    [Sample] static void FirstStepsReward() => Guide(3);
 
     static void Guide(int step)
     {

@@ -2,31 +2,38 @@ namespace Morvex;
 
 static class TeachTour
 {
-    /// A new player does what the first guide asks for.
+    /// A new player hears the story, makes the first piece and takes the first reward.
     [Tour.Stop(45)]
     static void FirstSteps(Tour tour)
     {
+        Listen("story-of-the-first-task");
         tour.See<TeachGuide>();
-        Tap("guide-welcome");
-        Tap("guide-tap");
-        Tap("guide-coins");
-        tour.Picture("guide-press");
-        tour.Press("WindowShopMain/Keeper");
-        tour.See<KeeperPage>();
-        Tap("guide-languages");
-        tour.Hand.Press(Key.Escape);
-        tour.Until("the shop", () => !tour.Sees<KeeperPage>());
-        tour.Picture("guide-furniture");
-        tour.Press("WindowShopMain/Furniture");
-        tour.See<WindowFurniture>();
-        tour.Picture("furniture");
-        tour.Hand.Press(Key.Escape);
-        tour.Until("the shop", () => !tour.Sees<WindowFurniture>());
+        tour.Picture("guide-make");
+        tour.Press("Template_CraftSlot/Press");
+        tour.See<NewWindowProductList>();
+        tour.Picture("guide-build");
+        tour.Press("BuildBtn");
+        tour.Until("the finished piece", () => tour.Hand.Find("LeftGuide") != null && Gamer.Instance.GetAllProductSlots[0].EquipmentHasDone);
+        tour.Picture("guide-collect");
+        tour.Press("Template_CraftSlot/Press");
+        tour.Press("Row/Take");
+        tour.Until("the task done", () => Gamer.Instance.DetailData.CurrentTask is { HaveAchievement: true });
+        tour.Picture("guide-tasks");
+        tour.Press("TaskBoard/Tasks");
+        tour.See<PanelTaskBoard>();
+        tour.Picture("tasks");
+        tour.Press("GetRewardGroup");
+        tour.See<GetItem>();
+        tour.Picture("reward", rest: 2);
+        tour.Press("GetItem/Touch");
+        Listen("story-of-the-second-task");
 
-        void Tap(string picture)
+        void Listen(string picture)
         {
-            tour.Picture(picture);
-            tour.Press("DialogpassLayer");
+            tour.See<UITalk>();
+            tour.Picture(picture, rest: 1.5f);
+            for (; tour.Sees<UITalk>(); tour.Rest(0.7f))
+                if (tour.Reaches("UITalk/_imgTalkBG")) tour.Hand.Click("UITalk/_imgTalkBG");
         }
     }
 }
