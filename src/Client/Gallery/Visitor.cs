@@ -55,9 +55,13 @@ public class Visitor(World world, ScriptedDevice device)
         Vector2? before = null;
         for (double end = watch.Elapsed.TotalSeconds + Patience; watch.Elapsed.TotalSeconds < end; Step())
         {
-            var (last, thing) = (before, Hand.Find(path));
+            var (last, thing) = (before, Hand.FindReachable(path) ?? Hand.Find(path));
             before = thing == null ? null : Hand.Reach(thing);
-            if (before != null && before == last) break;
+            if (before != null && before == last)
+            {
+                Hand.Click(thing!);
+                return;
+            }
             if (thing != null && before == null && path != Guide && Reaches(Guide)) Hand.Click(Guide);      // the guide has a word to say first
         }
         Hand.Click(path);           // says what is in the way if there still is something

@@ -7,26 +7,31 @@ namespace Morvex.Engine;
 public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 30f)
 {
     /// The topmost thing in sight with this name, or at the end of such a path. Steps of the path may be left out: "WindowPay/Close".
-    public SceneObject? Find(string path)
+    public SceneObject? Find(string path) => Find(path, static _ => true);
+
+    /// The topmost of that name that can be pressed now: a guide lights up one of several.
+    public SceneObject? FindReachable(string path) => Find(path, thing => Reach(thing) != null);
+
+    SceneObject? Find(string path, Predicate<SceneObject> fits)
     {
         var names = path.Split('/');
         for (int i = Canvas.All.Count - 1; i >= 0; i--)
-            if (Find(Canvas.All[i].Object, names) is { } element) return element;
+            if (Find(Canvas.All[i].Object, names, fits) is { } element) return element;
         foreach (var scene in world.Scenes)
-            if (Find(scene, names) is { } thing) return thing;
+            if (Find(scene, names, fits) is { } thing) return thing;
         return null;
     }
 
-    static SceneObject? Find(SceneObject at, string[] names)
+    static SceneObject? Find(SceneObject at, string[] names, Predicate<SceneObject> fits)
     {
         if (!at.ActiveInTree) return null;
         for (int i = at.Children.Count - 1; i >= 0; i--)
-            if (Find(at.Children[i], names) is { } found) return found;
+            if (Find(at.Children[i], names, fits) is { } found) return found;
         int matched = names.Length - 1;
         if (at.Name != names[matched]) return null;
         for (var above = at.Parent; above != null && matched > 0; above = above.Parent)
             if (above.Name == names[matched - 1]) matched--;
-        return matched == 0 ? at : null;
+        return matched == 0 && fits(at) ? at : null;
     }
 
     SceneObject Need(string path) => Find(path) ?? throw new InvalidOperationException($"Nothing in sight is called '{path}'.");
