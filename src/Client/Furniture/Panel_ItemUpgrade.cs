@@ -61,16 +61,16 @@ public sealed class Panel_ItemUpgrade : Component, IWindow
     void ShowPrices()
     {
         CurrencyCost.Value = $"{next.CostCurrency}";
-        Show(CoinMine, Me.Coin, next.CostCoins, $"{next.CostCoins}/{next.CostCoins}");
+        Show(CoinMine, Me.Coin, next.CostCoins, $"{next.CostCoins}/{next.CostCoins}", Color.White);
         long tools = Me.GetUpgradeToolCount(next.SpecialUpgradeItemType);
-        Show(specitemmine, tools, next.SpecialUpgradeItemCount, $"{tools}/{next.SpecialUpgradeItemCount}");
+        Show(specitemmine, tools, next.SpecialUpgradeItemCount, $"{tools}/{next.SpecialUpgradeItemCount}", SystemUIHelper.ColorGreen);
         SystemUIHelper.UpdateSpriteAsync(specitem, IconPath.UpgradeToolIcon(next.SpecialUpgradeItemType));
         SystemUIHelper.SetGray(coinupgradeimg, tools < next.SpecialUpgradeItemCount);
 
-        static void Show(Text label, long held, int needed, string enough)
+        static void Show(Text label, long held, int needed, string enough, Color fine)
         {
             label.Value = held < needed ? $"<color=#FF6464FF>{held}</color>/{needed}" : enough;
-            label.Color = held < needed ? Color.White : SystemUIHelper.ColorGreen;
+            label.Color = held < needed ? Color.White : fine;
         }
     }
 

@@ -37,6 +37,7 @@ public static class SampleWorld
         var gamer = Gamer.NewInstance(records);
         gamer.UserID = LocalPlayer.UserID = 1;
         gamer.InitTeachInfos(TeachGuideInfo.AllDone());
+        if (gamer.DetailData.CurrentTask is { } task) task.HaveRead = true;       // no story either
         return gamer;
     }
 

@@ -27,7 +27,7 @@ public sealed class GainRewardEquip : Component
         canclick = false;
         SystemUIHelper.SetEquipmentImage(EquipImage, qImage, id, quality, half: false);
         SystemUIHelper.UpdateSpriteAsync(EquipBG, IconPath.getEquipmentQualityBG(quality, false));
-        (Equipname.Value, Equipname.Color) = (MultiStringHelper.EquipName(id), SystemUIHelper.QualityColor(quality));
+        (Equipname.Value, Equipname.Color) = (MultiStringHelper.EquipName(id), SystemUIHelper.QualityNameColor(quality));
         foreach (var part in (SceneObject[])[TotalBG, ImageEfxBG])
         {
             part.KillTweens();

@@ -40,7 +40,7 @@ public sealed class CellGameCommand : Component
         else if (command.Type == GamerCommandType.Add_Item_Count)
         {
             SetItemSource(GamerCommandHelper.GetAddItemSource(command));
-            SetText(MultiStringHelper.GetGameCommandRewardName(command, false) + MultiStringHelper.GetGameCommandRewardName(command, true));
+            SetText(MultiStringHelper.GetGameCommandRewardName(command, false) + " " + MultiStringHelper.GetGameCommandRewardName(command, true));
         }
         Object.Get<Button>()?.Interactable = Details(command) != null;
     }
