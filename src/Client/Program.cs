@@ -31,7 +31,7 @@ static class Program
     {
         if (options.Data is { } data) Platform.Instance.DataFolder = data;
         if (options.Tour is { } folder) return Visit(options, (world, device) => new Tour(world, device, folder).Run());
-        if (options.Bench) return Visit(options, (world, device) => new Bench(world, device, Console.Out).Run());
+        if (options.Bench && options.Show == null) return Visit(options, (world, device) => new Bench(world, device, Console.Out).Run());
         return options.Show switch
         {
             "list" => List(),
@@ -102,7 +102,8 @@ static class Program
         bool hidden = options.Shot != null;
         // pictures are drawn at double size, so that they can be looked at closely
         var renderer = new RaylibRenderer($"Morvex: {sample.Name}", options.Width, options.Height, hidden);
-        var world = SampleWorld.Make(renderer, hidden ? new ScriptedDevice() : new RaylibDevice(renderer));
+        var script = hidden || options.Bench ? new ScriptedDevice() : null;
+        var world = SampleWorld.Make(renderer, script ?? (IInputDevice)new RaylibDevice(renderer));
         GlobalVar.LanguageIndex = options.LanguageIndex ?? 0;
         sample.Open();
         SampleWorld.Settle(world);
@@ -111,6 +112,7 @@ static class Program
             File.WriteAllBytes(file, renderer.Capture().Encode());
             return 0;
         }
+        if (options.Bench) return new Bench(world, script!, Console.Out).Frames() ? 0 : 1;
         Run(renderer, world);
         return 0;
     }

@@ -73,6 +73,15 @@ static class CraftSamples
 
     [Sample] static void EquipmentInfo() => SubmitEquipmentShowPanel.Open(14, Quality.Legendary);
 
+    [Sample] static void NewRecipe() => GetNewBluePrint.Open(14, levelup: false);
+
+    [Sample]
+    static void ImprovedRecipe()
+    {
+        Me.GetBlueprint(14)!.ProduceCount = 40;
+        GetNewBluePrint.Open(14, levelup: true);
+    }
+
     [Sample] static void GainedEquipment() => GainRewardEquip.Open(14, Quality.Legendary);
 
     [Sample(Idle = ["Actived"])] static void Storage() => NewWindowStorageList.OpenStorage(false);

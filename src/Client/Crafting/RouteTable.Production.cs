@@ -30,9 +30,5 @@ public static partial class RouteTable
         foreach (var slot in Gamer.Instance.GetAllProductSlots) Tell(GameLogType.SyncProducingEquipment, new(slot.SlotIndex, slot));
     }
 
-    static partial void ShowBlueprint(BlueprintsInfo blueprint, bool improved)
-    {
-        if (improved) Front.Instance.Toast(string.Format(Front.Text("Product_StageReached"), MultiStringHelper.EquipName(blueprint.EquipmentDataID), blueprint.CurrentLevel));
-        else GetItem.Open(new GamerCommand(GamerCommandType.Unlock_Blueprints, blueprint.EquipmentDataID), Front.Text("Product_NewRecipe"), null);
-    }
+    static partial void ShowBlueprint(BlueprintsInfo blueprint, bool improved) => GetNewBluePrint.Open(blueprint.EquipmentDataID, improved);
 }

@@ -6,7 +6,7 @@ namespace Morvex;
 /// Measures the game as it is played and prints a line a measure: what, how much, and what it should be at most.
 public sealed class Bench(World world, ScriptedDevice device, TextWriter output) : Visitor(world, device)
 {
-    const int Frames = 300;
+    const int Count = 300;
 
     void Print(string what, double value, string unit, double bar) =>
         output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{what}: {value:0.##} {unit} (bar {bar:0.##}){(value > bar ? " MISSED" : "")}"));
@@ -24,6 +24,13 @@ public sealed class Bench(World world, ScriptedDevice device, TextWriter output)
             Log.Error($"Bench: {failure.Message}");
             return false;
         }
+    }
+
+    /// Only the frames of what is open now.
+    public bool Frames()
+    {
+        Shop();
+        return true;
     }
 
     void Start()
@@ -60,8 +67,10 @@ public sealed class Bench(World world, ScriptedDevice device, TextWriter output)
 
     void Measure(string where, double bar, Action<int>? move)
     {
-        double[] work = new double[Frames], whole = new double[Frames], bytes = new double[Frames];
-        for (int i = 0; i < Frames; i++)
+        double[] work = new double[Count], whole = new double[Count], bytes = new double[Count];
+        using var process = Process.GetCurrentProcess();
+        var spent = process.TotalProcessorTime;
+        for (int i = 0; i < Count; i++)
         {
             move?.Invoke(i);
             long before = GC.GetAllocatedBytesForCurrentThread();
@@ -74,6 +83,8 @@ public sealed class Bench(World world, ScriptedDevice device, TextWriter output)
         Print($"{where}: processor time of a frame, median", Share(work, 0.5), "ms", 4);
         Print($"{where}: processor time of a frame, 99th percentile", Share(work, 0.99), "ms", 16);
         Print($"{where}: whole frame, median", Share(whole, 0.5), "ms", bar);
+        process.Refresh();
+        output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{where}: all cores together, a frame: {(process.TotalProcessorTime - spent).TotalMilliseconds / Count:0.#} ms"));
         Print($"{where}: memory allocated in a frame, median", Share(bytes, 0.5), "bytes", move == null ? 0 : 2048);
         var counts = World.Renderer.Counts;
         Print($"{where}: draw calls of the interface", counts.DrawCalls, "", 40);

@@ -11,9 +11,10 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
     void Open(Action<PlayerRecords>? prepare = null)
     {
         var player = PlayerRecords.New();
+        player.Detail.CurrentTask = null;           // its introduction would stand before the screen
         prepare?.Invoke(player);
-        Gamer.NewInstance(player);
-        (Gamer.Instance.Name, LocalPlayer.UserID) = ("Rosie", 1);
+        var gamer = Gamer.NewInstance(player);
+        (gamer.Name, gamer.UserID, LocalPlayer.UserID) = ("Rosie", 1, 1);
         WindowShopMain.Open();
         stage.Settle(0.5f);
     }
@@ -41,6 +42,32 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         UIManager.TryGetWindow<PlayerLevelUP>()!.ClosePanel();
         stage.Settle(8);
         Assert.Equal(1, Screen.KeeperExpImage.Value, 0.01f);
+    }
+
+    [Fact]
+    public void WhatALevelOpensIsAnnouncedPieceByPiece()
+    {
+        using var entered = stage.Enter();
+        Open();
+        Gamer.Instance.Init();
+        var opened = ConfigCache.DecorationSource.Where(row => row is { Source: Source.Common, UnlockType: SourceUnlockType.ByKeeperLevel, UnlockByKeeperLevel: 1 or 2 } && Gamer.KindOf(row) != null).ToList();
+        Assert.True(opened.Count > 0);
+        Assert.All(opened, row => Assert.True(Gamer.Instance.IsLock(row)));
+        Gamer.Instance.SetExp(ConfigCache.ShopKeeperSourceArray[2].Exp);
+        Assert.All(opened, row => Assert.False(Gamer.Instance.IsLock(row)));
+        Assert.Null(UIManager.TryGetWindow<UnlockNewFurniture>());         // the level comes first
+        stage.Settle(1);
+        UIManager.TryGetWindow<PlayerLevelUP>()!.ClosePanel();
+        var names = new HashSet<string>();
+        for (int i = 0; i < 50; i++)
+        {
+            stage.Settle(0.3f);
+            if (UIManager.TryGetWindow<UnlockNewFurniture>() is not { } popup) break;
+            Assert.True(names.Add(popup.NameText.Value));
+            popup.OnClick();
+        }
+        Assert.All(opened, row => Assert.Contains(MultiStringHelper.Format("UnlockRack", MultiStringHelper.FurnitureName(row.SourceID, FurnitureType.Decoration)), names));
+        Assert.True(Screen.NewFurnitureFlag.Active);
     }
 
     [Fact]

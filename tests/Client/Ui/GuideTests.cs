@@ -141,6 +141,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         int first = TaskSource.BeginTask!.TeachGuideSourceID;
         Gamer.Instance.ResetGuide(first);
         WindowShopMain.Open();
+        Gamer.Instance.StartGuide(first);
         stage.Settle(0.5f);
         for (int taps = 0; taps < 3; taps++)        // two pages, then the coins
         {

@@ -78,6 +78,7 @@ static class ShopSamples
         (gamer.Name, gamer.UserID, LocalPlayer.UserID) = ("Rosie", 1, 1);
         LocalPlayer.CustomerON = true;
         // a player who knows his way
+        gamer.DetailData.CurrentTask?.HaveRead = true;
         foreach (var row in ConfigCache.TeachGuideSourceArray)
             if (gamer.ActiveGuide(row.SourceID, tellServer: false) is { } guide) guide.StepDone = [.. guide.StepDone.Select(static _ => true)];
         GameController.Instance.Run(GameScenes.Load(world, GameController.ShopScene, _ => { }));

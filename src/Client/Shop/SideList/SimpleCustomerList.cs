@@ -12,7 +12,7 @@ public sealed class SimpleCustomerList : Component
 
     public SimpleCustomerCell TmpCell;
     public RectTransform MainRT;
-    public float CellH = 78, GapH = 6, Border = 16;
+    public float CellH = 74, GapH = 6, Border = 16;
 
     readonly List<SimpleCustomerCell> CellList = [];
     readonly List<TickInfo> CreateTicks = [];

@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// A recipe that is new, or the next stage of a known one and what it brings.
+[RepeatOpen]
+public sealed class GetNewBluePrint : Component
+{
+    const string PrefabFile = "Assets/Prefabs/UI/Panel_NewBluePrint.prefab";
+
+    public Image Equip, Paper, LevelUpimg, LevelUpFrame;
+    public QualityImage Qimage;
+    public Text Title, EquipName, Stage, LevelUptext;
+    public SceneObject UpBp, Total;
+
+    public static void Open(int id, bool levelup) => UIManager.Instance?.OpenSecondaryModalWindow<GetNewBluePrint>(PrefabFile, root =>
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_new);
+        root.Get<GetNewBluePrint>()!.Init(id, levelup);
+    }, PriorityLevel: 2000);
+
+    public void CloseMe() => UIManager.TryCloseWindow<GetNewBluePrint>();
+
+    void Init(int id, bool levelup)
+    {
+        if (ConfigCache.EquipmentConfig.Equipments.GetBySourceID(id) is not { } row) return;
+        var known = Gamer.Instance.GetUnlockedBlueprintInfo(id);
+        var quality = known?.CanBuildQuality ?? row.Blueprints.BaseQuality;
+        SystemUIHelper.SetEquipmentImage(Equip, Qimage, id, quality, half: false);
+        SystemUIHelper.UpdateSpriteAsync(Paper, IconPath.getBluePrintsQualityBG(quality));
+        EquipName.Value = MultiStringHelper.EquipName(id);
+        Title.Value = MultiStringHelper.GetLanguageString(levelup ? "Product_Improved" : "Product_NewRecipe");
+        UpBp.Active = levelup && known?.TheCurstage != null;
+        if (UpBp.Active) ShowStage(row, known!);
+        Total.KillTweens();
+        Total.Transform.LocalScale = Vector3.Zero;
+        Total.Transform.ScaleTo(1, 0.5f).Ease(Ease.OutBack);
+    }
+
+    void ShowStage(EquipmentSource row, BlueprintsInfo known)
+    {
+        var stage = known.TheCurstage!;
+        Stage.Value = MultiStringHelper.Format("Product_Stage", known.CurrentLevel);
+        SystemUIHelper.BuildAwardIconUpdate(row, stage, LevelUpimg, LevelUptext, LevelUpFrame);
+        if (stage.BoundsType == ProductStageBoundsType.IncresePrice) ClientNotifier.Instance.NotifyAll(GameLogType.NewBlueprintsPriceUp);
+    }
+}
