@@ -40,7 +40,6 @@ public sealed class Panel_ShopUpgrade : Component
         CostCurrencyValue.Value = CostCurrency == 0 ? Text("isFreeFirstTime") : $"{CostCurrency}";
         bool enough = Me.Coin >= CostCoin;
         MyCoin.Value = !enough ? $"<color=#FF6464FF>{Me.Coin}</color>/{CostCoin}" : CostCoin == 0 ? Text("isFreeFirstTime") : $"{CostCoin}/{CostCoin}";
-        MyCoin.Color = enough ? SystemUIHelper.ColorGreen : Color.White;
         (CurrentSize.Value, NextSize.Value) = ($"{oldwidth} X {oldheight}", $"{width} X {height}");
         bool rows = width != oldwidth, columns = height != oldheight;
         SystemUIHelper.UpdateSpriteAsyncWithNativeSize(Sizechange, $"Assets/Sprites/UI/ShopSize/z_icon_{(rows == columns ? 1 : rows ? 3 : 2)}.png");

@@ -302,14 +302,17 @@ sealed unsafe class SpaceDevice(bool real)
         Bind(to.Shadows, 5, shadows?.Depth ?? 0);       // a slot out of the graphics library's way
     }
 
-    public void Draw(SpaceMesh mesh)
+    public void Draw(SpaceMesh mesh) => Draw(mesh, mesh.IndexCount);
+
+    /// Only so many of its indices.
+    public void Draw(SpaceMesh mesh, int count)
     {
         Meshes++;
         DrawCalls++;
-        Triangles += mesh.IndexCount / 3;
+        Triangles += count / 3;
         if (!real) return;
         Rlgl.EnableVertexArray(mesh.Array);
-        Rlgl.DrawVertexArrayElements(0, mesh.IndexCount, null);
+        Rlgl.DrawVertexArrayElements(0, count, null);
     }
 
     /// One model by itself, in its pose.

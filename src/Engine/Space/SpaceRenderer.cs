@@ -125,7 +125,7 @@ sealed class SpaceRenderer(bool real = true)
     void DrawScene(Camera camera, World world, in Light light, Sight sight, int width, int height)
     {
         var matrix = camera.View * camera.Projection;
-        sight.Standing.Sort(seen, others, world.Time, ++visit, Complete);
+        sight.Standing.Sort(seen, others, camera.Transform.Forward, world.Time, ++visit, Complete);
         CastShadows(sight, light);
 
         if (sight.Picture?.Width != width || sight.Picture.Height != height)
@@ -177,13 +177,17 @@ sealed class SpaceRenderer(bool real = true)
         device.Into(target, width, height);
         DrawBackground(camera);
         Solid(SpaceDevice.Pass.Standing, matrix, light, sight, width, height, new(sight.Samples % 2 - 1.5f, sight.Samples / 2 - 1.5f));
-        sight.Standing.Draw(matrix);
+        sight.Standing.Draw(matrix, camera.Transform.Forward, Spread(camera, width, height));
         device.EndSolid();
         sight.Samples++;
         if (first) return;
         device.Into(sight.Picture, width, height);
         device.Copy(target, depth: false, 1f / sight.Samples);
     }
+
+    /// How far the corners of the picture lie from the line of sight, as a tangent.
+    static float Spread(Camera camera, int width, int height) =>
+        camera.Orthographic ? 0 : MathF.Tan(camera.FieldOfView * MathF.PI / 360) * MathF.Sqrt(1 + (float)width * width / height / height);
 
     void Solid(SpaceDevice.Pass pass, in Matrix4x4 matrix, in Light light, Sight? sight, int width, int height, Vector2? shadowShift = null) =>
         device.BeginSolid(pass, matrix, light, sight?.SunCamera ?? default, sight?.Shadows, lamps.AsSpan(0, lampCount), lampColors.AsSpan(0, lampCount), new(1f / width, 1f / height, light.Vignette), shadowShift);
@@ -287,7 +291,7 @@ sealed class SpaceRenderer(bool real = true)
         }
         else
         {
-            sight.Standing.Sort(seen, others, world.Time, ++visit, Complete);
+            sight.Standing.Sort(seen, others, camera.Transform.Forward, world.Time, ++visit, Complete);
             CastShadows(sight, light);
         }
         int width = texture.Width * 2, height = texture.Height * 2;

@@ -15,7 +15,7 @@ sealed class Standing(SpaceDevice device)
     {
         public readonly ModelView View = view;
         public readonly SpaceLook Look = look;
-        public int Chunk, First, Count;
+        public int Chunk, First, Count, FirstAway, Away;
         public bool Hidden;
     }
 
@@ -23,11 +23,15 @@ sealed class Standing(SpaceDevice device)
     {
         public SpaceVertex[] Vertices = [];
         public ushort[] Indices = [];
+        public int Facing;          // so many indices belong to what the camera may see; the others face away from it
         public Box3 Box = Box3.Empty;
         public SpaceMesh? Mesh;
     }
 
-    sealed record Baked(Piece[] Pieces, Chunk[] Chunks);
+    sealed record Baked(Piece[] Pieces, Chunk[] Chunks, Vector3 Ahead = default);
+
+    /// How far, as a sine, a side must be turned from the camera to count as facing away.
+    const float Margin = 0.28f;
 
     Baked current = new([], []);
     readonly Dictionary<ModelView, Piece> pieces = [];
@@ -48,7 +52,7 @@ sealed class Standing(SpaceDevice device)
 
     /// Sorts the views that the camera sees into standing ones and others, which go into `others`.
     /// Complete: waits for the bake under way, and lets nothing settle first.
-    public void Sort(List<ModelView> seen, List<ModelView> others, double time, long visit, bool complete)
+    public void Sort(List<ModelView> seen, List<ModelView> others, Vector3 ahead, double time, long visit, bool complete)
     {
         if (baking != null && (complete || baking.IsCompleted)) Take();
         foreach (var piece in current.Pieces)
@@ -69,19 +73,21 @@ sealed class Standing(SpaceDevice device)
                 if (!piece.Hidden && piece.View.SeenAt != visit) Hide(piece);
         if (pieces.Count == 0 && current.Chunks.Length > 0) Free();
         rested |= wasted * 4 > all;
-        if (rested && baking == null && failures < 3) Start(seen, time - wait);
+        if (rested && baking == null && failures < 3) Start(seen, ahead, time - wait);
     }
 
     void Hide(Piece piece)
     {
         piece.Hidden = true;
         pieces.Remove(piece.View);
-        wasted += piece.Count;
-        device.Hide(current.Chunks[piece.Chunk].Mesh!, piece.First, piece.Count);
+        wasted += piece.Count + piece.Away;
+        var mesh = current.Chunks[piece.Chunk].Mesh!;
+        device.Hide(mesh, piece.First, piece.Count);
+        device.Hide(mesh, piece.FirstAway, piece.Away);
         Version++;
     }
 
-    void Start(List<ModelView> seen, double since)
+    void Start(List<ModelView> seen, Vector3 ahead, double since)
     {
         var still = new List<Piece>();
         foreach (var view in seen)
@@ -89,10 +95,10 @@ sealed class Standing(SpaceDevice device)
         // neighbours share a mesh, so that a close camera can leave others out
         still.Sort(static (a, b) => Place(a.Look).CompareTo(Place(b.Look)));
         var all = still.ToArray();
-        if (device.Real) baking = Task.Run(() => Bake(all));
+        if (device.Real) baking = Task.Run(() => Bake(all, ahead));
         else
         {
-            baking = Task.FromResult(Merge(all));
+            baking = Task.FromResult(Merge(all, ahead));
             Take();
         }
 
@@ -134,10 +140,13 @@ sealed class Standing(SpaceDevice device)
         Version++;
     }
 
-    public void Draw(in Matrix4x4 camera)
+    /// Leaves out what faces away from a camera that looks ahead, its corners so far (as a tangent) to the side. Without one everything is drawn.
+    public void Draw(in Matrix4x4 camera, Vector3 ahead = default, float spread = 0)
     {
+        // a turned or wide camera sees other sides than the bake expects
+        bool facing = Vector3.Cross(ahead, current.Ahead).Length() + spread < Margin && Vector3.Dot(ahead, current.Ahead) > 0;
         foreach (var chunk in current.Chunks)
-            if (InSight(chunk.Box, camera)) device.Draw(chunk.Mesh!);
+            if (InSight(chunk.Box, camera)) device.Draw(chunk.Mesh!, facing ? chunk.Facing : chunk.Mesh!.IndexCount);
     }
 
     /// False only when the box lies wholly beyond one edge of the picture.
@@ -163,9 +172,9 @@ sealed class Standing(SpaceDevice device)
 
     // ---- on a worker: touches nothing but the models, which never change
 
-    static Baked Bake(Piece[] pieces)
+    static Baked Bake(Piece[] pieces, Vector3 ahead)
     {
-        var baked = Merge(pieces);
+        var baked = Merge(pieces, ahead);
         var box = Box3.Empty;
         foreach (var chunk in baked.Chunks) box = box.Join(chunk.Box);
         if (box.IsEmpty) return baked;
@@ -184,17 +193,19 @@ sealed class Standing(SpaceDevice device)
         static Vector3 Unpack(uint packed) => new Vector3((sbyte)packed, (sbyte)(packed >> 8), (sbyte)(packed >> 16)) / 127;
     }
 
-    static Baked Merge(Piece[] pieces)
+    static Baked Merge(Piece[] pieces, Vector3 ahead)
     {
         var chunks = new List<Chunk>();
         var vertices = new List<SpaceVertex>();
-        var indices = new List<ushort>();
+        List<ushort> indices = [], away = [];
+        int begun = 0;      // the first piece of the chunk
         var box = Box3.Empty;
-        foreach (var piece in pieces)
+        for (int at = 0; at < pieces.Length; at++)
         {
+            var piece = pieces[at];
             var (look, model) = (piece.Look, piece.Look.Model!);
-            if (vertices.Count + model.Positions.Length > MostVertices) Close();
-            (piece.Chunk, piece.First, piece.Count) = (chunks.Count, indices.Count, model.Indices.Length);
+            if (vertices.Count + model.Positions.Length > MostVertices) Close(at);
+            (piece.Chunk, piece.First, piece.FirstAway) = (chunks.Count, indices.Count, away.Count);
             int start = vertices.Count;
             var normals = Matrix4x4.Invert(look.Matrix, out var inverse) ? Matrix4x4.Transpose(inverse) : look.Matrix;
             var tint = Light.Rgb(look.Tint) * (look.Material is { } material ? Light.Rgb(material.Tint) : Vector3.One);
@@ -213,20 +224,27 @@ sealed class Standing(SpaceDevice device)
             bool mirrored = look.Matrix.GetDeterminant() < 0;
             for (int i = 0; i + 2 < order.Length; i += 3)
             {
-                indices.Add((ushort)(start + order[i]));
-                indices.Add((ushort)(start + order[mirrored ? i + 2 : i + 1]));
-                indices.Add((ushort)(start + order[mirrored ? i + 1 : i + 2]));
+                int a = start + order[i], b = start + order[mirrored ? i + 2 : i + 1], c = start + order[mirrored ? i + 1 : i + 2];
+                // outer sides run against the clock, which in this world turns their cross product inwards
+                var inwards = Vector3.Cross(vertices[b].Place - vertices[a].Place, vertices[c].Place - vertices[a].Place);
+                var side = Vector3.Dot(inwards, ahead) < -Margin * inwards.Length() ? away : indices;
+                side.Add((ushort)a);
+                side.Add((ushort)b);
+                side.Add((ushort)c);
             }
+            (piece.Count, piece.Away) = (indices.Count - piece.First, away.Count - piece.FirstAway);
         }
-        Close();
-        return new(pieces, [.. chunks]);
+        Close(pieces.Length);
+        return new(pieces, [.. chunks], ahead);
 
-        void Close()
+        void Close(int end)
         {
             if (vertices.Count == 0) return;
-            chunks.Add(new() { Vertices = [.. vertices], Indices = [.. indices], Box = box });
+            for (; begun < end; begun++) pieces[begun].FirstAway += indices.Count;
+            chunks.Add(new() { Vertices = [.. vertices], Indices = [.. indices, .. away], Facing = indices.Count, Box = box });
             vertices.Clear();
             indices.Clear();
+            away.Clear();
             box = Box3.Empty;
         }
     }

@@ -134,31 +134,21 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
     }
 
     [Fact]
-    public void ANewPlayerIsLedThroughTheScreen()
+    public void ANewPlayerIsLedToTheFirstPiece()
     {
         using var entered = Enter();
-        LocalPlayer.UserID = 1;
+        SampleWorld.Play(PlayerRecords.New());
         int first = TaskSource.BeginTask!.TeachGuideSourceID;
         Gamer.Instance.ResetGuide(first);
         WindowShopMain.Open();
         Gamer.Instance.StartGuide(first);
         stage.Settle(0.5f);
-        for (int taps = 0; taps < 3; taps++)        // two pages, then the coins
-        {
-            Assert.True(Window.IsShowing);
-            stage.Hand.Click(Window.DialogpassLayer);
-            stage.Settle(0.5f);
-        }
-        Assert.True(Window.CheckClick("ShopkeeperIconClick"));
-        stage.Hand.Click("WindowShopMain/Keeper");
-        stage.Settle(0.5f);
-        Assert.True(Window.IsShowing);
-        stage.Hand.Click(Window.DialogpassLayer);
-        Assert.False(Window.IsShowing);             // what comes next lies below the page
-        UIManager.TryCloseWindow<KeeperPage>();
-        stage.Settle(0.5f);
-        stage.Hand.Click("WindowShopMain/Furniture");
-        Assert.True(Gamer.Instance.HadDoneTeachGuide(first));
+        Assert.True(Window.IsShowing && Window.CheckClick("CraftingSlotClick"));
+        var slot = stage.World.FindAll<TeachGuideUnit>().Find(unit => unit.UnitName == "ShopMain_CraftSlot" && stage.Hand.Reach(unit.Object) != null);
+        stage.Hand.Click(slot!.Object);         // the one that is lit
+        stage.Settle();
+        Assert.NotNull(UIManager.TryGetWindow<NewWindowProductList>());
+        Assert.True(Window.IsShowing && Window.CheckClick("CraftItem"));        // the next step has found its button in there
         SampleStage.None(stage.Complaints.Where(text => !text.StartsWith("Request ") && !text.StartsWith("move into ")));
     }
 

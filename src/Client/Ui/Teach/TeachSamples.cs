@@ -5,9 +5,9 @@ static class TeachSamples
     [Sample] static void Talk() => UITalk.Open(ConfigCache.TalkConfig.Talks[0], null, canskip: true);
 
     /// The first guide, as a new player meets it.
-    [Sample] static void FirstSteps() => Guide(0);
+    [Sample(Idle = ["DialogpassLayer"])] static void FirstSteps() => Guide(0);
 
-    [Sample] static void FirstStepsReward() => Guide(3);
+    [Sample(Idle = ["DialogpassLayer"])] static void FirstStepsReward() => Guide(3);
 
     static void Guide(int step)
     {
@@ -16,7 +16,6 @@ static class TeachSamples
         int id = TaskSource.BeginTask!.TeachGuideSourceID;
         if (step == 0) Gamer.Instance.ResetGuide(id);
         WindowShopMain.Open();
-        if (step == 0) return;
         var guide = Gamer.Instance.GetGuide(id)!;
         TeachguideMgr.Instance.AddActiveGuideStep(guide, guide.GetStepData(step)!);
     }
