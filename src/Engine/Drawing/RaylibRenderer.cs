@@ -13,7 +13,7 @@ public sealed unsafe class RaylibRenderer : Renderer
 
     const int Linear = 0x2601, LinearMipmaps = 0x2701, Repeat = 0x2901, Clamp = 0x812F;
 
-    readonly SpaceRenderer space = new();
+    readonly SpaceRenderer space = new() { Frugal = !HasGraphicsCard };
     readonly QuadShader quadShader;
     readonly bool hidden;
     World? last;

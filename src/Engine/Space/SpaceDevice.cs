@@ -44,10 +44,10 @@ sealed unsafe class SpaceDevice(bool real)
 
     /// Pixels at the window's left edge that stay black.
     public int Left;
-    int left;
+    int left, width;
 
     readonly List<(Model Model, SpaceMesh Mesh)> models = [];
-    Program solid, lively, shadow, copy, copyDepth;
+    Program solid, lively, shadow, copy, copyDepth, copyScaled;
     SpaceMesh screen;
     bool ready;
 
@@ -93,6 +93,7 @@ sealed unsafe class SpaceDevice(bool real)
         shadow = Load(SpaceShaders.ShadowVertex, SpaceShaders.ShadowPixel);
         copy = Load(SpaceShaders.CopyVertex, SpaceShaders.CopyPixel);
         copyDepth = Load(SpaceShaders.CopyVertex, SpaceShaders.CopyPixel, "#define DEPTH\n");
+        copyScaled = Load(SpaceShaders.CopyVertex, SpaceShaders.CopyPixel, "#define SCALED\n");
         SpaceVertex At(float x, float y) => new() { Place = new(x, y, 0) };
         screen = Upload([At(-1, -1), At(1, -1), At(1, 1), At(-1, 1)], [0, 1, 2, 0, 2, 3]);
         Spot = Paint(128, 128, static p => Soft(1 - p.Length()));
@@ -242,6 +243,7 @@ sealed unsafe class SpaceDevice(bool real)
     /// Everything from now on goes into the target; none: the window.
     public void Into(SpaceTarget? target, int width, int height)
     {
+        this.width = width;
         left = target == null ? Left : 0;
         if (!real) return;
         Rlgl.DrawRenderBatchActive();
@@ -377,7 +379,7 @@ sealed unsafe class SpaceDevice(bool real)
     {
         DrawCalls++;
         if (!real) return;
-        var by = depth ? copyDepth : copy;
+        var by = !depth ? copy : from.Width == width ? copyDepth : copyScaled;
         Rlgl.DrawRenderBatchActive();
         if (depth) { Rlgl.EnableDepthTest(); Rlgl.EnableDepthMask(); Rlgl.DisableColorBlend(); }
         else { Rlgl.DisableDepthTest(); Rlgl.SetBlendMode(BlendMode.AlphaPremultiply); }

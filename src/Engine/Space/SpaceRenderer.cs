@@ -30,6 +30,9 @@ sealed class SpaceRenderer(bool real = true)
     /// For pictures that are kept: waits for what is worked out beside the frames.
     public bool Complete { get; set; }
 
+    /// For machines without a graphics card: while the camera moves, what stands still is drawn with half of the pixels.
+    public bool Frugal { get; init; }
+
     /// Whether the picture will still get better by itself: a bake is under way, or edges are not smooth yet.
     public bool Unfinished { get; private set; }
 
@@ -37,16 +40,18 @@ sealed class SpaceRenderer(bool real = true)
     sealed class Sight(SpaceDevice device)
     {
         public readonly Standing Standing = new(device);
-        public SpaceTarget? Picture, Shadows;
+        public SpaceTarget? Picture, Quick, Shadows;
         public Matrix4x4 SunCamera;
         public (int, Vector3) ShadowsOf;
         public View Last;
         public int Samples;
+        public bool Moved;          // the camera, in the last frame
 
         public void Free()
         {
             Standing.Free();
             device.Free(Picture);
+            device.Free(Quick);
             device.Free(Shadows);
         }
     }
@@ -135,12 +140,15 @@ sealed class SpaceRenderer(bool real = true)
             sight.Samples = 0;
         }
         var view = new View(matrix, sight.Standing.Version, light, LampState(), camera.Background, camera.Horizon, camera.Halo);
+        bool moved = matrix != sight.Last.Camera, moving = moved && sight.Moved && Frugal && !Complete;
         if (view != sight.Last) (sight.Last, sight.Samples) = (view, 0);
-        if (sight.Samples < samples.Length) DrawStanding(sight, camera, light, matrix, width, height);
+        sight.Moved = moved;
+        if (moving) DrawQuick(sight, camera, light, matrix, width, height);
+        else if (sight.Samples < samples.Length) DrawStanding(sight, camera, light, matrix, width, height);
         Unfinished |= sight.Samples < samples.Length || sight.Standing.Busy;
 
         device.Into(null, width, height);
-        device.Copy(sight.Picture, depth: true);
+        device.Copy(moving ? sight.Quick! : sight.Picture, depth: true);
         DrawOthers(camera, world, light, sight, matrix, width, height);
     }
 
@@ -153,6 +161,27 @@ sealed class SpaceRenderer(bool real = true)
             hash.Add(lampColors[i]);
         }
         return hash.ToHashCode();
+    }
+
+    /// Jagged edges do not show in motion, nor do fewer pixels.
+    void DrawQuick(Sight sight, Camera camera, in Light light, in Matrix4x4 matrix, int width, int height)
+    {
+        (width, height) = (width * 7 / 10, height * 7 / 10);
+        if (sight.Quick?.Width != width || sight.Quick.Height != height)
+        {
+            device.Free(sight.Quick);
+            sight.Quick = device.MakeTarget(width, height);
+        }
+        DrawInto(sight.Quick, sight, camera, light, matrix, width, height, new(-1));
+    }
+
+    void DrawInto(SpaceTarget target, Sight sight, Camera camera, in Light light, in Matrix4x4 matrix, int width, int height, Vector2 shadowShift)
+    {
+        device.Into(target, width, height);
+        DrawBackground(camera);
+        Solid(SpaceDevice.Pass.Standing, matrix, light, sight, width, height, shadowShift);
+        sight.Standing.Draw(matrix, camera.Transform.Forward, Spread(camera, width, height));
+        device.EndSolid();
     }
 
     void DrawStanding(Sight sight, Camera camera, in Light light, Matrix4x4 matrix, int width, int height)
@@ -174,11 +203,7 @@ sealed class SpaceRenderer(bool real = true)
             M11 = matrix.M11 + shift.X * matrix.M14, M21 = matrix.M21 + shift.X * matrix.M24, M31 = matrix.M31 + shift.X * matrix.M34, M41 = matrix.M41 + shift.X * matrix.M44,
             M12 = matrix.M12 + shift.Y * matrix.M14, M22 = matrix.M22 + shift.Y * matrix.M24, M32 = matrix.M32 + shift.Y * matrix.M34, M42 = matrix.M42 + shift.Y * matrix.M44,
         };
-        device.Into(target, width, height);
-        DrawBackground(camera);
-        Solid(SpaceDevice.Pass.Standing, matrix, light, sight, width, height, new(sight.Samples % 2 - 1.5f, sight.Samples / 2 - 1.5f));
-        sight.Standing.Draw(matrix, camera.Transform.Forward, Spread(camera, width, height));
-        device.EndSolid();
+        DrawInto(target, sight, camera, light, matrix, width, height, new(sight.Samples % 2 - 1.5f, sight.Samples / 2 - 1.5f));
         sight.Samples++;
         if (first) return;
         device.Into(sight.Picture, width, height);

@@ -101,7 +101,10 @@ static class SpaceShaders
         uniform sampler2D picture, depths;
         uniform float share, left;
         void main() {
-        #ifdef DEPTH
+        #ifdef SCALED
+            result = texture(picture, at);
+            gl_FragDepth = texture(depths, at).r;
+        #elif defined(DEPTH)
             ivec2 pixel = ivec2(gl_FragCoord.xy) - ivec2(left, 0);
             result = texelFetch(picture, pixel, 0);
             gl_FragDepth = texelFetch(depths, pixel, 0).r;
