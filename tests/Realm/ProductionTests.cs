@@ -193,7 +193,9 @@ public sealed class ProductionTests : IDisposable
     {
         house.Change(player, player =>
         {
-            player.Earn(coins: 10_000);
+            player.DetailData.WorkBenchInfos.RemoveAll(bench => bench.DataID == 3);
+            player.DetailData.WorkerInfos.Find(worker => worker.DataID == 3)?.Hired = false;
+            player.Earn(coins: 100_000);
             player.Unlock(Feature.UnlockWorkerExp);
         });
         client.Send(CraftingMessages.BuyWorkbench, 3);                      // nobody to stand at it

@@ -51,7 +51,7 @@ static class ShopSamples
 
     [Sample] static void FurnitureUpgrade() => Over(() => Furnished(9), () =>
     {
-        var piece = ShopController.Instance!.Shop.GetResourceBinsByType(ResourceType.MuLiao)[0];
+        var piece = World.Instance.FindAll<Furniture>().Find(thing => thing.Source is { Type: FurnitureType.ResourceBin } && thing.CheckLevelUpPlace())!;
         piece.OnPointerClick(null);
         SystemUIHelper.CreateItemUpgrade(piece);
     });
@@ -76,7 +76,7 @@ static class ShopSamples
         var world = World.Instance;
         var gamer = SampleWorld.Play(records());
         (gamer.Name, gamer.UserID, LocalPlayer.UserID) = ("Rosie", 1, 1);
-        LocalPlayer.CustomerON = true;
+        (LocalPlayer.CustomerON, LocalPlayer.FurnitureEditableLocked) = (true, 0);
         // a player who knows his way
         gamer.DetailData.CurrentTask?.HaveRead = true;
         foreach (var row in ConfigCache.TeachGuideSourceArray)
