@@ -195,6 +195,9 @@ public sealed class ProductionTests : IDisposable
         {
             player.Earn(coins: 10_000);
             player.Unlock(Feature.UnlockWorkerExp);
+            // the second worker of a new shop has not come yet
+            player.DetailData.WorkerInfos.Find(worker => worker.DataID == 3)!.Hired = false;
+            player.DetailData.WorkBenchInfos.RemoveAll(bench => bench.DataID == 3);
         });
         client.Send(CraftingMessages.BuyWorkbench, 3);                      // nobody to stand at it
         client.Send(CraftingMessages.HireWorker, 3);

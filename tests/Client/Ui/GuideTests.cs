@@ -143,21 +143,22 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         WindowShopMain.Open();
         Gamer.Instance.StartGuide(first);
         stage.Settle(0.5f);
-        for (int taps = 0; taps < 3; taps++)        // two pages, then the coins
+        Assert.True(Window.CheckClick("CraftingSlotClick"));
+        Gamer.Instance.DoGuideClick("CraftingSlotClick");
+        Assert.False(Window.IsShowing);             // what comes next lies in another window
+        NewWindowProductList.Open(0, 0);
+        stage.Settle(0.5f);
+        Assert.True(Window.CheckClick("CraftItem"));
+        Gamer.Instance.DoGuideClick("CraftItem");
+        UIManager.TryCloseWindow<NewWindowProductList>();
+        stage.Settle(0.5f);
+        Assert.False(Window.IsShowing);             // until the piece is ready
+        foreach (var (happened, press) in new[] { (TeachOtherConditions.EquipmentProductDone, "ClaimCraftingItem"), (TeachOtherConditions.FirstDoneMainTask, "TaskIconClick") })
         {
-            Assert.True(Window.IsShowing);
-            stage.Hand.Click(Window.DialogpassLayer);
-            stage.Settle(0.5f);
+            Gamer.Instance.DoOtherGuideCheck(happened);
+            Assert.True(Window.CheckClick(press));
+            Gamer.Instance.DoGuideClick(press);
         }
-        Assert.True(Window.CheckClick("ShopkeeperIconClick"));
-        stage.Hand.Click("WindowShopMain/Keeper");
-        stage.Settle(0.5f);
-        Assert.True(Window.IsShowing);
-        stage.Hand.Click(Window.DialogpassLayer);
-        Assert.False(Window.IsShowing);             // what comes next lies below the page
-        UIManager.TryCloseWindow<KeeperPage>();
-        stage.Settle(0.5f);
-        stage.Hand.Click("WindowShopMain/Furniture");
         Assert.True(Gamer.Instance.HadDoneTeachGuide(first));
         SampleStage.None(stage.Complaints.Where(text => !text.StartsWith("Request ") && !text.StartsWith("move into ")));
     }

@@ -7,7 +7,7 @@ static class TeachSamples
     /// The first guide, as a new player meets it.
     [Sample] static void FirstSteps() => Guide(0);
 
-    [Sample] static void FirstStepsReward() => Guide(3);
+    [Sample(Idle = ["DialogpassLayer"])] static void FirstStepsReward() => Guide(3);
 
     static void Guide(int step)
     {
