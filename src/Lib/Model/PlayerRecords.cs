@@ -187,6 +187,7 @@ public sealed class PlayerRecords
         brief.InnLevel = ConfigCache.QuestConfig.Quests.Select(quest => quest.InnLevelToUnlock).DefaultIfEmpty().Max() / 2;
         (detail.LongCoin, detail.Currency, detail.KeyCount, detail.Credit) = (2_500_000, 3_000, 12, 4_000);
         (detail.StoreOrderLocked, detail.AuctioneerLocked) = (false, false);
+        detail.CurrentTask?.HaveRead = true;
         foreach (var building in ConfigCache.BuildingSourceArray)
             if (!detail.BuildingInfos.Exists(known => known.DataID == building.SourceID))
                 detail.BuildingInfos.Add(new() { DataID = building.SourceID, Level = Math.Min(3, building.LevelDatas.Length - 1), LastInvestTime = now });

@@ -143,12 +143,23 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         WindowShopMain.Open();
         Gamer.Instance.StartGuide(first);
         stage.Settle(0.5f);
-        Assert.True(Window.IsShowing && Window.CheckClick("CraftingSlotClick"));
-        var slot = stage.World.FindAll<TeachGuideUnit>().Find(unit => unit.UnitName == "ShopMain_CraftSlot" && stage.Hand.Reach(unit.Object) != null);
-        stage.Hand.Click(slot!.Object);         // the one that is lit
-        stage.Settle();
-        Assert.NotNull(UIManager.TryGetWindow<NewWindowProductList>());
-        Assert.True(Window.IsShowing && Window.CheckClick("CraftItem"));        // the next step has found its button in there
+        Assert.True(Window.CheckClick("CraftingSlotClick"));
+        Gamer.Instance.DoGuideClick("CraftingSlotClick");
+        Assert.False(Window.IsShowing);             // what comes next lies in another window
+        NewWindowProductList.Open(0, 0);
+        stage.Settle(0.5f);
+        Assert.True(Window.CheckClick("CraftItem"));
+        Gamer.Instance.DoGuideClick("CraftItem");
+        UIManager.TryCloseWindow<NewWindowProductList>();
+        stage.Settle(0.5f);
+        Assert.False(Window.IsShowing);             // until the piece is ready
+        foreach (var (happened, press) in new[] { (TeachOtherConditions.EquipmentProductDone, "ClaimCraftingItem"), (TeachOtherConditions.FirstDoneMainTask, "TaskIconClick") })
+        {
+            Gamer.Instance.DoOtherGuideCheck(happened);
+            Assert.True(Window.CheckClick(press));
+            Gamer.Instance.DoGuideClick(press);
+        }
+        Assert.True(Gamer.Instance.HadDoneTeachGuide(first));
         SampleStage.None(stage.Complaints.Where(text => !text.StartsWith("Request ") && !text.StartsWith("move into ")));
     }
 

@@ -9,13 +9,13 @@ static class TeachTour
         Listen("story-of-the-first-task");
         tour.See<TeachGuide>();
         tour.Picture("guide-make");
-        tour.Press("Template_CraftSlot/Press");
+        Follow("ShopMain_CraftSlot");
         tour.See<NewWindowProductList>();
         tour.Picture("guide-build");
-        tour.Press("BuildBtn");
+        Follow("Product_Build");
         tour.Until("the finished piece", () => tour.Hand.Find("LeftGuide") != null && Gamer.Instance.GetAllProductSlots[0].EquipmentHasDone);
         tour.Picture("guide-collect");
-        tour.Press("Template_CraftSlot/Press");
+        Follow("ShopMain_CraftSlot");
         tour.Press("Row/Take");
         tour.Until("the task done", () => Gamer.Instance.DetailData.CurrentTask is { HaveAchievement: true });
         tour.Picture("guide-tasks");
@@ -27,6 +27,9 @@ static class TeachTour
         tour.Picture("reward", rest: 2);
         tour.Press("GetItem/Touch");
         Listen("story-of-the-second-task");
+
+        // where the arrow points: there are several of the kind
+        void Follow(string marker) => tour.Hand.Click(TeachguideMgr.Instance.GetActiveGuideUnit(marker, 0, 0)!.Object);
 
         void Listen(string picture)
         {
