@@ -89,6 +89,7 @@ public sealed class Bench(World world, ScriptedDevice device, TextWriter output)
         var counts = World.Renderer.Counts;
         Print($"{where}: draw calls of the interface", counts.DrawCalls, "", 40);
         Print($"{where}: mesh draws", counts.Meshes, "", 300);
+        output.WriteLine($"{where}: triangles: {counts.Triangles}");
     }
 
     static double Share(double[] values, double share) => values.Order().ElementAt((int)(values.Length * share));

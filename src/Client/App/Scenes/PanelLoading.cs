@@ -82,5 +82,7 @@ public sealed class PanelLoading : Component, IWindow
         CopyRightInfo_ShowOnce = false;
         Ticks.Instance.Remove(tiptick);
         tiptick = null;
+        // Loading leaves much behind, and the curtain hides the pause.
+        if (World.Renderer is RaylibRenderer) GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 }

@@ -11,7 +11,7 @@ public sealed record Options
         ./run --realm [--data DIR]     only serve: prints the login address, then an invitation code
         ./run --show NAME [--shot F]   one window or scene with sample data; `--show list` prints the names
         ./run --tour DIR               a scripted player; a picture of each station goes into DIR
-        ./run --bench                  measures frames, memory and start
+        ./run --bench [--show NAME]    measures frames, memory and start; with a name only the frames of that sample
         Also: --data DIR, --size 1334x750, --language en|tw|cn
         """;
 
