@@ -44,7 +44,7 @@ public sealed class GalleryTests(SampleStage stage) : IClassFixture<SampleStage>
             string last = path[(path.LastIndexOf('/') + 1)..];
             if (last == ChosenTab || sample.Idle.Contains(last)) continue;
             var target = Find(path);
-            if (target == null || !Roots().SequenceEqual(windows))
+            if (target == null || stage.Hand.Reach(target.Object) == null || !Roots().SequenceEqual(windows))
             {
                 stage.Clear();          // an earlier press closed a window, opened one or changed it
                 sample.Open();

@@ -42,7 +42,7 @@ static class CraftSamples
         UIManager.Instance!.OpenWindow<CraftBoard>("Assets/Prefabs/UI/Samples/CraftSlots.prefab");
     }
 
-    [Sample(Idle = ["Actived"])]
+    [Sample]
     static void ProductList()
     {
         foreach (var blueprint in Me.OwnBlueprints) blueprint.ProduceCount = blueprint.EquipmentDataID % 7 * 12;
@@ -52,7 +52,7 @@ static class CraftSamples
         SystemUIHelper.OpenProduce(0, (int)EquipmentType.Swords, true);
     }
 
-    [Sample(Idle = ["Actived"])]
+    [Sample]
     static void ProductListDetails()
     {
         ProductList();
@@ -60,7 +60,7 @@ static class CraftSamples
         if (!NewWindowProductList.ShowOtherInfo) NewWindowProductList.GetInstance()!.ShowCellDetail();
     }
 
-    [Sample(Idle = ["Actived"])]
+    [Sample]
     static void ProductListEmpty()
     {
         Me.InitBlueprints([new() { EquipmentDataID = 11, UnlockTime = SystemClock.UtcNow }]);
@@ -75,7 +75,7 @@ static class CraftSamples
 
     [Sample] static void GainedEquipment() => GainRewardEquip.Open(14, Quality.Legendary);
 
-    [Sample(Idle = ["Actived"])] static void Storage() => NewWindowStorageList.OpenStorage(false);
+    [Sample] static void Storage() => NewWindowStorageList.OpenStorage(false);
 
-    [Sample(Idle = ["Actived"])] static void StorageGoods() => NewWindowStorageList.OpenStorage(true);
+    [Sample] static void StorageGoods() => NewWindowStorageList.OpenStorage(true);
 }
