@@ -103,7 +103,7 @@ static class Program
         // pictures are drawn at double size, so that they can be looked at closely
         var renderer = new RaylibRenderer($"Morvex: {sample.Name}", options.Width, options.Height, hidden);
         var world = SampleWorld.Make(renderer, hidden ? new ScriptedDevice() : new RaylibDevice(renderer));
-        if (options.Language is { } language) GlobalVar.LanguageIndex = language switch { "en" => 0, "tw" => 1, _ => 2 };
+        GlobalVar.LanguageIndex = options.LanguageIndex ?? 0;
         sample.Open();
         SampleWorld.Settle(world);
         if (options.Shot is { } file)

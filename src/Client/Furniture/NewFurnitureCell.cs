@@ -5,7 +5,7 @@ namespace Morvex;
 /// An entry of the furniture catalogue: what it is, what it costs or how many there are, and everything one can do with it.
 public sealed partial class NewFurnitureCell : Component, IListCell
 {
-    public SceneObject BuyStyleGroup, SellOut, Locked, NewFlag, NewSale, CurrentShopAvatar, HideGroup, SplitGroup, SizeGroup, PriceGroup, LevelOwnLimitGroup, SuiteIcon;
+    public SceneObject BuyStyleGroup, SellOut, Locked, NewFlag, NewSale, CurrentShopAvatar, HideGroup, SplitGroup, SizeGroup, PriceGroup, LevelOwnLimitGroup, SuiteIcon, DescBtn;
     public Text SingleName, FuncDesc, Funcvalue, pricevalue, BuyCount, HaveCount, SizeValue, NextLevelLimit, HideLab, UnlockText;
     public Image FurnitureIcon, FuncIcon, priceicon;
     public Button BuyBtn;
@@ -91,6 +91,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         SystemUIHelper.UpdateSpriteAsync(FurnitureIcon, icon);
         SingleName.Value = name;
         SuiteIcon.Active = suite >= 1;
+        DescBtn.Active = source is IFurnitureSource && !Me.IsLock(source);
         if (suite >= 1) SystemUIHelper.UpdateSpriteAsync(SuiteIcon.Get<Image>()!, IconPath.FurnitureSuit(suite));
         ShowPrice();
         UpdateCount();
@@ -244,7 +245,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         AudioManager.TryPlaySFX(AudioManager.sound_click);
         if (blocked) ShowBlockDesc();
         else if (_curtype == PanelFurniture.Type.Exchange) OpenExchangeFrame();
-        else if (MyBuy) return;
+        else if (MyBuy) ShowFurnitureDesc();
         else if (source is ShopAvatarSource skin)
         {
             if (InUse(skin)) return;
@@ -300,6 +301,14 @@ public sealed partial class NewFurnitureCell : Component, IListCell
             _ => "",
         };
         if (hint != "") WindowFloatup.Add(hint);
+    }
+
+    /// The piece from all sides. A design that is for sale shows its first level.
+    public void ShowFurnitureDesc()
+    {
+        if (blocked || source is not IFurnitureSource design) return;
+        CloseFlag();
+        FurnitureShowPanel.Openpanel(design, MyBuy ? 0 : nextplaceInfo?.Level ?? 0);
     }
 
     /// The player has done something with it: it is not new any more.

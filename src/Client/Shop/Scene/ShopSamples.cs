@@ -8,10 +8,21 @@ static class ShopSamples
     [Sample(Idle = ["Town"])] static void ShopStocked() => Enter(() => Furnished(9));
     [Sample] static void ShopLarge() => Enter(() => Furnished(19));
 
-    /// A tap on what is for sale does nothing; its button buys it.
-    [Sample(Idle = ["Cell"])] static void FurnitureList() => Over(() => Furnished(9), WindowFurniture.Open);
+    [Sample] static void FurnitureList() => Over(() => Furnished(9), WindowFurniture.Open);
     [Sample] static void ShopEnlargement() => Over(() => Furnished(9), () => Panel_ShopUpgrade.Open());
     [Sample] static void SkinPreview() => Over(() => Furnished(9), () => ConfirmShopAvatar.Open(true, ConfigCache.ShopAvatarSourceArray[5]));
+
+    /// A design that opened, a bin for a new resource, a wallpaper and a desk: one after another.
+    [Sample]
+    static void NewFurniture()
+    {
+        UnlockNewFurniture.Open(ConfigCache.DecorationSource.GetBySourceID(10)!, modal: false, unlock: false);
+        UnlockNewFurniture.Open(ConfigCache.ShopAvatarSourceArray[5]);
+        UnlockNewFurniture.Open(ConfigCache.ReceptionDeskSourceArray[2]);
+    }
+
+    [Sample] static void NewRack() => UnlockNewFurniture.Open(ConfigCache.RackSource[1], modal: false, unlock: false);
+    [Sample] static void FurnitureDetails() => FurnitureShowPanel.Openpanel(ConfigCache.StorageSource[0], 2);
 
     /// Catalogue entries of the store instead of the shop.
     [Sample] static void FurnitureStore() => Over(() => Furnished(4), () =>

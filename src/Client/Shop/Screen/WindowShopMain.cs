@@ -68,6 +68,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     {
         ClientNotifier.Instance.Unbind(this);
         StopRoutines();
+        shownLevel = int.MinValue;          // the next one may be somebody else
         StopAlarms();
         StopMarkTicks();
     }

@@ -140,7 +140,8 @@ public sealed partial class WindowSale
             return;
         }
         // A piece may have gone since the button was drawn.
-        if (buys && Me.HasEquipmentToSell(_tradingEquipmentSource.SourceID, _tradingEquipmentQuality, true) == 0) return;
+        var item = CurrentCustomerInfo.TradedItem;
+        if (buys && Me.HasEquipmentToSell(item.DataID, item.eQuality, true) == 0) return;
         DuringEquipmentChange = true;
         SellSuccess();
         OnClickClose();

@@ -1,0 +1,50 @@
+namespace Morvex;
+
+/// A piece of furniture on its own, from all sides, with its name and what is said of it. Cells and rewards all over the game open it.
+public sealed class FurnitureShowPanel : Component, IWindow
+{
+    public static string PrefabFile => "Assets/Prefabs/UI/WindowShop/FurnitureShowPanel.prefab";
+
+    public FurnitureShowNode _furnitureIcon;
+    public Text _furnitureName, _furnitureDesc;
+
+    bool canclose;
+
+    public static void Openpanel(IFurnitureSource row, int level) =>
+        UIManager.Instance?.OpenModalWindow<FurnitureShowPanel>(PrefabFile, root => root.Get<FurnitureShowPanel>()!.DoSetFurniture(row, level));
+
+    public static void Close() => UIManager.TryCloseWindow<FurnitureShowPanel>();
+
+    public void CloseMe()
+    {
+        if (!canclose) return;
+        canclose = false;
+        AudioManager.TryPlaySFX(AudioManager.sound_cancel);
+        Close();
+    }
+
+    public void OnWindowOpen() => canclose = false;
+
+    public void OnWindowClose() => _furnitureIcon.Clear();
+
+    public void DoSetFurniture(IFurnitureSource row, int level)
+    {
+        SetFurnitureNameAndDesc(row, level, _furnitureName, _furnitureDesc);
+        if (row.FurinitureLevelDatas.Length == 0) canclose = true;
+        else _furnitureIcon.Show(row.FurinitureLevelDatas.GetByIndex(level).Prefab, () => canclose = true);
+    }
+
+    public static string Description(IFurnitureSource row) => row is ResourceBinSource bin
+        ? MultiStringHelper.Format("ResourceBinDescInfoTmp", MultiStringHelper.ResourceName(bin.ResourceType)) : MultiStringHelper.FurnitureDescInfo(row.SourceID, row.Type);
+
+    /// Only what can be improved has a level in its name.
+    public static void SetFurnitureNameAndDesc(IFurnitureSource row, int level, Text name, Text desc)
+    {
+        string plain = MultiStringHelper.FurnitureName(row.SourceID, row.Type);
+        name.Value = row is DecorationSource || row.FurinitureLevelDatas.Length < 2 ? plain : MultiStringHelper.Format("LevelFurnitureName", level + 1, plain);
+        desc.Value = Description(row);
+    }
+
+    public static void SetFurnitureNameAndDesc_Workbench(WorkbenchSource row, int level, Text name) =>
+        name.Value = MultiStringHelper.WorkBenchNameWithLevel(Math.Clamp(level, 0, row.LevelDatas.Length - 1), row.SourceID);
+}

@@ -1,0 +1,168 @@
+namespace Morvex;
+
+/// Celebrates a design that can be had from now on, or a piece that has just come. Several come one after another.
+[RepeatOpen]
+public sealed class UnlockNewFurniture : Component, IWindow
+{
+    const string PrefabFile = "Assets/Prefabs/UI/WindowShop/UnlockFurniture.prefab";
+    const int Priority = 2000;
+
+    public FurnitureShowNode Model;
+    public Image Skin, GainIcon;
+    public Text TitleText, NameText, DescText, GainText, GainValue, ContinueText;
+    public SceneObject Gain;
+
+    bool canClose, isBin;
+
+    /// What the player has been told of already.
+    sealed class Told
+    {
+        public readonly HashSet<ISource> Designs = [];
+        public readonly HashSet<ResourceType> Resources = [];
+    }
+
+    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
+
+    // ---- what it announces
+
+    /// A design that opened is announced once; a piece that came always.
+    public static void Open(IFurnitureSource row, bool modal, bool unlock)
+    {
+        if (unlock && !Host.Get<Told>().Designs.Add(row)) return;
+        Open(modal, window => window.Announce(row, unlock));
+    }
+
+    public static void Open(ShopAvatarSource skin) => Open(false, window => window.Announce(skin));
+
+    public static void Open(ReceptionDeskSource desk) => Open(false, window => window.Announce(desk));
+
+    /// The bin of a resource that the player can use from now on.
+    public static void Open(ResourceType type)
+    {
+        if (!Host.Get<Told>().Resources.Add(type) || Array.Find(ConfigCache.ResourceBinSource, row => row.ResourceType == type) is not { } bin) return;
+        Open(false, window => window.Announce(bin, unlock: true));
+    }
+
+    static void Open(bool modal, Action<UnlockNewFurniture> announce)
+    {
+        WindowShopMain.GetInstance()?.CheckNewFurnitureFlags();
+        if (UIManager.Instance is not { } windows) return;
+        if (modal) windows.OpenModalWindow<UnlockNewFurniture>(PrefabFile, Loaded, PriorityLevel: Priority);
+        else windows.OpenSecondaryModalWindow<UnlockNewFurniture>(PrefabFile, Loaded, PriorityLevel: Priority);
+
+        void Loaded(SceneObject root)
+        {
+            AudioManager.TryPlaySFX(AudioManager.sound_complete);
+            announce(root.Get<UnlockNewFurniture>()!);
+        }
+    }
+
+    // ---- what it shows
+
+    void Announce(IFurnitureSource row, bool unlock)
+    {
+        isBin = row is ResourceBinSource;
+        string name = MultiStringHelper.FurnitureName(row.SourceID, row.Type);
+        Describe(unlock ? "UnlockFurniture_New" : "UnlockFurniture_Got", unlock ? MultiStringHelper.Format("UnlockRack", name) : name, FurnitureShowPanel.Description(row));
+        switch (row)
+        {
+            case ResourceBinSource { LevelDatas: [var first, ..] } bin: ShowGain("FurnitureUnlock_ResInfo", first.StorageCapacity, IconPath.Resource(bin.ResourceType)); break;
+            case StorageSource { LevelDatas: [var first, ..] }: ShowGain("FurnitureUnlock_StorageInfo", first.CapacityAdditional, IconPath.Inventory); break;
+            case RackSource { LevelDatas: [var first, ..] }: ShowGain("FurnitureUnlock_EnergyInfo", first.EnergySalesValue, IconPath.DecoratePointUP); break;
+            case DecorationSource { DecorationPoints: > 0 } piece: ShowGain("FurnitureUnlock_DecInfo", piece.DecorationPoints, IconPath.DecoratePoint); break;
+            case DecorationSource { LevelDatas: [{ SpiritAdditional: > 0 } first, ..] }: ShowGain("ForEnergyLimitUp", first.SpiritAdditional, IconPath.Thumb); break;
+        }
+        ShowModel(row.FurinitureLevelDatas.FirstOrDefault()?.Prefab);
+    }
+
+    void Announce(ShopAvatarSource skin)
+    {
+        Describe("UnlockFurniture_Got", MultiStringHelper.FurnitureNameFinder($"{skin.IconName}_name"), MultiStringHelper.FurnitureNameFinder($"{skin.IconName}_desc"));
+        ShowGain("FurnitureUnlock_DecInfo", skin.DecorationPoints, IconPath.DecoratePoint);
+        Skin.Object.Active = true;
+        SystemUIHelper.UpdateSpriteAsync(Skin, IconPath.WallFloorIconImagePath(skin, false));
+        Ready();
+    }
+
+    void Announce(ReceptionDeskSource desk)
+    {
+        int level = Gamer.Instance.CurrentReceptionDeskInfo?.Level ?? 0;
+        Describe("UnlockFurniture_Got", MultiStringHelper.ReceptionDeskName(desk.SourceName), "");
+        ShowGain("FurnitureUnlock_DecInfo", desk.GetCurrentModel(level)?.DecorationPT ?? 0, IconPath.DecoratePoint);
+        ShowModel(desk.GetCurrentPrefab(level));
+    }
+
+    void Describe(string title, string name, string description)
+    {
+        TitleText.Value = Words(title);
+        (NameText.Value, DescText.Value) = (name, description);
+        Gain.Active = Skin.Object.Active = false;
+    }
+
+    void ShowGain(string key, int value, string icon)
+    {
+        Gain.Active = true;
+        (GainText.Value, GainValue.Value) = (Words(key), $"+{value}");
+        SystemUIHelper.UpdateSpriteAsync(GainIcon, icon);
+    }
+
+    /// Nobody may close it before there was something to see.
+    void ShowModel(string? prefab)
+    {
+        if (string.IsNullOrEmpty(prefab)) Ready();
+        else Model.Show(prefab, Ready);
+    }
+
+    void Ready()
+    {
+        canClose = true;
+        ContinueText.KillTweens();
+        ContinueText.Alpha = 0;
+        ContinueText.FadeTo(1, 2).Ease(Ease.InOutSine).Loop(way: LoopWay.YoYo);
+    }
+
+    public void OnWindowOpen()
+    {
+        canClose = isBin = false;
+        ContinueText.KillTweens();
+        ContinueText.Alpha = 0;
+    }
+
+    public void OnWindowClose() => Model.Clear();
+
+    public void OnClick()
+    {
+        if (!canClose) return;
+        canClose = false;
+        AudioManager.TryPlaySFX(AudioManager.sound_cancel);
+        UIManager.TryCloseWindow<UnlockNewFurniture>();
+        if (isBin) ClientNotifier.Instance.NotifyAll(GameLogType.UnlockResBinAndCloseTownEventPanel);
+    }
+}
+
+public sealed partial class Gamer
+{
+    partial void ShowOpenedDesign(ISource row)
+    {
+        switch (row)
+        {
+            case ResourceBinSource bin: UnlockNewFurniture.Open(bin.ResourceType); break;
+            case IFurnitureSource design: UnlockNewFurniture.Open(design, modal: false, unlock: true); break;
+            case ShopAvatarSource skin: UnlockNewFurniture.Open(skin); break;
+        }
+    }
+
+    partial void ShowNewResource(ResourceType type) => UnlockNewFurniture.Open(type);
+
+    partial void ShowNewDesk(ReceptionDeskSource look) => UnlockNewFurniture.Open(look);
+}
+
+public static partial class RouteTable
+{
+    static partial void ShowNewFurniture(ISource row)
+    {
+        // Above the daily rewards, or it would wait for them.
+        if (row is IFurnitureSource design) UnlockNewFurniture.Open(design, modal: UIManager.TryGetWindow<WindowDailySign>() != null, unlock: false);
+        else if (row is ShopAvatarSource skin) UnlockNewFurniture.Open(skin);
+    }
+}
