@@ -14,7 +14,7 @@ sealed class KitList : Component
     protected override void OnStart() => Object.Get<ScrollList>()!.Refill(Rows);
 }
 
-sealed class KitRow : Component, IListCell
+public sealed class KitRow : Component, IListCell
 {
     public Image slot, icon;
     public Text title, caption, price;
