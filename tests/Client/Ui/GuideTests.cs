@@ -143,12 +143,12 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         WindowShopMain.Open();
         Gamer.Instance.StartGuide(first);
         stage.Settle(0.5f);
-        Assert.True(Window.CheckClick("CraftingSlotClick"));
-        Gamer.Instance.DoGuideClick("CraftingSlotClick");
-        Assert.False(Window.IsShowing);             // what comes next lies in another window
-        NewWindowProductList.Open(0, 0);
-        stage.Settle(0.5f);
-        Assert.True(Window.CheckClick("CraftItem"));
+        Assert.True(Window.IsShowing && Window.CheckClick("CraftingSlotClick"));
+        var slot = stage.World.FindAll<TeachGuideUnit>().Find(unit => unit.UnitName == "ShopMain_CraftSlot" && stage.Hand.Reach(unit.Object) != null);
+        stage.Hand.Click(slot!.Object);         // the one that is lit
+        stage.Settle();
+        Assert.NotNull(UIManager.TryGetWindow<NewWindowProductList>());
+        Assert.True(Window.IsShowing && Window.CheckClick("CraftItem"));        // the next step has found its button in there
         Gamer.Instance.DoGuideClick("CraftItem");
         UIManager.TryCloseWindow<NewWindowProductList>();
         stage.Settle(0.5f);
