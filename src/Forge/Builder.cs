@@ -25,12 +25,22 @@ sealed class Builder(string content, string output)
         items = [.. items.DistinctBy(i => i.Path, StringComparer.OrdinalIgnoreCase)];
         Assets = items.Count;
 
+        MakeAll(items);
         var resources = items.Where(i => i.Path.StartsWith(ResourcePrefix) || i.Path == "Assets/Text/Json/LanguageSource.json").ToList();
         WriteResources(resources);
         WriteBundles([.. items.Where(i => !i.Path.StartsWith(ResourcePrefix))]);
 
         foreach (string complaint in complaints) Console.Error.WriteLine(complaint);
         return complaints.IsEmpty;
+    }
+
+    /// Brings the cache up to date. Work trees that build at the same time wait for each other instead of making the same things.
+    void MakeAll(List<Item> items)
+    {
+        var missing = items.Where(i => i.Key != "" && !cache.Has(i.Key)).ToList();
+        if (missing.Count == 0) return;
+        using var turn = cache.Lock();
+        Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), item => Make(item));
     }
 
     byte[] Make(Item item)
@@ -72,9 +82,9 @@ sealed class Builder(string content, string output)
         if (path.StartsWith("Assets/Text/Json/")) return "text/source";
         var folders = path.ToLowerInvariant().Split('/')[1..^1];
         int deep = folders is ["prefabs", "ui", ..] or ["sprites", "ui", ..] ? 3 : 2;
-        if (folders is ["sprites", "floorandwallpaper", ..]) deep = folders.Length;     // each floor and wallpaper is loaded as one bundle
-        // always at least two names, so that no bundle is called like the folder of others
-        return string.Join('/', folders.Length >= 2 ? folders.Take(deep) : [.. folders, "common"]).Replace(' ', '_');
+        if (folders is ["sprites", "floorandwallpaper", ..]) deep = Math.Max(3, folders.Length);    // each floor and wallpaper is loaded as one bundle
+        // always so many names, so that no bundle is called like the folder of others
+        return string.Join('/', folders.Concat(Enumerable.Repeat("common", deep)).Take(deep)).Replace(' ', '_');
     }
 
     void WriteBundles(List<Item> items)

@@ -15,6 +15,23 @@ sealed class Cache
 {
     readonly string folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "morvex-forge");
 
+    public bool Has(string key) => File.Exists(PathOf(key));
+
+    /// Only one process at a time holds it.
+    public IDisposable Lock()
+    {
+        Directory.CreateDirectory(folder);
+        for (string file = Path.Combine(folder, "lock"); ;)
+            try
+            {
+                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException)
+            {
+                Thread.Sleep(200);
+            }
+    }
+
     public byte[]? Find(string key)
     {
         string path = PathOf(key);

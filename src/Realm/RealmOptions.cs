@@ -6,8 +6,8 @@ public sealed record RealmOptions
     public string Data { get; init; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Morvex", "realm");
 
-    /// The bundles and their manifest.
-    public string Content { get; init; } = Path.Combine(AppContext.BaseDirectory, "AssetBundles");
+    /// The bundles and their manifest. The game has them beside it, and this program in a folder below.
+    public string Content { get; init; } = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "..", "AssetBundles"));
 
     /// 0 takes a free one.
     public int WebPort { get; init; }

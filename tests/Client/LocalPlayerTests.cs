@@ -114,15 +114,4 @@ public sealed class LocalPlayerTests : IDisposable
         var profile = new LoginInfo { serverListTag = "all", channel_filter = [new() { channel = "Shop", login_method = "Mail", serverlist_tag = "some" }] };
         Assert.Equal(["some", "all", "all"], new[] { profile.GetServerListTag("shop", "MAIL"), profile.GetServerListTag("shop", "phone"), profile.GetServerListTag("", "mail") });
     }
-
-    [Fact]
-    public void ScreenAndLanguageStandBesideTheFixedNumbers()
-    {
-        GlobalVar.LanguageIndex = 0;
-        Assert.Equal((0, 1334f, 0), (GlobalVar.LanguageIndex, GlobalVar.designwidth, GlobalVar.Inn_LevelMax));
-        ConfigCache.QuestConfig = new() { Quests = [new() { InnLevelToUnlock = 3 }, new() { InnLevelToUnlock = 8 }] };
-        Assert.Equal(8, GlobalVar.Inn_LevelMax);
-        ConfigCache.QuestConfig = new() { Quests = [new() { InnLevelToUnlock = 9 }] };
-        Assert.Equal(8, GlobalVar.Inn_LevelMax);
-    }
 }

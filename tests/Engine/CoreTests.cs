@@ -11,12 +11,12 @@ public sealed class Stage : IDisposable
     readonly Host host = new();
     readonly IDisposable entered;
 
-    public Stage(int width = 1334, int height = 750)
+    public Stage(int width = 1334, int height = 750, IRenderer? renderer = null)
     {
         entered = host.Enter();
         Log.Instance.Output = null;
         Log.Instance.Written += (text, _, kind) => { if (kind != LogKind.Log) Complaints.Add(text); };
-        World = new(new NullRenderer(width, height), Device);
+        World = new(renderer ?? new NullRenderer(width, height), Device);
     }
 
     public ScriptedDevice Device { get; } = new();

@@ -5,14 +5,15 @@ namespace Morvex.Tests.Engine;
 /// A stage with a canvas, and somebody who works what stands on it.
 public sealed class Desk : IDisposable
 {
-    public Desk()
+    public Desk(IRenderer? renderer = null)
     {
+        Stage = new(renderer: renderer);
         Canvas = new SceneObject("Canvas", flat: true);
         Canvas.Add<Canvas>();
         Hand = new(Stage.World, Stage.Device);
     }
 
-    public Stage Stage { get; } = new();
+    public Stage Stage { get; }
     public World World => Stage.World;
     public SceneObject Canvas { get; }
     public Hand Hand { get; }

@@ -109,14 +109,14 @@ public sealed class WireTests
         Assert.Throws<InvalidDataException>(() => cutter.Next(out _));
     }
 
-    sealed class Wire : IRequestSender, IMessageSender, IMessageRoutes
+    sealed class Wire : MessageReceiver, IRequestSender, IMessageRoutes
     {
         public RequestData Request = null!;
         public Message Message = null!;
         readonly Dictionary<int, Action<Message>> routes = [];
 
         public void Send(RequestData request) => Request = SerializationHelper.DeepClone(request);
-        public void Send(Message message) => routes[message.Type](Message = SerializationHelper.DeepClone(message));
+        public override void Send(Message message) => routes[message.Type](Message = SerializationHelper.DeepClone(message));
         public void Route(SCMsgID id, Action<Message> handler) => routes[(int)id] = handler;
     }
 

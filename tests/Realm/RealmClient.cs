@@ -31,6 +31,9 @@ public sealed class RealmHouse : IDisposable
 
     public void MoveClock(TimeSpan offset) => Server.MoveClock(offset).Wait();
 
+    /// Does something to a player as a request would.
+    public void Change(int player, Action<Player> work) => Server.Thread.Run(() => Server.Game.Change(() => work(Server.Game.Find(player)!))).Wait();
+
     public LoginReturnInfo Register(string name, string password = "secret", string? code = null) =>
         Web.Get(Server.LoginAddress, "Register", ("username", name), ("password", password), ("inviteCode", code ?? InvitationCode));
 

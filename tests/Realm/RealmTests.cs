@@ -140,6 +140,35 @@ public sealed class RealmTests : IDisposable
     }
 
     [Fact]
+    public void AChangeHappensWhollyOrNotAtAll()
+    {
+        using var client = house.Play("Ann", out var account);
+        house.Change(account.id, player =>
+        {
+            player.Give([new(GamerCommandType.Add_Coin, 100), new(GamerCommandType.Add_Resource_Count, 2, 7), new(GamerCommandType.Add_EpicEquipment_Count, 11, 2)], GainSource.TaskAchievement);
+            player.Pay(coins: 550);
+        });
+        var told = client.Next()!;
+        Assert.Equal(["600", "50"], told.Where(message => message.Type == (int)SCMsgID.MoneyUpdate).Select(message => message.Str[0]));
+        Assert.Equal(2, told.Count(message => message.Type == (int)SCMsgID.AddEquipment));
+
+        var refused = Assert.Throws<AggregateException>(() => house.Change(account.id, player =>
+        {
+            player.AddEquipment(12, Quality.Good, GainSource.GMGrant);
+            player.Pay(coins: 51);
+        }));
+        Assert.Equal(ErrorType.NoEnoughCoin, Assert.IsType<Refusal>(refused.InnerException).Why);
+        Assert.Throws<AggregateException>(() => house.Change(account.id, player => player.Change(ResourceType.Tong, -8)));
+        house.Change(account.id, player =>
+        {
+            Assert.Equal((50, 7), (player.DetailData.LongCoin, player.DetailData.ResourcesInfo[ResourceType.Tong].CurrentCount));
+            Assert.Equal([11, 11], player.Equipments.Select(piece => piece.DataID));
+            player.AddExp(5);
+        });
+        Assert.Equal([(int)SCMsgID.SyncExp], client.Next()!.Select(message => message.Type));     // nothing was said of what did not happen
+    }
+
+    [Fact]
     public void JunkEndsItsSenderOnly()
     {
         using var witness = house.Play("Ann", out var account);

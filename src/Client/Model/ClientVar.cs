@@ -5,7 +5,7 @@ public static class ClientVar
 {
     sealed class Values
     {
-        public int Language = 2, InnLevel = -1;
+        public int Language = 2;
         public float Width = 1334;
         public bool Wide;
     }
@@ -30,9 +30,5 @@ public static class ClientVar
         public static float InnNPCScaleRate => 1.2f;
         public static int TownHall_UnlockBuildingList_CellPerLine => 4;
         public static int TownHall_UnlockBuildingList_CellHeight => 90;
-
-        /// The highest inn level that opens a quest. Kept from the first reading on.
-        public static int Inn_LevelMax =>
-            Own.InnLevel >= 0 || ConfigCache.QuestConfig.Quests.Length == 0 ? Math.Max(0, Own.InnLevel) : Own.InnLevel = ConfigCache.QuestConfig.Quests.Max(quest => quest.InnLevelToUnlock);
     }
 }

@@ -1,6 +1,10 @@
+using System.Diagnostics;
 using Brevatis.Framework;
 
 namespace Morvex.Engine;
+
+/// In milliseconds.
+public readonly record struct FrameTimes(double Update, double Layout, double Draw);
 
 /// The scene tree and everything that moves it. One frame is one call of Frame, on one thread.
 public sealed class World : IDisposable
@@ -40,6 +44,11 @@ public sealed class World : IDisposable
 
     public long FrameNumber { get; private set; }
 
+    /// What the last frame took.
+    public FrameTimes Times { get; private set; }
+
+    static double Milliseconds(long from, long to) => Stopwatch.GetElapsedTime(from, to).TotalMilliseconds;
+
     public InputState Input { get; } = new();
     public Routines Routines { get; } = new();
     public Pointer Pointer => Host.Get<Pointer>();
@@ -57,6 +66,7 @@ public sealed class World : IDisposable
     /// One frame, from the pointer to the picture.
     public void Frame(float seconds)
     {
+        long start = Stopwatch.GetTimestamp();
         Delta = seconds;
         Time += seconds;
         FrameNumber++;
@@ -73,9 +83,12 @@ public sealed class World : IDisposable
         Tweens.Step(Time);
         Animations.Step(seconds);           // clips and particles
         EndPending();
+        long updated = Stopwatch.GetTimestamp();
         Layouts.Step(this);
         if (Routines.Step(endOfFrame: true)) Layouts.Step(this);
+        long arranged = Stopwatch.GetTimestamp();
         Renderer.Draw(this);
+        Times = new(Milliseconds(start, updated), Milliseconds(updated, arranged), Renderer.DrawTime.TotalMilliseconds);
     }
 
     /// Runs frames until the condition holds; false when the seconds have passed without. For tests and tours.

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text;
 using Brevatis.Framework;
 
@@ -48,7 +49,16 @@ public sealed class HttpCall : IWait
 /// Addresses hold passwords and tokens here: no text of the log names one.
 public sealed class Http : IDisposable
 {
-    readonly HttpClient client = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(10) }) { Timeout = Timeout.InfiniteTimeSpan };
+    /// The system's proxy, but never for this machine: the player's own realm runs here.
+    sealed class Proxy : IWebProxy
+    {
+        readonly IWebProxy system = HttpClient.DefaultProxy;
+        public ICredentials? Credentials { get => system.Credentials; set => system.Credentials = value; }
+        public Uri? GetProxy(Uri destination) => IsBypassed(destination) ? null : system.GetProxy(destination);
+        public bool IsBypassed(Uri host) => host.IsLoopback || system.IsBypassed(host);
+    }
+
+    readonly HttpClient client = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(10), Proxy = new Proxy() }) { Timeout = Timeout.InfiniteTimeSpan };
     readonly Host host = Host.Current;
 
     public static Http Instance => Host.Get<Http>();

@@ -89,7 +89,7 @@ sealed class Fonts
 
     static IEnumerable<SKTypeface> Shipped()
     {
-        string folder = Path.Combine(AppContext.BaseDirectory, "fonts");
+        string folder = Path.Combine(AppContext.BaseDirectory, "Resources");
         if (!Directory.Exists(folder)) yield break;
         foreach (var file in Directory.EnumerateFiles(folder, "*.?t?").Order(StringComparer.Ordinal))
             for (int i = 0; i < 16 && SKTypeface.FromFile(file, i) is { } face; i++)

@@ -27,6 +27,9 @@ public interface IRenderer : IDisposable
     Picture Capture();
 
     FrameCounts Counts { get; }
+
+    /// How long it took to hand the last frame to the graphics card.
+    TimeSpan DrawTime { get; }
 }
 
 /// What a frame cost, counted alike with and without a screen. Each draw call of the interface has a cause:

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 
 namespace Morvex.Engine;
@@ -14,9 +15,11 @@ public sealed class NullRenderer : Renderer
 
     public override void Draw(World world)
     {
+        long start = Stopwatch.GetTimestamp();
         space.Draw(world);
         Painter.Draw(world);
         Quads.End();
+        DrawTime = Stopwatch.GetElapsedTime(start);
         Counts = space.Count(Quads.Counts);
     }
 

@@ -18,6 +18,7 @@ public sealed unsafe class RaylibRenderer : Renderer
     readonly bool hidden;
     World? last;
     int left;
+    double step, due;
 
     public RaylibRenderer(string title, int width, int height, bool hidden = false)
     {
@@ -65,11 +66,18 @@ public sealed unsafe class RaylibRenderer : Renderer
         left = (whole - Width) / 2;
     }
 
-    /// About 60 frames a second, in step with the screen: 72 on one with 144.
-    static void Pace()
+    /// About 60 frames a second: on a screen with 144 every second of its pictures. A little less, so that the screen gives the beat.
+    void Pace()
     {
         int refresh = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
-        Raylib.SetTargetFPS(refresh < 50 ? 60 : refresh / Math.Max(1, (int)MathF.Round(refresh / 60f)));
+        step = 0.97 * (refresh < 50 ? 1 / 60.0 : Math.Max(1, Math.Round(refresh / 60.0)) / refresh);
+    }
+
+    void Wait()
+    {
+        double now = Raylib.GetTime();
+        due = Math.Max(due + step, now);
+        if (due > now) Raylib.WaitTime(due - now);
     }
 
     /// From the window's own units, y down, to drawable pixels from the bottom left corner.
@@ -95,9 +103,14 @@ public sealed unsafe class RaylibRenderer : Renderer
             Raylib.PollInputEvents();
             return;
         }
+        long start = Stopwatch.GetTimestamp();
         Raylib.BeginDrawing();
         Paint(world);
-        Raylib.EndDrawing();
+        Rlgl.DrawRenderBatchActive();
+        DrawTime = Stopwatch.GetElapsedTime(start);
+        Raylib.SwapScreenBuffer();
+        if (!hidden) Wait();
+        Raylib.PollInputEvents();       // after the wait, so that the next frame sees the latest
         Fit();
     }
 

@@ -20,6 +20,7 @@ public abstract class Renderer : IRenderer
     public int Width { get; private protected set; }
     public int Height { get; private protected set; }
     public FrameCounts Counts { get; private protected set; }
+    public TimeSpan DrawTime { get; private protected set; }
 
     public Texture Upload(Picture picture, bool mipmaps = false, bool alone = false)
     {

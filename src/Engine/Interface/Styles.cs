@@ -24,6 +24,7 @@ public sealed class Styles
         entries = said["styles"]!.AsObject();
         foreach (var (name, value) in said["colors"]!.AsObject())
             if (Engine.Color.TryParse((string)value!, out var color)) colors[name] = color;
+        sprites["white"] = new(renderer.Upload(new(2, 2, [.. Enumerable.Repeat((byte)255, 16)]))) { Name = "white" };
         float scale = (float)kit["scale"]!;
         foreach (var (name, place) in kit["sprites"]!.AsObject())
         {
@@ -93,6 +94,7 @@ public sealed class Styles
             bool fresh = image.Style != style;
             (image.Sprite, image.Style, image.AlphaBelow) = (sprite, style, look == Look.Off ? OffAlpha : 1);
             if (!fresh) return;
+            if (found.Color != Engine.Color.White) image.Color = found.Color;
             if (element.Get<LayoutGroup>() is { } group) group.Padding = found.Pads;
             if (found.Text == "") return;
             if (text != null) Apply(text, Find(found.Text), "");

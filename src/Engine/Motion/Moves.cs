@@ -102,10 +102,14 @@ public static class Moves
         /// Types a text letter by letter. Its tags hold from the first letter on and take no time.
         public Tween TypeTo(string text, float seconds)
         {
-            int letters = Letters.Count(text, it.Rich);
+            int letters = -1;
             void Show(float share)
             {
-                it.Value = text;
+                if (letters < 0)
+                {
+                    it.Value = text;
+                    letters = it.Length;
+                }
                 it.Shown = share >= 1 ? -1 : (int)(letters * share);
             }
             return new Change<float>(it, static () => 0, Show, 1, seconds, mixNumber).Ease(Ease.Linear);

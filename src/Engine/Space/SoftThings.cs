@@ -25,7 +25,7 @@ sealed class SoftThings
                 float size = box.Size.Y / 1.5f;
                 var across = away.LengthSquared() > 1e-4f ? Vector3.Normalize(new(away.Z, 0, -away.X)) * (0.5f * size) : new(0.5f * size, 0, 0);
                 Vector3 near = foot - away * (0.2f * size), far = foot + away * (1.6f * size);
-                device.Quad(device.Figure, near - across, near + across, far + across, far - across, shade * 0.56f, new(0, 0, 1, 1));
+                device.Quad(device.Figure, near - across, near + across, far + across, far - across, shade * 0.5f, new(0, 0, 1, 1));
                 Spot(device, foot, new(0.3f * size, 0, 0), new(0, 0, 0.3f * size), 0.35f);
             }
             else

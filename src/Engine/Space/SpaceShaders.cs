@@ -67,9 +67,14 @@ static class SpaceShaders
             float lit = 1.0;
             if (shadowStep > 0.0) {
                 lit = 0.0;
-                for (int x = 0; x < 4; x++)
-                    for (int y = 0; y < 4; y++) lit += step(inSun.z - 0.0012, texture(shadows, inSun.xy + (vec2(x, y) - 1.5) * shadowStep).r);
-                lit /= 16.0;
+        #ifdef LIVELY
+                const int taps = 2;                 // small and moving: nobody sees the edge
+        #else
+                const int taps = 4;
+        #endif
+                for (int x = 0; x < taps; x++)
+                    for (int y = 0; y < taps; y++) lit += step(inSun.z - 0.0012, texture(shadows, inSun.xy + (vec2(x, y) * 2.0 + 1.0 - float(taps)) * 0.5 * shadowStep).r);
+                lit /= float(taps * taps);
             }
             vec3 c = ambient + sunlight * lit;
             c = (c * (2.51 * c + 0.03)) / (c * (2.43 * c + 0.59) + 0.14);

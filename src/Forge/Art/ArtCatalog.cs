@@ -14,5 +14,6 @@ public static class ArtCatalog
         .. InterfaceArt.Items(contentFolder),
         .. ModelArt.Items(),
         .. PictureArt.Items(contentFolder),
+        .. SoundArt.Items(contentFolder),
     ];
 }

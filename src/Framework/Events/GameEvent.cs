@@ -1,11 +1,15 @@
 namespace Brevatis.Framework;
 
 /// The values that go with an event. Whoever raises it decides on their order.
-public sealed class GameEvent(params object?[] values)
+public sealed class GameEvent
 {
-    readonly List<object?> args = [.. values];
+    readonly List<object?> args = [];
 
-    public GameEvent() : this([]) { }
+    // No `params`: an array given as the only value would fall apart.
+    public GameEvent() { }
+    public GameEvent(object? arg) => args.Add(arg);
+    public GameEvent(object? first, object? second) => args.AddRange([first, second]);
+    public GameEvent(object? first, object? second, object? third) => args.AddRange([first, second, third]);
 
     public void addArgs(object? arg) => args.Add(arg);
 

@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using ProtoBuf;
 
 namespace Morvex.Lib;
@@ -25,11 +26,14 @@ public sealed class SignInInfo
 
 /// A series of login days with a reward each.
 [ProtoContract]
-public sealed partial class AccumulateLoginEventInfo
+public sealed class AccumulateLoginEventInfo
 {
     [ProtoMember(1)] public DateTime BeginTime { get; set; }
     [ProtoMember(2)] public DateTime EndTime { get; set; }
     [ProtoMember(3)] public List<GamerCommand> Rewards { get; set; } = [];
+
+    public bool HasBegin => BeginTime <= SystemClock.UtcNow;
+    public bool HasExpired => EndTime <= SystemClock.UtcNow;
 }
 
 /// The player's state in a festival.

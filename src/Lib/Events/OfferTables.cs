@@ -23,7 +23,7 @@ public sealed class CurrencyBagSource : IBuildRow
     public string LimitedConfigName { get; set; } = "";
     public int SourceVersion { get; set; }
 
-    public int GainAt(DateTime now) => CurrencyCount + (BonusBeginTime < now && now < BonusEndTime ? Bonus : 0);
+    public int TrulyGainCurrency => CurrencyCount + (BonusBeginTime < SystemClock.UtcNow && SystemClock.UtcNow < BonusEndTime ? Bonus : 0);
 }
 
 /// The reward for a first purchase; the first row marked as actived counts.

@@ -73,11 +73,18 @@ public sealed class VipGuardianInfo
 
 /// The rewarded videos of the day.
 [ProtoContract]
-public sealed partial class AdrionInfo
+public sealed class AdrionInfo
 {
     [ProtoMember(1)] public DateTime LastViewUtcTime { get; set; }
     [ProtoMember(2)] public int TodayViewCount { get; set; }
     [ProtoMember(3)] public AdrionSource? Source { get; set; }
+
+    /// Videos of the server's present day.
+    public int viewcount => Day(LastViewUtcTime) == Day(SystemClock.UtcNow) ? TodayViewCount : TodayViewCount = 0;
+    public bool islimited => Source is { } rules && viewcount >= rules.LimitViewCountPerDay;
+
+    /// Without a video yet there is no day.
+    static DateTime Day(DateTime time) => time == DateTime.MinValue ? time : (time + SystemClock.Server_Span).Date;
 }
 
 /// The rules of rewarded videos; the server sends them, no table holds them.

@@ -16,7 +16,8 @@ public abstract class TableFile(string name, Type row, bool isArray)
     /// The file holds an array of rows, else one object.
     public bool IsArray => isArray;
 
-    public abstract void Read(string json, TableSet into, string build);
+    /// Reads the table, on any thread; what comes back puts it into a set.
+    public abstract Action<TableSet> Read(string json, string build);
 
     protected T Parse<T>(string json) where T : class
     {
@@ -37,11 +38,11 @@ public sealed class TableFile<T>(string? name = null) : TableFile(name ?? typeof
     /// Takes out what this build must not show.
     public Action<T, string>? Trim { get; init; }
 
-    public override void Read(string json, TableSet into, string build)
+    public override Action<TableSet> Read(string json, string build)
     {
         var table = Parse<T>(json);
         Trim?.Invoke(table, build);
-        into.Put(table);
+        return into => into.Put(table);
     }
 }
 
@@ -50,11 +51,11 @@ public sealed class RowsFile<T>(string? name = null) : TableFile(name ?? typeof(
 {
     public Func<T, bool>? Keep { get; init; }
 
-    public override void Read(string json, TableSet into, string build)
+    public override Action<TableSet> Read(string json, string build)
     {
         var rows = Parse<T[]>(json);
         if (Keep != null) rows = Array.FindAll(rows, row => Keep(row));
         if (typeof(T).IsAssignableTo(typeof(IBuildRow))) rows = Array.FindAll(rows, row => Tables.IsOfBuild((IBuildRow)row, build));
-        into.Put(rows);
+        return into => into.Put(rows);
     }
 }

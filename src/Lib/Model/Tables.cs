@@ -109,9 +109,18 @@ public static class Tables
     /// Needs no host, so that a worker can do it. A failure is a <see cref="TableException"/>, and nothing has changed.
     public static TableSet Read(Func<string, string?> jsonOfFile, string build)
     {
+        var texts = Array.ConvertAll(Files, file => jsonOfFile(file.Name) ?? throw new TableException(file.Name, "the file is missing"));
+        var read = new Action<TableSet>[Files.Length];
+        var failures = new TableException?[Files.Length];
+        // All cores share the work: the first load makes a reader for each type of row, which takes far longer than reading.
+        Parallel.For(0, Files.Length, i =>
+        {
+            try { read[i] = Files[i].Read(texts[i], build); }
+            catch (TableException failure) { failures[i] = failure; }
+        });
+        if (Array.Find(failures, failure => failure != null) is { } first) throw first;
         var tables = new TableSet();
-        foreach (var file in Files)
-            file.Read(jsonOfFile(file.Name) ?? throw new TableException(file.Name, "the file is missing"), tables, build);
+        foreach (var put in read) put(tables);
         return tables;
     }
 

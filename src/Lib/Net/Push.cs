@@ -2,12 +2,6 @@ using Brevatis.Framework;
 
 namespace Morvex.Lib;
 
-/// Who can be told something: a player of the realm, or all of them.
-public interface IMessageSender
-{
-    void Send(Message message);
-}
-
 /// Who hears server messages: the client's connection.
 public interface IMessageRoutes
 {
@@ -77,21 +71,24 @@ public sealed class Push<A, B, C, D, E, F, G, H>(SCMsgID id) : PushKind(id)
     public Message Pack(A a, B b, C c, D d, E e, F f, G g, H h) => New().With(a).With(b).With(c).With(d).With(e).With(f).With(g).With(h);
 }
 
+/// Who can be told something: a player of the realm, or all of them.
+public abstract class MessageReceiver
+{
+    public abstract void Send(Message message);
+
+    public void Send(Push kind) => Send(kind.Pack());
+    public void Send<A>(Push<A> kind, A a) => Send(kind.Pack(a));
+    public void Send<A, B>(Push<A, B> kind, A a, B b) => Send(kind.Pack(a, b));
+    public void Send<A, B, C>(Push<A, B, C> kind, A a, B b, C c) => Send(kind.Pack(a, b, c));
+    public void Send<A, B, C, D>(Push<A, B, C, D> kind, A a, B b, C c, D d) => Send(kind.Pack(a, b, c, d));
+    public void Send<A, B, C, D, E>(Push<A, B, C, D, E> kind, A a, B b, C c, D d, E e) => Send(kind.Pack(a, b, c, d, e));
+    public void Send<A, B, C, D, E, F>(Push<A, B, C, D, E, F> kind, A a, B b, C c, D d, E e, F f) => Send(kind.Pack(a, b, c, d, e, f));
+    public void Send<A, B, C, D, E, F, G>(Push<A, B, C, D, E, F, G> kind, A a, B b, C c, D d, E e, F f, G g) => Send(kind.Pack(a, b, c, d, e, f, g));
+    public void Send<A, B, C, D, E, F, G, H>(Push<A, B, C, D, E, F, G, H> kind, A a, B b, C c, D d, E e, F f, G g, H h) => Send(kind.Pack(a, b, c, d, e, f, g, h));
+}
+
 public static class Pushes
 {
-    extension(IMessageSender receiver)
-    {
-        public void Send(Push kind) => receiver.Send(kind.Pack());
-        public void Send<A>(Push<A> kind, A a) => receiver.Send(kind.Pack(a));
-        public void Send<A, B>(Push<A, B> kind, A a, B b) => receiver.Send(kind.Pack(a, b));
-        public void Send<A, B, C>(Push<A, B, C> kind, A a, B b, C c) => receiver.Send(kind.Pack(a, b, c));
-        public void Send<A, B, C, D>(Push<A, B, C, D> kind, A a, B b, C c, D d) => receiver.Send(kind.Pack(a, b, c, d));
-        public void Send<A, B, C, D, E>(Push<A, B, C, D, E> kind, A a, B b, C c, D d, E e) => receiver.Send(kind.Pack(a, b, c, d, e));
-        public void Send<A, B, C, D, E, F>(Push<A, B, C, D, E, F> kind, A a, B b, C c, D d, E e, F f) => receiver.Send(kind.Pack(a, b, c, d, e, f));
-        public void Send<A, B, C, D, E, F, G>(Push<A, B, C, D, E, F, G> kind, A a, B b, C c, D d, E e, F f, G g) => receiver.Send(kind.Pack(a, b, c, d, e, f, g));
-        public void Send<A, B, C, D, E, F, G, H>(Push<A, B, C, D, E, F, G, H> kind, A a, B b, C c, D d, E e, F f, G g, H h) => receiver.Send(kind.Pack(a, b, c, d, e, f, g, h));
-    }
-
     extension(IMessageRoutes routes)
     {
         public void On(Push kind, Action handler) => routes.Route(kind.Id, _ => handler());

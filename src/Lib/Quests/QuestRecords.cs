@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using ProtoBuf;
 
 namespace Morvex.Lib;
@@ -22,6 +23,7 @@ public sealed class QuestOngoingInfo
     [ProtoMember(12)] public int Level { get; set; }
 
     public bool IsEmpty => QuestID < 1;
+    public bool IsCompleted => !IsEmpty && CompletionTime <= SystemClock.UtcNow;
     public int TeamMemberCount => QuestHeroList.Count;
 }
 

@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using ProtoBuf;
 
 namespace Morvex.Lib;
@@ -8,7 +9,7 @@ public enum EvilWarEventType { Killing, Timing, Experience }
 
 /// The current raid.
 [ProtoContract]
-public sealed partial class EvilWarInfo
+public sealed class EvilWarInfo
 {
     LegionSource? legion;
 
@@ -38,6 +39,20 @@ public sealed partial class EvilWarInfo
     [ProtoMember(22)] public int OnePtNeedPrepareACount { get; set; }
     [ProtoMember(23)] public int OnePtNeedPrepareBCount { get; set; }
     [ProtoMember(24)] public HashSet<int> WarPlayerIDList { get; set; } = [];
+
+    /// At a boundary the earlier state still holds.
+    public EvilWarState State
+    {
+        get
+        {
+            var now = SystemClock.UtcNow;
+            return now > BattleEndTime ? EvilWarState.Finished
+                : now > BattleStartTime ? EvilWarState.Battle
+                : now > PrepareEndTime ? EvilWarState.Rest
+                : now > BeginTime ? EvilWarState.Preparing
+                : EvilWarState.NotStarted;
+        }
+    }
 
     public LegionSource? LegionSource
     {

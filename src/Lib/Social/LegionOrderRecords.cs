@@ -28,7 +28,7 @@ public sealed class LegionOrderPurchaseItem
 
 /// A faction's order: every line asks for PuchaseCount pieces.
 [ProtoContract]
-public sealed partial class LegionOrderInfo
+public sealed class LegionOrderInfo
 {
     [ProtoMember(1)] public int LegionID { get; set; }
     [ProtoMember(2)] public DateTime CreateTime { get; set; }
@@ -43,6 +43,8 @@ public sealed partial class LegionOrderInfo
     public bool HaveAccepted => AcceptTime != DateTime.MinValue;
     public bool HasEnd => EndTime != DateTime.MinValue && HaveAccepted;
     public DateTime SubmitDeadline => AcceptTime.AddMinutes(DurationInMinutes);
+    public bool CanSubmitItem => HaveAccepted && !HasEnd && SubmitDeadline > SystemClock.UtcNow;
+    public bool AcceptExpired => CreateTime.AddMinutes(ConfigCache.LegionConfig.OrderData.CDTime_Mins) < SystemClock.UtcNow;
     public bool HasCompleted => PurchaseItems.All(line => line.SubmittedCount >= PuchaseCount);
 
     public void SetAccepted(DateTime time) => (AcceptTime, EndTime) = (time, DateTime.MinValue);

@@ -20,7 +20,7 @@ public enum LegionEventEffectType
 
 /// The public state of a faction.
 [ProtoContract]
-public sealed partial class LegionInfo
+public sealed class LegionInfo
 {
     LegionSource? source;
 
@@ -48,7 +48,7 @@ public sealed partial class LegionInfo
 
 /// An entry of a faction's log, or of the player's own.
 [ProtoContract]
-public sealed partial class LegionEventLog
+public sealed class LegionEventLog
 {
     LegionSource? source;
 

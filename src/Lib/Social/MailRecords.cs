@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using ProtoBuf;
 
 namespace Morvex.Lib;
@@ -24,7 +25,7 @@ public sealed class GMMail
 
 /// A mail in the player's mailbox.
 [ProtoContract]
-public sealed partial class MailInfo
+public sealed class MailInfo
 {
     [ProtoMember(1, IsRequired = true)] public GMMail Content { get; set; } = new();
     /// The smallest date while unread, or while the attachments wait.
@@ -35,14 +36,19 @@ public sealed partial class MailInfo
     public DateTime SendTime => Content.SendTime;
     public DateTime ValidTime => Content.ValidTime;
     public DateTime ExpiredTime => Content.ExpiredTime;
+    public DateTime ValidTimeInLocal => DeviceClock.Instance.ToLocal(ValidTime);
+    public bool IsExpired => SystemClock.UtcNow > ExpiredTime;
     public bool IsAttachedListNullOrEmpty => Content.AttachedList.Count == 0;
     public bool HaveRead => ReadDatetime != DateTime.MinValue;
     public bool HaveRecvAttached => RecvAttachedDatetime != DateTime.MinValue;
+
+    public void SetRead() => ReadDatetime = SystemClock.UtcNow;
+    public void SetRecvAttached() => RecvAttachedDatetime = SystemClock.UtcNow;
 }
 
 /// A change of one mail's state.
 [ProtoContract]
-public sealed partial class MailState
+public sealed class MailState
 {
     [ProtoMember(1)] public int MailID { get; set; }
     [ProtoMember(2)] public DateTime ReadDatetime { get; set; }
@@ -51,4 +57,7 @@ public sealed partial class MailState
     public bool HasDeleted { get; set; }
     public bool HaveRead => ReadDatetime != DateTime.MinValue;
     public bool HaveRecvAttached => RecvAttachedDatetime != DateTime.MinValue;
+
+    public void SetRead() => ReadDatetime = SystemClock.UtcNow;
+    public void SetRecvAttached() => RecvAttachedDatetime = SystemClock.UtcNow;
 }

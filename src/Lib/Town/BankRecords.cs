@@ -1,10 +1,11 @@
+using Brevatis.Framework;
 using ProtoBuf;
 
 namespace Morvex.Lib;
 
 /// The coins that the player has in the bank.
 [ProtoContract]
-public sealed partial class BankDepositInfo
+public sealed class BankDepositInfo
 {
     [ProtoMember(1)] public int ProductID { get; set; }
     [ProtoMember(2)] public int Pricipal { get; set; }
@@ -12,4 +13,5 @@ public sealed partial class BankDepositInfo
 
     public BankProductSource? ProductSource => ConfigCache.BankProductSourceArray.GetBySourceID(ProductID);
     public int ExpectProfit => ProductSource?.ExpectProfit(Pricipal) ?? 0;
+    public bool HasMaturity => ProductSource is { } product && SystemClock.UtcNow >= BeginTime.AddMinutes(product.Period);
 }

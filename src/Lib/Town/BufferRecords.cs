@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using ProtoBuf;
 
 namespace Morvex.Lib;
@@ -26,4 +27,6 @@ public sealed class BufferInfo
     [ProtoMember(6)] public DateTime BeginTime { get; set; }
     /// The smallest date: no end.
     [ProtoMember(7)] public DateTime EndTime { get; set; }
+
+    public bool IsRunning => EndTime == DateTime.MinValue || EndTime > SystemClock.UtcNow;
 }

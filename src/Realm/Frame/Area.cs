@@ -17,6 +17,9 @@ public abstract class Area(GameServer server) : RequestRoutes<Player>
 
     protected sealed override void Route(CSMsgID id, Action<Player, RequestData> handler) => server.Route(id, handler);
 
+    /// Names what a kind of reward does. Everybody gives it with player.Give(reward, reason).
+    protected void Gives(GamerCommandType type, Rewards.Giver give) => server.Rewards.Add(type, give);
+
     /// Sends the full lists that the client holds for this feature: at login and after a lost connection.
     public virtual void SendLists(Player player) { }
 

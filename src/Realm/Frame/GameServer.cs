@@ -33,6 +33,7 @@ public sealed class GameServer
     public GameThread Thread { get; }
     public Accounts Accounts { get; }
     public Records Records { get; }
+    public Rewards Rewards { get; } = new();
     public IReadOnlyList<Area> Areas => areas;
 
     /// Done when players can come in.

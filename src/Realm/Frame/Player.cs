@@ -6,7 +6,7 @@ namespace Morvex.Realm;
 /// An account's game, online or not. Its state is the records that travel on the wire, each stored under a name.
 /// A partial class: an area adds its own, as <c>public List&lt;ItemInfo&gt; Items => Record("items", () => New.Items);</c>,
 /// and with them whatever interfaces the rules in Lib ask for. Keep the id, not the player, from one request to the next.
-public sealed partial class Player(GameServer server, int id) : IMessageSender
+public sealed partial class Player(GameServer server, int id) : MessageReceiver
 {
     public int Id => id;
     public GameServer Server => server;
@@ -24,5 +24,5 @@ public sealed partial class Player(GameServer server, int id) : IMessageSender
     static PlayerRecords New => PlayerRecords.New();
 
     /// Sent once the request is stored, in one frame with all else that it says. Goes nowhere while offline.
-    public void Send(Message message) => Connection?.Send(message);
+    public override void Send(Message message) => Connection?.Send(message);
 }

@@ -16,6 +16,6 @@ static class RealmTables
             if (bundle.GetEntry($"Assets/Text/Json/{name}.json") is not { } entry) return null;
             using var text = new StreamReader(entry.Open(), Encoding.UTF8);
             return RijndaelHelper.Decrypt(text.ReadToEnd());
-        }, build: "");
+        }, build: "morvex");
     }
 }

@@ -22,9 +22,6 @@ sealed class RoleArea : Area
         player.Send(NetMessages.InitExistGuideData, player.Guides);
     }
 
-    public override void SendTotals(Player player) =>
-        player.Send(NetMessages.MoneyUpdate, player.DetailData.LongCoin, player.DetailData.Currency);
-
     void CreateRole(Player player, string name, bool male)
     {
         var role = player.Role;
@@ -41,15 +38,14 @@ sealed class RoleArea : Area
     {
         var role = player.Role;
         int price = player.BriefData.ChangeNameCount == 0 ? 0 : ConfigCache.PlayerConfig.ChangePlayerNameCost;
-        void Refuse(ErrorType why) => throw new Refusal(why, () => player.Send(NetMessages.PlayerNameChangeResult, false, "", (int)why));
+        void Answer(ErrorType why) => player.Send(NetMessages.PlayerNameChangeResult, false, "", (int)why);
+        void Refuse(ErrorType why) => throw new Refusal(why, () => Answer(why));
         if (role.Name == "" || !RoleName.IsValid(name)) Refuse(ErrorType.Forbid);
-        if (player.DetailData.Currency < price) Refuse(ErrorType.NoEnoughCurrency);
         if (!Names.Take(player.Id, name)) Refuse(ErrorType.NewFirmNameExist);
         role.Name = name;
-        player.DetailData.Currency -= price;
         player.BriefData.ChangeNameCount++;
+        player.Pay(gems: price, answer: Answer);
         player.Send(NetMessages.PlayerNameChangeResult, true, name, player.BriefData.ChangeNameCount);
-        SendTotals(player);
     }
 
     RoleNames Names => Server.Record<RoleNames>("role names");

@@ -8,6 +8,8 @@ public static class GameWorld
         var world = new World(renderer, device);
         if (GameResources.Read("look.json") is { } look && GameResources.Read("atlas.json") is { } places && GameResources.Read("atlas.png") is { } atlas)
             Log.Guard(() => Styles.Instance.Load(renderer, look, places, Picture.Decode(atlas)));
+        LogHelper.DrawWith(LogDrawer.Make);
+        Platform.Instance.FocusChanged += SystemClock.Instance.OnFocus;
         LoadScene(world, "_main", GameResources.ReadText("_main.xml") ?? "<Object/>", world.Main);
         return world;
     }

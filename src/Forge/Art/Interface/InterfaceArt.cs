@@ -3,7 +3,7 @@ namespace Morvex.Forge.Art;
 /// The interface kit: all frames, controls and signs on one page, in the colours of look.json.
 static class InterfaceArt
 {
-    const string Version = "interface 3";
+    const string Version = "interface 4";
     internal const string Look = "look.json", SignFile = "Icons/signs.svg";
 
     public static IEnumerable<ArtItem> Items(string content)

@@ -84,7 +84,7 @@ static class Creatures
 
     public static readonly Creature[] All =
     [
-        Cat("cat_ginger", 0xec9a4a, Cream, 0x8fd05a, true), Cat("cat_black", 0x4a4150, 0x5c5264, 0xf6c64b), Cat("cat_white", White, 0xfbe0d0, 0x5fb0e8), Cat("cat_grey", 0xa8aab8, White, 0x8fd05a, true), Cat("cat_siam", 0xf0dcc0, 0x7a5a4a, 0x5f9ff0), Cat("cat_rose", 0xf4a8c0, White, 0x9a6fd0),
+        Cat("cat_ginger", 0xec9a4a, Cream, 0x8fd05a, true), Cat("cat_black", 0x4a4150, 0x5c5264, 0xf6c64b), Cat("cat_grey", 0xa8aab8, White, 0x8fd05a, true),
         new("Robot", Frame.Skeleton, Movements.Everyone, m => Robot(m, new(0x5fb8b0, Finish.Satin), new(0x9ff5ff, Finish.Glow), false)), new("Robot_1", Frame.Skeleton, Movements.Everyone, m => Robot(m, new(0x9a9088, Finish.Satin), new(0xffa070, Finish.Glow), true)),
         Bee(), Bird("bird_blue", 0x5f9fd8, Cream, .9), Bird("bird_red", 0xd9604a, Cream, .9), Bird("chicken", White, White, 2),
     ];
@@ -97,37 +97,26 @@ static class Wardrobe
 
     static Person Wearing(Outfit outfit, Paint top, Paint trim, Paint legs) => People.Keepers[0] with { Outfit = outfit, Top = top, Trim = trim, Legs = legs };
 
-    static readonly Person[] Bodies =
+    static Action<Sculpture> Head(Action<Sculpture> build) => m => m.On(Person.Head).Group(() => build(m)).At(0, 1.16).Look(-20, 6);
+
+    static (string, Action<Sculpture>) Hair(string name, Hair hair, Paint dye) => ("hair_" + name, Head((People.Keepers[0] with { Hair = hair, Locks = dye, Trim = Red }).Hairdo));
+    static (string, Action<Sculpture>) Face(string name, Face face, Paint brows) => ("face_" + name, Head((People.Keepers[0] with { Face = face, Locks = brows, Skin = Skin }).Looks));
+    static (string, Action<Sculpture>) Body(string name, Outfit outfit, Paint top, Paint trim, Paint legs) => ("body_" + name, m => m.Group(() => Wearing(outfit, top, trim, legs).Figure(m)).Look(-20, 6));
+
+    public static readonly (string Name, Action<Sculpture> Build)[] Worn =
     [
-        Wearing(Outfit.Apron, Teal, Cream, 0x4a4e69), Wearing(Outfit.Dress, 0xe0607a, Cream, 0x5a4a60), Wearing(Outfit.Coat, 0x4f78c0, 0xf0b04a, 0x39466a), Wearing(Outfit.Overalls, 0xd98a3a, 0x6e4229, 0x8a5a34),
-        Wearing(Outfit.Robe, 0x7d6cc0, Yellow, 0x39324f), Wearing(Outfit.Vest, 0x8a2f44, 0x3a3048, 0x4a4458), Wearing(Outfit.Armour, Steel, 0x4f78c0, 0x5a6478), Wearing(Outfit.Tunic, Moss, Yellow, 0x4c3a30),
+        Face("w1", Art.Face.Lashes, 0xc8582f), Face("m1", Art.Face.Plain, 0x8f4a26), Face("freckles", Art.Face.Freckles, 0x8f4a26), Face("moustache", Art.Face.Moustache, 0x4a2f26),
+        Hair("w1", Art.Hair.Bob, 0xc8582f), Hair("m1", Art.Hair.Mop, 0x8f4a26), Hair("braids", Art.Hair.Braids, 0x4a2f26), Hair("spiky", Art.Hair.Spiky, 0xffd983), Hair("silver", Art.Hair.Curly, 0xc4c4d0),
+        Body("w1", Outfit.Apron, Teal, Cream, 0x4a4e69), Body("m1", Outfit.Apron, 0x4f78c0, Cream, 0x5b4636), Body("vest", Outfit.Vest, 0x8a2f44, 0x3a3048, 0x4a4458), Body("robe", Outfit.Robe, 0x7d6cc0, Yellow, 0x39324f), Body("guard", Outfit.Armour, Steel, 0x4f78c0, 0x5a6478),
     ];
-
-    static readonly Hair[] HerHair = [Hair.Bob, Hair.Braids, Hair.Bun, Hair.Long, Hair.Tail, Hair.Puffs, Hair.Curly, Hair.Mop], HisHair = [Hair.Mop, Hair.Short, Hair.Spiky, Hair.Curly, Hair.Tail, Hair.Bob, Hair.Long, Hair.Braids];
-    static readonly Paint[] Dyes = [0xc8582f, 0x8f4a26, 0x2c2229, 0xffd983, 0xc4c4d0, 0x5f9fb8, 0xd86a9a, 0x6fa05a];
-    static readonly Face[] HerFaces = [Face.Lashes, Face.Freckles, Face.Glasses, Face.Plain], HisFaces = [Face.Plain, Face.Moustache, Face.Beard, Face.Glasses];
-
-    public static IEnumerable<(string Name, Action<Sculpture> Build)> Worn()
-    {
-        foreach (var (gender, hair, faces, plain) in new[] { ("W", HerHair, HerFaces, People.Keepers[0]), ("M", HisHair, HisFaces, People.Keepers[1]) })
-        {
-            for (int i = 0; i < Bodies.Length; i++) { var body = Bodies[i]; yield return ($"{gender}_body_{i + 1}", m => m.Group(() => body.Figure(m)).Look(-20, 6)); }
-            for (int i = 0; i < hair.Length; i++) { var person = plain with { Hair = hair[i], Locks = Dyes[i], Trim = Red }; yield return ($"{gender}_hair_{i + 1}", m => m.On(Person.Head).Group(() => person.Hairdo(m)).At(0, 1.16).Look(-20, 6)); }
-            for (int i = 0; i < faces.Length; i++) { var person = plain with { Face = faces[i], Skin = Skin }; yield return ($"{gender}_face_{i + 1}", m => m.On(Person.Head).Group(() => person.Looks(m)).At(0, 1.16).Look(-20, 6)); }
-        }
-    }
 
     static void Pair(Sculpture m, Paint paint, double[] outline) => m.Puff(paint, .07, outline).Turn(y: 24).At(.04, 0).Mirror().Look(-160, 6);
 
     public static readonly (string Name, Action<Sculpture> Build)[] Carried =
     [
-        ("wings_fairy", m => Pair(m, new(0xdff4ff, Finish.Glass), [0, 0, .16, .22, .42, .34, .5, .16, .36, -.02, .44, -.2, .26, -.3, .08, -.16])),
-        ("wings_angel", m => Pair(m, White, [0, -.1, .12, .2, .4, .36, .56, .3, .52, .1, .42, 0, .4, -.14, .28, -.16, .2, -.3, .08, -.26])),
-        ("wings_bat", m => Pair(m, 0x5a3f7a, [0, 0, .2, .26, .5, .34, .6, .06, .48, -.06, .38, -.02, .3, -.2, .2, -.1, .08, -.24])),
-        ("pack_explorer", m => m.Box(Leather, .34, .32, .18, soft: .05).At(0, -.22, -.08).Rod(Red, .07, .4).Turn(z: 90).At(.2, .16, -.08).Look(-160, 10)),
+        ("wings_paper", m => Pair(m, Paper, [0, 0, .14, .26, .5, .4, .58, .2, .46, .04, .5, -.14, .3, -.26, .08, -.16])),
+        ("wings_bee", m => Pair(m, new(0xdff4ff, Finish.Glass), [0, 0, .16, .22, .42, .34, .5, .16, .36, -.02, .44, -.2, .26, -.3, .08, -.16])),
         ("cat_bow", m => m.Puff(Red, .04, [0, .01, .09, .06, .1, 0, .09, -.06, 0, -.01], 1).Mirror().Ball(Yellow, .025).At(0, 0, .02)),
-        ("cat_bell", m => m.Band(Red, .1, .03).Ball(Gold, .035).At(0, -.02, .1)),
-        ("cat_hat", m => m.Lathe(Plum, [.14, 0, .15, .012, .08, .02, .05, .1, 0, .17], round: 1).Band(Yellow, .085, .025).At(0, .015)),
         ("cat_crown", m => m.Band(Gold, .07, .04).Lathe(Gold, [.018, .03, 0, .08], 5).At(0, 0, .062).Around(5)),
     ];
 }

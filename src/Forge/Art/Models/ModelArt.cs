@@ -1,23 +1,61 @@
+using Morvex.Engine;
+
 namespace Morvex.Forge.Art;
 
-/// All models, under "Assets/Models/". People come twice: light for the scene, and with "_full" for portraits and close views.
+/// All models. What the game asks for by itself lies under that path, for a model is also a template; parts of scenes lie under "Assets/Models/".
 static class ModelArt
 {
-    const string Version = "models 1";
+    const string Version = "models 3";
 
     public static IEnumerable<ArtItem> Items() =>
     [
-        .. People.All.SelectMany(p => new[] { Person(p, Detail.Scene, ""), Person(p, Detail.Full, "_full") }),
-        .. Furnishings.All.SelectMany(f => Enumerable.Range(1, f.Levels).Select(level => Furniture(f, level))),
-        .. Creatures.All.Select(c => Item($"Creatures/{c.Name}", () => Figure.Cast(Made(c.Build, near: 1.6), c.Name, c.Skeleton, c.Movements))),
-        .. Monsters.All.Select(m => Still($"Creatures/{m.Name}", m.Build)),
-        .. Wardrobe.Worn().Select(p => Item($"Keeper/{p.Name}", () => Figure.Cast(Made(p.Build), p.Name, People.Keepers[0].Skeleton))),
-        .. Wardrobe.Carried.Select(p => Still($"Keeper/{p.Name}", p.Build)),
-        .. Town.All.Select(h => Still($"Town/{h.Name}", h.Build)),
-        .. Street.All.Select(s => Still($"Street/{s.Name}", s.Build)),
-        .. Shell.Floors.SelectMany(f => FloorPieces(f)),
-        .. Shell.Walls.SelectMany(w => WallPieces(w)),
+        .. People.Heroes.SelectMany(People.Wardrobe).Concat(People.Townsfolk).Concat(People.Keepers).SelectMany(p => Person(p, "NPC")),
+        .. People.Workers.SelectMany(p => Person(p, "Worker")),
+        Figure("Assets/Prefabs/NPC/NameInputItem_W.prefab", People.Keepers[0], Detail.Full), Figure("Assets/Prefabs/NPC/NameInputItem_M.prefab", People.Keepers[1], Detail.Full),
+        .. Furnishings.All.SelectMany(f => Enumerable.Range(1, f.Levels).Select(level => Furniture(f, level, $"{f.Name}_{level}"))),
+        Furniture(Racks.All.Single(r => r.Name == "rack_armour"), 1, "armor"),
+        .. Enumerable.Range(1, 3).SelectMany(i => new[] { Still($"Assets/Prefabs/Furniture/workspace_{i}", m => Shell.Workspace(m, i, false)), Still($"Assets/Prefabs/Furniture/workspace_{i}_locked", m => Shell.Workspace(m, i, true)) }),
+        .. Creatures.All.Select(c => Item($"Assets/Prefabs/{(c.Name.StartsWith("cat") ? "Cat" : "NPC")}/{c.Name}.prefab", () => Art.Figure.Cast(Made(c.Build, near: 1.6), c.Name, c.Skeleton, c.Movements))),
+        .. Monsters.Dwellers.Select((name, i) => Still($"Assets/Prefabs/Monster/monster_{i + 1:d2}", Monsters.Get(name))),
+        .. Wardrobe.Worn.SelectMany(p => new[] { "W", "M" }.Select(gender => Item($"Assets/AvatarBundleRes_{gender}_Using/Avatarparts_{p.Name}.prefab", () => Art.Figure.Cast(Made(p.Build), p.Name, People.Keepers[0].Skeleton, Movements.Everyone)))),
+        .. Wardrobe.Carried.Select(p => Still($"Assets/AvatarBundleRes/{p.Name}", p.Build)),
+        .. Town.All.SelectMany(h => Enumerable.Range(1, 3).Select(level => Still($"Assets/Prefabs/Town/{h.Name}_{level}", m => Town.Raise(m, h, level))).Append(Still($"Assets/Prefabs/Town/{h.Name}_plot", Town.Plot))),
+        .. Street.All.Select(s => Still($"Assets/Models/Street/{s.Name}", s.Build)),
+        .. Shell.Floors.SelectMany(FloorPieces),
+        .. Shell.Walls.SelectMany(WallPieces),
     ];
+
+    /// People come twice: light for the scene, and with all details for close views.
+    static ArtItem[] Person(Person person, string folder) =>
+        [Figure($"Assets/Prefabs/{folder}/{person.Name}.prefab", person, Detail.Scene), Figure($"Assets/Models/Close/{person.Name}.prefab", person, Detail.Full)];
+
+    static ArtItem Figure(string path, Person person, Detail detail) => Item(path, () =>
+    {
+        var sculpture = new Sculpture(detail);
+        person.Build(sculpture);
+        return Art.Figure.Cast(sculpture, person.Name, person.Skeleton, Movements.Everyone);
+    });
+
+    /// Starts at the corner of its cells, with x along the columns and z along the rows.
+    static ArtItem Furniture(Furnishing piece, int level, string name) => Still($"Assets/Prefabs/Furniture/{name}",
+        m => m.Group(() => piece.Build(m, Grade.Of(level))).At(-piece.Columns / 2.0, 0, piece.Rows / 2.0));
+
+    /// The shell's pieces lie in the folder of their floor or wallpaper.
+    static IEnumerable<ArtItem> FloorPieces(Floor f) =>
+    [
+        .. Enumerable.Range(0, 4).Select(i => Still($"Assets/ShopAvatar/floor_{f.Name}/grid_{i}", m => Shell.Cell(m, f, i))),
+        Still($"Assets/ShopAvatar/floor_{f.Name}/border_x", m => Shell.Edge(m, f, across: false)), Still($"Assets/ShopAvatar/floor_{f.Name}/border_z", m => Shell.Edge(m, f, across: true)),
+        Still($"Assets/ShopAvatar/floor_{f.Name}/borderPillar", m => Shell.Corner(m, f)),
+    ];
+
+    static IEnumerable<ArtItem> WallPieces(Wallpaper w) =>
+    [
+        .. new[] { false, true }.SelectMany(across => new[] { false, true }.Select(window =>
+            Still($"Assets/ShopAvatar/wall_{w.Name}/wall_{(across ? "z" : "x")}{(window ? "_window" : "")}", m => Shell.Wall(m, w, across, window)))),
+        Still($"Assets/ShopAvatar/wall_{w.Name}/wallPillar", m => Shell.Post(m, w, false, false)), Still($"Assets/ShopAvatar/wall_{w.Name}/wallPillar_x", m => Shell.Post(m, w, true, false)), Still($"Assets/ShopAvatar/wall_{w.Name}/wallPillar_z", m => Shell.Post(m, w, false, true)),
+    ];
+
+    static ArtItem Still(string path, Action<Sculpture> build) => Item(path + ".prefab", () => Art.Figure.Cast(Made(build), Path.GetFileName(path)));
 
     static Sculpture Made(Action<Sculpture> build, double near = 1)
     {
@@ -26,35 +64,5 @@ static class ModelArt
         return sculpture;
     }
 
-    static ArtItem Still(string name, Action<Sculpture> build) => Item(name, () => Figure.Cast(Made(build), name[(name.LastIndexOf('/') + 1)..]));
-
-    static IEnumerable<ArtItem> FloorPieces(Floor f) =>
-    [
-        .. Enumerable.Range(0, 4).Select(i => Still($"Shell/floor_{f.Name}_{i}", m => Shell.Cell(m, f, i))),
-        Still($"Shell/edge_x_{f.Name}", m => Shell.Edge(m, f, across: false)), Still($"Shell/edge_z_{f.Name}", m => Shell.Edge(m, f, across: true)), Still($"Shell/edge_corner_{f.Name}", m => Shell.Corner(m, f)),
-    ];
-
-    static IEnumerable<ArtItem> WallPieces(Wallpaper w) =>
-    [
-        .. new[] { false, true }.SelectMany(across => new[] { false, true }.Select(window =>
-            Still($"Shell/wall_{(across ? "z" : "x")}{(window ? "_window" : "")}_{w.Name}", m => Shell.Wall(m, w, across, window)))),
-        Still($"Shell/post_{w.Name}", m => Shell.Post(m, w, false, false)), Still($"Shell/post_x_{w.Name}", m => Shell.Post(m, w, true, false)), Still($"Shell/post_z_{w.Name}", m => Shell.Post(m, w, false, true)),
-    ];
-
-    /// Starts at the corner of its cells, with x along the columns and z along the rows.
-    static ArtItem Furniture(Furnishing piece, int level) => Item($"Furniture/{piece.Name}_{level}", () =>
-    {
-        var sculpture = new Sculpture();
-        sculpture.Group(() => piece.Build(sculpture, Grade.Of(level))).At(-piece.Columns / 2.0, 0, piece.Rows / 2.0);
-        return Figure.Cast(sculpture, $"{piece.Name}_{level}");
-    });
-
-    static ArtItem Person(Person person, Detail detail, string ending) => Item($"People/{person.Name}{ending}", () =>
-    {
-        var sculpture = new Sculpture(detail);
-        person.Build(sculpture);
-        return Figure.Cast(sculpture, person.Name, person.Skeleton, Movements.Everyone);
-    });
-
-    static ArtItem Item(string name, Func<byte[]> make) => new($"Assets/Models/{name}.model", ArtKind.Model, [Version], make);
+    static ArtItem Item(string path, Func<byte[]> make) => new(path, ArtKind.Model, [Version], make);
 }

@@ -25,13 +25,15 @@ static class People
         new("hero_fay", Rosy, 0x7fc6b0, Hair.Bun, Hat.Wreath, Face.Lashes, Outfit.Dress, Extra.Wings, 0x8fc468, 0xf2cf6a, 0x5a8a4c, .84f),
     ];
 
-    /// Festive and nightly clothes for every hero, as name_2 and name_3.
-    public static IEnumerable<Person> Wardrobe(Person hero) =>
-    [
-        hero,
-        hero with { Name = hero.Name + "_2", Top = hero.Top with { Colour = 0xe9eef8 }, Trim = 0x4fa0d8, Legs = 0x6f86a8, Hat = hero.Hat == Hat.None ? Hat.Wreath : hero.Hat },
-        hero with { Name = hero.Name + "_3", Top = hero.Top with { Colour = 0x4a3a6a }, Trim = 0xf0b04a, Legs = 0x2c2440, Hat = hero.Hat is Hat.None or Hat.Band ? Hat.Top : hero.Hat },
-    ];
+    /// Every hero also has clothes for days off, as name_1.
+    public static IEnumerable<Person> Wardrobe(Person hero)
+    {
+        int i = Array.IndexOf(Heroes, hero);
+        uint[] tops = [0xe9eef8, 0x4f78c0, 0xf0b04a, 0x6a4a3c, 0xf3dfba, 0x3a3f6a, 0xb23c4c, 0xe0607a, 0xf3dfba, 0x7d6cc0, 0xf2b84a, 0x4a4668], trims = [0x4fa0d8, 0xf0b04a, 0x3f7a8a, 0xe8b64a, 0x4fa0d8, 0xc4c4d0, 0xf6c64b, 0xfff0c8, 0x7a4a2c, 0xe08a3a, 0x3f9a8e, 0xf0b04a];
+        Outfit[] outfits = [Outfit.Vest, Outfit.Coat, Outfit.Coat, Outfit.Overalls, Outfit.Robe, Outfit.Coat, Outfit.Vest, Outfit.Dress, Outfit.Tunic, Outfit.Coat, Outfit.Tunic, Outfit.Vest];
+        Hat[] hats = [Hat.None, Hat.Beret, Hat.Hood, Hat.Kerchief, Hat.None, Hat.Hood, Hat.Top, Hat.Wreath, Hat.None, Hat.Cap, Hat.Straw, Hat.None];
+        return [hero, hero with { Name = hero.Name + "_1", Outfit = outfits[i], Hat = hats[i], Extra = i is 2 or 5 or 6 or 11 ? hero.Extra : Extra.None, Top = tops[i], Trim = trims[i] }];
+    }
 
     /// The six who watch over the guild of merchants.
     public static readonly Person[] Guardians =

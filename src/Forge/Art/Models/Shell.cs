@@ -2,8 +2,8 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-enum Pattern { Planks, Tiles, Checker, Stones, Grass }
-enum Covering { Plaster, Stripes, Bricks, Logs, Stars }
+enum Pattern { Planks, Tiles, Checker, Grass }
+enum Covering { Plaster, Stripes, Bricks, Stars }
 
 sealed record Floor(string Name, Pattern Pattern, Paint A, Paint B, Paint Edge);
 sealed record Wallpaper(string Name, Covering Covering, Paint A, Paint B, Paint Wood);
@@ -14,18 +14,10 @@ static class Shell
     const double Thick = .16, Height = 2.5;
 
     public static readonly Floor[] Floors =
-    [
-        new("oak", Pattern.Planks, 0xd9a055, 0xcb8f48, 0xa8552c), new("birch", Pattern.Planks, 0xe9cfa0, 0xddbd88, 0xb87a4b), new("cherry", Pattern.Planks, 0xb0654a, 0x9f563f, 0x6e3a2f),
-        new("stone", Pattern.Stones, 0xb5a698, 0xa39586, 0x7d7068), new("marble", Pattern.Checker, 0xf3ead8, 0xb9c6d4, 0x8a94a8), new("terracotta", Pattern.Tiles, 0xd9824a, 0xcb7440, 0x8a4a2c),
-        new("night", Pattern.Checker, 0x5a5a94, 0x484880, 0x35335f), new("meadow", Pattern.Grass, 0x86b552, 0x77a548, 0x7a5a38),
-    ];
+        [new("oak", Pattern.Planks, 0xd9a055, 0xcb8f48, 0xa8552c), new("tiles", Pattern.Tiles, 0xd9824a, 0xcb7440, 0x8a4a2c), new("checker", Pattern.Checker, 0xf3ead8, 0x5f6f94, 0x7d7068), new("moss", Pattern.Grass, 0x86b552, 0x77a548, 0x7a5a38)];
 
     public static readonly Wallpaper[] Walls =
-    [
-        new("cream", Covering.Plaster, 0xf3e4c4, 0xb87a4b, Oak), new("brick", Covering.Bricks, 0xc9775a, 0xb5644a, Dark), new("logs", Covering.Logs, 0xc08a54, 0xae7a48, 0x7a4a2c),
-        new("forest", Covering.Stripes, 0x8fb27a, 0x7fa36c, 0x7a5234), new("royal", Covering.Stripes, 0xb8505a, 0xa8424e, 0x8a5a2c), new("sky", Covering.Stars, 0x5f7fb8, 0x4f6ea8, 0x6a4a3c),
-        new("candy", Covering.Stripes, 0xf7b8c8, 0xfbe3dc, 0xe08a9a), new("lilac", Covering.Stars, 0x9a7fb8, 0x8a6ea8, 0x5a3f5f),
-    ];
+        [new("plaster", Covering.Plaster, 0xf3e4c4, 0xb87a4b, Oak), new("brick", Covering.Bricks, 0xc9775a, 0xb5644a, Dark), new("stripes", Covering.Stripes, 0xc8505a, 0xf3e0c8, 0x8a5a2c), new("stars", Covering.Stars, 0x4f5f98, 0x4f6ea8, 0x6a4a3c)];
 
     /// One cell of the floor. Four of them, chosen by place, hide that the floor repeats.
     public static void Cell(Sculpture m, Floor f, int variant)
@@ -41,8 +33,6 @@ static class Shell
             }),
             Pattern.Checker => m.Box(f.Edge, 1, .03, 1, soft: 0).At(0, -.06).Repeat(4, i => m.Box(Tone(i / 2 + i % 2), .485, .05, .485, soft: .012).At(i % 2 * .5 - .25, -.05, i / 2 * .5 - .25)),
             Pattern.Tiles => m.Box(f.Edge, 1, .03, 1, soft: 0).At(0, -.06).Repeat(4, i => m.Box(Tone((i * 5 + variant * 3) / 2), .475, .05, .475, soft: .02).At(i % 2 * .5 - .25, -.05, i / 2 * .5 - .25)),
-            Pattern.Stones => m.Box(f.Edge, 1, .03, 1, soft: 0).At(0, -.06).Repeat(3, i => m.Box(Tone(i + variant), i == 0 ? .97 : .475, .05, .475, soft: .03)
-                .At(i == 0 ? 0 : i * .5 - .75, -.05, (i == 0 ? .25 : -.25) * (variant % 2 == 0 ? 1 : -1))),
             _ => m.Box(f.A, 1, .05, 1, soft: 0).At(0, -.05).Repeat(4, i => m.Puff(Tone(i + 1), .03, [0, 0, .03, .05, 0, .13, -.03, .05]).At(((i * 7 + variant * 3) % 9 - 4) * .1, 0, ((i * 5 + variant * 4) % 9 - 4) * .1))
                 .If(variant == 2, () => m.Ball(White, .04, .02, .04).At(.2, .03, .2).Ball(Yellow, .018).At(.2, .05, .2)),
         }).At(-.5, 0, .5);
@@ -62,7 +52,6 @@ static class Shell
             Covering.Stripes => m.Repeat(2, i => m.Box(w.B, .25, Height - .1, .02, soft: 0).At(i * .5 - .25, 0)),
             Covering.Stars => m.Repeat(4, i => m.Star(Yellow, .05).At(i % 2 * .5 - .25, 1.15 + i * .33, -.015)),
             Covering.Bricks => m.Repeat(11, i => m.Box(i % 3 == 0 ? w.B : w.A, .46, .17, .03, soft: .02).At(i % 2 * .25 - .25, .9 + i * .145).Box(w.B, .46, .14, .015, soft: .01).At(i % 2 * -.25 + .25, .9 + i * .145)),
-            Covering.Logs => m.Repeat(8, i => m.Rod(i % 2 == 0 ? w.A : w.B, .1, 1).Turn(z: 90).At(.5, .95 + i * .19, -.03)),
             _ => m,
         };
         m.Box(w.Wood, 1, .1, .07, soft: .015).At(0, .84, .02).Box(w.Wood, 1, .14, .06, soft: .015).At(0, 0, .02).Repeat(4, i => m.Box(w.Wood with { Colour = Lighter(w.Wood.Colour) }, .235, .7, .035, soft: .012).At(i * .25 - .375, .14, .005))
@@ -82,5 +71,14 @@ static class Shell
     {
         m.Group(build).At(-.5, 0);
         if (across) m.Turn(y: -90).At(0, 0, 1);
+    }
+
+    /// One of the three rooms behind the shop: a wooden floor of six by four cells with a low rail. A locked one lies under planks.
+    public static void Workspace(Sculpture m, int number, bool locked)
+    {
+        Paint[] rails = [0xb87a4b, 0x4f78a0, 0x86549a];
+        m.Box(0xa8552c, 6, .3, 4, soft: .05).At(0, -.3).Repeat(8, i => m.Box(i % 2 == 0 ? 0xd9a055u : 0xcb8f48u, 5.9, .05, .47, soft: .015).At(0, -.02, i * .49 - 1.72))
+            .Repeat(7, i => m.Rod(rails[number - 1], .06, .7).At(i - 3, 0, -1.92)).Box(rails[number - 1], 6.1, .09, .12).At(0, .66, -1.92).Box(rails[number - 1], .12, .7, .12).At(2.95, 0, 1.9).Mirror()
+            .If(locked, () => m.Repeat(5, i => m.Box(i % 2 == 0 ? Wood : Pale, 3.4, .09, .3).Turn(y: i * 17 - 34).At(i * .5 - 1, .05 + i * .07, i % 2 * .8 - .4)).Group(() => m.Lathe(Gold, [.3, 0, .34, .05, .34, .5, .3, .55]).Scale(1, 1, .6).Tube(Steel, .06, [-.2, .5, 0, -.2, .85, 0, .2, .85, 0, .2, .5, 0]).Dot(Ink, .07, .09, .03).At(0, .28, .2)).At(0, .5, .6));
     }
 }

@@ -6,7 +6,7 @@ namespace Morvex.Forge.Art;
 /// Takes pictures of models, without window or graphics card, in the light of the shop scene.
 static class Studio
 {
-    const int Fine = 4; // samples per pixel along each axis
+    const int Fine = 4, Tile = 8; // samples per pixel along each axis; pixels per tile
 
     // The scene's lights as its camera sees them: sun from the upper left, sky above, soft fill from the front, a cool gleam from behind.
     static readonly Vector3 Sun = Vector3.Normalize(new(-.63f, .63f, .52f)), Up = new(0, .85f, .52f), Fill = new(.3f, .1f, .95f), Back = new(.82f, -.55f, .11f);
@@ -35,13 +35,27 @@ static class Studio
         float Near(float[] map, float x, float y) => x >= 0 && y >= 0 && x < n && y < n ? map[(int)y * n + (int)x] : float.MinValue;
 
         var bytes = new byte[pixels * pixels * 4];
+        var busy = Surroundings(pixels, face);
         for (int pixel = 0; pixel < pixels * pixels; pixel++)
         {
+            int x = pixel % pixels * Fine, y = (pixels - 1 - pixel / pixels) * Fine, step = 1;
+            if (!busy[x / Fine / Tile + y / Fine / Tile * (pixels / Tile + 1)]) continue;
+            if (Calm(y * n + x)) step = Fine + 1; // inside of a smooth surface four samples are enough
             var sum = Vector4.Zero;
-            for (int i = 0; i < Fine * Fine; i++) sum += Sample(pixel % pixels * Fine + i / Fine, (pixels - 1 - pixel / pixels) * Fine + i % Fine, Glances[i]);
-            for (int k = 0; k < 4; k++) bytes[pixel * 4 + k] = (byte)(Math.Clamp(sum[k] / (Fine * Fine), 0, 1) * 255 + .5f);
+            for (int i = 0; i < Fine * Fine; i += step) sum += Sample(x + i / Fine, y + i % Fine, Glances[i]);
+            sum /= step == 1 ? Fine * Fine : Fine;
+            for (int k = 0; k < 4; k++) bytes[pixel * 4 + k] = (byte)(Math.Clamp(sum[k], 0, 1) * 255 + .5f);
         }
         return SKImage.FromPixelCopy(new SKImageInfo(pixels, pixels, SKColorType.Rgba8888, SKAlphaType.Premul), bytes);
+
+        bool Calm(int first)
+        {
+            int right = first + Fine - 1, above = first + n * (Fine - 1), last = above + Fine - 1;
+            if (face[first] < 0 || face[right] < 0 || face[above] < 0 || face[last] < 0) return false;
+            float a = depth[first], b = depth[right], c = depth[above], d = depth[last];
+            return MathF.Abs(a - b - c + d) < n * .002f && MathF.Max(MathF.Max(a, b), MathF.Max(c, d)) - MathF.Min(MathF.Min(a, b), MathF.Min(c, d)) < n * .012f
+                && corners[face[first]].Paint == corners[face[last]].Paint && corners[face[right]].Paint == corners[face[above]].Paint;
+        }
 
         Vector4 Sample(int x, int y, Vector3[] glances)
         {
@@ -65,6 +79,22 @@ static class Studio
         }
     }
 
+    /// Which tiles of the picture have anything in or beside them.
+    static bool[] Surroundings(int pixels, int[] face)
+    {
+        int n = pixels * Fine, across = pixels / Tile + 1;
+        var busy = new bool[across * across];
+        for (int i = 0; i < face.Length; i++)
+        {
+            if (face[i] < 0) continue;
+            int x = i % n / Fine / Tile, y = i / n / Fine / Tile;
+            i += Tile * Fine - i % n % (Tile * Fine) - 1; // on to the next tile of this row
+            for (int dy = Math.Max(0, y - 1); dy <= Math.Min(across - 1, y + 1); dy++)
+                for (int dx = Math.Max(0, x - 1); dx <= Math.Min(across - 1, x + 1); dx++) busy[dx + dy * across] = true;
+        }
+        return busy;
+    }
+
     /// How near the nearest face is at each sample, and which face that is.
     static (float[] Depth, int[] Face) Nearest(int n, Vector3[] p)
     {
@@ -73,14 +103,18 @@ static class Studio
         Array.Fill(face, -1);
         for (int f = 0; f < p.Length; f += 3)
         {
-            Vector3 low = Vector3.Min(p[f], Vector3.Min(p[f + 1], p[f + 2])), high = Vector3.Max(p[f], Vector3.Max(p[f + 1], p[f + 2]));
+            Vector3 a = p[f], b = p[f + 1] - a, c = p[f + 2] - a;
+            float area = b.X * c.Y - b.Y * c.X;
+            if (area <= 0) continue; // solids hide their own far sides
+            Vector3 low = Vector3.Min(Vector3.Zero, Vector3.Min(b, c)) + a, high = Vector3.Max(Vector3.Zero, Vector3.Max(b, c)) + a;
+            int left = Math.Max(0, (int)low.X), right = Math.Min(n - 1, (int)high.X);
+            float vx = c.Y / area, vy = -c.X / area, wx = -b.Y / area, wy = b.X / area, zx = vx * b.Z + wx * c.Z;
             for (int y = Math.Max(0, (int)low.Y); y <= Math.Min(n - 1, (int)high.Y); y++)
-                for (int x = Math.Max(0, (int)low.X); x <= Math.Min(n - 1, (int)high.X); x++)
-                {
-                    var share = Shares(p, f, x, y);
-                    float z = p[f].Z * share.X + p[f + 1].Z * share.Y + p[f + 2].Z * share.Z;
-                    if (share.X >= 0 && share.Y >= 0 && share.Z >= 0 && z > depth[y * n + x]) (depth[y * n + x], face[y * n + x]) = (z, f);
-                }
+            {
+                float dx = left + .5f - a.X, dy = y + .5f - a.Y, v = dx * vx + dy * vy, w = dx * wx + dy * wy, z = a.Z + v * b.Z + w * c.Z;
+                for (int i = y * n + left, end = y * n + right; i <= end; i++, v += vx, w += wx, z += zx)
+                    if (v >= 0 && w >= 0 && v + w <= 1 && z > depth[i]) (depth[i], face[i]) = (z, f);
+            }
         }
         return (depth, face);
     }
@@ -99,7 +133,7 @@ static class Studio
         var (finish, own) = (corner.Paint.Finish, colour * colour); // colours are stored as their square roots, as in the scene
         if (finish == Finish.Glow) return Vector3.Min(Vector3.One, colour * (.92f + .25f * n.Z));
         var mirror = n * (2 * n.Z) - Vector3.UnitZ; // where a polished surface looks
-        float glint = MathF.Max(0, Vector3.Dot(mirror, Sun)), rim = MathF.Pow(1 - n.Z, 3);
+        float glint = MathF.Max(0, Vector3.Dot(mirror, Sun)), away = 1 - n.Z, rim = away * away * away;
         Vector3 c;
         if (finish == Finish.Metal)
         {

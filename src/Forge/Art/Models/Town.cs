@@ -61,23 +61,29 @@ static class Town
 
     static Action<Sculpture> Tool(Action<Sculpture, Tier> tool, int tier) => m => tool(m, Tier.All[tier]);
 
-    /// The hall, eleven workshops, the homes of twelve heroes, the mall and a place for each resource.
+    /// A well that answers, for those who throw in enough.
+    static void Well(Sculpture m) => m.Rod(0x86b552, 1.5, .1).Group(() => Street.All.Single(s => s.Name == "well").Build(m), 1.5).At(0, .08).Repeat(5, i => m.Star(i % 2 == 0 ? Light : new(0xe9b8ff, Finish.Glow), .1).At(i * .4 - .8, 1.5 + i % 2 * .7, 1.05)).Repeat(7, i => m.Ball(i % 2 == 0 ? Pink : Yellow, .07).At(Math.Sin(i * .9) * 1.3, .16, Math.Cos(i * .9) * 1.3));
+
+    /// In the order of their numbers. The names are those of the models, which add their level.
     public static readonly House[] All =
     [
-        new(1, "Hall", Hall),
-        Home(2, "Smelter", 2, 0xe0b890, 0x5f6f94, Resources.Iron, .62), Home(3, "Carpenter", 0, Pale, Moss, Tool(Equipment.Axe, 1)), Home(4, "Weaponsmith", 0, Cream, Blue, Tool(Equipment.Sword, 3)),
-        Home(5, "Armourer", 2, Cream, 0x7c8698, Tool(Equipment.Shield, 4)), Home(6, "Tanner", 0, 0xe2b27a, 0x8a4f35, Tool(Equipment.Boots, 0)), Home(7, "Tailor", 2, 0xfbe3dc, 0xc7567a, Tool(Equipment.Tunic, 4)),
-        Home(8, "Studio", 0, 0xfbf0c8, Orange, Tool(Equipment.Lute, 0)), Home(9, "Alchemist", 0, White, Plum, Tool(Equipment.Potion, 3)), Home(10, "Mage", 1, 0xd8cbe8, 0x5a4596, Tool(Equipment.Staff, 6)),
-        Home(11, "Runemaster", 1, Stone, Teal, Tool(Equipment.Scroll, 2)), Home(12, "Jeweller", 2, 0xd8ecf0, 0x3f8fa8, Tool(Equipment.Ring, 2)),
-        Home(13, "Barracks", 2, Stone, Red, Tool(Equipment.Helmet, 4)), Home(14, "WitchHut", 1, 0xcbb8dc, 0x7d6cc0, Tool(Equipment.Hat, 6)), Home(15, "HuntersLodge", 0, 0xc9a06a, Moss, Tool(Equipment.Bow, 1)),
-        Home(16, "RoseManor", 2, 0xfbd8dc, 0xc2567a, Tool(Equipment.Amulet, 4)), Home(17, "DwarfForge", 0, Stone, 0x7a4a2c, Tool(Equipment.Hammer, 4)), Home(18, "Treehouse", 1, 0xb98a54, Leaf, Tool(Materials.Feather, 1)),
-        new(19, "Mall", Mall),
-        Home(20, "Playhouse", 2, 0xfbe3c0, Teal, Tool(Equipment.Lute, 3)), Home(21, "Chapel", 1, White, Blue, Tool(Equipment.Shield, 2)), Home(22, "Harbour", 0, 0xb8ccd8, 0x39466a, Tool(Equipment.Dagger, 3)),
-        Home(23, "Workshop", 0, 0xf0c87a, 0x3f8f8a, Tool(Equipment.Crossbow, 3)), Home(24, "Observatory", 1, 0xc8d4f0, 0x2f4f7a, Tool(Materials.Orb, 2)), Home(25, "FairyRing", 1, 0xf6e8c0, Pink, Tool(Materials.Mushroom, 4)),
-        new(26, "Tannery", m => Farm(m, Resources.Leather, 0xb8864f)), new(27, "Lumberyard", m => Sawmill(m, Resources.Wood, Moss)), new(28, "CopperMine", m => Mine(m, Resources.Copper)), new(29, "HerbGarden", m => Farm(m, Resources.Herbs, 0x6e4f35)),
-        new(30, "CottonField", m => Farm(m, Resources.Cotton, 0x8a6444)), new(31, "PineForest", m => Sawmill(m, Resources.Pine, 0x3f7a5c)), new(32, "IronMine", m => Mine(m, Resources.Iron)), new(33, "BirchGrove", m => Sawmill(m, Resources.Birch, Leaf)),
-        Home(34, "Spring", 1, 0xd0e8f0, Teal, Resources.Essence, .42), new(35, "GemCave", m => Mine(m, Resources.Jewels)), new(36, "Ranch", m => Farm(m, Resources.Fur, 0x9a7a50)), new(37, "FlaxField", m => Farm(m, Resources.Linen, 0x7a6038)),
+        new(1, "hall", Hall), Home(2, "smithy", 2, Cream, 0x5f6f94, Tool(Equipment.Hammer, 4)), Home(3, "carpenter", 0, Pale, Moss, Tool(Equipment.Axe, 1)), Home(4, "armoury", 2, Stone, 0xa84a3c, Tool(Equipment.Shield, 4)),
+        Home(5, "tannery", 0, 0xe2b27a, 0x8a4f35, Tool(Equipment.Boots, 0)), Home(6, "tailor", 2, 0xfbe3dc, 0xc7567a, Tool(Equipment.Tunic, 4)), Home(7, "cellar", 0, White, Plum, Tool(Equipment.Potion, 3)), Home(8, "scriptorium", 1, Stone, Teal, Tool(Equipment.Scroll, 2)),
+        Home(9, "barracks", 2, Stone, Blue, Tool(Equipment.Helmet, 4)), Home(10, "longhouse", 0, 0xc9a06a, 0x7a4a2c, Tool(Equipment.Axe, 4)), Home(11, "tower", 1, 0xd8cbe8, 0x5a4596, Tool(Equipment.Hat, 6)), Home(12, "chapel", 1, White, 0xf0b04a, Tool(Equipment.Staff, 4)),
+        Home(13, "quietdoor", 0, 0x8a8098, 0x3f3a5a, Tool(Equipment.Dagger, 7)), Home(14, "lodge", 0, 0xc9a06a, Leaf, Tool(Equipment.Bow, 1)), new(19, "market", Mall),
+        new(20, "resource_yard", m => Farm(m, Resources.Leather, 0xb8864f)), new(21, "resource_lumber", m => Sawmill(m, Resources.Wood, Moss)), new(22, "resource_coppermine", m => Mine(m, Resources.Copper)), new(23, "resource_herbs", m => Farm(m, Resources.Herbs, 0x6e4f35)),
+        new(24, "resource_cotton", m => Farm(m, Resources.Cotton, 0x8a6444)), new(25, "resource_pines", m => Sawmill(m, Resources.Pine, 0x3f7a5c)), new(26, "resource_ironmine", m => Mine(m, Resources.Iron)), new(27, "resource_birch", m => Sawmill(m, Resources.Birch, Leaf)),
+        new(28, "resource_well", Well), new(29, "resource_quarry", m => Mine(m, Resources.Jewels)), new(30, "resource_pasture", m => Farm(m, Resources.Fur, 0x9a7a50)), new(31, "resource_linen", m => Farm(m, Resources.Linen, 0x7a6038)),
     ];
+
+    /// From the second level on there are lamps and shrubs, on the third also flags.
+    public static void Raise(Sculpture m, House house, int level) => m.Group(() => house.Build(m))
+        .If(level > 1, () => m.Repeat(2, side => m.Goods(() => Street.All.Single(s => s.Name == "lamp").Build(m), .62).At(side * 3 - 1.5, 0, 1.55).Goods(() => Street.All.Single(s => s.Name == "bush").Build(m), .8).At(side * 2.4 - 1.2, 0, 1.4)))
+        .If(level > 2, () => m.Repeat(2, side => m.Rod(Gold, .05, 2.5).At(side * 3.4 - 1.7, 0, 1).Ball(Gold, .09).At(side * 3.4 - 1.7, 2.55, 1).Plate(side == 0 ? Red : Blue, .04, [0, 0, .62, -.1, .5, -.27, .62, -.46, 0, -.52]).At(side * 3.4 - 1.7, 2.45, 1)).Goods(() => Street.All.Single(s => s.Name == "flowerbed").Build(m), .9).At(.75, 0, 1.75));
+
+    /// A place that waits for its builder.
+    public static void Plot(Sculpture m) => m.Box(0xb8945f, 2.6, .08, 2.2, soft: .03).Repeat(4, i => m.Rod(Oak, .06, .6).At(i % 2 * 2.3 - 1.15, .05, i / 2 * 1.9 - .95)).Tube(Cream, .02, [-1.15, .5, .95, 0, .42, .95, 1.15, .5, .95]).Tube(Cream, .02, [-1.15, .5, -.95, -1.15, .42, 0, -1.15, .5, .95]).Tube(Cream, .02, [1.15, .5, -.95, 1.15, .42, 0, 1.15, .5, .95])
+        .Repeat(5, i => m.Box(i % 2 == 0 ? Pale : Wood, 1, .1, .2).Turn(y: i * 4 - 8).At(-.4, .08 + i / 2 * .1, i % 2 * .24 - .5)).Repeat(4, i => m.Box(Stone, .3, .2, .22, soft: .05).At(.6 + i % 2 * .34, .08 + i / 2 * .2, -.4)).Rod(Oak, .05, 1).At(.2, .05, .5).Plate(Pale, .06, [-.36, -.2, .36, -.2, .36, .2, -.36, .2]).At(.2, 1, .53).Goods(() => Equipment.Hammer(m, Tier.All[1]), .24).Turn(z: -35).At(.2, .9, .6);
 }
 
 /// What stands along the street, in the garden and before the inn.

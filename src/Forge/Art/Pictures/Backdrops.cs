@@ -12,12 +12,19 @@ sealed record Backdrop(uint SkyTop, uint SkyBottom, uint Far, uint Near, Ground 
 
     public static readonly Backdrop[] Quests =
     [
-        new(0x7fc6ee, 0xfdf0c8, 0x9cc98a, 0x4f9a4c, Ground.Hills, Ground.Trees, Ground.Hills), new(0x8fc0d8, 0xfbe0a8, 0x8aa860, 0x4a6a38, Ground.Hills, Ground.Tents, Ground.Trees),
-        new(0x8fa8dc, 0xf3e4f4, 0xb8c8e4, 0x6f8ab8, Ground.Peaks, Ground.Pines, Ground.Hills), new(0x5f8f9c, 0xd8e0a0, 0x6f9a78, 0x3a5f50, Ground.Trees, Ground.Mushrooms, Ground.Hills),
-        new(0x3a2f56, 0x7a5a94, 0x54467c, 0x2a2246, Ground.Crystals, Ground.Mushrooms, Ground.Hills, Cave: true), new(0x3a3f74, 0xb48ab0, 0x5f5a8c, 0x2f2a4c, Ground.Castle, Ground.Pines, Ground.Tombs, Night: true),
-        new(0x9fd0e0, 0xffe2b4, 0xe0a878, 0xa8603f, Ground.Peaks, Ground.Dunes, Ground.Dunes), new(0x4f8a7c, 0xe8f0a8, 0x5f9a68, 0x234f3c, Ground.Trees, Ground.Trees, Ground.Trees),
-        new(0x5fb8e8, 0xfff0c8, 0x5fc0d8, 0xe8c88a, Ground.Hills, Ground.Sea, Ground.Dunes), new(0x28305c, 0x5f7ac0, 0x3f5a9c, 0x1f2850, Ground.Crystals, Ground.Crystals, Ground.Hills, Cave: true),
-        new(0x3f2a54, 0xd0707c, 0x6a3f6c, 0x2c1c3c, Ground.Castle, Ground.Tombs, Ground.Hills, Night: true), new(0x54243c, 0xffa058, 0x8f3c40, 0x3c1c2c, Ground.Volcano, Ground.Peaks, Ground.Dunes),
+        new(0x7fc6ee, 0xfdf0c8, 0x9ccf7a, 0x4fa04c, Ground.Hills, Ground.Trees, Ground.Hills), new(0x4f9a84, 0xe8f4a8, 0x62a862, 0x22573c, Ground.Trees, Ground.Trees, Ground.Trees),
+        new(0x8fc8e0, 0xfbe0a8, 0x98b45c, 0x4f7a34, Ground.Hills, Ground.Tents, Ground.Trees), new(0x9fd4f0, 0xffe4ec, 0xb8d88a, 0x62a05a, Ground.Roofs, Ground.Trees, Ground.Mushrooms),
+        new(0x5f9f9c, 0xd8eca0, 0x6fa878, 0x35665a, Ground.Trees, Ground.Mushrooms, Ground.Hills), new(0x6fb4e8, 0xffe8c0, 0xa8b8d8, 0x6f9a5c, Ground.Peaks, Ground.Peaks, Ground.Hills),
+        new(0x3a2f5c, 0x8a5aa4, 0x5c468c, 0x2a2250, Ground.Crystals, Ground.Mushrooms, Ground.Hills, Cave: true), new(0x9fd0e8, 0xffe2b4, 0xe8a878, 0xb0603a, Ground.Peaks, Ground.Dunes, Ground.Dunes),
+        new(0x8fb0e4, 0xf3e8fa, 0xb8cef0, 0x6f94cc, Ground.Peaks, Ground.Pines, Ground.Hills), new(0x28305c, 0x8a74c4, 0x4f5aa0, 0x232a58, Ground.Castle, Ground.Pines, Ground.Hills, Night: true),
+        new(0x7a3450, 0xffb868, 0xc05a4c, 0x5c2838, Ground.Volcano, Ground.Roofs, Ground.Dunes), new(0x3f2a5c, 0xe0707c, 0x7a3f70, 0x341c44, Ground.Volcano, Ground.Castle, Ground.Dunes, Night: true),
+    ];
+
+    /// The halls of the dungeon, from the cosy to the grand.
+    public static readonly Backdrop[] Maps =
+    [
+        new(0x4a3a44, 0xc08a5c, 0x7a5a4c, 0x3a2a30, Ground.Tombs, Ground.Tombs, Ground.Hills, Cave: true), new(0x28485c, 0x7ac0b0, 0x3f7a80, 0x1f3a48, Ground.Mushrooms, Ground.Mushrooms, Ground.Hills, Cave: true), new(0x28305c, 0x6f8ad0, 0x3f5aa4, 0x1f2850, Ground.Crystals, Ground.Crystals, Ground.Hills, Cave: true),
+        new(0x3a3f74, 0xb48ab0, 0x5f5a8c, 0x2f2a4c, Ground.Castle, Ground.Pines, Ground.Tombs, Night: true), new(0x54243c, 0xffa058, 0x8f3c40, 0x3c1c2c, Ground.Volcano, Ground.Peaks, Ground.Dunes, Cave: true), new(0x3f2a54, 0xd0707c, 0x6a3f6c, 0x2c1c3c, Ground.Castle, Ground.Castle, Ground.Tombs, Night: true),
     ];
 
     public byte[] Paint()

@@ -6,7 +6,7 @@ namespace Morvex.Forge.Art;
 /// Colours and signs at hand, for pictures that are drawn and not photographed.
 sealed class Kit(string content)
 {
-    public static readonly string[] Inputs = ["drawings 1", InterfaceArt.Look, InterfaceArt.SignFile];
+    public static readonly string[] Inputs = ["drawings 2", InterfaceArt.Look, InterfaceArt.SignFile];
 
     public Dictionary<string, SKColor> Color { get; } = Shades.Load(Path.Combine(content, InterfaceArt.Look));
 
@@ -58,7 +58,7 @@ sealed class Kit(string content)
         b.Raised(1, 1, 62, 62, 14, Color[color].Lit(.62f), Color[color].Lit(.2f), 2, 0);
         b.Fill(Box(6, 6, 52, 52, 9), Color[color].Lit(.22f), Color[color].Shaded(.3f));
         b.Rim(Box(6, 6, 52, 52, 9), Color[color].Shaded(.5f), Color[color].Shaded(.2f), 1.5f);
-        Sign(b, sign, 32, 32, 44);
+        if (sign != "") Sign(b, sign, 32, 32, 44);
     });
 
     /// A shield-shaped flag on a rod.

@@ -7,20 +7,20 @@ namespace Morvex.Forge.Art;
 /// All pictures that the game asks for by path. What has a model is photographed, the rest is drawn.
 static class PictureArt
 {
-    const string Photos = "photos 1", Root = "Assets/Sprites/";
+    internal const string Photos = "photos 3", Root = "Assets/Sprites/";
 
-    public static IEnumerable<ArtItem> Items(string content) => [.. Equipment(), .. Things(), .. Characters(content), .. Places(), .. Functions(content), .. Frames(content), .. Emblems(content), .. Languages(content)];
+    public static IEnumerable<ArtItem> Items(string content) => [.. Equipment(), .. Things(), .. Characters(content), .. Places(), .. Functions(content), .. Frames(content), .. Emblems(content), .. Languages(content), .. Showcase.Items(content)];
 
-    static ArtItem Drawing(string content, string path, Func<Kit, byte[]> draw) => new($"{Root}{path}.png", ArtKind.Picture, Kit.Inputs, () => draw(new(content)));
+    internal static ArtItem Drawing(string content, string path, Func<Kit, byte[]> draw) => new($"{Root}{path}.png", ArtKind.Picture, Kit.Inputs, () => draw(new(content)));
 
-    static ArtItem Photo(string path, int pixels, Action<Sculpture> build, double near = 1, bool sparkle = false, Vector3[]? frame = null) =>
+    internal static ArtItem Photo(string path, int pixels, Action<Sculpture> build, double near = 1, bool sparkle = false, Vector3[]? frame = null) =>
         new(path.StartsWith("Assets/") ? $"{path}.png" : $"{Root}{path}.png", ArtKind.Picture, [Photos], () =>
         {
             using var image = Shoot(pixels, build, near, sparkle, frame);
             return image.Encode().ToArray();
         });
 
-    static SKImage Shoot(int pixels, Action<Sculpture> build, double near = 1, bool sparkle = false, Vector3[]? frame = null)
+    internal static SKImage Shoot(int pixels, Action<Sculpture> build, double near = 1, bool sparkle = false, Vector3[]? frame = null)
     {
         var sculpture = new Sculpture(Detail.Picture, near);
         build(sculpture);
@@ -43,16 +43,15 @@ static class PictureArt
 
     static readonly Action<Sculpture, Tier>[] Finds = [Materials.Feather, Materials.Claw, Materials.Flower, Materials.Mushroom, Materials.Orb];
 
-    /// Special resources: five finds in eight tiers, numbered tier by tier.
     static IEnumerable<ArtItem> Things() =>
     [
         .. Goods.SelectMany(g => new[] { Photo($"ResourceIcon/{g.Name}", 96, g.Build), Photo($"ResourceIcon/large/d_{g.Name}", 192, g.Build) }),
-        .. Enumerable.Range(0, 40).Select(i => Photo($"SpecResIcon/SpecResIcons_ID_{i + 1}", 128, m => Finds[i % 5](m, Tier.All[i / 5]), sparkle: i >= 30)),
+        .. Enumerable.Range(0, 15).Select(i => Photo($"SpecResIcon/SpecResIcons_ID_{(i / 3 + 1) * 10 + i % 3 + 1}", 128, m => Finds[i / 3](m, Tier.All[i % 3 * 3 + 1]), sparkle: i % 3 == 2)), // kind and rank make the number
         .. Furnishings.All.SelectMany(f => Enumerable.Range(1, f.Levels).SelectMany(level => new[] { ("", 192), ("Small/small_", 96) }.Select(s =>
             Photo($"FurnituresIcons/{s.Item1}{f.Name}_{level}", s.Item2, m => m.Group(() => f.Build(m, Grade.Of(level))))))),
         .. Shell.Floors.SelectMany(f => new[] { ("", 192), ("small/small_", 96) }.Select(s => Photo($"FloorAndWallpaper/{s.Item1}floor_{f.Name}", s.Item2, m => Flooring(m, f)))),
         .. Shell.Walls.SelectMany(w => new[] { ("", 192), ("small/small_", 96) }.Select(s => Photo($"FloorAndWallpaper/{s.Item1}wall_{w.Name}", s.Item2, m => Walling(m, w)))),
-        .. Wardrobe.Worn().Select(p => Photo($"Assets/AvatarBundleRes/{p.Name}", 128, p.Build)),
+        .. Wardrobe.Worn.Select(p => Photo($"Assets/AvatarBundleRes/{p.Name}", 128, p.Build)),
         .. Wardrobe.Carried.Select(p => Photo($"Assets/AvatarBundleRes/{p.Name}", 128, p.Build, near: 3)),
         .. Creatures.All.Where(c => c.Name.StartsWith("cat")).Select(c => Photo($"Assets/AvatarBundleRes/{c.Name}", 128, c.Build, near: 2)),
         Photo("UI/machine/fix_robot_machine", 192, Creatures.All.Single(c => c.Name == "Robot").Build),
@@ -84,14 +83,15 @@ static class PictureArt
     static IEnumerable<ArtItem> Characters(string content) =>
     [
         .. People.All.Select(p => Photo($"CharacterIcons/{p.Name}", 160, p.Build, frame: Frame(p, .5f, .72f))),
-        .. People.Heroes.SelectMany(p => new[] { Photo($"CharacterHalf/{p.Name}_h", 288, p.Build, frame: Frame(p, .68f, .38f)), Photo($"BattleHero/sl_{p.Name}", 224, p.Build) }),
-        .. People.Heroes.SelectMany((p, i) => People.Wardrobe(p).Select((skin, s) => Photo($"GiftHeroPhoto/GiftHero_{i + 1}{(s == 0 ? "" : $"_{s}")}", 288, skin.Build))),
+        .. People.Heroes.Concat(People.Townsfolk).Select(p => (p, $"{p.Name}_h")).Append((People.Keepers[0], "Modelkeeper_h")).Select(h => Photo($"CharacterHalf/{h.Item2}", 256, h.Item1.Build, frame: Frame(h.Item1, .68f, .38f))),
+        .. People.Heroes.Select(p => Photo($"BattleHero/sl_{p.Name}", 192, p.Build)),
+        .. People.Heroes.SelectMany((p, i) => People.Wardrobe(p).Select((skin, s) => Photo($"GiftHeroPhoto/GiftHero_{i + 1}{(s == 0 ? "" : $"_{s}")}", 256, skin.Build))),
         .. People.Heroes.Select((p, i) => Photo($"UI/Town/Event/Reward/UnlockHero/Hero{i + 1}", 160, p.Build, frame: Frame(p, .5f, .72f))),
-        .. Monsters.All.Select((m, i) => Photo($"CharacterIcons/Boss{i + 1:D2}", 192, s => { m.Build(s); s.Look(-22, 8); })),
+        .. Monsters.Bosses.Select((name, i) => Photo($"CharacterIcons/Boss{i + 1:D2}", 192, m => { Monsters.Get(name)(m); m.Look(-22, 8); })),
         .. Creatures.All.Select(c => Photo($"CharacterIcons/{c.Name}", 160, c.Build, near: 1.6)),
         .. People.Guardians.SelectMany((p, i) => new[]
         {
-            Photo($"UI/Pay/VipGuardianIcon/45_ts{i + 1}_2", 320, p.Build, frame: Frame(p, .74f, .3f)), Photo($"UI/Pay/VipGuardianIcon/Guardian_ActiveFlag_{i + 1}", 96, p.Build, frame: Frame(p, .5f, .72f)),
+            Photo($"UI/Pay/VipGuardianIcon/45_ts{i + 1}_2", 256, p.Build, frame: Frame(p, .74f, .3f)), Photo($"UI/Pay/VipGuardianIcon/Guardian_ActiveFlag_{i + 1}", 96, p.Build, frame: Frame(p, .5f, .72f)),
             new ArtItem($"{Root}UI/Pay/VipGuardianIcon/Round/45_ts{i + 1}_1.png", ArtKind.Picture, [Photos, .. Kit.Inputs], () => Medallion(new(content), p)),
         }),
     ];
@@ -106,15 +106,15 @@ static class PictureArt
     });
 
     static readonly string[] GroupPictures = ["tkc_1", "fmc_1", "slc_1", "fzy_1", "cyy_1"];
-    static readonly int[] GroupHouses = [32, 27, 36, 30, 29];
+    static readonly int[] GroupHouses = [21, 22, 24, 23, 28];
 
     static IEnumerable<ArtItem> Places() =>
     [
-        .. Town.All.SelectMany(h => new[] { Photo($"BuildingIcons/icon_{h.Id}", 160, h.Build), Photo($"UI/Town/BuildingImage/BuildingImg{h.Id}/main", 320, h.Build) }),
+        .. Town.All.SelectMany(h => new[] { Photo($"BuildingIcons/icon_{h.Id}", 160, h.Build), Photo($"UI/Town/BuildingImage/BuildingImg{h.Id}/main", 256, h.Build) }),
         .. GroupHouses.Select((id, i) => Photo($"BuildingIcons/groupicon_{i}", 160, Town.All.Single(h => h.Id == id).Build)),
-        .. GroupHouses.Select((id, i) => Photo($"UI/Town/BuildingImage/Group{i}/{GroupPictures[i]}", 320, Town.All.Single(h => h.Id == id).Build)),
+        .. GroupHouses.Select((id, i) => Photo($"UI/Town/BuildingImage/Group{i}/{GroupPictures[i]}", 256, Town.All.Single(h => h.Id == id).Build)),
         .. Backdrop.Quests.Select((q, i) => new ArtItem($"{Root}QuestBackground/QuestBG{i + 1}.png", ArtKind.Picture, [Photos], q.Paint)),
-        .. Enumerable.Range(1, 6).Select(i => new ArtItem($"{Root}SecretMap/Map/Map_{i}.png", ArtKind.Picture, [Photos], Backdrop.Quests[i * 2 - 1].Paint)),
+        .. Backdrop.Maps.SelectMany((q, i) => new[] { "", "_bg" }.Select(end => new ArtItem($"{Root}SecretMap/Map/Map_{i + 1}{end}.png", ArtKind.Picture, [Photos], q.Paint))),
     ];
 
     static IEnumerable<ArtItem> Functions(string content)
@@ -161,7 +161,8 @@ static class PictureArt
             .. Enumerable.Range(1, 8).SelectMany(i => new[] { "ASCNUM", "UI/Workspace" }.Select(folder => Drawing(content, $"{folder}/gfdj_{i}", kit => kit.Numeral(i, metals[i - 1])))),
             .. Enumerable.Range(1, 3).Select(i => Drawing(content, $"UI/NewWHWindow/6_icon_cz{i}", kit => kit.Draw(64, 64, b => { for (int k = 0; k < i; k++) kit.Sign(b, "star", 32 + (k - (i - 1) / 2f) * 19, 32 - (i == 3 && k == 1 ? 8 : 0), 30); }))),
             .. Enumerable.Range(0, 5).Select(i => Drawing(content, $"FirmBadge/Border/FirmBorder-{i}", kit => Wreath(kit, new[] { "steel", "leaf", "sky", "violet", "gold" }[i], i))),
-            .. Enumerable.Range(1, 8).Select(i => Drawing(content, $"AvatarFrames/frame_{i}", kit => Wreath(kit, metals[i - 1], i))),
+            .. Shell.Floors.Select(f => ($"floor_{f.Name}", f.A, f.Edge)).Concat(Shell.Walls.Select(w => ($"wall_{w.Name}", w.A, w.Wood)))
+                .Select(skin => new ArtItem($"Assets/ShopAvatar/{skin.Item1}/border_XZ_{skin.Item1}.png", ArtKind.Picture, Kit.Inputs, () => Swatch(new(content), skin.Item2, skin.Item3))),
             Drawing(content, "UI/CommonUI/AsyncImg", kit => kit.Draw(4, 4, _ => { })),
             Drawing(content, "UI/CommonUI/GrayImg", kit => kit.Draw(64, 64, b => { b.Fill(Svg("M6 62Q6 40 32 40Q58 40 58 62Z"), kit.Color["slate"]); b.Fill(Disc(32, 23, 17), kit.Color["slate"]); })),
             Drawing(content, "uifacial/facial", kit => kit.Draw(4 * 64, 4 * 64, b => Each(b, Feeling.Reactions, kit))),
@@ -169,6 +170,9 @@ static class PictureArt
             .. Enumerable.Range(1, 6).Select(i => Drawing(content, $"Soulitem/6_f0{i}", kit => Die(kit, i))),
         ];
     }
+
+    /// The two main colours of a floor or wallpaper.
+    static byte[] Swatch(Kit kit, Paint face, Paint edge) => kit.Draw(32, 32, b => { b.Fill(Box(0, 0, 32, 32, 0), new(0xff000000 | edge.Colour)); b.Fill(Box(0, 0, 32, 10, 0), new(0xff000000 | face.Colour)); });
 
     /// Faces in rows of four, from the top left.
     static void Each(Brush b, Feeling[] feelings, Kit kit)
@@ -193,7 +197,7 @@ static class PictureArt
     });
 
     /// A round frame for a portrait or an emblem, with more ornaments the higher its rank.
-    static byte[] Wreath(Kit kit, string color, int rank) => kit.Draw(96, 96, b =>
+    internal static byte[] Wreath(Kit kit, string color, int rank) => kit.Draw(96, 96, b =>
     {
         using var ring = Disc(48, 48, 42).Op(Disc(48, 48, 33), SKPathOp.Difference);
         for (int i = 0; i < (rank > 1 ? 6 + rank * 2 : 0); i++)
@@ -219,8 +223,7 @@ static class PictureArt
     {
         var factions = new[] { ("sky", "shield"), ("red", "flame"), ("leaf", "herb"), ("violet", "orb"), ("gold", "crown"), ("teal", "drop"), ("rose", "heart") };
         var festivals = new[] { ("rose", "potted-plant"), ("gold", "flame"), ("leaf", "egg"), ("red", "gift"), ("sky", "star"), ("violet", "moon") };
-        var badges = new[] { "sword", "shield", "crown", "star", "heart", "flame", "moon", "drop", "paw", "anvil", "potion", "book", "gem", "key", "trophy", "wings" };
-        string[] colors = ["red", "sky", "leaf", "violet", "amber", "teal", "rose", "plum"], states = ["leaf", "sky", "amber", "red"], moods = ["herb", "shield", "flag", "sword"];
+        string[] states = ["leaf", "sky", "amber", "red"], moods = ["herb", "shield", "flag", "sword"];
         return
         [
             .. factions.SelectMany((f, i) => new[]
@@ -231,7 +234,6 @@ static class PictureArt
             .. Enumerable.Range(0, 4).Select(i => Drawing(content, $"UI/Legion/LegionState_{i}", kit => kit.Badge(states[i], moods[i]))),
             .. festivals.Select((f, i) => Drawing(content, $"UI/Festival/FestivalToken_{i + 1}", kit => kit.Badge(f.Item1, f.Item2))),
             .. festivals.Select((f, i) => Drawing(content, $"UI/Festival/FestivalBG_{i + 1}", kit => Party(kit, f.Item1, f.Item2))),
-            .. badges.Select((s, i) => Drawing(content, $"FirmBadge/Emblem/FirmEmblem-{i}", kit => kit.Badge(colors[i % 8], s))),
         ];
     }
 
@@ -292,10 +294,7 @@ static class EquipmentLooks
         ("Books", Equipment.Tome), ("Potions", Equipment.Potion), ("Spells", Equipment.Scroll), ("Projectiles", Equipment.Arrows), ("Rings", Equipment.Ring), ("Pendants", Equipment.Amulet), ("Music", Equipment.Lute),
     ];
 
-    /// 11 to 18 are maces and 21 to 28 staves, which every shop starts with; the other types follow in their order.
-    static readonly string[] First = ["Maces", "Staves"];
-
+    /// The number is ten times the type and one for each tier.
     public static IEnumerable<(int Id, Action<Sculpture, Tier> Build, Tier Tier)> Ids =>
-        Kinds.OrderBy(k => Array.IndexOf(First, k.Type) is >= 0 and var place ? place : First.Length)
-            .SelectMany((kind, i) => Tier.All.Select(tier => ((i + 1) * 10 + tier.Level, kind.Build, tier)));
+        Kinds.SelectMany((kind, i) => Tier.All.Select(tier => (i * 10 + tier.Level, kind.Build, tier)));
 }

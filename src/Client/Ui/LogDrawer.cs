@@ -1,0 +1,31 @@
+namespace Morvex;
+
+/// Shows the last lines of LogHelper above everything, oldest first, while its mode says so.
+public sealed class LogDrawer : Component
+{
+    Text text;
+    int count;
+    string? last;
+
+    public static void Make() => new SceneObject("LogHelper").Add<LogDrawer>();
+
+    protected override void OnCreate()
+    {
+        var canvas = new SceneObject("Canvas", Object, flat: true);
+        canvas.Add<Canvas>();
+        var lines = new SceneObject("Lines", canvas, flat: true);
+        lines.Rect.Fill(10, 10, 10, 10);
+        text = lines.Add<Text>();
+        (text.Rich, text.Touchable, text.Outline, text.OutlineColor) = (false, false, 2, Color.Black);
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        bool shown = LogHelper.Mode == LogMode.PrintOnGUI;
+        text.Object.Active = shown;
+        var lines = LogHelper.Lines;
+        if (!shown || lines.Count == count && ReferenceEquals(lines.LastOrDefault(), last)) return;
+        (count, last) = (lines.Count, lines.LastOrDefault());
+        text.Value = string.Join('\n', lines);
+    }
+}

@@ -1,0 +1,166 @@
+using System.Numerics;
+using SkiaSharp;
+using static Morvex.Forge.Art.Brush;
+
+namespace Morvex.Forge.Art;
+
+/// Pictures that rows of the design tables name: items, souls, places, posters, paintings.
+static class Showcase
+{
+    static readonly string[] Classes = ["warrior", "knight", "bmagic", "wmagic", "assassin", "ranger"], ClassSigns = ["axe", "shield", "flame", "staff", "moon", "bow"];
+
+    static readonly (string Name, Action<Sculpture> Build)[] Provided =
+    [
+        ("Apron", Provisions.Apron), ("Bandage", Provisions.Bandage), ("CoinPurse", Provisions.Purse), ("DoubleDice", m => Provisions.Dice(m, Paints.White)), ("SoulDice", m => Provisions.Dice(m, new(0xb48cf5, Finish.Satin))), ("HeroDiary", Provisions.Diary),
+        ("Lunchbox", Provisions.Lunchbox), ("Sandwich", Provisions.Sandwich), ("SoulThread", Provisions.Thread), ("WorkerTea", Provisions.Tea), ("Move", m => Equipment.Boots(m, Tier.All[4])),
+        ("PotionWarrior", m => Equipment.Potion(m, Tier.All[4])), ("PotionKnight", m => Equipment.Potion(m, Tier.All[2])), ("PotionMageBlack", m => Equipment.Potion(m, Tier.All[6])), ("PotionMageWhite", m => Equipment.Potion(m, Tier.All[7])), ("PotionAssassin", m => Equipment.Potion(m, Tier.All[3])), ("PotionRanger", m => Equipment.Potion(m, Tier.All[1])),
+    ];
+
+    static readonly (string Name, string Sign)[] SignItems = [("BoxKey", "key"), ("Escape", "wings"), ("FeverTicket", "ticket"), ("Fire", "flame")];
+
+    /// One for each hero, in their order.
+    static readonly Action<Sculpture>[] Souls =
+    [
+        m => Equipment.Sword(m, Tier.All[4]), m => Equipment.Wand(m, Tier.All[6]), m => Equipment.Bow(m, Tier.All[5]), Provisions.Teapot, m => Equipment.Hammer(m, Tier.All[4]), m => Equipment.Dagger(m, Tier.All[2]),
+        m => Equipment.Lute(m, Tier.All[3]), m => Equipment.Scroll(m, Tier.All[6]), m => Equipment.Amulet(m, Tier.All[7]), m => Equipment.Gun(m, Tier.All[3]), m => Equipment.Tome(m, Tier.All[4]), m => Materials.Flower(m, Tier.All[7]),
+    ];
+
+    static readonly string[] SoulSkills =
+    [
+        "hero_atkhp_up_in_map_id", "less_mp_cost", "more_mp_cost_hero_atk_up", "more_mp_cost_hero_hp_up", "self_atk_up_with_full_equip", "self_hp_up", "show_one_final_reward", "team_atk_down_hp_up", "team_atk_up_in_rounds", "team_atk_up_reach_environment", "team_hp_down_atk_up",
+        "team_atk_up_per_female", "team_atk_up_per_male", "team_hp_up_per_female", "team_hp_up_per_male", .. Classes.SelectMany(c => new[] { $"team_atk_up_per_{c}", $"team_hp_up_per_{c}" }),
+    ];
+
+    /// What an effect is about; the tile's colour tells whether it helps attack (red), health (green) or the way (blue).
+    static byte[] SoulSkill(Kit kit, string name)
+    {
+        int profession = Array.FindIndex(Classes, c => name.EndsWith(c));
+        string sign = profession >= 0 ? ClassSigns[profession] : name.EndsWith("male") ? name.EndsWith("female") ? "crown" : "hat" : name.Contains("reward") ? "gift" : name.Contains("rounds") ? "clock" : name.Contains("environment") || name.Contains("map") ? "quests"
+            : name.Contains("equip") ? "armor" : name.Contains("mp_cost") ? "energy" : name.Contains("hp_up") ? "heart" : "sword";
+        return kit.Tile(name.Contains("hp_up") ? "leaf" : name.Contains("atk_up") || name.Contains("atkhp") ? "red" : "sky", sign);
+    }
+
+    static readonly (string Name, string Color, string Sign)[] Places =
+    [
+        ("none", "honey", ""), ("cannot_move", "slate", "lock"), ("cost_hp", "red", "broken-heart"), ("cost_mp", "sky", "energy"), ("cost_hp_mp", "plum", "warning"), ("debuff_power_round", "violet", "price-down"), ("flag_point", "leaf", "flag"), ("free_buff_power_round", "gold", "sword"), ("free_hp", "leaf", "heart"),
+        ("go_back", "teal", "refresh"), ("lair", "night", "cave"), ("lost_hp", "red", "drop"), ("lost_hp_more_mp_move", "plum", "boots"), ("lost_mp", "sky", "moon"), ("more_mp_move", "honey", "boots"),
+    ];
+
+    static readonly (string Color, string Sign)[] Stores = [("sky", "shield"), ("gold", "hat"), ("rose", "ring"), ("teal", "bow"), ("violet", "tome"), ("leaf", "potion")];
+
+    static readonly string[] Emblems = ["spoons", "duckling", "anvil", "cat", "teapot", "boots", "crown", "hat", "dragon", "key", "shield", "moon", "goose", "furniture", "broom", "paw"];
+
+    public static IEnumerable<ArtItem> Items(string content)
+    {
+        string[] metals = ["slate", "leather", "honey", "steel", "sky", "leaf", "violet", "gold"], deposits = ["coin", "coin", "bag", "bag", "storage", "storage", "gem", "crown"], grounds = ["leaf", "honey", "sky", "violet"];
+        return
+        [
+            .. Provided.Select(i => PictureArt.Photo($"ItemIcon/Item_{i.Name}", 128, i.Build)), .. SignItems.Select(i => PictureArt.Drawing(content, $"ItemIcon/Item_{i.Name}", kit => kit.Sign(i.Sign))),
+            .. Souls.Select((s, i) => PictureArt.Photo($"SoulEquip/soul_{i + 1}", 192, s, sparkle: true)), .. SoulSkills.Select(s => PictureArt.Drawing(content, $"SoulSkill/{s}", kit => SoulSkill(kit, s))),
+            .. Places.SelectMany(p => new[] { PictureArt.Drawing(content, $"SecretMap/Places/{p.Name}", kit => p.Sign == "" ? kit.Draw(4, 4, _ => { }) : kit.Sign(p.Sign)), PictureArt.Drawing(content, $"SecretMap/Places/{p.Name}_cell", kit => kit.Tile(p.Color, p.Sign)) }),
+            .. grounds.Select((g, i) => PictureArt.Drawing(content, $"SecretMap/MapCells/ground_{i + 1}", kit => kit.Tile(g, ""))),
+            .. Stores.Select((s, i) => PictureArt.Drawing(content, $"StoreOrder/store_{i + 1}", kit => kit.Banner(s.Color, s.Sign, 72))), .. deposits.Select((d, i) => PictureArt.Drawing(content, $"UI/Bank/level_{i + 1}", kit => kit.Badge(metals[i], d, teeth: i > 3))),
+            PictureArt.Drawing(content, "UI/Festival/entry_1", kit => kit.Badge("violet", "flame", teeth: true)), PictureArt.Drawing(content, "UI/Pay/first_charge", kit => kit.Draw(240, 150, b => { Glow(b, kit, "gold", 240, 150); kit.Sign(b, "gift", 120, 75, 110); })),
+            .. new[] { "oak", "brass", "roses", "blueprints" }.Select((name, i) => PictureArt.Drawing(content, $"AvatarIcon/border_{name}", kit => PictureArt.Wreath(kit, new[] { "honey", "gold", "rose", "sky" }[i], i * 2))),
+            .. new (string, Action<Sculpture>, Vector3[]?)[] { ("keeper_w", People.Keepers[0].Build, Face), ("keeper_m", People.Keepers[1].Build, Face), ("cat", Creature("cat_ginger"), [new(-.2f, .22f, 0), new(.2f, .62f, 0)]), ("goose", Monsters.Get("goose"), [new(-.42f, .75f, 0), new(.42f, 1.59f, 0)]) }
+                .Select(p => Scene(content, $"AvatarIcon/center_{p.Item1}", 80, 80, (kit, b) => b.Fill(Box(0, 0, 80, 80, 0), kit.Color["sky"].Lit(.35f), kit.Color["violet"].Lit(.2f)), (p.Item2, 40, 40, 82, p.Item3))),
+            .. Emblems.Select((e, i) => Emblem(content, i + 1, e)),
+            .. Posters(content), .. Paintings(content), .. Themes(content),
+        ];
+    }
+
+    static readonly Vector3[] Face = [new(-.5f, .72f, 0), new(.5f, 1.72f, 0)];
+
+    static Action<Sculpture> Creature(string name) => Creatures.All.Single(c => c.Name == name).Build;
+    static Action<Sculpture> Piece(string name) => m => Furnishings.All.Single(f => f.Name == name).Build(m, Grade.Of(1));
+
+    /// A drawn ground with photographed things on it: where their middle is, and how large they are.
+    static ArtItem Scene(string content, string path, float width, float height, Action<Kit, Brush> ground, params (Action<Sculpture> Build, float X, float Y, float Size, Vector3[]? Frame)[] things) =>
+        PictureArt.Drawing(content, path, kit => kit.Draw(width, height, b =>
+        {
+            ground(kit, b);
+            foreach (var (build, x, y, size, frame) in things)
+            {
+                using var image = PictureArt.Shoot((int)(size * 2), build, frame: frame);
+                b.Canvas.DrawImage(image, SKRect.Create(x - size / 2, y - size / 2, size, size), new SKSamplingOptions(SKFilterMode.Linear));
+            }
+        })) with { Inputs = [PictureArt.Photos, .. Kit.Inputs] };
+
+    static void Glow(Brush b, Kit kit, string color, float width, float height)
+    {
+        b.Fill(Box(0, 0, width, height, 0), kit.Color[color].Lit(.2f), kit.Color[color].Shaded(.5f));
+        for (int i = 0; i < 10; i++)
+        {
+            b.Canvas.Save();
+            b.Canvas.RotateDegrees(i * 36 + 8, width / 2, height * .55f);
+            b.Fill(Svg($"M{width / 2} {height * .55f}l{-width * .09f} {-width}h{width * .18f}Z"), SKColors.White.Fade(.11f));
+            b.Canvas.Restore();
+        }
+    }
+
+    static ArtItem Emblem(string content, int number, string sign)
+    {
+        Action<Sculpture>? build = sign switch
+        {
+            "spoons" => m => m.Repeat(2, i => m.Group(() => m.Rod(Paints.Steel, .05, 1).Ball(Paints.Steel, .2, .27, .08).At(0, 1.1)).Turn(z: i * 80 - 40).At(i * .68 - .34, 0, i * .1)).Look(0, 0),
+            "duckling" => m => { m.Ball(Paints.Yellow, .42, .36, .42).At(0, .36).Ball(Paints.Yellow, .3).At(0, .88, .1).Lathe(Paints.Orange, [.1, 0, .08, .1, 0, .2], 6).Turn(x: 95).Scale(1, .6, 1).At(0, .84, .36).Dot(Paints.Ink, .04, .05, .02).At(.11, .95, .37).Mirror().Puff(Paints.Yellow, .1, [0, 0, .24, .1, .3, -.1, .1, -.16]).Turn(y: 60).At(.34, .42).Mirror().Look(-24, 10); },
+            "cat" => Creature("cat_ginger"), "dragon" => Monsters.Get("dragon"), "goose" => Monsters.Get("goose"), "teapot" => Provisions.Teapot,
+            "broom" => m => m.Rod(Paints.Gold, .05, 1.2).Lathe(Paints.Yellow, [.3, -.55, .32, -.5, .12, 0, .1, .05]).Band(Paints.Red, .14, .1).At(0, -.05).Look(-10, 0, -38),
+            _ => null,
+        };
+        string path = $"FirmBadge/Center/FirmCenter-{number}";
+        return build != null ? PictureArt.Photo(path, 128, build, near: 1.5) : PictureArt.Drawing(content, path, kit => kit.Sign(sign));
+    }
+
+    static ArtItem[] Posters(string content)
+    {
+        void Ground(Kit kit, Brush b, string color) => Glow(b, kit, color, 400, 200);
+        return
+        [
+            Scene(content, "UI/EventAD/poster_1", 400, 200, (kit, b) => Ground(kit, b, "violet"), (Piece("deco_telescope"), 120, 108, 150, null), (Piece("deco_crystal_ball"), 280, 112, 150, null)),
+            Scene(content, "UI/EventAD/poster_2", 400, 200, (kit, b) => Ground(kit, b, "sky"), (People.Heroes[0].Build, 130, 102, 170, null), (People.Wardrobe(People.Heroes[0]).Last().Build, 270, 102, 170, null)),
+            Scene(content, "UI/EventAD/poster_3", 400, 200, (kit, b) => Ground(kit, b, "red"), (Piece("deco_lantern"), 110, 102, 165, null), (People.Townsfolk[13].Build, 210, 112, 140, null), (Piece("deco_lantern"), 300, 102, 165, null)),
+            Scene(content, "UI/EventAD/poster_4", 400, 200, (kit, b) => Ground(kit, b, "amber"), (Piece("storage_chest"), 150, 108, 160, null), (Provisions.Diary, 280, 104, 120, null)),
+        ];
+    }
+
+    /// The pictures that players put together from pieces.
+    static IEnumerable<ArtItem> Paintings(string content)
+    {
+        void Land(Brush b, Backdrop place, float size)
+        {
+            using var image = SKImage.FromEncodedData(place.Paint());
+            b.Canvas.DrawImage(image, SKRect.Create(140, 0, 360, 360), SKRect.Create(0, 0, size, size), new SKSamplingOptions(SKFilterMode.Linear));
+        }
+        void Room(Kit kit, Brush b, string wall, float size)
+        {
+            b.Fill(Box(0, 0, size, size, 0), kit.Color[wall].Lit(.35f), kit.Color[wall]);
+            for (float x = size / 12; x < size; x += size / 6) b.Fill(Box(x, 0, size / 24, size, 0), SKColors.White.Fade(.08f));
+            b.Fill(Box(0, size * .74f, size, size * .26f, 0), kit.Color["honey"].Lit(.2f), kit.Color["leather"]);
+            b.Fill(Box(0, size * .735f, size, size * .015f, 0), kit.Color["brown"]);
+        }
+        foreach (var (file, size) in new[] { ("picture", 256f), ("icon", 64f) })
+        {
+            float u = size / 256;
+            yield return Scene(content, $"BlockImage/{file}_1", size, size, (_, b) => Land(b, Backdrop.Quests[10] with { Back = Ground.Hills, Middle = Ground.Trees, Front = Ground.Hills }, size), (Monsters.Get("goose"), 128 * u, 150 * u, 190 * u, null));
+            yield return Scene(content, $"BlockImage/{file}_2", size, size, (kit, b) => Room(kit, b, "teal", size), (Piece("deco_fruit"), 82 * u, 152 * u, 130 * u, null), (Creature("cat_ginger"), 176 * u, 170 * u, 130 * u, null));
+            yield return Scene(content, $"BlockImage/{file}_3", size, size, (kit, b) => Room(kit, b, "red", size), (People.Townsfolk[11].Build, 128 * u, 138 * u, 250 * u, [new(-.62f, .5f, 0), new(.62f, 1.86f, 0)]), (Provisions.Sandwich, 196 * u, 214 * u, 74 * u, null));
+            yield return Scene(content, $"BlockImage/{file}_4", size, size, (kit, b) => Room(kit, b, "sky", size), (Provisions.Bottled, 128 * u, 142 * u, 220 * u, null));
+            yield return Scene(content, $"BlockImage/{file}_5", size, size, (kit, b) => Room(kit, b, "violet", size), (m => (People.Townsfolk[22] with { Hair = Hair.Bald }).Headgear(m), 128 * u, 128 * u, 200 * u, null));
+            yield return Scene(content, $"BlockImage/{file}_6", size, size, (kit, b) => Room(kit, b, "leaf", size), (Monsters.Get("dragon"), 72 * u, 122 * u, 140 * u, null), (m => { Monsters.Get("dragon")(m); m.Look(34, 10); }, 186 * u, 122 * u, 140 * u, null), (Piece("deco_tea_table"), 128 * u, 196 * u, 130 * u, null));
+        }
+    }
+
+    /// Suites of decorations: how they look together, and the sign of their list.
+    static IEnumerable<ArtItem> Themes(string content)
+    {
+        string[][] suites = [["deco_armchair", "deco_globe", "deco_candles"], ["deco_telescope", "deco_crystal_ball", "deco_snowglobe"], ["deco_tea_table", "deco_lemontree", "deco_rosebush"], ["deco_knight", "deco_treasure", "deco_clock"]];
+        string[] tones = ["teal", "violet", "rose", "amber"], signs = ["furniture", "moon", "potted-plant", "shield"];
+        for (int i = 0; i < 4; i++)
+        {
+            var (suite, tone, sign) = (suites[i], tones[i], signs[i]);
+            yield return Scene(content, $"FurnitureTheme/theme_{i + 1}", 320, 180, (kit, b) => Glow(b, kit, tone, 320, 180), (Piece(suite[1]), 76, 92, 120, null), (Piece(suite[2]), 244, 92, 120, null), (Piece(suite[0]), 160, 104, 136, null));
+            yield return PictureArt.Drawing(content, $"FurnitureTheme/icon_{i + 1}", kit => kit.Tile(tone, sign));
+        }
+    }
+}

@@ -1,0 +1,77 @@
+using System.Buffers.Binary;
+using System.Text;
+using OggVorbisEncoder;
+
+namespace Morvex.Forge.Art;
+
+/// Effects are short WAV files in one channel, music is OGG in two. The endings in their paths say nothing about it.
+static class SoundArt
+{
+    const string Version = "sounds 2";
+
+    static readonly (string File, string Score)[] Music =
+        [("bgm_shop.mp3", "shop"), ("bgm_tavern.mp3", "tavern"), ("bgm_shopcombo.mp3", "shopcombo"), ("bgm_town1.wav", "town1"), ("bgm_townhall.mp3", "townhall")];
+
+    public static IEnumerable<ArtItem> Items(string content) =>
+    [
+        .. Effects.All.Select(e => new ArtItem($"Assets/Audios/effect/{e.File}", ArtKind.Sound, [Version], () => Effect(e.Seconds, e.Level, e.Make))),
+        .. Music.Select(m => new ArtItem($"Assets/Audios/bgm/{m.File}", ArtKind.Sound, [Version, $"Music/{m.Score}.score"],
+            () => Ogg(Arranger.Play(Score.Read(Path.Combine(content, "Music", m.Score + ".score")))))),
+    ];
+
+    static byte[] Effect(float seconds, float level, Action<Mix> make)
+    {
+        var mix = new Mix(22050, seconds, loops: false);
+        make(mix);
+        mix.Level(level);
+        int count = mix.Left.Length, fade = mix.Rate / 40;
+        var bytes = new byte[44 + count * 2];
+        "RIFF"u8.CopyTo(bytes);
+        "WAVEfmt "u8.CopyTo(bytes.AsSpan(8));
+        "data"u8.CopyTo(bytes.AsSpan(36));
+        foreach (var (place, value) in new[] { (4, bytes.Length - 8), (16, 16), (20, 1 | 1 << 16), (24, mix.Rate), (28, mix.Rate * 2), (32, 2 | 16 << 16), (40, count * 2) })
+            BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(place), value);
+        for (int i = 0; i < count; i++)
+        {
+            float value = (mix.Left[i] + mix.Right[i]) / 2 * Math.Min(1, (count - 1 - i) / (float)fade); // no click at the end
+            BinaryPrimitives.WriteInt16LittleEndian(bytes.AsSpan(44 + i * 2), (short)(value * 32767));
+        }
+        return bytes;
+    }
+
+    static byte[] Ogg(Mix mix)
+    {
+        const int Step = 1024, Lost = 512; // half a block is lost in decoding, so the end of the loop goes before its beginning
+        float[] left = [.. mix.Left[^Lost..], .. mix.Left], right = [.. mix.Right[^Lost..], .. mix.Right];
+        var info = VorbisInfo.InitVariableBitRate(2, mix.Rate, .2f);
+        var pages = new OggStream(1);
+        pages.PacketIn(HeaderPacketBuilder.BuildInfoPacket(info));
+        pages.PacketIn(HeaderPacketBuilder.BuildCommentsPacket(new Comments()));
+        pages.PacketIn(HeaderPacketBuilder.BuildBooksPacket(info));
+        using var file = new MemoryStream();
+        Flush(force: true);
+        var state = ProcessingState.Create(info);
+        for (int i = 0; i <= left.Length; i += Step)
+        {
+            int count = Math.Min(Step, left.Length - i);
+            if (count > 0) state.WriteData([left, right], count, i);
+            if (count < Step) state.WriteEndOfStream();
+            while (!pages.Finished && state.PacketOut(out var packet))
+            {
+                pages.PacketIn(packet);
+                Flush(force: false);
+            }
+        }
+        Flush(force: true);
+        return file.ToArray();
+
+        void Flush(bool force)
+        {
+            while (pages.PageOut(out var page, force))
+            {
+                file.Write(page.Header);
+                file.Write(page.Body);
+            }
+        }
+    }
+}

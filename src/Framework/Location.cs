@@ -1,0 +1,27 @@
+namespace Brevatis.Framework;
+
+/// A place on a grid.
+public interface ILocation
+{
+    int X { get; set; }
+    int Y { get; set; }
+}
+
+public class Location(int x, int y) : ILocation
+{
+    public Location() : this(0, 0) { }
+
+    public int X { get; set; } = x;
+    public int Y { get; set; } = y;
+}
+
+public static class LocationHelper
+{
+    /// Steps along the grid.
+    public static int GetRange(this ILocation self, ILocation target) => Math.Abs(self.X - target.X) + Math.Abs(self.Y - target.Y);
+
+    public static bool IsNear(this ILocation self, ILocation target, int range) => self.GetRange(target) <= range;
+
+    /// Inside the square around it.
+    public static bool IsSurround(this ILocation self, ILocation target, int range) => Math.Abs(self.X - target.X) <= range && Math.Abs(self.Y - target.Y) <= range;
+}

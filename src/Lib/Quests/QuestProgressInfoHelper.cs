@@ -1,0 +1,25 @@
+namespace Morvex.Lib;
+
+/// How far a quest is. A step outside the table counts as the nearest stage.
+public static class QuestProgressInfoHelper
+{
+    /// Runs of the present stage that count; the boss waits when they reach its ThroughCount and the quest is not through.
+    public static int GetCurrentStepCompleteCount(QuestProgressInfo info, out bool allThrough)
+    {
+        allThrough = info.BossFightDone;
+        if (info.Source is not { StageInfos.Length: > 0 } quest) return 0;
+        int step = Math.Clamp(info.QuestStep, 0, quest.StageInfos.Length - 1);
+        int needed = quest.StageInfos[step].ThroughCount;
+        int done = info.CompletionCount;
+        for (int i = 0; i < step; i++) done -= quest.StageInfos[i].ThroughCount;
+        allThrough |= step == quest.StageInfos.Length - 1 && done > needed;
+        return allThrough ? needed : Math.Min(needed, done);
+    }
+
+    public static bool IsAtBoss(QuestProgressInfo info) =>
+        info.Source is { StageInfos.Length: > 0 } quest
+        && GetCurrentStepCompleteCount(info, out bool allThrough) == quest.StageInfos.GetByIndex(info.QuestStep).ThroughCount && !allThrough;
+
+    public static bool HavePassBossFight(QuestProgressInfo info, int stage) =>
+        stage < (info.Source?.StageInfos.Length ?? 0) - 1 ? info.QuestStep >= stage : info.BossFightDone;
+}

@@ -1,0 +1,95 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Coins, gems and everything that is only counted. Each change tells the client its new total.
+public sealed partial class Player
+{
+    /// Takes the price, or refuses the whole request; the answer is the feature's own form of "no".
+    public void Pay(long coins = 0, int gems = 0, Action<ErrorType>? answer = null)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(coins);
+        ArgumentOutOfRangeException.ThrowIfNegative(gems);
+        var detail = DetailData;
+        if (detail.LongCoin < coins) Refuse(ErrorType.NoEnoughCoin);
+        if (detail.Currency < gems) Refuse(ErrorType.NoEnoughCurrency);
+        detail.LongCoin -= coins;
+        detail.Currency -= gems;
+        SendMoney();
+
+        void Refuse(ErrorType why) => throw new Refusal(why, answer == null ? null : () => answer(why));
+    }
+
+    public void Earn(long coins = 0, int gems = 0)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(coins);
+        ArgumentOutOfRangeException.ThrowIfNegative(gems);
+        checked
+        {
+            DetailData.LongCoin += coins;
+            DetailData.Currency += gems;
+        }
+        SendMoney();
+    }
+
+    public void SendMoney() => Send(NetMessages.MoneyUpdate, DetailData.LongCoin, DetailData.Currency);
+
+    /// Adds to a resource, or takes from it below 0; refuses to take more than there is.
+    public void Change(ResourceType type, int count) =>
+        Send(NetMessages.SyncResource, false, false, (int)type, Count(DetailData.ResourcesInfo, type, count));
+
+    public void ChangeSpecial(int resource, int count) =>
+        Send(NetMessages.SyncResource, true, false, resource, Count(DetailData.SpecialResourcesInfo, resource, count));
+
+    public void Change(UpgradeToolType type, int count) =>
+        Send(NetMessages.SpecUpgradeToolSync, type, Count(DetailData.UpgradeToolsInfo, type, count));
+
+    static ResourceUsageInfo Count<K>(Dictionary<K, ResourceUsageInfo> held, K key, int count) where K : notnull
+    {
+        if (!held.TryGetValue(key, out var usage)) held[key] = usage = new();
+        if (usage.CurrentCount + count < 0) throw new Refusal(ErrorType.NotSatisfied);
+        usage.CurrentCount += count;
+        if (count > 0) usage.IncomeCount += count;
+        else usage.CostCount -= count;
+        return usage;
+    }
+
+    public void ChangeItem(int id, int count)
+    {
+        var item = Items.Find(held => held.SourceID == id);
+        if (item == null) Items.Add(item = new() { SourceID = id });
+        if (item.Count + count < 0) throw new Refusal(ErrorType.ItemNotExist);
+        item.Count += count;
+        Send(NetMessages.UpdateItem, item);
+    }
+
+    public void AddExp(int count)
+    {
+        Role.Exp += count;
+        Send(ShopMessages.SyncExp, Role.Exp, false);
+    }
+
+    public void Unlock(Feature feature)
+    {
+        if (BriefData.FeatureUnlocked.Add(feature)) Send(NetMessages.UnlockGameFunc, feature);
+    }
+}
+
+sealed class PurseRewards : Area
+{
+    public PurseRewards(GameServer server) : base(server)
+    {
+        Gives(GamerCommandType.Add_Coin, (player, reward, _) => player.Earn(coins: reward.Value));
+        Gives(GamerCommandType.Add_Currency, (player, reward, _) => player.Earn(gems: reward.Value));
+        Gives(GamerCommandType.Add_Resource_Count, (player, reward, _) => player.Change((ResourceType)reward.Target, reward.Value));
+        Gives(GamerCommandType.Add_SpecResource_Count, (player, reward, _) => player.ChangeSpecial(reward.Target, reward.Value));
+        Gives(GamerCommandType.Add_SpecUpgradeItem_Count, (player, reward, _) => player.Change((UpgradeToolType)reward.Target, reward.Value));
+        Gives(GamerCommandType.Add_Item_Count, (player, reward, _) => player.ChangeItem(reward.Target, reward.Value));
+        Gives(GamerCommandType.Add_Exp, (player, reward, _) => player.AddExp(reward.Value));
+        Gives(GamerCommandType.Unlock_Feature, (player, reward, _) => player.Unlock((Feature)reward.Value));
+        Gives(GamerCommandType.Add_Key, (player, reward, _) => player.Send(NetMessages.SyncKey, player.DetailData.KeyCount += reward.Value));
+        Gives(GamerCommandType.Add_FirmCredit, (player, reward, reason) => player.Send(SocialMessages.SyncCredit, player.DetailData.Credit += reward.Value, reason));
+    }
+
+    public override void SendTotals(Player player) => player.SendMoney();
+}

@@ -1,0 +1,62 @@
+using System.Text;
+using Morvex.Engine;
+
+namespace Morvex.Tests.Engine;
+
+public sealed class StyleTests : IDisposable
+{
+    const string Said = """
+        { "colors": { "ink": "#000000", "cream": "#FF8000" },
+          "styles": {
+            "text": { "size": 17, "color": "cream" }, "text.label": { "font": "title", "size": 20, "outline": 2 },
+            "button": { "sprite": "button.plum.*", "pad": [16, 1, 18, 6], "text": "text.label" }, "button.danger": { "sprite": "button.red.*" } } }
+        """;
+
+    const string Places = """
+        { "scale": 2, "sprites": {
+          "button.plum.normal": { "box": [0, 0, 20, 20], "slice": [1, 2, 3, 4], "bleed": 1 }, "button.red.normal": { "box": [20, 0, 20, 20], "slice": [], "bleed": 0 },
+          "button.red.down": { "box": [40, 0, 20, 20], "slice": [], "bleed": 0 }, "icon.coin": { "box": [60, 0, 20, 20], "slice": [], "bleed": 0 } } }
+        """;
+
+    readonly Desk desk = new();
+
+    public StyleTests() => Styles.Instance.Load(desk.World.Renderer, Encoding.UTF8.GetBytes(Said), Encoding.UTF8.GetBytes(Places), new(80, 20, new byte[80 * 20 * 4]));
+
+    public void Dispose() => desk.Dispose();
+
+    [Theory]
+    [InlineData("button", Look.Normal, "button.plum.normal")]
+    [InlineData("button.unknown.kind", Look.Hover, "button.plum.normal")]
+    [InlineData("button.danger", Look.Down, "button.red.down")]
+    [InlineData("button.danger.small", Look.Off, "button.red.normal")]
+    [InlineData("icon.coin", Look.Normal, "icon.coin")]
+    public void A_style_takes_what_it_does_not_say_from_the_shorter_name(string style, Look look, string sprite)
+    {
+        Assert.Equal(sprite, Styles.Instance.Find(style).Sprite(look)?.Name);
+        Assert.Empty(desk.Stage.Complaints);
+    }
+
+    [Fact]
+    public void Labels_get_the_style_of_their_box_once_and_keep_what_code_has_set_since()
+    {
+        var box = desk.Plain("button", 0, 0, 100, 50);
+        var label = desk.Plain("label", 0, 0, 0, 0, box).Add<Text>();
+        label.Rect.Fill();
+        var own = desk.Plain("own", 0, 0, 50, 20, box).Add<Text>();
+        Styles.Instance.Apply(own.Object, "text");
+        Styles.Instance.Apply(box, "button.danger");
+        Assert.Equal(("title", 20f, 2f, 17f), (label.Font, label.Size, label.Outline, own.Size));
+        Assert.Equal(new(100 - 16 - 18, 50 - 1 - 6), label.Rect.Size);
+
+        label.Color = Color.Black;
+        Styles.Instance.Apply(box, "button.danger", Look.Down);
+        Assert.Equal(("button.red.down", Color.Black), (box.Get<Image>()!.Sprite!.Name, label.Color));
+    }
+
+    [Fact]
+    public void An_unknown_style_is_named_in_the_log_and_shows_nothing()
+    {
+        Styles.Instance.Apply(desk.Plain("box", 0, 0, 10, 10), "nonsense");
+        Assert.Contains("nonsense", Assert.Single(desk.Stage.Complaints));
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Morvex.Engine;
+
+namespace Morvex.Tests.Engine;
+
+public sealed class TextTests : IDisposable
+{
+    readonly Desk board = new();
+
+    public void Dispose() => board.Dispose();
+
+    Text Make(string value, float width = 1000, bool rich = true)
+    {
+        var text = board.Plain("text", 0, 0, width, 400).Add<Text>();
+        (text.Value, text.Rich) = (value, rich);
+        return text;
+    }
+
+    static float Width(Text text, string part)
+    {
+        var (value, before) = (text.Value, part);
+        text.Value = before;
+        float width = text.Measure(float.PositiveInfinity).X;
+        text.Value = value;
+        return width;
+    }
+
+    /// The lines as they are shown, by the places of the characters.
+    static string Lines(Text text)
+    {
+        var lines = new System.Text.StringBuilder();
+        for (int i = 0; i < text.Value.Length; i++)
+        {
+            if (i > 0 && text.MarkAt(i).Y < text.MarkAt(i - 1).Y) lines.Append('|');
+            lines.Append(text.Value[i]);
+        }
+        return lines.ToString();
+    }
+
+    [Theory]
+    [InlineData("one two three", "one two", "one two |three")]
+    [InlineData("one two three", "one tw", "one |two |three")]
+    [InlineData("你好世界再见", "你好世界", "你好世界|再见")]
+    [InlineData("你好世界，再见", "你好世界", "你好世|界，再见")]
+    [InlineData("你好世界（再见）", "你好世界（", "你好世界|（再见）")]
+    [InlineData("买 sword 吧", "买 sword", "买 sword |吧")]
+    [InlineData("unbreakable", "unbrea", "unbrea|kable")]
+    [InlineData("a\n\nb", "aaaa", "a\n|\n|b")]
+    public void Lines_break_where_readers_expect_it(string value, string widest, string expected)
+    {
+        var text = Make(value);
+        text.Rect.SetWidth(Width(text, widest));
+        Assert.Equal(expected, Lines(text));
+        Assert.Equal(expected.Count(c => c == '|') + 1, (int)MathF.Round(text.PreferredSize.Y / text.Size / text.LineStep));
+    }
+
+    [Theory]
+    [InlineData("<color=red>red</color> and <b>bold</b>", "red and bold")]
+    [InlineData("<color=#FF000080>never closed", "never closed")]
+    [InlineData("a < b, <3 and <unknown>", "a < b, <3 and <unknown>")]
+    [InlineData("<size=x>no size</size></b>", "no size")]
+    [InlineData("<b><color=red>crossed</b></color>", "crossed")]
+    [InlineData("<", "<")]
+    public void Tags_are_not_shown_and_what_is_none_is(string value, string shown)
+    {
+        Assert.Equal(shown.Length, Make(value).Length);
+        Assert.Equal(value.Length, Make(value, rich: false).Length);
+    }
+
+    [Fact]
+    public void A_text_fits_into_the_width_that_it_asked_for_and_marks_find_their_characters()
+    {
+        var text = Make("Ein Zwölftel, 一二三，four five\nsix", width: 120);
+        foreach (var align in Enum.GetValues<Align>())
+        {
+            text.Align = align;
+            for (int i = 0; i < text.Value.Length; i++)
+                Assert.Equal(i, text.CharacterAt(text.MarkAt(i) + new Vector2(0.01f, 2)));
+        }
+        float free = text.Measure(float.PositiveInfinity).X;
+        Assert.Equal(text.Measure(float.PositiveInfinity), text.Measure(free));
+    }
+}

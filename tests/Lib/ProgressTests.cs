@@ -1,0 +1,124 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+using ProtoBuf;
+
+namespace Morvex.Tests.Lib;
+
+/// What the records of quests, tasks, town and factions work out from their tables.
+public sealed class ProgressTests : IDisposable
+{
+    readonly Game game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory] // stages of 2, 3 and 4 runs
+    [InlineData(1, 4, false, 2, false)]
+    [InlineData(1, 5, false, 3, false)]
+    [InlineData(2, 10, false, 4, true)]
+    [InlineData(2, 9, false, 4, false)]
+    [InlineData(2, 5, true, 4, true)]
+    [InlineData(7, 7, false, 2, false)]
+    [InlineData(-3, 1, false, 1, false)]
+    public void Runs_of_a_quest_count_for_its_stage(int step, int runs, bool bossDone, int count, bool through)
+    {
+        ConfigCache.QuestConfig = new() { Quests = [new() { SourceID = 1, StageInfos = [new() { ThroughCount = 2 }, new() { ThroughCount = 3 }, new() { ThroughCount = 4 }] }] };
+        var info = new QuestProgressInfo { DataID = 1, QuestStep = step, CompletionCount = runs, BossFightDone = bossDone };
+        Assert.Equal(count, QuestProgressInfoHelper.GetCurrentStepCompleteCount(info, out bool allThrough));
+        Assert.Equal(through, allThrough);
+    }
+
+    [Fact]
+    public void A_set_is_locked_by_its_first_locked_task()
+    {
+        ConfigCache.DailyTaskConfig = new() { Tasks = [new() { SourceID = 1, RequireShopkeeperLevel = 2 }, new() { SourceID = 2, RequireShopkeeperLevel = 5 }] };
+        var detail = new GamerDetailData { DailyTaskInfoList = [new() { DataID = 1, GroupType = TaskGroup.DailyTask }, new() { DataID = 2, GroupType = TaskGroup.DailyTask }] };
+        var set = new GroupTaskInfo { TaskGroupType = TaskGroup.DailyTask, TaskIDList = [1, 9, 2] };
+        Assert.True(set.isLocked(detail, 3, out int needed));
+        Assert.Equal(5, needed);
+        Assert.False(set.isLocked(detail, 5, out needed));
+        Assert.Equal(0, needed);
+    }
+
+    [Theory]
+    [InlineData("1:10 3:20", 0, 10)]
+    [InlineData("1:10 3:20", 1, 10)]
+    [InlineData("1:10 3:20", 2, 20)]
+    [InlineData("2:10 3:20", 0, 20)]
+    [InlineData("", 0, 5)]
+    public void Renewals_cost_what_the_last_fitting_row_says(string rows, int done, int price)
+    {
+        var table = rows.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(row => row.Split(':').Select(int.Parse).ToArray());
+        Assert.Equal(price, GetNewTaskCostList.Price([.. table.Select(row => new GetNewTaskCostList { GetTimes = row[0], NeedCost = row[1] })], done));
+    }
+
+    [Fact]
+    public void A_town_event_keeps_its_heroes_and_ends_with_them()
+    {
+        ConfigCache.TownEventSourceArray = [new() { SourceID = 3, Objectives = [new() { Type = TownEventObjectiveType.HeroQuest_Number_Power_Duration }] }];
+        var sent = new TownEventInfo { TownEventSourceID = 3 };
+        sent.Init();
+        Assert.False(sent.HasBegin);
+        Assert.False(sent.IsSatify);
+        sent.Progresses[0].QuestHerosID = [4, 11];
+        sent.Progresses[0].HeroQuestEndDateTime = Game.Now.AddMinutes(5);
+
+        var got = Serializer.DeepClone(sent);
+        got.Init();
+        Assert.Equal([4, 11], got.Progresses[0].QuestHerosID);
+        Assert.False(got.IsSatify);
+        DeviceClock.Instance.Fixed = Game.Now.AddMinutes(5);
+        Assert.True(got.IsSatify);
+    }
+
+    [Theory]
+    [InlineData(0, LegionPrestigeStage.Neutral)]
+    [InlineData(100, LegionPrestigeStage.Friendly)]
+    [InlineData(499, LegionPrestigeStage.Friendly)]
+    [InlineData(9999, LegionPrestigeStage.Respect)]
+    public void Prestige_reaches_a_stage_at_its_threshold(int prestige, LegionPrestigeStage stage)
+    {
+        ConfigCache.LegionConfig = new() { Legions = [new() { SourceID = 1, PrestigeStagesInfo = [new() { AchievePrestige = 100 }, new() { AchievePrestige = 500 }] }] };
+        Assert.Equal((int)stage, new LegionRelationInfo { LegionID = 1, Prestige = prestige }.PrestigeStage);
+        Assert.Equal(-1, new LegionRelationInfo { LegionID = 2, Prestige = prestige }.PrestigeStage);
+    }
+
+    [Theory]
+    [InlineData(99, 0)]
+    [InlineData(100, 1)]
+    [InlineData(300, 2)]
+    [InlineData(99999, 2)]
+    public void A_guild_climbs_with_its_experience_and_never_falls(int exp, int level)
+    {
+        ConfigCache.FirmLevelSourceArray = [new() { Exp = 0 }, new() { Exp = 100 }, new() { Exp = 300 }];
+        var guild = new FirmInfo { Exp = exp };
+        Assert.Equal(level, guild.Level);
+        guild.Exp = 0;
+        Assert.Equal(level, guild.Level);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(100, 1)]
+    [InlineData(299, 1)]
+    [InlineData(99999, 2)]
+    public void Bank_levels_are_passed_at_their_profit(int profit, int level)
+    {
+        ConfigCache.BankClientLevelSourceArray = [new() { NextLevelAccumulativeProfit = 100 }, new() { NextLevelAccumulativeProfit = 300 }, new() { NextLevelAccumulativeProfit = 600 }];
+        Assert.Equal(level, BankClientLevelSource.VIPLevel(profit));
+        Assert.Equal(2, new BankProductSource { InterestRate = 0.5f }.ExpectProfit(3));
+    }
+
+    /// Doubled field numbers and types that cannot travel show up only when a record is written.
+    [Fact]
+    public void Every_record_can_be_sent()
+    {
+        foreach (var type in typeof(GamerCommand).Assembly.GetTypes().Where(type => type.IsDefined(typeof(ProtoContractAttribute), false) && !type.IsAbstract && !type.ContainsGenericParameters))
+        {
+            var record = Activator.CreateInstance(type)!;
+            Assert.IsType(type, ProtoBuf.Meta.RuntimeTypeModel.Default.DeepClone(record));
+        }
+        var reward = Serializer.DeepClone(new QuestRewardInfo { QuestRewardList = { [new(GamerCommandType.Add_Coin, 5)] = "5" } });
+        var (command, text) = Assert.Single(reward.QuestRewardList);
+        Assert.Equal((GamerCommandType.Add_Coin, 5, "5"), (command.Type, command.Value, text));
+    }
+}
