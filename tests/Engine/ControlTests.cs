@@ -34,7 +34,9 @@ public sealed class ControlTests : IDisposable
         (string, Action, Look, float)[] steps =
         [
             ("still", () => { }, Look.Normal, 5),
-            ("over it", () => device.Position = button.Rect.ToPixels(default), Look.Hover, 5),
+            ("held elsewhere", () => (device.Position, device.Down) = (new(5, 5), true), Look.Normal, 5),
+            ("swept", () => device.Position = button.Rect.ToPixels(default), Look.Normal, 5),
+            ("over it", () => device.Down = false, Look.Hover, 5),
             ("pressed", () => device.Down = true, Look.Down, 1),
             ("dragged off", () => device.Position = new(5, 5), Look.Hover, 5),
             ("back", () => device.Position = button.Rect.ToPixels(default), Look.Down, 1),

@@ -141,6 +141,7 @@ public sealed class Pointer
         if (now.Dragging) Send<IEndDrag>(now.Dragged, now, static (handler, e) => handler.OnEndDrag(e));
         now.Pressed = now.Dragged = null;
         now.Dragging = false;
+        for (int i = 0; i < now.Hovered.Count; i++) now.Hovered[i].Live()?.Get<Control>()?.OnFreePointer();
     }
 
     /// The nearest object at or above this one that handles the kind.

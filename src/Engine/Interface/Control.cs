@@ -6,7 +6,7 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
 {
     [Copied] bool interactable = true;
     [Copied] string style = "";
-    bool hovered;
+    bool hovered, swept;            // swept: the pointer came here while it held something else
     Look? shown;
 
     public bool Interactable
@@ -38,7 +38,7 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
     public Look Look =>
         !interactable ? Look.Off
         : Held && hovered ? Look.Down
-        : hovered || Held || Focused ? Look.Hover
+        : hovered && !swept || Held || Focused ? Look.Hover
         : Look.Normal;
 
     /// Whether the keys go here.
@@ -56,7 +56,14 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
 
     public virtual void OnPointerEnter(PointerEvent? e)
     {
-        hovered = true;
+        (hovered, swept) = (true, !Held && e is { ButtonDown: true });
+        OnState();
+    }
+
+    /// The pointer has let go of whatever it held.
+    internal void OnFreePointer()
+    {
+        swept = false;
         OnState();
     }
 

@@ -97,19 +97,21 @@ public sealed class ScrollList : Component
             return false;
         }
         if (!Running || FindView() is not { Content: { } content } found || FindOriginal() is not { } original || found.Rect.Size.Y <= 0) return false;
-        filling = true;
         bool bound = false;
-        // heights show only when the cells are bound, and may bring others into sight
-        for (int pass = 0; pass < 8 && !Gone; pass++)
+        filling = true;
+        try
         {
-            again = false;
-            if (heights.Usual == 0) heights = new(Math.Max(1, original.Get<LayoutElement>() is { Height: >= 0 } wish ? wish.Height : original.Rect.Size.Y), Spacing.Y);
-            if (goal >= 0) found.Offset = found.Offset with { Y = GoalOffset(found) };
-            bound |= Fill(found, content, original, out bool settled);
-            if (settled && !again && (goal < 0 || MathF.Abs(GoalOffset(found) - found.Offset.Y) < 0.5f)) break;
+            // heights show only when the cells are bound, and may bring others into sight
+            for (int pass = 0; pass < 8 && !Gone; pass++)
+            {
+                again = false;
+                if (heights.Usual == 0) heights = new(Math.Max(1, original.Get<LayoutElement>() is { Height: >= 0 } wish ? wish.Height : original.Rect.Size.Y), Spacing.Y);
+                if (goal >= 0) found.Offset = found.Offset with { Y = GoalOffset(found) };
+                bound |= Fill(found, content, original, out bool settled);
+                if (settled && !again && (goal < 0 || MathF.Abs(GoalOffset(found) - found.Offset.Y) < 0.5f)) break;
+            }
         }
-        goal = -1;
-        filling = false;
+        finally { (goal, filling) = (-1, false); }
         return bound;
     }
 
@@ -202,6 +204,7 @@ public sealed class ScrollList : Component
             spare.RemoveAt(spare.Count - 1);
             if (cell.Gone) continue;
             if (cell.Parent != content.Object) cell.SetParent(content.Object);
+            cell.Active = true;
             return cell;
         }
         return original.Clone(content.Object, active: true);
