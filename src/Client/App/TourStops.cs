@@ -67,16 +67,24 @@ static class TourStops
     [Tour.Stop(900)]
     static void KilledRealm(Tour tour)
     {
-        var realm = LocalRealm.Instance!;
-        int old = realm.ProcessId;
-        using (var process = Process.GetProcessById(old)) process.Kill();
+        int old = Kill();
         tour.See<WindowWarning>();
         tour.Picture("connection-lost");
-        tour.Until("the realm again", () => realm.State == RealmState.Ready && realm.ProcessId != old);
+        AwaitRealm(tour, old);
         tour.Press("Tp1_Button");
         tour.Until("the shop again", () => Netware.Instance.isConnected && tour.Sees<WindowShopMain>() && !tour.Sees<WindowWaiting>() && !tour.Sees<PanelLoading>());
         tour.Picture("reconnected");
     }
+
+    static int Kill()
+    {
+        int old = LocalRealm.Instance!.ProcessId;
+        using var process = Process.GetProcessById(old);
+        process.Kill();
+        return old;
+    }
+
+    static void AwaitRealm(Tour tour, int old) => tour.Until("the realm again", () => LocalRealm.Instance is { State: RealmState.Ready } realm && realm.ProcessId != old);
 
     /// A guide that was left in the middle begins anew: hears it out.
     static void Listen(Tour tour)
@@ -92,6 +100,12 @@ static class TourStops
     [Tour.Stop(910)]
     static void Logout(Tour tour)
     {
+        Leave(tour);
+        tour.Picture("logged-out");
+    }
+
+    static void Leave(Tour tour)
+    {
         Listen(tour);
         tour.Press("WindowShopMain/Keeper");
         tour.See<KeeperPage>();
@@ -99,7 +113,30 @@ static class TourStops
         tour.Press("KeeperPage/Logout");
         tour.Press("Tp2_Button2");
         tour.See<WindowLogin>();
-        tour.Picture("logged-out");
+    }
+
+    /// What a player has is there again when the realm has died and he comes back.
+    [Tour.Stop(918)]
+    static void Return(Tour tour)
+    {
+        string before = Belongings();
+        Leave(tour);
+        AwaitRealm(tour, Kill());
+        tour.Write("_panelLogin/Input_UserName", Tour.RichAccount);
+        tour.Write("_panelLogin/Input_Password", "a long secret");
+        tour.Press("_panelLogin/Enter");
+        tour.Press("_panelServerList/Enter");
+        tour.See<WindowShopMain>();
+        tour.Picture("back");
+        if (Belongings() is var after && after != before) throw new InvalidOperationException($"What came back differs. Before: {before}. After: {after}.");
+        Leave(tour);
+
+        string Belongings()
+        {
+            var me = Gamer.Instance;
+            var pieces = tour.World.FindAll<Furniture>().Select(piece => piece.LocationInfo);
+            return $"{me.Coin} coins, {me.Currency} gems, experience {me.Exp}, shop {me.BriefData.ShopLevel}, {string.Join(' ', pieces.Select(piece => $"{piece.DataID}.{piece.ID}@{piece.Row},{piece.Column},{piece.Rotation}").Order())}";
+        }
     }
 
     [Tour.Stop(920)]

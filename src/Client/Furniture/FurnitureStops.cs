@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Morvex;
 
 /// The tour buys and places a piece, tries a wallpaper, and looks at the shop's next size.
@@ -40,5 +42,44 @@ static class FurnitureStops
         tour.Until("the shop", () => !tour.Sees<Panel_ShopUpgrade>());
         if (tour.Sees<WindowFurniture>()) tour.Hand.Press(Key.Escape);
         tour.Until("the shop", () => !tour.Sees<WindowFurniture>());
+    }
+
+    /// In the account with something of everything: enlarges the shop, moves a piece and stores it.
+    [Tour.Stop(914)]
+    static void Rearrange(Tour tour)
+    {
+        var controller = ShopController.Instance!;
+        int size = Gamer.Instance.BriefData.ShopLevel;
+        tour.Press("WindowShopMain/Furniture");
+        tour.Press("WindowFurniture/_btnShopUpgrade");
+        tour.See<Panel_ShopUpgrade>();
+        tour.Press("Panel_ShopUpgrade/WithGems");
+        tour.Press("KBtn");
+        tour.Until("the larger shop", () => Gamer.Instance.BriefData.ShopLevel > size && !tour.Sees<Panel_ShopUpgrade>());
+        if (tour.Sees<WindowFurniture>()) tour.Hand.Press(Key.Escape);
+        tour.Until("the shop", () => !tour.Sees<WindowFurniture>());
+        tour.Picture("enlarged", rest: 3);
+
+        var piece = tour.World.FindAll<Furniture>().Find(piece => piece is { LocationInfo.Placed: true, IsCashierDesk: false, Source: DecorationSource { PlaceLayer: PlaceLayer.Furniture } } && tour.Hand.Reach(piece.Object) != null)!;
+        var record = piece.LocationInfo;
+        var (row, column) = (record.Row, record.Column);
+        tour.Hand.Click(piece.Object);
+        tour.Until("the piece in the hand", () => controller.EditingFurniture == piece);
+        tour.Rest(1);
+        Vector2[] ways = [new(150, 75), new(-150, 75), new(150, -75), new(-150, -75)];
+        for (int i = 0; i < 12 && (!piece.CanPlace() || (record.Row, record.Column) == (row, column)); i++)
+        {
+            tour.Hand.Drag(piece.Object, ways[i % 4] * (1 + i / 4));
+            tour.Rest(0.3f);
+        }
+        tour.Picture("moved");
+        tour.Press("OBJ_Confirm");
+        tour.Until("the piece in its new place", () => controller.EditingFurniture == null && (record.Row, record.Column) != (row, column));
+
+        tour.Hand.Click(piece.Object);
+        tour.Until("the piece in the hand again", () => controller.EditingFurniture == piece);
+        tour.Press("OBJ_CFG_STORE");
+        tour.Until("the stored piece", () => !record.Placed);
+        tour.Picture("put-away");
     }
 }

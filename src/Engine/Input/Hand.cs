@@ -98,9 +98,11 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
     public void Hold(string path, float seconds) => Hold(Need(path), seconds);
 
     /// Takes a thing along by so many pixels and lets go.
-    public void Drag(string path, Vector2 by, int steps = 8)
+    public void Drag(string path, Vector2 by, int steps = 8) => Drag(Need(path), by, steps);
+
+    public void Drag(SceneObject target, Vector2 by, int steps = 8)
     {
-        var from = Touch(Need(path));
+        var from = Touch(target);
         MoveTo(from);
         device.Down = true;
         world.Frame(frame);

@@ -30,16 +30,15 @@ static class TradeStops
         tour.Press("NameLayer/Enter");
         tour.See<WindowShopMain>();
         tour.Picture("merchant");
+    }
 
+    [Tour.Stop(916)]
+    static void Customers(Tour tour)
+    {
         string[][] ways = [["Accept"], ["Raise", "Accept"], ["Lower", "Accept"], ["Raise", "Refuse"], ["Lower", "Refuse"], ["Offer", "Accept"], ["Offer", "Raise", "Accept"], ["Accept"], ["Raise", "Accept"], ["Accept"]];
         for (int i = 0; i < ways.Length; i++) Serve(tour, HasGoods, $"customer-{i + 1}", ways[i]);
         Serve(tour, static customer => !customer.isBuyOrSale, "seller", "Raise", "Raise", "Accept");
         tour.Picture("served");
-
-        tour.Press("WindowShopMain/Settings");
-        tour.Press("KeeperPage/Logout");
-        tour.Press("Tp2_Button2");
-        tour.See<WindowLogin>();
     }
 
     static bool HasGoods(CustomerInfo customer) => customer.isBuyOrSale && Gamer.Instance.HasEquipmentToSell(customer.TradedItem.DataID, customer.TradedItem.eQuality, true) > 0;
@@ -78,6 +77,11 @@ static class TradeStops
         tour.Until($"{name} at the desk", () =>
         {
             if (UIManager.TryGetWindow<PlayerLevelUP>() is { } celebration) celebration.ClosePanel();
+            if (UIManager.TryGetWindow<UnlockNewFurniture>() is { } design && tour.Hand.Reach(design.Object) != null)
+            {
+                tour.Hand.Click(design.Object);
+                return false;
+            }
             if (tour.Sees<WindowSale>()) return true;
             if (Bubble(tour, wanted) is { } bubble) Take(bubble, true);
             else if (tour.World.Time > end && Bubble(tour, static _ => true) is { } other) Take(other, false);
