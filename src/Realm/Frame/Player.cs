@@ -45,6 +45,11 @@ public sealed partial class Player(GameServer server, int id) : MessageReceiver
             var goods = rich.Equipments.Where((_, i) => i % 16 == 0).ToList();
             rich.Equipments.Clear();
             rich.Equipments.AddRange(goods);
+            // and somebody at the door who has a thing to sell
+            int thing = ConfigCache.EquipmentConfig.Equipments[0].SourceID;
+            var seller = CustomerInfo.NewInfoOfEquip(HumanType.Civilian, ConfigCache.CivilianSourceArray[0].SourceID, ShoppingType.NPC_Sale_Equipment, thing, Quality.Common);
+            seller.NpcBaseSellPrice = GameFormula.getEquipmentBasePrice(thing, Quality.Common);
+            rich.Detail.CustomerInfos.Add(seller);
             return rich;
         }
     }

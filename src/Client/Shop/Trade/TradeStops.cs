@@ -35,10 +35,24 @@ static class TradeStops
     [Tour.Stop(916)]
     static void Customers(Tour tour)
     {
+        Serve(tour, static customer => !customer.isBuyOrSale, "seller", "Raise", "Raise", "Accept");
         string[][] ways = [["Accept"], ["Raise", "Accept"], ["Lower", "Accept"], ["Raise", "Refuse"], ["Lower", "Refuse"], ["Offer", "Accept"], ["Offer", "Raise", "Accept"], ["Accept"], ["Raise", "Accept"], ["Accept"]];
         for (int i = 0; i < ways.Length; i++) Serve(tour, HasGoods, $"customer-{i + 1}", ways[i]);
-        Serve(tour, static customer => !customer.isBuyOrSale, "seller", "Raise", "Raise", "Accept");
+        for (int quiet = 0; quiet < 3; quiet++)
+        {
+            tour.Rest(1);
+            if (Celebrated(tour)) quiet = -1;
+        }
         tour.Picture("served");
+    }
+
+    /// Puts away what tells of a new level or of what it opened; false: there was nothing.
+    static bool Celebrated(Tour tour)
+    {
+        if (UIManager.TryGetWindow<PlayerLevelUP>() is { } level) level.ClosePanel();
+        else if (UIManager.TryGetWindow<UnlockNewFurniture>() is { } design && tour.Hand.Reach(design.Object) != null) tour.Hand.Click(design.Object);
+        else return false;
+        return true;
     }
 
     static bool HasGoods(CustomerInfo customer) => customer.isBuyOrSale && Gamer.Instance.HasEquipmentToSell(customer.TradedItem.DataID, customer.TradedItem.eQuality, true) > 0;
@@ -76,12 +90,7 @@ static class TradeStops
         double end = tour.World.Time + patience;
         tour.Until($"{name} at the desk", () =>
         {
-            if (UIManager.TryGetWindow<PlayerLevelUP>() is { } celebration) celebration.ClosePanel();
-            if (UIManager.TryGetWindow<UnlockNewFurniture>() is { } design && tour.Hand.Reach(design.Object) != null)
-            {
-                tour.Hand.Click(design.Object);
-                return false;
-            }
+            if (Celebrated(tour)) return false;
             if (tour.Sees<WindowSale>()) return true;
             if (Bubble(tour, wanted) is { } bubble) Take(bubble, true);
             else if (tour.World.Time > end && Bubble(tour, static _ => true) is { } other) Take(other, false);
