@@ -13,7 +13,7 @@ public sealed partial class Gamer
             var (rows, columns) = (next.Row - shop.Row, next.Column - shop.Column);
             shop.SetGridSize(next.Row, next.Column);
             shop.ShowNewGridEffect(rows, columns);
-            ShopCamera.GetInstance?.MoveToLook(shop.GetCenterPosition(), WindowFloatBoard.UpdateAllBoard);
+            ShopCamera.GetInstance?.ShowWholeShop();
         }
         WindowFurniture.Instance?.UpdateFurnitureCapacity();
     }

@@ -140,6 +140,7 @@ public sealed partial class ShopController : Component
         _shopCamera.PushAndUseNewCameraCullMask(CameraCullMask.ShopSceneNormal);
         _shopCamera.PushAndUseNewRaycasterEventMask(RaycasterEventMask.ShopSceneNormal);
         _shopCamera.SetCamData(context);
+        _shopCamera.ShowWholeShop(atOnce: !opened);
     }
 
     // ---- the main screen
