@@ -24,8 +24,9 @@ public static class Furnisher
         // by the fire
         new("carpet_teal", 11, 1, 90), new("deco_sofa", 8, 1), new("deco_tea_table", 9, 2), new("deco_harp", 8, 3),
         // goods to walk around
-        new("rack_clothes", 3, 8, Least: 12), new("rack_jewels", 7, 7, Least: 12), new("carpet_star", 9, 6, Least: 12), new("deco_crystal_ball", 10, 7, Least: 12),
-        new("rack_axes", 4, 11, Least: 17), new("rack_spears", 4, 13, Least: 17), new("rack_bows", 8, 11, Least: 17), new("rack_lutes", 8, 13, Least: 17),
+        new("rack_clothes", 3, 8, Least: 12), new("rack_lutes", 7, 7, Least: 12), new("rack_jewels", 5, 2, 90), new("deco_candles", 3, 7),
+        new("carpet_star", 9, 7, Least: 12), new("deco_crystal_ball", 10, 8, Least: 12),
+        new("rack_axes", 4, 11, Least: 17), new("rack_spears", 4, 13, Least: 17), new("rack_bows", 8, 11, Least: 17), new("rack_gloves", 8, 13, Least: 17),
         new("deco_fountain", 12, 11, Least: 17), new("deco_aquarium", 14, 3, Least: 17), new("carpet_flower", 15, 3, Least: 17), new("deco_armchair", 15, 2, 90, 17),
         new("deco_telescope", 14, 7, Least: 17), new("deco_lantern", 7, 9, Least: 12),
         // supplies stand along the open sides, with gaps where people come in

@@ -104,11 +104,18 @@ public sealed class ShopAppearance : Component
             for (int column = 0; column < columns; column++) PutWall("wall_x", column, 0, column, columns);
             for (int row = 0; row < rows; row++) PutWall("wall_z", 0, row, row, rows);
             Put(wall, "wallPillar", 0, 0);
-            Glow.Light(Put(wall, "wallPillar_x", columns, 0).Object);
-            Glow.Light(Put(wall, "wallPillar_z", 0, rows).Object);
+            Light(Put(wall, "wallPillar_x", columns, 0), new(-0.2f, 1.7f, 0.9f));
+            Light(Put(wall, "wallPillar_z", 0, rows), new(0.9f, 1.7f, -0.2f));
         }
         for (int i = used; i < pieces.Count; i++) pieces[i].Object.Destroy();
         pieces.RemoveRange(used, pieces.Count - used);
+    }
+
+    /// The posts at the ends of the walls carry lanterns. Their light stands off, or it would burn a spot into the wall.
+    static void Light(ModelView post, Vector3 place)
+    {
+        var lamp = new SceneObject("Lamp", post.Object).Add<Lamp>();
+        (lamp.Halo, lamp.Transform.LocalPosition) = (0, place);
     }
 
     void PutWall(string name, int column, int row, int place, int length)

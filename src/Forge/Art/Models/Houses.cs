@@ -14,7 +14,7 @@ static class Houses
     [
         ("inn", Inn),
         ("house_rose", m => m.Home(0xeec4b8, 0x9a4a58, Teal, tall: true)),
-        ("house_blue", m => m.Home(Cream, 0x52629a, Red, tall: false)),
+        ("house_blue", m => m.Home(Cream, 0x5c6688, Red, tall: false)),
         ("house_teal", m => m.Home(0xd8cbe8, 0x3f7f84, Plum, tall: true)),
     ];
 
@@ -103,12 +103,14 @@ static class Houses
     static void Inn(Sculpture m)
     {
         const double width = 4.8;
-        m.Foot(width).Walls(Cream, width, Storey).Door(Lamplight.Times(.9), .95).At(.7, 0).Box(Red, .06, 1.45, .6).Turn(y: 20).At(1.3, .05, .36)
+        m.Foot(width).Walls(Cream, width, Storey).Door(Lamplight.Times(.62), .95).At(.7, 0)
+            .Sheet((new(.23f, .07f, .1f), Lamplight), (new(1.17f, .07f, .1f), Lamplight), (new(1.17f, 1.35f, .1f), Lamplight.Times(.62)), (new(.23f, 1.35f, .1f), Lamplight.Times(.62)))
+            .Box(Red, .06, 1.45, .6).Turn(y: 20).At(1.3, .05, .36)
             .Window(Moss, flowers: true).At(-1.2, .85).Group(() => m.WallLantern()).At(-.15, 1.35)
             .Repeat(6, i => m.Box(i % 2 == 0 ? Red : White, .28, .05, .6).Turn(x: 24).At(i * .28, 2.05, .3))
             .Walls(Cream, width + .2, Upper, .15).At(0, Storey).Braces(2.35, Storey, .15).Repeat(2, i => m.Window(Moss, flowers: true).At(i * 1.8 - .9, 2.6, .15))
             .Sides(width, .85, () => m.Window(Moss)).Sides(width + .2, 2.5, () => m.Window(Moss))
-            .Gable(Cream, 0xb0503f, width + .2, Storey + Upper, 1.7, .15).Dot(Lamplight, .24, .24, .03).At(0, 4.2, .16).Chimney(1.3, 4, -2.2)
+            .Gable(Cream, 0xb8624c, width + .2, Storey + Upper, 1.7, .15).Dot(Lamplight, .24, .24, .03).At(0, 4.2, .16).Chimney(1.3, 4, -2.2)
             // a mug on its sign
             .Group(() => m.Box(Coal, .05, .05, 1).At(0, .42, .5).Group(() => m.Dot(Timber, .38, .38, .01).Dot(Moss, .33, .33, .03)
                 .Pane(Lamplight, .24, .3).At(-.03, -.2, .04).Ring(Yellow, .08, .025).At(.12, -.05, .04).Blob(White, .15, .08).At(-.03, .13, .04)).Turn(y: -90).At(0, 0, .62)).At(2.15, 1.65, .1)
@@ -119,7 +121,7 @@ static class Houses
     public static void Workshop(Sculpture m, int number)
     {
         const double width = 4.6;
-        var (wall, roof, shutters) = number switch { 1 => (new Paint(0xc4b4b0), new Paint(0x52629a), Red), 2 => (Pale, new Paint(0x3f7f6c), Teal), _ => (new Paint(0xe6d4e6), new Paint(0x74509c), Plum) };
+        var (wall, roof, shutters) = number switch { 1 => (new Paint(0xc4b4b0), new Paint(0x5c6688), Red), 2 => (Pale, new Paint(0x3f7f6c), Teal), _ => (new Paint(0xe6d4e6), new Paint(0x76608e), Plum) };
         m.Foot(width).Walls(wall, width, Storey).Door(Wood, 1.3).Shuttered(shutters).At(1.5, .85).Mirror().Sides(width, .85, () => m.Shuttered(shutters))
             .Box(Timber, 1.5, .13, .06).At(0, .85, .13).Box(Gold, .28, .24, .1).At(0, .62, .2).Ring(Steel, .09, .028).At(0, .9, .2).Pane(Ink, .045, .1).At(0, .68, .255)
             .Group(() => m.WallLantern()).At(.88, 1.45)

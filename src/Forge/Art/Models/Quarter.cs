@@ -11,7 +11,7 @@ sealed record Quarter(int Number, int Least, int Rows, int Columns, double Wide,
     const int Quay = 3, FarBank = 8, Lane = 2, Reach = 42;
     const float Water = -.62f;
 
-    static readonly Paint Cobble = 0x9a8c96, Joints = 0x625668;
+    static readonly Paint Cobble = 0x91868e, Joints = 0x6e6470;
 
     static readonly Quarter[] quarters =
         [new(1, 8, 10, 10, 36, 31, 0xe8a0bc), new(2, 10, 13, 12, 41, 35, 0x5f9a5c), new(3, 13, 15, 15, 45, 38, 0xd8a048), new(4, 15, 18, 17, 48, 41, 0xb8604c)];
@@ -37,15 +37,15 @@ sealed record Quarter(int Number, int Least, int Rows, int Columns, double Wide,
         return Math.Abs(z - x) / Math.Sqrt(2) < Wide / 2 + margin && Math.Abs(x + z) / Math.Sqrt(2) < Deep / 2 + margin;
     }
 
-    bool Paved(double x, double z) => z is > 0 and < Quay || z < 0 &&
-        (x is > 0 and < Lane && z > -Rows - Lane || z < -Rows && z > -Rows - Lane && x > -Columns - Lane && x < 4 || x < -Columns && x > -Columns - Lane && z > -Rows - Lane || x is > 2 and < 4 && z < -Rows);
+    /// The quay, the yard that the shop grows into with the lanes around it, and the alley beside the inn.
+    bool Paved(double x, double z) => z < Quay && (z > 0 || x > -Columns - Lane && x < Lane && z > -Rows - Lane || x is > Lane and < 4 && z < -Rows);
 
     static double Patches(double x, double z) => .5 + .5 * Math.Sin(x * .7 + 1.9 * Math.Sin(z * .5)) * Math.Sin(z * .8 + 1.6 * Math.Sin(x * .4 + 1));
 
-    static Paint Grass(double x, double z) => new Paint(0x44745a).Towards(0x62905a, Patches(x, z));
+    static Paint Grass(double x, double z) => new Paint(0x4f8464).Towards(0x6f9c62, Patches(x, z));
 
     /// The last light of the sky lies on it, away from the quay's shade.
-    static Paint Canal(double x, double z) => new Paint(0x3c4078, Finish.Glass).Towards(0x94648c, (z - Quay) / 4.5 + (Patches(x * .7, z * 2) - .5) * .35);
+    static Paint Canal(double x, double z) => new Paint(0x40487c, Finish.Glass).Towards(0xa06c88, (z - Quay) / 4.5 + (Patches(x * .7, z * 2) - .5) * .35);
 
     static void Level(Sculpture m, double y, Func<double, double, Paint> paint, params double[] outline) =>
         m.Sheet([.. outline.Chunk(2).Select(p => (Place(p[0], y, p[1]), paint(p[0], p[1])))]);
@@ -64,9 +64,11 @@ sealed record Quarter(int Number, int Least, int Rows, int Columns, double Wide,
                 bool wet = z is >= Quay and <= FarBank, paved = Paved(x + .5, z + .5);
                 if (wet) Level(m, Water, Canal, x, z, x + 1, z, x + 1, z + 1, x, z + 1);
                 if (!wet || z == FarBank) Level(m, -.04, paved ? (_, _) => Joints : Grass, x, z, x + 1, z, x + 1, z + 1, x, z + 1);
-                if (paved) Cobbles(m, x, z);
+                // the yard is mostly hidden by the walls, then by the floor
+                if (paved && (x >= -1 || z >= -1 || x < -Columns || z < -Rows)) Cobbles(m, x, z);
+                else if (paved) continue;
                 else if (wet && z < FarBank) Lozenge(m, Canal(x, z + 2.5).Times(1.12), x + Chance(x, z), Water + .01, z + .3 + Chance(z, x) * .6, .15 + Chance(x, -z) * .35, .022, .1);
-                else if (Chance(x, z) < .45) Tuft(m, x + Chance(z, x), z + Chance(-x, z));
+                else if (Chance(x, z) < .6) Tuft(m, x + Chance(z, x), z + Chance(-x, z));
                 if (z == Quay) QuayWall(m, x);
                 if (z == FarBank) m.Box(Cobble, .97, .14, .3).At(-x - .5, -.06, FarBank + .1);
             }
@@ -77,7 +79,7 @@ sealed record Quarter(int Number, int Least, int Rows, int Columns, double Wide,
         for (int i = 0; i < 6; i++)
         {
             double across = x + i % 2 * .5 + (i / 2 + z & 1) * .22 + .14, along = z + (i / 2 + .5) / 3;
-            Lozenge(m, Cobble.Towards(0xb0948c, Chance(along, across)).Times(.86 + Chance(across, along) * .18), across, -.02, along, .24, .145, .05);
+            Lozenge(m, Cobble.Towards(0x9c8880, Chance(along, across)).Times(.88 + Chance(across, along) * .12), across, -.02, along, .24, .145, .05);
         }
     }
 

@@ -17,7 +17,7 @@ static class Shell
     static readonly Paint Sunset = new(0xffb060, Finish.Glow), Evening = new(0x9a6078, Finish.Glow);
 
     public static readonly Floor[] Floors =
-        [new("oak", Pattern.Planks, 0xa06c42, 0x94623a, 0x8a4a2a), new("tiles", Pattern.Tiles, 0xd9824a, 0xcb7440, 0x8a4a2c),
+        [new("oak", Pattern.Planks, 0x9c7050, 0x906446, 0x6e4028), new("tiles", Pattern.Tiles, 0xd9824a, 0xcb7440, 0x8a4a2c),
             new("checker", Pattern.Checker, 0xf3ead8, 0x5f6f94, 0x7d7068), new("moss", Pattern.Grass, 0x86b552, 0x77a548, 0x7a5a38)];
 
     public static readonly Wallpaper[] Walls =
@@ -51,8 +51,8 @@ static class Shell
     }
 
     /// The edge along the side where z ends; across: along the side where x ends.
-    public static void Edge(Sculpture m, Floor f, bool across) => Along(m, () => m.Box(f.Edge, 1, .5, Thick, soft: .01).At(0, -.44, Thick / 2)
-        .Box(f.B, 1, .05, Thick + .04, soft: .015).At(0, .04, Thick / 2).Box(Coal, 1, .14, Thick + .02, soft: .01).At(0, -.52, Thick / 2), across);
+    public static void Edge(Sculpture m, Floor f, bool across) => Along(m, () => m.Box(f.Edge, 1, .28, Thick + .08, soft: .01).At(0, -.2, Thick / 2 + .04)
+        .Box(Stone, .96, .1, .2, soft: .015).At(0, -.07, Thick + .18), across);
 
     public static void Corner(Sculpture m, Floor f) => m.Box(f.Edge, Thick + .06, .66, Thick + .06, soft: .03).At(-Thick / 2, -.5, Thick / 2)
         .Ball(f.B, .09).At(-Thick / 2, .2, Thick / 2);
