@@ -47,16 +47,15 @@ public sealed class ShopAppearance : Component
     void Load(Skin skin, string[] names)
     {
         if (AssetBundleMgr.Instance is not { } assets) return;
+        var kind = names == wallPieces ? ShopAvatarComponentType.Wall : ShopAvatarComponentType.Floor;
         foreach (string name in names)
-        {
-            string path = $"{skin.Folder}/{name}.prefab";
-            if (assets.Knows(path)) assets.LoadAsset<Model>(path, model => Arrived(name, model));
-            else
+            assets.LoadOrNone<Model>($"{skin.Folder}/{name}.prefab", model =>
             {
-                Log.Warning($"The shop's skin lacks '{path}'.");
-                Arrived(name, null);
-            }
-        }
+                // rather a piece of the plainest skin than a hole
+                if (model == null && Array.Find(ConfigCache.ShopAvatarSourceArray, row => row.Type == kind) is { } plain)
+                    assets.LoadOrNone<Model>($"{plain.AssetPath}/{name}.prefab", other => Arrived(name, other));
+                else Arrived(name, model);
+            });
 
         void Arrived(string name, Model? model)
         {

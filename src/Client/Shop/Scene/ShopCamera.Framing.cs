@@ -7,10 +7,10 @@ namespace Morvex;
 public sealed partial class ShopCamera
 {
     /// Shares of the screen that the room may fill. Its corners reach between the bars and buttons.
-    const float RoomWidth = 0.84f, RoomHeight = 0.97f;
+    const float RoomWidth = 0.84f, RoomHeight = 0.95f;
 
     /// How far below the screen's middle the room's lies: the bars above are in the way, the gap between the buttons below is not.
-    const float Lowered = 0.005f;
+    const float Lowered = 0.018f;
 
     const float WallHeight = 2.7f;
 

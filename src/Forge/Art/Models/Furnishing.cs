@@ -60,7 +60,7 @@ static class Racks
     /// A cloth behind them, or steel and shafts would be lost before the wall's wood.
     static Furnishing Weapons(string name, Paint cloth, double height, double size, double lean, Action<Sculpture, Tier> weapon, double lift = .5) => new(name, 2, 1, 3, (m, g) => m
         .Stand(g, 1.7, height).Box(cloth, 1.6, height - .5, .04, soft: 0).At(0, .3, .02).Repeat(g.Level + 3, i => m.Goods(() => weapon(m, g.Tier(i % 4)), size).Turn(z: lean)
-            .At((i - (g.Level + 2) / 2.0) * 1.56 / (g.Level + 3), lift, .18)));
+            .At((i - (g.Level + 2) / 2.0) * 1.42 / (g.Level + 3), lift, .18)));
 
     static Furnishing Shelves(string name, int across, double size, double lift, Action<Sculpture, Tier> thing) => new(name, 2, 1, 3, (m, g) => m
         .Shelf(g, 1.86, 1.45 + .2 * g.Level, 3, board => m.Repeat(across, i => m.Goods(() => thing(m, g.Tier((i + board) % 4)), size * 1.2)

@@ -103,8 +103,8 @@ static class Houses
     static void Inn(Sculpture m)
     {
         const double width = 4.8;
-        m.Foot(width).Walls(Cream, width, Storey).Door(Lamplight.Times(.62), .95).At(.7, 0)
-            .Sheet((new(.23f, .07f, .1f), Lamplight), (new(1.17f, .07f, .1f), Lamplight), (new(1.17f, 1.35f, .1f), Lamplight.Times(.62)), (new(.23f, 1.35f, .1f), Lamplight.Times(.62)))
+        m.Foot(width).Walls(Cream, width, Storey).Door(Lamplight.Times(.55), .95).At(.7, 0)
+            .Sheet((new(.23f, .07f, .1f), Lamplight), (new(1.17f, .07f, .1f), Lamplight), (new(1.17f, 1.35f, .1f), Lamplight.Times(.55)), (new(.23f, 1.35f, .1f), Lamplight.Times(.55)))
             .Box(Red, .06, 1.45, .6).Turn(y: 20).At(1.3, .05, .36)
             .Window(Moss, flowers: true).At(-1.2, .85).Group(() => m.WallLantern()).At(-.15, 1.35)
             .Repeat(6, i => m.Box(i % 2 == 0 ? Red : White, .28, .05, .6).Turn(x: 24).At(i * .28, 2.05, .3))
@@ -121,7 +121,7 @@ static class Houses
     public static void Workshop(Sculpture m, int number)
     {
         const double width = 4.6;
-        var (wall, roof, shutters) = number switch { 1 => (new Paint(0xc4b4b0), new Paint(0x5c6688), Red), 2 => (Pale, new Paint(0x3f7f6c), Teal), _ => (new Paint(0xe6d4e6), new Paint(0x76608e), Plum) };
+        var (wall, roof, shutters) = number switch { 1 => (new Paint(0xc4b4b0), new Paint(0x5c6688), Red), 2 => (Pale, new Paint(0x3f7f6c), Teal), _ => (new Paint(0xe6d4e6), new Paint(0x7a6484), Plum) };
         m.Foot(width).Walls(wall, width, Storey).Door(Wood, 1.3).Shuttered(shutters).At(1.5, .85).Mirror().Sides(width, .85, () => m.Shuttered(shutters))
             .Box(Timber, 1.5, .13, .06).At(0, .85, .13).Box(Gold, .28, .24, .1).At(0, .62, .2).Ring(Steel, .09, .028).At(0, .9, .2).Pane(Ink, .045, .1).At(0, .68, .255)
             .Group(() => m.WallLantern()).At(.88, 1.45)

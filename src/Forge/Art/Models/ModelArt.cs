@@ -9,7 +9,7 @@ static class ModelArt
     const string Version = "models 6";
 
     /// The same for the shell, the furniture and what stands around the shop.
-    const string Scenery = "scenery d5aab7";
+    const string Scenery = "scenery b78a93";
 
     public static IEnumerable<ArtItem> Items() =>
     [

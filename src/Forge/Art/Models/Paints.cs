@@ -32,7 +32,7 @@ static class Paints
         Iron = new(0x8f98a8, Finish.Metal), Steel = new(0xb9cbe2, Finish.Metal), Gold = new(0xffa726, Finish.Metal),
         Ruby = new(0xf0413f, Finish.Glass), Amber = new(0xffa928, Finish.Glass), Emerald = new(0x3fce6e, Finish.Glass), Sapphire = new(0x3f8df5, Finish.Glass),
         Amethyst = new(0xb55cf2, Finish.Glass), Aqua = new(0x4fe0dc, Finish.Glass), Rose = new(0xff79b0, Finish.Glass), Glass = new(0xe4f4f2, Finish.Glass),
-        Shine = new(0xffffff, Finish.Glow), Light = new(0xfff0a8, Finish.Glow), Flame = new(0xff7a26, Finish.Glow), Lamplight = new(0xf58a38, Finish.Glow);
+        Shine = new(0xffffff, Finish.Glow), Light = new(0xfff0a8, Finish.Glow), Flame = new(0xff7a26, Finish.Glow), Lamplight = new(0xf07c44, Finish.Glow);
 }
 
 /// One step of quality. Recipes take their paints from it, and grow with its level.

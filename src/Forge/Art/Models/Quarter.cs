@@ -20,7 +20,7 @@ sealed record Quarter(int Number, int Least, int Rows, int Columns, double Wide,
     [
         .. quarters.SelectMany(q => new (string, Action<Sculpture>)[] { ($"ground_{q.Number}", q.Ground), ($"woods_{q.Number}", q.Woods) }),
         ("canal_bridge", Bridge), ("boat", Boat), ("lilies", Lilies), ("garland", Garland), ("shrub", m => Shrub(m, Moss, Pink)), ("shrub_white", m => Shrub(m, 0x4a8a66, White)),
-        ("lavender", Lavender), ("pumpkins", Pumpkins),
+        ("lavender", Lavender), ("planter", Planter), ("pumpkins", Pumpkins),
         ("cargo", m => m.Barrel().Box(Wood, .55, .5, .55).Turn(y: 15).At(.65, 0, .05).Box(Pale, .4, .35, .4).Turn(y: -10).At(.62, .5, .05)),
     ];
 
@@ -141,6 +141,9 @@ sealed record Quarter(int Number, int Least, int Rows, int Columns, double Wide,
 
     static void Lavender(Sculpture m) => m.Repeat(3, plant => m.Group(() => m.Blob(0x5f8a68, .22, .16, 6).At(0, .08)
         .Repeat(7, i => m.Lathe(i % 2 == 0 ? 0xa888e0u : 0xc0a0f0u, [0, .16, .04, .3, 0, .5], 3).Turn(8 + i * 4, i * 137))).At(plant * .45 - .45, 0));
+
+    static void Planter(Sculpture m) => m.Box(Oak, 1.3, .26, .36, 1.08).Repeat(4, i => m.Blob(i % 2 == 0 ? Moss : Leaf, .2, .16, 7).At(i * .32 - .48, .32))
+        .Repeat(9, i => m.Blob(i % 3 == 0 ? White : i % 3 == 1 ? Pink : Red, .06, .05, 5).At(i * .135 - .54, .47, i % 2 * .18 - .09));
 
     static void Pumpkins(Sculpture m) => m.Box(0x5a4038, 2.2, .08, 1.4).At(0, -.03).Box(Oak, 2.3, .14, .07).At(0, -.03, .7).Around(2).Box(Oak, .07, .14, 1.4).At(1.12, -.03).Mirror()
         .Repeat(6, i => m.Group(() => m.Blob(i % 3 == 1 ? Leaf : Orange, .19 + i % 2 * .05, .17).At(0, .17).Box(Moss, .05, .1, .05).At(0, .32).Blob(Moss, .15, .05, 5).At(.24, .09, .14))

@@ -14,14 +14,14 @@ static class Shell
     const double Thick = .16, Height = 2.5;
 
     /// The sky in the windows, low and high.
-    static readonly Paint Sunset = new(0xffb060, Finish.Glow), Evening = new(0x9a6078, Finish.Glow);
+    static readonly Paint Sunset = new(0xf08850, Finish.Glow), Evening = new(0x684c78, Finish.Glow);
 
     public static readonly Floor[] Floors =
-        [new("oak", Pattern.Planks, 0x9c7050, 0x906446, 0x6e4028), new("tiles", Pattern.Tiles, 0xd9824a, 0xcb7440, 0x8a4a2c),
+        [new("oak", Pattern.Planks, 0x9c6c48, 0x8c5e3e, 0x6e4028), new("tiles", Pattern.Tiles, 0xd9824a, 0xcb7440, 0x8a4a2c),
             new("checker", Pattern.Checker, 0xf3ead8, 0x5f6f94, 0x7d7068), new("moss", Pattern.Grass, 0x86b552, 0x77a548, 0x7a5a38)];
 
     public static readonly Wallpaper[] Walls =
-        [new("plaster", Covering.Plaster, 0xf0d6a8, 0xb87a4b, 0x86502e), new("brick", Covering.Bricks, 0xc9775a, 0xb5644a, Dark),
+        [new("plaster", Covering.Plaster, 0xe2b890, 0xb87a4b, 0x86502e), new("brick", Covering.Bricks, 0xc9775a, 0xb5644a, Dark),
             new("stripes", Covering.Stripes, 0xc8505a, 0xf3e0c8, 0x8a5a2c), new("stars", Covering.Stars, 0x4f5f98, 0x4f6ea8, 0x6a4a3c)];
 
     /// One cell of the floor. Four of them, chosen by place, hide that the floor repeats.
@@ -52,7 +52,7 @@ static class Shell
 
     /// The edge along the side where z ends; across: along the side where x ends.
     public static void Edge(Sculpture m, Floor f, bool across) => Along(m, () => m.Box(f.Edge, 1, .28, Thick + .08, soft: .01).At(0, -.2, Thick / 2 + .04)
-        .Box(Stone, .96, .1, .2, soft: .015).At(0, -.07, Thick + .18), across);
+        .Box(Stone.Times(.72), .96, .1, .2, soft: .015).At(0, -.07, Thick + .18), across);
 
     public static void Corner(Sculpture m, Floor f) => m.Box(f.Edge, Thick + .06, .66, Thick + .06, soft: .03).At(-Thick / 2, -.5, Thick / 2)
         .Ball(f.B, .09).At(-Thick / 2, .2, Thick / 2);
@@ -74,7 +74,7 @@ static class Shell
             .Box(w.Wood, 1, .12, Thick + .08, soft: .02).At(0, Height - .06, -Thick / 2);
         // a string of small lights hangs from the beam
         m.Repeat(4, i => m.Pane(Dark, .27, .014).Turn(z: (i - 1.5) * 11).At(i * .25 - .375, i is 1 or 2 ? 2.3 : 2.36, .05))
-            .Repeat(3, i => m.Blob(i == 1 ? Light : Lamplight, .036, .046, 5).At(i / 3.0 - 1 / 3.0, i == 1 ? 2.25 : 2.31, .07));
+            .Repeat(3, i => m.Blob(i == 1 ? Light : Lamplight, .042, .052, 5).At(i / 3.0 - 1 / 3.0, i == 1 ? 2.25 : 2.31, .07));
         if (window) m.Box(w.Wood, .84, 1.02, .1, soft: .02).At(0, 1.12, .02)
             .Sheet((new(-.34f, 1.22f, .075f), Sunset), (new(.34f, 1.22f, .075f), Sunset), (new(.34f, 2.06f, .075f), Evening), (new(-.34f, 2.06f, .075f), Evening))
             .Box(w.Wood, .045, .9, .05, soft: .01).At(0, 1.2, .07)
