@@ -28,22 +28,25 @@ static class Shell
     public static void Cell(Sculpture m, Floor f, int variant)
     {
         Paint Tone(int i) => i % 2 == 0 ? f.A : f.B;
+        // only its upper side is ever seen
+        Sculpture Slab(Paint paint, double width, double depth, double x, double z, double y = 0) => m.Pane(paint.Times(1.12), width, depth).Turn(x: -90).At(x, y, z + depth / 2);
         m.Group(() => _ = f.Pattern switch
         {
-            Pattern.Planks => m.Box(f.Edge, 1, .03, 1, soft: 0).At(0, -.06).Repeat(2, row =>
+            Pattern.Planks => Slab(f.Edge, 1, 1, 0, 0, -.012).Repeat(2, row =>
             {
                 // most planks run on into the next cell: a calm floor lets the goods stand out
                 Paint tone = Tone(row + variant);
-                double cut = (row * 2 + variant) % 4 * .25 + .12;
-                if ((row + variant) % 2 == 0) m.Box(tone, 1, .05, .482, soft: .006).At(0, -.05, row * .5 - .25);
-                else m.Box(tone, cut - .007, .05, .482, soft: .006).At((cut - .007) / 2 - .5, -.05, row * .5 - .25)
-                    .Box(Tone(row + variant + 1), 1 - cut - .007, .05, .482, soft: .006).At((cut + .007) / 2, -.05, row * .5 - .25);
+                double cut = (row * 2 + variant) % 4 * .25 + .12, z = row * .5 - .25;
+                if ((row + variant) % 2 == 0) Slab(tone, 1, .478, 0, z);
+                else
+                {
+                    Slab(tone, cut - .009, .478, (cut - .009) / 2 - .5, z);
+                    Slab(Tone(row + variant + 1), 1 - cut - .009, .478, (cut + .009) / 2, z);
+                }
             }),
-            Pattern.Checker => m.Box(f.Edge, 1, .03, 1, soft: 0).At(0, -.06)
-                .Repeat(4, i => m.Box(Tone(i / 2 + i % 2), .485, .05, .485, soft: .012).At(i % 2 * .5 - .25, -.05, i / 2 * .5 - .25)),
-            Pattern.Tiles => m.Box(f.Edge, 1, .03, 1, soft: 0).At(0, -.06)
-                .Repeat(4, i => m.Box(Tone((i * 5 + variant * 3) / 2), .475, .05, .475, soft: .02).At(i % 2 * .5 - .25, -.05, i / 2 * .5 - .25)),
-            _ => m.Box(f.A, 1, .05, 1, soft: 0).At(0, -.05)
+            Pattern.Checker => Slab(f.Edge, 1, 1, 0, 0, -.012).Repeat(4, i => Slab(Tone(i / 2 + i % 2), .485, .485, i % 2 * .5 - .25, i / 2 * .5 - .25)),
+            Pattern.Tiles => Slab(f.Edge, 1, 1, 0, 0, -.012).Repeat(4, i => Slab(Tone((i * 5 + variant * 3) / 2), .475, .475, i % 2 * .5 - .25, i / 2 * .5 - .25)),
+            _ => Slab(f.A, 1, 1, 0, 0)
                 .Repeat(4, i => m.Puff(Tone(i + 1), .03, [0, 0, .03, .05, 0, .13, -.03, .05]).At(((i * 7 + variant * 3) % 9 - 4) * .1, 0,
                 ((i * 5 + variant * 4) % 9 - 4) * .1))
                 .If(variant == 2, () => m.Ball(White, .04, .02, .04).At(.2, .03, .2).Ball(Yellow, .018).At(.2, .05, .2)),
@@ -64,13 +67,12 @@ static class Shell
         _ = w.Covering switch
         {
             Covering.Stripes => m.Repeat(2, i => m.Box(w.B, .25, Height - .1, .02, soft: 0).At(i * .5 - .25, 0)),
-            Covering.Stars => m.Repeat(4, i => m.Star(Yellow, .05).At(i % 2 * .5 - .25, 1.15 + i * .33, -.015)),
-            Covering.Bricks => m.Repeat(11, i => m.Box(i % 3 == 0 ? w.B : w.A, .46, .17, .03, soft: .02).At(i % 2 * .25 - .25, .9 + i * .145)
-                .Box(w.B, .46, .14, .015, soft: .01).At(i % 2 * -.25 + .25, .9 + i * .145)),
+            Covering.Stars => m.Repeat(4, i => m.Star(Yellow, .05).At(i % 2 * .5 - .25, 1.15 + i * .3, -.015)),
+            Covering.Bricks => m.Repeat(11, i => m.Repeat(2, k => m.Pane((i + k) % 3 == 0 ? w.B : w.A.Times(1.1), .46, .115).At(k * .5 - .25 - i % 2 * .2, .95 + i * .137, .01))),
             _ => m,
         };
         m.Box(w.Wood, 1, .1, .07, soft: .015).At(0, .84, .02).Box(w.Wood, 1, .14, .06, soft: .015).At(0, 0, .02)
-            .Repeat(4, i => m.Box(w.Wood with { Colour = Lighter(w.Wood.Colour) }, .235, .7, .035, soft: .012).At(i * .25 - .375, .14, .005))
+            .Repeat(4, i => m.Pane(w.Wood with { Colour = Lighter(w.Wood.Colour) }, .23, .7).At(i * .25 - .375, .14, .03)).Pane(w.Wood.Times(.7), 1, .7).At(0, .14, .02)
             .Box(w.Wood, 1, .12, Thick + .08, soft: .02).At(0, Height - .06, -Thick / 2);
         // a string of small lights hangs from the beam
         m.Repeat(4, i => m.Pane(Dark, .27, .014).Turn(z: (i - 1.5) * 11).At(i * .25 - .375, i is 1 or 2 ? 2.3 : 2.36, .05))
