@@ -6,10 +6,10 @@ namespace Morvex.Forge.Art;
 static class ModelArt
 {
     /// Raise it when a recipe changes, or the old models stay in the cache.
-    const string Version = "models 6";
+    const string Version = "models 7 dusk";
 
     /// The same for the shell, the furniture and what stands around the shop.
-    const string Scenery = "scenery b78a93";
+    const string Scenery = "scenery 740539";
 
     public static IEnumerable<ArtItem> Items() =>
     [

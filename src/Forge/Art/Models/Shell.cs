@@ -17,12 +17,12 @@ static class Shell
     static readonly Paint Sunset = new(0xf08850, Finish.Glow), Evening = new(0x684c78, Finish.Glow);
 
     public static readonly Floor[] Floors =
-        [new("oak", Pattern.Planks, 0x9c6c48, 0x8c5e3e, 0x6e4028), new("tiles", Pattern.Tiles, 0xd9824a, 0xcb7440, 0x8a4a2c),
-            new("checker", Pattern.Checker, 0xf3ead8, 0x5f6f94, 0x7d7068), new("moss", Pattern.Grass, 0x86b552, 0x77a548, 0x7a5a38)];
+        [new("oak", Pattern.Planks, 0x96643f, 0x865838, 0x6e4028), new("tiles", Pattern.Tiles, 0xa05a40, 0x925038, 0x8a4a2c),
+            new("checker", Pattern.Checker, 0xb8a48c, 0x444c6c, 0x7d7068), new("moss", Pattern.Grass, 0x4c7444, 0x628c50, 0x7a5a38)];
 
     public static readonly Wallpaper[] Walls =
         [new("plaster", Covering.Plaster, 0xe2b890, 0xb87a4b, 0x86502e), new("brick", Covering.Bricks, 0xc9775a, 0xb5644a, Dark),
-            new("stripes", Covering.Stripes, 0xc8505a, 0xf3e0c8, 0x8a5a2c), new("stars", Covering.Stars, 0x4f5f98, 0x4f6ea8, 0x6a4a3c)];
+            new("stripes", Covering.Stripes, 0xa84850, 0xd8bc9c, 0x8a5a2c), new("stars", Covering.Stars, 0x4f5f98, 0x4f6ea8, 0x6a4a3c)];
 
     /// One cell of the floor. Four of them, chosen by place, hide that the floor repeats.
     public static void Cell(Sculpture m, Floor f, int variant)
@@ -32,7 +32,7 @@ static class Shell
         Sculpture Slab(Paint paint, double width, double depth, double x, double z, double y = 0) => m.Pane(paint.Times(1.12), width, depth).Turn(x: -90).At(x, y, z + depth / 2);
         m.Group(() => _ = f.Pattern switch
         {
-            Pattern.Planks => Slab(f.Edge, 1, 1, 0, 0, -.012).Repeat(2, row =>
+            Pattern.Planks => Slab(f.Edge.Times(.62), 1, 1, 0, 0, -.012).Repeat(2, row =>
             {
                 // most planks run on into the next cell: a calm floor lets the goods stand out
                 Paint tone = Tone(row + variant);
@@ -45,9 +45,9 @@ static class Shell
                 }
             }),
             Pattern.Checker => Slab(f.Edge, 1, 1, 0, 0, -.012).Repeat(4, i => Slab(Tone(i / 2 + i % 2), .485, .485, i % 2 * .5 - .25, i / 2 * .5 - .25)),
-            Pattern.Tiles => Slab(f.Edge, 1, 1, 0, 0, -.012).Repeat(4, i => Slab(Tone((i * 5 + variant * 3) / 2), .475, .475, i % 2 * .5 - .25, i / 2 * .5 - .25)),
+            Pattern.Tiles => Slab(f.Edge.Times(.7), 1, 1, 0, 0, -.012).Repeat(4, i => Slab(Tone((i * 5 + variant * 3) / 2), .475, .475, i % 2 * .5 - .25, i / 2 * .5 - .25)),
             _ => Slab(f.A, 1, 1, 0, 0)
-                .Repeat(4, i => m.Puff(Tone(i + 1), .03, [0, 0, .03, .05, 0, .13, -.03, .05]).At(((i * 7 + variant * 3) % 9 - 4) * .1, 0,
+                .Repeat(4, i => m.Flat(f.B, [-.03, 0, .03, 0, 0, .12]).Turn(-30, -45).At(((i * 7 + variant * 3) % 9 - 4) * .1, 0,
                 ((i * 5 + variant * 4) % 9 - 4) * .1))
                 .If(variant == 2, () => m.Ball(White, .04, .02, .04).At(.2, .03, .2).Ball(Yellow, .018).At(.2, .05, .2)),
         }).At(-.5, 0, .5);
