@@ -13,7 +13,7 @@ public sealed unsafe class RaylibRenderer : Renderer
 
     const int Linear = 0x2601, LinearMipmaps = 0x2701, Repeat = 0x2901, Clamp = 0x812F;
 
-    readonly SpaceRenderer space = new() { Frugal = !HasGraphicsCard };
+    readonly SpaceRenderer space = new();
     readonly QuadShader quadShader;
     readonly bool hidden;
     World? last;
@@ -29,7 +29,7 @@ public sealed unsafe class RaylibRenderer : Renderer
             mallopt(-2, 64 << 20);
             mallopt(-3, 1 << 30);
         }
-        this.hidden = hidden;
+        (this.hidden, Frugal) = (hidden, !HasGraphicsCard);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
         Raylib.SetConfigFlags(hidden || HasGraphicsCard ? flags | ConfigFlags.Msaa4xHint : flags);

@@ -44,10 +44,10 @@ sealed unsafe class SpaceDevice(bool real)
 
     /// Pixels at the window's left edge that stay black.
     public int Left;
-    int left, width;
+    int left;
 
     readonly List<(Model Model, SpaceMesh Mesh)> models = [];
-    Program solid, lively, shadow, copy, copyDepth, copyScaled;
+    Program solid, lively, shadow, copy, copyKept, copyScaled;
     SpaceMesh screen;
     bool ready;
 
@@ -62,7 +62,7 @@ sealed unsafe class SpaceDevice(bool real)
     sealed class Program
     {
         public uint Id;
-        public int Camera, SunCamera, ToSun, Sun, Sky, Ground, Fill, ToFill, Lamps, LampColors, LampCount, Joints, Tint, Grey, Shadows, ShadowStep, Frame, Picture, Depths, Share, Left, ShadowShift;
+        public int Camera, SunCamera, ToSun, Sun, Sky, Ground, Fill, ToFill, Lamps, LampColors, LampCount, Joints, Tint, Grey, Shadows, ShadowStep, Frame, Picture, Depths, Share, Left, ShadowShift, Corner, Part;
     }
 
     static Program Load(string vertex, string pixel, string defines = "")
@@ -79,6 +79,7 @@ sealed unsafe class SpaceDevice(bool real)
             Id = shader.Id, Camera = At("camera"), SunCamera = At("sunCamera"), ToSun = At("toSun"), Sun = At("sun"), Sky = At("sky"), Ground = At("ground"),
             Fill = At("fill"), ToFill = At("toFill"), Lamps = At("lamps"), LampColors = At("lampColors"), LampCount = At("lampCount"), Joints = At("joints"), Tint = At("tint"),
             Grey = At("grey"), Shadows = At("shadows"), ShadowStep = At("shadowStep"), Frame = At("frame"), Picture = At("picture"), Depths = At("depths"), Share = At("share"), Left = At("left"), ShadowShift = At("shadowShift"),
+            Corner = At("corner"), Part = At("part"),
         };
     }
 
@@ -92,7 +93,7 @@ sealed unsafe class SpaceDevice(bool real)
         lively = Load(SpaceShaders.SolidVertex, SpaceShaders.SolidPixel, "#define LIVELY\n");
         shadow = Load(SpaceShaders.ShadowVertex, SpaceShaders.ShadowPixel);
         copy = Load(SpaceShaders.CopyVertex, SpaceShaders.CopyPixel);
-        copyDepth = Load(SpaceShaders.CopyVertex, SpaceShaders.CopyPixel, "#define DEPTH\n");
+        copyKept = Load(SpaceShaders.CopyVertex, SpaceShaders.CopyPixel, "#define KEPT\n");
         copyScaled = Load(SpaceShaders.CopyVertex, SpaceShaders.CopyPixel, "#define SCALED\n");
         SpaceVertex At(float x, float y) => new() { Place = new(x, y, 0) };
         screen = Upload([At(-1, -1), At(1, -1), At(1, 1), At(-1, 1)], [0, 1, 2, 0, 2, 3]);
@@ -159,16 +160,6 @@ sealed unsafe class SpaceDevice(bool real)
             Rlgl.SetVertexAttribute(index, count, type, share, size, offset);
             Rlgl.EnableVertexAttribute(index);
         }
-    }
-
-    /// Takes a part of a mesh out of sight: its triangles shrink to a point.
-    public void Hide(SpaceMesh mesh, int first, int count)
-    {
-        if (!real || count == 0) return;
-        var nothing = new ushort[count];
-        Rlgl.EnableVertexArray(mesh.Array);
-        fixed (ushort* data = nothing) Rlgl.UpdateVertexBufferElements(mesh.Indices, data, count * 2, first * 2);
-        Rlgl.DisableVertexArray();
     }
 
     public void Free(SpaceMesh mesh)
@@ -243,13 +234,23 @@ sealed unsafe class SpaceDevice(bool real)
     /// Everything from now on goes into the target; none: the window.
     public void Into(SpaceTarget? target, int width, int height)
     {
-        this.width = width;
         left = target == null ? Left : 0;
         if (!real) return;
         Rlgl.DrawRenderBatchActive();
         if (target == null) Rlgl.DisableFramebuffer();
         else Rlgl.EnableFramebuffer(target.Frame);
+        Rlgl.DisableScissorTest();
         Rlgl.Viewport(left, 0, width, height);
+    }
+
+    /// The same for a part of a target; the rest of it stays as it is.
+    public void Into(SpaceTarget target, Patch part)
+    {
+        Into(target, target.Width, target.Height);
+        if (!real) return;
+        Rlgl.Viewport(part.X, part.Y, part.Width, part.Height);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(part.X, part.Y, part.Width, part.Height);
     }
 
     public void Clear(Color? color)
@@ -291,8 +292,7 @@ sealed unsafe class SpaceDevice(bool real)
         Set(to.ToFill, light.ToFill);
         Set(to.Frame, frame);
         Set(to.Left, left);
-        var shift = shadowShift ?? new(-1);
-        Rlgl.SetUniform(to.ShadowShift, &shift, (int)ShaderUniformDataType.Vec2, 1);
+        Set(to.ShadowShift, shadowShift ?? new(-1));
         Set(to.ShadowStep, shadows == null ? 0 : 1f / shadows.Width);
         int count = lamps.Length;
         Rlgl.SetUniform(to.LampCount, &count, (int)ShaderUniformDataType.Int, 1);
@@ -304,17 +304,17 @@ sealed unsafe class SpaceDevice(bool real)
         Bind(to.Shadows, 5, shadows?.Depth ?? 0);       // a slot out of the graphics library's way
     }
 
-    public void Draw(SpaceMesh mesh) => Draw(mesh, mesh.IndexCount);
+    public void Draw(SpaceMesh mesh) => Draw(mesh, 0, mesh.IndexCount);
 
     /// Only so many of its indices.
-    public void Draw(SpaceMesh mesh, int count)
+    public void Draw(SpaceMesh mesh, int first, int count)
     {
         Meshes++;
         DrawCalls++;
         Triangles += count / 3;
         if (!real) return;
         Rlgl.EnableVertexArray(mesh.Array);
-        Rlgl.DrawVertexArrayElements(0, count, null);
+        Rlgl.DrawVertexArrayElements(first, count, null);
     }
 
     /// One model by itself, in its pose.
@@ -352,6 +352,7 @@ sealed unsafe class SpaceDevice(bool real)
 
     static void Set(int at, Matrix4x4 value) => Rlgl.SetUniformMatrix(at, value);
     static void Set(int at, Vector3 value) => Rlgl.SetUniform(at, &value, (int)ShaderUniformDataType.Vec3, 1);
+    static void Set(int at, Vector2 value) => Rlgl.SetUniform(at, &value, (int)ShaderUniformDataType.Vec2, 1);
     static void Set(int at, float value) => Rlgl.SetUniform(at, &value, (int)ShaderUniformDataType.Float, 1);
 
     static void Bind(int at, int slot, uint texture)
@@ -374,20 +375,45 @@ sealed unsafe class SpaceDevice(bool real)
 
     // ---- whole pictures
 
-    /// With its depth when `depth` is set, else mixed in by a share of its strength.
-    public void Copy(SpaceTarget from, bool depth, float share = 1)
+    /// Mixes a picture in by a share of its strength: all of it, or so many pixels of its bottom left corner.
+    public void Mix(SpaceTarget from, float share = 1, Patch? part = null)
+    {
+        if (!BeginCopy(copy, from, depth: false)) return;
+        Set(copy.Share, share);
+        Set(copy.Part, part is { } some ? new((float)some.Width / from.Width, (float)some.Height / from.Height) : Vector2.One);
+        EndCopy();
+    }
+
+    /// Pixel for pixel from a corner on and round its edges, with its depth and under a vignette.
+    public void ShowKept(SpaceTarget from, Patch part, float vignette)
+    {
+        if (!BeginCopy(copyKept, from, depth: true)) return;
+        Set(copyKept.Corner, new Vector2(part.X - left, part.Y));
+        Set(copyKept.Share, vignette);
+        EndCopy();
+    }
+
+    /// With its depth, as large as the target.
+    public void ShowStretched(SpaceTarget from)
+    {
+        if (BeginCopy(copyScaled, from, depth: true)) EndCopy();
+    }
+
+    bool BeginCopy(Program by, SpaceTarget from, bool depth)
     {
         DrawCalls++;
-        if (!real) return;
-        var by = !depth ? copy : from.Width == width ? copyDepth : copyScaled;
+        if (!real) return false;
         Rlgl.DrawRenderBatchActive();
         if (depth) { Rlgl.EnableDepthTest(); Rlgl.EnableDepthMask(); Rlgl.DisableColorBlend(); }
         else { Rlgl.DisableDepthTest(); Rlgl.SetBlendMode(BlendMode.AlphaPremultiply); }
         Rlgl.EnableShader(by.Id);
-        Set(by.Left, left);
         Bind(by.Picture, 6, from.Color);
         if (depth) Bind(by.Depths, 7, from.Depth);
-        else Set(by.Share, share);
+        return true;
+    }
+
+    void EndCopy()
+    {
         Rlgl.EnableVertexArray(screen.Array);
         Rlgl.DrawVertexArrayElements(0, screen.IndexCount, null);
         EndSolid();

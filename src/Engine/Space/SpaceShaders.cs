@@ -94,22 +94,26 @@ static class SpaceShaders
         void main() { at = place.xy * 0.5 + 0.5; gl_Position = vec4(place, 1.0); }
         """;
 
-    /// Colour times a share, and with DEPTH the picture's depth, so that what is drawn later can stand behind it.
+    /// Colour times a share; or with the picture's depth, so that what is drawn later can stand behind it.
     public const string CopyPixel = """
         in vec2 at;
         out vec4 result;
         uniform sampler2D picture, depths;
-        uniform float share, left;
+        uniform float share;                        // KEPT: the strength of the vignette
+        uniform vec2 corner, part;
         void main() {
         #ifdef SCALED
             result = texture(picture, at);
             gl_FragDepth = texture(depths, at).r;
-        #elif defined(DEPTH)
-            ivec2 pixel = ivec2(gl_FragCoord.xy) - ivec2(left, 0);
+        #elif defined(KEPT)
+            vec2 size = vec2(textureSize(picture, 0)), far = gl_FragCoord.xy + corner;
+            ivec2 pixel = ivec2(far - size * step(size, far));
+            float depth = texelFetch(depths, pixel, 0).r;
             result = texelFetch(picture, pixel, 0);
-            gl_FragDepth = texelFetch(depths, pixel, 0).r;
+            if (depth < 1.0) result.rgb *= sqrt(1.0 - dot(at - 0.5, at - 0.5) * share);
+            gl_FragDepth = depth;
         #else
-            result = texture(picture, at) * share;
+            result = texture(picture, at * part) * share;
         #endif
         }
         """;
