@@ -22,13 +22,7 @@ public sealed unsafe class RaylibRenderer : Renderer
 
     public RaylibRenderer(string title, int width, int height, bool hidden = false)
     {
-        if (OperatingSystem.IsLinux())
-        {
-            // Software OpenGL hands its buffers back each frame, and the page faults triple the frame's time: keep the memory.
-            mallopt(-1, 1 << 30);
-            mallopt(-2, 64 << 20);
-            mallopt(-3, 1 << 30);
-        }
+        Memory.Keep();
         (this.hidden, Frugal) = (hidden, !HasGraphicsCard);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
@@ -53,8 +47,6 @@ public sealed unsafe class RaylibRenderer : Renderer
             if (line.IndexOf('/') is > 0 and var at && line[at..] is var path && (path.Contains("_dri.so") || path.Contains("libgallium") || path.Contains("libGL")))
                 NativeLibrary.TryLoad(path, out _);
     }
-
-    [DllImport("libc")] static extern int mallopt(int parameter, int value);
 
     /// Black pixels at the window's left edge.
     internal int Left => left;

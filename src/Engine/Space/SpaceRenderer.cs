@@ -41,11 +41,13 @@ sealed class SpaceRenderer(bool real = true)
             return target = device.MakeTarget(width, height);
         }
 
-        public void Sweep(SpaceDevice device, long frame)
+        /// True when it was given up.
+        public bool Sweep(SpaceDevice device, long frame)
         {
-            if (frame - used <= 60) return;
+            if (target == null || frame - used <= 60) return false;
             device.Free(target);
             target = null;
+            return true;
         }
     }
 
@@ -403,9 +405,8 @@ sealed class SpaceRenderer(bool real = true)
                 device.Free(targets[i].Target);
                 targets.RemoveAt(i);
             }
-        scratch.Sweep(device, frame);
-        quick.Sweep(device, frame);
-        large.Sweep(device, frame);
+        // when they go, much was drawn and now there is peace
+        if (scratch.Sweep(device, frame) | quick.Sweep(device, frame) | large.Sweep(device, frame) && real) Memory.Trim();
         device.Sweep(frame);
     }
 }
