@@ -26,7 +26,7 @@ public sealed unsafe class RaylibRenderer : Renderer
         (this.hidden, Frugal) = (hidden, !HasGraphicsCard);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
-        Raylib.SetConfigFlags(hidden || HasGraphicsCard ? flags | ConfigFlags.Msaa4xHint : flags);
+        Raylib.SetConfigFlags(Smooths ? flags | ConfigFlags.Msaa4xHint : flags);
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady()) throw new UnfitException("No window could be opened: the game needs a screen and OpenGL 3.3.");
         if (OperatingSystem.IsLinux()) KeepDriver();
@@ -37,7 +37,9 @@ public sealed unsafe class RaylibRenderer : Renderer
         if (!hidden) Pace();
     }
 
-    /// Without one smooth edges cost more than all the rest of a frame.
+    /// Without a graphics card smooth edges cost more than all the rest of a frame.
+    bool Smooths => hidden || HasGraphicsCard;
+
     static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0");
 
     /// Closing a window unloads the graphics driver, but threads that have drawn still call into it when they end. So it stays.
@@ -122,7 +124,7 @@ public sealed unsafe class RaylibRenderer : Renderer
     void Paint(World world)
     {
         Raylib.ClearBackground(Raylib_cs.Color.Black);
-        space.Draw(world, left);
+        space.Draw(world, left, Smooths);
         Rlgl.DisableFramebuffer();      // the last camera may have drawn into a texture
         Painter.Draw(world);
         quadShader.Draw(Quads, left, Width, Height);

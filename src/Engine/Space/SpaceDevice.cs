@@ -23,6 +23,8 @@ sealed class SpaceMesh
     public SpaceDevice? Owner;
     public uint Array, Vertices, Indices;
     public int IndexCount;
+    public ushort[] All = [];   // of a single model: its indices, of which the card may hold only what passed the sieve
+    public bool Sieved;
     public long UsedAt;         // the frame
 }
 
@@ -46,6 +48,14 @@ sealed unsafe class SpaceDevice(bool real)
     public int Left;
     int left;
 
+    /// No graphics card helps; and whether the window smooths its edges.
+    public bool Frugal, Smooths;
+
+    readonly Sieve sieve = new();
+    Matrix4x4 camera;
+    Vector2 size;
+    bool smooth;
+
     readonly List<(Model Model, SpaceMesh Mesh)> models = [];
     Program solid, lively, shadow, copy, copyKept, copyScaled;
     SpaceMesh screen;
@@ -62,7 +72,7 @@ sealed unsafe class SpaceDevice(bool real)
     sealed class Program
     {
         public uint Id;
-        public int Camera, SunCamera, ToSun, Sun, Sky, Ground, Fill, ToFill, Lamps, LampColors, LampCount, Joints, Tint, Grey, Shadows, ShadowStep, Frame, Picture, Depths, Share, Left, ShadowShift, Corner, Part;
+        public int Camera, SunCamera, ToSun, Sun, Sky, Ground, Fill, ToFill, Lamps, LampColors, LampCount, Joints, Tint, Grey, Shadows, ShadowStep, Frame, Picture, Depths, Share, Left, ShadowShift, Corner, Part, LampLight;
     }
 
     static Program Load(string vertex, string pixel, string defines = "")
@@ -79,7 +89,7 @@ sealed unsafe class SpaceDevice(bool real)
             Id = shader.Id, Camera = At("camera"), SunCamera = At("sunCamera"), ToSun = At("toSun"), Sun = At("sun"), Sky = At("sky"), Ground = At("ground"),
             Fill = At("fill"), ToFill = At("toFill"), Lamps = At("lamps"), LampColors = At("lampColors"), LampCount = At("lampCount"), Joints = At("joints"), Tint = At("tint"),
             Grey = At("grey"), Shadows = At("shadows"), ShadowStep = At("shadowStep"), Frame = At("frame"), Picture = At("picture"), Depths = At("depths"), Share = At("share"), Left = At("left"), ShadowShift = At("shadowShift"),
-            Corner = At("corner"), Part = At("part"),
+            Corner = At("corner"), Part = At("part"), LampLight = At("lampLight"),
         };
     }
 
@@ -183,7 +193,9 @@ sealed unsafe class SpaceDevice(bool real)
                     Place = model.Positions[i], Normal = SpaceVertex.Pack(model.Normals[i]), Paint = model.Colors[i], Open = 255,
                     Joint = model.Joints.Length == 0 ? (byte)0 : Math.Min(model.Joints[i], (byte)(MaxJoints - 1)),
                 };
-            model.Handle = mesh = Upload(vertices, Winding.Of(model));
+            var indices = Winding.Of(model);
+            model.Handle = mesh = Upload(vertices, indices);
+            mesh.All = indices;
             models.Add((model, mesh));
         }
         mesh.UsedAt = frame;
@@ -234,7 +246,7 @@ sealed unsafe class SpaceDevice(bool real)
     /// Everything from now on goes into the target; none: the window.
     public void Into(SpaceTarget? target, int width, int height)
     {
-        left = target == null ? Left : 0;
+        (left, size, smooth) = (target == null ? Left : 0, new(width, height), target == null && Smooths);
         if (!real) return;
         Rlgl.DrawRenderBatchActive();
         if (target == null) Rlgl.DisableFramebuffer();
@@ -246,7 +258,7 @@ sealed unsafe class SpaceDevice(bool real)
     /// The same for a part of a target; the rest of it stays as it is.
     public void Into(SpaceTarget target, Patch part)
     {
-        Into(target, target.Width, target.Height);
+        Into(target, part.Width, part.Height);
         if (!real) return;
         Rlgl.Viewport(part.X, part.Y, part.Width, part.Height);
         Rlgl.EnableScissorTest();
@@ -275,6 +287,7 @@ sealed unsafe class SpaceDevice(bool real)
     public void BeginSolid(Pass pass, in Matrix4x4 camera, in Light light, in Matrix4x4 sunCamera, SpaceTarget? shadows, ReadOnlySpan<Vector4> lamps, ReadOnlySpan<Vector3> lampColors, Vector3 frame, Vector2? shadowShift = null)
     {
         if (!real) return;
+        this.camera = camera;
         var to = Of(pass);
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableDepthTest();
@@ -317,8 +330,8 @@ sealed unsafe class SpaceDevice(bool real)
         Rlgl.DrawVertexArrayElements(first, count, null);
     }
 
-    /// One model by itself, in its pose.
-    public void DrawLively(ModelView view, long frame)
+    /// One model by itself, in its pose, under the lamps that the pass began with.
+    public void DrawLively(ModelView view, long frame, ReadOnlySpan<Vector4> lamps = default, ReadOnlySpan<Vector3> lampColors = default)
     {
         var (model, material, tint) = (view.Now.Model!, view.Now.Material, view.Now.Tint);
         var mesh = MeshOf(model, frame);
@@ -334,11 +347,36 @@ sealed unsafe class SpaceDevice(bool real)
         fixed (Vector4* data = rows) Rlgl.SetUniform(lively.Joints, data, (int)ShaderUniformDataType.Vec4, 3 * joints);
         Rlgl.SetUniform(lively.Tint, &tint, (int)ShaderUniformDataType.Vec4, 1);
         Set(lively.Grey, material?.Grey ?? 0);
+        bool figure = model.Skeleton.Length > 0;
+        int lampCount = figure ? 0 : lamps.Length;
+        Rlgl.SetUniform(lively.LampCount, &lampCount, (int)ShaderUniformDataType.Int, 1);
+        Set(lively.LampLight, figure ? LampLight(view.Now.Box.Centre, lamps, lampColors) : default);
         if (tint.A < 1) Rlgl.EnableColorBlend();
         if (mirrored) Rlgl.SetCullFace(0);
-        Draw(mesh);
+        var shown = Frugal && !mirrored ? sieve.Pass(model, mesh.All, rows[..(3 * joints)], camera, size, smooth) : mesh.All;
+        if (mesh.Sieved || shown.Length < mesh.IndexCount)
+        {
+            Rlgl.EnableVertexArray(mesh.Array);
+            fixed (ushort* data = shown) Rlgl.UpdateVertexBufferElements(mesh.Indices, data, shown.Length * 2, 0);
+            mesh.Sieved = shown.Length < mesh.IndexCount;
+        }
+        Draw(mesh, 0, shown.Length);
         if (mirrored) Rlgl.SetCullFace(1);
         if (tint.A < 1) Rlgl.DisableColorBlend();
+    }
+
+    /// Figures are small and have many vertices, so their lamps are summed up once: a row for each colour, to be taken times the normal.
+    static Matrix4x4 LampLight(Vector3 at, ReadOnlySpan<Vector4> lamps, ReadOnlySpan<Vector3> colors)
+    {
+        var sum = default(Matrix4x4);
+        for (int i = 0; i < lamps.Length; i++)
+        {
+            var way = lamps[i].AsVector3() - at;
+            float far = way.LengthSquared();
+            var light = new Vector4(way * (0.375f / MathF.Sqrt(far + 0.01f)), 0.4375f) / (0.35f + far * 1.1f);
+            (sum.X, sum.Y, sum.Z) = (sum.X + light * colors[i].X, sum.Y + light * colors[i].Y, sum.Z + light * colors[i].Z);
+        }
+        return sum;
     }
 
     public void EndSolid()

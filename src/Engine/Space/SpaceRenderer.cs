@@ -85,10 +85,10 @@ sealed class SpaceRenderer(bool real = true)
     readonly record struct View(Matrix4x4 Camera, Matrix4x4 SunCamera, Light Light, int Lamps, Color? Top, Color? Bottom, Color? Halo);
 
     /// Into the window, but for so many black pixels at its left and right edge.
-    public void Draw(World world, int left = 0)
+    public void Draw(World world, int left = 0, bool smooths = false)
     {
         var objects = SpaceObjects.Instance;
-        device.Left = left;
+        (device.Left, device.Frugal, device.Smooths) = (left, world.Renderer.Frugal, smooths);
         device.Begin();
         Unfinished = false;
         foreach (var view in objects.Models) view.Refresh(world.Time);
@@ -323,7 +323,7 @@ sealed class SpaceRenderer(bool real = true)
         var (model, place) = (view.Now.Model!, view.Now.Matrix);
         // arms and hats reach out of the resting box
         var box = new Box3(model.Min, model.Max).Grow(0.3f).Transform(place);
-        if (new Frustum(camera).Shows(box)) device.DrawLively(view, frame);
+        if (new Frustum(camera).Shows(box)) device.DrawLively(view, frame, lamps.AsSpan(0, lampCount), lampColors.AsSpan(0, lampCount));
     }
 
     /// Over what is there: few things, each by itself, in the shadows of the picture below.

@@ -18,6 +18,7 @@ static class SpaceShaders
         #ifdef LIVELY
         uniform vec4 joints[3 * JOINTS];
         uniform vec4 tint;
+        uniform mat4 lampLight;                     // for a figure: all lamps at once, by the side that it turns to them
         uniform float grey;
         #endif
         out vec3 ambient, sunlight, inSun;
@@ -47,6 +48,9 @@ static class SpaceShaders
                 float far = dot(way, way);
                 light += lampColors[i] * ((max(dot(n, way) * inversesqrt(far + 0.01), 0.0) * 0.75 + 0.25) / (0.35 + far * 1.1)) * (0.35 + 0.65 * open);
             }
+        #ifdef LIVELY
+            light += (lampLight * vec4(n, 1.0)).rgb * (0.35 + 0.65 * open);
+        #endif
             ambient = albedo * light + albedo * glow * vec3(2.6, 2.2, 1.7);
             sunlight = albedo * sun * max(dot(n, toSun), 0.0) * (0.45 + 0.55 * open) * (1.0 - glow);
             inSun = (sunCamera * vec4(p + n * 0.02, 1.0)).xyz * 0.5 + 0.5;
