@@ -72,7 +72,7 @@ sealed unsafe class SpaceDevice(bool real)
     sealed class Program
     {
         public uint Id;
-        public int Camera, SunCamera, ToSun, Sun, Sky, Ground, Fill, ToFill, Lamps, LampColors, LampCount, Joints, Tint, Grey, Shadows, ShadowStep, Frame, Picture, Depths, Share, Left, ShadowShift, Corner, Part, LampLight;
+        public int Camera, SunCamera, ToSun, Sun, Sky, Ground, Fill, ToFill, Outdoors, Lamps, LampColors, LampCount, Joints, Tint, Grey, Shadows, ShadowStep, Frame, Picture, Depths, Share, Left, ShadowShift, Corner, Part, LampLight;
     }
 
     static Program Load(string vertex, string pixel, string defines = "")
@@ -87,7 +87,7 @@ sealed unsafe class SpaceDevice(bool real)
         return new()
         {
             Id = shader.Id, Camera = At("camera"), SunCamera = At("sunCamera"), ToSun = At("toSun"), Sun = At("sun"), Sky = At("sky"), Ground = At("ground"),
-            Fill = At("fill"), ToFill = At("toFill"), Lamps = At("lamps"), LampColors = At("lampColors"), LampCount = At("lampCount"), Joints = At("joints"), Tint = At("tint"),
+            Fill = At("fill"), ToFill = At("toFill"), Outdoors = At("outdoors"), Lamps = At("lamps"), LampColors = At("lampColors"), LampCount = At("lampCount"), Joints = At("joints"), Tint = At("tint"),
             Grey = At("grey"), Shadows = At("shadows"), ShadowStep = At("shadowStep"), Frame = At("frame"), Picture = At("picture"), Depths = At("depths"), Share = At("share"), Left = At("left"), ShadowShift = At("shadowShift"),
             Corner = At("corner"), Part = At("part"), LampLight = At("lampLight"),
         };
@@ -303,6 +303,8 @@ sealed unsafe class SpaceDevice(bool real)
         Set(to.Ground, light.Ground);
         Set(to.Fill, light.Fill);
         Set(to.ToFill, light.ToFill);
+        var outdoors = light.Outdoors;
+        Rlgl.SetUniform(to.Outdoors, &outdoors, (int)ShaderUniformDataType.Vec4, 5);
         Set(to.Frame, frame);
         Set(to.Left, left);
         Set(to.ShadowShift, shadowShift ?? new(-1));

@@ -14,6 +14,7 @@ static class SpaceShaders
         uniform mat4 camera, sunCamera;
         uniform vec3 toSun, sun, sky, ground, fill, toFill, lampColors[LAMPS];
         uniform vec4 lamps[LAMPS];
+        uniform vec4 outdoors[5];                   // room, fading, shade, afterglow, haze
         uniform int lampCount;
         #ifdef LIVELY
         uniform vec4 joints[3 * JOINTS];
@@ -43,6 +44,15 @@ static class SpaceShaders
             float glow = paint.a;
             vec3 light = mix(ground, sky, n.y * 0.5 + 0.5) * open;
             light += fill * max(dot(n, toFill) * 0.75 + 0.25, 0.0) * (0.4 + 0.6 * open);
+
+            // beyond the room its light fades into the evening, and colours with it
+            vec4 beyond = max(vec4(outdoors[0].xy - p.xz, p.xz - outdoors[0].zw), 0.0);
+            float faded = min(length(beyond * outdoors[1]), 1.0);
+            float warm = (1.0 - faded) * (1.0 - faded) * (1.0 - min(faded * 6.0, 0.3));
+            float haze = min(length(beyond) * outdoors[4].w, 0.7) * (1.0 - glow);
+            albedo = mix(albedo, vec3(dot(albedo, vec3(0.3, 0.59, 0.11))), faded * 0.25 * (1.0 - glow)) * (1.0 - haze);
+            light = mix(outdoors[2].rgb * (0.75 + 0.25 * n.y) * (0.15 + 0.85 * open), light, warm);
+
             for (int i = 0; i < lampCount; i++) {
                 vec3 way = lamps[i].xyz - p;
                 float far = dot(way, way);
@@ -51,8 +61,8 @@ static class SpaceShaders
         #ifdef LIVELY
             light += (lampLight * vec4(n, 1.0)).rgb * (0.35 + 0.65 * open);
         #endif
-            ambient = albedo * light + albedo * glow * vec3(2.6, 2.2, 1.7);
-            sunlight = albedo * sun * max(dot(n, toSun), 0.0) * (0.45 + 0.55 * open) * (1.0 - glow);
+            ambient = albedo * light + albedo * glow * vec3(2.6, 2.2, 1.7) + outdoors[4].rgb * haze;
+            sunlight = albedo * mix(outdoors[3].rgb, sun, warm) * max(dot(n, toSun), 0.0) * (0.45 + 0.55 * open) * (1.0 - glow);
             inSun = (sunCamera * vec4(p + n * 0.02, 1.0)).xyz * 0.5 + 0.5;
             gl_Position = camera * vec4(p, 1.0);
         }
