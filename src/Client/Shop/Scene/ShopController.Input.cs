@@ -37,8 +37,7 @@ public sealed partial class ShopController
         var moved = GroundAt(input.Position, height) - _lastDragPointOnPlane;
         if (moved.Length() <= (dragging ? 0.001f : Least)) return;
         dragging = true;
-        _shopCamera.InputMoveDelta(-moved);
-        WindowFloatBoard.UpdateAllBoard();
+        Bring(_lastDragPointOnPlane, input.Position, height);
         RecordCurrentDragPointOnPlane(input.Position, height);
     }
 
@@ -48,7 +47,13 @@ public sealed partial class ShopController
         lastNotch = World.Time;
         var before = GroundAt(pixel, height);
         _shopCamera.InputZoomDelta(notches * pace);
-        _shopCamera.InputMoveDelta(before - GroundAt(pixel, height));
+        Bring(before, pixel, height);
+    }
+
+    /// A point of the ground under a pixel. Where only the camera's frame slides, one step falls a little short or goes too far.
+    void Bring(Vector3 point, Vector2 pixel, float height)
+    {
+        for (int step = 0; step < 3; step++) _shopCamera.InputMoveDelta(point - GroundAt(pixel, height));
         WindowFloatBoard.UpdateAllBoard();
     }
 
