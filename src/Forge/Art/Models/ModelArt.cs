@@ -27,7 +27,8 @@ static class ModelArt
         .. Wardrobe.Carried.Select(p => Still($"Assets/AvatarBundleRes/{p.Name}", p.Build)),
         .. Town.All.SelectMany(h => Enumerable.Range(1, 3).Select(level => Still($"Assets/Prefabs/Town/{h.Name}_{level}", m => Town.Raise(m, h, level)))
         .Append(Still($"Assets/Prefabs/Town/{h.Name}_plot", Town.Plot))),
-        .. Street.All.Concat(Houses.All).Concat(Quarter.All).Select(s => Plain($"Assets/Models/Street/{s.Name}", s.Build)),
+        .. Street.All.Concat(Houses.All).Select(s => Plain($"Assets/Models/Street/{s.Name}", s.Build)),
+        .. Quarter.All.Select(s => Plain($"Assets/Models/Quarter/{s.Name}", s.Build)),
         .. Shell.Floors.SelectMany(FloorPieces),
         .. Shell.Walls.SelectMany(WallPieces),
     ];
