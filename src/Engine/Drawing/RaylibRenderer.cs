@@ -123,7 +123,6 @@ public sealed unsafe class RaylibRenderer : Renderer
 
     void Paint(World world)
     {
-        Raylib.ClearBackground(Raylib_cs.Color.Black);
         space.Draw(world, left, Smooths);
         Rlgl.DisableFramebuffer();      // the last camera may have drawn into a texture
         Painter.Draw(world);
