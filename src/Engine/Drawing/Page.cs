@@ -3,10 +3,10 @@ using System.Numerics;
 namespace Morvex.Engine;
 
 /// A large texture that small pictures share. They stand in rows of about their height; what is released is used again.
-sealed class Page(uint id)
+/// It begins low and is made higher when it is full.
+sealed class Page
 {
-    public const int Width = 4096, Height = 2048;
-    public static readonly Vector2 Extent = new(Width, Height);
+    public const int Width = 4096, Highest = 4096, Step = 384;
 
     sealed class Row(int y, int height)
     {
@@ -43,14 +43,16 @@ sealed class Page(uint id)
     readonly List<Row> rows = [];
     int bottom;
 
-    public uint Id => id;
+    public uint Id { get; set; }
+    public int Height { get; set; }
+    public Vector2 Extent => new(Width, Height);
 
     public bool TryPlace(int width, int height, out int x, out int y)
     {
         // A row may be up to a quarter too high; when there is no room for new rows any will do.
         int step = height < 64 ? 4 : 16, high = (height + step - 1) / step * step;
         if (Take(height, high + high / 4, width, out x, out y)) return true;
-        if (bottom + high > Height) return Take(height, Height, width, out x, out y);
+        if (bottom + high > Height) return Take(height, Height == Highest ? Height : 2 * high, width, out x, out y);
         var row = new Row(bottom, high);
         bottom += high;
         rows.Add(row);

@@ -469,9 +469,9 @@ sealed unsafe class SpaceDevice(bool real)
     public static Sheet SheetOf(Texture? texture)
     {
         if (texture == null) return new(0, default, Vector2.One);
-        var (at, size) = texture.Page == null
+        var (at, size) = texture.Page is not { } page
             ? (Vector2.Zero, Vector2.One)
-            : (new Vector2(texture.X, texture.Y) / Page.Extent, new Vector2(texture.Width, texture.Height) / Page.Extent);
+            : (new Vector2(texture.X, texture.Y) / page.Extent, new Vector2(texture.Width, texture.Height) / page.Extent);
         return texture.Upturned ? new(texture.Id, at with { Y = at.Y + size.Y }, size with { Y = -size.Y }) : new(texture.Id, at, size);
     }
 
