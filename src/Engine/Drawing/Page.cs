@@ -8,10 +8,13 @@ sealed class Page
 {
     public const int Width = 4096, Highest = 4096, Step = 384;
 
-    sealed class Row(int y, int height)
+    /// Rows are short, so that one large picture does not claim the whole width.
+    const int RowWidth = 1024;
+
+    sealed class Row(int x, int y, int height)
     {
-        public readonly int Y = y, Height = height;
-        public readonly List<(int From, int To)> Free = [(0, Width)];
+        public readonly int X = x, Y = y, Height = height;
+        public readonly List<(int From, int To)> Free = [(x, x + RowWidth)];
 
         public int Take(int width)
         {
@@ -41,7 +44,7 @@ sealed class Page
     }
 
     readonly List<Row> rows = [];
-    int bottom;
+    readonly int[] bottoms = new int[Width / RowWidth];
 
     public uint Id { get; set; }
     public int Height { get; set; }
@@ -52,9 +55,10 @@ sealed class Page
         // A row may be up to a quarter too high; when there is no room for new rows any will do.
         int step = height < 64 ? 4 : 16, high = (height + step - 1) / step * step;
         if (Take(height, high + high / 4, width, out x, out y)) return true;
-        if (bottom + high > Height) return Take(height, Height == Highest ? Height : 2 * high, width, out x, out y);
-        var row = new Row(bottom, high);
-        bottom += high;
+        int column = Array.IndexOf(bottoms, bottoms.Min());
+        if (bottoms[column] + high > Height) return Take(height, Height == Highest ? Height : 2 * high, width, out x, out y);
+        var row = new Row(column * RowWidth, bottoms[column], high);
+        bottoms[column] += high;
         rows.Add(row);
         (x, y) = (row.Take(width), row.Y);
         return true;
@@ -72,5 +76,5 @@ sealed class Page
         return false;
     }
 
-    public void Free(int x, int y, int width) => rows.Find(row => row.Y == y)!.Give(x, x + width);
+    public void Free(int x, int y, int width) => rows.Find(row => row.Y == y && row.X == x - x % RowWidth)!.Give(x, x + width);
 }
