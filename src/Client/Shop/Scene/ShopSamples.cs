@@ -11,6 +11,18 @@ static class ShopSamples
     /// The moment after an enlargement.
     [Sample] static void ShopGrown() => Over(() => Furnished(10), () => Gamer.Instance.LevelupShop(usecoin: true));
 
+    /// Every floor with a wallpaper.
+    [Sample] static void ShopOfBrick() => Enter(() => Papered(3, 6));
+    [Sample] static void ShopOfStripes() => Enter(() => Papered(4, 7));
+    [Sample] static void ShopOfStars() => Enter(() => Papered(5, 8));
+
+    static PlayerRecords Papered(int floor, int wall)
+    {
+        var player = Furnished(floor + 3);
+        (player.Detail.UsingShopFloor, player.Detail.UsingShopWall) = (floor, wall);
+        return player;
+    }
+
     [Sample] static void FurnitureList() => Over(() => Furnished(9), WindowFurniture.Open);
     [Sample] static void ShopEnlargement() => Over(() => Furnished(9), () => Panel_ShopUpgrade.Open());
     [Sample] static void SkinPreview() => Over(() => Furnished(9), () => ConfirmShopAvatar.Open(true, ConfigCache.ShopAvatarSourceArray[5]));

@@ -8,7 +8,7 @@ namespace Morvex.Forge.Art;
 static class PictureArt
 {
     /// Raise it when a recipe, the light or a size changes.
-    internal const string Photos = "photos 6", Root = "Assets/Sprites/";
+    internal const string Photos = "photos 6 dusk", Root = "Assets/Sprites/";
 
     public static IEnumerable<ArtItem> Items(string content) => [.. Equipment(), .. Things(), .. Characters(content), .. Places(), .. Functions(content),
         .. Frames(content), .. Emblems(content), .. Languages(content), .. Showcase.Items(content)];
