@@ -12,6 +12,8 @@ public sealed partial class NPCController
 
     public Shopkeeper? ShopKeeper { get; private set; }
 
+    public CatBehavior? Cat => _catBehavior.Live();
+
     static Shop? Shop => ShopController.Instance?.Shop;
 
     /// The nearest cell around another that has no furniture on it. None when there is none.

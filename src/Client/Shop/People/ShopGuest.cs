@@ -13,12 +13,16 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     const float Quiet = 5;
     const int QuietTimes = 3;
 
+    /// Seconds that a complaint can be read.
+    const float Complaint = 4.5f;
+
     /// Frames from one look at his speed to the next.
     const int Rhythm = 5;
 
     FloatboardElem? board;
     Action<FloatingShoppingIcons>? face;
     SceneObject? figure;
+    Routine? complaining;
     string lastModelRequest = "";
     float pace;
     double nextIdle;
@@ -61,6 +65,17 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
         if (wait > 0) yield return Wait.Seconds(wait);
         Transform.Position = shop.SceneEnterPos(out int index);
         UpdateAppearance(() => _navAgent.EnterShop(ShopSceneNavAgent.InitWayPoint_Enter(index)));
+    }
+
+    /// To where people come from, or to the inn. Who has not appeared yet never will.
+    protected void Go(Transform? inn = null)
+    {
+        if (figure != null) _navAgent.LeaveShop(inn);
+        else
+        {
+            lastModelRequest = "";
+            Vanish();
+        }
     }
 
     // ---- looks
@@ -171,7 +186,9 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
         face = act;
         board ??= WindowFloatBoard.Add(FloatingShoppingIcons.PrefabFile, Transform, FloatRelativePositionType.CenterTop, made =>
         {
-            if (made?.Get<FloatingShoppingIcons>() is { } loaded) face?.Invoke(loaded);
+            if (Gone || made?.Get<FloatingShoppingIcons>() is not { } loaded) return;
+            loaded.Init(Agent);
+            face?.Invoke(loaded);
         }, FloatboardElemType.Shopmain);
     }
 
@@ -179,7 +196,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 
     public void OnBeginEnter() => FloatShoppingIcon?.HideMe(true);
 
-    public void OnInterruptEnter() => AddFace(static icon => icon.entererror());
+    public void OnInterruptEnter() => Complain(static icon => icon.entererror());
 
     public void OnEndEnter()
     {
@@ -187,9 +204,28 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
         Run(Stay());
     }
 
-    public void OnBeginLeave() => FloatShoppingIcon?.CloseDialog(true);
+    /// It is told at every try: a complaint stays until it was read.
+    public void OnBeginLeave()
+    {
+        if (complaining is null or { Over: true }) FloatShoppingIcon?.CloseDialog(true);
+    }
 
-    public void OnInterruptLeave() => AddFace(static icon => icon.outerror());
+    public void OnInterruptLeave() => Complain(static icon => icon.outerror());
 
     public void OnEndLeave() => Vanish();
+
+    void Complain(Action<FloatingShoppingIcons> say)
+    {
+        if (complaining is null or { Over: true }) complaining = Run(Complaining(say));
+    }
+
+    /// He says it and lets others have their turn, however often he finds his way barred meanwhile.
+    IEnumerator Complaining(Action<FloatingShoppingIcons> say)
+    {
+        AddFace(say);
+        _animator?.SetTrigger("fidget");
+        yield return Wait.Seconds(Complaint);
+        FloatShoppingIcon?.CloseDialog(true);
+        yield return Wait.Seconds(MathHelper.GetRandom(Complaint, 3 * Complaint));
+    }
 }

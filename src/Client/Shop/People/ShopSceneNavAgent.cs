@@ -27,7 +27,7 @@ public sealed class ShopSceneNavAgent : Component
     Walker _agent;
     IShop _shop;
     IShopSceneNavAgentListener? _stateListener;
-    int _leftCheckLockMovingTick = _CheckLockMovingInterval;
+    int _leftCheckLockMovingTick = _CheckLockMovingInterval, skipped;
     Vector3 _lastCheckLockMovingPoint;
 
     /// Points still to be passed, in order.
@@ -151,6 +151,14 @@ public sealed class ShopSceneNavAgent : Component
         if (!free || !Arrived) yield return TakePlace();
     }
 
+    /// Goes to wait where there is room, in the middle of the shop if he can.
+    public IEnumerator FindRoom()
+    {
+        bool found = Claim(_shop.GetPriorityGridsPos());
+        if (found) yield return Walk();
+        if (!found || !Arrived) yield return TakePlace();
+    }
+
     /// Stands on a free cell near by, and tries until there is one.
     public IEnumerator TakePlace()
     {
@@ -202,16 +210,19 @@ public sealed class ShopSceneNavAgent : Component
 
     bool Plan(Vector3 target) => _agent.FindPath(target, way) && way.Status == PathStatus.Complete;
 
-    /// The first cell that is free and can be reached is his.
+    /// The first cell that has room and can be reached is his.
     bool Claim(List<Vector3> places)
     {
-        int left = Tries;
-        foreach (var place in places)
+        // Who is walled out would try the same few for ever: each time he begins where he gave up.
+        var free = _shop.ByRoom(places, _agent);
+        if (skipped >= free.Count) skipped = 0;
+        foreach (var place in free.Skip(skipped).Take(Tries))
         {
-            if (!_shop.SetGridCharacter(place, _agent)) continue;
-            if (Plan(place)) return true;
-            if (--left == 0) break;
+            if (!Plan(place) || !_shop.SetGridCharacter(place, _agent)) continue;
+            skipped = 0;
+            return true;
         }
+        skipped += Tries;
         _shop.RemoveCharacterGrid(_agent);
         return false;
     }

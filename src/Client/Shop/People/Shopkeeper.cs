@@ -92,10 +92,9 @@ public sealed class Shopkeeper : Component
         while (true)
         {
             yield return Wait.Seconds(1);           // also when he finds no good place at once
-            for (float wait = MathHelper.GetRandom(10f, 20f); wait > 0 && shop.IsWellPlaced(Agent); wait--) yield return Wait.Seconds(1);
+            for (float wait = MathHelper.GetRandom(9f, 19f); wait > 0 && shop.IsWellPlaced(Agent); wait--) yield return Wait.Seconds(1);
             _busying = true;
-            shop.RemoveStandPosition(Agent);
-            yield return nav.Stroll(shop.AskStandPosition(Agent));
+            yield return nav.Stroll(shop.AskRoomyPosition(Agent));
             hicount--;
             yield return Facing.Camera(Transform);
             _busying = false;
