@@ -20,7 +20,7 @@ public sealed class BubbleRoom : Graphic
     const float FullMetre = 64, Smallest = 0.8f;
 
     /// Places that are tried for one bubble, and frames from one look at the buttons to the next.
-    const int Tries = 160, Rhythm = 10;
+    const int Tries = 96, Rhythm = 10;
 
     /// Who has stood longest comes first, and keeps his place.
     readonly List<FloatingShoppingIcons> bubbles = [];
@@ -50,7 +50,7 @@ public sealed class BubbleRoom : Graphic
                 taken.Add(new(bubble.Rect.AnchoredPosition - new Vector2(HeadWidth / 2, HeadHeight) * metre, new Vector2(HeadWidth, HeadHeight) * metre));
 
         foreach (var bubble in bubbles)
-            if (bubble.MainFrame.ActiveInTree) Place(bubble.Wish, default, scale, float.MaxValue);
+            if (bubble.MainFrame.ActiveInTree) Place(bubble.Wish, default, scale, must: true);
         // Who has begun to speak may finish.
         int voices = 0;
         foreach (bool begun in (ReadOnlySpan<bool>)[true, false])
@@ -73,28 +73,29 @@ public sealed class BubbleRoom : Graphic
     bool Speak(FloatingShoppingIcons bubble, float scale, bool may)
     {
         var mouth = bubble.MainFrame.Active ? bubble.Wish.Offset + new Vector2(0, bubble.Wish.Rect.Size.Y / 2 * scale) : default;
-        if (may && new Box2(default, Rect.Size).Contains(bubble.Rect.AnchoredPosition) && Place(bubble.Speech, mouth, 1, Earshot)) return true;
+        if (may && new Box2(default, Rect.Size).Contains(bubble.Rect.AnchoredPosition) && Place(bubble.Speech, mouth, 1, must: false)) return true;
         bubble.Speech.Withhold(1);
         return false;
     }
 
     // ---- places
 
-    /// False when there is no room within reach.
-    bool Place(Balloon balloon, Vector2 mouth, float scale, float reach)
+    /// False when there is no room near by, unless it must be seen.
+    bool Place(Balloon balloon, Vector2 mouth, float scale, bool must)
     {
         var (board, half) = (((RectTransform)balloon.Transform.Parent!).AnchoredPosition, balloon.Rect.Size * scale / 2);
         var room = new Box2(half + new Vector2(Rim), Vector2.Max(default, Rect.Size - 2 * (half + new Vector2(Rim))));
         var home = board + mouth + new Vector2(0, Balloon.Lift * scale + half.Y);
-        var spot = FreeSpot(home, balloon.Placed ? board + balloon.Aim : home, half + new Vector2(Gap), room);
-        if (Vector2.Distance(spot, home) > reach) return false;
+        var (before, wide) = (balloon.Placed ? board + balloon.Aim : home, half + new Vector2(Gap));
+        var found = FreeSpot(home, before, wide, room) ?? (must ? AnySpot(before, wide, room) : null);
+        if (found is not { } spot || !must && Vector2.Distance(spot, home) > Earshot) return false;
         taken.Add(new(spot - half, 2 * half));
         balloon.Show(spot - board, room with { Min = room.Min - board }, mouth, scale);
         return true;
     }
 
     /// The free place nearest to home. Whatever is in the way offers four more to try, one on each of its sides.
-    Vector2 FreeSpot(Vector2 home, Vector2 before, Vector2 half, Box2 room)
+    Vector2? FreeSpot(Vector2 home, Vector2 before, Vector2 half, Box2 room)
     {
         Span<Vector2> spots = stackalloc Vector2[Tries];
         Span<float> costs = stackalloc float[Tries];
@@ -117,7 +118,19 @@ public sealed class BubbleRoom : Graphic
                 count++;
             }
         }
-        return spots[0];
+        return null;
+    }
+
+    /// In a throng: where it is if that is still free, else the nearest free place of a coarse grid over the screen.
+    Vector2 AnySpot(Vector2 before, Vector2 half, Box2 room)
+    {
+        var best = before = Vector2.Clamp(before, room.Min, room.Max);
+        if (InTheWay(before, half) == null) return before;
+        float least = float.MaxValue;
+        for (var spot = room.Min; spot.Y <= room.Max.Y; spot = new(room.Min.X, spot.Y + half.Y))
+            for (; spot.X <= room.Max.X; spot.X += half.X)
+                if (Vector2.Distance(spot, before) is var distance && distance < least && InTheWay(spot, half) == null) (best, least) = (spot, distance);
+        return best;
     }
 
     Box2? InTheWay(Vector2 spot, Vector2 half)

@@ -29,7 +29,7 @@ public sealed partial class NPCController
     public void CreateShopKeeper(Furniture? cashierDesk)
     {
         if (ShopKeeper.Live() != null || cashierDesk == null || Shop is not { } shop) return;
-        var place = FreeCell(shop, new(cashierDesk.LocationInfo.Row, cashierDesk.LocationInfo.Column), 9) ?? shop.GetCenterPosition();
+        var place = shop.PlaceAtDesk(null) ?? FreeCell(shop, new(cashierDesk.LocationInfo.Row, cashierDesk.LocationInfo.Column), 9) ?? shop.GetCenterPosition();
         if (!World.Walking.Nearest(place, 20, Walking.AllAreas, out place)) return;
         ShopKeeper = new SceneObject("Shopkeeper", Object).Add<Shopkeeper>();
         ShopKeeper.Init(place, cashierDesk.Transform.Rotation, shop);

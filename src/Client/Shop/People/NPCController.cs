@@ -77,7 +77,7 @@ public sealed partial class NPCController : Component
         // They come one by one, not as a crowd.
         nextArrival = Math.Max(World.Time, nextArrival);
         hero.Init(info, ShopController.Instance!.Shop, (float)(nextArrival - World.Time));
-        nextArrival += MathHelper.GetRandom(1.5f, 5f) / ShoppingHeroSpeedMultiParam;
+        nextArrival += MathHelper.GetRandom(1.2f, 3.2f) / ShoppingHeroSpeedMultiParam;
     }
 
     public void RecoverAllCustomer()

@@ -16,7 +16,7 @@ public sealed partial class Shop
 
     // ---- room
 
-    List<Int2> CellsOfOthers(Walker agent)
+    List<Int2> CellsOfOthers(Walker? agent)
     {
         var cells = new List<Int2>();
         for (int row = 0; row < _row; row++)
@@ -37,7 +37,15 @@ public sealed partial class Shop
         return sum;
     }
 
-    public bool HasRoom(Vector3 place, Walker agent) => Crowding(GetGridByWorldPos(place), CellsOfOthers(agent)) <= Roomy;
+    /// How bad a cell is to stay on: crowded, hidden by furniture, far back under the screen's bars, or the keeper's.
+    float Drawbacks(Int2 cell, List<Int2> others)
+    {
+        var before = new Int2(cell.x + 1, cell.y + 1);
+        bool hidden = cell.x + cell.y < 4 || IsInGrid(before) && At(PlaceLayer.Furniture, before.x, before.y) != null;
+        return Crowding(cell, others) + (hidden ? 0.3f : 0) + (IsBehindDesk(cell) ? 2 : 0);
+    }
+
+    public bool HasRoom(Vector3 place, Walker agent) => Drawbacks(GetGridByWorldPos(place), CellsOfOthers(agent)) <= Roomy;
 
     /// Any free cell in place of his old one; he draws again a few times when it lies close to others.
     public Vector3 AskRoomyPosition(Walker agent)
@@ -59,9 +67,35 @@ public sealed partial class Shop
         [
             .. cells.Union(free.OrderBy(cell => Math.Abs(cell.x - first.x) + Math.Abs(cell.y - first.y)))
                 .Where(cell => IsValidGrid(cell) && At(PlaceLayer.Furniture, cell.x, cell.y) == null && !others.Contains(cell))
-                .OrderBy(cell => Math.Max(Roomy, Crowding(cell, others)))
+                .OrderBy(cell => Math.Max(Roomy, Drawbacks(cell, others)))
                 .Select(cell => GetGridCenterWorldPos(cell.x, cell.y)),
         ];
+    }
+
+    // ---- the keeper's place
+
+    /// One cell the way that a piece faces.
+    static Int2 Front(Furniture piece)
+    {
+        var front = Vector3.Transform(Vector3.UnitZ, piece.Transform.LocalRotation);
+        return new((int)MathF.Round(front.Z), (int)MathF.Round(front.X));
+    }
+
+    bool IsBehindDesk(Int2 cell)
+    {
+        if (_cashierDesk.Live() is not { } desk) return false;
+        var step = Front(desk);
+        var next = new Int2(cell.x + step.x, cell.y + step.y);
+        return IsInGrid(next) && At(PlaceLayer.Furniture, next.x, next.y) == desk && At(PlaceLayer.Furniture, cell.x, cell.y) == null;
+    }
+
+    /// The free cell behind the desk that lies nearest to its middle. None when the desk stands against something.
+    public Vector3? PlaceAtDesk(Walker? keeper)
+    {
+        if (_cashierDesk.Live() is not { } desk) return null;
+        var (step, others) = (Front(desk), CellsOfOthers(keeper));
+        var cells = desk.GetOccupyWorldGridsInfo().Select(cell => new Int2(cell.x - step.x, cell.y - step.y)).Where(cell => IsInGrid(cell) && IsBehindDesk(cell) && !others.Contains(cell)).ToList();
+        return cells.Count == 0 ? null : GetGridCenterWorldPos(cells[cells.Count / 2].x, cells[cells.Count / 2].y);
     }
 
     // ---- sights
@@ -76,12 +110,11 @@ public sealed partial class Shop
         foreach (var piece in Standing(PlaceLayer.Furniture))
         {
             float liking = MathHelper.GetRandom(0f, 1f) + (piece.Source is not RackSource rack ? 0 : goods is { } kind && rack.Contains(kind) ? 1.5f : 0.7f);
-            var front = Vector3.Transform(Vector3.UnitZ, piece.Transform.LocalRotation);
-            var step = new Int2((int)MathF.Round(front.Z), (int)MathF.Round(front.X));
+            var step = Front(piece);
             foreach (var cell in piece.GetOccupyWorldGridsInfo())
             {
                 var next = new Int2(cell.x + step.x, cell.y + step.y);
-                if (!IsFree(next) || Crowding(next, others) is not (< Tight and var crowding) || liking - 2 * crowding <= best) continue;
+                if (!IsFree(next) || IsBehindDesk(next) || Crowding(next, others) is not (< Tight and var crowding) || liking - 2 * crowding <= best) continue;
                 (best, stand, sight) = (liking - 2 * crowding, GetGridCenterWorldPos(next.x, next.y), GetGridCenterWorldPos(cell.x, cell.y));
             }
         }

@@ -9,6 +9,9 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     /// Everybody has a pace of his own, in metres a second.
     const float Slowest = 1.35f, Fastest = 1.75f;
 
+    /// In the street there is nothing to look at.
+    const float Brisk = 1.45f;
+
     /// Seconds of a quiet stand, and how many of them before he looks about.
     const float Quiet = 5;
     const int QuietTimes = 3;
@@ -24,7 +27,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     SceneObject? figure;
     Routine? complaining;
     string lastModelRequest = "";
-    float pace;
+    float pace, hurry = 1;
     double nextIdle;
     int idleTimes;
 
@@ -110,7 +113,11 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     }
 
     /// The sale fever makes everybody hurry.
-    public void UpdateSpeed(float multi) => (Agent.Speed, Agent.Acceleration) = (pace * multi, 4 * pace * multi);
+    public void UpdateSpeed(float multi)
+    {
+        hurry = multi;
+        (Agent.Speed, Agent.Acceleration) = (pace * multi * (Shop.InShopArea(Transform.Position) ? 1 : Brisk), 4 * pace * multi);
+    }
 
     public void SetVisible(bool visible) => figure?.Active = visible;
 
@@ -143,6 +150,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     {
         if (World.FrameNumber % Rhythm != 0 || _animator.Live() is not { } animator) return;
         animator.SetFloat("speed", Agent.CurrentSpeed);
+        UpdateSpeed(hurry);
         if (Agent.HasPath) (nextIdle, idleTimes) = (World.Time + Quiet, 0);
         else if (World.Time >= nextIdle) ChangeIdle();
     }

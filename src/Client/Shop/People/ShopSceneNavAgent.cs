@@ -33,6 +33,9 @@ public sealed class ShopSceneNavAgent : Component
     /// Points still to be passed, in order.
     public List<Vector3> FixWayPoint { get; } = [];
 
+    /// Asked at the door: the cell that he would like best, if there is one.
+    [NotCopied] public Func<Vector3?>? FirstChoice { get; set; }
+
     /// Who only strolls about needs no listener.
     public void Init(Walker agent, IShop shop, IShopSceneNavAgentListener? listener = null) => (_agent, _shop, _stateListener) = (agent, shop, listener);
 
@@ -62,7 +65,7 @@ public sealed class ShopSceneNavAgent : Component
             yield return FollowWayPoints();
             bool inShop = _shop.IsInShop(Here);
             Debug($"in shop: {inShop}");
-            if (Claim(inShop ? _shop.GetAroundGridsPos(Here) : _shop.GetPriorityGridsPos()))
+            if (FirstChoice?.Invoke() is { } chosen && Claim(chosen) || Claim(inShop ? _shop.GetAroundGridsPos(Here) : _shop.GetPriorityGridsPos()))
             {
                 Debug("Enter Shop");
                 _stateListener?.OnBeginEnter();
@@ -146,7 +149,7 @@ public sealed class ShopSceneNavAgent : Component
     /// Goes to a cell, or to the nearest free one when that is taken meanwhile.
     public IEnumerator Stroll(Vector3 place)
     {
-        bool free = _shop.SetGridCharacter(place, _agent) && Plan(place);
+        bool free = Claim(place);
         if (free) yield return Walk();
         if (!free || !Arrived) yield return TakePlace();
     }
@@ -210,6 +213,8 @@ public sealed class ShopSceneNavAgent : Component
 
     bool Plan(Vector3 target) => _agent.FindPath(target, way) && way.Status == PathStatus.Complete;
 
+    bool Claim(Vector3 place) => _shop.SetGridCharacter(place, _agent) && Plan(place);
+
     /// The first cell that has room and can be reached is his.
     bool Claim(List<Vector3> places)
     {
@@ -218,7 +223,7 @@ public sealed class ShopSceneNavAgent : Component
         if (skipped >= free.Count) skipped = 0;
         foreach (var place in free.Skip(skipped).Take(Tries))
         {
-            if (!Plan(place) || !_shop.SetGridCharacter(place, _agent)) continue;
+            if (!Claim(place)) continue;
             skipped = 0;
             return true;
         }

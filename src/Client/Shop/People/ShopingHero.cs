@@ -15,6 +15,8 @@ public sealed class ShopingHero : ShopGuest
     const float CatRange = 2.5f;
 
     ShoppingResultType? result;
+    (Vector3 Stand, Vector3 Point)? sight;
+    bool greeted;
 
     public Status State { get; private set; }
     public int PeopleID => TheShoppingHeroInfo.PeopleDataID;
@@ -46,6 +48,7 @@ public sealed class ShopingHero : ShopGuest
     public void Init(CustomerInfo shoppingHeroInfo, Shop shop, float wait = 0)
     {
         TheShoppingHeroInfo = shoppingHeroInfo;
+        _navAgent.FirstChoice = ChooseSight;
         Come(shop, wait);
     }
 
@@ -61,7 +64,8 @@ public sealed class ShopingHero : ShopGuest
 
     protected override IEnumerator Stay()
     {
-        for (int sights = MathHelper.GetRandom(1, 2); sights > 0 && !Gamer.Instance.IsExcitedState; sights--) yield return Browse();
+        yield return Muse();
+        if (MathHelper.GetRandom(0, 3) == 0) yield return Browse();
         yield return Settle();
         State = Status.Shopping;
         ChangeEquipmentIcon();
@@ -72,14 +76,27 @@ public sealed class ShopingHero : ShopGuest
         }
     }
 
-    /// Goes to look at something, and may have a thought about it.
+    /// Where to stand for it. In a sale fever nobody has time to look.
+    Vector3? ChooseSight()
+    {
+        sight = !Gamer.Instance.IsExcitedState && shop.FindSight(Agent, Goods, out var stand, out var point) ? (stand, point) : null;
+        return sight?.Stand;
+    }
+
     IEnumerator Browse()
     {
-        if (!shop.FindSight(Agent, Goods, out var stand, out var sight)) yield break;
+        if (ChooseSight() is not { } stand) yield break;
         yield return _navAgent.Stroll(stand);
-        yield return Facing.Point(Transform, sight);
+        yield return Muse();
+    }
+
+    /// Looks at what he came for, if he got there, and may have a thought about it.
+    IEnumerator Muse()
+    {
+        if (sight is not var (stand, point) || Vector3.Distance(stand, Transform.Position) > 0.5f) yield break;
+        yield return Facing.Point(Transform, point);
         _animator?.SetTrigger("browse");
-        if (MathHelper.GetRandom(0, 1) == 0 && !BubbleRoom.Talking) yield return Remark(FloatingShoppingIcons.AnyLine("NPC_Look_"));
+        if (State == Status.Entering && MathHelper.GetRandom(0, 1) == 0 && !BubbleRoom.Talking) yield return Remark(FloatingShoppingIcons.AnyLine("NPC_Look_"));
         else yield return Stand(3);
     }
 
@@ -100,15 +117,16 @@ public sealed class ShopingHero : ShopGuest
                 yield return Browse();
                 yield return Settle();
                 break;
-            case 1 or 2 when !BubbleRoom.Talking:
+            case 1 or 2 when !greeted && !BubbleRoom.Talking:
+                greeted = true;
                 _animator?.SetTrigger("hianim");
                 yield return Remark(Words(0));
                 break;
             case 3 or 4 when NPCController.GetInstance()?.Cat?.Transform.Position is { } cat && Vector3.Distance(cat, Transform.Position) < CatRange:
                 yield return LookAt(cat);
                 break;
-            case < 6 when shop.FindNearSight(Transform.Position, out var sight):
-                yield return LookAt(sight);
+            case < 6 when shop.FindNearSight(Transform.Position, out var thing):
+                yield return LookAt(thing);
                 break;
             default:
                 _animator?.SetTrigger("fidget");
@@ -123,9 +141,9 @@ public sealed class ShopingHero : ShopGuest
         FloatShoppingIcon?.CloseDialog(false);
     }
 
-    IEnumerator LookAt(Vector3 sight)
+    IEnumerator LookAt(Vector3 point)
     {
-        yield return Facing.Point(Transform, sight);
+        yield return Facing.Point(Transform, point);
         _animator?.SetTrigger("browse");
         yield return Stand(3);
         yield return FacePlayer();

@@ -1,0 +1,120 @@
+using System.Numerics;
+using Brevatis.Framework;
+using Morvex.Engine;
+using Morvex.Lib;
+using Morvex.Tests.Engine;
+
+namespace Morvex.Tests.Client;
+
+/// A full shop as the player sees it.
+public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    static IReadOnlyList<ShopingHero> Here => NPCController.GetInstance()!.ShopingHeros;
+
+    static List<ShopingHero> Waiting => [.. Here.Where(hero => hero is { State: ShopingHero.Status.Shopping, FloatShoppingIcon: not null })];
+
+    void Fill(int level)
+    {
+        MathHelper.SetSeed(level);
+        SampleCrowd.Open(level, trades: true);
+        for (int i = 0; i < 40 && Waiting.Count < Gamer.Instance.GetVisitorLimit(); i++) SampleWorld.Settle(stage.World, 3, 0.1f);
+        Assert.Equal(Gamer.Instance.GetVisitorLimit(), Waiting.Count);
+    }
+
+    /// Whoever walks takes his bubble past others for a moment.
+    void Rest()
+    {
+        double moved = stage.World.Time;
+        Assert.True(stage.World.RunUntil(() =>
+        {
+            if (Here.Any(hero => hero.Agent.HasPath)) moved = stage.World.Time;
+            return stage.World.Time - moved > 1;
+        }, 120, 0.1f));
+    }
+
+    static Box2 OnScreen(SceneObject thing)
+    {
+        var rect = (RectTransform)thing.Transform;
+        var min = rect.ToPixels(rect.Box.Min);
+        return new(min, rect.ToPixels(rect.Box.Max) - min);
+    }
+
+    /// The camera is moved aside and up by so many metres: people end up under the buttons, and beyond the edges.
+    [Theory, InlineData(0, 0, 0), InlineData(9, 0, 0), InlineData(9, -6, 4), InlineData(19, 0, 0), InlineData(19, 9, -6)]
+    public void Every_wish_can_be_read_and_pressed(int level, float aside, float up)
+    {
+        using var entered = stage.Enter();
+        Fill(level);
+        var camera = GameController.SceneCamera!.Transform;
+        camera.Position += camera.Right * aside + camera.Up * up;
+        WindowFloatBoard.UpdateAllBoard();
+        var screen = new Box2(default, new(1334, 750));
+        var buttons = WindowShopMain.GetInstance()!.Object.GetAllBelow<Button>().Where(button => stage.Hand.Reach(button.Object) != null).Select(button => OnScreen(button.Object)).ToList();
+        for (int round = 0; round < 4; round++)
+        {
+            stage.World.Run(6, 0.1f);
+            Rest();
+            foreach (var hero in Waiting) hero.FloatShoppingIcon!.Say("Everybody talks at once, and has a great deal to say.", besideWish: true);
+            stage.World.Run(0.6f, 0.1f);
+            var icons = Waiting.ConvertAll(hero => hero.FloatShoppingIcon!);
+            var words = icons.FindAll(icon => icon.Speech.Placed).ConvertAll(icon => OnScreen(icon.DialogFrame));
+            Assert.InRange(words.Count, aside == 0 ? 1 : 0, 2);
+            foreach (var icon in icons)
+            {
+                var box = OnScreen(icon.MainFrame).Inset(4, 4, 4, 4);
+                Assert.True(box.Size.X > 44);
+                var others = icons.Where(other => other != icon).Select(other => OnScreen(other.MainFrame));
+                Assert.DoesNotContain(words.Concat(buttons).Concat(others), other => other.Intersect(box) is { Size: { X: > 0, Y: > 0 } });
+                Assert.True(screen.Contains(box.Min) && screen.Contains(box.Max));
+                Assert.NotNull(stage.Hand.Reach(icon.Marker.Object));
+                icon.CloseDialog(false);
+            }
+        }
+    }
+
+    [Theory, InlineData(0), InlineData(9), InlineData(19)]
+    public void Those_who_wait_keep_their_distance(int level)
+    {
+        using var entered = stage.Enter();
+        Fill(level);
+        int pairs = 0, close = 0;
+        for (int second = 0; second < 60; second++)
+        {
+            stage.World.Run(1, 0.1f);
+            var places = Waiting.FindAll(hero => !hero.Agent.HasPath).ConvertAll(hero => hero.Transform.Position);
+            pairs += places.Count;
+            close += places.Count(place => places.Exists(other => other != place && Vector3.Distance(place, other) < 1.3f));
+        }
+        Assert.True(close * 20 < pairs, $"{close} of {pairs} stood next to somebody.");
+    }
+
+    [Fact]
+    public void Sharing_the_screen_allocates_nothing()
+    {
+        using var entered = stage.Enter();
+        Fill(9);
+        Rest();
+        Assert.Equal(0, Allocated.By(() =>
+        {
+            for (int i = 0; i < 12; i++) stage.World.Frame(0);
+        }));
+    }
+
+    [Fact]
+    public void Two_presses_on_a_wish_open_one_trade()
+    {
+        using var entered = stage.Enter();
+        Fill(0);
+        var hero = Waiting[0];
+        hero.TheShoppingHeroInfo.CreateTime = default;
+        hero.FloatShoppingIcon!.OnClick();
+        hero.FloatShoppingIcon.OnClick();
+        stage.Settle(0.5f);
+        hero.Object.Get<ShoppingHeroTrigger>()!.OnPointerClick(null);
+        stage.Settle(0.5f);
+        Assert.Single(stage.World.FindAll<WindowSale>()).OnClickClose();
+        stage.Settle(0.5f);
+        Assert.True(GameController.SceneCamera!.Enabled);
+        Assert.All(Waiting, one => Assert.NotNull(stage.Hand.Reach(one.FloatShoppingIcon!.Marker.Object)));
+    }
+}
