@@ -107,6 +107,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         Fill(0);
         var hero = Waiting[0];
         hero.TheShoppingHeroInfo.CreateTime = default;
+        Assert.NotNull(stage.Hand.Reach(hero.Object));
         hero.FloatShoppingIcon!.OnClick();
         hero.FloatShoppingIcon.OnClick();
         stage.Settle(0.5f);

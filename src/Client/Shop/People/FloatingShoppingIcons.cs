@@ -5,12 +5,12 @@ public sealed class FloatingShoppingIcons : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Obj_FloatingShoppingInfo.prefab";
 
-    static readonly Color excited = new(1, 0.86f, 0.45f), Missing = new(1, 1, 1, 0.5f);
+    static readonly Color excited = new(1, 0.86f, 0.45f), Missing = new(1, 1, 1, 0.5f), Unlit = new(0.4f, 0.4f, 0.45f);
 
     // What he wants or feels, and what he says.
     public SceneObject MainFrame, DialogFrame;
     public Text DialogText, _leftTimes;
-    public Image EquipmentIcon, BgImage, BgImageSell, Plate, OfferSign, OrderImg, FaceImage;
+    public Image EquipmentIcon, BgImage, BgImageSell, Plate, OfferSign, LackSign, OrderImg, FaceImage;
     public QualityImage QImage;
     public TeachGuideUnit Marker;
 
@@ -85,12 +85,13 @@ public sealed class FloatingShoppingIcons : Component
         QImage.SetQuality(EquipQuality);
     }
 
-    /// What the shop lacks is shown faintly.
+    /// What the shop lacks is shown faintly, on a dark ground so that it can still be made out.
     void CheckExist()
     {
         haveEquipment = Gamer.Instance.HasEquipmentToSell(EquipID, EquipQuality, true) > 0;
         Wish.Eager = isSell || haveEquipment;
-        EquipmentIcon.Color = Wish.Eager ? Color.White : Missing;
+        (EquipmentIcon.Color, Plate.Color) = Wish.Eager ? (Color.White, Color.White) : (Missing, Unlit);
+        LackSign.Object.Active = !Wish.Eager && Plate.Object.Active;
     }
 
     public void SetExcitedTime(bool excited)
@@ -262,7 +263,7 @@ public sealed class FloatingShoppingIcons : Component
 
     void Show(params ReadOnlySpan<Component> parts)
     {
-        foreach (var part in (ReadOnlySpan<Component>)[BgImage, BgImageSell, Plate, OfferSign, EquipmentIcon, QImage, OrderImg, FaceImage, _leftTimes]) part.Object.Active = parts.Contains(part);
+        foreach (var part in (ReadOnlySpan<Component>)[BgImage, BgImageSell, Plate, OfferSign, LackSign, EquipmentIcon, QImage, OrderImg, FaceImage, _leftTimes]) part.Object.Active = parts.Contains(part);
         Wish.Tail.Color = (BgImage.Object.Active ? BgImage : BgImageSell).Color;
         Wish.Pop();
     }

@@ -6,6 +6,9 @@ namespace Morvex;
 /// Those who belong to the shop: the keeper, the cat, the machine's helper, the workers.
 public sealed partial class NPCController
 {
+    /// Larger than life, or it would be lost among the furniture.
+    const float CatSize = 1.3f;
+
     CatBehavior? _catBehavior;
     SceneObject? _robot;
     int catRequests;
@@ -67,6 +70,7 @@ public sealed partial class NPCController
         {
             if (made == null) return;
             made.Transform.Position = old ?? FreeCell(shop, new(1, 1), 49) ?? shop.GetCenterPosition();
+            made.Transform.LocalScale = new(CatSize);
             _catBehavior = made.GetOrAdd<CatBehavior>();
             _catBehavior.DoAction(shop);
             Layers.SetLayer(made, Layer.ShopSceneNPC, recursive: true);

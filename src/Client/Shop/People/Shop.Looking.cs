@@ -7,7 +7,7 @@ namespace Morvex;
 public sealed partial class Shop
 {
     /// Cells that people like to keep between them, across the player's view and along it. Along it they need more: bubbles hide who stands behind.
-    const float Abreast = 1.9f, InLine = 3.2f;
+    const float Abreast = 1.9f, InLine = 3.8f;
 
     /// Crowding that nobody minds, and that nobody bears for a mere look.
     const float Roomy = 0.24f, Tight = 0.6f;
@@ -26,13 +26,13 @@ public sealed partial class Shop
     }
 
     /// 0 with nobody near; each neighbour adds up to 1. The player looks along the diagonal, into the corner of the walls.
-    static float Crowding(Int2 cell, List<Int2> others)
+    float Crowding(Int2 cell, List<Int2> others)
     {
-        float sum = 0;
+        float sum = 0, wide = Math.Max(1, (_row + _column) / 25f);          // a large shop is seen from afar, and bubbles cover more of it
         foreach (var other in others)
         {
             var (rows, columns) = (other.x - cell.x, other.y - cell.y);
-            sum += Math.Max(0, 1 - new Vector2((rows - columns) / Abreast, (rows + columns) / InLine).LengthSquared() / 2);
+            sum += Math.Max(0, 1 - new Vector2((rows - columns) / Abreast, (rows + columns) / InLine).LengthSquared() / (2 * wide * wide));
         }
         return sum;
     }

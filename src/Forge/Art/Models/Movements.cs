@@ -7,7 +7,7 @@ namespace Morvex.Forge.Art;
 static class Movements
 {
     /// Raise it when a movement changes, or the old ones stay in the cache.
-    public const string Version = "movements 4, browsing";
+    public const string Version = "movements 5";
 
     static float Swing(float t, float times = 1) => MathF.Sin(t * times * MathF.Tau);
     /// From 0 up to 1 and back within the movement.
