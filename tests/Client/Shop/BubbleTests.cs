@@ -89,6 +89,27 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
+    public void People_pass_each_other_and_not_through()
+    {
+        using var entered = stage.Enter();
+        MathHelper.SetSeed(3);
+        SampleCrowd.Open(9, trades: false);
+        int met = 0, merged = 0;
+        for (int frame = 0; frame < 4000; frame++)
+        {
+            stage.World.Frame(0.05f);
+            var people = Here.Select(hero => (Way: hero.Transform.Position, Figure: hero.Object.GetBelow<Animator>()?.Transform.Position)).Where(one => one.Figure != null).ToList();
+            for (int i = 0; i < people.Count; i++)
+                for (int j = 0; j < i; j++)
+                {
+                    if (Vector3.Distance(people[i].Way, people[j].Way) < 0.4f) met++;
+                    if (Vector3.Distance(people[i].Figure!.Value, people[j].Figure!.Value) < 0.4f) merged++;
+                }
+        }
+        Assert.True(merged * 3 < met, $"Their ways met {met} times, and their figures {merged} times.");
+    }
+
+    [Fact]
     public void Sharing_the_screen_allocates_nothing()
     {
         using var entered = stage.Enter();

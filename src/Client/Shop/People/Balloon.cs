@@ -30,9 +30,11 @@ public sealed class Balloon : Component
 
     protected override void OnEnable()
     {
-        (grown, Placed, phase) = (0, false, MathHelper.GetRandom(0, MathF.Tau));
+        (grown, phase) = (0, MathHelper.GetRandom(0, MathF.Tau));
         Transform.LocalScale = default;
     }
+
+    protected override void OnDisable() => Placed = false;
 
     /// Swells once more: there is something new in it.
     public void Pop() => grown = Math.Min(grown, 0.4f);
@@ -43,9 +45,9 @@ public sealed class Balloon : Component
         Offset = grown > 0 && Placed ? Vector2.Lerp(Offset, aim, 1 - MathF.Exp(-Quick * World.Delta)) : aim;
         Offset = Vector2.Clamp(Offset, room.Min, room.Max);
         (Aim, Placed) = (aim, true);
-        var at = Offset + new Vector2(0, Eager ? 2 * MathF.Sin((float)(World.Time * 4 % MathF.Tau) + phase) : 0);
-        Rect.AnchoredPosition = at;
         Grow(1, scale);
+        float hop = Eager ? 2 * MathF.Sin((float)(World.Time * 4 % MathF.Tau) + phase) : 0;
+        var at = Rect.AnchoredPosition = Offset + new Vector2(0, hop - Lift * (1 - grown));          // it rises as it swells
         Point((mouth - at) / scale);
     }
 

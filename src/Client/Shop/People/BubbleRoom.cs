@@ -50,13 +50,20 @@ public sealed class BubbleRoom : Graphic
                 taken.Add(new(bubble.Rect.AnchoredPosition - new Vector2(HeadWidth / 2, HeadHeight) * metre, new Vector2(HeadWidth, HeadHeight) * metre));
 
         foreach (var bubble in bubbles)
-            if (bubble.MainFrame.ActiveInTree) Place(bubble.Wish, default, scale, must: true);
+        {
+            if (!bubble.MainFrame.ActiveInTree) continue;
+            // A feeling goes out of sight with its owner.
+            if (!bubble.FaceImage.Object.Active || InSight(bubble)) Place(bubble.Wish, default, scale, must: true);
+            else bubble.Wish.Withhold(scale);
+        }
         // Who has begun to speak may finish.
         int voices = 0;
         foreach (bool begun in (ReadOnlySpan<bool>)[true, false])
             foreach (var bubble in bubbles)
                 if (bubble.DialogFrame.ActiveInTree && bubble.Speech.Placed == begun && Speak(bubble, scale, voices < Voices)) voices++;
     }
+
+    bool InSight(FloatingShoppingIcons bubble) => new Box2(default, Rect.Size).Contains(bubble.Rect.AnchoredPosition);
 
     void WalkersLast()
     {
@@ -73,7 +80,7 @@ public sealed class BubbleRoom : Graphic
     bool Speak(FloatingShoppingIcons bubble, float scale, bool may)
     {
         var mouth = bubble.MainFrame.Active ? bubble.Wish.Offset + new Vector2(0, bubble.Wish.Rect.Size.Y / 2 * scale) : default;
-        if (may && new Box2(default, Rect.Size).Contains(bubble.Rect.AnchoredPosition) && Place(bubble.Speech, mouth, 1, must: false)) return true;
+        if (may && InSight(bubble) && Place(bubble.Speech, mouth, 1, must: false)) return true;
         bubble.Speech.Withhold(1);
         return false;
     }

@@ -5,7 +5,7 @@ public sealed class FloatingShoppingIcons : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Obj_FloatingShoppingInfo.prefab";
 
-    static readonly Color excited = new(1, 0.86f, 0.45f), Missing = new(1, 1, 1, 0.5f), Unlit = new(0.4f, 0.4f, 0.45f);
+    static readonly Color excited = new(1, 0.86f, 0.45f), Missing = new(1, 1, 1, 0.5f), Unlit = new(0.58f, 0.58f, 0.64f);
 
     // What he wants or feels, and what he says.
     public SceneObject MainFrame, DialogFrame;

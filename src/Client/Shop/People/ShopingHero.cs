@@ -212,11 +212,13 @@ public sealed class ShopingHero : ShopGuest
     /// He shows how he liked the trade, then he is off with a last word.
     IEnumerator GoOut()
     {
-        if (result is not { } liked || Agent.HasPath)
+        if (result is not { } liked)
         {
+            FloatShoppingIcon?.HideMe(true);
             Go();
             yield break;
         }
+        Agent.ResetPath();
         bool glad = liked == ShoppingResultType.Satisfy;
         string clip = glad ? "win" : "lose", words = Words(glad ? 5 : 6);
         _animator?.SetTrigger(clip);
