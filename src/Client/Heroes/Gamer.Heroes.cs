@@ -60,13 +60,13 @@ public sealed partial class Gamer
     /// What the server says of a hero, who may be new.
     public void UpdateHeroInfo(HeroInfo info)
     {
-        if (info.Source is not { } row)
+        var hero = GetHero(info.DataID);
+        if (hero != null) Update(hero, info);
+        else if (info.Source is not { } row)
         {
             Log.Warning($"The server tells of hero {info.DataID}, who is not in the tables.");
             return;
         }
-        var hero = GetHero(info.DataID);
-        if (hero != null) Update(hero, info);
         else
         {
             LocalPlayer.UnlockedButNotHiredHero = [.. LocalPlayer.UnlockedButNotHiredHero.Union([info.DataID])];

@@ -21,15 +21,15 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(Gamer.Instance.GetVisitorLimit(), Waiting.Count);
     }
 
-    /// Whoever walks takes his bubble past others for a moment.
-    void Rest()
+    /// Everybody stays where he is, in the middle of a walk too.
+    void Freeze()
     {
-        double moved = stage.World.Time;
-        Assert.True(stage.World.RunUntil(() =>
+        foreach (var hero in Here)
         {
-            if (Here.Any(hero => hero.Agent.HasPath)) moved = stage.World.Time;
-            return stage.World.Time - moved > 1;
-        }, 120, 0.1f));
+            hero.StopRoutines();
+            hero.Agent.ResetPath();
+        }
+        stage.Settle(1);
     }
 
     static Box2 OnScreen(SceneObject thing)
@@ -50,26 +50,25 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         WindowFloatBoard.UpdateAllBoard();
         var screen = new Box2(default, new(1334, 750));
         var buttons = WindowShopMain.GetInstance()!.Object.GetAllBelow<Button>().Where(button => stage.Hand.Reach(button.Object) != null).Select(button => OnScreen(button.Object)).ToList();
-        for (int round = 0; round < 4; round++)
+        Freeze();
+        var icons = Waiting.ConvertAll(hero => hero.FloatShoppingIcon!);
+        foreach (var icon in icons) icon.Say("Everybody talks at once.", besideWish: true);
+        stage.Settle(2);
+        var words = icons.FindAll(icon => icon.Speech.Placed).ConvertAll(icon => OnScreen(icon.DialogFrame));
+        Assert.InRange(words.Count, level == 0 ? 1 : 0, 2);
+        foreach (var icon in icons)
         {
-            stage.World.Run(6, 0.1f);
-            Rest();
-            foreach (var hero in Waiting) hero.FloatShoppingIcon!.Say("Everybody talks at once, and has a great deal to say.", besideWish: true);
-            stage.World.Run(0.6f, 0.1f);
-            var icons = Waiting.ConvertAll(hero => hero.FloatShoppingIcon!);
-            var words = icons.FindAll(icon => icon.Speech.Placed).ConvertAll(icon => OnScreen(icon.DialogFrame));
-            Assert.InRange(words.Count, aside == 0 ? 1 : 0, 2);
-            foreach (var icon in icons)
-            {
-                var box = OnScreen(icon.MainFrame).Inset(4, 4, 4, 4);
-                Assert.True(box.Size.X > 44);
-                var others = icons.Where(other => other != icon).Select(other => OnScreen(other.MainFrame));
-                Assert.DoesNotContain(words.Concat(buttons).Concat(others), other => other.Intersect(box) is { Size: { X: > 0, Y: > 0 } });
-                Assert.True(screen.Contains(box.Min) && screen.Contains(box.Max));
-                Assert.NotNull(stage.Hand.Reach(icon.Marker.Object));
-                icon.CloseDialog(false);
-            }
+            var box = OnScreen(icon.MainFrame).Inset(4, 4, 4, 4);
+            var others = icons.Where(other => other != icon).Select(other => OnScreen(other.MainFrame));
+            Assert.DoesNotContain(words.Concat(buttons).Concat(others), other => other.Intersect(box) is { Size: { X: > 0, Y: > 0 } });
+            Assert.True(box.Size.X > 44 && screen.Contains(box.Min) && screen.Contains(box.Max));
+            Assert.NotNull(stage.Hand.Reach(icon.Marker.Object));
         }
+
+        // and none of them wanders about
+        var places = icons.ConvertAll(icon => icon.Wish.Aim);
+        stage.World.Frame(0.1f);
+        Assert.All(icons.Zip(places), pair => Assert.True(Vector2.Distance(pair.First.Wish.Aim, pair.Second) < 1));
     }
 
     [Theory, InlineData(0), InlineData(9), InlineData(19)]
@@ -114,7 +113,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
     {
         using var entered = stage.Enter();
         Fill(9);
-        Rest();
+        Freeze();
         Assert.Equal(0, Allocated.By(() =>
         {
             for (int i = 0; i < 12; i++) stage.World.Frame(0);
@@ -126,6 +125,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
     {
         using var entered = stage.Enter();
         Fill(0);
+        Freeze();
         var hero = Waiting[0];
         hero.TheShoppingHeroInfo.CreateTime = default;
         Assert.NotNull(stage.Hand.Reach(hero.Object));

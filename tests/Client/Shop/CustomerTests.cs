@@ -45,7 +45,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         Open(customer);
         var hero = Find(customer);
         Assert.True(stage.World.RunUntil(() => hero.Agent.HasPath, 20, 0.05f));
-        stage.World.Run(1, 0.05f);
+        stage.World.Run(0.3f, 0.05f);
         var (at, aim, figure) = (hero.Transform.Position, hero.Agent.Destination, hero.Object.GetBelow<ModelView>());
         var record = Player.GetHero(2)!;
         record.AvatarID = record.AvatarID == 0 ? 1 : 0;
