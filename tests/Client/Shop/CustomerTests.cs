@@ -133,6 +133,22 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
+    public void Every_street_leads_from_the_shop_to_all_its_points()
+    {
+        using var entered = stage.Enter();
+        var (way, lost) = (new WalkPath(), new List<string>());
+        foreach (var row in ConfigCache.ShopSourceArray.DistinctBy(row => row.SceneFile))
+        {
+            stage.Clear();
+            SampleCrowd.Open(Array.IndexOf(ConfigCache.ShopSourceArray, row));
+            var (street, from) = (ShopController.Instance!.Context!, NPCController.GetInstance()!.ShopKeeper!.Transform.Position);
+            foreach (var point in (Transform[])[.. street.EntryPoints, .. street.EntryPointsFix, .. street.WaitEnterPoints, street.InnEnter])
+                if (!stage.World.Walking.FindPath(from, point.Position, way) || way.Status != PathStatus.Complete) lost.Add($"{row.SceneFile}: {point.LocalPosition}");
+        }
+        SampleStage.None(lost);
+    }
+
+    [Fact]
     public void After_a_change_of_street_the_same_people_come_again()
     {
         using var entered = stage.Enter();
