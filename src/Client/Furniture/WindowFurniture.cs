@@ -34,8 +34,7 @@ public sealed class WindowFurniture : Component, IWindow
 
     public static void Open() => UIManager.Instance?.OpenWindow<WindowFurniture>(PrefabFile, window => window.Get<WindowFurniture>()!.ShowLastTab(), UIWindowInputType.Sole);
 
-    /// The lucky draw is still to come.
-    public static void OpenLottery() => NotBuilt.Tell<WindowFurniture>();
+    public static void OpenLottery() => NotBuilt.Tell<PanelLottery>();
 
     public static void Close() => UIManager.TryCloseWindow<WindowFurniture>();
 

@@ -4,8 +4,7 @@ namespace Morvex;
 static class ShopSamples
 {
     [Sample] static void ShopNew() => Enter(PlayerRecords.New);
-    /// The way to the town leads out of the sample.
-    [Sample(Idle = ["Town"])] static void ShopStocked() => Enter(() => Furnished(9));
+    [Sample] static void ShopStocked() => Enter(() => Furnished(9));
     [Sample] static void ShopLarge() => Enter(() => Furnished(19));
 
     [Sample] static void FurnitureList() => Over(() => Furnished(9), WindowFurniture.Open);
@@ -54,6 +53,13 @@ static class ShopSamples
         var piece = World.Instance.FindAll<Furniture>().Find(thing => thing.Source is { Type: FurnitureType.ResourceBin } && thing.CheckLevelUpPlace())!;
         piece.OnPointerClick(null);
         SystemUIHelper.CreateItemUpgrade(piece);
+    });
+
+    [Sample] static void FurnitureImproved() => Over(() => Furnished(9), () =>
+    {
+        var piece = ShopController.Instance!.Shop.GetResourceBinsByType(ResourceType.MuLiao)[0];
+        piece.UpgradeDone();
+        UIFurnitureUpgradeDone.Open(piece.LocationInfo);
     });
 
     /// One piece is being upgraded, and the player looks after it.
