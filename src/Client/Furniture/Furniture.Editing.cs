@@ -11,6 +11,9 @@ public sealed partial class Furniture
     bool _isEditing;
     Vector3 _lastDragWorldPos, _deltaDragInLocal;
 
+    /// Where the camera stood before it was led to the piece, and where that ended.
+    (Vector3 From, Vector3 To)? led;
+
     /// Follows the pointer at the moment; the camera rests meanwhile.
     public bool Moving { get; private set; }
 
@@ -76,6 +79,9 @@ public sealed partial class Furniture
             camera.PopAndUseLastRaycasterEventMask();
             own.Camera.Live()?.Object.Destroy();
             own.Camera = null;
+            // Back to the player's own view, unless he has chosen another since.
+            if (led is { } way && IsLed(camera)) camera.MoveTo(way.From, WindowFloatBoard.UpdateAllBoard);
+            led = null;
         }
     }
 
@@ -93,8 +99,16 @@ public sealed partial class Furniture
     {
         if (!camera.NearEdge(Transform.Position)) return;
         WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, false);
-        camera.MoveToLook(Transform.Position, WindowFloatBoard.UpdateAllBoard);
+        var from = IsLed(camera) ? led!.Value.From : camera.Transform.Position;
+        led = (from, camera.Transform.Position);
+        camera.MoveToLook(Transform.Position, () =>
+        {
+            if (led != null) led = (from, camera.Transform.Position);
+            WindowFloatBoard.UpdateAllBoard();
+        });
     }
+
+    bool IsLed(ShopCamera camera) => led is { } way && Vector3.Distance(way.To, camera.Transform.Position) < 0.05f;
 
     // ---- taps
 
@@ -183,10 +197,13 @@ public sealed partial class Furniture
         MoveInside(toRow, toColumn);
     }
 
+    /// From the anchor to the opposite corner of the footprint.
+    Int2 FarCell => Footprint.Offset(LocationInfo.GridSize.x - 1, LocationInfo.GridSize.y - 1, (int)_rotAngle);
+
     /// To the cell nearest to this one on which all of it lies inside the grid.
     void MoveInside(int row, int column)
     {
-        var far = Footprint.Offset(LocationInfo.GridSize.x - 1, LocationInfo.GridSize.y - 1, (int)_rotAngle);
+        var far = FarCell;
         (row, column) = (Within(row, far.x, _shop.Row), Within(column, far.y, _shop.Column));
         if (row != _posRow || column != _posColumn) SetGrid(row, column);
 

@@ -97,12 +97,13 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
         UpgradingFloatboard?.UpdateOffset();
     }
 
-    /// A quarter turn. What would reach through a wall steps aside.
+    /// A quarter turn about its middle, as near as the cells allow. What would reach through a wall steps aside.
     public void Rot()
     {
         Moving = false;
+        var before = FarCell;
         SetRotation(_rotAngle + 90);
-        MoveInside(_posRow, _posColumn);
+        MoveInside(_posRow + (before.x - FarCell.x) / 2, _posColumn + (before.y - FarCell.y) / 2);
     }
 
     // ---- looks
@@ -151,7 +152,11 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
         Layers.SetLayer(model, _isEditing ? Layer.PickingFurniture : IsShown ? Layer.Furniture : Layer.Default, recursive: true);
         // in the hand it throws none: the marks below it tell where it is
         model.Get<ModelView>()?.Shadow = !_isEditing;
+        UpdateTint();
     }
+
+    /// Red where it cannot stay: the marks on the floor may lie hidden below it, or below what is in its way.
+    public void UpdateTint() => _appearanceObj.Live()?.Get<ModelView>()?.Tint = _isEditing && !CanPlace() ? new(1, 0.36f, 0.32f) : Color.White;
 
     /// The player can hide each kind. What is being upgraded stays in sight.
     bool IsShown => LocationInfo.Upgrading || Source switch

@@ -63,6 +63,19 @@ public sealed partial class Gamer
 
     public IReadOnlySet<int> GetNew(DesignKind kind) => Fresh(kind);
 
+    /// Without its page in the catalogue nobody could look at a design.
+    bool HasPage(DesignKind kind) => kind switch
+    {
+        DesignKind.Storage => BriefData.HasUnlockFeature(Feature.UnlockStoragePage),
+        DesignKind.Rack => BriefData.HasUnlockFeature(Feature.UnlockRackPage),
+        _ => true,
+    };
+
+    public bool HasNewToSee(DesignKind kind) => HasPage(kind) && Fresh(kind).Count > 0;
+
+    /// Skins mark only their own page.
+    public bool HasNewFurnitureToSee => Array.Exists(kinds, kind => kind is not (DesignKind.Floor or DesignKind.Wall) && HasNewToSee(kind));
+
     HashSet<int> Fresh(DesignKind kind) => fresh[(int)kind] ??= [.. kind switch
     {
         DesignKind.ResourceBin => LocalPlayer.UnlockedNewResBin,
@@ -124,17 +137,8 @@ public sealed partial class Gamer
     {
         var opened = new List<ISource>();
         foreach (var kind in kinds)
-        {
-            // Without its page nobody could look at the design.
-            bool shown = kind switch
-            {
-                DesignKind.Storage => BriefData.HasUnlockFeature(Feature.UnlockStoragePage),
-                DesignKind.Rack => BriefData.HasUnlockFeature(Feature.UnlockRackPage),
-                _ => true,
-            };
             foreach (var (id, design) in locked[(int)kind])
-                if (opens(design) && MarkNew(kind, id) && shown) opened.Add(design.Row);
-        }
+                if (opens(design) && MarkNew(kind, id) && HasPage(kind)) opened.Add(design.Row);
         return opened;
     }
 

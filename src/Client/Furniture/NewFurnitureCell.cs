@@ -162,9 +162,11 @@ public sealed partial class NewFurnitureCell : Component, IListCell
     void ShowPrice()
     {
         if (!MyBuy) return;
-        var (icon, value) = _curtype == PanelFurniture.Type.Exchange ? ("icon.coin.split", price_splitcoin) : price_coin >= 1 ? ("icon.coin", price_coin) : ("icon.gem", price_currency);
+        var (icon, value, held) = _curtype == PanelFurniture.Type.Exchange ? ("icon.coin.split", price_splitcoin, Me.MySplitDecorationInfo?.CoinCount ?? 0)
+            : price_coin >= 1 ? ("icon.coin", price_coin, Me.Coin) : ("icon.gem", price_currency, Me.Currency);
         priceicon.Sprite = Styles.Instance.Sprite(icon);
-        pricevalue.Value = $"{value:N0}";
+        // What is too dear can still be tried out in the shop.
+        (BuyBtn.Style, pricevalue.Value) = held >= value ? ("button.primary.small", $"{value:N0}") : ("button.small", $"<color=#FF9C94FF>{value:N0}</color>");
     }
 
     static bool InUse(ShopAvatarSource skin) => skin.SourceID == (skin.Type == ShopAvatarComponentType.Wall ? Me.UsingWallID : Me.UsingFloorID);
@@ -188,13 +190,12 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         if (own) NewFlag.Active = skin != null ? Me.GetShopavatarNewInComeIDs().Contains(_key.id) : _key.isDecoration && Me.GetDecorationNewInComeIDs().Contains(_key.id);
         else if (Me.GetNew(PanelFurniture.KindOf(_key.category)).Contains(_key.id)) (NewFlag.Active, NewSale.Active) = (bought == 0 || skin != null, bought > 0 && skin == null);
 
-        BuyCount.Value = $"{bought}/{limit}";
+        BuyCount.Value = MultiStringHelper.Format("Furniture_Bought", bought, limit);
         BuyCount.Object.Active = _curtype == PanelFurniture.Type.OnSale && !blocked;
         HaveCount.Value = skin != null ? "" : $"×{unplaced}";
         Locked.Active = blocked;
         PriceGroup.Active = !blocked;
         SellOut.Active = LevelOwnLimitGroup.Active = BuyBtn.Interactable = false;
-        FurnitureIcon.Alpha = blocked ? 0.45f : 1;
         if (blocked) UnlockText.Value = UnlockCondition();
         else if (_curtype == PanelFurniture.Type.Exchange)
         {

@@ -36,6 +36,7 @@ public sealed class Panel_FurnitureCFG : Graphic
 
     /// The point of the floor below which the menu hangs; none until it is first drawn for a place.
     Vector3? foot;
+    bool fitted;
 
     static Shop? Grid => ShopController.Instance?.Shop;
     static Furniture? Edited => Grid?.EditingFurniture;
@@ -63,7 +64,7 @@ public sealed class Panel_FurnitureCFG : Graphic
         (IFSrc, IFInfo) = (row, record);
         HideMenu(false);
         bool desk = Furniture.IsDesk(row), busy = record.Upgrading;
-        InfoText.Value = FurnitureShowPanel.NameOf(row, record.Level);
+        ShowFit(Edited?.CanPlace() != false);
         wallitem = row is DecorationSource { PlaceLayer: PlaceLayer.Wall };
         OBJ_CFG_STORE.Active = !firstPlacement && !desk && !busy;
         OBJ_CFG_UPGRADE.Active = !firstPlacement && !busy && record.Level < row.FurinitureLevelDatas.Length - 1 && Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockFurnitureUpgrade);
@@ -79,6 +80,20 @@ public sealed class Panel_FurnitureCFG : Graphic
         OBJ_CFG_RESOURCESLIDER.Object.Active = !firstPlacement && !busy && record is ResourceBinInfo;
         if (!firstPlacement && record is ResourceBinInfo bin) OBJ_CFG_RESOURCESLIDER.StartUpdate(bin);
         Gamer.Instance.DoOtherGuideCheck(TeachOtherConditions.ClickFurnitureIntoEditMode);
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (Edited is { } piece && piece.CanPlace() != fitted) ShowFit(!fitted);
+    }
+
+    /// The piece's name, or why it cannot be put down.
+    void ShowFit(bool fits)
+    {
+        fitted = fits;
+        if (IFSrc != null && IFInfo != null) InfoText.Value = fits ? FurnitureShowPanel.NameOf(IFSrc, IFInfo.Level) : Text("FurnitureCFG_NoRoom");
+        InfoText.Color = fits ? SystemUIHelper.defaultColor : SystemUIHelper.ColorSaleDis;
+        OBJ_Confirm.Get<Button>()!.Style = fits ? "button.primary" : "button.dull";
     }
 
     protected override void Draw(Painter painter)

@@ -7,7 +7,7 @@ public sealed class Panel_ItemUpgrade : Component, IWindow
 
     public UIFurnitureUpgradeItem _upgradeItem1, _upgradeItem2;
     public SceneObject SizeChangeGroup;
-    public Text SizeChange1, SizeChange2, ItemName2, UpgradeTime, CoinMine, CurrencyCost, specitemmine;
+    public Text SizeChange1, SizeChange2, ItemName2, UpgradeTime, CoinMine, CurrencyCost, specitemmine, specitemname;
     public Image ItemImage, specitem, coinupgradeimg;
 
     Furniture EditingFurniture;
@@ -55,6 +55,7 @@ public sealed class Panel_ItemUpgrade : Component, IWindow
         Show(CoinMine, Me.Coin, next.CostCoins, $"{next.CostCoins:N0}", Color.White);
         long tools = Me.GetUpgradeToolCount(next.SpecialUpgradeItemType);
         Show(specitemmine, tools, next.SpecialUpgradeItemCount, $"{tools}/{next.SpecialUpgradeItemCount}", SystemUIHelper.ColorGreen);
+        specitemname.Value = MultiStringHelper.SpecUpGradeItemName((int)next.SpecialUpgradeItemType) ?? "";
         SystemUIHelper.UpdateSpriteAsync(specitem, IconPath.UpgradeToolIcon(next.SpecialUpgradeItemType));
         SystemUIHelper.SetGray(coinupgradeimg, tools < next.SpecialUpgradeItemCount);
 

@@ -87,8 +87,7 @@ public sealed class WindowFurniture : Component, IWindow
         _panelFurniture.UpdateShow(type);
     }
 
-    /// Skins mark only their own category.
-    public void CheckOnSaleNewFlag() => _flagOnSale.Active = Enum.GetValues<DesignKind>().Any(static kind => kind is not (DesignKind.Floor or DesignKind.Wall) && Gamer.Instance.GetNew(kind).Count > 0);
+    public void CheckOnSaleNewFlag() => _flagOnSale.Active = Gamer.Instance.HasNewFurnitureToSee;
 
     public void CheckInventoryNewFlag() => _flagInventory.Active = Gamer.Instance.UnplacedNews.Any();
 

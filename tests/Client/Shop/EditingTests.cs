@@ -190,7 +190,6 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
             var middle = shop.Transform.DirectionToLocal(BoxCollider.Around(table.Object).Centre - shop.Transform.Position);
             Assert.InRange(Vector2.Distance(new(middle.X, middle.Z), Vector2.One), 0, 0.3f);
             table.Rot();
-            Drag(table, -1, -1);
         }
         shop.AbandonEditing();
 

@@ -48,6 +48,15 @@ static class ShopSamples
         ShopController.Instance.Shop.ShowGridPlane(PlaceLayer.Furniture);
     });
 
+    /// Held where it cannot stay.
+    [Sample] static void FurnitureBlocked() => Over(() => Furnished(9), () =>
+    {
+        var shop = ShopController.Instance!.Shop;
+        var (piece, desk) = (shop.GetAnyDecorationByID(10)!, shop.GetAnyDecorationByID(1)!.LocationInfo);
+        piece.OnPointerClick(null);
+        piece.SetGrid(desk.Row, desk.Column);
+    });
+
     [Sample] static void FurnitureUpgrade() => Over(() => Furnished(9), () =>
     {
         var piece = World.Instance.FindAll<Furniture>().Find(thing => thing.Source is { Type: FurnitureType.ResourceBin } && thing.CheckLevelUpPlace())!;
@@ -83,6 +92,8 @@ static class ShopSamples
         var gamer = SampleWorld.Play(records());
         (gamer.Name, gamer.UserID, LocalPlayer.UserID) = ("Rosie", 1, 1);
         (LocalPlayer.CustomerON, LocalPlayer.FurnitureEditableLocked) = (true, 0);
+        foreach (var kind in Enum.GetValues<DesignKind>())
+            foreach (int id in gamer.GetNew(kind).ToList()) gamer.RemoveNew(kind, id);          // left by an earlier sample
         // a player who knows his way
         gamer.DetailData.CurrentTask?.HaveRead = true;
         foreach (var row in ConfigCache.TeachGuideSourceArray)

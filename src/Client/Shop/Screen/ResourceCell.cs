@@ -4,7 +4,7 @@ namespace Morvex;
 public sealed class ResourceCell : Component
 {
     public Image Icon;
-    public Text Text, ReadyText;
+    public Text Text, Limit, ReadyText;
     public SceneObject Ready;
 
     ResourceType type;
@@ -26,7 +26,8 @@ public sealed class ResourceCell : Component
         int count = gamer.getResourceCount(type);
         Object.Active = gamer.hasResourceBin(type) || count > 0;
         if (!Object.Active) return false;
-        room = gamer.GetCurCommonResourceCapacity(type) - count;
+        int limit = gamer.GetCurCommonResourceCapacity(type);
+        (room, Limit.Value) = (limit - count, limit > 0 ? $"/ {limit}" : "");
         (Text.Value, Text.Color) = ($"{count}", room > 0 ? SystemUIHelper.defaultColor : SystemUIHelper.ColorGreen);
         CountReady();
         return true;
@@ -41,7 +42,7 @@ public sealed class ResourceCell : Component
         held = Math.Clamp(room, 0, held);
         if (held == ready) return;
         ready = held;
-        (Ready.Active, ReadyText.Value) = (held > 0, $"+{held}");
+        (Ready.Active, Limit.Object.Active, ReadyText.Value) = (held > 0, held == 0, $"+{held}");
     }
 
     public void Reap() => WindowShopMain.GetInstance()?.ReapResourceBin(type);

@@ -58,6 +58,7 @@ public sealed partial class WindowShopMain
             case Feature.UnlockInn: ShowInnEntrance(); break;
             case Feature.UnlockFixTown: ShowTownEntrance(); break;
             case Feature.UnlockSeniorProduct: RefreshAllProductSlot(); break;
+            case Feature.UnlockRackPage or Feature.UnlockStoragePage: CheckNewFurnitureFlags(); break;
             case Feature.UnlockFurnitureUpgrade: Panel_FurnitureCFG.Show_upgradebtn_flag = true; break;
         }
     }
