@@ -5,7 +5,7 @@ namespace Morvex;
 /// An entry of the furniture catalogue: what it is, what it costs or how many there are, and everything one can do with it.
 public sealed partial class NewFurnitureCell : Component, IListCell
 {
-    public SceneObject BuyStyleGroup, SellOut, Locked, NewFlag, NewSale, CurrentShopAvatar, HideGroup, SplitGroup, SizeGroup, PriceGroup, LevelOwnLimitGroup, SuiteIcon, DescBtn;
+    public SceneObject BuyStyleGroup, SellOut, Locked, NewFlag, NewSale, CurrentShopAvatar, HideGroup, SplitGroup, SizeGroup, PriceGroup, LevelOwnLimitGroup, SuiteIcon, DescBtn, PlaceBtn;
     public Text SingleName, FuncDesc, Funcvalue, pricevalue, BuyCount, HaveCount, SizeValue, NextLevelLimit, HideLab, UnlockText;
     public Image FurnitureIcon, FuncIcon, priceicon;
     public Image SizeIcon;
@@ -105,6 +105,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         }
         SystemUIHelper.UpdateSpriteAsync(FurnitureIcon, icon);
         SingleName.Value = name;
+        PlaceBtn.Active = own && !CurrentShopAvatar.Active;
         SuiteIcon.Active = suite >= 1;
         DescBtn.Active = source is IFurnitureSource && !Me.IsLock(source);
         if (suite >= 1) SystemUIHelper.UpdateSpriteAsync(SuiteIcon.Get<Image>()!, IconPath.FurnitureSuit(suite));
