@@ -11,8 +11,8 @@ public sealed partial class Furniture
     bool _isEditing;
     Vector3 _lastDragWorldPos, _deltaDragInLocal;
 
-    /// Where the camera stood before it was led to the piece, and where that ended.
-    (Vector3 From, Vector3 To)? led;
+    /// The camera was led to the piece.
+    bool led;
 
     /// Follows the pointer at the moment; the camera rests meanwhile.
     public bool Moving { get; private set; }
@@ -79,9 +79,8 @@ public sealed partial class Furniture
             camera.PopAndUseLastRaycasterEventMask();
             own.Camera.Live()?.Object.Destroy();
             own.Camera = null;
-            // Back to the player's own view, unless he has chosen another since.
-            if (led is { } way && IsLed(camera)) camera.MoveTo(way.From, WindowFloatBoard.UpdateAllBoard);
-            led = null;
+            if (led) camera.Return();
+            led = false;
         }
     }
 
@@ -99,16 +98,9 @@ public sealed partial class Furniture
     {
         if (!camera.NearEdge(Transform.Position)) return;
         WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, false);
-        var from = IsLed(camera) ? led!.Value.From : camera.Transform.Position;
-        led = (from, camera.Transform.Position);
-        camera.MoveToLook(Transform.Position, () =>
-        {
-            if (led != null) led = (from, camera.Transform.Position);
-            WindowFloatBoard.UpdateAllBoard();
-        });
+        led = true;
+        camera.MoveToLook(Transform.Position, WindowFloatBoard.UpdateAllBoard);
     }
-
-    bool IsLed(ShopCamera camera) => led is { } way && Vector3.Distance(way.To, camera.Transform.Position) < 0.05f;
 
     // ---- taps
 

@@ -76,6 +76,8 @@ static class FurnitureStops
         tour.Press("OBJ_Confirm");
         tour.Until("the piece in its new place", () => controller.EditingFurniture == null && (record.Row, record.Column) != (row, column));
 
+        tour.Rest(1);
+        tour.Until("a free view of the piece", () => tour.Hand.Reach(piece.Object) != null);
         tour.Hand.Click(piece.Object);
         tour.Until("the piece in the hand again", () => controller.EditingFurniture == piece);
         tour.Press("OBJ_CFG_STORE");
