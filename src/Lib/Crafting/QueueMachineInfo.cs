@@ -17,6 +17,8 @@ public class QueueMachineInfo
 
     public static MachineWorkerSource Source => ConfigCache.src_MachineWorker;
 
+    public bool IsBroken => Exp < 0;
+
     /// Advanced mode holds when it was bought and is switched on.
     public bool InAdvancedMode => advModeUnlocked && isAdvancedMode;
 
