@@ -26,7 +26,7 @@ public sealed class NewBPStageCell : Component
     public Image Icon, Frame;
     public Text Caption;
 
-    /// There is room for the name of a recipe.
+    /// There is room for a sentence.
     public bool Roomy;
 
     public void UpdateData(ProductStageSourceEntity stage, EquipmentSource row)
@@ -36,12 +36,14 @@ public sealed class NewBPStageCell : Component
         Caption.Object.Active = true;
         Caption.Value = stage.BoundsType switch
         {
-            ProductStageBoundsType.ReduceResourceRequirement => MultiStringHelper.Format("Stage_Less", MultiStringHelper.ResourceName((ResourceType)first), second),
-            ProductStageBoundsType.ReduceSpecialResourceRequirement => MultiStringHelper.Format("Stage_Less", MultiStringHelper.GetSpecResourceName(first) ?? "", second),
-            ProductStageBoundsType.ReduceEquipmentRequirement => MultiStringHelper.Format("Stage_LessParts", third),
-            ProductStageBoundsType.GainBlueprint => MultiStringHelper.Format(Roomy ? "Stage_NamedRecipe" : "Stage_Recipe", MultiStringHelper.EquipName(first)),
-            ProductStageBoundsType.IncresePrice => MultiStringHelper.Format("Stage_Price", first),
-            _ => MultiStringHelper.Format("Stage_Quality", MultiStringHelper.GetLanguageString($"{(Quality)first}")),
+            ProductStageBoundsType.ReduceResourceRequirement => Say("Stage_Less", MultiStringHelper.ResourceName((ResourceType)first), second),
+            ProductStageBoundsType.ReduceSpecialResourceRequirement => Say("Stage_Less", MultiStringHelper.GetSpecResourceName(first) ?? "", second),
+            ProductStageBoundsType.ReduceEquipmentRequirement => Say("Stage_Less", MultiStringHelper.GetLanguageString("Stage_Parts"), third),
+            ProductStageBoundsType.GainBlueprint => Say("Stage_Recipe", MultiStringHelper.EquipName(first)),
+            ProductStageBoundsType.IncresePrice => Say("Stage_Price", first),
+            _ => Say("Stage_Quality", MultiStringHelper.GetLanguageString($"{(Quality)first}")),
         };
     }
+
+    string Say(string key, params object[] values) => MultiStringHelper.Format(Roomy ? key + "_Long" : key, values);
 }

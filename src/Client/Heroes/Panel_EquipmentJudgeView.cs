@@ -11,13 +11,13 @@ public sealed class Panel_EquipmentJudgeView : Component
     /// So long it takes no presses: the second half of a double click is not meant for the piece that follows.
     const float Settling = 0.25f;
 
-    public SceneObject UpgradeMenu, Lucky, Again;
+    public SceneObject UpgradeMenu, Lucky, Again, Next;
     public SceneObject[] Gains = [];
     public EquipmentTile Tile;
-    public QualityChip Chip, BetterQuality;
+    public QualityChip BetterQuality;
     public StageProgress Process;
     public Image EquipQuality, PowerIcon;
-    public Text EquipName, PowerLocal, PowerUpgrade, PriceLocal, PriceUpgrade, UpgradeCostLabel, BetterPrice;
+    public Text EquipName, QualityName, InStock, PowerLocal, PowerUpgrade, PriceLocal, PriceUpgrade, UpgradeCostLabel, BetterPrice;
     public RequirementCell TmpCellRes;
     public Opacity Choices;
 
@@ -41,7 +41,7 @@ public sealed class Panel_EquipmentJudgeView : Component
             WindowChat.CloseChat();
             var window = root.Get<Panel_EquipmentJudgeView>()!;
             window.Init(slot, closeonly, machineworker);
-            if (Me.GetUnlockedBlueprintInfo(slot.EquipmentDataID) is { } blueprint) window.Process.UpdateProcess(blueprint, closeonly ? 0 : 1);
+            window.ShowTally(slot.EquipmentDataID, coming: closeonly ? 0 : 1);
             onloaded?.Invoke(window);
         });
 
@@ -54,8 +54,7 @@ public sealed class Panel_EquipmentJudgeView : Component
         AudioManager.TryPlaySFX(AudioManager.sound_levelup);
         SystemUIHelper.UpdateSpriteAsync(EquipQuality, IconPath.LanguageImage($"unlockBlueprint/37_title4_{(int)judged + 1}", GlobalVar.LanguageIndex));
         Tile.Show(new(id, judged));
-        Chip.Show(judged);
-        EquipName.Value = MultiStringHelper.EquipName(id);
+        (EquipName.Value, QualityName.Value) = (MultiStringHelper.EquipName(id), Words($"{judged}"));
         ShowWorth(id, judged);
         ShowUpgrade(slot);
         ShowNextPiece(id);
@@ -77,6 +76,15 @@ public sealed class Panel_EquipmentJudgeView : Component
         Lucky.Active = judged > usual && !closeOnly;
     }
 
+    /// With the piece that is on its way.
+    void ShowTally(int id, int coming)
+    {
+        InStock.Value = MultiStringHelper.Format("Judge_InStock", Me.GetEquipmentsCount(id, Quality.Common, true, false, true, true) + coming);
+        var blueprint = Me.GetUnlockedBlueprintInfo(id);
+        Process.Object.Active = blueprint != null;
+        if (blueprint != null) Process.UpdateProcess(blueprint, coming);
+    }
+
     static string Price(int id, Quality quality) => $"{GameFormula.getEquipmentBasePrice(id, quality):n0}";
 
     void ShowUpgrade(ProductSlotInfo slot)
@@ -93,7 +101,7 @@ public sealed class Panel_EquipmentJudgeView : Component
     void ShowNextPiece(int id)
     {
         var check = Check(id);
-        (Again.Active, Process.Object.Active) = (check.CanBuild, Me.OwnBlueprint(id));
+        Again.Active = Next.Active = check.CanBuild;
         int count = 0;
         foreach (var need in check.CanBuild ? MaterialNeed.Of(check) : []) SystemUIHelper.GetObj(count++, rescell, TmpCellRes).updateResCell(need);
         SystemUIHelper.HideOtherObj(count, rescell);
