@@ -9,10 +9,10 @@ static class CraftTour
         Slot();
         tour.See<NewWindowProductList>();
         tour.Picture("workshop");
-        tour.Press("NewWindowProductList/Detail");
-        tour.See<NewEquipDetailPanel>();
+        tour.Press("NewWindowProductList/Details");
         tour.Picture("workshop-details");
-        tour.Press("NewEquipDetailPanel/BuildBtn");
+        tour.Press("NewWindowProductList/Details");
+        tour.Press("NewWindowProductList/BuildBtn");
         tour.Until("the work", () => Gamer.Instance.GetProductSlot(0) is { EquipmentDataID: > 0 });
         tour.Picture("at-work");
         tour.Until("the end of the work", () => Gamer.Instance.GetProductSlot(0)!.EquipmentHasDone, seconds: 60);

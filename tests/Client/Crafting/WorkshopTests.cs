@@ -276,6 +276,44 @@ public sealed class WorkshopTests : IClassFixture<SampleStage>, IDisposable
     }
 
     [Fact]
+    public void AListThatIsKeptOpenFillsSlotAfterSlotAndCollects()
+    {
+        house.Change(player, player => player.ProductSlots.Add(new() { SlotIndex = 2 }));
+        stage.Clear();
+        Enter();
+        SystemUIHelper.OpenProduce(0, (int)EquipmentType.Swords, true);
+        stage.Settle(0.5f);
+        Press("NewWindowProductList/KeepOpen");
+        for (int i = 0; i < 4; i++)
+        {
+            Press("NewWindowProductList/BuildBtn");
+            Agree();
+        }
+        Assert.Equal(3, Me.GetProductingSlots().Count);
+        house.MoveClock(TimeSpan.FromMinutes(10));
+        Until(() => Slot.EquipmentHasDone, "it is done");
+        Press("NewWindowProductList/Slots/Press");
+        Press("Panel_EquipmentJudgeView/Take");
+        Agree();
+        stage.Settle(1.5f);
+        Assert.Equal([false, true, true], NewWindowProductList.GetInstance()!.Slots.Object.GetAllBelow<script_Template_CraftSlot>().Select(slot => slot.Obj_Product.Active));
+        Press("NewWindowProductList/KeepOpen");
+    }
+
+    [Fact]
+    public void RecipesToLearnFollowTheKnownOnesAndLeadToTheirTeacher()
+    {
+        SystemUIHelper.OpenProduce(0, (int)EquipmentType.Helmets, true);
+        stage.Settle(0.5f);
+        var list = NewWindowProductList.GetInstance()!;
+        Assert.Equal((1, 5, true), (list.Maintab.currentindex, list.SubTabGroup[1].currentindex, list.EmptyWarning.Active));
+        list.SubTabGroup[1].DoSelect(0);
+        Press("NewWindowProductList/Teacher");
+        var cells = list.MainLSR.Cells.Select(cell => cell.Get<NewEquipmentViewCell>()!).ToList();
+        Assert.Equal([(Sword, true), (Sword + 1, false)], cells.Select(cell => (cell.EquipmentID, cell.Known.Active)));
+    }
+
+    [Fact]
     public void ARefusedSlotLeavesTheStripAgain()
     {
         house.Change(player, player => player.AddExp(ConfigCache.ShopKeeperSourceArray[2].Exp));
