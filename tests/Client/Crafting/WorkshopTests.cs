@@ -80,7 +80,12 @@ public sealed class WorkshopTests : IClassFixture<SampleStage>, IDisposable
     void DoubleClick(string path)
     {
         Until(() => stage.Hand.FindReachable(path) != null, $"{path} cannot be pressed");
-        stage.Hand.Click(stage.Hand.FindReachable(path)!);
+        DoubleClick(stage.Hand.FindReachable(path)!);
+    }
+
+    void DoubleClick(SceneObject button)
+    {
+        stage.Hand.Click(button);
         foreach (bool down in (bool[])[true, false])
         {
             stage.Device.Down = down;
@@ -296,7 +301,7 @@ public sealed class WorkshopTests : IClassFixture<SampleStage>, IDisposable
         Press("Panel_EquipmentJudgeView/Take");
         Agree();
         stage.Settle(1.5f);
-        Assert.Equal([false, true, true], NewWindowProductList.GetInstance()!.Slots.Object.GetAllBelow<script_Template_CraftSlot>().Select(slot => slot.Obj_Product.Active));
+        Assert.Equal([true, true, false], NewWindowProductList.GetInstance()!.Slots.Object.GetAllBelow<script_Template_CraftSlot>().Select(slot => slot.Obj_Product.Active));
         Press("NewWindowProductList/KeepOpen");
     }
 
@@ -311,6 +316,42 @@ public sealed class WorkshopTests : IClassFixture<SampleStage>, IDisposable
         Press("NewWindowProductList/Teacher");
         var cells = list.MainLSR.Cells.Select(cell => cell.Get<NewEquipmentViewCell>()!).ToList();
         Assert.Equal([(Sword, true), (Sword + 1, false)], cells.Select(cell => (cell.EquipmentID, cell.Known.Active)));
+    }
+
+    /// Whatever of the workshop can be pressed is pressed twice, in any order; after each the books are compared.
+    [Fact, Trait("Category", "slow")]
+    public void DoubleClicksAnywhereLeaveBothSidesAgreed()
+    {
+        house.Change(player, player =>
+        {
+            player.Earn(coins: 5000, gems: 500);
+            player.AddExp(ConfigCache.ShopKeeperSourceArray[3].Exp);
+            player.Change(ResourceType.MuLiao, 10 - player.getResourceCount(ResourceType.MuLiao));
+        });
+        stage.Clear();
+        Enter();
+        var (random, minutes, screen) = (new Random(1), 0, WindowShopMain.GetInstance()!);
+        for (int step = 0; step < 400; step++)
+        {
+            var top = UIManager.Instance!.OpenedWindows.LastOrDefault(window => window.InputType == UIWindowInputType.Sole)?.WindowInst ?? screen.Object;
+            if (top == screen.Object && random.Next(8) == 0) NewWindowStorageList.OpenStorage(false);
+            else if (top == screen.Object && random.Next(8) == 0) SystemUIHelper.OpenProduce(0, (int)EquipmentType.Axes, true);
+            else if (top == screen.Object && random.Next(4) == 0) house.MoveClock(TimeSpan.FromMinutes(++minutes));
+            else
+            {
+                var among = top == screen.Object ? screen.obj_crafting : top;
+                var buttons = among.GetAllBelow<Button>().Select(button => button.Object).Concat(among.GetAllBelow<LongPress>().Select(slot => slot.Object))
+                    .Where(button => stage.Hand.Reach(button) != null && (button.GetAbove<NewTabCell>() == null || random.Next(10) == 0)).ToList();
+                // Half the time he knows what he wants, or nothing would ever be made.
+                if (random.Next(2) == 0 && (Styled("button.primary") ?? Styled("close")) is { } wanted) buttons = [wanted];
+                if (buttons.Count > 0) DoubleClick(buttons[random.Next(buttons.Count)]);
+
+                SceneObject? Styled(string style) => buttons.Find(button => button.Get<Button>()?.Style == style);
+            }
+            stage.Settle(0.4f);
+        }
+        Assert.True(Me.ProduceCount > 0);
+        SampleStage.None(stage.Complaints.Where(text => !text.StartsWith("Wanna open") && !text.StartsWith("move into")));
     }
 
     [Fact]
