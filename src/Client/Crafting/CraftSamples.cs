@@ -140,5 +140,11 @@ static class CraftSamples
 
     [Sample] static void Storage() => NewWindowStorageList.OpenStorage(false);
 
-    [Sample] static void StorageGoods() => NewWindowStorageList.OpenStorage(true);
+    [Sample]
+    static void StorageGoods()
+    {
+        NewWindowStorageList.OpenStorage(true);
+        SampleWorld.Settle(World.Instance, 0);
+        NewWindowStorageList.GetInstance()!.SubTabGroup[^1].DoSelect(0);
+    }
 }
