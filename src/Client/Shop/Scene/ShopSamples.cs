@@ -4,8 +4,7 @@ namespace Morvex;
 static class ShopSamples
 {
     [Sample] static void ShopNew() => Enter(PlayerRecords.New);
-    /// The way to the town leads out of the sample.
-    [Sample(Idle = ["Town"])] static void ShopStocked() => Enter(() => Furnished(9));
+    [Sample] static void ShopStocked() => Enter(() => Furnished(9));
     [Sample] static void ShopLarge() => Enter(() => Furnished(19));
 
     /// The moment after an enlargement.
@@ -64,11 +63,27 @@ static class ShopSamples
         ShopController.Instance.Shop.ShowGridPlane(PlaceLayer.Furniture);
     });
 
+    /// Held where it cannot stay.
+    [Sample] static void FurnitureBlocked() => Over(() => Furnished(9), () =>
+    {
+        var shop = ShopController.Instance!.Shop;
+        var (piece, desk) = (shop.GetAnyDecorationByID(10)!, shop.GetAnyDecorationByID(1)!.LocationInfo);
+        piece.OnPointerClick(null);
+        piece.SetGrid(desk.Row, desk.Column);
+    });
+
     [Sample] static void FurnitureUpgrade() => Over(() => Furnished(9), () =>
     {
         var piece = World.Instance.FindAll<Furniture>().Find(thing => thing.Source is { Type: FurnitureType.ResourceBin } && thing.CheckLevelUpPlace())!;
         piece.OnPointerClick(null);
         SystemUIHelper.CreateItemUpgrade(piece);
+    });
+
+    [Sample] static void FurnitureImproved() => Over(() => Furnished(9), () =>
+    {
+        var piece = ShopController.Instance!.Shop.GetResourceBinsByType(ResourceType.MuLiao)[0];
+        piece.UpgradeDone();
+        UIFurnitureUpgradeDone.Open(piece.LocationInfo);
     });
 
     /// One piece is being upgraded, and the player looks after it.
@@ -92,6 +107,8 @@ static class ShopSamples
         var gamer = SampleWorld.Play(records());
         (gamer.Name, gamer.UserID, LocalPlayer.UserID) = ("Rosie", 1, 1);
         (LocalPlayer.CustomerON, LocalPlayer.FurnitureEditableLocked) = (true, 0);
+        foreach (var kind in Enum.GetValues<DesignKind>())
+            foreach (int id in gamer.GetNew(kind).ToList()) gamer.RemoveNew(kind, id);          // left by an earlier sample
         // a player who knows his way
         gamer.DetailData.CurrentTask?.HaveRead = true;
         foreach (var row in ConfigCache.TeachGuideSourceArray)
