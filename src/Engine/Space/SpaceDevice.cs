@@ -230,10 +230,22 @@ sealed unsafe class SpaceDevice(bool real)
         if (into == 0)
         {
             target.Depth = Rlgl.LoadTextureDepth(width, height, false);
+            if (!color) Coarsen(target);
             Rlgl.FramebufferAttach(target.Frame, target.Depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
         }
         if (!Rlgl.FramebufferComplete(target.Frame)) throw new InvalidOperationException($"The graphics driver refuses a target of {width} x {height} pixels.");
         return target;
+    }
+
+    /// Shadows get along with 16 bits of depth, which is half of the memory. The graphics library cannot ask for that,
+    /// but on some systems it shows where the driver's own function stands.
+    static void Coarsen(SpaceTarget target)
+    {
+        const int Texture2D = 0x0DE1, Depth16 = 0x81A5, Depth = 0x1902, UnsignedShort = 0x1403;
+        if (!NativeLibrary.TryLoad("raylib", typeof(Rlgl).Assembly, null, out nint library) || !NativeLibrary.TryGetExport(library, "glad_glTexImage2D", out nint place)) return;
+        Rlgl.EnableTexture(target.Depth);
+        (*(delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>*)place)(Texture2D, 0, Depth16, target.Width, target.Height, 0, Depth, UnsignedShort, null);
+        Rlgl.DisableTexture();
     }
 
     public void Free(SpaceTarget? target)
