@@ -48,13 +48,12 @@ sealed unsafe class SpaceDevice(bool real)
     public int Left;
     int left;
 
-    /// No graphics card helps; and whether the window smooths its edges.
-    public bool Frugal, Smooths;
+    /// No graphics card helps, and only the middle of each pixel counts.
+    public bool Frugal;
 
     readonly Sieve sieve = new();
     Matrix4x4 camera;
     Vector2 size;
-    bool smooth;
 
     readonly List<(Model Model, SpaceMesh Mesh)> models = [];
     Program solid, lively, shadow, copy, copyKept, copyScaled;
@@ -258,7 +257,7 @@ sealed unsafe class SpaceDevice(bool real)
     /// Everything from now on goes into the target; none: the window.
     public void Into(SpaceTarget? target, int width, int height)
     {
-        (left, size, smooth) = (target == null ? Left : 0, new(width, height), target == null && Smooths);
+        (left, size) = (target == null ? Left : 0, new(width, height));
         if (!real) return;
         Rlgl.DrawRenderBatchActive();
         if (target == null) Rlgl.DisableFramebuffer();
@@ -367,7 +366,7 @@ sealed unsafe class SpaceDevice(bool real)
         Set(lively.LampLight, figure ? LampLight(view.Now.Box.Centre, lamps, lampColors) : default);
         if (tint.A < 1) Rlgl.EnableColorBlend();
         if (mirrored) Rlgl.SetCullFace(0);
-        var shown = Frugal && !mirrored ? sieve.Pass(model, mesh.All, rows[..(3 * joints)], camera, size, smooth) : mesh.All;
+        var shown = Frugal && !mirrored ? sieve.Pass(model, mesh.All, rows[..(3 * joints)], camera, size) : mesh.All;
         if (mesh.Sieved || shown.Length < mesh.IndexCount)
         {
             Rlgl.EnableVertexArray(mesh.Array);
