@@ -71,7 +71,7 @@ sealed unsafe class SpaceDevice(bool real)
     sealed class Program
     {
         public uint Id;
-        public int Camera, SunCamera, ToSun, Sun, Sky, Ground, Fill, ToFill, Outdoors, Lamps, LampColors, LampCount, Joints, Tint, Grey, Shadows, ShadowStep, Frame, Picture, Depths, Share, Left, ShadowShift, Corner, Part, LampLight;
+        public int Camera, SunCamera, ToSun, Sun, Sky, Ground, Fill, ToFill, Outdoors, Lamps, LampColors, LampCount, Joints, Tint, Grey, Shadows, ShadowStep, Frame, Picture, Depths, Share, ShadowShift, Corner, Part, LampLight;
     }
 
     static Program Load(string vertex, string pixel, string defines = "")
@@ -87,7 +87,7 @@ sealed unsafe class SpaceDevice(bool real)
         {
             Id = shader.Id, Camera = At("camera"), SunCamera = At("sunCamera"), ToSun = At("toSun"), Sun = At("sun"), Sky = At("sky"), Ground = At("ground"),
             Fill = At("fill"), ToFill = At("toFill"), Outdoors = At("outdoors"), Lamps = At("lamps"), LampColors = At("lampColors"), LampCount = At("lampCount"), Joints = At("joints"), Tint = At("tint"),
-            Grey = At("grey"), Shadows = At("shadows"), ShadowStep = At("shadowStep"), Frame = At("frame"), Picture = At("picture"), Depths = At("depths"), Share = At("share"), Left = At("left"), ShadowShift = At("shadowShift"),
+            Grey = At("grey"), Shadows = At("shadows"), ShadowStep = At("shadowStep"), Frame = At("frame"), Picture = At("picture"), Depths = At("depths"), Share = At("share"), ShadowShift = At("shadowShift"),
             Corner = At("corner"), Part = At("part"), LampLight = At("lampLight"),
         };
     }
@@ -98,8 +98,8 @@ sealed unsafe class SpaceDevice(bool real)
         (Meshes, Triangles, DrawCalls) = (0, 0, 0);
         if (ready || !real) return;
         ready = true;
-        solid = Load(SpaceShaders.SolidVertex, SpaceShaders.SolidPixel);
-        lively = Load(SpaceShaders.SolidVertex, SpaceShaders.SolidPixel, "#define LIVELY\n");
+        solid = Load(SpaceShaders.SolidVertex, SpaceShaders.StandingPixel);
+        lively = Load(SpaceShaders.SolidVertex, SpaceShaders.LivelyPixel, "#define LIVELY\n");
         shadow = Load(SpaceShaders.ShadowVertex, SpaceShaders.ShadowPixel);
         copy = Load(SpaceShaders.CopyVertex, SpaceShaders.CopyPixel);
         copyKept = Load(SpaceShaders.CopyVertex, SpaceShaders.CopyPixel, "#define KEPT\n");
@@ -317,7 +317,6 @@ sealed unsafe class SpaceDevice(bool real)
         var outdoors = light.Outdoors;
         Rlgl.SetUniform(to.Outdoors, &outdoors, (int)ShaderUniformDataType.Vec4, 5);
         Set(to.Frame, frame);
-        Set(to.Left, left);
         Set(to.ShadowShift, shadowShift ?? new(-1));
         Set(to.ShadowStep, shadows == null ? 0 : 1f / shadows.Width);
         int count = lamps.Length;
