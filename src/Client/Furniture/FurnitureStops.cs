@@ -66,7 +66,7 @@ static class FurnitureStops
         tour.Hand.Click(piece.Object);
         tour.Until("the piece in the hand", () => controller.EditingFurniture == piece);
         tour.Rest(1);
-        Vector2[] ways = [new(150, 75), new(-150, 75), new(150, -75), new(-150, -75)];
+        Vector2[] ways = [new(0, -130), new(-150, -75), new(150, -75), new(-150, 75)];
         for (int i = 0; i < 12 && (!piece.CanPlace() || (record.Row, record.Column) == (row, column)); i++)
         {
             tour.Hand.Drag(piece.Object, ways[i % 4] * (1 + i / 4));
