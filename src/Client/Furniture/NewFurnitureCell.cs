@@ -107,7 +107,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         SingleName.Value = name;
         PlaceBtn.Active = own && !CurrentShopAvatar.Active;
         SuiteIcon.Active = suite >= 1;
-        DescBtn.Active = source is IFurnitureSource && !Me.IsLock(source);
+        DescBtn.Active = source is IFurnitureSource && (own || !Me.IsLock(source));
         if (suite >= 1) SystemUIHelper.UpdateSpriteAsync(SuiteIcon.Get<Image>()!, IconPath.FurnitureSuit(suite));
         ShowEquipTypes(source is RackSource rack ? rack.EquipmentType : []);
         ShowPrice();
