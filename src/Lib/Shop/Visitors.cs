@@ -15,7 +15,8 @@ public static class Visitors
     static readonly int[] sellersQualities = [55, 28, 13, 4];
 
     /// People who should wait at the door: the shop never runs dry, not even in a sale fever, which lets in twice as many.
-    public static int Needed(this IPlayerState player) => ConfigCache.ShopSourceArray.Length == 0 ? 0 : 2 * player.GetCurrentShopSource().VisitorCount + 2;
+    /// No more than that: each has made up his mind already, and would not know of newer goods.
+    public static int Needed(this IPlayerState player) => ConfigCache.ShopSourceArray.Length == 0 ? 0 : 2 * player.GetCurrentShopSource().VisitorCount;
 
     /// Somebody who is neither waiting nor among those who were here last, if there is anybody else; none when all of the town is here.
     public static CustomerInfo? NextVisitor(this IPlayerState player, IReadOnlyList<(int ID, HumanType Type)> last, Random random, bool trades)
@@ -38,7 +39,7 @@ public static class Visitors
     {
         int level = player.KeeperLevel();
         var town = ConfigCache.CivilianSourceArray.OrderBy(person => person.BaseLevel).Select((person, place) => (person, place))
-            .Where(one => one.person.BaseLevel <= level || one.place < 2 * player.Needed()).Select(one => (one.person.SourceID, HumanType.Civilian));
+            .Where(one => one.person.BaseLevel <= level || one.place < 2 * player.Needed() + JustLeft).Select(one => (one.person.SourceID, HumanType.Civilian));
         return player.DetailData.HeroInfos.Where(hero => hero.Source != null && hero.CanChangeEquip).Select(hero => (hero.DataID, HumanType.Hero)).Concat(town);
     }
 
@@ -85,7 +86,9 @@ public static class Visitors
         List<EquipmentKey> Orders()
         {
             var recipes = player.OwnBlueprints.Where(player.CanMake);
-            return Liked(hero?.GetCanEquipItemsBluePrints(recipes) ?? person?.GetCanEquipItemsBluePrints(recipes)).ConvertAll(recipe => new EquipmentKey(recipe.EquipmentDataID, recipe.CanBuildQuality));
+            var goods = Liked(hero?.GetCanEquipItemsBluePrints(recipes) ?? person?.GetCanEquipItemsBluePrints(recipes)).ConvertAll(recipe => new EquipmentKey(recipe.EquipmentDataID, recipe.CanBuildQuality));
+            // Not everybody wants the same.
+            return goods.GroupBy(item => player.DetailData.CustomerInfos.Count(other => other.TradedItem.DataID == item.DataID)).MinBy(asked => asked.Key)?.ToList() ?? [];
         }
     }
 

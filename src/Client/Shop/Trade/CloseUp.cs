@@ -5,8 +5,8 @@ namespace Morvex;
 /// Behind the trade stands the shop's back wall with what stands before it: still, and out of focus.
 static class CloseUp
 {
-    /// Metres: the eye above the floor, which is half of the wall that shows; the eye from the wall; and the strip of floor that is seen.
-    const float Eye = 1.25f, Distance = 12, Depth = 2;
+    /// Metres: the eye above the floor, and the picture's upper edge on the wall (the counter hides the lower one); the eye from the wall; the strip of floor that is seen.
+    const float Eye = 1, Top = 2.5f, Distance = 12, Depth = 2;
 
     /// The same figure with all its details, where there is one.
     public static string Figure(string prefab)
@@ -36,7 +36,7 @@ static class CloseUp
         var inwards = shop.GetGridCenterWorldPos(1, shop.Column / 2) - cell;
         var wall = cell - inwards / 2;
         (view.Position, view.Rotation) = (wall + inwards * Distance + new Vector3(0, Eye, 0), Turning.Towards(-inwards));
-        (camera.FieldOfView, camera.Near) = (float.RadiansToDegrees(2 * MathF.Atan(Eye / Distance)), Distance - Depth);
+        (camera.FieldOfView, camera.Near) = (float.RadiansToDegrees(2 * MathF.Atan((Top - Eye) / Distance)), Distance - Depth);
         camera.Mask = camera.Mask.Without(Layer.ShopSceneNPC);
         BlurSceneWallPaper.SetCamera(camera);
         BlurSceneWallPaper.CaptureAndDisableCamera();

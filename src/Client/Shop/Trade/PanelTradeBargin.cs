@@ -27,8 +27,16 @@ public sealed class PanelTradeBargin : Component
         LoseIcon.Sprite = Styles.Instance.Sprite(buys ? "icon.price-up" : "icon.price-down");
         GetPrice.Value = MultiStringHelper.Format("Sale_ToPrice", $"{GameFormula.PriceByDiscount(price):N0}");
         LosePrice.Value = MultiStringHelper.Format("Sale_ToPrice", $"{(buys ? GameFormula.PriceBySurcharge(price) : GameFormula.PriceByDiscount_inNpcSell(price)):N0}");
-        Hint.Value = Words(buys && customer.decrPrice ? "Sale_Hint_Lowered" : changed ? "Sale_Hint_Spent" : buys ? "Sale_Hint_Buyer" : "Sale_Hint_Seller");
+        Hint.Value = Words(HintFor(customer));
     }
+
+    static string HintFor(CustomerInfo customer) => customer switch
+    {
+        { isBuyOrSale: true, decrPrice: true } => "Sale_Hint_Lowered",
+        { incrPrice: true } or { decrPrice: true } => "Sale_Hint_Spent",
+        { isBuyOrSale: false } => "Sale_Hint_Seller",
+        { TradedItem: var item } => Gamer.Instance.HasEquipmentToSell(item.DataID, item.eQuality, true) > 0 ? "Sale_Hint_Buyer" : "Sale_Hint_SoldOut",
+    };
 
     public void TellWhyNot() => WindowFloatup.Add(Words(done ? "Sale_LastWord" : "Sale_LacksEnergy"));
 

@@ -8,6 +8,7 @@ public sealed class PanelTradeEquipment : Component
     public Text _txtName, _txtLevel, _txtQuality, _txtInventory, _txtCoin, _txtUsual, _txtSold, _txtDifference, _objCoinChanged;
     public Image _equipmentIcon, _equipmentBackground;
     public QualityImage _qualityImage;
+    public ItemSetNotForSale Lock;
     public SceneObject SoldGroup;
 
     [NotCopied] public Text? CoinChangedText { get; private set; }
@@ -39,6 +40,7 @@ public sealed class PanelTradeEquipment : Component
         SystemUIHelper.UpdateSpriteAsync(_equipmentIcon, IconPath.getEquipmentIconPath(source.SourceID, true), () => _equipmentIcon.Alpha = isBuyingCustomer && stock < 1 ? 0.5f : 1);
         SystemUIHelper.UpdateSpriteAsync(_equipmentBackground, IconPath.getEquipmentQualityBG(quality, source.CantSale));
         _qualityImage.SetQuality(quality);
+        Lock.InitItem(source.SourceID);
         _txtInventory.Value = MultiStringHelper.Format("Sale_InStorage", stock);
         _txtInventory.Color = isBuyingCustomer && stock < 1 ? SystemUIHelper.ColorSaleDis : SystemUIHelper.defaultColor;
         (this.price, buys) = (price, isBuyingCustomer);

@@ -46,9 +46,10 @@ public sealed class PanelTradeRecommend : Component
         UIRenovate<Image>.Dump(_listHobbyEquipmentTypes, _tempImageHeroHobbyEquipmentType);
         foreach (var liking in hobbies.OrderBy(liking => liking.Hobby).ThenBy(liking => liking.Equipment).DistinctBy(liking => liking.Equipment))
         {
-            var icon = UIRenovate<Image>.Get();
-            _listHobbyEquipmentTypes.Add(icon);
-            SystemUIHelper.UpdateSpriteAsync(icon, IconPath.GetEquipTypeIcon(liking.Equipment), () => icon.Color = liking.Hobby switch
+            // The icons have colours of their own: the liking colours their frames.
+            var frame = UIRenovate<Image>.Get();
+            _listHobbyEquipmentTypes.Add(frame);
+            SystemUIHelper.UpdateSpriteAsync(frame.Object.Find("Kind")!.Get<Image>()!, IconPath.GetEquipTypeIcon(liking.Equipment), () => frame.Color = liking.Hobby switch
             {
                 EquipmentHobbyType.Like => SystemUIHelper.ColorLike,
                 EquipmentHobbyType.Unlike => SystemUIHelper.ColorDisLike,

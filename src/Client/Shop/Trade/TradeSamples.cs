@@ -40,6 +40,9 @@ static class TradeSamples
     /// Nothing is in stock: he says what he likes.
     [Sample(Idle = ["Raise", "Accept"])] static void TradeLikings() => Trade(ShoppingType.NPC_Buy_OutOfInventory, _ => Gamer.Instance.SyncEquipments([]));
 
+    /// What he wants is kept from sale.
+    [Sample(Idle = ["Raise", "Accept"])] static void TradeLocked() => Trade(ShoppingType.NPC_Buy_Inventory, customer => Gamer.Instance.DetailData.LockedNotForSale.Add(customer.TradedItem));
+
     /// The price was raised, and nothing is in stock.
     [Sample(Idle = ["Lower", "Raise", "Accept"])] static void TradeSoldOut() => Trade(ShoppingType.NPC_Buy_OutOfInventory, customer =>
     {

@@ -153,7 +153,7 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
     }
 
     /// Pieces may come and go while the window is open.
-    [Observer(GameLogType.InventoryUpdate)]
+    [Observer(GameLogType.InventoryUpdate), Observer(GameLogType.EquipLockForSaleChanged)]
     public void StockChanged(GameEvent e)
     {
         if (DuringEquipmentChange) return;
