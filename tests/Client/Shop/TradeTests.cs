@@ -2,6 +2,7 @@ using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Lib;
 using Morvex.Tests.Realm;
+using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 
