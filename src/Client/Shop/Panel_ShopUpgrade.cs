@@ -69,6 +69,7 @@ public sealed class Panel_ShopUpgrade : Component
     public void UpgradeWithCoin()
     {
         if (paid) return;
+        Me.DoGuideClick("CloseShopUpgrade");
         if (NeedsLevel) WindowWarning.Open(MultiStringHelper.Format("PopUpInfo_UpgradeShop_NeedUseCurrency", Me.BriefData.ShopLevel + 2), "", true);
         else if (CostCoin == 0 || Me.ChangeCoin(-CostCoin, GainSource.UpgradeShop)) Grow(usecoin: true);
         else UpgradeWithCurrency();
@@ -77,6 +78,7 @@ public sealed class Panel_ShopUpgrade : Component
     public void UpgradeWithCurrency()
     {
         if (paid) return;
+        Me.DoGuideClick("CloseShopUpgrade");
         if (CostCurrency == 0) Grow(usecoin: false);
         else SystemUIHelper.CreateCostGemConfirm(CostCurrency, Text("UpgradeShop"), null, () =>
         {

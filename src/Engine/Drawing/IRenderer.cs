@@ -8,6 +8,9 @@ public interface IRenderer : IDisposable
     int Width { get; }
     int Height { get; }
 
+    /// No graphics card helps, so every triangle costs the processor's time.
+    bool Frugal { get; }
+
     /// Mipmaps: it is also shown much smaller than it is. Alone: it covers a model, so it repeats and shares no page.
     Texture Upload(Picture picture, bool mipmaps = false, bool alone = false);
 

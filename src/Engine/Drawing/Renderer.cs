@@ -19,6 +19,7 @@ public abstract class Renderer : IRenderer
 
     public int Width { get; private protected set; }
     public int Height { get; private protected set; }
+    public bool Frugal { get; set; }
     public FrameCounts Counts { get; private protected set; }
     public TimeSpan DrawTime { get; private protected set; }
 

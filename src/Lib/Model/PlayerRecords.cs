@@ -84,9 +84,10 @@ public sealed class PlayerRecords
     /// What the last owner left: it shall look like a shop on the first day.
     static readonly (int Design, int Row, int Column, int Rotation)[] firstDecorations =
     [
-        (31, 4, 3, 0),                              // a carpet before the desk
-        (3, 3, 1, 0), (2, 0, 7, 0), (5, 7, 0, 0),   // a lantern, a plant, a rosebush
-        (8, 5, 1, 90), (23, 3, 0, 90), (37, 0, 3, 0)    // an armchair below a painting, a banner
+        (31, 4, 3, 0),                                  // a carpet before the desk
+        (3, 3, 2, 0), (2, 0, 7, 0), (5, 7, 0, 0),       // a lantern, a plant, a rosebush
+        (8, 4, 0, 90), (23, 4, 0, 90), (37, 0, 6, 0),   // an armchair below a painting, a banner
+        (28, 0, 3, 0), (6, 0, 0, 0)                     // a shelf of bottles, apples
     ];
 
     /// Buildings that no reward brings stand already, and have brought what their first level brings.
@@ -118,7 +119,7 @@ public sealed class PlayerRecords
         Detail.ResourcesInfo[type] = new() { IncomeCount = level.RefillCapacity, CurrentCount = level.RefillCapacity };
         Detail.ResourceBinInfos.Add(new()
         {
-            ID = ++Detail.LastGenerateID, DataID = design.SourceID, Placed = true, Row = 1, Column = 1 + Detail.ResourceBinInfos.Count * 3,
+            ID = ++Detail.LastGenerateID, DataID = design.SourceID, Placed = true, Row = 0, Column = 1 + Detail.ResourceBinInfos.Count * 2,
             CurrentResource = level.RefillCapacity, LastCalcResourceTime = now, PerHourGetNumber = speed
         });
     }

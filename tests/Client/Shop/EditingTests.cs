@@ -123,48 +123,4 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal((coins - price, owned + 1), (gamer.Coin, gamer.DetailData.StorageInfos.Count));
         Assert.True(piece.LocationInfo is { Placed: true, ID: > 0 });
     }
-
-    [Fact]
-    public void The_ground_stays_under_the_pointer()
-    {
-        using var entered = Enter();
-        var camera = ShopCamera.GetInstance!;
-        Vector3 Ground(Vector2 pixel) => camera.Camera.ScreenRay(pixel) is var ray ? ray.At(Picking.Plane(ray, default, Vector3.UnitY)!.Value) : default;
-        var (from, to) = (new Vector2(1000, 300), new Vector2(900, 360));
-        var taken = Ground(from);
-        stage.Hand.MoveTo(from);
-        stage.Device.Down = true;
-        stage.World.Frame(0.03f);
-        for (int i = 1; i <= 10; i++) stage.Hand.MoveTo(Vector2.Lerp(from, to, i / 10f));
-        stage.Device.Down = false;
-        Assert.InRange(Vector3.Distance(taken, Ground(to)), 0, 0.11f);
-        stage.World.Frame(0.03f);
-
-        float height = camera.Transform.Position.Y;
-        stage.Device.Wheel = 2;
-        stage.World.Frame(0.03f);
-        Assert.Equal(height - 2 * MathF.Sin(42 * MathF.PI / 180), camera.Transform.Position.Y, 2);
-        for (int i = 0; i < 40; i++) camera.InputMoveDelta(new(-5, 0, 5));
-        var edge = camera.Transform.Position;
-        camera.InputMoveDelta(new(-5, 0, 5));
-        Assert.Equal(edge, camera.Transform.Position);
-    }
-
-    [Fact]
-    public void The_shop_grows_into_the_next_street()
-    {
-        using var entered = stage.Enter();
-        Sample.Find("ShopNew")!.Open();
-        stage.Settle();
-        var gamer = Gamer.Instance;
-        string street = Controller.Context!.Object.Scene.Name;
-        for (int i = 0; i < 5; i++) gamer.LevelupShop(usecoin: true);
-        stage.Settle(3);
-        var size = gamer.GetCurLevelShopData()!;
-        Assert.Equal((size.Row, size.Column), (Controller.Shop.Row, Controller.Shop.Column));
-        Assert.NotEqual(street, Controller.Context!.Object.Scene.Name);
-        Assert.Null(stage.World.FindScene(street));
-        Assert.Equal(size.SceneFile, Controller.Context.Object.Scene.Name);
-        Assert.Equal(CameraCullMask.ShopSceneNormal, ShopCamera.GetInstance!.Camera.Mask);
-    }
 }

@@ -8,6 +8,9 @@ static class ShopSamples
     [Sample(Idle = ["Town"])] static void ShopStocked() => Enter(() => Furnished(9));
     [Sample] static void ShopLarge() => Enter(() => Furnished(19));
 
+    /// The moment after an enlargement.
+    [Sample] static void ShopGrown() => Over(() => Furnished(10), () => Gamer.Instance.LevelupShop(usecoin: true));
+
     [Sample] static void FurnitureList() => Over(() => Furnished(9), WindowFurniture.Open);
     [Sample] static void ShopEnlargement() => Over(() => Furnished(9), () => Panel_ShopUpgrade.Open());
     [Sample] static void SkinPreview() => Over(() => Furnished(9), () => ConfirmShopAvatar.Open(true, ConfigCache.ShopAvatarSourceArray[5]));

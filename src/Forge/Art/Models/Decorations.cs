@@ -9,7 +9,7 @@ static class Decorations
 
     /// Hangs at the back of its cell, one row deep.
     static Furnishing Mural(string name, int columns, Action<Sculpture> build) => new("mural_" + name, columns, 1, 1,
-        (m, _) => m.Group(() => build(m)).At(0, 1.25, -.42));
+        (m, _) => m.Group(() => build(m)).At(0, 1.62, -.42));
 
     static Furnishing Carpet(string name, int columns, int rows, Paint cloth, Paint field, Action<Sculpture> pattern) => new("carpet_" + name, columns, rows, 1,
         (m, _) => m

@@ -151,6 +151,25 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
         return volume < 0 ? Flip() : this;
     }
 
+    /// A single face with a paint at each corner. It is seen from the side where they run against the clock.
+    public Sculpture Sheet(params (Vector3 At, Paint Paint)[] corners)
+    {
+        latest = Corners.Count;
+        for (int i = 2; i < corners.Length; i++)
+            foreach (var (at, paint) in new[] { corners[0], corners[i - 1], corners[i] }) Corners.Add(new(at, default, paint, 1, joint, true));
+        return this;
+    }
+
+    /// The same in one paint, facing the viewer: x and y in pairs. It costs a tenth of a plate.
+    public Sculpture Flat(Paint paint, double[] outline) => Sheet([.. Points(outline, 2, 0, true).Select(p => (p, paint))]);
+
+    /// A flat rectangle that stands on the origin.
+    public Sculpture Pane(Paint paint, double width, double height) => Flat(paint, [-width / 2, 0, width / 2, 0, width / 2, height, -width / 2, height]);
+
+    /// A ball of few faces, whatever its size: foliage, stones.
+    public Sculpture Blob(Paint paint, double x, double y = 0, int sides = 8) =>
+        Lathe(paint, [0, -1, .78, -.62, 1, 0, .87, .5, .5, .87, 0, 1], sides).Scale(x, y == 0 ? x : y, x);
+
     /// Level ground, one by one, in so many squares a side; each of their corners has a paint of its own.
     public Sculpture Ground(int squares, Func<double, double, Paint> paint)
     {

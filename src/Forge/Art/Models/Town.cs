@@ -168,17 +168,18 @@ static class Street
             .Repeat(12, i => m.Ball(i % 3 == 0 ? Red : i % 3 == 1 ? Pink : White, .055).At(i * .08 - .44, .25 + i * 7 % 4 * .1, .2))
             .Repeat(6, i => m.Ball(i % 2 == 0 ? Pink : White, .055).At(i * .16 - .4, .55, i % 2 * .2 - .1))),
         ("tree_oak", m => m.Trunk(Oak, 1.3)
-            .Repeat(7, i => m.Ball(i % 2 == 0 ? Leaf : Moss, .52, .46, .52).At(Math.Sin(i * 1.047) * .48, 1.6 + i % 2 * .2, Math.Cos(i * 1.047) * .48))
-            .Ball(Leaf, .62, .55, .62).At(0, 2.1)),
+            .Repeat(5, i => m.Blob(i % 2 == 0 ? Leaf : Moss, .56, .48).At(Math.Sin(i * 1.257) * .48, 1.6 + i % 2 * .2, Math.Cos(i * 1.257) * .48))
+            .Blob(Leaf, .64, .55, 10).At(0, 2.1)),
         ("tree_cherry", m => m.Trunk(0x7a4a40, 1.25)
-            .Repeat(6, i => m.Ball(i % 2 == 0 ? 0xf7b0c4u : 0xee98b4u, .46, .4, .46).At(Math.Sin(i * 1.047) * .45, 1.5 + i % 2 * .18, Math.Cos(i * 1.047) * .45))
-            .Ball(0xfcc4d2, .55, .48, .55).At(0, 1.95).Repeat(7, i => m.Ball(0xf7b0c4, .04, .012, .04).At(Math.Sin(i * 2.4) * .7, .01, Math.Cos(i * 2.4) * .6))),
+            .Repeat(6, i => m.Blob(i % 2 == 0 ? 0xf7b0c4u : 0xee98b4u, .46, .4).At(Math.Sin(i * 1.047) * .47, 1.5 + i % 2 * .18, Math.Cos(i * 1.047) * .47))
+            .Blob(0xfcc4d2, .55, .48, 10).At(0, 1.95)
+            .Repeat(14, i => m.Pane(0xf7b0c4, .07, .05).Turn(-90, i * 50).At(Math.Sin(i * 2.4) * (.4 + i * .05), .01, Math.Cos(i * 2.4) * (.4 + i * .05)))),
         ("tree_pine", m => m.Trunk(Dark, .7)
             .Repeat(4, i => m.Lathe(i % 2 == 0 ? 0x3f7a5cu : 0x4a8a66u, [.6, 0, .74, .05, .3, .55, 0, .82], 9).Scale(1 - i * .2, 1, 1 - i * .2)
             .At(0, .5 + i * .48))),
         ("tree_birch", m => m.Trunk(White, 1.7)
             .Repeat(4, i => m.Box(Coal, .1, .03, .05, soft: .01).Turn(y: i * 80).At(Math.Sin(i * 1.4) * .09, .35 + i * .3, Math.Cos(i * 1.4) * .09))
-            .Repeat(5, i => m.Ball(i % 2 == 0 ? 0xd8d05au : 0xc3cc5cu, .4, .46, .4).At(Math.Sin(i * 1.257) * .3, 1.65 + i * .17, Math.Cos(i * 1.257) * .3))),
+            .Repeat(5, i => m.Blob(i % 2 == 0 ? 0xe8b850u : 0xd8a048u, .42, .46).At(Math.Sin(i * 1.257) * .3, 1.65 + i * .17, Math.Cos(i * 1.257) * .3))),
         ("bush", m => m.Repeat(5, i => m.Ball(i % 2 == 0 ? Leaf : Moss, .28, .26, .28).At(Math.Sin(i * 1.257) * .24, .2, Math.Cos(i * 1.257) * .24))
             .Ball(Leaf, .3).At(0, .36).Repeat(7, i => m.Ball(Red, .04).At(Math.Sin(i * 2.4) * .4, .2 + i * .05, Math.Cos(i * 2.4) * .4))),
         ("flowerbed", m => m.Box(Dark, .92, .1, .5, soft: .04)
@@ -189,7 +190,7 @@ static class Street
             .Rod(Dark, .035, .16).At(i * .075 - .24, .72 + i % 3 * .12, i % 3 * .08 - .08))),
         ("rocks", m => m.Puff(Stone, .5, [-.3, 0, .3, 0, .26, .3, -.05, .42, -.28, .24], 1).Puff(0xa39586, .36, [-.2, 0, .2, 0, .15, .2, -.1, .24], 1).At(.36, 0, .18)),
         ("lamp", m => m.Lathe(Coal, [.17, 0, .18, .05, .07, .16, .045, .3, .04, 2.1]).Box(Coal, .34, .05, .34).At(0, 2.1)
-            .Box(Light, .24, .32, .24, 1.2, .02).At(0, 2.14).Lathe(Coal, [.27, 0, .04, .2, 0, .26], 4).Turn(y: 45).At(0, 2.46)),
+            .Box(Lamplight, .22, .32, .22, 1.25, .02).At(0, 2.14).Lathe(Coal, [.27, 0, .04, .2, 0, .26], 4).Turn(y: 45).At(0, 2.46)),
         ("signpost", m => m.Rod(Oak, .06, 1.7).Plate(Wood, .06, [-.1, -.1, .55, -.1, .7, 0, .55, .1, -.1, .1], .015).At(.05, 1.4, .06)
             .Plate(Pale, .06, [.1, -.1, -.55, -.1, -.7, 0, -.55, .1, .1, .1], .015).At(-.05, 1.12, .06).Ball(Oak, .08).At(0, 1.72)),
         ("inn_sign", m => m.Rod(Oak, .07, 2.2).Box(Oak, .9, .08, .08).At(.4, 2).Plate(Wood, .07, [-.34, -.26, .34, -.26, .34, .26, -.34, .26]).At(.45, 1.6)
