@@ -17,7 +17,7 @@ public sealed class CustomersTests
         house.Change(account.id, player =>
         {
             waiting.AddRange(player.DetailData.CustomerInfos.Select(customer => (customer.PeopleDataID, customer.mHumanType)));
-            needed = 2 * player.GetCurrentShopSource().VisitorCount;
+            needed = player.GetVisitorLimit() + 1;
         });
         Assert.True(waiting.Count >= needed);
         var served = new List<(int, HumanType)>();

@@ -14,9 +14,9 @@ public static class Visitors
     /// The weights of what sellers bring, from common to epic.
     static readonly int[] sellersQualities = [55, 28, 13, 4];
 
-    /// People who should wait at the door: the shop never runs dry, not even in a sale fever, which lets in twice as many.
-    /// No more than that: each has made up his mind already, and would not know of newer goods.
-    public static int Needed(this IPlayerState player) => ConfigCache.ShopSourceArray.Length == 0 ? 0 : 2 * player.GetCurrentShopSource().VisitorCount;
+    /// People in the shop and at its door: it never runs dry, also in a sale fever, which lets in twice as many.
+    /// Few wait outside, for each has made up his mind already and would not know of newer goods.
+    public static int Needed(this IPlayerState player) => ConfigCache.ShopSourceArray.Length == 0 ? 0 : player.GetVisitorLimit() + 2;
 
     /// Somebody who is neither waiting nor among those who were here last, if there is anybody else; none when all of the town is here.
     public static CustomerInfo? NextVisitor(this IPlayerState player, IReadOnlyList<(int ID, HumanType Type)> last, Random random, bool trades)
@@ -39,7 +39,7 @@ public static class Visitors
     {
         int level = player.KeeperLevel();
         var town = ConfigCache.CivilianSourceArray.OrderBy(person => person.BaseLevel).Select((person, place) => (person, place))
-            .Where(one => one.person.BaseLevel <= level || one.place < 2 * player.Needed() + JustLeft).Select(one => (one.person.SourceID, HumanType.Civilian));
+            .Where(one => one.person.BaseLevel <= level || one.place < 3 * player.Needed()).Select(one => (one.person.SourceID, HumanType.Civilian));
         return player.DetailData.HeroInfos.Where(hero => hero.Source != null && hero.CanChangeEquip).Select(hero => (hero.DataID, HumanType.Hero)).Concat(town);
     }
 

@@ -149,6 +149,19 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
         Assert.Equal(0, Me.HasEquipmentToSell(Axe, Quality.Epic, true));
     }
 
+    [Fact]
+    public void EnergyThatLacksCanBeBoughtForGems()
+    {
+        WindowSale.Open(Enter(ShoppingType.NPC_Buy_Inventory, prepare: player => player.DetailData.Energy = 0));
+        var before = Agreed();
+        stage.Settle(0.5f);
+        WindowSale.GetInstance()!._panelTradeRecommend._cellRecommendEquipments[0].BtnOnClick();
+        stage.Settle(0.5f);
+        Assert.Equal(before, Of(Me));
+        stage.Hand.Click(UIManager.TryGetWindow<UseGemConfirm>()!.KBtn.Object);
+        Assert.Equal(before with { Energy = Me.EnergyLimit, Gems = before.Gems - Me.EnergyLimit }, Agreed());
+    }
+
     /// Whatever the client believes: the realm's stock, prices and energy hold.
     [Fact]
     public void WhatTheRealmRefusesIsTakenBack()
