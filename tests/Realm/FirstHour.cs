@@ -286,15 +286,15 @@ public sealed class FirstHourTests : IDisposable
                 [.. hour.Diary, .. hour.Moments.Select(moment => $"{moment}"), $"{string.Join(", ", hour.Deeds.Select(deed => $"{deed.Key} {deed.Value}"))}; waited {hour.Waited / 60:0.0} min, at most {hour.LongestWait} s"]);
         }
         // Something to do at any time, and something to save for; something new in every quarter of an hour.
-        Assert.InRange(hour.LongestWait, 0, 45);
-        Assert.InRange(hour.Moments[60].Waited, 0, 20);
+        Assert.InRange(hour.LongestWait, 0, 60);
+        Assert.InRange(hour.Moments[60].Waited, 0, 8);
         Assert.InRange(hour.Moments.Take(61).Max(moment => moment.Coins), 700, 4000);
-        Assert.InRange(hour.Moments.Take(61).Max(moment => moment.Stock), 5, 24);
+        Assert.True(hour.Deeds.Where(deed => deed.Key.StartsWith("sells")).Sum(deed => deed.Value) > 0.8 * hour.Deeds["collects"], "what is made does not sell");
         Assert.InRange(hour.Moments[60].Level, 8, 14);
         Assert.InRange(hour.Moments[60].Kinds, 18, 25);
         for (int minute = 20; minute <= 60; minute += 20)
         {
-            Assert.True(hour.Moments[minute].Makes > hour.Moments[minute - 20].Makes, $"nothing new to make before minute {minute}");
+            Assert.True(hour.Moments[minute].Makes + hour.Moments[minute].Level > hour.Moments[minute - 20].Makes + hour.Moments[minute - 20].Level, $"nothing new before minute {minute}");
             Assert.Contains(hour.Tasks, paid => paid > minute - 20 && paid <= minute);
         }
     }

@@ -28,7 +28,7 @@ public static class Visitors
         if (fresh.Count == 0) fresh = people;
         random.Shuffle(CollectionsMarshal.AsSpan(fresh));
         // Who would find nothing stays at home, as long as somebody else would, if need be one of those who were here longest ago.
-        foreach (var (person, kind) in trades ? fresh.Concat(fresh).Concat(last.SkipLast(JustLeft).Intersect(people)) : [])
+        foreach (var (person, kind) in trades ? fresh.Concat(fresh).Concat(last.Except(last.TakeLast(JustLeft)).Intersect(people)) : [])
             if (player.DrawWish(person, kind, random) is { } customer) return customer;
         var (id, type) = fresh[0];
         return CustomerInfo.NewInfoOfEquip(type, id, type == HumanType.Hero ? ShoppingType.Hero_Buy_Inventory : ShoppingType.NPC_Buy_Inventory, 0, Quality.Common);
