@@ -103,7 +103,7 @@ public sealed class FirstHour(RealmHouse house, RealmClient client, int player, 
         bool Wished(BlueprintsInfo recipe) => wishes.Count(wish => wish == recipe.EquipmentDataID) > Have(recipe.EquipmentDataID);
         bool full = me.Equipments.Count > 0.8 * GameCalculator.getCurrentShopMaxInventory(me.DetailData);
         var best = me.Blueprints.Where(recipe => recipe.HasUnlock && (!full || Needed(recipe) || Wished(recipe))
-                && ProductChecker.Check(me, new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false) is { CanBuild: true, LackStuff: false })
+                && new ProductChecker(me).TestProductCondition(new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false) is { CanBuild: true, LackStuff: false })
             .MaxBy(recipe => (Needed(recipe), Wished(recipe), recipe.ProduceCount + Coming(recipe.EquipmentDataID) == 0, -Have(recipe.EquipmentDataID) / 2, recipe.ProductEquipmentSource!.Price));
         return best == null ? null : new("makes", Press + Look + Press, () => client.Send(CraftingMessages.ProduceEquipment, best.EquipmentDataID, free.SlotIndex, DateTime.UtcNow));
     }

@@ -76,10 +76,53 @@ static class FurnitureStops
         tour.Press("OBJ_Confirm");
         tour.Until("the piece in its new place", () => controller.EditingFurniture == null && (record.Row, record.Column) != (row, column));
 
+        tour.Rest(1);
+        tour.Until("a free view of the piece", () => tour.Hand.Reach(piece.Object) != null);
         tour.Hand.Click(piece.Object);
         tour.Until("the piece in the hand again", () => controller.EditingFurniture == piece);
         tour.Press("OBJ_CFG_STORE");
         tour.Until("the stored piece", () => !record.Placed);
         tour.Picture("put-away");
+
+        tour.Press("WindowShopMain/Furniture");
+        tour.Press("WindowFurniture/_toggleInventory");
+        tour.Press("categories/Decoration");
+        tour.Picture("stored-pieces");
+        tour.Press("PlaceBtn");
+        tour.Until("a stored piece in the hand", () => controller.EditingFurniture?.HaveAppearance() == true);
+        tour.Rest(1);
+        tour.Press("OBJ_Confirm");
+        tour.Until("the piece back in the shop", () => controller.EditingFurniture == null);
+        tour.Rest(1);
+        Improve(tour);
+    }
+
+    /// Begins an upgrade for coins and hurries it.
+    static void Improve(Tour tour)
+    {
+        var rack = tour.World.FindAll<Furniture>().Find(piece => piece.Source is RackSource && tour.Hand.Reach(piece.Object) != null)!;
+        int level = rack.LocationInfo.Level;
+        Take();
+        tour.Press("OBJ_CFG_UPGRADE");
+        tour.See<Panel_ItemUpgrade>();
+        tour.Picture("improvement");
+        tour.Press("coinupgradeimg");
+        tour.Until("the work on the rack", () => rack.LocationInfo.Upgrading);
+        Take();
+        tour.Press("Hurry");
+        tour.See<UIFurnitureUpgradeDone>();
+        tour.Picture("improved");
+        tour.Press("UIFurnitureUpgradeDone");
+        tour.Press("OBJ_Confirm");
+        tour.Until("the better rack", () => ShopController.Instance!.EditingFurniture == null && rack.LocationInfo.Level == level + 1);
+
+        void Take()
+        {
+            tour.Rest(1);
+            tour.Until("a free view of the rack", () => tour.Hand.Reach(rack.Object) != null);
+            tour.Hand.Click(rack.Object);
+            tour.Until("the rack in the hand", () => ShopController.Instance!.EditingFurniture == rack);
+            tour.Rest(1);
+        }
     }
 }

@@ -39,12 +39,13 @@ public sealed class Panel_ShopUpgrade : Component
         (CostCoin, CostCurrency) = (costcoin_value, costcurrency_value);
         CostCurrencyValue.Value = CostCurrency == 0 ? Text("isFreeFirstTime") : $"{CostCurrency}";
         bool enough = Me.Coin >= CostCoin;
-        MyCoin.Value = !enough ? $"<color=#FF6464FF>{Me.Coin}</color>/{CostCoin}" : CostCoin == 0 ? Text("isFreeFirstTime") : $"{CostCoin}/{CostCoin}";
+        MyCoin.Value = !enough ? $"<color=#FF6464FF>{Me.Coin}</color>/{CostCoin}" : CostCoin == 0 ? Text("isFreeFirstTime") : $"{CostCoin:N0}";
         (CurrentSize.Value, NextSize.Value) = ($"{oldwidth} X {oldheight}", $"{width} X {height}");
         bool rows = width != oldwidth, columns = height != oldheight;
         SystemUIHelper.UpdateSpriteAsyncWithNativeSize(Sizechange, $"Assets/Sprites/UI/ShopSize/z_icon_{(rows == columns ? 1 : rows ? 3 : 2)}.png");
         SizeGroup.Active = rows || columns;
         (CurrentCustomerCount.Value, NextCustomerCount.Value) = ($"{cCustomer}", $"{nCustomer}");
+        NextCustomerCount.Object.Parent!.Active = nCustomer != cCustomer;
         (CurrentDecCount.Value, NextDecCount.Value) = ($"{Charm(oldwidth, oldheight)}", $"{Charm(width, height)}");
         (CurrentFurnitureCount.Value, NextFurnitureCount.Value) = ($"{cFurniture}", $"{nFurniture}");
         (CurrentPlaceDecCount.Value, NextPlaceDecCount.Value) = ($"{cDFurniture}", $"{nDFurniture}");

@@ -123,10 +123,9 @@ public sealed unsafe class RaylibRenderer : Renderer
 
     void Paint(World world)
     {
-        Raylib.ClearBackground(Raylib_cs.Color.Black);
         space.Draw(world, left, Smooths);
         Rlgl.DisableFramebuffer();      // the last camera may have drawn into a texture
-        Painter.Draw(world);
+        PaintInterface(world);
         quadShader.Draw(Quads, left, Width, Height);
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Counts = space.Count(Quads.Counts);
@@ -158,7 +157,16 @@ public sealed unsafe class RaylibRenderer : Renderer
 
     public override Texture MakeTarget(int width, int height) => new(width, height) { Id = Make(null, width, height, mipmaps: false, repeats: false), Upturned = true };
 
-    private protected override uint MakePage() => Make(null, Page.Width, Page.Height, mipmaps: false, repeats: false);
+    private protected override uint MakePage(int height, Page replaced)
+    {
+        uint id = Make(null, Page.Width, height, mipmaps: false, repeats: false);
+        if (replaced.Height == 0) return id;
+        void* pixels = Rlgl.ReadTexturePixels(replaced.Id, Page.Width, replaced.Height, PixelFormat.UncompressedR8G8B8A8);
+        Rlgl.UpdateTexture(id, 0, 0, Page.Width, replaced.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
+        Raylib.MemFree(pixels);
+        Rlgl.UnloadTexture(replaced.Id);
+        return id;
+    }
 
     private protected override uint Make(Picture picture, bool mipmaps, bool repeats) => Make(picture.Pixels, picture.Width, picture.Height, mipmaps, repeats);
 

@@ -424,7 +424,7 @@ sealed unsafe class SpaceDevice(bool real)
         EndCopy();
     }
 
-    /// Pixel for pixel from a corner on and round its edges, with its depth and under a vignette.
+    /// In place of all that was there: pixel for pixel from a corner on and round its edges, with its depth and under a vignette.
     public void ShowKept(SpaceTarget from, Patch part, float vignette)
     {
         if (!BeginCopy(copyKept, from, depth: true)) return;
@@ -433,7 +433,7 @@ sealed unsafe class SpaceDevice(bool real)
         EndCopy();
     }
 
-    /// With its depth, as large as the target.
+    /// The same, but the whole picture as large as the target.
     public void ShowStretched(SpaceTarget from)
     {
         if (BeginCopy(copyScaled, from, depth: true)) EndCopy();
@@ -448,13 +448,19 @@ sealed unsafe class SpaceDevice(bool real)
         else { Rlgl.DisableDepthTest(); Rlgl.SetBlendMode(BlendMode.AlphaPremultiply); }
         Rlgl.EnableShader(by.Id);
         Bind(by.Picture, 6, from.Color);
-        if (depth) Bind(by.Depths, 7, from.Depth);
+        Rlgl.EnableVertexArray(screen.Array);
+        if (!depth) return true;
+        Bind(by.Depths, 7, from.Depth);
+        // Software OpenGL finishes all it has begun when it first meets a picture that it once drew into.
+        // So it meets this one by a triangle without an area, before there is anything to finish.
+        Rlgl.DrawVertexArrayElements(2, 3, null);
+        Rlgl.ClearColor(0, 0, 0, 255);
+        Rlgl.ClearScreenBuffers();
         return true;
     }
 
     void EndCopy()
     {
-        Rlgl.EnableVertexArray(screen.Array);
         Rlgl.DrawVertexArrayElements(0, screen.IndexCount, null);
         EndSolid();
     }
@@ -463,9 +469,9 @@ sealed unsafe class SpaceDevice(bool real)
     public static Sheet SheetOf(Texture? texture)
     {
         if (texture == null) return new(0, default, Vector2.One);
-        var (at, size) = texture.Page == null
+        var (at, size) = texture.Page is not { } page
             ? (Vector2.Zero, Vector2.One)
-            : (new Vector2(texture.X, texture.Y) / Page.Extent, new Vector2(texture.Width, texture.Height) / Page.Extent);
+            : (new Vector2(texture.X, texture.Y) / page.Extent, new Vector2(texture.Width, texture.Height) / page.Extent);
         return texture.Upturned ? new(texture.Id, at with { Y = at.Y + size.Y }, size with { Y = -size.Y }) : new(texture.Id, at, size);
     }
 

@@ -97,6 +97,11 @@ sealed class SpaceRenderer(bool real = true)
         if (width <= 0 || height <= 0) return;
         stages.Draw(device, objects.Models, world.FrameNumber);
         foreach (var camera in intoTextures) DrawTexture(camera, world);
+        if (onScreen is not [{ Background: not null }, ..])
+        {
+            device.Into(null, width, height);
+            device.Clear(Color.Black);
+        }
         Sight? below = null;
         foreach (var camera in onScreen)
         {

@@ -54,6 +54,7 @@ public sealed class PlayerRecords
             },
             Blueprints = [.. firstBlueprints.Select(id => new BlueprintsInfo { EquipmentDataID = id, UnlockTime = now })],
             ProductSlots = Slots(ConfigCache.ProductQueueUnlockSourceArray.Count(slot => slot is { NeedLevel: 0, Coin: 0, Currency: 0 })),
+            Machine = new() { Exp = -1 },           // it is found broken
             MachineSlots = Slots(1),
             QuestSlots = [.. Enumerable.Range(0, Math.Max(1, ConfigCache.QuestQueueUnlockSourceArray.Count(slot => slot is { NeedLevel: 0, Coin: 0, Currency: 0 }))).Select(i => new QuestOngoingInfo { SlotIndex = i })],
             Achievements = [.. ConfigCache.AchieveSourceArray.Select(row => new AchieveInfo { DataID = row.SourceID })]
@@ -190,6 +191,7 @@ public sealed class PlayerRecords
         (detail.LongCoin, detail.Currency, detail.KeyCount, detail.Credit) = (2_500_000, 3_000, 12, 4_000);
         (detail.StoreOrderLocked, detail.AuctioneerLocked) = (false, false);
         detail.CurrentTask?.HaveRead = true;
+        records.Machine.Exp = 0;
         foreach (var building in ConfigCache.BuildingSourceArray)
             if (!detail.BuildingInfos.Exists(known => known.DataID == building.SourceID))
                 detail.BuildingInfos.Add(new() { DataID = building.SourceID, Level = Math.Min(3, building.LevelDatas.Length - 1), LastInvestTime = now });

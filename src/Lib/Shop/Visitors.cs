@@ -104,6 +104,6 @@ public static class Visitors
 
     /// Whether the shop has the workers and the bins for a recipe: nobody orders anything else.
     public static bool CanMake(this IPlayerState player, BlueprintsInfo recipe) => recipe is { HasUnlock: true, ProductEquipmentSource.CantSale: false }
-        && ProductChecker.Check(player, new(recipe.EquipmentDataID, recipe.CanBuildQuality), isMachineWorker: false, isAdvanceMode: false) is { CanBuild: true, LackSpecialResource.Count: 0 } check
+        && new ProductChecker(player).TestProductCondition(new(recipe.EquipmentDataID, recipe.CanBuildQuality), isMachineWorker: false, isAdvanceMode: false) is { CanBuild: true, LackSpecialResource.Count: 0 } check
         && check.LackResource.Keys.All(type => GameCalculator.GetCurCommonResourceCapacity(type, player.DetailData) > 0);
 }

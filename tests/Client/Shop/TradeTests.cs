@@ -313,7 +313,7 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
         Enter(ShoppingType.NPC_Buy_Inventory, prepare: player => player.DetailData.CurrentTask = new() { DataID = hamper, Progress = 1, HaveRead = true });
         Netware.Instance.RequestTaskAchievement(Me.DetailData.CurrentTask!);
         Until(() => Me.DetailData.CurrentTask!.DataID != hamper, "the next task");
-        Assert.True(ProductChecker.Check(Me, new(mittens, Quality.Common), false, false).CanBuild);
+        Assert.True(new ProductChecker(Me).TestProductCondition(new(mittens, Quality.Common), false, false).CanBuild);
     }
 
     [Fact]

@@ -175,6 +175,9 @@ public sealed partial class ShopController : Component
     void OnDisconnect()
     {
         StopGuides();
+        // Nothing can be confirmed any more: the piece in the hand goes back to where the realm knows it.
+        UIManager.Instance?.CloseAllWindow(typeof(UseGemConfirm), typeof(Panel_ItemUpgrade));
+        _shop.AbandonEditing();
         // A second warning would be dropped, and nobody could come back.
         UIManager.Instance?.CloseAllWindow(typeof(WindowWarning));
         WindowWarning.Open(Text("Warning_NetworkError", "未知"), "", true, GameController.Reconnect, Text("Warning_NetworkReconnect", "重连"));

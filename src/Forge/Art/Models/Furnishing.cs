@@ -78,12 +78,12 @@ static class Racks
         Shelves("rack_helmets", 3, .36, .19, Equipment.Helmet),
         Shelves("rack_boots", 3, .3, .05, Equipment.Boots),
         Shelves("rack_gloves", 3, .3, .22, Equipment.Gauntlet),
-        Shelves("rack_potions", 5, .29, .16, Equipment.Potion),
+        Shelves("rack_potions", 4, .29, .16, Equipment.Potion),
         Shelves("rack_scrolls", 4, .3, .18, Equipment.Scroll),
         Shelves("rack_hats", 3, .34, .02, Equipment.Hat),
         new("rack_books", 2, 1, 3, (m, g) => m.Shelf(g, 1.86, 1.45 + .2 * g.Level, 3, board => m.Repeat(11, i => m
             .If((i + board * 3) % 6 != 5, () => m.Box(g.Tier((i * 5 + board) % 4)
-            .Cloth, .12, .3 + (i * 7 + board) % 4 * .03, .28, soft: .015).At(i * .145 - .725, 0, .05))))),
+            .Cloth, .12, .3 + (i * 7 + board) % 4 * .03, .28, soft: 0).At(i * .145 - .725, 0, .05))))),
         new("rack_staves", 1, 1, 3, (m, g) => m.Lathe(g.Board, [.3, 0, .36, .1, .38, .42, .34, .6, .3, .6, .28, .5]).Band(g.Trim, .385, .07).At(0, .14)
             .Band(g.Trim, .375, .07).At(0, .46)
             .Repeat(g.Level + 2, i => m.Goods(() => (i % 2 == 0 ? Equipment.Staff : (Action<Sculpture, Tier>)Equipment.Wand)(m, g.Tier(i % 3)), .62)
@@ -113,7 +113,7 @@ static class Storages
     ];
 
     static void Bin(Sculpture m, Grade g, Action<Sculpture> fill, double size) => m
-        .Repeat(3, i => m.Box(g.Board, 1.2, .15, .06, soft: .02).At(0, .06 + i * .165, .36).Box(g.Board, .06, .15, .7, soft: .02).At(.59, .06 + i * .165).Mirror())
+        .Repeat(3, i => m.Box(g.Board, 1.2, .15, .06, soft: 0).At(0, .06 + i * .165, .36).Box(g.Board, .06, .15, .7, soft: 0).At(.59, .06 + i * .165).Mirror())
         .Box(Dark, 1.16, .3, .68).Box(g.Wood, .1, .62, .1).At(.58, 0, .35).Mirror().Box(g.Wood, .1, .62, .1).At(.58, 0, -.35).Mirror()
         .If(g.Level > 1, () => m.Box(g.Trim, 1.24, .05, .02, soft: .01).At(0, .3, .4).Ball(g.Trim, .065).At(.58, .64, .35).Mirror()
         .Ball(g.Trim, .065).At(.58, .64, -.35).Mirror())

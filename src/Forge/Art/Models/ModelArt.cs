@@ -6,10 +6,10 @@ namespace Morvex.Forge.Art;
 static class ModelArt
 {
     /// Raise it when a recipe changes, or the old models stay in the cache.
-    const string Version = "models 6";
+    const string Version = "models 7 dusk";
 
     /// The same for the shell, the furniture and what stands around the shop.
-    const string Scenery = "scenery b78a93";
+    const string Scenery = "scenery 740539";
 
     public static IEnumerable<ArtItem> Items() =>
     [
@@ -27,7 +27,8 @@ static class ModelArt
         .. Wardrobe.Carried.Select(p => Still($"Assets/AvatarBundleRes/{p.Name}", p.Build)),
         .. Town.All.SelectMany(h => Enumerable.Range(1, 3).Select(level => Still($"Assets/Prefabs/Town/{h.Name}_{level}", m => Town.Raise(m, h, level)))
         .Append(Still($"Assets/Prefabs/Town/{h.Name}_plot", Town.Plot))),
-        .. Street.All.Concat(Houses.All).Concat(Quarter.All).Select(s => Plain($"Assets/Models/Street/{s.Name}", s.Build)),
+        .. Street.All.Concat(Houses.All).Select(s => Plain($"Assets/Models/Street/{s.Name}", s.Build)),
+        .. Quarter.All.Select(s => Plain($"Assets/Models/Quarter/{s.Name}", s.Build)),
         .. Shell.Floors.SelectMany(FloorPieces),
         .. Shell.Walls.SelectMany(WallPieces),
     ];

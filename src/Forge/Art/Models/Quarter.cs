@@ -19,7 +19,7 @@ sealed record Quarter(int Number, int Least, int Rows, int Columns, double Wide,
     public static IEnumerable<(string Name, Action<Sculpture> Build)> All =>
     [
         .. quarters.SelectMany(q => new (string, Action<Sculpture>)[] { ($"ground_{q.Number}", q.Ground), ($"woods_{q.Number}", q.Woods) }),
-        ("canal_bridge", Bridge), ("boat", Boat), ("lilies", Lilies), ("garland", Garland), ("shrub", m => Shrub(m, Moss, Pink)), ("shrub_white", m => Shrub(m, 0x4a8a66, White)),
+        ("bridge", Bridge), ("boat", Boat), ("lilies", Lilies), ("garland", Garland), ("shrub", m => Shrub(m, Moss, Pink)), ("shrub_white", m => Shrub(m, 0x4a8a66, White)),
         ("lavender", Lavender), ("planter", Planter), ("pumpkins", Pumpkins),
         ("cargo", m => m.Barrel().Box(Wood, .55, .5, .55).Turn(y: 15).At(.65, 0, .05).Box(Pale, .4, .35, .4).Turn(y: -10).At(.62, .5, .05)),
     ];
@@ -50,9 +50,7 @@ sealed record Quarter(int Number, int Least, int Rows, int Columns, double Wide,
     static void Level(Sculpture m, double y, Func<double, double, Paint> paint, params double[] outline) =>
         m.Sheet([.. outline.Chunk(2).Select(p => (Place(p[0], y, p[1]), paint(p[0], p[1])))]);
 
-    /// A flat stone or ripple with pointed ends.
-    static void Lozenge(Sculpture m, Paint paint, double x, double y, double z, double wide, double deep, double tip) => Level(m, y, (_, _) => paint,
-        x - wide + tip, z - deep, x + wide - tip, z - deep, x + wide, z, x + wide - tip, z + deep, x - wide + tip, z + deep, x - wide, z);
+    static void Ripple(Sculpture m, Paint paint, double x, double z, double reach) => Level(m, Water + .01, (_, _) => paint, x - reach, z, x, z - .03, x + reach, z, x, z + .03);
 
     void Ground(Sculpture m)
     {
@@ -67,7 +65,7 @@ sealed record Quarter(int Number, int Least, int Rows, int Columns, double Wide,
                 // the yard is mostly hidden by the walls, then by the floor
                 if (paved && (x >= -1 || z >= -1 || x < -Columns || z < -Rows)) Cobbles(m, x, z);
                 else if (paved) continue;
-                else if (wet && z < FarBank) Lozenge(m, Canal(x, z + 2.5).Times(1.12), x + Chance(x, z), Water + .01, z + .3 + Chance(z, x) * .6, .15 + Chance(x, -z) * .35, .022, .1);
+                else if (wet && z < FarBank) Ripple(m, Canal(x, z + 2.5).Times(1.12), x + Chance(x, z), z + .3 + Chance(z, x) * .6, .15 + Chance(x, -z) * .35);
                 else if (Chance(x, z) < .6) Tuft(m, x + Chance(z, x), z + Chance(-x, z));
                 if (z == Quay) QuayWall(m, x);
                 if (z == FarBank) m.Box(Cobble, .97, .14, .3).At(-x - .5, -.06, FarBank + .1);
@@ -79,7 +77,9 @@ sealed record Quarter(int Number, int Least, int Rows, int Columns, double Wide,
         for (int i = 0; i < 6; i++)
         {
             double across = x + i % 2 * .5 + (i / 2 + z & 1) * .22 + .14, along = z + (i / 2 + .5) / 3;
-            Lozenge(m, Cobble.Towards(0x9c8880, Chance(along, across)).Times(.88 + Chance(across, along) * .12), across, -.02, along, .24, .145, .05);
+            var stone = Cobble.Towards(0x9c8880, Chance(along, across)).Times(.88 + Chance(across, along) * .12);
+            double Askew(int corner) => Chance(across + corner, along) * .035;
+            Level(m, -.02, (_, _) => stone, across - .24 + Askew(0), along - .15, across + .24, along - .15 + Askew(1), across + .24 - Askew(2), along + .15, across - .24, along + .15 - Askew(3));
         }
     }
 
@@ -94,8 +94,8 @@ sealed record Quarter(int Number, int Least, int Rows, int Columns, double Wide,
     /// Wherever neither houses nor the garden are, nor the view of the shop.
     void Woods(Sculpture m)
     {
-        for (double column = -Reach; column < Reach; column += 2.7)
-            for (double row = -Reach; row < Reach; row += 2.7)
+        for (double column = -Reach; column < Reach; column += 3)
+            for (double row = -Reach; row < Reach; row += 3)
             {
                 double x = column + Chance(column, row) * 1.6, z = row + Chance(row, column) * 1.6, size = 1.1 + Chance(x, z) * .6;
                 bool behind = z < -Rows - 7.2 || x < -Columns - 7.2 && z < -5.2 || x > 9.5 && z < -1;
@@ -143,7 +143,7 @@ sealed record Quarter(int Number, int Least, int Rows, int Columns, double Wide,
         .Repeat(7, i => m.Lathe(i % 2 == 0 ? 0xa888e0u : 0xc0a0f0u, [0, .16, .04, .3, 0, .5], 3).Turn(8 + i * 4, i * 137))).At(plant * .45 - .45, 0));
 
     static void Planter(Sculpture m) => m.Box(Oak, 1.3, .26, .36, 1.08).Repeat(4, i => m.Blob(i % 2 == 0 ? Moss : Leaf, .2, .16, 7).At(i * .32 - .48, .32))
-        .Repeat(9, i => m.Blob(i % 3 == 0 ? White : i % 3 == 1 ? Pink : Red, .06, .05, 5).At(i * .135 - .54, .47, i % 2 * .18 - .09));
+        .Repeat(9, i => m.Lathe(i % 3 == 0 ? White : i % 3 == 1 ? Pink : Red, [0, 0, .075, .05, 0, .08], 5).At(i * .135 - .54, .44, i % 2 * .18 - .09));
 
     static void Pumpkins(Sculpture m) => m.Box(0x5a4038, 2.2, .08, 1.4).At(0, -.03).Box(Oak, 2.3, .14, .07).At(0, -.03, .7).Around(2).Box(Oak, .07, .14, 1.4).At(1.12, -.03).Mirror()
         .Repeat(6, i => m.Group(() => m.Blob(i % 3 == 1 ? Leaf : Orange, .19 + i % 2 * .05, .17).At(0, .17).Box(Moss, .05, .1, .05).At(0, .32).Blob(Moss, .15, .05, 5).At(.24, .09, .14))

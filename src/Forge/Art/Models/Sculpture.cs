@@ -66,10 +66,10 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
     /// A box with softened edges; top is the size of its upper end against the lower.
     public Sculpture Box(Paint paint, double width, double height, double depth, double top = 1, double soft = .03)
     {
-        if (detail == Detail.Scene)
+        if (detail == Detail.Scene || soft == 0)
         {
             Vector3[] Corners(double y, double k) => [V(k * width, y, -k * depth), V(-k * width, y, -k * depth), V(-k * width, y, k * depth), V(k * width, y, k * depth)];
-            return Loft(paint, [Corners(0, .5), Corners(height, top / 2)]);
+            return Loft(paint, [Corners(0, .5), Corners(height, top / 2)], convex: true);
         }
         double b = Math.Min(soft, Math.Min(width, Math.Min(height, depth)) * .45);
         Vector3[] Ring(double y, double inset)
@@ -132,10 +132,11 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
     }
 
     /// Joins rings of points into a closed skin. All other shapes are built on this one.
-    public Sculpture Loft(Paint paint, IEnumerable<IEnumerable<Vector3>> outlines)
+    public Sculpture Loft(Paint paint, IEnumerable<IEnumerable<Vector3>> outlines, bool convex = false)
     {
         var rings = outlines.Select(o => o.ToArray()).ToList();
-        static Vector3[] Middle(Vector3[] ring) => [.. ring.Select(_ => ring.Aggregate(Vector3.Add) / ring.Length)];
+        // a convex end is closed from one of its corners, which takes two faces less
+        Vector3[] Middle(Vector3[] ring) => [.. ring.Select(_ => convex ? ring[0] : ring.Aggregate(Vector3.Add) / ring.Length)];
         rings = [Middle(rings[0]), .. rings, Middle(rings[^1])];
         float low = rings.Min(r => r.Min(p => p.Y)), high = rings.Max(r => r.Max(p => p.Y)), volume = 0;
         latest = Corners.Count;
