@@ -306,7 +306,11 @@ public sealed class FirstHourTests : IDisposable
         foreach (var task in TaskSource.Chain) me.Give(task.RewardItems, GainSource.TaskAchievement);
         foreach (var bin in ConfigCache.ResourceBinSource.Where(bin => !me.CheckLocked(bin))) me.DetailData.ResourceBinInfos.Add(new() { ID = me.NextFurnitureID(), DataID = bin.SourceID, Placed = true });
         for (int round = 0; round < 60; round++)
-            foreach (var recipe in me.Blueprints.FindAll(recipe => recipe.ProduceCount < 15 && me.CanMake(recipe))) me.CountProduction(recipe.EquipmentDataID, Quality.Common, default);
+            foreach (var recipe in me.Blueprints.FindAll(recipe => recipe.ProduceCount < 15 && me.CanMake(recipe)))
+            {
+                me.CountProduction(recipe.EquipmentDataID, Quality.Common, default);
+                me.AddWorkerExp(recipe.ProductEquipmentSource!);
+            }
         var made = me.Blueprints.Where(recipe => recipe.ProduceCount > 0).ToLookup(recipe => recipe.ProductEquipmentSource!.Type);
         Assert.All(Enum.GetValues<EquipmentType>(), kind => Assert.True(made[kind].Count() >= 4, $"{kind}: {made[kind].Count()}"));
     });
