@@ -85,10 +85,15 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
         Hold(target, 0);
     }
 
+    /// Clicks where the thing is seen, whatever takes the pointer there.
+    public void ClickAt(SceneObject place) => Hold(PixelAt(place, new(0.5f)) ?? throw new InvalidOperationException($"'{place}' is out of sight."), 0);
+
     /// Presses, waits so many seconds, lets go.
-    public void Hold(SceneObject target, float seconds)
+    public void Hold(SceneObject target, float seconds) => Hold(Touch(target), seconds);
+
+    void Hold(Vector2 pixel, float seconds)
     {
-        MoveTo(Touch(target));
+        MoveTo(pixel);
         device.Down = true;
         for (float time = 0; time <= seconds; time += frame) world.Frame(frame);
         device.Down = false;

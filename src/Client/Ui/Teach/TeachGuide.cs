@@ -104,7 +104,9 @@ public sealed class TeachGuide : Component, IWindow
     {
         float half = GlobalVar.designwidth / 2 - Margin, left = side < 0 ? -half : half - bubble.Size.X;
         Box2? target = (_highlightTargetUnit ?? _arrowTargetUnit) is { } unit ? BoxOf(unit.Rect).Inset(-ArrowRoom, -ArrowRoom, -ArrowRoom, -ArrowRoom) : null;
-        var buttons = World.FindAll<Button>().Where(CanBePressed).Select(button => BoxOf(button.Rect)).ToList();
+        // behind a dark screen no button counts
+        var window = _step is { DarkScreen: false } ? UIManager.Instance?.TopWindow?.WindowInst.Live() : null;
+        var buttons = (window?.GetAllBelow<Button>() ?? []).Where(static button => button.Style != "").Select(button => BoxOf(button.Rect)).ToList();
         var rooms = Enumerable.Range(0, Heights).Select(i => new Box2(new(left, float.Lerp(Low, -Low - bubble.Size.Y, i / (Heights - 1f))), bubble.Size));
         return rooms.MinBy(room => (
             target is { } thing ? Covered(room, thing) : 0,
@@ -112,17 +114,6 @@ public sealed class TeachGuide : Component, IWindow
             Math.Abs(room.Centre.Y - (target?.Centre.Y ?? Low)))).Min.Y;
 
         static float Covered(Box2 room, Box2 thing) => room.Intersect(thing).Size is { X: > 0, Y: > 0 } both ? both.X * both.Y : 0;
-
-        // Behind a dark screen only the target can.
-        bool CanBePressed(Button button) => _step is { DarkScreen: false } && button.Style != "" && button.Object.GetAbove<Canvas>() != null && PartOfTopWindow(button.Object);
-    }
-
-    static bool PartOfTopWindow(SceneObject thing)
-    {
-        var top = UIManager.Instance?.OpenedWindows.LastOrDefault(static window => window.InputType != UIWindowInputType.Always)?.WindowInst;
-        for (var at = thing; at != null; at = at.Parent)
-            if (at == top) return true;
-        return false;
     }
 
     Box2 BoxOf(RectTransform thing)
