@@ -29,7 +29,7 @@ public sealed class TourTests : IDisposable
             var device = new ScriptedDevice();
             if (!new Tour(GameRun.Begin(new NullRenderer(1334, 750), device, 0), device, null).Run(sitting)) break;
         }
-        // The tour kills the realm once.
-        SampleStage.None(complaints.Where(text => !text.StartsWith("The realm ended")).Distinct());
+        // The tour kills the realm once, and celebrations queue up.
+        SampleStage.None(complaints.Where(text => !text.StartsWith("The realm ended") && !text.StartsWith("Wanna open same type window")).Distinct());
     }
 }

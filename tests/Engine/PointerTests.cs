@@ -43,6 +43,21 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void ADoubleClickNeverPressesWhatItsFirstHalfUncovered()
+    {
+        Listen<Tapped>(desk.Box("below", 0, 0, 100, 50));
+        var cover = Listen<Tapped>(desk.Box("cover", 0, 0, 100, 50));
+        desk.Hand.DoubleClick(cover.Object);
+        Assert.Equal(2, heard.Count(what => what == "cover click"));
+
+        cover.Object.Add<Button>().Click.Add(() => cover.Object.Active = false);
+        desk.Hand.DoubleClick(cover.Object);
+        Assert.DoesNotContain("below down", heard);
+        desk.Hand.Click("below");
+        Assert.Equal("below click", heard[^1]);
+    }
+
+    [Fact]
     public void AButtonInAListClicksUntilTheListIsDragged()
     {
         var list = desk.Box("list", 0, 0, 400, 400);

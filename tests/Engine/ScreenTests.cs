@@ -207,4 +207,74 @@ public sealed class ScreenTests
         Assert.Equal(('b', 'r', (0, 0, 0)), (Seen(0, 0), Seen(0, 1.5f), Pixel(board, board.World.Renderer.Capture(), -200, 0)));
         Assert.True(Seen(0, 1.9f) == 'r' && Seen(0, -1.9f) == 'r');
     });
+
+    /// Many turned boxes of about a pixel each.
+    [ScreenFact]
+    public Task Sorting_out_triangles_changes_no_pixel() => OnScreen(board =>
+    {
+        var (scene, random, renderer) = (board.World.AddScene("space"), new Random(7), (Renderer)board.World.Renderer);
+        for (int i = 0; i < 300; i++)
+        {
+            var view = new SceneObject("box", scene).Add<ModelView>();
+            (view.Model, view.Transform.LocalPosition) = (Cube((uint)random.Next(0xFFFFFF)), new(i % 20 * 0.37f - 3.7f, i / 20 * 0.41f - 3, 0));
+            (view.Transform.LocalAngles, view.Transform.LocalScale) = (new(i * 17, i * 29, 0), new(0.03f + i % 7 * 0.03f));
+        }
+        var camera = new SceneObject("camera", scene).Add<Camera>();
+        (camera.Transform.LocalPosition, camera.Background, camera.Target) = (new(0, 0, -15), Color.Black, renderer.MakeTarget(64, 64));
+        board.Plain("picture", 0, 0, 750, 750).Add<RawImage>().Texture = camera.Target;
+        (byte[] Pixels, int Triangles) Draw(bool frugal)
+        {
+            renderer.Frugal = frugal;
+            board.World.Frame(0.02f);
+            return (renderer.Capture().Pixels, renderer.Counts.Triangles);
+        }
+        var (all, few) = (Draw(false), Draw(true));
+        Assert.Equal(all.Pixels, few.Pixels);
+        Assert.InRange(few.Triangles, 1, all.Triangles / 2);
+    });
+
+    /// Boxes on a floor under a low sun. After each step the picture that was kept and patched must be the one that is drawn from nothing.
+    [ScreenFact]
+    public Task A_kept_picture_that_slides_and_is_patched_shows_no_seam() => OnScreen(board =>
+    {
+        ((Renderer)board.World.Renderer).Frugal = true;
+        var scene = board.World.AddScene("space");
+        ModelView Add(uint color, Vector3 at, Vector3 size)
+        {
+            var view = new SceneObject("box", scene).Add<ModelView>();
+            (view.Model, view.Transform.LocalPosition, view.Transform.LocalScale) = (Cube(color), at, size);
+            return view;
+        }
+        Add(0x00C0C0C0, new(0, -0.5f, 0), new(60, 1, 60));
+        var random = new Random(5);
+        var boxes = Enumerable.Range(0, 81).Select(i => Add((uint)random.Next(0xFFFFFF), new(i % 9 * 3 - 12, 1, i / 9 * 3 - 12), new(1, 2, 1))).ToList();
+        new SceneObject("sun", scene).Add<Daylight>().Transform.LocalAngles = new(25, 70, 0);
+        var camera = new SceneObject("camera", scene).Add<Camera>();
+        (camera.Transform.LocalPosition, camera.Transform.LocalAngles, camera.FieldOfView, camera.Background) = (new(0, 30, -30), new(45, 0, 0), 15, Color.White);
+        camera.PanFromHere();
+
+        void Check(string after)
+        {
+            board.World.Frame(0.02f);
+            var kept = board.World.Renderer.Capture();
+            camera.Halo = camera.Halo == null ? Color.Clear : null;         // not seen, but everything is drawn anew
+            var fresh = board.World.Renderer.Capture();
+            int wrong = kept.Pixels.Zip(fresh.Pixels).Count(pair => Math.Abs(pair.First - pair.Second) > 24);
+            Assert.True(wrong < 200, $"{wrong} values differ after {after}.");
+        }
+        Check("the start");
+        foreach (var way in new Vector3[] { new(0.7f, 0, 0), new(-0.9f, 0, 0.6f), new(0.3f, 0, -1.1f) })
+        {
+            for (int i = 0; i < 8; i++)
+            {
+                camera.Transform.LocalPosition += way;
+                board.World.Frame(0.02f);
+            }
+            Check($"sliding by {way}");
+        }
+        boxes[31].Object.Destroy();
+        Check("a box has gone");
+        boxes[40].Transform.LocalPosition += new Vector3(1.5f, 0, -1.5f);
+        Check("a box has moved");
+    });
 }

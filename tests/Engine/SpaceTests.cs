@@ -196,6 +196,26 @@ public sealed class SpaceTests : IDisposable
     }
 
     [Fact]
+    public void WithoutAGraphicsCardPanningDrawsLittleAndThePointerStillFindsItsPlace()
+    {
+        ((Renderer)stage.World.Renderer).Frugal = true;
+        var camera = AddCamera(c => (c.Transform.LocalPosition, c.Transform.LocalAngles, c.FieldOfView) = (new(0, 30, -30), new(45, 0, 0), 12));
+        camera.PanFromHere();
+        for (int i = 0; i < 400; i++) AddCrate(0).Transform.LocalPosition = new(i % 40 - 20, 0, i / 40 - 5);
+        Settle();
+        int drawn = 0;
+        for (int i = 0; i < 50; i++)
+        {
+            camera.Transform.LocalPosition += new Vector3(0.1f, 0, 0.02f);
+            Meshes();
+            drawn += stage.World.Renderer.Counts.Triangles;
+        }
+        Assert.InRange(drawn, 30, 300);         // some 150 are in sight in each frame
+        Assert.InRange(Vector2.Distance(new(500, 250), camera.ToScreen(new(5, 0, 1)).AsVector2()), 0, 1);
+        Assert.InRange(Vector2.Distance(new(100, 400), camera.ToScreen(camera.ScreenRay(new(100, 400)).At(40)).AsVector2()), 0, 0.1f);
+    }
+
+    [Fact]
     public void FramesAllocateNothing()
     {
         var camera = AddCamera();

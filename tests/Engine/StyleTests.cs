@@ -12,15 +12,12 @@ public sealed class StyleTests : IDisposable
             "button": { "sprite": "button.plum.*", "pad": [16, 1, 18, 6], "text": "text.label" }, "button.danger": { "sprite": "button.red.*" } } }
         """;
 
-    const string Places = """
-        { "scale": 2, "sprites": {
-          "button.plum.normal": { "box": [0, 0, 20, 20], "slice": [1, 2, 3, 4], "bleed": 1 }, "button.red.normal": { "box": [20, 0, 20, 20], "slice": [], "bleed": 0 },
-          "button.red.down": { "box": [40, 0, 20, 20], "slice": [], "bleed": 0 }, "icon.coin": { "box": [60, 0, 20, 20], "slice": [], "bleed": 0 } } }
-        """;
+    static Kit.Piece Piece(string name, float bleed = 0, params float[] slice) => new(name, new(20, 20, new byte[20 * 20 * 4]), slice, bleed);
 
     readonly Desk desk = new();
 
-    public StyleTests() => Styles.Instance.Load(desk.World.Renderer, Encoding.UTF8.GetBytes(Said), Encoding.UTF8.GetBytes(Places), new(80, 20, new byte[80 * 20 * 4]));
+    public StyleTests() => Styles.Instance.Load(desk.World.Renderer, Encoding.UTF8.GetBytes(Said),
+        Kit.Write(2, [Piece("button.plum.normal", 1, 1, 2, 3, 4), Piece("button.red.normal"), Piece("button.red.down"), Piece("icon.coin")]));
 
     public void Dispose() => desk.Dispose();
 

@@ -94,7 +94,7 @@ public class ArtTests
     [Fact]
     public void The_same_thing_is_made_of_the_same_bytes_again()
     {
-        foreach (string path in new[] { "Assets/Sprites/EquipmentIcons/11/Small.png", "Assets/Prefabs/Furniture/rack_swords_1.prefab", "Assets/Audios/effect/sound_coin.wav", "Assets/Interface/atlas.json" })
+        foreach (string path in new[] { "Assets/Sprites/EquipmentIcons/11/Small.png", "Assets/Prefabs/Furniture/rack_swords_1.prefab", "Assets/Audios/effect/sound_coin.wav", "Assets/Interface/kit.zip" })
             Assert.Equal(Art[path].Make(), Art[path].Make());
     }
 }

@@ -32,7 +32,7 @@ public sealed class CraftingTests : IDisposable
     {
         player.Equipments.Add(new() { DataID = 2, eQuality = Quality.Epic });
         player.Equipments.Add(new() { DataID = 2, EquippedHeroID = 4 });
-        var check = new ProductCheckerGroup(player, Sword, isMachineWorker: false);
+        var check = new ProductCheckerGroup(player).TestProductCondition(Sword, isMachineWorker: false);
 
         Assert.True(check.CanProduct);
         Assert.Equal(1, check.NormalChecker.LackEquip[new(2, Quality.Common)]);
@@ -46,7 +46,7 @@ public sealed class CraftingTests : IDisposable
     public void WithoutAnyPointsItLastsAsLongAsAnything()
     {
         player.DetailData.WorkerInfos[0].Hired = false;
-        var check = ProductChecker.Check(player, Sword, isMachineWorker: false, isAdvanceMode: true);
+        var check = new ProductChecker(player).TestProductCondition(Sword, isMachineWorker: false, isAdvanceMode: true);
         Assert.Equal(36000, check.ProductCostSec);
         Assert.Equal(10, check.LackCraft[CraftType.MetalWorking]);
         Assert.False(check.CanBuild);
@@ -57,7 +57,7 @@ public sealed class CraftingTests : IDisposable
     {
         player.Blueprints.Clear();
         player.DetailData.WorkBenchInfos.Clear();
-        var check = ProductChecker.Check(player, Sword, isMachineWorker: true, isAdvanceMode: false);
+        var check = new ProductChecker(player).TestProductCondition(Sword, isMachineWorker: true, isAdvanceMode: false);
         Assert.Equal([CannotProductReason.NoBlueprint, CannotProductReason.LackWorkbench, CannotProductReason.LackCraft], check.FailReasons);
         Assert.Single(check.NotEnoughCraftSourceEntity);
     }
@@ -66,7 +66,7 @@ public sealed class CraftingTests : IDisposable
     public void ARecipeThatContainsItselfEnds()
     {
         ConfigCache.EquipmentConfig.Equipments[1].Blueprints.RequireEquipments = [new() { ID = 1, Count = 1 }];
-        Assert.Throws<InvalidOperationException>(() => ProductChecker.Check(player, Sword, isMachineWorker: false, isAdvanceMode: true));
+        Assert.Throws<InvalidOperationException>(() => new ProductChecker(player).TestProductCondition(Sword, isMachineWorker: false, isAdvanceMode: true));
     }
 
     [Fact]
@@ -74,9 +74,9 @@ public sealed class CraftingTests : IDisposable
     {
         player.DetailData.WorkerInfos[0].Hired = false;
         player.Buffers.Add(new() { Type = BufferType.IncreCraftPoint, TargetID = (int)CraftType.MetalWorking, Value = 50, EndTime = Game.Now });
-        Assert.False(ProductChecker.Check(player, Sword, false, false).CanBuild);
+        Assert.False(new ProductChecker(player).TestProductCondition(Sword, false, false).CanBuild);
         player.Buffers.Add(new() { Type = BufferType.IncreCraftPoint, TargetID = (int)CraftType.MetalWorking, Value = 10, EndTime = Game.Now.AddSeconds(1) });
-        var check = ProductChecker.Check(player, Sword, false, false);
+        var check = new ProductChecker(player).TestProductCondition(Sword, false, false);
         Assert.True(check.CanBuild);
         Assert.Same(player.Buffers[1], check.NeedBuffer[CraftType.MetalWorking]);
     }

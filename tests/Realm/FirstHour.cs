@@ -67,7 +67,7 @@ public sealed class FirstHour(RealmHouse house, RealmClient client, int player)
     }
 
     void Keep() => Moments.Add(Ask(player => new Moment(now / 60, player.DetailData.LongCoin, player.KeeperLevel() + 1, player.Equipments.Count, waited / 60, player.Blueprints.Count(recipe => recipe.HasUnlock),
-        player.Blueprints.Count(recipe => recipe.HasUnlock && ProductChecker.Check(player, new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false).CanBuild))));
+        player.Blueprints.Count(recipe => recipe.HasUnlock && new ProductChecker(player).TestProductCondition(new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false).CanBuild))));
 
     // ---- production
 
@@ -93,7 +93,7 @@ public sealed class FirstHour(RealmHouse house, RealmClient client, int player)
             if (free == null) return (-1, 0);
             var wanted = player.DetailData.CustomerInfos.Where(customer => customer.isBuyOrSale).Select(customer => customer.TradedItem.DataID).ToHashSet();
             bool full = player.Equipments.Count > 0.8 * GameCalculator.getCurrentShopMaxInventory(player.DetailData);
-            var best = player.Blueprints.Where(recipe => recipe.HasUnlock && (!full || recipe.EquipmentDataID == asked || wanted.Contains(recipe.EquipmentDataID)) && ProductChecker.Check(player, new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false) is { CanBuild: true, LackStuff: false })
+            var best = player.Blueprints.Where(recipe => recipe.HasUnlock && (!full || recipe.EquipmentDataID == asked || wanted.Contains(recipe.EquipmentDataID)) && new ProductChecker(player).TestProductCondition(new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false) is { CanBuild: true, LackStuff: false })
                 .OrderByDescending(recipe => recipe.EquipmentDataID == asked).ThenByDescending(recipe => wanted.Contains(recipe.EquipmentDataID) && player.Equipments.All(piece => piece.DataID != recipe.EquipmentDataID))
                 .ThenBy(recipe => player.Equipments.Count(piece => piece.DataID == recipe.EquipmentDataID) / 3)
                 .ThenByDescending(recipe => recipe.ProductEquipmentSource!.Price).FirstOrDefault();

@@ -4,7 +4,7 @@ using Morvex.Lib;
 namespace Morvex.Tests.Realm;
 
 /// The way of a piece from its material to the storage, with the real recipes.
-public sealed class ProductionTests : IDisposable
+public sealed partial class ProductionTests : IDisposable
 {
     const int Sword = 11, Axe = 21;
 

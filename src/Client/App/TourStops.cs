@@ -41,7 +41,6 @@ static class TourStops
     static void Quit(Tour tour)
     {
         CraftTour.LeaveWork(tour);
-        tour.Picture("before-the-restart");
         tour.Notes.Belongings = Belongings(tour);
         tour.Hand.Press(Key.Escape);
         tour.Press("Tp2_Button2");
@@ -54,6 +53,7 @@ static class TourStops
         Enter(tour);
         Arrive(tour);
         Compare(tour, tour.Notes.Belongings);
+        TradeStops.AwaitCustomers(tour);
         tour.Picture("after-the-restart");
     }
 
@@ -88,8 +88,6 @@ static class TourStops
         foreach (string language in (string[])["tw", "cn", "en"])
         {
             tour.Press("WindowShopMain/Settings");
-            tour.See<KeeperPage>();
-            tour.Picture("settings");
             tour.Press($"KeeperPage/{language}");
             tour.Press("Tp2_Button2");
             tour.Until("the settings", () => !tour.Sees<WindowWarning>());
@@ -138,8 +136,7 @@ static class TourStops
         Enter(tour);
         Arrive(tour);
         Tour.Expect(Gamer.Instance.Name == "Rosalind", "The form has led into another account.");
-        tour.Rest(60);
-        tour.BackToShop();
+        TradeStops.AwaitCustomers(tour);
         tour.Picture("a-grown-shop");
     }
 

@@ -1,20 +1,39 @@
 namespace Morvex;
 
-/// Says which crafts and benches an item still needs.
-public static class CantBuildHelp
+/// Says which crafts and benches an item still needs, and how they come.
+public sealed class CantBuildHelp : Component
 {
-    public static void Open(CraftSourceEntity[] crafts, Action? onloaded, bool formachineworker)
+    const string PrefabFile = "Assets/Prefabs/UI/WindowShop/CantBuildingWarning.prefab";
+
+    public RequirementCell CraftTmp;
+    public Text WorkerWarning, Advice;
+
+    readonly List<RequirementCell> CraftObjList = [];
+
+    public static void Open(CraftSourceEntity[] crafts, Action? onloaded, bool formachineworker) => UIManager.Instance?.OpenWindow<CantBuildHelp>(PrefabFile, root =>
     {
-        var lines = new List<string>();
+        root.Get<CantBuildHelp>()!.SetUpInfo(crafts, formachineworker);
+        onloaded?.Invoke();
+    });
+
+    public void ClickClose() => UIManager.TryCloseWindow<CantBuildHelp>();
+
+    void SetUpInfo(CraftSourceEntity[] crafts, bool machine)
+    {
+        int rows = 0;
+        bool bench = false;
         foreach (var craft in crafts)
         {
-            string name = MultiStringHelper.GetCraftName(craft.Type);
-            int points = formachineworker ? Gamer.Instance.Machine_CraftValue(craft.Type) : Gamer.Instance.DetailData.GetCraftPoint(craft.Type) + Gamer.Instance.GetCraftEnhancePercent(craft.Type);
-            if (points < craft.Value) lines.Add(MultiStringHelper.Format("Product_HelpCraft", name, craft.Value, points));
-            if (Gamer.Instance.GetWorkbenchInfo(craft.Type, craft.BenchLevel) == null && SystemUIHelper.GetWorkbenchSource(craft.Type) is { } bench)
-                lines.Add(MultiStringHelper.Format("Product_HelpBench", MultiStringHelper.WorkBenchNameWithLevel(craft.BenchLevel, bench.SourceID)));
+            if (Gamer.Instance.CraftPoints(craft.Type, machine) is var points && points < craft.Value) Row().updateCraftCell(craft, points);
+            if (Gamer.Instance.GetWorkbenchInfo(craft.Type, craft.BenchLevel) != null) continue;
+            Row().updateBenchCell(craft);
+            bench = true;
         }
-        WindowWarning.Open(string.Join('\n', lines), "", true);
-        onloaded?.Invoke();
+        SystemUIHelper.HideOtherObj(rows, CraftObjList);
+        WorkerWarning.Value = MultiStringHelper.GetLanguageString(bench ? "CantBuildingWarning_Bench" : machine ? "CantBuildingWarning_CraftPoint2" : "CantBuildingWarning_CraftPoint1");
+        Advice.Value = MultiStringHelper.GetLanguageString(bench ? "CantBuild_AdviseBench" : machine ? "CantBuild_AdviseMachine" : "CantBuild_AdviseWorker");
+        if (rows == 0) ClickClose();
+
+        RequirementCell Row() => SystemUIHelper.GetObj(rows++, CraftObjList, CraftTmp);
     }
 }

@@ -1,28 +1,9 @@
 namespace Morvex;
 
 /// Production slots in each of their states.
-public sealed class CraftBoard : Component, IWindow
+public sealed class CraftBoard : Component
 {
-    public script_Template_CraftSlot Slot;
-
-    readonly List<script_Template_CraftSlot> slots = [];
-
-    public void OnWindowOpen()
-    {
-        Slot.Object.Active = false;
-        foreach (var info in Gamer.Instance.GetAllProductSlots)
-        {
-            var slot = SystemUIHelper.GetObj(slots.Count, slots, Slot);
-            slot.SlotIndex = info.SlotIndex;
-            slot.InitSlot(info, false);
-        }
-    }
-
-    public void OnWindowClose()
-    {
-        foreach (var slot in slots) slot.Object.Destroy();
-        slots.Clear();
-    }
+    public SlotStrip Slots;
 }
 
 static class CraftSamples
@@ -38,21 +19,87 @@ static class CraftSamples
     [Sample]
     static void CraftSlots()
     {
-        Me.InitProductSlots([Slot(0, 11, Quality.Great, 300, 760), Slot(1, 191, Quality.Good, 600, 8000), Slot(2, 51, Quality.Epic, 60, -1), Slot(3, 0, 0, 0, 0), Slot(4, 0, 0, 0, 0, 1), Slot(5, 21, 0, 20, 30, 1)]);
-        UIManager.Instance!.OpenWindow<CraftBoard>("Assets/Prefabs/UI/Samples/CraftSlots.prefab");
+        FillSlots();
+        UIManager.Instance!.OpenWindow<CraftBoard>("Assets/Prefabs/UI/Samples/CraftSlots.prefab", root => root.Get<CraftBoard>()!.Slots.Show());
     }
 
-    [Sample(Idle = ["Actived"])]
+    static void FillSlots() =>
+        Me.InitProductSlots([Slot(0, 11, Quality.Great, 300, 760), Slot(1, 191, Quality.Good, 600, 8000), Slot(2, 51, Quality.Epic, 60, -1), Slot(3, 0, 0, 0, 0), Slot(4, 0, 0, 0, 0, 1), Slot(5, 21, 0, 20, 30, 1)]);
+
+    /// A few minutes into the game.
+    static void Beginner()
+    {
+        SampleWorld.Play(PlayerRecords.New());
+        (Me.GetBlueprint(11)!.ProduceCount, Me.GetBlueprint(21)!.ProduceCount) = (3, 1);
+    }
+
+    [Sample]
+    static void ProductListBeginner()
+    {
+        Beginner();
+        SystemUIHelper.OpenProduce(0, (int)EquipmentType.Swords, true);
+        SampleWorld.Settle(World.Instance, 0);
+        NewWindowProductList.GetInstance()!.SubTabGroup[0].DoSelect(0);
+    }
+
+    [Sample]
+    static void ProductListKeptOpen()
+    {
+        FillSlots();
+        Skilled();
+        LocalPlayer.ContinueProductON = true;
+        SystemUIHelper.OpenProduce(0, (int)EquipmentType.Helmets, true);
+        SampleWorld.Settle(World.Instance, 0);
+        LocalPlayer.ContinueProductON = false;          // the device would remember it
+    }
+
+    [Sample] static void EquipmentDetail() => NewEquipDetailPanel.Open(new(11, Quality.Common), forProduct: true, machine: false);
+
+    [Sample]
+    static void QualityExplained()
+    {
+        EquipmentDetail();
+        SampleWorld.Settle(World.Instance, 0);
+        UIManager.TryGetWindow<NewEquipDetailPanel>()!.OpenQualityDescPanel((int)Quality.Epic);
+    }
+
+    [Sample]
+    static void MaterialMissing()
+    {
+        var recipe = Me.OwnBlueprints.First(blueprint => blueprint.RequireEquipments.Count > 0 && blueprint.RequireResources.Count > 1);
+        Skilled();
+        Me.SyncEquipments([]);
+        Me.DetailData.ResourcesInfo[recipe.RequireResources[0].Type].CurrentCount = 2;
+        NewLackBuildPanel.OpenLackBuildPanel(recipe, false);
+    }
+
+    [Sample]
+    static void MaterialRunOut()
+    {
+        Beginner();
+        Me.DetailData.ResourcesInfo[ResourceType.MuLiao].CurrentCount = 0;
+        foreach (var bin in Me.DetailData.ResourceBinInfos) bin.CurrentResource = 1;
+        NewLackBuildPanel.OpenLackBuildPanel(Me.GetBlueprint(11)!, false);
+    }
+
+    [Sample] static void CraftMissing() => CantBuildHelp.Open([new() { Type = CraftType.WeaponCrafting, Value = 160 }, new() { Type = CraftType.MetalWorking, Value = 120 }], null, false);
+
+    static void Skilled()
+    {
+        foreach (var bench in Me.DetailData.WorkBenchInfos) bench.Level = bench.Source!.LevelDatas.Length / 2;
+        foreach (var worker in Me.DetailData.WorkerInfos) worker.CraftPointsAssign = [.. Enumerable.Repeat(9, GlobalVar.CraftTypeCount)];
+    }
+
+    [Sample]
     static void ProductList()
     {
         foreach (var blueprint in Me.OwnBlueprints) blueprint.ProduceCount = blueprint.EquipmentDataID % 7 * 12;
         foreach (int fresh in LocalPlayer.UnlockedNewBluePrint = [13, 81]) Me.GetBlueprint(fresh)!.ProduceCount = 0;
-        foreach (var bench in Me.DetailData.WorkBenchInfos) bench.Level = bench.Source!.LevelDatas.Length / 2;
-        foreach (var worker in Me.DetailData.WorkerInfos) worker.CraftPointsAssign = [.. Enumerable.Repeat(9, GlobalVar.CraftTypeCount)];
+        Skilled();
         SystemUIHelper.OpenProduce(0, (int)EquipmentType.Swords, true);
     }
 
-    [Sample(Idle = ["Actived"])]
+    [Sample]
     static void ProductListDetails()
     {
         ProductList();
@@ -60,7 +107,7 @@ static class CraftSamples
         if (!NewWindowProductList.ShowOtherInfo) NewWindowProductList.GetInstance()!.ShowCellDetail();
     }
 
-    [Sample(Idle = ["Actived"])]
+    [Sample]
     static void ProductListEmpty()
     {
         Me.InitBlueprints([new() { EquipmentDataID = 11, UnlockTime = SystemClock.UtcNow }]);
@@ -69,9 +116,16 @@ static class CraftSamples
 
     [Sample] static void Judgement() => Panel_EquipmentJudgeView.Open(Slot(0, 51, Quality.Epic, 60, -1), closeonly: false, null, machineworker: false);
 
+    [Sample]
+    static void JudgementPlain()
+    {
+        Beginner();
+        Panel_EquipmentJudgeView.Open(Slot(0, 11, Quality.Common, 60, -1), closeonly: false, null, machineworker: false);
+    }
+
     [Sample] static void SeniorSlot() => ProductSlotUpgradeWarning.Open(0);
 
-    [Sample] static void EquipmentInfo() => SubmitEquipmentShowPanel.Open(14, Quality.Legendary);
+    [Sample] static void EquipmentInfo() => SubmitEquipmentShowPanel.Open(14, Quality.Legendary, showNFS: true);
 
     [Sample] static void NewRecipe() => GetNewBluePrint.Open(14, levelup: false);
 
@@ -84,7 +138,13 @@ static class CraftSamples
 
     [Sample] static void GainedEquipment() => GainRewardEquip.Open(14, Quality.Legendary);
 
-    [Sample(Idle = ["Actived"])] static void Storage() => NewWindowStorageList.OpenStorage(false);
+    [Sample] static void Storage() => NewWindowStorageList.OpenStorage(false);
 
-    [Sample(Idle = ["Actived"])] static void StorageGoods() => NewWindowStorageList.OpenStorage(true);
+    [Sample]
+    static void StorageGoods()
+    {
+        NewWindowStorageList.OpenStorage(true);
+        SampleWorld.Settle(World.Instance, 0);
+        NewWindowStorageList.GetInstance()!.SubTabGroup[^1].DoSelect(0);
+    }
 }

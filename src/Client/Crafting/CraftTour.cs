@@ -35,13 +35,14 @@ static class CraftTour
     }
 
     static IEnumerable<BlueprintsInfo> Makeable => Me.OwnBlueprints.Where(recipe =>
-        recipe.HasUnlock && ProductChecker.Check(Me, new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false) is { CanBuild: true, LackStuff: false });
+        recipe.HasUnlock && new ProductChecker(Me).TestProductCondition(new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false) is { CanBuild: true, LackStuff: false });
+
+    static bool HasRoom => Me.OwnEquipments.Count < GameCalculator.getCurrentShopMaxInventory(Me.DetailData) / 2;
 
     /// What the task asks for, what somebody waits for, else what the shop has least of while there is room.
     static BlueprintsInfo? Choose()
     {
-        bool room = Me.OwnEquipments.Count < GameCalculator.getCurrentShopMaxInventory(Me.DetailData) / 2;
-        return Makeable.Where(recipe => room || Asked(recipe) || Wished(recipe)).MaxBy(recipe => (Asked(recipe), Wished(recipe), -Have(recipe)));
+        return Makeable.Where(recipe => HasRoom || Asked(recipe) || Wished(recipe)).MaxBy(recipe => (Asked(recipe), Wished(recipe), -Have(recipe)));
 
         static int Coming(BlueprintsInfo recipe) => Me.GetAllProductSlots.Count(slot => slot.EquipmentDataID == recipe.EquipmentDataID);
         static int Have(BlueprintsInfo recipe) => Coming(recipe) + Me.getEquipmentCount(recipe.EquipmentDataID);
@@ -64,10 +65,18 @@ static class CraftTour
         return true;
     }
 
+    /// Lets the customers wait, and makes things until the storage is half full.
     [Tour.Stop(400)]
-    static void Storage(Tour tour)
+    static void StockUp(Tour tour)
     {
-        tour.Press(WindowShopMain.GetInstance()!.Object.GetBelow<UIInventory>()!.Object);
+        tour.Until("a stock", () =>
+        {
+            tour.BackToShop();
+            return !Work(tour) && !HasRoom;
+        }, seconds: 1800);
+        TradeStops.AwaitCustomers(tour);
+        tour.Picture("customers");
+        tour.Press("WindowShopMain/Storage");
         tour.See<NewWindowStorageList>();
         tour.Picture("storage");
         tour.BackToShop();

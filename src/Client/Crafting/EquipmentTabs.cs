@@ -9,7 +9,12 @@ public static class EquipmentTabs
 
         /// The types of a sub tab; 0 is the whole group.
         public (EquipmentType First, EquipmentType Last) Types(int sub) => sub == 0 ? (First, Last) : (First + sub - 1, First + sub - 1);
+
+        public Tab Tab => new(Caption, Icon);
     }
+
+    /// The key of its words, and a picture of the kit or an asset.
+    public readonly record struct Tab(string Caption, string Icon);
 
     public static readonly Group[] Groups =
     [
@@ -18,35 +23,35 @@ public static class EquipmentTabs
         new(EquipmentType.Books, EquipmentType.Music, "Product_Extras", "icon.potion"),
     ];
 
-    /// The main tabs: the groups, and one that the window adds.
-    public static void MakeMain(NewTableList bar, NewTabCell original, string caption, string icon, NewTableList.OnSwitchTab onSwitch)
-    {
-        Group[] tabs = [.. Groups, new(default, default, caption, icon)];
-        Make(bar, original, tabs.Length, onSwitch, (i, picture) => picture.Sprite = Styles.Instance.Sprite(tabs[i].Icon), i => tabs[i].Caption);
-    }
+    public static IEnumerable<Tab> GroupTabs => Groups.Select(group => group.Tab);
 
-    public static void MakeTypes(NewTableList bar, NewTabCell original, Group group, NewTableList.OnSwitchTab onSwitch) => Make(bar, original, group.Last - group.First + 2, onSwitch, (i, picture) =>
-    {
-        if (i == 0) picture.Sprite = Styles.Instance.Sprite(group.Icon);
-        else SystemUIHelper.UpdateSpriteAsync(picture, IconPath.GetEquipTypeIcon(group.First + i - 1));
-    });
+    public static Tab[] TypeTabs(Group group) =>
+        [new("Product_All", group.Icon), .. Enum.GetValues<EquipmentType>().Where(group.Has).Select(type => new Tab($"{type}", IconPath.GetEquipTypeIcon(type)))];
 
-    public static void MakeIcons(NewTableList bar, NewTabCell original, string[] icons, NewTableList.OnSwitchTab onSwitch) =>
-        Make(bar, original, icons.Length, onSwitch, (i, picture) => picture.Sprite = Styles.Instance.Sprite(icons[i]));
-
-    static void Make(NewTableList bar, NewTabCell original, int count, NewTableList.OnSwitchTab onSwitch, Action<int, Image> draw, Func<int, string>? caption = null)
+    public static void Make(NewTableList bar, NewTabCell original, Tab[] tabs, NewTableList.OnSwitchTab onSwitch)
     {
         var cells = new List<NewTabCell>();
-        for (int i = 0; i < count; i++)
+        foreach (var (caption, icon) in tabs)
         {
             var cell = original.Object.Clone(bar.Object, active: false).Get<NewTabCell>()!;
-            (cell.index, cell.pList, cell.caption) = (i, bar, caption?.Invoke(i) ?? "");
-            foreach (var look in (SceneObject[])[cell.Actived, cell.Unactived]) draw(i, look.Find("Icon")!.Get<Image>()!);
+            (cell.index, cell.pList, cell.caption) = (cells.Count, bar, caption);
+            foreach (var look in (SceneObject[])[cell.Actived, cell.Unactived])
+            {
+                var picture = look.Find("Icon")!.Get<Image>()!;
+                if (icon.Contains('/')) SystemUIHelper.UpdateSpriteAsync(picture, icon);
+                else picture.Sprite = Styles.Instance.Sprite(icon);
+            }
             cell.Object.Active = true;
             cells.Add(cell);
         }
         bar.InsertTabs(cells);
         bar.OnSwitchTabCallbacks = onSwitch;
         original.Object.Active = false;
+    }
+
+    /// Types of which the list has nothing step back.
+    public static void DimEmpty(NewTableList bar, Group group, Predicate<EquipmentType> filled)
+    {
+        for (int i = 1; i < bar.TabsLength; i++) bar.Tabs[i].Unactived.GetOrAdd<Opacity>().Alpha = filled(group.First + i - 1) ? 1 : 0.42f;
     }
 }

@@ -1,5 +1,8 @@
 namespace Morvex;
 
+/// A recipe that comes when so many pieces have been made from another.
+public sealed record UpcomingRecipe(EquipmentSource Row, BlueprintsInfo Teacher, int Count);
+
 /// Blueprints, production slots and the machine. What a production needs is checked by ProductChecker.
 public sealed partial class Gamer
 {
@@ -46,6 +49,18 @@ public sealed partial class Gamer
         var fresh = LocalPlayer.UnlockedNewBluePrint;
         return fresh.Count > 0 && GetOwnBlueprints(minType, maxType).Exists(blueprint => fresh.Contains(blueprint.EquipmentDataID));
     }
+
+    /// Recipes that one of the player's own will teach, the nearest first.
+    public List<UpcomingRecipe> GetUpcomingRecipes(EquipmentType minType, EquipmentType maxType) =>
+    [
+        .. from teacher in UnlockedOwnBlueprints
+           from stage in teacher.Source?.Stages ?? []
+           where stage.BoundsType == ProductStageBoundsType.GainBlueprint && stage.LevelupProductCount > teacher.ProduceCount && !OwnBlueprint(stage.BoundsIntParam1)
+           let row = ConfigCache.EquipmentConfig.Equipments.GetBySourceID(stage.BoundsIntParam1)
+           where row != null && row.Type >= minType && row.Type <= maxType
+           orderby stage.LevelupProductCount - teacher.ProduceCount, row.Level
+           select new UpcomingRecipe(row, teacher, stage.LevelupProductCount),
+    ];
 
     public List<BlueprintsInfo> GetFavorOwnBlueprints() => _blueprintsInfo.FindAll(blueprint => blueprint.IsFavor);
 
@@ -98,6 +113,9 @@ public sealed partial class Gamer
 
     public IReadOnlyList<ProductSlotInfo> GetAllProductSlots => _productSlots;
     public int ProductSlotCount => _productSlots.Count;
+
+    /// The list of products may stay open for those who have slots to fill.
+    public bool MayContinueProduct => ProductSlotCount > 2;
 
     public void InitProductSlots(List<ProductSlotInfo> productSlots) => _productSlots = productSlots;
 

@@ -8,10 +8,11 @@ public sealed class GetNewBluePrint : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Panel_NewBluePrint.prefab";
 
-    public Image Equip, Paper, LevelUpimg, LevelUpFrame;
+    public Image Equip, Paper;
+    public NewBPStageCell Award;
     public QualityImage Qimage;
-    public Text Title, EquipName, Stage, LevelUptext;
-    public SceneObject UpBp, Total;
+    public Text Title, EquipName, Stage, PriceValue;
+    public SceneObject UpBp, Worth, Total;
 
     public static void Open(int id, bool levelup) => UIManager.Instance?.OpenSecondaryModalWindow<GetNewBluePrint>(PrefabFile, root =>
     {
@@ -32,6 +33,7 @@ public sealed class GetNewBluePrint : Component
         Title.Value = MultiStringHelper.GetLanguageString(levelup ? "Product_Improved" : "Product_NewRecipe");
         UpBp.Active = levelup && known?.TheCurstage != null;
         if (UpBp.Active) ShowStage(row, known!);
+        (Worth.Active, PriceValue.Value) = (!UpBp.Active, $"{GameFormula.getEquipmentBasePrice(row, quality):n0}");
         Total.KillTweens();
         Total.Transform.LocalScale = Vector3.Zero;
         Total.Transform.ScaleTo(1, 0.5f).Ease(Ease.OutBack);
@@ -41,7 +43,7 @@ public sealed class GetNewBluePrint : Component
     {
         var stage = known.TheCurstage!;
         Stage.Value = MultiStringHelper.Format("Product_Stage", known.CurrentLevel);
-        SystemUIHelper.BuildAwardIconUpdate(row, stage, LevelUpimg, LevelUptext, LevelUpFrame);
+        Award.UpdateData(stage, row);
         if (stage.BoundsType == ProductStageBoundsType.IncresePrice) ClientNotifier.Instance.NotifyAll(GameLogType.NewBlueprintsPriceUp);
     }
 }

@@ -5,8 +5,8 @@ public sealed partial class NewWindowProductList : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/WindowProductNew.prefab";
 
-    /// What the cells read from their list.
-    public sealed record ListData(List<BlueprintsInfo> Blueprints, bool ForMachine);
+    /// What the cells read from their list: the known recipes, then those that are to be learnt next.
+    public sealed record ListData(List<BlueprintsInfo> Blueprints, List<UpcomingRecipe> Upcoming, bool ForMachine);
 
     /// The last main tab; its sub tabs are the groups.
     const int Favourites = 3;
@@ -26,13 +26,18 @@ public sealed partial class NewWindowProductList : Component, IWindow
     public ScrollList MainLSR;
     public Text CapacityText, UnlockDesc, FirstEquipwarningName, EquipwarningName;
     public SceneObject EmptyWarning, SubEmptyWarning, NormalTitle, FormachineTitle, HintFrom, HintArrow;
+    public SlotStrip Slots;
+    public Toggle KeepOpen;
+    public SceneObject KeepOpenGroup;
     public Image FirstEquipwarningIcon, EquipwarningIcon;
 
     List<BlueprintsInfo> datalist = [];
+    List<UpcomingRecipe> upcoming = [];
     EquipmentType currenttype;
     bool ForMachineWorker;
 
     static Gamer Me => Gamer.Instance;
+    static bool KeepsOpen => LocalPlayer.ContinueProductON && Me.MayContinueProduct;
     static Memory Last => Host.Get<Memory>();
     static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 
@@ -54,9 +59,9 @@ public sealed partial class NewWindowProductList : Component, IWindow
 
     protected override void OnCreate()
     {
-        EquipmentTabs.MakeMain(Maintab, TmpMainTab, "Product_Favourites", "icon.star", SwitchMain);
-        for (int i = 0; i < Favourites; i++) EquipmentTabs.MakeTypes(SubTabGroup[i], TmpSubTab, EquipmentTabs.Groups[i], SwitchSub);
-        EquipmentTabs.MakeIcons(SubTabGroup[Favourites], TmpSubTab, ["icon.star", .. EquipmentTabs.Groups.Select(group => group.Icon)], SwitchSub);
+        EquipmentTabs.Make(Maintab, TmpMainTab, [.. EquipmentTabs.GroupTabs, new("Product_Favourites", "icon.star")], SwitchMain);
+        for (int i = 0; i < Favourites; i++) EquipmentTabs.Make(SubTabGroup[i], TmpSubTab, EquipmentTabs.TypeTabs(EquipmentTabs.Groups[i]), SwitchSub);
+        EquipmentTabs.Make(SubTabGroup[Favourites], TmpSubTab, [new("Product_All", "icon.star"), .. EquipmentTabs.GroupTabs], SwitchSub);
     }
 
     public void OnWindowOpen()
@@ -80,10 +85,28 @@ public sealed partial class NewWindowProductList : Component, IWindow
         ForMachineWorker = machine;
         (NormalTitle.Active, FormachineTitle.Active) = (!machine, machine);
         UpdateCapacity();
+        KeepOpenGroup.Active = !machine && Me.MayContinueProduct;
+        KeepOpen.On = LocalPlayer.ContinueProductON;
+        ShowSlots();
+        ShowType(type);
+    }
+
+    /// Turns to the tab of a type; -1: to the one chosen last.
+    public void ShowType(int type)
+    {
         int group = Array.FindIndex(EquipmentTabs.Groups, group => group.Has((EquipmentType)type));
         if (group >= 0) (Last.Main, Last.Sub[group]) = (group, type - (int)EquipmentTabs.Groups[group].First + 1);
         Maintab.DoSelect(Last.Main);
         MarkMainTabs();
+    }
+
+    /// Turns to a recipe, and lets its row be noticed.
+    public void ShowRecipe(EquipmentSource row)
+    {
+        ShowType((int)row.Type);
+        int index = datalist.FindIndex(blueprint => blueprint.EquipmentDataID == row.SourceID);
+        MainLSR.ScrollTo(index);
+        MainLSR.CellOf(index)?.Get<NewEquipmentViewCell>()?.Flash();
     }
 
     // ---- tabs
@@ -100,6 +123,7 @@ public sealed partial class NewWindowProductList : Component, IWindow
     bool SwitchSub(int index)
     {
         Last.Sub[Last.Main] = index;
+        upcoming = [];
         if (Last.Main == Favourites)
         {
             datalist = Me.GetFavorOwnBlueprints();
@@ -110,6 +134,8 @@ public sealed partial class NewWindowProductList : Component, IWindow
             var (first, last) = EquipmentTabs.Groups[Last.Main].Types(index);
             currenttype = first;
             datalist = Me.GetOwnBlueprints(first, last);
+            // A single type without a recipe tells the way to its first one instead.
+            if (index == 0 || datalist.Count > 0) upcoming = Me.GetUpcomingRecipes(first, last);
         }
         SortData();
         return true;
@@ -127,6 +153,7 @@ public sealed partial class NewWindowProductList : Component, IWindow
         var marked = Me.OwnBlueprints.Where(blueprint => blueprint.ProduceCount == 0 && fresh.Contains(blueprint.EquipmentDataID)).Select(blueprint => blueprint.ProductEquipmentSource?.Type).ToHashSet();
         var bar = SubTabGroup[Last.Main];
         for (int i = 1; i < bar.TabsLength; i++) bar.SetAlart(i, marked.Contains(EquipmentTabs.Groups[Last.Main].First + i - 1));
+        EquipmentTabs.DimEmpty(bar, EquipmentTabs.Groups[Last.Main], Me.OwnBlueprint);
     }
 
     // ---- the list
@@ -136,9 +163,10 @@ public sealed partial class NewWindowProductList : Component, IWindow
         if (!Running) return;
         LocalPlayer.ProductSortType = SortItem.Value;
         datalist = ProductOrder.Sort(datalist, SortItem.Value, LocalPlayer.UnlockedNewBluePrint);
-        MainLSR.Refill(datalist.Count, new ListData(datalist, ForMachineWorker));
+        int rows = datalist.Count + upcoming.Count;
+        MainLSR.Refill(rows, new ListData(datalist, upcoming, ForMachineWorker));
         bool favourites = Last.Main == Favourites;
-        (EmptyWarning.Active, SubEmptyWarning.Active) = (datalist.Count == 0 && !favourites, datalist.Count == 0 && favourites);
+        (EmptyWarning.Active, SubEmptyWarning.Active) = (rows == 0 && !favourites, rows == 0 && favourites);
         if (EmptyWarning.Active) ShowWayToFirst();
     }
 
@@ -168,7 +196,20 @@ public sealed partial class NewWindowProductList : Component, IWindow
 
     // ---- buttons
 
-    public void Opendetail(NewEquipmentViewCell cell) => SubmitEquipmentShowPanel.Open(cell.EquipmentID, cell.CurrentKey.eQuality);
+    public void Opendetail(NewEquipmentViewCell cell) => NewEquipDetailPanel.OpenForProductWindow(cell);
+
+    public void SwitchKeepOpen(bool on)
+    {
+        LocalPlayer.ContinueProductON = on;
+        ShowSlots();
+    }
+
+    /// While the window stays open, the slots stand in it.
+    void ShowSlots()
+    {
+        Slots.Object.Active = KeepsOpen && !ForMachineWorker;
+        if (Slots.Object.Active) Slots.Show();
+    }
 
     public void ShowCellDetail()
     {
@@ -187,16 +228,12 @@ public sealed partial class NewWindowProductList : Component, IWindow
     public void InventoryUpdate(GameEvent e) => UpdateCapacity();
 
     [Observer(GameLogType.NewBluePrintAddToProductList)]
-    public void NewBluePrintAddToProductList(GameEvent e)
-    {
-        Maintab.DoSelect(Last.Main);
-        MarkMainTabs();
-    }
+    public void NewBluePrintAddToProductList(GameEvent e) => ShowType(-1);
 
     /// Whoever produces on and on, or for the machine, chooses the next item at once.
     [Observer(GameLogType.ProduceEquipmentCanStart)]
     public void ProduceEquipmentCanStart(GameEvent e)
     {
-        if (!LocalPlayer.ContinueProductON && !ForMachineWorker) Close();
+        if (!KeepsOpen && !ForMachineWorker) Close();
     }
 }

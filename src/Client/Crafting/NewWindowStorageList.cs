@@ -45,9 +45,9 @@ public sealed class NewWindowStorageList : Component, IWindow
 
     protected override void OnCreate()
     {
-        EquipmentTabs.MakeMain(Maintab, TmpMainTab, "Storage_Goods", "icon.bag", SwitchMain);
-        for (int i = 0; i < Goods; i++) EquipmentTabs.MakeTypes(SubTabGroup[i], TmpSubTab, EquipmentTabs.Groups[i], SwitchSub);
-        EquipmentTabs.MakeIcons(SubTabGroup[Goods], TmpSubTab, ["icon.crystal", "icon.toolbox", "icon.cloth", "icon.gift"], SwitchSub);
+        EquipmentTabs.Make(Maintab, TmpMainTab, [.. EquipmentTabs.GroupTabs, new("Storage_Goods", "icon.bag")], SwitchMain);
+        for (int i = 0; i < Goods; i++) EquipmentTabs.Make(SubTabGroup[i], TmpSubTab, EquipmentTabs.TypeTabs(EquipmentTabs.Groups[i]), SwitchSub);
+        EquipmentTabs.Make(SubTabGroup[Goods], TmpSubTab, [new("Storage_Finds", "icon.crystal"), new("Storage_Tools", "icon.toolbox"), new("Storage_Looks", "icon.cloth"), new("Storage_Bags", "icon.gift")], SwitchSub);
     }
 
     public void OnWindowOpen()
@@ -104,6 +104,7 @@ public sealed class NewWindowStorageList : Component, IWindow
         MainLSR.Refill(rows.Count, new ListData(rows));
         EmptyWarning.Object.Active = rows.Count == 0;
         EmptyWarning.Value = Words(empty);
+        if (Last.Main != Goods) EquipmentTabs.DimEmpty(SubTabGroup[Last.Main], EquipmentTabs.Groups[Last.Main], type => Me.GetEquipmentsByType(type, false, true, true).Count > 0);
     }
 
     List<object> Kinds(int sub)
@@ -136,7 +137,7 @@ public sealed class NewWindowStorageList : Component, IWindow
 
     // ---- buttons
 
-    public void Opendetail(NewEquipmentStorageCell cell) => SubmitEquipmentShowPanel.Open(cell.CurrentKey.DataID, cell.CurrentKey.eQuality);
+    public void Opendetail(NewEquipmentStorageCell cell) => NewEquipDetailPanel.OpenForStorageWindow(cell);
     public void OpenDeletePanel(NewEquipmentStorageCell cell) => DPanel.OpenPanel(cell);
     public void CapStorageHelper() => WindowFloatup.Add(Words("PutMoreStorageToLimitUp"));
 

@@ -96,6 +96,7 @@ public static partial class RouteTable
         if (blueprint.HasUnlock) LocalPlayer.UnlockedNewBluePrint = [.. LocalPlayer.UnlockedNewBluePrint.Union([blueprint.EquipmentDataID])];
         Gamer.Instance.RenewBlueprint(blueprint);
         if (blueprint is { HasUnlock: true, ProductEquipmentSource: { } row }) Gamer.Instance.CheckEquipType(row.Type);
+        Tell(GameLogType.GotNewBlueprints);
         Tell(GameLogType.NewBluePrintAddToProductList);
     }
 

@@ -23,10 +23,12 @@ public static partial class RouteTable
     {
         NewWindowProductList.Close();
         NewLackBuildPanel.Close();
+        NewEquipDetailPanel.Close();
     }
 
     static partial void RefreshProductSlots()
     {
+        WindowShopMain.GetInstance()?.MatchProductSlots();
         foreach (var slot in Gamer.Instance.GetAllProductSlots) Tell(GameLogType.SyncProducingEquipment, new(slot.SlotIndex, slot));
     }
 

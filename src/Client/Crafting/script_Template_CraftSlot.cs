@@ -15,7 +15,7 @@ public sealed class script_Template_CraftSlot : Component
     }
 
     public RectTransform Card;
-    public SceneObject Obj_Null, Obj_Product, CanUpgrade, Highlevel, BaseBG, DoneEffect, ClickEffect;
+    public SceneObject Obj_Null, Obj_Product, CanUpgrade, Highlevel, BaseBG, DoneEffect, ClickEffect, Invitation, Idle;
     public Image ImageIcon, ImageQuality, ImageProcessMask;
     public Text TextProcessValue;
 
@@ -53,10 +53,12 @@ public sealed class script_Template_CraftSlot : Component
         (CraftInfo, ForContinueProduct, ClickedForGather) = (info, forcontinue, false);
         CanUpgrade.Active = Me.BriefData.HasUnlockFeature(Feature.UnlockSeniorProduct) && info is { SlotLevel: 0 };
         (Highlevel.Active, BaseBG.Active) = (isHighlevel, !isHighlevel);
+        (Invitation.Active, Idle.Active) = (!forcontinue, forcontinue);
         DoneEffect.Active = ClickEffect.Active = false;
         if (!inCrafting)
         {
             working = false;
+            CloseQuickDone();
             Face(product: false);
             return;
         }
@@ -133,10 +135,15 @@ public sealed class script_Template_CraftSlot : Component
         DoneEffect.Active = true;
         ImageProcessMask.Fill = 0;
         TextProcessValue.Value = "";
-        if (QuickDonePanel.Live() is { } asking && asking.Ticket == quickTicket) asking.CloseWarning();
-        QuickDonePanel = null;
+        CloseQuickDone();
         if (working) AudioManager.TryPlaySFX(AudioManager.sound_ready);
         working = false;
+    }
+
+    void CloseQuickDone()
+    {
+        if (QuickDonePanel.Live() is { } asking && asking.Ticket == quickTicket) asking.CloseWarning();
+        QuickDonePanel = null;
     }
 
     // ---- what it does
@@ -214,6 +221,8 @@ public sealed class script_Template_CraftSlot : Component
         ClientNotifier.Instance.NotifyAll(GameLogType.ProduceEquipmentEnd);
     }
 
-    SceneObject? CounterOfPieces => ForContinueProduct || NewWindowProductList.GetInstance() != null
-        ? NewWindowProductList.GetInstance()?.CapacityText.Object : Object.GetAbove<RaycastTargetGroup>()?.Object.GetBelow<UITopData>()?.InventoryText;
+    /// Of two widgets of the same slot the one in front lets it fly.
+    SceneObject? CounterOfPieces => NewWindowProductList.GetInstance() is { } list
+        ? ForContinueProduct || !list.Slots.Running ? list.CapacityText.Object : null
+        : Object.GetAbove<RaycastTargetGroup>()?.Object.GetBelow<UITopData>()?.InventoryText;
 }

@@ -9,7 +9,6 @@ static class PayStops
         int gems = Gamer.Instance.Currency;
         tour.Press("WindowShopMain/node_Currency/Button");
         tour.See<MoneyShop>();
-        tour.Picture("gem-shop");
         tour.Press("MoneyShop/Buy");
         tour.See<PlayMoneyDialog>();
         tour.Press("PlayMoneyDialog/PayButton");

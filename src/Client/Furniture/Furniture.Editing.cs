@@ -11,6 +11,9 @@ public sealed partial class Furniture
     bool _isEditing;
     Vector3 _lastDragWorldPos, _deltaDragInLocal;
 
+    /// The camera was led to the piece.
+    bool led;
+
     /// Follows the pointer at the moment; the camera rests meanwhile.
     public bool Moving { get; private set; }
 
@@ -76,6 +79,8 @@ public sealed partial class Furniture
             camera.PopAndUseLastRaycasterEventMask();
             own.Camera.Live()?.Object.Destroy();
             own.Camera = null;
+            if (led) camera.Return();
+            led = false;
         }
     }
 
@@ -83,6 +88,7 @@ public sealed partial class Furniture
     {
         var camera = new SceneObject("EditingCamera", shop.Object).Add<Camera>();
         (camera.FieldOfView, camera.Near, camera.Far, camera.Depth) = (shop.FieldOfView, shop.Near, shop.Far, 3);
+        camera.Object.Add<ClickBeside>();
         camera.Mask = camera.PointerMask = LayerMask.Of(Layer.PickingFurniture);
         return camera;
     }
@@ -92,6 +98,7 @@ public sealed partial class Furniture
     {
         if (!camera.NearEdge(Transform.Position)) return;
         WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, false);
+        led = true;
         camera.MoveToLook(Transform.Position, WindowFloatBoard.UpdateAllBoard);
     }
 
@@ -125,8 +132,8 @@ public sealed partial class Furniture
 
     void Reap() => ClientNotifier.Instance.NotifyAll(GameLogType.ReapSingleResourceBin, new(LocationInfo, false));
 
-    /// Another piece was asked for: this one is settled, if the shop has room for it.
-    void Leave()
+    /// The player turns to something else: this piece is settled, if the shop has room for it.
+    public void Leave()
     {
         if (Source is not { } row) return;
         if (NewFurnitureCell.CanDo(row.Type, 0, out int capacity, out int placed))
@@ -136,7 +143,11 @@ public sealed partial class Furniture
             return;
         }
         SystemUIHelper.CreateWarning(MultiStringHelper.GetLanguageString("CantPlaceInfo1"), MultiStringHelper.GetLanguageString("CantPlaceInfo2"), true, null, null, null, null,
-            window => window.ShowSize(row.Type == FurnitureType.Decoration, 0, capacity, placed));
+            window =>
+            {
+                window.ShowSize(row.Type == FurnitureType.Decoration, 0, capacity, placed);
+                Gamer.Instance.DoUIGuideCheck(TeachUIConditions.FurnitureNoPlace);
+            });
     }
 
     // ---- dragging
@@ -158,7 +169,7 @@ public sealed partial class Furniture
         OnDrag(e);
     }
 
-    /// Moves in whole cells. A footprint never leaves the grid; over others it only shows that it cannot stay.
+    /// Moves in whole cells. A footprint slides along the edges of the grid; over others it only shows that it cannot stay.
     public void OnDrag(PointerEvent e)
     {
         if (!_isEditing || Source is not { } row) return;
@@ -168,11 +179,27 @@ public sealed partial class Furniture
         _lastDragWorldPos = hit;
         var way = _shop.Transform.DirectionToLocal(_deltaDragInLocal);
         int toRow = _dragRefRow + (int)MathF.Floor(way.Z), toColumn = _dragRefColumn + (int)MathF.Floor(way.X);
-        if (toRow == _posRow && toColumn == _posColumn) return;
-        foreach (var cell in Footprint.Cells(toRow, toColumn, LocationInfo.GridSize, (int)_rotAngle))
-            if (cell.x < 0 || cell.y < 0 || cell.x >= _shop.Row || cell.y >= _shop.Column) return;
-        SetGrid(toRow, toColumn);
-        if (row.PlaceLayer == PlaceLayer.Wall) FaceWall();
+        if (row.PlaceLayer == PlaceLayer.Wall)
+        {
+            // It keeps to the nearer wall; at the corner, to the one it hangs on.
+            bool back = toRow == toColumn ? _rotAngle == 0 : toRow < toColumn;
+            if (back != (_rotAngle == 0)) SetRotation(back ? 0 : 90);
+            (toRow, toColumn) = back ? (0, toColumn) : (toRow, 0);
+        }
+        MoveInside(toRow, toColumn);
+    }
+
+    /// From the anchor to the opposite corner of the footprint.
+    Int2 FarCell => Footprint.Offset(LocationInfo.GridSize.x - 1, LocationInfo.GridSize.y - 1, (int)_rotAngle);
+
+    /// To the cell nearest to this one on which all of it lies inside the grid.
+    void MoveInside(int row, int column)
+    {
+        var far = FarCell;
+        (row, column) = (Within(row, far.x, _shop.Row), Within(column, far.y, _shop.Column));
+        if (row != _posRow || column != _posColumn) SetGrid(row, column);
+
+        static int Within(int at, int reach, int cells) => Math.Max(Math.Min(at, cells - 1 - Math.Max(reach, 0)), Math.Max(-reach, 0));
     }
 
     /// What hangs on a wall turns to it. In the corner, or off both walls, it stays as it is.
@@ -180,8 +207,7 @@ public sealed partial class Furniture
     {
         bool back = false, side = false;
         foreach (var cell in Footprint.Cells(_posRow, _posColumn, LocationInfo.GridSize, (int)_rotAngle)) (back, side) = (back | cell.x == 0, side | cell.y == 0);
-        int turn = back ? 0 : 90;
-        if (back != side && _rotAngle != turn) SetRotation(turn);
+        if (back != side) SetRotation(LocationInfo.Rotation = back ? 0 : 90);
     }
 
     public void OnEndDrag(PointerEvent e)
@@ -267,7 +293,8 @@ public sealed partial class Furniture
 
     public void PlaceMe()
     {
-        if (!LocationInfo.Placed)
+        bool comes = !LocationInfo.Placed;
+        if (comes)
         {
             WindowFloatup.Add(MultiStringHelper.GetLanguageString("Attention_4"));
             // What it would have made in the store does not count.
@@ -275,9 +302,12 @@ public sealed partial class Furniture
         }
         AudioManager.TryPlaySFX(AudioManager.sound_set);
         (LocationInfo.Placed, LocationInfo.Row, LocationInfo.Column, LocationInfo.Rotation) = (true, _posRow, _posColumn, (int)_rotAngle);
+        (saved_posRow, saved_posColumn, saved_rot) = (_posRow, _posColumn, (int)_rotAngle);
         _shop.Place(this);
         Tell();
-        if (LocationInfo is ResourceBinInfo) WindowShopMain.GetInstance()?.AutoOpenResBar();
+        if (LocationInfo is not ResourceBinInfo) return;
+        ClientNotifier.Instance.NotifyAll(GameLogType.RefreshUIResource);
+        if (comes) WindowShopMain.GetInstance()?.AutoOpenResBar();
     }
 
     /// Back to where editing began, else to the first free place, else into the store. False when it has left the scene.
@@ -303,7 +333,7 @@ public sealed partial class Furniture
             }
         }
         (LocationInfo.Row, LocationInfo.Column, LocationInfo.Rotation) = (_posRow, _posColumn, (int)_rotAngle);
-        Follow();
+        UpdatePosByRotAndGridPos();
         if (LocationInfo.Placed)
         {
             _shop.Place(this);
@@ -315,7 +345,9 @@ public sealed partial class Furniture
     /// Confirmed where it cannot stay.
     public void CannotPlaceDone()
     {
-        if (PlaceOriginalGrid()) _shop.UpdateEditingFurniturePosition();
+        if (!PlaceOriginalGrid()) return;
+        _shop.UpdateEditingFurniturePosition();
+        WindowFloatup.Add(MultiStringHelper.GetLanguageString("FurnitureCFG_Taken"));
     }
 
     /// What a bin has made until now stays in it.
@@ -332,5 +364,6 @@ public sealed partial class Furniture
         _shop.ClearFurnitureGrids(this);
         (LocationInfo.Placed, LocationInfo.Rotation) = (false, 90);
         Tell();
+        if (LocationInfo is ResourceBinInfo) ClientNotifier.Instance.NotifyAll(GameLogType.RefreshUIResource);
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
         (LocationInfo, _shop) = (record, shop);
         (_posRow, _posColumn, _rotAngle) = (record.Row, record.Column, record.Rotation);
         told = Place;
-        Follow();
+        UpdatePosByRotAndGridPos();
         AsyncLoadAppearance();
     }
 
@@ -63,7 +63,7 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
     public List<Int2> GetOccupyWorldGridsInfo() => [.. Footprint.Cells(LocationInfo.Row, LocationInfo.Column, LocationInfo.GridSize, LocationInfo.Rotation)];
 
     /// Models begin at the corner of their first cell; they turn about that cell's middle.
-    void Follow()
+    void UpdatePosByRotAndGridPos()
     {
         var turn = Turning.Yaw(_rotAngle);
         Transform.LocalRotation = turn;
@@ -85,23 +85,25 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
     public void SetGrid(int row, int column)
     {
         (_posRow, _posColumn) = (row, column);
-        Follow();
+        UpdatePosByRotAndGridPos();
         if (_isEditing) _shop.UpdateEditingFurniturePosition();
     }
 
     public void SetRotation(float degrees)
     {
         _rotAngle = degrees % 360;
-        Follow();
+        UpdatePosByRotAndGridPos();
         if (_isEditing) _shop.UpdateEditingFurniturePosition();
         UpgradingFloatboard?.UpdateOffset();
     }
 
-    /// A quarter turn.
+    /// A quarter turn about its middle, as near as the cells allow. What would reach through a wall steps aside.
     public void Rot()
     {
         Moving = false;
+        var before = FarCell;
         SetRotation(_rotAngle + 90);
+        MoveInside(_posRow + (before.x - FarCell.x) / 2, _posColumn + (before.y - FarCell.y) / 2);
     }
 
     // ---- looks
@@ -127,10 +129,21 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
                 return;
             }
             _appearanceObj = made;
-            (made.Transform.LocalPosition, made.Transform.LocalRotation) = (found == null ? new(0.5f, 0, 0.5f) : default, Quaternion.Identity);
+            (made.Transform.LocalPosition, made.Transform.LocalRotation) = (default, Quaternion.Identity);
+            if (found == null) StandInFor(made);
             Glow.Light(made);
             UpdateLayer();
         });
+    }
+
+    /// A plain box on the cells of a piece whose model is missing: it can still be taken, moved and stored.
+    void StandInFor(SceneObject box)
+    {
+        var (size, shape) = (LocationInfo.GridSize, StandIn.Instance.Model);
+        var collider = box.GetOrAdd<BoxCollider>();
+        (collider.Centre, collider.Size) = ((shape.Min + shape.Max) / 2, shape.Max - shape.Min);
+        box.Transform.LocalPosition = new(size.y / 2f, 0, size.x / 2f);
+        box.Transform.LocalScale = new Vector3(size.y - 0.2f, Source?.PlaceLayer == PlaceLayer.Floor ? 0.04f : 0.6f, size.x - 0.2f) / collider.Size;
     }
 
     void UpdateLayer()
@@ -139,7 +152,11 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
         Layers.SetLayer(model, _isEditing ? Layer.PickingFurniture : IsShown ? Layer.Furniture : Layer.Default, recursive: true);
         // in the hand it throws none: the marks below it tell where it is
         model.Get<ModelView>()?.Shadow = !_isEditing;
+        UpdateTint();
     }
+
+    /// Red where it cannot stay: the marks on the floor may lie hidden below it, or below what is in its way.
+    public void UpdateTint() => _appearanceObj.Live()?.Get<ModelView>()?.Tint = _isEditing && !CanPlace() ? new(1, 0.36f, 0.32f) : Color.White;
 
     /// The player can hide each kind. What is being upgraded stays in sight.
     bool IsShown => LocationInfo.Upgrading || Source switch

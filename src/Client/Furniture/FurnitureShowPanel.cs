@@ -38,12 +38,13 @@ public sealed class FurnitureShowPanel : Component, IWindow
         ? MultiStringHelper.Format("ResourceBinDescInfoTmp", MultiStringHelper.ResourceName(bin.ResourceType)) : MultiStringHelper.FurnitureDescInfo(row.SourceID, row.Type);
 
     /// Only what can be improved has a level in its name.
-    public static void SetFurnitureNameAndDesc(IFurnitureSource row, int level, Text name, Text desc)
+    public static string NameOf(IFurnitureSource row, int level)
     {
         string plain = MultiStringHelper.FurnitureName(row.SourceID, row.Type);
-        name.Value = row is DecorationSource || row.FurinitureLevelDatas.Length < 2 ? plain : MultiStringHelper.Format("LevelFurnitureName", level + 1, plain);
-        desc.Value = Description(row);
+        return row.FurinitureLevelDatas.Length < 2 ? plain : MultiStringHelper.Format("LevelFurnitureName", level + 1, plain);
     }
+
+    public static void SetFurnitureNameAndDesc(IFurnitureSource row, int level, Text name, Text desc) => (name.Value, desc.Value) = (NameOf(row, level), Description(row));
 
     public static void SetFurnitureNameAndDesc_Workbench(WorkbenchSource row, int level, Text name) =>
         name.Value = MultiStringHelper.WorkBenchNameWithLevel(Math.Clamp(level, 0, row.LevelDatas.Length - 1), row.SourceID);

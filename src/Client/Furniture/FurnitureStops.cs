@@ -15,9 +15,9 @@ static class FurnitureStops
     /// Buys what the task asks for. False: it asks for nothing of the kind, or he is still saving.
     public static bool Invest(Tour tour) => TaskStops.Goal switch
     {
-        { Type: TaskType.OwnFurnitureByType } goal => Buy(tour, Cheapest(row => row.Type == (FurnitureType)goal.Param1)),
-        { Type: TaskType.PlacedFurnitureByID } goal => Buy(tour, Cheapest(row => row.Type == (FurnitureType)goal.Param1 && row.SourceID == goal.Param2)),
-        { Type: TaskType.BuyDecoration } => Buy(tour, Cheapest(Ornament)),
+        { Type: TaskType.OwnFurnitureByType } goal => BuyForTask(tour, Cheapest(row => row.Type == (FurnitureType)goal.Param1)),
+        { Type: TaskType.PlacedFurnitureByID } goal => BuyForTask(tour, Cheapest(row => row.Type == (FurnitureType)goal.Param1 && row.SourceID == goal.Param2)),
+        { Type: TaskType.BuyDecoration } => BuyForTask(tour, Cheapest(Ornament)),
         { Type: TaskType.UpgradeFurniture } => Improve(tour),
         { Type: TaskType.UpgradeShop } => Enlarge(tour),
         _ => false,
@@ -27,13 +27,22 @@ static class FurnitureStops
 
     static int Price(IFurnitureSource row) => row.FurinitureLevelDatas[0].CostCoins;
 
-    static IFurnitureSource? Cheapest(Func<IFurnitureSource, bool> wanted) =>
-        Designs.Where(row => wanted(row) && row.Source == Source.Common && !Me.CheckLocked(row) && Price(row) > 0 && Price(row) <= Me.Coin).MinBy(Price);
+    static IEnumerable<IFurnitureSource> Affordable => Designs.Where(row => row.Source == Source.Common && !Me.CheckLocked(row) && Price(row) > 0 && Price(row) <= Me.Coin);
 
-    /// From the catalogue to where the shop suggests it.
-    static bool Buy(Tour tour, IFurnitureSource? design)
+    static IFurnitureSource? Cheapest(Func<IFurnitureSource, bool> wanted) => Affordable.Where(wanted).MinBy(Price);
+
+    static bool BuyForTask(Tour tour, IFurnitureSource? design)
     {
         if (design == null) return false;
+        int progress = Me.DetailData.CurrentTask!.Progress;
+        Buy(tour, design);
+        tour.Until("the piece to count for the task", () => Me.DetailData.CurrentTask!.Progress > progress);
+        return true;
+    }
+
+    /// From the catalogue to where the shop suggests it.
+    static void Buy(Tour tour, IFurnitureSource design)
+    {
         long left = Me.Coin - Price(design);
         tour.Press("WindowShopMain/Furniture");
         tour.Press("categories/" + (design.Type == FurnitureType.ResourceBin ? "Resourcebin" : $"{design.Type}"));
@@ -42,13 +51,11 @@ static class FurnitureStops
         if (design.Type == FurnitureType.Decoration) tour.Picture("catalogue");
         tour.Press(tour.ScrollTo<NewFurnitureCell>(list, cell => cell.MyKey.id == design.SourceID, static cell => cell.BuyBtn));
         tour.Until("the piece in the hand", () => InHand?.HaveAppearance() == true);
-        tour.Picture("placing");
         tour.Press("OBJ_Confirm");
         tour.Until("the price", () => InHand == null || tour.Sees<UseGemConfirm>());
         if (InHand != null) tour.Press("KBtn");
         tour.Until("the piece in the shop", () => InHand == null && Me.Coin == left);
         tour.Did("furniture bought");
-        return true;
     }
 
     static Furniture? InReach(Tour tour, Predicate<Furniture> wanted) => tour.World.FindAll<Furniture>().Find(piece => wanted(piece) && tour.Hand.Reach(piece.Object) != null);
@@ -101,7 +108,7 @@ static class FurnitureStops
         while (tour.TakeNews()) { }
         tour.Picture("enlarging");
         tour.Press("Btn_WithCoin");
-        tour.Until("the larger shop", () => Me.BriefData.ShopLevel > size);
+        tour.Until("the larger shop", () => Me.BriefData.ShopLevel > size && TaskStops.Goal?.Type != TaskType.UpgradeShop);
         return true;
     }
 
@@ -133,7 +140,7 @@ static class FurnitureStops
     static Furniture BuyAndTake(Tour tour)
     {
         TaskStops.KeepShop(tour, "the coins for an ornament", () => Cheapest(Ornament) != null);
-        Buy(tour, Cheapest(Ornament));
+        Buy(tour, Affordable.Where(Ornament).MaxBy(Price)!);
         var record = Me.OwnDecorations[^1];
         tour.Until("the new piece in the hand", () =>
         {

@@ -63,6 +63,19 @@ public sealed partial class Gamer
 
     public IReadOnlySet<int> GetNew(DesignKind kind) => Fresh(kind);
 
+    /// Without its page in the catalogue nobody could look at a design.
+    bool HasPage(DesignKind kind) => kind switch
+    {
+        DesignKind.Storage => BriefData.HasUnlockFeature(Feature.UnlockStoragePage),
+        DesignKind.Rack => BriefData.HasUnlockFeature(Feature.UnlockRackPage),
+        _ => true,
+    };
+
+    public bool HasNewToSee(DesignKind kind) => HasPage(kind) && Fresh(kind).Count > 0;
+
+    /// Skins mark only their own page.
+    public bool HasNewFurnitureToSee => Array.Exists(kinds, kind => kind is not (DesignKind.Floor or DesignKind.Wall) && HasNewToSee(kind));
+
     HashSet<int> Fresh(DesignKind kind) => fresh[(int)kind] ??= [.. kind switch
     {
         DesignKind.ResourceBin => LocalPlayer.UnlockedNewResBin,
@@ -111,28 +124,27 @@ public sealed partial class Gamer
 
     /// A building is new or has risen.
     public void CheckBuilding(BuildingInfo building) =>
-        Open(design => design.Rule == SourceUnlockType.ByBuilding && design.Building == building.DataID && building.Level >= design.Level);
+        Announce(Open(design => design.Rule == SourceUnlockType.ByBuilding && design.Building == building.DataID && building.Level >= design.Level));
 
-    /// The keeper has reached a level.
-    public void CheckKeeperLevel(int level) => Open(design => design.Rule == SourceUnlockType.ByKeeperLevel && level >= design.Level);
+    /// The keeper has reached a level. Tells what that opens, for the level's own celebration.
+    public List<ISource> CheckKeeperLevel(int level) => Open(design => design.Rule == SourceUnlockType.ByKeeperLevel && level >= design.Level);
 
     /// The first blueprint of a type opens the racks that show it.
-    public void CheckEquipType(EquipmentType type) => Open(design => design.Rule == SourceUnlockType.ByEquipType && design.Row is RackSource rack && rack.Contains(type));
+    public void CheckEquipType(EquipmentType type) => Announce(Open(design => design.Rule == SourceUnlockType.ByEquipType && design.Row is RackSource rack && rack.Contains(type)));
 
-    void Open(Predicate<Design> opens)
+    /// Marks designs as new. Tells those of them that the player can look at.
+    List<ISource> Open(Predicate<Design> opens)
     {
+        var opened = new List<ISource>();
         foreach (var kind in kinds)
-        {
-            // Without its page nobody could look at the design.
-            bool shown = kind switch
-            {
-                DesignKind.Storage => BriefData.HasUnlockFeature(Feature.UnlockStoragePage),
-                DesignKind.Rack => BriefData.HasUnlockFeature(Feature.UnlockRackPage),
-                _ => true,
-            };
             foreach (var (id, design) in locked[(int)kind])
-                if (opens(design) && MarkNew(kind, id) && shown) ShowOpenedDesign(design.Row);
-        }
+                if (opens(design) && MarkNew(kind, id) && HasPage(kind)) opened.Add(design.Row);
+        return opened;
+    }
+
+    void Announce(List<ISource> opened)
+    {
+        foreach (var row in opened) ShowOpenedDesign(row);
     }
 
     partial void ShowOpenedDesign(ISource row);
@@ -151,12 +163,12 @@ public sealed partial class Gamer
 
     // ---- marks for decorations and skins that came from elsewhere than the catalogue
 
-    public List<int> DecorationNewInComeIDs => LocalPlayer.LotteryGetIDs;
-    public List<int> ShopavatarNewInComeIDs => LocalPlayer.ShopavatarGetIDs;
+    public List<int> GetDecorationNewInComeIDs() => LocalPlayer.LotteryGetIDs;
+    public List<int> GetShopavatarNewInComeIDs() => LocalPlayer.ShopavatarGetIDs;
 
     /// Designs that came and still lie in the store: nobody has to look for what stands in the shop.
     public IEnumerable<DecorationSource> UnplacedNews =>
-        from id in DecorationNewInComeIDs
+        from id in GetDecorationNewInComeIDs()
         let row = ConfigCache.DecorationSource.GetBySourceID(id)
         where row != null && myDecorations.Exists(piece => piece.DataID == id && !piece.Placed)
         select row;

@@ -5,9 +5,11 @@ namespace Morvex;
 /// An entry of the furniture catalogue: what it is, what it costs or how many there are, and everything one can do with it.
 public sealed partial class NewFurnitureCell : Component, IListCell
 {
-    public SceneObject BuyStyleGroup, SellOut, Locked, NewFlag, NewSale, CurrentShopAvatar, HideGroup, SplitGroup, SizeGroup, PriceGroup, LevelOwnLimitGroup, SuiteIcon, DescBtn;
+    public SceneObject BuyStyleGroup, SellOut, Locked, NewFlag, NewSale, CurrentShopAvatar, HideGroup, SplitGroup, SizeGroup, PriceGroup, LevelOwnLimitGroup, SuiteIcon, DescBtn, PlaceBtn;
     public Text SingleName, FuncDesc, Funcvalue, pricevalue, BuyCount, HaveCount, SizeValue, NextLevelLimit, HideLab, UnlockText;
     public Image FurnitureIcon, FuncIcon, priceicon;
+    public Image SizeIcon;
+    public Image[] Unlock_EquipType_Icons = [];
     public Button BuyBtn;
 
     FurnitureListKey _key;
@@ -49,7 +51,20 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         (_curtype, _key) = (type, key);
         source = PanelFurniture.SourceOf(key);
         nextplaceInfo = Unplaced().OrderBy(piece => piece.Level == key.level ? 0 : 1).ThenByDescending(piece => piece.Level).FirstOrDefault();
+        MarkForGuides();
         UpdateMainInfo();
+    }
+
+    void MarkForGuides()
+    {
+        string kind = _key.category switch
+        {
+            PanelFurniture.Category.ResourceBin => "Resbin",
+            PanelFurniture.Category.Storage or PanelFurniture.Category.Rack => $"{_key.category}",
+            _ => _key.isDecoration ? "Decoration" : "ShopAvatar",
+        };
+        if (Object.Get<TeachGuideUnit>() is { } cell) (cell.MyUnitName, cell.MySubID) = ($"FurnitureList_{(MyBuy ? "Buy" : "Own")}_{kind}", _key.id);
+        BuyBtn.Object.Get<TeachGuideUnit>()?.MySubID = _key.id;
     }
 
     IEnumerable<ISceneFurniture> Copies() => _key.category switch
@@ -90,9 +105,11 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         }
         SystemUIHelper.UpdateSpriteAsync(FurnitureIcon, icon);
         SingleName.Value = name;
+        PlaceBtn.Active = own && !CurrentShopAvatar.Active;
         SuiteIcon.Active = suite >= 1;
         DescBtn.Active = source is IFurnitureSource && !Me.IsLock(source);
         if (suite >= 1) SystemUIHelper.UpdateSpriteAsync(SuiteIcon.Get<Image>()!, IconPath.FurnitureSuit(suite));
+        ShowEquipTypes(source is RackSource rack ? rack.EquipmentType : []);
         ShowPrice();
         UpdateCount();
         UpdateSizeM();
@@ -126,6 +143,16 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         return 0;
     }
 
+    /// What a rack shows; a recipe for one of them opens it.
+    void ShowEquipTypes(EquipmentType[] types)
+    {
+        for (int i = 0; i < Unlock_EquipType_Icons.Length; i++)
+        {
+            Unlock_EquipType_Icons[i].Object.Active = i < types.Length;
+            if (i < types.Length) SystemUIHelper.UpdateSpriteAsync(Unlock_EquipType_Icons[i], IconPath.GetEquipTypeIcon(types[i]));
+        }
+    }
+
     void Function(string key, string icon, int value)
     {
         FuncDesc.Value = Text(key);
@@ -136,9 +163,11 @@ public sealed partial class NewFurnitureCell : Component, IListCell
     void ShowPrice()
     {
         if (!MyBuy) return;
-        var (icon, value) = _curtype == PanelFurniture.Type.Exchange ? ("icon.coin.split", price_splitcoin) : price_coin >= 1 ? ("icon.coin", price_coin) : ("icon.gem", price_currency);
+        var (icon, value, held) = _curtype == PanelFurniture.Type.Exchange ? ("icon.coin.split", price_splitcoin, Me.MySplitDecorationInfo?.CoinCount ?? 0)
+            : price_coin >= 1 ? ("icon.coin", price_coin, Me.Coin) : ("icon.gem", price_currency, Me.Currency);
         priceicon.Sprite = Styles.Instance.Sprite(icon);
-        pricevalue.Value = $"{value:N0}";
+        // What is too dear can still be tried out in the shop.
+        (BuyBtn.Style, pricevalue.Value) = held >= value ? ("button.primary.small", $"{value:N0}") : ("button.small", $"<color=#FF9C94FF>{value:N0}</color>");
     }
 
     static bool InUse(ShopAvatarSource skin) => skin.SourceID == (skin.Type == ShopAvatarComponentType.Wall ? Me.UsingWallID : Me.UsingFloorID);
@@ -154,16 +183,16 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         {
             var design = source as IFurnitureSource;
             bought = PlayerFurniture.BoughtCount(Copies(), _key.id);
-            unplaced = Unplaced().Count(piece => PanelFurniture.IsDecoration(_key.category) || piece.Level == _key.level);
+            unplaced = Unplaced().Count(piece => _key.isDecoration || piece.Level == _key.level);
             limit = design?.FurinitureOwnLimitDatas is { Length: > 0 } limits ? limits[^1].ownlimitcount : 0;
             if (design?.FurinitureOwnLimitDatas.Length > 0) levelLimit = design.OwnCountLimit(Me.Level, out next);
         }
         blocked = MyBuy && source != null && Me.IsLock(source);
-        if (own) NewFlag.Active = skin != null ? Me.ShopavatarNewInComeIDs.Contains(_key.id) : PanelFurniture.IsDecoration(_key.category) && Me.DecorationNewInComeIDs.Contains(_key.id);
+        if (own) NewFlag.Active = skin != null ? Me.GetShopavatarNewInComeIDs().Contains(_key.id) : _key.isDecoration && Me.GetDecorationNewInComeIDs().Contains(_key.id);
         else if (Me.GetNew(PanelFurniture.KindOf(_key.category)).Contains(_key.id)) (NewFlag.Active, NewSale.Active) = (bought == 0 || skin != null, bought > 0 && skin == null);
 
-        BuyCount.Value = $"{bought}/{limit}";
-        BuyCount.Object.Active = _curtype == PanelFurniture.Type.OnSale;
+        BuyCount.Value = MultiStringHelper.Format("Furniture_Bought", bought, limit);
+        BuyCount.Object.Active = _curtype == PanelFurniture.Type.OnSale && !blocked;
         HaveCount.Value = skin != null ? "" : $"×{unplaced}";
         Locked.Active = blocked;
         PriceGroup.Active = !blocked;
@@ -220,6 +249,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
             mSizeValue = level.OccupyRows * level.OccupyColumns;
         }
         SizeGroup.Active = !blocked && mSizeValue > 0;
+        SizeIcon.Sprite = Styles.Instance.Sprite(_key.isDecoration ? "icon.potted-plant" : "icon.furniture");
         SizeValue.Value = $"{mSizeValue}";
     }
 
@@ -262,7 +292,11 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         if (!CanDo(_key.category, mSizeValue, out int cap, out int have))
         {
             SystemUIHelper.CreateWarning(Text("CantPlaceInfo1"), Text("CantPlaceInfo2"), true, null, Enlarge, null, Text("BtnName_UpgradeShop"),
-                window => window.ShowSize(PanelFurniture.IsDecoration(_key.category), mSizeValue, cap, have));
+                window =>
+                {
+                    window.ShowSize(_key.isDecoration, mSizeValue, cap, have);
+                    if (MyBuy) Me.DoUIGuideCheck(TeachUIConditions.FurnitureNoPlace);
+                });
             return;
         }
         if (ShopController.Instance?.Shop is not { } shop || piece.Source is not { } row) return;
@@ -274,6 +308,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
             return;
         }
         CloseFlag();
+        if (MyBuy && piece is ResourceBinInfo) Me.DoGuideClick("BuyResbin");
         WindowFurniture.Close();
         (piece.Row, piece.Column, piece.Rotation) = (cell.x, cell.y, rot);
         var made = Furniture.Create(piece, shop);
@@ -316,7 +351,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
     {
         NoFlagShow();
         if (!MyBuy && source is ShopAvatarSource) Me.RemoveShopavatarNewInComeItem(_key.id);
-        else if (!MyBuy && PanelFurniture.IsDecoration(_key.category)) Me.RemoveDecorationNewInComeItem(_key.id);
+        else if (!MyBuy && _key.isDecoration) Me.RemoveDecorationNewInComeItem(_key.id);
         var kind = PanelFurniture.KindOf(_key.category);
         if (Me.GetNew(kind).Contains(_key.id)) Me.RemoveNew(kind, _key.id);
         RootPanel.Live()?.TabsCheckNewFlag();

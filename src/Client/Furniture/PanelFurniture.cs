@@ -13,7 +13,7 @@ public sealed class PanelFurniture : Component
     public Toggle[] _categoryToggles = [];
     public SceneObject[] _categoryFlags = [];
     public MyDropDown _dropdownSorter, _dropdownShowType;
-    public SceneObject _sizeFlag_Others, _sizeFlag_Decoration, _btnShopUpgrade, EmptyWarning;
+    public SceneObject _sizeFlag_Others, _sizeFlag_Decoration, _btnShopUpgrade, EmptyWarning, Purse, SplitCoins;
     public Text _occupySizeInfo, SplitCoinCountLab;
     public ScrollList FurnitureScrollRect;
 
@@ -59,7 +59,8 @@ public sealed class PanelFurniture : Component
         if (!on) return;
         if (gate is { } feature && _type == Type.OnSale && !Me.BriefData.HasUnlockFeature(feature))
         {
-            if (Array.Find(ConfigCache.TaskSourceArray, row => row.UnlockGameLockerID == feature) is { } task) SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, "");
+            string page = MultiStringHelper.GetLanguageString(category == Category.Rack ? "Furniture_Racks" : "Furniture_Storages");
+            if (GamerBriefData.GetUnlockFeatureMaintask(feature) is { } task) SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, page);
             _categoryToggles[(int)(SavedCategory == category ? Category.ResourceBin : SavedCategory)].On = true;
             return;
         }
@@ -73,6 +74,7 @@ public sealed class PanelFurniture : Component
         bool own = _type == Type.Inventory, decoration = IsDecoration(category);
         _dropdownShowType.Object.Active = own && decoration;
         _dropdownSorter.Object.Active = own && category >= Category.Decoration;
+        (Purse.Active, SplitCoins.Active) = (!own, own && decoration);
         SavedCategory = category;
         var keys = InitCurrentIDList(_type, category, needsort);
         UpdateSizeCapacity();
@@ -226,7 +228,7 @@ public sealed class PanelFurniture : Component
 
     bool HasNew(Category category)
     {
-        if (_type == Type.OnSale) return Me.GetNew(KindOf(category)).Count > 0;
+        if (_type == Type.OnSale) return Me.HasNewToSee(KindOf(category));
         return Me.UnplacedNews.Any(row => Gamer.KindOf(row) == KindOf(category));
     }
 

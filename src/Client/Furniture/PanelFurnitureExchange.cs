@@ -25,6 +25,7 @@ public sealed class PanelFurnitureExchange : Component
     {
         Front.Instance.CloseWaiting();
         if (Offer is not { } offer) return;
+        ShowTime();
         SplitCoinCountLab.Value = $"{offer.CoinCount}";
         var keys = offer.ShopItemDic.Keys.Where(id => ConfigCache.DecorationSource.GetBySourceID(id) != null).Select(id => new FurnitureListKey(id, 0, CategoryOf(id))).ToList();
         List.Refill(keys.Count, new PanelFurniture.ListData(PanelFurniture.Type.Exchange, keys, null));
@@ -37,12 +38,14 @@ public sealed class PanelFurnitureExchange : Component
         _ => PanelFurniture.Category.Decoration,
     };
 
+    static DateTime Due => DeviceClock.Instance.ToLocal(Offer?.LastUpdateUtcTime ?? default).Date.AddDays(ConfigCache.FurnitureConfig.FurnitureExchange_Time);
+
+    void ShowTime() => Countdown.Value = TimeHelper.GetRemainTimeStr3(Due - DeviceClock.Instance.LocalNow);
+
     void CheckTime()
     {
-        var clock = DeviceClock.Instance;
-        var due = clock.ToLocal(Offer?.LastUpdateUtcTime ?? default).Date.AddDays(ConfigCache.FurnitureConfig.FurnitureExchange_Time);
-        Countdown.Value = TimeHelper.GetRemainTimeStr3(due - clock.LocalNow);
-        if (asked || due > clock.LocalNow.Date && Offer?.ShopItemDic.Count > 0) return;
+        ShowTime();
+        if (asked || Due > DeviceClock.Instance.LocalNow.Date && Offer?.ShopItemDic.Count > 0) return;
         asked = true;
         Front.Instance.OpenWaiting();
         Netware.Instance.RequestGetSplitDecorationList();

@@ -11,6 +11,7 @@ public sealed class Panel_FurnitureCFG : Graphic
     public script_FurnitureCFG_ResourceProgress OBJ_CFG_RESOURCESLIDER;
     public Panel_QuickUpgrade OBJ_CFG_UPGRADESLIDER;
     public RectTransform MainGroup;
+    public Text InfoText;
 
     /// Of the piece that was shown last.
     public IFurnitureSource? IFSrc { get; private set; }
@@ -28,7 +29,14 @@ public sealed class Panel_FurnitureCFG : Graphic
     /// Upgrades have just been opened: their button is framed when it is first seen.
     public static bool Show_upgradebtn_flag { get => Host.Get<News>().CanUpgrade; set => Host.Get<News>().CanUpgrade = value; }
 
+    /// What the menu keeps clear of the screen's edges.
+    const float Aside = 230, Above = 150;
+
     SceneObject? UpgradeBtnGuideFlag;
+
+    /// The point of the floor below which the menu hangs; none until it is first drawn for a place.
+    Vector3? foot;
+    bool fitted;
 
     static Shop? Grid => ShopController.Instance?.Shop;
     static Furniture? Edited => Grid?.EditingFurniture;
@@ -43,7 +51,11 @@ public sealed class Panel_FurnitureCFG : Graphic
     }
 
     /// Out of the way while the piece is dragged.
-    public void HideMenu(bool hide) => TmpMoveOutScreen.DoHide(MainGroup.Object, hide);
+    public void HideMenu(bool hide)
+    {
+        TmpMoveOutScreen.DoHide(MainGroup.Object, hide);
+        foot = null;
+    }
 
     public void update_Obj_furniturecfg(ISceneFurniture? record, bool firstPlacement)
     {
@@ -52,6 +64,7 @@ public sealed class Panel_FurnitureCFG : Graphic
         (IFSrc, IFInfo) = (row, record);
         HideMenu(false);
         bool desk = Furniture.IsDesk(row), busy = record.Upgrading;
+        ShowFit(Edited?.CanPlace() != false);
         wallitem = row is DecorationSource { PlaceLayer: PlaceLayer.Wall };
         OBJ_CFG_STORE.Active = !firstPlacement && !desk && !busy;
         OBJ_CFG_UPGRADE.Active = !firstPlacement && !busy && record.Level < row.FurinitureLevelDatas.Length - 1 && Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockFurnitureUpgrade);
@@ -69,15 +82,46 @@ public sealed class Panel_FurnitureCFG : Graphic
         Gamer.Instance.DoOtherGuideCheck(TeachOtherConditions.ClickFurnitureIntoEditMode);
     }
 
+    protected override void OnUpdate(float seconds)
+    {
+        if (Edited is { } piece && piece.CanPlace() != fitted) ShowFit(!fitted);
+    }
+
+    /// The piece's name, or why it cannot be put down.
+    void ShowFit(bool fits)
+    {
+        fitted = fits;
+        if (IFSrc != null && IFInfo != null) InfoText.Value = fits ? FurnitureShowPanel.NameOf(IFSrc, IFInfo.Level) : Text("FurnitureCFG_NoRoom");
+        InfoText.Color = fits ? SystemUIHelper.defaultColor : SystemUIHelper.ColorSaleDis;
+        OBJ_Confirm.Get<Button>()!.Style = fits ? "button.primary" : "button.dull";
+    }
+
     protected override void Draw(Painter painter)
     {
         if (Edited is not { } piece || ShopCamera.GetInstance?.Camera is not { } camera || MainGroup.Object.Get<TmpMoveOutScreen>()?.hide == true) return;
-        var box = BoxCollider.Around(piece.Object);
-        var point = ScenePlace.ToDesign(camera, box.Centre with { Y = piece.Transform.Position.Y });
-        Rect.AnchoredPosition = new(point.X, point.Y);
+        // It stays under a pointer that is about to turn the piece once more.
+        var wanted = Below(piece, camera);
+        if (foot is not { } held) foot = wanted;
+        else if (World.Pointer.Current?.Hovered.Contains(Object) != true) foot = Vector3.Distance(held, wanted) < 0.01f ? wanted : Vector3.Lerp(held, wanted, Math.Min(1, World.Delta * 14));
+        var (point, screen) = (ScenePlace.ToDesign(camera, foot.Value), Object.Parent!.Rect.Size);
+        float needed = Above + (OBJ_CFG_RESOURCESLIDER.Object.Active || OBJ_CFG_UPGRADESLIDER.Object.Active ? 64 : 0);
+        Rect.AnchoredPosition = new(Math.Clamp(point.X, Aside, screen.X - Aside), Math.Clamp(point.Y, needed, screen.Y - Above));
+    }
+
+    /// Straight below the middle of the footprint on the screen, as low as its nearest corner.
+    static Vector3 Below(Furniture piece, Camera camera)
+    {
+        var (at, size) = (piece.Transform, piece.LocationInfo.GridSize);
+        Vector3 across = at.Right * size.y / 2, along = at.Forward * size.x / 2, near = Vector3.Normalize(-camera.Transform.Forward with { Y = 0 });
+        return at.Position + across + along + near * (MathF.Abs(Vector3.Dot(across, near)) + MathF.Abs(Vector3.Dot(along, near)));
     }
 
     // ---- buttons
+
+    public void FurnitureInfoBtn()
+    {
+        if (IFSrc != null && IFInfo != null) FurnitureShowPanel.Openpanel(IFSrc, IFInfo.Level);
+    }
 
     public void FurnitureCFG_BtnRotate()
     {
@@ -94,7 +138,7 @@ public sealed class Panel_FurnitureCFG : Graphic
     }
 
     /// The desk's own: clears the room.
-    public void FurnitureCFG_BtnFunc() => SystemUIHelper.CreateWarning(Text("FuncItemName_Cleaner"), Text("FuncItem_CleanerDesc"), true, null, () => Grid?.RestoreAll(), null, null,
+    public void DoFunc() => SystemUIHelper.CreateWarning(Text("FuncItemName_Cleaner"), Text("FuncItem_CleanerDesc"), true, null, () => Grid?.RestoreAll(), null, null,
         window => window.ShowBuffer(Text("InUpgradingItemNotBack")));
 
     public void FurnitureCFG_BtnUpgrade()
@@ -177,6 +221,7 @@ public sealed class Panel_FurnitureCFG : Graphic
     void Finish(Action<Furniture> ask)
     {
         if (Edited is not { } piece) return;
+        Settle(piece);
         Object.Active = false;
         ask(piece);
     }

@@ -5,9 +5,10 @@ public sealed class Panel_ItemUpgrade : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_ItemUpgrade.prefab";
 
-    public SceneObject ChangeGroup, SizeChangeGroup;
-    public Text ChangeType, Change1, Change2, SizeChange1, SizeChange2, ItemName2, UpgradeTime, CoinMine, CurrencyCost, specitemmine;
-    public Image ItemImage, ChangeIcon, specitem, coinupgradeimg;
+    public UIFurnitureUpgradeItem _upgradeItem1, _upgradeItem2;
+    public SceneObject SizeChangeGroup;
+    public Text SizeChange1, SizeChange2, ItemName2, UpgradeTime, CoinMine, CurrencyCost, specitemmine, specitemname;
+    public Image ItemImage, specitem, coinupgradeimg;
 
     Furniture EditingFurniture;
     ILevelSourceEntity next;
@@ -40,17 +41,7 @@ public sealed class Panel_ItemUpgrade : Component, IWindow
         next = then;
         ItemName2.Value = MultiStringHelper.Format("LevelFurnitureName", record.Level + 1, MultiStringHelper.FurnitureName(row.SourceID, row.Type));
         SystemUIHelper.UpdateSpriteAsync(ItemImage, (furniture.IsCashierDesk ? Me.CurrentReceptionDeskSource?.GetCurrentIcon(record.Level, false) : null) ?? IconPath.FurnitureIconImagePath(row, record.Level, false));
-        var (key, icon, from, to) = (now, then) switch
-        {
-            (ResourceBinLevelInfoSourceEntity a, ResourceBinLevelInfoSourceEntity b) => ("ForResourceStorage", IconPath.Resource(((ResourceBinSource)row).ResourceType), a.StorageCapacity, b.StorageCapacity),
-            (StorageLevelSourceEntity a, StorageLevelSourceEntity b) => ("ForItemStorage", IconPath.Inventory, a.CapacityAdditional, b.CapacityAdditional),
-            (RackLevelSourceEntity a, RackLevelSourceEntity b) => ("ForItemEnergyGet", IconPath.DecoratePointUP, a.EnergySalesValue, b.EnergySalesValue),
-            (DecorationLevelSourceEntity a, DecorationLevelSourceEntity b) => ("ForEnergyLimitUp", IconPath.Thumb, a.SpiritAdditional, b.SpiritAdditional),
-            _ => ("", "", 0, 0),
-        };
-        ChangeGroup.Active = key != "";
-        if (key != "") (ChangeType.Value, Change1.Value, Change2.Value) = (Text(key), $"{from}", $"{to}");
-        SystemUIHelper.UpdateSpriteAsync(ChangeIcon, icon);
+        UIFurnitureUpgradeItem.Show(row, record.Level, _upgradeItem1, _upgradeItem2);
         SizeChangeGroup.Active = (now.OccupyRows, now.OccupyColumns) != (then.OccupyRows, then.OccupyColumns);
         (SizeChange1.Value, SizeChange2.Value) = ($"{now.OccupyColumns}x{now.OccupyRows}", $"{then.OccupyColumns}x{then.OccupyRows}");
         UpgradeTime.Value = TimeHelper.GetRemainTimeStrAuto(then.BuildSeconds);
@@ -61,9 +52,10 @@ public sealed class Panel_ItemUpgrade : Component, IWindow
     void ShowPrices()
     {
         CurrencyCost.Value = $"{next.CostCurrency}";
-        Show(CoinMine, Me.Coin, next.CostCoins, $"{next.CostCoins}/{next.CostCoins}", Color.White);
+        Show(CoinMine, Me.Coin, next.CostCoins, $"{next.CostCoins:N0}", Color.White);
         long tools = Me.GetUpgradeToolCount(next.SpecialUpgradeItemType);
         Show(specitemmine, tools, next.SpecialUpgradeItemCount, $"{tools}/{next.SpecialUpgradeItemCount}", SystemUIHelper.ColorGreen);
+        specitemname.Value = MultiStringHelper.SpecUpGradeItemName((int)next.SpecialUpgradeItemType) ?? "";
         SystemUIHelper.UpdateSpriteAsync(specitem, IconPath.UpgradeToolIcon(next.SpecialUpgradeItemType));
         SystemUIHelper.SetGray(coinupgradeimg, tools < next.SpecialUpgradeItemCount);
 

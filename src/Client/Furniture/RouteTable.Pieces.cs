@@ -27,6 +27,7 @@ public static partial class RouteTable
             piece.BeginEditingMode();
             piece.UpgradeDone();
             if (piece.Source is { } row) WindowFloatup.Add(MultiStringHelper.Format("UpgradeComplete", MultiStringHelper.FurnitureName(row.SourceID, type)));
+            UIFurnitureUpgradeDone.Open(piece.LocationInfo);
         }
         else if (Owned(type, id) is { } record)
         {

@@ -34,8 +34,7 @@ public sealed class WindowFurniture : Component, IWindow
 
     public static void Open() => UIManager.Instance?.OpenWindow<WindowFurniture>(PrefabFile, window => window.Get<WindowFurniture>()!.ShowLastTab(), UIWindowInputType.Sole);
 
-    /// The lucky draw is still to come.
-    public static void OpenLottery() => NotBuilt.Tell<WindowFurniture>();
+    public static void OpenLottery() => NotBuilt.Tell<PanelLottery>();
 
     public static void Close() => UIManager.TryCloseWindow<WindowFurniture>();
 
@@ -88,8 +87,7 @@ public sealed class WindowFurniture : Component, IWindow
         _panelFurniture.UpdateShow(type);
     }
 
-    /// Skins mark only their own category.
-    public void CheckOnSaleNewFlag() => _flagOnSale.Active = Enum.GetValues<DesignKind>().Any(static kind => kind is not (DesignKind.Floor or DesignKind.Wall) && Gamer.Instance.GetNew(kind).Count > 0);
+    public void CheckOnSaleNewFlag() => _flagOnSale.Active = Gamer.Instance.HasNewFurnitureToSee;
 
     public void CheckInventoryNewFlag() => _flagInventory.Active = Gamer.Instance.UnplacedNews.Any();
 

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Numerics;
 
 namespace Morvex;
 
@@ -26,9 +27,15 @@ public sealed class Bench(World world, ScriptedDevice device, TextWriter output)
         }
     }
 
-    /// Only the frames of what is open now.
+    /// The largest shop with as many customers as it holds.
+    [Sample] public static void ShopCrowded() => SampleCrowd.Open(ConfigCache.ShopSourceArray.Length - 1, trades: true);
+
+    /// Only the frames of what is open now, once everybody has come in.
     public bool Frames()
     {
+        for (int i = 0; i < 900; i++) World.Frame(0.1f);
+        Memory.Tidy();          // as behind the curtain, which samples do without
+        Rest(1);
         Shop();
         return true;
     }
@@ -54,13 +61,15 @@ public sealed class Bench(World world, ScriptedDevice device, TextWriter output)
 
     void Shop()
     {
+        output.WriteLine($"shop: people and animals: {World.FindAll<ModelView>().Count(view => view is { Running: true, Model.Skeleton.Length: > 0 })}");
         Measure("shop, standing", 16, null);
-        // The view moves by a metre and back, as a player drags it.
+        // The view moves by half a screen and back, as a player drags it.
         var camera = GameController.SceneCamera!.Transform;
-        var home = camera.LocalPosition;
-        Measure("shop, panning", 33, frame => camera.LocalPosition = home + camera.Right * MathF.Sin(frame / 20f));
+        var (home, ahead) = (camera.LocalPosition, Vector3.Normalize(camera.Forward with { Y = 0 }));
+        Measure("shop, panning", 33, frame => camera.LocalPosition = home + camera.Right * (4 * MathF.Sin(frame / 30f)) + ahead * (3 * MathF.Sin(frame / 47f)));
         camera.LocalPosition = home;
         Windows();
+        Rest(2);
         using var process = Process.GetCurrentProcess();
         Print("memory in the shop", process.WorkingSet64 / 1048576.0, "MB", 300);
     }

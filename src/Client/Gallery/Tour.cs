@@ -22,7 +22,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
     public const string RichAccount = "Merchant";
 
     /// Seconds of a hurried frame, and how many may pass until the realm has to catch up.
-    const float Stride = 1 / 15f, Lead = 0.5f;
+    const float Stride = 0.1f, Lead = 0.5f;
 
     static readonly TimeSpan RealmPatience = TimeSpan.FromSeconds(30);
 
@@ -54,7 +54,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
             }
             catch (Exception failure) when (failure is TimeoutException or InvalidOperationException)
             {
-                Log.Error($"Tour: {name} was not reached, with {TopWindow?.Name ?? "no window"} on top. {failure.Message}");
+                Log.Error($"Tour: {name} was not reached. {failure.Message} {TopWindow?.Name} says: {Words}");
                 Seen(() => World.Run(0.2f));
                 Save("failed-" + name);
                 return false;
@@ -112,15 +112,22 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
         Stepped?.Invoke();
     }
 
-    /// Gives the realm the time that the game has gained, and stands still until it has answered.
+    /// Lets the realm answer all that was asked, and gives it the time that the game has gained.
     void TakeRealmAlong()
     {
+        AwaitTime(Netware.Instance.RequestServeTime);
         var gain = TimeSpan.FromSeconds(World.Time - level) - sinceLevel.Elapsed;
         level = World.Time;
         sinceLevel.Restart();
-        if (gain <= TimeSpan.Zero || !CanHurry) return;
+        if (gain > TimeSpan.Zero) AwaitTime(() => LocalRealm.Instance!.Hurry(gain));
+    }
+
+    /// The game stands still until the realm has told the time.
+    void AwaitTime(Action ask)
+    {
+        if (!CanHurry) return;
         (told, bool unseen, World.Unseen) = (false, World.Unseen, true);
-        LocalRealm.Instance!.Hurry(gain);
+        ask();
         bool answered = SpinWait.SpinUntil(() =>
         {
             World.Frame(0);
@@ -172,25 +179,32 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
 
     // ---- what comes up by itself
 
-    static readonly Dictionary<Type, string> news = new()
+    /// With the name of its picture, if it is worth one.
+    static readonly Dictionary<Type, string?> news = new()
     {
-        [typeof(UITalk)] = "story", [typeof(GetItem)] = "reward", [typeof(PlayerLevelUP)] = "level-up",
-        [typeof(UnlockNewFurniture)] = "new-design", [typeof(GetNewBluePrint)] = "new-recipe", [typeof(DLCActive)] = "vip",
+        [typeof(UITalk)] = "story", [typeof(PlayerLevelUP)] = "level-up", [typeof(GetNewBluePrint)] = "new-recipe",
+        [typeof(GetItem)] = null, [typeof(UnlockNewFurniture)] = null, [typeof(DLCActive)] = null,
     };
 
     static SceneObject? TopWindow => UIManager.Instance?.TopWindow?.WindowInst.Live();
+
+    static string Words => string.Join(" | ", TopWindow?.GetAllBelow<Text>().Select(text => text.Value) ?? []);
 
     protected override void MakeWay() => TakeNews();
 
     /// Reads what the guide has to say, or a story or a celebration, and goes on. False: there is nothing of the kind.
     public bool TakeNews()
     {
-        if (Reaches("DialogpassLayer")) Hand.ClickAt(Hand.Find("LeftGuideTip") ?? Hand.Find("RightGuideTip") ?? Hand.Find("DialogpassLayer")!);
+        if (Reaches("DialogpassLayer"))
+        {
+            Rest(0.5f);         // the speech slides in, and a click beside it would go through
+            if ((Hand.Find("LeftGuideTip") ?? Hand.Find("RightGuideTip") ?? Hand.Find("DialogpassLayer")) is { } speech) ClickAt(speech.Rect);
+        }
         else if (UIManager.Instance?.TopWindow is { } top && news.TryGetValue(top.Type, out string? name))
         {
-            Picture(name);
+            if (name != null) Picture(name);
             Hand.Press(Key.Escape);
-            if (UIManager.Instance.TopWindow == top && name != "story") Hand.Press(Key.Enter);
+            if (UIManager.Instance.TopWindow == top) Hand.Press(Key.Enter);
         }
         else return false;
         Rest(0.5f);
@@ -204,7 +218,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
         Until("the shop", () =>
         {
             var top = UIManager.Instance!.TopWindow?.Type;
-            Expect(top != typeof(WindowWarning) && top != typeof(UseGemConfirm), $"The game asks: {string.Join(" | ", TopWindow?.GetAllBelow<Text>().Select(text => text.Value) ?? [])}");
+            Expect(top != typeof(WindowWarning) && top != typeof(UseGemConfirm), "A question came.");
             if (TakeNews()) since = World.Time;
             else if (top != typeof(WindowShopMain))
             {

@@ -61,7 +61,7 @@ public class Visitor(World world, ScriptedDevice device)
                 var before = place;
                 place = (thing = find()) == null ? null : Hand.Reach(thing, out obstacle);
                 if (place == null) MakeWay();
-                return place != null && place == before;
+                return place is { } now && before is { } then && Vector2.Distance(now, then) < 1;
             });
         }
         catch (TimeoutException) when (obstacle != null)
@@ -69,6 +69,17 @@ public class Visitor(World world, ScriptedDevice device)
             throw new TimeoutException($"'{name}' cannot be pressed: '{obstacle}' lies over it.");
         }
         Hand.Click(thing!);
+    }
+
+    /// Clicks where the thing is seen, whatever takes the pointer there.
+    protected void ClickAt(RectTransform place)
+    {
+        Hand.MoveTo(place.ToPixels(place.Box.Centre));
+        foreach (bool down in (ReadOnlySpan<bool>)[true, false])
+        {
+            device.Down = down;
+            Step();
+        }
     }
 
     /// What is to be pressed is not there, or something lies over it.

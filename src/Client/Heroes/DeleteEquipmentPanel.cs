@@ -78,9 +78,11 @@ public sealed class DeleteEquipmentPanel : Component
         var (key, count) = (cKey, todelete);
         SystemUIHelper.CreateWarning(MultiStringHelper.Format("ConfirmtoDeletEquipment", count, MultiStringHelper.GetLanguageString($"{key.eQuality}"), EName), "", false, null, () =>
         {
+            Object.Active = false;
+            // They may have gone while the question stood.
+            if (Gamer.Instance.HasEquipmentToSell(key.DataID, key.eQuality, true) < count) return;
             Gamer.Instance.DoLocalDelete(key.DataID, key.eQuality, false, count, GainSource.ManualDelete);
             Netware.Instance.RequestDeleteEquipment(key.DataID, key.eQuality, count);
-            Object.Active = false;
         });
     }
 

@@ -145,7 +145,8 @@ public sealed partial class Gamer
 
     public void RecoverDonateEquips()
     {
-        myEquipments.AddRange(tmpEquipments);
+        // A full list that came meanwhile may hold them already.
+        myEquipments.AddRange(tmpEquipments.FindAll(held => this.GetEquipByUID(held.UID) == null));
         tmpEquipments.Clear();
         ClientNotifier.Instance.NotifyAll(GameLogType.InventoryUpdate);
     }

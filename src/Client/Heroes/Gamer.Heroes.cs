@@ -7,6 +7,8 @@ public sealed partial class Gamer
 
     public HeroInfo? GetHero(int heroID) => DetailData.HeroInfos.Find(hero => hero.DataID == heroID);
 
+    public List<HeroInfo> GetHeros() => DetailData.HeroInfos.FindAll(hero => hero.DataID > 0);
+
     /// In the order of the ids; those the player lacks are left out.
     public List<HeroInfo> GetHeros(IEnumerable<int> ids) => [.. ids.Select(GetHero).OfType<HeroInfo>()];
 
@@ -15,7 +17,8 @@ public sealed partial class Gamer
     public List<HeroInfo> GetUnhiredHeros() => DetailData.HeroInfos.FindAll(hero => hero.State == HeroState.UnHired);
 
     /// Free or resting.
-    public List<HeroInfo> GetAllNormalStateHeros() => DetailData.HeroInfos.FindAll(hero => hero.isNormal || hero.State is HeroState.Rest or HeroState.HurtRest);
+    public List<HeroInfo> GetAllNormalStateHeros(bool needsoulequip = false) =>
+        DetailData.HeroInfos.FindAll(hero => (hero.isNormal || hero.State is HeroState.Rest or HeroState.HurtRest) && (!needsoulequip || GetSoulEquipInfo(hero.DataID) != null));
 
     public int GetHiredHeroCount() => DetailData.HeroInfos.Count(hero => hero.State != HeroState.UnHired);
 
@@ -40,6 +43,7 @@ public sealed partial class Gamer
     /// Hired heroes first; then by power (0), level (1) or profession (2).
     public void SortHero(int sortType = 0)
     {
+        foreach (var hero in DetailData.HeroInfos) _ = hero.isNormal;          // rests that are over end here
         var power = DetailData.HeroInfos.ToDictionary(hero => hero,
             hero => GameCalculator.GetSingleHeroPower(hero, this.GetEquippingEquipments(hero.DataID), this.GetHeroPowerEnhance(hero.DataID)));
         DetailData.HeroInfos.Sort((a, b) =>
@@ -58,14 +62,27 @@ public sealed partial class Gamer
     {
         var hero = GetHero(info.DataID);
         if (hero != null) Update(hero, info);
+        else if (info.Source is not { } row)
+        {
+            Log.Warning($"The server tells of hero {info.DataID}, who is not in the tables.");
+            return;
+        }
         else
         {
             LocalPlayer.UnlockedButNotHiredHero = [.. LocalPlayer.UnlockedButNotHiredHero.Union([info.DataID])];
-            hero = new() { DataID = info.DataID, State = HeroState.UnHired, Level = info.CurrentLevel, LevelLimit = info.LevelLimit };
-            DetailData.HeroInfos.Add(hero);
+            hero = AddHero(row);
+            (hero.Level, hero.LevelLimit) = (info.CurrentLevel, info.LevelLimit);
             ShowNewHero(hero);
         }
+        RefreshHeroMarks();
         DelegateOnHeroInfoChanged.Raise(call => call(hero));
+    }
+
+    /// He waits in the inn.
+    public HeroInfo AddHero(HeroSource row)
+    {
+        DetailData.HeroInfos.Add(new() { DataID = row.SourceID, State = HeroState.UnHired });
+        return DetailData.HeroInfos[^1];
     }
 
     static void Update(HeroInfo hero, HeroInfo info)
@@ -79,6 +96,7 @@ public sealed partial class Gamer
     }
 
     partial void ShowNewHero(HeroInfo hero);
+    partial void RefreshHeroMarks();
 
     public void HealHero(int heroID)
     {

@@ -8,6 +8,7 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
     public SceneObject LockFlag, UnLockFlag, LevelBG, EquipObj, DeleteBtn, detail_info_btn, UseItemBtn;
     public Image EIconBG, EIconImg, PowerIcon;
     public QualityImage QImage;
+    public QualityChip Chip;
     public Text ECount, EName, ELevel, PowerValue, PriceValue, OtherObj;
 
     ItemSource? itemsrc;
@@ -60,6 +61,7 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
         var row = eSource!;
         isLockForSale = row.CantSale || Me.isLockedNotForSale(key.DataID, key.eQuality);
         QImage.SetQuality(key.eQuality);
+        Chip.Show(key.eQuality);
         SystemUIHelper.UpdateSpriteAsync(EIconBG, IconPath.getEquipmentQualityBG(key.eQuality, row.CantSale));
         ShowIcon(IconPath.getEquipmentIconPath(key.DataID, true));
         (EName.Value, ELevel.Value) = (MultiStringHelper.EquipName(key.DataID), $"{row.Level + 1}");
@@ -73,13 +75,13 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
 
     void updateLocker() => (LockFlag.Active, UnLockFlag.Active, DeleteBtn.Active) = (isLockForSale, !isLockForSale, !isLockForSale);
 
-    void ShowIcon(string path, float scale = 1) => SystemUIHelper.UpdateSpriteAsyncWithSetSize(EIconImg, path, new(Room), scale);
+    void ShowIcon(string path) => SystemUIHelper.UpdateSpriteAsyncWithSetSize(EIconImg, path, new(Room), 1);
 
     // ---- everything else
 
-    void Show(string icon, string? name, int count, string about, float scale = 1)
+    void Show(string icon, string? name, int count, string about)
     {
-        ShowIcon(icon, scale);
+        ShowIcon(icon);
         (EName.Value, ECount.Value, OtherObj.Value) = (name ?? "", $"x{count}", about);
     }
 
@@ -110,7 +112,7 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
             GamerCommandType.Add_SpecResource_Count => MultiStringHelper.GetSpecResourceName(command.Target),
             _ => MultiStringHelper.SpecUpGradeItemName(command.Target),
         };
-        Show(itemsrc.Icon, MultiStringHelper.ItemShowName(itemsrc, false), item.Count, $"{inside}x{command.Value}", 1.5f);
+        Show(itemsrc.Icon, MultiStringHelper.ItemShowName(itemsrc, false), item.Count, $"{inside}x{command.Value}");
     }
 
     // ---- buttons
@@ -143,7 +145,11 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
         updateLocker();
     }
 
-    public void Btn_ToDetail() => NewWindowStorageList.GetInstance()?.Opendetail(this);
+    public void Btn_ToDetail()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_click);
+        NewWindowStorageList.GetInstance()?.Opendetail(this);
+    }
 
     public void Btn_OpenDeleteME()
     {

@@ -1,19 +1,22 @@
 namespace Morvex;
 
 /// A recipe in the list of products: what it makes, what that takes, and the button that makes it.
+/// For a recipe that is still to be learnt it shows what teaches it.
 public sealed partial class NewEquipmentViewCell : Component, IListCell
 {
-    public SceneObject LikeFlag, DislikeFlag, FlagGroup, NewFlag, OrderFlag, WarFlag, UseResource, OtherInfoGroup, LockedInfoGroup, BuffTimeGroup, NormalProcess, MaxProcess;
-    public SceneObject TmpCellRes, TmpCellCraft;
-    public Image EIconBG, EIconImg, QualityChip, PowerValueIcon, ProcessItemBG, ProcessItemImage;
-    public QualityImage QImage;
-    public Text ECount, EName, ELevel, QualityName, BuffTime, ProcessValue, ProcessItemValue, PowerValue, PriceValue, ProductTimeValue;
-    public ProgressBar ProcessImg;
+    public SceneObject Known, Upcoming, LikeFlag, DislikeFlag, FlagGroup, NewFlag, OrderFlag, WarFlag, UseResource, OtherInfoGroup, LockedInfoGroup, BuffTimeGroup, Highlight;
+    public RequirementCell TmpCellRes, TmpCellCraft;
+    public EquipmentTile Tile;
+    public QualityChip Chip;
+    public StageProgress Process;
+    public Image PowerValueIcon, TeacherIcon;
+    public Text ECount, EName, BuffTime, PowerValue, PriceValue, ProductTimeValue, MadeAndSold, TeacherHint, TeacherValue, UpcomingPrice;
+    public ProgressBar TeacherProgress;
     public Button BuildBtn;
 
-    readonly List<SceneObject> rescell = [], craftcell = [];
+    readonly List<RequirementCell> rescell = [], craftcell = [];
     TickInfo? BuffTicks;
-    ProductChecker? pchecker;
+    UpcomingRecipe? upcoming;
 
     [NotCopied] public int EquipmentID { get; private set; }
     [NotCopied] public EquipmentKey CurrentKey { get; private set; }
@@ -36,30 +39,53 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
 
     public void ScrollCellIndex(int index)
     {
-        if (Object.GetAbove<ScrollList>()?.Data is not NewWindowProductList.ListData data || data.Blueprints.Count <= index) return;
-        ForMachineWorker = data.ForMachine;
-        InitCell(data.Blueprints[index]);
+        if (Object.GetAbove<ScrollList>()?.Data is not NewWindowProductList.ListData data) return;
+        (ForMachineWorker, bpInfo, upcoming) = (data.ForMachine, data.Blueprints.ElementAtOrDefault(index), data.Upcoming.ElementAtOrDefault(index - data.Blueprints.Count));
+        (Known.Active, Upcoming.Active, Highlight.Active) = (bpInfo != null, bpInfo == null, false);
+        if (bpInfo != null) InitCell(bpInfo);
+        else if (upcoming != null) InitUpcoming(upcoming);
+        foreach (var marker in Object.GetAllBelow<TeachGuideUnit>(inactiveToo: true)) marker.SubID = EquipmentID;
         ShowOtherInfo(NewWindowProductList.ShowOtherInfo);
+    }
+
+    void ShowItem(EquipmentKey key)
+    {
+        (EquipmentID, CurrentKey, EName.Value) = (key.DataID, key, MultiStringHelper.EquipName(key.DataID));
+        Tile.Show(key, asRecipe: bpInfo == null);
+        EName.Alpha = bpInfo == null ? 0.7f : 1;
+        checkflag();
     }
 
     void InitCell(BlueprintsInfo blueprint)
     {
-        var (id, quality) = (blueprint.EquipmentDataID, blueprint.CanBuildQuality);
-        (bpInfo, EquipmentID, CurrentKey) = (blueprint, id, new(id, quality));
+        ShowItem(new(blueprint.EquipmentDataID, blueprint.CanBuildQuality));
+        Chip.Show(CurrentKey.eQuality);
         updateFavor();
-        QImage.SetQuality(quality);
-        SystemUIHelper.UpdateSpriteAsync(EIconBG, IconPath.getEquipmentQualityBG(quality, blueprint.ProductEquipmentSource?.CantSale == true));
-        SystemUIHelper.UpdateSpriteAsync(EIconImg, IconPath.getEquipmentIconPath(id, true));
-        string chip = $"chip.{quality}".ToLowerInvariant();
-        Styles.Instance.Apply(QualityChip.Object, chip);
-        Styles.Instance.Apply(QualityName.Object, Styles.Instance.Find(chip).Text);
-        QualityName.Value = Words($"{quality}");
-        EName.Value = MultiStringHelper.EquipName(id);
-        ELevel.Value = $"{blueprint.ProductEquipmentSource?.Level + 1}";
         CountOwned();
-        checkflag();
         CheckCanBuild();
         UpdateProcess();
+    }
+
+    void InitUpcoming(UpcomingRecipe recipe)
+    {
+        StopBuffTime();
+        ShowItem(new(recipe.Row.SourceID, recipe.Row.Blueprints.BaseQuality));
+        UpcomingPrice.Value = $"{GameFormula.getEquipmentBasePrice(recipe.Row, CurrentKey.eQuality):n0}";
+        var (teacher, made) = (recipe.Teacher.EquipmentDataID, recipe.Teacher.ProduceCount);
+        SystemUIHelper.UpdateSpriteAsync(TeacherIcon, IconPath.getEquipmentIconPath(teacher, true));
+        TeacherHint.Value = MultiStringHelper.Format("Product_TeacherHint", Math.Max(0, recipe.Count - made), MultiStringHelper.EquipName(teacher));
+        (TeacherProgress.Value, TeacherValue.Value) = ((float)made / recipe.Count, $"{made}/{recipe.Count}");
+    }
+
+    public void Flash()
+    {
+        Highlight.Active = false;
+        Highlight.Active = true;
+    }
+
+    public void Btn_ToTeacher()
+    {
+        if (upcoming?.Teacher.ProductEquipmentSource is { } row) NewWindowProductList.GetInstance()?.ShowRecipe(row);
     }
 
     void CountOwned() => ECount.Value = $"{EquipmentCount = Me.GetEquipmentsCount(EquipmentID, Quality.Common, true, false, true, true)}";
@@ -116,27 +142,17 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
 
     // ---- numbers
 
-    void UpdatePowerPriceTime()
+    void UpdatePowerPriceTime(ProductChecker check)
     {
         EquipmentLook.Power(EquipmentID, CurrentKey.eQuality, PowerValue, PowerValueIcon);
         PriceValue.Value = $"{GameFormula.getEquipmentPriceInDeatailShow(EquipmentID, CurrentKey.eQuality, bpInfo):n0}";
-        ProductTimeValue.Value = pchecker!.CanBuild ? TimeHelper.GetRemainTimeStrAuto(pchecker.ProductCostSec) : Words("CannotProduct");
+        ProductTimeValue.Value = EquipmentLook.Time(check);
     }
 
-    /// The way to the recipe's next stage, and what that gives.
     void UpdateProcess()
     {
-        if (bpInfo is not { ProductEquipmentSource: { } row } blueprint) return;
-        blueprint.CurrentProductStep(out int begin, out int count, out int end);
-        bool under = begin + count < end;
-        (NormalProcess.Active, MaxProcess.Active) = (under, !under);
-        if (under)
-        {
-            ProcessImg.Value = (float)(begin + count) / end;
-            ProcessValue.Value = $"{begin + count}/{end}";
-        }
-        if (row.Blueprints.Stages is { Length: > 0 } stages)
-            SystemUIHelper.BuildAwardIconUpdate(row, stages[Math.Min(blueprint.CurrentLevel, stages.Length - 1)], ProcessItemImage, ProcessItemValue, ProcessItemBG);
+        Process.UpdateProcess(bpInfo!);
+        MadeAndSold.Value = MultiStringHelper.Format("Product_MadeAndSold", bpInfo!.ProduceCount, bpInfo.SellCount);
     }
 
     // ---- news
@@ -159,5 +175,6 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
     public void GatherProduceDoneEquipment(GameEvent e)
     {
         if (bpInfo != null && e.Get<int>(2) == EquipmentID) UpdateProcess();
+        else if (upcoming != null) InitUpcoming(upcoming);
     }
 }

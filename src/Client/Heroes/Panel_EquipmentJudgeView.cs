@@ -1,68 +1,128 @@
+using System.Numerics;
+
 namespace Morvex;
 
-/// What a finished piece turned out to be. The player takes it as it is, or pays for the next quality.
+/// What a finished piece turned out to be. The player takes it as it is or pays for the next quality, and may start the same again at once.
 [RepeatOpen]
 public sealed class Panel_EquipmentJudgeView : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Panel_AnotherPromotion.prefab";
 
-    public SceneObject UpgradeMenu;
-    public Image EquipmentIMG, EBg, EquipQuality, PowerIcon;
-    public QualityImage QImage;
-    public Text EquipName, PowerLocal, PowerUpgrade, PriceLocal, PriceUpgrade, UpgradeCostLabel, BetterQuality;
+    /// So long it takes no presses: the second half of a double click is not meant for the piece that follows.
+    const float Settling = 0.25f;
 
+    public SceneObject UpgradeMenu, Lucky, Again, Next;
+    public SceneObject[] Gains = [];
+    public EquipmentTile Tile;
+    public QualityChip BetterQuality;
+    public StageProgress Process;
+    public Image EquipQuality, PowerIcon;
+    public Text EquipName, QualityName, InStock, PowerLocal, PowerUpgrade, PriceLocal, PriceUpgrade, UpgradeCostLabel, BetterPrice;
+    public RequirementCell TmpCellRes;
+    public Opacity Choices;
+
+    readonly List<RequirementCell> rescell = [];
     ProductSlotInfo MyInfo;
-    EquipmentSource MySource;
     bool closeOnly, ForMachineWorker;
     int UpgradeCost;
 
+    static Gamer Me => Gamer.Instance;
     static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 
     public static void Open(ProductSlotInfo slot, bool closeonly, Action<Panel_EquipmentJudgeView>? onloaded, bool machineworker) =>
         UIManager.Instance?.OpenSecondaryModalWindow<Panel_EquipmentJudgeView>(PrefabFile, root =>
         {
+            // It waited behind another about the same piece, which is taken by now.
+            if (!closeonly && !slot.IsJudged)
+            {
+                Close();
+                return;
+            }
             WindowChat.CloseChat();
-            AudioManager.TryPlaySFX(AudioManager.sound_levelup);
             var window = root.Get<Panel_EquipmentJudgeView>()!;
             window.Init(slot, closeonly, machineworker);
+            window.ShowTally(slot.EquipmentDataID, coming: closeonly ? 0 : 1);
             onloaded?.Invoke(window);
         });
+
+    static void Close() => UIManager.TryCloseWindow<Panel_EquipmentJudgeView>();
 
     void Init(ProductSlotInfo slot, bool closeonly, bool machine)
     {
         (MyInfo, closeOnly, ForMachineWorker) = (slot, closeonly, machine);
         var (id, judged) = (slot.EquipmentDataID, slot.JudgeQuality);
-        MySource = ConfigCache.EquipmentConfig.Equipments.GetBySourceID(id)!;
-        UpgradeMenu.Active = judged != Quality.Mythical && !closeonly;
+        AudioManager.TryPlaySFX(AudioManager.sound_levelup);
         SystemUIHelper.UpdateSpriteAsync(EquipQuality, IconPath.LanguageImage($"unlockBlueprint/37_title4_{(int)judged + 1}", GlobalVar.LanguageIndex));
-        SystemUIHelper.SetEquipmentImage(EquipmentIMG, QImage, id, judged, half: false);
-        SystemUIHelper.UpdateSpriteAsync(EBg, IconPath.getEquipmentQualityBG(judged, false));
-        EquipName.Value = MultiStringHelper.EquipName(id);
-
-        // What it usually becomes, beside what it has become.
-        var usual = Gamer.Instance.GetUnlockedBlueprintInfo(id)?.CanBuildQuality ?? MySource.Blueprints.BaseQuality;
-        bool fights = GameCalculator.getEquipPower(id, usual) >= 1;
-        SystemUIHelper.UpdateSpriteAsync(PowerIcon, fights ? IconPath.ATKICON : IconPath.HPICON);
-        int Strength(Quality quality) => fights ? GameCalculator.getEquipPower(id, quality) : GameCalculator.getEquipHP(id, quality);
-        (PowerLocal.Value, PowerUpgrade.Value) = ($"{Strength(usual)}", $"{Strength(slot.EquipmentQuality)}");
-        (PriceLocal.Value, PriceUpgrade.Value) = ($"{GameFormula.getEquipmentBasePrice(MySource, usual)}", $"{GameFormula.getEquipmentBasePrice(MySource, slot.EquipmentQuality)}");
-        if (judged != Quality.Mythical)
-        {
-            UpgradeCost = GameCalculator.GetQualityUpgradeCost(slot);
-            UpgradeCostLabel.Value = $"{UpgradeCost}";
-            BetterQuality.Value = Words($"{slot.CostCurrencyQuality}");
-        }
-        Gamer.Instance.DoUIGuideCheck(TeachUIConditions.EqiupProductJudgement);
+        Tile.Show(new(id, judged));
+        (EquipName.Value, QualityName.Value) = (MultiStringHelper.EquipName(id), Words($"{judged}"));
+        ShowWorth(id, judged);
+        ShowUpgrade(slot);
+        ShowNextPiece(id);
+        Tile.Transform.KillTweens();
+        Tile.Transform.LocalScale = new Vector3(0.6f, 0.6f, 1);
+        Tile.Transform.ScaleTo(1, Settling).Ease(Ease.OutBack).OnDone(() => Choices.Touchable = true);
+        Choices.Touchable = false;
+        Me.DoUIGuideCheck(TeachUIConditions.EqiupProductJudgement);
     }
+
+    /// What it usually becomes; beside that what it has become, if that is more.
+    void ShowWorth(int id, Quality judged)
+    {
+        var usual = (Quality)Math.Min((int)BuildOrder.KeyOf(id).eQuality, (int)judged);
+        EquipmentLook.Power(id, judged, PowerUpgrade, PowerIcon);
+        EquipmentLook.Power(id, usual, PowerLocal, PowerIcon);
+        (PriceLocal.Value, PriceUpgrade.Value) = (Price(id, usual), Price(id, judged));
+        foreach (var part in Gains) part.Active = judged > usual;
+        Lucky.Active = judged > usual && !closeOnly;
+    }
+
+    /// With the piece that is on its way.
+    void ShowTally(int id, int coming)
+    {
+        InStock.Value = MultiStringHelper.Format("Judge_InStock", Me.GetEquipmentsCount(id, Quality.Common, true, false, true, true) + coming);
+        var blueprint = Me.GetUnlockedBlueprintInfo(id);
+        Process.Object.Active = blueprint != null;
+        if (blueprint != null) Process.UpdateProcess(blueprint, coming);
+    }
+
+    static string Price(int id, Quality quality) => $"{GameFormula.getEquipmentBasePrice(id, quality):n0}";
+
+    void ShowUpgrade(ProductSlotInfo slot)
+    {
+        UpgradeMenu.Active = slot.JudgeQuality != Quality.Mythical && !closeOnly;
+        if (!UpgradeMenu.Active) return;
+        UpgradeCost = GameCalculator.GetQualityUpgradeCost(slot);
+        (UpgradeCostLabel.Value, BetterPrice.Value) = ($"{UpgradeCost}", Price(slot.EquipmentDataID, slot.CostCurrencyQuality));
+        BetterQuality.Show(slot.CostCurrencyQuality);
+    }
+
+    ProductChecker Check(int id) => new ProductChecker(Me).TestProductCondition(BuildOrder.KeyOf(id), ForMachineWorker, isAdvanceMode: false);
+
+    void ShowNextPiece(int id)
+    {
+        var check = Check(id);
+        Again.Active = Next.Active = check.CanBuild;
+        int count = 0;
+        foreach (var need in check.CanBuild ? MaterialNeed.Of(check) : []) SystemUIHelper.GetObj(count++, rescell, TmpCellRes).updateResCell(need);
+        SystemUIHelper.HideOtherObj(count, rescell);
+    }
+
+    // ---- the answers
 
     public void BtnClick_Back()
     {
-        if (!closeOnly)
-        {
-            MyInfo.EquipmentQuality = MyInfo.JudgeQuality;
-            Tell(better: false);
-        }
-        UIManager.TryCloseWindow<Panel_EquipmentJudgeView>();
+        if (!closeOnly) Tell(better: false);
+        Close();
+    }
+
+    /// Takes the piece and begins the next in its slot: the server deals with one request after the other.
+    public void BtnClick_Again()
+    {
+        var (id, slot, machine, check) = (MyInfo.EquipmentDataID, MyInfo.SlotIndex, ForMachineWorker, Check(MyInfo.EquipmentDataID));
+        BtnClick_Back();
+        if (check.LackStuff || check.NeedHighLevelEquip) NewLackBuildPanel.OpenLackBuildPanel(Me.GetUnlockedBlueprintInfo(id)!, machine);
+        else if (machine) Netware.Instance.RequestAddMachineProduct(id, false);
+        else Netware.Instance.RequestProduceEquipment(id, slot);
     }
 
     public void BtnClick_Upgrade() =>
@@ -70,23 +130,24 @@ public sealed class Panel_EquipmentJudgeView : Component
 
     void Upgrade()
     {
-        if (!Gamer.Instance.ChangeCurrency(-UpgradeCost, GainSource.UpgradeEquipmentAfterProduct))
+        if (!Running || closeOnly) return;
+        if (!Me.ChangeCurrency(-UpgradeCost, GainSource.UpgradeEquipmentAfterProduct))
         {
             SystemUIHelper.CreateWarning_NoCurrency();
             return;
         }
-        MyInfo.JudgeQuality = MyInfo.EquipmentQuality = MyInfo.CostCurrencyQuality;
+        MyInfo.JudgeQuality = MyInfo.CostCurrencyQuality;
         Tell(better: true);
         // The slot itself is free as soon as the server answers.
         var shown = new ProductSlotInfo { SlotIndex = MyInfo.SlotIndex };
         shown.CopyInfo(MyInfo);
-        bool machine = ForMachineWorker;
-        UIManager.TryCloseWindow<Panel_EquipmentJudgeView>();
-        Open(shown, closeonly: true, null, machine);
+        Init(shown, closeonly: true, ForMachineWorker);
     }
 
+    /// With that nothing is on offer any more.
     void Tell(bool better)
     {
+        (MyInfo.EquipmentQuality, MyInfo.CostCurrencyQuality) = (MyInfo.JudgeQuality, Quality.Common);
         if (ForMachineWorker) Netware.Instance.RequestEquipmentJudgeDone_MachineWork(MyInfo.SlotIndex, better);
         else Netware.Instance.RequestEquipmentJudgeDone(MyInfo.SlotIndex, better);
     }

@@ -7,37 +7,29 @@ public sealed class SubmitEquipmentShowPanel : Component
 
     public Text PowerValue, PriceValue, NameStr, LevelStr, Info;
     public Image PowerValueIcon, Icon, QImage;
+    public ItemSetNotForSale ISNFS;
 
-    public static void Open(int id, Quality quality)
+    public static void Open(int id, Quality quality, bool showNFS = false)
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
-        UIManager.Instance?.OpenModalWindow<SubmitEquipmentShowPanel>(PrefabFile, root => root.Get<SubmitEquipmentShowPanel>()!.ShowPanel(id, quality));
+        UIManager.Instance?.OpenModalWindow<SubmitEquipmentShowPanel>(PrefabFile, root => root.Get<SubmitEquipmentShowPanel>()!.ShowPanel(id, quality, showNFS));
     }
 
     public static void Close() => UIManager.TryCloseWindow<SubmitEquipmentShowPanel>();
 
     public void ClosePanel() => Close();
 
-    void ShowPanel(int id, Quality quality)
+    void ShowPanel(int id, Quality quality, bool showNFS)
     {
         if (ConfigCache.EquipmentConfig.Equipments.GetBySourceID(id) is not { } row) return;
+        ISNFS.Object.Active = showNFS;
+        if (showNFS) ISNFS.InitItem(id);
         EquipmentLook.Power(id, quality, PowerValue, PowerValueIcon);
-        PriceValue.Value = $"{GameFormula.getEquipmentBasePrice(row, quality)}";
+        PriceValue.Value = $"{GameFormula.getEquipmentBasePrice(row, quality):n0}";
         LevelStr.Value = MultiStringHelper.Format("XLevelX", row.Level + 1);
         NameStr.Value = MultiStringHelper.EquipName(id);
         Info.Value = MultiStringHelper.EquipDescInfo($"EquipmentInfo_{id}");
         SystemUIHelper.UpdateSpriteAsync(Icon, IconPath.getEquipmentIconPath(id, true));
         SystemUIHelper.UpdateSpriteAsync(QImage, IconPath.getEquipmentQualityBG(quality, false));
-    }
-}
-
-static class EquipmentLook
-{
-    /// Attack, or life for pieces that only protect.
-    public static void Power(int id, Quality quality, Text value, Image icon)
-    {
-        int power = GameCalculator.getEquipPower(id, quality);
-        value.Value = $"{(power >= 1 ? power : GameCalculator.getEquipHP(id, quality))}";
-        SystemUIHelper.UpdateSpriteAsync(icon, power >= 1 ? IconPath.ATKICON : IconPath.HPICON);
     }
 }

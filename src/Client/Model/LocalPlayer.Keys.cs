@@ -67,7 +67,7 @@ public static partial class LocalPlayer
     public static List<int> LevelLimitPurchaseIds { get => HereIds(); set => SetHere(value); }
     public static List<int> LevelLimitPurchaseIds_Read { get => HereIds(); set => SetHere(value); }
     public static List<int> ReadedNoticeIDs { get => HereIds("readedNotices"); set => SetHere(value, "readedNotices"); }
-    public static bool ResBarOpened { get => HereBool(); set => SetHere(value); }
+    public static bool ResBarOpened { get => HereBool(true); set => SetHere(value); }
     public static bool SpecResBarOpened { get => HereBool(); set => SetHere(value); }
     public static bool OnlyShowAutoAcceptApplicationFirm { get => HereBool(true); set => SetHere(value); }
     public static int TeamSettingFilter1 { get => HereInt(); set => SetHere(value); }

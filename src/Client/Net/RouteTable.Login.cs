@@ -84,7 +84,11 @@ public static partial class RouteTable
     static void CreateRoleResult(bool created, bool male, string name)
     {
         var gamer = Gamer.Instance;
-        if (created) (gamer.Name, gamer.Male) = (name, male);
+        if (created)
+        {
+            (gamer.Name, gamer.Male) = (name, male);
+            PlayerRecords.Dress(gamer.DetailData, male);        // as the realm has
+        }
         ShowCreatedRole(created, name, male);
         if (created) Gamer.DelegateOnCreateNewRole.Raise(call => call(LocalPlayer.LastSelectedServerID, gamer.UserID, name, male));
     }

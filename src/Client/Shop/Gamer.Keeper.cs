@@ -5,25 +5,28 @@ public sealed partial class Gamer
 {
     // ---- the keeper
 
-    /// The server's new total. A rise opens what the level brings.
+    /// The server's new total.
     public void SetExp(int total)
     {
-        int before = Level;
+        int before = Exp;
         Exp = total;
-        int level = Level;
-        if (level + 1 >= ConfigCache.ShopKeeperSourceArray.Length && level >= 0) Exp = Math.Min(total, GamerLevelHelper.LevelToExp(level));
-        if (level > before)
-        {
-            DelegateOnKeeperLevelup.Raise(call => call(level));
-            AudioManager.TryPlaySFX(AudioManager.sound_ownerlevelup);
-            ShowKeeperLevelup(level);
-            CheckFurnitureLevelLimit(level - 1);
-            CheckKeeperLevel(level);
-        }
+        AddShopKeeperExp(before);
         ClientNotifier.Instance.NotifyAll(GameLogType.ShopKeeperExpUp);
     }
 
-    partial void ShowKeeperLevelup(int level);
+    /// The total was another until now. A rise opens what the level brings, and all of it is celebrated in one panel.
+    public void AddShopKeeperExp(int orgexp)
+    {
+        int before = GamerLevelHelper.ExpToLevel(orgexp), level = Level;
+        if (level + 1 >= ConfigCache.ShopKeeperSourceArray.Length && level >= 0) Exp = Math.Min(Exp, GamerLevelHelper.LevelToExp(level));
+        if (level <= before) return;
+        DelegateOnKeeperLevelup.Raise(call => call(level));
+        AudioManager.TryPlaySFX(AudioManager.sound_ownerlevelup);
+        for (int passed = before; passed < level; passed++) CheckFurnitureLevelLimit(passed);
+        ShowKeeperLevelup(level, CheckKeeperLevel(level));
+    }
+
+    partial void ShowKeeperLevelup(int level, List<ISource> opened);
 
     // ---- the shop
 

@@ -39,12 +39,13 @@ public sealed class Panel_ShopUpgrade : Component
         (CostCoin, CostCurrency) = (costcoin_value, costcurrency_value);
         CostCurrencyValue.Value = CostCurrency == 0 ? Text("isFreeFirstTime") : $"{CostCurrency}";
         bool enough = Me.Coin >= CostCoin;
-        MyCoin.Value = !enough ? $"<color=#FF6464FF>{Me.Coin}</color>/{CostCoin}" : CostCoin == 0 ? Text("isFreeFirstTime") : $"{CostCoin}/{CostCoin}";
+        MyCoin.Value = !enough ? $"<color=#FF6464FF>{Me.Coin}</color>/{CostCoin}" : CostCoin == 0 ? Text("isFreeFirstTime") : $"{CostCoin:N0}";
         (CurrentSize.Value, NextSize.Value) = ($"{oldwidth} X {oldheight}", $"{width} X {height}");
         bool rows = width != oldwidth, columns = height != oldheight;
         SystemUIHelper.UpdateSpriteAsyncWithNativeSize(Sizechange, $"Assets/Sprites/UI/ShopSize/z_icon_{(rows == columns ? 1 : rows ? 3 : 2)}.png");
         SizeGroup.Active = rows || columns;
         (CurrentCustomerCount.Value, NextCustomerCount.Value) = ($"{cCustomer}", $"{nCustomer}");
+        NextCustomerCount.Object.Parent!.Active = nCustomer != cCustomer;
         (CurrentDecCount.Value, NextDecCount.Value) = ($"{Charm(oldwidth, oldheight)}", $"{Charm(width, height)}");
         (CurrentFurnitureCount.Value, NextFurnitureCount.Value) = ($"{cFurniture}", $"{nFurniture}");
         (CurrentPlaceDecCount.Value, NextPlaceDecCount.Value) = ($"{cDFurniture}", $"{nDFurniture}");
@@ -69,6 +70,7 @@ public sealed class Panel_ShopUpgrade : Component
     public void UpgradeWithCoin()
     {
         if (paid) return;
+        Me.DoGuideClick("CloseShopUpgrade");
         if (NeedsLevel) WindowWarning.Open(MultiStringHelper.Format("PopUpInfo_UpgradeShop_NeedUseCurrency", Me.BriefData.ShopLevel + 2), "", true);
         else if (CostCoin == 0 || Me.ChangeCoin(-CostCoin, GainSource.UpgradeShop)) Grow(usecoin: true);
         else UpgradeWithCurrency();
@@ -77,6 +79,7 @@ public sealed class Panel_ShopUpgrade : Component
     public void UpgradeWithCurrency()
     {
         if (paid) return;
+        Me.DoGuideClick("CloseShopUpgrade");
         if (CostCurrency == 0) Grow(usecoin: false);
         else SystemUIHelper.CreateCostGemConfirm(CostCurrency, Text("UpgradeShop"), null, () =>
         {

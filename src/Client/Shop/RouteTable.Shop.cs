@@ -12,8 +12,8 @@ public static partial class RouteTable
                 SimpleCustomerList.Instance?.Expect();
                 return;
             }
-            CallStoreOrder();
-            FillShop();
+            CheckAddStoreOrder();
+            CheckAddCustomer();
         });
         on.On(ShopMessages.SyncExp, (total, _) => Gamer.Instance.SetExp(total));
         on.On(ShopMessages.UpdateShopValue, value => Gamer.Instance.SetShopValue(value));
@@ -61,10 +61,10 @@ public static partial class RouteTable
     // Each waits for the scene or window that it is about.
 
     /// A store order that waits gets its customer.
-    static partial void CallStoreOrder();
+    static partial void CheckAddStoreOrder();
 
     /// The shop takes in as many customers as it holds.
-    static partial void FillShop();
+    static partial void CheckAddCustomer();
 
     static partial void ShowNewStore(StoreOrderInfo order);
 

@@ -7,6 +7,9 @@ public sealed class NotBuiltAttribute : Attribute;
 /// What the openers of such classes do.
 public static class NotBuilt
 {
+    /// Whether the class still carries the mark: a button that only leads there is not shown.
+    public static bool Is(Type type) => type.IsDefined(typeof(NotBuiltAttribute), inherit: false);
+
     /// For what the player pressed.
     public static void Tell<T>()
     {

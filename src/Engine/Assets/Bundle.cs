@@ -43,27 +43,38 @@ public sealed class Bundle : IDisposable
 
     public IReadOnlyCollection<AssetEntry> Entries => entries.Values;
 
-    /// None when the bytes are not this bundle: a wrong checksum, or damaged.
-    public static Bundle? Open(byte[] bytes, uint crc)
+    /// None when the file is not this bundle: missing, with a wrong checksum, or damaged. It stays open, and is read asset by asset.
+    public static Bundle? Open(string path, uint crc)
     {
-        if (Checksum(bytes) != crc) return null;
+        FileStream? file = null;
         try
         {
-            return new(new ZipArchive(new MemoryStream(bytes, writable: false)));
+            file = new(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
+            if (Checksum(file) == crc) return new(new ZipArchive(file));
         }
-        catch (Exception failure) when (failure is InvalidDataException or FormatException or ArgumentException or IndexOutOfRangeException)
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException or FormatException or ArgumentException or IndexOutOfRangeException)
         {
-            return null;
         }
+        file?.Dispose();
+        return null;
     }
 
-    public static uint Checksum(ReadOnlySpan<byte> bytes)
+    public static uint Checksum(ReadOnlySpan<byte> bytes) => ~Sum(uint.MaxValue, bytes);
+
+    static uint Checksum(Stream file)
     {
         uint crc = uint.MaxValue;
+        Span<byte> part = stackalloc byte[1 << 15];
+        for (int count; (count = file.Read(part)) > 0;) crc = Sum(crc, part[..count]);
+        return ~crc;
+    }
+
+    static uint Sum(uint crc, ReadOnlySpan<byte> bytes)
+    {
         var words = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, ulong>(bytes);
         foreach (ulong word in words) crc = BitOperations.Crc32C(crc, word);
         foreach (byte rest in bytes[(words.Length * 8)..]) crc = BitOperations.Crc32C(crc, rest);
-        return ~crc;
+        return crc;
     }
 
     byte[] ReadEntry(string name)
@@ -166,17 +177,17 @@ public sealed class Bundle : IDisposable
         var file = new MemoryStream();
         using (var zip = new ZipArchive(file, ZipArchiveMode.Create, leaveOpen: true))
         {
-            Add(IndexName, Encoding.UTF8.GetBytes(string.Join('\n', sorted.Select(a => a.Entry.Write()))), pack: true);
-            foreach (var (entry, bytes) in sorted) Add(entry.Path, bytes, pack: entry.Kind is not (AssetKind.Picture or AssetKind.Sound));
-
-            void Add(string name, byte[] bytes, bool pack)
-            {
-                var entry = zip.CreateEntry(name, pack ? CompressionLevel.Fastest : CompressionLevel.NoCompression);
-                entry.LastWriteTime = new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
-                using var stream = entry.Open();
-                stream.Write(bytes);
-            }
+            Add(zip, IndexName, Encoding.UTF8.GetBytes(string.Join('\n', sorted.Select(a => a.Entry.Write()))), CompressionLevel.Fastest);
+            foreach (var (entry, bytes) in sorted) Add(zip, entry.Path, bytes, entry.Kind is AssetKind.Picture or AssetKind.Sound ? CompressionLevel.NoCompression : CompressionLevel.Fastest);
         }
         return file.ToArray();
+    }
+
+    internal static void Add(ZipArchive zip, string name, byte[] bytes, CompressionLevel level)
+    {
+        var entry = zip.CreateEntry(name, level);
+        entry.LastWriteTime = new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+        using var stream = entry.Open();
+        stream.Write(bytes);
     }
 }

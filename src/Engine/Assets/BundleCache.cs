@@ -5,22 +5,9 @@ public sealed class BundleCache(string folder)
 {
     public string Folder => folder;
 
-    string PathOf(string address, string hash) => Path.Combine(folder, $"{address[(address.LastIndexOf('/') + 1)..]}-{hash}");
+    public string PathOf(string address, string hash) => Path.Combine(folder, $"{address[(address.LastIndexOf('/') + 1)..]}-{hash}");
 
     public bool Has(string address, string hash) => File.Exists(PathOf(address, hash));
-
-    /// The stored bytes; none when there are none, or they cannot be read.
-    public byte[]? Read(string address, string hash)
-    {
-        try
-        {
-            return Has(address, hash) ? File.ReadAllBytes(PathOf(address, hash)) : null;
-        }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-        {
-            return null;
-        }
-    }
 
     /// Stores what has the right checksum, whole or not at all. False when it is not stored, for example on a full disk.
     public bool Store(string address, string hash, uint crc, byte[] bytes)

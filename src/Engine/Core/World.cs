@@ -90,7 +90,8 @@ public sealed class World : IDisposable
         Layouts.Step(this);
         if (Routines.Step(endOfFrame: true)) Layouts.Step(this);
         long arranged = Stopwatch.GetTimestamp();
-        if (!Unseen) Renderer.Draw(this);
+        if (Unseen) Renderer.Rehearse(this);
+        else Renderer.Draw(this);
         Times = new(Milliseconds(start, updated), Milliseconds(updated, arranged), Renderer.DrawTime.TotalMilliseconds);
     }
 

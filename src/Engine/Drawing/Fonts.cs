@@ -94,7 +94,8 @@ sealed class Fonts
         foreach (var file in Directory.EnumerateFiles(folder, "*.?t?").Order(StringComparer.Ordinal))
         {
             int faces = 0;
-            while (faces < 16 && SKTypeface.FromFile(file, faces) is { } face)
+            // as a stream: a mapped file soon lies in memory whole, and the Chinese one has 20 MB
+            while (faces < 16 && SKTypeface.FromStream(new SKFileStream(file), faces) is { } face)
             {
                 yield return face;
                 faces++;

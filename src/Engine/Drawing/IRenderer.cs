@@ -8,6 +8,9 @@ public interface IRenderer : IDisposable
     int Width { get; }
     int Height { get; }
 
+    /// No graphics card helps, so every triangle costs the processor's time.
+    bool Frugal { get; }
+
     /// Mipmaps: it is also shown much smaller than it is. Alone: it covers a model, so it repeats and shares no page.
     Texture Upload(Picture picture, bool mipmaps = false, bool alone = false);
 
@@ -22,6 +25,9 @@ public interface IRenderer : IDisposable
 
     /// Draws the whole frame: every camera's space, then the interface.
     void Draw(World world);
+
+    /// Goes through the interface without showing it: some of its elements take their places when they are drawn.
+    void Rehearse(World world);
 
     /// The last frame.
     Picture Capture();

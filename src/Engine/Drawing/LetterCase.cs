@@ -81,7 +81,8 @@ sealed class LetterCase(Renderer renderer)
     void Ask(Letter letter, int phase)
     {
         letter.Stamps[phase].Asked = true;
-        if (Stopwatch.GetElapsedTime(0, spent) > renderer.LetterBudget)
+        // an alphabet is soon complete, and a word with holes looks worse than a frame that comes late
+        if (Stopwatch.GetElapsedTime(0, spent) / (letter.Stamps.Length > 1 ? 5 : 1) > renderer.LetterBudget)
         {
             waiting.Add((letter, phase));
             return;

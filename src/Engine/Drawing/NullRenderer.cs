@@ -17,7 +17,7 @@ public sealed class NullRenderer : Renderer
     {
         long start = Stopwatch.GetTimestamp();
         space.Draw(world);
-        Painter.Draw(world);
+        PaintInterface(world);
         Quads.End();
         DrawTime = Stopwatch.GetElapsedTime(start);
         Counts = space.Count(Quads.Counts);
@@ -25,7 +25,7 @@ public sealed class NullRenderer : Renderer
 
     public override Texture MakeTarget(int width, int height) => new(width, height) { Id = ++textures, Upturned = true };
     public override Picture Capture() => new(Width, Height, new byte[Width * Height * 4]);
-    private protected override uint MakePage() => ++textures;
+    private protected override uint MakePage(int height, Page replaced) => ++textures;
     private protected override uint Make(Picture picture, bool mipmaps, bool repeats) => ++textures;
     private protected override void Erase(Texture texture) { }
     internal override void Write(uint id, int x, int y, Picture part) { }

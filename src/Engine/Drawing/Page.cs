@@ -3,15 +3,18 @@ using System.Numerics;
 namespace Morvex.Engine;
 
 /// A large texture that small pictures share. They stand in rows of about their height; what is released is used again.
-sealed class Page(uint id)
+/// It begins low and is made higher when it is full.
+sealed class Page
 {
-    public const int Width = 4096, Height = 2048;
-    public static readonly Vector2 Extent = new(Width, Height);
+    public const int Width = 4096, Highest = 4096, Step = 384;
 
-    sealed class Row(int y, int height)
+    /// Rows are short, so that one large picture does not claim the whole width.
+    const int RowWidth = 1024;
+
+    sealed class Row(int x, int y, int height)
     {
-        public readonly int Y = y, Height = height;
-        public readonly List<(int From, int To)> Free = [(0, Width)];
+        public readonly int X = x, Y = y, Height = height;
+        public readonly List<(int From, int To)> Free = [(x, x + RowWidth)];
 
         public int Take(int width)
         {
@@ -41,18 +44,21 @@ sealed class Page(uint id)
     }
 
     readonly List<Row> rows = [];
-    int bottom;
+    readonly int[] bottoms = new int[Width / RowWidth];
 
-    public uint Id => id;
+    public uint Id { get; set; }
+    public int Height { get; set; }
+    public Vector2 Extent => new(Width, Height);
 
     public bool TryPlace(int width, int height, out int x, out int y)
     {
         // A row may be up to a quarter too high; when there is no room for new rows any will do.
         int step = height < 64 ? 4 : 16, high = (height + step - 1) / step * step;
         if (Take(height, high + high / 4, width, out x, out y)) return true;
-        if (bottom + high > Height) return Take(height, Height, width, out x, out y);
-        var row = new Row(bottom, high);
-        bottom += high;
+        int column = Array.IndexOf(bottoms, bottoms.Min());
+        if (bottoms[column] + high > Height) return Take(height, Height == Highest ? Height : 2 * high, width, out x, out y);
+        var row = new Row(column * RowWidth, bottoms[column], high);
+        bottoms[column] += high;
         rows.Add(row);
         (x, y) = (row.Take(width), row.Y);
         return true;
@@ -70,5 +76,5 @@ sealed class Page(uint id)
         return false;
     }
 
-    public void Free(int x, int y, int width) => rows.Find(row => row.Y == y)!.Give(x, x + width);
+    public void Free(int x, int y, int width) => rows.Find(row => row.Y == y && row.X == x - x % RowWidth)!.Give(x, x + width);
 }

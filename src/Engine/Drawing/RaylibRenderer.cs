@@ -13,7 +13,7 @@ public sealed unsafe class RaylibRenderer : Renderer
 
     const int Linear = 0x2601, LinearMipmaps = 0x2701, Repeat = 0x2901, Clamp = 0x812F;
 
-    readonly SpaceRenderer space = new() { Frugal = !HasGraphicsCard };
+    readonly SpaceRenderer space = new();
     readonly QuadShader quadShader;
     readonly bool hidden;
     World? last;
@@ -22,17 +22,11 @@ public sealed unsafe class RaylibRenderer : Renderer
 
     public RaylibRenderer(string title, int width, int height, bool hidden = false)
     {
-        if (OperatingSystem.IsLinux())
-        {
-            // Software OpenGL hands its buffers back each frame, and the page faults triple the frame's time: keep the memory.
-            mallopt(-1, 1 << 30);
-            mallopt(-2, 64 << 20);
-            mallopt(-3, 1 << 30);
-        }
-        this.hidden = hidden;
+        Memory.Keep();
+        (this.hidden, Frugal) = (hidden, !HasGraphicsCard);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
-        Raylib.SetConfigFlags(hidden || HasGraphicsCard ? flags | ConfigFlags.Msaa4xHint : flags);
+        Raylib.SetConfigFlags(Smooths ? flags | ConfigFlags.Msaa4xHint : flags);
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady()) throw new UnfitException("No window could be opened: the game needs a screen and OpenGL 3.3.");
         if (OperatingSystem.IsLinux()) KeepDriver();
@@ -43,7 +37,9 @@ public sealed unsafe class RaylibRenderer : Renderer
         if (!hidden) Pace();
     }
 
-    /// Without one smooth edges cost more than all the rest of a frame.
+    /// Without a graphics card smooth edges cost more than all the rest of a frame.
+    bool Smooths => hidden || HasGraphicsCard;
+
     static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0");
 
     /// Closing a window unloads the graphics driver, but threads that have drawn still call into it when they end. So it stays.
@@ -53,8 +49,6 @@ public sealed unsafe class RaylibRenderer : Renderer
             if (line.IndexOf('/') is > 0 and var at && line[at..] is var path && (path.Contains("_dri.so") || path.Contains("libgallium") || path.Contains("libGL")))
                 NativeLibrary.TryLoad(path, out _);
     }
-
-    [DllImport("libc")] static extern int mallopt(int parameter, int value);
 
     /// Black pixels at the window's left edge.
     internal int Left => left;
@@ -129,10 +123,9 @@ public sealed unsafe class RaylibRenderer : Renderer
 
     void Paint(World world)
     {
-        Raylib.ClearBackground(Raylib_cs.Color.Black);
-        space.Draw(world, left);
+        space.Draw(world, left, Smooths);
         Rlgl.DisableFramebuffer();      // the last camera may have drawn into a texture
-        Painter.Draw(world);
+        PaintInterface(world);
         quadShader.Draw(Quads, left, Width, Height);
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Counts = space.Count(Quads.Counts);
@@ -164,7 +157,16 @@ public sealed unsafe class RaylibRenderer : Renderer
 
     public override Texture MakeTarget(int width, int height) => new(width, height) { Id = Make(null, width, height, mipmaps: false, repeats: false), Upturned = true };
 
-    private protected override uint MakePage() => Make(null, Page.Width, Page.Height, mipmaps: false, repeats: false);
+    private protected override uint MakePage(int height, Page replaced)
+    {
+        uint id = Make(null, Page.Width, height, mipmaps: false, repeats: false);
+        if (replaced.Height == 0) return id;
+        void* pixels = Rlgl.ReadTexturePixels(replaced.Id, Page.Width, replaced.Height, PixelFormat.UncompressedR8G8B8A8);
+        Rlgl.UpdateTexture(id, 0, 0, Page.Width, replaced.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
+        Raylib.MemFree(pixels);
+        Rlgl.UnloadTexture(replaced.Id);
+        return id;
+    }
 
     private protected override uint Make(Picture picture, bool mipmaps, bool repeats) => Make(picture.Pixels, picture.Width, picture.Height, mipmaps, repeats);
 

@@ -6,6 +6,7 @@ public abstract class Renderer : IRenderer
     const int LargestShared = 512;
 
     readonly List<Page> pages = [];
+    bool grown;
 
     protected Renderer()
     {
@@ -19,6 +20,7 @@ public abstract class Renderer : IRenderer
 
     public int Width { get; private protected set; }
     public int Height { get; private protected set; }
+    public bool Frugal { get; set; }
     public FrameCounts Counts { get; private protected set; }
     public TimeSpan DrawTime { get; private protected set; }
 
@@ -56,15 +58,34 @@ public abstract class Renderer : IRenderer
         else Erase(texture);
     }
 
-    /// Room on a page. Letters that nobody has shown for a while make way before a new page is made.
+    /// Room on a page. Letters that nobody has shown for a while make way before more memory is taken.
     internal Texture Place(int width, int height)
     {
         for (bool swept = pages.Count == 0; ; swept = true)
         {
             foreach (var page in pages)
-                if (page.TryPlace(width + 2, height + 2, out int x, out int y)) return new(width, height) { Id = page.Id, Page = page, X = x + 1, Y = y + 1 };
-            if (swept || !Letters.Sweep()) pages.Add(new(MakePage()));
+                if (page.TryPlace(width + 2, height + 2, out int x, out int y)) return new(width, height) { Page = page, X = x + 1, Y = y + 1 };
+            if (swept || !Letters.Sweep()) Grow();
         }
+    }
+
+    void Grow()
+    {
+        if (pages is not [.., { Height: < Page.Highest } page]) pages.Add(page = new());
+        int height = Math.Min(page.Height + Page.Step, Page.Highest);
+        (page.Id, page.Height) = (MakePage(height, page), height);
+        grown = true;
+    }
+
+    /// Cuts the interface into quads; once more when a page has grown meanwhile, because they point into it by fractions.
+    private protected void PaintInterface(World world)
+    {
+        do
+        {
+            grown = false;
+            Painter.Draw(world);
+        }
+        while (grown);
     }
 
     /// Repeats its outermost pixels around it, so that its neighbours on the page never shine in.
@@ -84,12 +105,14 @@ public abstract class Renderer : IRenderer
     }
 
     public abstract Texture MakeTarget(int width, int height);
+    public void Rehearse(World world) => Painter.Draw(world);
+
     public abstract void Draw(World world);
     public abstract Picture Capture();
     public abstract void Dispose();
 
     // The graphics library's own textures.
-    private protected abstract uint MakePage();
+    private protected abstract uint MakePage(int height, Page replaced);
     private protected abstract uint Make(Picture picture, bool mipmaps, bool repeats);
     private protected abstract void Erase(Texture texture);
     internal abstract void Write(uint id, int x, int y, Picture part);

@@ -85,15 +85,30 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
         Hold(target, 0);
     }
 
-    /// Clicks where the thing is seen, whatever takes the pointer there.
-    public void ClickAt(SceneObject place) => Hold(PixelAt(place, new(0.5f)) ?? throw new InvalidOperationException($"'{place}' is out of sight."), 0);
+    /// Twice on the same spot, whatever the first click brings there.
+    public void DoubleClick(SceneObject target)
+    {
+        Click(target);
+        foreach (bool down in (ReadOnlySpan<bool>)[false, false, true, false])
+        {
+            device.Down = down;
+            world.Frame(frame);
+        }
+    }
+
+    /// Goes there, and lets so much time pass that the press is not taken for the rest of a double click.
+    Vector2 Aim(SceneObject target)
+    {
+        var pixel = Touch(target);
+        MoveTo(pixel);
+        while (world.Pointer.IsEcho(world, pixel, world.Pointer.Current?.Hit)) MoveTo(pixel = Reach(target) ?? pixel);
+        return pixel;
+    }
 
     /// Presses, waits so many seconds, lets go.
-    public void Hold(SceneObject target, float seconds) => Hold(Touch(target), seconds);
-
-    void Hold(Vector2 pixel, float seconds)
+    public void Hold(SceneObject target, float seconds)
     {
-        MoveTo(pixel);
+        Aim(target);
         device.Down = true;
         for (float time = 0; time <= seconds; time += frame) world.Frame(frame);
         device.Down = false;
@@ -107,8 +122,7 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
 
     public void Drag(SceneObject target, Vector2 by, int steps = 8)
     {
-        var from = Touch(target);
-        MoveTo(from);
+        var from = Aim(target);
         device.Down = true;
         world.Frame(frame);
         for (int i = 1; i <= steps; i++) MoveTo(from + by * i / steps);

@@ -10,8 +10,12 @@ public sealed class Pointer
     /// Canvas units at the reference size that the pointer may tremble during a click.
     const float Threshold = 8;
 
+    /// Two clicks on one spot within so many seconds are one gesture.
+    const float DoubleClick = 0.35f;
+
     readonly List<SceneObject> under = [], before = [];
     SceneObject? clicked;           // what a release on it would click
+    (SceneObject? Target, Vector2 At, double Time) last = (null, default, double.NegativeInfinity);
     bool wasDown, hadFocus;
 
     /// The tracked pointer, or none before it has moved over the window.
@@ -37,14 +41,16 @@ public sealed class Pointer
         now.Camera = camera;
 
         Hover(now);
-        WentDown = input.Down && !wasDown;
+        bool begins = input.Down && !wasDown;
+        WentDown = begins && !IsEcho(world, now.Position, now.Hit);
         if (WentDown) Press(now, world);
+        else if (begins) now.PressPosition = now.Position;
         else if (wasDown)
         {
             Drag(now, world);
             // a press ends without a click when the player turns to another window
             bool lost = hadFocus && !input.Focused;
-            if (!input.Down || lost) Release(now, cancelled: lost);
+            if (!input.Down || lost) Release(now, world, cancelled: lost);
         }
         (wasDown, hadFocus) = (input.Down, input.Focused);
         if (now.Wheel == 0) return;
@@ -58,6 +64,13 @@ public sealed class Pointer
 
     /// What a press and release there would do, for keys and for a tutorial that taps for the player.
     public static void Click(SceneObject target) => Send<IPointerClick>(target, null, static (handler, e) => handler.OnPointerClick(e));
+
+    /// Whether a press would be the second half of a double click whose first half has brought something else under the pointer.
+    /// Nobody meant to press that, so it is dropped.
+    internal bool IsEcho(World world, Vector2 pixel, SceneObject? hit) =>
+        world.Time - last.Time < DoubleClick && Trembles(world, pixel, last.At) && Above<IPointerClick>(hit) != last.Target;
+
+    static bool Trembles(World world, Vector2 from, Vector2 to) => Vector2.Distance(from, to) < Threshold * world.Renderer.Width / 1334;
 
     void Hover(PointerEvent now)
     {
@@ -99,8 +112,7 @@ public sealed class Pointer
         if (now.Delta == default) return;
         bool begins = !now.Dragging;
         var dragged = now.Dragged.Live();
-        if (begins && dragged?.Get<IDrag>() is not { AtOnce: true }
-            && Vector2.Distance(now.Position, now.PressPosition) < Threshold * world.Renderer.Width / 1334) return;
+        if (begins && dragged?.Get<IDrag>() is not { AtOnce: true } && Trembles(world, now.Position, now.PressPosition)) return;
         now.Dragging = true;
         if (dragged == null) return;
         if (begins)
@@ -128,14 +140,18 @@ public sealed class Pointer
         Send<IPointerUp>(pressed, now, static (handler, e) => handler.OnPointerUp(e));
     }
 
-    void Release(PointerEvent now, bool cancelled)
+    void Release(PointerEvent now, World world, bool cancelled)
     {
         var target = clicked;
         clicked = null;
         Send<IPointerUp>(now.Pressed, now, static (handler, e) => handler.OnPointerUp(e));
         if (!cancelled)
         {
-            if (target != null && Above<IPointerClick>(now.Hit) == target) Send<IPointerClick>(target, now, static (handler, e) => handler.OnPointerClick(e));
+            if (target != null && Above<IPointerClick>(now.Hit) == target)
+            {
+                if (!now.Dragging) last = (target, now.Position, world.Time);
+                Send<IPointerClick>(target, now, static (handler, e) => handler.OnPointerClick(e));
+            }
             else if (now.Dragging && now.Dragged != null) Send<IDrop>(Above<IDrop>(now.Hit), now, static (handler, e) => handler.OnDrop(e));
         }
         if (now.Dragging) Send<IEndDrag>(now.Dragged, now, static (handler, e) => handler.OnEndDrag(e));

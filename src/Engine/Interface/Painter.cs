@@ -262,10 +262,10 @@ public sealed class Painter(Renderer renderer)
 
     static (Vector2 From, Vector2 To) Fractions(Texture texture, in Box2 source)
     {
-        if (texture.Page != null)
+        if (texture.Page is { } page)
         {
             var corner = new Vector2(texture.X, texture.Y) + source.Min;
-            return (corner / Page.Extent, (corner + source.Size) / Page.Extent);
+            return (corner / page.Extent, (corner + source.Size) / page.Extent);
         }
         var size = new Vector2(texture.Width, texture.Height);
         var (first, last) = (source.Min / size, source.Max / size);

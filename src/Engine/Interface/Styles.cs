@@ -7,41 +7,28 @@ namespace Morvex.Engine;
 public sealed class Styles
 {
     readonly Dictionary<string, Color> colors = [];
-    readonly Dictionary<string, Sprite> sprites = [];
     readonly Dictionary<string, Style> styles = [];
     JsonObject entries = [];
+    Kit? kit;
 
     public static Styles Instance => Host.Get<Styles>();
 
-    /// Takes the files of the built game: look.json, atlas.json and the decoded atlas.png.
-    public void Load(IRenderer renderer, byte[] look, byte[] places, Picture atlas)
+    /// Takes the files of the built game: look.json and the interface kit.
+    public void Load(IRenderer renderer, byte[] look, byte[] pictures)
     {
-        var (said, kit) = (JsonNode.Parse(look)!, JsonNode.Parse(places)!);
+        var said = JsonNode.Parse(look)!;
         styles.Clear();
         entries = said["styles"]!.AsObject();
         foreach (var (name, value) in said["colors"]!.AsObject())
             if (Engine.Color.TryParse((string)value!, out var color)) colors[name] = color;
-        sprites["white"] = new(renderer.Upload(new(2, 2, [.. Enumerable.Repeat((byte)255, 16)]))) { Name = "white" };
-        float scale = (float)kit["scale"]!;
-        foreach (var (name, place) in kit["sprites"]!.AsObject())
-        {
-            int[] box = [.. place!["box"]!.AsArray().Select(n => (int)n!)];
-            float[] slice = [.. place["slice"]!.AsArray().Select(n => (float)n!)];
-            if (sprites.Remove(name, out var old)) renderer.Release(old.Texture);
-            // Each on its own, so that neighbours on the drawn page never shine in. What keeps its borders is never shown much smaller.
-            sprites[name] = new(renderer.Upload(atlas.Cut(box[0], box[1], box[2], box[3]), mipmaps: slice.Length == 0))
-            {
-                Name = name, Scale = scale, Bleed = (float)place["bleed"]!,
-                Border = slice.Length == 0 ? default : new(slice[0], slice[3], slice[2], slice[1]),
-            };
-        }
+        kit = new(renderer, pictures);
     }
 
     /// A colour of the palette; a name that is not there gives white.
     public Color Color(string name) => colors.GetValueOrDefault(name, Engine.Color.White);
 
     /// A picture of the interface kit, such as "icon.coin".
-    public Sprite? Sprite(string name) => sprites.GetValueOrDefault(name);
+    public Sprite? Sprite(string name) => kit?.Find(name);
 
     /// A name without an entry works as the shorter one, and the names of sprites are styles too.
     public Style Find(string name)
@@ -50,8 +37,8 @@ public sealed class Styles
         var merged = new JsonObject();
         for (var part = name; part != ""; part = part[..Math.Max(0, part.LastIndexOf('.'))])
             foreach (var (key, value) in entries[part]?.AsObject() ?? []) merged.TryAdd(key, value?.DeepClone());
-        if (!merged.ContainsKey("sprite") && !merged.ContainsKey("font") && (sprites.ContainsKey(name) || sprites.ContainsKey(name + ".normal")))
-            merged["sprite"] = sprites.ContainsKey(name) ? name : name + ".*";
+        if (!merged.ContainsKey("sprite") && !merged.ContainsKey("font") && kit != null && (kit.Has(name) || kit.Has(name + ".normal")))
+            merged["sprite"] = kit.Has(name) ? name : name + ".*";
         if (merged.Count == 0 && entries.Count > 0) Log.Error($"look.json has no style '{name}'.");
         return styles[name] = Read(name, merged);
     }

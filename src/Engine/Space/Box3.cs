@@ -14,6 +14,11 @@ public readonly record struct Box3(Vector3 Min, Vector3 Max)
     public Vector3 Centre => (Min + Max) / 2;
     public Vector3 Size => Max - Min;
 
+    /// One of the eight.
+    public Vector3 Corner(int index) => new((index & 1) == 0 ? Min.X : Max.X, (index & 2) == 0 ? Min.Y : Max.Y, (index & 4) == 0 ? Min.Z : Max.Z);
+
+    public Box3 Grow(float by) => new(Min - new Vector3(by), Max + new Vector3(by));
+
     public Box3 Join(Box3 other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
     public Box3 Join(Vector3 point) => new(Vector3.Min(Min, point), Vector3.Max(Max, point));
 

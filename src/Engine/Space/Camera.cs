@@ -52,12 +52,52 @@ public sealed class Camera : Component
     public int PixelHeight => Target?.Height ?? World.Renderer.Height;
     public float Aspect => PixelWidth / (float)Math.Max(1, PixelHeight);
 
-    /// From the world to the camera: x right, y up, z ahead.
-    public Matrix4x4 View => Matrix4x4.CreateTranslation(-Transform.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Transform.Rotation));
+    /// From here on the camera pans over the ground (y = 0) for as long as it keeps its direction. Without a graphics card its eye then
+    /// stays on the present line of sight and only the frame slides, so that the picture can be kept and little of it must be drawn anew.
+    public void PanFromHere() => post = (Transform.Position, Transform.Rotation);
 
-    public Matrix4x4 Projection => Orthographic
+    (Vector3 Position, Quaternion Rotation)? post;
+    Vector3 eye;
+
+    /// Where the picture is seen from, and by how many pixels its frame has slid.
+    internal (Vector3 Eye, int X, int Y) Lens
+    {
+        get
+        {
+            var position = Transform.Position;
+            if (post is not var (home, rotation) || !World.Renderer.Frugal || Orthographic || rotation != Transform.Rotation) return (position, 0, 0);
+            var ahead = Transform.Forward;
+            if (ahead.Y > -0.2f || position.Y < 1) return (position, 0, 0);
+            var level = home + ahead * ((position.Y - home.Y) / ahead.Y);
+            if (Vector3.DistanceSquared(level, eye) > 1e-6f) eye = level;       // heights that differ by rounding are the same
+            var middle = Vector3.Transform(position - ahead * (position.Y / ahead.Y) - eye, Quaternion.Inverse(rotation));
+            if (MathF.Max(MathF.Abs(middle.X), MathF.Abs(middle.Y)) >= middle.Z) return (position, 0, 0);
+            float pixels = PixelHeight / (2 * Tangent * middle.Z);
+            return (eye, (int)MathF.Round(middle.X * pixels), (int)MathF.Round(middle.Y * pixels));
+        }
+    }
+
+    float Tangent => MathF.Tan(FieldOfView * MathF.PI / 360);
+
+    /// From the world to the camera: x right, y up, z ahead.
+    public Matrix4x4 View => Matrix4x4.CreateTranslation(-Lens.Eye) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Transform.Rotation));
+
+    public Matrix4x4 Projection => Straight * Frame.Crop(PixelWidth, PixelHeight);
+
+    /// The projection of a frame that has not slid.
+    internal Matrix4x4 Straight => Orthographic
         ? Matrix4x4.CreateOrthographicLeftHanded(2 * Size * Aspect, 2 * Size, Near, Far)
         : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * MathF.PI / 180, Aspect, Near, Far);
+
+    /// What it shows of the straight projection's picture.
+    internal Patch Frame
+    {
+        get
+        {
+            var (_, x, y) = Lens;
+            return new(x, y, PixelWidth, PixelHeight);
+        }
+    }
 
     /// Pixels from the bottom left corner; z is the distance ahead of the camera, negative behind it.
     public Vector3 ToScreen(Vector3 world)
@@ -81,11 +121,10 @@ public sealed class Camera : Component
     /// The line of sight through a point of the picture: (0, 0) is its bottom left corner, (1, 1) its top right.
     public Ray ViewportRay(Vector2 point)
     {
-        var (position, rotation) = (Transform.Position, Transform.Rotation);
-        float x = point.X * 2 - 1, y = point.Y * 2 - 1;
+        var ((position, slidX, slidY), rotation) = (Lens, Transform.Rotation);
+        float x = (point.X + (float)slidX / PixelWidth) * 2 - 1, y = (point.Y + (float)slidY / PixelHeight) * 2 - 1;
         if (Orthographic) return new(position + Vector3.Transform(new(x * Size * Aspect, y * Size, Near), rotation), Vector3.Transform(Vector3.UnitZ, rotation));
-        float high = MathF.Tan(FieldOfView * MathF.PI / 360);
-        return new(position, Vector3.Normalize(Vector3.Transform(new(x * high * Aspect, y * high, 1), rotation)));
+        return new(position, Vector3.Normalize(Vector3.Transform(new(x * Tangent * Aspect, y * Tangent, 1), rotation)));
     }
 
     protected override void OnEnable() => SpaceObjects.Instance.Cameras.Add(this);

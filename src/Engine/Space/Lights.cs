@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Morvex.Engine;
 
@@ -17,9 +18,18 @@ public sealed class Daylight : Component
     /// Whether the sun casts shadows.
     public bool Shadows { get; set; } = true;
 
+    /// Where this light ends. By default it is everywhere.
+    public Outdoors Outdoors { get; set; }
+
     protected override void OnEnable() => SpaceObjects.Instance.Daylights.Add(this);
     protected override void OnDisable() => SpaceObjects.Instance.Daylights.Remove(this);
 }
+
+/// The evening around a lit room. The shaders read it as it lies in memory: five times four numbers.
+/// Room: least x and z, then most x and z. Fading: for each of these sides, the share of the room's light that is lost with each metre beyond it.
+/// Shade: the light of the sky out there. Afterglow: what is left of the sun. Haze: its colour, and how much of it each metre from the room adds.
+[StructLayout(LayoutKind.Sequential)]
+public readonly record struct Outdoors(Vector4 Room, Vector4 Fading, Vector4 Shade, Vector4 Afterglow, Vector4 Haze);
 
 /// A warm light at its object's place, with a halo around it. The first 16 that a camera sees light up what is around them.
 /// A lamp that moves or flickers makes the standing picture new in each frame: let its halo flicker instead.
@@ -47,13 +57,13 @@ public sealed class SunBeam : Component
 }
 
 /// All that the shaders know about the light of one picture.
-record struct Light(Vector3 ToSun, Vector3 Sun, Vector3 Sky, Vector3 Ground, Vector3 Fill, Vector3 ToFill, bool Shadows, float Vignette)
+record struct Light(Vector3 ToSun, Vector3 Sun, Vector3 Sky, Vector3 Ground, Vector3 Fill, Vector3 ToFill, bool Shadows, float Vignette, Outdoors Outdoors = default)
 {
     public static Light Of(Camera camera)
     {
         foreach (var day in SpaceObjects.Instance.Daylights)
             if (day.Object.Scene == camera.Object.Scene)
-                return new(-day.Transform.Forward, Rgb(day.Sun) * day.SunStrength, Rgb(day.Sky), Rgb(day.Ground), Rgb(day.Fill), -camera.Transform.Forward, day.Shadows, 0.8f);
+                return new(-day.Transform.Forward, Rgb(day.Sun) * day.SunStrength, Rgb(day.Sky), Rgb(day.Ground), Rgb(day.Fill), -camera.Transform.Forward, day.Shadows, 0.8f, day.Outdoors);
         return Studio(camera.Transform.Right, camera.Transform.Up, camera.Transform.Forward);
     }
 

@@ -18,11 +18,16 @@ sealed class Occlusion
     public Occlusion(Box3 box)
     {
         var size = box.Size + new Vector3(0.4f);
-        cell = MathF.Max(0.1f, MathF.Cbrt(size.X * size.Y * size.Z / MostCells));
+        cell = CellOf(size);
         origin = box.Min - new Vector3(0.2f);
         (wide, high, deep) = ((int)(size.X / cell) + 1, (int)(size.Y / cell) + 1, (int)(size.Z / cell) + 1);
         filled = new bool[wide * high * deep];
     }
+
+    static float CellOf(Vector3 size) => MathF.Max(0.1f, MathF.Cbrt(size.X * size.Y * size.Z / MostCells));
+
+    /// How far, in metres, a thing shades others in a scene of this size.
+    public static float ReachIn(Box3 box) => box.IsEmpty ? 0 : Reach * CellOf(box.Size + new Vector3(0.4f));
 
     static Vector3[] Spread(int count)
     {

@@ -71,7 +71,7 @@ sealed class SoftThings
 
     const float Lift = 0.045f;              // above rugs
 
-    static readonly Vector4 shade = new(0.55f, 0.23f, 0.08f, 1);
+    static readonly Vector4 shade = new(0.27f, 0.11f, 0.12f, 1);
 
     static void Spot(SpaceDevice device, Vector3 at, Vector3 x, Vector3 z, float strength) =>
         device.Quad(device.Spot, at - x - z, at + x - z, at + x + z, at - x + z, shade * strength, new(0, 0, 1, 1));

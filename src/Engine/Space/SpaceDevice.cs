@@ -23,6 +23,8 @@ sealed class SpaceMesh
     public SpaceDevice? Owner;
     public uint Array, Vertices, Indices;
     public int IndexCount;
+    public ushort[] All = [];   // of a single model: its indices, of which the card may hold only what passed the sieve
+    public bool Sieved;
     public long UsedAt;         // the frame
 }
 
@@ -44,10 +46,18 @@ sealed unsafe class SpaceDevice(bool real)
 
     /// Pixels at the window's left edge that stay black.
     public int Left;
-    int left, width;
+    int left;
+
+    /// No graphics card helps; and whether the window smooths its edges.
+    public bool Frugal, Smooths;
+
+    readonly Sieve sieve = new();
+    Matrix4x4 camera;
+    Vector2 size;
+    bool smooth;
 
     readonly List<(Model Model, SpaceMesh Mesh)> models = [];
-    Program solid, lively, shadow, copy, copyDepth, copyScaled;
+    Program solid, lively, shadow, copy, copyKept, copyScaled;
     SpaceMesh screen;
     bool ready;
 
@@ -62,7 +72,7 @@ sealed unsafe class SpaceDevice(bool real)
     sealed class Program
     {
         public uint Id;
-        public int Camera, SunCamera, ToSun, Sun, Sky, Ground, Fill, ToFill, Lamps, LampColors, LampCount, Joints, Tint, Grey, Shadows, ShadowStep, Frame, Picture, Depths, Share, Left, ShadowShift;
+        public int Camera, SunCamera, ToSun, Sun, Sky, Ground, Fill, ToFill, Outdoors, Lamps, LampColors, LampCount, Joints, Tint, Grey, Shadows, ShadowStep, Frame, Picture, Depths, Share, Left, ShadowShift, Corner, Part, LampLight;
     }
 
     static Program Load(string vertex, string pixel, string defines = "")
@@ -77,8 +87,9 @@ sealed unsafe class SpaceDevice(bool real)
         return new()
         {
             Id = shader.Id, Camera = At("camera"), SunCamera = At("sunCamera"), ToSun = At("toSun"), Sun = At("sun"), Sky = At("sky"), Ground = At("ground"),
-            Fill = At("fill"), ToFill = At("toFill"), Lamps = At("lamps"), LampColors = At("lampColors"), LampCount = At("lampCount"), Joints = At("joints"), Tint = At("tint"),
+            Fill = At("fill"), ToFill = At("toFill"), Outdoors = At("outdoors"), Lamps = At("lamps"), LampColors = At("lampColors"), LampCount = At("lampCount"), Joints = At("joints"), Tint = At("tint"),
             Grey = At("grey"), Shadows = At("shadows"), ShadowStep = At("shadowStep"), Frame = At("frame"), Picture = At("picture"), Depths = At("depths"), Share = At("share"), Left = At("left"), ShadowShift = At("shadowShift"),
+            Corner = At("corner"), Part = At("part"), LampLight = At("lampLight"),
         };
     }
 
@@ -92,7 +103,7 @@ sealed unsafe class SpaceDevice(bool real)
         lively = Load(SpaceShaders.SolidVertex, SpaceShaders.SolidPixel, "#define LIVELY\n");
         shadow = Load(SpaceShaders.ShadowVertex, SpaceShaders.ShadowPixel);
         copy = Load(SpaceShaders.CopyVertex, SpaceShaders.CopyPixel);
-        copyDepth = Load(SpaceShaders.CopyVertex, SpaceShaders.CopyPixel, "#define DEPTH\n");
+        copyKept = Load(SpaceShaders.CopyVertex, SpaceShaders.CopyPixel, "#define KEPT\n");
         copyScaled = Load(SpaceShaders.CopyVertex, SpaceShaders.CopyPixel, "#define SCALED\n");
         SpaceVertex At(float x, float y) => new() { Place = new(x, y, 0) };
         screen = Upload([At(-1, -1), At(1, -1), At(1, 1), At(-1, 1)], [0, 1, 2, 0, 2, 3]);
@@ -161,16 +172,6 @@ sealed unsafe class SpaceDevice(bool real)
         }
     }
 
-    /// Takes a part of a mesh out of sight: its triangles shrink to a point.
-    public void Hide(SpaceMesh mesh, int first, int count)
-    {
-        if (!real || count == 0) return;
-        var nothing = new ushort[count];
-        Rlgl.EnableVertexArray(mesh.Array);
-        fixed (ushort* data = nothing) Rlgl.UpdateVertexBufferElements(mesh.Indices, data, count * 2, first * 2);
-        Rlgl.DisableVertexArray();
-    }
-
     public void Free(SpaceMesh mesh)
     {
         if (!real || mesh.Array == 0) return;
@@ -192,7 +193,9 @@ sealed unsafe class SpaceDevice(bool real)
                     Place = model.Positions[i], Normal = SpaceVertex.Pack(model.Normals[i]), Paint = model.Colors[i], Open = 255,
                     Joint = model.Joints.Length == 0 ? (byte)0 : Math.Min(model.Joints[i], (byte)(MaxJoints - 1)),
                 };
-            model.Handle = mesh = Upload(vertices, Winding.Of(model));
+            var indices = Winding.Of(model);
+            model.Handle = mesh = Upload(vertices, indices);
+            mesh.All = indices;
             models.Add((model, mesh));
         }
         mesh.UsedAt = frame;
@@ -243,13 +246,23 @@ sealed unsafe class SpaceDevice(bool real)
     /// Everything from now on goes into the target; none: the window.
     public void Into(SpaceTarget? target, int width, int height)
     {
-        this.width = width;
-        left = target == null ? Left : 0;
+        (left, size, smooth) = (target == null ? Left : 0, new(width, height), target == null && Smooths);
         if (!real) return;
         Rlgl.DrawRenderBatchActive();
         if (target == null) Rlgl.DisableFramebuffer();
         else Rlgl.EnableFramebuffer(target.Frame);
+        Rlgl.DisableScissorTest();
         Rlgl.Viewport(left, 0, width, height);
+    }
+
+    /// The same for a part of a target; the rest of it stays as it is.
+    public void Into(SpaceTarget target, Patch part)
+    {
+        Into(target, part.Width, part.Height);
+        if (!real) return;
+        Rlgl.Viewport(part.X, part.Y, part.Width, part.Height);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(part.X, part.Y, part.Width, part.Height);
     }
 
     public void Clear(Color? color)
@@ -274,6 +287,7 @@ sealed unsafe class SpaceDevice(bool real)
     public void BeginSolid(Pass pass, in Matrix4x4 camera, in Light light, in Matrix4x4 sunCamera, SpaceTarget? shadows, ReadOnlySpan<Vector4> lamps, ReadOnlySpan<Vector3> lampColors, Vector3 frame, Vector2? shadowShift = null)
     {
         if (!real) return;
+        this.camera = camera;
         var to = Of(pass);
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableDepthTest();
@@ -289,10 +303,11 @@ sealed unsafe class SpaceDevice(bool real)
         Set(to.Ground, light.Ground);
         Set(to.Fill, light.Fill);
         Set(to.ToFill, light.ToFill);
+        var outdoors = light.Outdoors;
+        Rlgl.SetUniform(to.Outdoors, &outdoors, (int)ShaderUniformDataType.Vec4, 5);
         Set(to.Frame, frame);
         Set(to.Left, left);
-        var shift = shadowShift ?? new(-1);
-        Rlgl.SetUniform(to.ShadowShift, &shift, (int)ShaderUniformDataType.Vec2, 1);
+        Set(to.ShadowShift, shadowShift ?? new(-1));
         Set(to.ShadowStep, shadows == null ? 0 : 1f / shadows.Width);
         int count = lamps.Length;
         Rlgl.SetUniform(to.LampCount, &count, (int)ShaderUniformDataType.Int, 1);
@@ -304,21 +319,21 @@ sealed unsafe class SpaceDevice(bool real)
         Bind(to.Shadows, 5, shadows?.Depth ?? 0);       // a slot out of the graphics library's way
     }
 
-    public void Draw(SpaceMesh mesh) => Draw(mesh, mesh.IndexCount);
+    public void Draw(SpaceMesh mesh) => Draw(mesh, 0, mesh.IndexCount);
 
     /// Only so many of its indices.
-    public void Draw(SpaceMesh mesh, int count)
+    public void Draw(SpaceMesh mesh, int first, int count)
     {
         Meshes++;
         DrawCalls++;
         Triangles += count / 3;
         if (!real) return;
         Rlgl.EnableVertexArray(mesh.Array);
-        Rlgl.DrawVertexArrayElements(0, count, null);
+        Rlgl.DrawVertexArrayElements(first, count, null);
     }
 
-    /// One model by itself, in its pose.
-    public void DrawLively(ModelView view, long frame)
+    /// One model by itself, in its pose, under the lamps that the pass began with.
+    public void DrawLively(ModelView view, long frame, ReadOnlySpan<Vector4> lamps = default, ReadOnlySpan<Vector3> lampColors = default)
     {
         var (model, material, tint) = (view.Now.Model!, view.Now.Material, view.Now.Tint);
         var mesh = MeshOf(model, frame);
@@ -334,11 +349,36 @@ sealed unsafe class SpaceDevice(bool real)
         fixed (Vector4* data = rows) Rlgl.SetUniform(lively.Joints, data, (int)ShaderUniformDataType.Vec4, 3 * joints);
         Rlgl.SetUniform(lively.Tint, &tint, (int)ShaderUniformDataType.Vec4, 1);
         Set(lively.Grey, material?.Grey ?? 0);
+        bool figure = model.Skeleton.Length > 0;
+        int lampCount = figure ? 0 : lamps.Length;
+        Rlgl.SetUniform(lively.LampCount, &lampCount, (int)ShaderUniformDataType.Int, 1);
+        Set(lively.LampLight, figure ? LampLight(view.Now.Box.Centre, lamps, lampColors) : default);
         if (tint.A < 1) Rlgl.EnableColorBlend();
         if (mirrored) Rlgl.SetCullFace(0);
-        Draw(mesh);
+        var shown = Frugal && !mirrored ? sieve.Pass(model, mesh.All, rows[..(3 * joints)], camera, size, smooth) : mesh.All;
+        if (mesh.Sieved || shown.Length < mesh.IndexCount)
+        {
+            Rlgl.EnableVertexArray(mesh.Array);
+            fixed (ushort* data = shown) Rlgl.UpdateVertexBufferElements(mesh.Indices, data, shown.Length * 2, 0);
+            mesh.Sieved = shown.Length < mesh.IndexCount;
+        }
+        Draw(mesh, 0, shown.Length);
         if (mirrored) Rlgl.SetCullFace(1);
         if (tint.A < 1) Rlgl.DisableColorBlend();
+    }
+
+    /// Figures are small and have many vertices, so their lamps are summed up once: a row for each colour, to be taken times the normal.
+    static Matrix4x4 LampLight(Vector3 at, ReadOnlySpan<Vector4> lamps, ReadOnlySpan<Vector3> colors)
+    {
+        var sum = default(Matrix4x4);
+        for (int i = 0; i < lamps.Length; i++)
+        {
+            var way = lamps[i].AsVector3() - at;
+            float far = way.LengthSquared();
+            var light = new Vector4(way * (0.375f / MathF.Sqrt(far + 0.01f)), 0.4375f) / (0.35f + far * 1.1f);
+            (sum.X, sum.Y, sum.Z) = (sum.X + light * colors[i].X, sum.Y + light * colors[i].Y, sum.Z + light * colors[i].Z);
+        }
+        return sum;
     }
 
     public void EndSolid()
@@ -352,6 +392,7 @@ sealed unsafe class SpaceDevice(bool real)
 
     static void Set(int at, Matrix4x4 value) => Rlgl.SetUniformMatrix(at, value);
     static void Set(int at, Vector3 value) => Rlgl.SetUniform(at, &value, (int)ShaderUniformDataType.Vec3, 1);
+    static void Set(int at, Vector2 value) => Rlgl.SetUniform(at, &value, (int)ShaderUniformDataType.Vec2, 1);
     static void Set(int at, float value) => Rlgl.SetUniform(at, &value, (int)ShaderUniformDataType.Float, 1);
 
     static void Bind(int at, int slot, uint texture)
@@ -374,21 +415,52 @@ sealed unsafe class SpaceDevice(bool real)
 
     // ---- whole pictures
 
-    /// With its depth when `depth` is set, else mixed in by a share of its strength.
-    public void Copy(SpaceTarget from, bool depth, float share = 1)
+    /// Mixes a picture in by a share of its strength: all of it, or so many pixels of its bottom left corner.
+    public void Mix(SpaceTarget from, float share = 1, Patch? part = null)
+    {
+        if (!BeginCopy(copy, from, depth: false)) return;
+        Set(copy.Share, share);
+        Set(copy.Part, part is { } some ? new((float)some.Width / from.Width, (float)some.Height / from.Height) : Vector2.One);
+        EndCopy();
+    }
+
+    /// In place of all that was there: pixel for pixel from a corner on and round its edges, with its depth and under a vignette.
+    public void ShowKept(SpaceTarget from, Patch part, float vignette)
+    {
+        if (!BeginCopy(copyKept, from, depth: true)) return;
+        Set(copyKept.Corner, new Vector2(part.X - left, part.Y));
+        Set(copyKept.Share, vignette);
+        EndCopy();
+    }
+
+    /// The same, but the whole picture as large as the target.
+    public void ShowStretched(SpaceTarget from)
+    {
+        if (BeginCopy(copyScaled, from, depth: true)) EndCopy();
+    }
+
+    bool BeginCopy(Program by, SpaceTarget from, bool depth)
     {
         DrawCalls++;
-        if (!real) return;
-        var by = !depth ? copy : from.Width == width ? copyDepth : copyScaled;
+        if (!real) return false;
         Rlgl.DrawRenderBatchActive();
         if (depth) { Rlgl.EnableDepthTest(); Rlgl.EnableDepthMask(); Rlgl.DisableColorBlend(); }
         else { Rlgl.DisableDepthTest(); Rlgl.SetBlendMode(BlendMode.AlphaPremultiply); }
         Rlgl.EnableShader(by.Id);
-        Set(by.Left, left);
         Bind(by.Picture, 6, from.Color);
-        if (depth) Bind(by.Depths, 7, from.Depth);
-        else Set(by.Share, share);
         Rlgl.EnableVertexArray(screen.Array);
+        if (!depth) return true;
+        Bind(by.Depths, 7, from.Depth);
+        // Software OpenGL finishes all it has begun when it first meets a picture that it once drew into.
+        // So it meets this one by a triangle without an area, before there is anything to finish.
+        Rlgl.DrawVertexArrayElements(2, 3, null);
+        Rlgl.ClearColor(0, 0, 0, 255);
+        Rlgl.ClearScreenBuffers();
+        return true;
+    }
+
+    void EndCopy()
+    {
         Rlgl.DrawVertexArrayElements(0, screen.IndexCount, null);
         EndSolid();
     }
@@ -397,9 +469,9 @@ sealed unsafe class SpaceDevice(bool real)
     public static Sheet SheetOf(Texture? texture)
     {
         if (texture == null) return new(0, default, Vector2.One);
-        var (at, size) = texture.Page == null
+        var (at, size) = texture.Page is not { } page
             ? (Vector2.Zero, Vector2.One)
-            : (new Vector2(texture.X, texture.Y) / Page.Extent, new Vector2(texture.Width, texture.Height) / Page.Extent);
+            : (new Vector2(texture.X, texture.Y) / page.Extent, new Vector2(texture.Width, texture.Height) / page.Extent);
         return texture.Upturned ? new(texture.Id, at with { Y = at.Y + size.Y }, size with { Y = -size.Y }) : new(texture.Id, at, size);
     }
 

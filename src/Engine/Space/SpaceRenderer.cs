@@ -2,12 +2,15 @@ using System.Numerics;
 
 namespace Morvex.Engine;
 
-/// Draws what the cameras see. The picture of all that stands still is kept, with its depth, for as long as the camera stands still too;
-/// whatever moves is drawn over it. A new picture is jagged at first and gets smoother in the frames after.
+/// Draws what the cameras see. The picture of all that stands still is kept, with its depth; whatever moves is drawn over it.
+/// Only what has changed or has slid into sight is drawn anew. That is jagged at first and gets smoother in the frames after.
 sealed class SpaceRenderer(bool real = true)
 {
     /// Offsets within a pixel; the standing picture is the average of these.
     static readonly Vector2[] samples = [new(-0.125f, -0.375f), new(0.375f, -0.125f), new(-0.375f, 0.125f), new(0.125f, 0.375f)];
+
+    /// Without a graphics card a frame smooths only so many rows of pixels.
+    const int Band = 128;
 
     readonly SpaceDevice device = new(real);
     readonly Dictionary<Camera, Sight> sights = [];
@@ -20,8 +23,33 @@ sealed class SpaceRenderer(bool real = true)
     readonly List<(Texture Texture, SpaceTarget Target)> targets = [];
     int lampCount;
     long visit;
-    SpaceTarget? scratch, large;
-    long largeUsed;
+
+    /// For a further sample, for a picture in a hurry, and for a texture's picture at double size.
+    readonly Spare scratch = new(), quick = new(), large = new();
+
+    /// A target that is there only while it is needed.
+    sealed class Spare
+    {
+        SpaceTarget? target;
+        long used;
+
+        public SpaceTarget Of(SpaceDevice device, int width, int height, long frame)
+        {
+            used = frame;
+            if (target?.Width == width && target.Height == height) return target;
+            device.Free(target);
+            return target = device.MakeTarget(width, height);
+        }
+
+        /// True when it was given up.
+        public bool Sweep(SpaceDevice device, long frame)
+        {
+            if (target == null || frame - used <= 60) return false;
+            device.Free(target);
+            target = null;
+            return true;
+        }
+    }
 
     /// Adds what the last frame cost here.
     public FrameCounts Count(FrameCounts others) =>
@@ -30,9 +58,6 @@ sealed class SpaceRenderer(bool real = true)
     /// For pictures that are kept: waits for what is worked out beside the frames.
     public bool Complete { get; set; }
 
-    /// For machines without a graphics card: while the camera moves, what stands still is drawn with half of the pixels.
-    public bool Frugal { get; init; }
-
     /// Whether the picture will still get better by itself: a bake is under way, or edges are not smooth yet.
     public bool Unfinished { get; private set; }
 
@@ -40,30 +65,30 @@ sealed class SpaceRenderer(bool real = true)
     sealed class Sight(SpaceDevice device)
     {
         public readonly Standing Standing = new(device);
-        public SpaceTarget? Picture, Quick, Shadows;
+        public SpaceTarget? Picture, Shadows;
+        public Tiles Tiles;
         public Matrix4x4 SunCamera;
-        public (int, Vector3) ShadowsOf;
         public View Last;
-        public int Samples;
-        public bool Moved;          // the camera, in the last frame
+        public Patch Frame;
+        public Box3 Stale = Box3.Empty;     // around what the picture does not show yet
+        public bool Restless;               // the whole view changed in the last frame
 
         public void Free()
         {
             Standing.Free();
             device.Free(Picture);
-            device.Free(Quick);
             device.Free(Shadows);
         }
     }
 
     /// Everything that the standing picture depends on besides the things in it.
-    readonly record struct View(Matrix4x4 Camera, int Standing, Light Light, int Lamps, Color? Top, Color? Bottom, Color? Halo);
+    readonly record struct View(Matrix4x4 Camera, Matrix4x4 SunCamera, Light Light, int Lamps, Color? Top, Color? Bottom, Color? Halo);
 
     /// Into the window, but for so many black pixels at its left and right edge.
-    public void Draw(World world, int left = 0)
+    public void Draw(World world, int left = 0, bool smooths = false)
     {
         var objects = SpaceObjects.Instance;
-        device.Left = left;
+        (device.Left, device.Frugal, device.Smooths) = (left, world.Renderer.Frugal, smooths);
         device.Begin();
         Unfinished = false;
         foreach (var view in objects.Models) view.Refresh(world.Time);
@@ -72,6 +97,11 @@ sealed class SpaceRenderer(bool real = true)
         if (width <= 0 || height <= 0) return;
         stages.Draw(device, objects.Models, world.FrameNumber);
         foreach (var camera in intoTextures) DrawTexture(camera, world);
+        if (onScreen is not [{ Background: not null }, ..])
+        {
+            device.Into(null, width, height);
+            device.Clear(Color.Black);
+        }
         Sight? below = null;
         foreach (var camera in onScreen)
         {
@@ -129,27 +159,57 @@ sealed class SpaceRenderer(bool real = true)
 
     void DrawScene(Camera camera, World world, in Light light, Sight sight, int width, int height)
     {
-        var matrix = camera.View * camera.Projection;
-        sight.Standing.Sort(seen, others, camera.Transform.Forward, world.Time, ++visit, Complete);
-        CastShadows(sight, light);
-
-        if (sight.Picture?.Width != width || sight.Picture.Height != height)
+        Settle(sight, camera, world, light);
+        var (straight, frame) = (camera.View * camera.Straight, camera.Frame);
+        var view = new View(straight, sight.SunCamera, light, LampState(), camera.Background, camera.Horizon, camera.Halo);
+        if ((sight.Frame.Width, sight.Frame.Height) != (width, height))
         {
             device.Free(sight.Picture);
-            sight.Picture = device.MakeTarget(width, height);
-            sight.Samples = 0;
+            sight.Tiles = new(width, height);
+            sight.Picture = device.MakeTarget(sight.Tiles.Width, sight.Tiles.Height);
         }
-        var view = new View(matrix, sight.Standing.Version, light, LampState(), camera.Background, camera.Horizon, camera.Halo);
-        bool moved = matrix != sight.Last.Camera, moving = moved && sight.Moved && Frugal && !Complete;
-        if (view != sight.Last) (sight.Last, sight.Samples) = (view, 0);
-        sight.Moved = moved;
-        if (moving) DrawQuick(sight, camera, light, matrix, width, height);
-        else if (sight.Samples < samples.Length) DrawStanding(sight, camera, light, matrix, width, height);
-        Unfinished |= sight.Samples < samples.Length || sight.Standing.Busy;
+        var tiles = sight.Tiles;
+        bool changed = view != sight.Last, slid = frame != sight.Frame, frugal = world.Renderer.Frugal && !Complete, hurry = changed && sight.Restless && frugal;
+        tiles.Show(frame);
+        if (changed) tiles.Forget();
+        else if (!sight.Stale.IsEmpty) tiles.Forget(Patch.Around(sight.Stale, straight, width, height));
+        (sight.Last, sight.Frame, sight.Restless, sight.Stale) = (view, frame, changed, Box3.Empty);
 
-        device.Into(null, width, height);
-        device.Copy(moving ? sight.Quick! : sight.Picture, depth: true);
-        DrawOthers(camera, world, light, sight, matrix, width, height);
+        if (hurry)
+        {
+            // jagged edges do not show in motion, nor do fewer pixels
+            var small = quick.Of(device, width * 7 / 10, height * 7 / 10, world.FrameNumber);
+            device.Into(small, small.Width, small.Height);
+            DrawStanding(sight, camera, light, frame.Crop(width, height), small.Width, small.Height);
+            device.Into(null, width, height);
+            device.ShowStretched(small);
+        }
+        else
+        {
+            int least = tiles.Least;
+            if (least == 0 || least < samples.Length && (Complete || !slid))
+                while (tiles.Take(least, least > 0 && frugal ? Band : int.MaxValue) is { } patch)
+                {
+                    Sample(sight, camera, light, patch, least, world.FrameNumber);
+                    if (least > 0 && frugal) break;
+                }
+            device.Into(null, width, height);
+            device.ShowKept(sight.Picture!, tiles.Place(frame), light.Vignette);
+        }
+        Unfinished |= tiles.Least < samples.Length || sight.Standing.Busy;
+        DrawOthers(camera, world, light, sight, straight * frame.Crop(width, height), width, height);
+    }
+
+    /// Sorts what stands from what moves, and brings the shadows up to date.
+    void Settle(Sight sight, Camera camera, World world, in Light light)
+    {
+        sight.Standing.Sort(seen, others, camera.Transform.Forward, world.Time, ++visit, Complete);
+        var changed = sight.Standing.TakeChanges();
+        CastShadows(sight, light, changed);
+        if (changed.IsEmpty) return;
+        // with the shadow that it throws
+        var fall = -light.ToSun * (MathF.Max(0, changed.Max.Y - MathF.Max(sight.Standing.Box.Min.Y, -1)) / MathF.Max(0.05f, light.ToSun.Y));
+        sight.Stale = sight.Stale.Join(changed.Join(changed.Min + fall).Join(changed.Max + fall).Grow(0.1f));
     }
 
     int LampState()
@@ -163,74 +223,48 @@ sealed class SpaceRenderer(bool real = true)
         return hash.ToHashCode();
     }
 
-    /// Jagged edges do not show in motion, nor do fewer pixels.
-    void DrawQuick(Sight sight, Camera camera, in Light light, in Matrix4x4 matrix, int width, int height)
+    /// Draws a patch of the kept picture for the first time, or once more a little aside.
+    void Sample(Sight sight, Camera camera, in Light light, Patch patch, int sample, long frame)
     {
-        (width, height) = (width * 7 / 10, height * 7 / 10);
-        if (sight.Quick?.Width != width || sight.Quick.Height != height)
-        {
-            device.Free(sight.Quick);
-            sight.Quick = device.MakeTarget(width, height);
-        }
-        DrawInto(sight.Quick, sight, camera, light, matrix, width, height, new(-1));
+        var (picture, place, corner) = (sight.Picture!, sight.Tiles.Place(patch), patch with { X = 0, Y = 0 });
+        var further = sample == 0 ? null : scratch.Of(device, picture.Width, patch.Height <= Band ? Band : picture.Height, frame);
+        if (further == null) device.Into(picture, place);
+        else device.Into(further, corner);
+        var crop = patch.Crop(sight.Frame.Width, sight.Frame.Height, samples[sample]);
+        DrawStanding(sight, camera, light with { Vignette = 0 }, crop, patch.Width, patch.Height, new(sample % 2 - 1.5f, sample / 2 - 1.5f));
+        if (further == null) return;
+        device.Into(picture, place);
+        device.Mix(further, 1f / (sample + 1), corner);
     }
 
-    void DrawInto(SpaceTarget target, Sight sight, Camera camera, in Light light, in Matrix4x4 matrix, int width, int height, Vector2 shadowShift)
+    void DrawStanding(Sight sight, Camera camera, in Light light, in Matrix4x4 crop, int width, int height, Vector2? shadowShift = null)
     {
-        device.Into(target, width, height);
-        DrawBackground(camera);
+        var matrix = sight.Last.Camera * crop;
+        DrawBackground(camera, crop);
         Solid(SpaceDevice.Pass.Standing, matrix, light, sight, width, height, shadowShift);
-        sight.Standing.Draw(matrix, camera.Transform.Forward, Spread(camera, width, height));
+        sight.Standing.Draw(matrix, camera.Orthographic ? camera.Transform.Position - camera.Transform.Forward * 1000 : camera.Lens.Eye);
         device.EndSolid();
     }
-
-    void DrawStanding(Sight sight, Camera camera, in Light light, Matrix4x4 matrix, int width, int height)
-    {
-        var target = sight.Picture!;
-        bool first = sight.Samples == 0;
-        if (!first)
-        {
-            if (scratch?.Width != width || scratch.Height != height)
-            {
-                device.Free(scratch);
-                scratch = device.MakeTarget(width, height);
-            }
-            target = scratch;
-        }
-        var shift = samples[sight.Samples] * 2 / new Vector2(width, height);
-        matrix = matrix with
-        {
-            M11 = matrix.M11 + shift.X * matrix.M14, M21 = matrix.M21 + shift.X * matrix.M24, M31 = matrix.M31 + shift.X * matrix.M34, M41 = matrix.M41 + shift.X * matrix.M44,
-            M12 = matrix.M12 + shift.Y * matrix.M14, M22 = matrix.M22 + shift.Y * matrix.M24, M32 = matrix.M32 + shift.Y * matrix.M34, M42 = matrix.M42 + shift.Y * matrix.M44,
-        };
-        DrawInto(target, sight, camera, light, matrix, width, height, new(sight.Samples % 2 - 1.5f, sight.Samples / 2 - 1.5f));
-        sight.Samples++;
-        if (first) return;
-        device.Into(sight.Picture, width, height);
-        device.Copy(target, depth: false, 1f / sight.Samples);
-    }
-
-    /// How far the corners of the picture lie from the line of sight, as a tangent.
-    static float Spread(Camera camera, int width, int height) =>
-        camera.Orthographic ? 0 : MathF.Tan(camera.FieldOfView * MathF.PI / 360) * MathF.Sqrt(1 + (float)width * width / height / height);
 
     void Solid(SpaceDevice.Pass pass, in Matrix4x4 matrix, in Light light, Sight? sight, int width, int height, Vector2? shadowShift = null) =>
         device.BeginSolid(pass, matrix, light, sight?.SunCamera ?? default, sight?.Shadows, lamps.AsSpan(0, lampCount), lampColors.AsSpan(0, lampCount), new(1f / width, 1f / height, light.Vignette), shadowShift);
 
-    void DrawBackground(Camera camera)
+    void DrawBackground(Camera camera, in Matrix4x4 crop)
     {
         var top = camera.Background!.Value;
         device.Clear(top);
         if (camera.Horizon == null && camera.Halo == null) return;
-        device.BeginSoft(Matrix4x4.Identity, behindSolid: false);
+        device.BeginSoft(crop, behindSolid: false);
         if (camera.Horizon is { } low)
         {
+            const float Beyond = 16;        // as far as a frame slides
             Vector4 up = Premultiplied(top), down = Premultiplied(low);
-            Span<Vector3> at = [new(-1, -1, 0), new(1, -1, 0), new(1, 1, 0)];
+            Span<Vector3> at = [new(-Beyond, -1, 0), new(Beyond, -1, 0), new(Beyond, 1, 0)];
             device.Triangle(0, at, stackalloc Vector2[3], [down, down, up]);
-            at[1] = new(1, 1, 0);
-            at[2] = new(-1, 1, 0);
+            at[1] = new(Beyond, 1, 0);
+            at[2] = new(-Beyond, 1, 0);
             device.Triangle(0, at, stackalloc Vector2[3], [down, up, up]);
+            device.Quad(0, new(-Beyond, -Beyond, 0), new(Beyond, -Beyond, 0), new(Beyond, -1, 0), new(-Beyond, -1, 0), down, default);
         }
         if (camera.Halo is { } halo)
             device.Quad(device.Spot, new(-1.25f, -1.4f, 0), new(1.25f, -1.4f, 0), new(1.25f, 1.4f, 0), new(-1.25f, 1.4f, 0), Premultiplied(halo) with { W = 0 }, new(0, 0, 1, 1));
@@ -239,16 +273,14 @@ sealed class SpaceRenderer(bool real = true)
 
     static Vector4 Premultiplied(Color c) => new(c.R * c.A, c.G * c.A, c.B * c.A, c.A);
 
-    void CastShadows(Sight sight, in Light light)
+    void CastShadows(Sight sight, in Light light, Box3 changed)
     {
         if (!light.Shadows || !sight.Standing.Any)
         {
             device.Free(sight.Shadows);
-            (sight.Shadows, sight.ShadowsOf) = (null, default);
+            (sight.Shadows, sight.SunCamera) = (null, default);
             return;
         }
-        if (sight.ShadowsOf == (sight.Standing.Version, light.ToSun)) return;
-        sight.ShadowsOf = (sight.Standing.Version, light.ToSun);
         const int size = 2048;
         sight.Shadows ??= device.MakeTarget(size, size, color: false);
 
@@ -259,12 +291,21 @@ sealed class SpaceRenderer(bool real = true)
         var box = sight.Standing.Box.Transform(turn);
         // at least 31 metres deep: the step that keeps surfaces from shading themselves is a share of it
         float far = MathF.Max(box.Max.Z + 0.5f, box.Min.Z + 30.5f);
-        sight.SunCamera = turn * Matrix4x4.CreateOrthographicOffCenterLeftHanded(box.Min.X - 0.1f, box.Max.X + 0.1f, box.Min.Y - 0.1f, box.Max.Y + 0.1f, box.Min.Z - 0.5f, far);
+        var sun = turn * Matrix4x4.CreateOrthographicOffCenterLeftHanded(box.Min.X - 0.1f, box.Max.X + 0.1f, box.Min.Y - 0.1f, box.Max.Y + 0.1f, box.Min.Z - 0.5f, far);
 
-        device.Into(sight.Shadows, size, size);
+        var patch = new Patch(0, 0, size, size);
+        if (sun == sight.SunCamera)
+        {
+            if (changed.IsEmpty) return;
+            patch = patch.Intersect(Patch.Around(changed, sun, size, size));
+        }
+        sight.SunCamera = sun;
+        if (patch.IsEmpty) return;
+        var part = sun * patch.Crop(size, size);
+        device.Into(sight.Shadows, patch);
         device.Clear(null);
-        device.BeginSolid(SpaceDevice.Pass.Shadow, sight.SunCamera, light, default, null, [], [], default);
-        sight.Standing.Draw(sight.SunCamera);
+        device.BeginSolid(SpaceDevice.Pass.Shadow, part, light, default, null, [], [], default);
+        sight.Standing.Draw(part);
         device.EndSolid();
     }
 
@@ -286,8 +327,8 @@ sealed class SpaceRenderer(bool real = true)
     {
         var (model, place) = (view.Now.Model!, view.Now.Matrix);
         // arms and hats reach out of the resting box
-        var box = new Box3(model.Min - new Vector3(0.3f), model.Max + new Vector3(0.3f)).Transform(place);
-        if (Standing.InSight(box, camera)) device.DrawLively(view, frame);
+        var box = new Box3(model.Min, model.Max).Grow(0.3f).Transform(place);
+        if (new Frustum(camera).Shows(box)) device.DrawLively(view, frame, lamps.AsSpan(0, lampCount), lampColors.AsSpan(0, lampCount));
     }
 
     /// Over what is there: few things, each by itself, in the shadows of the picture below.
@@ -314,22 +355,13 @@ sealed class SpaceRenderer(bool real = true)
             others.Clear();
             others.AddRange(seen);
         }
-        else
-        {
-            sight.Standing.Sort(seen, others, camera.Transform.Forward, world.Time, ++visit, Complete);
-            CastShadows(sight, light);
-        }
+        else Settle(sight, camera, world, light);
         int width = texture.Width * 2, height = texture.Height * 2;
-        if (large == null || large.Width != width || large.Height != height)
-        {
-            device.Free(large);
-            large = device.MakeTarget(width, height);
-        }
-        largeUsed = world.FrameNumber;
+        var twice = large.Of(device, width, height, world.FrameNumber);
         var matrix = camera.View * camera.Projection;
-        device.Into(large, width, height);
+        device.Into(twice, width, height);
         if (camera.Background == null) device.Clear(Color.Clear);
-        else DrawBackground(camera);
+        else DrawBackground(camera, Matrix4x4.Identity);
         if (sight != null)
         {
             Solid(SpaceDevice.Pass.Standing, matrix, light, sight, width, height);
@@ -341,7 +373,7 @@ sealed class SpaceRenderer(bool real = true)
         var target = TargetOf(texture);
         device.Into(target, texture.Width, texture.Height);
         if (camera.Background != null) device.Clear(Color.Clear);
-        device.Copy(large, depth: false);
+        device.Mix(twice);
     }
 
     SpaceTarget TargetOf(Texture texture)
@@ -378,11 +410,8 @@ sealed class SpaceRenderer(bool real = true)
                 device.Free(targets[i].Target);
                 targets.RemoveAt(i);
             }
-        if (large != null && frame - largeUsed > 60)
-        {
-            device.Free(large);
-            large = null;
-        }
+        // when they go, much was drawn and now there is peace
+        if (scratch.Sweep(device, frame) | quick.Sweep(device, frame) | large.Sweep(device, frame) && real) Memory.Trim();
         device.Sweep(frame);
     }
 }

@@ -14,10 +14,12 @@ static class SpaceShaders
         uniform mat4 camera, sunCamera;
         uniform vec3 toSun, sun, sky, ground, fill, toFill, lampColors[LAMPS];
         uniform vec4 lamps[LAMPS];
+        uniform vec4 outdoors[5];                   // room, fading, shade, afterglow, haze
         uniform int lampCount;
         #ifdef LIVELY
         uniform vec4 joints[3 * JOINTS];
         uniform vec4 tint;
+        uniform mat4 lampLight;                     // for a figure: all lamps at once, by the side that it turns to them
         uniform float grey;
         #endif
         out vec3 ambient, sunlight, inSun;
@@ -42,13 +44,25 @@ static class SpaceShaders
             float glow = paint.a;
             vec3 light = mix(ground, sky, n.y * 0.5 + 0.5) * open;
             light += fill * max(dot(n, toFill) * 0.75 + 0.25, 0.0) * (0.4 + 0.6 * open);
+
+            // beyond the room its light fades into the evening, and colours with it
+            vec4 beyond = max(vec4(outdoors[0].xy - p.xz, p.xz - outdoors[0].zw), 0.0);
+            float faded = min(length(beyond * outdoors[1]), 1.0);
+            float warm = (1.0 - faded) * (1.0 - faded) * (1.0 - min(faded * 6.0, 0.3));
+            float haze = min(length(beyond) * outdoors[4].w, 0.7) * (1.0 - glow);
+            albedo = mix(albedo, vec3(dot(albedo, vec3(0.3, 0.59, 0.11))), faded * 0.25 * (1.0 - glow)) * (1.0 - haze);
+            light = mix(outdoors[2].rgb * (0.75 + 0.25 * n.y) * (0.15 + 0.85 * open), light, warm);
+
             for (int i = 0; i < lampCount; i++) {
                 vec3 way = lamps[i].xyz - p;
                 float far = dot(way, way);
                 light += lampColors[i] * ((max(dot(n, way) * inversesqrt(far + 0.01), 0.0) * 0.75 + 0.25) / (0.35 + far * 1.1)) * (0.35 + 0.65 * open);
             }
-            ambient = albedo * light + albedo * glow * vec3(2.6, 2.2, 1.7);
-            sunlight = albedo * sun * max(dot(n, toSun), 0.0) * (0.45 + 0.55 * open) * (1.0 - glow);
+        #ifdef LIVELY
+            light += (lampLight * vec4(n, 1.0)).rgb * (0.35 + 0.65 * open);
+        #endif
+            ambient = albedo * light + albedo * glow * vec3(2.6, 2.2, 1.7) + outdoors[4].rgb * haze;
+            sunlight = albedo * mix(outdoors[3].rgb, sun, warm) * max(dot(n, toSun), 0.0) * (0.45 + 0.55 * open) * (1.0 - glow);
             inSun = (sunCamera * vec4(p + n * 0.02, 1.0)).xyz * 0.5 + 0.5;
             gl_Position = camera * vec4(p, 1.0);
         }
@@ -94,22 +108,26 @@ static class SpaceShaders
         void main() { at = place.xy * 0.5 + 0.5; gl_Position = vec4(place, 1.0); }
         """;
 
-    /// Colour times a share, and with DEPTH the picture's depth, so that what is drawn later can stand behind it.
+    /// Colour times a share; or with the picture's depth, so that what is drawn later can stand behind it.
     public const string CopyPixel = """
         in vec2 at;
         out vec4 result;
         uniform sampler2D picture, depths;
-        uniform float share, left;
+        uniform float share;                        // KEPT: the strength of the vignette
+        uniform vec2 corner, part;
         void main() {
         #ifdef SCALED
             result = texture(picture, at);
             gl_FragDepth = texture(depths, at).r;
-        #elif defined(DEPTH)
-            ivec2 pixel = ivec2(gl_FragCoord.xy) - ivec2(left, 0);
+        #elif defined(KEPT)
+            vec2 size = vec2(textureSize(picture, 0)), far = gl_FragCoord.xy + corner;
+            ivec2 pixel = ivec2(far - size * step(size, far));
+            float depth = texelFetch(depths, pixel, 0).r;
             result = texelFetch(picture, pixel, 0);
-            gl_FragDepth = texelFetch(depths, pixel, 0).r;
+            if (depth < 1.0) result.rgb *= sqrt(1.0 - dot(at - 0.5, at - 0.5) * share);
+            gl_FragDepth = depth;
         #else
-            result = texture(picture, at) * share;
+            result = texture(picture, at * part) * share;
         #endif
         }
         """;

@@ -9,21 +9,24 @@ namespace Morvex.Engine;
 sealed class Standing(SpaceDevice device)
 {
     const double Rest = 0.25;               // seconds without a change
-    const int MostVertices = 12_000;        // far below the 65,536 that 16-bit indices reach, so that many meshes can be out of sight
+    const int MostVertices = 24_000;        // of a mesh, unless one model has more
+    const int MostTriangles = 200;          // of a stretch
 
     sealed class Piece(ModelView view, SpaceLook look)
     {
         public readonly ModelView View = view;
         public readonly SpaceLook Look = look;
-        public int Chunk, First, Count, FirstAway, Away;
         public bool Hidden;
     }
+
+    /// Triangles of one piece that are drawn or left out together.
+    readonly record struct Stretch(Piece Piece, Box3 Box, int First, int Count, bool Away);
 
     sealed class Chunk
     {
         public SpaceVertex[] Vertices = [];
         public ushort[] Indices = [];
-        public int Facing;          // so many indices belong to what the camera may see; the others face away from it
+        public Stretch[] Stretches = [];        // first what the camera may see, then what faces away from it
         public Box3 Box = Box3.Empty;
         public SpaceMesh? Mesh;
     }
@@ -37,10 +40,18 @@ sealed class Standing(SpaceDevice device)
     readonly Dictionary<ModelView, Piece> pieces = [];
     Task<Baked>? baking;
     int wasted, all;        // indices that are out of sight, and all of them
+    Box3 hidden = Box3.Empty;       // around the pieces that have left since the last bake, whose shade still lies on their neighbours
     int failures;           // what cannot be baked is drawn piece by piece
+    bool begun;
 
-    /// Rises with every change of what stands here.
-    public int Version { get; private set; }
+    /// Around all that has changed since somebody took note.
+    Box3 changed = Box3.Empty;
+
+    public Box3 TakeChanges()
+    {
+        (var box, changed) = (changed, Box3.Empty);
+        return box;
+    }
 
     /// The box around it all.
     public Box3 Box { get; private set; } = Box3.Empty;
@@ -57,7 +68,7 @@ sealed class Standing(SpaceDevice device)
         if (baking != null && (complete || baking.IsCompleted)) Take();
         foreach (var piece in current.Pieces)
             if (!piece.Hidden && !(piece.View.Running && piece.View.Now == piece.Look)) Hide(piece);
-        double wait = complete || Version == 0 ? 0 : Rest;       // the first picture waits for nothing
+        double wait = complete || !begun ? 0 : Rest;       // the first picture waits for nothing
         bool rested = false;
         others.Clear();
         foreach (var view in seen)
@@ -80,11 +91,9 @@ sealed class Standing(SpaceDevice device)
     {
         piece.Hidden = true;
         pieces.Remove(piece.View);
-        wasted += piece.Count + piece.Away;
-        var mesh = current.Chunks[piece.Chunk].Mesh!;
-        device.Hide(mesh, piece.First, piece.Count);
-        device.Hide(mesh, piece.FirstAway, piece.Away);
-        Version++;
+        wasted += piece.Look.Model!.Indices.Length;
+        hidden = hidden.Join(piece.Look.Box);
+        changed = changed.Join(piece.Look.Box);
     }
 
     void Start(List<ModelView> seen, Vector3 ahead, double since)
@@ -127,8 +136,12 @@ sealed class Standing(SpaceDevice device)
             failures++;
             return;
         }
+        var news = hidden;
+        foreach (var piece in baked.Pieces)
+            if (!pieces.TryGetValue(piece.View, out var before) || before.Look != piece.Look) news = news.Join(piece.Look.Box);
+        changed = changed.Join(news.Grow(Occlusion.ReachIn(Box)));
         Free();
-        current = baked;
+        (current, begun) = (baked, true);
         foreach (var chunk in current.Chunks)
         {
             chunk.Mesh = device.Upload(chunk.Vertices, chunk.Indices);
@@ -137,28 +150,36 @@ sealed class Standing(SpaceDevice device)
             all += chunk.Mesh.IndexCount;
         }
         foreach (var piece in current.Pieces) pieces.Add(piece.View, piece);
-        Version++;
     }
 
-    /// Leaves out what faces away from a camera that looks ahead, its corners so far (as a tangent) to the side. Without one everything is drawn.
-    public void Draw(in Matrix4x4 camera, Vector3 ahead = default, float spread = 0)
+    /// What the matrix shows, without the sides that face away from the eye. Without an eye all sides are drawn.
+    public void Draw(in Matrix4x4 camera, Vector3? eye = null)
     {
-        // a turned or wide camera sees other sides than the bake expects
-        bool facing = Vector3.Cross(ahead, current.Ahead).Length() + spread < Margin && Vector3.Dot(ahead, current.Ahead) > 0;
+        var frustum = new Frustum(camera);
         foreach (var chunk in current.Chunks)
-            if (InSight(chunk.Box, camera)) device.Draw(chunk.Mesh!, facing ? chunk.Facing : chunk.Mesh!.IndexCount);
+        {
+            if (!frustum.Shows(chunk.Box)) continue;
+            int first = 0, count = 0;
+            foreach (ref readonly var stretch in chunk.Stretches.AsSpan())
+            {
+                if (stretch.Piece.Hidden || !frustum.Shows(stretch.Box) || stretch.Away && eye is { } from && Expected(stretch.Box, from)) continue;
+                if (count > 0 && stretch.First > first + count)
+                {
+                    device.Draw(chunk.Mesh!, first, count);
+                    count = 0;
+                }
+                if (count == 0) first = stretch.First;
+                count += stretch.Count;
+            }
+            if (count > 0) device.Draw(chunk.Mesh!, first, count);
+        }
     }
 
-    /// False only when the box lies wholly beyond one edge of the picture.
-    public static bool InSight(Box3 box, in Matrix4x4 camera)
+    /// Whether the eye sees the whole box from about the direction that the bake expects.
+    bool Expected(in Box3 box, Vector3 eye)
     {
-        int beyond = 63;
-        for (int i = 0; i < 8 && beyond != 0; i++)
-        {
-            var p = Vector4.Transform(new Vector3((i & 1) == 0 ? box.Min.X : box.Max.X, (i & 2) == 0 ? box.Min.Y : box.Max.Y, (i & 4) == 0 ? box.Min.Z : box.Max.Z), camera);
-            beyond &= (p.X < -p.W ? 1 : 0) | (p.X > p.W ? 2 : 0) | (p.Y < -p.W ? 4 : 0) | (p.Y > p.W ? 8 : 0) | (p.Z < 0 ? 16 : 0) | (p.Z > p.W ? 32 : 0);
-        }
-        return beyond == 0;
+        var way = box.Centre - eye;
+        return Vector3.Dot(way, current.Ahead) > 0 && Vector3.Cross(way, current.Ahead).Length() + box.Size.Length() / 2 < Margin * way.Length();
     }
 
     public void Free()
@@ -167,7 +188,7 @@ sealed class Standing(SpaceDevice device)
         current = new([], []);
         pieces.Clear();
         wasted = all = 0;
-        Box = Box3.Empty;
+        Box = hidden = Box3.Empty;
     }
 
     // ---- on a worker: touches nothing but the models, which never change
@@ -198,15 +219,12 @@ sealed class Standing(SpaceDevice device)
         var chunks = new List<Chunk>();
         var vertices = new List<SpaceVertex>();
         List<ushort> indices = [], away = [];
-        int begun = 0;      // the first piece of the chunk
-        var box = Box3.Empty;
-        for (int at = 0; at < pieces.Length; at++)
+        List<Stretch> stretches = [], awayStretches = [];
+        foreach (var piece in pieces)
         {
-            var piece = pieces[at];
             var (look, model) = (piece.Look, piece.Look.Model!);
-            if (vertices.Count + model.Positions.Length > MostVertices) Close(at);
-            (piece.Chunk, piece.First, piece.FirstAway) = (chunks.Count, indices.Count, away.Count);
-            int start = vertices.Count;
+            if (vertices.Count + model.Positions.Length > MostVertices) Close();
+            int start = vertices.Count, firstFacing = indices.Count, firstAway = away.Count;
             var normals = Matrix4x4.Invert(look.Matrix, out var inverse) ? Matrix4x4.Transpose(inverse) : look.Matrix;
             var tint = Light.Rgb(look.Tint) * (look.Material is { } material ? Light.Rgb(material.Tint) : Vector3.One);
             float grey = look.Material?.Grey ?? 0;
@@ -218,7 +236,6 @@ sealed class Standing(SpaceDevice device)
                     Place = Vector3.Transform(model.Positions[i], look.Matrix), Open = 255,
                     Normal = SpaceVertex.Pack(normal.LengthSquared() > 0 ? Vector3.Normalize(normal) : Vector3.UnitY), Paint = Dye(model.Colors[i], tint, grey),
                 });
-                box = box.Join(vertices[^1].Place);
             }
             var order = Winding.Of(model);
             bool mirrored = look.Matrix.GetDeterminant() < 0;
@@ -232,20 +249,37 @@ sealed class Standing(SpaceDevice device)
                 side.Add((ushort)b);
                 side.Add((ushort)c);
             }
-            (piece.Count, piece.Away) = (indices.Count - piece.First, away.Count - piece.FirstAway);
+            Cut(piece, indices, firstFacing, stretches);
+            Cut(piece, away, firstAway, awayStretches);
         }
-        Close(pieces.Length);
+        Close();
         return new(pieces, [.. chunks], ahead);
 
-        void Close(int end)
+        void Cut(Piece piece, List<ushort> side, int first, List<Stretch> into)
+        {
+            for (; first < side.Count; first += 3 * MostTriangles)
+            {
+                int count = Math.Min(3 * MostTriangles, side.Count - first);
+                var box = Box3.Empty;
+                for (int i = first; i < first + count; i++) box = box.Join(vertices[side[i]].Place);
+                into.Add(new(piece, box, first, count, Away: side == away));
+            }
+        }
+
+        void Close()
         {
             if (vertices.Count == 0) return;
-            for (; begun < end; begun++) pieces[begun].FirstAway += indices.Count;
-            chunks.Add(new() { Vertices = [.. vertices], Indices = [.. indices, .. away], Facing = indices.Count, Box = box });
+            stretches.AddRange(awayStretches.Select(stretch => stretch with { First = stretch.First + indices.Count }));
+            chunks.Add(new()
+            {
+                Vertices = [.. vertices], Indices = [.. indices, .. away], Stretches = [.. stretches],
+                Box = stretches.Aggregate(Box3.Empty, static (box, stretch) => box.Join(stretch.Box)),
+            });
             vertices.Clear();
             indices.Clear();
             away.Clear();
-            box = Box3.Empty;
+            stretches.Clear();
+            awayStretches.Clear();
         }
     }
 

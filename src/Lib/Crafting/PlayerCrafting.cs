@@ -15,6 +15,10 @@ public static class PlayerCrafting
     public static int Machine_CraftValue(this IPlayerState player, CraftType type) =>
         player.MyMachine is { } machine && player.GetWorkbenchInfo(type, 0) != null ? machine.getCraftPt(type) : 0;
 
+    /// What counts for a production: the machine's points, or the workers' with the running bonus.
+    public static int CraftPoints(this IPlayerState player, CraftType type, bool machine) =>
+        machine ? player.Machine_CraftValue(type) : player.DetailData.GetCraftPoint(type) + player.GetCraftEnhancePercent(type);
+
     public static int getResourceCount(this IPlayerState player, ResourceType type) => Held(player.DetailData.ResourcesInfo.GetValueOrDefault(type));
 
     public static int getSpecResourceCount(this IPlayerState player, int id) => Held(player.DetailData.SpecialResourcesInfo.GetValueOrDefault(id));

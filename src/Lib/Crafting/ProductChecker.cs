@@ -1,19 +1,21 @@
+using System.Collections;
+
 namespace Morvex.Lib;
 
 /// Works out whether a player can produce something, what that takes and how long it lasts.
 /// In the advanced mode the parts are produced along with it, down to the raw materials.
-public sealed class ProductChecker
+/// Its results hold until the next test.
+public sealed class ProductChecker(IPlayerState player)
 {
     const int LongestProduction = 36000;
     const int DeepestRecipe = 16;
 
     readonly List<CannotProductReason> failReasons = [];
 
-    IPlayerState player;
-    bool machine, advanced;
+    bool machine, advanced, tested;
 
     /// Whether nothing but material is missing.
-    public bool CanBuild => failReasons.Count == 0;
+    public bool CanBuild => tested && failReasons.Count == 0;
     /// Every reason met, in order; one may repeat.
     public IReadOnlyList<CannotProductReason> FailReasons => failReasons;
     public List<int> LackBlueprintIDs { get; } = [];
@@ -38,15 +40,24 @@ public sealed class ProductChecker
     public bool OnlyLackResource => LackResource.Count + LackSpecialResource.Count > 0 && NoLackEquip;
     public bool NoLackEquip => LackEquip.Count == 0;
 
-    public static ProductChecker Check(IPlayerState player, EquipmentKey key, bool isMachineWorker, bool isAdvanceMode, int count = 1)
+    /// Bonuses are those that run at this moment.
+    public ProductChecker TestProductCondition(EquipmentKey key, bool isMachineWorker, bool isAdvanceMode, int Count = 1)
     {
-        var checker = new ProductChecker { player = player, machine = isMachineWorker, advanced = isAdvanceMode };
-        checker.Recipe(key, Math.Max(1, count), 0);
-        checker.CompareWithStock();
-        return checker;
+        (machine, advanced, tested) = (isMachineWorker, isAdvanceMode, true);
+        InitCheckResultDatas();
+        DoCheckBlueprint(key, Math.Max(1, Count), 0);
+        DoGetCheckResult();
+        return this;
     }
 
-    void Recipe(EquipmentKey key, int count, int depth)
+    void InitCheckResultDatas()
+    {
+        (NeedHighLevelEquip, ProductCostSec) = (false, 0);
+        foreach (var list in (IList[])[failReasons, LackBlueprintIDs, NotEnoughCraftSourceEntity]) list.Clear();
+        foreach (var map in (IDictionary[])[LackCraft, LackWorkbench, NeedBuffer, NeedCostResource, NeedCostSpecialResource, NeedCostEquip, LackResource, LackSpecialResource, LackEquip]) map.Clear();
+    }
+
+    void DoCheckBlueprint(EquipmentKey key, int count, int depth)
     {
         var row = ConfigCache.EquipmentConfig.Equipments.GetBySourceID(key.DataID) ?? throw new InvalidOperationException($"No equipment {key.DataID}");
         if (depth > DeepestRecipe) throw new InvalidOperationException($"The recipe of equipment {key.DataID} contains itself");
@@ -72,7 +83,7 @@ public sealed class ProductChecker
         {
             if (need.Count < 1) continue;
             var part = new EquipmentKey(need.ID, need.eQuality);
-            if (advanced) Recipe(part, need.Count * count, depth + 1);
+            if (advanced) DoCheckBlueprint(part, need.Count * count, depth + 1);
             else Add(NeedCostEquip, part, need.Count * count);
         }
     }
@@ -98,7 +109,7 @@ public sealed class ProductChecker
 
     static void Add<K>(Dictionary<K, int> map, K key, int value) where K : notnull => map[key] = map.GetValueOrDefault(key) + value;
 
-    void CompareWithStock()
+    void DoGetCheckResult()
     {
         foreach (var (key, need) in NeedCostEquip)
         {
@@ -114,10 +125,17 @@ public sealed class ProductChecker
 }
 
 /// Both ways to produce something: from finished parts, and from raw materials.
-public sealed class ProductCheckerGroup(IPlayerState player, EquipmentKey key, bool isMachineWorker)
+public sealed class ProductCheckerGroup(IPlayerState player)
 {
-    public ProductChecker NormalChecker { get; } = ProductChecker.Check(player, key, isMachineWorker, isAdvanceMode: false);
-    public ProductChecker AdvanceChecker { get; } = ProductChecker.Check(player, key, isMachineWorker, isAdvanceMode: true);
+    public ProductChecker NormalChecker { get; } = new(player);
+    public ProductChecker AdvanceChecker { get; } = new(player);
+
+    public ProductCheckerGroup TestProductCondition(EquipmentKey key, bool isMachineWorker)
+    {
+        NormalChecker.TestProductCondition(key, isMachineWorker, isAdvanceMode: false);
+        AdvanceChecker.TestProductCondition(key, isMachineWorker, isAdvanceMode: true);
+        return this;
+    }
 
     public bool CanProduct => NormalChecker.CanBuild || AdvanceChecker.CanBuild;
 

@@ -21,6 +21,9 @@ public class ProductSlotInfo
     /// Whether the production is over. An unset time never is.
     public bool EquipmentHasDone => CompletionTime != DateTime.MinValue && CompletionTime <= SystemClock.UtcNow;
 
+    /// Judged and not taken yet. Only then is a quality on offer for gems.
+    public bool IsJudged => EquipmentDataID > 0 && CostCurrencyQuality != Quality.Common;
+
     /// Takes over another slot's production. Only a forced copy may come from another place of the queue.
     public void CopyInfo(ProductSlotInfo srcinfo, bool force = false)
     {

@@ -17,6 +17,8 @@ public class QueueMachineInfo
 
     public static MachineWorkerSource Source => ConfigCache.src_MachineWorker;
 
+    public bool IsBroken => Exp < 0;
+
     /// Advanced mode holds when it was bought and is switched on.
     public bool InAdvancedMode => advModeUnlocked && isAdvancedMode;
 
@@ -32,8 +34,12 @@ public class QueueMachineInfo
         return read;
     }
 
-    /// Forgets what was read from the text; a record that was just filled calls it.
-    public void InitAfterCopy() => points = null;
+    /// Reads the text anew and writes it in full; for a record that was just filled.
+    public void InitAfterCopy()
+    {
+        points = null;
+        UpdateCraftValues();
+    }
 
     public void UpdateCraftValues() => CraftValues = string.Join('_', CraftValuesData.Select(entry => $"{(int)entry.Key},{entry.Value}"));
 
@@ -47,8 +53,7 @@ public class QueueMachineInfo
     {
         CraftPtNotSign += CraftValuesData.Values.Sum();
         CraftValues = "";
-        points = null;
-        UpdateCraftValues();
+        InitAfterCopy();
     }
 
     /// Assigns free points, unless they are too few or the craft has no room for them.

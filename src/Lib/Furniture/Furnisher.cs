@@ -2,81 +2,56 @@ using Brevatis.Framework;
 
 namespace Morvex.Lib;
 
-/// Puts up what a sample player owns, as somebody with taste would: goods along the walls, the desk before them, seats on carpets, room to walk.
+/// Puts up what a sample player owns, as somebody with taste would: shelves between the windows, pictures over low things,
+/// seats by the fire, and room to walk. What has no place in the plan stays in the store.
 public static class Furnisher
 {
-    public static void Furnish(this PlayerRecords records) => new Plan(records).Run();
+    /// A piece by a part of its model's name. Negative places count from the open sides; Least is the number of columns that the shop must have.
+    readonly record struct Spot(string Model, int Row, int Column, int Rotation = 0, int Least = 0);
 
-    sealed class Plan(PlayerRecords records)
+    /// Racks of this level are full, and their goods are fine ones.
+    const int RackLevel = 4;
+
+    static readonly Spot[] plan =
+    [
+        new("desk", 3, 4), new("carpet_red", 4, 4), new("deco_lantern", 3, 3),
+        // the wall of the shelves
+        new("rack_books", 0, 0), new("storage_chest", 0, 2), new("rack_potions", 0, 3), new("deco_plant", 0, 5), new("rack_hats", 0, 6), new("deco_globe", 0, 8),
+        new("storage_barrels", 0, 9), new("mural_map", 0, 9), new("deco_clock", 0, 11), new("rack_scrolls", 0, 12), new("storage_drawers", 0, 14), new("rack_boots", 0, 15),
+        // the wall of the arms
+        new("rack_staves", 2, 0, 90), new("rack_swords", 4, 0, 90), new("rack_armour", 5, 0, 90), new("rack_shields", 7, 0, 90), new("deco_plant", 8, 0),
+        new("deco_fireplace", 10, 0, 90), new("mural_banner_red", 12, 0, 90), new("deco_rosebush", 12, 0), new("deco_knight", 13, 0, 90, 17), new("rack_helmets", 16, 0, 90),
+        // by the fire
+        new("carpet_teal", 11, 1, 90), new("deco_sofa", 8, 1), new("deco_tea_table", 9, 2), new("deco_harp", 8, 3),
+        // goods to walk around
+        new("rack_clothes", 3, 8, Least: 12), new("rack_lutes", 7, 7, Least: 12), new("rack_jewels", 5, 2, 90), new("deco_candles", 3, 7),
+        new("carpet_star", 9, 7, Least: 12), new("deco_crystal_ball", 10, 8, Least: 12),
+        new("rack_axes", 4, 11, Least: 17), new("rack_spears", 4, 13, Least: 17), new("rack_bows", 8, 11, Least: 17), new("rack_gloves", 8, 13, Least: 17),
+        new("deco_fountain", 12, 11, Least: 17), new("deco_aquarium", 14, 3, Least: 17), new("carpet_flower", 15, 3, Least: 17), new("deco_armchair", 15, 2, 90, 17),
+        new("deco_telescope", 14, 7, Least: 17), new("deco_lantern", 7, 9, Least: 12),
+        // supplies stand along the open sides, with gaps where people come in
+        new("bin_MuLiao", 3, -1, 90), new("bin_PiLiao", 5, -1, 90), new("bin_CaoYao", 7, -1, 90), new("bin_Tong", 10, -1, 90, 17), new("deco_fruit", -1, 4),
+        new("bin_MianBu", -1, 5), new("bin_Tie", -1, 8, Least: 17), new("deco_lemontree", -1, -1),
+    ];
+
+    public static void Furnish(this PlayerRecords records)
     {
-        readonly ShopSource shop = ConfigCache.ShopSourceArray[records.Brief.ShopLevel];
-        readonly HashSet<(PlaceLayer, Int2)> taken = [];
-        int furniture, decorations;
-
-        public void Run()
+        var shop = ConfigCache.ShopSourceArray[records.Brief.ShopLevel];
+        List<ISceneFurniture> all = [.. records.Decorations, .. records.Detail.RackInfos, .. records.Detail.StorageInfos, .. records.Detail.ResourceBinInfos];
+        foreach (var piece in all) piece.Placed = false;
+        HashSet<(PlaceLayer, Int2)> taken = [];
+        int furniture = shop.FurnitureCapacity, decorations = shop.DecorationCapacity;
+        foreach (var (model, row, column, rotation, least) in plan)
         {
-            var (rows, columns) = (shop.Row, shop.Column);
-            var all = records.Decorations.Concat<ISceneFurniture>(records.Detail.RackInfos).Concat(records.Detail.StorageInfos).Concat(records.Detail.ResourceBinInfos).Where(piece => piece.Source != null).ToList();
-            foreach (var piece in all) piece.Placed = false;
-            IEnumerable<ISceneFurniture> Of(params FurnitureType[] types) => all.Where(piece => types.Contains(piece.Source!.Type));
-            IEnumerable<DecorationInfo> Kind(SubFurnitureType kind) => records.Decorations.Where(piece => piece.Source?.subtype == kind);
-
-            var desk = Kind(SubFurnitureType.Jiedaitai).First();
-            Put(desk, 3, columns / 2 - 1, 0);
-            // what is tall or has a chimney stands along the walls, too
-            var tall = Kind(SubFurnitureType.Baishe).Where(piece => piece.Prefab.Contains("fireplace") || piece.Prefab.Contains("clock") || piece.Prefab.Contains("aquarium")).ToList();
-            List<ISceneFurniture> wares = [.. Of(FurnitureType.Rack).Take(5), .. tall, .. Of(FurnitureType.Rack).Skip(5), .. Of(FurnitureType.Storage)];
-            // one free cell between groups lets the wall be seen
-            for (int column = 1; column < columns; column++) PutNext(wares, 0, column, 0, ref column, skipEvery: 7);
-            for (int row = 2; row < rows - 1; row++) PutNext(wares, row, 0, 90, ref row, skipEvery: 7);
-            var bins = Of(FurnitureType.ResourceBin).ToList();
-            for (int row = 3; row < rows - 1; row++) PutNext(bins, row, columns - 1, 90, ref row, skipEvery: 5);
-
-            int turn = 0;
-            foreach (var mural in Kind(SubFurnitureType.Qiangshi))
-            {
-                int at = 1 + turn / 2 * 3;
-                if (turn++ % 2 == 0) Put(mural, 0, at, 0);
-                else Put(mural, at + 1, 0, 90);
-            }
-            int line = 5;
-            foreach (var carpet in Kind(SubFurnitureType.Ditan))
-            {
-                for (int column = 2; column < columns - 2; column++)
-                    if (Put(carpet, line, column, 0)) break;
-                if (!carpet.Placed && (line += 4) < rows - 2) Put(carpet, line, 2, 0);
-            }
-            // the rest is spread evenly over the floor
-            var rest = Kind(SubFurnitureType.Baishe).Where(piece => !piece.Placed).ToList();
-            int each = Math.Max(2, (int)Math.Sqrt(rows * columns / (rest.Count + 1.0))), place = 0, across = Math.Max(1, (columns - 3) / each);
-            foreach (var piece in rest)
-                for (int end = place + 12; place < end && !piece.Placed; place++) Put(piece, 2 + place / across * each, 2 + place % across * each + place / across % 2, 0);
-        }
-
-        /// The next piece of a list along a wall; the walk goes on behind it.
-        void PutNext(List<ISceneFurniture> pieces, int row, int column, int rotation, ref int at, int skipEvery)
-        {
-            if (at % skipEvery == 0 || pieces.Count == 0) return;
-            var piece = pieces[0];
-            int length = piece.GridSize.y;
-            if (!Put(piece, rotation == 90 ? row + length - 1 : row, column, rotation)) return;
-            pieces.RemoveAt(0);
-            at += length - 1;
-        }
-
-        bool Put(ISceneFurniture piece, int row, int column, int rotation)
-        {
-            var (layer, size, kind) = (piece.Source!.PlaceLayer, piece.GridSize, piece.Source.Type);
-            int cells = layer == PlaceLayer.Furniture ? size.x * size.y : 0;
-            bool decoration = kind == FurnitureType.Decoration;
-            if (decoration ? decorations + cells > shop.DecorationCapacity : furniture + cells > shop.FurnitureCapacity) return false;
-            var covered = Footprint.Cells(row, column, size, rotation).ToList();
-            if (!covered.TrueForAll(cell => Footprint.Exists(layer, cell, shop.Row, shop.Column) && !taken.Contains((layer, cell)))) return false;
-            foreach (var cell in covered) taken.Add((layer, cell));
-            (piece.Placed, piece.Row, piece.Column, piece.Rotation) = (true, row, column, rotation);
-            if (decoration) decorations += cells;
-            else furniture += cells;
-            return true;
+            if (shop.Column < least || all.Find(piece => !piece.Placed && piece.Source != null && piece.Prefab.Contains(model)) is not { } piece) continue;
+            var (layer, size, at) = (piece.Source!.PlaceLayer, piece.GridSize, new Int2(row < 0 ? shop.Row + row : row, column < 0 ? shop.Column + column : column));
+            var cells = Footprint.Cells(at.x, at.y, size, rotation).ToList();
+            ref int room = ref piece.Source.Type == FurnitureType.Decoration ? ref decorations : ref furniture;
+            if (cells.Count > room || !cells.TrueForAll(cell => Footprint.Exists(layer, cell, shop.Row, shop.Column) && !taken.Contains((layer, cell)))) continue;
+            taken.UnionWith(cells.Select(cell => (layer, cell)));
+            room -= cells.Count;
+            (piece.Placed, piece.Row, piece.Column, piece.Rotation) = (true, at.x, at.y, rotation);
+            if (piece is RackInfo rack) rack.Level = RackLevel;
         }
     }
 }

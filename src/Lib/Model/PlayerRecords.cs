@@ -50,6 +50,7 @@ public sealed class PlayerRecords
             },
             Blueprints = [.. firstBlueprints.Select(id => new BlueprintsInfo { EquipmentDataID = id, UnlockTime = now })],
             ProductSlots = Slots(ConfigCache.ProductQueueUnlockSourceArray.Count(slot => slot is { NeedLevel: 0, Coin: 0, Currency: 0 })),
+            Machine = new() { Exp = -1 },           // it is found broken
             MachineSlots = Slots(1),
             QuestSlots = [.. Enumerable.Range(0, Math.Max(1, ConfigCache.QuestQueueUnlockSourceArray.Count(slot => slot is { NeedLevel: 0, Coin: 0, Currency: 0 }))).Select(i => new QuestOngoingInfo { SlotIndex = i })],
             Achievements = [.. ConfigCache.AchieveSourceArray.Select(row => new AchieveInfo { DataID = row.SourceID })]
@@ -80,9 +81,10 @@ public sealed class PlayerRecords
     /// What the last owner left: it shall look like a shop on the first day.
     static readonly (int Design, int Row, int Column, int Rotation)[] firstDecorations =
     [
-        (31, 4, 3, 0),                              // a carpet before the desk
-        (3, 3, 1, 0), (2, 0, 7, 0), (5, 7, 0, 0),   // a lantern, a plant, a rosebush
-        (8, 5, 1, 90), (23, 3, 0, 90), (37, 0, 3, 0)    // an armchair below a painting, a banner
+        (31, 4, 3, 0),                                  // a carpet before the desk
+        (3, 3, 2, 0), (2, 0, 7, 0), (5, 7, 0, 0),       // a lantern, a plant, a rosebush
+        (8, 4, 0, 90), (23, 4, 0, 90), (37, 0, 6, 0),   // an armchair below a painting, a banner
+        (28, 0, 3, 0), (6, 0, 0, 0)                     // a shelf of bottles, apples
     ];
 
     /// Buildings that no reward brings stand already, and have brought what their first level brings.
@@ -114,7 +116,7 @@ public sealed class PlayerRecords
         Detail.ResourcesInfo[type] = new() { IncomeCount = level.RefillCapacity, CurrentCount = level.RefillCapacity };
         Detail.ResourceBinInfos.Add(new()
         {
-            ID = ++Detail.LastGenerateID, DataID = design.SourceID, Placed = true, Row = 1, Column = 1 + Detail.ResourceBinInfos.Count * 3,
+            ID = ++Detail.LastGenerateID, DataID = design.SourceID, Placed = true, Row = 0, Column = 1 + Detail.ResourceBinInfos.Count * 2,
             CurrentResource = level.RefillCapacity, LastCalcResourceTime = now, PerHourGetNumber = speed
         });
     }
@@ -188,6 +190,7 @@ public sealed class PlayerRecords
         (detail.LongCoin, detail.Currency, detail.KeyCount, detail.Credit) = (2_500_000, 3_000, 12, 4_000);
         (detail.StoreOrderLocked, detail.AuctioneerLocked) = (false, false);
         detail.CurrentTask?.HaveRead = true;
+        records.Machine.Exp = 0;
         foreach (var building in ConfigCache.BuildingSourceArray)
             if (!detail.BuildingInfos.Exists(known => known.DataID == building.SourceID))
                 detail.BuildingInfos.Add(new() { DataID = building.SourceID, Level = Math.Min(3, building.LevelDatas.Length - 1), LastInvestTime = now });

@@ -58,8 +58,13 @@ public sealed partial class TablesRules
         var desk = ConfigCache.DecorationSource.GetBySourceID(1);
         Must(desk?.subtype == SubFurnitureType.Jiedaitai && desk.LevelDatas.Length > 1, "DecorationSource 1 is the reception desk");
         foreach (var row in ConfigCache.DecorationSource) Must(row.SplitPrice < row.ExchangePrice || row.SplitPrice == 0, $"DecorationSource {row.SourceID}: splitting pays more than exchanging costs");
+        foreach (var rack in ConfigCache.RackSource) Must(Rises(rack.LevelDatas, level => level.EnergySalesValue), $"RackSource {rack.SourceID}: every level gives more");
+        foreach (var storage in ConfigCache.StorageSource) Must(Rises(storage.LevelDatas, level => level.CapacityAdditional), $"StorageSource {storage.SourceID}: every level gives more");
+        foreach (var bin in ConfigCache.ResourceBinSource) Must(Rises(bin.LevelDatas, level => level.StorageCapacity), $"ResourceBinSource {bin.SourceID}: every level gives more");
         foreach (var pool in ConfigCache.FurnitureLotterySourceArray.Where(pool => pool.Type == LotteryType.Suite))
             Must(ConfigCache.DecorationGroupSourceArray.GetBySourceID(pool.SuiteID)?.DecorationIDs.Length == pool.Itemlist.Length, $"FurnitureLotterySource {pool.SourceID}: as many prizes as its suite has pieces");
+
+        static bool Rises<T>(T[] levels, Func<T, int> value) => levels.Zip(levels.Skip(1)).All(pair => value(pair.First) < value(pair.Second));
     }
 
     void Crafting()

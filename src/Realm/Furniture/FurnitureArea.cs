@@ -92,8 +92,9 @@ sealed class FurnitureArea : Area
 
         var bin = piece as ResourceBinInfo;
         if (bin is { Placed: true } && !placed) Settle(bin);
-        bool comes = placed && !piece.Placed;
+        bool comes = placed && !piece.Placed, goes = !placed && piece.Placed;
         (piece.Placed, piece.Row, piece.Column, piece.Rotation) = (placed, row, column, rotation);
+        if (piece is DecorationInfo && (comes || goes)) player.SendDecorationPoints();
         if (bin == null || !comes) return;
         // it has made nothing in the store
         bin.LastCalcResourceTime = Now;

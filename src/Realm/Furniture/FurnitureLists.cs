@@ -9,6 +9,7 @@ sealed class FurnitureLists(GameServer server) : Area(server)
     {
         player.Send(FurnitureMessages.SendSyncAllDecorations, player.Decorations);
         player.Send(FurnitureMessages.SendSyncAllSplitDecorations, player.SplitDecorations);
+        player.SendDecorationPoints();
     }
 }
 
@@ -16,4 +17,6 @@ public sealed partial class Player
 {
     public List<DecorationInfo> Decorations => Record("decorations", () => New.Decorations);
     public SplitDecorationInfo SplitDecorations => Record<SplitDecorationInfo>("split decorations");
+
+    public void SendDecorationPoints() => Send(FurnitureMessages.SyncDecorationPoints, this.GetDecorationPoints());
 }

@@ -42,5 +42,6 @@ sealed class ShopGrowthArea : Area
         }
         if (skin.Type == ShopAvatarComponentType.Floor) detail.UsingShopFloor = id;
         else detail.UsingShopWall = id;
+        player.SendDecorationPoints();
     }
 }

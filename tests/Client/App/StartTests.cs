@@ -127,8 +127,8 @@ public sealed class StartTests : IDisposable
     [Theory]
     [InlineData("look.json", null)]
     [InlineData("look.json", "{")]
-    [InlineData("atlas.json", "[]")]
-    [InlineData("atlas.png", "no picture")]
+    [InlineData("kit.zip", null)]
+    [InlineData("kit.zip", "no pictures")]
     [InlineData("LanguageSource.json", "no texts")]
     public void WithoutOneOfItsOwnFilesTheGameStillStarts(string file, string? text)
     {

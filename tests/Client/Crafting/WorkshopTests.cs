@@ -9,12 +9,13 @@ namespace Morvex.Tests.Client;
 /// A player makes things at the real windows, with the real realm behind them.
 public sealed class WorkshopTests : IClassFixture<SampleStage>, IDisposable
 {
-    const int Sword = 11;
+    const int Sword = 11, Axe = 21;
 
     readonly SampleStage stage;
     readonly RealmHouse house = new(Path.Combine(SampleStage.Folder, "artifacts", "content", "AssetBundles"));
     readonly IDisposable entered;
     readonly int player;
+    readonly string token;
 
     public WorkshopTests(SampleStage stage)
     {
@@ -22,17 +23,23 @@ public sealed class WorkshopTests : IClassFixture<SampleStage>, IDisposable
         entered = stage.Enter();
         house.Server.Thread.Run(() => house.Server.Game.Ready).Unwrap().Wait();
         var account = house.Register("Ann");
-        player = account.id;
+        (player, token) = (account.id, account.token);
         house.Change(player, player =>
         {
             (player.Role.Name, player.DetailData.CurrentTask) = ("Ann", null);
             player.Guides.AddRange(ConfigCache.TeachGuideSourceArray.Select(guide => new TeachGuideInfo { SourceID = guide.SourceID, StepDone = [.. guide.TeachStepDataList.Select(_ => true)] }));
         });
+        Enter();
+    }
+
+    /// As after a start or a lost line: no window is left, and all lists come anew.
+    void Enter()
+    {
         bool connected = false, inside = false;
         Gamer.DelegateOnLoginGameServer.Add((_, _) => inside = true);
         Netware.Instance.Connect("127.0.0.1", house.Server.GamePort, done => connected = done);
         Until(() => connected, "connected");
-        Netware.Instance.RequestLogin(player, account.token);
+        Netware.Instance.RequestLogin(player, token);
         Until(() => inside, "in the game");
         if (WindowShopMain.GetInstance() == null) WindowShopMain.Open();
         stage.Settle(0.5f);
@@ -51,7 +58,7 @@ public sealed class WorkshopTests : IClassFixture<SampleStage>, IDisposable
 
     void Until(Func<bool> condition, Func<string> what) => Assert.True(SpinWait.SpinUntil(() =>
     {
-        stage.World.Frame(0);
+        stage.World.Frame(0.02f);
         return condition();
     }, 20_000), what());
 
@@ -65,7 +72,64 @@ public sealed class WorkshopTests : IClassFixture<SampleStage>, IDisposable
         stage.Settle(0.8f);
     }
 
-    void PressSlot() => Press(() => WindowShopMain.GetInstance()!.ProductSlotMap[0].Object.Find("Press"), "the slot");
+    static script_Template_CraftSlot Widget(int index) => WindowShopMain.GetInstance()!.ProductSlotMap[index];
+
+    void PressSlot(int index = 0) => Press(() => Widget(index).Object.Find("Press"), "the slot");
+
+    /// The second click lands on whatever is there by then.
+    void DoubleClick(string path)
+    {
+        Until(() => stage.Hand.FindReachable(path) != null, $"{path} cannot be pressed");
+        DoubleClick(stage.Hand.FindReachable(path)!);
+    }
+
+    void DoubleClick(SceneObject button)
+    {
+        stage.Hand.Click(button);
+        foreach (bool down in (bool[])[true, false])
+        {
+            stage.Device.Down = down;
+            stage.World.Frame(0.03f);
+        }
+        Agree();
+    }
+
+    T Ask<T>(Func<Morvex.Realm.Player, T> question)
+    {
+        T answer = default!;
+        house.Change(player, player => answer = question(player));
+        return answer;
+    }
+
+    /// Waits until the realm has answered all, and holds that both sides count the same.
+    void Agree()
+    {
+        for (int round = 0; round < 2; round++)
+        {
+            bool answered = false;
+            Netware.Instance.Route(SCMsgID.Echo, _ => answered = true);
+            Netware.Instance.Echo();
+            Until(() => answered, "the realm has answered");
+        }
+        Assert.Equal(Ask(player => Books(player, player.ProductSlots)), Books(Me, Me.GetAllProductSlots));
+
+        static string Books(IPlayerState who, IEnumerable<ProductSlotInfo> slots) =>
+            $"{who.DetailData.LongCoin} coins, {who.DetailData.Currency} gems, {who.getResourceCount(ResourceType.MuLiao)} wood, slots {string.Join(' ', slots.Select(slot => slot.EquipmentDataID))}, "
+            + $"pieces {string.Join(' ', who.OwnEquipments.Select(piece => $"{piece.DataID}{piece.eQuality}").Order())}, made {who.OwnBlueprints.Sum(recipe => recipe.ProduceCount)}";
+    }
+
+    /// One in each slot from the first on.
+    void Finish(params int[] items)
+    {
+        for (int i = 0; i < items.Length; i++) Netware.Instance.RequestProduceEquipment(items[i], i);
+        Agree();
+        house.MoveClock(TimeSpan.FromMinutes(10));
+        Until(() => Me.GetProductingSlots().TrueForAll(slot => slot.EquipmentHasDone), "it is done");
+        stage.Settle(1.5f);
+    }
+
+    static bool Judging => UIManager.TryGetWindow<Panel_EquipmentJudgeView>() != null;
+    static int Wood => Me.getResourceCount(ResourceType.MuLiao);
 
     ProductSlotInfo Slot => Me.GetProductSlot(0)!;
     int Owned => Me.getEquipmentCount(Sword);
@@ -110,5 +174,197 @@ public sealed class WorkshopTests : IClassFixture<SampleStage>, IDisposable
         int held = 0;
         house.Change(player, player => held = player.DetailData.Currency);
         Assert.Equal((gems - 1, gems - 1), (held, Me.Currency));
+    }
+
+    [Fact]
+    public void TwoClicksMakeTheSameAgain()
+    {
+        Finish(Sword);
+        var (before, wood, price) = (Owned, Wood, Me.GetBlueprint(Sword)!.RequireResources[0].Value);
+        PressSlot();
+        DoubleClick("Panel_EquipmentJudgeView/Again");
+        stage.Settle(1.5f);
+        Assert.Equal((before + 1, wood - price, 1), (Owned, Wood, Me.GetProductingSlots().Count));
+        Assert.True(Widget(0) is { inCrafting: true, isCraftDone: false, Obj_Product.Active: true });
+    }
+
+    [Fact]
+    public void TwoFinishedAtOnceAreJudgedOneAfterTheOther()
+    {
+        Finish(Sword, Axe);
+        int pieces = Me.OwnEquipments.Count;
+        foreach (int slot in (int[])[0, 0, 1]) Widget(slot).BtnClick();
+        Netware.Instance.RequestEquipmentDone(Slot);            // as after a refresh of the strip
+        Agree();
+        DoubleClick("Panel_EquipmentJudgeView/Take");
+        Assert.Equal((pieces + 1, true), (Me.OwnEquipments.Count, Judging));
+        DoubleClick("Panel_EquipmentJudgeView/Take");
+        Assert.Equal((pieces + 2, false, 0), (Me.OwnEquipments.Count, Judging, Me.GetProductingSlots().Count));
+        SampleStage.None(stage.Complaints.Where(text => !text.StartsWith("Wanna open") && !text.StartsWith("move into")));
+    }
+
+    /// The line breaks before the answer to the judgement has left, or after.
+    [Theory, InlineData(false), InlineData(true)]
+    public void ALineLostInTheMiddleOfACollectionCostsNothing(bool sent)
+    {
+        Finish(Sword);
+        var (before, gems) = (Owned, Me.Currency);
+        PressSlot();
+        Until(() => Judging, "the judgement");
+        var (offered, price) = (Slot.CostCurrencyQuality, GameCalculator.GetQualityUpgradeCost(Slot));
+        Press("Panel_EquipmentJudgeView/Upgrade");
+        if (!sent) Netware.Instance.Close(false);
+        UIManager.TryGetWindow<UseGemConfirm>()!.KBtn.Click.Raise();
+        if (sent) Netware.Instance.Disconnect();
+        Until(() => Ask(player => player.ProductSlots[0].IsJudged) != sent, "the realm has heard what was sent");
+        stage.Clear();
+        Enter();
+        if (!sent)
+        {
+            Assert.Equal((before, gems), (Owned, Me.Currency));
+            PressSlot();
+            Press("Panel_EquipmentJudgeView/Upgrade");
+            DoubleClick("UseGemConfirm/KBtn");
+        }
+        Agree();
+        Assert.Equal((before + 1, gems - price, offered, 0), (Owned, Me.Currency, Me.OwnEquipments[^1].eQuality, Slot.EquipmentDataID));
+    }
+
+    [Fact]
+    public void AFullStorageKeepsThePieceInItsSlot()
+    {
+        Finish(Sword, Sword);
+        house.Change(player, player =>
+        {
+            while (player.Equipments.Count < GameCalculator.getCurrentShopMaxInventory(player.DetailData) - 1) player.AddEquipment(Axe, Quality.Good, GainSource.GMGrant);
+        });
+        Agree();
+        int before = Owned;
+        foreach (int slot in (int[])[0, 1]) Widget(slot).BtnClick();        // both believe in the last place
+        Press("Panel_EquipmentJudgeView/Take");
+        PressSlot(1);
+        Agree();
+        Assert.Equal((before + 1, false, true), (Owned, Judging, Widget(1).isCraftDone));
+
+        NewWindowStorageList.OpenStorage(false);
+        stage.Settle(0.5f);
+        Press("NewWindowStorageList/Delete");
+        Press("DPanel/Confirm");
+        int pieces = Me.OwnEquipments.Count;
+        DoubleClick("WindowWarning/Tp2_Button2");
+        Assert.Equal(pieces - 1, Me.OwnEquipments.Count);
+        NewWindowStorageList.Close();
+        PressSlot(1);
+        Press("Panel_EquipmentJudgeView/Take");
+        Agree();
+        Assert.Equal((pieces, 0), (Me.OwnEquipments.Count, Me.GetProductingSlots().Count));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void MissingWoodComesFromTheBinOrForGems(bool inBin)
+    {
+        house.Change(player, player =>
+        {
+            player.Change(ResourceType.MuLiao, -player.getResourceCount(ResourceType.MuLiao));
+            if (!inBin) foreach (var bin in player.DetailData.ResourceBinInfos) bin.Placed = false;
+        });
+        stage.Clear();
+        Enter();
+        int gems = Me.Currency, price = GameCalculator.ResourcePriceByCurrency(ResourceType.MuLiao, Me.GetBlueprint(Sword)!.RequireResources[0].Value);
+        SystemUIHelper.OpenProduce(0, (int)EquipmentType.Swords, true);
+        stage.Settle(0.5f);
+        Press("NewWindowProductList/BuildBtn");
+        if (!inBin) Press("NewLackBuildPanel/BuyAll");
+        DoubleClick(inBin ? "NewLackBuildPanel/BuildBtn" : "UseGemConfirm/KBtn");
+        Assert.Equal((Sword, 1, inBin ? gems : gems - price), (Slot.EquipmentDataID, Me.GetProductingSlots().Count, Me.Currency));
+        Assert.True(NewLackBuildPanel.GetInstance() == null && NewWindowProductList.GetInstance() == null);
+    }
+
+    [Fact]
+    public void AListThatIsKeptOpenFillsSlotAfterSlotAndCollects()
+    {
+        house.Change(player, player => player.ProductSlots.Add(new() { SlotIndex = 2 }));
+        stage.Clear();
+        Enter();
+        SystemUIHelper.OpenProduce(0, (int)EquipmentType.Swords, true);
+        stage.Settle(0.5f);
+        Press("NewWindowProductList/KeepOpen");
+        for (int i = 0; i < 4; i++)
+        {
+            Press("NewWindowProductList/BuildBtn");
+            Agree();
+        }
+        Assert.Equal(3, Me.GetProductingSlots().Count);
+        house.MoveClock(TimeSpan.FromMinutes(10));
+        Until(() => Slot.EquipmentHasDone, "it is done");
+        Press("NewWindowProductList/Slots/Press");
+        Press("Panel_EquipmentJudgeView/Take");
+        Agree();
+        stage.Settle(1.5f);
+        Assert.Equal([true, true, false], NewWindowProductList.GetInstance()!.Slots.Object.GetAllBelow<script_Template_CraftSlot>().Select(slot => slot.Obj_Product.Active));
+        Press("NewWindowProductList/KeepOpen");
+    }
+
+    [Fact]
+    public void RecipesToLearnFollowTheKnownOnesAndLeadToTheirTeacher()
+    {
+        SystemUIHelper.OpenProduce(0, (int)EquipmentType.Helmets, true);
+        stage.Settle(0.5f);
+        var list = NewWindowProductList.GetInstance()!;
+        Assert.Equal((1, 5, true), (list.Maintab.currentindex, list.SubTabGroup[1].currentindex, list.EmptyWarning.Active));
+        list.SubTabGroup[1].DoSelect(0);
+        Press("NewWindowProductList/Teacher");
+        var cells = list.MainLSR.Cells.Select(cell => cell.Get<NewEquipmentViewCell>()!).ToList();
+        Assert.Equal([(Sword, true), (Sword + 1, false)], cells.Select(cell => (cell.EquipmentID, cell.Known.Active)));
+    }
+
+    /// Whatever of the workshop can be pressed is pressed twice, in any order; after each the books are compared.
+    [Fact, Trait("Category", "slow")]
+    public void DoubleClicksAnywhereLeaveBothSidesAgreed()
+    {
+        house.Change(player, player =>
+        {
+            player.Earn(coins: 5000, gems: 500);
+            player.AddExp(ConfigCache.ShopKeeperSourceArray[3].Exp);
+            player.Change(ResourceType.MuLiao, 10 - player.getResourceCount(ResourceType.MuLiao));
+        });
+        stage.Clear();
+        Enter();
+        var (random, minutes, screen) = (new Random(1), 0, WindowShopMain.GetInstance()!);
+        for (int step = 0; step < 400; step++)
+        {
+            var top = UIManager.Instance!.OpenedWindows.LastOrDefault(window => window.InputType == UIWindowInputType.Sole)?.WindowInst ?? screen.Object;
+            if (top == screen.Object && random.Next(8) == 0) NewWindowStorageList.OpenStorage(false);
+            else if (top == screen.Object && random.Next(8) == 0) SystemUIHelper.OpenProduce(0, (int)EquipmentType.Axes, true);
+            else if (top == screen.Object && random.Next(4) == 0) house.MoveClock(TimeSpan.FromMinutes(++minutes));
+            else
+            {
+                var among = top == screen.Object ? screen.obj_crafting : top;
+                var buttons = among.GetAllBelow<Button>().Select(button => button.Object).Concat(among.GetAllBelow<LongPress>().Select(slot => slot.Object))
+                    .Where(button => stage.Hand.Reach(button) != null && (button.GetAbove<NewTabCell>() == null || random.Next(10) == 0)).ToList();
+                // Half the time he knows what he wants, or nothing would ever be made.
+                if (random.Next(2) == 0 && (Styled("button.primary") ?? Styled("close")) is { } wanted) buttons = [wanted];
+                if (buttons.Count > 0) DoubleClick(buttons[random.Next(buttons.Count)]);
+
+                SceneObject? Styled(string style) => buttons.Find(button => button.Get<Button>()?.Style == style);
+            }
+            stage.Settle(0.4f);
+        }
+        Assert.True(Me.ProduceCount > 0);
+        SampleStage.None(stage.Complaints.Where(text => !text.StartsWith("Wanna open") && !text.StartsWith("move into")));
+    }
+
+    [Fact]
+    public void ARefusedSlotLeavesTheStripAgain()
+    {
+        house.Change(player, player => player.AddExp(ConfigCache.ShopKeeperSourceArray[2].Exp));
+        stage.Clear();
+        Enter();
+        int slots = Me.ProductSlotCount;
+        house.Change(player, player => player.DetailData.LongCoin = 0);
+        Me.Coin = 100_000;
+        WindowShopMain.GetInstance()!.CraftSlotAdd_BtnOnclick();
+        DoubleClick("WindowSlotWarning/CoinPay");
+        Assert.Equal((slots, slots), (Me.ProductSlotCount, WindowShopMain.GetInstance()!.ProductSlotMap.Values.Count(slot => slot.Object.Active)));
     }
 }

@@ -45,7 +45,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         Open(customer);
         var hero = Find(customer);
         Assert.True(stage.World.RunUntil(() => hero.Agent.HasPath, 20, 0.05f));
-        stage.World.Run(1, 0.05f);
+        stage.World.Run(0.3f, 0.05f);
         var (at, aim, figure) = (hero.Transform.Position, hero.Agent.Destination, hero.Object.GetBelow<ModelView>());
         var record = Player.GetHero(2)!;
         record.AvatarID = record.AvatarID == 0 ? 1 : 0;
@@ -78,6 +78,94 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         Assert.Equal(complaint, icon.DialogText.Value);         // one at a time
         icon.CloseDialog(true);
         Assert.True(icon is { MainFrame.Active: true, DialogFrame.Active: false });
+    }
+
+    [Fact]
+    public void Without_a_free_cell_they_wait_outside_until_there_is_one()
+    {
+        using var entered = stage.Enter();
+        Open(Buyer(1), Buyer(2), Buyer(3), Buyer(4));
+        var shop = ShopController.Instance!.Shop;
+        var holders = new SceneObject("holders", shop.Object);
+        var people = NPCController.GetInstance()!;
+        people.ShopKeeper!.Object.Destroy();
+        people.Cat!.Object.Destroy();
+        stage.World.Frame(0);
+        for (int row = 0; row < shop.Row; row++)
+            for (int column = 0; column < shop.Column; column++)
+                shop.SetGridCharacter(shop.GetGridCenterWorldPos(row, column), new SceneObject("holder", holders).Add<Walker>());
+
+        // Each says why, and what he says stands long enough to be read.
+        var said = people.ShopingHeros.ToDictionary(hero => hero, _ => new List<string>());
+        for (int second = 0; second < 60; second++)
+        {
+            stage.Settle(1);
+            foreach (var (hero, lines) in said)
+                if (hero.FloatShoppingIcon is { DialogFrame.Active: true } icon) lines.Add(icon.DialogText.Value);
+        }
+        Assert.All(said, one => Assert.True(one is { Key.State: ShopingHero.Status.Entering, Value: [var first, _, var third, ..] } && first == third));
+        Assert.All(said.Keys, hero => Assert.False(shop.IsInShop(hero.Transform.Position)));
+
+        holders.Destroy();
+        Assert.All(said.Keys, hero => Assert.True(Arrive(hero.TheShoppingHeroInfo).FloatShoppingIcon!.MainFrame.Active));
+    }
+
+    [Fact]
+    public void Who_has_no_figure_makes_room_for_the_next()
+    {
+        using var entered = stage.Enter();
+        var skin = ConfigCache.CivilianSourceArray[0].Avatars[0];
+        string prefab = skin.Prefab;
+        skin.Prefab = "Assets/Prefabs/NPC/nobody.prefab";
+        try
+        {
+            var faceless = CustomerInfo.NewInfoOfEquip(HumanType.Civilian, ConfigCache.CivilianSourceArray[0].SourceID, ShoppingType.NPC_Buy_Inventory, 11, Quality.Common);
+            Open([faceless, .. Enumerable.Range(1, 8).Select(hero => Buyer(hero))]);
+            stage.Settle();
+            Assert.DoesNotContain(faceless, Player.DetailData.CustomerInfos);
+            Assert.Contains(stage.Complaints, text => text.Contains("RefuseTradeWithHero"));
+            Assert.Equal(Player.GetVisitorLimit(), NPCController.GetInstance()!.ShopingHeros.Count(hero => hero.TheShoppingHeroInfo != faceless));
+        }
+        finally
+        {
+            skin.Prefab = prefab;
+        }
+    }
+
+    [Fact]
+    public void Every_street_leads_from_the_shop_to_all_its_points()
+    {
+        using var entered = stage.Enter();
+        var (way, lost) = (new WalkPath(), new List<string>());
+        foreach (var row in ConfigCache.ShopSourceArray.DistinctBy(row => row.SceneFile))
+        {
+            stage.Clear();
+            SampleCrowd.Open(Array.IndexOf(ConfigCache.ShopSourceArray, row));
+            var (street, from) = (ShopController.Instance!.Context!, NPCController.GetInstance()!.ShopKeeper!.Transform.Position);
+            foreach (var point in (Transform[])[.. street.EntryPoints, .. street.EntryPointsFix, .. street.WaitEnterPoints, street.InnEnter])
+                if (!stage.World.Walking.FindPath(from, point.Position, way) || way.Status != PathStatus.Complete) lost.Add($"{row.SceneFile}: {point.LocalPosition}");
+        }
+        SampleStage.None(lost);
+    }
+
+    [Fact]
+    public void After_a_change_of_street_the_same_people_come_again()
+    {
+        using var entered = stage.Enter();
+        var (first, second) = (Buyer(1), Buyer(2));
+        Open(first);
+        Arrive(first);
+        Player.DetailData.CustomerInfos.Add(second);
+        NPCController.GetInstance()!.UpdateGenerateVisitor();
+        stage.Settle(3);
+        Assert.True(Find(second).Agent.HasPath);
+        ShopController.Instance!.ChangeShopSceneLevel(ConfigCache.ShopSourceArray[5].SceneFile);
+        stage.Settle(1);
+        Assert.Empty(stage.World.FindAll<FloatingShoppingIcons>());
+        Assert.All((CustomerInfo[])[first, second], customer => Assert.True(Arrive(customer).FloatShoppingIcon!.MainFrame.Active));
+        Assert.Single(stage.World.FindAll<Shopkeeper>());
+        Assert.Single(stage.World.FindAll<CatBehavior>());
+        SampleStage.None(stage.Complaints);
     }
 
     [Theory, InlineData(true), InlineData(false)]

@@ -2,6 +2,7 @@ using System.Numerics;
 using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Lib;
+using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 
@@ -58,8 +59,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         var before = Place(record);
         Drag(piece, 1, 0);
         Assert.Equal(before.Item2 + 1, record.Row);
-        stage.Hand.Click(button);
-        if (stage.Hand.Find(button) is { } again) stage.Hand.Click(again);          // an eager player
+        stage.Hand.DoubleClick(stage.Hand.Find(button)!);
         stage.Settle(0.5f);
         Free();
         Assert.Equal(stays, record.Placed);
@@ -124,47 +124,191 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.True(piece.LocationInfo is { Placed: true, ID: > 0 });
     }
 
-    [Fact]
-    public void The_ground_stays_under_the_pointer()
+    void DoubleClick(string path)
     {
-        using var entered = Enter();
-        var camera = ShopCamera.GetInstance!;
-        Vector3 Ground(Vector2 pixel) => camera.Camera.ScreenRay(pixel) is var ray ? ray.At(Picking.Plane(ray, default, Vector3.UnitY)!.Value) : default;
-        var (from, to) = (new Vector2(1000, 300), new Vector2(900, 360));
-        var taken = Ground(from);
-        stage.Hand.MoveTo(from);
-        stage.Device.Down = true;
-        stage.World.Frame(0.03f);
-        for (int i = 1; i <= 10; i++) stage.Hand.MoveTo(Vector2.Lerp(from, to, i / 10f));
-        stage.Device.Down = false;
-        Assert.InRange(Vector3.Distance(taken, Ground(to)), 0, 0.11f);
-        stage.World.Frame(0.03f);
-
-        float height = camera.Transform.Position.Y;
-        stage.Device.Wheel = 2;
-        stage.World.Frame(0.03f);
-        Assert.Equal(height - 2 * MathF.Sin(42 * MathF.PI / 180), camera.Transform.Position.Y, 2);
-        for (int i = 0; i < 40; i++) camera.InputMoveDelta(new(-5, 0, 5));
-        var edge = camera.Transform.Position;
-        camera.InputMoveDelta(new(-5, 0, 5));
-        Assert.Equal(edge, camera.Transform.Position);
+        stage.Hand.DoubleClick(stage.Hand.FindReachable(path) ?? throw new InvalidOperationException($"No {path} to press."));
+        stage.Settle(1);
     }
 
     [Fact]
-    public void The_shop_grows_into_the_next_street()
+    public void Who_clicks_everything_twice_buys_and_improves_once()
+    {
+        using var entered = Enter();
+        var gamer = Gamer.Instance;
+        var (coins, owned) = (gamer.Coin, gamer.DetailData.StorageInfos.Count);
+        (WindowFurniture.LastTabIndex, WindowFurniture.SavedCategory) = (0, PanelFurniture.Category.ResourceBin);
+        foreach (string button in (string[])["WindowShopMain/Furniture", "categories/Storage", "BuyBtn"]) DoubleClick(button);
+        var piece = Edited!;
+        var levels = piece.Source!.FurinitureLevelDatas;
+        foreach (string button in (string[])["OBJ_Confirm", "KBtn"]) DoubleClick(button);
+        Free();
+        Assert.Equal((coins - levels[0].CostCoins, owned + 1), (gamer.Coin, gamer.DetailData.StorageInfos.Count));
+
+        piece.OnPointerClick(null);
+        stage.Settle(1);
+        foreach (string button in (string[])["OBJ_CFG_UPGRADE", "coinupgradeimg"]) DoubleClick(button);
+        Free();
+        Assert.True(piece.LocationInfo.Upgrading);
+        Assert.Equal(coins - levels[0].CostCoins - levels[1].CostCoins, gamer.Coin);
+
+        piece.OnPointerClick(null);
+        stage.Settle(1);
+        int gems = gamer.Currency, price = int.Parse(Panel_FurnitureCFG.GetInstance()!.OBJ_CFG_UPGRADESLIDER.CurrencyCost.Value);
+        DoubleClick("OBJ_CFG_UPGRADESLIDER/Hurry");
+        Assert.Equal(gems - price, gamer.Currency);
+    }
+
+    [Fact]
+    public void A_click_beside_a_piece_puts_it_down_but_looking_around_does_not()
+    {
+        using var entered = Enter();
+        var piece = Take(9);
+        int row = piece.LocationInfo.Row;
+        Drag(piece, 1, 0);
+        foreach (int way in (int[])[60, 0])
+        {
+            Assert.Same(piece, Edited);
+            stage.Hand.MoveTo(new Vector2(200, 420));
+            stage.Device.Down = true;
+            for (int i = 0; i <= 3; i++) stage.Hand.MoveTo(new Vector2(200 + way * i / 3, 420));
+            stage.Device.Down = false;
+            stage.Settle(0.5f);
+        }
+        Free();
+        Assert.Equal(row + 1, piece.LocationInfo.Row);
+    }
+
+    [Fact]
+    public void Pieces_slide_along_the_walls_and_never_reach_through_them()
+    {
+        using var entered = Enter();
+        var shop = Controller.Shop;
+        var table = Take(10);
+        Drag(table, -30, -30);
+        for (int turn = 0; turn < 4; turn++)
+        {
+            var middle = shop.Transform.DirectionToLocal(BoxCollider.Around(table.Object).Centre - shop.Transform.Position);
+            Assert.InRange(Vector2.Distance(new(middle.X, middle.Z), Vector2.One), 0, 0.3f);
+            table.Rot();
+        }
+        shop.AbandonEditing();
+
+        var map = stage.World.FindAll<Furniture>().Find(piece => piece.Source is DecorationSource { SourceID: 27 })!;
+        foreach (var other in stage.World.FindAll<Furniture>())
+            if (other != map && other.Source!.PlaceLayer == PlaceLayer.Wall) other.RemoveFromScene();
+        map.OnPointerClick(null);
+        stage.Settle(1);
+        Drag(map, 6 - map.LocationInfo.Row, 2 - map.LocationInfo.Column);
+        Assert.Equal((true, 6, 0, 90), Place(map.LocationInfo));
+        Drag(map, -4, 5);
+        Assert.Equal((true, 0, 5, 0), Place(map.LocationInfo));
+    }
+
+    [Fact]
+    public void A_shop_without_a_free_cell_says_so_and_takes_nothing()
     {
         using var entered = stage.Enter();
         Sample.Find("ShopNew")!.Open();
         stage.Settle();
         var gamer = Gamer.Instance;
-        string street = Controller.Context!.Object.Scene.Name;
-        for (int i = 0; i < 5; i++) gamer.LevelupShop(usecoin: true);
-        stage.Settle(3);
-        var size = gamer.GetCurLevelShopData()!;
-        Assert.Equal((size.Row, size.Column), (Controller.Shop.Row, Controller.Shop.Column));
-        Assert.NotEqual(street, Controller.Context!.Object.Scene.Name);
-        Assert.Null(stage.World.FindScene(street));
-        Assert.Equal(size.SceneFile, Controller.Context.Object.Scene.Name);
-        Assert.Equal(CameraCullMask.ShopSceneNormal, ShopCamera.GetInstance!.Camera.Mask);
+        long coins = gamer.Coin;
+        Int2 free = default;
+        while (Controller.Shop.GetSuitableGridPos(PlaceLayer.Furniture, new(1, 1), ref free, out _))
+        {
+            var filler = gamer.AddDecoration(ConfigCache.DecorationSource.GetBySourceID(2)!, GainSource.UnCategory);
+            (filler.Placed, filler.Row, filler.Column) = (true, free.x, free.y);
+            Controller.Shop.Place(Furniture.Create(filler, Controller.Shop));
+        }
+        foreach (var (category, text) in new[] { (PanelFurniture.Category.ResourceBin, "Attention_17"), (PanelFurniture.Category.Decoration, "CantPlaceInfo1") })
+        {
+            (WindowFurniture.LastTabIndex, WindowFurniture.SavedCategory) = (0, category);
+            WindowFurniture.Open();
+            stage.Settle();
+            stage.Hand.DoubleClick(WindowFurniture.Instance!.Object.GetAllBelow<NewFurnitureCell>().Find(cell => cell.BuyBtn.Interactable && stage.Hand.Reach(cell.BuyBtn.Object) != null)!.BuyBtn.Object);
+            stage.Settle();
+            Assert.Equal(MultiStringHelper.GetLanguageString(text), UIManager.TryGetWindow<WindowWarning>()!.MainInfo.Value);
+            UIManager.Instance!.CloseAllWindow(typeof(WindowWarning), typeof(WindowFurniture));
+            Free();
+        }
+        Assert.Equal(coins, gamer.Coin);
+
+        // and one can still make room
+        var plant = Controller.Shop.GetAnyDecorationByID(2)!;
+        plant.OnPointerClick(null);
+        stage.Settle();
+        DoubleClick("OBJ_CFG_STORE");
+        Free();
+        Assert.False(plant.LocationInfo.Placed);
+    }
+
+    [Fact]
+    public void A_piece_whose_model_is_missing_can_be_taken_and_stored()
+    {
+        using var entered = Enter();
+        var piece = Controller.Shop.GetAnyDecorationByID(9)!;
+        var level = ((DecorationSource)piece.Source!).LevelDatas[0];
+        string model = level.Prefab;
+        level.Prefab = "Assets/Prefabs/Furniture/lost.prefab";
+        try
+        {
+            piece.UpdateModel();
+            stage.Settle();
+            Take(9);
+            DoubleClick("MainGroup/Info");          // its picture is missing too, and does not hold the player
+            DoubleClick("FurnitureShowPanel/close");
+            DoubleClick("OBJ_CFG_STORE");
+        }
+        finally { level.Prefab = model; }
+        Free();
+        Assert.False(piece.LocationInfo.Placed);
+    }
+
+    [Fact]
+    public void A_line_lost_in_the_middle_of_a_drag_puts_the_piece_back()
+    {
+        using var entered = Enter();
+        using var realm = new Puppet();
+        bool? connected = null;
+        Netware.Instance.Connect("127.0.0.1", realm.Port, succeeded => connected = succeeded);
+        Until(() => connected == true);
+        var piece = Take(9);
+        var (before, stood) = (Place(piece.LocationInfo), piece.Transform.Position);
+        Drag(piece, 1, 0);
+        var from = stage.Hand.Reach(piece.Object)!.Value;
+        stage.Hand.MoveTo(from);
+        stage.Device.Down = true;
+        for (int i = 0; i < 5; i++) stage.Hand.MoveTo(from + new Vector2(20 * i, 0));
+        Assert.True(piece.Moving);
+
+        realm.Say();
+        realm.HangUp();
+        Until(() => UIManager.TryGetWindow<WindowWarning>() != null);
+        stage.Hand.MoveTo(from + new Vector2(200, 0));
+        stage.Device.Down = false;
+        stage.Settle();
+        Free();
+        Assert.Equal((before, stood), (Place(piece.LocationInfo), piece.Transform.Position));
+        Assert.NotNull(stage.Hand.Reach(UIManager.TryGetWindow<WindowWarning>()!.Tp1_Button.Object));
+
+        void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
+        {
+            stage.World.Frame(0);
+            return condition();
+        }, Patience.Longest));
+    }
+
+    [Fact]
+    public void A_click_on_a_material_fetches_what_its_bins_hold()
+    {
+        using var entered = stage.Enter();
+        Sample.Find("ShopNew")!.Open();
+        stage.Settle();
+        var bin = Gamer.Instance.DetailData.ResourceBinInfos[0];
+        var cell = WindowShopMain.GetInstance()!.NormalResourceList[(int)bin.Source!.ResourceType];
+        Assert.Equal((true, $"+{bin.CurrentResource}"), (cell.Ready.Active, cell.ReadyText.Value));
+        stage.Hand.DoubleClick(cell.Object);
+        stage.Settle();
+        Assert.Equal((0, false), (bin.CurrentResource, cell.Ready.Active));
+        Assert.Single(stage.Complaints, text => text.Contains(nameof(CSMsgID.GatherResourcebin)));
     }
 }

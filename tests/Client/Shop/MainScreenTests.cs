@@ -45,28 +45,27 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
-    public void WhatALevelOpensIsAnnouncedPieceByPiece()
+    public void WhatLevelsOpenIsShownInOnePanel()
     {
         using var entered = stage.Enter();
         Open();
+        Gamer.Instance.UserID = LocalPlayer.UserID = 2;         // marks for what is new outlive a test
         Gamer.Instance.Init();
         var opened = ConfigCache.DecorationSource.Where(row => row is { Source: Source.Common, UnlockType: SourceUnlockType.ByKeeperLevel, UnlockByKeeperLevel: 1 or 2 } && Gamer.KindOf(row) != null).ToList();
         Assert.True(opened.Count > 0);
         Assert.All(opened, row => Assert.True(Gamer.Instance.IsLock(row)));
-        Gamer.Instance.SetExp(ConfigCache.ShopKeeperSourceArray[2].Exp);
-        Assert.All(opened, row => Assert.False(Gamer.Instance.IsLock(row)));
-        Assert.Null(UIManager.TryGetWindow<UnlockNewFurniture>());         // the level comes first
+        Gamer.Instance.SetExp(ConfigCache.ShopKeeperSourceArray[1].Exp);
         stage.Settle(1);
-        UIManager.TryGetWindow<PlayerLevelUP>()!.ClosePanel();
-        var names = new HashSet<string>();
-        for (int i = 0; i < 50; i++)
-        {
-            stage.Settle(0.3f);
-            if (UIManager.TryGetWindow<UnlockNewFurniture>() is not { } popup) break;
-            Assert.True(names.Add(popup.NameText.Value));
-            popup.OnClick();
-        }
-        Assert.All(opened, row => Assert.Contains(MultiStringHelper.Format("UnlockRack", MultiStringHelper.FurnitureName(row.SourceID, FurnitureType.Decoration)), names));
+        Gamer.Instance.SetExp(ConfigCache.ShopKeeperSourceArray[2].Exp);          // before the first was read
+        stage.Settle(3);
+        Assert.All(opened, row => Assert.False(Gamer.Instance.IsLock(row)));
+        var panel = UIManager.TryGetWindow<PlayerLevelUP>()!;
+        Assert.Equal("3", panel.LevelNew.Value);
+        Assert.Equal(opened.Select(row => MultiStringHelper.FurnitureName(row.SourceID, row.Type)).Order(), panel.Tiles.Select(tile => tile.Caption.Value).Order());
+        stage.Hand.DoubleClick(stage.Hand.Find("PlayerLevelUP/Go")!);
+        stage.Settle(1);
+        Assert.DoesNotContain(UIManager.Instance!.OpenedWindows, window => window.IsModalWindow);
+        Assert.DoesNotContain(stage.Complaints, text => text.StartsWith("Wanna open"));
         Assert.True(Screen.NewFurnitureFlag.Active);
     }
 
@@ -109,16 +108,18 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         Gamer.Instance.SetResource(ResourceType.Tie, new() { CurrentCount = 3 });
         Screen.Update_UI_Res(new());
         Assert.Equal((true, 1), (Screen.obj_res.Object.Active, Screen.obj_res.cellcount));
-        Assert.Equal(Screen.obj_res.OpenBarBtn.Transform.Position, Screen.ResIconPos(ResourceType.Tie));
         stage.Settle(0.2f);
-        stage.Hand.Click("WindowShopMain/OpenBarBtn");
-        stage.Settle(1);
-        Assert.False(Screen.obj_res.isClosed);
-        UIManager.TryCloseWindow<WindowShopMain>();
-        WindowShopMain.Open();
-        Assert.False(Screen.obj_res.isClosed);
+        Assert.NotNull(stage.Hand.Reach(Screen.NormalResourceList[(int)ResourceType.Tie].Object));       // open from the start
         stage.Hand.Click("WindowShopMain/CloseBarBtn");
         stage.Settle(1);
-        Assert.False(LocalPlayer.ResBarOpened);
+        Assert.Null(stage.Hand.Reach(Screen.NormalResourceList[(int)ResourceType.Tie].Object));
+        Assert.Equal(Screen.obj_res.OpenBarBtn.Transform.Position, Screen.ResIconPos(ResourceType.Tie));
+        UIManager.TryCloseWindow<WindowShopMain>();
+        WindowShopMain.Open();
+        stage.Settle(0.5f);
+        Assert.True(Screen.obj_res.isClosed);
+        stage.Hand.Click("WindowShopMain/OpenBarBtn");
+        stage.Settle(1);
+        Assert.True(LocalPlayer.ResBarOpened);
     }
 }

@@ -141,6 +141,19 @@ public sealed class WindowManagerTests : IDisposable
         Assert.Equal("WindowA", Shown);
     }
 
+    [Fact]
+    public void A_repeat_is_not_forgotten_behind_a_plain_window_that_waited()
+    {
+        Modal<Gift>();
+        Modal<Gift>();
+        Open<WindowA>();
+        SmallContent.Load();
+        manager.CloseWindow<Gift>();
+        SmallContent.Load();
+        Assert.NotNull(UIManager.TryGetWindow<WindowA>());
+        Assert.NotNull(UIManager.TryGetWindow<Gift>());
+    }
+
     [Theory]
     [InlineData("Assets/Tests/Nowhere.prefab")]
     [InlineData("Assets/Tests/Wrong.prefab")]

@@ -63,6 +63,11 @@ public sealed partial class AssetBundleMgr : Component, IAssets
         Host.Set<IAssets>(this);
     }
 
+    protected override void OnDestroy()
+    {
+        foreach (var bundle in _assetbundles) bundle.bundle?.Dispose();
+    }
+
     /// Reads the local manifest. Once after a start, and again after Release.
     public bool Init()
     {
@@ -223,9 +228,8 @@ public sealed partial class AssetBundleMgr : Component, IAssets
             var (name, hash, crc) = (bundle.info.name, bundle.info.hash, bundle.info.crc);
             bool cached = Cache.Has(name, hash);
             if (_enableBundleLoadStatistic) Log.Info($"LoadBundle from {(cached ? "Caching" : "PrimeFolder")}, {name}");
-            string path = Path.Combine(PrimeBundleFolder, name);
-            var cache = Cache;
-            var opened = new Work<Bundle?>(() => (cached ? cache.Read(name, hash) : File.Exists(path) ? File.ReadAllBytes(path) : null) is { } bytes ? Bundle.Open(bytes, crc) : null);
+            string path = cached ? Cache.PathOf(name, hash) : Path.Combine(PrimeBundleFolder, name);
+            var opened = new Work<Bundle?>(() => Bundle.Open(path, crc));
             yield return opened;
             bundle.bundle = opened.Value;
             if (bundle.bundle == null && cached) Log.Warning($"request cached bundle {name} failed: damaged");

@@ -5,11 +5,10 @@ namespace Morvex;
 /// The way to the reward for the first purchase. It takes no place while there is none to get.
 public sealed class FirstChargeCheck : Component
 {
-    public const float Height = 82;
+    public const float Height = 92;
 
     public SceneObject Flag;
     public Image Icon;
-    public Text IconName;
     public LayoutElement? le;
 
     protected override void OnCreate()
@@ -23,11 +22,7 @@ public sealed class FirstChargeCheck : Component
 
     protected override void OnEnable()
     {
-        if (Gamer.Maybe is { isActiveChargeReward: true, CurrentChargeReward: { } offer })
-        {
-            if (offer.IconPath != "") SystemUIHelper.UpdateSpriteAsync(Icon, offer.IconPath);
-            if (offer.TheName != "" && MultiStringHelper.GetTheName(offer.TheName) is { Length: > 0 } name) IconName.Value = name;
-        }
+        if (Gamer.Maybe is { isActiveChargeReward: true, CurrentChargeReward: { IconPath: not "" } offer }) SystemUIHelper.UpdateSpriteAsync(Icon, offer.IconPath);
         Check(new());
     }
 

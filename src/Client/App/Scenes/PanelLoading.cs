@@ -83,6 +83,6 @@ public sealed class PanelLoading : Component, IWindow
         Ticks.Instance.Remove(tiptick);
         tiptick = null;
         // Loading leaves much behind, and the curtain hides the pause.
-        if (World.Renderer is RaylibRenderer) GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        if (World.Renderer is RaylibRenderer) Memory.Tidy();
     }
 }

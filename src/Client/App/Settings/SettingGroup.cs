@@ -17,7 +17,7 @@ public sealed partial class SettingGroup : Component
     int activesw_count;
 
     static bool MayMovePeople => Gamer.Instance.Level >= PeopleLevel;
-    static bool MayContinue => Gamer.Instance.GetAllProductSlots.Count > 2;
+    static bool MayContinue => Gamer.Instance.MayContinueProduct;
 
     public void init_SettingGroup()
     {

@@ -6,8 +6,8 @@ public static class GameWorld
     public static World Make(IRenderer renderer, IInputDevice device)
     {
         var world = new World(renderer, device);
-        if (GameResources.Read("look.json") is { } look && GameResources.Read("atlas.json") is { } places && GameResources.Read("atlas.png") is { } atlas)
-            Log.Guard(() => Styles.Instance.Load(renderer, look, places, Picture.Decode(atlas)));
+        if (GameResources.Read("look.json") is { } look && GameResources.Read("kit.zip") is { } kit)
+            Log.Guard(() => Styles.Instance.Load(renderer, look, kit));
         LogHelper.DrawWith(LogDrawer.Make);
         TextLookup.Instance.Find = static key => MultiStringHelper.GetLanguageString(key, "") is { Length: > 0 } text ? text : null;
         Platform.Instance.FocusChanged += SystemClock.Instance.OnFocus;

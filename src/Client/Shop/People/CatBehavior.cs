@@ -56,8 +56,7 @@ public sealed class CatBehavior : Component
 
     IEnumerator RandomWalkInShop()
     {
-        shop.RemoveStandPosition(Agent);
-        yield return nav.Stroll(shop.AskStandPosition(Agent));
+        yield return nav.Stroll(shop.AskRoomyPosition(Agent));
         if (_faceToCamera) yield return Facing.Camera(Transform);
     }
 }

@@ -2,12 +2,21 @@ using System.Numerics;
 
 namespace Morvex;
 
-/// Lets people pass each other: the figure steps aside for whoever is near, while its owner keeps to his way.
+/// Lets people pass each other: the figure steps aside for whoever is near, while its owner keeps to his way or his cell.
 public sealed class Elbowroom : Component
 {
-    const float Near = 1, Most = 0.42f, Quick = 7;
+    /// Metres between two who pass, and how far ahead they see it coming.
+    const float Clear = 0.8f, Ahead = 1.6f;
 
-    float aside;
+    /// The widest step of somebody who walks, and of somebody who stands.
+    const float Most = 0.6f, MostStanding = 0.35f;
+
+    /// From the middle of a figure to its shoulder.
+    const float Shoulder = 0.2f;
+
+    const float Quick = 7;
+
+    Vector3 aside;
 
     /// The figure, a child of the walker.
     [NotCopied] public SceneObject? Figure { get; set; }
@@ -15,35 +24,39 @@ public sealed class Elbowroom : Component
     protected override void OnUpdate(float seconds)
     {
         if (Figure.Live() is not { } figure || Object.Get<Walker>() is not { } self) return;
-        float wanted = self.HasPath ? Wanted(self) : 0;
-        if (wanted == aside) return;
-        aside = MathF.Abs(wanted - aside) < 0.003f ? wanted : float.Lerp(aside, wanted, 1 - MathF.Exp(-Quick * seconds));
-        figure.Transform.LocalPosition = figure.Transform.LocalPosition with { X = aside };
+        var wanted = Wanted(self);
+        if (wanted == default && aside == default) return;
+        aside = Vector3.Distance(wanted, aside) < 0.003f ? wanted : Vector3.Lerp(aside, wanted, 1 - MathF.Exp(-Quick * seconds));
+        figure.Transform.LocalPosition = Transform.DirectionToLocal(aside) with { Y = figure.Transform.LocalPosition.Y };
     }
 
-    /// Metres to the right.
-    float Wanted(Walker self)
+    Vector3 Wanted(Walker self)
     {
-        var (here, right, ahead) = (Transform.Position, Transform.Right, Transform.Forward);
-        float wanted = 0;
-        bool passed = false;
+        var here = Transform.Position;
+        Vector3 wanted = default;
+        bool older = true;
         var walkers = World.Walking.Walkers;
         for (int i = 0; i < walkers.Count; i++)
         {
             var other = walkers[i];
-            if (other == self)
-            {
-                passed = true;
-                continue;
-            }
-            var way = here - other.Transform.Position;
-            float distance = way.Length();
-            if (distance >= Near || Vector3.Dot(way, ahead) > 0.4f) continue;       // far off, or behind
-            float side = Vector3.Dot(way, right);
-            // Whoever comes straight on gives way to his right, as I do. Of two who walk together one takes the left.
-            if (MathF.Abs(side) < 0.05f) side = passed && Vector3.Dot(other.Transform.Forward, ahead) > 0 ? -1 : 1;
-            wanted += MathF.Sign(side) * (Near - distance);
+            older &= other != self;
+            if (other == self || !self.HasPath && !other.HasPath) continue;
+            var way = (here - other.Transform.Position) with { Y = 0 };
+            if (way.LengthSquared() >= Ahead * Ahead) continue;
+            // Both judge by the way of the same one, so that they never choose the same side.
+            bool leads = self.HasPath && (!other.HasPath || older);
+            var leader = (leads ? self : other).Transform;
+            float side = Vector3.Dot(way, leader.Right), along = MathF.Abs(Vector3.Dot(way, leader.Forward));
+            if (MathF.Abs(side) >= Clear) continue;
+            float sign = MathF.Abs(side) > 0.05f ? MathF.Sign(side) : leads ? 1 : -1;
+            float share = self.HasPath == other.HasPath ? 0.5f : self.HasPath ? 0.65f : 0.35f;
+            wanted += leader.Right * (sign * share * (Clear - MathF.Abs(side)) * Math.Min(1, 2 * (1 - along / Ahead)));
         }
-        return Math.Clamp(wanted, -Most, Most);
+        float length = wanted.Length();
+        if (length < 0.01f) return default;
+        // not into the furniture
+        for (float step = Math.Min(length, self.HasPath ? Most : MostStanding); step > 0; step -= 0.1f)
+            if (World.Walking.Nearest(here + wanted / length * (step + Shoulder), 0.15f, self.Areas, out _)) return wanted / length * step;
+        return default;
     }
 }

@@ -5,16 +5,12 @@ public sealed class FloatingShoppingIcons : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Obj_FloatingShoppingInfo.prefab";
 
-    /// Over the tail's tip; and what speech leaves free at the screen's sides and top, where the bars stand.
-    const float Lift = 20, Side = 8, Top = 60;
+    static readonly Color excited = new(1, 0.86f, 0.45f), Missing = new(1, 1, 1, 0.5f), Unlit = new(0.58f, 0.58f, 0.64f);
 
-    static readonly Color excited = new(1, 0.86f, 0.45f), Missing = new(1, 1, 1, 0.5f);
-
-    // What he wants or feels, and what he says: one of the two.
+    // What he wants or feels, and what he says.
     public SceneObject MainFrame, DialogFrame;
     public Text DialogText, _leftTimes;
-    public RectTransform DialogBox;
-    public Image EquipmentIcon, BgImage, BgImageSell, OrderImg, FaceImage;
+    public Image EquipmentIcon, BgImage, BgImageSell, Plate, OfferSign, LackSign, OrderImg, FaceImage;
     public QualityImage QImage;
     public TeachGuideUnit Marker;
 
@@ -23,6 +19,12 @@ public sealed class FloatingShoppingIcons : Component
     Func<bool>? waiting;
     TickInfo? _leftTimesTick;
     bool inerrorstate, filled;
+
+    /// Over whose head it stands.
+    public Walker Owner { get; private set; }
+
+    public Balloon Wish { get; private set; }
+    public Balloon Speech { get; private set; }
 
     public int EquipID { get; private set; }
     public Quality EquipQuality { get; private set; }
@@ -42,15 +44,11 @@ public sealed class FloatingShoppingIcons : Component
         StopCountdown();
     }
 
-    /// Speech stays on the screen for as long as its tail does.
-    protected override void OnUpdate(float seconds)
+    /// From now on it has its share of the screen.
+    public void Init(Walker owner)
     {
-        if (!DialogFrame.Active || Object.Parent?.Transform is not RectTransform screen) return;
-        var (at, box, room) = (Rect.AnchoredPosition, DialogBox.Size, screen.Size);
-        float half = box.X / 2, most = Math.Max(0, half - 30);
-        float aside = Math.Clamp(Math.Max(0, half + Side - at.X) - Math.Max(0, at.X + half + Side - room.X), -most, most);
-        float above = Math.Clamp(at.Y + Lift + box.Y + Top - room.Y, 0, box.Y);
-        DialogBox.AnchoredPosition = new(aside, Lift - above);
+        (Owner, Wish, Speech) = (owner, MainFrame.Get<Balloon>()!, DialogFrame.Get<Balloon>()!);
+        Object.Parent!.GetOrAdd<BubbleRoom>().Add(this);
     }
 
     // ---- a customer
@@ -67,7 +65,8 @@ public sealed class FloatingShoppingIcons : Component
     public bool setEquipmentImage(int id, Quality quality, bool offering)
     {
         (EquipID, EquipQuality, isSell) = (id, quality, offering);
-        Show(offering ? BgImageSell : BgImage, EquipmentIcon, QImage);
+        if (offering) Show(BgImageSell, OfferSign, Plate, EquipmentIcon, QImage);
+        else Show(BgImage, Plate, EquipmentIcon, QImage);
         ShowItem();
         SetExcitedTime(Gamer.Instance.IsExcitedState);
         return haveEquipment;
@@ -76,20 +75,28 @@ public sealed class FloatingShoppingIcons : Component
     void ShowItem()
     {
         SystemUIHelper.UpdateSpriteAsync(EquipmentIcon, IconPath.getEquipmentIconPath(EquipID, true), CheckExist);
-        QImage.SetQuality(EquipQuality);
+        ShowQuality();
         CheckExist();
     }
 
-    /// What the shop lacks is shown faintly.
+    void ShowQuality()
+    {
+        Plate.Sprite = Styles.Instance.Sprite($"bubble.plate.{EquipQuality.ToString().ToLowerInvariant()}");
+        QImage.SetQuality(EquipQuality);
+    }
+
+    /// What the shop lacks is shown faintly, on a dark ground so that it can still be made out.
     void CheckExist()
     {
         haveEquipment = Gamer.Instance.HasEquipmentToSell(EquipID, EquipQuality, true) > 0;
-        EquipmentIcon.Color = isSell || haveEquipment ? Color.White : Missing;
+        Wish.Eager = isSell || haveEquipment;
+        (EquipmentIcon.Color, Plate.Color) = Wish.Eager ? (Color.White, Color.White) : (Missing, Unlit);
+        LackSign.Object.Active = !Wish.Eager && Plate.Object.Active;
     }
 
     public void SetExcitedTime(bool excited)
     {
-        if (BgImage.Object.Active) BgImage.Color = excited ? FloatingShoppingIcons.excited : Color.White;
+        if (BgImage.Object.Active) Wish.Tail.Color = BgImage.Color = excited ? FloatingShoppingIcons.excited : Color.White;
     }
 
     /// The stock has changed. A customer whose piece is missing takes a better one that the shop can make.
@@ -105,7 +112,7 @@ public sealed class FloatingShoppingIcons : Component
             EquipQuality = customer.wannaEquipmentQuality = blueprint.CanBuildQuality;
             Netware.Instance.RequestChangeShoppingWannaQuality(customer, EquipQuality);
         }
-        QImage.SetQuality(EquipQuality);
+        ShowQuality();
     }
 
     /// The player has recommended something else.
@@ -198,19 +205,19 @@ public sealed class FloatingShoppingIcons : Component
             Say(words);
             return;
         }
-        (inerrorstate, filled) = (false, true);
+        (inerrorstate, filled, mycustomer) = (false, true, null);
         Show(BgImage, FaceImage);
         SystemUIHelper.UpdateSpriteAsyncByAltas(FaceImage, IconPath.Facial, ShoppingResult(type), true);
         (MainFrame.Active, DialogFrame.Active) = (true, false);
     }
 
-    public void Say(string words)
+    /// In place of what the bubble shows, or beside it.
+    public void Say(string words, bool besideWish = false)
     {
         if (words == "") return;
         DialogText.Value = words;
-        (MainFrame.Active, DialogFrame.Active) = (false, true);
-        DialogFrame.Transform.LocalScale = new(0.6f);
-        DialogFrame.Transform.ScaleTo(1, 0.18f);
+        (MainFrame.Active, DialogFrame.Active) = (besideWish && MainFrame.Active, true);
+        Speech.Pop();
     }
 
     /// Seconds for everybody to read it.
@@ -256,6 +263,8 @@ public sealed class FloatingShoppingIcons : Component
 
     void Show(params ReadOnlySpan<Component> parts)
     {
-        foreach (var part in (ReadOnlySpan<Component>)[BgImage, BgImageSell, EquipmentIcon, QImage, OrderImg, FaceImage, _leftTimes]) part.Object.Active = parts.Contains(part);
+        foreach (var part in (ReadOnlySpan<Component>)[BgImage, BgImageSell, Plate, OfferSign, LackSign, EquipmentIcon, QImage, OrderImg, FaceImage, _leftTimes]) part.Object.Active = parts.Contains(part);
+        Wish.Tail.Color = (BgImage.Object.Active ? BgImage : BgImageSell).Color;
+        Wish.Pop();
     }
 }

@@ -6,11 +6,16 @@ namespace Morvex;
 /// Those who belong to the shop: the keeper, the cat, the machine's helper, the workers.
 public sealed partial class NPCController
 {
+    /// Larger than life, or it would be lost among the furniture.
+    const float CatSize = 1.3f;
+
     CatBehavior? _catBehavior;
     SceneObject? _robot;
     int catRequests;
 
     public Shopkeeper? ShopKeeper { get; private set; }
+
+    public CatBehavior? Cat => _catBehavior.Live();
 
     static Shop? Shop => ShopController.Instance?.Shop;
 
@@ -27,7 +32,7 @@ public sealed partial class NPCController
     public void CreateShopKeeper(Furniture? cashierDesk)
     {
         if (ShopKeeper.Live() != null || cashierDesk == null || Shop is not { } shop) return;
-        var place = FreeCell(shop, new(cashierDesk.LocationInfo.Row, cashierDesk.LocationInfo.Column), 9) ?? shop.GetCenterPosition();
+        var place = shop.PlaceAtDesk(null) ?? FreeCell(shop, new(cashierDesk.LocationInfo.Row, cashierDesk.LocationInfo.Column), 9) ?? shop.GetCenterPosition();
         if (!World.Walking.Nearest(place, 20, Walking.AllAreas, out place)) return;
         ShopKeeper = new SceneObject("Shopkeeper", Object).Add<Shopkeeper>();
         ShopKeeper.Init(place, cashierDesk.Transform.Rotation, shop);
@@ -65,6 +70,7 @@ public sealed partial class NPCController
         {
             if (made == null) return;
             made.Transform.Position = old ?? FreeCell(shop, new(1, 1), 49) ?? shop.GetCenterPosition();
+            made.Transform.LocalScale = new(CatSize);
             _catBehavior = made.GetOrAdd<CatBehavior>();
             _catBehavior.DoAction(shop);
             Layers.SetLayer(made, Layer.ShopSceneNPC, recursive: true);

@@ -53,11 +53,7 @@ public sealed partial class NPCController : Component
             foreach (var customer in Gamer.Instance.DetailData.CustomerInfos.ToArray())
             {
                 if ((LocalPlayer.CustomerON ? _shopingHeros.Count : SimpleCustomerList.CustomerCount) >= limit) break;
-                if (!LocalPlayer.CustomerON)
-                {
-                    if (!SimpleCustomerList.ExistCustomer(customer)) Gamer.DelegateOnAddCustomerInfo.Raise(call => call(customer));
-                }
-                else if (getShoppingHero(customer) == null) CreateShoppingHero(customer);
+                if (!HasCreatedShoppingHeroOrExistSameHuman(customer)) CreateShoppingHero(customer);
             }
         }
         finally
@@ -66,15 +62,22 @@ public sealed partial class NPCController : Component
         }
     }
 
+    bool HasCreatedShoppingHeroOrExistSameHuman(CustomerInfo info) => LocalPlayer.CustomerON ? getShoppingHero(info) != null : SimpleCustomerList.ExistCustomer(info);
+
     void CreateShoppingHero(CustomerInfo info)
     {
+        if (!LocalPlayer.CustomerON)
+        {
+            Gamer.DelegateOnAddCustomerInfo.Raise(call => call(info));
+            return;
+        }
         string name = info.mHumanType == HumanType.Civilian ? MultiStringHelper.CivilianName(info.PeopleDataID) : MultiStringHelper.HeroName(info.PeopleDataID);
         var hero = new SceneObject(name, Object).Add<ShopingHero>();
         _shopingHeros.Add(hero);
         // They come one by one, not as a crowd.
         nextArrival = Math.Max(World.Time, nextArrival);
         hero.Init(info, ShopController.Instance!.Shop, (float)(nextArrival - World.Time));
-        nextArrival += MathHelper.GetRandom(1.5f, 5f) / ShoppingHeroSpeedMultiParam;
+        nextArrival += MathHelper.GetRandom(1.2f, 3.2f) / ShoppingHeroSpeedMultiParam;
     }
 
     public void RecoverAllCustomer()
@@ -125,17 +128,22 @@ public sealed partial class NPCController : Component
     /// Calls in the first one who waits outside. False when there is none.
     public bool UpdateStoreOrderNpc()
     {
-        if (!Open || ShopController.Instance is not { Context: not null } scene) return false;
+        if (!Open || ShopController.Instance?.Context == null) return false;
         if (Gamer.Instance.DetailData.StoreOrderInfos.Find(order => order.IsWaitingAccept && !containStoreOrderNPC(order)) is not { } next) return false;
+        CreateStoreOrderNpc(next);
+        return true;
+    }
+
+    void CreateStoreOrderNpc(StoreOrderInfo info)
+    {
         if (!LocalPlayer.CustomerON)
         {
-            Gamer.DelegateOnAddStoreOrderInfo.Raise(call => call(next));
-            return true;
+            Gamer.DelegateOnAddStoreOrderInfo.Raise(call => call(info));
+            return;
         }
-        var customer = new SceneObject(next.Source?.SourceName ?? "", Object).Add<StoreOrderNPC>();
+        var customer = new SceneObject(info.Source?.SourceName ?? "", Object).Add<StoreOrderNPC>();
         _storeOrderNPCs.Add(customer);
-        customer.Init(next, scene.Shop);
-        return true;
+        customer.Init(info, ShopController.Instance!.Shop);
     }
 
     [Observer(GameLogType.StoreOrderWaitAccept)]

@@ -11,6 +11,14 @@ public sealed class SampleCrowd : Component
     [Sample] static void ShopPeople() => Open(9, trades: false);
     [Sample] static void ShopWishes() => Open(9, trades: true);
 
+    /// A little later, when all have made up their minds.
+    [Sample(Idle = ["Town"])]
+    static void ShopFull()
+    {
+        Open(9, trades: true);
+        for (int i = 0; i < 25; i++) SampleWorld.Settle(World.Instance, 2, 0.25f);
+    }
+
     /// Two who come with orders for their own stores.
     [Sample] static void ShopOrders()
     {

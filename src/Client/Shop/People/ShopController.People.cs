@@ -20,6 +20,6 @@ public sealed partial class ShopController
 
 public static partial class RouteTable
 {
-    static partial void CallStoreOrder() => NPCController.GetInstance()?.UpdateStoreOrderNpc();
-    static partial void FillShop() => NPCController.GetInstance()?.UpdateGenerateVisitor();
+    static partial void CheckAddStoreOrder() => NPCController.GetInstance()?.UpdateStoreOrderNpc();
+    static partial void CheckAddCustomer() => NPCController.GetInstance()?.UpdateGenerateVisitor();
 }

@@ -9,9 +9,15 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     /// Everybody has a pace of his own, in metres a second.
     const float Slowest = 1.35f, Fastest = 1.75f;
 
+    /// In the street there is nothing to look at.
+    const float Brisk = 1.45f;
+
     /// Seconds of a quiet stand, and how many of them before he looks about.
     const float Quiet = 5;
     const int QuietTimes = 3;
+
+    /// Seconds that a complaint can be read.
+    const float Complaint = 4.5f;
 
     /// Frames from one look at his speed to the next.
     const int Rhythm = 5;
@@ -19,8 +25,9 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     FloatboardElem? board;
     Action<FloatingShoppingIcons>? face;
     SceneObject? figure;
+    Routine? complaining;
     string lastModelRequest = "";
-    float pace;
+    float pace, hurry = 1;
     double nextIdle;
     int idleTimes;
 
@@ -63,6 +70,17 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
         UpdateAppearance(() => _navAgent.EnterShop(ShopSceneNavAgent.InitWayPoint_Enter(index)));
     }
 
+    /// To where people come from, or to the inn. Who has not appeared yet never will.
+    protected void Go(Transform? inn = null)
+    {
+        if (figure != null) _navAgent.LeaveShop(inn);
+        else
+        {
+            lastModelRequest = "";
+            Vanish();
+        }
+    }
+
     // ---- looks
 
     /// The newest request counts. A walk under way goes on: only the figure changes.
@@ -95,7 +113,11 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     }
 
     /// The sale fever makes everybody hurry.
-    public void UpdateSpeed(float multi) => (Agent.Speed, Agent.Acceleration) = (pace * multi, 4 * pace * multi);
+    public void UpdateSpeed(float multi)
+    {
+        hurry = multi;
+        (Agent.Speed, Agent.Acceleration) = (pace * multi * (Shop.InShopArea(Transform.Position) ? 1 : Brisk), 4 * pace * multi);
+    }
 
     public void SetVisible(bool visible) => figure?.Active = visible;
 
@@ -128,6 +150,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     {
         if (World.FrameNumber % Rhythm != 0 || _animator.Live() is not { } animator) return;
         animator.SetFloat("speed", Agent.CurrentSpeed);
+        UpdateSpeed(hurry);
         if (Agent.HasPath) (nextIdle, idleTimes) = (World.Time + Quiet, 0);
         else if (World.Time >= nextIdle) ChangeIdle();
     }
@@ -171,7 +194,9 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
         face = act;
         board ??= WindowFloatBoard.Add(FloatingShoppingIcons.PrefabFile, Transform, FloatRelativePositionType.CenterTop, made =>
         {
-            if (made?.Get<FloatingShoppingIcons>() is { } loaded) face?.Invoke(loaded);
+            if (Gone || made?.Get<FloatingShoppingIcons>() is not { } loaded) return;
+            loaded.Init(Agent);
+            face?.Invoke(loaded);
         }, FloatboardElemType.Shopmain);
     }
 
@@ -179,7 +204,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 
     public void OnBeginEnter() => FloatShoppingIcon?.HideMe(true);
 
-    public void OnInterruptEnter() => AddFace(static icon => icon.entererror());
+    public void OnInterruptEnter() => Complain(static icon => icon.entererror());
 
     public void OnEndEnter()
     {
@@ -187,9 +212,28 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
         Run(Stay());
     }
 
-    public void OnBeginLeave() => FloatShoppingIcon?.CloseDialog(true);
+    /// It is told at every try: a complaint stays until it was read.
+    public void OnBeginLeave()
+    {
+        if (complaining is null or { Over: true }) FloatShoppingIcon?.CloseDialog(true);
+    }
 
-    public void OnInterruptLeave() => AddFace(static icon => icon.outerror());
+    public void OnInterruptLeave() => Complain(static icon => icon.outerror());
 
     public void OnEndLeave() => Vanish();
+
+    void Complain(Action<FloatingShoppingIcons> say)
+    {
+        if (complaining is null or { Over: true }) complaining = Run(Complaining(say));
+    }
+
+    /// He says it and lets others have their turn, however often he finds his way barred meanwhile.
+    IEnumerator Complaining(Action<FloatingShoppingIcons> say)
+    {
+        AddFace(say);
+        _animator?.SetTrigger("fidget");
+        yield return Wait.Seconds(Complaint);
+        FloatShoppingIcon?.CloseDialog(true);
+        yield return Wait.Seconds(MathHelper.GetRandom(Complaint, 3 * Complaint));
+    }
 }

@@ -27,11 +27,14 @@ public sealed class ShopSceneNavAgent : Component
     Walker _agent;
     IShop _shop;
     IShopSceneNavAgentListener? _stateListener;
-    int _leftCheckLockMovingTick = _CheckLockMovingInterval;
+    int _leftCheckLockMovingTick = _CheckLockMovingInterval, skipped;
     Vector3 _lastCheckLockMovingPoint;
 
     /// Points still to be passed, in order.
     public List<Vector3> FixWayPoint { get; } = [];
+
+    /// Asked at the door: the cell that he would like best, if there is one.
+    [NotCopied] public Func<Vector3?>? FirstChoice { get; set; }
 
     /// Who only strolls about needs no listener.
     public void Init(Walker agent, IShop shop, IShopSceneNavAgentListener? listener = null) => (_agent, _shop, _stateListener) = (agent, shop, listener);
@@ -62,7 +65,7 @@ public sealed class ShopSceneNavAgent : Component
             yield return FollowWayPoints();
             bool inShop = _shop.IsInShop(Here);
             Debug($"in shop: {inShop}");
-            if (Claim(inShop ? _shop.GetAroundGridsPos(Here) : _shop.GetPriorityGridsPos()))
+            if (FirstChoice?.Invoke() is { } chosen && Claim(chosen) || Claim(inShop ? _shop.GetAroundGridsPos(Here) : _shop.GetPriorityGridsPos()))
             {
                 Debug("Enter Shop");
                 _stateListener?.OnBeginEnter();
@@ -146,9 +149,17 @@ public sealed class ShopSceneNavAgent : Component
     /// Goes to a cell, or to the nearest free one when that is taken meanwhile.
     public IEnumerator Stroll(Vector3 place)
     {
-        bool free = _shop.SetGridCharacter(place, _agent) && Plan(place);
+        bool free = Claim(place);
         if (free) yield return Walk();
         if (!free || !Arrived) yield return TakePlace();
+    }
+
+    /// Goes to wait where there is room, in the middle of the shop if he can.
+    public IEnumerator FindRoom()
+    {
+        bool found = Claim(_shop.GetPriorityGridsPos());
+        if (found) yield return Walk();
+        if (!found || !Arrived) yield return TakePlace();
     }
 
     /// Stands on a free cell near by, and tries until there is one.
@@ -202,16 +213,21 @@ public sealed class ShopSceneNavAgent : Component
 
     bool Plan(Vector3 target) => _agent.FindPath(target, way) && way.Status == PathStatus.Complete;
 
-    /// The first cell that is free and can be reached is his.
+    bool Claim(Vector3 place) => _shop.SetGridCharacter(place, _agent) && Plan(place);
+
+    /// The first cell that has room and can be reached is his.
     bool Claim(List<Vector3> places)
     {
-        int left = Tries;
-        foreach (var place in places)
+        // Who is walled out would try the same few for ever: each time he begins where he gave up.
+        var free = _shop.ByRoom(places, _agent);
+        if (skipped >= free.Count) skipped = 0;
+        foreach (var place in free.Skip(skipped).Take(Tries))
         {
-            if (!_shop.SetGridCharacter(place, _agent)) continue;
-            if (Plan(place)) return true;
-            if (--left == 0) break;
+            if (!Claim(place)) continue;
+            skipped = 0;
+            return true;
         }
+        skipped += Tries;
         _shop.RemoveCharacterGrid(_agent);
         return false;
     }

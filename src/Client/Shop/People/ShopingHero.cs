@@ -9,9 +9,14 @@ public sealed class ShopingHero : ShopGuest
     public enum Status { Entering = 0, Shopping = 1, Leaving = 2 }
 
     /// Seconds that a last word can be read.
-    const float LastWord = 2.8f;
+    const float LastWord = 4;
+
+    /// Metres within which nobody can ignore the cat.
+    const float CatRange = 2.5f;
 
     ShoppingResultType? result;
+    (Vector3 Stand, Vector3 Point)? sight;
+    bool greeted;
 
     public Status State { get; private set; }
     public int PeopleID => TheShoppingHeroInfo.PeopleDataID;
@@ -43,6 +48,7 @@ public sealed class ShopingHero : ShopGuest
     public void Init(CustomerInfo shoppingHeroInfo, Shop shop, float wait = 0)
     {
         TheShoppingHeroInfo = shoppingHeroInfo;
+        _navAgent.FirstChoice = ChooseSight;
         Come(shop, wait);
     }
 
@@ -53,65 +59,101 @@ public sealed class ShopingHero : ShopGuest
 
     // ---- in the shop
 
+    /// The kind of goods that he has in mind.
+    EquipmentType? Goods => ConfigCache.EquipmentConfig.Equipments.GetBySourceID(TheShoppingHeroInfo.TradedItem.DataID)?.Type;
+
     protected override IEnumerator Stay()
     {
-        for (int sights = MathHelper.GetRandom(1, 3); sights > 0 && !Gamer.Instance.IsExcitedState; sights--)
-        {
-            if (!shop.FindSight(Agent, out var stand, out var sight)) break;
-            yield return _navAgent.Stroll(stand);
-            yield return Facing.Point(Transform, sight);
-            yield return Muse();
-        }
-        yield return FacePlayer();
+        yield return Muse();
+        if (MathHelper.GetRandom(0, 3) == 0) yield return Browse();
+        yield return Settle();
         State = Status.Shopping;
-        ShowWish();
+        ChangeEquipmentIcon();
         while (true)
         {
             yield return Stand(MathHelper.GetRandom(8, 18));
-            yield return PassTime();
-            yield return FacePlayer();
+            if (UIManager.TryGetWindow<WindowSale>() == null) yield return PassTime();
         }
     }
 
-    /// Looks at something, and may have a thought about it.
+    /// Where to stand for it. In a sale fever nobody has time to look.
+    Vector3? ChooseSight()
+    {
+        sight = !Gamer.Instance.IsExcitedState && shop.FindSight(Agent, Goods, out var stand, out var point) ? (stand, point) : null;
+        return sight?.Stand;
+    }
+
+    IEnumerator Browse()
+    {
+        if (ChooseSight() is not { } stand) yield break;
+        yield return _navAgent.Stroll(stand);
+        yield return Muse();
+    }
+
+    /// Looks at what he came for, if he got there, and may have a thought about it.
     IEnumerator Muse()
     {
-        if (MathHelper.GetRandom(0, 2) == 0) AddFace(static icon => icon.Say(FloatingShoppingIcons.AnyLine("NPC_Look_")));
-        _animator?.SetTrigger("idle02");
-        yield return Stand(MathHelper.GetRandom(3, 6));
-        FloatShoppingIcon?.HideMe(true);
+        if (sight is not var (stand, point) || Vector3.Distance(stand, Transform.Position) > 0.5f) yield break;
+        yield return Facing.Point(Transform, point);
+        _animator?.SetTrigger("browse");
+        if (State == Status.Entering && MathHelper.GetRandom(0, 1) == 0 && !BubbleRoom.Talking) yield return Remark(FloatingShoppingIcons.AnyLine("NPC_Look_"));
+        else yield return Stand(3);
     }
 
-    /// Waiting is long: he says something, goes to look at something else, or at what stands beside him. Not while the player attends to a customer.
+    /// He waits where he is in nobody's way and can be seen, and leaves the racks to others more often than not.
+    IEnumerator Settle()
+    {
+        if (!shop.HasRoom(Transform.Position, Agent) || shop.FindNearSight(Transform.Position, out _) && MathHelper.GetRandom(0, 2) > 0 && !Gamer.Instance.IsExcitedState)
+            yield return _navAgent.FindRoom();
+        yield return FacePlayer();
+    }
+
+    /// Waiting is long. His wish stays in sight whatever he does, and mostly where it is.
     IEnumerator PassTime()
     {
-        if (UIManager.TryGetWindow<WindowSale>() != null) yield break;
-        int whim = MathHelper.GetRandom(0, 5);
-        if (whim == 0 && shop.FindSight(Agent, out var stand, out var sight))
+        switch (MathHelper.GetRandom(0, 7))
         {
-            yield return _navAgent.Stroll(stand);
-            yield return LookAt(sight);
-        }
-        else if (whim < 3 && shop.FindNearSight(Transform.Position, out sight)) yield return LookAt(sight);
-        else
-        {
-            string words = Words(0);
-            AddFace(icon => icon.Say(words));
-            yield return Wait.Seconds(FloatingShoppingIcons.ReadingTime(words));
-            FloatShoppingIcon?.CloseDialog(false);
+            case 0:
+                yield return Browse();
+                yield return Settle();
+                break;
+            case 1 or 2 when !greeted && !BubbleRoom.Talking:
+                greeted = true;
+                _animator?.SetTrigger("hianim");
+                yield return Remark(Words(0));
+                break;
+            case 3 or 4 when NPCController.GetInstance()?.Cat?.Transform.Position is { } cat && Vector3.Distance(cat, Transform.Position) < CatRange:
+                yield return LookAt(cat);
+                break;
+            case < 6 when shop.FindNearSight(Transform.Position, out var thing):
+                yield return LookAt(thing);
+                break;
+            default:
+                _animator?.SetTrigger("fidget");
+                break;
         }
     }
 
-    IEnumerator LookAt(Vector3 sight)
+    IEnumerator Remark(string words)
     {
-        yield return Facing.Point(Transform, sight);
-        yield return Wait.Seconds(2.5f);
+        AddFace(icon => icon.Say(words, besideWish: true));
+        yield return Wait.Seconds(FloatingShoppingIcons.ReadingTime(words));
+        FloatShoppingIcon?.CloseDialog(false);
+    }
+
+    IEnumerator LookAt(Vector3 point)
+    {
+        yield return Facing.Point(Transform, point);
+        _animator?.SetTrigger("browse");
+        yield return Stand(3);
+        yield return FacePlayer();
     }
 
     /// One of his own lines.
     string Words(int status) => IsHero ? MultiStringHelper.getSellWindowDialog_Hero(PeopleID, status) : MultiStringHelper.getSellWindowDialog_Npc(PeopleID, status);
 
-    void ShowWish()
+    /// His wish, or what the player recommended instead.
+    public void ChangeEquipmentIcon()
     {
         var item = TheShoppingHeroInfo.TradedItem;
         if (item.DataID < 1)
@@ -170,16 +212,18 @@ public sealed class ShopingHero : ShopGuest
     /// He shows how he liked the trade, then he is off with a last word.
     IEnumerator GoOut()
     {
-        if (result is not { } liked || Agent.HasPath)
+        if (result is not { } liked)
         {
-            _navAgent.LeaveShop();
+            FloatShoppingIcon?.HideMe(true);
+            Go();
             yield break;
         }
+        Agent.ResetPath();
         bool glad = liked == ShoppingResultType.Satisfy;
         string clip = glad ? "win" : "lose", words = Words(glad ? 5 : 6);
         _animator?.SetTrigger(clip);
         yield return Wait.Seconds(AnimatorHelper.GetAnimationClipTime(_animator, clip));
-        _navAgent.LeaveShop();
+        Go();
         FloatShoppingIcon?.Say(words);
         yield return Wait.Seconds(FloatingShoppingIcons.ReadingTime(words));
         FloatShoppingIcon?.HideMe(true);

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Morvex;
 
-/// The player's own figure in the shop: strolls about, and greets those who come in.
+/// The player's own figure in the shop: minds the desk, strolls about, and greets those who come in.
 public sealed class Shopkeeper : Component
 {
     /// Walks after a greeting before the next one.
@@ -87,19 +87,22 @@ public sealed class Shopkeeper : Component
         doing = Run(steps);
     }
 
+    /// Every other walk leads back behind the desk, where he stays twice as long.
     IEnumerator SetStateFreeTime()
     {
         while (true)
         {
             yield return Wait.Seconds(1);           // also when he finds no good place at once
-            for (float wait = MathHelper.GetRandom(10f, 20f); wait > 0 && shop.IsWellPlaced(Agent); wait--) yield return Wait.Seconds(1);
+            float wait = MathHelper.GetRandom(10f, 20f) * (shop.PlaceAtDesk(Agent) is { } post && IsAt(post) ? 2 : 1);
+            while (--wait > 0 && shop.IsWellPlaced(Agent)) yield return Wait.Seconds(1);
             _busying = true;
-            shop.RemoveStandPosition(Agent);
-            yield return nav.Stroll(shop.AskStandPosition(Agent));
+            yield return nav.Stroll(shop.PlaceAtDesk(Agent) is { } desk && !IsAt(desk) ? desk : shop.AskRoomyPosition(Agent));
             hicount--;
             yield return Facing.Camera(Transform);
             _busying = false;
         }
+
+        bool IsAt(Vector3 place) => Vector3.DistanceSquared(place, Transform.Position) < 0.1f;
     }
 
     /// Greets towards a place, unless he is busy or has just done so.

@@ -96,7 +96,7 @@ public sealed class ShopkeeperView : Component
         Template? thing = null;
         var row = item.ID > 0 ? ConfigCache.AvatarSourceArray.GetBySourceID(item.ID) : null;
         string path = $"Assets/AvatarBundleRes/{NameOf(row, item.Color)}.prefab";
-        if (row?.PartIndex == AvatarPart.Wings) yield return Load<Template>(path, loaded => thing = loaded);
+        if (row?.PartIndex == AvatarPart.Wings && row.ColorData.Get(item.Color) != null) yield return Load<Template>(path, loaded => thing = loaded);
         if (models.Count == 0) yield break;
 
         var figure = Template.Of("TheAvatarObj", Model.Join("TheAvatarObj", models)).Make(Object, active: false);

@@ -62,7 +62,7 @@ public sealed class StoreOrderNPC : ShopGuest, IPointerClick
     {
         State = Status.Leaving;
         StopRoutines();
-        _navAgent.LeaveShop(gotoInn ? ShopController.Instance?.InnEnter : null);
+        Go(gotoInn ? ShopController.Instance?.InnEnter : null);
     }
 
     /// One without a figure stays in the list, or he would be called in again and again.

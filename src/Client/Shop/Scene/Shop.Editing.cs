@@ -154,6 +154,7 @@ public sealed partial class Shop
         foreach (var mark in (ReadOnlySpan<Transform>)[_occupyGrids.Transform, _arrowQuad.Transform])
             (mark.LocalPosition, mark.LocalRotation) = (piece.Transform.LocalPosition, piece.Transform.LocalRotation);
         _occupyGrids.Recolour(piece.CanPlace() ? _ValidOccupyMat : _InvalidOccupyMat);
+        piece.UpdateTint();
     }
 
     /// After the shop has grown by so many rows and columns.

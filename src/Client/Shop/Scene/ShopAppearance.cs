@@ -8,7 +8,7 @@ public sealed class ShopAppearance : Component
 {
     public int _rowGrids = 1, _columnGrids = 1;
 
-    /// Every third wall segment has a window, with a post's distance to the corner.
+    /// Every third wall segment has a window, with a post's distance to the corner; but not where something hangs.
     const int WindowEvery = 3;
 
     static readonly string[] floorPieces = ["grid_0", "grid_1", "grid_2", "grid_3", "border_x", "border_z", "borderPillar"];
@@ -24,7 +24,7 @@ public sealed class ShopAppearance : Component
 
     Skin? floor, wall, nextFloor, nextWall;
     readonly List<ModelView> pieces = [];
-    int used;
+    int used, changes;
     bool stale;
 
     /// Both skins that the player uses.
@@ -47,16 +47,15 @@ public sealed class ShopAppearance : Component
     void Load(Skin skin, string[] names)
     {
         if (AssetBundleMgr.Instance is not { } assets) return;
+        var kind = names == wallPieces ? ShopAvatarComponentType.Wall : ShopAvatarComponentType.Floor;
         foreach (string name in names)
-        {
-            string path = $"{skin.Folder}/{name}.prefab";
-            if (assets.Knows(path)) assets.LoadAsset<Model>(path, model => Arrived(name, model));
-            else
+            assets.LoadOrNone<Model>($"{skin.Folder}/{name}.prefab", model =>
             {
-                Log.Warning($"The shop's skin lacks '{path}'.");
-                Arrived(name, null);
-            }
-        }
+                // rather a piece of the plainest skin than a hole
+                if (model == null && Array.Find(ConfigCache.ShopAvatarSourceArray, row => row.Type == kind) is { } plain)
+                    assets.LoadOrNone<Model>($"{plain.AssetPath}/{name}.prefab", other => Arrived(name, other));
+                else Arrived(name, model);
+            });
 
         void Arrived(string name, Model? model)
         {
@@ -78,6 +77,11 @@ public sealed class ShopAppearance : Component
     /// Whatever changed in a frame is built once.
     protected override void OnUpdate(float seconds)
     {
+        if (Object.Get<Shop>() is { } shop && shop.Changes != changes)
+        {
+            changes = shop.Changes;
+            stale = true;
+        }
         if (stale && floor != null && wall != null) GenerateShop();
     }
 
@@ -99,16 +103,23 @@ public sealed class ShopAppearance : Component
             for (int column = 0; column < columns; column++) PutWall("wall_x", column, 0, column, columns);
             for (int row = 0; row < rows; row++) PutWall("wall_z", 0, row, row, rows);
             Put(wall, "wallPillar", 0, 0);
-            Put(wall, "wallPillar_x", columns, 0);
-            Put(wall, "wallPillar_z", 0, rows);
+            Light(Put(wall, "wallPillar_x", columns, 0), new(-0.2f, 1.7f, 0.9f));
+            Light(Put(wall, "wallPillar_z", 0, rows), new(0.9f, 1.7f, -0.2f));
         }
         for (int i = used; i < pieces.Count; i++) pieces[i].Object.Destroy();
         pieces.RemoveRange(used, pieces.Count - used);
     }
 
+    /// The posts at the ends of the walls carry lanterns. Their light stands off, or it would burn a spot into the wall.
+    static void Light(ModelView post, Vector3 place)
+    {
+        var lamp = new SceneObject("Lamp", post.Object).Add<Lamp>();
+        (lamp.Halo, lamp.Transform.LocalPosition) = (0, place);
+    }
+
     void PutWall(string name, int column, int row, int place, int length)
     {
-        bool window = place % WindowEvery == WindowEvery - 1 && place < length - 1;
+        bool window = place % WindowEvery == WindowEvery - 1 && place < length - 1 && Object.Get<Shop>()?.CanPlace(PlaceLayer.Wall, new(1, 1), row, column, 0, null) != false;
         var piece = Put(wall!, window ? name + "_window" : name, column, row);
         if (!window) return;
         var beam = new SceneObject("Beam", piece.Object);

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Morvex;
 
 /// The shop's camera: panned and zoomed within a box, or led to a place. All limits count from the pose it starts with.
-public sealed class ShopCamera : Component
+public sealed partial class ShopCamera : Component
 {
     public float _interpMoveSeconds = 0.3f;
 
@@ -49,6 +49,7 @@ public sealed class ShopCamera : Component
 
     public void SetCamData(ShopSceneContext context)
     {
+        stage = context._sceneDragCollider;
         (_zoomInLength, _zoomOutLength) = (context._zoomInLength, context._zoomOutLength);
         Vector3 ahead = _zoomDirInLocal * _zoomInLength + _forwardDirInLocal * context._forwardLength, back = -_zoomDirInLocal * _zoomOutLength - _forwardDirInLocal * context._backwardLength;
         Vector3 right = _rightDirInLocal * context._rightLength, left = -_rightDirInLocal * context._leftLength;
@@ -58,7 +59,7 @@ public sealed class ShopCamera : Component
 
     /// The nearest place it may have.
     public Vector3 Clamp(Vector3 target) =>
-        Vector3.Transform(Vector3.Clamp(Vector3.Transform(target, _originalWorldToLocalMatrix), least, most), _originalLocalToWorldMatrix);
+        Vector3.Transform(Vector3.Clamp(Vector3.Transform(NearShop(target), _originalWorldToLocalMatrix), least, most), _originalLocalToWorldMatrix);
 
     public void SetPosition(Vector3 position, bool ignoreClamp = false) => Transform.Position = ignoreClamp ? position : Clamp(position);
 
@@ -66,12 +67,18 @@ public sealed class ShopCamera : Component
 
     public void InputMoveDelta(Vector3 delta)
     {
-        if (!Moving) SetPosition(Transform.Position + delta);
+        if (!Moving) ByHand(Transform.Position + delta);
     }
 
     public void InputZoomDelta(float delta)
     {
-        if (!Moving) SetPosition(Transform.Position + ZoomDirection * delta);
+        if (!Moving) ByHand(Transform.Position + ZoomDirection * delta);
+    }
+
+    void ByHand(Vector3 position)
+    {
+        SetPosition(position);
+        chosen = Transform.Position;
     }
 
     Vector3 ZoomDirection => Vector3.TransformNormal(_zoomDirInLocal, _originalLocalToWorldMatrix);
@@ -88,7 +95,7 @@ public sealed class ShopCamera : Component
     void Look(Vector3 point, Vector3 height, Action? updated, Action? ended)
     {
         var sight = new Ray(point, -Transform.Forward);
-        MoveTo(Picking.Plane(sight, height, Vector3.UnitY) is { } distance ? sight.At(distance) : point, updated, ended);
+        MoveTo(Picking.Plane(sight, height, Vector3.UnitY) is { } distance ? OnStage(sight.At(distance)) : point, updated, ended);
     }
 
     public void MoveTo(Vector3 position, Action? updated = null, Action? ended = null)
@@ -129,7 +136,7 @@ public sealed class ShopCamera : Component
     /// Moves there when something stands near the screen's edge.
     public void DoFocus(Transform tf, Vector3 position)
     {
-        if (Running && NearEdge(tf.Position)) MoveTo(position, null, WindowFloatBoard.UpdateAllBoard);
+        if (Running && NearEdge(tf.Position)) MoveTo(OnStage(position), WindowFloatBoard.UpdateAllBoard, WindowFloatBoard.UpdateAllBoard);
     }
 
     /// Whether a point lies in the outer fifth of the screen's width or the outer quarter of its height.

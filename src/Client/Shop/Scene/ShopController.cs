@@ -96,10 +96,15 @@ public sealed partial class ShopController : Component
             var old = World.FindScene(_curShopEnvironmentSceneName);
             SceneObject? made = null;
             yield return GameScenes.Load(World, name, loaded => made = loaded);
+            if (made == null)
+            {
+                // Any street is better than none: the old one stays, or the one with the most room stands in.
+                if (wanted == name) wanted = old != null || name == Roomiest ? _curShopEnvironmentSceneName : Roomiest;
+                continue;
+            }
             // The old one stays until the new one can take its place.
             old?.Destroy();
             _curShopEnvironmentSceneName = name;
-            if (made == null) continue;
             _sceneContext = made.GetBelow<ShopSceneContext>();
             InitCameraController();
             Workspaces = [.. made.GetAllBelow<Workspace>()];
@@ -108,6 +113,8 @@ public sealed partial class ShopController : Component
         CreateCharacters();
         PanelLoading.Close();
     }
+
+    static string Roomiest => ConfigCache.ShopSourceArray[^1].SceneFile;
 
     void CreateCharacters()
     {
@@ -137,9 +144,11 @@ public sealed partial class ShopController : Component
         GameController.SceneCamera = _shopCamera.Camera;
         _shopCamera.Transform.Position = context._camPos;
         _shopCamera.Transform.Rotation = Turning.FromAngles(context._camRot);
+        _shopCamera.Camera.PanFromHere();
         _shopCamera.PushAndUseNewCameraCullMask(CameraCullMask.ShopSceneNormal);
         _shopCamera.PushAndUseNewRaycasterEventMask(RaycasterEventMask.ShopSceneNormal);
         _shopCamera.SetCamData(context);
+        _shopCamera.ShowWholeShop(atOnce: !opened);
     }
 
     // ---- the main screen
@@ -166,6 +175,9 @@ public sealed partial class ShopController : Component
     void OnDisconnect()
     {
         StopGuides();
+        // Nothing can be confirmed any more: the piece in the hand goes back to where the realm knows it.
+        UIManager.Instance?.CloseAllWindow(typeof(UseGemConfirm), typeof(Panel_ItemUpgrade));
+        _shop.AbandonEditing();
         // A second warning would be dropped, and nobody could come back.
         UIManager.Instance?.CloseAllWindow(typeof(WindowWarning));
         WindowWarning.Open(Text("Warning_NetworkError", "未知"), "", true, GameController.Reconnect, Text("Warning_NetworkReconnect", "重连"));
@@ -174,7 +186,7 @@ public sealed partial class ShopController : Component
     }
 
     /// What the guide points at when the shop shall grow.
-    public Transform? GetShopUpgradeTriggerObj() => Context?.Object.GetBelow<EnterEventTrigger>(inactiveToo: true)?.Transform;
+    public Transform? GetShopUpgradeTriggerObj() => Context?.Object.GetAllBelow<BuildingBitBit>(inactiveToo: true).FirstOrDefault(static marker => marker.ID == 999)?.Transform;
 
     // ---- what people ask
 

@@ -4,9 +4,23 @@ namespace Morvex;
 static class ShopSamples
 {
     [Sample] static void ShopNew() => Enter(PlayerRecords.New);
-    /// The way to the town leads out of the sample.
-    [Sample(Idle = ["Town"])] static void ShopStocked() => Enter(() => Furnished(9));
+    [Sample] static void ShopStocked() => Enter(() => Furnished(9));
     [Sample] static void ShopLarge() => Enter(() => Furnished(19));
+
+    /// The moment after an enlargement.
+    [Sample] static void ShopGrown() => Over(() => Furnished(10), () => Gamer.Instance.LevelupShop(usecoin: true));
+
+    /// Every floor with a wallpaper.
+    [Sample] static void ShopOfBrick() => Enter(() => Papered(3, 6));
+    [Sample] static void ShopOfStripes() => Enter(() => Papered(4, 7));
+    [Sample] static void ShopOfStars() => Enter(() => Papered(5, 8));
+
+    static PlayerRecords Papered(int floor, int wall)
+    {
+        var player = Furnished(floor + 3);
+        (player.Detail.UsingShopFloor, player.Detail.UsingShopWall) = (floor, wall);
+        return player;
+    }
 
     [Sample] static void FurnitureList() => Over(() => Furnished(9), WindowFurniture.Open);
     [Sample] static void ShopEnlargement() => Over(() => Furnished(9), () => Panel_ShopUpgrade.Open());
@@ -49,11 +63,27 @@ static class ShopSamples
         ShopController.Instance.Shop.ShowGridPlane(PlaceLayer.Furniture);
     });
 
+    /// Held where it cannot stay.
+    [Sample] static void FurnitureBlocked() => Over(() => Furnished(9), () =>
+    {
+        var shop = ShopController.Instance!.Shop;
+        var (piece, desk) = (shop.GetAnyDecorationByID(10)!, shop.GetAnyDecorationByID(1)!.LocationInfo);
+        piece.OnPointerClick(null);
+        piece.SetGrid(desk.Row, desk.Column);
+    });
+
     [Sample] static void FurnitureUpgrade() => Over(() => Furnished(9), () =>
     {
         var piece = World.Instance.FindAll<Furniture>().Find(thing => thing.Source is { Type: FurnitureType.ResourceBin } && thing.CheckLevelUpPlace())!;
         piece.OnPointerClick(null);
         SystemUIHelper.CreateItemUpgrade(piece);
+    });
+
+    [Sample] static void FurnitureImproved() => Over(() => Furnished(9), () =>
+    {
+        var piece = ShopController.Instance!.Shop.GetResourceBinsByType(ResourceType.MuLiao)[0];
+        piece.UpgradeDone();
+        UIFurnitureUpgradeDone.Open(piece.LocationInfo);
     });
 
     /// One piece is being upgraded, and the player looks after it.
@@ -77,6 +107,8 @@ static class ShopSamples
         var gamer = SampleWorld.Play(records());
         (gamer.Name, gamer.UserID, LocalPlayer.UserID) = ("Rosie", 1, 1);
         (LocalPlayer.CustomerON, LocalPlayer.FurnitureEditableLocked) = (true, 0);
+        foreach (var kind in Enum.GetValues<DesignKind>())
+            foreach (int id in gamer.GetNew(kind).ToList()) gamer.RemoveNew(kind, id);          // left by an earlier sample
         // a player who knows his way
         gamer.DetailData.CurrentTask?.HaveRead = true;
         foreach (var row in ConfigCache.TeachGuideSourceArray)

@@ -9,7 +9,7 @@ public sealed class ShopUpgradeEffectCell : Component
 
     const float Height = 2.2f;
 
-    static readonly Material glow = new() { Tint = new(1, 0.86f, 0.45f, 0.75f), Queue = 3003 };
+    static readonly Material glow = new() { Tint = new(1, 0.72f, 0.36f, 0.3f), Queue = 3003 };
 
     protected override void OnStart()
     {

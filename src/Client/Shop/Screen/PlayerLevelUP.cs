@@ -2,26 +2,50 @@ using System.Numerics;
 
 namespace Morvex;
 
-/// Celebrates a new level of the keeper, and says what it brings.
-public sealed class PlayerLevelUP : Component
+/// Celebrates a new level of the keeper, and says what it brings. Levels that come before it is closed join it.
+public sealed class PlayerLevelUP : Component, IWindow
 {
-    const int Height = 270;
+    const int Height = 270, MostTiles = 4;
 
     public static string PrefabFile => "Assets/Prefabs/UI/Panel_ShopownerUpgrade.prefab";
 
-    public Text LevelNew, ModelText;
+    public Text LevelNew, ModelText, MoreDesigns;
     public Animator AnimCtrl;
     public NPCModelNode KeeperPos;
+    public SceneObject Designs;
+    public DesignTile ModelTile;
 
     [NotCopied] public List<Text> ModelTextList { get; } = [];
+    [NotCopied] public List<DesignTile> Tiles { get; } = [];
+
+    /// What the panel tells, or will when its turn comes.
+    sealed class News
+    {
+        public int Level;
+        public readonly List<ISource> Designs = [];
+    }
 
     static Gamer Me => Gamer.Instance;
 
-    public static void OpenLevelUpPanle(int newlv) => UIManager.Instance?.OpenSecondaryModalWindow<PlayerLevelUP>(PrefabFile, root =>
+    public static void OpenLevelUpPanle(int newlv, IEnumerable<ISource> opened)
     {
-        AudioManager.TryPlaySFX(AudioManager.sound_levelup);
-        root.Get<PlayerLevelUP>()!.InitPanel(newlv);
-    });
+        if (UIManager.Instance is not { } windows) return;
+        var news = Host.Get<News>();
+        bool joins = windows.IsAsked(typeof(PlayerLevelUP));
+        if (!joins) news.Designs.Clear();
+        news.Level = newlv;
+        news.Designs.AddRange(opened);
+        if (joins) windows.GetWindow<PlayerLevelUP>()?.InitPanel(news);
+        else windows.OpenSecondaryModalWindow<PlayerLevelUP>(PrefabFile, root =>
+        {
+            AudioManager.TryPlaySFX(AudioManager.sound_levelup);
+            root.Get<PlayerLevelUP>()!.InitPanel(news);
+        });
+    }
+
+    public void OnWindowOpen() => ShowKeeper();
+
+    public void OnWindowClose() => KeeperPos.Cleaner();
 
     public void ClosePanel()
     {
@@ -29,27 +53,34 @@ public sealed class PlayerLevelUP : Component
         ClientNotifier.Instance.NotifyAll(GameLogType.PlayerLvUpAnimDone);
     }
 
-    void InitPanel(int lv)
+    void InitPanel(News news)
     {
-        LevelNew.Value = $"{lv + 1}";
+        LevelNew.Value = $"{news.Level + 1}";
         ModelText.Object.Active = false;
         SystemUIHelper.HideOtherObj(0, ModelTextList);
-        if (ConfigCache.ShopKeeperSourceArray.GetBySourceID(lv + 1) is not { } row)
+        if (ConfigCache.ShopKeeperSourceArray.GetBySourceID(news.Level + 1) is not { } row)
         {
             ClosePanel();
             return;
         }
-        int shown = 0;
-        foreach (var bonus in row.StageInfos)
-            if (Line(bonus) is { Length: > 0 } line)
-            {
-                var text = SystemUIHelper.GetObj(shown, ModelTextList, ModelText);
-                text.Value = line;
-                // One after another, so that each is read.
-                text.Alpha = 0;
-                text.FadeTo(1, 0.25f).Delay(0.5f + 0.18f * shown++);
-            }
-        ShowKeeper();
+        // What has a picture needs no line.
+        var lines = row.StageInfos
+            .Where(bonus => bonus.BonusType != ShopkeeperLevelupBonusType.UnlockNewDecorations || !news.Designs.Exists(design => design is DecorationSource && design.SourceID == bonus.Value))
+            .Select(Line).OfType<string>().ToList();
+        if (lines.Count + news.Designs.Count == 0) lines.Add(Words("LevelUp_Nothing"));
+        for (int i = 0; i < lines.Count; i++) SystemUIHelper.GetObj(i, ModelTextList, ModelText).Value = lines[i];
+        ShowDesigns(news.Designs);
+    }
+
+    void ShowDesigns(List<ISource> designs)
+    {
+        int shown = Math.Min(designs.Count, MostTiles);
+        Designs.Active = shown > 0;
+        Designs.MoveToLast();
+        ModelTile.Object.Active = false;
+        for (int i = 0; i < shown; i++) SystemUIHelper.GetObj(i, Tiles, ModelTile).Show(designs[i], 1.3f + 0.12f * i);
+        SystemUIHelper.HideOtherObj(shown, Tiles);
+        MoreDesigns.Value = designs.Count > shown ? MultiStringHelper.Format("LevelUp_MoreDesigns", designs.Count) : Words("UnlockFurniture_New");
     }
 
     /// None for what the player has already, and for what needs no words.
@@ -121,11 +152,35 @@ public sealed class PlayerLevelUP : Component
     }
 }
 
+/// The picture and the name of a design that a level has opened.
+public sealed class DesignTile : Component
+{
+    public Image Icon;
+    public Text Caption;
+
+    /// It pops up after so many seconds.
+    public void Show(ISource design, float delay)
+    {
+        var (name, icon) = design switch
+        {
+            IFurnitureSource row => (MultiStringHelper.FurnitureName(row.SourceID, row.Type), IconPath.FurnitureIconImagePath(row, 0, true)),
+            ShopAvatarSource skin => (MultiStringHelper.FurnitureNameFinder($"{skin.IconName}_name"), IconPath.WallFloorIconImagePath(skin, true)),
+            _ => ("", ""),
+        };
+        Caption.Value = name;
+        SystemUIHelper.UpdateSpriteAsync(Icon, icon);
+        Icon.Transform.KillTweens();
+        Icon.Transform.LocalScale = default;
+        Icon.Transform.ScaleTo(1, 0.26f).Ease(Ease.OutBack).Delay(delay);
+    }
+}
+
 public sealed partial class Gamer
 {
-    partial void ShowKeeperLevelup(int level)
+    partial void ShowKeeperLevelup(int level, List<ISource> opened)
     {
-        PlayerLevelUP.OpenLevelUpPanle(level);
-        if (level == 1) WindowShopMain.GetInstance()?.ShowAddProductSlotBtn(true);
+        PlayerLevelUP.OpenLevelUpPanle(level, opened);
+        WindowShopMain.GetInstance()?.CheckNewFurnitureFlags();
+        if (level >= 1) WindowShopMain.GetInstance()?.ShowAddProductSlotBtn(true);
     }
 }

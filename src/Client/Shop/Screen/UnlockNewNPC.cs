@@ -90,11 +90,9 @@ public sealed class UnlockRobot : Component, IWindow
 
 public sealed partial class Gamer
 {
-    partial void ShowNewHero(HeroInfo hero)
-    {
-        UnlockNewNPC.Open(true, hero.DataID);
-        WindowShopMain.GetInstance()?.refreshHeroFlag();
-    }
+    partial void ShowNewHero(HeroInfo hero) => UnlockNewNPC.Open(true, hero.DataID);
+
+    partial void RefreshHeroMarks() => WindowShopMain.GetInstance()?.refreshHeroFlag();
 
     partial void ShowNewWorker(WorkerInfo worker)
     {

@@ -6,6 +6,7 @@ public sealed partial class WindowShopMain
     public MenuSwitcher Menu;
     public Image InnEntranceBtn, TownEntranceBtn;
     public Panel_ExcitedProgress ExcitedProgress;
+    public SceneObject Workers, Heroes, Town, Inn, Guild, Gifts, Bonuses, Collections;
 
     static bool Has(Feature feature) => Me.BriefData.HasUnlockFeature(feature);
 
@@ -13,6 +14,12 @@ public sealed partial class WindowShopMain
 
     void RefreshFeatures()
     {
+        (SceneObject, Type)[] ways =
+        [
+            (Workers, typeof(NewWindowWorkerList)), (Heroes, typeof(NewWindowHeroList)), (Town, typeof(TownMenuPanel)), (Inn, typeof(WindowInn)),
+            (Guild, typeof(WindowFirm)), (Gifts, typeof(WindowDailySign)), (Bonuses, typeof(BufferPage)), (Collections, typeof(CollectbookEntrance)),
+        ];
+        foreach (var (button, window) in ways) button.Active = !NotBuilt.Is(window);
         LockMenu();
         ShowInnEntrance();
         ShowTownEntrance();
@@ -51,6 +58,7 @@ public sealed partial class WindowShopMain
             case Feature.UnlockInn: ShowInnEntrance(); break;
             case Feature.UnlockFixTown: ShowTownEntrance(); break;
             case Feature.UnlockSeniorProduct: RefreshAllProductSlot(); break;
+            case Feature.UnlockRackPage or Feature.UnlockStoragePage: CheckNewFurnitureFlags(); break;
             case Feature.UnlockFurnitureUpgrade: Panel_FurnitureCFG.Show_upgradebtn_flag = true; break;
         }
     }
@@ -140,6 +148,7 @@ public sealed partial class WindowShopMain
         SystemUIHelper.CreateShopUpgrade();
     }
 
+    public void OpenStorage() => ShopUse.OpenStorage();
     public void OpenCollectBookPage() => CollectbookEntrance.Open();
     public void OpenBufferPage() => BufferPage.Open();
 
@@ -154,6 +163,7 @@ public sealed partial class WindowShopMain
             null, Netware.Instance.RequestStartExictedSell, null, Words("FeverTime_Start"), window =>
             {
                 window.Hidebtn.Object.Active = true;
+                window.Hidebtn.Click.Set(ExcitingDesc);
                 window.SetAltImgOn(false);
             });
     }

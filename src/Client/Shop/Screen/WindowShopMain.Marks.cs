@@ -50,9 +50,8 @@ public sealed partial class WindowShopMain
         Ticks.Instance.Remove(FurnitureBtnTick);
         FurnitureBtnTick = null;
         NewFreeLotteryFlag.Active = false;
-        NewFurnitureFlag.Active = Me.DecorationNewInComeIDs.Count > 0
-            || Array.Exists([DesignKind.Carpet, DesignKind.Mural, DesignKind.Decoration, DesignKind.Rack, DesignKind.ResourceBin, DesignKind.Storage], kind => Me.GetNew(kind).Count > 0);
-        if (NewFurnitureFlag.Active || !Me.BriefData.HasUnlockFeature(Feature.UnlockFurnitureLottery)) return;
+        NewFurnitureFlag.Active = Me.HasNewFurnitureToSee || Me.UnplacedNews.Any();
+        if (NewFurnitureFlag.Active || NotBuilt.Is(typeof(PanelLottery)) || !Me.BriefData.HasUnlockFeature(Feature.UnlockFurnitureLottery)) return;
         var due = Me.DetailData.NextFreeFurnitureLotteryDate;
         if (due <= SystemClock.UtcNow) NewFreeLotteryFlag.Active = true;
         else FurnitureBtnTick = Ticks.Instance.Add(due, CheckNewFurnitureFlags);

@@ -4,7 +4,8 @@ namespace Morvex;
 public sealed partial class WindowShopMain
 {
     public script_Template_CraftSlot Template_CraftSlot;
-    public SceneObject AddSlotBtn;
+    public SceneObject AddSlotBtn, AddSlotLocked, AddSlotOffer;
+    public Text AddSlotLevel, AddSlotPrice;
 
     [NotCopied] public Dictionary<int, script_Template_CraftSlot> ProductSlotMap { get; } = [];
 
@@ -16,11 +17,16 @@ public sealed partial class WindowShopMain
 
     void OpenProductSlots()
     {
+        MatchProductSlots();
+        RefreshAllProductSlot();
+    }
+
+    /// As many widgets as there are slots: another player may have fewer, and a purchase may have been refused.
+    public void MatchProductSlots()
+    {
         Template_CraftSlot.Object.Active = false;
         while (ProductSlotMap.Count < Me.ProductSlotCount) AddCraftingSlot();
-        // another player may have fewer
         foreach (var (index, slot) in ProductSlotMap) slot.Object.Active = index < Me.ProductSlotCount;
-        RefreshAllProductSlot();
         ShowAddProductSlotBtn(Me.Level >= 1);
     }
 
@@ -29,7 +35,7 @@ public sealed partial class WindowShopMain
         int index = ProductSlotMap.Count;
         var slot = Template_CraftSlot.Object.Clone(Template_CraftSlot.Object.Parent).Get<script_Template_CraftSlot>()!;
         slot.Object.Active = true;
-        slot.Object.Get<TeachGuideUnit>()?.SubID = index + 1;
+        slot.Object.GetBelow<TeachGuideUnit>()?.SubID = index + 1;
         slot.SlotIndex = index;
         ProductSlotMap[index] = slot;
         slot.InitSlot(Me.GetProductSlot(index), false);
@@ -42,13 +48,16 @@ public sealed partial class WindowShopMain
         foreach (var (index, slot) in ProductSlotMap) slot.InitSlot(Me.GetProductSlot(index), false);
     }
 
-    /// There is something to buy, for a keeper who may.
-    public void ShowAddProductSlotBtn(bool show) => AddSlotBtn.Active = show && Me.ProductSlotCount < GlobalVar.MaxProductionQueueSize;
-
-    public void ResetProductSlotMapClick()
+    /// There is something to buy, for a keeper who may. It tells its price in coins, or the level from which it has one.
+    public void ShowAddProductSlotBtn(bool show)
     {
-        foreach (var slot in ProductSlotMap.Values) slot.ClickedForGather = false;
+        AddSlotBtn.Active = GameCalculator.GetBuyProductSlotCost(Me.ProductSlotCount, out int coins, out _, out int level) && show;
+        (AddSlotLocked.Active, AddSlotOffer.Active) = (Me.Level < level, Me.Level >= level);
+        (AddSlotLevel.Value, AddSlotPrice.Value) = (MultiStringHelper.Format("Slot_FromLevel", level + 1), $"{coins:n0}");
     }
+
+    [Observer(GameLogType.ShopKeeperExpUp)]
+    public void UpdateSlotOffer(GameEvent e) => ShowAddProductSlotBtn(Me.Level >= 1);
 
     public void ShowCraftSlots() => TmpMoveOutScreen.DoHide(obj_crafting, false);
 
@@ -124,8 +133,8 @@ public sealed partial class WindowShopMain
     void Bought(bool withCoins)
     {
         Me.AddProductSlot();
-        AddCraftingSlot();
-        ShowAddProductSlotBtn(true);
+        MatchProductSlots();
+        ProductSlotMap[Me.ProductSlotCount - 1].InitSlot(Me.GetAllProductSlots[^1], false);
         Netware.Instance.RequestBuyProductSlot(withCoins);
         WindowFloatup.Add(Words("Attention_1"));
     }

@@ -23,7 +23,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     public ResBarGroup obj_res;
     public UITopData TopDataRoot;
     public UITaskBoard TaskBoard;
-    public SceneObject[] NormalResourceList = [];
+    public ResourceCell[] NormalResourceList = [];
     public Panel_FurnitureCFG CFGObj;
     public Image AvatarCenter, AvatarBorder;
 
@@ -42,12 +42,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
 
     protected override void OnCreate()
     {
-        for (int i = 0; i < NormalResourceList.Length; i++)
-        {
-            if (NormalResourceList[i].GetBelow<ResourceIconTouch>(inactiveToo: true) is not { } icon) continue;
-            icon.index = i;
-            SystemUIHelper.UpdateSpriteAsync(icon.Object.Get<Image>()!, IconPath.Resource((ResourceType)i));
-        }
+        for (int i = 0; i < NormalResourceList.Length; i++) NormalResourceList[i].Init((ResourceType)i);
     }
 
     // ---- its life. The window is kept and shown again: what has changed meanwhile shows at every opening.
@@ -151,8 +146,8 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     void ShowLevelInfo()
     {
         KeeperName.Value = Me.Name;
-        var (now, _, to) = Experience;
-        ExpText.Value = to is { } next ? $"{now:N0} / {next:N0}" : $"{now:N0}";
+        var (now, from, to) = Experience;
+        ExpText.Value = to is { } next ? $"{now - from:N0} / {next - from:N0}" : $"{now:N0}";
         int risen = Me.Level - shownLevel;
         if (risen != 0) Shoplevel.KillTweens();
         if (shownLevel == int.MinValue || risen < 0 || !Object.ActiveInTree) (Shoplevel.Value, KeeperExpImage.Value) = ($"{Me.Level + 1}", Share);
@@ -196,17 +191,8 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     public void Update_UI_Res(GameEvent e)
     {
         int shown = 0;
-        for (int i = 0; i < NormalResourceList.Length; i++)
-        {
-            var (cell, type) = (NormalResourceList[i], (ResourceType)i);
-            int count = Me.getResourceCount(type);
-            cell.Active = Me.hasResourceBin(type) || count > 0;
-            if (!cell.Active) continue;
-            shown++;
-            if (cell.Find("Text")?.Get<Text>() is not { } text) continue;
-            text.Value = $"{count}";
-            text.Color = count < Me.GetCurCommonResourceCapacity(type) ? SystemUIHelper.defaultColor : SystemUIHelper.ColorGreen;
-        }
+        foreach (var cell in NormalResourceList)
+            if (cell.UpdateShow()) shown++;
         if (shown != obj_res.cellcount)
         {
             obj_res.cellcount = shown;
@@ -216,7 +202,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     }
 
     /// Where flying resources land.
-    public Vector3 ResIconPos(ResourceType type) => obj_res.isClosed ? obj_res.OpenBarBtn.Transform.Position : NormalResourceList[(int)type].Transform.Position;
+    public Vector3 ResIconPos(ResourceType type) => obj_res.isClosed ? obj_res.OpenBarBtn.Transform.Position : NormalResourceList[(int)type].Icon.Transform.Position;
 
     /// Where flying coins land; none before the counter has loaded.
     public Vector3? CoinPosition => TopDataRoot._uicoin.Live()?.Object.Children.FirstOrDefault()?.Transform.Position;
@@ -231,7 +217,11 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     {
         if (ShopController.Instance?.Shop is not { } shop) return;
         var now = SystemClock.UtcNow;
-        foreach (var bin in shop.GetResourceBinsByType(type)) bin.OnReapSameTypeResourceBins(type, now);
+        var bins = shop.GetResourceBinsByType(type);
+        // An empty bin beside a full one is not worth a word.
+        var filled = bins.FindAll(bin => GameCalculator.GetResourcebinResCountByUTCTime((ResourceBinInfo)bin.LocationInfo, now) > 0);
+        foreach (var bin in filled.Count > 0 ? filled : bins) bin.OnReapSameTypeResourceBins(type, now);
+        if (bins.Count == 0) WindowFloatup.Add(MultiStringHelper.Format("Main_NoBin", MultiStringHelper.ResourceName(type)));
         Me.DoGuideClick("ResourceClick");
     }
 

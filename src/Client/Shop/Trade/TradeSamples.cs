@@ -39,6 +39,8 @@ static class TradeSamples
     [Sample] static void LevelUp()
     {
         ShopSamples.Enter(PlayerRecords.New);
+        Gamer.Instance.Exp = ConfigCache.ShopKeeperSourceArray[5].Exp;
+        Gamer.Instance.Init();
         Gamer.Instance.SetExp(ConfigCache.ShopKeeperSourceArray[6].Exp);
         SampleWorld.Settle(World.Instance, 2.5f);
     }

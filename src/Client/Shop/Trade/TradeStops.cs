@@ -53,9 +53,13 @@ static class TradeStops
     {
         TaskStops.KeepShop(tour, "every kind of trade", () =>
             tour.Done(Sold) >= 10 && tour.Done(Bought) > 0 && tour.Done(Refused) > 0 && Enum.GetValues<Way>().All(way => tour.Done(Name(way)) > 0));
-        tour.Until("a full shop", () => Waiting.Count() >= 3, seconds: 120);
+    }
+
+    /// Until some have made up their minds.
+    public static void AwaitCustomers(Tour tour)
+    {
+        tour.Until("customers with wishes", () => Waiting.Count() >= Math.Max(2, Me.GetVisitorLimit() / 2 + 1), seconds: 180);
         tour.BackToShop();
-        tour.Picture("customers");
     }
 
     static string Name(Way way) => $"{Sold} {way}";
@@ -81,7 +85,7 @@ static class TradeStops
 
     static int Price(CustomerInfo customer) => Me.CalcSellPrice(customer, customer.TradedItem);
 
-    /// In the way that he has tried least, of those that he can afford; the first to whom he could sell anything is refused all the same.
+    /// In the way that he has tried least, of those that he can afford. Once he refuses for no reason.
     static void Sell(Tour tour, WindowSale window, CustomerInfo customer)
     {
         int energy = Me.DetailData.Energy;
@@ -109,7 +113,7 @@ static class TradeStops
             if (Me.DetailData.Energy < customer.SurchargeEnergy()) way = Way.Instead;
         }
         if (way is Way.Dearer or Way.InsteadAndDearer) Bargain(tour, customer, "Raise", +1, "a-higher-price");
-        if (way is Way.Cheaper) Bargain(tour, customer, "Lower", -1, "a-lower-price");
+        if (way is Way.Cheaper) Bargain(tour, customer, "Lower", -1, null);
         Close(tour, "Accept", Price(customer), -1);
         tour.Did(Name(way));
         tour.Did(Sold);
@@ -133,12 +137,12 @@ static class TradeStops
         tour.Did(Refused);
     }
 
-    static void Bargain(Tour tour, CustomerInfo customer, string button, int direction, string picture)
+    static void Bargain(Tour tour, CustomerInfo customer, string button, int direction, string? picture)
     {
         int before = Price(customer);
         tour.Press($"WindowSale/{button}");
         Tour.Expect(Math.Sign(Price(customer) - before) == direction, $"'{button}' has made {Price(customer)} of {before}.");
-        tour.Picture(picture);
+        if (picture != null) tour.Picture(picture);
     }
 
     /// Ends the trade, and counts purse and stock when the realm has had its say.

@@ -90,7 +90,7 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
         (CurrentCustomerInfo, CurrentShoppingHero) = (customer, NPCController.GetInstance()?.getShoppingHero(customer));
         var item = customer.TradedItem;
         CurrentBP = Me.GetUnlockedBlueprintInfo(item.DataID);
-        pchecker = new(Me, item, isMachineWorker: false);
+        pchecker = new ProductCheckerGroup(Me).TestProductCondition(item, isMachineWorker: false);
         UpdateTradingItem();
         DuringEquipmentChange = false;
         _panelTradeHero.UpdateShow(customer);

@@ -28,6 +28,9 @@ public sealed class TeachguideMgr : Component
     /// None before it is loaded, and after it was closed with all windows.
     TeachGuide? Window => _guideWindow is { Gone: false, Object.ActiveInTree: true } ? _guideWindow : null;
 
+    /// Whether a step is being shown.
+    public bool Guiding => Window is { IsShowing: true };
+
     /// Opens the guide's window, which then stays open. Each scene with guides calls it at its start.
     public void Init()
     {

@@ -16,7 +16,8 @@ static class MoneyText
         });
     }
 
-    public static void Show(Text text, long amount) => text.Value = MathHelper.ToDigital(amount);
+    /// In full, for as long as that fits.
+    public static void Show(Text text, long amount) => text.Value = amount < 100_000_000 ? $"{amount:N0}" : MathHelper.ToDigital(amount);
 
     /// Counts on to the new amount.
     public static void Change(Text text, long old, long amount)

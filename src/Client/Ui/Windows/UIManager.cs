@@ -67,9 +67,12 @@ public sealed class UIManager : Component
     bool Submit<T>(string template, Action<SceneObject>? onloaded, UIWindowType layer, UIWindowInputType input, int priority = 1000) =>
         OpenWindow(new WindowInfo { PresentType = layer, InputType = input, Template = template, Type = typeof(T), Onloaded = onloaded, priority_level = priority });
 
+    /// Whether a window of this type waits, loads or is open.
+    public bool IsAsked(Type type) => _waitingWindows.Exists(w => w.Type == type) || _openedWindows.Exists(w => w.Type == type);
+
     bool OpenWindow(WindowInfo request)
     {
-        if (_waitingWindows.Exists(w => w.Type == request.Type) || _openedWindows.Exists(w => w.Type == request.Type))
+        if (IsAsked(request.Type))
         {
             Log.Warning($"Wanna open same type window: {request.Template}");
             if (request.CanRepeatOpen) _waitingWindows_RepeatOpen.Add(request);
@@ -215,10 +218,15 @@ public sealed class UIManager : Component
             _presentingModalWindow = next;
             return;
         }
-        ref var list = ref _waitingWindows.Count > 0 ? ref _waitingWindows : ref _waitingWindows_RepeatOpen;
-        var waiting = list;
-        list = [];
+        var waiting = _waitingWindows;
+        _waitingWindows = [];
         foreach (var request in waiting) OpenWindow(request);
+        // Repeats come last, each when its turn is there: none is left behind for the next modal window to find.
+        while (_presentingModalWindow == null && _waitingWindows_RepeatOpen.Find(request => !IsAsked(request.Type)) is { } repeat)
+        {
+            _waitingWindows_RepeatOpen.Remove(repeat);
+            OpenWindow(repeat);
+        }
     }
 
     void DestroyWindowInst(string path, SceneObject instance)

@@ -5,6 +5,9 @@ public sealed class BuildingBitBit : Component
 {
     const string Hint = "Assets/Prefabs/Effects/fx-click.prefab";
 
+    /// Tells the things of one scene apart.
+    public int ID;
+
     FloatboardElem? board;
 
     protected override void OnCreate() => ClientNotifier.Instance.Bind(this);

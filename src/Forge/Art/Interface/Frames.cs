@@ -69,6 +69,17 @@ sealed class Frames(Atlas atlas, Dictionary<string, SKColor> color)
             brush.Fill(Svg("M0.5 2H29.5Q27 16 13 29Q9 30 9 26Q9 14 0.5 2Z"), color["ink"]);
             brush.Fill(Svg("M4 0H26Q23 13 12.5 24Q12.5 12 4 0Z"), cream);
         });
+        // a tail that can be turned and stretched: its outline lies under the bubble, its filling over it
+        foreach (var (name, fill) in new[] { ("bubble.point.edge", color["ink"]), ("bubble.point", cream) })
+            atlas.Add(name, 30, 40, brush => brush.Fill(Svg("M0 0H30L16.5 38.5Q15 41 13.5 38.5Z"), fill), bleed: 2);
+        // what goods lie on in a bubble: dark enough for the palest, and in the colour of their quality
+        foreach (string quality in (string[])["common", "good", "great", "epic", "legendary", "mythical"]) atlas.Add("bubble.plate." + quality, 58, 58, brush =>
+        {
+            var tone = quality == "common" ? color["plum"].Mix(color["slate"], 0.35f) : color[quality].Shaded(color[quality].Green / 500f);
+            var plate = Box(1, 1, 56, 56, 16);
+            brush.Fill(plate, tone.Shaded(0.25f), tone.Lit(0.2f));
+            brush.Line(plate, tone.Shaded(0.7f), 1.5f);
+        }, bleed: 2);
     }
 
     void Slots()

@@ -1,6 +1,6 @@
 namespace Morvex.Forge.Art;
 
-/// The interface kit: all frames, controls and signs on one page, in the colours of look.json.
+/// The interface kit: all frames, controls and signs, in the colours of look.json.
 static class InterfaceArt
 {
     /// Raise it when the drawing changes; colours and signs are files and count by themselves.
@@ -10,11 +10,7 @@ static class InterfaceArt
     public static IEnumerable<ArtItem> Items(string content)
     {
         string[] inputs = [Version, Look, SignFile];
-        return
-        [
-            new("Assets/Interface/atlas.png", ArtKind.Picture, inputs, () => Draw(content).Picture()),
-            new("Assets/Interface/atlas.json", ArtKind.Text, inputs, () => Draw(content).Places()),
-        ];
+        return [new("Assets/Interface/kit.zip", ArtKind.Text, inputs, () => Draw(content).Pack())];
     }
 
     internal static Atlas Draw(string content)

@@ -106,7 +106,7 @@ static class Creatures
 
     public static readonly Creature[] All =
     [
-        Cat("cat_ginger", 0xec9a4a, Cream, 0x8fd05a, true), Cat("cat_black", 0x4a4150, 0x5c5264, 0xf6c64b), Cat("cat_grey", 0xa8aab8, White, 0x8fd05a, true),
+        Cat("cat_ginger", 0xb9481c, White, 0x8fd05a, true), Cat("cat_black", 0x4a4150, 0x5c5264, 0xf6c64b), Cat("cat_grey", 0xa8aab8, White, 0x8fd05a, true),
         new("Robot", Frame.Skeleton, Movements.Everyone, m => Robot(m, new(0x5fb8b0, Finish.Satin), new(0x9ff5ff, Finish.Glow), false)),
         new("Robot_1", Frame.Skeleton, Movements.Everyone, m => Robot(m, new(0x9a9088, Finish.Satin), new(0xffa070, Finish.Glow), true)),
         Bee(), Bird("bird_blue", 0x5f9fd8, Cream, .9), Bird("bird_red", 0xd9604a, Cream, .9), Bird("chicken", White, White, 2),

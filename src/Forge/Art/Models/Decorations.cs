@@ -9,7 +9,7 @@ static class Decorations
 
     /// Hangs at the back of its cell, one row deep.
     static Furnishing Mural(string name, int columns, Action<Sculpture> build) => new("mural_" + name, columns, 1, 1,
-        (m, _) => m.Group(() => build(m)).At(0, 1.25, -.42));
+        (m, _) => m.Group(() => build(m)).At(0, 1.62, -.42));
 
     static Furnishing Carpet(string name, int columns, int rows, Paint cloth, Paint field, Action<Sculpture> pattern) => new("carpet_" + name, columns, rows, 1,
         (m, _) => m
@@ -32,7 +32,7 @@ static class Decorations
     public static readonly Furnishing[] All =
     [
         Piece("plant", 1, 1, m => m.Pot(Clay)
-            .Repeat(13, i => m.Puff(i % 3 == 0 ? Leaf : Moss, .07, [0, 0, .12, .2, .1, .5, 0, .78, -.1, .5, -.12, .2]).Scale(.82, 1, 1).Turn(10 + i * 3.6, i * 137.5)
+            .Repeat(13, i => m.Puff(i % 3 == 0 ? Leaf : Moss, .07, [0, 0, .12, .2, .1, .5, 0, .78, -.1, .5, -.12, .2], 0).Scale(.82, 1, 1).Turn(10 + i * 3.6, i * 137.5)
             .At(0, .4))),
         Piece("rosebush", 1, 1, m => m.Pot(Blue).Repeat(9, i => m.Ball(i % 2 == 0 ? Moss : Leaf, .19).At(Math.Sin(i * 2.4) * .16, .62 + i * .05, Math.Cos(i * 2.4) * .16))
             .Repeat(9, i => m.Ball(i % 3 == 0 ? Pink : Red, .065).At(Math.Sin(i * 2.4 + 1) * .29, .62 + i * .055, Math.Cos(i * 2.4 + 1) * .29))),
@@ -88,9 +88,9 @@ static class Decorations
         Piece("telescope", 1, 1, m => m.Group(() => m.Rod(Oak, .03, 1.05).Turn(x: 18).At(0, 0, -.33)).Around(3).Ball(Gold, .07).At(0, 1)
             .Group(() => m.Rod(0x2f4f7a, .1, .5).Rod(Gold, .115, .07).At(0, .45).Rod(0x2f4f7a, .075, .36).At(0, -.36)
             .Rod(Gold, .085, .05).At(0, -.38)).Turn(x: 58).At(0, 1.1)),
-        Piece("fruit", 1, 1, m => m.Repeat(2, b => m.Group(() => m.Repeat(3, i => m.Box(Pale, .8, .1, .04, soft: .01).At(0, .03 + i * .13, .27)
-            .Box(Pale, .8, .1, .04, soft: .01).At(0, .03 + i * .13, -.27).Box(Pale, .04, .1, .56, soft: .01).At(.39, .03 + i * .13).Mirror())
-            .Box(Dark, .74, .2, .5).Repeat(12, i => m.Ball(b == 0 ? Red : Leaf, .095).At(i % 4 * .18 - .27, .32, i / 4 * .17 - .17))).Turn(y: b * 12)
+        Piece("fruit", 1, 1, m => m.Repeat(2, b => m.Group(() => m.Repeat(3, i => m.Box(Pale, .8, .1, .04, soft: 0).At(0, .03 + i * .13, .27)
+            .Box(Pale, .8, .1, .04, soft: 0).At(0, .03 + i * .13, -.27).Box(Pale, .04, .1, .56, soft: 0).At(.39, .03 + i * .13).Mirror())
+            .Box(Dark, .74, .2, .5).Repeat(12, i => m.Ball(b == 0 ? Leaf : Red, .095).At(i % 4 * .18 - .27, .32, i / 4 * .17 - .17))).Turn(y: b * 12)
             .At(0, b * .42, -b * .02))),
         Piece("harp", 1, 1, m => m.Box(Gold, .56, .1, .36).Tube(Gold, .05, [-.22, .1, 0, -.26, .8, 0, -.2, 1.5, 0])
             .Tube(Gold, .045, [-.2, 1.5, 0, 0, 1.4, 0, .14, 1.52, 0, .3, 1.3, 0]).Tube(Oak, .07, [-.1, .1, 0, .3, 1.3, 0])
@@ -124,8 +124,8 @@ static class Decorations
         Mural("shelf", 2, m => m.Box(Oak, 1.4, .06, .3).At(0, -.2, .12).Box(Dark, .05, .2, .2).At(.5, -.4, .08).Mirror()
             .Repeat(6, i => m.Goods(() => Equipment.Potion(m, Tier.All[i]), .24).At(i * .21 - .53, 0, .14))),
 
-        Carpet("red", 3, 2, Red, 0xb8443a, m => m.Repeat(5, i => m.Diamond(i % 2 == 0 ? Yellow : Cream, .3, i * .42 - .84))),
-        Carpet("teal", 4, 3, 0x3f9a8e, 0x4fb3a5, m => m.Diamond(Cream, 1.1, 0).Group(() => m.Diamond(0x3f9a8e, .95, 0)).At(0, .006)
+        Carpet("red", 3, 2, 0xb04038, 0x963434, m => m.Repeat(5, i => m.Diamond(i % 2 == 0 ? Yellow : Cream, .3, i * .42 - .84))),
+        Carpet("teal", 4, 3, 0x2a6c6c, 0x35827e, m => m.Diamond(Cream, 1.1, 0).Group(() => m.Diamond(0x2a6c6c, .95, 0)).At(0, .006)
             .Group(() => m.Diamond(Yellow, .4, 0)).At(0, .012).Repeat(2, i => m.Diamond(Cream, .3, 1.25, i * 1.3 - .65).Mirror())),
         Carpet("runner", 1, 3, Plum, 0x9a6fb4, m => m.Repeat(4, i => m.Diamond(i % 2 == 0 ? Yellow : Pink, .24, 0, i * .56 - .84))),
         new("carpet_star", 3, 3, 1, (m, _) => m.Rod(0x2f4f7a, 1.4, .02).Rod(Gold, 1.3, .02).At(0, .006).Rod(0x3f6aa4, 1.24, .02).At(0, .012)

@@ -34,9 +34,9 @@ static class Furnishings
     public static Sculpture Shelf(this Sculpture m, Grade g, double width, double height, int boards, Action<int> fill)
     {
         double step = (height - .16) / boards;
-        return m.Box(g.Wood, width - .1, height, .06).At(0, 0, -.2).Box(g.Board, .09, height, .46).At(width / 2 - .06, 0).Mirror()
-            .Box(g.Wood, width + .06, .1, .56).At(0, height).If(g.Level > 1, () => m.Box(g.Trim, width + .08, .04, .58, soft: .015).At(0, height + .03))
-            .Repeat(boards, i => m.Box(g.Board, width - .16, .06, .42).At(0, .08 + i * step))
+        return m.Box(g.Wood.Times(.7), width - .1, height, .06).At(0, 0, -.2).Box(g.Board, .09, height, .46).At(width / 2 - .06, 0).Mirror()
+            .Box(g.Wood, width + .06, .1, .46).At(0, height, -.03).If(g.Level > 1, () => m.Box(g.Trim, width + .08, .04, .48, soft: .015).At(0, height + .03, -.03))
+            .Repeat(boards, i => m.Box(g.Board, width - .16, .06, .46).At(0, .08 + i * step))
             .Repeat(boards, i => m.Group(() => fill(i)).At(0, .14 + i * step, .02))
             .If(g.Level == 3, () => m.Plate(g.Trim, .06, [-.3, 0, .3, 0, .18, .14, 0, .22, -.18, .14]).At(0, height + .07, .2).Gem(Ruby, .06).At(0, height + .14, .25));
     }
@@ -57,31 +57,33 @@ static class Furnishings
 /// Pieces that show what is for sale. The better the level, the more and the finer goods.
 static class Racks
 {
-    static Furnishing Weapons(string name, double height, double size, double lean, Action<Sculpture, Tier> weapon) => new(name, 2, 1, 3, (m, g) => m
-        .Stand(g, 1.6, height).Repeat(g.Level + 2, i => m.Goods(() => weapon(m, g.Tier(i % 3)), size).Turn(z: lean)
-            .At((i - (g.Level + 1) / 2.0) * 1.36 / (g.Level + 2), .5, .16)));
+    /// A cloth behind them, or steel and shafts would be lost before the wall's wood.
+    static Furnishing Weapons(string name, Paint cloth, double height, double size, double lean, Action<Sculpture, Tier> weapon, double lift = .5) => new(name, 2, 1, 3, (m, g) => m
+        .Stand(g, 1.7, height).Box(cloth, 1.6, height - .5, .04, soft: 0).At(0, .3, .02).Repeat(g.Level + 3, i => m.Goods(() => weapon(m, g.Tier(i % 4)), size).Turn(z: lean)
+            .At((i - (g.Level + 2) / 2.0) * 1.42 / (g.Level + 3), lift, .18)));
 
     static Furnishing Shelves(string name, int across, double size, double lift, Action<Sculpture, Tier> thing) => new(name, 2, 1, 3, (m, g) => m
-        .Shelf(g, 1.5, 1.25 + .2 * g.Level, 3, board => m.Repeat(across, i => m.Goods(() => thing(m, g.Tier((i + board) % 3)), size)
-            .At((i - (across - 1) / 2.0) * 1.24 / across, lift))));
+        .Shelf(g, 1.86, 1.45 + .2 * g.Level, 3, board => m.Repeat(across, i => m.Goods(() => thing(m, g.Tier((i + board) % 4)), size * 1.2)
+            .At((i - (across - 1) / 2.0) * 1.6 / across, lift * 1.2, .08))));
 
     public static readonly Furnishing[] All =
     [
-        Weapons("rack_swords", 1.4, .62, 0, Equipment.Sword),
-        Weapons("rack_axes", 1.4, .62, 0, (m, t) => m.If(t.Level % 2 == 0, () => Equipment.Hammer(m, t)).If(t.Level % 2 == 1, () => Equipment.Axe(m, t))),
-        Weapons("rack_spears", 1.7, .85, 0, Equipment.Spear),
-        Weapons("rack_bows", 1.5, .55, 90, Equipment.Stave),
-        Weapons("rack_lutes", 1.3, .52, 0, Equipment.Lute),
-        Weapons("rack_shields", 1.4, .4, 0, Equipment.Shield),
+        Weapons("rack_swords", 0x7c2f38, 1.55, .78, 0, Equipment.Sword),
+        Weapons("rack_axes", 0x2f5a58, 1.5, .68, 0, (m, t) => m.If(t.Level % 2 == 0, () => Equipment.Hammer(m, t)).If(t.Level % 2 == 1, () => Equipment.Axe(m, t))),
+        Weapons("rack_spears", 0x3a4674, 1.7, .85, 0, Equipment.Spear),
+        Weapons("rack_bows", 0x3c6040, 1.5, .7, 90, Equipment.Stave, lift: .8),
+        Weapons("rack_lutes", 0x583a6c, 1.4, .6, 0, Equipment.Lute),
+        new("rack_shields", 2, 1, 3, (m, g) => m.Stand(g, 1.7, 1.6).Box(0x3a4674, 1.6, 1.1, .04, soft: 0).At(0, .3, .02)
+            .Repeat(g.Level + 3, i => m.Goods(() => Equipment.Shield(m, g.Tier(i % 4)), .46).At((i - (g.Level + 2) / 2.0) * 1.44 / (g.Level + 3), .62 + i % 2 * .52, .14))),
         Shelves("rack_helmets", 3, .36, .19, Equipment.Helmet),
         Shelves("rack_boots", 3, .3, .05, Equipment.Boots),
         Shelves("rack_gloves", 3, .3, .22, Equipment.Gauntlet),
-        Shelves("rack_potions", 5, .29, .16, Equipment.Potion),
+        Shelves("rack_potions", 4, .29, .16, Equipment.Potion),
         Shelves("rack_scrolls", 4, .3, .18, Equipment.Scroll),
         Shelves("rack_hats", 3, .34, .02, Equipment.Hat),
-        new("rack_books", 2, 1, 3, (m, g) => m.Shelf(g, 1.5, 1.25 + .2 * g.Level, 3, board => m.Repeat(11, i => m
+        new("rack_books", 2, 1, 3, (m, g) => m.Shelf(g, 1.86, 1.45 + .2 * g.Level, 3, board => m.Repeat(11, i => m
             .If((i + board * 3) % 6 != 5, () => m.Box(g.Tier((i * 5 + board) % 4)
-            .Cloth, .085, .24 + (i * 7 + board) % 4 * .025, .24, soft: .015).At(i * .115 - .575, 0, -.02))))),
+            .Cloth, .12, .3 + (i * 7 + board) % 4 * .03, .28, soft: 0).At(i * .145 - .725, 0, .05))))),
         new("rack_staves", 1, 1, 3, (m, g) => m.Lathe(g.Board, [.3, 0, .36, .1, .38, .42, .34, .6, .3, .6, .28, .5]).Band(g.Trim, .385, .07).At(0, .14)
             .Band(g.Trim, .375, .07).At(0, .46)
             .Repeat(g.Level + 2, i => m.Goods(() => (i % 2 == 0 ? Equipment.Staff : (Action<Sculpture, Tier>)Equipment.Wand)(m, g.Tier(i % 3)), .62)
@@ -111,7 +113,7 @@ static class Storages
     ];
 
     static void Bin(Sculpture m, Grade g, Action<Sculpture> fill, double size) => m
-        .Repeat(3, i => m.Box(g.Board, 1.2, .15, .06, soft: .02).At(0, .06 + i * .165, .36).Box(g.Board, .06, .15, .7, soft: .02).At(.59, .06 + i * .165).Mirror())
+        .Repeat(3, i => m.Box(g.Board, 1.2, .15, .06, soft: 0).At(0, .06 + i * .165, .36).Box(g.Board, .06, .15, .7, soft: 0).At(.59, .06 + i * .165).Mirror())
         .Box(Dark, 1.16, .3, .68).Box(g.Wood, .1, .62, .1).At(.58, 0, .35).Mirror().Box(g.Wood, .1, .62, .1).At(.58, 0, -.35).Mirror()
         .If(g.Level > 1, () => m.Box(g.Trim, 1.24, .05, .02, soft: .01).At(0, .3, .4).Ball(g.Trim, .065).At(.58, .64, .35).Mirror()
         .Ball(g.Trim, .065).At(.58, .64, -.35).Mirror())

@@ -6,7 +6,10 @@ namespace Morvex.Forge.Art;
 static class ModelArt
 {
     /// Raise it when a recipe changes, or the old models stay in the cache.
-    const string Version = "models 6";
+    const string Version = "models 7 dusk";
+
+    /// The same for the shell, the furniture and what stands around the shop.
+    const string Scenery = "scenery 740539";
 
     public static IEnumerable<ArtItem> Items() =>
     [
@@ -15,8 +18,8 @@ static class ModelArt
         Figure("Assets/Prefabs/NPC/NameInputItem_W.prefab", People.Keepers[0], Detail.Full), Figure("Assets/Prefabs/NPC/NameInputItem_M.prefab", People.Keepers[1], Detail.Full),
         .. Furnishings.All.SelectMany(f => Enumerable.Range(1, f.Levels).Select(level => Furniture(f, level, $"{f.Name}_{level}"))),
         Furniture(Racks.All.Single(r => r.Name == "rack_armour"), 1, "armor"),
-        .. Enumerable.Range(1, 3).SelectMany(i => new[] { Still($"Assets/Prefabs/Furniture/workspace_{i}", m => Shell.Workspace(m, i, false)),
-        Still($"Assets/Prefabs/Furniture/workspace_{i}_locked", m => Shell.Workspace(m, i, true)) }),
+        .. Enumerable.Range(1, 3).SelectMany(i => new[] { Still($"Assets/Prefabs/Furniture/workspace_{i}", m => Shell.Workspace(m, i)),
+        Plain($"Assets/Prefabs/Furniture/workspace_{i}_locked", m => Houses.Workshop(m, i)) }),
         .. Creatures.All.Select(c => Item($"Assets/Prefabs/{(c.Name.StartsWith("cat") ? "Cat" : "NPC")}/{c.Name}.prefab", () => Art.Figure.Cast(Made(c.Build, near: 1.6), c.Name, c.Skeleton, c.Movements), Movements.Version)),
         .. Monsters.Dwellers.Select((name, i) => Still($"Assets/Prefabs/Monster/monster_{i + 1:d2}", Monsters.Get(name))),
         .. Wardrobe.Worn.SelectMany(p => new[] { "W", "M" }.Select(gender => Item($"Assets/AvatarBundleRes_{gender}_Using/Avatarparts_{p.Name}.prefab",
@@ -24,7 +27,8 @@ static class ModelArt
         .. Wardrobe.Carried.Select(p => Still($"Assets/AvatarBundleRes/{p.Name}", p.Build)),
         .. Town.All.SelectMany(h => Enumerable.Range(1, 3).Select(level => Still($"Assets/Prefabs/Town/{h.Name}_{level}", m => Town.Raise(m, h, level)))
         .Append(Still($"Assets/Prefabs/Town/{h.Name}_plot", Town.Plot))),
-        .. Street.All.Select(s => Plain($"Assets/Models/Street/{s.Name}", s.Build)),
+        .. Street.All.Concat(Houses.All).Select(s => Plain($"Assets/Models/Street/{s.Name}", s.Build)),
+        .. Quarter.All.Select(s => Plain($"Assets/Models/Quarter/{s.Name}", s.Build)),
         .. Shell.Floors.SelectMany(FloorPieces),
         .. Shell.Walls.SelectMany(WallPieces),
     ];
@@ -64,14 +68,14 @@ static class ModelArt
     ];
 
     /// For what stands around by the hundred and is seen from afar.
-    static ArtItem Plain(string path, Action<Sculpture> build) => new(path + ".prefab", ArtKind.Model, [Version, "plain 3"], () =>
+    static ArtItem Plain(string path, Action<Sculpture> build) => new(path + ".prefab", ArtKind.Model, [Version, Scenery], () =>
     {
         var sculpture = new Sculpture(Detail.Scene);
         build(sculpture);
         return Art.Figure.Cast(sculpture, Path.GetFileName(path));
     });
 
-    static ArtItem Still(string path, Action<Sculpture> build) => Item(path + ".prefab", () => Art.Figure.Cast(Made(build), Path.GetFileName(path)));
+    static ArtItem Still(string path, Action<Sculpture> build) => Item(path + ".prefab", () => Art.Figure.Cast(Made(build), Path.GetFileName(path)), Scenery);
 
     static Sculpture Made(Action<Sculpture> build, double near = 1)
     {

@@ -7,7 +7,7 @@ namespace Morvex.Forge.Art;
 static class Movements
 {
     /// Raise it when a movement changes, or the old ones stay in the cache.
-    public const string Version = "movements 4";
+    public const string Version = "movements 5";
 
     static float Swing(float t, float times = 1) => MathF.Sin(t * times * MathF.Tau);
     /// From 0 up to 1 and back within the movement.
@@ -25,6 +25,16 @@ static class Movements
             { Head => new(2 * Swing(t), 0, 0), LeftArm => new(0, 0, 3 + 3 * Swing(t)), RightArm => new(0, 0, -3 - 3 * Swing(t)), _ => default }, t => .004f * (1 + Swing(t))),
         new("idle02", 2.4f, (joint, t) => joint switch
             { Head => new(-4 * Hold(t), 34 * Swing(t) * Hold(t), 0), Body => new(0, 10 * Swing(t) * Hold(t), 0), RightArm => new(-28 * Hold(t), 0, -12), _ => default }),
+        new("browse", 3, (joint, t) => joint switch
+        {
+            Body => new(15 * Hold(t), 0, 0), Head => new(4 * Hold(t), 16 * Swing(t) * Hold(t), 9 * Swing(t) * Hold(t)),
+            RightArm => new(-(82 + 10 * Swing(t, 3)) * Hold(t), 0, 0), LeftArm => new(26 * Hold(t), 0, 8 * Hold(t)), _ => default,
+        }, Loops: false),
+        new("fidget", 2.4f, (joint, t) => joint switch
+        {
+            Body => new(-3 * Hold(t), 0, 4 * Swing(t, 2) * Hold(t)), Head => new(-10 * Hold(t), 0, -6 * Swing(t, 2) * Hold(t)),
+            LeftArm => new(28 * Hold(t), 0, 6), RightArm => new(28 * Hold(t), 0, -6), _ => default,
+        }, t => .035f * MathF.Abs(Swing(t, 2)) * Hold(t), Loops: false),
         new("walk", .8f, (joint, t) => joint switch
         {
             Body => new(3, 5 * Swing(t), 0), Head => new(-2, -4 * Swing(t), 0),

@@ -9,6 +9,17 @@ readonly record struct Paint(uint Colour, Finish Finish = Finish.Matte)
 {
     public static implicit operator Paint(uint colour) => new(colour);
     public Vector3 Rgb => new Vector3(Colour >> 16 & 255, Colour >> 8 & 255, Colour & 255) / 255;
+
+    /// Lighter above 1, darker below.
+    public Paint Times(double light) => Of(Rgb * (float)light);
+
+    public Paint Towards(Paint other, double share) => Of(Vector3.Lerp(Rgb, other.Rgb, (float)Math.Clamp(share, 0, 1)));
+
+    Paint Of(Vector3 rgb)
+    {
+        rgb = Vector3.Min(rgb, Vector3.One) * 255;
+        return this with { Colour = (uint)rgb.X << 16 | (uint)rgb.Y << 8 | (uint)rgb.Z };
+    }
 }
 
 /// The colours everything is made of. Use these before you invent new ones.
@@ -21,7 +32,7 @@ static class Paints
         Iron = new(0x8f98a8, Finish.Metal), Steel = new(0xb9cbe2, Finish.Metal), Gold = new(0xffa726, Finish.Metal),
         Ruby = new(0xf0413f, Finish.Glass), Amber = new(0xffa928, Finish.Glass), Emerald = new(0x3fce6e, Finish.Glass), Sapphire = new(0x3f8df5, Finish.Glass),
         Amethyst = new(0xb55cf2, Finish.Glass), Aqua = new(0x4fe0dc, Finish.Glass), Rose = new(0xff79b0, Finish.Glass), Glass = new(0xe4f4f2, Finish.Glass),
-        Shine = new(0xffffff, Finish.Glow), Light = new(0xfff0a8, Finish.Glow), Flame = new(0xff7a26, Finish.Glow);
+        Shine = new(0xffffff, Finish.Glow), Light = new(0xfff0a8, Finish.Glow), Flame = new(0xff7a26, Finish.Glow), Lamplight = new(0xf07c44, Finish.Glow);
 }
 
 /// One step of quality. Recipes take their paints from it, and grow with its level.

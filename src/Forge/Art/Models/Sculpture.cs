@@ -66,10 +66,10 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
     /// A box with softened edges; top is the size of its upper end against the lower.
     public Sculpture Box(Paint paint, double width, double height, double depth, double top = 1, double soft = .03)
     {
-        if (detail == Detail.Scene)
+        if (detail == Detail.Scene || soft == 0)
         {
             Vector3[] Corners(double y, double k) => [V(k * width, y, -k * depth), V(-k * width, y, -k * depth), V(-k * width, y, k * depth), V(k * width, y, k * depth)];
-            return Loft(paint, [Corners(0, .5), Corners(height, top / 2)]);
+            return Loft(paint, [Corners(0, .5), Corners(height, top / 2)], convex: true);
         }
         double b = Math.Min(soft, Math.Min(width, Math.Min(height, depth)) * .45);
         Vector3[] Ring(double y, double inset)
@@ -132,10 +132,11 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
     }
 
     /// Joins rings of points into a closed skin. All other shapes are built on this one.
-    public Sculpture Loft(Paint paint, IEnumerable<IEnumerable<Vector3>> outlines)
+    public Sculpture Loft(Paint paint, IEnumerable<IEnumerable<Vector3>> outlines, bool convex = false)
     {
         var rings = outlines.Select(o => o.ToArray()).ToList();
-        static Vector3[] Middle(Vector3[] ring) => [.. ring.Select(_ => ring.Aggregate(Vector3.Add) / ring.Length)];
+        // a convex end is closed from one of its corners, which takes two faces less
+        Vector3[] Middle(Vector3[] ring) => [.. ring.Select(_ => convex ? ring[0] : ring.Aggregate(Vector3.Add) / ring.Length)];
         rings = [Middle(rings[0]), .. rings, Middle(rings[^1])];
         float low = rings.Min(r => r.Min(p => p.Y)), high = rings.Max(r => r.Max(p => p.Y)), volume = 0;
         latest = Corners.Count;
@@ -150,6 +151,25 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
                 }
         return volume < 0 ? Flip() : this;
     }
+
+    /// A single face with a paint at each corner. It is seen from the side where they run against the clock.
+    public Sculpture Sheet(params (Vector3 At, Paint Paint)[] corners)
+    {
+        latest = Corners.Count;
+        for (int i = 2; i < corners.Length; i++)
+            foreach (var (at, paint) in new[] { corners[0], corners[i - 1], corners[i] }) Corners.Add(new(at, default, paint, 1, joint, true));
+        return this;
+    }
+
+    /// The same in one paint, facing the viewer: x and y in pairs. It costs a tenth of a plate.
+    public Sculpture Flat(Paint paint, double[] outline) => Sheet([.. Points(outline, 2, 0, true).Select(p => (p, paint))]);
+
+    /// A flat rectangle that stands on the origin.
+    public Sculpture Pane(Paint paint, double width, double height) => Flat(paint, [-width / 2, 0, width / 2, 0, width / 2, height, -width / 2, height]);
+
+    /// A ball of few faces, whatever its size: foliage, stones.
+    public Sculpture Blob(Paint paint, double x, double y = 0, int sides = 8) =>
+        Lathe(paint, [0, -1, .78, -.62, 1, 0, .87, .5, .5, .87, 0, 1], sides).Scale(x, y == 0 ? x : y, x);
 
     /// Level ground, one by one, in so many squares a side; each of their corners has a paint of its own.
     public Sculpture Ground(int squares, Func<double, double, Paint> paint)

@@ -13,43 +13,49 @@ static class Shell
 {
     const double Thick = .16, Height = 2.5;
 
+    /// The sky in the windows, low and high.
+    static readonly Paint Sunset = new(0xf08850, Finish.Glow), Evening = new(0x684c78, Finish.Glow);
+
     public static readonly Floor[] Floors =
-        [new("oak", Pattern.Planks, 0xa06c42, 0x94623a, 0x8a4a2a), new("tiles", Pattern.Tiles, 0xd9824a, 0xcb7440, 0x8a4a2c),
-            new("checker", Pattern.Checker, 0xf3ead8, 0x5f6f94, 0x7d7068), new("moss", Pattern.Grass, 0x86b552, 0x77a548, 0x7a5a38)];
+        [new("oak", Pattern.Planks, 0x96643f, 0x865838, 0x6e4028), new("tiles", Pattern.Tiles, 0xa05a40, 0x925038, 0x8a4a2c),
+            new("checker", Pattern.Checker, 0xb8a48c, 0x444c6c, 0x7d7068), new("moss", Pattern.Grass, 0x4c7444, 0x628c50, 0x7a5a38)];
 
     public static readonly Wallpaper[] Walls =
-        [new("plaster", Covering.Plaster, 0xf3e4c4, 0xb87a4b, Oak), new("brick", Covering.Bricks, 0xc9775a, 0xb5644a, Dark),
-            new("stripes", Covering.Stripes, 0xc8505a, 0xf3e0c8, 0x8a5a2c), new("stars", Covering.Stars, 0x4f5f98, 0x4f6ea8, 0x6a4a3c)];
+        [new("plaster", Covering.Plaster, 0xe2b890, 0xb87a4b, 0x86502e), new("brick", Covering.Bricks, 0xc9775a, 0xb5644a, Dark),
+            new("stripes", Covering.Stripes, 0xa84850, 0xd8bc9c, 0x8a5a2c), new("stars", Covering.Stars, 0x4f5f98, 0x4f6ea8, 0x6a4a3c)];
 
     /// One cell of the floor. Four of them, chosen by place, hide that the floor repeats.
     public static void Cell(Sculpture m, Floor f, int variant)
     {
         Paint Tone(int i) => i % 2 == 0 ? f.A : f.B;
+        // only its upper side is ever seen
+        Sculpture Slab(Paint paint, double width, double depth, double x, double z, double y = 0) => m.Pane(paint.Times(1.12), width, depth).Turn(x: -90).At(x, y, z + depth / 2);
         m.Group(() => _ = f.Pattern switch
         {
-            Pattern.Planks => m.Box(f.Edge, 1, .03, 1, soft: 0).At(0, -.06).Repeat(2, row =>
+            Pattern.Planks => Slab(f.Edge.Times(.62), 1, 1, 0, 0, -.012).Repeat(2, row =>
             {
                 // most planks run on into the next cell: a calm floor lets the goods stand out
                 Paint tone = Tone(row + variant);
-                double cut = (row * 2 + variant) % 4 * .25 + .12;
-                if ((row + variant) % 2 == 0) m.Box(tone, 1, .05, .482, soft: .006).At(0, -.05, row * .5 - .25);
-                else m.Box(tone, cut - .007, .05, .482, soft: .006).At((cut - .007) / 2 - .5, -.05, row * .5 - .25)
-                    .Box(Tone(row + variant + 1), 1 - cut - .007, .05, .482, soft: .006).At((cut + .007) / 2, -.05, row * .5 - .25);
+                double cut = (row * 2 + variant) % 4 * .25 + .12, z = row * .5 - .25;
+                if ((row + variant) % 2 == 0) Slab(tone, 1, .478, 0, z);
+                else
+                {
+                    Slab(tone, cut - .009, .478, (cut - .009) / 2 - .5, z);
+                    Slab(Tone(row + variant + 1), 1 - cut - .009, .478, (cut + .009) / 2, z);
+                }
             }),
-            Pattern.Checker => m.Box(f.Edge, 1, .03, 1, soft: 0).At(0, -.06)
-                .Repeat(4, i => m.Box(Tone(i / 2 + i % 2), .485, .05, .485, soft: .012).At(i % 2 * .5 - .25, -.05, i / 2 * .5 - .25)),
-            Pattern.Tiles => m.Box(f.Edge, 1, .03, 1, soft: 0).At(0, -.06)
-                .Repeat(4, i => m.Box(Tone((i * 5 + variant * 3) / 2), .475, .05, .475, soft: .02).At(i % 2 * .5 - .25, -.05, i / 2 * .5 - .25)),
-            _ => m.Box(f.A, 1, .05, 1, soft: 0).At(0, -.05)
-                .Repeat(4, i => m.Puff(Tone(i + 1), .03, [0, 0, .03, .05, 0, .13, -.03, .05]).At(((i * 7 + variant * 3) % 9 - 4) * .1, 0,
+            Pattern.Checker => Slab(f.Edge, 1, 1, 0, 0, -.012).Repeat(4, i => Slab(Tone(i / 2 + i % 2), .485, .485, i % 2 * .5 - .25, i / 2 * .5 - .25)),
+            Pattern.Tiles => Slab(f.Edge.Times(.7), 1, 1, 0, 0, -.012).Repeat(4, i => Slab(Tone((i * 5 + variant * 3) / 2), .475, .475, i % 2 * .5 - .25, i / 2 * .5 - .25)),
+            _ => Slab(f.A, 1, 1, 0, 0)
+                .Repeat(4, i => m.Flat(f.B, [-.03, 0, .03, 0, 0, .12]).Turn(-30, -45).At(((i * 7 + variant * 3) % 9 - 4) * .1, 0,
                 ((i * 5 + variant * 4) % 9 - 4) * .1))
                 .If(variant == 2, () => m.Ball(White, .04, .02, .04).At(.2, .03, .2).Ball(Yellow, .018).At(.2, .05, .2)),
         }).At(-.5, 0, .5);
     }
 
     /// The edge along the side where z ends; across: along the side where x ends.
-    public static void Edge(Sculpture m, Floor f, bool across) => Along(m, () => m.Box(f.Edge, 1, .5, Thick, soft: .01).At(0, -.44, Thick / 2)
-        .Box(f.B, 1, .05, Thick + .04, soft: .015).At(0, .04, Thick / 2).Box(Coal, 1, .14, Thick + .02, soft: .01).At(0, -.52, Thick / 2), across);
+    public static void Edge(Sculpture m, Floor f, bool across) => Along(m, () => m.Box(f.Edge, 1, .28, Thick + .08, soft: .01).At(0, -.2, Thick / 2 + .04)
+        .Box(Stone.Times(.72), .96, .1, .2, soft: .015).At(0, -.07, Thick + .18), across);
 
     public static void Corner(Sculpture m, Floor f) => m.Box(f.Edge, Thick + .06, .66, Thick + .06, soft: .03).At(-Thick / 2, -.5, Thick / 2)
         .Ball(f.B, .09).At(-Thick / 2, .2, Thick / 2);
@@ -61,22 +67,28 @@ static class Shell
         _ = w.Covering switch
         {
             Covering.Stripes => m.Repeat(2, i => m.Box(w.B, .25, Height - .1, .02, soft: 0).At(i * .5 - .25, 0)),
-            Covering.Stars => m.Repeat(4, i => m.Star(Yellow, .05).At(i % 2 * .5 - .25, 1.15 + i * .33, -.015)),
-            Covering.Bricks => m.Repeat(11, i => m.Box(i % 3 == 0 ? w.B : w.A, .46, .17, .03, soft: .02).At(i % 2 * .25 - .25, .9 + i * .145)
-                .Box(w.B, .46, .14, .015, soft: .01).At(i % 2 * -.25 + .25, .9 + i * .145)),
+            Covering.Stars => m.Repeat(4, i => m.Star(Yellow, .05).At(i % 2 * .5 - .25, 1.15 + i * .3, -.015)),
+            Covering.Bricks => m.Repeat(11, i => m.Repeat(2, k => m.Pane((i + k) % 3 == 0 ? w.B : w.A.Times(1.1), .46, .115).At(k * .5 - .25 - i % 2 * .2, .95 + i * .137, .01))),
             _ => m,
         };
         m.Box(w.Wood, 1, .1, .07, soft: .015).At(0, .84, .02).Box(w.Wood, 1, .14, .06, soft: .015).At(0, 0, .02)
-            .Repeat(4, i => m.Box(w.Wood with { Colour = Lighter(w.Wood.Colour) }, .235, .7, .035, soft: .012).At(i * .25 - .375, .14, .005))
+            .Repeat(4, i => m.Pane(w.Wood with { Colour = Lighter(w.Wood.Colour) }, .23, .7).At(i * .25 - .375, .14, .03)).Pane(w.Wood.Times(.7), 1, .7).At(0, .14, .02)
             .Box(w.Wood, 1, .12, Thick + .08, soft: .02).At(0, Height - .06, -Thick / 2);
-        if (window) m.Box(w.Wood, .9, 1.06, .1, soft: .02).At(0, 1.12, .02).Box(new(0xfff0bf, Finish.Glow), .72, .86, .02, soft: 0).At(0, 1.22, .07)
-            .Box(w.Wood, .05, .9, .05, soft: .01).At(0, 1.2, .07)
-            .Box(w.Wood, .76, .05, .05, soft: .01).At(0, 1.63, .07).Box(w.Wood, 1, .07, .18, soft: .02).At(0, 1.1, .05);
+        // a string of small lights hangs from the beam
+        m.Repeat(4, i => m.Pane(Dark, .27, .014).Turn(z: (i - 1.5) * 11).At(i * .25 - .375, i is 1 or 2 ? 2.3 : 2.36, .05))
+            .Repeat(3, i => m.Blob(i == 1 ? Light : Lamplight, .042, .052, 5).At(i / 3.0 - 1 / 3.0, i == 1 ? 2.25 : 2.31, .07));
+        if (window) m.Box(w.Wood, .84, 1.02, .1, soft: .02).At(0, 1.12, .02)
+            .Sheet((new(-.34f, 1.22f, .075f), Sunset), (new(.34f, 1.22f, .075f), Sunset), (new(.34f, 2.06f, .075f), Evening), (new(-.34f, 2.06f, .075f), Evening))
+            .Box(w.Wood, .045, .9, .05, soft: .01).At(0, 1.2, .07)
+            .Box(w.Wood, .72, .045, .05, soft: .01).At(0, 1.63, .07).Box(w.Wood, .94, .07, .18, soft: .02).At(0, 1.1, .05)
+            .Box(w.Wood, .1, Height - .9, .06).At(.47, .9, .02).Mirror();
     }, across);
 
     /// Where the walls meet, or at the far end of the wall along x or z.
     public static void Post(Sculpture m, Wallpaper w, bool endOfX, bool endOfZ) => m.Box(w.Wood, Thick + .1, Height + .1, Thick + .1, soft: .02)
-        .At(endOfX ? -Thick / 2 : Thick / 2, 0, endOfZ ? Thick / 2 : -Thick / 2);
+        .At(endOfX ? -Thick / 2 : Thick / 2, 0, endOfZ ? Thick / 2 : -Thick / 2)
+        .If(endOfX, () => m.Group(() => m.WallLantern()).At(-Thick / 2, 1.75, .05))
+        .If(endOfZ, () => m.Group(() => m.WallLantern()).Turn(y: -90).At(-.05, 1.75, Thick / 2));
 
     static uint Lighter(uint colour) => (colour >> 1 & 0x7f7f7f) + 0x604030;
 
@@ -87,15 +99,12 @@ static class Shell
         if (across) m.Turn(y: -90).At(0, 0, 1);
     }
 
-    /// One of the three rooms behind the shop: a wooden floor of six by four cells with a low rail. A locked one lies under planks.
-    public static void Workspace(Sculpture m, int number, bool locked)
+    /// One of the three rooms behind the shop, once it is open: a wooden floor of six by four cells with a low rail.
+    public static void Workspace(Sculpture m, int number)
     {
         Paint[] rails = [0xb87a4b, 0x4f78a0, 0x86549a];
         m.Box(0xa8552c, 6, .3, 4, soft: .05).At(0, -.3).Repeat(8, i => m.Box(i % 2 == 0 ? 0xd9a055u : 0xcb8f48u, 5.9, .05, .47, soft: .015).At(0, -.02, i * .49 - 1.72))
             .Repeat(7, i => m.Rod(rails[number - 1], .06, .7).At(i - 3, 0, -1.92)).Box(rails[number - 1], 6.1, .09, .12).At(0, .66, -1.92)
-            .Box(rails[number - 1], .12, .7, .12).At(2.95, 0, 1.9).Mirror()
-            .If(locked, () => m.Repeat(5, i => m.Box(i % 2 == 0 ? Wood : Pale, 3.4, .09, .3).Turn(y: i * 17 - 34).At(i * .5 - 1, .05 + i * .07, i % 2 * .8 - .4))
-            .Group(() => m.Lathe(Gold, [.3, 0, .34, .05, .34, .5, .3, .55]).Scale(1, 1, .6).Tube(Steel, .06, [-.2, .5, 0, -.2, .85, 0, .2, .85, 0, .2, .5, 0])
-            .Dot(Ink, .07, .09, .03).At(0, .28, .2)).At(0, .5, .6));
+            .Box(rails[number - 1], .12, .7, .12).At(2.95, 0, 1.9).Mirror();
     }
 }

@@ -147,38 +147,27 @@ static class Street
             .At(i < 2 ? i * .5 - .25 : (i - 3) * .333, -.05, i < 2 ? -.25 : .25)).Box(0x7d7068, 1, .02, 1, soft: 0).At(0, -.06)),
         ("paving_2", m => m.Repeat(5, i => m.Box(i % 2 == 1 ? Stone : 0xc0b2a2u, i < 3 ? .31 : .48, .06, .48, soft: .035)
             .At(i < 3 ? (i - 1) * .333 : (i - 3) * .5 - .25, -.05, i < 3 ? -.25 : .25)).Box(0x7d7068, 1, .02, 1, soft: 0).At(0, -.06)),
-        ("lawn", m => m.Box(0x86b552, 1, .06, 1, soft: 0).At(0, -.06)
-            .Repeat(4, i => m.Puff(i % 2 == 0 ? Leaf : 0x96c45au, .03, [0, 0, .035, .07, 0, .16, -.035, .07]).At(i * 7 % 4 * .25 - .4, -.01, i * .24 - .35))),
         // The ground below everything: one metre, to be stretched to some thirty. Grass and flowers are strewn over it.
         ("meadow", m => m.Ground(64, Grass).Box(0x6a9a50, 1, .14, 1, soft: 0).At(0, -.16).Box(0x8a5a3c, 1, .84, 1, soft: 0).At(0, -1)),
-        ("earth", m => m.Box(0xc9a06a, 1, .05, 1, soft: 0).At(0, -.04)),
         ("tufts", m => m.Repeat(9, i => m.Puff(i % 3 == 0 ? 0x96c45au : Leaf, .035, [0, 0, .04, .09, 0, .2, -.04, .09])
             .Turn(y: i * 50).At(Math.Sin(i * 2.4) * Math.Sqrt(i) * .22, -.01, Math.Cos(i * 2.4) * Math.Sqrt(i) * .22))
             .Repeat(3, i => m.Ball(new[] { White, Yellow, Pink }[i], .045, .03, .045).At(Math.Sin(i * 2.1 + 1) * .45, .1, Math.Cos(i * 2.1 + 1) * .4))),
         ("kerb", m => m.Box(0xc9bcae, .98, .14, .2, soft: .04).At(0, -.04)),
-        ("stepping_stones", m => m.Repeat(3, i => m.Puff(Stone, .36, [-.2, 0, .2, 0, .17, .06, -.17, .06], 1).At(i % 2 * .2 - .1, -.02, i * .34 - .34))),
         ("fence", m => m.Repeat(4, i => m.Plate(White, .06, [-.08, 0, .08, 0, .08, .6, 0, .7, -.08, .6], .015).At(i * .25 - .375, 0))
             .Box(White, 1, .07, .05).At(0, .18, -.03).Box(White, 1, .07, .05).At(0, .46, -.03)),
-        ("fence_post", m => m.Box(White, .13, .78, .13).Ball(White, .08).At(0, .82)),
-        ("gate", m => m.Box(Oak, .16, 1.9, .16).At(.75, 0).Mirror().Tube(Oak, .07, [-.75, 1.85, 0, -.4, 2.25, 0, .4, 2.25, 0, .75, 1.85, 0])
-            .Repeat(11, i => m.Ball(i % 3 == 0 ? Pink : i % 3 == 1 ? Leaf : Moss, .13).At(i * .15 - .75, 1.95 + Math.Sin(i * .314) * .3, 0))
-            .Repeat(5, i => m.Plate(White, .05, [-.07, 0, .07, 0, .07, .6, 0, .68, -.07, .6], .01).Turn(y: 40).At(i * .1 - .6, .08, i * .09 + .05))),
-        ("hedge", m => m.Box(Dark, .9, .12, .3).Repeat(5, i => m.Ball(i % 2 == 0 ? Moss : Leaf, .2, .34, .26).At(i * .2 - .4, .32, i % 2 * .06 - .03))),
-        ("hedge_flowers", m => m.Box(Dark, .9, .12, .3).Repeat(5, i => m.Ball(i % 2 == 0 ? Leaf : Moss, .2, .32, .24).At(i * .2 - .4, .3))
-            .Repeat(12, i => m.Ball(i % 3 == 0 ? Red : i % 3 == 1 ? Pink : White, .055).At(i * .08 - .44, .25 + i * 7 % 4 * .1, .2))
-            .Repeat(6, i => m.Ball(i % 2 == 0 ? Pink : White, .055).At(i * .16 - .4, .55, i % 2 * .2 - .1))),
         ("tree_oak", m => m.Trunk(Oak, 1.3)
-            .Repeat(7, i => m.Ball(i % 2 == 0 ? Leaf : Moss, .52, .46, .52).At(Math.Sin(i * 1.047) * .48, 1.6 + i % 2 * .2, Math.Cos(i * 1.047) * .48))
-            .Ball(Leaf, .62, .55, .62).At(0, 2.1)),
+            .Repeat(5, i => m.Blob(i % 2 == 0 ? Leaf : Moss, .56, .48).At(Math.Sin(i * 1.257) * .48, 1.6 + i % 2 * .2, Math.Cos(i * 1.257) * .48))
+            .Blob(Leaf, .64, .55, 10).At(0, 2.1)),
         ("tree_cherry", m => m.Trunk(0x7a4a40, 1.25)
-            .Repeat(6, i => m.Ball(i % 2 == 0 ? 0xf7b0c4u : 0xee98b4u, .46, .4, .46).At(Math.Sin(i * 1.047) * .45, 1.5 + i % 2 * .18, Math.Cos(i * 1.047) * .45))
-            .Ball(0xfcc4d2, .55, .48, .55).At(0, 1.95).Repeat(7, i => m.Ball(0xf7b0c4, .04, .012, .04).At(Math.Sin(i * 2.4) * .7, .01, Math.Cos(i * 2.4) * .6))),
+            .Repeat(6, i => m.Blob(i % 2 == 0 ? 0xf7b0c4u : 0xee98b4u, .46, .4).At(Math.Sin(i * 1.047) * .47, 1.5 + i % 2 * .18, Math.Cos(i * 1.047) * .47))
+            .Blob(0xfcc4d2, .55, .48, 10).At(0, 1.95)
+            .Repeat(14, i => m.Pane(0xf7b0c4, .07, .05).Turn(-90, i * 50).At(Math.Sin(i * 2.4) * (.4 + i * .05), .01, Math.Cos(i * 2.4) * (.4 + i * .05)))),
         ("tree_pine", m => m.Trunk(Dark, .7)
             .Repeat(4, i => m.Lathe(i % 2 == 0 ? 0x3f7a5cu : 0x4a8a66u, [.6, 0, .74, .05, .3, .55, 0, .82], 9).Scale(1 - i * .2, 1, 1 - i * .2)
             .At(0, .5 + i * .48))),
         ("tree_birch", m => m.Trunk(White, 1.7)
             .Repeat(4, i => m.Box(Coal, .1, .03, .05, soft: .01).Turn(y: i * 80).At(Math.Sin(i * 1.4) * .09, .35 + i * .3, Math.Cos(i * 1.4) * .09))
-            .Repeat(5, i => m.Ball(i % 2 == 0 ? 0xd8d05au : 0xc3cc5cu, .4, .46, .4).At(Math.Sin(i * 1.257) * .3, 1.65 + i * .17, Math.Cos(i * 1.257) * .3))),
+            .Repeat(5, i => m.Blob(i % 2 == 0 ? 0xe8b850u : 0xd8a048u, .42, .46).At(Math.Sin(i * 1.257) * .3, 1.65 + i * .17, Math.Cos(i * 1.257) * .3))),
         ("bush", m => m.Repeat(5, i => m.Ball(i % 2 == 0 ? Leaf : Moss, .28, .26, .28).At(Math.Sin(i * 1.257) * .24, .2, Math.Cos(i * 1.257) * .24))
             .Ball(Leaf, .3).At(0, .36).Repeat(7, i => m.Ball(Red, .04).At(Math.Sin(i * 2.4) * .4, .2 + i * .05, Math.Cos(i * 2.4) * .4))),
         ("flowerbed", m => m.Box(Dark, .92, .1, .5, soft: .04)
@@ -189,16 +178,9 @@ static class Street
             .Rod(Dark, .035, .16).At(i * .075 - .24, .72 + i % 3 * .12, i % 3 * .08 - .08))),
         ("rocks", m => m.Puff(Stone, .5, [-.3, 0, .3, 0, .26, .3, -.05, .42, -.28, .24], 1).Puff(0xa39586, .36, [-.2, 0, .2, 0, .15, .2, -.1, .24], 1).At(.36, 0, .18)),
         ("lamp", m => m.Lathe(Coal, [.17, 0, .18, .05, .07, .16, .045, .3, .04, 2.1]).Box(Coal, .34, .05, .34).At(0, 2.1)
-            .Box(Light, .24, .32, .24, 1.2, .02).At(0, 2.14).Lathe(Coal, [.27, 0, .04, .2, 0, .26], 4).Turn(y: 45).At(0, 2.46)),
+            .Box(Lamplight, .22, .32, .22, 1.25, .02).At(0, 2.14).Lathe(Coal, [.27, 0, .04, .2, 0, .26], 4).Turn(y: 45).At(0, 2.46)),
         ("signpost", m => m.Rod(Oak, .06, 1.7).Plate(Wood, .06, [-.1, -.1, .55, -.1, .7, 0, .55, .1, -.1, .1], .015).At(.05, 1.4, .06)
             .Plate(Pale, .06, [.1, -.1, -.55, -.1, -.7, 0, -.55, .1, .1, .1], .015).At(-.05, 1.12, .06).Ball(Oak, .08).At(0, 1.72)),
-        ("inn_sign", m => m.Rod(Oak, .07, 2.2).Box(Oak, .9, .08, .08).At(.4, 2).Plate(Wood, .07, [-.34, -.26, .34, -.26, .34, .26, -.34, .26]).At(.45, 1.6)
-            .Rod(Yellow, .11, .2).At(.42, 1.48, .05).Ball(White, .13, .07, .1).At(.42, 1.7, .05).Ring(Yellow, .07, .02).At(.56, 1.58, .06)),
-        ("inn_door", m => m.Box(Stone, 1.7, .14, .7, soft: .04).At(0, 0, .2).Box(Oak, .2, 2.1, .24).At(.66, 0).Mirror()
-            .Tube(Oak, .13, [-.66, 2, 0, -.4, 2.35, 0, .4, 2.35, 0, .66, 2, 0]).Box(0x8a4a3c, 1.16, 2.1, .12, soft: .03).At(0, .1)
-            .Repeat(3, i => m.Box(Dark, .025, 2, .02, soft: 0).At(i * .28 - .28, .14, .07)).Box(Gold, 1, .07, .04).At(0, .55, .07)
-            .Box(Gold, 1, .07, .04).At(0, 1.65, .07)
-            .Ring(Gold, .08, .02).At(.38, 1.1, .1).Rod(Light, .1, .24).At(.95, 1.65, .15).Mirror().Lathe(Coal, [.15, 0, .03, .12, 0, .16]).At(.95, 1.88, .15).Mirror()),
         ("well", m => m.Lathe(Stone, [.62, 0, .66, .08, .62, .62, .66, .66, .66, .74, .5, .74, .48, .5]).Rod(0x4fa0c8, .5, .03).At(0, .5)
             .Box(Oak, .1, 1.5, .1).At(.58, .4).Mirror().Rod(Wood, .06, 1.1).Turn(z: 90).At(.55, 1.45).Tube(Cream, .018, [0, 1.42, 0, 0, .95, 0])
             .Rod(Wood, .13, .2, .15).At(0, .78)
@@ -218,12 +200,6 @@ static class Street
             .Repeat(6, i => m.Ball(Yellow, .24, .17, .24).At(i % 3 * .4 - .4, .78, i / 3 * .34 - .17))),
         ("mailbox", m => m.Box(Oak, .09, .85, .09).Box(Red, .34, .2, .48, soft: .04).At(0, .85).Rod(Red, .17, .48).Turn(x: 90).At(0, 1.05, -.24)
             .Box(Yellow, .03, .2, .08).At(.19, 1.05)),
-        ("bridge", m => m.Repeat(9, i => m.Box(i % 2 == 0 ? Wood : Pale, .25, .08, 1.2, soft: .02).At(i * .26 - 1.04, .12 + Math.Sin(i * Math.PI / 8) * .3))
-            .Repeat(2, s => m.Tube(Oak, .05, [-1.1, .6, s * 1.2 - .6, 0, 1.05, s * 1.2 - .6, 1.1, .6, s * 1.2 - .6])
-            .Repeat(3, i => m.Box(Oak, .1, .75, .1).At(i * 1.05 - 1.05, i == 1 ? .3 : 0, s * 1.2 - .6)))),
-        ("pond", m => m.Puff(0x4fa8d0, 1.6, [-1, 0, 1, 0, .95, .03, -.95, .03], 1).At(0, -.01)
-            .Repeat(14, i => m.Ball(Stone, .15, .1, .15).At(Math.Sin(i * .449) * 1.02, .02, Math.Cos(i * .449) * .82))
-            .Repeat(3, i => m.Rod(Leaf, .15, .02).At(i * .5 - .5, .03, i % 2 * .4 - .2)).Ball(Pink, .07).At(0, .07, .2)),
         ("haystack", m => m.Lathe(Yellow, [.55, 0, .62, .25, .5, .6, .2, .85, 0, .9], round: 1).Tube(Oak, .025, [.5, 0, .35, .2, 1.1, .1])),
         ("scarecrow", m => m.Rod(Oak, .04, 1.5).Box(Oak, 1.1, .06, .06).At(0, 1).Lathe(0x9a6fb4, [.3, .55, .18, 1.02, .1, 1.08]).Ball(Cream, .2).At(0, 1.28)
             .Dot(Ink, .03, .03, .02).At(.07, 1.3, .18).Mirror().Lathe(Yellow, [.36, 0, .38, .03, .2, .06, .15, .26, 0, .28]).At(0, 1.4)

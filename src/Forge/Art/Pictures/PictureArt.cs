@@ -8,7 +8,7 @@ namespace Morvex.Forge.Art;
 static class PictureArt
 {
     /// Raise it when a recipe, the light or a size changes.
-    internal const string Photos = "photos 6", Root = "Assets/Sprites/";
+    internal const string Photos = "photos 6 dusk", Root = "Assets/Sprites/";
 
     public static IEnumerable<ArtItem> Items(string content) => [.. Equipment(), .. Things(), .. Characters(content), .. Places(), .. Functions(content),
         .. Frames(content), .. Emblems(content), .. Languages(content), .. Showcase.Items(content)];
@@ -238,9 +238,9 @@ static class PictureArt
     static byte[] Plan(Kit kit, SKColor quality) => kit.Draw(140, 170, b =>
     {
         b.Raised(1, 1, 138, 168, 12, quality.Lit(.5f), quality, 2, 0);
-        b.Fill(Box(7, 7, 126, 156, 7), quality.Lit(.3f), quality.Shaded(.25f));
-        for (int x = 21; x < 130; x += 14) b.Line(Svg($"M{x} 9V161"), SKColors.White.Fade(.1f), 1);
-        for (int y = 21; y < 160; y += 14) b.Line(Svg($"M9 {y}H131"), SKColors.White.Fade(.1f), 1);
+        b.Fill(Box(8, 8, 124, 154, 7), kit.Color["sky"], kit.Color["sky"].Shaded(.35f));
+        for (int x = 21; x < 130; x += 14) b.Line(Svg($"M{x} 9V161"), SKColors.White.Fade(.2f), 1);
+        for (int y = 21; y < 160; y += 14) b.Line(Svg($"M9 {y}H131"), SKColors.White.Fade(.2f), 1);
         b.Line(Box(12, 12, 116, 146, 4), SKColors.White.Fade(.35f), 1.5f);
     });
 
@@ -329,7 +329,7 @@ static class PictureArt
         };
         string[] stages = ["slate", "leaf", "sky", "gold"], qualities = ["common", "good", "great", "epic", "legendary", "mythical"];
         for (int i = 0; i < 4; i++) { var (color, number) = (stages[i], i); pictures.Add(($"legion/28_icon5_{i + 1}", kit => kit.Title(color, number))); }
-        for (int i = 0; i < 6; i++) { var quality = qualities[i]; pictures.Add(($"unlockBlueprint/37_title4_{i + 1}", kit => kit.Title(quality, 1))); }
+        for (int i = 0; i < 6; i++) { var quality = qualities[i]; pictures.Add(($"unlockBlueprint/37_title4_{i + 1}", kit => kit.Title(quality, 0))); }
         return pictures.SelectMany(p => new[] { "cn", "tw" }.Select(language => Drawing(content, $"UI/LanguageImage/language_{language}/{p.Name}", p.Draw)));
     }
 }

@@ -1,0 +1,58 @@
+namespace Morvex;
+
+/// A piece in the frame of its quality, with its level.
+public sealed class EquipmentTile : Component
+{
+    public Image EIconBG, EIconImg;
+    public QualityImage QImage;
+    public Text ELevel;
+
+    /// It is drawn so large that the small picture would blur.
+    public bool Large;
+
+    /// A recipe lies on its drawing.
+    public void Show(EquipmentKey key, bool asRecipe = false)
+    {
+        var row = ConfigCache.EquipmentConfig.Equipments.GetBySourceID(key.DataID);
+        QImage.SetQuality(key.eQuality);
+        SystemUIHelper.UpdateSpriteAsync(EIconBG, asRecipe ? IconPath.getBluePrintsQualityBG(key.eQuality) : IconPath.getEquipmentQualityBG(key.eQuality, row is { CantSale: true }));
+        SystemUIHelper.UpdateSpriteAsync(EIconImg, IconPath.getEquipmentIconPath(key.DataID, !Large));
+        ELevel.Value = $"{row?.Level + 1}";
+    }
+}
+
+/// The name of a quality on its colour.
+public sealed class QualityChip : Component
+{
+    public Text QualityName;
+
+    public void Show(Quality quality)
+    {
+        string chip = $"chip.{quality}".ToLowerInvariant();
+        Styles.Instance.Apply(Object, chip);
+        Styles.Instance.Apply(QualityName.Object, Styles.Instance.Find(chip).Text);
+        QualityName.Value = MultiStringHelper.GetLanguageString($"{quality}");
+    }
+}
+
+static class EquipmentLook
+{
+    /// Attack, or life for pieces that only protect.
+    public static void Power(int id, Quality quality, Text value, Image icon)
+    {
+        int power = GameCalculator.getEquipPower(id, quality);
+        value.Value = $"{(power >= 1 ? power : GameCalculator.getEquipHP(id, quality))}";
+        SystemUIHelper.UpdateSpriteAsync(icon, power >= 1 ? IconPath.ATKICON : IconPath.HPICON);
+    }
+
+    public static string Time(ProductChecker check) => check.CanBuild ? TimeHelper.GetRemainTimeStrAuto(check.ProductCostSec) : MultiStringHelper.GetLanguageString("CannotProduce");
+
+    /// A button that builds looks off while something is missing. It can still be pressed, and tells why.
+    public static void Offer(Button build, ProductChecker check) => Offer(build, check.CanBuild && !check.LackStuff);
+
+    public static void Offer(Button build, bool ready)
+    {
+        build.Style = ready ? "button.primary" : "button.dull";
+        build.Object.GetOrAdd<Opacity>().Alpha = ready ? 1 : 0.75f;
+    }
+}

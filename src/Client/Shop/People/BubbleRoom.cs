@@ -1,0 +1,192 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// Shares the screen out among the customers' bubbles. Every wish is in sight, and none lies over another, over a waiting face or under a button.
+/// Words get the room that is left, or are not shown. It is a graphic on the layer of the boards so that it works right after they have moved.
+public sealed class BubbleRoom : Graphic
+{
+    /// Kept free around a bubble, and along the edges of the screen.
+    const float Gap = 3, Rim = 6;
+
+    /// So many may be heard at once, and so far from their places.
+    const int Voices = 2;
+    const float Earshot = 90;
+
+    /// A head, in metres.
+    const float HeadWidth = 0.7f, HeadHeight = 0.6f;
+
+    /// Bubbles have their full size where a metre is so many units long; they shrink a little with the shop.
+    const float FullMetre = 64, Smallest = 0.8f;
+
+    /// Places that are tried for one bubble, and frames from one look at the buttons to the next.
+    const int Tries = 96, Rhythm = 10;
+
+    /// Who has stood longest comes first, and keeps his place.
+    readonly List<FloatingShoppingIcons> bubbles = [];
+    readonly List<Box2> taken = [];
+    int buttons;
+
+    /// Somebody's words are being shown.
+    public static bool Talking => WindowFloatBoard.Instance?.Object.Get<BubbleRoom>()?.bubbles.Exists(static bubble => bubble.DialogFrame.Active) == true;
+
+    protected override void OnCreate() => Touchable = false;
+
+    public void Add(FloatingShoppingIcons bubble) => bubbles.Add(bubble);
+
+    protected override void Draw(Painter painter)
+    {
+        bubbles.RemoveAll(static bubble => bubble.Gone);
+        if (bubbles.Count == 0 || Object.Get<WindowFloatBoard>()?.Camera is not { } camera) return;
+        WalkersLast();
+        if (buttons == 0 || World.FrameNumber % Rhythm == 0) FindButtons();
+        taken.RemoveRange(buttons, taken.Count - buttons);
+
+        var somebody = bubbles[0].Owner.Transform.Position;
+        float metre = ScenePlace.ToDesign(camera, somebody + camera.Transform.Right).X - ScenePlace.ToDesign(camera, somebody).X;
+        float scale = Math.Clamp(metre / FullMetre, Smallest, 1);
+        foreach (var bubble in bubbles)
+            if (bubble.Object.Active && bubble.MainFrame.Active && !bubble.Owner.HasPath)
+                taken.Add(new(bubble.Rect.AnchoredPosition - new Vector2(HeadWidth / 2, HeadHeight) * metre, new Vector2(HeadWidth, HeadHeight) * metre));
+
+        foreach (var bubble in bubbles)
+        {
+            if (!bubble.MainFrame.ActiveInTree) continue;
+            // A feeling goes out of sight with its owner.
+            if (!bubble.FaceImage.Object.Active || InSight(bubble)) Place(bubble.Wish, default, scale, must: true);
+            else bubble.Wish.Withhold(scale);
+        }
+        // Who has begun to speak may finish.
+        int voices = 0;
+        foreach (bool begun in (ReadOnlySpan<bool>)[true, false])
+            foreach (var bubble in bubbles)
+                if (bubble.DialogFrame.ActiveInTree && bubble.Speech.Placed == begun && Speak(bubble, scale, voices < Voices)) voices++;
+    }
+
+    bool InSight(FloatingShoppingIcons bubble) => new Box2(default, Rect.Size).Contains(bubble.Rect.AnchoredPosition);
+
+    void WalkersLast()
+    {
+        for (int i = 0, end = bubbles.Count; i < end; i++)
+        {
+            if (bubbles[i] is not { Owner.HasPath: true } walker) continue;
+            bubbles.RemoveAt(i--);
+            bubbles.Add(walker);
+            end--;
+        }
+    }
+
+    /// Whoever has a wish speaks from above it.
+    bool Speak(FloatingShoppingIcons bubble, float scale, bool may)
+    {
+        var mouth = bubble.MainFrame.Active ? bubble.Wish.Offset + new Vector2(0, bubble.Wish.Rect.Size.Y / 2 * scale) : default;
+        if (may && InSight(bubble) && Place(bubble.Speech, mouth, 1, must: false)) return true;
+        bubble.Speech.Withhold(1);
+        return false;
+    }
+
+    // ---- places
+
+    /// False when there is no room near by, unless it must be seen.
+    bool Place(Balloon balloon, Vector2 mouth, float scale, bool must)
+    {
+        var (board, half) = (((RectTransform)balloon.Transform.Parent!).AnchoredPosition, balloon.Rect.Size * scale / 2);
+        var room = new Box2(half + new Vector2(Rim), Vector2.Max(default, Rect.Size - 2 * (half + new Vector2(Rim))));
+        var home = board + mouth + new Vector2(0, Balloon.Lift * scale + half.Y);
+        var (before, wide) = (balloon.Placed ? board + balloon.Aim : home, half + new Vector2(Gap));
+        var found = FreeSpot(home, before, wide, room) ?? (must ? AnySpot(before, wide, room) : null);
+        if (found is not { } spot || !must && Vector2.Distance(spot, home) > Earshot) return false;
+        taken.Add(new(spot - half, 2 * half));
+        balloon.Show(spot - board, room with { Min = room.Min - board }, mouth, scale);
+        return true;
+    }
+
+    /// The free place nearest to home. Whatever is in the way offers four more to try, one on each of its sides.
+    Vector2? FreeSpot(Vector2 home, Vector2 before, Vector2 half, Box2 room)
+    {
+        Span<Vector2> spots = stackalloc Vector2[Tries];
+        Span<float> costs = stackalloc float[Tries];
+        (spots[0], costs[0]) = (Vector2.Clamp(home, room.Min, room.Max), 0);
+        for (int count = 1, tried = 0; tried < count; tried++)
+        {
+            int best = 0;
+            for (int i = 1; i < count; i++)
+                if (costs[i] < costs[best]) best = i;
+            var spot = spots[best];
+            if (InTheWay(spot, half) is not { } box) return spot;
+            costs[best] = float.MaxValue;
+            var (low, high) = (box.Min - half, box.Max + half);
+            foreach (var side in (ReadOnlySpan<Vector2>)[spot with { X = low.X }, spot with { X = high.X }, spot with { Y = high.Y }, spot with { Y = low.Y }])
+            {
+                var next = Vector2.Clamp(side, room.Min, room.Max);
+                if (count == Tries || spots[..count].Contains(next)) continue;
+                // Below the head is worse than above it, and a bubble does not change sides for a small gain.
+                (spots[count], costs[count]) = (next, Vector2.Distance(next, home) + Math.Max(0, home.Y - next.Y) / 2 + Vector2.Distance(next, before) / 2);
+                count++;
+            }
+        }
+        return null;
+    }
+
+    /// In a throng: where it is if that is still free, else the nearest free place of a coarse grid over the screen.
+    Vector2 AnySpot(Vector2 before, Vector2 half, Box2 room)
+    {
+        var best = before = Vector2.Clamp(before, room.Min, room.Max);
+        if (InTheWay(before, half) == null) return before;
+        float least = float.MaxValue;
+        for (var spot = room.Min; spot.Y <= room.Max.Y; spot = new(room.Min.X, spot.Y + half.Y))
+            for (; spot.X <= room.Max.X; spot.X += half.X)
+                if (Vector2.Distance(spot, before) is var distance && distance < least && InTheWay(spot, half) == null) (best, least) = (spot, distance);
+        return best;
+    }
+
+    Box2? InTheWay(Vector2 spot, Vector2 half)
+    {
+        foreach (var box in taken)
+        {
+            var depth = half + box.Size / 2 - Vector2.Abs(box.Centre - spot);
+            if (depth.X > 0.01f && depth.Y > 0.01f) return box;
+        }
+        return null;
+    }
+
+    // ---- what else is on the screen
+
+    void FindButtons()
+    {
+        taken.Clear();
+        if (WindowShopMain.GetInstance() is { } screen) Find(screen.Object, new(default, Rect.Size));
+        for (int i = 0; i < Object.Children.Count; i++)
+            if (Object.Children[i].Get<FloatingShoppingIcons>() == null) Find(Object.Children[i], new(default, Rect.Size));
+        buttons = taken.Count;
+    }
+
+    /// A picture and all that stands on it make one box.
+    void Find(SceneObject at, Box2 clip, int group = -1)
+    {
+        if (!at.Active || at.Transform is not RectTransform rect || at.Get<Opacity>() is { Alpha: < 0.1f }) return;
+        if (at.Get<Clipping>() != null) clip = clip.Intersect(Cover(rect));
+        if (at.Get<Graphic>() is { Enabled: true, Alpha: > 0.1f } and (Image { Sprite: not null } or Text { Value.Length: > 0 })
+            && clip.Intersect(Cover(rect)) is { Size: { X: > 1, Y: > 1 } } box && box.Size.X * box.Size.Y < Rect.Size.X * Rect.Size.Y / 4)
+        {
+            if (group < 0)
+            {
+                group = taken.Count;
+                taken.Add(box);
+            }
+            var min = Vector2.Min(taken[group].Min, box.Min);
+            taken[group] = new(min, Vector2.Max(taken[group].Max, box.Max) - min);
+        }
+        for (int i = 0; i < at.Children.Count; i++) Find(at.Children[i], clip, group);
+    }
+
+    /// From the lower left corner of the layer, as the boards count.
+    Box2 Cover(RectTransform rect)
+    {
+        var box = rect.Box;
+        var (one, other) = (Here(box.Min), Here(box.Max));
+        return new(Vector2.Min(one, other), Vector2.Abs(other - one));
+
+        Vector2 Here(Vector2 point) => Transform.PointToLocal(rect.PointToWorld(new(point, 0))).AsVector2() - Rect.Box.Min;
+    }
+}

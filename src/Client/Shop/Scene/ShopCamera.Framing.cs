@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// What the picture holds: the whole shop unless the player chose otherwise, always a part of it, and never the edge of the world.
+/// A place of the camera is taken apart into the point of the ground that it looks at and its distance from there.
+public sealed partial class ShopCamera
+{
+    /// Shares of the screen that the room may fill. Its corners reach between the bars and buttons.
+    const float RoomWidth = 0.84f, RoomHeight = 0.95f;
+
+    /// How far below the screen's middle the room's lies: the bars above are in the way, the gap between the buttons below is not.
+    const float Lowered = 0.018f;
+
+    const float WallHeight = 2.7f;
+
+    /// How far the middle of the picture may leave the shop, as a share of the picture's height.
+    const float Leeway = 0.36f;
+
+    BoxCollider? stage;
+
+    /// Where the player's hand left it. None while it shows the whole shop.
+    Vector3? chosen;
+
+    float shape;
+
+    /// Metres from the picture's middle to its upper edge, one metre ahead.
+    float Lens => MathF.Tan(Camera.FieldOfView * MathF.PI / 360);
+
+    float DistanceOf(Vector3 position) => position.Y / -Transform.Forward.Y;
+
+    public void ShowWholeShop(bool atOnce = false)
+    {
+        chosen = null;
+        if (!atOnce) Return();
+        else
+        {
+            _interpMovement?.Stop();
+            Transform.Position = WholeShop();
+            WindowFloatBoard.UpdateAllBoard();
+        }
+    }
+
+    /// After it was led somewhere: back to the view that the player had.
+    public void Return() => MoveTo(chosen is { } place ? Clamp(place) : WholeShop(), WindowFloatBoard.UpdateAllBoard, WindowFloatBoard.UpdateAllBoard);
+
+    /// A window of another shape shows more or less above and below.
+    protected override void OnUpdate(float seconds)
+    {
+        if (stage == null || Moving || !Camera.Enabled || shape == Camera.FieldOfView) return;
+        shape = Camera.FieldOfView;
+        Transform.Position = chosen == null ? WholeShop() : Clamp(Transform.Position);
+        WindowFloatBoard.UpdateAllBoard();
+    }
+
+    Vector3 WholeShop()
+    {
+        if (ShopController.Instance?.Shop is not { } shop) return Transform.Position;
+        var (room, view) = (shop.Transform, Transform);
+        Vector3 top = room.PointToWorld(new(0, WallHeight, 0)), bottom = room.PointToWorld(new(shop.Column, 0, shop.Row));
+        Vector3 left = room.PointToWorld(new(shop.Column, 0, 0)), right = room.PointToWorld(new(0, 0, shop.Row));
+        float high = Vector3.Dot(top - bottom, view.Up) / RoomHeight, wide = Vector3.Dot(right - left, view.Right) / RoomWidth;
+        float seen = MathF.Max(high, wide / Camera.Aspect), distance = seen / 2 / Lens;
+        // the near corner looks larger than the far one
+        float nearer = Vector3.Dot(top - bottom, view.Forward) / 2 / distance * high * RoomHeight / 2;
+        var middle = (top + bottom) / 2 + view.Up * (seen * Lowered - nearer);
+        middle += view.Right * Vector3.Dot((left + right) / 2 - middle, view.Right);
+        return Clamp(middle - view.Forward * distance);
+    }
+
+    /// Within the reach of the zoom, and with some of the shop in the picture.
+    Vector3 NearShop(Vector3 position)
+    {
+        if (stage.Live() == null || ShopController.Instance?.Shop is not { } shop) return position;
+        var ahead = Transform.Forward;
+        float distance = DistanceOf(position), first = DistanceOf(_orignalPosition);
+        var point = position + ahead * distance;
+        distance = MathF.Min(MathF.Max(distance, first - _zoomInLength), MathF.Min(first + _zoomOutLength, Farthest()));
+        var inShop = shop.Transform.PointToLocal(point);
+        var nearest = Vector3.Clamp(inShop, default, new(shop.Column, 0, shop.Row));
+        float off = Vector3.Distance(inShop, nearest), leeway = 2 * Lens * distance * Leeway;
+        if (off > leeway) point = shop.Transform.PointToWorld(Vector3.Lerp(nearest, inShop, leeway / off));
+        return OnStage(point - ahead * distance);
+    }
+
+    /// How far the picture reaches over the ground from the point in its middle, for each metre of distance.
+    (float Side, float Ahead, float Back) Reach()
+    {
+        float lens = Lens, sine = -Transform.Forward.Y, cosine = MathF.Sqrt(1 - sine * sine);
+        return (lens * Camera.Aspect * sine / (sine - lens * cosine), lens / (sine - lens * cosine), lens / (sine + lens * cosine));
+    }
+
+    /// From further away the picture would be larger than the ground.
+    float Farthest()
+    {
+        var (side, ahead, back) = Reach();
+        return MathF.Min(stage!.Size.X / (2 * side), stage.Size.Z / (ahead + back));
+    }
+
+    /// Moved sideways until nothing beyond the ground shows. The ground's collider lies turned as the camera is.
+    Vector3 OnStage(Vector3 position)
+    {
+        if (stage.Live() is not { } ground) return position;
+        var (side, ahead, back) = Reach();
+        float distance = DistanceOf(position);
+        Vector3 sight = Transform.Forward * distance, half = ground.Size / 2, point = ground.Transform.PointToLocal(position + sight);
+        point.X = MathF.Max(MathF.Min(point.X, half.X - side * distance), side * distance - half.X);
+        point.Z = MathF.Max(MathF.Min(point.Z, half.Z - ahead * distance), back * distance - half.Z);
+        return ground.Transform.PointToWorld(point) - sight;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Morvex;
+
+/// One material on the main screen: the stock, and what the bins hold ready for it. A click fetches that.
+public sealed class ResourceCell : Component
+{
+    public Image Icon;
+    public Text Text, Limit, ReadyText;
+    public SceneObject Ready;
+
+    ResourceType type;
+    int room, ready = -1;
+
+    public void Init(ResourceType of)
+    {
+        type = of;
+        Object.Get<ResourceIconTouch>()!.index = (int)type;
+        SystemUIHelper.UpdateSpriteAsync(Icon, IconPath.Resource(type));
+    }
+
+    protected override void OnEnable() => Repeat(CountReady, 1, 1);
+
+    /// False while the player has nothing to do with this material.
+    public bool UpdateShow()
+    {
+        var gamer = Gamer.Instance;
+        int count = gamer.getResourceCount(type);
+        Object.Active = gamer.hasResourceBin(type) || count > 0;
+        if (!Object.Active) return false;
+        int limit = gamer.GetCurCommonResourceCapacity(type);
+        (room, Limit.Value) = (limit - count, limit > 0 ? $"/ {limit}" : "");
+        (Text.Value, Text.Color) = ($"{count}", room > 0 ? SystemUIHelper.defaultColor : SystemUIHelper.ColorGreen);
+        CountReady();
+        return true;
+    }
+
+    void CountReady()
+    {
+        if (Gamer.Maybe is not { } gamer) return;
+        int held = 0;
+        foreach (var bin in gamer.DetailData.ResourceBinInfos)
+            if (bin.Source?.ResourceType == type) held += GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow);
+        held = Math.Clamp(room, 0, held);
+        if (held == ready) return;
+        ready = held;
+        (Ready.Active, Limit.Object.Active, ReadyText.Value) = (held > 0, held == 0, $"+{held}");
+    }
+
+    public void Reap() => WindowShopMain.GetInstance()?.ReapResourceBin(type);
+}

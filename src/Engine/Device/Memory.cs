@@ -1,0 +1,32 @@
+using System.Runtime.InteropServices;
+
+namespace Morvex.Engine;
+
+/// What the process keeps of the memory that it no longer uses.
+public static class Memory
+{
+    /// Software OpenGL hands its buffers back each frame, and the page faults triple the frame's time: keep them until told otherwise.
+    internal static void Keep()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        mallopt(-1, 1 << 30);
+        mallopt(-2, 64 << 20);
+        mallopt(-3, 1 << 30);
+    }
+
+    /// Gives back what drawing has left behind.
+    internal static void Trim()
+    {
+        if (OperatingSystem.IsLinux()) malloc_trim(0);
+    }
+
+    /// Gives back all it can. That takes several frames' time: for behind a curtain.
+    public static void Tidy()
+    {
+        GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        Trim();
+    }
+
+    [DllImport("libc")] static extern int mallopt(int parameter, int value);
+    [DllImport("libc")] static extern int malloc_trim(nuint keep);
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+using Brevatis.Framework;
+using Morvex.Engine;
+using Morvex.Lib;
+using Morvex.Tests.Engine;
+
+namespace Morvex.Tests.Client;
+
+/// A full shop as the player sees it.
+public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    static IReadOnlyList<ShopingHero> Here => NPCController.GetInstance()!.ShopingHeros;
+
+    static List<ShopingHero> Waiting => [.. Here.Where(hero => hero is { State: ShopingHero.Status.Shopping, FloatShoppingIcon: not null })];
+
+    void Fill(int level)
+    {
+        MathHelper.SetSeed(level);
+        SampleCrowd.Open(level, trades: true);
+        for (int i = 0; i < 40 && Waiting.Count < Gamer.Instance.GetVisitorLimit(); i++) SampleWorld.Settle(stage.World, 3, 0.1f);
+        Assert.Equal(Gamer.Instance.GetVisitorLimit(), Waiting.Count);
+    }
+
+    /// Everybody stays where he is, in the middle of a walk too.
+    void Freeze()
+    {
+        foreach (var hero in Here)
+        {
+            hero.StopRoutines();
+            hero.Agent.ResetPath();
+        }
+        stage.Settle(1);
+    }
+
+    static Box2 OnScreen(SceneObject thing)
+    {
+        var rect = (RectTransform)thing.Transform;
+        var min = rect.ToPixels(rect.Box.Min);
+        return new(min, rect.ToPixels(rect.Box.Max) - min);
+    }
+
+    /// The camera is moved aside and up by so many metres: people end up under the buttons, and beyond the edges.
+    [Theory, InlineData(0, 0, 0), InlineData(9, 0, 0), InlineData(9, -6, 4), InlineData(19, 0, 0), InlineData(19, 9, -6)]
+    public void Every_wish_can_be_read_and_pressed(int level, float aside, float up)
+    {
+        using var entered = stage.Enter();
+        Fill(level);
+        var camera = GameController.SceneCamera!.Transform;
+        camera.Position += camera.Right * aside + camera.Up * up;
+        WindowFloatBoard.UpdateAllBoard();
+        var screen = new Box2(default, new(1334, 750));
+        var buttons = WindowShopMain.GetInstance()!.Object.GetAllBelow<Button>().Where(button => stage.Hand.Reach(button.Object) != null).Select(button => OnScreen(button.Object)).ToList();
+        Freeze();
+        var icons = Waiting.ConvertAll(hero => hero.FloatShoppingIcon!);
+        foreach (var icon in icons) icon.Say("Everybody talks at once.", besideWish: true);
+        stage.Settle(2);
+        var words = icons.FindAll(icon => icon.Speech.Placed).ConvertAll(icon => OnScreen(icon.DialogFrame));
+        Assert.InRange(words.Count, level == 0 ? 1 : 0, 2);
+        foreach (var icon in icons)
+        {
+            var box = OnScreen(icon.MainFrame).Inset(4, 4, 4, 4);
+            var others = icons.Where(other => other != icon).Select(other => OnScreen(other.MainFrame));
+            Assert.DoesNotContain(words.Concat(buttons).Concat(others), other => other.Intersect(box) is { Size: { X: > 0, Y: > 0 } });
+            Assert.True(box.Size.X > 44 && screen.Contains(box.Min) && screen.Contains(box.Max));
+            Assert.NotNull(stage.Hand.Reach(icon.Marker.Object));
+        }
+
+        // and none of them wanders about
+        var places = icons.ConvertAll(icon => icon.Wish.Aim);
+        stage.World.Frame(0.1f);
+        Assert.All(icons.Zip(places), pair => Assert.True(Vector2.Distance(pair.First.Wish.Aim, pair.Second) < 1));
+    }
+
+    [Theory, InlineData(0), InlineData(9), InlineData(19)]
+    public void Those_who_wait_keep_their_distance(int level)
+    {
+        using var entered = stage.Enter();
+        Fill(level);
+        int pairs = 0, close = 0;
+        for (int second = 0; second < 60; second++)
+        {
+            stage.World.Run(1, 0.1f);
+            var places = Waiting.FindAll(hero => !hero.Agent.HasPath).ConvertAll(hero => hero.Transform.Position);
+            pairs += places.Count;
+            close += places.Count(place => places.Exists(other => other != place && Vector3.Distance(place, other) < 1.3f));
+        }
+        Assert.True(close * 20 < pairs, $"{close} of {pairs} stood next to somebody.");
+    }
+
+    [Fact]
+    public void People_pass_each_other_and_not_through()
+    {
+        using var entered = stage.Enter();
+        MathHelper.SetSeed(3);
+        SampleCrowd.Open(9, trades: false);
+        int met = 0, merged = 0;
+        for (int frame = 0; frame < 4000; frame++)
+        {
+            stage.World.Frame(0.05f);
+            var people = Here.Select(hero => (Way: hero.Transform.Position, Figure: hero.Object.GetBelow<Animator>()?.Transform.Position)).Where(one => one.Figure != null).ToList();
+            for (int i = 0; i < people.Count; i++)
+                for (int j = 0; j < i; j++)
+                {
+                    if (Vector3.Distance(people[i].Way, people[j].Way) < 0.4f) met++;
+                    if (Vector3.Distance(people[i].Figure!.Value, people[j].Figure!.Value) < 0.4f) merged++;
+                }
+        }
+        Assert.True(merged * 3 < met, $"Their ways met {met} times, and their figures {merged} times.");
+    }
+
+    [Fact]
+    public void Sharing_the_screen_allocates_nothing()
+    {
+        using var entered = stage.Enter();
+        Fill(9);
+        Freeze();
+        Assert.Equal(0, Allocated.By(() =>
+        {
+            for (int i = 0; i < 12; i++) stage.World.Frame(0);
+        }));
+    }
+
+    [Fact]
+    public void Two_presses_on_a_wish_open_one_trade()
+    {
+        using var entered = stage.Enter();
+        Fill(0);
+        Freeze();
+        var hero = Waiting[0];
+        hero.TheShoppingHeroInfo.CreateTime = default;
+        Assert.NotNull(stage.Hand.Reach(hero.Object));
+        hero.FloatShoppingIcon!.OnClick();
+        hero.FloatShoppingIcon.OnClick();
+        stage.Settle(0.5f);
+        hero.Object.Get<ShoppingHeroTrigger>()!.OnPointerClick(null);
+        stage.Settle(0.5f);
+        Assert.Single(stage.World.FindAll<WindowSale>()).OnClickClose();
+        stage.Settle(0.5f);
+        Assert.True(GameController.SceneCamera!.Enabled);
+        Assert.All(Waiting, one => Assert.NotNull(stage.Hand.Reach(one.FloatShoppingIcon!.Marker.Object)));
+    }
+}

@@ -1,0 +1,132 @@
+using System.Numerics;
+using Morvex.Engine;
+using Morvex.Lib;
+
+namespace Morvex.Tests.Client;
+
+/// What the camera shows of the shop and its surroundings, and how both change.
+public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    static ShopController Controller => ShopController.Instance!;
+    static ShopCamera Rig => ShopCamera.GetInstance!;
+
+    IDisposable Enter(int level)
+    {
+        var entered = stage.Enter();
+        Sample.Find("ShopNew")!.Open();
+        stage.Settle();
+        for (int i = 0; i < level; i++) Gamer.Instance.LevelupShop(usecoin: true);
+        stage.Settle(3);
+        return entered;
+    }
+
+    static Vector3 Ground(Ray ray) => ray.At(Picking.Plane(ray, default, Vector3.UnitY)!.Value);
+    static Vector3 Ground(Vector2 pixel) => Ground(Rig.Camera.ScreenRay(pixel));
+
+    static void WholeShopShows()
+    {
+        var shop = Controller.Shop;
+        Vector3 Seen(float x, float y, float z) => Rig.Camera.ToViewport(shop.Transform.PointToWorld(new(x, y, z)));
+        Assert.InRange(Seen(0, 2.5f, 0).Y, 0.9f, 1);
+        Assert.InRange(Seen(shop.Column, 0, shop.Row).Y, 0, 0.08f);
+        Assert.InRange(Seen(shop.Column, 0, 0).X + Seen(0, 0, shop.Row).X, 0.97f, 1.03f);
+    }
+
+    [Fact]
+    public void The_ground_stays_under_the_pointer()
+    {
+        using var entered = Enter(0);
+        var (from, to) = (new Vector2(1000, 300), new Vector2(960, 320));
+        var taken = Ground(from);
+        stage.Hand.MoveTo(from);
+        float height = Rig.Transform.Position.Y;
+        stage.Device.Wheel = 2;
+        stage.World.Frame(0.03f);
+        Assert.Equal(height - 2 * MathF.Sin(42 * MathF.PI / 180), Rig.Transform.Position.Y, 2);
+        Assert.InRange(Vector3.Distance(taken, Ground(from)), 0, 0.01f);
+
+        stage.Device.Down = true;
+        stage.World.Frame(0.03f);
+        for (int i = 1; i <= 19; i++) stage.Hand.MoveTo(Vector2.Lerp(from, to, i / 19f));
+        stage.Device.Down = false;
+        Assert.InRange(Vector3.Distance(taken, Ground(to)), 0, 0.01f);
+        stage.World.Frame(0.03f);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    [InlineData(14)]
+    [InlineData(19)]
+    public void Neither_is_the_shop_lost_nor_the_end_of_the_ground_seen(int level)
+    {
+        using var entered = Enter(level);
+        WholeShopShows();
+        var land = stage.World.FindAll<ModelView>().Single(view => view.Model?.Name.StartsWith("ground_") == true);
+        var shop = Controller.Shop;
+        foreach (float zoom in (float[])[-200, 20, 200])
+            for (int turn = 0; turn < 360; turn += 45)
+            {
+                Rig.InputZoomDelta(zoom);
+                Rig.InputMoveDelta(Vector3.Transform(new(0, 0, 200), Turning.Yaw(turn)));
+                foreach (var corner in (Vector2[])[new(0, 0), new(0, 1), new(1, 0), new(1, 1)])
+                {
+                    var seen = Ground(Rig.Camera.ViewportRay(corner));
+                    var local = land.Transform.PointToLocal(seen);
+                    Assert.True(Shop.InShopArea(seen) || land.Model!.Positions.Any(point => Vector3.Distance(point with { Y = 0 }, local) < 0.72f), $"No ground at {local}.");
+                }
+                Assert.Contains(Footprint.Cells(0, 0, new(shop.Row, shop.Column), 0), cell => Rig.Camera.ToViewport(shop.GetGridCenterWorldPos(cell.x, cell.y)) is { X: > 0 and < 1, Y: > 0 and < 1 });
+            }
+    }
+
+    [Fact]
+    public void The_view_comes_back_after_a_skin_was_tried_on()
+    {
+        using var entered = Enter(0);
+        Rig.InputZoomDelta(8);
+        var chosen = Rig.Transform.Position;
+        Controller.SetEditingShopAvatar(ConfigCache.ShopAvatarSourceArray[5]);
+        stage.Settle();
+        Assert.True(Rig.Transform.Position.Y > chosen.Y);
+        Controller.ResetEditingShopAvatar();
+        stage.Settle(2);
+        Assert.InRange(Vector3.Distance(chosen, Rig.Transform.Position), 0, 0.01f);
+    }
+
+    [Fact]
+    public void Quick_enlargements_while_people_walk_end_in_the_last_street()
+    {
+        using var entered = stage.Enter();
+        Sample.Find("ShopPeople")!.Open();
+        stage.Settle(2);
+        var gamer = Gamer.Instance;
+        Assert.Contains(stage.World.Walking.Walkers, walker => walker.HasPath);
+        while (gamer.BriefData.ShopLevel < 16)
+        {
+            gamer.LevelupShop(usecoin: true);
+            if (gamer.BriefData.ShopLevel % 3 == 0) stage.World.Frame(0.03f);
+        }
+        stage.Settle(3);
+        var size = gamer.GetCurLevelShopData()!;
+        Assert.Equal((size.Row, size.Column), (Controller.Shop.Row, Controller.Shop.Column));
+        Assert.Equal(size.SceneFile, Assert.Single(stage.World.FindAll<ShopSceneContext>()).Object.Scene.Name);
+        Assert.Single(stage.World.FindAll<Shopkeeper>());
+        Assert.NotEmpty(stage.World.FindAll<ShopingHero>());
+        Assert.NotNull(Controller.GetShopUpgradeTriggerObj());
+        Assert.Equal(CameraCullMask.ShopSceneNormal, Rig.Camera.Mask);
+        WholeShopShows();
+    }
+
+    [Fact]
+    public void A_street_or_a_floor_that_does_not_load_leaves_no_hole()
+    {
+        using var entered = Enter(0);
+        var street = Controller.Context;
+        Controller.ChangeShopSceneLevel("_nowhere");
+        Controller.Shop.Object.Get<ShopAppearance>()!.ChangeAvatar("Assets/ShopAvatar/nothing", 1, wall: false, floor: true);
+        stage.Settle(2);
+        Assert.NotNull(street.Live());
+        Assert.Single(stage.World.FindAll<Shopkeeper>());
+        Assert.Equal(64, Controller.Shop.Object.GetAllBelow<ModelView>().Count(view => view.Model?.Name.StartsWith("grid_") == true));
+    }
+}
