@@ -13,7 +13,7 @@ public sealed class TeachGuide : Component, IWindow
     /// Between the speech and the screen's edges.
     const float Margin = 50;
 
-    /// Around a target, for its frame and its arrow.
+    /// Above and below a target, for its frame and its arrow.
     const float ArrowRoom = 96;
 
     /// So many places, one above the other, are tried for the speech.
@@ -99,19 +99,19 @@ public sealed class TeachGuide : Component, IWindow
         SetCatDesc();
     }
 
-    /// Near what it speaks of, else low on the screen; but not over that thing or its arrow, and over as few buttons as can be.
+    /// Not in the row of what it speaks of, and over as few buttons as can be. On a dark screen it keeps near that thing; else low, out of the shop's way.
     float HeightFor(RectTransform bubble, int side)
     {
         float half = GlobalVar.designwidth / 2 - Margin, left = side < 0 ? -half : half - bubble.Size.X;
-        Box2? target = (_highlightTargetUnit ?? _arrowTargetUnit) is { } unit ? BoxOf(unit.Rect).Inset(-ArrowRoom, -ArrowRoom, -ArrowRoom, -ArrowRoom) : null;
-        // behind a dark screen no button counts
-        var window = _step is { DarkScreen: false } ? UIManager.Instance?.TopWindow?.WindowInst.Live() : null;
+        Box2? target = (_highlightTargetUnit ?? _arrowTargetUnit) is { } unit ? BoxOf(unit.Rect).Inset(-GlobalVar.designwidth, -ArrowRoom, -GlobalVar.designwidth, -ArrowRoom) : null;
+        bool dark = _step is { DarkScreen: true };
+        var window = dark ? null : UIManager.Instance?.TopWindow?.WindowInst.Live();
         var buttons = (window?.GetAllBelow<Button>() ?? []).Where(static button => button.Style != "").Select(button => BoxOf(button.Rect)).ToList();
         var rooms = Enumerable.Range(0, Heights).Select(i => new Box2(new(left, float.Lerp(Low, -Low - bubble.Size.Y, i / (Heights - 1f))), bubble.Size));
         return rooms.MinBy(room => (
             target is { } thing ? Covered(room, thing) : 0,
             buttons.Count(button => Covered(room, button) > 0),
-            Math.Abs(room.Centre.Y - (target?.Centre.Y ?? Low)))).Min.Y;
+            Math.Abs(room.Centre.Y - (dark && target is { } lit ? lit.Centre.Y : Low)))).Min.Y;
 
         static float Covered(Box2 room, Box2 thing) => room.Intersect(thing).Size is { X: > 0, Y: > 0 } both ? both.X * both.Y : 0;
     }
