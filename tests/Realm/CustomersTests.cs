@@ -17,7 +17,7 @@ public sealed class CustomersTests
         house.Change(account.id, player =>
         {
             waiting.AddRange(player.DetailData.CustomerInfos.Select(customer => (customer.PeopleDataID, customer.mHumanType)));
-            needed = 2 * player.GetCurrentShopSource().VisitorCount;
+            needed = player.GetVisitorLimit() + 1;
         });
         Assert.True(waiting.Count >= needed);
         var served = new List<(int, HumanType)>();
@@ -32,5 +32,33 @@ public sealed class CustomersTests
             Assert.DoesNotContain((next.PeopleDataID, next.mHumanType), served.TakeLast(5));
             waiting.Add((next.PeopleDataID, next.mHumanType));
         }
+    }
+
+    [Fact]
+    public void Wishes_fit_the_shop()
+    {
+        using var house = new RealmHouse();
+        house.UseRealTables();
+        using var client = house.Play("Ann", out var account);
+        house.Change(account.id, player =>
+        {
+            const int shield = 111;
+            player.Unlock(Feature.UnlockNPCSellItem);
+            player.LearnBlueprint(shield, GainSource.GMGrant);      // which nobody here can make
+            var random = new Random(7);
+            var come = new List<CustomerInfo>();
+            for (int round = 0; round < 50; round++)
+            {
+                var waiting = player.DetailData.CustomerInfos = [];
+                while (waiting.Count < player.Needed()) waiting.Add(player.NextVisitor([], random, trades: true)!);
+                come.AddRange(waiting);
+                // The one good sword is not promised twice.
+                Assert.InRange(waiting.Count(customer => customer.isBuyOrSale && customer.TradedItem == new EquipmentKey(11, Quality.Good)), 0, 1);
+            }
+            Assert.DoesNotContain(come, customer => customer.isBuyOrSale && customer.TradedItem.DataID is shield or 0);
+            var sellers = come.FindAll(customer => !customer.isBuyOrSale);
+            Assert.InRange(sellers.Count, come.Count / 12, come.Count / 4);
+            Assert.All(sellers, seller => Assert.InRange(seller.NpcBaseSellPrice, 1, GameFormula.getEquipmentBasePrice(seller.TradedItem.DataID, seller.TradedItem.eQuality) - 1));
+        });
     }
 }

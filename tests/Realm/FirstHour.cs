@@ -1,52 +1,45 @@
 using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Lib;
+using Player = Morvex.Realm.Player;
 
 namespace Morvex.Tests.Realm;
 
 /// Somebody who plays a new shop as people do, against the real realm, while its clock runs ahead of ours.
-/// Every act takes the time that a hand and an eye need for it.
-public sealed class FirstHour(RealmHouse house, RealmClient client, int player)
+/// He sends only what the game has a button for, sees only the customers who have come in, and every act takes the time that a hand and an eye need for it.
+public sealed class FirstHour(RealmHouse house, RealmClient client, int player, bool makesFirst)
 {
-    public sealed record Moment(double Minute, long Coins, int Level, int Stock, double Waited, int Recipes, int Makes);
+    public sealed record Moment(double Minute, long Coins, int Level, int Stock, double Waited, int Recipes, int Makes, int Kinds);
 
-    const double Look = 3, Press = 2, Walk = 9, Errand = 120;
+    /// Seconds: to find something, to press it, to read a story with its rewards, from one customer's going to the next one's wish, and until a wish is given up.
+    const double Look = 2, Press = 1.5, Story = 15, Walk = 30, Patience = 100;
 
-    readonly Dictionary<int, int> made = [];
-    double now, waited, nextCustomer, errandEnds;
-    int sold, bargained, task = 1;
-    (int Made, int Sold, int Bargained) before;
+    /// Who is in the shop or on the way, and from when on his wish shows.
+    readonly Dictionary<(int, HumanType), double> inside = [];
+    double now;
 
     public List<Moment> Moments { get; } = [];
     public double LongestWait { get; private set; }
-    public double Waited => waited;
-    public int Sold => sold;
-    public int Made(int item) => item > 0 ? made.GetValueOrDefault(item) : made.Values.Sum();
-    public int TasksDone => task - 1;
+    public double Waited { get; private set; }
+
+    /// The minutes at which main tasks were paid.
+    public List<double> Tasks { get; } = [];
+
+    /// How often he did what.
+    public SortedDictionary<string, int> Deeds { get; } = [];
 
     /// What happened, with its minute.
     public List<string> Diary { get; } = [];
 
-    T Ask<T>(Func<Morvex.Realm.Player, T> question)
+    T Ask<T>(Func<Player, T> question)
     {
         T answer = default!;
         house.Change(player, player => answer = question(player));
         return answer;
     }
 
-    void Note(string what) => Diary.Add($"{now / 60:00.0}  {what}");
-
-    void Spend(double seconds)
-    {
-        now += seconds;
-        house.MoveClock(TimeSpan.FromSeconds(now));
-    }
-
-    void Did()
-    {
-        client.Send(NetMessages.Echo);
-        client.Until(SCMsgID.Echo);
-    }
+    /// One thing to do: what it is called, how long it takes, and its requests.
+    sealed record Act(string Name, double Seconds, Action Send, string? Note = null);
 
     public void Play(double minutes)
     {
@@ -54,228 +47,181 @@ public sealed class FirstHour(RealmHouse house, RealmClient client, int player)
         while (now < minutes * 60)
         {
             if (Moments.Count <= now / 60) Keep();
-            if (Collect() || DoTask() || Invest() || Serve() || Begin() || Empty())
+            if (Ask(me => Claim(me) ?? Invest(me) ?? Reap(me) ?? (makesFirst ? Make(me) ?? Serve(me) : Serve(me) ?? Make(me))) is { } act)
             {
-                wait = 0;
-                continue;
+                act.Send();
+                client.Send(NetMessages.Echo);
+                client.Until(SCMsgID.Echo);
+                Deeds[act.Name] = Deeds.GetValueOrDefault(act.Name) + 1;
+                if (act.Note != null) Diary.Add($"{now / 60:00.0}  {act.Name} {act.Note}");
+                (wait, now) = (0, now + act.Seconds);
             }
-            Spend(1);
-            (wait, waited) = (wait + 1, waited + 1);
+            else (wait, Waited, now) = (wait + 1, Waited + 1, now + 1);
             LongestWait = Math.Max(LongestWait, wait);
+            house.MoveClock(TimeSpan.FromSeconds(now));
         }
         Keep();
     }
 
-    void Keep() => Moments.Add(Ask(player => new Moment(now / 60, player.DetailData.LongCoin, player.KeeperLevel() + 1, player.Equipments.Count, waited / 60, player.Blueprints.Count(recipe => recipe.HasUnlock),
-        player.Blueprints.Count(recipe => recipe.HasUnlock && new ProductChecker(player).TestProductCondition(new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false).CanBuild))));
+    void Keep() => Moments.Add(Ask(me => new Moment(now / 60, me.DetailData.LongCoin, me.KeeperLevel() + 1, me.Equipments.Count, Waited / 60, me.Blueprints.Count(recipe => recipe.HasUnlock),
+        me.Blueprints.Count(me.CanMake), me.Blueprints.Where(me.CanMake).DistinctBy(recipe => recipe.ProductEquipmentSource!.Type).Count())));
+
+    static TaskSource? Goal(Player me) => me.DetailData.CurrentTask is { HaveGetRewards: false, HaveAchievement: false } task && !task.isLocked(me.KeeperLevel(), out _) ? task.Source : null;
+
+    Act? Claim(Player me)
+    {
+        me.CountOwned();
+        if (me.DetailData.CurrentTask is not { HaveAchievement: true, HaveGetRewards: false } task) return null;
+        Tasks.Add(now / 60);
+        return new("task", Story, () => client.Send(QuestMessages.RequireAchievementTask, TaskGroup.MainTask, task.DataID), task.Source!.SourceName);
+    }
 
     // ---- production
 
-    bool Collect()
+    Act? Make(Player me) => Begin(me) ?? Collect(me);
+
+    Act? Collect(Player me)
     {
-        var (item, slot) = Ask(player => player.ProductSlots.Find(slot => slot.EquipmentDataID > 0 && slot.EquipmentHasDone) is { } done && !player.IsInventoryFull() ? (done.EquipmentDataID, done.SlotIndex) : (0, 0));
-        if (item == 0) return false;
-        client.Send(CraftingMessages.EquipmentIsDone, item, Quality.Common, slot);
-        client.Send(CraftingMessages.DoEquipmentJudgement, slot, false);
-        Did();
-        made[item] = made.GetValueOrDefault(item) + 1;
-        Spend(Press + Look);
-        return true;
+        if (me.IsInventoryFull() || me.ProductSlots.Find(slot => slot is { EquipmentDataID: > 0, EquipmentHasDone: true }) is not { EquipmentDataID: var item, SlotIndex: var slot }) return null;
+        return new("collects", Press + Look, () =>
+        {
+            client.Send(CraftingMessages.EquipmentIsDone, item, Quality.Common, slot);
+            client.Send(CraftingMessages.DoEquipmentJudgement, slot, false);
+        });
     }
 
-    /// What the task asks for, what somebody waits for, else what the shop has least of; of those the dearest.
-    bool Begin()
+    /// What the task asks for, what somebody waits for, what was never made, else what the shop has least of; of those the dearest.
+    Act? Begin(Player me)
     {
-        int asked = Task is { Type: TaskType.ProductEquipment } row && Made(row.Param1) - before.Made < row.TargetCount ? row.Param1 : 0;
-        var (slot, item) = Ask(player =>
-        {
-            var free = player.ProductSlots.Find(slot => slot.EquipmentDataID < 1);
-            if (free == null) return (-1, 0);
-            var wanted = player.DetailData.CustomerInfos.Where(customer => customer.isBuyOrSale).Select(customer => customer.TradedItem.DataID).ToHashSet();
-            bool full = player.Equipments.Count > 0.8 * GameCalculator.getCurrentShopMaxInventory(player.DetailData);
-            var best = player.Blueprints.Where(recipe => recipe.HasUnlock && (!full || recipe.EquipmentDataID == asked || wanted.Contains(recipe.EquipmentDataID)) && new ProductChecker(player).TestProductCondition(new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false) is { CanBuild: true, LackStuff: false })
-                .OrderByDescending(recipe => recipe.EquipmentDataID == asked).ThenByDescending(recipe => wanted.Contains(recipe.EquipmentDataID) && player.Equipments.All(piece => piece.DataID != recipe.EquipmentDataID))
-                .ThenBy(recipe => player.Equipments.Count(piece => piece.DataID == recipe.EquipmentDataID) / 3)
-                .ThenByDescending(recipe => recipe.ProductEquipmentSource!.Price).FirstOrDefault();
-            return (free.SlotIndex, best?.EquipmentDataID ?? 0);
-        });
-        if (item == 0) return false;
-        client.Send(CraftingMessages.ProduceEquipment, item, slot, DateTime.UtcNow);
-        Did();
-        Spend(Press + Look);
-        return true;
+        if (me.ProductSlots.Find(slot => slot.EquipmentDataID < 1) is not { } free) return null;
+        int Coming(int item) => me.ProductSlots.Count(slot => slot.EquipmentDataID == item);
+        int Have(int item) => Coming(item) + me.Equipments.Count(piece => piece.DataID == item);
+        int asked = Goal(me) is { Type: TaskType.ProductEquipment } goal && me.DetailData.CurrentTask!.Progress + Coming(goal.Param1) < goal.TargetCount ? goal.Param1 : 0;
+        var wishes = Waiting(me).FindAll(customer => customer.isBuyOrSale).ConvertAll(customer => customer.TradedItem.DataID);
+        bool Needed(BlueprintsInfo recipe) => me.GetUnlockedBlueprintInfo(asked) != null || asked == 0 ? recipe.EquipmentDataID == asked
+            : recipe.Source!.Stages.Any(stage => stage.BoundsType == ProductStageBoundsType.GainBlueprint && stage.BoundsIntParam1 == asked && recipe.ProduceCount + Coming(recipe.EquipmentDataID) < stage.LevelupProductCount);
+        bool Wished(BlueprintsInfo recipe) => wishes.Count(wish => wish == recipe.EquipmentDataID) > Have(recipe.EquipmentDataID);
+        bool full = me.Equipments.Count > 0.8 * GameCalculator.getCurrentShopMaxInventory(me.DetailData);
+        var best = me.Blueprints.Where(recipe => recipe.HasUnlock && (!full || Needed(recipe) || Wished(recipe))
+                && new ProductChecker(me).TestProductCondition(new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false) is { CanBuild: true, LackStuff: false })
+            .MaxBy(recipe => (Needed(recipe), Wished(recipe), recipe.ProduceCount + Coming(recipe.EquipmentDataID) == 0, -Have(recipe.EquipmentDataID) / 2, recipe.ProductEquipmentSource!.Price));
+        return best == null ? null : new("makes", Press + Look + Press, () => client.Send(CraftingMessages.ProduceEquipment, best.EquipmentDataID, free.SlotIndex, DateTime.UtcNow));
     }
 
     /// Takes a bin that holds something worth the way.
-    bool Empty()
-    {
-        var bin = Ask(player => player.DetailData.ResourceBinInfos.Find(bin => bin.Placed && GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow) >= 12
-            && player.getResourceCount(bin.Source!.ResourceType) < GameCalculator.GetCurCommonResourceCapacity(bin.Source.ResourceType, player.DetailData)));
-        if (bin == null) return false;
-        client.Send(FurnitureMessages.GatherResourcebin, bin.ID, DateTime.UtcNow);
-        Did();
-        Spend(Press);
-        return true;
-    }
+    Act? Reap(Player me) => me.DetailData.ResourceBinInfos.Find(bin => bin.Placed && GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow) >= 20
+            && me.getResourceCount(bin.Source!.ResourceType) + 20 <= GameCalculator.GetCurCommonResourceCapacity(bin.Source.ResourceType, me.DetailData)) is { } bin
+        ? new("reaps", Press, () => client.Send(FurnitureMessages.GatherResourcebin, bin.ID, DateTime.UtcNow)) : null;
 
     // ---- trade
 
-    bool Serve()
+    static (int, HumanType) Who(CustomerInfo customer) => (customer.PeopleDataID, customer.mHumanType);
+
+    /// Those whose wishes show.
+    List<CustomerInfo> Waiting(Player me)
     {
-        if (now < nextCustomer) return false;
-        var (customer, can) = Ask(player =>
-        {
-            var people = player.DetailData.CustomerInfos.FindAll(one => one.TradedItem.DataID > 0);
-            var buyer = people.Find(one => one.isBuyOrSale && player.HasEquipmentToSell(one.TradedItem.DataID, one.TradedItem.eQuality, true) > 0);
-            return (buyer ?? people.FirstOrDefault() ?? player.DetailData.CustomerInfos.FirstOrDefault(), buyer != null);
-        });
-        if (customer == null) return false;
-        if (can)
-        {
-            if (Ask(player => player.BriefData.HasUnlockFeature(Feature.UnlockChangePriceInSale) && player.DetailData.Energy >= customer.SurchargeEnergy()))
-            {
-                client.Send(ShopMessages.IncrPriceTradeWithHero, customer.PeopleDataID, customer.mHumanType);
-                bargained++;
-            }
-            client.Send(ShopMessages.SellTradeWithHero, customer.PeopleDataID, customer.mHumanType, customer.TradedItem.eQuality, DateTime.UtcNow);
-            sold++;
-        }
-        else client.Send(ShopMessages.RefuseTradeWithHero, customer.PeopleDataID, customer.mHumanType);
-        Did();
-        Spend(Press + Look);
-        nextCustomer = now + Walk;
-        return true;
+        foreach (var customer in me.DetailData.CustomerInfos.Take(me.GetVisitorLimit())) inside.TryAdd(Who(customer), now + Walk);
+        return me.DetailData.CustomerInfos.FindAll(customer => inside.TryGetValue(Who(customer), out double since) && since <= now);
     }
+
+    Act? Serve(Player me)
+    {
+        var waiting = Waiting(me);
+        return waiting.Select(customer => customer.TradedItem.DataID < 1 ? Part(customer, "lets go", 0, accepts: false) : customer.isBuyOrSale ? Sell(me, customer, waiting) : Buy(me, customer)).FirstOrDefault(act => act != null);
+    }
+
+    Act Part(CustomerInfo customer, string name, double seconds, bool accepts, Action? first = null) => new(name, seconds, () =>
+    {
+        inside.Remove(Who(customer));
+        first?.Invoke();
+        if (accepts) client.Send(ShopMessages.SellTradeWithHero, customer.PeopleDataID, customer.mHumanType, customer.TradedItem.eQuality, DateTime.UtcNow);
+        else client.Send(ShopMessages.RefuseTradeWithHero, customer.PeopleDataID, customer.mHumanType);
+    });
+
+    Act? Sell(Player me, CustomerInfo customer, List<CustomerInfo> waiting)
+    {
+        const double sale = Press + Look + Press;
+        var (item, energy, goal) = (customer.TradedItem, me.DetailData.Energy, Goal(me)?.Type);
+        bool stocked = me.HasEquipmentToSell(item.DataID, item.eQuality, true) > 0;
+        bool coming = me.ProductSlots.Exists(slot => slot.EquipmentDataID == item.DataID && slot.EquipmentQuality == item.eQuality);
+        if (me.DetailData.CurrentTask!.DataID >= 13 && customer.recommendEquipmentDataID < 1 && (goal == TaskType.RecommendEquipment || !stocked && !coming))
+        {
+            int Cost(EquipmentInfo piece) => GameCalculator.Calculate_Recommend_EnergyChange(piece.DataID, piece.Source!.Level, customer);
+            var kinds = GameCalculator.GetCivilianEquipmentHobbyList(customer.PeopleDataID).Select(liking => liking.Equipment).ToHashSet();
+            if (me.Equipments.Where(piece => piece.Key != item && kinds.Contains(piece.Source!.Type) && Cost(piece) <= energy
+                && waiting.Count(other => other.TradedItem == piece.Key) < me.HasEquipmentToSell(piece.DataID, piece.eQuality, true)).MinBy(Cost) is { } offer)
+                return new("recommends", Look + Press, () => client.Send(ShopMessages.RecommendTradeWithHero, customer.PeopleDataID, customer.mHumanType, offer.DataID, offer.eQuality));
+        }
+        if (!stocked)
+        {
+            bool hope = me.GetUnlockedBlueprintInfo(item.DataID) is { } recipe && recipe.CanBuildQuality == item.eQuality && me.CanMake(recipe);
+            return coming || hope && now < inside[Who(customer)] + Patience ? null : Part(customer, "refuses", sale, accepts: false);
+        }
+        if (!me.BriefData.HasUnlockFeature(Feature.UnlockChangePriceInSale)) return Part(customer, "sells", sale, accepts: true);
+        // A little energy is kept for recommending.
+        if (energy >= customer.SurchargeEnergy() + (goal == TaskType.PriceDiscuss ? 0 : 10))
+            return Part(customer, "sells dearer", sale + Press, accepts: true, () => client.Send(ShopMessages.IncrPriceTradeWithHero, customer.PeopleDataID, customer.mHumanType));
+        return energy >= 5 ? Part(customer, "sells", sale, accepts: true)
+            : Part(customer, "sells cheaper", sale + Press, accepts: true, () => client.Send(ShopMessages.DecrPriceTradeWithHero, customer.PeopleDataID, customer.mHumanType));
+    }
+
+    Act Buy(Player me, CustomerInfo customer) =>
+        me.DetailData.LongCoin >= customer.NpcBaseSellPrice && me.Equipments.Count < 0.7 * GameCalculator.getCurrentShopMaxInventory(me.DetailData)
+            ? Part(customer, "buys", Press + Look + Look + Press, accepts: true) : Part(customer, "buys not", Press + Look + Press, accepts: false);
 
     // ---- growth
 
-    /// The main tasks. What needs a part of the game that this player does not play takes him two minutes beside the shop.
-    bool DoTask()
+    static IEnumerable<ISceneFurniture> Pieces(Player me) =>
+        me.Decorations.Concat<ISceneFurniture>(me.DetailData.RackInfos).Concat(me.DetailData.StorageInfos).Concat(me.DetailData.ResourceBinInfos);
+
+    /// He saves for what the task asks for, else for the next slot; what is left over beyond that goes into furniture.
+    Act? Invest(Player me)
     {
-        if (Task is not { } row || Ask(player => player.KeeperLevel()) < row.RequireShopkeeperLevel) return false;
-        bool done = row.Type switch
+        long coins = me.DetailData.LongCoin;
+        if (Pieces(me).FirstOrDefault(piece => piece.Upgrading && piece.UpgradeDoneTime <= SystemClock.UtcNow) is { } ready)
+            return new("finishes an upgrade", Press + Look, () => client.Send(FurnitureMessages.FurnitureUpgradeDone, ready.ID, ready.Source!.Type, DateTime.UtcNow));
+        if (me.IsInventoryFull() && Furnish(me, ConfigCache.StorageSource, coins) is { } room) return room;
+        if (GameCalculator.GetBuyProductSlotCost(me.ProductSlots.Count, out int price, out _, out int level) && me.KeeperLevel() >= level && price <= coins)
+            return new("buys a slot", Press + Look + Press, () => client.Send(CraftingMessages.BuyProductSlot, true), $"for {price}");
+        var goal = Goal(me);
+        var designs = ConfigCache.DecorationSource.Concat<IFurnitureSource>(ConfigCache.RackSource).Concat(ConfigCache.StorageSource).Concat(ConfigCache.ResourceBinSource);
+        switch (goal?.Type)
         {
-            TaskType.ProductEquipment => Made(row.Param1) - before.Made >= row.TargetCount,
-            TaskType.SellEquipment => sold - before.Sold >= row.TargetCount,
-            TaskType.PriceDiscuss => bargained - before.Bargained >= row.TargetCount,
-            TaskType.HireWorker => Ask(player => player.DetailData.WorkerInfos.Count(worker => worker.Hired)) >= row.TargetCount,
-            TaskType.OwnBluePrints => Ask(player => player.Blueprints.Count(recipe => recipe.HasUnlock)) >= row.TargetCount,
-            TaskType.OwnFurnitureByType => Ask(player => Owned(player, (FurnitureType)row.Param1)) >= row.TargetCount || Furnish((FurnitureType)row.Param1) && false,
-            TaskType.UpgradeShop => Ask(player => player.BriefData.ShopLevel) >= row.TargetCount,
-            _ => Errands(),
+            case TaskType.OwnFurnitureByType: return Furnish(me, designs.Where(row => row.Type == (FurnitureType)goal.Param1), coins);
+            case TaskType.PlacedFurnitureByID: return Furnish(me, designs.Where(row => row.Type == (FurnitureType)goal.Param1 && row.SourceID == goal.Param2), coins);
+            case TaskType.BuyDecoration: return Furnish(me, ConfigCache.DecorationSource, coins);
+            case TaskType.UpgradeShop: return Enlarge(me);
+            case TaskType.UpgradeFurniture:
+                return Pieces(me).Any(piece => piece.Upgrading) || me.DetailData.ResourceBinInfos[0] is var bin && bin.Source!.LevelDatas[1].CostCoins > coins ? null
+                    : new("upgrades", Press + Look + Look + Press, () => client.Send(FurnitureMessages.FurnitureUpgradeBegin, me.DetailData.ResourceBinInfos[0].ID, FurnitureType.ResourceBin, DateTime.UtcNow), "a bin");
+            default:
+                var lacking = designs.Where(row => !Pieces(me).Any(piece => piece.Source == row)).ToList();
+                return me.KeeperLevel() < 3 ? null : Furnish(me, lacking.Where(row => row.Type == FurnitureType.ResourceBin), coins) ?? Furnish(me, lacking.Where(row => row.Type != FurnitureType.Rack), coins / 8);
+        }
+    }
+
+    Act? Enlarge(Player me) => me.GetCurrentShopSource().LevelupCoin is var price && price <= me.DetailData.LongCoin && me.KeeperLevel() > me.BriefData.ShopLevel
+        ? new("enlarges", Story, () => client.Send(ShopMessages.LevelupShop, true), $"for {price}") : null;
+
+    /// Buys the cheapest of these designs that can be had, and puts it up; a shop without room grows first.
+    Act? Furnish(Player me, IEnumerable<IFurnitureSource> designs, long most)
+    {
+        var design = designs.Where(row => row.Source == Source.Common && !me.CheckLocked(row) && row.FurinitureLevelDatas[0].CostCoins is > 0 and var price && price <= most
+            && PlayerFurniture.BoughtCount(Pieces(me).Where(piece => piece.Source!.Type == row.Type), row.SourceID) < row.OwnCountLimit(me.KeeperLevel(), out _)).MinBy(row => row.FurinitureLevelDatas[0].CostCoins);
+        if (design == null) return null;
+        if (!me.HasRoom(design.Type, design.Type == FurnitureType.Decoration ? 4 : 2, out _, out _)) return Enlarge(me);
+        var buy = design.Type switch
+        {
+            FurnitureType.Rack => FurnitureMessages.BuyRack, FurnitureType.Storage => FurnitureMessages.BuyStorage,
+            FurnitureType.ResourceBin => FurnitureMessages.BuyResourcebin, _ => FurnitureMessages.BuyDecoration,
         };
-        if (!done) return false;
-        house.Change(player, player =>
+        int id = me.DetailData.LastGenerateID + 1, row = design.PlaceLayer == PlaceLayer.Wall ? 0 : 3;
+        return new("puts up", 10, () =>
         {
-            foreach (var reward in row.RewardItems) player.Give(reward, GainSource.TaskAchievement);
-            if (row.UnlockGameLockerID != Feature.None) player.Unlock(row.UnlockGameLockerID);
-        });
-        Note($"task {row.SourceID}: {row.SourceName}");
-        task = row.NextID;
-        errandEnds = 0;
-        before = (Made(Task?.Param1 ?? 0), sold, bargained);
-        Spend(Look);
-        return true;
+            client.Send(buy, design.SourceID);
+            client.Send(FurnitureMessages.UpdateFurnitureLocation, design.Type, id, true, row, 3, 0);
+        }, $"{design.SourceName} for {design.FurinitureLevelDatas[0].CostCoins}");
     }
-
-    TaskSource? Task => Ask(_ => ConfigCache.TaskSourceArray.GetBySourceID(task));
-
-    /// Goes on beside the shop.
-    bool Errands()
-    {
-        if (errandEnds == 0) errandEnds = now + Errand;
-        return now >= errandEnds;
-    }
-
-    static int Owned(Morvex.Realm.Player player, FurnitureType type) => type == FurnitureType.Rack ? player.DetailData.RackInfos.Count : player.DetailData.StorageInfos.Count;
-
-    /// Buys the cheapest piece of the kind that can be had, and puts it up.
-    bool Furnish(FurnitureType type)
-    {
-        var (design, spot) = Ask(player =>
-        {
-            IEnumerable<IFurnitureSource> designs = type == FurnitureType.Rack ? ConfigCache.RackSource : ConfigCache.StorageSource;
-            IEnumerable<ISceneFurniture> owned = type == FurnitureType.Rack ? player.DetailData.RackInfos : player.DetailData.StorageInfos;
-            var best = designs.Where(row => row.Source == Source.Common && !player.CheckLocked(row) && row.FurinitureLevelDatas[0].CostCoins is > 0 and var price && price <= player.DetailData.LongCoin
-                && PlayerFurniture.BoughtCount(owned, row.SourceID) < row.OwnCountLimit(player.KeeperLevel(), out _) && player.HasRoom(type, 2, out _, out _)).MinBy(row => row.FurinitureLevelDatas[0].CostCoins);
-            return (best?.SourceID ?? 0, player.DetailData.ResourceBinInfos[0]);
-        });
-        if (design == 0) return false;
-        client.Send(type == FurnitureType.Rack ? FurnitureMessages.BuyRack : FurnitureMessages.BuyStorage, design);
-        Did();
-        client.Send(FurnitureMessages.UpdateFurnitureLocation, type, Ask(player => player.DetailData.LastGenerateID), true, spot.Row, spot.Column, 0);
-        Did();
-        Note($"puts up a {type}");
-        Spend(Press + Look + Look);
-        return true;
-    }
-
-    /// Workers, benches, slots: whatever opens more recipes first.
-    bool Invest()
-    {
-        if (Ask(player => player.IsInventoryFull()) && Furnish(FurnitureType.Storage)) return true;
-        var act = Ask<Action?>(player =>
-        {
-            var detail = player.DetailData;
-            long coins = detail.LongCoin;
-            foreach (var worker in detail.WorkerInfos)
-                if (!worker.Hired && detail.WorkerInfos.Count(other => other.Hired) < detail.CurrentWorkerHireCapacity && GameCalculator.GetHireWorkerCost(worker) + FirstBench(worker.DataID) <= coins)
-                    return () => { Note($"hires {worker.Source!.SourceName}"); client.Send(CraftingMessages.HireWorker, worker.DataID); };
-            foreach (var bench in ConfigCache.WorkbenchSourceArray)
-                if (player.DetailData.WorkBenchInfos.All(own => own.DataID != bench.SourceID) && detail.WorkerInfos.Exists(worker => worker.Hired && worker.DataID == bench.HireWorkerToUnlock)
-                    && detail.WorkspaceInfos.Exists(room => room.Source!.WorkbenchList.Contains(bench.SourceID)) && bench.LevelDatas[0].CostCoins <= coins)
-                    return () => { Note($"builds {bench.SourceName}"); client.Send(CraftingMessages.BuyWorkbench, bench.SourceID); };
-            foreach (var worker in detail.WorkerInfos)
-                if (worker.Hired && worker.getWorkerSkillPointOverage() is > 0 and var free)
-                    return () =>
-                    {
-                        var points = worker.CraftPointsAssign.ToArray();
-                        points[(int)worker.Source!.Crafts[0].Type] += free;
-                        client.Send(CraftingMessages.UpdateWorkerCraftAssign, worker.DataID, points, false);
-                    };
-            if (GameCalculator.GetBuyProductSlotCost(player.ProductSlots.Count, out int price, out _, out int level) && player.KeeperLevel() >= level && price <= coins)
-                return () => { Note($"buys slot {player.ProductSlots.Count + 1}"); client.Send(CraftingMessages.BuyProductSlot, true); };
-            if (detail.WorkBenchInfos.Find(bench => bench.Upgrading) is { } busy)
-            {
-                if (busy.UpgradeDoneTime <= SystemClock.UtcNow) return () => { Note($"{busy.Source!.SourceName} is level {busy.Level + 2}"); client.Send(CraftingMessages.WorkbenchUpgradeDone, busy.DataID, DateTime.UtcNow); };
-            }
-            else if (detail.WorkBenchInfos.Find(bench => bench.GetNxtLevelInfo() is { } next && player.KeeperLevel() >= next.KeepLevelNeed && next.CostCoins <= coins && player.GetUpgradeToolCount(next.SpecialUpgradeItemType) >= next.SpecialUpgradeItemCount) is { } bench)
-                return () => client.Send(CraftingMessages.WorkbenchUpgradeBegin, bench.DataID, DateTime.UtcNow);
-            if (player.GetCurrentShopSource().LevelupCoin is > 0 and var size && player.KeeperLevel() > player.BriefData.ShopLevel && size <= coins)
-                return () => { Note("enlarges the shop"); client.Send(ShopMessages.LevelupShop, true); };
-            if (ConfigCache.WorkerHireLimitSourceArray.GetBySourceID(detail.CurrentWorkerHireCapacity + 1) is { } place && player.KeeperLevel() >= place.NeedLevel && place.Coin <= coins * 0.8)
-                return () => { Note("makes room for a worker"); client.Send(CraftingMessages.AddWorkerSlot, true); };
-            return null;
-        });
-        if (act == null) return Build();
-        act();
-        Did();
-        Spend(Press + Look + Look);
-        return true;
-    }
-
-    /// Raises the town's houses from which workers come, as soon as the road is open.
-    bool Build()
-    {
-        string? built = Ask(player =>
-        {
-            if (!player.BriefData.HasUnlockFeature(Feature.UnlockHeroMenu)) return null;
-            var next = player.DetailData.BuildingInfos.Where(house => house.Source is { Type: BuildingType.Hall or BuildingType.Worker } row && house.Level + 1 < row.LevelDatas.Length && player.KeeperLevel() >= row.LevelDatas[house.Level + 1].NeedKeeperLevel)
-                .Select(house => (house, Price: house.Source!.LevelDatas[house.Level].SingleInvestCoin * house.Source.LevelDatas[house.Level].LevelupInvestCount)).Where(one => one.Price <= player.DetailData.LongCoin)
-                .OrderByDescending(one => one.house.Source!.LevelDatas[one.house.Level + 1].LevelEffect.Any(effect => effect.Type is GamerCommandType.Unlock_Worker or GamerCommandType.Unlock_Building)).ThenBy(one => one.Price).FirstOrDefault();
-            if (next.house == null) return null;
-            player.Pay(next.Price);
-            next.house.Level++;
-            foreach (var effect in next.house.Source!.LevelDatas[next.house.Level].LevelEffect) player.Give(effect, GainSource.BuildingLevelup);
-            return $"raises {next.house.Source.SourceName} to {next.house.Level + 1}";
-        });
-        if (built == null) return false;
-        Note(built);
-        Spend(Errand / 8);
-        return true;
-    }
-
-    static int FirstBench(int worker) => Array.Find(ConfigCache.WorkbenchSourceArray, bench => bench.HireWorkerToUnlock == worker)?.LevelDatas[0].CostCoins ?? 0;
 
     // ---- the picture
 
@@ -303,31 +249,69 @@ public sealed class FirstHour(RealmHouse house, RealmClient client, int player)
     }
 }
 
-public sealed class FirstHourTests
+public sealed class FirstHourTests : IDisposable
 {
-    /// Set this to a folder to get the curves and the diary.
-    const string Wish = "MORVEX_CURVES";
+    /// Set the first to a folder to get the curves and the diary, the second to play on for more minutes than 60.
+    const string Wish = "MORVEX_CURVES", Length = "MORVEX_MINUTES";
 
-    [Fact]
-    public void ANewShopKeepsItsKeeperBusy()
+    readonly RealmHouse house = new();
+    readonly RealmClient client;
+    readonly int player;
+
+    public FirstHourTests()
     {
-        using var house = new RealmHouse();
         house.UseRealTables();
-        using var client = house.Play("Ann", out var account);
-        var hour = new FirstHour(house, client, account.id);
-        hour.Play(60);
+        client = house.Play("Ann", out var account);
+        player = account.id;
+    }
+
+    public void Dispose()
+    {
+        client.Dispose();
+        house.Dispose();
+    }
+
+    /// One keeper turns to his customers first, the other to his benches.
+    [Theory]
+    [InlineData("seller", false)]
+    [InlineData("maker", true)]
+    public void ANewShopKeepsItsKeeperBusy(string keeper, bool makesFirst)
+    {
+        var hour = new FirstHour(house, client, player, makesFirst);
+        hour.Play(int.TryParse(Environment.GetEnvironmentVariable(Length), out int minutes) ? minutes : 60);
         if (Environment.GetEnvironmentVariable(Wish) is { Length: > 0 } folder)
         {
-            File.WriteAllBytes(Path.Combine(folder, "first-hour.png"), hour.Draw().Encode());
-            File.WriteAllLines(Path.Combine(folder, "first-hour.txt"), [.. hour.Diary, .. hour.Moments.Select(moment => $"{moment}"), $"made {hour.Made(0)}, sold {hour.Sold}, waited {hour.Waited / 60:0.0} min, at most {hour.LongestWait} s"]);
+            File.WriteAllBytes(Path.Combine(folder, $"first-hour-{keeper}.png"), hour.Draw().Encode());
+            File.WriteAllLines(Path.Combine(folder, $"first-hour-{keeper}.txt"),
+                [.. hour.Diary, .. hour.Moments.Select(moment => $"{moment}"), $"{string.Join(", ", hour.Deeds.Select(deed => $"{deed.Key} {deed.Value}"))}; waited {hour.Waited / 60:0.0} min, at most {hour.LongestWait} s"]);
         }
         // Something to do at any time, and something to save for; something new in every quarter of an hour.
-        Assert.InRange(hour.LongestWait, 0, 30);
-        Assert.InRange(hour.Waited, 0, 12 * 60);
-        Assert.InRange(hour.Moments.Max(moment => moment.Coins), 700, 8000);
-        Assert.InRange(hour.Moments[^1].Level, 8, 16);
-        for (int minute = 15; minute <= 60; minute += 15) Assert.True(Reached(minute) > Reached(minute - 15), $"nothing new before minute {minute}");
-        int Reached(int minute) => hour.Moments[minute] is var moment ? moment.Level + moment.Recipes + moment.Makes : 0;
-        Assert.InRange(hour.Moments[^1].Makes, 7, 20);
+        Assert.InRange(hour.LongestWait, 0, 60);
+        Assert.InRange(hour.Moments[60].Waited, 0, 8);
+        Assert.InRange(hour.Moments.Take(61).Max(moment => moment.Coins), 700, 4000);
+        Assert.True(hour.Deeds.Where(deed => deed.Key.StartsWith("sells")).Sum(deed => deed.Value) > 0.8 * hour.Deeds["collects"], "what is made does not sell");
+        Assert.InRange(hour.Moments[60].Level, 8, 14);
+        Assert.InRange(hour.Moments[60].Kinds, 18, 25);
+        for (int minute = 20; minute <= 60; minute += 20)
+        {
+            Assert.True(hour.Moments[minute].Makes + hour.Moments[minute].Level > hour.Moments[minute - 20].Makes + hour.Moments[minute - 20].Level, $"nothing new before minute {minute}");
+            Assert.Contains(hour.Tasks, paid => paid > minute - 20 && paid <= minute);
+        }
     }
+
+    /// With what the main tasks give and what practice teaches, and without a gem.
+    [Fact]
+    public void EveryKindCanBeMadeInFourTiers() => house.Change(player, me =>
+    {
+        foreach (var task in TaskSource.Chain) me.Give(task.RewardItems, GainSource.TaskAchievement);
+        foreach (var bin in ConfigCache.ResourceBinSource.Where(bin => !me.CheckLocked(bin))) me.DetailData.ResourceBinInfos.Add(new() { ID = me.NextFurnitureID(), DataID = bin.SourceID, Placed = true });
+        for (int round = 0; round < 60; round++)
+            foreach (var recipe in me.Blueprints.FindAll(recipe => recipe.ProduceCount < 15 && me.CanMake(recipe)))
+            {
+                me.CountProduction(recipe.EquipmentDataID, Quality.Common, default);
+                me.AddWorkerExp(recipe.ProductEquipmentSource!);
+            }
+        var made = me.Blueprints.Where(recipe => recipe.ProduceCount > 0).ToLookup(recipe => recipe.ProductEquipmentSource!.Type);
+        Assert.All(Enum.GetValues<EquipmentType>(), kind => Assert.True(made[kind].Count() >= 4, $"{kind}: {made[kind].Count()}"));
+    });
 }

@@ -141,6 +141,14 @@ static class CraftSamples
     [Sample] static void Storage() => NewWindowStorageList.OpenStorage(false);
 
     [Sample]
+    static void StorageBeginner()
+    {
+        Beginner();
+        Me.DetailData.LockedNotForSale.Add(new(11, Quality.Good));
+        Storage();
+    }
+
+    [Sample]
     static void StorageGoods()
     {
         NewWindowStorageList.OpenStorage(true);

@@ -6,6 +6,9 @@ public sealed class NewWindowStorageList : Component, IWindow
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/WindowStorageNew.prefab";
     const int Goods = 3, SkinMaterial = 2;
 
+    /// Fewer entries than this are followed by vacant places.
+    const int Page = 10;
+
     /// What the cells read from their list: rows of one sort.
     public sealed record ListData(IReadOnlyList<object> Rows);
 
@@ -67,8 +70,16 @@ public sealed class NewWindowStorageList : Component, IWindow
         bool tells = Me.DetailData.SpecialResourcesInfo.Values.Any(held => held.CurrentCount > 0)
             && !ConfigCache.TeachGuideSourceArray.Any(guide => guide.TeachStepDataList is [{ ActiveCondition_Other: TeachOtherConditions.StorageViewWithSpecRes }, ..] && Me.HadDoneTeachGuide(guide.SourceID));
         if (tells && !special) (Last.Main, Last.Sub[Goods]) = (0, 0);
+        else if (Last.Main != Goods && Kinds(Last.Sub[Last.Main]).Count == 0) TurnToStock();
         Maintab.DoSelect(Last.Main);
         if (tells) Me.DoOtherGuideCheck(TeachOtherConditions.StorageViewWithSpecRes);
+    }
+
+    /// From a tab that is empty by now to the first group that has something.
+    static void TurnToStock()
+    {
+        int group = Array.FindIndex(EquipmentTabs.Groups, group => Me.GetEquipmentsByTypeZone(group.First, group.Last).Count > 0);
+        if (group >= 0) (Last.Main, Last.Sub[group]) = (group, 0);
     }
 
     // ---- tabs
@@ -101,7 +112,7 @@ public sealed class NewWindowStorageList : Component, IWindow
             SkinMaterial => (Special(material: false), "Storage_EmptyResourceTip_SkinRes"),
             _ => (Bags(), "Product_NoEquip"),
         };
-        MainLSR.Refill(rows.Count, new ListData(rows));
+        MainLSR.Refill(rows.Count > 0 ? Math.Max(rows.Count, Page) : 0, new ListData(rows));
         EmptyWarning.Object.Active = rows.Count == 0;
         EmptyWarning.Value = Words(empty);
         if (Last.Main != Goods) EquipmentTabs.DimEmpty(SubTabGroup[Last.Main], EquipmentTabs.Groups[Last.Main], type => Me.GetEquipmentsByType(type, false, true, true).Count > 0);

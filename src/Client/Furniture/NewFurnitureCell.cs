@@ -107,7 +107,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         SingleName.Value = name;
         PlaceBtn.Active = own && !CurrentShopAvatar.Active;
         SuiteIcon.Active = suite >= 1;
-        DescBtn.Active = source is IFurnitureSource && !Me.IsLock(source);
+        DescBtn.Active = source is IFurnitureSource && (own || !Me.IsLock(source));
         if (suite >= 1) SystemUIHelper.UpdateSpriteAsync(SuiteIcon.Get<Image>()!, IconPath.FurnitureSuit(suite));
         ShowEquipTypes(source is RackSource rack ? rack.EquipmentType : []);
         ShowPrice();
@@ -331,8 +331,8 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         {
             SourceUnlockType.ByEquipType => Text("Info_UnlockByBlueprint"),
             SourceUnlockType.ByKeeperLevel => MultiStringHelper.Format("UnlockAtKeeperLevelB", level + 1),
-            SourceUnlockType.ByBuilding when source is ResourceBinSource bin => MultiStringHelper.Format(
-                bin.ResourceType is ResourceType.PiLiao or ResourceType.CaoYao or ResourceType.YaMa ? "Info_UnlockByMainTask" : "Info_UnlockByTownEvent", MultiStringHelper.BuildingName(building)),
+            SourceUnlockType.ByBuilding when source is ResourceBinSource => MultiStringHelper.Format(
+                TaskSource.Chain.Any(task => task.RewardItems.Any(reward => reward.Type == GamerCommandType.Unlock_Building && reward.Value == building)) ? "Info_UnlockByMainTask" : "Info_UnlockByTownEvent", MultiStringHelper.BuildingName(building)),
             _ => "",
         };
         if (hint != "") WindowFloatup.Add(hint);

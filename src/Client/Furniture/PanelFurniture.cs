@@ -64,7 +64,8 @@ public sealed class PanelFurniture : Component
             _categoryToggles[(int)(SavedCategory == category ? Category.ResourceBin : SavedCategory)].On = true;
             return;
         }
-        if (_type == Type.OnSale && gate != null) Me.DoGuideClick(category == Category.Rack ? "BuyRackTabClick" : "BuyStorageTabClick");
+        if (_type == Type.OnSale && category == Category.Rack) Me.DoGuideClick("BuyRackTabClick");
+        if (_type == Type.OnSale && category == Category.Storage) Me.DoGuideClick("BuyStorageTabClick");
         UpdateShow(category, needsort: true);
         if (_type == Type.OnSale && category < Category.Floor) Me.DoUIGuideCheck((TeachUIConditions)Math.Min((int)category + 1, (int)TeachUIConditions.FurnitureWindow_Buy_Decoration));
     }

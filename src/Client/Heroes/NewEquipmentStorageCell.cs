@@ -5,7 +5,7 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
 {
     const float Room = 62;
 
-    public SceneObject LockFlag, UnLockFlag, LevelBG, EquipObj, DeleteBtn, detail_info_btn, UseItemBtn;
+    public SceneObject Filled, Vacant, LockFlag, UnLockFlag, LevelBG, EquipObj, DeleteBtn, detail_info_btn, UseItemBtn;
     public Image EIconBG, EIconImg, PowerIcon;
     public QualityImage QImage;
     public QualityChip Chip;
@@ -38,13 +38,13 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
 
     public void ScrollCellIndex(int index)
     {
-        if (Object.GetAbove<ScrollList>()?.Data is not NewWindowStorageList.ListData data || data.Rows.Count <= index) return;
-        itemsrc = null;
-        equipment = data.Rows[index] is EquipmentKey;
+        if (Object.GetAbove<ScrollList>()?.Data is not NewWindowStorageList.ListData data) return;
+        var row = data.Rows.ElementAtOrDefault(index);
+        (itemsrc, equipment, Filled.Active, Vacant.Active) = (null, row is EquipmentKey, row != null, row == null);
         foreach (var part in (SceneObject[])[detail_info_btn, LevelBG, EquipObj, EIconBG.Object, QImage.Object]) part.Active = equipment;
         OtherObj.Object.Active = !equipment;
         foreach (var part in (SceneObject[])[DeleteBtn, LockFlag, UnLockFlag, UseItemBtn]) part.Active = false;
-        switch (data.Rows[index])
+        switch (row)
         {
             case EquipmentKey key: InitCell(key); break;
             case NewWindowStorageList.SpecialRow find: InitCell_SpecRes(find.ID, find.Count); break;

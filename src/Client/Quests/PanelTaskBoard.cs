@@ -79,20 +79,17 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
 
     // ---- rewards
 
-    /// Experience has no picture: the keeper's bar tells of it.
+    /// Experience has no picture: the keeper's bar tells of it. Workers and recipes are presented by windows of their own.
     public static void SaveRewardsForShow(GamerCommand reward)
     {
-        if (reward.Type is not (GamerCommandType.Unlock_Building or GamerCommandType.Add_Exp)) SaveForShow.Add(reward);
+        if (reward.Type is not (GamerCommandType.Unlock_Building or GamerCommandType.Add_Exp or GamerCommandType.Unlock_Worker or GamerCommandType.Unlock_Blueprints)) SaveForShow.Add(reward);
     }
 
     public static void CreateGetItemShownPanel()
     {
-        if (SaveForShow.Count == 0)
-        {
-            if (MainTask) Close();
-            return;
-        }
-        if (CreatedShowPanel) return;
+        // The next main task has a story to tell first.
+        if (MainTask) Close();
+        if (SaveForShow.Count == 0 || CreatedShowPanel) return;
         CreatedShowPanel = true;
         GetItem.Open([.. SaveForShow], ShowOverCloseBoard, MainTask, null);
     }

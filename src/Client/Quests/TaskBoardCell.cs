@@ -5,14 +5,12 @@ namespace Morvex;
 /// One task of the board: what is asked, how far it is, and the reward to take.
 public sealed class TaskBoardCell : Component
 {
-    public Text _taskDesc, _taskprocesstext, RewardItemCount, TaskUnlockDesc;
+    public Text _taskDesc, _taskprocesstext, TaskUnlockDesc;
     public ProgressBar _taskprocessimg;
-    public Image RewardItemIcon;
+    public TaskRewardCell Reward;
     public SceneObject TaskprocessGroup, GetRewardGroup, RewardItemGroup, TaskLockedGroup, ReviewButton;
 
-    /// The box that the reward's picture is fitted into.
-    public Vector2 RewardSetSize = new(56);
-
+    readonly List<TaskRewardCell> rewards = [];
     TaskInfo _taskinfo;
 
     protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
@@ -25,7 +23,11 @@ public sealed class TaskBoardCell : Component
         (TaskLockedGroup.Active, RewardItemGroup.Active) = (locked, !locked);
         TaskUnlockDesc.Value = PanelTaskBoard.NeedsLevel(level);
         _taskDesc.Value = locked ? "" : task.GetTaskName();
-        if (task.GetRewardItem() is [var first, ..]) SystemUIHelper.ProcessEventReward(first, RewardItemIcon, RewardItemCount, RewardSetSize);
+        Reward.Object.Active = false;
+        int shown = 0;
+        foreach (var reward in task.GetRewardItem() ?? [])
+            if (RewardIcon.Path(reward, GlobalVar.LanguageIndex) is { Length: > 0 }) SystemUIHelper.GetObj(shown++, rewards, Reward).UpdateShow(reward);
+        SystemUIHelper.HideOtherObj(shown, rewards);
         if (locked) TaskprocessGroup.Active = GetRewardGroup.Active = ReviewButton.Active = false;
         else UpdateProcess();
     }
@@ -62,5 +64,21 @@ public sealed class TaskBoardCell : Component
         if (e.Get<TaskInfo>(0) is not { GroupType: TaskGroup.MainTask }) return;
         PanelTaskBoard.MainTask = true;
         PanelTaskBoard.CreateGetItemShownPanel();
+    }
+}
+
+/// One of the things that a task pays.
+public sealed class TaskRewardCell : Component
+{
+    public Image RewardItemIcon;
+    public Text RewardItemCount;
+
+    /// The box that the reward's picture is fitted into.
+    public Vector2 RewardSetSize = new(76);
+
+    public void UpdateShow(GamerCommand reward)
+    {
+        SystemUIHelper.ProcessEventReward(reward, RewardItemIcon, RewardItemCount, RewardSetSize);
+        if (reward.Type == GamerCommandType.Unlock_Blueprints) RewardItemCount.Value = MultiStringHelper.EquipName(reward.Value);
     }
 }

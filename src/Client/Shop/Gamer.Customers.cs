@@ -6,15 +6,34 @@ public sealed partial class Gamer
     public CustomerInfo? GetCustomer(int id, HumanType type) =>
         DetailData.CustomerInfos.Find(customer => customer.PeopleDataID == id && customer.mHumanType == type);
 
+    bool customersInDoubt;
+
+    /// The server has put the stock right: what it says next about prices and offers holds also for those who are here.
+    public void DoubtCustomers() => customersInDoubt = true;
+
     /// Takes in those who are not here yet. False when there is none.
     public bool AddCustomers(IEnumerable<CustomerInfo> customers)
     {
         int before = DetailData.CustomerInfos.Count;
         foreach (var customer in customers)
-            if (GetCustomer(customer.PeopleDataID, customer.mHumanType) == null) DetailData.CustomerInfos.Add(customer);
+            if (GetCustomer(customer.PeopleDataID, customer.mHumanType) is not { } held) DetailData.CustomerInfos.Add(customer);
+            else if (customersInDoubt) Correct(held, customer);
+        customersInDoubt = false;
         return DetailData.CustomerInfos.Count > before;
     }
 
-    public void RemoveCustomer(CustomerInfo customer) =>
+    /// In place: his figure and his bubble hold the same record.
+    static void Correct(CustomerInfo held, CustomerInfo truth)
+    {
+        var shown = held.TradedItem;
+        (held.incrPrice, held.decrPrice, held.decrPriceTimes_InSell, held.wannaEquipmentQuality) = (truth.incrPrice, truth.decrPrice, truth.decrPriceTimes_InSell, truth.wannaEquipmentQuality);
+        (held.recommendEquipmentDataID, held.recommendEquipmentQuality) = (truth.recommendEquipmentDataID, truth.recommendEquipmentQuality);
+        if (held.TradedItem != shown) ClientNotifier.Instance.NotifyAll(GameLogType.SaleAdvEquipmentChange, new(held));
+    }
+
+    public void RemoveCustomer(CustomerInfo customer)
+    {
         DetailData.CustomerInfos.RemoveAll(held => held.PeopleDataID == customer.PeopleDataID && held.mHumanType == customer.mHumanType);
+        WindowSale.GetInstance()?.CustomerLeft(customer);
+    }
 }

@@ -26,7 +26,7 @@ public sealed unsafe class RaylibRenderer : Renderer
         (this.hidden, Frugal) = (hidden, !HasGraphicsCard);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
-        Raylib.SetConfigFlags(Smooths ? flags | ConfigFlags.Msaa4xHint : flags);
+        Raylib.SetConfigFlags(Frugal ? flags : flags | ConfigFlags.Msaa4xHint);
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady()) throw new UnfitException("No window could be opened: the game needs a screen and OpenGL 3.3.");
         if (OperatingSystem.IsLinux()) KeepDriver();
@@ -37,9 +37,7 @@ public sealed unsafe class RaylibRenderer : Renderer
         if (!hidden) Pace();
     }
 
-    /// Without a graphics card smooth edges cost more than all the rest of a frame.
-    bool Smooths => hidden || HasGraphicsCard;
-
+    /// Without one smooth edges cost more than all the rest of a frame.
     static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0");
 
     /// Closing a window unloads the graphics driver, but threads that have drawn still call into it when they end. So it stays.
@@ -123,7 +121,7 @@ public sealed unsafe class RaylibRenderer : Renderer
 
     void Paint(World world)
     {
-        space.Draw(world, left, Smooths);
+        space.Draw(world, left);
         Rlgl.DisableFramebuffer();      // the last camera may have drawn into a texture
         PaintInterface(world);
         quadShader.Draw(Quads, left, Width, Height);
@@ -134,14 +132,38 @@ public sealed unsafe class RaylibRenderer : Renderer
     /// Draws the last frame again: what the screen shows cannot be read back everywhere.
     public override Picture Capture()
     {
-        if (last != null)
+        if (last == null) return Read();
+        space.Complete = true;
+        int rounds = 0;
+        do Paint(last);
+        while (space.Unfinished && ++rounds < 20);
+        var picture = Frugal ? Smoothed(last) : Read();
+        space.Complete = false;
+        return picture;
+    }
+
+    /// The mean of several frames, as a graphics card would make it of each.
+    Picture Smoothed(World world)
+    {
+        var frames = Array.ConvertAll(SpaceRenderer.Samples, nudge =>
         {
-            space.Complete = true;
-            int rounds = 0;
-            do Paint(last);
-            while (space.Unfinished && ++rounds < 20);
-            space.Complete = false;
+            space.Nudge = nudge;
+            Paint(world);
+            return Read();
+        });
+        space.Nudge = default;
+        var pixels = frames[0].Pixels;
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            int sum = frames.Length / 2;
+            foreach (var frame in frames) sum += frame.Pixels[i];
+            pixels[i] = (byte)(sum / frames.Length);
         }
+        return frames[0];
+    }
+
+    Picture Read()
+    {
         var image = Raylib.LoadImageFromScreen();
         try
         {

@@ -12,8 +12,8 @@ sealed class Sieve
     Vector2[] pixels = [];
     ushort[] kept = [];
 
-    /// Rows: three for each joint, into the world. Smooth: the target looks at more than the middle of each pixel.
-    public ReadOnlySpan<ushort> Pass(Model model, ReadOnlySpan<ushort> indices, ReadOnlySpan<Vector4> rows, in Matrix4x4 camera, Vector2 size, bool smooth)
+    /// Rows: three for each joint, into the world.
+    public ReadOnlySpan<ushort> Pass(Model model, ReadOnlySpan<ushort> indices, ReadOnlySpan<Vector4> rows, in Matrix4x4 camera, Vector2 size)
     {
         if (pixels.Length < model.Positions.Length) pixels = new Vector2[model.Positions.Length * 2];
         if (kept.Length < indices.Length) kept = new ushort[indices.Length * 2];
@@ -36,7 +36,7 @@ sealed class Sieve
             Vector2 least = Vector2.MinNative(a, Vector2.MinNative(b, c)), most = Vector2.MaxNative(a, Vector2.MaxNative(b, c));
             // whether a whole number lies between them on both axes
             var room = Vector2.Round(most + new Vector2(Doubt - 0.5f)) - least;
-            bool marks = ab.X * ac.Y - ab.Y * ac.X > -Doubt & (smooth | room.X >= -Doubt & room.Y >= -Doubt);
+            bool marks = ab.X * ac.Y - ab.Y * ac.X > -Doubt & room.X >= -Doubt & room.Y >= -Doubt;
             (into[count], into[count + 1], into[count + 2]) = (indices[i], indices[i + 1], indices[i + 2]);
             count += marks ? 3 : 0;         // no branch: which ones pass cannot be foreseen
         }

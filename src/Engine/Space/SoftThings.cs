@@ -6,6 +6,7 @@ namespace Morvex.Engine;
 sealed class SoftThings
 {
     readonly List<(int Queue, SurfaceView View, int Part)> surfaces = [];
+    readonly List<(Vector3 At, float Size)> feet = [];
 
     /// Everything that moves darkens the floor below it, away from the sun.
     public void DrawShadows(SpaceDevice device, List<ModelView> views, in Matrix4x4 camera, in Light light)
@@ -26,10 +27,13 @@ sealed class SoftThings
                 var across = away.LengthSquared() > 1e-4f ? Vector3.Normalize(new(away.Z, 0, -away.X)) * (0.5f * size) : new(0.5f * size, 0, 0);
                 Vector3 near = foot - away * (0.2f * size), far = foot + away * (1.6f * size);
                 device.Quad(device.Figure, near - across, near + across, far + across, far - across, shade * 0.5f, new(0, 0, 1, 1));
-                Spot(device, foot, new(0.3f * size, 0, 0), new(0, 0, 0.3f * size), 0.35f);
+                feet.Add((foot, 0.3f * size));
             }
             else BoxShadow(device, model, view.Now.Matrix, box.Min.Y + Lift, away * box.Size.Y * 0.9f);
         }
+        // all at once, in one draw call
+        foreach (var (foot, size) in feet) Spot(device, foot, new(size, 0, 0), new(0, 0, size), 0.35f);
+        feet.Clear();
         device.EndSoft();
     }
 

@@ -48,13 +48,12 @@ sealed unsafe class SpaceDevice(bool real)
     public int Left;
     int left;
 
-    /// No graphics card helps; and whether the window smooths its edges.
-    public bool Frugal, Smooths;
+    /// No graphics card helps, and only the middle of each pixel counts.
+    public bool Frugal;
 
     readonly Sieve sieve = new();
     Matrix4x4 camera;
     Vector2 size;
-    bool smooth;
 
     readonly List<(Model Model, SpaceMesh Mesh)> models = [];
     Program solid, lively, shadow, copy, copyKept, copyScaled;
@@ -72,7 +71,7 @@ sealed unsafe class SpaceDevice(bool real)
     sealed class Program
     {
         public uint Id;
-        public int Camera, SunCamera, ToSun, Sun, Sky, Ground, Fill, ToFill, Outdoors, Lamps, LampColors, LampCount, Joints, Tint, Grey, Shadows, ShadowStep, Frame, Picture, Depths, Share, Left, ShadowShift, Corner, Part, LampLight;
+        public int Camera, SunCamera, ToSun, Sun, Sky, Ground, Fill, ToFill, Outdoors, Lamps, LampColors, LampCount, Joints, Tint, Grey, Shadows, ShadowStep, Frame, Picture, Depths, Share, ShadowShift, Corner, Part, LampLight;
     }
 
     static Program Load(string vertex, string pixel, string defines = "")
@@ -88,7 +87,7 @@ sealed unsafe class SpaceDevice(bool real)
         {
             Id = shader.Id, Camera = At("camera"), SunCamera = At("sunCamera"), ToSun = At("toSun"), Sun = At("sun"), Sky = At("sky"), Ground = At("ground"),
             Fill = At("fill"), ToFill = At("toFill"), Outdoors = At("outdoors"), Lamps = At("lamps"), LampColors = At("lampColors"), LampCount = At("lampCount"), Joints = At("joints"), Tint = At("tint"),
-            Grey = At("grey"), Shadows = At("shadows"), ShadowStep = At("shadowStep"), Frame = At("frame"), Picture = At("picture"), Depths = At("depths"), Share = At("share"), Left = At("left"), ShadowShift = At("shadowShift"),
+            Grey = At("grey"), Shadows = At("shadows"), ShadowStep = At("shadowStep"), Frame = At("frame"), Picture = At("picture"), Depths = At("depths"), Share = At("share"), ShadowShift = At("shadowShift"),
             Corner = At("corner"), Part = At("part"), LampLight = At("lampLight"),
         };
     }
@@ -99,8 +98,8 @@ sealed unsafe class SpaceDevice(bool real)
         (Meshes, Triangles, DrawCalls) = (0, 0, 0);
         if (ready || !real) return;
         ready = true;
-        solid = Load(SpaceShaders.SolidVertex, SpaceShaders.SolidPixel);
-        lively = Load(SpaceShaders.SolidVertex, SpaceShaders.SolidPixel, "#define LIVELY\n");
+        solid = Load(SpaceShaders.SolidVertex, SpaceShaders.StandingPixel);
+        lively = Load(SpaceShaders.SolidVertex, SpaceShaders.LivelyPixel, "#define LIVELY\n");
         shadow = Load(SpaceShaders.ShadowVertex, SpaceShaders.ShadowPixel);
         copy = Load(SpaceShaders.CopyVertex, SpaceShaders.CopyPixel);
         copyKept = Load(SpaceShaders.CopyVertex, SpaceShaders.CopyPixel, "#define KEPT\n");
@@ -230,10 +229,22 @@ sealed unsafe class SpaceDevice(bool real)
         if (into == 0)
         {
             target.Depth = Rlgl.LoadTextureDepth(width, height, false);
+            if (!color) Coarsen(target);
             Rlgl.FramebufferAttach(target.Frame, target.Depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
         }
         if (!Rlgl.FramebufferComplete(target.Frame)) throw new InvalidOperationException($"The graphics driver refuses a target of {width} x {height} pixels.");
         return target;
+    }
+
+    /// Shadows get along with 16 bits of depth, which is half of the memory. The graphics library cannot ask for that,
+    /// but on some systems it shows where the driver's own function stands.
+    static void Coarsen(SpaceTarget target)
+    {
+        const int Texture2D = 0x0DE1, Depth16 = 0x81A5, Depth = 0x1902, UnsignedShort = 0x1403;
+        if (!NativeLibrary.TryLoad("raylib", typeof(Rlgl).Assembly, null, out nint library) || !NativeLibrary.TryGetExport(library, "glad_glTexImage2D", out nint place)) return;
+        Rlgl.EnableTexture(target.Depth);
+        (*(delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>*)place)(Texture2D, 0, Depth16, target.Width, target.Height, 0, Depth, UnsignedShort, null);
+        Rlgl.DisableTexture();
     }
 
     public void Free(SpaceTarget? target)
@@ -246,7 +257,7 @@ sealed unsafe class SpaceDevice(bool real)
     /// Everything from now on goes into the target; none: the window.
     public void Into(SpaceTarget? target, int width, int height)
     {
-        (left, size, smooth) = (target == null ? Left : 0, new(width, height), target == null && Smooths);
+        (left, size) = (target == null ? Left : 0, new(width, height));
         if (!real) return;
         Rlgl.DrawRenderBatchActive();
         if (target == null) Rlgl.DisableFramebuffer();
@@ -306,7 +317,6 @@ sealed unsafe class SpaceDevice(bool real)
         var outdoors = light.Outdoors;
         Rlgl.SetUniform(to.Outdoors, &outdoors, (int)ShaderUniformDataType.Vec4, 5);
         Set(to.Frame, frame);
-        Set(to.Left, left);
         Set(to.ShadowShift, shadowShift ?? new(-1));
         Set(to.ShadowStep, shadows == null ? 0 : 1f / shadows.Width);
         int count = lamps.Length;
@@ -355,7 +365,7 @@ sealed unsafe class SpaceDevice(bool real)
         Set(lively.LampLight, figure ? LampLight(view.Now.Box.Centre, lamps, lampColors) : default);
         if (tint.A < 1) Rlgl.EnableColorBlend();
         if (mirrored) Rlgl.SetCullFace(0);
-        var shown = Frugal && !mirrored ? sieve.Pass(model, mesh.All, rows[..(3 * joints)], camera, size, smooth) : mesh.All;
+        var shown = Frugal && !mirrored ? sieve.Pass(model, mesh.All, rows[..(3 * joints)], camera, size) : mesh.All;
         if (mesh.Sieved || shown.Length < mesh.IndexCount)
         {
             Rlgl.EnableVertexArray(mesh.Array);

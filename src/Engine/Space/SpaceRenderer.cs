@@ -7,7 +7,7 @@ namespace Morvex.Engine;
 sealed class SpaceRenderer(bool real = true)
 {
     /// Offsets within a pixel; the standing picture is the average of these.
-    static readonly Vector2[] samples = [new(-0.125f, -0.375f), new(0.375f, -0.125f), new(-0.375f, 0.125f), new(0.125f, 0.375f)];
+    public static readonly Vector2[] Samples = [new(-0.125f, -0.375f), new(0.375f, -0.125f), new(-0.375f, 0.125f), new(0.125f, 0.375f)];
 
     /// Without a graphics card a frame smooths only so many rows of pixels.
     const int Band = 128;
@@ -58,6 +58,9 @@ sealed class SpaceRenderer(bool real = true)
     /// For pictures that are kept: waits for what is worked out beside the frames.
     public bool Complete { get; set; }
 
+    /// By how much of a pixel what moves is drawn aside.
+    public Vector2 Nudge { get; set; }
+
     /// Whether the picture will still get better by itself: a bake is under way, or edges are not smooth yet.
     public bool Unfinished { get; private set; }
 
@@ -85,10 +88,10 @@ sealed class SpaceRenderer(bool real = true)
     readonly record struct View(Matrix4x4 Camera, Matrix4x4 SunCamera, Light Light, int Lamps, Color? Top, Color? Bottom, Color? Halo);
 
     /// Into the window, but for so many black pixels at its left and right edge.
-    public void Draw(World world, int left = 0, bool smooths = false)
+    public void Draw(World world, int left = 0)
     {
         var objects = SpaceObjects.Instance;
-        (device.Left, device.Frugal, device.Smooths) = (left, world.Renderer.Frugal, smooths);
+        (device.Left, device.Frugal) = (left, world.Renderer.Frugal);
         device.Begin();
         Unfinished = false;
         foreach (var view in objects.Models) view.Refresh(world.Time);
@@ -187,7 +190,7 @@ sealed class SpaceRenderer(bool real = true)
         else
         {
             int least = tiles.Least;
-            if (least == 0 || least < samples.Length && (Complete || !slid))
+            if (least == 0 || least < Samples.Length && (Complete || !slid))
                 while (tiles.Take(least, least > 0 && frugal ? Band : int.MaxValue) is { } patch)
                 {
                     Sample(sight, camera, light, patch, least, world.FrameNumber);
@@ -196,8 +199,8 @@ sealed class SpaceRenderer(bool real = true)
             device.Into(null, width, height);
             device.ShowKept(sight.Picture!, tiles.Place(frame), light.Vignette);
         }
-        Unfinished |= tiles.Least < samples.Length || sight.Standing.Busy;
-        DrawOthers(camera, world, light, sight, straight * frame.Crop(width, height), width, height);
+        Unfinished |= tiles.Least < Samples.Length || sight.Standing.Busy;
+        DrawOthers(camera, world, light, sight, straight * frame.Crop(width, height, Nudge), width, height);
     }
 
     /// Sorts what stands from what moves, and brings the shadows up to date.
@@ -230,7 +233,7 @@ sealed class SpaceRenderer(bool real = true)
         var further = sample == 0 ? null : scratch.Of(device, picture.Width, patch.Height <= Band ? Band : picture.Height, frame);
         if (further == null) device.Into(picture, place);
         else device.Into(further, corner);
-        var crop = patch.Crop(sight.Frame.Width, sight.Frame.Height, samples[sample]);
+        var crop = patch.Crop(sight.Frame.Width, sight.Frame.Height, Samples[sample]);
         DrawStanding(sight, camera, light with { Vignette = 0 }, crop, patch.Width, patch.Height, new(sample % 2 - 1.5f, sample / 2 - 1.5f));
         if (further == null) return;
         device.Into(picture, place);

@@ -1,12 +1,28 @@
 namespace Morvex.Engine;
 
-/// The shaders of the space. Light is worked out at each vertex, in linear light; the sun's shadow, the tone curve and the vignette at each pixel.
+/// The shaders of the space. Light is worked out at each vertex, in linear light; the sun's shadow, the tone curve and the vignette
+/// at each pixel of what stands, and at each vertex of what moves, whose triangles are hardly larger than a pixel.
 static class SpaceShaders
 {
     public const string Version = "#version 330\n";
 
+    /// From light to the colour on the screen, at so many pictures' widths and heights from the middle.
+    const string Finish = """
+        uniform sampler2D shadows;
+        uniform float shadowStep;                   // one texel of the shadow map; 0: nothing casts a shadow
+        uniform vec3 frame;                         // 1 / width, 1 / height, strength of the vignette
+
+        float lit(vec3 inSun, vec2 texels) { return step(inSun.z - 0.0012, textureLod(shadows, inSun.xy + texels * shadowStep, 0.0).r); }
+
+        vec3 finish(vec3 c, vec2 off) {
+            c = (c * (2.51 * c + 0.03)) / (c * (2.43 * c + 0.59) + 0.14);
+            return sqrt(c * max(1.0 - dot(off, off) * frame.z, 0.0));
+        }
+        """;
+
     /// LIVELY: one model, moved by its joints. Otherwise merged things that stand still, with their baked occlusion.
-    public const string SolidVertex = """
+    public const string SolidVertex = Finish + """
+
         layout(location = 0) in vec3 place;
         layout(location = 1) in vec4 extra;         // joint, openness
         layout(location = 2) in vec3 normal;
@@ -21,9 +37,11 @@ static class SpaceShaders
         uniform vec4 tint;
         uniform mat4 lampLight;                     // for a figure: all lamps at once, by the side that it turns to them
         uniform float grey;
-        #endif
+        out vec4 color;
+        vec3 ambient, sunlight, inSun;
+        #else
         out vec3 ambient, sunlight, inSun;
-        out float alpha;
+        #endif
 
         void main() {
         #ifdef LIVELY
@@ -34,11 +52,9 @@ static class SpaceShaders
             float open = mix(0.62, 1.0, clamp(place.y * 1.6, 0.0, 1.0));
             vec3 albedo = paint.rgb * tint.rgb;
             albedo = mix(albedo, vec3(dot(albedo, vec3(0.3, 0.59, 0.11))), grey);
-            alpha = tint.a;
         #else
             vec3 p = place, n = normal, albedo = paint.rgb;
             float open = extra.y / 255.0;
-            alpha = 1.0;
         #endif
             albedo *= albedo;
             float glow = paint.a;
@@ -65,32 +81,34 @@ static class SpaceShaders
             sunlight = albedo * mix(outdoors[3].rgb, sun, warm) * max(dot(n, toSun), 0.0) * (0.45 + 0.55 * open) * (1.0 - glow);
             inSun = (sunCamera * vec4(p + n * 0.02, 1.0)).xyz * 0.5 + 0.5;
             gl_Position = camera * vec4(p, 1.0);
+        #ifdef LIVELY
+            if (shadowStep > 0.0) sunlight *= lit(inSun, vec2(0.0));
+            color = vec4(finish(ambient + sunlight, clamp(gl_Position.xy / gl_Position.w * 0.5, -0.5, 0.5)), 1.0) * tint.a;
+        #endif
         }
         """;
 
-    public const string SolidPixel = """
+    public const string StandingPixel = Finish + """
+
         in vec3 ambient, sunlight, inSun;
-        in float alpha;
         out vec4 result;
-        uniform sampler2D shadows;
-        uniform float shadowStep;                   // one texel of the shadow map; 0: nothing casts a shadow
         uniform vec2 shadowShift;                   // in texels: the samples of a standing picture look at different ones
-        uniform vec3 frame;                         // 1 / width, 1 / height, strength of the vignette
-        uniform float left;                         // pixels before the picture
 
         void main() {
-            float lit = 1.0;
+            float share = 1.0;
             if (shadowStep > 0.0) {
-                lit = 0.0;
+                share = 0.0;
                 for (int x = 0; x < 2; x++)
-                    for (int y = 0; y < 2; y++) lit += step(inSun.z - 0.0012, texture(shadows, inSun.xy + (vec2(x, y) * 2.0 + shadowShift) * shadowStep).r) * 0.25;
+                    for (int y = 0; y < 2; y++) share += lit(inSun, vec2(x, y) * 2.0 + shadowShift) * 0.25;
             }
-            vec3 c = ambient + sunlight * lit;
-            c = (c * (2.51 * c + 0.03)) / (c * (2.43 * c + 0.59) + 0.14);
-            vec2 off = (gl_FragCoord.xy - vec2(left, 0.0)) * frame.xy - 0.5;
-            c *= 1.0 - dot(off, off) * frame.z;
-            result = vec4(sqrt(c) * alpha, alpha);
+            result = vec4(finish(ambient + sunlight * share, gl_FragCoord.xy * frame.xy - 0.5), 1.0);
         }
+        """;
+
+    public const string LivelyPixel = """
+        in vec4 color;
+        out vec4 result;
+        void main() { result = color; }
         """;
 
     public const string ShadowVertex = """

@@ -28,7 +28,7 @@ public static class Furnisher
         new("carpet_star", 9, 7, Least: 12), new("deco_crystal_ball", 10, 8, Least: 12),
         new("rack_axes", 4, 11, Least: 17), new("rack_spears", 4, 13, Least: 17), new("rack_bows", 8, 11, Least: 17), new("rack_gloves", 8, 13, Least: 17),
         new("deco_fountain", 12, 11, Least: 17), new("deco_aquarium", 14, 3, Least: 17), new("carpet_flower", 15, 3, Least: 17), new("deco_armchair", 15, 2, 90, 17),
-        new("deco_telescope", 14, 7, Least: 17), new("deco_lantern", 7, 9, Least: 12),
+        new("deco_telescope", 14, 7, Least: 17), new("deco_lantern", 7, 9, Least: 12), new("rack_axes", 10, 11, Least: 13),
         // supplies stand along the open sides, with gaps where people come in
         new("bin_MuLiao", 3, -1, 90), new("bin_PiLiao", 5, -1, 90), new("bin_CaoYao", 7, -1, 90), new("bin_Tong", 10, -1, 90, 17), new("deco_fruit", -1, 4),
         new("bin_MianBu", -1, 5), new("bin_Tie", -1, 8, Least: 17), new("deco_lemontree", -1, -1),

@@ -28,5 +28,5 @@ public partial class GamerBriefData
     public bool HasUnlockFeature(Feature feature) => FeatureUnlocked.Contains(feature);
 
     /// The main task whose end opens the feature.
-    public static TaskSource? GetUnlockFeatureMaintask(Feature feature) => Array.Find(ConfigCache.TaskSourceArray, row => row.UnlockGameLockerID == feature);
+    public static TaskSource? GetUnlockFeatureMaintask(Feature feature) => TaskSource.Chain.FirstOrDefault(row => row.UnlockGameLockerID == feature);
 }

@@ -23,6 +23,9 @@ public sealed class PlayerRecords
     /// What the last owner left in the storeroom: the first customers can be served at once.
     static readonly (int Item, Quality Quality)[] firstGoods = [(11, Quality.Common), (11, Quality.Common), (11, Quality.Good), (21, Quality.Common), (21, Quality.Common)];
 
+    /// The last owner left every bench, good enough for the first four recipes of each kind.
+    const int FirstBenchLevel = 3;
+
     /// The reception desk's design, and its number as a piece: the scene looks for both.
     const int Desk = 1;
 
@@ -33,8 +36,8 @@ public sealed class PlayerRecords
         var rules = ConfigCache.PlayerConfig;
         var records = new PlayerRecords
         {
-            // people look in from the first day on
-            Brief = new() { TeamSettingSlotCount = rules.TeamSettingSlotMin, FeatureUnlocked = { Feature.UnlockNormalVisitor } },
+            // people look in, and workers learn, from the first day on
+            Brief = new() { TeamSettingSlotCount = rules.TeamSettingSlotMin, FeatureUnlocked = { Feature.UnlockNormalVisitor, Feature.UnlockWorkerExp } },
             Detail = new()
             {
                 LongCoin = rules.DefaultCoin,
@@ -46,6 +49,7 @@ public sealed class PlayerRecords
                 CurrentTask = ConfigCache.TaskSourceArray is [var first, ..] ? new() { DataID = first.SourceID, GroupType = TaskGroup.MainTask } : null,
                 LegionRelationInfos = [.. ConfigCache.LegionConfig.Legions.Select(legion => new LegionRelationInfo { LegionID = legion.SourceID })],
                 QuestProgressInfos = [.. ConfigCache.QuestConfig.Quests.Where(quest => quest.InnLevelToUnlock == 0).Select(quest => new QuestProgressInfo { DataID = quest.SourceID })],
+                WorkBenchInfos = [.. ConfigCache.WorkbenchSourceArray.Select(bench => new WorkBenchInfo { DataID = bench.SourceID, Level = Math.Min(FirstBenchLevel, bench.LevelDatas.Length - 1) })],
                 WorkspaceInfos = [.. ConfigCache.WorkspaceSourceArray.Where(room => room is { UnlockLevel: 0, UnlockCoin: 0 }).Select(room => new WorkspaceInfo { DataID = room.SourceID })]
             },
             Blueprints = [.. firstBlueprints.Select(id => new BlueprintsInfo { EquipmentDataID = id, UnlockTime = now })],
@@ -148,9 +152,6 @@ public sealed class PlayerRecords
         {
             AddWorker(worker.SourceID, hired: true);
             Detail.WorkerInfos.Find(known => known.DataID == worker.SourceID)!.Hired = true; // a building may have brought them already
-            foreach (var bench in ConfigCache.WorkbenchSourceArray)
-                if (bench.HireWorkerToUnlock == worker.SourceID && bench.LevelDatas is [{ CostCoins: 0 }, ..])
-                    Detail.WorkBenchInfos.Add(new() { DataID = bench.SourceID });
         }
     }
 
@@ -199,7 +200,6 @@ public sealed class PlayerRecords
         foreach (var worker in ConfigCache.WorkerSourceArray) records.AddWorker(worker.SourceID, hired: true);
         detail.CurrentWorkerHireCapacity = Math.Max(detail.CurrentWorkerHireCapacity, detail.WorkerInfos.Count);
         detail.WorkspaceInfos = [.. ConfigCache.WorkspaceSourceArray.Select(room => new WorkspaceInfo { DataID = room.SourceID })];
-        detail.WorkBenchInfos = [.. ConfigCache.WorkbenchSourceArray.Select(bench => new WorkBenchInfo { DataID = bench.SourceID, Level = Math.Min(2, bench.LevelDatas.Length - 1) })];
         detail.QuestProgressInfos = [.. ConfigCache.QuestConfig.Quests.Where(quest => quest.InnLevelToUnlock <= brief.InnLevel).Select(quest => new QuestProgressInfo { DataID = quest.SourceID, CompletionCount = 5 })];
         foreach (var type in Enum.GetValues<ResourceType>())
         {

@@ -51,12 +51,10 @@ public static class PlayerRules
     public static bool HaveTaskCompleted(this GamerDetailData detail, int taskID)
     {
         if (detail.CurrentTask is not { } current) return false;
-        var row = TaskSource.BeginTask;
-        for (int i = 0; i < ConfigCache.TaskSourceArray.Length && row != null; i++)
+        foreach (var row in TaskSource.Chain)
         {
             if (row.SourceID == current.DataID) return row.SourceID == taskID && current.HaveGetRewards;
             if (row.SourceID == taskID) return true;
-            row = ConfigCache.TaskSourceArray.GetBySourceID(row.NextID);
         }
         return false;
     }

@@ -83,7 +83,7 @@ public sealed partial class TablesRules
         Must(rules.QualityUpgrade.Length >= 11, "EquipmentConfig: 11 quality steps");
         foreach (var type in Enum.GetValues<EquipmentType>()) Must(rules.Equipments.Any(row => row.Type == type), $"EquipmentConfig: no {type}");
         var gained = rules.Equipments.SelectMany(row => row.Blueprints.Stages).Where(stage => stage.BoundsType == ProductStageBoundsType.GainBlueprint).Select(stage => stage.BoundsIntParam1).ToHashSet();
-        gained.UnionWith(ConfigCache.TaskSourceArray.SelectMany(task => task.RewardItems).Where(reward => reward.Type == GamerCommandType.Unlock_Blueprints).Select(reward => reward.Value));
+        gained.UnionWith(TaskSource.Chain.SelectMany(task => task.RewardItems).Where(reward => reward.Type == GamerCommandType.Unlock_Blueprints).Select(reward => reward.Value));
         gained.UnionWith(PlayerRecords.New().Blueprints.Select(blueprint => blueprint.EquipmentDataID));
         foreach (var row in rules.Equipments)
         {
@@ -134,14 +134,7 @@ public sealed partial class TablesRules
 
     void Tasks()
     {
-        var chain = new HashSet<int>();
-        for (var task = TaskSource.BeginTask; task != null; task = ConfigCache.TaskSourceArray.GetBySourceID(task.NextID))
-            if (!chain.Add(task.SourceID))
-            {
-                Must(false, $"TaskSource {task.SourceID}: the chain runs in a circle");
-                break;
-            }
-        Must(chain.Count == ConfigCache.TaskSourceArray.Length, "TaskSource: every main task stands in the chain from 1");
+        Must(TaskSource.EndTask is { NextID: 0 }, "TaskSource: the chain from 1 needs an end");
         IEnumerable<CountedTaskSource> all = [.. ConfigCache.TaskSourceArray, .. ConfigCache.DailyTaskConfig.Tasks, .. ConfigCache.TownTaskSourceArray, .. ConfigCache.WeekTaskConfig.Tasks];
         foreach (var task in all) Must(task.RewardItems.Length > 0 && task.TargetCount > 0, $"{task.GetType().Name} {task.SourceID}: needs a target and a reward");
         foreach (var row in ConfigCache.AchieveSourceArray) Rising(row.StepData, step => step.Target, $"AchieveSource {row.SourceID}: the steps");

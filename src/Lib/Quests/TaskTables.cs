@@ -18,7 +18,7 @@ public abstract class CountedTaskSource : ISource
     public int SourceVersion { get; set; }
 }
 
-/// A main task. They form one chain from id 1 along NextID.
+/// A main task. They form one chain from id 1 along NextID; rows outside it wait for the parts of the game that they are about.
 [Texts<TaskDescInfoSource>("maintask_{0}")]
 public sealed class TaskSource : CountedTaskSource
 {
@@ -28,7 +28,17 @@ public sealed class TaskSource : CountedTaskSource
     [Ref<TaskSource>] public int NextID { get; set; }
 
     public static TaskSource? BeginTask => ConfigCache.TaskSourceArray.GetBySourceID(1);
-    public static TaskSource? EndTask => Array.Find(ConfigCache.TaskSourceArray, row => row.NextID == 0);
+    public static TaskSource? EndTask => Chain.LastOrDefault();
+
+    /// In the order in which the player meets them. It ends also where the table runs in a circle.
+    public static IEnumerable<TaskSource> Chain
+    {
+        get
+        {
+            var row = BeginTask;
+            for (int i = 0; i < ConfigCache.TaskSourceArray.Length && row != null; i++, row = ConfigCache.TaskSourceArray.GetBySourceID(row.NextID)) yield return row;
+        }
+    }
 }
 
 [Texts<TaskDescInfoSource>("dailytask_{0}")]

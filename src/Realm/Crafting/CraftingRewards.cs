@@ -9,9 +9,14 @@ sealed class CraftingRewards : Area
         Gives(GamerCommandType.Unlock_Blueprints, (player, reward, reason) => player.LearnBlueprint(reward.Value, reason));
         Gives(GamerCommandType.Unlock_Worker, (player, reward, _) =>
         {
-            var workers = player.DetailData.WorkerInfos;
-            if (workers.Exists(known => known.DataID == reward.Value) || PlayerRecords.Worker(reward.Value, hired: false) is not { } worker) return;
-            workers.Add(worker);
+            var detail = player.DetailData;
+            if (detail.WorkerInfos.Exists(known => known.DataID == reward.Value) || PlayerRecords.Worker(reward.Value, hired: false) is not { } worker) return;
+            detail.WorkerInfos.Add(worker);
+            player.Send(CraftingMessages.RenewWorkerInfo, worker);
+            if (player.LeadsWorkers) return;
+            // The client takes every newcomer for unhired, so it is told twice.
+            worker.Hired = true;
+            detail.CurrentWorkerHireCapacity = Math.Max(detail.CurrentWorkerHireCapacity, detail.WorkerInfos.Count(other => other.Hired));
             player.Send(CraftingMessages.RenewWorkerInfo, worker);
         });
         Gives(GamerCommandType.Set_Worker_LevelLimit, (player, reward, _) => Change(player, reward.Target, worker =>
@@ -20,10 +25,10 @@ sealed class CraftingRewards : Area
             // What he learnt at the limit comes to him now.
             int held = worker.ExpHide;
             worker.ExpHide = 0;
-            worker.Learn(held);
+            player.Teach(worker, held);
         }));
         Gives(GamerCommandType.Set_Worker_Level, (player, reward, _) => Change(player, reward.Target, worker => worker.Level = Math.Max(worker.Level, reward.Value)));
-        Gives(GamerCommandType.Add_Worker_Exp, (player, reward, _) => Change(player, reward.Target, worker => worker.Learn(reward.Value)));
+        Gives(GamerCommandType.Add_Worker_Exp, (player, reward, _) => Change(player, reward.Target, worker => player.Teach(worker, reward.Value)));
     }
 
     static void Change(Player player, int id, Action<WorkerInfo> change)

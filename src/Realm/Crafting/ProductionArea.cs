@@ -92,7 +92,7 @@ public sealed partial class Player
         foreach (var worker in DetailData.WorkerInfos)
         {
             if (!worker.Hired || !Array.Exists(recipe.RequireCraft, craft => worker.GetFinalCraftPoints(craft.Type) > 0)) continue;
-            worker.Learn(exp);
+            Teach(worker, exp);
             Send(CraftingMessages.RenewWorkerInfo, worker);
         }
     }

@@ -68,12 +68,15 @@ public sealed partial class Player
         int level = this.KeeperLevel();
         Role.Exp += count;
         Send(ShopMessages.SyncExp, Role.Exp, false);
+        foreach (var reached in ConfigCache.ShopKeeperSourceArray.Take((level + 1)..(this.KeeperLevel() + 1)))
+            foreach (var bonus in reached.StageInfos)
+                if (bonus.BonusType == ShopkeeperLevelupBonusType.DoGameFuncUnlock) Unlock((Feature)bonus.Value);
         TellOpenedTask(level);
     }
 
     public void Unlock(Feature feature)
     {
-        if (BriefData.FeatureUnlocked.Add(feature)) Send(NetMessages.UnlockGameFunc, feature);
+        if (feature != Feature.None && BriefData.FeatureUnlocked.Add(feature)) Send(NetMessages.UnlockGameFunc, feature);
     }
 }
 

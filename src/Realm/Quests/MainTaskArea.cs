@@ -18,6 +18,7 @@ sealed class MainTaskArea : Area
     {
         // Asked twice: it has been paid, and the next one is there already.
         if (group != TaskGroup.MainTask || player.DetailData.CurrentTask is not { HaveGetRewards: false, Source: { } row } task || task.DataID != id) return;
+        player.CountOwned();
         if (task.isLocked(player.KeeperLevel(), out _) || !task.HaveAchievement) throw new Refusal(ErrorType.NotSatisfied, () => player.Send(QuestMessages.UpdateTaskProgress, player.DetailData.CurrentTask!));
         task.HaveGetRewards = true;
         player.Send(QuestMessages.AchievementTask, task);
@@ -59,7 +60,7 @@ public sealed partial class Player
     }
 
     /// True when the player has come closer to a task that asks for possessions.
-    internal bool CountOwned()
+    public bool CountOwned()
     {
         if (OpenTask is not { } task || Owned(task) is not { } owned || owned <= task.Progress) return false;
         task.Progress = Math.Min(owned, task.GetTaskTarget());
@@ -73,9 +74,13 @@ public sealed partial class Player
         return task.GetTaskType() switch
         {
             TaskType.OwnFurnitureByType => FurnitureArea.All(this).Count(piece => piece.Source?.Type == (FurnitureType)kind),
+            TaskType.PlacedFurnitureByID => FurnitureArea.All(this).Count(piece => piece.Placed && piece.Source?.Type == (FurnitureType)kind && piece.DataID == task.GetTaskParam2()),
+            TaskType.BuyDecoration => Decorations.Count(piece => piece.ownsrc == OwnSource.GameBuy),
             TaskType.UpgradeFurniture => FurnitureArea.All(this).Max(piece => piece.Level),
             TaskType.OwnBluePrints => Blueprints.Count(recipe => recipe.HasUnlock),
             TaskType.HireWorker => DetailData.WorkerInfos.Count(worker => worker.Hired),
+            TaskType.UpgradeWorker => DetailData.WorkerInfos.Max(worker => worker.CurrentLevel),
+            TaskType.BusinessIncome => (int)Math.Min(DetailData.business_income_count, int.MaxValue),
             TaskType.UpgradeShop => BriefData.ShopLevel,
             _ => null,
         };

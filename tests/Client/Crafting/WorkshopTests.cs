@@ -85,12 +85,7 @@ public sealed class WorkshopTests : IClassFixture<SampleStage>, IDisposable
 
     void DoubleClick(SceneObject button)
     {
-        stage.Hand.Click(button);
-        foreach (bool down in (bool[])[true, false])
-        {
-            stage.Device.Down = down;
-            stage.World.Frame(0.03f);
-        }
+        stage.Hand.DoubleClick(button);
         Agree();
     }
 

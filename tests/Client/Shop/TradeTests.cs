@@ -2,6 +2,7 @@ using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Lib;
 using Morvex.Tests.Realm;
+using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 
@@ -148,6 +149,19 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
         Assert.Equal(0, Me.HasEquipmentToSell(Axe, Quality.Epic, true));
     }
 
+    [Fact]
+    public void EnergyThatLacksCanBeBoughtForGems()
+    {
+        WindowSale.Open(Enter(ShoppingType.NPC_Buy_Inventory, prepare: player => player.DetailData.Energy = 0));
+        var before = Agreed();
+        stage.Settle(0.5f);
+        WindowSale.GetInstance()!._panelTradeRecommend._cellRecommendEquipments[0].BtnOnClick();
+        stage.Settle(0.5f);
+        Assert.Equal(before, Of(Me));
+        stage.Hand.Click(UIManager.TryGetWindow<UseGemConfirm>()!.KBtn.Object);
+        Assert.Equal(before with { Energy = Me.EnergyLimit, Gems = before.Gems - Me.EnergyLimit }, Agreed());
+    }
+
     /// Whatever the client believes: the realm's stock, prices and energy hold.
     [Fact]
     public void WhatTheRealmRefusesIsTakenBack()
@@ -162,7 +176,6 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
         stage.Settle(0.5f);
         Press("Raise");
         Until(() => WindowSale.GetInstance() == null, "an outdated window closes");
-        customer.incrPrice = false;
         Assert.Equal(0, Agreed().Energy);
         Me.SyncEquipments([new() { DataID = Sword }]);
         WindowSale.Open(customer);
@@ -173,28 +186,134 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
         Assert.NotNull(Me.GetCustomer(Sefa, HumanType.Civilian));
     }
 
-    [Fact]
-    public void ASaleThatNeverArrivedIsTakenBack()
+    /// The line goes before the request, or between the request and its answer.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASaleOnALostLineIsPaidOnce(bool arrives)
     {
         var customer = Enter(ShoppingType.NPC_Buy_Inventory);
         var before = Agreed();
-        Netware.Instance.Close(false);
         WindowSale.Open(customer);
         stage.Settle(0.5f);
-        Press("Accept");
-        Assert.Equal(before.Coins + 19, Me.Coin);
+        Press("Raise");
+        Agreed();
+        if (!arrives) Netware.Instance.Close(false);
+        WindowSale.GetInstance()!.OnClickAcceptTrade();
+        Assert.Equal(before.Coins + 23, Me.Coin);
+        if (arrives)
+        {
+            // One frame sends the request, and none follows to read the answer.
+            stage.World.Frame(0);
+            long coins = 0;
+            Assert.True(SpinWait.SpinUntil(() =>
+            {
+                house.Change(player, player => coins = player.DetailData.LongCoin);
+                return coins > before.Coins;
+            }, Patience.Longest));
+            Netware.Instance.Close(false);
+        }
         var old = Me;
         Connect();
         Netware.Instance.RequestReconnect();
         Until(() => Me != old && Me.UserID == player, "back");
-        stage.Settle(0.5f);                 // the shop is entered anew
-        Assert.Equal(before, Agreed());
+        stage.Settle(0.7f);                 // behind the curtain the shop is set up anew
+        Assert.Equal(before.Coins + (arrives ? 23 : 0), Agreed().Coins);
 
-        stage.Settle(0.2f);                 // behind the curtain the shop is set up anew
-        WindowSale.Open(customer);          // who still stands there with his old wish
+        WindowSale.Open(customer);          // who may still stand there, with his old wish at the raised price
         stage.Settle(0.5f);
+        Assert.Equal(arrives, WindowSale.GetInstance() == null);
+        if (!arrives) Press("Accept");
+        var after = Agreed();
+        Assert.Equal((before.Coins + 23, before.Stock.Split(' ').Length - 1), (after.Coins, after.Stock.Split(' ').Length));
+    }
+
+    [Theory]
+    [InlineData(ShoppingType.NPC_Buy_Inventory, "Accept Accept Refuse Raise", 19)]
+    [InlineData(ShoppingType.NPC_Buy_Inventory, "Lower Lower Refuse Refuse Accept", 0)]
+    [InlineData(ShoppingType.NPC_Sale_Equipment, "Accept Accept Raise", -100)]
+    public void PressesInOneFrameCountOnce(ShoppingType kind, string presses, int earned)
+    {
+        var customer = Enter(kind);
+        var before = Agreed();
+        WindowSale.Open(customer);
+        WindowSale.Open(customer);
+        stage.Settle(0.5f);
+        foreach (var button in presses.Split(' ').Select(name => stage.Hand.Find("WindowSale/" + name)!.Get<Button>()!).ToList()) button.Click.Raise();
+        stage.Settle(0.5f);
+        Assert.Null(WindowSale.GetInstance());
+        var after = Agreed();
+        Assert.Equal((earned, earned == 0 ? 0 : 1), (after.Coins - before.Coins, after.Energy - before.Energy));
+    }
+
+    [Fact]
+    public void TheWindowClosesWhenItsCustomerGoes()
+    {
+        var customer = Enter(ShoppingType.NPC_Buy_Inventory);
+        var before = Agreed();
+        WindowSale.Open(customer);
+        stage.Settle(0.5f);
+        Press("Raise");
+        var window = WindowSale.GetInstance()!;
+        // as his figure does when it has to leave unserved
+        Me.RemoveCustomer(customer);
+        Netware.Instance.RequestRefuseTradeWithHero(customer);
+        Assert.Null(WindowSale.GetInstance());
+        window.OnClickAcceptTrade();        // the late answer to a question about coins
+        Assert.Equal(before with { Customers = "" }, Agreed() with { Customers = "" });
+    }
+
+    [Fact]
+    public void GoodsThatGoMeanwhileCanBeNeitherSoldNorOffered()
+    {
+        var customer = Enter(ShoppingType.NPC_Buy_Inventory);
+        WindowSale.Open(customer);
+        stage.Settle(0.5f);
+        var window = WindowSale.GetInstance()!;
+        Assert.True(window._panelTradeRecommend._objRecommendGroup.Active);
+        house.Change(player, player =>
+        {
+            foreach (var piece in player.Equipments.ToList()) player.RemoveEquipment(piece, GainSource.ProductEquipmentAsMaterial);
+        });
+        var before = Agreed();
+        Assert.True(window._panelTradeOperation._SellBtn_Disable.Active);
+        Assert.False(window._panelTradeRecommend._objRecommendGroup.Active);
+        Press("Accept");
+        Assert.Equal(before, Of(Me));
+
+        house.Change(player, player => player.AddEquipment(Sword, Quality.Common, GainSource.NormalProduct));
+        Agreed();
         Press("Accept");
         Assert.Equal(before.Coins + 19, Agreed().Coins);
+    }
+
+    [Fact]
+    public void ALockedPieceIsSoldOnlyWhenItIsGivenFree()
+    {
+        var customer = Enter(ShoppingType.NPC_Buy_Inventory, prepare: player => player.DetailData.LockedNotForSale.Add(new(Sword, Quality.Common)));
+        var before = Agreed();
+        WindowSale.Open(customer);
+        stage.Settle(0.5f);
+        Press("Accept");
+        Assert.Equal(before, Of(Me));
+        Press("flagobj");
+        stage.Hand.Click(Assert.Single(UIManager.TryGetWindow<PanelSetNotForSale>()!.CellList).LockFlag);
+        PanelSetNotForSale.Close();
+        stage.Settle(0.5f);
+        Assert.False(WindowSale.GetInstance()!._panelTradeEquipment.Lock.flagobj.Active);
+        Press("Accept");
+        Assert.Equal(before.Coins + 19, Agreed().Coins);
+    }
+
+    /// Nobody has to hire him: there is no list of workers yet.
+    [Fact]
+    public void AWorkerFromATaskBeginsAtOnce()
+    {
+        const int hamper = 41, mittens = 151;
+        Enter(ShoppingType.NPC_Buy_Inventory, prepare: player => player.DetailData.CurrentTask = new() { DataID = hamper, Progress = 1, HaveRead = true });
+        Netware.Instance.RequestTaskAchievement(Me.DetailData.CurrentTask!);
+        Until(() => Me.DetailData.CurrentTask!.DataID != hamper, "the next task");
+        Assert.True(new ProductChecker(Me).TestProductCondition(new(mittens, Quality.Common), false, false).CanBuild);
     }
 
     [Fact]

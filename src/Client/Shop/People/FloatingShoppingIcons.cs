@@ -120,7 +120,7 @@ public sealed class FloatingShoppingIcons : Component
     public void SaleAdvEquipmentChange(GameEvent e)
     {
         if (mycustomer == null || e.Get<CustomerInfo>(0) is not { } customer || (customer.PeopleDataID, customer.mHumanType) != (mycustomer.PeopleDataID, mycustomer.mHumanType)) return;
-        (EquipID, EquipQuality) = (customer.recommendEquipmentDataID, customer.recommendEquipmentQuality);
+        (EquipID, EquipQuality) = (customer.TradedItem.DataID, customer.TradedItem.eQuality);
         ShowItem();
     }
 

@@ -68,6 +68,7 @@ public sealed partial class WindowShopMain
     {
         if (Has(feature)) act();
         else if (GamerBriefData.GetUnlockFeatureMaintask(feature) is { } task) SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, MultiStringHelper.GetTheName(name));
+        else WindowFloatup.Add(Words("NotBuiltYet"));
     }
 
     // ---- buttons

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Morvex;
 
-/// Behind the trade stands the shop as the keeper sees it from the desk: still, and out of focus.
+/// Behind the trade stands the shop's back wall with what stands before it: still, and out of focus.
 static class CloseUp
 {
-    /// Metres above the floor, and from the place that is looked at.
-    const float Eye = 1.25f, Distance = 6.5f;
+    /// Metres: the eye above the floor, and the picture's upper edge on the wall (the counter hides the lower one); the eye from the wall; the strip of floor that is seen.
+    const float Eye = 1, Top = 2.5f, Distance = 12, Depth = 2;
 
     /// The same figure with all its details, where there is one.
     public static string Figure(string prefab)
@@ -20,29 +20,24 @@ static class CloseUp
         public Vector3 Position;
         public Quaternion Rotation;
         public float FieldOfView, Near;
+        public LayerMask Mask;
         public Camera? Camera;
-        public List<ModelView> Hidden = [];
     }
 
-    /// Whoever trades stands in front already: the picture is taken without him.
-    public static void Begin(ShopingHero? guest)
+    /// Whoever trades stands in front already: the picture is taken without people, and without what stands in the way.
+    public static void Begin()
     {
         var before = Host.Get<Before>();
         if (ShopController.Instance is not { } controller || ShopCamera.GetInstance?.Camera is not { Enabled: true } camera) return;
         var view = camera.Transform;
-        (before.Camera, before.Position, before.Rotation, before.FieldOfView, before.Near) = (camera, view.Position, view.Rotation, camera.FieldOfView, camera.Near);
+        (before.Camera, before.Position, before.Rotation, before.FieldOfView, before.Near, before.Mask) = (camera, view.Position, view.Rotation, camera.FieldOfView, camera.Near, camera.Mask);
         var shop = controller.Shop;
-        var middle = shop.GetGridCenterWorldPos(shop.Row / 3, shop.Column / 3);
-        var ahead = Vector3.Normalize(view.Forward with { Y = 0 });
-        (view.Position, view.Rotation) = (middle - ahead * Distance + new Vector3(0, Eye, 0), Turning.Towards(ahead with { Y = -0.04f }));
-        (camera.FieldOfView, camera.Near) = (24, 0.5f);
-        if (guest.Live() is { } shown)
-            foreach (var part in shown.Object.GetAllBelow<ModelView>())
-                if (part.Enabled)
-                {
-                    part.Enabled = false;
-                    before.Hidden.Add(part);
-                }
+        var cell = shop.GetGridCenterWorldPos(0, shop.Column / 2);
+        var inwards = shop.GetGridCenterWorldPos(1, shop.Column / 2) - cell;
+        var wall = cell - inwards / 2;
+        (view.Position, view.Rotation) = (wall + inwards * Distance + new Vector3(0, Eye, 0), Turning.Towards(-inwards));
+        (camera.FieldOfView, camera.Near) = (float.RadiansToDegrees(2 * MathF.Atan((Top - Eye) / Distance)), Distance - Depth);
+        camera.Mask = camera.Mask.Without(Layer.ShopSceneNPC);
         BlurSceneWallPaper.SetCamera(camera);
         BlurSceneWallPaper.CaptureAndDisableCamera();
     }
@@ -55,10 +50,8 @@ static class CloseUp
         if (before.Camera.Live() is { } camera)
         {
             (camera.Transform.Position, camera.Transform.Rotation) = (before.Position, before.Rotation);
-            (camera.FieldOfView, camera.Near) = (before.FieldOfView, before.Near);
+            (camera.FieldOfView, camera.Near, camera.Mask) = (before.FieldOfView, before.Near, before.Mask);
         }
-        foreach (var part in before.Hidden) part.Live()?.Enabled = true;
-        before.Hidden.Clear();
         before.Camera = null;
     }
 }

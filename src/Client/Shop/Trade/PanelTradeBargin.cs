@@ -1,27 +1,44 @@
 namespace Morvex;
 
-/// The two buttons that change the price. A cover lies over what cannot be done now, and takes its presses.
+/// The two buttons that change the price. A cover lies over what cannot be done now, takes its presses and says why.
 public sealed class PanelTradeBargin : Component
 {
-    public SceneObject _objGetThumbGroup, _objLoseThumbGroup, _objGetThumbDisableMask, _objLoseThumbDisableMask;
-    public Text _txtGetThumbActionName, _txtGetThumbCount, _txtLoseThumbActionName, _txtLoseThumbCount;
+    public SceneObject _objGetThumbGroup, _objLoseThumbGroup, _objGetThumbDisableMask, _objLoseThumbDisableMask, GetBadge, LoseBadge;
+    public Text _txtGetThumbActionName, _txtGetThumbCount, _txtLoseThumbActionName, _txtLoseThumbCount, GetPrice, LosePrice, LoseCoverName, Hint;
     public Image LoseIcon;
 
-    public void UpdateShow(CustomerInfo customer, int getCount, int loseCount)
+    bool done;
+
+    public void UpdateShow(CustomerInfo customer, int getCount, int loseCount, int price)
     {
         Object.Active = Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockChangePriceInSale);
         if (!Object.Active) return;
         bool buys = customer.isBuyOrSale, changed = customer.incrPrice || customer.decrPrice;
+        done = buys ? changed : customer.incrPrice || customer.decrPriceTimes_InSell >= Trade.MostBargains;
         _objGetThumbGroup.Active = buys;
         _objGetThumbDisableMask.Active = changed;
+        _objLoseThumbDisableMask.Active = done || Gamer.Instance.DetailData.Energy < loseCount;
+        GetBadge.Active = LoseBadge.Active = !done;
         _txtGetThumbActionName.Value = Words("Sale_Button_Discount");
         _txtGetThumbCount.Value = $"+{getCount}";
-        _txtLoseThumbActionName.Value = Words(buys ? "Sale_Button_Surcharge" : "Sale_Button_Bargain");
+        _txtLoseThumbActionName.Value = LoseCoverName.Value = Words(buys ? "Sale_Button_Surcharge" : "Sale_Button_Bargain");
         _txtLoseThumbCount.Value = $"-{loseCount}";
+        _txtLoseThumbCount.Color = Gamer.Instance.DetailData.Energy < loseCount ? SystemUIHelper.ColorSaleDis : Color.White;
         LoseIcon.Sprite = Styles.Instance.Sprite(buys ? "icon.price-up" : "icon.price-down");
-        bool done = buys ? changed : customer.incrPrice || customer.decrPriceTimes_InSell >= Trade.MostBargains;
-        _objLoseThumbDisableMask.Active = done || Gamer.Instance.DetailData.Energy < loseCount;
+        GetPrice.Value = MultiStringHelper.Format("Sale_ToPrice", $"{GameFormula.PriceByDiscount(price):N0}");
+        LosePrice.Value = MultiStringHelper.Format("Sale_ToPrice", $"{(buys ? GameFormula.PriceBySurcharge(price) : GameFormula.PriceByDiscount_inNpcSell(price)):N0}");
+        Hint.Value = Words(HintFor(customer));
     }
+
+    static string HintFor(CustomerInfo customer) => customer switch
+    {
+        { isBuyOrSale: true, decrPrice: true } => "Sale_Hint_Lowered",
+        { incrPrice: true } or { decrPrice: true } => "Sale_Hint_Spent",
+        { isBuyOrSale: false } => "Sale_Hint_Seller",
+        { TradedItem: var item } => Gamer.Instance.HasEquipmentToSell(item.DataID, item.eQuality, true) > 0 ? "Sale_Hint_Buyer" : "Sale_Hint_SoldOut",
+    };
+
+    public void TellWhyNot() => WindowFloatup.Add(Words(done ? "Sale_LastWord" : "Sale_LacksEnergy"));
 
     static string Words(string key) => MultiStringHelper.GetLanguageString(key, "未知");
 }

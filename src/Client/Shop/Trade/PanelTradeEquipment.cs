@@ -5,14 +5,19 @@ namespace Morvex;
 /// The piece under trade and its price.
 public sealed class PanelTradeEquipment : Component
 {
-    public Text _txtName, _txtLevel, _txtQuality, _txtInventory, _txtCoin, _txtUsual, _txtSold, _objCoinChanged;
+    public Text _txtName, _txtLevel, _txtQuality, _txtInventory, _txtCoin, _txtUsual, _txtSold, _txtDifference, _objCoinChanged;
     public Image _equipmentIcon, _equipmentBackground;
     public QualityImage _qualityImage;
+    public ItemSetNotForSale Lock;
     public SceneObject SoldGroup;
 
     [NotCopied] public Text? CoinChangedText { get; private set; }
 
-    int price;
+    /// Of the name, for each quality: pale, because it stands on the ribbon.
+    static readonly Color[] QualityColor = [new(0.95f, 0.92f, 0.81f), new(0.75f, 1, 0.65f), new(0.7f, 0.88f, 1), new(0.93f, 0.78f, 1), new(1, 0.88f, 0.45f), new(1, 0.8f, 0.8f)];
+
+    int price, usual;
+    bool buys;
 
     protected override void OnCreate() => _objCoinChanged.Object.Active = false;
 
@@ -27,6 +32,7 @@ public sealed class PanelTradeEquipment : Component
     public void UpdateShow(EquipmentSource source, Quality quality, int price, int stock, bool hasBuffInfluence, bool isBuyingCustomer)
     {
         _txtName.Value = MultiStringHelper.EquipName(source.SourceID);
+        _txtName.Color = QualityColor[(int)quality];
         _txtLevel.Value = MultiStringHelper.Format("Sale_Tier", source.Level + 1);
         _txtQuality.Value = MultiStringHelper.GetLanguageString($"Quality_{(int)quality}");
         Styles.Instance.Apply(_txtQuality.Object.Parent!, $"chip.{quality.ToString().ToLowerInvariant()}");
@@ -34,17 +40,31 @@ public sealed class PanelTradeEquipment : Component
         SystemUIHelper.UpdateSpriteAsync(_equipmentIcon, IconPath.getEquipmentIconPath(source.SourceID, true), () => _equipmentIcon.Alpha = isBuyingCustomer && stock < 1 ? 0.5f : 1);
         SystemUIHelper.UpdateSpriteAsync(_equipmentBackground, IconPath.getEquipmentQualityBG(quality, source.CantSale));
         _qualityImage.SetQuality(quality);
+        Lock.InitItem(source.SourceID);
         _txtInventory.Value = MultiStringHelper.Format("Sale_InStorage", stock);
-        this.price = price;
+        _txtInventory.Color = isBuyingCustomer && stock < 1 ? SystemUIHelper.ColorSaleDis : SystemUIHelper.defaultColor;
+        (this.price, buys) = (price, isBuyingCustomer);
+        _txtCoin.KillTweens();
         ShowPrice(price);
         _txtCoin.Color = hasBuffInfluence ? SystemUIHelper.ColorSaleBuffer2 : SystemUIHelper.ColorSaleBase;
         var blueprint = Gamer.Instance.GetUnlockedBlueprintInfo(source.SourceID);
-        _txtUsual.Value = $"{GameFormula.getEquipmentPriceInDeatailShow(source.SourceID, quality, blueprint):N0}";
+        usual = GameFormula.getEquipmentPriceInDeatailShow(source.SourceID, quality, blueprint);
+        _txtUsual.Value = $"{usual:N0}";
+        ShowDifference();
         SoldGroup.Active = blueprint != null;
         _txtSold.Value = $"{blueprint?.SellCount ?? 0:N0}";
     }
 
     void ShowPrice(int value) => _txtCoin.Value = $"{value:N0}";
+
+    /// To the usual price; green when it is in the shop's favour.
+    void ShowDifference()
+    {
+        var chip = _txtDifference.Object.Parent!;
+        chip.Active = price != usual;
+        _txtDifference.Value = $"{price - usual:+#,0;-#,0;0}";
+        Styles.Instance.Apply(chip, price > usual == buys ? "chip.gain" : "chip.loss");
+    }
 
     /// The difference rises from the price, which counts on to its new value.
     public void OnBargain(int oldPrice, int newPrice)
@@ -60,6 +80,7 @@ public sealed class PanelTradeEquipment : Component
         text.FadeTo(0, 0.5f).Ease(Ease.InCubic);
         int from = price;
         price = newPrice;
+        ShowDifference();
         _txtCoin.KillTweens();
         Tween.Number(() => from, value => ShowPrice((int)value), newPrice, 0.4f).Ease(Ease.OutCubic).On(_txtCoin).OnDone(() => ShowPrice(price));
         _txtCoin.Transform.ScaleTo(1.08f, 0.12f).OnDone(() => _txtCoin.Transform.ScaleTo(1, 0.2f));

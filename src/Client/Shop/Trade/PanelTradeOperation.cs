@@ -5,12 +5,14 @@ public sealed class PanelTradeOperation : Component
 {
     public Text _txtAcceptTradeName, _txtAcceptTradeThumbChanged, _txtRefuseTradeName, _txtRefuseTradeThumbChanged;
     public SceneObject _objAcceptThumbGroup, _objRefuseThumbGroup, _objProduct, _SellBtn_Disable;
+    public Image AcceptIcon;
 
     public void ResetBtnView() => _SellBtn_Disable.Active = false;
 
     public void UpdateShow(CustomerInfo customer, int price, int saleEnergy, int surchargeEnergy, int discountEnergy, bool hasStock, bool canProduce)
     {
-        _objAcceptThumbGroup.Active = !Gamer.Instance.IsExcitedState;
+        _objAcceptThumbGroup.Active = !Gamer.Instance.IsExcitedState && (hasStock || !customer.isBuyOrSale);
+        AcceptIcon.Sprite = Styles.Instance.Sprite(customer.isBuyOrSale ? "icon.coin" : "icon.bag");
         _txtAcceptTradeThumbChanged.Value = saleEnergy.ToString("+#;-#;0");
         _txtRefuseTradeName.Value = MultiStringHelper.GetLanguageString("Sale_Button_Refuse", "拒绝");
         if (customer.isBuyOrSale)

@@ -3,8 +3,12 @@ namespace Morvex;
 /// What else in the storeroom a buyer may like; without any such thing, what he likes at all.
 public sealed class PanelTradeRecommend : Component
 {
+    /// The box grows with its rows; half a row more shows that the list goes on.
+    const float Columns = 2, MostRows = 2.6f, RowHeight = 84, Frame = 48;
+
     public SceneObject _objRecommendGroup, _objNoRecommendGroup;
     public script_Template_SaleAdvCell _tempCellTradeRecommend;
+    public ScrollView List;
     public Image _tempImageHeroHobbyEquipmentType;
 
     [NotCopied] public List<script_Template_SaleAdvCell> _cellRecommendEquipments { get; } = [];
@@ -30,6 +34,10 @@ public sealed class PanelTradeRecommend : Component
             cell.Object.Get<TeachGuideUnit>()?.SubID = _cellRecommendEquipments.Count;
         }
         UIRenovate<script_Template_SaleAdvCell>.Close();
+        var box = _objRecommendGroup.Rect;
+        box.SizeDelta = box.SizeDelta with { Y = Frame + RowHeight * Math.Min(MostRows, MathF.Ceiling(goods.Count / Columns)) };
+        List.Stop();
+        List.Offset = default;
         Gamer.Instance.DoOtherGuideCheck(TeachOtherConditions.SaleAdvice);
     }
 
@@ -38,9 +46,10 @@ public sealed class PanelTradeRecommend : Component
         UIRenovate<Image>.Dump(_listHobbyEquipmentTypes, _tempImageHeroHobbyEquipmentType);
         foreach (var liking in hobbies.OrderBy(liking => liking.Hobby).ThenBy(liking => liking.Equipment).DistinctBy(liking => liking.Equipment))
         {
-            var icon = UIRenovate<Image>.Get();
-            _listHobbyEquipmentTypes.Add(icon);
-            SystemUIHelper.UpdateSpriteAsync(icon, IconPath.GetEquipTypeIcon(liking.Equipment), () => icon.Color = liking.Hobby switch
+            // The icons have colours of their own: the liking colours their frames.
+            var frame = UIRenovate<Image>.Get();
+            _listHobbyEquipmentTypes.Add(frame);
+            SystemUIHelper.UpdateSpriteAsync(frame.Object.Find("Kind")!.Get<Image>()!, IconPath.GetEquipTypeIcon(liking.Equipment), () => frame.Color = liking.Hobby switch
             {
                 EquipmentHobbyType.Like => SystemUIHelper.ColorLike,
                 EquipmentHobbyType.Unlike => SystemUIHelper.ColorDisLike,
@@ -83,7 +92,7 @@ public sealed class script_Template_SaleAdvCell : Component
     {
         var gamer = Gamer.Instance;
         int price = GameFormula.getExcitedStateEquipmentSellPrice(EquipmentSourceID, EquipmentQuality, gamer.DetailData, gamer.GetUnlockedBlueprintInfo(EquipmentSourceID), gamer.GetHeroOrderAndTradeBonus() / 100f);
-        SellPrice.Value = MathHelper.ToDigital(price);
+        SellPrice.Value = $"{price:N0}";
         SellPrice.Color = gamer.IsExcitedState || gamer.IsBuildingTradeBufferState ? SystemUIHelper.ColorGreen : SystemUIHelper.defaultColor;
     }
 

@@ -29,6 +29,20 @@ static class TradeSamples
     [Sample(Idle = ["Raise"])] static void TradeHero() => Trade(ShoppingType.Hero_Buy_Inventory);
     [Sample] static void TradeSeller() => Trade(ShoppingType.NPC_Sale_Equipment);
 
+    /// Just after the price was raised.
+    [Sample(Idle = ["Lower", "Raise"])] static void TradeRaised()
+    {
+        TradeBuyer();
+        SampleWorld.Settle(World.Instance, 0.5f);
+        WindowSale.GetInstance()!.OnClickLoseThumbAction();
+    }
+
+    /// Nothing is in stock: he says what he likes.
+    [Sample(Idle = ["Raise", "Accept"])] static void TradeLikings() => Trade(ShoppingType.NPC_Buy_OutOfInventory, _ => Gamer.Instance.SyncEquipments([]));
+
+    /// What he wants is kept from sale.
+    [Sample(Idle = ["Raise", "Accept"])] static void TradeLocked() => Trade(ShoppingType.NPC_Buy_Inventory, customer => Gamer.Instance.DetailData.LockedNotForSale.Add(customer.TradedItem));
+
     /// The price was raised, and nothing is in stock.
     [Sample(Idle = ["Lower", "Raise", "Accept"])] static void TradeSoldOut() => Trade(ShoppingType.NPC_Buy_OutOfInventory, customer =>
     {

@@ -16,8 +16,13 @@ public sealed partial class WindowSale
     /// A lower price for a buyer brings energy.
     public void OnClickGetThumbAction()
     {
+        if (!DuringEquipmentChange && CurrentCustomerInfo.isBuyOrSale) SellToHeroOnSale();
+    }
+
+    void SellToHeroOnSale()
+    {
         var customer = CurrentCustomerInfo;
-        if (DuringEquipmentChange || customer is not { isBuyOrSale: true, incrPrice: false, decrPrice: false }) return;
+        if (customer is { incrPrice: true } or { decrPrice: true }) return;
         Me.DoGuideClick("DiscountPrice");
         if (Me.DetailData.Energy >= Me.EnergyLimit)
         {
@@ -70,6 +75,7 @@ public sealed partial class WindowSale
     {
         _panelTradeEquipment.OnBargain(_sellPrice, price);
         _sellPrice = price;
+        AudioManager.TryPlaySFX(says == 1 ? AudioManager.sound_puton : AudioManager.sound_takeoff);
         _panelTradeRecommend.Object.Active = false;
         _panelTradeHero.UpdateTalk(CurrentCustomerInfo, says);
         ShowOperation();
@@ -89,7 +95,7 @@ public sealed partial class WindowSale
     public void AdvCellSwitch()
     {
         var customer = CurrentCustomerInfo;
-        if (AdvSelectCell.Live() is not { } cell || customer is { incrPrice: true } or { decrPrice: true } || Me.HasEquipmentToSell(cell.EquipmentSourceID, cell.EquipmentQuality, true) == 0) return;
+        if (DuringEquipmentChange || AdvSelectCell.Live() is not { } cell || customer is { incrPrice: true } or { decrPrice: true } || Me.HasEquipmentToSell(cell.EquipmentSourceID, cell.EquipmentQuality, true) == 0) return;
         if (!Spend(cell.EnergyCost)) return;
         (customer.recommendEquipmentDataID, customer.recommendEquipmentQuality) = (cell.EquipmentSourceID, cell.EquipmentQuality);
         Netware.Instance.RequestRecommendTradeWithHero(customer, cell.EquipmentSourceID, cell.EquipmentQuality);
@@ -142,12 +148,16 @@ public sealed partial class WindowSale
         // A piece may have gone since the button was drawn.
         var item = CurrentCustomerInfo.TradedItem;
         if (buys && Me.HasEquipmentToSell(item.DataID, item.eQuality, true) == 0) return;
-        DuringEquipmentChange = true;
-        SellSuccess();
+        DuringEquipmentChange = ended = true;
+        var figure = CurrentShoppingHero;
+        int price = SellSuccess();
         OnClickClose();
+        // Only now does the camera look at the shop again.
+        if (figure.Live() != null) Earnings.Fly(figure!.Transform, buys ? price : -price);
     }
 
-    void SellSuccess()
+    /// Books the trade, and tells its price.
+    int SellSuccess()
     {
         var (customer, item) = (CurrentCustomerInfo, CurrentCustomerInfo.TradedItem);
         int price = Me.CalcSellPrice(customer, item), energy = Me.TradeEnergy(customer);
@@ -160,20 +170,25 @@ public sealed partial class WindowSale
         }
         else Me.ChangeCoin(-price, GainSource.BuyFromHero);
         AudioManager.TryPlaySFX(AudioManager.sound_coin);
-        if (customer.isBuyOrSale && CurrentShoppingHero.Live() is { } figure) Earnings.Fly(figure.Transform);
         SendAway(ShoppingResultType.Satisfy);
         Netware.Instance.RequestSellTradeWithHero(customer, item.eQuality);
+        return price;
     }
 
     public void OnClickRefuseTrade()
     {
         if (DuringEquipmentChange) return;
-        DuringEquipmentChange = true;
+        DuringEquipmentChange = ended = true;
+        SellFailure();
+        OnClickClose();
+    }
+
+    void SellFailure()
+    {
         var customer = CurrentCustomerInfo;
         Me.EnergyChange(customer.RefuseEnergy());
         SendAway(ShoppingResultType.Disappoint);
         Netware.Instance.RequestRefuseTradeWithHero(customer);
-        OnClickClose();
     }
 
     void SendAway(ShoppingResultType result)

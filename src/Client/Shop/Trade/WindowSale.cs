@@ -21,7 +21,7 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
     EquipmentSource _tradingEquipmentSource;
     Quality _tradingEquipmentQuality;
     int _tradingInventory, _sellPrice, _gainEnergyBaseVal, _loseEnergyBaseVal, _tradeGainEnergyVal;
-    bool _hasBuffInfluence;
+    bool _hasBuffInfluence, ended;
     ProductCheckerGroup? pchecker;
 
     static Gamer Me => Gamer.Instance;
@@ -51,7 +51,7 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
         UIManager.Instance?.OpenWindow<WindowSale>(PrefabFile, root =>
         {
             SystemUIHelper.HideShopMain(true, HideKey);
-            CloseUp.Begin(NPCController.GetInstance()?.getShoppingHero(customer));
+            CloseUp.Begin();
             root.Get<WindowSale>()!.UpdateShow(customer);
         });
     }
@@ -63,7 +63,7 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
     public void OnWindowOpen()
     {
         _panelTradeOperation.ResetBtnView();
-        DuringEquipmentChange = false;
+        DuringEquipmentChange = ended = false;
         ClientNotifier.Instance.Bind(this);
         AudioManager.TryPlaySFX(AudioManager.sound_page);
         WindowFloatBoard.SetVisible(false);
@@ -74,7 +74,8 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
     {
         ClientNotifier.Instance.Unbind(this);
         StopFlight();
-        pchecker = null;
+        // A question that was asked from here may be answered later.
+        (DuringEquipmentChange, ended, pchecker) = (true, true, null);
         _panelTradeHero.Clear();
         CloseUp.End();
         WindowFloatBoard.SetVisible(true);
@@ -98,9 +99,7 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
         ShowItem();
         ShowBargain();
         ShowOperation();
-        bool recommends = customer is { isBuyOrSale: true, incrPrice: false, decrPrice: false } && Me.DetailData.CurrentTask is null or { DataID: >= FirstTaskWithAdvice };
-        _panelTradeRecommend.Object.Active = recommends;
-        if (recommends) _panelTradeRecommend.UpdateShow(customer, _tradingEquipmentSource, _tradingEquipmentQuality);
+        ShowRecommendations();
         if (customer.recommendEquipmentDataID <= 0 && _tradingInventory == 0 && CurrentBP != null) Me.DoOtherGuideCheck(TeachOtherConditions.SaleUIProduceBtn);
         Me.DoUIGuideCheck(customer.isBuyOrSale ? TeachUIConditions.UISaleItemToNpc : TeachUIConditions.UINpcSaleItem);
     }
@@ -127,9 +126,16 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
 
     void ShowItem() => _panelTradeEquipment.UpdateShow(_tradingEquipmentSource, _tradingEquipmentQuality, _sellPrice, _tradingInventory, _hasBuffInfluence, CurrentCustomerInfo.isBuyOrSale);
 
-    void ShowBargain() => _panelTradeBargin.UpdateShow(CurrentCustomerInfo, _loseEnergyBaseVal, CurrentCustomerInfo.isBuyOrSale ? _gainEnergyBaseVal : _loseEnergyBaseVal);
+    void ShowBargain() => _panelTradeBargin.UpdateShow(CurrentCustomerInfo, _loseEnergyBaseVal, CurrentCustomerInfo.isBuyOrSale ? _gainEnergyBaseVal : _loseEnergyBaseVal, _sellPrice);
 
     void ShowOperation() => _panelTradeOperation.UpdateShow(CurrentCustomerInfo, _sellPrice, _tradeGainEnergyVal, _gainEnergyBaseVal, _loseEnergyBaseVal, _tradingInventory > 0, CurrentBP != null);
+
+    void ShowRecommendations()
+    {
+        bool recommends = CurrentCustomerInfo is { isBuyOrSale: true, incrPrice: false, decrPrice: false } && Me.DetailData.CurrentTask is null or { DataID: >= FirstTaskWithAdvice };
+        _panelTradeRecommend.Object.Active = recommends;
+        if (recommends) _panelTradeRecommend.UpdateShow(CurrentCustomerInfo, _tradingEquipmentSource, _tradingEquipmentQuality);
+    }
 
     // ---- news
 
@@ -142,17 +148,30 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
     {
         UpdatePrice();
         ShowItem();
+        ShowBargain();
         ShowOperation();
     }
 
     /// Pieces may come and go while the window is open.
-    [Observer(GameLogType.InventoryUpdate)]
+    [Observer(GameLogType.InventoryUpdate), Observer(GameLogType.EquipLockForSaleChanged)]
     public void StockChanged(GameEvent e)
     {
         if (DuringEquipmentChange) return;
         UpdateTradingItem();
         ShowItem();
+        ShowBargain();
         ShowOperation();
+        ShowRecommendations();
+    }
+
+    /// Nobody is left to trade with when he goes by himself.
+    public void CustomerLeft(CustomerInfo customer)
+    {
+        if (ended || (customer.PeopleDataID, customer.mHumanType) != (CurrentCustomerInfo.PeopleDataID, CurrentCustomerInfo.mHumanType)) return;
+        // The server takes his going for a refusal, which undoes the bargaining.
+        Me.EnergyChange(CurrentCustomerInfo.RefuseEnergy());
+        Close();
+        WindowFloatup.Add(Words("Sale_CustomerLeft"));
     }
 }
 
@@ -161,6 +180,7 @@ public static partial class RouteTable
     /// What they show is out of date, and the trade may never have been.
     static partial void CloseTradeAndStorage()
     {
+        Gamer.Maybe?.DoubtCustomers();
         WindowSale.Close();
         NewWindowStorageList.Close();
     }

@@ -11,6 +11,9 @@ public static partial class SystemUIHelper
     /// From a thing in the scene.
     public static void CreateFlyItem(GameCommandType gctype, int id, Transform tf, Vector3 end, Camera cam) => Fly(layer => layer.AddFly(gctype, id, tf, end, cam));
 
+    /// Coins won or spent, as a number above somebody in the scene.
+    public static void CreateFlyAmount(int coins, Transform tf, Camera cam) => Fly(layer => layer.AddAmount(coins, tf, cam));
+
     static void Fly(Action<PanelFlyItem> add)
     {
         if (NewLackBuildPanel.GetInstance() != null || UIManager.Instance is not { } manager) return;

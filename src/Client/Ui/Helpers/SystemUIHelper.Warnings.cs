@@ -104,7 +104,7 @@ public static partial class SystemUIHelper
         var gamer = Gamer.Instance;
         int cap = GameCalculator.getCurrentShopMaxEnergy(gamer.OwnDecorations), missing = cap - GameCalculator.getCurrentShopEnergy(gamer.DetailData);
         if (missing <= 0) return;
-        ExchangeProduceItem.Open(missing, IconPath.Thumb, missing, null, () =>
+        CreateCostGemConfirm(missing, MultiStringHelper.Format(activedone ? "Energy_Fill" : "Energy_LacksFill", missing), null, () =>
         {
             if (!Gamer.Instance.ChangeCurrency(-missing, GainSource.FillEnergy))
             {
@@ -114,9 +114,6 @@ public static partial class SystemUIHelper
             Gamer.Instance.DetailData.Energy = cap;
             ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
             Netware.Instance.RequestFillEnergy();
-        }, window =>
-        {
-            if (!activedone) window.ShowNoZan();
         });
     }
 

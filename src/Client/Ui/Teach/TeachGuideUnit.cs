@@ -57,8 +57,20 @@ public sealed class TeachGuideUnit : Component
         if (live) OnDeactiveInput();
     }
 
+    /// Boards over the scene are hidden while furniture is in the hand: a guide waits until they are back.
+    protected override void OnDisable()
+    {
+        if (MyMapItem && live) OnDeactiveInput();
+    }
+
+    protected override void OnEnable()
+    {
+        if (MyMapItem && _raycastTargetGroup is { HasDisable: false }) OnActiveInput();
+    }
+
     void OnActiveInput()
     {
+        if (MyMapItem && !Object.ActiveInTree) return;
         live = true;
         TeachguideMgr.Instance.OnGuideUnitActive(this);
     }

@@ -10,6 +10,9 @@ public sealed class PanelFlyItem : Component
     /// Where experience lands.
     public RectTransform ExpPos;
 
+    /// The original of rising numbers.
+    public Text Amount;
+
     readonly List<FlyItems> flying = [];
     TickInfo? closetick;
 
@@ -38,11 +41,32 @@ public sealed class PanelFlyItem : Component
         });
     }
 
+    public void AddAmount(int coins, Transform tf, Camera cam)
+    {
+        const float aboveBubble = 150, rise = 60, seconds = 1.3f;
+        Stay();
+        var start = ScenePlace.ToDesign(cam, tf.Position);
+        var text = Amount.Object.Clone(Object).Get<Text>()!;
+        text.Object.Active = true;
+        text.Value = $"{coins:+#,0;-#,0;0}";
+        if (coins < 0) text.Color = SystemUIHelper.ColorSaleDis;
+        text.Rect.AnchoredPosition = new(start.X, start.Y + aboveBubble);
+        text.Transform.LocalScale = new(0.5f);
+        text.Transform.ScaleTo(1, 0.26f).Ease(Ease.OutBack);
+        text.Transform.MoveYTo(text.Transform.LocalPosition.Y + rise, seconds).OnDone(() => text.Object.Destroy());
+        text.FadeTo(0, 0.3f).Delay(seconds - 0.3f);
+    }
+
+    void Stay()
+    {
+        Ticks.Instance.Remove(closetick);
+        closetick = Ticks.Instance.Add(30f, () => Object.Destroy());
+    }
+
     void Fly(GameCommandType type, int id, Vector3 end, Action<FlyItems> place)
     {
         if (type == GameCommandType.AddExp) end = ExpPos.Position;
-        Ticks.Instance.Remove(closetick);
-        closetick = Ticks.Instance.Add(30f, () => Object.Destroy());
+        Stay();
         ScenePlace.Make(FlyItems.PrefabFile, Object, made =>
         {
             if (made?.Get<FlyItems>() is not { } icon) return;

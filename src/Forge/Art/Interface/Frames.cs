@@ -21,6 +21,11 @@ sealed class Frames(Atlas atlas, Dictionary<string, SKColor> color)
             brush.Raised(0, 0, 44, 38, 19, color["honey"].Lit(), color["honey"], 1.5f);
             brush.Sunken(3, 3, 38, 32, 16, night.Shaded(0.3f), night, 0);
         }, slice: [19, 18, 19, 18], bleed: 10);
+        atlas.Add("pill.leaf", 44, 38, brush =>
+        {
+            brush.Raised(0, 0, 44, 38, 19, color["honey"].Lit(), color["honey"], 1.5f);
+            brush.Sunken(3, 3, 38, 32, 16, color["leaf"].Shaded(0.25f), color["leaf"], 0);
+        }, slice: [19, 18, 19, 18], bleed: 10);
         atlas.Add("well", 48, 48, brush => brush.Sunken(0, 0, 48, 48, 13, night.Shaded(), night.Shaded(0.2f), 1), slice: [18, 18, 18, 18]);
         Card("card", plum.Mix(color["rose"], 0.1f).Lit(0.1f), plum);
         Card("card.hover", plum.Mix(color["rose"], 0.16f).Lit(0.2f), plum.Lit(0.08f));

@@ -32,7 +32,7 @@ static class Decorations
     public static readonly Furnishing[] All =
     [
         Piece("plant", 1, 1, m => m.Pot(Clay)
-            .Repeat(13, i => m.Puff(i % 3 == 0 ? Leaf : Moss, .07, [0, 0, .12, .2, .1, .5, 0, .78, -.1, .5, -.12, .2], 0).Scale(.82, 1, 1).Turn(10 + i * 3.6, i * 137.5)
+            .Repeat(13, i => m.Puff(i % 3 == 0 ? Leaf : Moss, .07, [0, 0, .1, .2, .09, .46, 0, .66, -.09, .46, -.1, .2], 0).Scale(.82, 1, 1).Turn(10 + i * 3.6, i * 137.5)
             .At(0, .4))),
         Piece("rosebush", 1, 1, m => m.Pot(Blue).Repeat(9, i => m.Ball(i % 2 == 0 ? Moss : Leaf, .19).At(Math.Sin(i * 2.4) * .16, .62 + i * .05, Math.Cos(i * 2.4) * .16))
             .Repeat(9, i => m.Ball(i % 3 == 0 ? Pink : Red, .065).At(Math.Sin(i * 2.4 + 1) * .29, .62 + i * .055, Math.Cos(i * 2.4 + 1) * .29))),

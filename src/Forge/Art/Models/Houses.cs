@@ -42,7 +42,7 @@ static class Houses
 
     /// A roof with its gable to the front, over walls of this width and height.
     static Sculpture Gable(this Sculpture m, Paint wall, Paint roof, double width, double height, double rise, double front = 0, double depth = Depth) => m
-        .Flat(wall, [-width / 2, 0, width / 2, 0, 0, rise]).At(0, height, front)
+        .Group(() => m.Flat(wall, [-width / 2, 0, 0, 0, 0, rise / 2]).Flat(wall, [-width / 2, 0, 0, rise / 2, 0, rise])).Mirror().At(0, height, front)     // with a corner where the roof casts no shade
         .Roof(roof, depth + front + .4, width + .6, rise * (width + .6) / width).Turn(y: 90).At(0, height + .12 - rise * .6 / width, (front - depth) / 2 + .05);
 
     /// A roof with its eaves to the front.
@@ -65,6 +65,9 @@ static class Houses
         .Repeat(4, i => m.Pane(lit ? Lamplight.Times(i < 2 ? 1 : .85) : Unlit, .26, .33).At(i % 2 * .31 - .155, .02 + i / 2 * .38, .05))
         .Pane(shutters, .24, .8).At(.5, -.03, .03).Mirror()
         .If(flowers, () => m.Box(Wood, .8, .15, .2).At(0, -.2, .12).Repeat(4, i => m.Blob(i % 2 == 0 ? Pink : Leaf, .11, sides: 5).At(i * .2 - .3, 0, .14))));
+
+    static Sculpture Porthole(this Sculpture m) => m.Group(() => m.Dot(Timber, .3, .3, .01).Dot(Lamplight, .23, .23, .03).At(0, 0, .01)
+        .Pane(Timber, .05, .5).At(0, -.25, .05).Pane(Timber, .5, .05).At(0, -.025, .05));
 
     /// Shut for now, with a little light through the hearts.
     static Sculpture Shuttered(this Sculpture m, Paint shutters) => m.Group(() => m.Box(Timber, .96, .92, .08).At(0, -.06)
@@ -96,7 +99,7 @@ static class Houses
         m.Foot(width).Walls(wall, width, Storey).Door(shutters, .8).At(-.85, 0).Window(shutters, flowers: true).At(.75, .85).Sides(width, .85, () => m.Window(shutters, lit: !tall));
         if (!tall) m.Eaves(wall, roof, width, Storey, 1.6).Chimney(1, 2.7, -2.2);
         else m.Walls(wall, width + .2, Upper, .15).At(0, Storey).Window(shutters).At(-.85, 2.5, .15).Window(shutters, lit: false).At(.85, 2.5, .15).Sides(width + .2, 2.5, () => m.Window(shutters))
-            .Gable(wall, roof, width + .2, Storey + Upper, 1.6, .15).Dot(Lamplight, .2, .2, .03).At(0, 4.15, .16).Chimney(-1, 4, -2.4, 1.3);
+            .Gable(wall, roof, width + .2, Storey + Upper, 1.6, .15).Porthole().At(0, 4.2, .16).Chimney(-1, 4, -2.4, 1.3);
     }
 
     /// Its door stands open.
@@ -110,7 +113,7 @@ static class Houses
             .Repeat(6, i => m.Box(i % 2 == 0 ? Red : White, .28, .05, .6).Turn(x: 24).At(i * .28, 2.05, .3))
             .Walls(Cream, width + .2, Upper, .15).At(0, Storey).Braces(2.35, Storey, .15).Repeat(2, i => m.Window(Moss, flowers: true).At(i * 1.8 - .9, 2.6, .15))
             .Sides(width, .85, () => m.Window(Moss)).Sides(width + .2, 2.5, () => m.Window(Moss))
-            .Gable(Cream, 0xb8624c, width + .2, Storey + Upper, 1.7, .15).Dot(Lamplight, .24, .24, .03).At(0, 4.2, .16).Chimney(1.3, 4, -2.2)
+            .Gable(Cream, 0xb8624c, width + .2, Storey + Upper, 1.7, .15).Porthole().At(0, 4.25, .16).Chimney(1.3, 4, -2.2)
             // a mug on its sign
             .Group(() => m.Box(Coal, .05, .05, 1).At(0, .42, .5).Group(() => m.Dot(Timber, .38, .38, .01).Dot(Moss, .33, .33, .03)
                 .Pane(Lamplight, .24, .3).At(-.03, -.2, .04).Ring(Yellow, .08, .025).At(.12, -.05, .04).Blob(White, .15, .08).At(-.03, .13, .04)).Turn(y: -90).At(0, 0, .62)).At(2.15, 1.65, .1)
