@@ -120,7 +120,7 @@ static class FurnitureStops
         var record = moved.LocationInfo;
         var (place, turn) = ((record.Row, record.Column), record.Rotation);
         tour.Press("OBJ_CFG_ROTATE");
-        Vector2[] ways = [new(110, 60), new(-110, 60), new(110, -60), new(-110, -60)];
+        Vector2[] ways = [new(40, -260), new(-110, -60), new(110, -60), new(-110, 60)];
         var from = moved.Transform.Position;
         for (int i = 0; i < 12 && (!moved.CanPlace() || Vector3.Distance(moved.Transform.Position, from) < 0.5f); i++)
         {

@@ -15,7 +15,7 @@ static class TaskStops
     static void Grow(Tour tour)
     {
         int level = Me.Level, size = Me.BriefData.ShopLevel;
-        KeepShop(tour, "a larger shop", () => Me.BriefData.ShopLevel > size);
+        KeepShop(tour, "a larger shop", () => Me.BriefData.ShopLevel > size && Goal != null);
         Tour.Expect(Me.Level > level, "The keeper has not reached the next level.");
     }
 
