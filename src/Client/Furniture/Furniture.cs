@@ -60,7 +60,7 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
         [.. Footprint.Cells(posRow, posColumn, new(occupyRows, occupyColumns), (int)rot)];
 
     /// Where the record says it stands, which may differ from where it is being held.
-    public List<Int2> GetOccupyWorldGridsInfo() => [.. Footprint.Cells(LocationInfo.Row, LocationInfo.Column, LocationInfo.GridSize, LocationInfo.Rotation)];
+    public List<Int2> GetOccupyWorldGridsInfo() => [.. Footprint.Cells(LocationInfo)];
 
     /// Models begin at the corner of their first cell; they turn about that cell's middle.
     void UpdatePosByRotAndGridPos()
