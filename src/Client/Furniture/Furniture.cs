@@ -40,6 +40,7 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
         told = Place;
         UpdatePosByRotAndGridPos();
         AsyncLoadAppearance();
+        if (record is ResourceBinInfo) Repeat(UpdateResourceFloatboard, 1, 1);
     }
 
     protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
@@ -47,7 +48,8 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
     protected override void OnDestroy()
     {
         ClientNotifier.Instance.Unbind(this);
-        RemoveBoards();
+        RemoveBoard(ref UpgradingFloatboard);
+        RemoveBoard(ref ResourceFloatboard);
         if (_isEditing) EndEditingMode();
     }
 

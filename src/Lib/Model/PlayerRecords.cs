@@ -79,7 +79,7 @@ public sealed class PlayerRecords
     {
         var desk = new DecorationInfo { ID = Detail.LastGenerateID = Desk, DataID = Desk, Placed = true, Row = 3, Column = 3 };
         Decorations.Add(desk);
-        Detail.Energy = desk.GetCurLevelInfo()?.SpiritAdditional ?? 0;
+        Detail.Energy = desk.GetSpiritAdditional();
         foreach (var (design, row, column, rotation) in firstDecorations)
             if (ConfigCache.DecorationSource.GetBySourceID(design) != null)
                 Decorations.Add(new() { ID = ++Detail.LastGenerateID, DataID = design, Placed = true, Row = row, Column = column, Rotation = rotation });
