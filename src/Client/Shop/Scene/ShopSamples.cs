@@ -7,6 +7,14 @@ static class ShopSamples
     [Sample] static void ShopStocked() => Enter(() => Furnished(9));
     [Sample] static void ShopLarge() => Enter(() => Furnished(19));
 
+    /// The stores have run low while the bins filled.
+    [Sample] static void FullBins() => Enter(() =>
+    {
+        var player = Furnished(9);
+        foreach (var held in player.Detail.ResourcesInfo.Values) held.CurrentCount = 0;
+        return player;
+    });
+
     /// The moment after an enlargement.
     [Sample] static void ShopGrown() => Over(() => Furnished(10), () => Gamer.Instance.LevelupShop(usecoin: true));
 
