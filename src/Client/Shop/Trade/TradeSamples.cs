@@ -40,6 +40,7 @@ static class TradeSamples
             player.Exp = ConfigCache.ShopKeeperSourceArray[5].Exp;
             return player;
         });
+        Gamer.Instance.Init();
         Gamer.Instance.SetExp(ConfigCache.ShopKeeperSourceArray[6].Exp);
         SampleWorld.Settle(World.Instance, 2.5f);
     }
