@@ -22,10 +22,13 @@ public sealed partial class ShopCamera
     /// Where the player's hand left it. None while it shows the whole shop.
     Vector3? chosen;
 
-    float shape;
+    (float Lens, float Uncovered) shape;
 
     /// Metres from the picture's middle to its upper edge, one metre ahead.
     float Lens => MathF.Tan(Camera.FieldOfView * MathF.PI / 360);
+
+    /// The share of the window's height that lies between its bars, if it has any.
+    float Uncovered => MathF.Min(1, Camera.Aspect * GlobalVar.designheight / FillScreen.DesignWidth(Camera.PixelWidth, Camera.PixelHeight).Width);
 
     float DistanceOf(Vector3 position) => position.Y / -Transform.Forward.Y;
 
@@ -47,8 +50,8 @@ public sealed partial class ShopCamera
     /// A window of another shape shows more or less above and below.
     protected override void OnUpdate(float seconds)
     {
-        if (stage == null || Moving || !Camera.Enabled || shape == Camera.FieldOfView) return;
-        shape = Camera.FieldOfView;
+        if (stage == null || Moving || !Camera.Enabled || shape == (Camera.FieldOfView, Uncovered)) return;
+        shape = (Camera.FieldOfView, Uncovered);
         Transform.Position = chosen == null ? WholeShop() : Clamp(Transform.Position);
         WindowFloatBoard.UpdateAllBoard();
     }
@@ -60,7 +63,7 @@ public sealed partial class ShopCamera
         Vector3 top = room.PointToWorld(new(0, WallHeight, 0)), bottom = room.PointToWorld(new(shop.Column, 0, shop.Row));
         Vector3 left = room.PointToWorld(new(shop.Column, 0, 0)), right = room.PointToWorld(new(0, 0, shop.Row));
         float high = Vector3.Dot(top - bottom, view.Up) / RoomHeight, wide = Vector3.Dot(right - left, view.Right) / RoomWidth;
-        float seen = MathF.Max(high, wide / Camera.Aspect), distance = seen / 2 / Lens;
+        float seen = MathF.Max(high, wide / Camera.Aspect * Uncovered), distance = seen / Uncovered / 2 / Lens;
         // the near corner looks larger than the far one
         float nearer = Vector3.Dot(top - bottom, view.Forward) / 2 / distance * high * RoomHeight / 2;
         var middle = (top + bottom) / 2 + view.Up * (seen * Lowered - nearer);
