@@ -53,7 +53,13 @@ static class CraftSamples
         LocalPlayer.ContinueProductON = false;          // the device would remember it
     }
 
-    [Sample] static void EquipmentDetail() => NewEquipDetailPanel.Open(new(11, Quality.Common), forProduct: true, machine: false);
+    [Sample]
+    static void EquipmentDetail()
+    {
+        Beginner();
+        Me.GetBlueprint(11)!.ProduceCount = 6;
+        NewEquipDetailPanel.Open(new(11, Quality.Common), forProduct: true, machine: false);
+    }
 
     [Sample]
     static void QualityExplained()

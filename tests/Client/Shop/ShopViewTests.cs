@@ -32,10 +32,10 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
         Assert.InRange(Seen(shop.Column, 0, 0).X + Seen(0, 0, shop.Row).X, 0.97f, 1.03f);
     }
 
-    [Theory, InlineData(1024, 768, 0.125f), InlineData(1920, 1040, 0.038f)]
-    public void The_shop_lies_between_the_bars_of_a_window_of_another_shape(int width, int height, float bar)
+    [Theory, InlineData(1024, 768, 0.125f, 0), InlineData(1024, 768, 0.125f, 19), InlineData(1920, 1040, 0.038f, 4)]
+    public void The_shop_lies_between_the_bars_of_a_window_of_another_shape(int width, int height, float bar, int level)
     {
-        using var entered = Enter(0);
+        using var entered = Enter(level);
         var screen = (NullRenderer)stage.World.Renderer;
         screen.Resize(width, height);
         stage.Settle();

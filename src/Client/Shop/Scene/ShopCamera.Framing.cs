@@ -89,8 +89,8 @@ public sealed partial class ShopCamera
     /// How far the picture reaches over the ground from the point in its middle, for each metre of distance.
     (float Side, float Ahead, float Back) Reach()
     {
-        float lens = Lens, sine = -Transform.Forward.Y, cosine = MathF.Sqrt(1 - sine * sine);
-        return (lens * Camera.Aspect * sine / (sine - lens * cosine), lens / (sine - lens * cosine), lens / (sine + lens * cosine));
+        float lens = Lens * Uncovered, sine = -Transform.Forward.Y, cosine = MathF.Sqrt(1 - sine * sine);
+        return (Lens * Camera.Aspect * sine / (sine - lens * cosine), lens / (sine - lens * cosine), lens / (sine + lens * cosine));
     }
 
     /// From further away the picture would be larger than the ground.
