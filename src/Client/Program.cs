@@ -18,7 +18,7 @@ static class Program
         using var entered = host.Enter();
         try
         {
-            return Start(options);
+            return options is { Tour: not null, Sitting: 0 } ? Conduct(options, args) : Start(options);
         }
         catch (UnfitException failure)
         {
@@ -30,7 +30,7 @@ static class Program
     static int Start(Options options)
     {
         if (options.Data is { } data) Platform.Instance.DataFolder = data;
-        if (options.Tour is { } folder) return Visit(options, (world, device) => new Tour(world, device, folder).Run());
+        if (options.Tour is { } folder) return Visit(options, (world, device) => new Tour(world, device, folder).Run(options.Sitting));
         if (options.Bench && options.Show == null) return Visit(options, (world, device) => new Bench(world, device, Console.Out).Run());
         return options.Show switch
         {
@@ -56,20 +56,38 @@ static class Program
     /// A scripted player's game: in a data folder of its own, so that it starts with nothing.
     static int Visit(Options options, Func<World, ScriptedDevice, bool> play)
     {
-        if (options.Data == null)
-        {
-            string folder = Platform.Instance.DataFolder = Directory.CreateTempSubdirectory("morvex-visit").FullName;
-            AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
-        }
+        if (options.Data == null) Platform.Instance.DataFolder = FolderForThisRun();
         if (!GameRun.TryClaimData())
         {
             Console.Error.WriteLine("Another game runs on this data.");
             return 1;
         }
-        GameRun.FindRealm(options.Server, stocked: Tour.RichAccount);
+        Tour.FindRealm(options.Server);
         var device = new ScriptedDevice();
         var world = GameRun.Begin(new RaylibRenderer("Morvex", options.Width, options.Height, hidden: !options.Bench), device, options.LanguageIndex ?? 0);
         return play(world, device) ? 0 : 1;
+    }
+
+    static string FolderForThisRun()
+    {
+        string folder = Directory.CreateTempSubdirectory("morvex-visit").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
+        return folder;
+    }
+
+    /// Each sitting of the tour is a game process of its own. They have nothing in common but the data folder.
+    static int Conduct(Options options, string[] args)
+    {
+        string program = Environment.ProcessPath!;
+        string[] before = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [typeof(Program).Assembly.Location] : [];
+        string data = options.Data ?? FolderForThisRun();
+        for (int sitting = 1; sitting <= Tour.Sittings; sitting++)
+        {
+            using var game = Process.Start(program, [.. before, .. args, "--data", data, "--sitting", $"{sitting}"]);
+            game.WaitForExit();
+            if (game.ExitCode != 0) return game.ExitCode;
+        }
+        return 0;
     }
 
     /// Frames until the player has enough.

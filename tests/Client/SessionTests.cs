@@ -40,7 +40,7 @@ public sealed class SessionTests : IDisposable
         var gamer = Gamer.Instance;
         Assert.Equal((account.id, false), (gamer.UserID, visit.Line.LoggingIn));
         Assert.Equal((ConfigCache.PlayerConfig.DefaultCoin, ConfigCache.PlayerConfig.DefaultCurrency), (gamer.Coin, gamer.Currency));
-        Assert.True(gamer is { OwnBlueprints.Count: > 0, ProductSlotCount: > 0, MyMachine: not null, MachineQueueCapacity: > 0 });
+        Assert.True(gamer is { OwnBlueprints.Count: > 0, ProductQueueCapacity: > 0, MyMachine: not null, MachineQueueCapacity: > 0 });
         Assert.Contains(gamer.OwnDecorations, piece => piece is { ID: 1, DataID: 1, Placed: true });
 
         bool entered = false;

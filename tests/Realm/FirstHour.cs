@@ -215,12 +215,24 @@ public sealed class FirstHour(RealmHouse house, RealmClient client, int player, 
             FurnitureType.Rack => FurnitureMessages.BuyRack, FurnitureType.Storage => FurnitureMessages.BuyStorage,
             FurnitureType.ResourceBin => FurnitureMessages.BuyResourcebin, _ => FurnitureMessages.BuyDecoration,
         };
-        int id = me.DetailData.LastGenerateID + 1, row = design.PlaceLayer == PlaceLayer.Wall ? 0 : 3;
+        if (FreePlace(me, design) is not var (row, column)) return Enlarge(me);
+        int id = me.DetailData.LastGenerateID + 1;
         return new("puts up", 10, () =>
         {
             client.Send(buy, design.SourceID);
-            client.Send(FurnitureMessages.UpdateFurnitureLocation, design.Type, id, true, row, 3, 0);
+            client.Send(FurnitureMessages.UpdateFurnitureLocation, design.Type, id, true, row, column, 0);
         }, $"{design.SourceName} for {design.FurinitureLevelDatas[0].CostCoins}");
+    }
+
+    static (int Row, int Column)? FreePlace(Player me, IFurnitureSource design)
+    {
+        var (shop, first) = (me.GetCurrentShopSource(), design.FurinitureLevelDatas[0]);
+        var holders = Footprint.Holders(Pieces(me), shop.Row, shop.Column);
+        for (int row = 0; row < shop.Row; row++)
+            for (int column = 0; column < shop.Column; column++)
+                if (Footprint.Fits(design.PlaceLayer, Footprint.Cells(row, column, new(first.OccupyRows, first.OccupyColumns), 0), shop.Row, shop.Column, cell => !holders.ContainsKey((design.PlaceLayer, cell))))
+                    return (row, column);
+        return null;
     }
 
     // ---- the picture

@@ -59,12 +59,23 @@ public sealed class FurnitureTests : IDisposable
 
     [Theory]
     [InlineData(true, 5, 6, 90, true), InlineData(true, 5, 7, 0, false), InlineData(true, 5, 5, 45, false), InlineData(true, -1, 5, 0, false), InlineData(false, 0, 0, 90, true)]
+    [InlineData(true, 3, 3, 0, false), InlineData(true, 4, 3, 0, true), InlineData(true, 6, 2, 0, true)]        // on the desk, on the carpet, on its own cells
     public void A_piece_stands_on_the_grid_or_in_the_store(bool placed, int row, int column, int rotation, bool allowed)
     {
         house.Change(id, player => player.DetailData.RackInfos.Add(new() { ID = 900, DataID = 1, Placed = true, Row = 6, Column = 1 }));
         client.Send(FurnitureMessages.UpdateFurnitureLocation, FurnitureType.Rack, 900, placed, row, column, rotation);
         Flush();
         Assert.Equal(allowed ? (placed, row, column) : (true, 6, 1), Ask(player => player.DetailData.RackInfos[0] is var rack ? (rack.Placed, rack.Row, rack.Column) : default));
+    }
+
+    [Fact]
+    public void A_piece_that_claims_the_cells_of_another_is_in_nobodys_way()
+    {
+        house.Change(id, player => player.DetailData.RackInfos.AddRange([new() { ID = 900, DataID = 1, Placed = true, Row = 6, Column = 1 }, new() { ID = 901, DataID = 1, Placed = true, Row = 6, Column = 2 }]));
+        client.Send(FurnitureMessages.UpdateFurnitureLocation, FurnitureType.Rack, 900, true, 6, 1, 0);
+        client.Send(FurnitureMessages.UpdateFurnitureLocation, FurnitureType.Decoration, 3, true, 6, 3, 0);
+        Flush();
+        Assert.Equal((6, 3), Ask(player => player.Decorations.Find(piece => piece.ID == 3) is { } lantern ? (lantern.Row, lantern.Column) : default));
     }
 
     [Fact]

@@ -2,153 +2,149 @@ using System.Diagnostics;
 
 namespace Morvex;
 
-/// The road into the game and out of it.
+/// The road into the game, out of it, and in again.
 static class TourStops
 {
+    const string Password = "a long secret";
+
     [Tour.Stop(10)]
     static void FirstStart(Tour tour)
     {
-        tour.Until("the splash", () => tour.Hand.Find("_imgLogo")?.Get<Opacity>()?.Alpha > 0.6f);
-        tour.Picture("splash", rest: 0);
         tour.See<WindowLogin>();
         tour.Picture("login");
-    }
-
-    [Tour.Stop(20)]
-    static void Login(Tour tour)
-    {
-        tour.Press("_panelLogin/Enter");
-        tour.Until("the server list", () => tour.Hand.Find("_panelServerList") != null);
-        tour.Picture("servers");
-        tour.Press("_panelServerList/Enter");
-        tour.Picture("curtain");
-    }
-
-    [Tour.Stop(30)]
-    static void Naming(Tour tour)
-    {
+        Enter(tour);
         tour.See<PanelName>();
-        tour.Picture("story");
+        tour.Picture("inheritance");
         tour.Press("ContinueItem");
-        tour.Press("Random");
-        tour.Picture("naming");
         tour.Press("ToMan");
         tour.Write("nameField", "Odilon");
-        tour.Picture("naming-man");
+        tour.Picture("naming");
         tour.Press("NameLayer/Enter");
-    }
-
-    [Tour.Stop(40)]
-    static void Shop(Tour tour)
-    {
         tour.See<WindowShopMain>();
-        tour.Picture("shop");
+        Tour.Expect(Gamer.Instance is { Name: "Odilon", Male: true }, "The keeper is not the one who was chosen.");
     }
 
-    [Tour.Stop(50)]
-    static void Language(Tour tour)
+    static void Enter(Tour tour)
     {
-        tour.Press("WindowShopMain/Settings");
-        tour.See<KeeperPage>();
-        tour.Picture("settings");
+        tour.Press("_panelLogin/Enter");
+        tour.Press("_panelServerList/Enter");
+    }
+
+    static void Arrive(Tour tour)
+    {
+        tour.Until("the shop", () => Netware.Instance.isConnected && tour.Sees<WindowShopMain>() && !tour.Sees<WindowWaiting>() && !tour.Sees<PanelLoading>());
+        tour.BackToShop();
+    }
+
+    /// With work on the benches.
+    [Tour.Stop(900)]
+    static void Quit(Tour tour)
+    {
+        CraftTour.LeaveWork(tour);
+        tour.Notes.Belongings = Belongings(tour);
+        tour.Hand.Press(Key.Escape);
+        tour.Press("Tp2_Button2");
+        Tour.Expect(Platform.Instance.Quitting, "The game does not end.");
+    }
+
+    [Tour.Stop(1010)]
+    static void Restart(Tour tour)
+    {
+        Enter(tour);
+        Arrive(tour);
+        Compare(tour, tour.Notes.Belongings);
+        TradeStops.AwaitCustomers(tour);
+        tour.Picture("after-the-restart");
+    }
+
+    static List<string> Belongings(Tour tour)
+    {
+        var me = Gamer.Instance;
+        var pieces = me.OwnDecorations.Concat<ISceneFurniture>(me.DetailData.RackInfos).Concat(me.DetailData.StorageInfos).Concat(me.DetailData.ResourceBinInfos);
+        return
+        [
+            $"{me.Name} of level {me.Level} with {me.Exp} experience", $"{me.Coin} coins", $"{me.Currency} gems", $"{me.DetailData.Energy} energy",
+            $"a shop of size {me.BriefData.ShopLevel}", $"task {me.DetailData.CurrentTask?.DataID} at {me.DetailData.CurrentTask?.Progress}",
+            .. Enum.GetValues<ResourceType>().Select(type => $"{me.getResourceCount(type)} {type}"),
+            .. me.OwnEquipments.CountBy(piece => piece.Key).Select(kind => $"{kind.Value} of item {kind.Key.DataID}, {kind.Key.eQuality}"),
+            .. me.OwnBlueprints.Select(recipe => $"recipe {recipe.EquipmentDataID}, made {recipe.ProduceCount} times"),
+            .. me.GetAllProductSlots.Select(slot => $"slot {slot.SlotIndex} " + (slot.EquipmentDataID > 0 ? $"makes {slot.EquipmentDataID} until {slot.CompletionTime:T}" : "is free")),
+            .. pieces.Select(piece => $"{piece.Source!.SourceName} {piece.ID} " + (piece.Placed ? $"at {piece.Row},{piece.Column} turned by {piece.Rotation}" : "in the store")),
+            .. tour.World.FindAll<Furniture>().Select(piece => $"the model of {piece.LocationInfo.ID} at {piece.Transform.Position:0.0;-0.0;0} facing {piece.Transform.Forward:0.0;-0.0;0}"),
+        ];
+    }
+
+    static void Compare(Tour tour, List<string> before)
+    {
+        var now = Belongings(tour);
+        var (lost, gained) = (before.Except(now).ToList(), now.Except(before).ToList());
+        Tour.Expect(lost.Count + gained.Count == 0, $"Before there was: {string.Join("; ", lost)}. Now there is: {string.Join("; ", gained)}.");
+        Log.Info($"Tour: all {now.Count} belongings are there again");
+    }
+
+    [Tour.Stop(1600)]
+    static void Languages(Tour tour)
+    {
         foreach (string language in (string[])["tw", "cn", "en"])
         {
+            tour.Press("WindowShopMain/Settings");
             tour.Press($"KeeperPage/{language}");
-            tour.See<WindowWarning>();
-            tour.Picture($"language-{language}");
             tour.Press("Tp2_Button2");
             tour.Until("the settings", () => !tour.Sees<WindowWarning>());
-            tour.Picture($"settings-{language}");
+            tour.BackToShop();
+            if (language == "tw") tour.Picture("shop-in-chinese");
         }
-        tour.Hand.Press(Key.Escape);
-        tour.Until("the shop", () => !tour.Sees<KeeperPage>());
     }
 
-    [Tour.Stop(900)]
+    [Tour.Stop(1800)]
     static void KilledRealm(Tour tour)
     {
-        int old = Kill();
-        tour.See<WindowWarning>();
-        tour.Picture("connection-lost");
-        AwaitRealm(tour, old);
-        tour.Press("Tp1_Button");
-        tour.Until("the shop again", () => Netware.Instance.isConnected && tour.Sees<WindowShopMain>() && !tour.Sees<WindowWaiting>() && !tour.Sees<PanelLoading>());
-        tour.Picture("reconnected");
-    }
-
-    static int Kill()
-    {
-        int old = LocalRealm.Instance!.ProcessId;
-        using var process = Process.GetProcessById(old);
-        process.Kill();
-        return old;
-    }
-
-    static void AwaitRealm(Tour tour, int old) => tour.Until("the realm again", () => LocalRealm.Instance is { State: RealmState.Ready } realm && realm.ProcessId != old);
-
-    /// A guide that was left in the middle begins anew: hears it out.
-    static void Listen(Tour tour)
-    {
-        tour.Rest(1);
-        for (int i = 0; i < 10 && tour.Reaches("DialogpassLayer"); i++)
+        if (LocalRealm.Instance is not { ProcessId: var old } realm) return;
+        var before = Belongings(tour);
+        using (var process = Process.GetProcessById(old))
         {
-            tour.Hand.Click("DialogpassLayer");
-            tour.Rest(0.7f);
+            process.Kill();
+            process.WaitForExit();
         }
+        SpinWait.SpinUntil(() =>
+        {
+            tour.World.Frame(0);
+            return !Netware.Instance.isConnected;
+        }, TimeSpan.FromSeconds(30));
+        tour.Until("the realm again", () => realm.State == RealmState.Ready && realm.ProcessId != old);
+        tour.Press("Tp1_Button");
+        Arrive(tour);
+        Compare(tour, before);
     }
 
-    [Tour.Stop(910)]
-    static void Logout(Tour tour)
+    /// In a shop with something of everything; the form then knows the new name.
+    [Tour.Stop(1900)]
+    static void SecondAccount(Tour tour)
     {
         Leave(tour);
-        tour.Picture("logged-out");
+        tour.Press("ToRegister");
+        tour.Write("_panelRegister/Input_UserName", Tour.RichAccount);
+        tour.Write("_panelRegister/Input_Password", Password);
+        tour.Press("_panelRegister/Register");
+        tour.Press("_panelServerList/Enter");
+        tour.Press("ContinueItem");
+        tour.Write("nameField", "Rosalind");
+        tour.Press("NameLayer/Enter");
+        Arrive(tour);
+        Leave(tour);
+        tour.Write("_panelLogin/Input_Password", Password);
+        Enter(tour);
+        Arrive(tour);
+        Tour.Expect(Gamer.Instance.Name == "Rosalind", "The form has led into another account.");
+        TradeStops.AwaitCustomers(tour);
+        tour.Picture("a-grown-shop");
     }
 
     static void Leave(Tour tour)
     {
-        Listen(tour);
-        tour.Press("WindowShopMain/Keeper");
-        tour.See<KeeperPage>();
-        Listen(tour);
+        tour.Press("WindowShopMain/Settings");
         tour.Press("KeeperPage/Logout");
         tour.Press("Tp2_Button2");
         tour.See<WindowLogin>();
-    }
-
-    /// What a player has is there again when the realm has died and he comes back.
-    [Tour.Stop(918)]
-    static void Return(Tour tour)
-    {
-        string before = Belongings();
-        Leave(tour);
-        AwaitRealm(tour, Kill());
-        tour.Write("_panelLogin/Input_UserName", Tour.RichAccount);
-        tour.Write("_panelLogin/Input_Password", "a long secret");
-        tour.Press("_panelLogin/Enter");
-        tour.Press("_panelServerList/Enter");
-        tour.See<WindowShopMain>();
-        tour.Picture("back");
-        if (Belongings() is var after && after != before) throw new InvalidOperationException($"What came back differs. Before: {before}. After: {after}.");
-        Leave(tour);
-
-        string Belongings()
-        {
-            var me = Gamer.Instance;
-            var pieces = tour.World.FindAll<Furniture>().Select(piece => piece.LocationInfo);
-            return $"{me.Coin} coins, {me.Currency} gems, experience {me.Exp}, shop {me.BriefData.ShopLevel}, {string.Join(' ', pieces.Select(piece => $"{piece.DataID}.{piece.ID}@{piece.Row},{piece.Column},{piece.Rotation}").Order())}";
-        }
-    }
-
-    [Tour.Stop(920)]
-    static void Registration(Tour tour)
-    {
-        tour.Press("ToRegister");
-        tour.Write("_panelRegister/Input_UserName", "Second");
-        tour.Write("_panelRegister/Input_Password", "a long secret");
-        tour.Picture("register");
-        tour.Press("_panelRegister/Register");
-        tour.Press("_panelServerList/Enter");
-        tour.See<PanelName>();
-        tour.Picture("second-story");
     }
 }

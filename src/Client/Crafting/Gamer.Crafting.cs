@@ -42,7 +42,7 @@ public sealed partial class Gamer
     public List<BlueprintsInfo> GetOwnBlueprints(EquipmentType type) => GetOwnBlueprints(type, type);
 
     public List<BlueprintsInfo> GetOwnBlueprints(EquipmentType minType, EquipmentType maxType) =>
-        _blueprintsInfo.FindAll(blueprint => blueprint.HasUnlock && blueprint.ProductEquipmentSource is { } row && row.Type >= minType && row.Type <= maxType);
+        _blueprintsInfo.FindAll(blueprint => blueprint.HasUnlock && blueprint.GetEquipmentType() is { } type && type >= minType && type <= maxType);
 
     public bool HasNewOwnBlueprints(EquipmentType minType, EquipmentType maxType)
     {
@@ -112,10 +112,10 @@ public sealed partial class Gamer
     // ---- production slots; the place in the list is the slot's number
 
     public IReadOnlyList<ProductSlotInfo> GetAllProductSlots => _productSlots;
-    public int ProductSlotCount => _productSlots.Count;
+    public int ProductQueueCapacity => _productSlots.Count;
 
     /// The list of products may stay open for those who have slots to fill.
-    public bool MayContinueProduct => ProductSlotCount > 2;
+    public bool MayContinueProduct => ProductQueueCapacity > 2;
 
     public void InitProductSlots(List<ProductSlotInfo> productSlots) => _productSlots = productSlots;
 

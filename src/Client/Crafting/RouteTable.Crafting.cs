@@ -95,7 +95,7 @@ public static partial class RouteTable
         ShowBlueprint(blueprint, improved: false);
         if (blueprint.HasUnlock) LocalPlayer.UnlockedNewBluePrint = [.. LocalPlayer.UnlockedNewBluePrint.Union([blueprint.EquipmentDataID])];
         Gamer.Instance.RenewBlueprint(blueprint);
-        if (blueprint is { HasUnlock: true, ProductEquipmentSource: { } row }) Gamer.Instance.CheckEquipType(row.Type);
+        if (blueprint.HasUnlock && blueprint.GetEquipmentType() is { } type) Gamer.Instance.CheckEquipType(type);
         Tell(GameLogType.GotNewBlueprints);
         Tell(GameLogType.NewBluePrintAddToProductList);
     }

@@ -130,7 +130,7 @@ public sealed partial class Furniture
         ClientNotifier.Instance.NotifyAll(GameLogType.MaintainingPlacedSceneFurnitureBegin, new(LocationInfo));
     }
 
-    void Reap() => ClientNotifier.Instance.NotifyAll(GameLogType.ReapSingleResourceBin, new(LocationInfo, false));
+    public void Reap() => ClientNotifier.Instance.NotifyAll(GameLogType.ReapSingleResourceBin, new(LocationInfo, false));
 
     /// The player turns to something else: this piece is settled, if the shop has room for it.
     public void Leave()

@@ -11,13 +11,13 @@ public sealed partial class Furniture
     const int NoteRest = 60;
 
     SceneObject? LevelUpgradeEffect_Step1;
-    FloatboardElem? UpgradingFloatboard;
+    FloatboardElem? UpgradingFloatboard, ResourceFloatboard;
     DateTime lastPress;
 
-    void RemoveBoards()
+    static void RemoveBoard(ref FloatboardElem? board)
     {
-        if (UpgradingFloatboard != null) WindowFloatBoard.Remove(UpgradingFloatboard);
-        UpgradingFloatboard = null;
+        if (board != null) WindowFloatBoard.Remove(board);
+        board = null;
     }
 
     /// The price is paid.
@@ -65,7 +65,7 @@ public sealed partial class Furniture
         LocationInfo.Upgrading = false;
         if (ModelPath != before) AsyncLoadAppearance();
         else UpdateLayer();
-        RemoveBoards();
+        RemoveBoard(ref UpgradingFloatboard);
         if (Source?.Type == FurnitureType.Decoration) ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
         if (!_isEditing) return;
@@ -77,6 +77,19 @@ public sealed partial class Furniture
     }
 
     // ---- resource bins
+
+    /// A full bin asks to be emptied, but only while the stores can take something of it.
+    void UpdateResourceFloatboard()
+    {
+        if (LocationInfo is not ResourceBinInfo { Source.ResourceType: var type } bin || Gamer.Maybe is not { } gamer) return;
+        bool asks = !_isEditing && !bin.Upgrading && IsShown && HaveAppearance() && gamer.getResourceCount(type) < gamer.GetCurCommonResourceCapacity(type)
+            && GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow) >= bin.GetCurLevelInfo()?.RefillCapacity;
+        if (asks) ResourceFloatboard ??= AddResourceFloatboard(type);
+        else RemoveBoard(ref ResourceFloatboard);
+    }
+
+    FloatboardElem AddResourceFloatboard(ResourceType type) =>
+        WindowFloatBoard.Add(FloatingFullBin.PrefabFile, Transform, FloatRelativePositionType.CenterTop, made => made?.Get<FloatingFullBin>()?.Init(this, type), FloatboardElemType.Shopmain);
 
     [Observer(GameLogType.ReapSingleResourceBin)]
     public void OnReapSingleResourceBin(GameEvent e)
@@ -98,6 +111,7 @@ public sealed partial class Furniture
     {
         int count = Gamer.Instance.GatherResourcebin(bin.ID, time, true);
         if (count <= 0) return count;
+        RemoveBoard(ref ResourceFloatboard);
         FlyToStore(bin.Source!.ResourceType);
         AudioManager.TryPlaySFX(AudioManager.sound_resource);
         Netware.Instance.RequestGatherResourcebin(bin.ID, time);

@@ -40,6 +40,7 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
         told = Place;
         UpdatePosByRotAndGridPos();
         AsyncLoadAppearance();
+        if (record is ResourceBinInfo) Repeat(UpdateResourceFloatboard, 1, 1);
     }
 
     protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
@@ -47,7 +48,8 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
     protected override void OnDestroy()
     {
         ClientNotifier.Instance.Unbind(this);
-        RemoveBoards();
+        RemoveBoard(ref UpgradingFloatboard);
+        RemoveBoard(ref ResourceFloatboard);
         if (_isEditing) EndEditingMode();
     }
 
@@ -60,7 +62,7 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
         [.. Footprint.Cells(posRow, posColumn, new(occupyRows, occupyColumns), (int)rot)];
 
     /// Where the record says it stands, which may differ from where it is being held.
-    public List<Int2> GetOccupyWorldGridsInfo() => [.. Footprint.Cells(LocationInfo.Row, LocationInfo.Column, LocationInfo.GridSize, LocationInfo.Rotation)];
+    public List<Int2> GetOccupyWorldGridsInfo() => [.. Footprint.Cells(LocationInfo)];
 
     /// Models begin at the corner of their first cell; they turn about that cell's middle.
     void UpdatePosByRotAndGridPos()

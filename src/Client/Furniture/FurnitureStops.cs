@@ -2,127 +2,151 @@ using System.Numerics;
 
 namespace Morvex;
 
-/// The tour buys and places a piece, tries a wallpaper, and looks at the shop's next size.
+/// The tour's player spends his coins on the shop, and arranges it.
 static class FurnitureStops
 {
-    [Tour.Stop(110)]
-    static void Furnish(Tour tour)
+    static Gamer Me => Gamer.Instance;
+
+    static Furniture? InHand => ShopController.Instance!.EditingFurniture;
+
+    static IEnumerable<IFurnitureSource> Designs =>
+        ConfigCache.DecorationSource.Concat<IFurnitureSource>(ConfigCache.RackSource).Concat(ConfigCache.StorageSource).Concat(ConfigCache.ResourceBinSource);
+
+    /// Buys what the task asks for. False: it asks for nothing of the kind, or he is still saving.
+    public static bool Invest(Tour tour) => TaskStops.Goal switch
     {
-        var shop = ShopController.Instance!.Shop;
+        { Type: TaskType.OwnFurnitureByType } goal => BuyForTask(tour, Cheapest(row => row.Type == (FurnitureType)goal.Param1)),
+        { Type: TaskType.PlacedFurnitureByID } goal => BuyForTask(tour, Cheapest(row => row.Type == (FurnitureType)goal.Param1 && row.SourceID == goal.Param2)),
+        { Type: TaskType.BuyDecoration } => BuyForTask(tour, Cheapest(Ornament)),
+        { Type: TaskType.UpgradeFurniture } => Improve(tour),
+        { Type: TaskType.UpgradeShop } => Enlarge(tour),
+        _ => false,
+    };
+
+    static bool Ornament(IFurnitureSource row) => row is DecorationSource { PlaceLayer: PlaceLayer.Furniture } && !Furniture.IsDesk(row);
+
+    static int Price(IFurnitureSource row) => row.FurinitureLevelDatas[0].CostCoins;
+
+    static IEnumerable<IFurnitureSource> Affordable => Designs.Where(row => row.Source == Source.Common && !Me.CheckLocked(row) && Price(row) > 0 && Price(row) <= Me.Coin);
+
+    static IFurnitureSource? Cheapest(Func<IFurnitureSource, bool> wanted) => Affordable.Where(wanted).MinBy(Price);
+
+    static bool BuyForTask(Tour tour, IFurnitureSource? design)
+    {
+        if (design == null) return false;
+        int progress = Me.DetailData.CurrentTask!.Progress;
+        Buy(tour, design);
+        tour.Until("the piece to count for the task", () => Me.DetailData.CurrentTask!.Progress > progress);
+        return true;
+    }
+
+    /// From the catalogue to where the shop suggests it.
+    static void Buy(Tour tour, IFurnitureSource design)
+    {
+        long left = Me.Coin - Price(design);
         tour.Press("WindowShopMain/Furniture");
-        tour.See<WindowFurniture>();
-        tour.Picture("catalogue");
-        tour.Press("categories/Decoration");
+        tour.Press("categories/" + (design.Type == FurnitureType.ResourceBin ? "Resourcebin" : $"{design.Type}"));
         tour.Rest(0.3f);
-        tour.Hand.Click(WindowFurniture.Instance!.Object.GetBelow<NewFurnitureCell>()!.BuyBtn.Object);
-        tour.Until("the piece in the hand", () => shop.EditingFurniture?.HaveAppearance() == true);
-        tour.Press("OBJ_CFG_ROTATE");
-        tour.Picture("new-piece");
+        var list = WindowFurniture.Instance!._panelFurniture.FurnitureScrollRect;
+        if (design.Type == FurnitureType.Decoration) tour.Picture("catalogue");
+        tour.Press(tour.ScrollTo<NewFurnitureCell>(list, cell => cell.MyKey.id == design.SourceID, static cell => cell.BuyBtn));
+        tour.Until("the piece in the hand", () => InHand?.HaveAppearance() == true);
         tour.Press("OBJ_Confirm");
-        tour.See<UseGemConfirm>();
-        tour.Picture("price");
-        tour.Hand.Press(Key.Escape);
-        tour.Until("the shop", () => !tour.Sees<UseGemConfirm>());
-        long coins = Gamer.Instance.Coin;
-        tour.Press("OBJ_Confirm");
-        tour.Press("KBtn");
-        tour.Until("the piece in the shop", () => shop.EditingFurniture == null && Gamer.Instance.Coin < coins);
-        tour.Picture("placed");
+        tour.Until("the price", () => InHand == null || tour.Sees<UseGemConfirm>());
+        if (InHand != null) tour.Press("KBtn");
+        tour.Until("the piece in the shop", () => InHand == null && Me.Coin == left);
+        tour.Did("furniture bought");
     }
 
-    [Tour.Stop(120)]
-    static void Enlarge(Tour tour)
-    {
-        tour.Press("WindowShopMain/Furniture");
-        tour.Press("WindowFurniture/_btnShopUpgrade");
-        tour.See<Panel_ShopUpgrade>();
-        tour.Picture("enlargement");
-        if (tour.Reaches("DialogpassLayer")) tour.Press("DialogpassLayer");         // the guide has a word to say
-        tour.Press("Panel_ShopUpgrade/close");
-        tour.Until("the shop", () => !tour.Sees<Panel_ShopUpgrade>());
-        if (tour.Sees<WindowFurniture>()) tour.Hand.Press(Key.Escape);
-        tour.Until("the shop", () => !tour.Sees<WindowFurniture>());
-    }
+    static Furniture? InReach(Tour tour, Predicate<Furniture> wanted) => tour.World.FindAll<Furniture>().Find(piece => wanted(piece) && tour.Hand.Reach(piece.Object) != null);
 
-    /// In the account with something of everything: enlarges the shop, moves a piece and stores it.
-    [Tour.Stop(914)]
-    static void Rearrange(Tour tour)
+    /// False when the click has met somebody who walked past.
+    static bool Take(Tour tour, Furniture piece)
     {
-        var controller = ShopController.Instance!;
-        int size = Gamer.Instance.BriefData.ShopLevel;
-        tour.Press("WindowShopMain/Furniture");
-        tour.Press("WindowFurniture/_btnShopUpgrade");
-        tour.See<Panel_ShopUpgrade>();
-        tour.Press("Panel_ShopUpgrade/WithGems");
-        tour.Press("KBtn");
-        tour.Until("the larger shop", () => Gamer.Instance.BriefData.ShopLevel > size && !tour.Sees<Panel_ShopUpgrade>());
-        if (tour.Sees<WindowFurniture>()) tour.Hand.Press(Key.Escape);
-        tour.Until("the shop", () => !tour.Sees<WindowFurniture>());
-        tour.Picture("enlarged", rest: 3);
-
-        var piece = tour.World.FindAll<Furniture>().Find(piece => piece is { LocationInfo.Placed: true, IsCashierDesk: false, Source: DecorationSource { PlaceLayer: PlaceLayer.Furniture } } && tour.Hand.Reach(piece.Object) != null)!;
-        var record = piece.LocationInfo;
-        var (row, column) = (record.Row, record.Column);
         tour.Hand.Click(piece.Object);
-        tour.Until("the piece in the hand", () => controller.EditingFurniture == piece);
-        tour.Rest(1);
-        Vector2[] ways = [new(0, -130), new(-150, -75), new(150, -75), new(-150, 75)];
-        for (int i = 0; i < 12 && (!piece.CanPlace() || (record.Row, record.Column) == (row, column)); i++)
+        tour.Rest(0.8f);
+        return InHand == piece;
+    }
+
+    public static bool Reap(Tour tour)
+    {
+        const int worthTheWay = 20;
+        if (InReach(tour, piece => piece.LocationInfo is ResourceBinInfo { Upgrading: false, Source.ResourceType: var type } bin
+            && GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow) >= worthTheWay
+            && Me.getResourceCount(type) + worthTheWay <= Me.GetCurCommonResourceCapacity(type)) is not { } full) return false;
+        if (Take(tour, full)) tour.Press("OBJ_Cancel");
+        tour.Did("bins emptied");
+        return true;
+    }
+
+    /// Begins the work on a bin, or ends it when its time is up.
+    static bool Improve(Tour tour)
+    {
+        if (tour.World.FindAll<Furniture>().Find(piece => piece.LocationInfo.Upgrading) is { LocationInfo: var record } begun)
         {
-            tour.Hand.Drag(piece.Object, ways[i % 4] * (1 + i / 4));
-            tour.Rest(0.3f);
+            if (SystemClock.UtcNow < record.UpgradeDoneTime.AddSeconds(1) || tour.Hand.Reach(begun.Object) == null) return false;
+            tour.Hand.Click(begun.Object);
+            tour.Rest(1);
+            return true;
         }
-        tour.Picture("moved");
-        tour.Press("OBJ_Confirm");
-        tour.Until("the piece in its new place", () => controller.EditingFurniture == null && (record.Row, record.Column) != (row, column));
-
-        tour.Rest(1);
-        tour.Until("a free view of the piece", () => tour.Hand.Reach(piece.Object) != null);
-        tour.Hand.Click(piece.Object);
-        tour.Until("the piece in the hand again", () => controller.EditingFurniture == piece);
-        tour.Press("OBJ_CFG_STORE");
-        tour.Until("the stored piece", () => !record.Placed);
-        tour.Picture("put-away");
-
-        tour.Press("WindowShopMain/Furniture");
-        tour.Press("WindowFurniture/_toggleInventory");
-        tour.Press("categories/Decoration");
-        tour.Picture("stored-pieces");
-        tour.Press("PlaceBtn");
-        tour.Until("a stored piece in the hand", () => controller.EditingFurniture?.HaveAppearance() == true);
-        tour.Rest(1);
-        tour.Press("OBJ_Confirm");
-        tour.Until("the piece back in the shop", () => controller.EditingFurniture == null);
-        tour.Rest(1);
-        Improve(tour);
-    }
-
-    /// Begins an upgrade for coins and hurries it.
-    static void Improve(Tour tour)
-    {
-        var rack = tour.World.FindAll<Furniture>().Find(piece => piece.Source is RackSource && tour.Hand.Reach(piece.Object) != null)!;
-        int level = rack.LocationInfo.Level;
-        Take();
+        if (InReach(tour, piece => piece.LocationInfo is ResourceBinInfo { Source.LevelDatas: var levels } && levels[1].CostCoins <= Me.Coin) is not { } bin) return false;
+        if (!Take(tour, bin)) return true;
         tour.Press("OBJ_CFG_UPGRADE");
-        tour.See<Panel_ItemUpgrade>();
-        tour.Picture("improvement");
         tour.Press("coinupgradeimg");
-        tour.Until("the work on the rack", () => rack.LocationInfo.Upgrading);
-        Take();
-        tour.Press("Hurry");
-        tour.See<UIFurnitureUpgradeDone>();
-        tour.Picture("improved");
-        tour.Press("UIFurnitureUpgradeDone");
-        tour.Press("OBJ_Confirm");
-        tour.Until("the better rack", () => ShopController.Instance!.EditingFurniture == null && rack.LocationInfo.Level == level + 1);
+        tour.Until("the work on the bin", () => bin.LocationInfo.Upgrading);
+        return true;
+    }
 
-        void Take()
+    static bool Enlarge(Tour tour)
+    {
+        if (Me.Coin < Me.GetCurrentShopSource().LevelupCoin) return false;
+        int size = Me.BriefData.ShopLevel;
+        tour.Press("WindowShopMain/Furniture");
+        tour.Press("WindowFurniture/_btnShopUpgrade");
+        tour.See<Panel_ShopUpgrade>();
+        tour.Rest(0.5f);
+        while (tour.TakeNews()) { }
+        tour.Picture("enlarging");
+        tour.Press("Btn_WithCoin");
+        tour.Until("the larger shop", () => Me.BriefData.ShopLevel > size && TaskStops.Goal?.Type != TaskType.UpgradeShop);
+        return true;
+    }
+
+    /// Buys two ornaments. One is moved and turned, the other is put away.
+    [Tour.Stop(250)]
+    static void Arrange(Tour tour)
+    {
+        var moved = BuyAndTake(tour);
+        var record = moved.LocationInfo;
+        var (place, turn) = ((record.Row, record.Column), record.Rotation);
+        tour.Press("OBJ_CFG_ROTATE");
+        Vector2[] ways = [new(40, -260), new(-110, -60), new(110, -60), new(-110, 60)];
+        var from = moved.Transform.Position;
+        for (int i = 0; i < 12 && (!moved.CanPlace() || Vector3.Distance(moved.Transform.Position, from) < 0.5f); i++)
         {
-            tour.Rest(1);
-            tour.Until("a free view of the rack", () => tour.Hand.Reach(rack.Object) != null);
-            tour.Hand.Click(rack.Object);
-            tour.Until("the rack in the hand", () => ShopController.Instance!.EditingFurniture == rack);
-            tour.Rest(1);
+            tour.Hand.Drag(moved.Object, ways[i % 4] * (1 + i / 8f));
+            tour.Rest(0.5f);
         }
+        tour.Picture("arranging");
+        tour.Press("OBJ_Confirm");
+        tour.Until("the piece turned and in its new place", () => InHand == null && (record.Row, record.Column) != place && record.Rotation != turn);
+
+        var stored = BuyAndTake(tour).LocationInfo;
+        tour.Press("OBJ_CFG_STORE");
+        tour.Until("the stored piece", () => !stored.Placed);
+        tour.BackToShop();
+    }
+
+    static Furniture BuyAndTake(Tour tour)
+    {
+        TaskStops.KeepShop(tour, "the coins for an ornament", () => Cheapest(Ornament) != null);
+        Buy(tour, Affordable.Where(Ornament).MaxBy(Price)!);
+        var record = Me.OwnDecorations[^1];
+        tour.Until("the new piece in the hand", () =>
+        {
+            tour.BackToShop();
+            return InReach(tour, piece => piece.LocationInfo.ID == record.ID) is { } piece && Take(tour, piece);
+        }, seconds: 120);
+        return InHand!;
     }
 }

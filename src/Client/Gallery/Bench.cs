@@ -55,8 +55,17 @@ public sealed class Bench(World world, ScriptedDevice device, TextWriter output)
         Press("ContinueItem");
         Write("nameField", "Benchmark");
         Press("NameLayer/Enter");
-        See<WindowShopMain>();
-        Rest(1);
+        See<UITalk>();
+        // past the story and the guides, which would keep windows from opening
+        Gamer.Instance.InitTeachInfos(TeachGuideInfo.AllDone());
+        Until("the end of the story", () =>
+        {
+            if (Sees<UITalk>()) Hand.Press(Key.Escape);
+            Rest(0.3f);
+            return !Sees<UITalk>();
+        });
+        TeachguideMgr.Instance.RemoveAllActiveGuides();
+        Rest(2);
     }
 
     void Shop()
@@ -103,20 +112,31 @@ public sealed class Bench(World world, ScriptedDevice device, TextWriter output)
 
     static double Share(double[] values, double share) => values.Order().ElementAt((int)(values.Length * share));
 
-    /// The longest frame on the way, without what the graphics card does.
     void Windows()
+    {
+        Window<KeeperPage>("the settings", KeeperPage.Open, KeeperPage.Close);
+        Window<NewWindowProductList>("the workshop", () => NewWindowProductList.Open(0, -1), NewWindowProductList.Close);
+        Window<NewWindowStorageList>("the storage", () => NewWindowStorageList.OpenStorage(special: false), NewWindowStorageList.Close);
+        Window<WindowFurniture>("the catalogue", WindowFurniture.Open, WindowFurniture.Close);
+    }
+
+    /// The longest frame on the way, without drawing. The first time includes loading it and compiling its code.
+    void Window<T>(string name, Action open, Action close) where T : Component
     {
         foreach (string round in (string[])["first", "second"])
         {
-            double longest = 0;
-            KeeperPage.Open();
+            long start = Stopwatch.GetTimestamp();
+            open();
+            double longest = Stopwatch.GetElapsedTime(start).TotalMilliseconds, drawn = 0;
             for (int i = 0; i < 40; i++)
             {
                 World.Frame(1 / 60f);
                 longest = Math.Max(longest, World.Times.Update + World.Times.Layout);
+                drawn = Math.Max(drawn, World.Times.Draw);
             }
-            Print($"opening the settings, {round} time: longest frame", longest, "ms", 16);
-            KeeperPage.Close();
+            if (!Sees<T>()) throw new InvalidOperationException($"{typeof(T).Name} did not open.");
+            Print($"opening {name}, {round} time (drawing {drawn:0} ms): longest frame", longest, "ms", 16);
+            close();
             Rest(0.3f);
         }
     }

@@ -1,13 +1,17 @@
+using System.Diagnostics;
 using System.Reflection;
+using System.Text.RegularExpressions;
 
 namespace Morvex;
 
-/// Plays the game against its real realm, station by station, and keeps a picture of each.
+/// Plays the game against its real realm, station by station, and keeps pictures on the way; with no folder it only plays.
+/// In his own realm the player does not wait: the realm's clock is taken along, and only the frames before a picture are drawn.
 /// A feature adds its stations with static methods of its own, in its own folder:
 /// `[Tour.Stop(200)] static void Trade(Tour tour) { tour.Press("..."); tour.Picture("trade"); }`
-public sealed class Tour : Visitor
+public sealed partial class Tour(World world, ScriptedDevice device, string? folder) : Visitor(world, device)
 {
-    /// Stations come in the order of their numbers. From 100 to 899 the player stands in the shop before and after each.
+    /// Stations come in the order of their numbers, and after each thousand the game is ended and started again.
+    /// From 100 to 899 of a thousand the player stands in the shop before and after each.
     [AttributeUsage(AttributeTargets.Method)]
     public sealed class StopAttribute(int order) : Attribute
     {
@@ -17,25 +21,32 @@ public sealed class Tour : Visitor
     /// Begins with a furnished shop and something of everything.
     public const string RichAccount = "Merchant";
 
-    readonly string folder;
-    int pictures;
+    /// Seconds of a hurried frame, and how many may pass until the realm has to catch up.
+    const float Stride = 0.1f, Lead = 0.5f;
 
-    public Tour(World world, ScriptedDevice device, string folder) : base(world, device) => this.folder = Directory.CreateDirectory(folder).FullName;
+    static readonly TimeSpan RealmPatience = TimeSpan.FromSeconds(30);
 
-    /// Of what is on the screen once it has come to rest.
-    public void Picture(string name, float rest = 0.6f)
+    readonly Stopwatch sinceLevel = Stopwatch.StartNew();
+    double level;
+    bool told;
+
+    public static int Sittings => Stops().Max(stop => stop.Sitting);
+
+    /// What the player remembers from one sitting to the next.
+    public TourNotes Notes { get; } = TourNotes.Read();
+
+    /// Called in every frame of waiting.
+    public event Action? Stepped;
+
+    /// The own realm goes on at the time at which the last sitting left it.
+    public static void FindRealm(string? server) => GameRun.FindRealm(server, RichAccount, TourNotes.Read().Clock);
+
+    /// True when every station of this sitting was reached.
+    public bool Run(int sitting)
     {
-        if (rest > 0) Rest(rest);
-        Save($"{++pictures:00}-{name}");
-        Log.Info($"Tour: {name}");
-    }
-
-    void Save(string name) => File.WriteAllBytes(Path.Combine(folder, name + ".png"), World.Renderer.Capture().Encode());
-
-    /// True when every station was reached.
-    public bool Run()
-    {
-        foreach (var (name, stop) in Stops())
+        SystemClock.Instance.Moved += () => told = true;
+        World.Unseen = true;
+        foreach (var (_, name, stop) in Stops().Where(stop => stop.Sitting == sitting))
         {
             try
             {
@@ -43,19 +54,179 @@ public sealed class Tour : Visitor
             }
             catch (Exception failure) when (failure is TimeoutException or InvalidOperationException)
             {
-                Log.Error($"Tour: {name} was not reached. {failure.Message}");
+                Log.Error($"Tour: {name} was not reached. {failure.Message} {TopWindow?.Name} says: {Words}");
+                Seen(() => World.Run(0.2f));
                 Save("failed-" + name);
                 return false;
             }
         }
+        Notes.Clock = LocalRealm.Instance?.Clock ?? default;
+        Notes.Write();
+        Log.Info($"Tour: sitting {sitting} is over after {World.Time / 60:0} minutes of play: {string.Join(", ", Notes.Deeds.Select(deed => $"{deed.Key} {deed.Value}"))}");
         return true;
     }
 
-    static IEnumerable<(string, Action<Tour>)> Stops() =>
+    static IEnumerable<(int Sitting, string Name, Action<Tour> Play)> Stops() =>
         from type in typeof(Tour).Assembly.GetTypes()
         from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
         let mark = method.GetCustomAttribute<StopAttribute>()
         where mark != null
         orderby mark.Order
-        select (method.Name, method.CreateDelegate<Action<Tour>>());
+        select (mark.Order / 1000 + 1, method.Name, method.CreateDelegate<Action<Tour>>());
+
+    public static void Expect(bool fact, string otherwise)
+    {
+        if (!fact) throw new InvalidOperationException(otherwise);
+    }
+
+    public void Did(string deed) => Notes.Deeds[deed] = Done(deed) + 1;
+
+    public int Done(string deed) => Notes.Deeds.GetValueOrDefault(deed);
+
+    /// Turns the wheel over a list until the button of the wanted cell can be pressed.
+    public SceneObject ScrollTo<T>(ScrollList list, Predicate<T> wanted, Func<T, Button> button) where T : Component
+    {
+        for (int turns = 0; turns < 40; turns++)
+        {
+            while (TakeNews()) { }
+            if (list.Object.GetAllBelow<T>().Find(wanted) is { } cell && Hand.Reach(button(cell).Object) != null) return button(cell).Object;
+            Hand.Scroll(list.Object.Name, -1);
+            Rest(0.4f);
+        }
+        throw new InvalidOperationException($"What is wanted is not in '{list.Object}'.");
+    }
+
+    // ---- time
+
+    static bool CanHurry => LocalRealm.Instance is { State: RealmState.Ready } && Gamer.Maybe is { Name.Length: > 0 }
+        && Netware.Instance is { isConnected: true, LoggingIn: false } && GameController.CurrentSceneName == GameController.ShopScene;
+
+    public override void Step()
+    {
+        if (!CanHurry || AssetBundleMgr.Instance!.Busy) base.Step();
+        else
+        {
+            World.Frame(Stride);
+            if (World.Time - level >= Lead) TakeRealmAlong();
+        }
+        Stepped?.Invoke();
+    }
+
+    /// Lets the realm answer all that was asked, and gives it the time that the game has gained.
+    void TakeRealmAlong()
+    {
+        AwaitTime(Netware.Instance.RequestServeTime);
+        var gain = TimeSpan.FromSeconds(World.Time - level) - sinceLevel.Elapsed;
+        level = World.Time;
+        sinceLevel.Restart();
+        if (gain > TimeSpan.Zero) AwaitTime(() => LocalRealm.Instance!.Hurry(gain));
+    }
+
+    /// The game stands still until the realm has told the time.
+    void AwaitTime(Action ask)
+    {
+        if (!CanHurry) return;
+        (told, bool unseen, World.Unseen) = (false, World.Unseen, true);
+        ask();
+        bool answered = SpinWait.SpinUntil(() =>
+        {
+            World.Frame(0);
+            return told || !CanHurry;
+        }, RealmPatience);
+        World.Unseen = unseen;
+        Expect(answered, "The realm does not tell the time.");
+    }
+
+    // ---- pictures
+
+    /// Of what is on the screen once it has come to rest. Only the first of a name is taken.
+    public void Picture(string name, bool atOnce = false)
+    {
+        if (Notes.Pictures.Contains(name)) return;
+        Notes.Pictures.Add(name);
+        Seen(atOnce ? Step : AwaitRest);
+        Save($"{Notes.Pictures.Count:00}-{name}");
+        Log.Info($"Tour: {name}");
+    }
+
+    void Seen(Action play)
+    {
+        World.Unseen = false;
+        play();
+        World.Unseen = true;
+    }
+
+    void Save(string name)
+    {
+        if (folder != null) File.WriteAllBytes(Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"), World.Renderer.Capture().Encode());
+    }
+
+    /// Until no text types itself, no number counts and no toast stands, or until it is clear that this will not happen.
+    void AwaitRest()
+    {
+        const float calm = 1.2f, longest = 8;
+        string words = "";
+        for (double since = World.Time, end = since + longest; World.Time < Math.Min(since + calm, end); Step())
+        {
+            string before = words;
+            words = string.Join('\n', (TopWindow?.GetAllBelow<Text>() ?? []).Where(text => !Countdown.IsMatch(text.Value)).Select(text => $"{text.Shown} {text.Value}"));
+            if (words != before || AssetBundleMgr.Instance is { Busy: true } || WindowFloatup.Instance?.Object.GetBelow<Text>() != null) since = World.Time;
+        }
+    }
+
+    [GeneratedRegex(@"\d:\d\d")]
+    private static partial Regex Countdown { get; }
+
+    // ---- what comes up by itself
+
+    /// With the name of its picture, if it is worth one.
+    static readonly Dictionary<Type, string?> news = new()
+    {
+        [typeof(UITalk)] = "story", [typeof(PlayerLevelUP)] = "level-up", [typeof(GetNewBluePrint)] = "new-recipe",
+        [typeof(GetItem)] = null, [typeof(UnlockNewFurniture)] = null, [typeof(DLCActive)] = null,
+    };
+
+    static SceneObject? TopWindow => UIManager.Instance?.TopWindow?.WindowInst.Live();
+
+    static string Words => string.Join(" | ", TopWindow?.GetAllBelow<Text>().Select(text => text.Value) ?? []);
+
+    protected override void MakeWay() => TakeNews();
+
+    /// Reads what the guide has to say, or a story or a celebration, and goes on. False: there is nothing of the kind.
+    public bool TakeNews()
+    {
+        if (Reaches("DialogpassLayer"))
+        {
+            Rest(0.5f);         // the speech slides in, and a click beside it would go through
+            if ((Hand.Find("LeftGuideTip") ?? Hand.Find("RightGuideTip") ?? Hand.Find("DialogpassLayer")) is { } speech) ClickAt(speech.Rect);
+        }
+        else if (UIManager.Instance?.TopWindow is { } top && news.TryGetValue(top.Type, out string? name))
+        {
+            if (name != null) Picture(name);
+            Hand.Press(Key.Escape);
+            if (UIManager.Instance.TopWindow == top) Hand.Press(Key.Enter);
+        }
+        else return false;
+        Rest(0.5f);
+        return true;
+    }
+
+    /// Closes whatever is open, until the shop has been in sight for a moment. A question is not expected.
+    public void BackToShop()
+    {
+        double since = World.Time;
+        Until("the shop", () =>
+        {
+            var top = UIManager.Instance!.TopWindow?.Type;
+            Expect(top != typeof(WindowWarning) && top != typeof(UseGemConfirm), "A question came.");
+            if (TakeNews()) since = World.Time;
+            else if (top != typeof(WindowShopMain))
+            {
+                Rest(0.5f);         // it may be about to close, or to make room for news
+                if (UIManager.Instance.TopWindow?.Type == top) Hand.Press(Key.Escape);
+                since = World.Time;
+            }
+            return World.Time > since + 0.6f;
+        }, 90);
+    }
 }

@@ -3,16 +3,13 @@ using System.Numerics;
 
 namespace Morvex;
 
-/// A scripted player: real pointer, real keys, real time, so that the realm keeps up.
+/// A scripted player: real pointer, real keys, and real time, so that the realm keeps up.
 public class Visitor(World world, ScriptedDevice device)
 {
     /// Nothing of the game takes longer; what has not come by then will not come.
     const float Patience = 30;
 
     const double Frame = 1 / 60.0;
-
-    /// What takes the tap that goes on with the tutorial.
-    const string Guide = "DialogpassLayer";
 
     readonly Stopwatch watch = Stopwatch.StartNew();
     double last;
@@ -21,7 +18,7 @@ public class Visitor(World world, ScriptedDevice device)
     public Hand Hand { get; } = new(world, device);
 
     /// One frame, as long as the one before took.
-    public void Step()
+    public virtual void Step()
     {
         double due = last + Frame, now = watch.Elapsed.TotalSeconds;
         if (now < due)
@@ -34,38 +31,59 @@ public class Visitor(World world, ScriptedDevice device)
         world.Frame(seconds);
     }
 
-    /// Plays on until it is so.
+    /// Plays on until it is so. It has that long both in the game and on the wall, for workers and lines go by the wall.
     public void Until(string what, Func<bool> condition, float seconds = Patience)
     {
-        for (double end = watch.Elapsed.TotalSeconds + seconds; !condition(); Step())
-            if (watch.Elapsed.TotalSeconds > end) throw new TimeoutException($"This did not come: {what}.");
+        for (double inGame = world.Time + seconds, onWall = watch.Elapsed.TotalSeconds + Math.Min(seconds, Patience); !condition(); Step())
+            if (world.Time > inGame && watch.Elapsed.TotalSeconds > onWall) throw new TimeoutException($"This did not come: {what}.");
     }
 
     public void Rest(float seconds)
     {
-        double end = watch.Elapsed.TotalSeconds + seconds;
-        Until("the end of a rest", () => watch.Elapsed.TotalSeconds >= end, seconds + Patience);
+        for (double end = world.Time + seconds; world.Time < end;) Step();
     }
 
-    public bool Reaches(string path) => Hand.Find(path) is { } thing && Hand.Reach(thing) != null;
+    public bool Reaches(string path) => Hand.FindReachable(path) != null;
 
     /// Waits until something of this name can be pressed and has come to rest, and presses it.
-    public void Press(string path)
+    public void Press(string path) => Press(path, () => Hand.FindReachable(path) ?? Hand.Find(path));
+
+    public void Press(SceneObject thing) => Press($"{thing}", () => thing);
+
+    void Press(string name, Func<SceneObject?> find)
     {
-        Vector2? before = null;
-        for (double end = watch.Elapsed.TotalSeconds + Patience; watch.Elapsed.TotalSeconds < end; Step())
+        SceneObject? thing = null, obstacle = null;
+        Vector2? place = null;
+        try
         {
-            var (last, thing) = (before, Hand.FindReachable(path) ?? Hand.Find(path));
-            before = thing == null ? null : Hand.Reach(thing);
-            if (before != null && before == last)
+            Until(name, () =>
             {
-                Hand.Click(thing!);
-                return;
-            }
-            if (thing != null && before == null && path != Guide && Reaches(Guide)) Hand.Click(Guide);      // the guide has a word to say first
+                var before = place;
+                place = (thing = find()) == null ? null : Hand.Reach(thing, out obstacle);
+                if (place == null) MakeWay();
+                return place is { } now && before is { } then && Vector2.Distance(now, then) < 1;
+            });
         }
-        Hand.Click(path);           // says what is in the way if there still is something
+        catch (TimeoutException) when (obstacle != null)
+        {
+            throw new TimeoutException($"'{name}' cannot be pressed: '{obstacle}' lies over it.");
+        }
+        Hand.Click(thing!);
     }
+
+    /// Clicks where the thing is seen, whatever takes the pointer there.
+    protected void ClickAt(RectTransform place)
+    {
+        Hand.MoveTo(place.ToPixels(place.Box.Centre));
+        foreach (bool down in (ReadOnlySpan<bool>)[true, false])
+        {
+            device.Down = down;
+            Step();
+        }
+    }
+
+    /// What is to be pressed is not there, or something lies over it.
+    protected virtual void MakeWay() { }
 
     /// In place of what a field holds.
     public void Write(string path, string text)

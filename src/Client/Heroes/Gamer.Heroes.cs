@@ -33,7 +33,7 @@ public sealed partial class Gamer
 
     public HeroInfo? GetFirstReadyHero(IReadOnlyCollection<int> without) => DetailData.HeroInfos.Find(hero => !without.Contains(hero.DataID) && hero.isNormal);
 
-    public int GetHeroPower(HeroInfo hero) => GameCalculator.GetSingleHeroPowerNoTownBuilding(hero, this.GetEquippingEquipments(hero.DataID));
+    public int GetHeroPower(HeroInfo hero) => GameCalculator.GetSingleHeroPowerNoTownBuilding(hero, this.GetHeroEquipped(hero));
 
     public HeroAvatar? GetCurrentHeroAvatar(int heroID) =>
         GetHero(heroID)?.CurAvatar ?? ConfigCache.HeroSourceArray.GetBySourceID(heroID)?.Avatars.FirstOrDefault();
@@ -45,7 +45,7 @@ public sealed partial class Gamer
     {
         foreach (var hero in DetailData.HeroInfos) _ = hero.isNormal;          // rests that are over end here
         var power = DetailData.HeroInfos.ToDictionary(hero => hero,
-            hero => GameCalculator.GetSingleHeroPower(hero, this.GetEquippingEquipments(hero.DataID), this.GetHeroPowerEnhance(hero.DataID)));
+            hero => GameCalculator.GetSingleHeroPower(hero, this.GetHeroEquipped(hero), this.GetHeroPowerEnhance(hero.DataID)));
         DetailData.HeroInfos.Sort((a, b) =>
         {
             int hired = (a.State == HeroState.UnHired).CompareTo(b.State == HeroState.UnHired);

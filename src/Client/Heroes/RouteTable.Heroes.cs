@@ -9,16 +9,8 @@ public static partial class RouteTable
         {
             if (Gamer.Instance.GetHero(id) is { } hero) (hero.SaleTimesCount, hero.RefuseTimesCount) = (sales, refusals);
         });
-        on.On(HeroMessages.OneHealed, id =>
-        {
-            Gamer.Instance.HealHero(id);
-            Tell(GameLogType.OneHeroHealed, new(id));
-        });
-        on.On(HeroMessages.AllHealed, ids =>
-        {
-            Gamer.Instance.HealHeros(ids);
-            Tell(GameLogType.AllHeroHealed);
-        });
+        on.On(HeroMessages.OneHealed, HealOneHero);
+        on.On(HeroMessages.AllHealed, HealAllHero);
 
         on.On(HeroMessages.GetAvatarList, () => { });
         on.On(HeroMessages.GotAvatarResult, (done, part) =>
@@ -78,6 +70,18 @@ public static partial class RouteTable
         });
         on.On(HeroMessages.SyncAllSoulEquips, souls => Gamer.Instance.SyncServerSoulEquips(souls));
         on.On(HeroMessages.UpdateSoulEquip, soul => Gamer.Instance.UpdateSoulEquip(soul));
+    }
+
+    static void HealOneHero(int id)
+    {
+        Gamer.Instance.HealHero(id);
+        Tell(GameLogType.OneHeroHealed, new(id));
+    }
+
+    static void HealAllHero(List<int> ids)
+    {
+        Gamer.Instance.HealHeros(ids);
+        Tell(GameLogType.AllHeroHealed);
     }
 
     /// Other reasons tell themselves.

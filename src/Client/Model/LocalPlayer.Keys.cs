@@ -6,6 +6,7 @@ public static partial class LocalPlayer
     // ---- of the device
 
     public static int LastUserID { get => Store.GetInt("UserID"); set => Store.Set("UserID", value); }
+    public static string LastAccountName { get => Store.GetText(AccountKey); set => Store.Set(AccountKey, value); }
     public static int LocalLanguageIndex { get => Store.GetInt("LanguageIndex", -1); set => Store.Set("LanguageIndex", value); }
     public static string LastVersion { get => Store.GetText("LastClientVersion"); set => Store.Set("LastClientVersion", value); }
     public static bool BGMON { get => Bool("BGMON", true); set => Set("BGMON", value); }

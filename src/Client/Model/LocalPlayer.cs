@@ -33,6 +33,9 @@ public static partial class LocalPlayer
 
     public static string KeyWithUserID(string key) => $"userid{UserID}.{key}";
 
+    /// Each account service has accounts of its own; the own realm's address changes with every start.
+    static string AccountKey => LocalRealm.Instance != null ? "AccountName" : $"AccountName@{MorvexConfig.GetLoginURL()}";
+
     static string ServerKey => State.ServerKey ??= KeyWithUserID("lastSelectedServerID");
 
     public static string KeyWithServerAndUserID(string key)

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Morvex;
 
 /// The button that opens the task board. It says what comes next, and introduces new main tasks.
-public sealed class UITaskBoard : Component
+public sealed class UITaskBoard : Component, ITranslated
 {
     sealed class State
     {
@@ -40,6 +40,8 @@ public sealed class UITaskBoard : Component
 
     public void ShowTaskDone(bool show) => DoneFlag.Active = show;
     public void ShowNewTaskCome(bool show) => NewFlag.Active = show;
+
+    public void Translate() => Describe();
 
     /// What there is to do, in a few words.
     void Describe()

@@ -58,13 +58,13 @@ public static partial class RouteTable
         });
     }
 
-    // Each waits for the scene or window that it is about.
-
     /// A store order that waits gets its customer.
-    static partial void CheckAddStoreOrder();
+    public static void CheckAddStoreOrder() => NPCController.GetInstance()?.UpdateStoreOrderNpc();
 
     /// The shop takes in as many customers as it holds.
-    static partial void CheckAddCustomer();
+    public static void CheckAddCustomer() => NPCController.GetInstance()?.UpdateGenerateVisitor();
+
+    // Each waits for the scene or window that it is about.
 
     static partial void ShowNewStore(StoreOrderInfo order);
 

@@ -63,6 +63,9 @@ public sealed class World : IDisposable
 
     public void RaiseLowMemory() => LowMemory?.Invoke();
 
+    /// Frames draw nothing, for a scripted player who hurries on to his next picture.
+    public bool Unseen { get; set; }
+
     /// One frame, from the pointer to the picture.
     public void Frame(float seconds)
     {
@@ -87,7 +90,8 @@ public sealed class World : IDisposable
         Layouts.Step(this);
         if (Routines.Step(endOfFrame: true)) Layouts.Step(this);
         long arranged = Stopwatch.GetTimestamp();
-        Renderer.Draw(this);
+        if (Unseen) Renderer.Rehearse(this);
+        else Renderer.Draw(this);
         Times = new(Milliseconds(start, updated), Milliseconds(updated, arranged), Renderer.DrawTime.TotalMilliseconds);
     }
 

@@ -26,6 +26,9 @@ public interface IRenderer : IDisposable
     /// Draws the whole frame: every camera's space, then the interface.
     void Draw(World world);
 
+    /// Goes through the interface without showing it: some of its elements take their places when they are drawn.
+    void Rehearse(World world);
+
     /// The last frame.
     Picture Capture();
 

@@ -105,6 +105,8 @@ public abstract class Renderer : IRenderer
     }
 
     public abstract Texture MakeTarget(int width, int height);
+    public void Rehearse(World world) => Painter.Draw(world);
+
     public abstract void Draw(World world);
     public abstract Picture Capture();
     public abstract void Dispose();

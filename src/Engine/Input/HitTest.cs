@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Morvex.Engine;
 
 /// Finds what lies under a pixel: the topmost interface element that takes the pointer, else the nearest thing in space.
-static class HitTest
+public static class HitTest
 {
     /// Parked screens stand further off than this.
     const float Far = 1e8f;

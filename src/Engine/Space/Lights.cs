@@ -31,7 +31,7 @@ public sealed class Daylight : Component
 [StructLayout(LayoutKind.Sequential)]
 public readonly record struct Outdoors(Vector4 Room, Vector4 Fading, Vector4 Shade, Vector4 Afterglow, Vector4 Haze);
 
-/// A warm light at its object's place, with a halo around it. The first 16 that a camera sees light up what is around them.
+/// A warm light at its object's place, with a halo around it. The first 32 that a camera sees light up what is around them.
 /// A lamp that moves or flickers makes the standing picture new in each frame: let its halo flicker instead.
 public sealed class Lamp : Component
 {

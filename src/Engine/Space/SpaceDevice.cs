@@ -40,7 +40,7 @@ sealed class SpaceTarget
 /// The world is left-handed and so are its matrices; they reach the card as they are, and only the order of a triangle's corners tells.
 sealed unsafe class SpaceDevice(bool real)
 {
-    public const int MaxJoints = 24, MaxLamps = 16;
+    public const int MaxJoints = 24, MaxLamps = 32;
 
     public int Meshes, Triangles, DrawCalls;
 

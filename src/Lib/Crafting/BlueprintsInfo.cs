@@ -26,6 +26,9 @@ public class BlueprintsInfo
 
     public BlueprintsSource? Source => ProductEquipmentSource?.Blueprints;
 
+    /// None when the table lacks the equipment.
+    public EquipmentType? GetEquipmentType() => ProductEquipmentSource?.Type;
+
     ProductStageSourceEntity[] Ladder => Source?.Stages ?? [];
 
     /// How many stages the production has reached.
@@ -40,7 +43,9 @@ public class BlueprintsInfo
     }
 
     /// The highest stage reached, or none.
-    public ProductStageSourceEntity? TheCurstage => CurrentLevel is > 0 and var level ? Ladder[level - 1] : null;
+    public ProductStageSourceEntity? TheCurstage => GetCurStage(out _);
+
+    public ProductStageSourceEntity? GetCurStage(out int Level) => (Level = CurrentLevel) > 0 ? Ladder[Level - 1] : null;
 
     public bool levelover => CurrentLevel == Ladder.Length;
 

@@ -139,6 +139,9 @@ public sealed class ProductCheckerGroup(IPlayerState player)
 
     public bool CanProduct => NormalChecker.CanBuild || AdvanceChecker.CanBuild;
 
+    public IReadOnlyList<CannotProductReason> GetNormal_FailReason() => NormalChecker.FailReasons;
+    public IReadOnlyDictionary<CraftType, BufferInfo?> GetNormal_Buffer() => NormalChecker.NeedBuffer;
+
     /// Whether parts are missing that the advanced production could make.
     public bool NeedAdvanceProduct => CanProduct && !NormalChecker.NoLackEquip && (AdvanceChecker.OnlyLackResource || !AdvanceChecker.LackStuff);
 

@@ -21,6 +21,9 @@ public class DecorationInfo : FurnitureInfo<DecorationSource, DecorationLevelSou
 
     protected override DecorationSource? FindSource() => ConfigCache.DecorationSource.GetBySourceID(DataID);
 
+    /// What it adds to the limit of energy while it stands in the shop.
+    public int GetSpiritAdditional() => GetCurLevelInfo()?.SpiritAdditional ?? 0;
+
     /// Only the reception desk counts as an investment.
     public override int PriceValue(int level) => Source?.subtype == SubFurnitureType.Jiedaitai ? base.PriceValue(level) : 0;
 }

@@ -27,4 +27,24 @@ public static class Footprint
     /// Whether a layer has such a cell at all. Walls stand along row 0 and column 0.
     public static bool Exists(PlaceLayer layer, Int2 cell, int rows, int columns) =>
         cell.x >= 0 && cell.y >= 0 && cell.x < rows && cell.y < columns && (layer != PlaceLayer.Wall || cell.x == 0 || cell.y == 0);
+
+    /// Whether a footprint may stand on these cells: all exist, and nothing else of its layer holds any.
+    public static bool Fits(PlaceLayer layer, IEnumerable<Int2> cells, int rows, int columns, Func<Int2, bool> isFree) =>
+        cells.All(cell => Exists(layer, cell, rows, columns) && isFree(cell));
+
+    public static IEnumerable<Int2> Cells(ISceneFurniture piece) => Cells(piece.Row, piece.Column, piece.GridSize, piece.Rotation);
+
+    /// Which piece holds each cell. Of two that claim one, say after an upgrade, the earlier stays; the other holds nothing until it is moved.
+    public static Dictionary<(PlaceLayer, Int2), ISceneFurniture> Holders(IEnumerable<ISceneFurniture> pieces, int rows, int columns)
+    {
+        Dictionary<(PlaceLayer, Int2), ISceneFurniture> holders = [];
+        foreach (var piece in pieces)
+            if (piece is { Placed: true, Source.PlaceLayer: var layer } && Fits(layer, Cells(piece), rows, columns, cell => !holders.ContainsKey((layer, cell))))
+                foreach (var cell in Cells(piece)) holders[(layer, cell)] = piece;
+        return holders;
+    }
+
+    /// All that a player owns, in the order in which the pieces claim their cells.
+    public static IEnumerable<ISceneFurniture> InOrder(GamerDetailData detail, IEnumerable<DecorationInfo> decorations) =>
+        [.. detail.ResourceBinInfos, .. detail.StorageInfos, .. detail.RackInfos, .. decorations];
 }

@@ -49,7 +49,7 @@ public static class Furnisher
             var (layer, size, at) = (piece.Source!.PlaceLayer, piece.GridSize, new Int2(row < 0 ? shop.Row + row : row, column < 0 ? shop.Column + column : column));
             var cells = Footprint.Cells(at.x, at.y, size, rotation).ToList();
             ref int room = ref piece.Source.Type == FurnitureType.Decoration ? ref decorations : ref furniture;
-            if (cells.Count > room || !cells.TrueForAll(cell => Footprint.Exists(layer, cell, shop.Row, shop.Column) && !taken.Contains((layer, cell)))) continue;
+            if (cells.Count > room || !Footprint.Fits(layer, cells, shop.Row, shop.Column, cell => !taken.Contains((layer, cell)))) continue;
             taken.UnionWith(cells.Select(cell => (layer, cell)));
             room -= cells.Count;
             (piece.Placed, piece.Row, piece.Column, piece.Rotation) = (true, at.x, at.y, rotation);

@@ -19,6 +19,10 @@ public class EquipmentConfig
 
     public int CurrentMaxEquipLevel => maxLevel >= 0 ? maxLevel : maxLevel = Equipments.Length == 0 ? 0 : Equipments.Max(row => row.Level);
 
+    /// The goods of these types that can be stored and sold. Levels beyond the highest count as the highest.
+    public EquipmentSource[] GetSources(IReadOnlyCollection<EquipmentType> types, int minLevel = 0, int maxLevel = int.MaxValue) =>
+        Array.FindAll(Equipments, row => row is { CantSale: false, NotOccupiedSpace: false } && types.Contains(row.Type) && row.Level >= Math.Min(minLevel, CurrentMaxEquipLevel) && row.Level <= maxLevel);
+
     /// The step that raises a fresh piece from its base quality to a better one, or none.
     public EquipJudgeData? JudgeStep(Quality baseQuality, Quality target)
     {

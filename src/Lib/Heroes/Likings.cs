@@ -3,6 +3,10 @@ namespace Morvex.Lib;
 /// What a hero or a townsman could wear, with the liking for each.
 public static class Likings
 {
+    /// Every item of the tables that the hero takes.
+    public static Dictionary<EquipmentSource, EquipmentHobbySourceEntity> CanEquipmentSources(this HeroSource hero) =>
+        Taken(ConfigCache.EquipmentConfig.Equipments, row => row, hero.GetEquipPositionList);
+
     /// Unworn pieces of types that the hero takes.
     public static Dictionary<EquipmentInfo, EquipmentHobbySourceEntity> CanEquipItems(this HeroSource hero, IEnumerable<EquipmentInfo> items) =>
         Taken(items.Where(item => !item.HaveEquipped), item => item.Source, hero.GetEquipPositionList);

@@ -36,16 +36,23 @@ public static class PlayerEquipment
         bool includeEquiping, bool includeCanntSale, bool includeLocked) =>
         Find(player, piece => piece.Source is { } row && row.Type >= from && row.Type <= to, includeEquiping, includeCanntSale, includeLocked);
 
-    /// What a hero or a townsman likes, dislikes or takes at all.
-    public static List<EquipmentInfo> GetHobbyEquipmentInventory(this IPlayerState player,
-        IEnumerable<EquipmentHobbySourceEntity> hobbies, bool includeEquiping, bool includeCanntSale, bool includeLocked) =>
-        player.GetEquipmentsByTypes(hobbies.Select(entry => entry.Equipment).ToHashSet(), includeEquiping, includeCanntSale, includeLocked);
+    /// What a hero likes, dislikes or takes at all.
+    public static List<EquipmentInfo> GetHeroHobbyEquipmentInventory(this IPlayerState player, HeroSource hero, bool includeEquiping, bool includeCanntSale, bool includeLocked) =>
+        Find(player, piece => piece.Source is { } row && hero.GetEquipPositionList(row.Type) != null, includeEquiping, includeCanntSale, includeLocked);
+
+    public static List<EquipmentInfo> GetCivilianHobbyEquipmentInventory(this IPlayerState player, CivilianSource civilian, bool includeEquiping, bool includeCanntSale, bool includeLocked) =>
+        player.GetEquipmentsByTypes(civilian.EquipmentsHobby.Select(entry => entry.Equipment).ToHashSet(), includeEquiping, includeCanntSale, includeLocked);
+
+    /// The first piece of each item and quality.
+    public static List<EquipmentInfo> FilterSameIDAndQualityItems(this IEnumerable<EquipmentInfo> pieces) => [.. pieces.DistinctBy(piece => piece.Key)];
 
     public static EquipmentInfo? GetEquippingEquipment(this IPlayerState player, int heroID, int slot) =>
         player.OwnEquipments.FirstOrDefault(piece => piece.EquippedHeroID == heroID && piece.EquippedSlotIndex == slot);
 
     public static List<EquipmentInfo> GetEquippingEquipments(this IPlayerState player, int heroID) =>
         [.. player.OwnEquipments.Where(piece => piece.EquippedHeroID == heroID)];
+
+    public static List<EquipmentInfo> GetHeroEquipped(this IPlayerState player, HeroInfo hero) => player.GetEquippingEquipments(hero.DataID);
 
     public static EquipmentInfo? GetEquipByUID(this IPlayerState player, long uid) => player.OwnEquipments.FirstOrDefault(piece => piece.UID == uid);
 

@@ -52,7 +52,7 @@ public sealed class PlayerRecords
                 CurrentTask = ConfigCache.TaskSourceArray is [var first, ..] ? new() { DataID = first.SourceID, GroupType = TaskGroup.MainTask } : null,
                 LegionRelationInfos = [.. ConfigCache.LegionConfig.Legions.Select(legion => new LegionRelationInfo { LegionID = legion.SourceID })],
                 QuestProgressInfos = [.. ConfigCache.QuestConfig.Quests.Where(quest => quest.InnLevelToUnlock == 0).Select(quest => new QuestProgressInfo { DataID = quest.SourceID })],
-                WorkBenchInfos = [.. ConfigCache.WorkbenchSourceArray.Select(bench => new WorkBenchInfo { DataID = bench.SourceID, Level = Math.Min(FirstBenchLevel, bench.LevelDatas.Length - 1) })],
+                WorkBenchInfos = FirstBenches(),
                 WorkspaceInfos = [.. ConfigCache.WorkspaceSourceArray.Where(room => room is { UnlockLevel: 0, UnlockCoin: 0 }).Select(room => new WorkspaceInfo { DataID = room.SourceID })]
             },
             Blueprints = [.. firstBlueprints.Select(id => new BlueprintsInfo { EquipmentDataID = id, UnlockTime = now })],
@@ -73,13 +73,16 @@ public sealed class PlayerRecords
         return records;
     }
 
+    public static List<WorkBenchInfo> FirstBenches() =>
+        [.. ConfigCache.WorkbenchSourceArray.Select(bench => new WorkBenchInfo { DataID = bench.SourceID, Level = Math.Min(FirstBenchLevel, bench.LevelDatas.Length - 1) })];
+
     static List<ProductSlotInfo> Slots(int count) => [.. Enumerable.Range(0, Math.Max(1, count)).Select(i => new ProductSlotInfo { SlotIndex = i })];
 
     void PlaceDesk()
     {
         var desk = new DecorationInfo { ID = Detail.LastGenerateID = Desk, DataID = Desk, Placed = true, Row = 3, Column = 3 };
         Decorations.Add(desk);
-        Detail.Energy = desk.GetCurLevelInfo()?.SpiritAdditional ?? 0;
+        Detail.Energy = desk.GetSpiritAdditional();
         foreach (var (design, row, column, rotation) in firstDecorations)
             if (ConfigCache.DecorationSource.GetBySourceID(design) != null)
                 Decorations.Add(new() { ID = ++Detail.LastGenerateID, DataID = design, Placed = true, Row = row, Column = column, Rotation = rotation });

@@ -68,7 +68,7 @@ public static partial class GameCalculator
     public static int getCurrentShopEnergy(GamerDetailData detail) => detail.Energy;
 
     public static int getCurrentShopMaxEnergy(IEnumerable<DecorationInfo> decorations) =>
-        GlobalVar.BaseEnergy + decorations.Sum(decoration => decoration.Placed ? decoration.GetCurLevelInfo()?.SpiritAdditional ?? 0 : 0);
+        GlobalVar.BaseEnergy + decorations.Sum(decoration => decoration.Placed ? decoration.GetSpiritAdditional() : 0);
 
     /// Pieces that take room in the storages.
     public static int getCurrentShopInventory(IEnumerable<EquipmentInfo> equipments) =>
@@ -88,8 +88,13 @@ public static partial class GameCalculator
     }
 
     /// What the shop can keep of a resource.
-    public static int GetCurCommonResourceCapacity(ResourceType type, GamerDetailData detail) =>
-        detail.ResourceBinInfos.Sum(bin => bin.Placed && bin.Source?.ResourceType == type ? bin.GetCurLevelInfo()?.StorageCapacity ?? 0 : 0);
+    public static int GetCurCommonResourceCapacity(ResourceType type, GamerDetailData detail)
+    {
+        int capacity = 0;
+        foreach (var bin in detail.ResourceBinInfos)        // without a closure: every bin asks every second
+            if (bin.Placed && bin.Source?.ResourceType == type) capacity += bin.GetCurLevelInfo()?.StorageCapacity ?? 0;
+        return capacity;
+    }
 
     /// When the upgrade of a piece ends; the smallest date when none of that kind can run or the piece is gone.
     public static DateTime FurniturnUpgradeTime(int id, FurnitureType type, GamerDetailData detail) => (type switch

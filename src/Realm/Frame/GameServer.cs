@@ -22,13 +22,13 @@ public sealed class GameServer
     public GameServer(GameThread thread, Store store, Accounts accounts, Task<TableSet> tables)
     {
         Thread = thread;
-        Ready = UseTables(tables);
         this.store = store;
         Accounts = accounts;
         Records = new(store);
         session = new(this);
         areas = [.. typeof(Area).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Area)) && !type.IsAbstract)
             .OrderBy(type => type.FullName, StringComparer.Ordinal).Select(type => (Area)Activator.CreateInstance(type, this)!)];
+        Ready = UseTables(tables);
     }
 
     public GameThread Thread { get; }
@@ -58,12 +58,16 @@ public sealed class GameServer
         try
         {
             var read = await tables.ConfigureAwait(false);
-            await Thread.Run(() => ConfigCache.Use(read));
+            await Thread.Run(() =>
+            {
+                ConfigCache.Use(read);
+                Change(() => CatchUp.Run(this, store));
+            });
             _ = Task.Run(() => Rehearsal.Run(read));
         }
         catch (Exception failure)
         {
-            Thread.Post(() => Log.Error($"Nobody can play, the design tables cannot be read: {failure.Message}"));
+            Thread.Post(() => Log.Error($"Nobody can play, the design tables cannot be read or applied: {failure.Message}"));
             throw;
         }
     }
@@ -151,6 +155,9 @@ public sealed class GameServer
             foreach (var area in areas) area.SendTotals(player);
         }));
     }
+
+    /// For a client that has gone astray where no single message can set it right: it gets everything anew, as after a lost connection.
+    public void Restore(Player player) => session.SendAll(player, back: true, isNew: false);
 
     /// Makes this the player's connection; an older one is told and closed.
     internal void Enter(Player player, Connection connection)

@@ -23,7 +23,6 @@ sealed class Session(GameServer server)
         return true;
     }
 
-    /// All in one frame: the client starts the game with the last message, and finds everything in place.
     /// A client that comes back also gets all of it, for it may have booked requests that never arrived.
     void Enter(Connection connection, Player player, bool back)
     {
@@ -31,6 +30,13 @@ sealed class Session(GameServer server)
         var role = player.Role;
         bool isNew = role.LastLogin == default;
         role.LastLogin = DeviceClock.Instance.UtcNow;
+        SendAll(player, back, isNew);
+    }
+
+    /// All in one frame: the client starts the game with the last message, and finds everything in place.
+    public void SendAll(Player player, bool back, bool isNew)
+    {
+        var role = player.Role;
         player.Send(NetMessages.GetGamerBriefData, player.BriefData);
         SendTime(player);
         player.Send(NetMessages.GetGamerDetailData, player.DetailData);

@@ -14,7 +14,9 @@ public sealed class Store : IDisposable
                 id integer primary key autoincrement, name text not null unique collate nocase, password text not null,
                 created integer not null, forbidden integer not null default 0, token blob, token_end integer not null default 0);
             create table records (owner integer not null, name text not null, data blob not null, primary key (owner, name));
-            """)
+            """),
+        // The first hour was laid out anew: who has played before is noted for CatchUp.
+        store => store.Run("create table behind as select owner from records where name = 'detail'")
     ];
 
     readonly SqliteConnection connection;

@@ -77,16 +77,25 @@ sealed class FurnitureArea : Area
 
     // ---- placing
 
-    static void Place(Player player, FurnitureType type, int id, bool placed, int row, int column, int rotation)
+    void Place(Player player, FurnitureType type, int id, bool placed, int row, int column, int rotation)
     {
+        // No message moves a piece back, and the client may be wrong about the shop's size as well.
+        void Refuse(ErrorType why) => throw new Refusal(why, () =>
+        {
+            player.Send(NetMessages.Error, why);
+            Server.Restore(player);
+        });
+
         if (Find(player, type, id) is not { Source: { } design } piece) return;
         var shop = player.GetCurrentShopSource();
         bool desk = design is DecorationSource { subtype: SubFurnitureType.Jiedaitai };
         if (placed)
         {
-            if (rotation % 90 != 0 || !Footprint.Cells(row, column, piece.GridSize, rotation).All(cell => Footprint.Exists(design.PlaceLayer, cell, shop.Row, shop.Column))) throw new Refusal(ErrorType.InvalidIndex);
+            var holders = Footprint.Holders(All(player), shop.Row, shop.Column);
+            bool IsFree(Int2 cell) => holders.GetValueOrDefault((design.PlaceLayer, cell), piece) == piece;
+            if (rotation % 90 != 0 || !Footprint.Fits(design.PlaceLayer, Footprint.Cells(row, column, piece.GridSize, rotation), shop.Row, shop.Column, IsFree)) Refuse(ErrorType.InvalidIndex);
             int cells = design.PlaceLayer == PlaceLayer.Furniture && !desk ? piece.GridSize.x * piece.GridSize.y : 0;
-            if (!piece.Placed && !player.HasRoom(type, cells, out _, out _)) throw new Refusal(ErrorType.NoPlaces);
+            if (!piece.Placed && !player.HasRoom(type, cells, out _, out _)) Refuse(ErrorType.NoPlaces);
         }
         else if (desk || piece.Upgrading) throw new Refusal(ErrorType.Forbid);
 
@@ -106,8 +115,7 @@ sealed class FurnitureArea : Area
     static ILevelSourceEntity Next(ISceneFurniture piece) =>
         piece.Source!.FurinitureLevelDatas is { } levels && piece.Level + 1 < levels.Length ? levels[piece.Level + 1] : throw new Refusal(ErrorType.CountLimit);
 
-    internal static IEnumerable<ISceneFurniture> All(Player player) =>
-        player.Decorations.Concat<ISceneFurniture>(player.DetailData.RackInfos).Concat(player.DetailData.StorageInfos).Concat(player.DetailData.ResourceBinInfos);
+    internal static IEnumerable<ISceneFurniture> All(Player player) => Footprint.InOrder(player.DetailData, player.Decorations);
 
     void BeginUpgrade(Player player, FurnitureType type, int id)
     {

@@ -68,10 +68,16 @@ public sealed partial class Player
         int level = this.KeeperLevel();
         Role.Exp += count;
         Send(ShopMessages.SyncExp, Role.Exp, false);
-        foreach (var reached in ConfigCache.ShopKeeperSourceArray.Take((level + 1)..(this.KeeperLevel() + 1)))
+        UnlockByLevel(level + 1);
+        TellOpenedTask(level);
+    }
+
+    /// Opens what the levels from this one up to the keeper's open.
+    internal void UnlockByLevel(int first)
+    {
+        foreach (var reached in ConfigCache.ShopKeeperSourceArray.Take(first..(this.KeeperLevel() + 1)))
             foreach (var bonus in reached.StageInfos)
                 if (bonus.BonusType == ShopkeeperLevelupBonusType.DoGameFuncUnlock) Unlock((Feature)bonus.Value);
-        TellOpenedTask(level);
     }
 
     public void Unlock(Feature feature)

@@ -7,18 +7,23 @@ namespace Morvex.Tests.Client;
 [Trait("Category", "slow")]
 public sealed class LocalRealmTests
 {
+    /// A program folder with the content and the realm that were built with the tests.
+    public static string Install(string folder)
+    {
+        string program = Directory.CreateDirectory(Path.Combine(folder, "program")).FullName;
+        Directory.CreateSymbolicLink(Path.Combine(program, "Realm"), Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "..", "..", "Realm", Path.GetFileName(AppContext.BaseDirectory.TrimEnd('/', '\\')))));
+        foreach (string part in (string[])["AssetBundles", "Resources"]) Directory.CreateSymbolicLink(Path.Combine(program, part), Path.Combine(SampleStage.Folder, "artifacts", "content", part));
+        return program;
+    }
+
     [Fact]
     public void ItComesBackOnTheSamePortsAndEndsWithTheGame()
     {
-        string folder = Directory.CreateTempSubdirectory("realm").FullName, artifacts = Path.Combine(SampleStage.Folder, "artifacts");
+        string folder = Directory.CreateTempSubdirectory("realm").FullName;
         using var host = new Host();
         using var entered = host.Enter();
         Log.Instance.Output = null;
-        string program = Directory.CreateDirectory(Path.Combine(folder, "program")).FullName;
-        // beside the tests lies the realm that was built with them
-        Directory.CreateSymbolicLink(Path.Combine(program, "Realm"), Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "..", "..", "Realm", Path.GetFileName(AppContext.BaseDirectory.TrimEnd('/', '\\')))));
-        Directory.CreateSymbolicLink(Path.Combine(program, "AssetBundles"), Path.Combine(artifacts, "content", "AssetBundles"));
-        (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (folder, program);
+        (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (folder, Install(folder));
         int id;
         using (var realm = new LocalRealm(Path.Combine(folder, "realm")))
         {

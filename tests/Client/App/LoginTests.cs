@@ -45,6 +45,24 @@ public sealed class LoginTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(false, "Ann")]
+    [InlineData(true, "")]
+    public void TheDeviceKeepsTheNameThatGotInAndNoPassword(bool refused, string kept)
+    {
+        road.Start();
+        road.ReachLogin();
+        var answer = new LoginReturnInfo { id = 7, password_wrong = refused, serverlist = [new() { ID = "1", Name = "One" }] };
+        road.Server.Reply = (_, _) => System.Text.Json.JsonSerializer.Serialize(answer);
+        var window = UIManager.TryGetWindow<WindowLogin>()!;
+        var form = window._panelLogin;
+        (form.Input_UserName.Value, form.Input_Password.Value) = ("Ann", "a secret");
+        form.BtnClick_Login();
+        road.Until(() => Warning != null || window._panelServerList.Object.Active, "the verdict");
+        window.openLogin();
+        Assert.Equal(("Ann", "", kept), (form.Input_UserName.Value, form.Input_Password.Value, LocalPlayer.LastAccountName));
+    }
+
     [Fact]
     public void AServerThatIsClosedOrGoneLeavesTheListStanding()
     {

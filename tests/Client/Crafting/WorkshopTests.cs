@@ -7,7 +7,7 @@ using ViduvuVered;
 namespace Morvex.Tests.Client;
 
 /// A player makes things at the real windows, with the real realm behind them.
-public sealed class WorkshopTests : IClassFixture<SampleStage>, IDisposable
+public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposable
 {
     const int Sword = 11, Axe = 21;
 
@@ -355,11 +355,22 @@ public sealed class WorkshopTests : IClassFixture<SampleStage>, IDisposable
         house.Change(player, player => player.AddExp(ConfigCache.ShopKeeperSourceArray[2].Exp));
         stage.Clear();
         Enter();
-        int slots = Me.ProductSlotCount;
+        int slots = Me.ProductQueueCapacity;
         house.Change(player, player => player.DetailData.LongCoin = 0);
         Me.Coin = 100_000;
         WindowShopMain.GetInstance()!.CraftSlotAdd_BtnOnclick();
         DoubleClick("WindowSlotWarning/CoinPay");
-        Assert.Equal((slots, slots), (Me.ProductSlotCount, WindowShopMain.GetInstance()!.ProductSlotMap.Values.Count(slot => slot.Object.Active)));
+        Assert.Equal((slots, slots), (Me.ProductQueueCapacity, WindowShopMain.GetInstance()!.ProductSlotMap.Values.Count(slot => slot.Object.Active)));
+    }
+
+    [Fact]
+    public void APieceOfFurnitureThatTheRealmRefusesIsBackWhereItStood()
+    {
+        var bin = Me.DetailData.ResourceBinInfos[0];
+        var (desk, before) = (Me.OwnDecorations[0], (bin.Row, bin.Column));
+        (bin.Row, bin.Column) = (desk.Row, desk.Column);
+        Netware.Instance.RequestUpdateLocation(bin);
+        Until(() => Me.DetailData.ResourceBinInfos[0] is var now && (now.Row, now.Column) == before, "it is back");
+        Agree();
     }
 }

@@ -111,7 +111,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void Who_has_no_figure_makes_room_for_the_next()
+    public void Who_has_no_figure_can_be_served_all_the_same()
     {
         using var entered = stage.Enter();
         var skin = ConfigCache.CivilianSourceArray[0].Avatars[0];
@@ -120,11 +120,11 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         try
         {
             var faceless = CustomerInfo.NewInfoOfEquip(HumanType.Civilian, ConfigCache.CivilianSourceArray[0].SourceID, ShoppingType.NPC_Buy_Inventory, 11, Quality.Common);
-            Open([faceless, .. Enumerable.Range(1, 8).Select(hero => Buyer(hero))]);
-            stage.Settle();
-            Assert.DoesNotContain(faceless, Player.DetailData.CustomerInfos);
-            Assert.Contains(stage.Complaints, text => text.Contains("RefuseTradeWithHero"));
-            Assert.Equal(Player.GetVisitorLimit(), NPCController.GetInstance()!.ShopingHeros.Count(hero => hero.TheShoppingHeroInfo != faceless));
+            Open(faceless);
+            var hero = Arrive(faceless);
+            Assert.True(hero is { Gone: false, State: ShopingHero.Status.Shopping, FloatShoppingIcon.MainFrame.Active: true });
+            Assert.Same(StandIn.Instance.Model, hero.Object.GetBelow<ModelView>()!.Model);
+            Assert.Contains(faceless, Player.DetailData.CustomerInfos);
         }
         finally
         {

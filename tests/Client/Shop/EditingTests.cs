@@ -49,6 +49,24 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         stage.Settle(0.5f);
     }
 
+    [Fact]
+    public void A_full_bin_asks_to_be_emptied_while_there_is_room_for_what_it_holds()
+    {
+        using var entered = Enter();
+        var bin = (ResourceBinInfo)Controller.Shop.GetAnyResourceBinsByType(ResourceType.MuLiao)!.LocationInfo;
+        var gamer = Gamer.Instance;
+        foreach (var (type, held) in gamer.DetailData.ResourcesInfo) held.CurrentCount = gamer.GetCurCommonResourceCapacity(type);
+        stage.Settle(1.5f);
+        Assert.Null(stage.Hand.Find("ReapBtn"));
+        gamer.DetailData.ResourcesInfo[ResourceType.MuLiao].CurrentCount = 0;
+        stage.Settle(1.5f);
+        stage.Hand.Click("ReapBtn");
+        stage.Settle(1.5f);
+        Assert.Equal(0, bin.CurrentResource);
+        Assert.Null(stage.Hand.Find("ReapBtn"));
+        Free();
+    }
+
     [Theory]
     [InlineData("OBJ_Confirm", true, true), InlineData("OBJ_Cancel", true, false), InlineData("OBJ_CFG_STORE", false, false)]
     public void Every_way_out_leaves_nothing_in_the_hand(string button, bool stays, bool moves)

@@ -74,7 +74,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
     {
         using var entered = stage.Enter();
         Open();
-        int first = Gamer.Instance.ProductSlotCount;
+        int first = Gamer.Instance.ProductQueueCapacity;
         Assert.False(Screen.AddSlotBtn.Active);
         Screen.CraftSlotAdd_BtnOnclick();
         Assert.Null(UIManager.TryGetWindow<WindowSlotWarning>());
@@ -87,7 +87,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
             stage.Settle(0.1f);
             long price = Screen.CurrentCostCoinValue, coins = Gamer.Instance.Coin;
             UIManager.TryGetWindow<WindowSlotWarning>()!.CoinPay.Click.Raise();
-            Assert.Equal((coins - price, count + 1, count + 1), (Gamer.Instance.Coin, Gamer.Instance.ProductSlotCount, Screen.ProductSlotMap.Count));
+            Assert.Equal((coins - price, count + 1, count + 1), (Gamer.Instance.Coin, Gamer.Instance.ProductQueueCapacity, Screen.ProductSlotMap.Count));
         }
         Assert.False(Screen.AddSlotBtn.Active);
         Screen.CraftSlotAdd_BtnOnclick();

@@ -133,6 +133,27 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.False(Window.IsShowing);
     }
 
+    /// The settings stand in for any window that a guide comments on.
+    [Fact]
+    public void APressBesideTheSpeechReachesItsButton()
+    {
+        using var entered = Enter();
+        KeeperPage.Open();
+        stage.Settle();
+        Queue(new TeachStepData { GuideText = "Guide3", TextAtLeftSide = true, OptFuncName = "DirectPass" });
+        stage.Settle();
+        var button = stage.Hand.Find("KeeperPage/Gift")!.Rect;
+        stage.Hand.MoveTo(button.ToPixels(button.Box.Centre));
+        foreach (bool down in (bool[])[true, false])
+        {
+            stage.Device.Down = down;
+            stage.World.Frame(0.05f);
+        }
+        stage.Settle();
+        Assert.False(Window.IsShowing);
+        Assert.NotNull(UIManager.TryGetWindow<DialogExchangeGiftCode>());
+    }
+
     [Fact]
     public void ANewPlayerIsLedToTheFirstPiece()
     {

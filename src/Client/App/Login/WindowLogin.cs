@@ -12,6 +12,9 @@ public sealed class WindowLogin : Component, IHome
     public PanelServerList _panelServerList;
     public SceneObject LoginButton;
 
+    /// What the player has signed in with, or has tried to. The device remembers it once the account service has agreed.
+    public string AccountName { get; set; } = "";
+
     protected override void OnCreate()
     {
         HideAll();
@@ -59,6 +62,7 @@ public sealed class WindowLogin : Component, IHome
 
     public void ShowServerList(LoginReturnInfo loginInfo)
     {
+        if (AccountName != "") LocalPlayer.LastAccountName = AccountName;
         ShowOnly(_panelServerList);
         _panelServerList.Open(loginInfo);
     }

@@ -4,19 +4,30 @@ namespace Morvex;
 public sealed class scriptLogin : Component
 {
     public TextInput Input_UserName, Input_Password;
-    public SceneObject ShowPwd, HidePwd;
+    public SceneObject ShowPwd, HidePwd, OwnAccount;
 
     WindowLogin _panel;
     string filled = "";
 
+    /// With the name that was tried or used last. Its password is kept nowhere.
     public void setLoginPanel(WindowLogin panel)
     {
         _panel = panel;
-        // The own realm's account is there for whoever just wants to play.
+        Fill(panel.AccountName != "" ? panel.AccountName : LocalPlayer.LastAccountName);
+    }
+
+    /// The own realm's account is there for whoever just wants to play.
+    public void BtnClick_OwnAccount() => Fill("");
+
+    void Fill(string name)
+    {
         var realm = LocalRealm.Instance;
-        Input_UserName.Value = realm?.Account ?? "";
-        Input_Password.Value = filled = realm?.Password ?? "";
+        bool own = realm != null && (name == "" || name == realm.Account);
+        Input_UserName.Value = own ? realm!.Account : name;
+        Input_Password.Value = filled = own ? realm!.Password : "";
+        OwnAccount.Active = realm != null && !own;
         Btn_hidePwd();
+        if (!own) (name == "" ? Input_UserName : Input_Password).Focus();
     }
 
     public void BtnClick_Login()
@@ -24,6 +35,7 @@ public sealed class scriptLogin : Component
         if (Input_UserName.Value == "") return;
         // A realm that was started again in the meantime has given its account another password.
         string password = Input_Password.Value == filled && LocalRealm.Instance is { } realm && Input_UserName.Value == realm.Account ? realm.Password : Input_Password.Value;
+        _panel.AccountName = Input_UserName.Value;
         Netware.Instance.LoginByOfficial(Input_UserName.Value, password, MorvexConfig.GetServerListTag("", ""));
     }
 

@@ -8,11 +8,13 @@ public sealed class scriptRegister : Component
     public TextInput Input_UserName, Input_Password, Input_InvitationCode;
     public SceneObject ShowPwd, HidePwd;
 
+    WindowLogin _panel;
     bool asking;
 
     public void setLoginPanel(WindowLogin panel)
     {
-        asking = false;
+        (_panel, asking) = (panel, false);
+        Input_UserName.Focus();
         if (Input_InvitationCode.Value == "") Input_InvitationCode.Value = LocalRealm.Instance?.InvitationCode ?? "";
     }
 
@@ -50,6 +52,7 @@ public sealed class scriptRegister : Component
             return;
         }
         LocalPlayer.UserID = answer!.id;
+        _panel.AccountName = Input_UserName.Value;
         CloseMe();
         if (answer.serverlist is null or []) WindowWarning.Open(Text("Warning_ServerlistEmpty"), "", false, () => MainScene.Instance?.ShowLogin(), Text("Menu_CloseIt"));
         else MainScene.Instance?.ShowServerList(answer);

@@ -65,7 +65,9 @@ public sealed partial class PanelName : Component, IWindow
     {
         isMale = male;
         (KPosMan.Object.Active, KPosWoman.Object.Active) = (male, !male);
-        (ToMan.Interactable, ToWoman.Interactable) = (!male, male);
+        var (chosen, other) = male ? (ToMan, ToWoman) : (ToWoman, ToMan);
+        (chosen.Interactable, chosen.Style, other.Interactable, other.Style) = (false, "choice.held", true, "choice");
+        if (NameLayer.Active) nameField.Focus();
     }
 
     // ---- the story
@@ -96,6 +98,7 @@ public sealed partial class PanelName : Component, IWindow
         if (!CanCloseStory) return;
         (ContinueItem.Active, StoryLayer.Active, NameLayer.Active) = (false, false, true);
         WindowMotion.Open(NameLayer);
+        nameField.Focus();
     }
 
     // ---- the name

@@ -167,7 +167,11 @@ public sealed partial class GameController : Component
         var line = Netware.Instance;
         line.Connect(Gamer.LastServerIP, Gamer.LastServerPort, connected =>
         {
-            if (connected) line.RequestReconnect();
+            if (connected)
+            {
+                WindowShopMain.GetInstance()?.ResetProductSlotMapClick();
+                line.RequestReconnect();
+            }
             else WindowWarning.Open(Text("linkservererror"), Text("linkservererror_trylater"), true, Gamer.RaiseLogout, Text("Menu_CloseIt"));
         });
     }

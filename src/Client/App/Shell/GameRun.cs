@@ -38,9 +38,9 @@ public static class GameRun
     }
 
     /// Before the window opens: both take their time, side by side.
-    public static void FindRealm(string? server, string stocked = "")
+    public static void FindRealm(string? server, string stocked = "", TimeSpan clock = default)
     {
-        if (server == null) Host.Set(new LocalRealm(Path.Combine(Platform.Instance.DataFolder, "realm"), stocked));
+        if (server == null) Host.Set(new LocalRealm(Path.Combine(Platform.Instance.DataFolder, "realm"), stocked, clock));
         else MorvexConfig.Active?.login_url = server;
     }
 

@@ -19,6 +19,10 @@ public sealed record Options
     public string? Shot { get; private set; }
     public string? Server { get; private set; }
     public string? Tour { get; private set; }
+
+    /// A tour starts the game once for each of its sittings, which count from 1.
+    public int Sitting { get; private set; }
+
     public string? Data { get; private set; }
     public string? Language { get; private set; }
     public int? LanguageIndex => Language switch { "en" => 0, "tw" => 1, "cn" => 2, _ => null };
@@ -51,6 +55,7 @@ public sealed record Options
                     options.Server = server.GetLeftPart(UriPartial.Authority);
                     break;
                 case "--tour": options.Tour = value; break;
+                case "--sitting" when int.TryParse(value, CultureInfo.InvariantCulture, out int sitting) && sitting > 0: options.Sitting = sitting; break;
                 case "--data": options.Data = value; break;
                 case "--language" when value is "en" or "tw" or "cn": options.Language = value; break;
                 case "--size" when value.Split('x') is [var w, var h] && int.TryParse(w, CultureInfo.InvariantCulture, out int width) && int.TryParse(h, CultureInfo.InvariantCulture, out int height) && width >= 320 && height >= 200:

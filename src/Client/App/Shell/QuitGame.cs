@@ -26,7 +26,7 @@ public sealed class QuitGame : Component
         }
         // Toasts, banner and boards are passed over; the curtain lets nothing through.
         if (UIManager.Instance is not { } windows || UIManager.TryGetWindow<PanelLoading>() != null) return;
-        if (windows.OpenedWindows.LastOrDefault(w => w.InputType != UIWindowInputType.Always)?.WindowInst.Live() is not { } top) return;
+        if (windows.TopWindow?.WindowInst.Live() is not { } top) return;
         if (top.Get<IHome>() is { } home)
         {
             if (!home.StepBack()) OpenCloseAppWarning();

@@ -21,9 +21,9 @@ public sealed class LocalRealm : IDisposable
     public static LocalRealm? Instance => Host.Find<LocalRealm>();
 
     /// The account named `stocked` begins with something of everything.
-    public LocalRealm(string data, string stocked = "")
+    public LocalRealm(string data, string stocked = "", TimeSpan clock = default)
     {
-        (this.data, this.stocked) = (data, stocked);
+        (this.data, this.stocked, Clock) = (data, stocked, clock);
         Start();
     }
 
@@ -41,6 +41,12 @@ public sealed class LocalRealm : IDisposable
 
     public int ProcessId => process?.Id ?? 0;
 
+    /// How far its clock runs ahead of the machine's.
+    public TimeSpan Clock { get; private set; }
+
+    /// Lets time pass there at once. The realm then tells its players what time it is.
+    public void Hurry(TimeSpan by) => process!.StandardInput.WriteLine($"clock {Clock += by}");
+
     public void Start()
     {
         if (process is { HasExited: false }) return;
@@ -53,7 +59,7 @@ public sealed class LocalRealm : IDisposable
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
         };
         if (byRuntime) start.ArgumentList.Add(program + ".dll");
-        foreach (string word in (string[])["--pipe", "--data", data, "--content", AssetBundleMgr.PrimeFolder]) start.ArgumentList.Add(word);
+        foreach (string word in (string[])["--pipe", "--data", data, "--content", AssetBundleMgr.PrimeFolder, "--clock", $"{Clock}"]) start.ArgumentList.Add(word);
         if (stocked != "")
         {
             start.ArgumentList.Add("--stocked");

@@ -123,7 +123,7 @@ public sealed partial class NPCController : Component
 
     public Transform? GetOrderNpcModel(int id) => _storeOrderNPCs.Find(one => one.StoreOrderInfo.DataID == id)?.Object.GetBelow<Animator>()?.Transform;
 
-    public bool containStoreOrderNPC(StoreOrderInfo info) => LocalPlayer.CustomerON ? _storeOrderNPCs.Exists(one => one.StoreOrderInfo == info) : SimpleCustomerList.ExistStoreOrder(info);
+    public bool containStoreOrderNPC(StoreOrderInfo info) => LocalPlayer.CustomerON ? _storeOrderNPCs.Exists(one => one.StoreOrderInfo == info) : SimpleCustomerList.isContainStoreOrder(info);
 
     /// Calls in the first one who waits outside. False when there is none.
     public bool UpdateStoreOrderNpc()

@@ -17,9 +17,3 @@ public sealed partial class ShopController
     partial void UpdateGenerateVisitor() => People.UpdateGenerateVisitor();
     partial void CreateCraftWorker(WorkerInfo worker) => People.CreateCraftWorker(worker, standAtGarden: true);
 }
-
-public static partial class RouteTable
-{
-    static partial void CheckAddStoreOrder() => NPCController.GetInstance()?.UpdateStoreOrderNpc();
-    static partial void CheckAddCustomer() => NPCController.GetInstance()?.UpdateGenerateVisitor();
-}

@@ -89,11 +89,8 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
         string path = lastModelRequest = Looks;
         ScenePlace.Make(path, Object, made =>
         {
-            if (made == null)
-            {
-                if (figure == null) Vanish();
-                return;
-            }
+            if (made == null && figure != null) return;
+            made ??= StandInFigure();
             if (figure == null) Run(Fade(0, 1, made.Get<ModelView>()));
             figure?.DestroyNow();
             (figure, _animator) = (made, made.Get<Animator>());
@@ -104,6 +101,17 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
             board?.UpdateOffset();
             done?.Invoke();
         }, () => lastModelRequest == path);
+    }
+
+    /// A plain pillar for somebody whose figure is missing: he can still be seen, clicked and served.
+    SceneObject StandInFigure()
+    {
+        var shape = StandIn.Instance.Model;
+        var made = Template.Of("StandIn", shape).Make(Object);
+        var collider = made.GetOrAdd<BoxCollider>();
+        (collider.Centre, collider.Size) = ((shape.Min + shape.Max) / 2, shape.Max - shape.Min);
+        made.Transform.LocalScale = new(1, 3, 1);
+        return made;
     }
 
     /// After he may have changed his clothes.

@@ -120,7 +120,7 @@ public sealed class ShopingHero : ShopGuest
             case 1 or 2 when !greeted && !BubbleRoom.Talking:
                 greeted = true;
                 _animator?.SetTrigger("hianim");
-                yield return Remark(Words(0));
+                yield return Remark(TheShoppingHeroInfo.Words(CustomerWords.Greeting));
                 break;
             case 3 or 4 when NPCController.GetInstance()?.Cat?.Transform.Position is { } cat && Vector3.Distance(cat, Transform.Position) < CatRange:
                 yield return LookAt(cat);
@@ -149,9 +149,6 @@ public sealed class ShopingHero : ShopGuest
         yield return FacePlayer();
     }
 
-    /// One of his own lines.
-    string Words(int status) => IsHero ? MultiStringHelper.getSellWindowDialog_Hero(PeopleID, status) : MultiStringHelper.getSellWindowDialog_Npc(PeopleID, status);
-
     /// His wish, or what the player recommended instead.
     public void ChangeEquipmentIcon()
     {
@@ -176,15 +173,10 @@ public sealed class ShopingHero : ShopGuest
     {
         State = Status.Leaving;
         AddFace(static icon => icon.emptybuy_error());
-        Refuse();
-        StopRoutines();
-        Run(LeaveLater(LastWord));
-    }
-
-    void Refuse()
-    {
         Gamer.Instance.RemoveCustomer(TheShoppingHeroInfo);
         Netware.Instance.RequestRefuseTradeWithHero(TheShoppingHeroInfo);
+        StopRoutines();
+        Run(LeaveLater(LastWord));
     }
 
     IEnumerator LeaveLater(float seconds)
@@ -220,7 +212,7 @@ public sealed class ShopingHero : ShopGuest
         }
         Agent.ResetPath();
         bool glad = liked == ShoppingResultType.Satisfy;
-        string clip = glad ? "win" : "lose", words = Words(glad ? 5 : 6);
+        string clip = glad ? "win" : "lose", words = TheShoppingHeroInfo.Words(glad ? CustomerWords.Glad : CustomerWords.Refused);
         _animator?.SetTrigger(clip);
         yield return Wait.Seconds(AnimatorHelper.GetAnimationClipTime(_animator, clip));
         Go();
@@ -229,9 +221,5 @@ public sealed class ShopingHero : ShopGuest
         FloatShoppingIcon?.HideMe(true);
     }
 
-    protected override void OnGone()
-    {
-        if (State != Status.Leaving) Refuse();          // without a figure he could never be served
-        NPCController.GetInstance()?.OnShopingHeroLeave(this);
-    }
+    protected override void OnGone() => NPCController.GetInstance()?.OnShopingHeroLeave(this);
 }

@@ -30,6 +30,10 @@ public sealed class ShopkeeperView : Component
     /// Gets the finished figure, and the thing that it wears if there is one. Both are originals: see Dress.
     public Action<SceneObject, SceneObject?>? OnBuildNpcDone { get; set; }
 
+    /// The originals that were built last; none before the first.
+    public SceneObject? obj { get; private set; }
+    public SceneObject? attachobj { get; private set; }
+
     /// Where the thing belongs: 0 on the back, 1 on the shoulder.
     public int attachpos { get; private set; }
 
@@ -102,9 +106,10 @@ public sealed class ShopkeeperView : Component
         var figure = Template.Of("TheAvatarObj", Model.Join("TheAvatarObj", models)).Make(Object, active: false);
         var worn = thing?.Make(Object, active: false);
         if (worn != null) attachpos = row!.Param2;
+        obj?.Destroy();
+        attachobj?.Destroy();
+        (obj, attachobj) = (figure, worn);
         Log.Guard(() => done(figure, worn));
-        figure.Destroy();
-        worn?.Destroy();
     }
 
     static IEnumerator Load<T>(string path, Action<T?> done) where T : class

@@ -117,7 +117,7 @@ public sealed partial class Shop
         plane.Object.Active = true;
         if (_gridStatus.GetLength(0) != _row || _gridStatus.GetLength(1) != _column) _gridStatus = new int[_row, _column];
         for (int row = 0; row < _row; row++)
-            for (int column = 0; column < _column; column++) _gridStatus[row, column] = IsValid(layer, new(row, column), EditingFurniture) ? 0 : 1;
+            for (int column = 0; column < _column; column++) _gridStatus[row, column] = CanPlace(layer, new(1, 1), row, column, 0, EditingFurniture) ? 0 : 1;
         plane.UpdateGridPlane(_row, _column, Vector2.One, _gridStatus);
     }
 

@@ -34,16 +34,9 @@ public sealed partial class Shop : Component, IShop
 
     Furniture? At(PlaceLayer layer, int row, int column) => layers[(int)layer][row, column].Live();
 
-    bool IsValid(PlaceLayer layer, Int2 cell, Furniture? owner) =>
-        Footprint.Exists(layer, cell, _row, _column) && At(layer, cell.x, cell.y) is var there && (there == null || there == owner);
-
     /// Whether the cells are free, or held by the piece itself.
-    public bool CanPlace(PlaceLayer layer, Int2 occupySize, int gridRow, int gridColumn, float rot, Furniture? sceneFurniture)
-    {
-        foreach (var cell in Footprint.Cells(gridRow, gridColumn, occupySize, (int)rot))
-            if (!IsValid(layer, cell, sceneFurniture)) return false;
-        return true;
-    }
+    public bool CanPlace(PlaceLayer layer, Int2 occupySize, int gridRow, int gridColumn, float rot, Furniture? sceneFurniture) =>
+        Footprint.Fits(layer, Footprint.Cells(gridRow, gridColumn, occupySize, (int)rot), _row, _column, cell => At(layer, cell.x, cell.y) is not { } there || there == sceneFurniture);
 
     /// The first free place for a footprint.
     public bool GetSuitableGridPos(PlaceLayer layer, Int2 gridSize, ref Int2 gridPos, out int rot)
@@ -95,16 +88,18 @@ public sealed partial class Shop : Component, IShop
     {
         InitGridPlane();
         if (Gamer.Instance.GetCurLevelShopData() is { } size) SetGridSize(size.Row, size.Column);
-        var detail = Gamer.Instance.DetailData;
-        foreach (var piece in (ISceneFurniture[])[.. detail.ResourceBinInfos, .. detail.StorageInfos, .. detail.RackInfos, .. Gamer.Instance.OwnDecorations])
+        var pieces = Footprint.InOrder(Gamer.Instance.DetailData, Gamer.Instance.OwnDecorations).Where(piece => piece.Source != null).ToList();
+        foreach (var piece in pieces) piece.Placed |= Furniture.IsDesk(piece.Source!);
+        // What stands well comes first, so that the rest is given places which the realm also knows as free.
+        var settled = Footprint.Holders(pieces, _row, _column).Values.ToHashSet();
+        foreach (var piece in pieces.Where(piece => piece.Placed).OrderBy(piece => !settled.Contains(piece)))
         {
-            if (piece.Source is not { } row) continue;
+            var row = piece.Source!;
             bool desk = Furniture.IsDesk(row);
-            if (desk) piece.Placed = true;
-            if (!piece.Placed) continue;
             var made = Settle(piece, row.PlaceLayer) ?? (desk ? MakeRoom(piece, row.PlaceLayer) : null);
             if (made == null) piece.Placed = desk;
             else if (desk) _cashierDesk = made;
+            if (!settled.Contains(piece) && (made != null || !desk)) Netware.Instance.RequestUpdateLocation(piece);
         }
     }
 

@@ -6,8 +6,8 @@ namespace Morvex;
 /// A place of the camera is taken apart into the point of the ground that it looks at and its distance from there.
 public sealed partial class ShopCamera
 {
-    /// Shares of the screen that the room may fill. Its corners reach between the bars and buttons.
-    const float RoomWidth = 0.84f, RoomHeight = 0.95f;
+    /// The share of the screen that the room fills. Its corners reach between the bars and buttons.
+    const float RoomHeight = 0.95f;
 
     /// How far below the screen's middle the room's lies: the bars above are in the way, the gap between the buttons below is not.
     const float Lowered = 0.018f;
@@ -62,11 +62,11 @@ public sealed partial class ShopCamera
         var (room, view) = (shop.Transform, Transform);
         Vector3 top = room.PointToWorld(new(0, WallHeight, 0)), bottom = room.PointToWorld(new(shop.Column, 0, shop.Row));
         Vector3 left = room.PointToWorld(new(shop.Column, 0, 0)), right = room.PointToWorld(new(0, 0, shop.Row));
-        float high = Vector3.Dot(top - bottom, view.Up) / RoomHeight, wide = Vector3.Dot(right - left, view.Right) / RoomWidth;
-        float seen = MathF.Max(high, wide / Camera.Aspect * Uncovered), distance = seen / Uncovered / 2 / Lens;
+        float high = Vector3.Dot(top - bottom, view.Up) / RoomHeight;
+        float distance = high / Uncovered / 2 / Lens;
         // the near corner looks larger than the far one
         float nearer = Vector3.Dot(top - bottom, view.Forward) / 2 / distance * high * RoomHeight / 2;
-        var middle = (top + bottom) / 2 + view.Up * (seen * Lowered - nearer);
+        var middle = (top + bottom) / 2 + view.Up * (high * Lowered - nearer);
         middle += view.Right * Vector3.Dot((left + right) / 2 - middle, view.Right);
         return Clamp(middle - view.Forward * distance);
     }

@@ -7,6 +7,14 @@ static class ShopSamples
     [Sample] static void ShopStocked() => Enter(() => Veteran.WithShop(9));
     [Sample] static void ShopLarge() => Enter(() => Veteran.WithShop(19));
 
+    /// The stores have run low while the bins filled.
+    [Sample] static void FullBins() => Enter(() =>
+    {
+        var player = Veteran.WithShop(9);
+        foreach (var held in player.Detail.ResourcesInfo.Values) held.CurrentCount = 0;
+        return player;
+    });
+
     /// The moment after an enlargement.
     [Sample] static void ShopGrown() => Over(() => Veteran.WithShop(10), () => Gamer.Instance.LevelupShop(usecoin: true));
 

@@ -90,7 +90,7 @@ public sealed class PlayerLevelUP : Component, IWindow
         return bonus.BonusType switch
         {
             ShopkeeperLevelupBonusType.NewQuestSlotCanUnlock => Me.QuestSlotCount < value ? Words("keeper_lvup_NewQuestSlotCanUnlock") : null,
-            ShopkeeperLevelupBonusType.NewProductSlotCanUnlock => Me.ProductSlotCount < value ? Words("keeper_lvup_NewProductSlotCanUnlock") : null,
+            ShopkeeperLevelupBonusType.NewProductSlotCanUnlock => Me.ProductQueueCapacity < value ? Words("keeper_lvup_NewProductSlotCanUnlock") : null,
             ShopkeeperLevelupBonusType.NewWorkerSlotUnlock => Me.DetailData.CurrentWorkerHireCapacity < value ? Words("keeper_lvup_NewWorkerSlotUnlock") : null,
             ShopkeeperLevelupBonusType.NewWorkerspaceUnlock => ConfigCache.WorkspaceSourceArray.GetBySourceID(value) != null ? Opens(MultiStringHelper.WorkSpaceName(value)) : null,
             ShopkeeperLevelupBonusType.NewQuestZoneCanUnlock => ConfigCache.QuestConfig.Quests.GetBySourceID(value) != null && !Me.DetailData.QuestProgressInfos.Exists(known => known.DataID == value)

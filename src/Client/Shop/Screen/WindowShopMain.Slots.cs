@@ -25,8 +25,8 @@ public sealed partial class WindowShopMain
     public void MatchProductSlots()
     {
         Template_CraftSlot.Object.Active = false;
-        while (ProductSlotMap.Count < Me.ProductSlotCount) AddCraftingSlot();
-        foreach (var (index, slot) in ProductSlotMap) slot.Object.Active = index < Me.ProductSlotCount;
+        while (ProductSlotMap.Count < Me.ProductQueueCapacity) AddCraftingSlot();
+        foreach (var (index, slot) in ProductSlotMap) slot.Object.Active = index < Me.ProductQueueCapacity;
         ShowAddProductSlotBtn(Me.Level >= 1);
     }
 
@@ -48,10 +48,16 @@ public sealed partial class WindowShopMain
         foreach (var (index, slot) in ProductSlotMap) slot.InitSlot(Me.GetProductSlot(index), false);
     }
 
+    /// Finished pieces can be asked for again: the answer to the last request may never come.
+    public void ResetProductSlotMapClick()
+    {
+        foreach (var slot in ProductSlotMap.Values) slot.ClickedForGather = false;
+    }
+
     /// There is something to buy, for a keeper who may. It tells its price in coins, or the level from which it has one.
     public void ShowAddProductSlotBtn(bool show)
     {
-        AddSlotBtn.Active = GameCalculator.GetBuyProductSlotCost(Me.ProductSlotCount, out int coins, out _, out int level) && show;
+        AddSlotBtn.Active = GameCalculator.GetBuyProductSlotCost(Me.ProductQueueCapacity, out int coins, out _, out int level) && show;
         (AddSlotLocked.Active, AddSlotOffer.Active) = (Me.Level < level, Me.Level >= level);
         (AddSlotLevel.Value, AddSlotPrice.Value) = (MultiStringHelper.Format("Slot_FromLevel", level + 1), $"{coins:n0}");
     }
@@ -98,7 +104,7 @@ public sealed partial class WindowShopMain
             WindowFloatup.Add(Words("CantAddProductSlot"));
             return;
         }
-        if (!GameCalculator.GetBuyProductSlotCost(Me.ProductSlotCount, out int coin, out int currency, out int level))
+        if (!GameCalculator.GetBuyProductSlotCost(Me.ProductQueueCapacity, out int coin, out int currency, out int level))
         {
             WindowWarning.Open(Words("Attention_18"), "", true);
             return;
@@ -134,7 +140,7 @@ public sealed partial class WindowShopMain
     {
         Me.AddProductSlot();
         MatchProductSlots();
-        ProductSlotMap[Me.ProductSlotCount - 1].InitSlot(Me.GetAllProductSlots[^1], false);
+        ProductSlotMap[Me.ProductQueueCapacity - 1].InitSlot(Me.GetAllProductSlots[^1], false);
         Netware.Instance.RequestBuyProductSlot(withCoins);
         WindowFloatup.Add(Words("Attention_1"));
     }

@@ -29,7 +29,7 @@ public sealed class SimpleCustomerList : Component
 
     public static bool ExistCustomer(CustomerInfo customer) => Instance?.Shown.Any(cell => cell.isSame(customer)) ?? true;
 
-    public static bool ExistStoreOrder(StoreOrderInfo order) => Instance?.Shown.Any(cell => cell.isSame(order)) ?? true;
+    public static bool isContainStoreOrder(StoreOrderInfo order) => Instance?.Shown.Any(cell => cell.isSame(order)) ?? true;
 
     // ---- its life
 

@@ -17,11 +17,16 @@ public sealed class PanelTradeRecommend : Component
     public void UpdateShow(CustomerInfo customer, EquipmentSource source, Quality quality)
     {
         var hobbies = customer.mHumanType == HumanType.Hero ? GameCalculator.GetHeroEquipmentHobbyList(customer.PeopleDataID) : GameCalculator.GetCivilianEquipmentHobbyList(customer.PeopleDataID);
-        var goods = Gamer.Instance.GetHobbyEquipmentInventory(hobbies, false, false, false).Select(piece => piece.Key).Distinct().Where(key => key != new EquipmentKey(source.SourceID, quality)).ToList();
+        var goods = Stock(customer).FilterSameIDAndQualityItems().Select(piece => piece.Key).Where(key => key != new EquipmentKey(source.SourceID, quality)).ToList();
         (_objRecommendGroup.Active, _objNoRecommendGroup.Active) = (goods.Count > 0, goods.Count == 0);
         if (goods.Count > 0) ShowGoods(goods, customer);
         else ShowLikings(hobbies);
     }
+
+    /// What is for sale of the kinds that he takes.
+    static List<EquipmentInfo> Stock(CustomerInfo customer) => customer.mHumanType == HumanType.Hero
+        ? ConfigCache.HeroSourceArray.GetBySourceID(customer.PeopleDataID) is { } hero ? Gamer.Instance.GetHeroHobbyEquipmentInventory(hero, false, false, false) : []
+        : customer.GetCivilianSource() is { } civilian ? Gamer.Instance.GetCivilianHobbyEquipmentInventory(civilian, false, false, false) : [];
 
     void ShowGoods(List<EquipmentKey> goods, CustomerInfo customer)
     {

@@ -1,121 +1,156 @@
+using System.Numerics;
+
 namespace Morvex;
 
-/// The tour serves customers: a newcomer's first one, then ten with every kind of bargaining, and one who sells.
+/// The tour's player watches his customers, and trades with them in every way.
 static class TradeStops
 {
-    /// Seconds until somebody has come in, looked round and made up his mind.
-    const float Visit = 240;
+    enum Way { AsAsked, Dearer, Cheaper, Instead, InsteadAndDearer }
 
-    [Tour.Stop(200)]
-    static void FirstSale(Tour tour)
-    {
-        long coins = Gamer.Instance.Coin;
-        Serve(tour, HasGoods, "first-customer", "Accept");
-        tour.Until("the coins", () => Gamer.Instance.Coin > coins);
-        tour.Picture("first-sale");
-    }
+    const string Bought = "bought", Refused = "refused", Sold = "sold";
 
-    /// In an account with something of everything.
-    [Tour.Stop(912)]
-    static void Merchant(Tour tour)
-    {
-        tour.Press("ToRegister");
-        tour.Write("_panelRegister/Input_UserName", Tour.RichAccount);
-        tour.Write("_panelRegister/Input_Password", "a long secret");
-        tour.Press("_panelRegister/Register");
-        tour.Press("_panelServerList/Enter");
-        tour.See<PanelName>();
-        tour.Press("ContinueItem");
-        tour.Press("Random");
-        tour.Press("NameLayer/Enter");
-        tour.See<WindowShopMain>();
-        tour.Picture("merchant");
-    }
+    static Gamer Me => Gamer.Instance;
 
-    [Tour.Stop(916)]
-    static void Customers(Tour tour)
+    static IEnumerable<ShopingHero> Customers => NPCController.GetInstance()?.ShopingHeros ?? [];
+
+    public static IEnumerable<ShopingHero> Waiting => Customers.Where(person => person.State == ShopingHero.Status.Shopping);
+
+    /// For some minutes. Whoever has wished for a while is served, so that others can come.
+    [Tour.Stop(100)]
+    static void Watch(Tour tour)
     {
-        Serve(tour, static customer => !customer.isBuyOrSale, "seller", "Raise", "Raise", "Accept");
-        string[][] ways = [["Accept"], ["Raise", "Accept"], ["Lower", "Accept"], ["Raise", "Refuse"], ["Lower", "Refuse"], ["Offer", "Accept"], ["Offer", "Raise", "Accept"], ["Accept"], ["Raise", "Accept"], ["Accept"]];
-        for (int i = 0; i < ways.Length; i++) Serve(tour, HasGoods, $"customer-{i + 1}", ways[i]);
-        for (int quiet = 0; quiet < 3; quiet++)
+        const float minutes = 4, longestWalk = 90, glance = 2;
+        var seen = new Dictionary<ShopingHero, (ShopingHero.Status State, double Since, Vector3 Place, double Stopped)>();
+        HashSet<ShopingHero> came = [], browsed = [];
+        tour.Stepped += Look;
+        double end = tour.World.Time + minutes * 60;
+        TaskStops.KeepShop(tour, "the end of watching", () => tour.World.Time > end);
+        tour.Stepped -= Look;
+        int gone = seen.Count(one => one.Key.Gone && one.Value.State == ShopingHero.Status.Leaving);
+        Tour.Expect(came.Count >= 5 && browsed.Count >= 3 && gone >= 3, $"In {minutes} minutes {came.Count} customers came, {browsed.Count} browsed and {gone} went.");
+        Log.Info($"Tour: {came.Count} customers came, {browsed.Count} browsed, {gone} went");
+
+        void Look()
         {
-            tour.Rest(1);
-            if (Celebrated(tour)) quiet = -1;
+            double now = tour.World.Time;
+            foreach (var person in Customers)
+            {
+                if (!seen.TryGetValue(person, out var last) || last.State != person.State) last = (person.State, now, default, now);
+                if (Vector3.Distance(last.Place, person.Transform.Position) > 0.05f) (last.Place, last.Stopped) = (person.Transform.Position, now);
+                seen[person] = last;
+                if (person is { State: ShopingHero.Status.Entering, PastDoor: true })
+                {
+                    came.Add(person);
+                    if (now - last.Stopped > glance) browsed.Add(person);
+                }
+                Tour.Expect(person.State == ShopingHero.Status.Shopping || now - last.Since < longestWalk, $"Customer {person.PeopleID} is stuck while {person.State}.");
+            }
         }
-        tour.Picture("served");
     }
 
-    /// Puts away what tells of a new level or of what it opened; false: there was nothing.
-    static bool Celebrated(Tour tour)
+    [Tour.Stop(300)]
+    static void Haggle(Tour tour)
     {
-        if (UIManager.TryGetWindow<PlayerLevelUP>() is { } level) level.ClosePanel();
-        else if (UIManager.TryGetWindow<UnlockNewFurniture>() is { } design && tour.Hand.Reach(design.Object) != null) tour.Hand.Click(design.Object);
-        else return false;
+        TaskStops.KeepShop(tour, "every kind of trade", () =>
+            tour.Done(Sold) >= 10 && tour.Done(Bought) > 0 && tour.Done(Refused) > 0 && Enum.GetValues<Way>().All(way => tour.Done(Name(way)) > 0));
+    }
+
+    /// Until some have made up their minds.
+    public static void AwaitCustomers(Tour tour)
+    {
+        tour.Until("customers with wishes", () => Waiting.Count() >= Math.Max(2, Me.GetVisitorLimit() / 2 + 1), seconds: 180);
+        tour.BackToShop();
+    }
+
+    static string Name(Way way) => $"{Sold} {way}";
+
+    static bool Stocked(CustomerInfo customer) => Me.HasEquipmentToSell(customer.TradedItem.DataID, customer.TradedItem.eQuality, true) > 0;
+
+    static bool Coming(CustomerInfo customer) => Me.GetAllProductSlots.Any(slot => slot.EquipmentDataID == customer.TradedItem.DataID);
+
+    /// Trades with one who waits, unless his piece is still being made. False: nobody was served.
+    public static bool Serve(Tour tour)
+    {
+        var bubble = Waiting.Where(person => person.TheShoppingHeroInfo is var wish && (!wish.isBuyOrSale || Stocked(wish) || !Coming(wish)))
+            .Select(person => person.FloatShoppingIcon?.MainFrame.GetBelow<Button>()?.Object).FirstOrDefault(bubble => bubble != null && tour.Hand.Reach(bubble) != null);
+        if (bubble == null) return false;
+        tour.Hand.Click(bubble);
+        tour.Rest(0.8f);
+        while (tour.TakeNews()) { }
+        if (WindowSale.GetInstance() is not { CurrentCustomerInfo: var customer } window) return false;        // he has stepped aside
+        if (customer.isBuyOrSale) Sell(tour, window, customer);
+        else Buy(tour, customer);
         return true;
     }
 
-    static bool HasGoods(CustomerInfo customer) => customer.isBuyOrSale && Gamer.Instance.HasEquipmentToSell(customer.TradedItem.DataID, customer.TradedItem.eQuality, true) > 0;
+    static int Price(CustomerInfo customer) => Me.CalcSellPrice(customer, customer.TradedItem);
 
-    /// Waits for somebody like that, takes his bubble, and presses the buttons in turn.
-    static void Serve(Tour tour, Predicate<CustomerInfo> wanted, string picture, params string[] presses)
+    /// In the way that he has tried least, of those that he can afford. Once he refuses for no reason.
+    static void Sell(Tour tour, WindowSale window, CustomerInfo customer)
     {
-        // A full shop lets nobody new in: others are sent away after a while.
-        while (!Meet(tour, wanted, picture, 15))
+        int energy = Me.DetailData.Energy;
+        bool haggles = Me.BriefData.HasUnlockFeature(Feature.UnlockChangePriceInSale), stocked = Stocked(customer);
+        var offer = window._panelTradeRecommend._cellRecommendEquipments.Where(cell => cell.EnergyCost <= energy && tour.Hand.Reach(cell.Object) != null).MinBy(cell => cell.EnergyCost);
+        var ways = Enum.GetValues<Way>().Where(way => way switch
         {
-            tour.Press("WindowSale/Refuse");
-            tour.Until("the shop", () => !tour.Sees<WindowSale>());
-        }
-        tour.Picture(picture);
-        foreach (string press in presses)
+            Way.AsAsked => stocked,
+            Way.Dearer => stocked && haggles && energy >= customer.SurchargeEnergy(),
+            Way.Cheaper => stocked && haggles && energy < Me.EnergyLimit,
+            _ => offer != null,
+        }).OrderBy(way => tour.Done(Name(way))).ToList();
+        if (ways.Count == 0 || haggles && tour.Done(Refused) == 0)
         {
-            if (press == "Offer")
-            {
-                var cells = WindowSale.GetInstance()!._panelTradeRecommend._cellRecommendEquipments;
-                if (cells.Find(cell => tour.Hand.Reach(cell.Object) != null) is not { } cell) continue;
-                tour.Hand.Click(cell.Object);
-                tour.Rest(0.8f);
-            }
-            else tour.Press("WindowSale/" + press);
-            if (press is not ("Accept" or "Refuse")) tour.Picture($"{picture}-{press.ToLowerInvariant()}", rest: 0.3f);
+            Refuse(tour);
+            return;
         }
-        tour.Until("the shop", () => !tour.Sees<WindowSale>());
-        tour.Rest(0.5f);
+        var way = ways[0];
+        if (way is Way.Instead or Way.InsteadAndDearer)
+        {
+            if (window._panelTradeRecommend._cellRecommendEquipments.Count(cell => cell.Running) >= 2) tour.Picture("recommending");
+            int item = offer!.EquipmentSourceID;
+            tour.Press(offer.Object);
+            tour.Until("the other piece", () => customer.TradedItem.DataID == item && !window.DuringEquipmentChange);
+            if (Me.DetailData.Energy < customer.SurchargeEnergy()) way = Way.Instead;
+        }
+        if (way is Way.Dearer or Way.InsteadAndDearer) Bargain(tour, customer, "Raise", +1, "a-higher-price");
+        if (way is Way.Cheaper) Bargain(tour, customer, "Lower", -1, null);
+        Close(tour, "Accept", Price(customer), -1);
+        tour.Did(Name(way));
+        tour.Did(Sold);
     }
 
-    /// Opens the trade with such a customer; false: with anybody, for none such has come in so many seconds.
-    static bool Meet(Tour tour, Predicate<CustomerInfo> wanted, string name, float patience)
+    static void Buy(Tour tour, CustomerInfo customer)
     {
-        bool found = false;
-        double end = tour.World.Time + patience;
-        tour.Until($"{name} at the desk", () =>
+        if (Me.IsInventoryFull() || Me.Coin < Price(customer) || Me.DetailData.Energy < customer.DiscountEnergy() || tour.Done(Bought) > 0)
         {
-            if (Celebrated(tour)) return false;
-            if (tour.Sees<WindowSale>()) return true;
-            if (Bubble(tour, wanted) is { } bubble) Take(bubble, true);
-            else if (tour.World.Time > end && Bubble(tour, static _ => true) is { } other) Take(other, false);
-            return tour.Sees<WindowSale>();
-
-            void Take(SceneObject bubble, bool right)
-            {
-                tour.Hand.Click(bubble);
-                found = right;
-            }
-        }, Visit);
-        tour.Rest(0.5f);
-        while (tour.Reaches("DialogpassLayer"))         // the guide has a word to say
-        {
-            tour.Hand.Click("DialogpassLayer");
-            tour.Rest(0.4f);
+            Refuse(tour);
+            return;
         }
-        return found;
+        Bargain(tour, customer, "Raise", -1, "a-seller");
+        Close(tour, "Accept", -Price(customer), +1);
+        tour.Did(Bought);
     }
 
-    static SceneObject? Bubble(Tour tour, Predicate<CustomerInfo> wanted)
+    static void Refuse(Tour tour)
     {
-        foreach (var person in NPCController.GetInstance()?.ShopingHeros ?? [])
-            if (person.State == ShopingHero.Status.Shopping && person.TheShoppingHeroInfo.TradedItem.DataID > 0 && wanted(person.TheShoppingHeroInfo)
-                && person.FloatShoppingIcon is { MainFrame.Active: true } icon && icon.MainFrame.GetBelow<Button>()?.Object is { } bubble && tour.Hand.Reach(bubble) != null) return bubble;
-        return null;
+        Close(tour, "Refuse", 0, 0);
+        tour.Did(Refused);
+    }
+
+    static void Bargain(Tour tour, CustomerInfo customer, string button, int direction, string? picture)
+    {
+        int before = Price(customer);
+        tour.Press($"WindowSale/{button}");
+        Tour.Expect(Math.Sign(Price(customer) - before) == direction, $"'{button}' has made {Price(customer)} of {before}.");
+        if (picture != null) tour.Picture(picture);
+    }
+
+    /// Ends the trade, and counts purse and stock when the realm has had its say.
+    static void Close(Tour tour, string button, long coins, int pieces)
+    {
+        var expected = (Me.Coin + coins, Me.OwnEquipments.Count + pieces);
+        tour.Press($"WindowSale/{button}");
+        tour.Rest(1.5f);
+        tour.Until($"coins and stock of {expected} after the trade", () => (Me.Coin, Me.OwnEquipments.Count) == expected && !tour.Sees<WindowSale>());
     }
 }

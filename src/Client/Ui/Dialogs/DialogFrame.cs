@@ -7,7 +7,8 @@ public sealed class DialogFrame : Component
 
     public void SetText(string text)
     {
-        Rect.SetWidth(Math.Min(431, 20 * text.Length + 31));
+        // what stands beside the words keeps its room
+        Rect.SetWidth(Math.Min(387, 20 * text.Length) + Rect.Size.X - DialogText.Rect.Size.X);
         DialogText.Value = text;
     }
 }

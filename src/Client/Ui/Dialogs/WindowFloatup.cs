@@ -20,6 +20,9 @@ public sealed class WindowFloatup : Component, IWindow
     /// How far a toast makes room for the next one.
     const float Step = 54;
 
+    /// It is gone before it reaches the counters at the top, which often change at just that moment.
+    const float Rise = 80;
+
     readonly Queue<SceneObject> FloatUpElemPool = [];
     SceneObject? newest;
     bool infloating;
@@ -86,7 +89,7 @@ public sealed class WindowFloatup : Component, IWindow
         rect.LocalPosition = place with { Y = place.Y + 24 };
         opacity.Alpha = 1;
         rect.MoveYTo(place.Y, 0.22f).Ease(Ease.OutBack);
-        rect.MoveYTo(Object.Rect.Size.Y / 2, _floatupDurationInSeconds).Delay(_floatupDelayInSeconds);
+        rect.MoveYTo(place.Y + Rise, _floatupDurationInSeconds).Delay(_floatupDelayInSeconds);
         opacity.FadeTo(0, _floatupDurationInSeconds).Delay(_floatupDelayInSeconds).Ease(Ease.InCubic).OnDone(() =>
         {
             element.Active = false;

@@ -21,7 +21,7 @@ public static partial class SystemUIHelper
             act();
             return;
         }
-        var reasons = pchecker.NormalChecker.FailReasons;
+        var reasons = pchecker.GetNormal_FailReason();
         if (reasons.Contains(CannotProductReason.NoBlueprint) && !CreateProductRelationWarning(id, null)) WindowFloatup.Add(Words("CanBuildWarning1"));
         if (reasons.Contains(CannotProductReason.LowQuality)) WindowFloatup.Add(Words("CanBuildWarning3"));
         else if (reasons.Contains(CannotProductReason.LackCraft) || reasons.Contains(CannotProductReason.LackWorkbench))

@@ -13,6 +13,12 @@ public sealed class TeachGuide : Component, IWindow
     /// Between the speech and the screen's edges.
     const float Margin = 50;
 
+    /// Above and below a target, for its frame and its arrow.
+    const float ArrowRoom = 96;
+
+    /// So many places, one above the other, are tried for the speech.
+    const int Heights = 11;
+
     static float Low => Margin - GlobalVar.designheight / 2;
 
     /// A step that a tap anywhere finishes, like one without a name.
@@ -93,16 +99,29 @@ public sealed class TeachGuide : Component, IWindow
         SetCatDesc();
     }
 
-    /// Usually low on the screen; high where the speech would lie over what it speaks of.
+    /// Not in the row of what it speaks of, and over as few buttons as can be. On a dark screen it keeps near that thing; else low, out of the shop's way.
     float HeightFor(RectTransform bubble, int side)
     {
-        float low = Low, half = GlobalVar.designwidth / 2 - Margin;
-        if ((_highlightTargetUnit ?? _arrowTargetUnit) is not { } target) return low;
+        float half = GlobalVar.designwidth / 2 - Margin, left = side < 0 ? -half : half - bubble.Size.X;
+        Box2? target = (_highlightTargetUnit ?? _arrowTargetUnit) is { } unit ? BoxOf(unit.Rect).Inset(-GlobalVar.designwidth, -ArrowRoom, -GlobalVar.designwidth, -ArrowRoom) : null;
+        bool dark = _step is { DarkScreen: true };
+        var window = dark ? null : UIManager.Instance?.TopWindow?.WindowInst.Live();
+        var buttons = (window?.GetAllBelow<Button>() ?? []).Where(static button => button.Style != "").Select(button => BoxOf(button.Rect)).ToList();
+        var rooms = Enumerable.Range(0, Heights).Select(i => new Box2(new(left, float.Lerp(Low, -Low - bubble.Size.Y, i / (Heights - 1f))), bubble.Size));
+        return rooms.MinBy(room => (
+            target is { } thing ? Covered(room, thing) : 0,
+            buttons.Count(button => Covered(room, button) > 0),
+            Math.Abs(room.Centre.Y - (dark && target is { } lit ? lit.Centre.Y : Low)))).Min.Y;
+
+        static float Covered(Box2 room, Box2 thing) => room.Intersect(thing).Size is { X: > 0, Y: > 0 } both ? both.X * both.Y : 0;
+    }
+
+    Box2 BoxOf(RectTransform thing)
+    {
         Span<Vector3> corners = stackalloc Vector3[4];
-        target.Rect.WorldCorners(corners);
+        thing.WorldCorners(corners);
         Vector3 from = Transform.PointToLocal(corners[0]), to = Transform.PointToLocal(corners[2]);
-        var room = new Box2(new(side < 0 ? -half : half - bubble.Size.X, low), bubble.Size);
-        return room.Intersect(new(new(from.X, from.Y), new(to.X - from.X, to.Y - from.Y))).Size is { X: > 0, Y: > 0 } ? -low - bubble.Size.Y : low;
+        return new(new(from.X, from.Y), new(to.X - from.X, to.Y - from.Y));
     }
 
     /// The next page, if there is one.
@@ -123,11 +142,22 @@ public sealed class TeachGuide : Component, IWindow
         DialogpassLayer.Transform.LocalScale = default;
         if (step.OptFuncName is "" or DirectPass)
         {
+            var meant = step.DarkScreen ? null : ButtonUnderPointer(step.TextAtLeftSide ? LeftGuide : RightGuide);
             DoneCurrentGuide();
+            if (meant.Live() != null) Pointer.Click(meant!.Object);
             return;
         }
         if (step.OptFuncName == FirstWorkspace && GuideFocus.Find("Workspace_1") is { } workspace) Pointer.Click(workspace.Object);
         CountWrongPress();
+    }
+
+    /// Who is told to press a button, and does, shall not have to press it twice. What the speech hides was not meant.
+    Button? ButtonUnderPointer(RectTransform bubble)
+    {
+        var pixel = World.Input.Position;
+        var point = Rect.FromPixels(pixel);
+        if (BoxOf(bubble).Contains(new(point.X, point.Y))) return null;
+        return HitTest.InInterface(pixel)?.GetAbove<Button>() is { Style: not "" } button ? button : null;
     }
 
     public void OnClickGuide(string clickName)

@@ -2,41 +2,26 @@ namespace Morvex;
 
 static class TeachTour
 {
-    /// A new player hears the story, makes the first piece and takes the first reward.
-    [Tour.Stop(45)]
+    /// A new player hears the story, and follows the guide to his first piece and its reward.
+    [Tour.Stop(40)]
     static void FirstSteps(Tour tour)
     {
-        Listen("story-of-the-first-task");
-        tour.See<TeachGuide>();
-        tour.Picture("guide-make");
-        Follow("ShopMain_CraftSlot");
-        tour.See<NewWindowProductList>();
-        tour.Picture("guide-build");
+        Follow("ShopMain_CraftSlot", "guide");
         Follow("Product_Build");
-        tour.Until("the finished piece", () => tour.Hand.Find("LeftGuide") != null && Gamer.Instance.GetAllProductSlots[0].EquipmentHasDone);
-        tour.Picture("guide-collect");
+        tour.Until("the finished piece", () => Gamer.Instance.GetAllProductSlots[0].EquipmentHasDone);
         Follow("ShopMain_CraftSlot");
-        tour.Press("Row/Take");
+        CraftTour.TakePiece(tour, 0);
         tour.Until("the task done", () => Gamer.Instance.DetailData.CurrentTask is { HaveAchievement: true });
-        tour.Picture("guide-tasks");
-        tour.Press("TaskBoard/Tasks");
-        tour.See<PanelTaskBoard>();
-        tour.Picture("tasks");
-        tour.Press("GetRewardGroup");
-        tour.See<GetItem>();
-        tour.Picture("reward", rest: 2);
-        tour.Press("GetItem/Touch");
-        Listen("story-of-the-second-task");
+        TaskStops.Claim(tour);
 
         // where the arrow points: there are several of the kind
-        void Follow(string marker) => tour.Hand.Click(TeachguideMgr.Instance.GetActiveGuideUnit(marker, 0, 0)!.Object);
-
-        void Listen(string picture)
+        void Follow(string marker, string? picture = null)
         {
-            tour.See<UITalk>();
-            tour.Picture(picture, rest: 1.5f);
-            for (; tour.Sees<UITalk>(); tour.Rest(0.7f))
-                if (tour.Reaches("UITalk/_imgTalkBG")) tour.Hand.Click("UITalk/_imgTalkBG");
+            TeachGuideUnit? unit = null;
+            tour.Until($"the guide's arrow at {marker}", () => !tour.TakeNews()
+                && UIManager.TryGetWindow<TeachGuide>()?.IsUsing(unit = TeachguideMgr.Instance.GetActiveGuideUnit(marker, 0, 0)) == true);
+            if (picture != null) tour.Picture(picture);
+            tour.Press(unit!.Object);
         }
     }
 }

@@ -8,7 +8,7 @@ public sealed class EnterKey : Component
     protected override void OnUpdate(float seconds)
     {
         if (!World.Input.Pressed.Contains(Key.Enter)) return;
-        if (UIManager.Instance?.OpenedWindows.LastOrDefault(w => w.InputType != UIWindowInputType.Always)?.WindowInst.Live() is { } top) Confirm(top);
+        if (UIManager.Instance?.TopWindow?.WindowInst.Live() is { } top) Confirm(top);
     }
 
     /// The one button that the window is for, else its only one.

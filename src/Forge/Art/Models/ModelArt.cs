@@ -6,7 +6,7 @@ namespace Morvex.Forge.Art;
 static class ModelArt
 {
     /// Raise it when a recipe changes, or the old models stay in the cache.
-    const string Version = "models 8 dusk";
+    const string Version = "models 9 dusk";
 
     /// The same for the shell, the furniture and what stands around the shop.
     const string Scenery = "scenery 17cf64";

@@ -1,0 +1,46 @@
+namespace Morvex;
+
+/// The tour's player keeps shop as the main tasks tell him, with nothing but what a new account has and earns.
+static class TaskStops
+{
+    /// Seconds of play that no goal may take.
+    const float Hour = 3600;
+
+    static Gamer Me => Gamer.Instance;
+
+    /// What the task on the list still asks for.
+    public static TaskSource? Goal => Me.DetailData.CurrentTask is { HaveGetRewards: false, HaveAchievement: false } task && !task.isLocked(Me.Level, out _) ? task.Source : null;
+
+    [Tour.Stop(200)]
+    static void Grow(Tour tour)
+    {
+        int level = Me.Level, size = Me.BriefData.ShopLevel;
+        KeepShop(tour, "a larger shop", () => Me.BriefData.ShopLevel > size && Goal != null);
+        Tour.Expect(Me.Level > level, "The keeper has not reached the next level.");
+    }
+
+    /// Does one chore after the other, the most pressing first.
+    public static void KeepShop(Tour tour, string until, Func<bool> reached)
+    {
+        for (double end = tour.World.Time + Hour; ; )
+        {
+            tour.BackToShop();
+            if (reached()) return;
+            Tour.Expect(tour.World.Time < end, $"An hour of play did not bring {until}. The task is '{Me.DetailData.CurrentTask?.Source?.SourceName}', with {Me.Coin} coins in the purse.");
+            if (!(Claim(tour) || FurnitureStops.Invest(tour) || CraftTour.Work(tour) || TradeStops.Serve(tour))) tour.Rest(1);
+        }
+    }
+
+    /// False: no reward waits.
+    public static bool Claim(Tour tour)
+    {
+        if (Me.DetailData.CurrentTask is not { HaveAchievement: true, HaveGetRewards: false, DataID: var id }) return false;
+        tour.Press("TaskBoard/Tasks");
+        tour.See<PanelTaskBoard>();
+        if (tour.Done("tasks") == 3) tour.Picture("task");
+        tour.Press("GetRewardGroup");
+        tour.Until("the reward", () => Me.DetailData.CurrentTask is not { HaveGetRewards: false } task || task.DataID != id);
+        tour.Did("tasks");
+        return true;
+    }
+}

@@ -1,0 +1,123 @@
+using Morvex.Lib;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+/// Pieces whose parts are made along with them, in a senior slot or by the machine.
+public sealed partial class WorkshopTests
+{
+    /// The dagger needs a good one of the other kind.
+    const int Dagger = 6, Part = 4;
+
+    /// With every recipe mastered, hands and a machine that can make both, material and gems.
+    void Prosper()
+    {
+        house.Change(player, player =>
+        {
+            var detail = player.DetailData;
+            foreach (int recipe in (int[])[Dagger, Part]) player.LearnBlueprint(recipe, GainSource.UnCategory);
+            foreach (var recipe in player.Blueprints) recipe.ProduceCount = 1000;
+            foreach (var bench in detail.WorkBenchInfos) bench.Level = bench.Source!.LevelDatas.Length - 1;
+            foreach (var worker in detail.WorkerInfos) worker.CraftPointsAssign = [.. worker.CraftPointsAssign.Select(_ => 80)];
+            foreach (var type in Enum.GetValues<ResourceType>()) player.Change(type, 500);
+            foreach (var row in ConfigCache.SpecialResourceSourceArray) player.ChangeSpecial(row.SourceID, 50);
+            player.Unlock(Feature.UnlockSeniorProduct);
+            player.Unlock(Feature.UnlockMachineWorker);
+            player.Earn(gems: 5000);
+            (player.Machine.Exp, player.Machine.CraftPtNotSign) = (0, 1000);
+            foreach (var craft in QueueMachineInfo.Source.Crafts) player.Machine.AssignPt(craft.Type, craft.ValueForTime - craft.Value);
+            player.Machine.UpdateCraftValues();
+        });
+        Netware.Instance.Close(false);
+        Enter();
+    }
+
+    void OpenDagger(bool machine)
+    {
+        NewLackBuildPanel.OpenLackBuildPanel(Me.GetBlueprint(Dagger)!, machine);
+        stage.Settle(0.8f);
+    }
+
+    static int Iron => Me.getResourceCount(ResourceType.Tie);
+
+    /// For the dagger and its part together.
+    static int IronForBoth => ((int[])[Dagger, Part]).Sum(id => Me.GetBlueprint(id)!.RequireResources.Where(need => need.Type == ResourceType.Tie).Sum(need => need.Value));
+
+    [Fact]
+    public void ASeniorSlotMakesThePartsAlongWithThePiece()
+    {
+        Prosper();
+        int iron = Iron;
+        OpenDagger(machine: false);
+        DoubleClick("NewLackBuildPanel/BuildBtn");                  // the part is missing
+        Assert.Empty(Me.GetProductingSlots());
+        NewLackBuildPanel.Close();
+
+        Widget(1).OpenUpgradeWarning();
+        stage.Settle(0.8f);
+        UIManager.TryGetWindow<ProductSlotUpgradeWarning>()!.DoUpgrade();
+        Agree();
+        OpenDagger(machine: false);
+        Assert.True(NewLackBuildPanel.GetInstance()!.SeniorMark.Active);
+        DoubleClick("NewLackBuildPanel/BuildBtn");
+        Assert.Equal([(1, Dagger)], Me.GetProductingSlots().Select(slot => (slot.SlotIndex, slot.EquipmentDataID)));
+        Assert.Equal(iron - IronForBoth, Iron);
+
+        house.MoveClock(TimeSpan.FromHours(11));
+        Until(() => Me.GetProductSlot(1)!.EquipmentHasDone, "it is done");
+        stage.Settle(1.5f);
+        PressSlot(1);
+        Press("Panel_EquipmentJudgeView/Again");
+        Agree();
+        stage.Settle(0.8f);
+        Press("NewLackBuildPanel/BuildBtn");
+        Agree();
+        Assert.Equal((1, 0), (Me.getEquipmentCount(Dagger), Me.getEquipmentCount(Part)));
+        Assert.Equal((Dagger, 1), (Me.GetProductSlot(1)!.EquipmentDataID, Me.GetProductSlot(1)!.SlotLevel));
+    }
+
+    [Fact]
+    public void TheMachineWorksThroughItsQueue()
+    {
+        Prosper();
+        var line = Netware.Instance;
+        line.RequestBuyMachineQueueSlot();
+        ProductSlotUpgradeWarning.OpenForMachine();
+        stage.Settle(0.8f);
+        UIManager.TryGetWindow<ProductSlotUpgradeWarning>()!.DoUpgrade();
+        Press("UseGemConfirm/KBtn");
+        Queue(0, 0);
+        Assert.True(Me.Machine_inAdvMode);
+
+        int iron = Iron, wood = Wood;
+        OpenDagger(machine: true);
+        DoubleClick("NewLackBuildPanel/BuildBtn");
+        Queue(Dagger, 0);
+        Assert.Equal(iron - IronForBoth, Iron);
+
+        NewWindowProductList.OpenForMachine();
+        stage.Settle(0.8f);
+        NewWindowProductList.GetInstance()!.ShowType((int)EquipmentType.Swords);
+        stage.Settle(0.8f);
+        for (int i = 0; i < 2; i++) Press("NewWindowProductList/BuildBtn");         // the second finds no slot
+        Queue(Dagger, Sword);
+        NewWindowProductList.Close();
+        line.RequestMachineSlotCancel(Me.GetMachineQueueSlot(1)!);
+        Queue(Dagger, 0);
+        Assert.Equal(wood, Wood);
+
+        line.RequestMachineSlotQuickDone(Me.GetMachineQueueSlot(0)!);
+        line.RequestMachineSlotDone(Me.GetMachineQueueSlot(0)!);
+        Press("Panel_EquipmentJudgeView/Take");
+        Queue(0, 0);
+        Assert.Equal(1, Me.getEquipmentCount(Dagger));
+        Assert.True(Me.MyMachine!.Exp > 0);
+
+        void Queue(params int[] items)
+        {
+            Agree();
+            Assert.Equal(items, Me.GetAllMachineWorkerSlots.Select(slot => slot.EquipmentDataID));
+            Assert.Empty(Me.GetProductingSlots());
+        }
+    }
+}
