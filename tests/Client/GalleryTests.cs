@@ -1,5 +1,6 @@
 using System.Text;
 using Morvex.Engine;
+using Morvex.Lib;
 using ViduvuVered;
 
 namespace Morvex.Tests.Client;
@@ -12,7 +13,7 @@ public sealed class GalleryTests(SampleStage stage) : IClassFixture<SampleStage>
     [Theory, MemberData(nameof(Samples))]
     public void Every_sample_opens_in_every_language_and_again(string name)
     {
-        var sample = Sample.Find(name)!;
+        var (sample, misfits) = (Sample.Find(name)!, new List<string>());
         for (int language = 0; language < 3; language++)
         {
             using var entered = stage.Enter(language);
@@ -21,12 +22,69 @@ public sealed class GalleryTests(SampleStage stage) : IClassFixture<SampleStage>
                 sample.Open();
                 stage.Settle();
                 var opened = Roots();
+                if (time == 0) misfits.AddRange(opened.SelectMany(root => root.GetAllBelow<Text>()).Select(Misfit).OfType<string>());
                 stage.Clear();
                 Assert.All(opened, root => Assert.True(root.Gone || !root.Active, $"{root} stayed when it was closed."));
             }
             SampleStage.None(Faults());
         }
+        SampleStage.None(misfits.Distinct());
     }
+
+    /// A sample shows a few rows of a table; the others must find room in the same place.
+    [Theory]
+    [InlineData("MainScreen", "TaskName", "tasks")]
+    [InlineData("TaskBoard", "_taskDesc", "tasks")]
+    [InlineData("FurnitureList", "SingleName", "furniture")]
+    [InlineData("LevelUp", "Caption", "furniture")]
+    [InlineData("ProductList", "EName", "equipment")]
+    [InlineData("Storage", "EName", "equipment")]
+    [InlineData("EquipmentDetail", "EName", "equipment")]
+    [InlineData("MaterialRunOut", "EName", "equipment")]
+    [InlineData("NewHero", "About", "heroes")]
+    public void Every_row_of_a_table_fits_its_place(string sample, string place, string table)
+    {
+        var misfits = new List<string?>();
+        for (int language = 0; language < 3; language++)
+        {
+            using var entered = stage.Enter(language);
+            Sample.Find(sample)!.Open();
+            stage.Settle();
+            var text = Roots().SelectMany(root => root.GetAllBelow<Text>()).First(text => text.Object.Name == place);
+            foreach (string words in Words(table))
+            {
+                text.Value = words;
+                stage.World.Frame(0);
+                misfits.Add(Misfit(text));
+            }
+        }
+        SampleStage.None(misfits.OfType<string>());
+    }
+
+    static IEnumerable<string> Words(string table) => table switch
+    {
+        "tasks" => ConfigCache.TaskSourceArray.Select(row => new TaskInfo { DataID = row.SourceID, GroupType = TaskGroup.MainTask }.GetTaskName()),
+        "heroes" => ConfigCache.HeroSourceArray.Select(row => MultiStringHelper.GetHeroDescInfo(row.SourceID)),
+        "equipment" => ConfigCache.EquipmentConfig.Equipments.Select(row => MultiStringHelper.EquipName(row.SourceID)),
+        _ => ConfigCache.DecorationSource.Select(row => MultiStringHelper.FurnitureName(row.SourceID, FurnitureType.Decoration)),
+    };
+
+    /// Why a text cannot be read well; none when it can.
+    static string? Misfit(Text text)
+    {
+        const float Smallest = 13, Slack = 2;
+        if (!text.Running || string.IsNullOrWhiteSpace(text.Value) || text.Object.GetAbove<TextInput>() != null) return null;
+        var (needed, room) = (text.PreferredSize, text.Rect.Size);
+        needed.Y -= text.Size * (text.LineStep - 1);            // the air above the first line and below the last
+        string? fault = text.Size < Smallest ? $"is only {text.Size} high"
+            : needed.X > room.X + Slack || needed.Y > room.Y + Slack ? $"needs {needed:f0} and has {room:f0}"
+            : text.Object.Parent?.Get<LayoutGroup>() is { } row && Beyond(text.Rect, row.Rect) is > Slack and var over ? $"stands {over:f0} outside its row"
+            : null;
+        return fault == null ? null : $"{PathOf(text)}: \"{text.Value}\" {fault}";
+    }
+
+    static float Beyond(RectTransform part, RectTransform whole) =>
+        Math.Max(whole.Box.Min.X - (part.LocalPosition.X + part.Box.Min.X), part.LocalPosition.X + part.Box.Max.X - whole.Box.Max.X);
 
     /// A tab that is chosen already rightly does nothing.
     const string ChosenTab = "Actived";
@@ -91,7 +149,7 @@ public sealed class GalleryTests(SampleStage stage) : IClassFixture<SampleStage>
     /// None for one that is scrolled out of sight, parked, switched off by a mask, or below another window, as in tutorials.
     static string? Cover(SceneObject target, SceneObject? above)
     {
-        bool parked = Root(target)?.Get<TmpMoveOutScreen>() is { hide: true }, masked = above?.Name.Contains("disable", StringComparison.OrdinalIgnoreCase) == true;
+        bool parked = target.GetAbove<TmpMoveOutScreen>() is { hide: true }, masked = above?.Name.Contains("disable", StringComparison.OrdinalIgnoreCase) == true;
         bool meant = parked || masked || target.GetAbove<Clipping>() != null || above != null && Root(above) != Root(target);
         return meant ? null : $"{above?.ToString() ?? "the screen's edge"} lies over it";
     }

@@ -66,7 +66,8 @@ public class TablesTests
         void Read(TableFile file, string json) => check.Read(file, "", System.Text.Encoding.UTF8.GetBytes(json.Replace('\'', '"')));
         Read(new RowsFile<VipGuardDescInfoSource>(), """
             [{'SourceName':'BankItemName_1','EnString':'{0} days','CnString':'{0}天','TwString':'天'},
-             {'SourceName':'BankItemName_2','EnString':'a','CnString':'b'}]
+             {'SourceName':'BankItemName_2','EnString':'a','CnString':'b'},
+             {'SourceName':'BankItemName_4','EnString':'Storage','CnString':'仓庫','TwString':'仓庫'}]
             """);
         Read(new RowsFile<BankProductSource>(), "[{'SourceID':1},{'SourceID':3}]");
         check.Finish();
@@ -74,6 +75,7 @@ public class TablesTests
         [
             "the text \"BankItemName_1\" has other placeholders in another language",
             "the text \"BankItemName_2\" lacks a language",
+            "the text \"BankItemName_4\" has 庫仓 in the wrong kind of Chinese",
             "VipGuardDescInfoSource has no text \"BankItemName_3\"",
         ], check.Faults.Select(fault => fault.Problem.Split("]: ")[^1]));
     }

@@ -45,15 +45,21 @@ static class CraftSamples
     [Sample]
     static void ProductListKeptOpen()
     {
-        FillSlots();
         Skilled();
+        FillSlots();
         LocalPlayer.ContinueProductON = true;
         SystemUIHelper.OpenProduce(0, (int)EquipmentType.Helmets, true);
         SampleWorld.Settle(World.Instance, 0);
         LocalPlayer.ContinueProductON = false;          // the device would remember it
     }
 
-    [Sample] static void EquipmentDetail() => NewEquipDetailPanel.Open(new(11, Quality.Common), forProduct: true, machine: false);
+    [Sample]
+    static void EquipmentDetail()
+    {
+        Beginner();
+        Me.GetBlueprint(11)!.ProduceCount = 6;
+        NewEquipDetailPanel.Open(new(11, Quality.Common), forProduct: true, machine: false);
+    }
 
     [Sample]
     static void QualityExplained()
@@ -66,8 +72,8 @@ static class CraftSamples
     [Sample]
     static void MaterialMissing()
     {
-        var recipe = Me.OwnBlueprints.First(blueprint => blueprint.RequireEquipments.Count > 0 && blueprint.RequireResources.Count > 1);
         Skilled();
+        var recipe = Me.OwnBlueprints.First(blueprint => blueprint.RequireEquipments.Count > 0 && blueprint.RequireResources.Count > 1);
         Me.SyncEquipments([]);
         Me.DetailData.ResourcesInfo[recipe.RequireResources[0].Type].CurrentCount = 2;
         NewLackBuildPanel.OpenLackBuildPanel(recipe, false);
@@ -84,8 +90,10 @@ static class CraftSamples
 
     [Sample] static void CraftMissing() => CantBuildHelp.Open([new() { Type = CraftType.WeaponCrafting, Value = 160 }, new() { Type = CraftType.MetalWorking, Value = 120 }], null, false);
 
+    /// Many hours into the game.
     static void Skilled()
     {
+        SampleWorld.Play(Veteran.WithShop(ConfigCache.ShopSourceArray.Length - 1));
         foreach (var bench in Me.DetailData.WorkBenchInfos) bench.Level = bench.Source!.LevelDatas.Length / 2;
         foreach (var worker in Me.DetailData.WorkerInfos) worker.CraftPointsAssign = [.. Enumerable.Repeat(9, GlobalVar.CraftTypeCount)];
     }
@@ -93,9 +101,9 @@ static class CraftSamples
     [Sample]
     static void ProductList()
     {
+        Skilled();
         foreach (var blueprint in Me.OwnBlueprints) blueprint.ProduceCount = blueprint.EquipmentDataID % 7 * 12;
         foreach (int fresh in LocalPlayer.UnlockedNewBluePrint = [13, 81]) Me.GetBlueprint(fresh)!.ProduceCount = 0;
-        Skilled();
         SystemUIHelper.OpenProduce(0, (int)EquipmentType.Swords, true);
     }
 
@@ -110,6 +118,7 @@ static class CraftSamples
     [Sample]
     static void ProductListEmpty()
     {
+        Beginner();
         Me.InitBlueprints([new() { EquipmentDataID = 11, UnlockTime = SystemClock.UtcNow }]);
         SystemUIHelper.OpenProduce(0, (int)EquipmentType.Daggers, true);
     }
@@ -138,19 +147,25 @@ static class CraftSamples
 
     [Sample] static void GainedEquipment() => GainRewardEquip.Open(14, Quality.Legendary);
 
-    [Sample] static void Storage() => NewWindowStorageList.OpenStorage(false);
+    [Sample]
+    static void Storage()
+    {
+        Skilled();
+        NewWindowStorageList.OpenStorage(false);
+    }
 
     [Sample]
     static void StorageBeginner()
     {
         Beginner();
         Me.DetailData.LockedNotForSale.Add(new(11, Quality.Good));
-        Storage();
+        NewWindowStorageList.OpenStorage(false);
     }
 
     [Sample]
     static void StorageGoods()
     {
+        Skilled();
         NewWindowStorageList.OpenStorage(true);
         SampleWorld.Settle(World.Instance, 0);
         NewWindowStorageList.GetInstance()!.SubTabGroup[^1].DoSelect(0);

@@ -60,6 +60,7 @@ public sealed partial class Gamer : IPlayerState
     public static Gamer NewInstance(PlayerRecords records)
     {
         var gamer = NewInstance(records.Brief);
+        gamer.Exp = records.Exp;
         gamer.SetDetailData(records.Detail);
         gamer.SetItems(records.Items);
         gamer.SyncEquipments(records.Equipments);

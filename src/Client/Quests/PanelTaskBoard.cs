@@ -72,7 +72,7 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
     public static string Count(TaskInfo task)
     {
         int from = GetProgressBaseValue(task.GetTaskType());
-        return $"{from + Math.Min(task.Progress, task.GetTaskTarget())}/{from + task.GetTaskTarget()}";
+        return $"{from + Math.Min(task.Progress, task.GetTaskTarget()):N0}/{from + task.GetTaskTarget():N0}";
     }
 
     public static string NeedsLevel(int level) => MultiStringHelper.Format("KeeperLevelXToUnlockTask", level + 1);

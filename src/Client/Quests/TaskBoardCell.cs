@@ -20,7 +20,7 @@ public sealed class TaskBoardCell : Component
     {
         _taskinfo = task;
         bool locked = task.isLocked(Gamer.Instance.Level, out int level);
-        (TaskLockedGroup.Active, RewardItemGroup.Active) = (locked, !locked);
+        (TaskLockedGroup.Active, RewardItemGroup.Active, _taskDesc.Object.Active) = (locked, !locked, !locked);
         TaskUnlockDesc.Value = PanelTaskBoard.NeedsLevel(level);
         _taskDesc.Value = locked ? "" : task.GetTaskName();
         Reward.Object.Active = false;

@@ -50,7 +50,7 @@ public sealed class UITaskBoard : Component, ITranslated
         if (Gamer.Maybe?.DetailData.CurrentTask is not { } task) return;
         bool locked = task.isLocked(Me.Level, out int level);
         TaskName.Value = locked ? PanelTaskBoard.NeedsLevel(level) : task.GetTaskName();
-        TaskCount.Value = locked ? "" : PanelTaskBoard.Count(task);
+        TaskCount.Value = locked ? "" : task.GetTaskTarget() < 100 ? PanelTaskBoard.Count(task) : $"{Math.Min(100, 100L * task.Progress / task.GetTaskTarget())}%";
     }
 
     public void OpenTaskPanel()

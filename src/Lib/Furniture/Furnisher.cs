@@ -30,8 +30,10 @@ public static class Furnisher
         new("deco_fountain", 12, 11, Least: 17), new("deco_aquarium", 14, 3, Least: 17), new("carpet_flower", 15, 3, Least: 17), new("deco_armchair", 15, 2, 90, 17),
         new("deco_telescope", 14, 7, Least: 17), new("deco_lantern", 7, 9, Least: 12), new("rack_axes", 10, 11, Least: 13),
         // supplies stand along the open sides, with gaps where people come in
-        new("bin_MuLiao", 3, -1, 90), new("bin_PiLiao", 5, -1, 90), new("bin_CaoYao", 7, -1, 90), new("bin_Tong", 10, -1, 90, 17), new("deco_fruit", -1, 4),
-        new("bin_MianBu", -1, 5), new("bin_Tie", -1, 8, Least: 17), new("deco_lemontree", -1, -1),
+        new("bin_MuLiao", 3, -1, 90), new("bin_PiLiao", 5, -1, 90), new("bin_CaoYao", 7, -1, 90), new("deco_fruit", -1, 4),
+        new("bin_MianBu", -1, 5), new("deco_lemontree", -1, -1), new("bin_Tong", 10, -1, 90, 12), new("bin_Tong", 1, -1, 90), new("bin_Tie", -1, 7, Least: 12),
+        new("bin_SongMu", 13, -1, 90, 17), new("bin_BaiHua", 15, -1, 90, 17), new("bin_YaMa", -1, 14, Least: 17),
+        new("bin_MoFa", -1, 10, Least: 17), new("bin_BaoShi", -1, 12, Least: 17), new("bin_ShouPi", -1, 2, Least: 17),
     ];
 
     public static void Furnish(this PlayerRecords records)
@@ -52,6 +54,8 @@ public static class Furnisher
             room -= cells.Count;
             (piece.Placed, piece.Row, piece.Column, piece.Rotation) = (true, at.x, at.y, rotation);
             if (piece is RackInfo rack) rack.Level = RackLevel;
+            if (piece is ResourceBinInfo bin) bin.Level = records.Brief.ShopLevel / 4;
+            if (piece is StorageInfo storage) storage.Level = Math.Min(records.Brief.ShopLevel, storage.Source!.LevelDatas.Length - 1);
         }
     }
 }

@@ -5,6 +5,9 @@ namespace Morvex.Lib;
 /// Everything that an account owns, as it travels at login. The realm, the gallery and the tests all begin here.
 public sealed class PlayerRecords
 {
+    /// The keeper's experience.
+    public int Exp { get; set; }
+
     public GamerBriefData Brief { get; init; } = new();
     public GamerDetailData Detail { get; init; } = new();
     public List<EquipmentInfo> Equipments { get; init; } = [];
@@ -183,7 +186,7 @@ public sealed class PlayerRecords
         detail.SelectingAvatarIconBorderID = Icon(AvatarIconType.Border);
     }
 
-    /// The account of somebody who has played for long: every hero, worker and recipe, a full storeroom, all features.
+    /// Plenty of everything, whatever the limits say: every hero, worker and recipe, a piece of each, all features. `Veteran` makes a shop of it that could be real.
     public static PlayerRecords WellStocked()
     {
         var records = New();

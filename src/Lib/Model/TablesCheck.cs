@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.RegularExpressions;
@@ -66,7 +67,16 @@ public sealed partial class TablesCheck
         string[] columns = [row.GetValueOrDefault("EnString", ""), row.GetValueOrDefault("CnString", ""), row.GetValueOrDefault("TwString", "")];
         if (columns.Any(string.IsNullOrWhiteSpace)) faults.Add(place with { Problem = $"the text \"{key}\" lacks a language" });
         else if (columns.Select(Placeholders).Distinct().Count() > 1) faults.Add(place with { Problem = $"the text \"{key}\" has other placeholders in another language" });
+        if (Foreign(columns[1], simplified) + Foreign(columns[2], traditional) is { Length: > 0 } strays)
+            faults.Add(place with { Problem = $"the text \"{key}\" has {strays} in the wrong kind of Chinese" });
     }
+
+    // The old character sets of the two scripts tell which characters belong to each.
+    static readonly Encoding simplified = CharacterSet(20936), traditional = CharacterSet(950);
+
+    static Encoding CharacterSet(int page) => CodePagesEncodingProvider.Instance.GetEncoding(page, new EncoderReplacementFallback(""), DecoderFallback.ReplacementFallback)!;
+
+    static string Foreign(string text, Encoding script) => string.Concat(text.Where(sign => sign is >= '\u4E00' and <= '\u9FFF' && script.GetByteCount([sign]) == 0));
 
     static string Placeholders(string text) => string.Join(' ', Placeholder().Matches(text).Select(match => match.Value).Distinct().Order(StringComparer.Ordinal));
 

@@ -38,14 +38,8 @@ public sealed partial class Player(GameServer server, int id) : MessageReceiver
         get
         {
             if (!IsStocked) return PlayerRecords.New();
-            var rich = PlayerRecords.WellStocked();
-            rich.Furnish();
-            (rich.Detail.CurrentTask, rich.Detail.Energy) = (null, GameCalculator.getCurrentShopMaxEnergy(rich.Decorations) * 2 / 3);
-            // a storeroom with room in it
-            var goods = rich.Equipments.Where((_, i) => i % 16 == 0).ToList();
-            rich.Equipments.Clear();
-            rich.Equipments.AddRange(goods);
-            // and somebody at the door who has a thing to sell
+            var rich = Veteran.WithShop(ConfigCache.ShopSourceArray.Length / 2);
+            // somebody at the door who has a thing to sell
             int thing = ConfigCache.EquipmentConfig.Equipments[0].SourceID;
             var seller = CustomerInfo.NewInfoOfEquip(HumanType.Civilian, ConfigCache.CivilianSourceArray[0].SourceID, ShoppingType.NPC_Sale_Equipment, thing, Quality.Common);
             seller.NpcBaseSellPrice = GameFormula.getEquipmentBasePrice(thing, Quality.Common);

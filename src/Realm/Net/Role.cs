@@ -44,7 +44,7 @@ public sealed class RoleNames
 
 public sealed partial class Player
 {
-    public Role Role => Record<Role>("role");
+    public Role Role => Record("role", () => new Role { Exp = IsStocked ? New.Exp : 0 });
     public Unread Unread => Record<Unread>("unread");
     public GamerBriefData BriefData => Record("brief", () => New.Brief);
     public GamerDetailData DetailData => Record("detail", () => New.Detail);

@@ -199,7 +199,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     public void Beside_the_shop_everybody_is_served_once_and_followed()
     {
         using var entered = stage.Enter();
-        var better = Player.OwnEquipments.First(piece => piece.eQuality > Quality.Common && Player.HasEquipmentToSell(piece.DataID, piece.eQuality, true) > 0 && Player.HasEquipmentToSell(piece.DataID, Quality.Common, true) == 0);
+        var better = Veteran.WithShop(4).Equipments.First(piece => piece.eQuality > Quality.Common);           // one of each, so no common one
         var (first, second) = (Buyer(1, better.DataID), Buyer(2));
         Open(first);
         LocalPlayer.CustomerON = false;

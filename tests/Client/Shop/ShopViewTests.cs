@@ -32,6 +32,21 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
         Assert.InRange(Seen(shop.Column, 0, 0).X + Seen(0, 0, shop.Row).X, 0.97f, 1.03f);
     }
 
+    [Theory, InlineData(1024, 768, 0.125f, 0), InlineData(1024, 768, 0.125f, 19), InlineData(1920, 1040, 0.038f, 4)]
+    public void The_shop_lies_between_the_bars_of_a_window_of_another_shape(int width, int height, float bar, int level)
+    {
+        using var entered = Enter(level);
+        var screen = (NullRenderer)stage.World.Renderer;
+        screen.Resize(width, height);
+        stage.Settle();
+        var shop = Controller.Shop;
+        float Seen(float x, float y, float z) => Rig.Camera.ToViewport(shop.Transform.PointToWorld(new(x, y, z))).Y;
+        var (top, bottom) = (Seen(0, 2.5f, 0), Seen(shop.Column, 0, shop.Row));
+        screen.Resize(1334, 750);
+        Assert.InRange(top, 0.9f - bar, 1 - bar);
+        Assert.InRange(bottom, bar, bar + 0.08f);
+    }
+
     [Fact]
     public void The_ground_stays_under_the_pointer()
     {

@@ -55,7 +55,7 @@ public sealed class SampleCrowd : Component
     /// With these people at the door, and nobody after them.
     public static void Open(int level, params CustomerInfo[] customers) => ShopSamples.Enter(() =>
     {
-        var records = ShopSamples.Furnished(level);
+        var records = Veteran.WithShop(level);
         records.Detail.CustomerInfos = [.. customers];
         return records;
     });

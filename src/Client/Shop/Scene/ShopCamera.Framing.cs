@@ -22,10 +22,13 @@ public sealed partial class ShopCamera
     /// Where the player's hand left it. None while it shows the whole shop.
     Vector3? chosen;
 
-    float shape;
+    (float Lens, float Uncovered) shape;
 
     /// Metres from the picture's middle to its upper edge, one metre ahead.
     float Lens => MathF.Tan(Camera.FieldOfView * MathF.PI / 360);
+
+    /// The share of the window's height that lies between its bars, if it has any.
+    float Uncovered => MathF.Min(1, Camera.Aspect * GlobalVar.designheight / FillScreen.DesignWidth(Camera.PixelWidth, Camera.PixelHeight).Width);
 
     float DistanceOf(Vector3 position) => position.Y / -Transform.Forward.Y;
 
@@ -47,8 +50,8 @@ public sealed partial class ShopCamera
     /// A window of another shape shows more or less above and below.
     protected override void OnUpdate(float seconds)
     {
-        if (stage == null || Moving || !Camera.Enabled || shape == Camera.FieldOfView) return;
-        shape = Camera.FieldOfView;
+        if (stage == null || Moving || !Camera.Enabled || shape == (Camera.FieldOfView, Uncovered)) return;
+        shape = (Camera.FieldOfView, Uncovered);
         Transform.Position = chosen == null ? WholeShop() : Clamp(Transform.Position);
         WindowFloatBoard.UpdateAllBoard();
     }
@@ -60,8 +63,7 @@ public sealed partial class ShopCamera
         Vector3 top = room.PointToWorld(new(0, WallHeight, 0)), bottom = room.PointToWorld(new(shop.Column, 0, shop.Row));
         Vector3 left = room.PointToWorld(new(shop.Column, 0, 0)), right = room.PointToWorld(new(0, 0, shop.Row));
         float high = Vector3.Dot(top - bottom, view.Up) / RoomHeight;
-        // a window taller than the design has bars over the picture
-        float distance = high / 2 / Lens * MathF.Max(1, GlobalVar.designwidth / GlobalVar.designheight / Camera.Aspect);
+        float distance = high / Uncovered / 2 / Lens;
         // the near corner looks larger than the far one
         float nearer = Vector3.Dot(top - bottom, view.Forward) / 2 / distance * high * RoomHeight / 2;
         var middle = (top + bottom) / 2 + view.Up * (high * Lowered - nearer);
@@ -87,8 +89,8 @@ public sealed partial class ShopCamera
     /// How far the picture reaches over the ground from the point in its middle, for each metre of distance.
     (float Side, float Ahead, float Back) Reach()
     {
-        float lens = Lens, sine = -Transform.Forward.Y, cosine = MathF.Sqrt(1 - sine * sine);
-        return (lens * Camera.Aspect * sine / (sine - lens * cosine), lens / (sine - lens * cosine), lens / (sine + lens * cosine));
+        float lens = Lens * Uncovered, sine = -Transform.Forward.Y, cosine = MathF.Sqrt(1 - sine * sine);
+        return (Lens * Camera.Aspect * sine / (sine - lens * cosine), lens / (sine - lens * cosine), lens / (sine + lens * cosine));
     }
 
     /// From further away the picture would be larger than the ground.

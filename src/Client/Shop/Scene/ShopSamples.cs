@@ -4,19 +4,19 @@ namespace Morvex;
 static class ShopSamples
 {
     [Sample] static void ShopNew() => Enter(PlayerRecords.New);
-    [Sample] static void ShopStocked() => Enter(() => Furnished(9));
-    [Sample] static void ShopLarge() => Enter(() => Furnished(19));
+    [Sample] static void ShopStocked() => Enter(() => Veteran.WithShop(9));
+    [Sample] static void ShopLarge() => Enter(() => Veteran.WithShop(19));
 
     /// The stores have run low while the bins filled.
     [Sample] static void FullBins() => Enter(() =>
     {
-        var player = Furnished(9);
+        var player = Veteran.WithShop(9);
         foreach (var held in player.Detail.ResourcesInfo.Values) held.CurrentCount = 0;
         return player;
     });
 
     /// The moment after an enlargement.
-    [Sample] static void ShopGrown() => Over(() => Furnished(10), () => Gamer.Instance.LevelupShop(usecoin: true));
+    [Sample] static void ShopGrown() => Over(() => Veteran.WithShop(10), () => Gamer.Instance.LevelupShop(usecoin: true));
 
     /// Every floor with a wallpaper.
     [Sample] static void ShopOfBrick() => Enter(() => Papered(3, 6));
@@ -25,14 +25,14 @@ static class ShopSamples
 
     static PlayerRecords Papered(int floor, int wall)
     {
-        var player = Furnished(floor + 3);
+        var player = Veteran.WithShop(floor + 3);
         (player.Detail.UsingShopFloor, player.Detail.UsingShopWall) = (floor, wall);
         return player;
     }
 
-    [Sample] static void FurnitureList() => Over(() => Furnished(9), WindowFurniture.Open);
-    [Sample] static void ShopEnlargement() => Over(() => Furnished(9), () => Panel_ShopUpgrade.Open());
-    [Sample] static void SkinPreview() => Over(() => Furnished(9), () => ConfirmShopAvatar.Open(true, ConfigCache.ShopAvatarSourceArray[5]));
+    [Sample] static void FurnitureList() => Over(() => Veteran.WithShop(9), WindowFurniture.Open);
+    [Sample] static void ShopEnlargement() => Over(() => Veteran.WithShop(9), () => Panel_ShopUpgrade.Open());
+    [Sample] static void SkinPreview() => Over(() => Veteran.WithShop(9), () => ConfirmShopAvatar.Open(true, ConfigCache.ShopAvatarSourceArray[5]));
 
     /// A design that opened, a bin for a new resource, a wallpaper and a desk: one after another.
     [Sample]
@@ -44,19 +44,19 @@ static class ShopSamples
     }
 
     [Sample] static void NewRack() => UnlockNewFurniture.Open(ConfigCache.RackSource[1], modal: false, unlock: false);
-    [Sample] static void FurnitureShown() => Over(() => Furnished(9), PanelFurnitureShowSetting.Open);
+    [Sample] static void FurnitureShown() => Over(() => Veteran.WithShop(9), PanelFurnitureShowSetting.Open);
     [Sample] static void FurnitureDetails() => FurnitureShowPanel.Openpanel(ConfigCache.StorageSource[0], 2);
 
     /// Catalogue entries of the store instead of the shop.
-    [Sample] static void FurnitureStore() => Over(() => Furnished(4), () =>
+    [Sample] static void FurnitureStore() => Over(() => Veteran.WithShop(4), () =>
     {
         (WindowFurniture.LastTabIndex, WindowFurniture.SavedCategory) = (1, PanelFurniture.Category.Decoration);
         WindowFurniture.Open();
     });
 
-    [Sample(Idle = ["DBtn", "UBtn"])] static void DecorationSplit() => Over(() => Furnished(4), () => PanelDoSplit.Open(ConfigCache.DecorationSource.First(row => row.SplitPrice > 0)));
+    [Sample(Idle = ["DBtn", "UBtn"])] static void DecorationSplit() => Over(() => Veteran.WithShop(4), () => PanelDoSplit.Open(ConfigCache.DecorationSource.First(row => row.SplitPrice > 0)));
 
-    [Sample] static void DecorationExchange() => Over(() => Furnished(4), () =>
+    [Sample] static void DecorationExchange() => Over(() => Veteran.WithShop(4), () =>
     {
         var offer = Gamer.Instance.MySplitDecorationInfo = new() { CoinCount = 120 };
         offer.SelfCheck(new(5));
@@ -65,14 +65,14 @@ static class ShopSamples
     });
 
     /// A piece in the player's hand.
-    [Sample] static void FurnitureEditing() => Over(() => Furnished(9), () =>
+    [Sample] static void FurnitureEditing() => Over(() => Veteran.WithShop(9), () =>
     {
         ShopController.Instance!.Shop.GetAnyDecorationByID(10)!.OnPointerClick(null);
         ShopController.Instance.Shop.ShowGridPlane(PlaceLayer.Furniture);
     });
 
     /// Held where it cannot stay.
-    [Sample] static void FurnitureBlocked() => Over(() => Furnished(9), () =>
+    [Sample] static void FurnitureBlocked() => Over(() => Veteran.WithShop(9), () =>
     {
         var shop = ShopController.Instance!.Shop;
         var (piece, desk) = (shop.GetAnyDecorationByID(10)!, shop.GetAnyDecorationByID(1)!.LocationInfo);
@@ -80,14 +80,15 @@ static class ShopSamples
         piece.SetGrid(desk.Row, desk.Column);
     });
 
-    [Sample] static void FurnitureUpgrade() => Over(() => Furnished(9), () =>
+    [Sample] static void FurnitureUpgrade() => Over(() => Veteran.WithShop(9), () =>
     {
         var piece = World.Instance.FindAll<Furniture>().Find(thing => thing.Source is { Type: FurnitureType.ResourceBin } && thing.CheckLevelUpPlace())!;
         piece.OnPointerClick(null);
+        SampleWorld.Settle(World.Instance, 3);          // the click has emptied it
         SystemUIHelper.CreateItemUpgrade(piece);
     });
 
-    [Sample] static void FurnitureImproved() => Over(() => Furnished(9), () =>
+    [Sample] static void FurnitureImproved() => Over(() => Veteran.WithShop(9), () =>
     {
         var piece = ShopController.Instance!.Shop.GetResourceBinsByType(ResourceType.MuLiao)[0];
         piece.UpgradeDone();
@@ -95,7 +96,7 @@ static class ShopSamples
     });
 
     /// One piece is being upgraded, and the player looks after it.
-    [Sample] static void FurnitureBusy() => Over(() => Furnished(9), () =>
+    [Sample] static void FurnitureBusy() => Over(() => Veteran.WithShop(9), () =>
     {
         var piece = ShopController.Instance!.Shop.GetResourceBinsByType(ResourceType.MuLiao)[0];
         piece.StartUpgrade();
@@ -123,14 +124,5 @@ static class ShopSamples
             if (gamer.ActiveGuide(row.SourceID, tellServer: false) is { } guide) guide.StepDone = [.. guide.StepDone.Select(static _ => true)];
         GameController.Instance.Run(GameScenes.Load(world, GameController.ShopScene, _ => { }));
         SampleWorld.Settle(world);
-    }
-
-    /// Somebody who owns everything and has put most of it up.
-    public static PlayerRecords Furnished(int level)
-    {
-        var player = PlayerRecords.WellStocked();
-        player.Brief.ShopLevel = level;
-        player.Furnish();
-        return player;
     }
 }

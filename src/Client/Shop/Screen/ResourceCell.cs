@@ -5,10 +5,10 @@ public sealed class ResourceCell : Component
 {
     public Image Icon;
     public Text Text, Limit, ReadyText;
-    public SceneObject Ready;
+    public SceneObject Ready, Plenty;
 
     ResourceType type;
-    int room, ready = -1;
+    int stock, room, ready = -1;
 
     public void Init(ResourceType of)
     {
@@ -27,7 +27,7 @@ public sealed class ResourceCell : Component
         Object.Active = gamer.hasResourceBin(type) || count > 0;
         if (!Object.Active) return false;
         int limit = gamer.GetCurCommonResourceCapacity(type);
-        (room, Limit.Value) = (limit - count, limit > 0 ? $"/ {limit}" : "");
+        (stock, room, Limit.Value) = (count, limit - count, limit > 0 ? $"/{limit}" : "");
         (Text.Value, Text.Color) = ($"{count}", room > 0 ? SystemUIHelper.defaultColor : SystemUIHelper.ColorGreen);
         CountReady();
         return true;
@@ -40,6 +40,7 @@ public sealed class ResourceCell : Component
         foreach (var bin in gamer.DetailData.ResourceBinInfos)
             if (bin.Source?.ResourceType == type) held += GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow);
         held = Math.Clamp(room, 0, held);
+        Plenty.Active = held >= stock;          // only then is it worth the player's eye
         if (held == ready) return;
         ready = held;
         (Ready.Active, Limit.Object.Active, ReadyText.Value) = (held > 0, held == 0, $"+{held}");

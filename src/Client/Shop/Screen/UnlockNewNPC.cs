@@ -12,7 +12,7 @@ public sealed class UnlockNewNPC : Component, IWindow
     public NPCModelNode ForModelImage;
     public SceneObject male, female, TitleHero, TitleWorker, CraftGroup;
     public Image HeroGroup, WorkerGroupBG;
-    public Text HeroName, WorkerName;
+    public Text HeroName, WorkerName, About;
 
     public static void Open(bool newhero, int id) => UIManager.Instance?.OpenSecondaryModalWindow<UnlockNewNPC>(PrefabFile, root =>
     {
@@ -35,6 +35,7 @@ public sealed class UnlockNewNPC : Component, IWindow
         SystemUIHelper.AddModelPath(ForModelImage.Object, CloseUp.Figure(figure), 210, new(0, -180, -128), (model, path) => (ForModelImage.effectGO, ForModelImage.savedpath) = (model, path));
         bool man = hero ? ConfigCache.HeroSourceArray.GetBySourceID(id)?.isMale == true : ConfigCache.WorkerSourceArray.GetBySourceID(id)?.isMale == true;
         (male.Active, female.Active) = (man, !man);
+        About.Value = hero ? MultiStringHelper.GetHeroDescInfo(id) : MultiStringHelper.GetLanguageString("NewNPC_WorkerInfo");
         if (hero) ShowHero(id);
         else if (ConfigCache.WorkerSourceArray.GetBySourceID(id) is { } worker) ShowWorker(worker);
     }

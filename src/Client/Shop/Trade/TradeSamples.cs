@@ -3,26 +3,7 @@ namespace Morvex;
 /// The main screen and the trade window over the furnished shop.
 static class TradeSamples
 {
-    /// Something is being made, something is done, and one slot is free.
-    [Sample] static void MainScreen()
-    {
-        ShopSamples.Enter(() =>
-        {
-            var player = ShopSamples.Furnished(4);
-            var now = SystemClock.UtcNow;
-            player.ProductSlots.Clear();
-            player.ProductSlots.AddRange([
-                new() { SlotIndex = 0, EquipmentDataID = 11, BeginTime = now.AddMinutes(-8), CompletionTime = now.AddMinutes(12) },
-                new() { SlotIndex = 1, EquipmentDataID = 21, EquipmentQuality = Quality.Great, BeginTime = now.AddMinutes(-8), CompletionTime = now.AddMinutes(-1) }, new() { SlotIndex = 2 }]);
-            return player;
-        });
-        var gamer = Gamer.Instance;
-        gamer.DetailData.Energy = gamer.EnergyLimit * 2 / 3;
-        ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
-        gamer.SetExp(1840);
-        UIManager.TryCloseWindow<PlayerLevelUP>();
-        WindowShopMain.GetInstance()?.UpdateShow();
-    }
+    [Sample] static void MainScreen() => ShopSamples.Enter(() => Veteran.WithShop(4));
 
     // a price is changed once; a cover then lies over both buttons
     [Sample(Idle = ["Raise"])] static void TradeBuyer() => Trade(ShoppingType.NPC_Buy_Inventory);
@@ -52,8 +33,13 @@ static class TradeSamples
 
     [Sample] static void LevelUp()
     {
-        ShopSamples.Enter(PlayerRecords.New);
-        Gamer.Instance.Exp = ConfigCache.ShopKeeperSourceArray[5].Exp;
+        ShopSamples.Enter(() =>
+        {
+            var player = PlayerRecords.New();
+            player.Detail.CurrentTask!.DataID = 48;
+            player.Exp = ConfigCache.ShopKeeperSourceArray[5].Exp;
+            return player;
+        });
         Gamer.Instance.Init();
         Gamer.Instance.SetExp(ConfigCache.ShopKeeperSourceArray[6].Exp);
         SampleWorld.Settle(World.Instance, 2.5f);
@@ -77,15 +63,13 @@ static class TradeSamples
 
     static void Trade(ShoppingType kind, Action<CustomerInfo>? prepare = null)
     {
-        ShopSamples.Enter(() => ShopSamples.Furnished(9));
+        ShopSamples.Enter(() => Veteran.WithShop(9));
         var gamer = Gamer.Instance;
         var stock = gamer.OwnEquipments.First(piece => piece is { eQuality: Quality.Great, Source.CantSale: false });
         bool hero = kind < ShoppingType.NPC_Buy_Inventory;
         var customer = CustomerInfo.NewInfoOfEquip(hero ? HumanType.Hero : HumanType.Civilian, hero ? ConfigCache.HeroSourceArray[1].SourceID : ConfigCache.CivilianSourceArray[0].SourceID, kind, stock.DataID, stock.eQuality);
         customer.CreateTime = default;
         customer.NpcBaseSellPrice = GameFormula.getEquipmentBasePrice(stock.DataID, stock.eQuality);
-        gamer.DetailData.CurrentTask = null;            // who has done all tasks may recommend
-        gamer.DetailData.Energy = gamer.EnergyLimit * 2 / 3;
         prepare?.Invoke(customer);
         gamer.AddCustomers([customer]);
         WindowSale.Open(customer);

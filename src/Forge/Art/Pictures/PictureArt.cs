@@ -152,7 +152,7 @@ static class PictureArt
             ("UI/CommonUI/FuncIcon/7_icon_4", "potted-plant"),
             ("UI/CommonUI/FuncIcon/7_icon_8", "coin.split"), ("UI/CommonUI/FuncIcon/z_icon_bag", "storage"), ("UI/CommonUI/FuncIcon/icon_top_stamina", "energy"),
             ("UI/CommonUI/FuncIcon/icon_shop_08", "star"),
-            ("UI/CommonUI/FuncIcon/icon_stamina_02", "up"), ("UI/CommonUI/FuncIcon/SecretCoin", "coin.secret"), ("UI/CommonUI/FuncIcon/FirmCredit", "coin.credit"),
+            ("UI/CommonUI/FuncIcon/icon_stamina_02", "energy"), ("UI/CommonUI/FuncIcon/SecretCoin", "coin.secret"), ("UI/CommonUI/FuncIcon/FirmCredit", "coin.credit"),
             ("UI/CommonUI/FuncIcon/icon_sl", "clock"),
             ("UI/CommonUI/FuncIcon/icon_other2", "hammer"), ("UI/CommonUI/FuncIcon/icon_other3", "toolbox"), ("UI/CommonUI/FuncIcon/icon_other4", "blueprint"),
             ("UI/GameCommandIcon/46_icon1", "bag"), ("UI/GameCommandIcon/46_icon2", "potion.worker"), ("UI/GameCommandIcon/46_icon3", "potion.hero"),
