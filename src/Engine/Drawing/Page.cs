@@ -3,10 +3,10 @@ using System.Numerics;
 namespace Morvex.Engine;
 
 /// A large texture that small pictures share. They stand in rows of about their height; what is released is used again.
-/// It begins low and is made higher when it is full.
+/// It begins with room for the shop and its windows, and is made higher when it is full.
 sealed class Page
 {
-    public const int Width = 4096, Highest = 4096, Step = 384;
+    public const int Width = 4096, Lowest = 1536, Highest = 4096, Step = 384;
 
     /// Rows are short, so that one large picture does not claim the whole width.
     const int RowWidth = 1024;
@@ -53,7 +53,7 @@ sealed class Page
     public bool TryPlace(int width, int height, out int x, out int y)
     {
         // A row may be up to a quarter too high; when there is no room for new rows any will do.
-        int step = height < 64 ? 4 : 16, high = (height + step - 1) / step * step;
+        int high = (height + 3) / 4 * 4;
         if (Take(height, high + high / 4, width, out x, out y)) return true;
         int column = Array.IndexOf(bottoms, bottoms.Min());
         if (bottoms[column] + high > Height) return Take(height, Height == Highest ? Height : 2 * high, width, out x, out y);

@@ -183,12 +183,26 @@ public sealed unsafe class RaylibRenderer : Renderer
     {
         uint id = Make(null, Page.Width, height, mipmaps: false, repeats: false);
         if (replaced.Height == 0) return id;
-        void* pixels = Rlgl.ReadTexturePixels(replaced.Id, Page.Width, replaced.Height, PixelFormat.UncompressedR8G8B8A8);
-        Rlgl.UpdateTexture(id, 0, 0, Page.Width, replaced.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
-        Raylib.MemFree(pixels);
+        const int Read = 0x8CA8, Drawn = 0x8CA9, Colors = 0x4000;
+        uint from = FrameOf(replaced.Id), to = FrameOf(id);
+        Rlgl.BindFramebuffer(Read, from);
+        Rlgl.BindFramebuffer(Drawn, to);
+        rlBlitFramebuffer(0, 0, Page.Width, replaced.Height, 0, 0, Page.Width, replaced.Height, Colors);
+        Rlgl.UnloadFramebuffer(from);
+        Rlgl.UnloadFramebuffer(to);
         Rlgl.UnloadTexture(replaced.Id);
         return id;
+
+        static uint FrameOf(uint texture)
+        {
+            uint frame = Rlgl.LoadFramebuffer();
+            Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+            return frame;
+        }
     }
+
+    /// The library's own declaration of it lacks the arguments.
+    [DllImport("raylib")] static extern void rlBlitFramebuffer(int x, int y, int width, int height, int toX, int toY, int toWidth, int toHeight, int buffers);
 
     private protected override uint Make(Picture picture, bool mipmaps, bool repeats) => Make(picture.Pixels, picture.Width, picture.Height, mipmaps, repeats);
 

@@ -72,7 +72,7 @@ public abstract class Renderer : IRenderer
     void Grow()
     {
         if (pages is not [.., { Height: < Page.Highest } page]) pages.Add(page = new());
-        int height = Math.Min(page.Height + Page.Step, Page.Highest);
+        int height = Math.Clamp(page.Height + Page.Step, Page.Lowest, Page.Highest);
         (page.Id, page.Height) = (MakePage(height, page), height);
         grown = true;
     }
