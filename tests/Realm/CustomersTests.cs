@@ -52,6 +52,7 @@ public sealed class CustomersTests
                 var waiting = player.DetailData.CustomerInfos = [];
                 while (waiting.Count < player.Needed()) waiting.Add(player.NextVisitor([], random, trades: true)!);
                 come.AddRange(waiting);
+                Assert.InRange(waiting.Count(customer => !customer.isBuyOrSale), 0, 1);      // or sellers would take all the room
                 // The one good sword is not promised twice.
                 Assert.InRange(waiting.Count(customer => customer.isBuyOrSale && customer.TradedItem == new EquipmentKey(11, Quality.Good)), 0, 1);
             }

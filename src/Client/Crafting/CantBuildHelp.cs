@@ -32,8 +32,19 @@ public sealed class CantBuildHelp : Component
         SystemUIHelper.HideOtherObj(rows, CraftObjList);
         WorkerWarning.Value = MultiStringHelper.GetLanguageString(bench ? "CantBuildingWarning_Bench" : machine ? "CantBuildingWarning_CraftPoint2" : "CantBuildingWarning_CraftPoint1");
         Advice.Value = MultiStringHelper.GetLanguageString(bench ? "CantBuild_AdviseBench" : machine ? "CantBuild_AdviseMachine" : "CantBuild_AdviseWorker");
+        if (!bench && !machine && Practice(crafts) is { Length: > 0 } pieces) Advice.Value = MultiStringHelper.Format("CantBuild_AdvisePractice", pieces);
         if (rows == 0) ClickClose();
 
         RequirementCell Row() => SystemUIHelper.GetObj(rows++, CraftObjList, CraftTmp);
+    }
+
+    /// The most instructive pieces that can be made now and take a craft that falls short. One cannot tell by looking: a wooden sword is woodwork.
+    static string Practice(CraftSourceEntity[] crafts)
+    {
+        var me = Gamer.Instance;
+        var lacking = Array.FindAll(crafts, craft => me.CraftPoints(craft.Type, false) < craft.Value);
+        var pieces = me.OwnBlueprints.Select(recipe => recipe.ProductEquipmentSource).OfType<EquipmentSource>()
+            .Where(row => Array.Exists(lacking, craft => row.Blueprints.IsRequireCraft(craft.Type)) && new ProductChecker(me).TestProductCondition(BuildOrder.KeyOf(row.SourceID), false, false).CanBuild);
+        return string.Join(" / ", pieces.OrderByDescending(row => row.ExpAdd).Take(2).Select(row => MultiStringHelper.EquipName(row.SourceID)));
     }
 }

@@ -27,6 +27,9 @@ public sealed class FloatingFurnitureUpgrade : Component
         Count();
     }
 
+    /// The mark that says it is done stands for the piece.
+    public void OnClick() => MySceneFurniture.Live()?.OnPointerClick(null);
+
     double Left => MySceneFurniture.Live() is { } piece ? (piece.LocationInfo.UpgradeDoneTime - SystemClock.UtcNow).TotalSeconds : 0;
 
     void Count()

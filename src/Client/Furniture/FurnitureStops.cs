@@ -82,10 +82,10 @@ static class FurnitureStops
     /// Begins the work on a bin, or ends it when its time is up.
     static bool Improve(Tour tour)
     {
-        if (tour.World.FindAll<Furniture>().Find(piece => piece.LocationInfo.Upgrading) is { LocationInfo: var record } begun)
+        if (tour.World.FindAll<Furniture>().Exists(piece => piece.LocationInfo.Upgrading))
         {
-            if (SystemClock.UtcNow < record.UpgradeDoneTime.AddSeconds(1) || tour.Hand.Reach(begun.Object) == null) return false;
-            tour.Hand.Click(begun.Object);
+            if (tour.Hand.FindReachable("DoneImg") is not { } mark) return false;
+            tour.Hand.Click(mark);
             tour.Rest(1);
             return true;
         }

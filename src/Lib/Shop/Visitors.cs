@@ -47,7 +47,9 @@ public static class Visitors
 
     static CustomerInfo? DrawWish(this IPlayerState player, int id, HumanType type, Random random)
     {
-        bool sellers = player.BriefData.HasUnlockFeature(Feature.UnlockNPCSellItem);
+        // Sellers wait as long as buyers do, so they would pile up and leave no room for those who bring coins.
+        bool sellers = player.BriefData.HasUnlockFeature(Feature.UnlockNPCSellItem)
+            && player.DetailData.CustomerInfos.Count(other => !other.isBuyOrSale) < Math.Max(1, player.Needed() / 3);
         var weights = ConfigCache.HeroShoppingConfig.CustomTypesWeight
             .Where(kind => kind.Type < ShoppingType.NPC_Buy_Inventory == (type == HumanType.Hero) && (sellers || Buys(kind.Type))).ToArray();
         if (weights.Sum(kind => kind.Weight) <= 0) return null;

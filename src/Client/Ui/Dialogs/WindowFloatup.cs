@@ -20,8 +20,8 @@ public sealed class WindowFloatup : Component, IWindow
     /// How far a toast makes room for the next one.
     const float Step = 54;
 
-    /// It is gone before it reaches the counters at the top, which often change at just that moment.
-    const float Rise = 80;
+    /// It keeps to the screen's lower edge, clear of the customers' wishes and of the titles of windows.
+    const float Rise = 30;
 
     readonly Queue<SceneObject> FloatUpElemPool = [];
     SceneObject? newest;
