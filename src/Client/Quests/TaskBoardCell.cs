@@ -26,11 +26,14 @@ public sealed class TaskBoardCell : Component
         Reward.Object.Active = false;
         int shown = 0;
         foreach (var reward in task.GetRewardItem() ?? [])
-            if (RewardIcon.Path(reward, GlobalVar.LanguageIndex) is { Length: > 0 }) SystemUIHelper.GetObj(shown++, rewards, Reward).UpdateShow(reward);
+            if (RewardIcon.Path(reward, GlobalVar.LanguageIndex) is { Length: > 0 } && !Learnt(reward)) SystemUIHelper.GetObj(shown++, rewards, Reward).UpdateShow(reward);
         SystemUIHelper.HideOtherObj(shown, rewards);
         if (locked) TaskprocessGroup.Active = GetRewardGroup.Active = ReviewButton.Active = false;
         else UpdateProcess();
     }
+
+    /// A recipe that practice has brought meanwhile is no reward any more.
+    static bool Learnt(GamerCommand reward) => reward.Type == GamerCommandType.Unlock_Blueprints && Gamer.Instance.GetUnlockedBlueprintInfo(reward.Value) != null;
 
     public void UpdateProcess()
     {
