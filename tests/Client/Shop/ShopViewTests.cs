@@ -109,6 +109,19 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
+    public void A_drag_out_of_the_trade_window_leaves_the_view_alone()
+    {
+        using var entered = stage.Enter();
+        Sample.Find("TradeBuyer")!.Open();
+        stage.Settle(2);
+        stage.Hand.Drag("_txtName", new(0, 900));
+        WindowSale.Close();
+        Rig.Return();
+        stage.Settle(2);
+        WholeShopShows();
+    }
+
+    [Fact]
     public void Quick_enlargements_while_people_walk_end_in_the_last_street()
     {
         using var entered = stage.Enter();
