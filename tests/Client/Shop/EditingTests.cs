@@ -54,6 +54,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     {
         using var entered = Enter();
         var bin = (ResourceBinInfo)Controller.Shop.GetAnyResourceBinsByType(ResourceType.MuLiao)!.LocationInfo;
+        bin.CurrentResource = bin.GetCurLevelInfo()!.RefillCapacity;
         var gamer = Gamer.Instance;
         foreach (var (type, held) in gamer.DetailData.ResourcesInfo) held.CurrentCount = gamer.GetCurCommonResourceCapacity(type);
         stage.Settle(1.5f);
