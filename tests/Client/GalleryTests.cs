@@ -41,6 +41,7 @@ public sealed class GalleryTests(SampleStage stage) : IClassFixture<SampleStage>
     [InlineData("Storage", "EName", "equipment")]
     [InlineData("EquipmentDetail", "EName", "equipment")]
     [InlineData("MaterialRunOut", "EName", "equipment")]
+    [InlineData("Judgement", "EquipName", "equipment")]
     [InlineData("NewHero", "About", "heroes")]
     public void Every_row_of_a_table_fits_its_place(string sample, string place, string table)
     {

@@ -115,7 +115,7 @@ public sealed class ScreenTests
                 var (image, _, at) = shown[i];
                 renderer.Release(image.Sprite!.Texture);
                 var color = Color.Bytes(random.Next(256), random.Next(256), random.Next(256));
-                image.Sprite = new(renderer.Upload(Plain(random.Next(250, 510), random.Next(250, 510), color), mipmaps: true));
+                image.Sprite = new(renderer.Upload(Plain(random.Next(300, 400), random.Next(300, 400), color), mipmaps: true));
                 shown[i] = (image, color, at);
             }
             (text.Value, text.Size) = ("Letters 字 " + round, 20 + round * 9);

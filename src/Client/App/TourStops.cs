@@ -85,7 +85,9 @@ static class TourStops
     [Tour.Stop(1600)]
     static void Languages(Tour tour)
     {
-        foreach (string language in (string[])["tw", "cn", "en"])
+        string[] all = ["en", "tw", "cn"];
+        int own = GlobalVar.LanguageIndex;
+        foreach (string language in (string[])[.. all[(own + 1)..], .. all[..(own + 1)]])
         {
             tour.Press("WindowShopMain/Settings");
             tour.Press($"KeeperPage/{language}");

@@ -3,7 +3,7 @@ namespace Morvex.Engine;
 /// What both renderers share: the pages of small pictures and letters, and the interface cut into draw calls.
 public abstract class Renderer : IRenderer
 {
-    const int LargestShared = 512;
+    const int LargestShared = 400;
 
     readonly List<Page> pages = [];
     bool grown;

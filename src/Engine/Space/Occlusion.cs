@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Morvex.Engine;
@@ -13,7 +14,7 @@ sealed class Occlusion
     readonly float cell;
     readonly Vector3 origin;
     readonly int wide, high, deep;
-    readonly bool[] filled;
+    readonly BitArray filled;
 
     public Occlusion(Box3 box)
     {
@@ -21,7 +22,7 @@ sealed class Occlusion
         cell = CellOf(size);
         origin = box.Min - new Vector3(0.2f);
         (wide, high, deep) = ((int)(size.X / cell) + 1, (int)(size.Y / cell) + 1, (int)(size.Z / cell) + 1);
-        filled = new bool[wide * high * deep];
+        filled = new(wide * high * deep);
     }
 
     static float CellOf(Vector3 size) => MathF.Max(0.1f, MathF.Cbrt(size.X * size.Y * size.Z / MostCells));

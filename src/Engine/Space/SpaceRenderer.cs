@@ -413,8 +413,9 @@ sealed class SpaceRenderer(bool real = true)
                 device.Free(targets[i].Target);
                 targets.RemoveAt(i);
             }
-        // when they go, much was drawn and now there is peace
-        if (scratch.Sweep(device, frame) | quick.Sweep(device, frame) | large.Sweep(device, frame) && real) Memory.Trim();
+        // when they go, much was drawn and now there is peace; windows leave less behind
+        bool peace = scratch.Sweep(device, frame) | quick.Sweep(device, frame) | large.Sweep(device, frame);
+        if (real && (peace || frame % 600 == 0)) Memory.Trim();
         device.Sweep(frame);
     }
 }

@@ -12,6 +12,7 @@ static class ShopSamples
     {
         var player = Veteran.WithShop(9);
         foreach (var held in player.Detail.ResourcesInfo.Values) held.CurrentCount = 0;
+        foreach (var bin in player.Detail.ResourceBinInfos) bin.CurrentResource = bin.GetCurLevelInfo()!.RefillCapacity;
         return player;
     });
 

@@ -4,7 +4,7 @@ using static Morvex.Forge.Art.Brush;
 namespace Morvex.Forge.Art;
 
 /// What the player presses, drags or reads a value from.
-sealed class Controls(Atlas atlas, Dictionary<string, SKColor> color)
+sealed class Controls(KitDrawings kit, Dictionary<string, SKColor> color)
 {
     enum State { Normal, Hover, Down, Off }
 
@@ -32,7 +32,7 @@ sealed class Controls(Atlas atlas, Dictionary<string, SKColor> color)
     static SKColor Tone(SKColor paint, State state) => state == State.Hover ? paint.Lit(0.18f) : state == State.Down ? paint.Shaded(0.14f) : paint;
 
     /// A soft toy button: dark lip below, lit face above. When pressed, the face sinks into the lip.
-    void Button(string kind, SKColor paint, State state) => atlas.Add(Name("button." + kind, state), 60, 56, brush =>
+    void Button(string kind, SKColor paint, State state) => kit.Add(Name("button." + kind, state), 60, 56, brush =>
     {
         var tone = state == State.Off ? color["plum"].Mix(color["steel"], 0.18f) : Tone(paint, state);
         float sink = state == State.Down ? 4 : 0;
@@ -48,17 +48,17 @@ sealed class Controls(Atlas atlas, Dictionary<string, SKColor> color)
     /// The medallions of the main screen, the plus beside a counter and the close button of windows.
     void RoundButtons(State state)
     {
-        atlas.Add(Name("medallion", state), 80, 80, brush =>
+        kit.Add(Name("medallion", state), 80, 80, brush =>
         {
             brush.Raised(0, 0, 80, 80, 40, Tone(color["gold"], state).Lit(0.2f), Tone(color["amber"], state), shadow: 4);
             brush.Sunken(8, 8, 64, 64, 32, Tone(color["plum"], state).Lit(0.18f), Tone(color["plum"], state), 2);
         }, bleed: 12);
-        atlas.Add(Name("close", state), 44, 44, brush =>
+        kit.Add(Name("close", state), 44, 44, brush =>
         {
             brush.Raised(0, 0, 44, 44, 22, Tone(color["red"], state).Lit(0.25f), Tone(color["red"], state));
             Sign(brush, "M15.5 15.5L28.5 28.5M28.5 15.5L15.5 28.5", 5.5f);
         }, bleed: 10);
-        atlas.Add(Name("plus", state), 28, 28, brush =>
+        kit.Add(Name("plus", state), 28, 28, brush =>
         {
             brush.Raised(0, 0, 28, 28, 9, Tone(color["leaf"], state).Lit(0.2f), Tone(color["leaf"], state), 2, 0);
             Sign(brush, "M14 8.5V19.5M8.5 14H19.5", 4.5f);
@@ -72,20 +72,20 @@ sealed class Controls(Atlas atlas, Dictionary<string, SKColor> color)
     }
 
     /// The plate reaches below the sprite, so that the tab stands on what it opens.
-    void Tab(string name, SKColor paint) => atlas.Add(name, 64, 46,
+    void Tab(string name, SKColor paint) => kit.Add(name, 64, 46,
         brush => brush.Raised(0, 0, 64, 60, 16, paint.Lit(0.1f), paint.Shaded(0.25f), shadow: 0), slice: [22, 20, 22, 10]);
 
     void Bars()
     {
         var (night, honey) = (color["night"], color["honey"]);
-        atlas.Add("bar", 40, 20, brush => brush.Sunken(0, 0, 40, 20, 10, night.Shaded(0.5f), night, 2), slice: [12, 9, 12, 9]);
-        foreach (var kind in new[] { "gold", "leaf", "sky", "red" }) atlas.Add("bar." + kind, 40, 20, brush =>
+        kit.Add("bar", 40, 20, brush => brush.Sunken(0, 0, 40, 20, 10, night.Shaded(0.5f), night, 2), slice: [12, 9, 12, 9]);
+        foreach (var kind in new[] { "gold", "leaf", "sky", "red" }) kit.Add("bar." + kind, 40, 20, brush =>
         {
             brush.Fill(Box(2.5f, 2.5f, 35, 15, 7.5f), color[kind].Lit(0.3f), color[kind].Shaded(0.1f));
             brush.Line(Svg("M9 6.5H31"), color["white"].Fade(0.6f), 2.2f);
         }, slice: [12, 9, 12, 9]);
-        atlas.Add("scroll", 12, 32, brush => brush.Sunken(0, 0, 12, 32, 6, night.Shaded(0.5f), night.Shaded(), 0), slice: [5, 12, 5, 12]);
-        atlas.Add("scroll.thumb", 12, 32, brush => brush.Raised(0, 0, 12, 32, 6, honey.Lit(), honey, 1.5f, 0), slice: [5, 12, 5, 12]);
+        kit.Add("scroll", 12, 32, brush => brush.Sunken(0, 0, 12, 32, 6, night.Shaded(0.5f), night.Shaded(), 0), slice: [5, 12, 5, 12]);
+        kit.Add("scroll.thumb", 12, 32, brush => brush.Raised(0, 0, 12, 32, 6, honey.Lit(), honey, 1.5f, 0), slice: [5, 12, 5, 12]);
     }
 
     void Switches()
@@ -93,13 +93,13 @@ sealed class Controls(Atlas atlas, Dictionary<string, SKColor> color)
         var (night, honey, leaf) = (color["night"], color["honey"], color["leaf"]);
         foreach (var (on, state) in new[] { (false, ".off"), (true, ".on") })
         {
-            foreach (var (name, radius) in new[] { ("check", 9), ("radio", 16) }) atlas.Add(name + state, 32, 32, brush =>
+            foreach (var (name, radius) in new[] { ("check", 9), ("radio", 16) }) kit.Add(name + state, 32, 32, brush =>
             {
                 brush.Raised(0, 0, 32, 32, radius, honey.Lit(0.25f), honey, 2, 0);
                 brush.Sunken(5, 5, 22, 22, radius - 4, night.Shaded(), night, 0);
                 if (on) brush.Solid(radius == 9 ? Thick(Svg("M9 16L15 22L27 6"), 5.5f) : Disc(16, 16, 7), radius == 9 ? leaf : color["gold"], 2, 1.2f);
             }, bleed: 2);
-            atlas.Add("toggle" + state, 60, 32, brush =>
+            kit.Add("toggle" + state, 60, 32, brush =>
             {
                 var track = on ? leaf : color["slate"];
                 brush.Sunken(0, 0, 60, 32, 16, track.Shaded(0.25f), track, 2);
@@ -110,12 +110,12 @@ sealed class Controls(Atlas atlas, Dictionary<string, SKColor> color)
 
     void Badges()
     {
-        foreach (var kind in new[] { "red", "leaf", "sky", "plum" }) atlas.Add("badge." + kind, 26, 26, brush =>
+        foreach (var kind in new[] { "red", "leaf", "sky", "plum" }) kit.Add("badge." + kind, 26, 26, brush =>
         {
             brush.Raised(0, 0, 26, 26, 13, color["cream"], color["cream"], 1.5f, 1.5f);
             brush.Fill(Disc(13, 13, 9.8f), color[kind].Lit(0.15f), color[kind]);
         }, slice: [12, 12, 12, 12], bleed: 6);
-        atlas.Add("level", 44, 44, brush =>
+        kit.Add("level", 44, 44, brush =>
         {
             brush.Solid(Svg("M22 1L40 11V33L22 43L4 33V11Z"), color["gold"], 2.5f, 2);
             brush.Solid(Svg("M22 7L35 14.5V29.5L22 37L9 29.5V14.5Z"), color["sky"].Shaded(0.2f), 1.5f, 1.5f);

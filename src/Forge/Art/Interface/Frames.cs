@@ -4,41 +4,41 @@ using static Morvex.Forge.Art.Brush;
 namespace Morvex.Forge.Art;
 
 /// What holds content: windows, cards, wells, ribbons, bubbles, item slots.
-sealed class Frames(Atlas atlas, Dictionary<string, SKColor> color)
+sealed class Frames(KitDrawings kit, Dictionary<string, SKColor> color)
 {
     public void AddAll()
     {
         var (plum, night, gold, cream, white) = (color["plum"], color["night"], color["gold"], color["cream"], color["white"]);
         Window();
         Ribbon();
-        atlas.Add("toast", 96, 56, brush =>
+        kit.Add("toast", 96, 56, brush =>
         {
             brush.Raised(0, 0, 96, 56, 28, gold, color["amber"], 2, 6);
             brush.Sunken(5, 5, 86, 46, 23, plum, night, 0);
         }, slice: [40, 26, 40, 26], bleed: 20);
-        atlas.Add("pill", 44, 38, brush =>
+        kit.Add("pill", 44, 38, brush =>
         {
             brush.Raised(0, 0, 44, 38, 19, color["honey"].Lit(), color["honey"], 1.5f);
             brush.Sunken(3, 3, 38, 32, 16, night.Shaded(0.3f), night, 0);
         }, slice: [19, 18, 19, 18], bleed: 10);
-        atlas.Add("pill.leaf", 44, 38, brush =>
+        kit.Add("pill.leaf", 44, 38, brush =>
         {
             brush.Raised(0, 0, 44, 38, 19, color["honey"].Lit(), color["honey"], 1.5f);
             brush.Sunken(3, 3, 38, 32, 16, color["leaf"].Shaded(0.25f), color["leaf"], 0);
         }, slice: [19, 18, 19, 18], bleed: 10);
-        atlas.Add("well", 48, 48, brush => brush.Sunken(0, 0, 48, 48, 13, night.Shaded(), night.Shaded(0.2f), 1), slice: [18, 18, 18, 18]);
+        kit.Add("well", 48, 48, brush => brush.Sunken(0, 0, 48, 48, 13, night.Shaded(), night.Shaded(0.2f), 1), slice: [18, 18, 18, 18]);
         Card("card", plum.Mix(color["rose"], 0.1f).Lit(0.1f), plum);
         Card("card.hover", plum.Mix(color["rose"], 0.16f).Lit(0.2f), plum.Lit(0.08f));
         Card("card.paper", cream, color["paper"]);
         // white, to be tinted with any colour, for example that of a quality
-        atlas.Add("chip", 32, 24, brush => brush.Fill(Box(0, 0, 32, 24, 9), white, white.Shaded(0.12f)), slice: [11, 11, 11, 11]);
+        kit.Add("chip", 32, 24, brush => brush.Fill(Box(0, 0, 32, 24, 9), white, white.Shaded(0.12f)), slice: [11, 11, 11, 11]);
         Bubble(cream);
         Slots();
         Decoration(white, gold, night);
     }
 
     /// A wooden frame with brass corners around a dusk-coloured board.
-    void Window() => atlas.Add("panel", 128, 128, brush =>
+    void Window() => kit.Add("panel", 128, 128, brush =>
     {
         brush.Raised(0, 0, 128, 128, 24, color["honey"].Lit(0.2f), color["honey"].Shaded(0.2f), shadow: 9);
         brush.Sunken(12, 12, 104, 104, 14, color["plum"], color["night"]);
@@ -52,7 +52,7 @@ sealed class Frames(Atlas atlas, Dictionary<string, SKColor> color)
     }, slice: [46, 46, 46, 46], bleed: 28);
 
     /// A band with two folded tails for the window's title.
-    void Ribbon() => atlas.Add("ribbon", 160, 52, brush =>
+    void Ribbon() => kit.Add("ribbon", 160, 52, brush =>
     {
         foreach (var tail in new[] { "M2 12H44V52H2L12 32Z", "M158 12H116V52H158L148 32Z" }) brush.Solid(Svg(tail), color["red"].Shaded(0.16f), 2.5f, 2);
         brush.Fill(Svg("M28 43.5H44V52ZM132 43.5H116V52Z"), color["ink"]);
@@ -62,13 +62,13 @@ sealed class Frames(Atlas atlas, Dictionary<string, SKColor> color)
     }, slice: [50, 0, 50, 0], bleed: 10);
 
     void Card(string name, SKColor top, SKColor bottom) =>
-        atlas.Add(name, 56, 56, brush => brush.Raised(0, 0, 56, 56, 14, top, bottom, 2), slice: [20, 20, 20, 20], bleed: 10);
+        kit.Add(name, 56, 56, brush => brush.Raised(0, 0, 56, 56, 14, top, bottom, 2), slice: [20, 20, 20, 20], bleed: 10);
 
     void Bubble(SKColor cream)
     {
-        atlas.Add("bubble", 64, 64, brush => brush.Raised(0, 0, 64, 64, 24, cream.Lit(), cream, 3, 4), slice: [28, 28, 28, 28], bleed: 14);
+        kit.Add("bubble", 64, 64, brush => brush.Raised(0, 0, 64, 64, 24, cream.Lit(), cream, 3, 4), slice: [28, 28, 28, 28], bleed: 14);
         // tails lie over the bubble's edge and begin 5 units inside of it
-        foreach (var (name, turn) in new[] { ("bubble.tail", 0), ("bubble.tail.left", 90) }) atlas.Add(name, 30, 30, brush =>
+        foreach (var (name, turn) in new[] { ("bubble.tail", 0), ("bubble.tail.left", 90) }) kit.Add(name, 30, 30, brush =>
         {
             brush.Canvas.RotateDegrees(turn, 15, 15);
             brush.Fill(Svg("M0.5 2H29.5Q27 16 13 29Q9 30 9 26Q9 14 0.5 2Z"), color["ink"]);
@@ -76,9 +76,9 @@ sealed class Frames(Atlas atlas, Dictionary<string, SKColor> color)
         });
         // a tail that can be turned and stretched: its outline lies under the bubble, its filling over it
         foreach (var (name, fill) in new[] { ("bubble.point.edge", color["ink"]), ("bubble.point", cream) })
-            atlas.Add(name, 30, 40, brush => brush.Fill(Svg("M0 0H30L16.5 38.5Q15 41 13.5 38.5Z"), fill), bleed: 2);
+            kit.Add(name, 30, 40, brush => brush.Fill(Svg("M0 0H30L16.5 38.5Q15 41 13.5 38.5Z"), fill), bleed: 2);
         // what goods lie on in a bubble: dark enough for the palest, and in the colour of their quality
-        foreach (string quality in (string[])["common", "good", "great", "epic", "legendary", "mythical"]) atlas.Add("bubble.plate." + quality, 58, 58, brush =>
+        foreach (string quality in (string[])["common", "good", "great", "epic", "legendary", "mythical"]) kit.Add("bubble.plate." + quality, 58, 58, brush =>
         {
             var tone = quality == "common" ? color["plum"].Mix(color["slate"], 0.35f) : color[quality].Shaded(color[quality].Green / 500f);
             var plate = Box(1, 1, 56, 56, 16);
@@ -92,14 +92,14 @@ sealed class Frames(Atlas atlas, Dictionary<string, SKColor> color)
         string[] qualities = ["common", "good", "great", "epic", "legendary", "mythical"];
         for (int rank = 0; rank < qualities.Length; rank++) Slot("slot." + qualities[rank], color[qualities[rank]], rank);
         Slot("slot.bound", color["legendary"].Mix(color["slate"], 0.55f), 4); // legendary, but not for sale
-        atlas.Add("slot.empty", 88, 88, brush => brush.Sunken(0, 0, 88, 88, 18, color["night"].Shaded(), color["night"]), bleed: 10);
-        atlas.Add("slot.chosen", 88, 88, brush =>
+        kit.Add("slot.empty", 88, 88, brush => brush.Sunken(0, 0, 88, 88, 18, color["night"].Shaded(), color["night"]), bleed: 10);
+        kit.Add("slot.chosen", 88, 88, brush =>
         {
             brush.Line(Box(-2, -2, 92, 92, 20), color["ink"], 9);
             brush.Line(Box(-2, -2, 92, 92, 20), color["gold"].Lit(), 5);
         }, bleed: 10);
         // the same ring around anything
-        atlas.Add("frame", 56, 56, brush =>
+        kit.Add("frame", 56, 56, brush =>
         {
             brush.Line(Box(2, 2, 52, 52, 16), color["ink"], 8);
             brush.Line(Box(2, 2, 52, 52, 16), color["gold"].Lit(), 4);
@@ -107,7 +107,7 @@ sealed class Frames(Atlas atlas, Dictionary<string, SKColor> color)
     }
 
     /// The higher the quality, the richer the frame: rays and a jewel from epic on, gold from legendary on.
-    void Slot(string name, SKColor quality, int rank) => atlas.Add(name, 88, 88, brush =>
+    void Slot(string name, SKColor quality, int rank) => kit.Add(name, 88, 88, brush =>
     {
         var metal = rank >= 4 ? color["gold"] : quality.Lit(0.6f);
         brush.Raised(0, 0, 88, 88, 18, metal, metal.Mix(quality, 0.45f));
@@ -130,7 +130,7 @@ sealed class Frames(Atlas atlas, Dictionary<string, SKColor> color)
 
     void Decoration(SKColor white, SKColor gold, SKColor night)
     {
-        atlas.Add("rays", 200, 200, brush =>
+        kit.Add("rays", 200, 200, brush =>
         {
             Rays(brush, Disc(100, 100, 100), white);
             using var fade = new SKPaint { BlendMode = SKBlendMode.DstIn };
@@ -138,20 +138,20 @@ sealed class Frames(Atlas atlas, Dictionary<string, SKColor> color)
             brush.Canvas.DrawPaint(fade);
         });
         // a soft light behind a slot, which takes up its middle three fifths
-        atlas.Add("glow", 100, 100, brush =>
+        kit.Add("glow", 100, 100, brush =>
         {
             using var light = new SKPaint { Color = white, IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6) };
             brush.Canvas.DrawPath(Box(18, 18, 64, 64, 14), light);
         });
-        atlas.Add("divider", 320, 14, brush =>
+        kit.Add("divider", 320, 14, brush =>
         {
             brush.Fill(Svg("M0 7L160 5.5L320 7L160 8.5Z"), gold.Fade(0.75f));
             brush.Solid(Svg("M160 0L167 7L160 14L153 7Z"), gold, 1.5f, 1);
         });
         // laid over the lower end of a list that goes on
-        atlas.Add("fade", 8, 48, brush => brush.Fill(Box(0, 0, 8, 48, 0), night.Shaded().Fade(0), night.Shaded()));
+        kit.Add("fade", 8, 48, brush => brush.Fill(Box(0, 0, 8, 48, 0), night.Shaded().Fade(0), night.Shaded()));
         // a faint pattern that is tiled over large boards
-        atlas.Add("pattern", 72, 72, brush =>
+        kit.Add("pattern", 72, 72, brush =>
         {
             foreach (var place in new[] { 18, 54 })
             {

@@ -13,14 +13,14 @@ static class InterfaceArt
         return [new("Assets/Interface/kit.zip", ArtKind.Text, inputs, () => Draw(content).Pack())];
     }
 
-    internal static Atlas Draw(string content)
+    internal static KitDrawings Draw(string content)
     {
         var color = Shades.Load(Path.Combine(content, Look));
-        var atlas = new Atlas(scale: 2, color["ink"]);
-        new Frames(atlas, color).AddAll();
-        new Controls(atlas, color).AddAll();
+        var kit = new KitDrawings(scale: 2, color["ink"]);
+        new Frames(kit, color).AddAll();
+        new Controls(kit, color).AddAll();
         var signs = new Signs(Path.Combine(content, SignFile), color);
-        foreach (var name in signs.Names) atlas.Add("icon." + name, 64, 64, brush => signs.Draw(brush, name), bleed: 4);
-        return atlas;
+        foreach (var name in signs.Names) kit.Add("icon." + name, 64, 64, brush => signs.Draw(brush, name), bleed: 4);
+        return kit;
     }
 }

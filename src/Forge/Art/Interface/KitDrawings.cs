@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Morvex.Forge.Art;
 
 /// Collects the sprites of the interface kit. Nothing is drawn before it is asked for.
-sealed class Atlas(float scale, SKColor ink)
+sealed class KitDrawings(float scale, SKColor ink)
 {
     sealed record Sprite(string Name, SKSizeI Pixels, Action<Brush> Draw, float[] Slice, float Bleed);
 
