@@ -78,6 +78,21 @@ public sealed class FurnitureTests : IDisposable
         Assert.Equal((6, 3), Ask(player => player.Decorations.Find(piece => piece.ID == 3) is { } lantern ? (lantern.Row, lantern.Column) : default));
     }
 
+    [Theory]
+    [InlineData("purchase"), InlineData("upgrade"), InlineData("enlargement")]
+    public void What_the_client_shows_but_cannot_pay_is_taken_back_by_sending_it_everything(string what)
+    {
+        house.Change(id, player =>
+        {
+            player.DetailData.RackInfos.Add(new() { ID = 900, DataID = 1, Placed = true, Row = 6, Column = 1 });
+            (player.DetailData.LongCoin, player.DetailData.Currency) = (0, 0);
+        });
+        if (what == "purchase") client.Send(FurnitureMessages.BuyStorage, 1);
+        else if (what == "upgrade") client.Send(FurnitureMessages.FurnitureUpgradeBegin, 900, FurnitureType.Rack, DateTime.MinValue);
+        else client.Send(ShopMessages.LevelupShop, false);
+        client.Until(SCMsgID.ReconnectSucceed);
+    }
+
     [Fact]
     public void The_desk_never_leaves()
     {

@@ -131,12 +131,9 @@ public sealed class NewWindowStorageList : Component, IWindow
             .Select(held => (object)new SpecialRow(held.Key, (int)held.Value.CurrentCount)),
     ];
 
-    /// Items that hold resources.
     static List<object> Bags() =>
     [
-        .. ConfigCache.ItemSourceArray.Where(row => row is { HideInInventory: false, Type: "Normal" }
-            && row.Command.Type is GamerCommandType.Add_Resource_Count or GamerCommandType.Add_SpecResource_Count or GamerCommandType.Add_SpecUpgradeItem_Count)
-            .Select(row => Me.GetMyItem(row.SourceID)).Where(item => item is { Count: > 0 }).Select(item => (object)item!),
+        .. ConfigCache.ItemSourceArray.Where(row => row is { HideInInventory: false, IsBag: true }).Select(row => Me.GetMyItem(row.SourceID)).Where(item => item is { Count: > 0 }).Select(item => (object)item!),
     ];
 
     public void SortData()

@@ -26,12 +26,15 @@ public sealed class QualityChip : Component
 {
     public Text QualityName;
 
-    public void Show(Quality quality)
+    public void Show(Quality quality) => Show(QualityName, quality);
+
+    /// The chip is what the text stands in.
+    public static void Show(Text name, Quality quality)
     {
         string chip = $"chip.{quality}".ToLowerInvariant();
-        Styles.Instance.Apply(Object, chip);
-        Styles.Instance.Apply(QualityName.Object, Styles.Instance.Find(chip).Text);
-        QualityName.Value = MultiStringHelper.GetLanguageString($"{quality}");
+        Styles.Instance.Apply(name.Object.Parent!, chip);
+        Styles.Instance.Apply(name.Object, Styles.Instance.Find(chip).Text);
+        name.Value = MultiStringHelper.GetLanguageString($"{quality}");
     }
 }
 

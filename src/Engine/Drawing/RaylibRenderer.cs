@@ -64,6 +64,8 @@ public sealed unsafe class RaylibRenderer : Renderer
 
     void Fit()
     {
+        // Some systems give a minimised window no size: the game keeps the last one.
+        if (Width > 0 && Raylib.IsWindowMinimized()) return;
         int whole = Math.Max(1, Raylib.GetRenderWidth());
         Height = Math.Max(1, Raylib.GetRenderHeight());
         Width = Math.Min(whole, (int)(Height * Widest));

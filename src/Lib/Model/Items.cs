@@ -13,6 +13,9 @@ public class ItemSource : ISource
     public string Type { get; set; } = "";
     public bool HideInInventory { get; set; }
     public int SourceVersion { get; set; }
+
+    /// It holds resources, and is opened from the storage.
+    public bool IsBag => Type == "Normal" && Command.Type is GamerCommandType.Add_Resource_Count or GamerCommandType.Add_SpecResource_Count or GamerCommandType.Add_SpecUpgradeItem_Count;
 }
 
 /// Pieces of an item that a player holds.

@@ -21,6 +21,23 @@ public abstract class Area(GameServer server) : RequestRoutes<Player>
     /// Names what a kind of reward does. Everybody gives it with player.Give(reward, reason).
     protected void Gives(GamerCommandType type, Rewards.Giver give) => server.Rewards.Add(type, give);
 
+    /// Around what the client has done already and no message can take back: after a refusal it gets everything anew, as after a lost connection.
+    protected void Booked(Player player, Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Refusal refusal)
+        {
+            throw new Refusal(refusal.Why, () =>
+            {
+                refusal.Tell(player);
+                server.Restore(player);
+            });
+        }
+    }
+
     /// Sends the full lists that the client holds for this feature: at login and after a lost connection.
     public virtual void SendLists(Player player) { }
 
@@ -37,6 +54,10 @@ public sealed class Refusal(ErrorType why, Action? answer = null) : Exception(wh
 {
     public ErrorType Why => why;
 
-    /// The feature's own form of "no"; without it the player gets the common error message.
-    public Action? Answer => answer;
+    /// The feature's own form of "no", or else the common error message.
+    internal void Tell(Player player)
+    {
+        if (answer != null) answer();
+        else player.Send(NetMessages.Error, why);
+    }
 }

@@ -126,12 +126,12 @@ public sealed class GameServer
             else
             {
                 if (unanswered.Add(id)) Log.Warning($"Nothing answers the request {id}.");      // some are sent every second
-                Correct(connection, ErrorType.Unknow, null);
+                Correct(connection, new(ErrorType.Unknow));
             }
         }
         catch (Refusal refusal)
         {
-            Correct(connection, refusal.Why, refusal.Answer);
+            Correct(connection, refusal);
         }
         catch (Exception failure)
         {
@@ -140,24 +140,22 @@ public sealed class GameServer
             Log.Error($"Request {id} failed: {why}");
             // Half a login is none: the client starts anew.
             if (id is CSMsgID.Login or CSMsgID.Reconnect) connection.Close();
-            else Correct(connection, ErrorType.Unknow, null);
+            else Correct(connection, new(ErrorType.Unknow));
         }
     }
 
     /// The client has usually booked its request already: it gets the true totals back.
-    void Correct(Connection connection, ErrorType why, Action? answer)
+    void Correct(Connection connection, Refusal refusal)
     {
         if (connection.Player is not { } player) return;
         Log.Guard(() => Change(() =>
         {
-            if (answer != null) answer();
-            else player.Send(NetMessages.Error, why);
+            refusal.Tell(player);
             foreach (var area in areas) area.SendTotals(player);
         }));
     }
 
-    /// For a client that has gone astray where no single message can set it right: it gets everything anew, as after a lost connection.
-    public void Restore(Player player) => session.SendAll(player, back: true, isNew: false);
+    internal void Restore(Player player) => session.SendAll(player, back: true, isNew: false);
 
     /// Makes this the player's connection; an older one is told and closed.
     internal void Enter(Player player, Connection connection)

@@ -17,7 +17,7 @@ sealed class FurnitureArea : Area
         On(FurnitureMessages.BuyRack, (player, design) => Buy(player, ConfigCache.RackSource.GetBySourceID(design), player.DetailData.RackInfos));
         On(FurnitureMessages.BuyDecoration, (player, design) => Buy(player, ConfigCache.DecorationSource.GetBySourceID(design), player.Decorations));
         On(FurnitureMessages.UpdateFurnitureLocation, Place);
-        On(FurnitureMessages.FurnitureUpgradeBegin, (player, id, type, _) => BeginUpgrade(player, type, id));
+        On(FurnitureMessages.FurnitureUpgradeBegin, (player, id, type, _) => Booked(player, () => BeginUpgrade(player, type, id)));
         On(FurnitureMessages.FurnitureUpgradeDone, (player, id, type, _) => EndUpgrade(player, type, id));
         On(FurnitureMessages.FurnitureQuickDone, (player, id, type, _) => HurryUpgrade(player, type, id));
         On(FurnitureMessages.FurnitureImmDone, SkipUpgrade);
@@ -46,7 +46,9 @@ sealed class FurnitureArea : Area
 
     // ---- buying
 
-    static void Buy<T>(Player player, IFurnitureSource? design, List<T> owned) where T : ISceneFurniture, new()
+    void Buy<T>(Player player, IFurnitureSource? design, List<T> owned) where T : ISceneFurniture, new() => Booked(player, () => owned.Add(Purchase(player, design, owned)));
+
+    static T Purchase<T>(Player player, IFurnitureSource? design, List<T> owned) where T : ISceneFurniture, new()
     {
         void Answer(ErrorType why)
         {
@@ -72,31 +74,25 @@ sealed class FurnitureArea : Area
             decoration.dislikeit = player.Decorations.Exists(copy => copy.DataID == design.SourceID && copy.dislikeit);
             player.DetailData.DecorationGetTime[design.SourceID] = Now;
         }
-        owned.Add(piece);
+        return piece;
     }
 
     // ---- placing
 
     void Place(Player player, FurnitureType type, int id, bool placed, int row, int column, int rotation)
     {
-        // No message moves a piece back, and the client may be wrong about the shop's size as well.
-        void Refuse(ErrorType why) => throw new Refusal(why, () =>
-        {
-            player.Send(NetMessages.Error, why);
-            Server.Restore(player);
-        });
-
         if (Find(player, type, id) is not { Source: { } design } piece) return;
         var shop = player.GetCurrentShopSource();
         bool desk = design is DecorationSource { subtype: SubFurnitureType.Jiedaitai };
-        if (placed)
+        if (placed) Booked(player, () =>
         {
             var holders = Footprint.Holders(All(player), shop.Row, shop.Column);
             bool IsFree(Int2 cell) => holders.GetValueOrDefault((design.PlaceLayer, cell), piece) == piece;
-            if (rotation % 90 != 0 || !Footprint.Fits(design.PlaceLayer, Footprint.Cells(row, column, piece.GridSize, rotation), shop.Row, shop.Column, IsFree)) Refuse(ErrorType.InvalidIndex);
+            if (rotation % 90 != 0 || !Footprint.Fits(design.PlaceLayer, Footprint.Cells(row, column, piece.GridSize, rotation), shop.Row, shop.Column, IsFree)) throw new Refusal(ErrorType.InvalidIndex);
             int cells = design.PlaceLayer == PlaceLayer.Furniture && !desk ? piece.GridSize.x * piece.GridSize.y : 0;
-            if (!piece.Placed && !player.HasRoom(type, cells, out _, out _)) Refuse(ErrorType.NoPlaces);
-        }
+            if (!piece.Placed && !player.HasRoom(type, cells, out _, out _)) throw new Refusal(ErrorType.NoPlaces);
+        });
+        // Not sent anew: a client that finds no room for the piece would store it again at every arrival.
         else if (desk || piece.Upgrading) throw new Refusal(ErrorType.Forbid);
 
         var bin = piece as ResourceBinInfo;

@@ -7,7 +7,7 @@ sealed class ShopGrowthArea : Area
 {
     public ShopGrowthArea(GameServer server) : base(server)
     {
-        On(ShopMessages.LevelupShop, Enlarge);
+        On(ShopMessages.LevelupShop, (player, withCoins) => Booked(player, () => Enlarge(player, withCoins)));
         On(ShopMessages.SetShopAvatar, UseSkin);
     }
 

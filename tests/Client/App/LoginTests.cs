@@ -142,6 +142,22 @@ public sealed class LoginTests : IDisposable
         Assert.True(Platform.Instance.Quitting);
     }
 
+    [Fact]
+    public void EscapeAnswersAWarningThatHasTakenThePlaceOfThatQuestion()
+    {
+        road.Start();
+        road.ReachLogin();
+        road.Device.Press(Key.Escape);
+        Read();
+        bool answered = false;
+        UIManager.TryCloseWindow<WindowWarning>();
+        WindowWarning.Open("The line is lost.", "", true, () => answered = true);
+        road.World.Run(0.3f);
+        road.Device.Press(Key.Escape);
+        road.Until(() => Warning == null, "the end of the warning");
+        Assert.True(answered);
+    }
+
     [Theory]
     [InlineData("", "1001", 1)]
     [InlineData("", "1", 2)]

@@ -26,6 +26,7 @@ public sealed class LostLineTests(SampleStage stage) : IClassFixture<SampleStage
         Gamer.Instance.Name = "Ann";
         GameController.Instance.ChangeToShopScene();
         Expect("Warning_NetworkError");
+        Assert.True(UIManager.Instance!.IsAsked(typeof(WindowWaiting)));
         Expect("linkservererror");                  // the way back is closed as well
         Until(() => UIManager.TryGetWindow<WindowLogin>() is { _panelLogin.Object.Active: true } && UIManager.TryGetWindow<PanelLoading>() == null, "the login");
         Assert.DoesNotContain(stage.World.Scenes, scene => scene.Name == GameController.ShopScene);

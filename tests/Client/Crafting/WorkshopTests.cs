@@ -226,6 +226,34 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
     }
 
     [Fact]
+    public void CoinsThatAreMissingAreBoughtWithGems()
+    {
+        house.Change(player, player => (player.DetailData.LongCoin, player.DetailData.Currency) = (100, 50));
+        Enter();
+        SystemUIHelper.CreateWarning_ExchangeMoney(600, null);
+        Press("KBtn");
+        Netware.Instance.RequestExchangeCoin(-500);
+        Netware.Instance.RequestExchangeCoin(int.MaxValue);
+        var purse = (600L, 50 - GameCalculator.CoinPriceByCurrency(500));
+        Agree();
+        Assert.Equal(purse, Ask(player => (player.DetailData.LongCoin, player.DetailData.Currency)));
+        Assert.Equal(purse, (Me.Coin, Me.Currency));
+    }
+
+    [Fact]
+    public void ABagIsOpenedOnceAndNothingElseIs()
+    {
+        const int Purse = 4, Wood = 102;
+        house.Change(player, player => player.Items.AddRange([new() { SourceID = Wood, Count = 1 }, new() { SourceID = Purse, Count = 1 }]));
+        Enter();
+        int wood = Me.getResourceCount(ResourceType.MuLiao) + 50;
+        foreach (var (item, count) in ((int, int)[])[(Wood, -1), (Wood, 2), (Purse, 1), (Wood, 1), (Wood, 1)]) Netware.Instance.UseItem(item, (int)ResourceType.Tong, count);
+        Agree();
+        Assert.Equal(wood, Ask(player => player.getResourceCount(ResourceType.MuLiao)));
+        Assert.Equal((wood, 0, 1), (Me.getResourceCount(ResourceType.MuLiao), Me.GetMyItem(Wood)!.Count, Me.GetMyItem(Purse)!.Count));
+    }
+
+    [Fact]
     public void AFullStorageKeepsThePieceInItsSlot()
     {
         Finish(Sword, Sword);

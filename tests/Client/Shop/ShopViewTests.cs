@@ -109,6 +109,33 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
+    public void The_view_comes_back_after_the_window_was_too_tall_for_it()
+    {
+        using var entered = Enter(9);
+        Rig.InputZoomDelta(2);
+        var chosen = Rig.Transform.Position;
+        foreach (var (width, height) in ((int, int)[])[(700, 1100), (1334, 750)])
+        {
+            ((NullRenderer)stage.World.Renderer).Resize(width, height);
+            stage.Settle();
+        }
+        Assert.InRange(Vector3.Distance(chosen, Rig.Transform.Position), 0, 0.01f);
+    }
+
+    [Fact]
+    public void A_drag_out_of_the_trade_window_leaves_the_view_alone()
+    {
+        using var entered = stage.Enter();
+        Sample.Find("TradeBuyer")!.Open();
+        stage.Settle(2);
+        stage.Hand.Drag("_txtName", new(0, 900));
+        WindowSale.Close();
+        Rig.Return();
+        stage.Settle(2);
+        WholeShopShows();
+    }
+
+    [Fact]
     public void Quick_enlargements_while_people_walk_end_in_the_last_street()
     {
         using var entered = stage.Enter();

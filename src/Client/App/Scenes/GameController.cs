@@ -165,8 +165,10 @@ public sealed partial class GameController : Component
     public static void Reconnect()
     {
         var line = Netware.Instance;
+        WindowWaiting.Open();       // whatever the player did meanwhile would be lost
         line.Connect(Gamer.LastServerIP, Gamer.LastServerPort, connected =>
         {
+            WindowWaiting.Close();
             if (connected)
             {
                 WindowShopMain.GetInstance()?.ResetProductSlotMapClick();

@@ -10,7 +10,10 @@ public interface IHome
 /// Escape is the way back, everywhere.
 public sealed class QuitGame : Component
 {
-    public bool calledquit;
+    const string Question = "QuitQuestion";
+
+    /// Read from the window: others may close the question without an answer.
+    public bool calledquit => UIManager.TryGetWindow<WindowWarning>()?.Object.Name == Question;
 
     protected override void OnUpdate(float seconds)
     {
@@ -19,11 +22,6 @@ public sealed class QuitGame : Component
 
     void Back()
     {
-        if (calledquit)
-        {
-            OpenCloseAppWarning();
-            return;
-        }
         // Toasts, banner and boards are passed over; the curtain lets nothing through.
         if (UIManager.Instance is not { } windows || UIManager.TryGetWindow<PanelLoading>() != null) return;
         if (windows.TopWindow?.WindowInst.Live() is not { } top) return;
@@ -47,14 +45,8 @@ public sealed class QuitGame : Component
     /// A second call takes the question back.
     public void OpenCloseAppWarning()
     {
-        if (calledquit)
-        {
-            UIManager.TryCloseWindow<WindowWarning>();
-            calledquit = false;
-            return;
-        }
-        calledquit = true;
-        WindowWarning.Open(MultiStringHelper.GetLanguageString("QuitConfirm"), "", false, () => calledquit = false, Platform.Instance.Quit, null, MultiStringHelper.GetLanguageString("Quit"), null);
+        if (calledquit) UIManager.TryCloseWindow<WindowWarning>();
+        else WindowWarning.Open(MultiStringHelper.GetLanguageString("QuitConfirm"), "", false, null, Platform.Instance.Quit, null, MultiStringHelper.GetLanguageString("Quit"), window => window.Object.Name = Question);
     }
 }
 

@@ -45,16 +45,18 @@ public sealed partial class ShopCamera
     }
 
     /// After it was led somewhere: back to the view that the player had.
-    public void Return() => MoveTo(chosen is { } place ? Clamp(place) : WholeShop(), WindowFloatBoard.UpdateAllBoard, WindowFloatBoard.UpdateAllBoard);
+    public void Return() => MoveTo(PlayersView(), WindowFloatBoard.UpdateAllBoard, WindowFloatBoard.UpdateAllBoard);
 
     /// A window of another shape shows more or less above and below.
     protected override void OnUpdate(float seconds)
     {
         if (stage == null || Moving || !Camera.Enabled || shape == (Camera.FieldOfView, Uncovered)) return;
         shape = (Camera.FieldOfView, Uncovered);
-        Transform.Position = chosen == null ? WholeShop() : Clamp(Transform.Position);
+        Transform.Position = PlayersView();
         WindowFloatBoard.UpdateAllBoard();
     }
+
+    Vector3 PlayersView() => chosen is { } place ? Clamp(place) : WholeShop();
 
     Vector3 WholeShop()
     {

@@ -24,7 +24,12 @@ public sealed partial class ShopController
 
     protected override void OnUpdate(float seconds)
     {
-        if (Context is not { } context || context._sceneDragCollider.Live() is not { } ground || !_shopCamera.Running) return;
+        // A camera that is switched off is lent to a window, and may not look at the ground at all.
+        if (Context is not { } context || context._sceneDragCollider.Live() is not { } ground || !_shopCamera.Camera.Running)
+        {
+            held = false;
+            return;
+        }
         ReturnCamera(seconds);
         var input = World.Input;
         float height = ground.Transform.Position.Y;
@@ -61,7 +66,7 @@ public sealed partial class ShopController
     void ReturnCamera(float seconds)
     {
         if (EditingFurniture != null || _state != State.Normal || TeachguideMgr.Maybe is { Guiding: true }) (led, sinceLed) = (true, 0);
-        else if (led && !held && !Freeze && _shopCamera.Camera.Enabled && (sinceLed += seconds) > Pause)
+        else if (led && !held && !Freeze && (sinceLed += seconds) > Pause)
         {
             led = false;
             _shopCamera.Return();

@@ -34,9 +34,7 @@ public sealed class PanelTradeEquipment : Component
         _txtName.Value = MultiStringHelper.EquipName(source.SourceID);
         _txtName.Color = QualityColor[(int)quality];
         _txtLevel.Value = MultiStringHelper.Format("Sale_Tier", source.Level + 1);
-        _txtQuality.Value = MultiStringHelper.GetLanguageString($"{quality}");
-        Styles.Instance.Apply(_txtQuality.Object.Parent!, $"chip.{quality.ToString().ToLowerInvariant()}");
-        Styles.Instance.Apply(_txtQuality.Object, quality is Quality.Common or Quality.Good or Quality.Legendary ? "text.chip.dark" : "text.chip");
+        QualityChip.Show(_txtQuality, quality);
         SystemUIHelper.UpdateSpriteAsync(_equipmentIcon, IconPath.getEquipmentIconPath(source.SourceID, true), () => _equipmentIcon.Alpha = isBuyingCustomer && stock < 1 ? 0.5f : 1);
         SystemUIHelper.UpdateSpriteAsync(_equipmentBackground, IconPath.getEquipmentQualityBG(quality, source.CantSale));
         _qualityImage.SetQuality(quality);
