@@ -49,7 +49,7 @@ public static class Visitors
     {
         // Sellers wait as long as buyers do, so they would pile up and leave no room for those who bring coins.
         bool sellers = player.BriefData.HasUnlockFeature(Feature.UnlockNPCSellItem)
-            && player.DetailData.CustomerInfos.Count(other => !other.isBuyOrSale) < Math.Max(1, player.Needed() / 3);
+            && player.DetailData.CustomerInfos.Count(other => !other.isBuyOrSale) < Math.Max(1, player.GetVisitorLimit() / 3);
         var weights = ConfigCache.HeroShoppingConfig.CustomTypesWeight
             .Where(kind => kind.Type < ShoppingType.NPC_Buy_Inventory == (type == HumanType.Hero) && (sellers || Buys(kind.Type))).ToArray();
         if (weights.Sum(kind => kind.Weight) <= 0) return null;
