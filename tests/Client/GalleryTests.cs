@@ -90,6 +90,9 @@ public sealed class GalleryTests(SampleStage stage) : IClassFixture<SampleStage>
     /// A tab that is chosen already rightly does nothing.
     const string ChosenTab = "Actived";
 
+    /// What a customer says goes by itself, sometimes while the hand is on its way.
+    const string Speech = "DialogFrame/Words";
+
     [Theory, MemberData(nameof(Samples))]
     public void Every_button_does_something(string name)
     {
@@ -101,7 +104,7 @@ public sealed class GalleryTests(SampleStage stage) : IClassFixture<SampleStage>
         foreach (string path in Buttons().Select(PathOf).Distinct().ToArray())
         {
             string last = path[(path.LastIndexOf('/') + 1)..];
-            if (last == ChosenTab || sample.Idle.Contains(last)) continue;
+            if (last == ChosenTab || path.EndsWith(Speech) || sample.Idle.Contains(last)) continue;
             var target = Find(path);
             if (target == null || !Roots().SequenceEqual(windows) || stage.Hand.Reach(target.Object, out var above) == null && Cover(target.Object, above) != null)
             {
