@@ -53,6 +53,7 @@ public sealed class SampleStage : IDisposable
     {
         var entered = host.Enter();
         GlobalVar.LanguageIndex = language;
+        MathHelper.SetSeed(1);          // the same customers each time
         Clear();
         Complaints.Clear();
         return entered;
