@@ -68,7 +68,7 @@ static class TourStops
             .. Enum.GetValues<ResourceType>().Select(type => $"{me.getResourceCount(type)} {type}"),
             .. me.OwnEquipments.CountBy(piece => piece.Key).Select(kind => $"{kind.Value} of item {kind.Key.DataID}, {kind.Key.eQuality}"),
             .. me.OwnBlueprints.Select(recipe => $"recipe {recipe.EquipmentDataID}, made {recipe.ProduceCount} times"),
-            .. me.GetAllProductSlots.Select(slot => $"slot {slot.SlotIndex} " + (slot.EquipmentDataID > 0 ? $"makes {slot.EquipmentDataID} until {slot.CompletionTime:T}" : "is free")),
+            .. me.GetAllProductSlots.Select(slot => $"slot {slot.SlotIndex} " + (slot.EquipmentDataID > 0 ? $"makes {slot.EquipmentDataID} until {slot.CompletionTime:s}" : "is free")),
             .. pieces.Select(piece => $"{piece.Source!.SourceName} {piece.ID} " + (piece.Placed ? $"at {piece.Row},{piece.Column} turned by {piece.Rotation}" : "in the store")),
             .. tour.World.FindAll<Furniture>().Select(piece => $"the model of {piece.LocationInfo.ID} at {piece.Transform.Position:0.0;-0.0;0} facing {piece.Transform.Forward:0.0;-0.0;0}"),
         ];
@@ -77,9 +77,16 @@ static class TourStops
     static void Compare(Tour tour, List<string> before)
     {
         var now = Belongings(tour);
-        var (lost, gained) = (before.Except(now).ToList(), now.Except(before).ToList());
+        var (lost, gained) = (Without(before, now), Without(now, before));
         Tour.Expect(lost.Count + gained.Count == 0, $"Before there was: {string.Join("; ", lost)}. Now there is: {string.Join("; ", gained)}.");
         Log.Info($"Tour: all {now.Count} belongings are there again");
+
+        static List<string> Without(List<string> all, List<string> others) => all.FindAll(one => !others.Exists(other => Same(one, other)));
+
+        // the game starts a piece a moment before the realm hears of it
+        static bool Same(string one, string other) => one == other
+            || one.Split(" until ") is [var work, var end] && other.Split(" until ") is [var otherWork, var otherEnd]
+            && work == otherWork && (DateTime.Parse(end) - DateTime.Parse(otherEnd)).Duration() <= TimeSpan.FromSeconds(5);
     }
 
     [Tour.Stop(1600)]
