@@ -60,7 +60,6 @@ static class TourStops
     static List<string> Belongings(Tour tour)
     {
         var me = Gamer.Instance;
-        var pieces = me.OwnDecorations.Concat<ISceneFurniture>(me.DetailData.RackInfos).Concat(me.DetailData.StorageInfos).Concat(me.DetailData.ResourceBinInfos);
         return
         [
             $"{me.Name} of level {me.Level} with {me.Exp} experience", $"{me.Coin} coins", $"{me.Currency} gems", $"{me.DetailData.Energy} energy",
@@ -69,7 +68,7 @@ static class TourStops
             .. me.OwnEquipments.CountBy(piece => piece.Key).Select(kind => $"{kind.Value} of item {kind.Key.DataID}, {kind.Key.eQuality}"),
             .. me.OwnBlueprints.Select(recipe => $"recipe {recipe.EquipmentDataID}, made {recipe.ProduceCount} times"),
             .. me.GetAllProductSlots.Select(slot => $"slot {slot.SlotIndex} " + (slot.EquipmentDataID > 0 ? $"makes {slot.EquipmentDataID} until {slot.CompletionTime:s}" : "is free")),
-            .. pieces.Select(piece => $"{piece.Source!.SourceName} {piece.ID} " + (piece.Placed ? $"at {piece.Row},{piece.Column} turned by {piece.Rotation}" : "in the store")),
+            .. FurnitureStops.Owned.Select(piece => $"{piece.Source!.SourceName} {piece.ID} " + (piece.Placed ? $"at {piece.Row},{piece.Column} turned by {piece.Rotation}" : "in the store")),
             .. tour.World.FindAll<Furniture>().Select(piece => $"the model of {piece.LocationInfo.ID} at {piece.Transform.Position:0.0;-0.0;0} facing {piece.Transform.Forward:0.0;-0.0;0}"),
         ];
     }

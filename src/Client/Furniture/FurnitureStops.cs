@@ -27,7 +27,11 @@ static class FurnitureStops
 
     static int Price(IFurnitureSource row) => row.FurinitureLevelDatas[0].CostCoins;
 
-    static IEnumerable<IFurnitureSource> Affordable => Designs.Where(row => row.Source == Source.Common && !Me.CheckLocked(row) && Price(row) > 0 && Price(row) <= Me.Coin);
+    static IEnumerable<IFurnitureSource> Affordable => Designs.Where(row => row.Source == Source.Common && !Me.CheckLocked(row) && Price(row) > 0 && Price(row) <= Me.Coin
+        && PlayerFurniture.BoughtCount(Owned.Where(piece => piece.Source!.Type == row.Type), row.SourceID) < row.OwnCountLimit(Me.Level, out _));
+
+    public static IEnumerable<ISceneFurniture> Owned =>
+        Me.OwnDecorations.Concat<ISceneFurniture>(Me.DetailData.RackInfos).Concat(Me.DetailData.StorageInfos).Concat(Me.DetailData.ResourceBinInfos);
 
     static IFurnitureSource? Cheapest(Func<IFurnitureSource, bool> wanted) => Affordable.Where(wanted).MinBy(Price);
 
