@@ -167,19 +167,20 @@ public sealed class ScreenTests
         return new() { Positions = [.. places], Normals = [.. normals], Colors = [.. places.Select(_ => color)], Indices = [.. indices], Min = new(-0.5f), Max = new(0.5f) };
     }
 
+    static ModelView AddBox(SceneObject scene, uint color, Vector3 at, Vector3 size)
+    {
+        var view = new SceneObject("box", scene).Add<ModelView>();
+        (view.Model, view.Transform.LocalPosition, view.Transform.LocalScale) = (Cube(color), at, size);
+        return view;
+    }
+
     /// A red wall that stands, and a blue box that moves behind it, beside it and before it.
     [ScreenFact]
     public Task What_moves_and_what_stands_hide_one_another() => OnScreen(board =>
     {
         var scene = board.World.AddScene("space");
-        ModelView Add(uint color, Vector3 at, Vector3 size)
-        {
-            var view = new SceneObject("box", scene).Add<ModelView>();
-            (view.Model, view.Transform.LocalPosition, view.Transform.LocalScale) = (Cube(color), at, size);
-            return view;
-        }
-        Add(0x000000FF, default, new(2, 4, 0.2f));
-        var box = Add(0x00FF0000, new(0, 0, 3), Vector3.One);
+        AddBox(scene, 0x000000FF, default, new(2, 4, 0.2f));
+        var box = AddBox(scene, 0x00FF0000, new(0, 0, 3), Vector3.One);
         var camera = new SceneObject("camera", scene).Add<Camera>();
         (camera.Transform.LocalPosition, camera.Orthographic, camera.Size, camera.Background) = (new(0, 0, -10), true, 3.75f, new(0, 1, 0));
 
@@ -239,15 +240,9 @@ public sealed class ScreenTests
     {
         ((Renderer)board.World.Renderer).Frugal = true;
         var scene = board.World.AddScene("space");
-        ModelView Add(uint color, Vector3 at, Vector3 size)
-        {
-            var view = new SceneObject("box", scene).Add<ModelView>();
-            (view.Model, view.Transform.LocalPosition, view.Transform.LocalScale) = (Cube(color), at, size);
-            return view;
-        }
-        Add(0x00C0C0C0, new(0, -0.5f, 0), new(60, 1, 60));
+        AddBox(scene, 0x00C0C0C0, new(0, -0.5f, 0), new(60, 1, 60));
         var random = new Random(5);
-        var boxes = Enumerable.Range(0, 81).Select(i => Add((uint)random.Next(0xFFFFFF), new(i % 9 * 3 - 12, 1, i / 9 * 3 - 12), new(1, 2, 1))).ToList();
+        var boxes = Enumerable.Range(0, 81).Select(i => AddBox(scene, (uint)random.Next(0xFFFFFF), new(i % 9 * 3 - 12, 1, i / 9 * 3 - 12), new(1, 2, 1))).ToList();
         new SceneObject("sun", scene).Add<Daylight>().Transform.LocalAngles = new(25, 70, 0);
         var camera = new SceneObject("camera", scene).Add<Camera>();
         (camera.Transform.LocalPosition, camera.Transform.LocalAngles, camera.FieldOfView, camera.Background) = (new(0, 30, -30), new(45, 0, 0), 15, Color.White);
