@@ -3,3 +3,4 @@ global using Morvex;
 global using Morvex.Engine;
 global using Morvex.Lib;
 global using ViduvuVered;
+global using static Morvex.Shorthand;

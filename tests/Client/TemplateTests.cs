@@ -35,7 +35,7 @@ public sealed partial class TemplateTests(SampleStage stage, ITestOutputHelper o
         SampleStage.None(problems);
     }
 
-    [GeneratedRegex("""(?:GetLanguageString|MultiStringHelper\.Format|Words|Front\.Text|Toast)\("([^"]+)"[,)]""")]
+    [GeneratedRegex("""(?:GetLanguageString|MultiStringHelper\.Format|Words|Front\.Text|Toast|Priced|Warn)\(\s*"([^"]+)"\s*[,)]""")]
     private static partial Regex KeyInCode { get; }
 
     [Fact]

@@ -33,14 +33,14 @@ static class AppSamples
     static void StartProgress()
     {
         Begin();
-        WindowProgress.Instance!.Show(MultiStringHelper.GetLanguageString("GameUpdate_Updating"), 0.42f);
+        WindowProgress.Instance!.Show(Words("GameUpdate_Updating"), 0.42f);
     }
 
     [Sample]
     static void StartError()
     {
         Begin();
-        WindowUpdater.Instance!.TipError(MultiStringHelper.GetLanguageString("Warning_NeedToReinstall"), () => { });
+        WindowUpdater.Instance!.TipError(Words("Warning_NeedToReinstall"), () => { });
     }
 
     [Sample]

@@ -3,8 +3,6 @@ namespace Morvex;
 /// What every button that builds does: it orders the piece, or leads to what is in the way.
 static class BuildOrder
 {
-    static Gamer Me => Gamer.Instance;
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 
     public static int IdleSlot(bool machine, bool senior = false) => machine ? Me.New_GetIdleMachineSlotIndex() : Me.New_GetIdleProductSlotIndex(senior);
 

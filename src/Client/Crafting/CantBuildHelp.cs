@@ -30,8 +30,8 @@ public sealed class CantBuildHelp : Component
             bench = true;
         }
         SystemUIHelper.HideOtherObj(rows, CraftObjList);
-        WorkerWarning.Value = MultiStringHelper.GetLanguageString(bench ? "CantBuildingWarning_Bench" : machine ? "CantBuildingWarning_CraftPoint2" : "CantBuildingWarning_CraftPoint1");
-        Advice.Value = MultiStringHelper.GetLanguageString(bench ? "CantBuild_AdviseBench" : machine ? "CantBuild_AdviseMachine" : "CantBuild_AdviseWorker");
+        WorkerWarning.Value = Words(bench ? "CantBuildingWarning_Bench" : machine ? "CantBuildingWarning_CraftPoint2" : "CantBuildingWarning_CraftPoint1");
+        Advice.Value = Words(bench ? "CantBuild_AdviseBench" : machine ? "CantBuild_AdviseMachine" : "CantBuild_AdviseWorker");
         if (!bench && !machine && Practice(crafts) is { Length: > 0 } pieces) Advice.Value = MultiStringHelper.Format("CantBuild_AdvisePractice", pieces);
         if (rows == 0) ClickClose();
 

@@ -8,7 +8,6 @@ public sealed class CraftBoard : Component
 
 static class CraftSamples
 {
-    static Gamer Me => Gamer.Instance;
 
     static ProductSlotInfo Slot(int index, int equipment, Quality quality, double begun, double left, int level = 0) => new()
     {

@@ -30,7 +30,7 @@ public sealed class GetNewBluePrint : Component
         SystemUIHelper.SetEquipmentImage(Equip, Qimage, id, quality, half: false);
         SystemUIHelper.UpdateSpriteAsync(Paper, IconPath.getBluePrintsQualityBG(quality));
         EquipName.Value = MultiStringHelper.EquipName(id);
-        Title.Value = MultiStringHelper.GetLanguageString(levelup ? "Product_Improved" : "Product_NewRecipe");
+        Title.Value = Words(levelup ? "Product_Improved" : "Product_NewRecipe");
         UpBp.Active = levelup && known?.TheCurstage != null;
         if (UpBp.Active) ShowStage(row, known!);
         (Worth.Active, PriceValue.Value) = (!UpBp.Active, $"{GameFormula.getEquipmentBasePrice(row, quality):n0}");

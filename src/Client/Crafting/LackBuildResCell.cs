@@ -10,8 +10,6 @@ public sealed class LackBuildResCell : Component
     MaterialNeed need;
     bool ForMachineWorker;
 
-    static Gamer Me => Gamer.Instance;
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 
     public void Show(MaterialNeed shown, bool machine)
     {

@@ -21,8 +21,6 @@ public sealed class NewLackBuildPanel : Component, IWindow
     /// The item that material was bought for, until the server has answered.
     int boughtFor;
 
-    static Gamer Me => Gamer.Instance;
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 
     public static NewLackBuildPanel? GetInstance() => UIManager.TryGetWindow<NewLackBuildPanel>();
 

@@ -36,10 +36,8 @@ public sealed partial class NewWindowProductList : Component, IWindow
     EquipmentType currenttype;
     bool ForMachineWorker;
 
-    static Gamer Me => Gamer.Instance;
     static bool KeepsOpen => LocalPlayer.ContinueProductON && Me.MayContinueProduct;
     static Memory Last => Host.Get<Memory>();
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 
     public static bool ShowOtherInfo { get => Last.OtherInfo; private set => Last.OtherInfo = value; }
 

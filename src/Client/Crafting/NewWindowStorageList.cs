@@ -29,9 +29,7 @@ public sealed class NewWindowStorageList : Component, IWindow
     public DeleteEquipmentPanel DPanel;
     public Text CapacityText, EmptyWarning;
 
-    static Gamer Me => Gamer.Instance;
     static Memory Last => Host.Get<Memory>();
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 
     public static NewWindowStorageList? GetInstance() => UIManager.TryGetWindow<NewWindowStorageList>();
 

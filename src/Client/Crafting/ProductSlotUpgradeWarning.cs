@@ -11,8 +11,6 @@ public sealed class ProductSlotUpgradeWarning : Component
     int currentslot, currentcost;
     bool ForMachineWorker;
 
-    static Gamer Me => Gamer.Instance;
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 
     /// Nothing to sell when no price is left.
     public static void Open(int SlotIndex)

@@ -38,10 +38,10 @@ public sealed class NewBPStageCell : Component
         {
             ProductStageBoundsType.ReduceResourceRequirement => Say("Stage_Less", MultiStringHelper.ResourceName((ResourceType)first), second),
             ProductStageBoundsType.ReduceSpecialResourceRequirement => Say("Stage_Less", MultiStringHelper.GetSpecResourceName(first) ?? "", second),
-            ProductStageBoundsType.ReduceEquipmentRequirement => Say("Stage_Less", MultiStringHelper.GetLanguageString("Stage_Parts"), third),
+            ProductStageBoundsType.ReduceEquipmentRequirement => Say("Stage_Less", Words("Stage_Parts"), third),
             ProductStageBoundsType.GainBlueprint => Say("Stage_Recipe", MultiStringHelper.EquipName(first)),
             ProductStageBoundsType.IncresePrice => Say("Stage_Price", first),
-            _ => Say("Stage_Quality", MultiStringHelper.GetLanguageString($"{(Quality)first}")),
+            _ => Say("Stage_Quality", Words($"{(Quality)first}")),
         };
     }
 

@@ -34,8 +34,6 @@ public sealed class script_Template_CraftSlot : Component
     [NotCopied] public bool ForContinueProduct { get; private set; }
 
     static Memory Known => Host.Get<Memory>();
-    static Gamer Me => Gamer.Instance;
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 
     public bool isHighlevel => CraftInfo is { SlotLevel: > 0 };
     public bool inCrafting => CraftInfo is { EquipmentDataID: > 0 };

@@ -123,7 +123,7 @@ public sealed partial class Furniture
         if (LocationInfo.Upgrading && SystemClock.UtcNow >= LocationInfo.UpgradeDoneTime)
         {
             if (CheckLevelUpPlace()) Netware.Instance.RequestFurnitureUpgradeDone(LocationInfo);
-            else WindowFloatup.Add(MultiStringHelper.GetLanguageString("CantPlaceInfo1"));
+            else WindowFloatup.Add(Words("CantPlaceInfo1"));
             return;
         }
         BeginEditingMode();
@@ -142,7 +142,7 @@ public sealed partial class Furniture
             else CannotPlaceDone();
             return;
         }
-        SystemUIHelper.CreateWarning(MultiStringHelper.GetLanguageString("CantPlaceInfo1"), MultiStringHelper.GetLanguageString("CantPlaceInfo2"), true, null, null, null, null,
+        SystemUIHelper.CreateWarning(Words("CantPlaceInfo1"), Words("CantPlaceInfo2"), true, null, null, null, null,
             window =>
             {
                 window.ShowSize(row.Type == FurnitureType.Decoration, 0, capacity, placed);
@@ -296,7 +296,7 @@ public sealed partial class Furniture
         bool comes = !LocationInfo.Placed;
         if (comes)
         {
-            WindowFloatup.Add(MultiStringHelper.GetLanguageString("Attention_4"));
+            WindowFloatup.Add(Words("Attention_4"));
             // What it would have made in the store does not count.
             if (LocationInfo is ResourceBinInfo bin) bin.LastCalcResourceTime = SystemClock.UtcNow;
         }
@@ -347,7 +347,7 @@ public sealed partial class Furniture
     {
         if (!PlaceOriginalGrid()) return;
         _shop.UpdateEditingFurniturePosition();
-        WindowFloatup.Add(MultiStringHelper.GetLanguageString("FurnitureCFG_Taken"));
+        WindowFloatup.Add(Words("FurnitureCFG_Taken"));
     }
 
     /// What a bin has made until now stays in it.

@@ -104,7 +104,7 @@ public sealed partial class Furniture
     {
         if (LocationInfo is not ResourceBinInfo { Source: { } row } bin || row.ResourceType != type) return;
         int count = Gather(bin, time);
-        if (count >= 0) WindowFloatup.Add(MultiStringHelper.GetLanguageString(count > 0 ? "Produce_ResourceCollected" : "Produce_NoResourceToCollect"));
+        if (count >= 0) WindowFloatup.Add(Words(count > 0 ? "Produce_ResourceCollected" : "Produce_NoResourceToCollect"));
     }
 
     int Gather(ResourceBinInfo bin, DateTime time)

@@ -49,6 +49,6 @@ public sealed class FurnitureLocker : Component
         }
         LocalPlayer.FurnitureEditableLocked = 1 - LocalPlayer.FurnitureEditableLocked;
         CheckUnlock(new());
-        WindowFloatup.Add(MultiStringHelper.GetLanguageString(LocalPlayer.FurnitureEditableLocked == 1 ? "FurnitureLocked" : "FurnitureLockDisable"));
+        WindowFloatup.Add(Words(LocalPlayer.FurnitureEditableLocked == 1 ? "FurnitureLocked" : "FurnitureLockDisable"));
     }
 }

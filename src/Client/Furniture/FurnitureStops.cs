@@ -5,7 +5,6 @@ namespace Morvex;
 /// The tour's player spends his coins on the shop, and arranges it.
 static class FurnitureStops
 {
-    static Gamer Me => Gamer.Instance;
 
     static Furniture? InHand => ShopController.Instance!.EditingFurniture;
 

@@ -20,8 +20,6 @@ public sealed partial class NewFurnitureCell : Component, IListCell
     int price_coin, price_currency, price_splitcoin, mSizeValue;
     bool blocked;
 
-    static Gamer Me => Gamer.Instance;
-    static string Text(string key) => MultiStringHelper.GetLanguageString(key);
 
     public FurnitureListKey MyKey => _key;
     public PanelFurniture.Type MyType => _curtype;
@@ -136,7 +134,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
                 else Function("Func_Decoration", IconPath.Thumb, decoration.LevelDatas[0].SpiritAdditional);
                 if (MyBuy) return decoration.SuiteID;
                 HideGroup.Active = nextplaceInfo != null;
-                HideLab.Value = Text(nextplaceInfo is DecorationInfo { dislikeit: true } ? "setting_workeron" : "setting_workeroff");
+                HideLab.Value = Words(nextplaceInfo is DecorationInfo { dislikeit: true } ? "setting_workeron" : "setting_workeroff");
                 SplitGroup.Active = decoration.SplitPrice > 0 && Unplaced().Any(piece => piece.ownsrc != OwnSource.GameBuy);
                 return decoration.SuiteID;
         }
@@ -155,7 +153,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
 
     void Function(string key, string icon, int value)
     {
-        FuncDesc.Value = Text(key);
+        FuncDesc.Value = Words(key);
         Funcvalue.Value = $"+{value}";
         SystemUIHelper.UpdateSpriteAsync(FuncIcon, icon);
     }
@@ -234,7 +232,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
             SourceUnlockType.ByKeeperLevel => MultiStringHelper.Format("NeedShopKeepToLevel", level + 1),
             SourceUnlockType.ByBuilding when level != 0 => MultiStringHelper.Format("BCW_XBUnlockBname", level + 1, MultiStringHelper.BuildingName(building)),
             SourceUnlockType.ByBuilding => MultiStringHelper.Format("BCW_XBUnlockBname2", MultiStringHelper.BuildingName(building)),
-            SourceUnlockType.ByEquipType => Text("Info_UnlockByBlueprint"),
+            SourceUnlockType.ByEquipType => Words("Info_UnlockByBlueprint"),
             _ => "",
         };
     }
@@ -291,7 +289,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
     {
         if (!CanDo(_key.category, mSizeValue, out int cap, out int have))
         {
-            SystemUIHelper.CreateWarning(Text("CantPlaceInfo1"), Text("CantPlaceInfo2"), true, null, Enlarge, null, Text("BtnName_UpgradeShop"),
+            SystemUIHelper.CreateWarning(Words("CantPlaceInfo1"), Words("CantPlaceInfo2"), true, null, Enlarge, null, Words("BtnName_UpgradeShop"),
                 window =>
                 {
                     window.ShowSize(_key.isDecoration, mSizeValue, cap, have);
@@ -304,7 +302,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         Int2 cell = default;
         if (!shop.GetSuitableGridPos(row.PlaceLayer, piece.GridSize, ref cell, out int rot))
         {
-            WindowWarning.Open(Text("Attention_17"), "", true, Enlarge, Text("BtnName_UpgradeShop"));
+            WindowWarning.Open(Words("Attention_17"), "", true, Enlarge, Words("BtnName_UpgradeShop"));
             return;
         }
         CloseFlag();
@@ -329,7 +327,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         var (type, building, level) = Rule;
         string hint = type switch
         {
-            SourceUnlockType.ByEquipType => Text("Info_UnlockByBlueprint"),
+            SourceUnlockType.ByEquipType => Words("Info_UnlockByBlueprint"),
             SourceUnlockType.ByKeeperLevel => MultiStringHelper.Format("UnlockAtKeeperLevelB", level + 1),
             SourceUnlockType.ByBuilding when source is ResourceBinSource => MultiStringHelper.Format(
                 TaskSource.Chain.Any(task => task.RewardItems.Any(reward => reward.Type == GamerCommandType.Unlock_Building && reward.Value == building)) ? "Info_UnlockByMainTask" : "Info_UnlockByTownEvent", MultiStringHelper.BuildingName(building)),
@@ -359,7 +357,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
 
     public void OpenExchangeFrame()
     {
-        if (Stock < 1) WindowWarning.Open(Text("SaleOutItem"), "", true);
+        if (Stock < 1) WindowWarning.Open(Words("SaleOutItem"), "", true);
         else SystemUIHelper.CreateCostSplitCoinConfirm(price_splitcoin, MultiStringHelper.Format("FirmStoreBuyslot", SingleName.Value), null, TryExchange);
     }
 
@@ -367,7 +365,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
     {
         if ((Me.MySplitDecorationInfo?.CoinCount ?? 0) < price_splitcoin)
         {
-            WindowWarning.Open(Text("NotEnough_SplitCoin"), "", true);
+            WindowWarning.Open(Words("NotEnough_SplitCoin"), "", true);
             return;
         }
         Front.Instance.OpenWaiting();

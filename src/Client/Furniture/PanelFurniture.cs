@@ -20,7 +20,6 @@ public sealed class PanelFurniture : Component
     Type _type;
     int SavedSorterIndex;
 
-    static Gamer Me => Gamer.Instance;
     static Category SavedCategory { get => WindowFurniture.SavedCategory; set => WindowFurniture.SavedCategory = value; }
 
     public static void ResetSavedCategory() => SavedCategory = Category.ResourceBin;
@@ -59,7 +58,7 @@ public sealed class PanelFurniture : Component
         if (!on) return;
         if (gate is { } feature && _type == Type.OnSale && !Me.BriefData.HasUnlockFeature(feature))
         {
-            string page = MultiStringHelper.GetLanguageString(category == Category.Rack ? "Furniture_Racks" : "Furniture_Storages");
+            string page = Words(category == Category.Rack ? "Furniture_Racks" : "Furniture_Storages");
             if (GamerBriefData.GetUnlockFeatureMaintask(feature) is { } task) SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, page);
             _categoryToggles[(int)(SavedCategory == category ? Category.ResourceBin : SavedCategory)].On = true;
             return;

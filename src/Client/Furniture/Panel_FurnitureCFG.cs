@@ -91,7 +91,7 @@ public sealed class Panel_FurnitureCFG : Graphic
     void ShowFit(bool fits)
     {
         fitted = fits;
-        if (IFSrc != null && IFInfo != null) InfoText.Value = fits ? FurnitureShowPanel.NameOf(IFSrc, IFInfo.Level) : Text("FurnitureCFG_NoRoom");
+        if (IFSrc != null && IFInfo != null) InfoText.Value = fits ? FurnitureShowPanel.NameOf(IFSrc, IFInfo.Level) : Words("FurnitureCFG_NoRoom");
         InfoText.Color = fits ? SystemUIHelper.defaultColor : SystemUIHelper.ColorSaleDis;
         OBJ_Confirm.Get<Button>()!.Style = fits ? "button.primary" : "button.dull";
     }
@@ -138,8 +138,8 @@ public sealed class Panel_FurnitureCFG : Graphic
     }
 
     /// The desk's own: clears the room.
-    public void DoFunc() => SystemUIHelper.CreateWarning(Text("FuncItemName_Cleaner"), Text("FuncItem_CleanerDesc"), true, null, () => Grid?.RestoreAll(), null, null,
-        window => window.ShowBuffer(Text("InUpgradingItemNotBack")));
+    public void DoFunc() => SystemUIHelper.CreateWarning(Words("FuncItemName_Cleaner"), Words("FuncItem_CleanerDesc"), true, null, () => Grid?.RestoreAll(), null, null,
+        window => window.ShowBuffer(Words("InUpgradingItemNotBack")));
 
     public void FurnitureCFG_BtnUpgrade()
     {
@@ -147,7 +147,7 @@ public sealed class Panel_FurnitureCFG : Graphic
         Gamer.Instance.DoGuideClick("FurnitureUpgradeClick");
         UpgradeBtnGuideFlag.Live()?.Destroy();
         if (piece.LocationInfo.Level < row.FurinitureLevelDatas.Length - 1) SystemUIHelper.CreateItemUpgrade(piece);
-        else WindowFloatup.Add(MultiStringHelper.GetLanguageString("PopUpInfo_LevelAtMax"));
+        else WindowFloatup.Add(Words("PopUpInfo_LevelAtMax"));
     }
 
     /// Whether what is placed keeps within the shop's limit, with the edited piece if it is not counted yet.
@@ -167,7 +167,7 @@ public sealed class Panel_FurnitureCFG : Graphic
     bool HasRoom()
     {
         if (Edited is { IsCashierDesk: true } || editingFurnitureSizeOK(out int size, out int capacity, out int need, out var type)) return true;
-        SystemUIHelper.CreateWarning(Text("CantPlaceInfo1"), Text("CantPlaceInfo2"), true, FurnitureCFG_BtnStore, () => SystemUIHelper.CreateShopUpgrade(), Text("FurnitureCFG_Store"), Text("BtnName_UpgradeShop"),
+        SystemUIHelper.CreateWarning(Words("CantPlaceInfo1"), Words("CantPlaceInfo2"), true, FurnitureCFG_BtnStore, () => SystemUIHelper.CreateShopUpgrade(), Words("FurnitureCFG_Store"), Words("BtnName_UpgradeShop"),
             window =>
             {
                 window.ShowSize(type == FurnitureType.Decoration, size, capacity, need - size);
@@ -176,7 +176,6 @@ public sealed class Panel_FurnitureCFG : Graphic
         return false;
     }
 
-    static string Text(string key) => MultiStringHelper.GetLanguageString(key);
 
     public void FurnitureCFG_Confirm_BtnClick()
     {

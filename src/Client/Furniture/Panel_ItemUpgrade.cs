@@ -13,8 +13,6 @@ public sealed class Panel_ItemUpgrade : Component, IWindow
     Furniture EditingFurniture;
     ILevelSourceEntity next;
 
-    static Gamer Me => Gamer.Instance;
-    static string Text(string key) => MultiStringHelper.GetLanguageString(key);
 
     public static void Open(Furniture furniture, Action<Panel_ItemUpgrade>? onloaded = null) => UIManager.Instance?.OpenWindow<Panel_ItemUpgrade>(PrefabFile, root =>
     {
@@ -34,7 +32,7 @@ public sealed class Panel_ItemUpgrade : Component, IWindow
         if (furniture.Source is not { FurinitureLevelDatas: var levels } row || record.Level + 1 >= levels.Length)
         {
             BtnClose_OnClick();
-            WindowFloatup.Add(Text("MaxLevelAlready"));
+            WindowFloatup.Add(Words("MaxLevelAlready"));
             return;
         }
         var (now, then) = (levels[Math.Max(0, record.Level)], levels[record.Level + 1]);
@@ -88,7 +86,7 @@ public sealed class Panel_ItemUpgrade : Component, IWindow
             if (next.SpecialUpgradeItemCount > 0) Me.CostSpecUpgradeItem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount, GainSource.FurnitureUpgrade);
             BtnClose_OnClick();
             Panel_FurnitureCFG.GetInstance()?.StartUpgrade();
-            WindowFloatup.Add(Text("StartUpgrade"));
+            WindowFloatup.Add(Words("StartUpgrade"));
         }
         else SystemUIHelper.CreateWarning_ExchangeMoney(next.CostCoins, BtnUpgradeCoin_OnClick);
     }
@@ -98,10 +96,10 @@ public sealed class Panel_ItemUpgrade : Component, IWindow
         if (!Current) return;
         if (!EditingFurniture.CheckLevelUpPlace())
         {
-            WindowFloatup.Add(Text("CantPlaceInfo1"));
+            WindowFloatup.Add(Words("CantPlaceInfo1"));
             return;
         }
-        SystemUIHelper.CreateCostGemConfirm(next.CostCurrency, Text("FurnitureUpgrade_BuyUpgradeRes"), null, () =>
+        SystemUIHelper.CreateCostGemConfirm(next.CostCurrency, Words("FurnitureUpgrade_BuyUpgradeRes"), null, () =>
         {
             if (!Current) return;
             if (!Me.ChangeCurrency(-next.CostCurrency, GainSource.FurnitureUpgrade))

@@ -32,7 +32,7 @@ public sealed class Panel_QuickUpgrade : Component
     public void QuickDoneUpgrade()
     {
         if (record is not { Upgrading: true } || ShopController.Instance?.EditingFurniture is not { } piece || piece.LocationInfo != record) return;
-        if (!piece.CheckLevelUpPlace()) WindowFloatup.Add(MultiStringHelper.GetLanguageString("CantPlaceInfo1"));
+        if (!piece.CheckLevelUpPlace()) WindowFloatup.Add(Words("CantPlaceInfo1"));
         else if (Gamer.Instance.ChangeCurrency(-Price, GainSource.FurnitureUpgradeQuickDone)) Panel_FurnitureCFG.GetInstance()?.StartUpgradeQuick();
         else SystemUIHelper.CreateWarning_NoCurrency();
     }

@@ -66,7 +66,7 @@ public sealed class UIFurnitureUpgradeItem : Component
     void Show(string key, string icon, int before, int after)
     {
         Object.Active = true;
-        (_txtName.Value, _txtOriginVal.Value, _txtUpgradeToVal.Value) = (MultiStringHelper.GetLanguageString(key), $"{before}", $"{after}");
+        (_txtName.Value, _txtOriginVal.Value, _txtUpgradeToVal.Value) = (Words(key), $"{before}", $"{after}");
         SystemUIHelper.UpdateSpriteAsync(_imgIcon, icon);
     }
 

@@ -21,7 +21,6 @@ public sealed class UnlockNewFurniture : Component, IWindow
         public readonly HashSet<ResourceType> Resources = [];
     }
 
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 
     // ---- what it announces
 

@@ -54,7 +54,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
             }
             catch (Exception failure) when (failure is TimeoutException or InvalidOperationException)
             {
-                Log.Error($"Tour: {name} was not reached. {failure.Message} {TopWindow?.Name} says: {Words}");
+                Log.Error($"Tour: {name} was not reached. {failure.Message} {TopWindow?.Name} says: {TopWords}");
                 Seen(() => World.Run(0.2f));
                 Save("failed-" + name);
                 return false;
@@ -188,7 +188,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
 
     static SceneObject? TopWindow => UIManager.Instance?.TopWindow?.WindowInst.Live();
 
-    static string Words => string.Join(" | ", TopWindow?.GetAllBelow<Text>().Select(text => text.Value) ?? []);
+    static string TopWords => string.Join(" | ", TopWindow?.GetAllBelow<Text>().Select(text => text.Value) ?? []);
 
     protected override void MakeWay() => TakeNews();
 

@@ -76,7 +76,7 @@ public sealed class DeleteEquipmentPanel : Component
     public void DeleteConfirm()
     {
         var (key, count) = (cKey, todelete);
-        SystemUIHelper.CreateWarning(MultiStringHelper.Format("ConfirmtoDeletEquipment", count, MultiStringHelper.GetLanguageString($"{key.eQuality}"), EName), "", false, null, () =>
+        SystemUIHelper.CreateWarning(MultiStringHelper.Format("ConfirmtoDeletEquipment", count, Words($"{key.eQuality}"), EName), "", false, null, () =>
         {
             Object.Active = false;
             // They may have gone while the question stood.

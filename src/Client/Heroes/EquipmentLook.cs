@@ -34,7 +34,7 @@ public sealed class QualityChip : Component
         string chip = $"chip.{quality}".ToLowerInvariant();
         Styles.Instance.Apply(name.Object.Parent!, chip);
         Styles.Instance.Apply(name.Object, Styles.Instance.Find(chip).Text);
-        name.Value = MultiStringHelper.GetLanguageString($"{quality}");
+        name.Value = Words($"{quality}");
     }
 }
 
@@ -48,7 +48,7 @@ static class EquipmentLook
         SystemUIHelper.UpdateSpriteAsync(icon, power >= 1 ? IconPath.ATKICON : IconPath.HPICON);
     }
 
-    public static string Time(ProductChecker check) => check.CanBuild ? TimeHelper.GetRemainTimeStrAuto(check.ProductCostSec) : MultiStringHelper.GetLanguageString("CannotProduce");
+    public static string Time(ProductChecker check) => check.CanBuild ? TimeHelper.GetRemainTimeStrAuto(check.ProductCostSec) : Words("CannotProduce");
 
     /// A button that builds looks off while something is missing. It can still be pressed, and tells why.
     public static void Offer(Button build, ProductChecker check) => Offer(build, check.CanBuild && !check.LackStuff);

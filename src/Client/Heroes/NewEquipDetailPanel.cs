@@ -21,7 +21,6 @@ public sealed class NewEquipDetailPanel : Component, IWindow
     EquipmentKey key;
     bool forProduct, ForMachineWorker;
 
-    static Gamer Me => Gamer.Instance;
 
     public static void OpenForProductWindow(NewEquipmentViewCell cell) => Open(cell.CurrentKey, forProduct: true, cell.ForMachineWorker);
     public static void OpenForStorageWindow(NewEquipmentStorageCell cell) => Open(cell.CurrentKey, forProduct: false, machine: false);

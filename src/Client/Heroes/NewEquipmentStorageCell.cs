@@ -20,8 +20,6 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
 
     public string EquipName => EName.Value;
 
-    static Gamer Me => Gamer.Instance;
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
     EquipmentSource? eSource => ConfigCache.EquipmentConfig.Equipments.GetBySourceID(CurrentKey.DataID);
 
     protected override void OnEnable()

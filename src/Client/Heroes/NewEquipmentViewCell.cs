@@ -26,8 +26,6 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
     /// The machine builds, in its own queue.
     [NotCopied] public bool ForMachineWorker { get; private set; }
 
-    static Gamer Me => Gamer.Instance;
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 
     protected override void OnEnable() => ClientNotifier.Instance.Bind(this);
 

@@ -26,8 +26,6 @@ public sealed class Panel_EquipmentJudgeView : Component
     bool closeOnly, ForMachineWorker;
     int UpgradeCost;
 
-    static Gamer Me => Gamer.Instance;
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 
     public static void Open(ProductSlotInfo slot, bool closeonly, Action<Panel_EquipmentJudgeView>? onloaded, bool machineworker) =>
         UIManager.Instance?.OpenSecondaryModalWindow<Panel_EquipmentJudgeView>(PrefabFile, root =>

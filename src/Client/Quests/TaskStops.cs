@@ -6,7 +6,6 @@ static class TaskStops
     /// Seconds of play that no goal may take.
     const float Hour = 3600;
 
-    static Gamer Me => Gamer.Instance;
 
     /// What the task on the list still asks for.
     public static TaskSource? Goal => Me.DetailData.CurrentTask is { HaveGetRewards: false, HaveAchievement: false } task && !task.isLocked(Me.Level, out _) ? task.Source : null;

@@ -19,7 +19,6 @@ public sealed class UITaskBoard : Component, ITranslated
     /// One was noted.
     public static bool ActiveTaskInBG { get => Host.Get<State>().ActiveTaskInBG; set => Host.Get<State>().ActiveTaskInBG = value; }
 
-    static Gamer Me => Gamer.Instance;
 
     public static UITaskBoard? GetInstance() => Host.Find<UITaskBoard>().Live() is { Object.ActiveInTree: true } shown ? shown : null;
 

@@ -12,8 +12,6 @@ public sealed class Panel_ShopUpgrade : Component
 
     public int CostCoin, CostCurrency;
 
-    static Gamer Me => Gamer.Instance;
-    static string Text(string key) => MultiStringHelper.GetLanguageString(key);
 
     public static void Open(Action<Panel_ShopUpgrade?>? onloaded = null) => UIManager.Instance?.OpenWindow<Panel_ShopUpgrade>(PrefabFile, root =>
     {
@@ -27,7 +25,7 @@ public sealed class Panel_ShopUpgrade : Component
         if (Me.GetCurLevelShopData() is not { } now || Me.GetNxtLevelShopData() is not { } next)
         {
             BtnClose_OnClick();
-            WindowFloatup.Add(Text("MaxLevelAlready"));
+            WindowFloatup.Add(Words("MaxLevelAlready"));
             return;
         }
         updateview(next.Row, next.Column, now.Row, now.Column, now.VisitorCount, next.VisitorCount, now.FurnitureCapacity, next.FurnitureCapacity, now.LevelupCoin, now.LevelupCurrency, now.DecorationCapacity, next.DecorationCapacity);
@@ -37,9 +35,9 @@ public sealed class Panel_ShopUpgrade : Component
     public void updateview(int width, int height, int oldwidth, int oldheight, int cCustomer, int nCustomer, int cFurniture, int nFurniture, int costcoin_value, int costcurrency_value, int cDFurniture, int nDFurniture)
     {
         (CostCoin, CostCurrency) = (costcoin_value, costcurrency_value);
-        CostCurrencyValue.Value = CostCurrency == 0 ? Text("isFreeFirstTime") : $"{CostCurrency}";
+        CostCurrencyValue.Value = CostCurrency == 0 ? Words("isFreeFirstTime") : $"{CostCurrency}";
         bool enough = Me.Coin >= CostCoin;
-        MyCoin.Value = !enough ? $"<color=#FF6464FF>{Me.Coin}</color>/{CostCoin}" : CostCoin == 0 ? Text("isFreeFirstTime") : $"{CostCoin:N0}";
+        MyCoin.Value = !enough ? $"<color=#FF6464FF>{Me.Coin}</color>/{CostCoin}" : CostCoin == 0 ? Words("isFreeFirstTime") : $"{CostCoin:N0}";
         (CurrentSize.Value, NextSize.Value) = ($"{oldwidth} X {oldheight}", $"{width} X {height}");
         bool rows = width != oldwidth, columns = height != oldheight;
         SystemUIHelper.UpdateSpriteAsyncWithNativeSize(Sizechange, $"Assets/Sprites/UI/ShopSize/z_icon_{(rows == columns ? 1 : rows ? 3 : 2)}.png");
@@ -81,7 +79,7 @@ public sealed class Panel_ShopUpgrade : Component
         if (paid) return;
         Me.DoGuideClick("CloseShopUpgrade");
         if (CostCurrency == 0) Grow(usecoin: false);
-        else SystemUIHelper.CreateCostGemConfirm(CostCurrency, Text("UpgradeShop"), null, () =>
+        else SystemUIHelper.CreateCostGemConfirm(CostCurrency, Words("UpgradeShop"), null, () =>
         {
             if (paid || !Running) return;
             if (Me.ChangeCurrency(-CostCurrency, GainSource.UpgradeShop)) Grow(usecoin: false);
@@ -94,7 +92,7 @@ public sealed class Panel_ShopUpgrade : Component
         paid = true;
         Me.LevelupShop(usecoin);
         BtnClose_OnClick();
-        WindowFloatup.Add(Text("Attention_2"));
+        WindowFloatup.Add(Words("Attention_2"));
     }
 
     public void BtnClose_OnClick()

@@ -3,7 +3,7 @@ using Brevatis.Framework;
 namespace Morvex.Lib;
 
 /// Everything that an account owns, as it travels at login. The realm, the gallery and the tests all begin here.
-public sealed class PlayerRecords
+public sealed partial class PlayerRecords
 {
     /// The keeper's experience.
     public int Exp { get; set; }

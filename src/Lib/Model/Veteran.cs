@@ -3,7 +3,7 @@ using Brevatis.Framework;
 namespace Morvex.Lib;
 
 /// A sample account that somebody could have played for: level, task, purse, goods and materials all fit the size of the shop.
-public static class Veteran
+public static partial class Veteran
 {
     public static PlayerRecords WithShop(int size)
     {

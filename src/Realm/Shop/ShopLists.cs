@@ -12,11 +12,6 @@ sealed class ShopLists(GameServer server) : Area(server)
     }
 }
 
-public sealed partial class Player
-{
-    public ReceptionDesks Desks => Record("reception desks", () => new ReceptionDesks { Owned = { 1 }, Worn = 1 });
-}
-
 /// Looks of the reception desk.
 [ProtoContract]
 public sealed class ReceptionDesks

@@ -19,7 +19,7 @@ public sealed class MultiLanguageText : Component
     {
         curlan = GlobalVar.LanguageIndex;
         if (_languageIdentifier == "" || Object.Get<Text>() is not { } text) return;
-        if (MultiStringHelper.GetLanguageString(_languageIdentifier, "") is { Length: > 0 } found) text.Value = found;
+        if (Words(_languageIdentifier, "") is { Length: > 0 } found) text.Value = found;
     }
 }
 

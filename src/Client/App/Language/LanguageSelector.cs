@@ -28,7 +28,7 @@ public sealed class LanguageSelector : Component
     /// Asks first, in the language that the player can read.
     public void ButtonPress(int index)
     {
-        string language = MultiStringHelper.GetLanguageString(names.Get(index) ?? names[2]);
+        string language = Words(names.Get(index) ?? names[2]);
         WindowWarning.Open(MultiStringHelper.Format("LanguageChange", language), "", false, null, () => Change(index), null, null, null);
     }
 

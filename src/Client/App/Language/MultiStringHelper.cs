@@ -4,7 +4,7 @@ namespace Morvex;
 /// Every text that the player reads, by key, in the chosen language.
 public static partial class MultiStringHelper
 {
-    const string Unknown = "未知";
+    public const string Unknown = "未知";
 
     public const string cn_path = "Assets/Sprites/UI/LanguageImage/language_cn/{0}.png", tw_path = "Assets/Sprites/UI/LanguageImage/language_tw/{0}.png";
 

@@ -48,7 +48,7 @@ public sealed partial class MainScene : Component
         WindowFloatup.Open();
         if (GameController.LastSceneName == "") yield break;
         yield return Wait.Until(() => WindowFloatup.Instance != null);
-        WindowFloatup.Add(MultiStringHelper.GetLanguageString("LogoutSuccess"));
+        WindowFloatup.Add(Words("LogoutSuccess"));
     }
 
     /// While the player reads and types, what every game needs is loaded already.
@@ -82,7 +82,7 @@ public sealed partial class MainScene : Component
     {
         if (Refusal(rsl, SystemClock.UtcNow) is { } message)
         {
-            WindowWarning.Open(message, "", false, ShowLogin, Text("Menu_CloseIt"));
+            WindowWarning.Open(message, "", false, ShowLogin, Words("Menu_CloseIt"));
             return;
         }
         LocalPlayer.UserID = rsl!.id;
@@ -93,15 +93,14 @@ public sealed partial class MainScene : Component
     /// Why the account service does not let the player in.
     static string? Refusal(LoginReturnInfo? answer, DateTime now) => answer switch
     {
-        null => Text("Warning_ServerConnectingError"),
-        _ when answer.forbid_endtime > now.Ticks => Text("Warning_AccountForbidden", "账号已被封禁\n如有疑问请联系客服"),
-        { account_not_exist: true } => Text("Warning_AccountNotExist", "用户不存在"),
-        { password_wrong: true } => Text("Warning_WrongPassword", "密码错误"),
-        { serverlist: null or [] } => Text("Warning_ServerlistEmpty", "服务器列表为空\n请稍后再试"),
+        null => Words("Warning_ServerConnectingError"),
+        _ when answer.forbid_endtime > now.Ticks => Words("Warning_AccountForbidden", "账号已被封禁\n如有疑问请联系客服"),
+        { account_not_exist: true } => Words("Warning_AccountNotExist", "用户不存在"),
+        { password_wrong: true } => Words("Warning_WrongPassword", "密码错误"),
+        { serverlist: null or [] } => Words("Warning_ServerlistEmpty", "服务器列表为空\n请稍后再试"),
         _ => null,
     };
 
-    static string Text(string key, string fallback = "未知") => MultiStringHelper.GetLanguageString(key, fallback);
 
     public void ShowServerList(LoginReturnInfo loginInfo)
     {

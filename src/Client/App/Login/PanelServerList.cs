@@ -53,7 +53,7 @@ public sealed class PanelServerList : Component
         if (openingNotice || _loginInfo.serverlist.Get(_dropdownServerList.Value) is not { } server) return;
         if (server.Status == ServerStatus.Close)
         {
-            WindowWarning.Open(Text("Warning_SeverUnderMaintenance", "服务器正在维护中，请稍候再试"), "", false, null, Text("Menu_CloseIt"));
+            WindowWarning.Open(Words("Warning_SeverUnderMaintenance", "服务器正在维护中，请稍候再试"), "", false, null, Words("Menu_CloseIt"));
             return;
         }
         // What was read is remembered a server; before the first entry there was none.
@@ -83,10 +83,9 @@ public sealed class PanelServerList : Component
             return;
         }
         PanelLoading.Close();
-        WindowWarning.Open(Text("linkservererror"), Text("linkservererror_trylater"), true, null, Text("Menu_CloseIt"));
+        WindowWarning.Open(Words("linkservererror"), Words("linkservererror_trylater"), true, null, Words("Menu_CloseIt"));
     });
 
-    static string Text(string key, string fallback = "未知") => MultiStringHelper.GetLanguageString(key, fallback);
 
     public static void Close() => UIManager.TryCloseWindow<PanelServerList>();
 }

@@ -30,9 +30,8 @@ public sealed class scriptRegister : Component
         }
     }
 
-    static string Text(string key) => MultiStringHelper.GetLanguageString(key);
 
-    static void Warn(string key, string detail = "") => WindowWarning.Open(Text(key), detail == "" ? "" : Text(detail), true);
+    static void Warn(string key, string detail = "") => WindowWarning.Open(Words(key), detail == "" ? "" : Words(detail), true);
 
     void Registered(LoginReturnInfo? answer)
     {
@@ -48,13 +47,13 @@ public sealed class scriptRegister : Component
         };
         if (refusal != "")
         {
-            WindowFloatup.Add(Text(refusal));
+            WindowFloatup.Add(Words(refusal));
             return;
         }
         LocalPlayer.UserID = answer!.id;
         _panel.AccountName = Input_UserName.Value;
         CloseMe();
-        if (answer.serverlist is null or []) WindowWarning.Open(Text("Warning_ServerlistEmpty"), "", false, () => MainScene.Instance?.ShowLogin(), Text("Menu_CloseIt"));
+        if (answer.serverlist is null or []) WindowWarning.Open(Words("Warning_ServerlistEmpty"), "", false, () => MainScene.Instance?.ShowLogin(), Words("Menu_CloseIt"));
         else MainScene.Instance?.ShowServerList(answer);
     }
 

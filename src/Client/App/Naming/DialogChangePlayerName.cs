@@ -43,7 +43,7 @@ public sealed class DialogChangePlayerName : Component
 
     public void UpdateResult()
     {
-        WindowFloatup.Add(MultiStringHelper.GetLanguageString("Player_ChangeName"));
+        WindowFloatup.Add(Words("Player_ChangeName"));
         Close();
     }
 
@@ -51,6 +51,6 @@ public sealed class DialogChangePlayerName : Component
     {
         sendRequest = false;
         if (errorType == ErrorType.NoEnoughCurrency) SystemUIHelper.CreateWarning_NoCurrency();
-        else if (errorType == ErrorType.NewFirmNameExist) WindowFloatup.Add(MultiStringHelper.GetLanguageString("panelname_nameused"));
+        else if (errorType == ErrorType.NewFirmNameExist) WindowFloatup.Add(Words("panelname_nameused"));
     }
 }

@@ -120,13 +120,12 @@ public sealed partial class PanelName
         _ => CheckSpecWords(name) ? "PanelName_SpecialCharacter" : HasBadWord(name) ? "panelname_wordbadname" : null,
     };
 
-    static string Text(string key, string fallback = "未知") => MultiStringHelper.GetLanguageString(key, fallback);
 
     /// Tells the player why, or that nothing speaks against it.
     internal static bool Accepts(string name)
     {
         if (Refusal(name) is not { } why) return true;
-        WindowWarning.Open(Text(why), "", true);
+        WindowWarning.Open(Words(why), "", true);
         return false;
     }
 }

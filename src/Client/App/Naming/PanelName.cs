@@ -125,7 +125,7 @@ public sealed partial class PanelName : Component, IWindow
         if (!rsl)
         {
             nameField.Value = "";
-            WindowWarning.Open(Text("panelname_nameused", "角色名已被占用"), "", true);
+            WindowWarning.Open(Words("panelname_nameused", "角色名已被占用"), "", true);
             return;
         }
         (Gamer.Instance.Name, Gamer.Instance.Male) = (roleName, isMale);

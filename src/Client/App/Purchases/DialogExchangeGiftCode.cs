@@ -35,6 +35,6 @@ public sealed class DialogExchangeGiftCode : Component, IWindow
             GetItem.Open([.. rewards], true, false, null);
             return;
         }
-        WindowWarning.Open(MultiStringHelper.GetLanguageString("Gift_Failed"), Enum.IsDefined(state) ? MultiStringHelper.GetLanguageString($"Gift_{state}") : "unknow", true, null, null);
+        WindowWarning.Open(Words("Gift_Failed"), Enum.IsDefined(state) ? Words($"Gift_{state}") : "unknow", true, null, null);
     }
 }

@@ -14,7 +14,6 @@ public sealed class PanelAdultSystem : Component, IWindow
     SceneObject? backobj;
     bool lastchance, infoviewed, stopsendidcard;
 
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 
     // ---- openers
 

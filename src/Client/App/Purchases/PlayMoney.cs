@@ -53,12 +53,12 @@ public sealed class PlayMoneyDialog : Component, IWindow
     static string NameOf(PurchaseInfo order) => order.ItemType switch
     {
         PurchaseItemType.Currency when PurchaseOffer.Find(order.ItemType, order.ItemIdentifier, order.SourceID) is { } offer =>
-            $"{MultiStringHelper.GetLanguageString("ItemName_Currency")} x{offer.Goods[0].Value}",
+            $"{Words("ItemName_Currency")} x{offer.Goods[0].Value}",
         PurchaseItemType.GoodsBag => MultiStringHelper.GetGoodsBagName(order.SourceID),
         PurchaseItemType.VipCard => MultiStringHelper.GetVippCardName(order.SourceID),
         PurchaseItemType.LevelLimit when ConfigCache.LevelPurchaseArray.GetBySourceID(order.SourceID) is { } row => MultiStringHelper.GetTheName($"LevelPurchase_Title_{row.Description}"),
-        PurchaseItemType.Cascade => MultiStringHelper.GetLanguageString("Pay_Steps"),
-        PurchaseItemType.BusinessInvest => MultiStringHelper.GetLanguageString("PlayMoney_Pass"),
+        PurchaseItemType.Cascade => Words("Pay_Steps"),
+        PurchaseItemType.BusinessInvest => Words("PlayMoney_Pass"),
         _ => PurchaseManager.PendingItemName(order.ItemType, order.ItemIdentifier, order.SourceID),
     };
 
@@ -74,7 +74,7 @@ public sealed class PlayMoneyDialog : Component, IWindow
             PayButton.Interactable = true;
             settled = done;
             if (done) Close();
-            else WindowFloatup.Add(MultiStringHelper.GetLanguageString("ErrorInfo_BuyFail2"));
+            else WindowFloatup.Add(Words("ErrorInfo_BuyFail2"));
         }));
     }
 

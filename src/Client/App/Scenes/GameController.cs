@@ -174,11 +174,10 @@ public sealed partial class GameController : Component
                 WindowShopMain.GetInstance()?.ResetProductSlotMapClick();
                 line.RequestReconnect();
             }
-            else WindowWarning.Open(Text("linkservererror"), Text("linkservererror_trylater"), true, Gamer.RaiseLogout, Text("Menu_CloseIt"));
+            else WindowWarning.Open(Words("linkservererror"), Words("linkservererror_trylater"), true, Gamer.RaiseLogout, Words("Menu_CloseIt"));
         });
     }
 
-    static string Text(string key) => MultiStringHelper.GetLanguageString(key);
 
     // ---- alarms of the quest slots, at most one each
 

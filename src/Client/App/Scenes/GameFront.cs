@@ -16,7 +16,7 @@ public sealed class GameFront : Front
     public override void Toast(string text) => WindowFloatup.Add(text);
 
     public override void Warn(string text, string detail, Action? closed) =>
-        WindowWarning.Open(text, detail, detail != "", closed, MultiStringHelper.GetLanguageString("Menu_CloseIt"));
+        WindowWarning.Open(text, detail, detail != "", closed, Words("Menu_CloseIt"));
 
     public override void ShowLoginResult(LoginReturnInfo? answer) => MainScene.Instance?.OnLoginResult(answer);
 

@@ -68,7 +68,7 @@ public sealed class PanelLoading : Component, IWindow
         {
             string key = $"LoadingUI_Tip{n}";
             if (!Array.Exists(ConfigCache.LanguageSource, row => row.SourceName == key)) break;
-            if (MultiStringHelper.GetLanguageString(key) is { Length: > 0 } tip) tips.Add(tip);
+            if (Words(key) is { Length: > 0 } tip) tips.Add(tip);
         }
     }
 

@@ -20,7 +20,7 @@ public sealed class WindowWaiting : Component, IWindow
         {
             Log.Info("WindowWaiting.OpenAsync load completed, UpdateShowing");
             var window = made.Get<WindowWaiting>()!;
-            window.UpdateShow(words == "" ? MultiStringHelper.GetLanguageString("Waiting_Connecting", "连接中，请稍候") : words);
+            window.UpdateShow(words == "" ? Words("Waiting_Connecting", "连接中，请稍候") : words);
             if (disconnectAfterSeconds > 0) window.SetDisconnectDeadline(disconnectAfterSeconds);
         });
 

@@ -72,7 +72,7 @@ public sealed partial class SettingGroup : Component
     public void ProductSetting()
     {
         LocalPlayer.ContinueProductON = MayContinue && !LocalPlayer.ContinueProductON;
-        if (!MayContinue) Toast(MultiStringHelper.GetLanguageString("setting_warning_need3slot"));
+        if (!MayContinue) Toast(Words("setting_warning_need3slot"));
     }
 
     public void SfxSetting()
@@ -98,7 +98,7 @@ public sealed partial class SettingGroup : Component
 
     static void ToastLevel() => Toast(MultiStringHelper.Format("UnlockAtKeeperLevelB", 3));
 
-    public void DrawSetting() => Toast(MultiStringHelper.GetLanguageString("HaveNotDesigned"));
+    public void DrawSetting() => Toast(Words("HaveNotDesigned"));
 
     /// What has changed since the page was built reaches the shop.
     public void apply_Setting()

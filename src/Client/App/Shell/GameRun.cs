@@ -31,7 +31,7 @@ public static class GameRun
         foreach (var part in world.Main.Find("Main")!.Components)
             if (part is not Transform) part.Enabled = false;
         world.Main.Find("Main")!.Active = true;
-        string text = MultiStringHelper.GetLanguageString("Game_AlreadyRuns");
+        string text = Words("Game_AlreadyRuns");
         Log.Warning(text);
         WindowUpdater.Instance!.TipError(text, Platform.Instance.Quit, stays: true);
         return world;

@@ -46,7 +46,7 @@ public sealed class QuitGame : Component
     public void OpenCloseAppWarning()
     {
         if (calledquit) UIManager.TryCloseWindow<WindowWarning>();
-        else WindowWarning.Open(MultiStringHelper.GetLanguageString("QuitConfirm"), "", false, null, Platform.Instance.Quit, null, MultiStringHelper.GetLanguageString("Quit"), window => window.Object.Name = Question);
+        else WindowWarning.Open(Words("QuitConfirm"), "", false, null, Platform.Instance.Quit, null, Words("Quit"), window => window.Object.Name = Question);
     }
 }
 

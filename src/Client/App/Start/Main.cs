@@ -24,8 +24,7 @@ public sealed class Main : Component
     public static Main? Instance => Host.Find<Main>().Live();
 
     static AssetBundleMgr Assets => AssetBundleMgr.Instance!;
-    static string Text(string key, string fallback = "未知") => MultiStringHelper.GetLanguageString(key, fallback);
-    static void Tip(string key, Action confirmed, bool stays = false) => WindowUpdater.Instance?.TipError(Text(key), confirmed, stays);
+    static void Tip(string key, Action confirmed, bool stays = false) => WindowUpdater.Instance?.TipError(Words(key), confirmed, stays);
 
     protected override void OnStart()
     {
@@ -84,7 +83,7 @@ public sealed class Main : Component
         {
             CloseLogoSplash();
             _initCounter--;
-            WindowProgress.Instance?.Show(Text("checking_assetbundle", "正在检测新资源"));
+            WindowProgress.Instance?.Show(Words("checking_assetbundle", "正在检测新资源"));
             TryCheckUpdate();
         });
     }
@@ -213,7 +212,7 @@ public sealed class Main : Component
     public void BeginDownloadAssets(BundleInfo[] bundles)
     {
         var target = _onlineManifest!;
-        Run(Assets.UpdateBundles(manifestAddress, bundles, Finish, Fail, progress => WindowProgress.Instance?.Show(Text("GameUpdate_Updating"), progress)));
+        Run(Assets.UpdateBundles(manifestAddress, bundles, Finish, Fail, progress => WindowProgress.Instance?.Show(Words("GameUpdate_Updating"), progress)));
 
         // Without the list on the disk the same update would come again and again.
         void Finish()

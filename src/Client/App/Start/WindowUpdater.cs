@@ -21,7 +21,6 @@ public sealed class WindowUpdater : Component
         _panelDialog.Active = false;
     }
 
-    static string Text(string key) => MultiStringHelper.GetLanguageString(key);
 
     /// `stays`: the press does not put the dialog away, because nothing comes after it.
     public void TipError(string content, Action onConfirmCallback, bool stays = false)
@@ -34,7 +33,7 @@ public sealed class WindowUpdater : Component
     {
         Show(news: true, onConfirmCallback, stays: false);
         var reach = Platform.Instance.Reachability;
-        _txtCurNetwareType.Value = Text(reach switch
+        _txtCurNetwareType.Value = Words(reach switch
         {
             Reachability.Local => "updateerror_inwifi",
             Reachability.Carrier => "updateerror_nowifi",
@@ -47,7 +46,7 @@ public sealed class WindowUpdater : Component
     public static string SizeText(long bytes)
     {
         double size = bytes / 1048576.0;
-        return size < 0.1 ? Text("newupdatedata_startupdate")
+        return size < 0.1 ? Words("newupdatedata_startupdate")
             : size < 100 ? MultiStringHelper.Format("foundnewdata_startupdate1", size)
             : MultiStringHelper.Format("foundnewdata_startupdate2", (int)size);
     }

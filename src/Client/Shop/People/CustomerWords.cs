@@ -7,7 +7,7 @@ public static class CustomerWords
     public const int Greeting = 0, Glad = 5, Refused = 6;
 
     /// Everybody's own lines are those of a buyer, except for the answer to a bargain: who comes to sell has others.
-    public static string Words(this CustomerInfo customer, int status) => status switch
+    public static string Says(this CustomerInfo customer, int status) => status switch
     {
         Greeting when !customer.isBuyOrSale => FloatingShoppingIcons.AnyLine("NPC_Offer_"),
         Glad when !customer.isBuyOrSale => FloatingShoppingIcons.AnyLine("NPC_OfferTaken_"),

@@ -156,7 +156,7 @@ public sealed class FloatingShoppingIcons : Component
     {
         if (_storeOrderInfo == null || e.Get<StoreOrderInfo>(0) != _storeOrderInfo) return;
         EndOrder();
-        Say(MultiStringHelper.GetLanguageString("SeeYouInInn"));
+        Say(Words("SeeYouInInn"));
     }
 
     [Observer(GameLogType.StoreOrderRefuse)]
@@ -227,7 +227,7 @@ public sealed class FloatingShoppingIcons : Component
     public static string AnyLine(string family)
     {
         int count = ConfigCache.LanguageSource.Count(row => row.SourceName.StartsWith(family, StringComparison.Ordinal));
-        return MultiStringHelper.GetLanguageString($"{family}{MathHelper.GetRandom(0, Math.Max(0, count - 1))}");
+        return Words($"{family}{MathHelper.GetRandom(0, Math.Max(0, count - 1))}");
     }
 
     /// He cannot come in.

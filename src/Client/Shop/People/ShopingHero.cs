@@ -120,7 +120,7 @@ public sealed class ShopingHero : ShopGuest
             case 1 or 2 when !greeted && !BubbleRoom.Talking:
                 greeted = true;
                 _animator?.SetTrigger("hianim");
-                yield return Remark(TheShoppingHeroInfo.Words(CustomerWords.Greeting));
+                yield return Remark(TheShoppingHeroInfo.Says(CustomerWords.Greeting));
                 break;
             case 3 or 4 when NPCController.GetInstance()?.Cat?.Transform.Position is { } cat && Vector3.Distance(cat, Transform.Position) < CatRange:
                 yield return LookAt(cat);
@@ -212,7 +212,7 @@ public sealed class ShopingHero : ShopGuest
         }
         Agent.ResetPath();
         bool glad = liked == ShoppingResultType.Satisfy;
-        string clip = glad ? "win" : "lose", words = TheShoppingHeroInfo.Words(glad ? CustomerWords.Glad : CustomerWords.Refused);
+        string clip = glad ? "win" : "lose", words = TheShoppingHeroInfo.Says(glad ? CustomerWords.Glad : CustomerWords.Refused);
         _animator?.SetTrigger(clip);
         yield return Wait.Seconds(AnimatorHelper.GetAnimationClipTime(_animator, clip));
         Go();

@@ -71,7 +71,7 @@ public sealed partial class Shop
     public void RestoreEditingFurniture()
     {
         if (EditingFurniture is not { } piece) return;
-        WindowFloatup.Add(MultiStringHelper.GetLanguageString("Attention_5"));
+        WindowFloatup.Add(Words("Attention_5"));
         piece.EndEditingMode();
         // A piece that is not bought yet has no place in the store.
         if (!piece.IsPreviewFurniture) piece.Restore();

@@ -180,9 +180,8 @@ public sealed partial class ShopController : Component
         _shop.AbandonEditing();
         // A second warning would be dropped, and nobody could come back.
         UIManager.Instance?.CloseAllWindow(typeof(WindowWarning));
-        WindowWarning.Open(Text("Warning_NetworkError", "未知"), "", true, GameController.Reconnect, Text("Warning_NetworkReconnect", "重连"));
+        WindowWarning.Open(Words("Warning_NetworkError", "未知"), "", true, GameController.Reconnect, Words("Warning_NetworkReconnect", "重连"));
 
-        static string Text(string key, string otherwise) => MultiStringHelper.GetLanguageString(key, otherwise);
     }
 
     /// What the guide points at when the shop shall grow.

@@ -25,7 +25,6 @@ public sealed class PlayerLevelUP : Component, IWindow
         public readonly List<ISource> Designs = [];
     }
 
-    static Gamer Me => Gamer.Instance;
 
     public static void OpenLevelUpPanle(int newlv, IEnumerable<ISource> opened)
     {
@@ -111,7 +110,6 @@ public sealed class PlayerLevelUP : Component, IWindow
         };
     }
 
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key, "未知");
     static string Opens(string name) => MultiStringHelper.Format("BLE_UnlcokBuilding", name);
 
     // ---- the keeper in person

@@ -35,7 +35,7 @@ public sealed class UnlockNewNPC : Component, IWindow
         SystemUIHelper.AddModelPath(ForModelImage.Object, CloseUp.Figure(figure), 210, new(0, -180, -128), (model, path) => (ForModelImage.effectGO, ForModelImage.savedpath) = (model, path));
         bool man = hero ? ConfigCache.HeroSourceArray.GetBySourceID(id)?.isMale == true : ConfigCache.WorkerSourceArray.GetBySourceID(id)?.isMale == true;
         (male.Active, female.Active) = (man, !man);
-        About.Value = hero ? MultiStringHelper.GetHeroDescInfo(id) : MultiStringHelper.GetLanguageString("NewNPC_WorkerInfo");
+        About.Value = hero ? MultiStringHelper.GetHeroDescInfo(id) : Words("NewNPC_WorkerInfo");
         if (hero) ShowHero(id);
         else if (ConfigCache.WorkerSourceArray.GetBySourceID(id) is { } worker) ShowWorker(worker);
     }
@@ -48,7 +48,7 @@ public sealed class UnlockNewNPC : Component, IWindow
 
     void ShowWorker(WorkerSource worker)
     {
-        WorkerName.Value = $"{MultiStringHelper.GetLanguageString(worker.Occupation)} {MultiStringHelper.WorkerName(worker.SourceID)}";
+        WorkerName.Value = $"{Words(worker.Occupation)} {MultiStringHelper.WorkerName(worker.SourceID)}";
         SystemUIHelper.UpdateSpriteAsync(WorkerGroupBG, IconPath.WorkerLevelGroup(Aptitude(worker)));
         for (int i = 0; i < worker.Crafts.Length; i++)
         {

@@ -27,7 +27,6 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     public Panel_FurnitureCFG CFGObj;
     public Image AvatarCenter, AvatarBorder;
 
-    static Gamer Me => Gamer.Instance;
 
     public static string PrefabFile => $"Assets/Prefabs/UI/WindowShop/{(GlobalVar.phoneXresolution ? "Window_ShopMainFull" : "Window_ShopMain")}.prefab";
 
@@ -270,7 +269,6 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         CloseCFGObj();
     }
 
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 }
 
 public sealed partial class ShopController

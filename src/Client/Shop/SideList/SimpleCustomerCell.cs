@@ -24,7 +24,6 @@ public sealed class SimpleCustomerCell : Component
     public bool isSame(CustomerInfo customer) => cInfo is { } own && (own.PeopleDataID, own.mHumanType) == (customer.PeopleDataID, customer.mHumanType);
     public bool isSame(StoreOrderInfo order) => sInfo?.DataID == order.DataID;
 
-    static Gamer Me => Gamer.Instance;
 
     protected override void OnEnable() => ClientNotifier.Instance.Bind(this);
 

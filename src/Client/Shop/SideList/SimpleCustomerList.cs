@@ -17,7 +17,6 @@ public sealed class SimpleCustomerList : Component
     readonly List<SimpleCustomerCell> CellList = [];
     readonly List<TickInfo> CreateTicks = [];
 
-    static Gamer Me => Gamer.Instance;
 
     public static SimpleCustomerList? Instance => Host.Find<SimpleCustomerList>() is { Running: true } list ? list : null;
 
@@ -114,7 +113,7 @@ public sealed class SimpleCustomerList : Component
     void RemoveStoreOrderCell(StoreOrderInfo order, bool accepted)
     {
         if (Shown.FirstOrDefault(cell => cell.isSame(order)) is not { } cell) return;
-        if (accepted) cell.SetWord(MultiStringHelper.GetLanguageString("SeeYouInInn"));
+        if (accepted) cell.SetWord(Words("SeeYouInInn"));
         else cell.SetFace(ShoppingResultType.Angry);
         DelayCheck();
     }

@@ -94,7 +94,7 @@ public sealed class setNotForSaleCell : Component
     {
         if (eSource.CantSale)
         {
-            WindowFloatup.Add(MultiStringHelper.GetLanguageString("Equipment_CanNotBeUnlocked"));
+            WindowFloatup.Add(Words("Equipment_CanNotBeUnlocked"));
             return;
         }
         Gamer.Instance.DetailData.LockedNotForSale.RemoveAll(held => held == Key);
@@ -104,7 +104,7 @@ public sealed class setNotForSaleCell : Component
     public void Btn_LockIt()
     {
         Gamer.Instance.DetailData.LockedNotForSale.Add(Key);
-        WindowFloatup.Add(MultiStringHelper.GetLanguageString("SetToNotForSale"));
+        WindowFloatup.Add(Words("SetToNotForSale"));
         SendChanged(true);
     }
 

@@ -40,5 +40,4 @@ public sealed class PanelTradeBargin : Component
 
     public void TellWhyNot() => WindowFloatup.Add(Words(done ? "Sale_LastWord" : "Sale_LacksEnergy"));
 
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key, "未知");
 }

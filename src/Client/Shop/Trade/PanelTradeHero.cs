@@ -57,7 +57,7 @@ public sealed class PanelTradeHero : Component
     /// What the customer says to the last step: 0 greeting, 1 a higher price, 2 a lower one, 3 a bargain, 4 something else.
     public void UpdateTalk(CustomerInfo customer, int status)
     {
-        string words = customer.Words(status);
+        string words = customer.Says(status);
         _txtDialog.Value = words;
         _txtDialog.KillTweens();
         _txtDialog.Shown = 0;

@@ -9,7 +9,6 @@ static class TradeStops
 
     const string Bought = "bought", Refused = "refused", Sold = "sold";
 
-    static Gamer Me => Gamer.Instance;
 
     static IEnumerable<ShopingHero> Customers => NPCController.GetInstance()?.ShopingHeros ?? [];
 

@@ -219,5 +219,4 @@ public sealed partial class WindowSale
             () => NewLackBuildPanel.OpenLackBuildPanel(blueprint, false));
     }
 
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 }

@@ -24,7 +24,6 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
     bool _hasBuffInfluence, ended;
     ProductCheckerGroup? pchecker;
 
-    static Gamer Me => Gamer.Instance;
 
     public CustomerInfo CurrentCustomerInfo { get; private set; }
 

@@ -29,7 +29,7 @@ public sealed class DescInfoPage : Component
         tmpCell.Object.Active = tmpCell_Scroll.Object.Active = false;
         var (cells, template) = scroll ? (CellListScroll, tmpCell_Scroll) : (CellList, tmpCell);
         for (int i = 0; i < datas.Count; i++)
-            SystemUIHelper.GetObj(i, cells, template).setdata(MultiStringHelper.GetLanguageString(datas[i].title_tag), MultiStringHelper.GetLanguageString(datas[i].info_tag));
+            SystemUIHelper.GetObj(i, cells, template).setdata(Words(datas[i].title_tag), Words(datas[i].info_tag));
         SystemUIHelper.HideOtherObj(datas.Count, cells);
         if (ScrollGroup.GetBelow<ScrollView>(inactiveToo: true) is { Content: { } content }) content.AnchoredPosition = default;
     }

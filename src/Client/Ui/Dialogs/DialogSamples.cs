@@ -3,22 +3,21 @@ namespace Morvex;
 /// Every shared window, as features open it.
 static class DialogSamples
 {
-    static string Text(string key) => MultiStringHelper.GetLanguageString(key);
 
-    [Sample] static void Warning() => WindowWarning.Open(Text("OnlyOneUpgradingItemOnce_F"), "", false);
+    [Sample] static void Warning() => WindowWarning.Open(Words("OnlyOneUpgradingItemOnce_F"), "", false);
 
     [Sample] static void Question() => SystemUIHelper.CreateWarning_NoCurrency();
 
-    [Sample] static void ShopSize() => WindowWarning.Open(Text("MaxSizeShop"), "", false, null, null, null, null, window =>
+    [Sample] static void ShopSize() => WindowWarning.Open(Words("MaxSizeShop"), "", false, null, null, null, null, window =>
     {
         window.ShowSize(true, 4, 20, 18);
         window.SetAltImgOn(true);
-        window.ShowBuffer(Text("NoMoreWorkerSlotCanAdd"));
+        window.ShowBuffer(Words("NoMoreWorkerSlotCanAdd"));
     });
 
     [Sample] static void Spend() => SystemUIHelper.CreateWarning_ExchangeMoney((int)Math.Min(int.MaxValue, Gamer.Instance.Coin + 500), null);
 
-    [Sample] static void SpendWithTeam() => SystemUIHelper.CreateCostSecretCoinConfirm(120, Text("BuySlot_Info"), null, null, window =>
+    [Sample] static void SpendWithTeam() => SystemUIHelper.CreateCostSecretCoinConfirm(120, Words("BuySlot_Info"), null, null, window =>
     {
         window.ShowBoss();
         window.ShowTeam(30);
@@ -38,8 +37,8 @@ static class DialogSamples
 
     [Sample] static void Alert()
     {
-        PanelAlart.CreateAlart(Text("CanBuildWarning2"));
-        PanelAlart.CreateAlart(Text("NoMoreWorkerSlotCanAdd"));
+        PanelAlart.CreateAlart(Words("CanBuildWarning2"));
+        PanelAlart.CreateAlart(Words("NoMoreWorkerSlotCanAdd"));
     }
 
     [Sample] static void Reward() => GetItem.ShowGainCoin(500, null);
@@ -52,7 +51,7 @@ static class DialogSamples
 
     [Sample] static void Toasts() => WindowFloatup.Open(() =>
     {
-        foreach (string key in (string[])["MaxSizeShop", "CanBuildWarning1", "CanBuildWarning2"]) WindowFloatup.Add(Text(key));
+        foreach (string key in (string[])["MaxSizeShop", "CanBuildWarning1", "CanBuildWarning2"]) WindowFloatup.Add(Words(key));
     });
 
     static readonly List<DescInfoData> help = [new("BuySlot_Title", "BuySlot_Info"), new("UseBag_Title", "NoBluePrintWay1"), new("PopUp_Notice", "OnlyOneUpgradingItemOnce_Bench")];
@@ -61,7 +60,7 @@ static class DialogSamples
 
     [Sample] static void LongHelp() => DescInfoPage.OpenScroll([.. help, .. help, .. help]);
 
-    [Sample] static void ItemHelp() => ItemSourceDescPanel.Open(Text("NoBluePrintWay2"));
+    [Sample] static void ItemHelp() => ItemSourceDescPanel.Open(Words("NoBluePrintWay2"));
 
     [Sample] static void Counters() => UIManager.Instance!.OpenWindow<CounterBoard>("Assets/Prefabs/UI/Samples/Counters.prefab");
 }
@@ -77,11 +76,11 @@ public sealed class CounterBoard : Component
     protected override void OnStart()
     {
         price.UpdateShow(0, 250);
-        speech.SetText(MultiStringHelper.GetLanguageString("NoBluePrintWay2"));
+        speech.SetText(Words("NoBluePrintWay2"));
         SystemUIHelper.AddGuideFrameFlag(framed);
     }
 
-    public void Explain() => desc.SetDesc(MultiStringHelper.GetLanguageString("NoBluePrintWay1"), 0);
+    public void Explain() => desc.SetDesc(Words("NoBluePrintWay1"), 0);
 
     public void Earn()
     {

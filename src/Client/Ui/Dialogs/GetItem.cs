@@ -81,7 +81,7 @@ public sealed class GetItem : Component, IWindow
 
     void Begin(int count, bool maintask, Action? act)
     {
-        _txtTipContent.Value = MultiStringHelper.GetLanguageString("CommonUI_Text_RewardClaimed");
+        _txtTipContent.Value = Words("CommonUI_Text_RewardClaimed");
         (canquit, CloseAll, closeact, shownitem) = (false, maintask, act, count);
         continueitem.Active = false;
         leftgroup.Width = rightgroup.Width = 50 * Math.Max(0, count - InARow) + 205;

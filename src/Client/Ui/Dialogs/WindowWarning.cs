@@ -44,7 +44,7 @@ public sealed class WindowWarning : Component
 
     void Answer(Button button, Text label, string? text, string key, Action? act)
     {
-        label.Value = string.IsNullOrEmpty(text) ? MultiStringHelper.GetLanguageString(key) : text;
+        label.Value = string.IsNullOrEmpty(text) ? Words(key) : text;
         button.Click.Set(() =>
         {
             CloseWarning();

@@ -23,11 +23,11 @@ public static class RegularResourcePath
             case GamerCommandType.Add_Decoration_Count: return MultiStringHelper.FurnitureName(command.Target, FurnitureType.Decoration);
             case GamerCommandType.Add_Storage_Count: return MultiStringHelper.FurnitureName(command.Target, FurnitureType.Storage);
             case GamerCommandType.Add_Rack_Count: return MultiStringHelper.FurnitureName(command.Target, FurnitureType.Rack);
-            case GamerCommandType.Unlock_Blueprints: return MultiStringHelper.GetLanguageString("Product_Detail_NewBlueprint");
+            case GamerCommandType.Unlock_Blueprints: return Words("Product_Detail_NewBlueprint");
             case GamerCommandType.Add_Avatar: return MultiStringHelper.AvatarName(command.Value);
             case GamerCommandType.Add_AvatarIcon:
                 string frame = MultiStringHelper.AvatarFrameName(command.Value);
-                return ConfigCache.AvatarIconSourceArray.GetBySourceID(command.Value)?.Type == AvatarIconType.Border ? frame : $"【{frame}】{MultiStringHelper.GetLanguageString("KeeperPage_Tab3")}";
+                return ConfigCache.AvatarIconSourceArray.GetBySourceID(command.Value)?.Type == AvatarIconType.Border ? frame : $"【{frame}】{Words("KeeperPage_Tab3")}";
             case GamerCommandType.Add_Hero_Avatar: return MultiStringHelper.HeroNickName(command.Target, command.Value);
             case GamerCommandType.Add_ShopAvatar: return ConfigCache.ShopAvatarSourceArray.GetBySourceID(command.Value) is { } skin ? MultiStringHelper.FurnitureNameFinder($"{skin.IconName}_name") : "";
             default: return GamerCommandHelper.IsAddEquipment(command.Type) ? MultiStringHelper.EquipName(command.Target) : "";

@@ -5,7 +5,6 @@ namespace Morvex;
 // Questions and answers that windows of every feature share.
 public static partial class SystemUIHelper
 {
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 
     public static void CreateWarning(string maininfo, string? subinfo, bool shortinfo, Action? LeftAct, Action? RightAct, string? Left = null, string? Right = null, Action<WindowWarning>? onloaded = null) =>
         WindowWarning.Open(maininfo, subinfo, shortinfo, LeftAct, RightAct, Left, Right, onloaded);

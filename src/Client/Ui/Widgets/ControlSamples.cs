@@ -24,7 +24,7 @@ public sealed class ControlBoard : Component, IWindow
         sort.AddOptions_ML(["Sample_SortNew", "Sample_SortPrice", "Sample_SortName"]);
         sort.FakeInitIt(null, 1);
         round.SetAction(sector => page.Value = MultiStringHelper.Format("Sample_Sector", sector), [[0, 45, 315, 360], [45, 135], [135, 225], [225, 315]]);
-        hold.AddEvent(() => held.Value = MultiStringHelper.GetLanguageString("Sample_HeldLong"), () => held.Value = MultiStringHelper.GetLanguageString("Sample_HeldShort"));
+        hold.AddEvent(() => held.Value = Words("Sample_HeldLong"), () => held.Value = Words("Sample_HeldShort"));
     }
 
     bool ShowPage(int index)

@@ -77,7 +77,7 @@ public sealed class MyDropDown : Component
     }
 
     public string tagwords(int index) =>
-        index < OptionsText_Tag.Length ? MultiStringHelper.GetLanguageString(OptionsText_Tag[index]) : OptionsText[index];
+        index < OptionsText_Tag.Length ? Words(OptionsText_Tag[index]) : OptionsText[index];
 
     /// Opens the list, or closes it.
     public void OpenList()

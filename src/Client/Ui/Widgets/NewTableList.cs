@@ -57,7 +57,7 @@ public sealed class NewTabCell : Component
     {
         if (caption == "" || language == GlobalVar.LanguageIndex) return;
         language = GlobalVar.LanguageIndex;
-        UpdateText(MultiStringHelper.GetLanguageString(caption));
+        UpdateText(Words(caption));
     }
 
     public void DoSelect()

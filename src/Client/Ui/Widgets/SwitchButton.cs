@@ -25,8 +25,8 @@ public sealed class SwitchButton : Component, ITranslated
 
     public void Translate()
     {
-        OffLab.Value = MultiStringHelper.GetLanguageString(OffLabTag);
-        OnLab.Value = MultiStringHelper.GetLanguageString(OnLabTag);
+        OffLab.Value = Words(OffLabTag);
+        OnLab.Value = Words(OnLabTag);
         BtnBlockLab.Value = (isOn ? OnLab : OffLab).Value;
     }
 
@@ -56,7 +56,7 @@ public sealed class SwitchButton : Component, ITranslated
 
     void Show()
     {
-        BtnBlockLab.Value = MultiStringHelper.GetLanguageString(isOn ? OnLabTag : OffLabTag);
+        BtnBlockLab.Value = Words(isOn ? OnLabTag : OffLabTag);
         if ((BlockImg ??= BtnBlock.Object.GetBelow<Image>(inactiveToo: true)) is { } knob) Styles.Instance.Apply(knob.Object, isOn ? "knob.on" : "knob");
     }
 

@@ -61,7 +61,7 @@ static class WorldSamples
         }
         var far = new SceneObject("far", room);
         far.Transform.Position = GameController.SceneCamera!.Transform.Position + GameController.SceneCamera.Transform.Forward * 70 + GameController.SceneCamera.Transform.Right * 40 + new Vector3(0, 3, 0);
-        PanelAlartGuide.Open(far.Transform, MultiStringHelper.GetLanguageString("Sample_Arrow"));
+        PanelAlartGuide.Open(far.Transform, Words("Sample_Arrow"));
         SystemUIHelper.createPrefabAsync(UIManager.Instance!.FloatingLayer, PanelFlyItem.PrefabFile, made =>
         {
             var layer = made.Get<PanelFlyItem>()!;
