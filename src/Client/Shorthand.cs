@@ -6,5 +6,6 @@ public static class Shorthand
     public static Gamer Me => Gamer.Instance;
 
     /// The interface text of a key, in the player's language.
-    public static string Words(string key, string otherwise = MultiStringHelper.Unknown) => MultiStringHelper.GetLanguageString(key, otherwise);
+    public static string Words(string key, string otherwise = MultiStringHelper.Unknown) =>
+        MultiStringHelper.GetLanguageString(key, otherwise);
 }

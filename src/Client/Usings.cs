@@ -2,5 +2,5 @@ global using Brevatis.Framework;
 global using Morvex;
 global using Morvex.Engine;
 global using Morvex.Lib;
-global using ViduvuVered;
 global using static Morvex.Shorthand;
+global using ViduvuVered;

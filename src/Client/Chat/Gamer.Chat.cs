@@ -14,10 +14,14 @@ public sealed partial class Gamer
     public void SetUnreadChats(int everybody, int guild, int personal)
     {
         var changed = (everybody != NewPublicChatCount, guild != NewFirmChatCount, personal != NewPersonalChatCount);
-        if (changed != default) ClientNotifier.Instance.NotifyAll(GameLogType.CheckedChat, new(changed.Item1, changed.Item2, changed.Item3));
-        if (everybody > NewPublicChatCount) ShowUnreadChat(ChatChannel.Public);
-        if (guild > NewFirmChatCount) ShowUnreadChat(ChatChannel.Firm);
-        if (personal > NewPersonalChatCount) ShowUnreadChat(ChatChannel.Personal);
+        if (changed != default)
+            ClientNotifier.Instance.NotifyAll(GameLogType.CheckedChat, new(changed.Item1, changed.Item2, changed.Item3));
+        if (everybody > NewPublicChatCount)
+            ShowUnreadChat(ChatChannel.Public);
+        if (guild > NewFirmChatCount)
+            ShowUnreadChat(ChatChannel.Firm);
+        if (personal > NewPersonalChatCount)
+            ShowUnreadChat(ChatChannel.Personal);
         (NewPublicChatCount, NewFirmChatCount, NewPersonalChatCount) = (everybody, guild, personal);
     }
 
@@ -33,7 +37,8 @@ public sealed partial class Gamer
     {
         var (list, other) = black ? (BriefData.BlackIDList, BriefData.FriendIDList) : (BriefData.FriendIDList, BriefData.BlackIDList);
         list.RemoveAll(id => id == userID);
-        if (!added) return;
+        if (!added)
+            return;
         list.Add(userID);
         other.RemoveAll(id => id == userID);
     }
@@ -61,13 +66,15 @@ public sealed partial class Gamer
 
     public void UpdateMail(MailState state)
     {
-        if (GetMail(state.MailID) is not { } mail) return;
+        if (GetMail(state.MailID) is not { } mail)
+            return;
         (mail.ReadDatetime, mail.RecvAttachedDatetime) = (state.ReadDatetime, state.RecvAttachedDatetime);
         ClientNotifier.Instance.NotifyAll(GameLogType.MailUpdate, new(mail));
     }
 
     public void RemoveMail(int id)
     {
-        if (Mails.RemoveAll(mail => mail.MailID == id) > 0) ClientNotifier.Instance.NotifyAll(GameLogType.MailListUpdated);
+        if (Mails.RemoveAll(mail => mail.MailID == id) > 0)
+            ClientNotifier.Instance.NotifyAll(GameLogType.MailListUpdated);
     }
 }

@@ -8,17 +8,24 @@ public static partial class RouteTable
         {
             if (!done)
             {
-                ToastRefusal((ErrorType)channel, (ErrorType.NotInFirm, "NotInAnyFirm"), (ErrorType.TooEarly, "ChatInputSlowly"), (ErrorType.InvalidFirmToplistType, "inVailedChatChannel"));
+                ToastRefusal(
+                    (ErrorType)channel,
+                    (ErrorType.NotInFirm, "NotInAnyFirm"),
+                    (ErrorType.TooEarly, "ChatInputSlowly"),
+                    (ErrorType.InvalidFirmToplistType, "inVailedChatChannel")
+                );
                 return;
             }
-            if (!Enum.IsDefined((ChatChannel)channel) || channel == (int)ChatChannel.Count) return;
+            if (!Enum.IsDefined((ChatChannel)channel) || channel == (int)ChatChannel.Count)
+                return;
             ChatMgr.Instance.AddChatInfos((ChatChannel)channel, lines);
             ShowChat((ChatChannel)channel);
         });
         on.On(SocialMessages.BlackListFriendListResult, (user, black, added) =>
         {
             Gamer.Instance.SetRelation(user, black, added);
-            if (black) ShowBlackList();
+            if (black)
+                ShowBlackList();
         });
         on.On(SocialMessages.UpdateMuteEndTime, end => Gamer.Instance.MuteDate = end);
 
@@ -29,5 +36,6 @@ public static partial class RouteTable
     }
 
     static partial void ShowChat(ChatChannel channel);
+
     static partial void ShowBlackList();
 }

@@ -9,19 +9,25 @@ public sealed partial class Gamer
     Dictionary<int, DateTime> BlockImgsLastGetTime = [];
 
     public bool HaveBlockImg(int picture, int piece) => BlockImgs.GetValueOrDefault(picture)?.Contains(piece) == true;
+
     public bool HaveBlockImgComplete(int picture) => GetBlockImgCount(picture) == PicturePieces;
+
     public int GetBlockImgCount(int picture) => BlockImgs.GetValueOrDefault(picture)?.Count ?? 0;
+
     public DateTime GetBlockImgGetTime(int picture) => BlockImgsLastGetTime.GetValueOrDefault(picture);
 
-    public int BlockImgDecoration(int picture) => ConfigCache.BlockImageSourceArray.GetBySourceID(picture) is { } row
-        ? row.BlockDecoration * GetBlockImgCount(picture) + (HaveBlockImgComplete(picture) ? row.TotalDecoration : 0) : 0;
+    public int BlockImgDecoration(int picture) =>
+        ConfigCache.BlockImageSourceArray.GetBySourceID(picture) is { } row
+            ? row.BlockDecoration * GetBlockImgCount(picture) + (HaveBlockImgComplete(picture) ? row.TotalDecoration : 0)
+            : 0;
 
     public void SyncAllBlockImgs(List<BlockImgPieces> pieces, Dictionary<int, DateTime> times) =>
         (BlockImgs, BlockImgsLastGetTime) = (pieces.ToDictionary(held => held.PictureID, held => held.Pieces), times);
 
     public void SyncGetBlockImg(int picture, int piece, DateTime when)
     {
-        if (HaveBlockImg(picture, piece)) return;
+        if (HaveBlockImg(picture, piece))
+            return;
         AddBlockImgs(picture, [piece], when);
     }
 

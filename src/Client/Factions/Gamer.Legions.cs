@@ -11,16 +11,21 @@ public sealed partial class Gamer
     public void UpdateLegionInfo(LegionInfo info)
     {
         int at = legions.FindIndex(legion => legion.LegionID == info.LegionID);
-        if (at < 0) legions.Add(info);
-        else legions[at] = info;
+        if (at < 0)
+            legions.Add(info);
+        else
+            legions[at] = info;
     }
 
-    public LegionRelationInfo? GetLegionRelationInfo(int legionID) => DetailData.LegionRelationInfos.Find(relation => relation.LegionID == legionID);
+    public LegionRelationInfo? GetLegionRelationInfo(int legionID) =>
+        DetailData.LegionRelationInfos.Find(relation => relation.LegionID == legionID);
 
     public void UpdateLegionRelationInfo(LegionRelationInfo info)
     {
-        if (GetLegionRelationInfo(info.LegionID) is { } relation) relation.UpdateInfo(info);
-        else DetailData.LegionRelationInfos.Add(info);
+        if (GetLegionRelationInfo(info.LegionID) is { } relation)
+            relation.UpdateInfo(info);
+        else
+            DetailData.LegionRelationInfos.Add(info);
         ClientNotifier.Instance.NotifyAll(GameLogType.LegionRelationChange, new(info.LegionID));
     }
 
@@ -41,7 +46,8 @@ public sealed partial class Gamer
     /// Delivers pieces; the order itself changes by the server's word.
     public void StepSubmitLegionOrder(int legionID, int index, int count)
     {
-        if (count < 1 || GetLegionOrder(legionID)?.PurchaseItems.Get(index) is not { } line) return;
+        if (count < 1 || GetLegionOrder(legionID)?.PurchaseItems.Get(index) is not { } line)
+            return;
         DoLocalDelete(line.EquipmentID, line.eQuality, true, count, GainSource.SubmitLegionOrder);
         Netware.Instance.RequestSubmitLegionOrderRequire(legionID, index, count);
     }
@@ -57,20 +63,24 @@ public sealed partial class Gamer
 
     public void UpdateAppeal(int userID, int legionID, int delivered)
     {
-        if (GetAppealOrder(userID, legionID) is not { } appeal) return;
+        if (GetAppealOrder(userID, legionID) is not { } appeal)
+            return;
         appeal.PurchaseItem.SubmittedCount = delivered;
-        if (userID == UserID && GetLegionOrder(legionID)?.PurchaseItems.Get(appeal.OrderAppealInfo.RequestItemIndex) is { } line) line.SubmittedCount = delivered;
+        if (userID == UserID && GetLegionOrder(legionID)?.PurchaseItems.Get(appeal.OrderAppealInfo.RequestItemIndex) is { } line)
+            line.SubmittedCount = delivered;
         TellAppeal(userID, legionID);
     }
 
     public void RemoveAppealOrder(int userID, int legionID)
     {
-        if (GetAppealOrder(userID, legionID) is not { } appeal) return;
+        if (GetAppealOrder(userID, legionID) is not { } appeal)
+            return;
         FirmLegionOrderAppeals.Remove(appeal);
         TellAppeal(userID, legionID);
     }
 
-    static void TellAppeal(int userID, int legionID) => ClientNotifier.Instance.NotifyAll(GameLogType.OneCellSubmitValueChanged, new(userID, legionID));
+    static void TellAppeal(int userID, int legionID) =>
+        ClientNotifier.Instance.NotifyAll(GameLogType.OneCellSubmitValueChanged, new(userID, legionID));
 
     /// Gives pieces to somebody of the guild. They are held until the server says whether it took them.
     public void DonateAppealLegionOrder(FirmLegionOrderAppeal appeal, int count)
@@ -89,8 +99,10 @@ public sealed partial class Gamer
         {
             var before = appeal.GetDonateHistory(total.DonatorID);
             given = total.DonateCount - (before?.DonateCount ?? 0);
-            if (before != null) before.DonateCount = total.DonateCount;
-            else appeal.DonateHistories.Add(total);
+            if (before != null)
+                before.DonateCount = total.DonateCount;
+            else
+                appeal.DonateHistories.Add(total);
         }
         TellAppeal(userID, legionID);
         return given;

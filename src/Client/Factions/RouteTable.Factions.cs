@@ -23,7 +23,8 @@ public static partial class RouteTable
         on.On(SocialMessages.AceChestReward, reward => Tell(GameLogType.AceChestRwardComing, new(reward)));
         on.On(SocialMessages.GetLegionPrestigeRewardResult, (done, legion, stage) =>
         {
-            if (!done) return;
+            if (!done)
+                return;
             Front.Instance.Toast(string.Format(Front.Text("Legion_PrestigeRewardGet"), legion, (int)stage));
             Gamer.Instance.GetLegionRelationInfo(legion)?.SetGotPrestigeStageReward((int)stage);
             Tell(GameLogType.GetLegionPrestigeRewardResult);
@@ -54,7 +55,13 @@ public static partial class RouteTable
         {
             if (!done || appeal == null)
             {
-                ToastRefusal(why, (ErrorType.NotInFirm, "NotInAnyFirm"), (ErrorType.InvalidLegionOrder, "FirmError_InvaildOrder"), (ErrorType.RepeatOperation, "FirmError_OrderinHelp"), (ErrorType.NoError, "CntProduct_N"));
+                ToastRefusal(
+                    why,
+                    (ErrorType.NotInFirm, "NotInAnyFirm"),
+                    (ErrorType.InvalidLegionOrder, "FirmError_InvaildOrder"),
+                    (ErrorType.RepeatOperation, "FirmError_OrderinHelp"),
+                    (ErrorType.NoError, "CntProduct_N")
+                );
                 return;
             }
             Gamer.Instance.FirmLegionOrderAppeals.Add(appeal);
@@ -80,13 +87,21 @@ public static partial class RouteTable
         if (!done || total == null)
         {
             gamer.RecoverDonateEquips();
-            ToastRefusal((ErrorType)user, (ErrorType.NotInFirm, "NotInAnyFirm"), (ErrorType.InvalidLegionOrder, "FirmError_InvaildOrder"),
-                (ErrorType.LegionAppealOrderNotExist, "FirmError_InvaildOrder"), (ErrorType.InvalidIndex, "FirmError_InvaildOrder"),
-                (ErrorType.DonateCountLimit, "FirmError_SubmitDailyLimit"), (ErrorType.NoEnoughEquipment, "Error_NotEnoughEquipment"), (ErrorType.NoError, "CntProduct_N"));
+            ToastRefusal(
+                (ErrorType)user,
+                (ErrorType.NotInFirm, "NotInAnyFirm"),
+                (ErrorType.InvalidLegionOrder, "FirmError_InvaildOrder"),
+                (ErrorType.LegionAppealOrderNotExist, "FirmError_InvaildOrder"),
+                (ErrorType.InvalidIndex, "FirmError_InvaildOrder"),
+                (ErrorType.DonateCountLimit, "FirmError_SubmitDailyLimit"),
+                (ErrorType.NoEnoughEquipment, "Error_NotEnoughEquipment"),
+                (ErrorType.NoError, "CntProduct_N")
+            );
             return;
         }
         int given = gamer.FinishDonation(user, legion, total);
-        if (given > 0 && user != gamer.UserID && total.DonatorID == gamer.UserID) ShowDonation(gamer.GetAppealOrder(user, legion)!, given, coins);
+        if (given > 0 && user != gamer.UserID && total.DonatorID == gamer.UserID)
+            ShowDonation(gamer.GetAppealOrder(user, legion)!, given, coins);
     }
 
     static partial void ShowDonation(FirmLegionOrderAppeal appeal, int pieces, int coins);

@@ -30,32 +30,40 @@ public sealed partial class Gamer
     readonly List<GamerFestival> _festivals = [];
 
     public IReadOnlyList<GamerFestival> GetFestivals() => _festivals;
+
     public GamerFestival? GetFestival(int id) => _festivals.Find(festival => festival.Data.id == id);
 
     public void RenewFestival(FestivalSource data, FestivalUserInfo info, List<FestivalTaskInfo> tasks)
     {
-        if (GetFestival(data.id) is not { } festival) _festivals.Add(festival = new());
+        if (GetFestival(data.id) is not { } festival)
+            _festivals.Add(festival = new());
         (festival.Data, festival.Info, festival.TaskInfos) = (data, info, [.. tasks.OrderBy(task => task.TaskIndex)]);
     }
 
     public void RenewFestivalUserInfo(FestivalUserInfo info)
     {
-        if (GetFestival(info.FestivalID) is not { } festival) return;
+        if (GetFestival(info.FestivalID) is not { } festival)
+            return;
         festival.Info = info;
         ClientNotifier.Instance.NotifyAll(GameLogType.FestivalUerInfoChanged);
     }
 
-    public void RenewFestivalTaskInfo(FestivalTaskInfo info) => SetFestivalTask(info.FestivalID, info.TaskIndex, info.Step, info.Progress, info.HaveGotReward);
+    public void RenewFestivalTaskInfo(FestivalTaskInfo info) =>
+        SetFestivalTask(info.FestivalID, info.TaskIndex, info.Step, info.Progress, info.HaveGotReward);
 
     public void NextFestivalTaskStep(int festivalID, int taskIndex, int step, int progress)
     {
-        if (SetFestivalTask(festivalID, taskIndex, step, progress, gotReward: false) && GetFestival(festivalID)!.GetTaskData(taskIndex) is { } chain)
+        if (
+            SetFestivalTask(festivalID, taskIndex, step, progress, gotReward: false)
+            && GetFestival(festivalID)!.GetTaskData(taskIndex) is { } chain
+        )
             StatisticsMgr.OnGetFestivalTask(festivalID, chain.name, step);
     }
 
     bool SetFestivalTask(int festivalID, int taskIndex, int step, int progress, bool gotReward)
     {
-        if (GetFestival(festivalID)?.TaskInfos.Find(task => task.TaskIndex == taskIndex) is not { } held) return false;
+        if (GetFestival(festivalID)?.TaskInfos.Find(task => task.TaskIndex == taskIndex) is not { } held)
+            return false;
         (held.Step, held.Progress, held.HaveGotReward) = (step, progress, gotReward);
         ClientNotifier.Instance.NotifyAll(GameLogType.FestivalTaskInfoUpdate, new(held));
         return true;

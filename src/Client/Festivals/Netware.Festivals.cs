@@ -4,7 +4,10 @@ namespace Morvex;
 public sealed partial class Netware
 {
     public void GetFestivalTaskReward(int festivalID, int taskID) => this.Send(EventMessages.GetFestivalTaskReward, festivalID, taskID);
-    public void ExchangeFestivalGoods(int festivalID, int goodsIndex) => this.Send(EventMessages.ExchangeFestivalGoods, festivalID, goodsIndex);
+
+    public void ExchangeFestivalGoods(int festivalID, int goodsIndex) =>
+        this.Send(EventMessages.ExchangeFestivalGoods, festivalID, goodsIndex);
+
     public void AskFestivalRefresh() => this.Send(EventMessages.AskFestivalRefresh);
 
     public void PlayFestivalTurntable(int festivalID, bool free)

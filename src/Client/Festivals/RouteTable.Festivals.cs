@@ -15,7 +15,9 @@ public static partial class RouteTable
             Gamer.Instance.ExpiredFestival(id);
             RefreshFestivalEntry();
         });
-        on.On(EventMessages.NewFestivalTask, (festival, task, step, progress) => Gamer.Instance.NextFestivalTaskStep(festival, task, step, progress));
+        on.On(EventMessages.NewFestivalTask, (festival, task, step, progress) =>
+            Gamer.Instance.NextFestivalTaskStep(festival, task, step, progress)
+        );
         on.On(EventMessages.UpdateFestivalTaskProgress, task =>
         {
             Gamer.Instance.RenewFestivalTaskInfo(task);
@@ -31,5 +33,6 @@ public static partial class RouteTable
     }
 
     static partial void RefreshFestivalEntry();
+
     static partial void ShowTurntable(GamerCommand? prize, int slot, bool success);
 }

@@ -15,8 +15,10 @@ public sealed partial class Gamer
         GetNewDecorationItems(decorations);
         foreach (int id in decorations)
         {
-            if (ConfigCache.DecorationSource.GetBySourceID(id) is { } row) AddDecoration(row, GainSource.LotteryGain);
-            else Log.Error($"The lottery gave decoration {id}, which is in no table");
+            if (ConfigCache.DecorationSource.GetBySourceID(id) is { } row)
+                AddDecoration(row, GainSource.LotteryGain);
+            else
+                Log.Error($"The lottery gave decoration {id}, which is in no table");
         }
         ShowLotteryResult(decorations);
         ClientNotifier.Instance.NotifyAll(GameLogType.LotteryFurnitureSuccess);

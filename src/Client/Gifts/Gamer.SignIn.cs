@@ -28,7 +28,8 @@ public sealed partial class Gamer
     }
 
     /// The record of a day of the server.
-    public SignInInfo? GetSignInInfo_ByLocalDate(DateTime day) => MonthSignInInfos.Find(info => SystemClock.ServerDate(info.UtcDate) == day.Date);
+    public SignInInfo? GetSignInInfo_ByLocalDate(DateTime day) =>
+        MonthSignInInfos.Find(info => SystemClock.ServerDate(info.UtcDate) == day.Date);
 
     /// Whether one of a month's rewards is taken: the text has a part a month with a sign a reward.
     public bool HasGotMonthSignReward(int month, int step) =>
@@ -44,7 +45,9 @@ public sealed partial class Gamer
 
     public bool HasGotAllAccumulateLoginRewards => GotAccumulateLoginRewardCount >= (AccumulateLoginEvtInfo?.Rewards.Count ?? 0);
 
-    public bool CanGetNextAccumulateLoginReward => AccumulateLoginEvtInfo is { HasBegin: true, HasExpired: false } && !HasGotAllAccumulateLoginRewards
+    public bool CanGetNextAccumulateLoginReward =>
+        AccumulateLoginEvtInfo is { HasBegin: true, HasExpired: false }
+        && !HasGotAllAccumulateLoginRewards
         && DetailData.LastAccumulateLoginUtcTime < SystemClock.ServerDayStart(SystemClock.UtcNow);
 
     public GamerCommand? GetAccumulateLoginReward(int day) => AccumulateLoginEvtInfo?.Rewards.ElementAtOrDefault(day);

@@ -19,7 +19,9 @@ public static partial class RouteTable
             Gamer.Instance.InLottery = false;
             Tell(GameLogType.LotteryFurnitureError);
         });
-        on.On(EventMessages.FurnitureLottery_Success, (decorations, nextFree, coins) => Gamer.Instance.OnLotteryResult(decorations, nextFree, coins));
+        on.On(EventMessages.FurnitureLottery_Success, (decorations, nextFree, coins) =>
+            Gamer.Instance.OnLotteryResult(decorations, nextFree, coins)
+        );
         on.On(EventMessages.SyncLotteryCoin, coins => Gamer.Instance.DetailData.FurnitureCoin = coins);
 
         on.On(EventMessages.SyncAllBlockImg, (pieces, times) => Gamer.Instance.SyncAllBlockImgs(pieces, times));

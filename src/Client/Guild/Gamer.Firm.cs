@@ -17,12 +17,15 @@ public sealed partial class Gamer
     public void SetSelfFirmInfo(FirmInfo? firm, List<FirmMemberInfo> members)
     {
         (SelfFirmInfo, SelfFirmMemberInfos, _memberApplicationsWithResult) = (firm, members, []);
-        if (firm == null) CloseFirm();
-        else ShowFirm();
+        if (firm == null)
+            CloseFirm();
+        else
+            ShowFirm();
     }
 
     /// The guild window, if it is open, shows what is.
     partial void ShowFirm();
+
     partial void CloseFirm();
 
     public void SetCandidateFirms(List<FirmProfileForApplicant> firms)
@@ -33,7 +36,8 @@ public sealed partial class Gamer
 
     public void TagSentApplicationToCandidateFirm(int firmID)
     {
-        if (CandidateFirms.Find(firm => firm.Info.ID == firmID) is not { } candidate) return;
+        if (CandidateFirms.Find(firm => firm.Info.ID == firmID) is not { } candidate)
+            return;
         candidate.HaveSentApplication = true;
         ShowFirm();
     }
@@ -44,15 +48,18 @@ public sealed partial class Gamer
 
     public void UpdateFirmExp(int exp)
     {
-        if (SelfFirmInfo is not { } firm) return;
+        if (SelfFirmInfo is not { } firm)
+            return;
         int old = firm.Exp;
         firm.Exp = Math.Clamp(exp, 0, GetFirmMaxExp());
-        if (firm.Exp > old) ClientNotifier.Instance.NotifyAll(GameLogType.UpdateFirmExp);
+        if (firm.Exp > old)
+            ClientNotifier.Instance.NotifyAll(GameLogType.UpdateFirmExp);
     }
 
     public void ChangeFirm(Action<FirmInfo> change)
     {
-        if (SelfFirmInfo is not { } firm) return;
+        if (SelfFirmInfo is not { } firm)
+            return;
         change(firm);
         ShowFirm();
     }
@@ -72,15 +79,22 @@ public sealed partial class Gamer
     public void UpdateFirmMemberInfo(FirmMemberInfo info)
     {
         if (GetFirmMember(info.UserID) is { } member)
-            (member.Position, member.ContributeCoins, member.ContributeCredits, member.JoinDatetime, member.AssistOrderLeftCount) =
-                (info.Position, info.ContributeCoins, info.ContributeCredits, info.JoinDatetime, info.AssistOrderLeftCount);
-        else SelfFirmMemberInfos.Add(info);
+            (member.Position, member.ContributeCoins, member.ContributeCredits, member.JoinDatetime, member.AssistOrderLeftCount) = (
+                info.Position,
+                info.ContributeCoins,
+                info.ContributeCredits,
+                info.JoinDatetime,
+                info.AssistOrderLeftCount
+            );
+        else
+            SelfFirmMemberInfos.Add(info);
         ShowFirm();
     }
 
     public void RemoveFirmMember(int userID)
     {
-        if (SelfFirmMemberInfos.RemoveAll(member => member.UserID == userID) > 0) ShowFirm();
+        if (SelfFirmMemberInfos.RemoveAll(member => member.UserID == userID) > 0)
+            ShowFirm();
     }
 
     // ---- those who want to join; a decided application stays until the list is looked at again
@@ -96,7 +110,10 @@ public sealed partial class Gamer
 
     public void SetFirmMemberApplications(List<FirmMemberApplication> applications)
     {
-        _memberApplicationsWithResult = applications.ConvertAll(application => new FirmMemberApplicationWithResult { Application = application });
+        _memberApplicationsWithResult = applications.ConvertAll(application => new FirmMemberApplicationWithResult
+        {
+            Application = application,
+        });
         ShowFirm();
     }
 
@@ -109,7 +126,11 @@ public sealed partial class Gamer
 
     public void UpdateFirmMemberApplicationResult(FirmMemberApplicationResult result, int firmID, int applicantUserID)
     {
-        if (SelfFirmInfo?.ID != firmID || _memberApplicationsWithResult.Find(held => held.Application.UserID == applicantUserID) is not { } application) return;
+        if (
+            SelfFirmInfo?.ID != firmID
+            || _memberApplicationsWithResult.Find(held => held.Application.UserID == applicantUserID) is not { } application
+        )
+            return;
         application.Result = result;
         ShowFirm();
     }

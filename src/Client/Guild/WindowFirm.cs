@@ -5,5 +5,6 @@ namespace Morvex;
 public sealed class WindowFirm : Component
 {
     public static void Open() => NotBuilt.Tell<WindowFirm>();
+
     public static void Close() => UIManager.TryCloseWindow<WindowFirm>();
 }

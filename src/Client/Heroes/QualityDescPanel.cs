@@ -4,7 +4,10 @@ namespace Morvex;
 public sealed class QualityDescPanel : Component
 {
     public QualityChip QualityName;
-    public Text QualityName2, AtkBuffer, PriceBuffer, BrokenBuffer;
+    public Text QualityName2,
+        AtkBuffer,
+        PriceBuffer,
+        BrokenBuffer;
 
     public void InitPanel(Quality quality)
     {

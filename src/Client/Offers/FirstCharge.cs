@@ -5,16 +5,19 @@ public sealed class FirstCharge : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Pay/PanelFirstCharge.prefab";
 
-    public Button GotoMoneyShop, GetReward;
+    public Button GotoMoneyShop,
+        GetReward;
     public SceneObject got;
     public Text Title;
     public RewardCell Good;
 
     readonly List<RewardCell> goods = [];
 
-    public static void OpenFirstCharge() => UIManager.Instance?.OpenWindow<FirstCharge>(PrefabFile, made => made.Get<FirstCharge>()!.UpdateShow());
+    public static void OpenFirstCharge() =>
+        UIManager.Instance?.OpenWindow<FirstCharge>(PrefabFile, made => made.Get<FirstCharge>()!.UpdateShow());
 
     public void OnWindowOpen() => ClientNotifier.Instance.Bind(this);
+
     public void OnWindowClose() => ClientNotifier.Instance.Unbind(this);
 
     [Observer(GameLogType.CheckFirstCharge)]
@@ -28,10 +31,12 @@ public sealed class FirstCharge : Component, IWindow
         GotoMoneyShop.Object.Active = offer != null && state == FirstChargeState.WaitPurchase;
         GetReward.Object.Active = offer != null && state == FirstChargeState.Purchased;
         got.Active = offer != null && state == FirstChargeState.HaveGotRewards;
-        if (offer is { TheName: not "" } && MultiStringHelper.GetTheName(offer.TheName) is { Length: > 0 } name) Title.Value = name;
+        if (offer is { TheName: not "" } && MultiStringHelper.GetTheName(offer.TheName) is { Length: > 0 } name)
+            Title.Value = name;
         var rewards = offer?.RewardItems ?? [];
         Good.Object.Active = false;
-        for (int i = 0; i < rewards.Length; i++) SystemUIHelper.GetObj(i, goods, Good).UpdateShow(rewards[i]);
+        for (int i = 0; i < rewards.Length; i++)
+            SystemUIHelper.GetObj(i, goods, Good).UpdateShow(rewards[i]);
         SystemUIHelper.HideOtherObj(rewards.Length, goods);
     }
 
@@ -39,7 +44,8 @@ public sealed class FirstCharge : Component, IWindow
 
     public void GetRewardClick()
     {
-        if (Gamer.Instance is { isActiveChargeReward: true } gamer && gamer.GetPlayerRechageState() == FirstChargeState.Purchased) Netware.Instance.AskForFirstChargeReward();
+        if (Gamer.Instance is { isActiveChargeReward: true } gamer && gamer.GetPlayerRechageState() == FirstChargeState.Purchased)
+            Netware.Instance.AskForFirstChargeReward();
     }
 
     public void CloseMe()

@@ -6,8 +6,11 @@ public sealed partial class Gamer
     // ---- the growth fund
 
     public bool HaveBougthGrowthFund() => DetailData.HasBoughtGrowthFund;
+
     public bool HaveGotGrowthFundLevelReward(int level) => DetailData.HasGotGrowthFundLevels.Contains(level);
+
     public void SetGotGrowthFundStageReward(int level) => DetailData.HasGotGrowthFundLevels.Add(level);
+
     public static GrowthFundLevelSource? GetGrowthFundStageSource(int level) => ConfigCache.GrowthFundConfig?.GetLevelSource(level);
 
     public void OpenGrowthFund()
@@ -19,8 +22,10 @@ public sealed partial class Gamer
     public int GrowthFundTotalRewardCurrency => GrowthFundCurrency(static _ => true);
     public int CurrencyHaveGotFromGrowthFund => GrowthFundCurrency(HaveGotGrowthFundLevelReward);
 
-    static int GrowthFundCurrency(Predicate<int> counts) => (ConfigCache.GrowthFundConfig?.LevelRewards ?? []).Where(stage => counts(stage.Level))
-        .Sum(stage => Array.Find(stage.Rewards, reward => reward.Type == GamerCommandType.Add_Currency)?.Value ?? 0);
+    static int GrowthFundCurrency(Predicate<int> counts) =>
+        (ConfigCache.GrowthFundConfig?.LevelRewards ?? [])
+            .Where(stage => counts(stage.Level))
+            .Sum(stage => Array.Find(stage.Rewards, reward => reward.Type == GamerCommandType.Add_Currency)?.Value ?? 0);
 
     // ---- goods bags
 
@@ -59,9 +64,11 @@ public sealed partial class Gamer
     {
         var (offers, now) = (new OrderedDictionary<LevelPurchaseSource, DateTime>(), SystemClock.UtcNow);
         foreach (var reached in levelAchieves)
-            if (Array.FindLast(ConfigCache.LevelPurchaseArray, row => row.RequireLevel <= reached.Level && !HasBought(row)) is { } offer
+            if (
+                Array.FindLast(ConfigCache.LevelPurchaseArray, row => row.RequireLevel <= reached.Level && !HasBought(row)) is { } offer
                 && (now - reached.AchieveUtcTime).TotalHours < offer.LimitHours
-                && !(offers.TryGetValue(offer, out var start) && start >= reached.AchieveUtcTime))
+                && !(offers.TryGetValue(offer, out var start) && start >= reached.AchieveUtcTime)
+            )
                 offers[offer] = reached.AchieveUtcTime;
         return offers;
     }
@@ -70,7 +77,13 @@ public sealed partial class Gamer
     public bool GetNewLevelAchieveInfo(LevelAchieveInfo reached)
     {
         var seen = LocalPlayer.LevelLimitPurchaseIds;
-        if (Array.Find(ConfigCache.LevelPurchaseArray, row => row.RequireLevel <= reached.Level && !seen.Contains(row.SourceID) && !HasBought(row)) is not { } offer) return false;
+        if (
+            Array.Find(ConfigCache.LevelPurchaseArray, row =>
+                row.RequireLevel <= reached.Level && !seen.Contains(row.SourceID) && !HasBought(row)
+            )
+            is not { } offer
+        )
+            return false;
         LocalPlayer.LevelLimitPurchaseIds = [.. seen, offer.SourceID];
         LocalPlayer.LevelLimitPurchaseIds_Read = [.. LocalPlayer.LevelLimitPurchaseIds_Read, offer.SourceID];
         levelAchieves.Add(reached);
@@ -82,7 +95,8 @@ public sealed partial class Gamer
     {
         levelAchieves.Clear();
         foreach (var reached in levels)
-            if (!GetNewLevelAchieveInfo(reached)) levelAchieves.Add(reached);
+            if (!GetNewLevelAchieveInfo(reached))
+                levelAchieves.Add(reached);
     }
 
     /// Into the shop, if that is where the player is.
@@ -101,8 +115,10 @@ public sealed partial class Gamer
     /// Counts a video that was watched. The server pays for it.
     public void ViewAD()
     {
-        if (TheADInfo is not { islimited: false } info) return;
-        if (info.viewcount == 0) info.LastViewUtcTime = SystemClock.UtcNow;
+        if (TheADInfo is not { islimited: false } info)
+            return;
+        if (info.viewcount == 0)
+            info.LastViewUtcTime = SystemClock.UtcNow;
         info.TodayViewCount++;
         Netware.Instance.AdrionRequestReward();
     }

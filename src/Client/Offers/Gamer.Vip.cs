@@ -24,7 +24,8 @@ public sealed partial class Gamer
 
     public void UpdateLastTimeGetDailyReward(DateTime when)
     {
-        if (Vip.Info is { } info) info.LastTimeGetDailyReward = when;
+        if (Vip.Info is { } info)
+            info.LastTimeGetDailyReward = when;
     }
 
     public float GetVipGuardianAcceleratePercent(EquipmentType type) => Vip.AcceleratePercent(type);

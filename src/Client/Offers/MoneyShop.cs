@@ -33,7 +33,8 @@ public sealed class MoneyShop : Component, IWindow
         for (int i = 0; i < Tab1Items.Length; i++)
         {
             Tab1Items[i].Object.Active = i < packs.Length;
-            if (i < packs.Length) Tab1Items[i].initCell(packs[i], this, i);
+            if (i < packs.Length)
+                Tab1Items[i].initCell(packs[i], this, i);
         }
     }
 
@@ -53,8 +54,13 @@ public sealed class MoneyShop : Component, IWindow
 /// A pack of gems, and what comes on top for a time.
 public sealed class CurrencyPurchaseCell : Component
 {
-    public Text Price, GemValue, Bonus, BonusBase, BonusDate;
-    public SceneObject BonusGroup, NormalGroup;
+    public Text Price,
+        GemValue,
+        Bonus,
+        BonusBase,
+        BonusDate;
+    public SceneObject BonusGroup,
+        NormalGroup;
 
     CurrencyBagSource? BagSource;
     MoneyShop? pNode;
@@ -75,7 +81,8 @@ public sealed class CurrencyPurchaseCell : Component
 
     protected override void OnEnable()
     {
-        if (BagSource != null) CheckBonusDate();
+        if (BagSource != null)
+            CheckBonusDate();
     }
 
     protected override void OnDisable() => Forget();
@@ -91,10 +98,13 @@ public sealed class CurrencyPurchaseCell : Component
     {
         Forget();
         var (pack, now) = (BagSource!, SystemClock.UtcNow);
-        bool ahead = pack.BonusBeginTime != pack.BonusEndTime && pack.Bonus > 0 && pack.BonusEndTime > now, runs = ahead && pack.BonusBeginTime < now;
+        bool ahead = pack.BonusBeginTime != pack.BonusEndTime && pack.Bonus > 0 && pack.BonusEndTime > now,
+            runs = ahead && pack.BonusBeginTime < now;
         (BonusGroup.Active, NormalGroup.Active) = (runs, !runs);
-        if (ahead) tick = Ticks.Instance.Add(runs ? pack.BonusEndTime : pack.BonusBeginTime, CheckBonusDate);
-        if (!runs) return;
+        if (ahead)
+            tick = Ticks.Instance.Add(runs ? pack.BonusEndTime : pack.BonusBeginTime, CheckBonusDate);
+        if (!runs)
+            return;
         var (begin, end) = (DeviceClock.Instance.ToLocal(pack.BonusBeginTime), DeviceClock.Instance.ToLocal(pack.BonusEndTime));
         (BonusBase.Value, Bonus.Value) = (GemValue.Value, $"{pack.Bonus}");
         BonusDate.Value = $"{begin.Month}.{begin.Day}-{end.Month}.{end.Day}";
@@ -102,7 +112,8 @@ public sealed class CurrencyPurchaseCell : Component
 
     public void ClickBuy()
     {
-        if (BagSource is not { } pack) return;
+        if (BagSource is not { } pack)
+            return;
         PurchaseManager.BuyCurrency(pack);
         pNode.Live()?.BuyClick(Cellindex);
     }

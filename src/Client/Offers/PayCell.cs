@@ -3,9 +3,11 @@ namespace Morvex;
 /// One offer: what it brings, and the button that buys or takes it.
 public sealed class PayCell : Component
 {
-    public Text Title, Note;
+    public Text Title,
+        Note;
     public RewardCell Good;
-    public Button Buy, Take;
+    public Button Buy,
+        Take;
 
     readonly List<RewardCell> goods = [];
     Action? act;
@@ -22,7 +24,8 @@ public sealed class PayCell : Component
             var cell = SystemUIHelper.GetObj(i, goods, Good);
             cell.UpdateShow(rewards[i]);
             // The cells are too small for names.
-            if (GamerCommandHelper.IsAddEquipment(rewards[i].Type)) cell._txtCount.Value = $"x{rewards[i].Value}";
+            if (GamerCommandHelper.IsAddEquipment(rewards[i].Type))
+                cell._txtCount.Value = $"x{rewards[i].Value}";
         }
         SystemUIHelper.HideOtherObj(rewards.Length, goods);
         (Buy.Object.Active, Take.Object.Active) = (!free, free);

@@ -5,7 +5,6 @@ namespace Morvex;
 /// Everything that is bought, won with a code, or forbidden to minors.
 static class PaySamples
 {
-
     [Sample]
     static void GemShop()
     {
@@ -18,13 +17,25 @@ static class PaySamples
     static void Offers(int page)
     {
         var bags = ConfigCache.GoodsBagConfig.GoodsBags;
-        Me.UpdateOnSaleGoodsBag([.. bags.DistinctBy(bag => bag.Type).Select(bag => new OnSaleGoodsBagInfo { SameID = bag.SameID, RefreshTime = SystemClock.UtcNow.Date })]);
+        Me.UpdateOnSaleGoodsBag([
+            .. bags.DistinctBy(bag => bag.Type)
+                .Select(bag => new OnSaleGoodsBagInfo { SameID = bag.SameID, RefreshTime = SystemClock.UtcNow.Date }),
+        ]);
         WindowPay.Open(page);
     }
 
-    static PurchaseInfo Order(PurchaseItemType type, string product, int id) => new() { ID = 1, ItemType = type, ItemIdentifier = product, SourceID = id, Price = PurchaseOffer.Find(type, product, id)!.Price };
+    static PurchaseInfo Order(PurchaseItemType type, string product, int id) =>
+        new()
+        {
+            ID = 1,
+            ItemType = type,
+            ItemIdentifier = product,
+            SourceID = id,
+            Price = PurchaseOffer.Find(type, product, id)!.Price,
+        };
 
-    [Sample] static void PayBags() => Offers(0);
+    [Sample]
+    static void PayBags() => Offers(0);
 
     [Sample]
     static void PayFund()
@@ -49,12 +60,24 @@ static class PaySamples
         Offers(3);
     }
 
-    [Sample] static void PayWithPlayMoney() => PlayMoneyDialog.Open(Order(PurchaseItemType.Currency, ConfigCache.CurrencyBagSourceArray[1].PurchaseIdentify, ConfigCache.CurrencyBagSourceArray[1].SourceID));
+    [Sample]
+    static void PayWithPlayMoney() =>
+        PlayMoneyDialog.Open(
+            Order(
+                PurchaseItemType.Currency,
+                ConfigCache.CurrencyBagSourceArray[1].PurchaseIdentify,
+                ConfigCache.CurrencyBagSourceArray[1].SourceID
+            )
+        );
 
-    [Sample] static void VipActive() => DLCActive.Open(true);
-    [Sample] static void PassActive() => DLCActive.Open(false);
+    [Sample]
+    static void VipActive() => DLCActive.Open(true);
 
-    [Sample] static void FirstPurchase() => FirstCharge.OpenFirstCharge();
+    [Sample]
+    static void PassActive() => DLCActive.Open(false);
+
+    [Sample]
+    static void FirstPurchase() => FirstCharge.OpenFirstCharge();
 
     [Sample]
     static void FirstPurchaseDone()
@@ -65,7 +88,8 @@ static class PaySamples
 
     // ---- codes
 
-    [Sample(Idle = ["Exchange"])] static void GiftCode() => DialogExchangeGiftCode.Open();
+    [Sample(Idle = ["Exchange"])]
+    static void GiftCode() => DialogExchangeGiftCode.Open();
 
     [Sample]
     static void GiftCodeRefused()
@@ -83,7 +107,16 @@ static class PaySamples
     // ---- minors
 
     static void Protected(string birthday) =>
-        Me.AdultSystem_Update(true, new() { id_card_number = birthday == "" ? "" : $"110101{birthday}0000", online_seconds_today = 7000, pay_count_current_month = 180 }, 0);
+        Me.AdultSystem_Update(
+            true,
+            new()
+            {
+                id_card_number = birthday == "" ? "" : $"110101{birthday}0000",
+                online_seconds_today = 7000,
+                pay_count_current_month = 180,
+            },
+            0
+        );
 
     [Sample(Idle = ["Commit"])]
     static void IdentityNumber()

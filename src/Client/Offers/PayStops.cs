@@ -33,8 +33,12 @@ static class PayStops
     static void Gift(Tour tour)
     {
         // Only the player's own realm takes codes from here.
-        if (LocalRealm.Instance == null) return;
-        File.WriteAllText(Path.Combine(Platform.Instance.DataFolder, "realm", "gifts.json"), """[{ "Code": "LANTERN", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }, { "Type": "Add_Coin", "Value": 500 }] }]""");
+        if (LocalRealm.Instance == null)
+            return;
+        File.WriteAllText(
+            Path.Combine(Platform.Instance.DataFolder, "realm", "gifts.json"),
+            """[{ "Code": "LANTERN", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }, { "Type": "Add_Coin", "Value": 500 }] }]"""
+        );
         tour.Press("WindowShopMain/Settings");
         tour.Press("KeeperPage/Gift");
         tour.Write("DialogExchangeGiftCode/_inputFirmName", "lantern");

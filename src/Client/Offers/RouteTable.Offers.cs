@@ -6,9 +6,12 @@ public static partial class RouteTable
     {
         on.On(EventMessages.ApplyForPurchaseResult, why =>
         {
-            if (why == ErrorType.NotSatisfied) Toast("PurchaseError_2");
-            if (why == ErrorType.Unknow) Toast("CntProduct_N");
-            if (why == ErrorType.VipCardDaysEscape) Toast("VipTimeLimit1", ConfigCache.VipGuardianConfig.DaysLimit);
+            if (why == ErrorType.NotSatisfied)
+                Toast("PurchaseError_2");
+            if (why == ErrorType.Unknow)
+                Toast("CntProduct_N");
+            if (why == ErrorType.VipCardDaysEscape)
+                Toast("VipTimeLimit1", ConfigCache.VipGuardianConfig.DaysLimit);
         });
         on.On(EventMessages.NewPurchase, order => Gamer.Instance.AddPurchase(order));
         on.On(EventMessages.PurchaseResult, (why, order) => Gamer.Instance.CompletePurchase(why, order));
@@ -32,18 +35,23 @@ public static partial class RouteTable
         on.On(EventMessages.PurchasedGoodsBagResult, (why, id) =>
         {
             Tell(GameLogType.PurchaseGoodsBagResult, new(why, id));
-            if (why != ErrorType.NoError) Toast("ErrorInfo_BuyFail2");
-            else if (ConfigCache.GoodsBagConfig.GetBagBySourceID(id) is { } bag) GetItem.Open(bag.Items, true, false, null);
-            else Toast("BuyVip_Succeed");
+            if (why != ErrorType.NoError)
+                Toast("ErrorInfo_BuyFail2");
+            else if (ConfigCache.GoodsBagConfig.GetBagBySourceID(id) is { } bag)
+                GetItem.Open(bag.Items, true, false, null);
+            else
+                Toast("BuyVip_Succeed");
         });
         on.On(EventMessages.BuyGrowthFundResult, why =>
         {
-            if (why == ErrorType.NoError) Gamer.Instance.OpenGrowthFund();
+            if (why == ErrorType.NoError)
+                Gamer.Instance.OpenGrowthFund();
             Tell(GameLogType.BuyGrowthFundResult, new(why));
         });
         on.On(EventMessages.GetGrowthFundLevelRewardResult, (level, why) =>
         {
-            if (why == ErrorType.NoError) Gamer.Instance.SetGotGrowthFundStageReward(level);
+            if (why == ErrorType.NoError)
+                Gamer.Instance.SetGotGrowthFundStageReward(level);
             Tell(GameLogType.GetGrowthFundLevelRewardResult, new(level, why));
         });
         on.On(EventMessages.SetLevelAchieveList, levels => Gamer.Instance.SetLevelAchieveInfos(levels));
@@ -53,9 +61,11 @@ public static partial class RouteTable
         on.On(EventMessages.BuyVipCardResult, (card, state) =>
         {
             Gamer.Instance.SyncVipInfo(state);
-            if (card < 1) return;
+            if (card < 1)
+                return;
             Toast("ErrorInfo_BuyVipSuccess");
-            if (ConfigCache.VipCardSourceArray.GetBySourceID(card) is { } row) GetItem.ShowGainCurrency(row.InstantlyCurrency, null);
+            if (ConfigCache.VipCardSourceArray.GetBySourceID(card) is { } row)
+                GetItem.ShowGainCurrency(row.InstantlyCurrency, null);
             Tell(GameLogType.BuyVipCardResult, new(card));
         });
         on.On(EventMessages.GetVipDailyRewardResult, (why, taken) =>

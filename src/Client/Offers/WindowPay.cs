@@ -5,7 +5,10 @@ public sealed partial class WindowPay : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Pay/WindowPay.prefab";
 
-    public Toggle Goods, Growbag, CascadePurchase, vip;
+    public Toggle Goods,
+        Growbag,
+        CascadePurchase,
+        vip;
     public PayCell Original;
     public ScrollView Rows;
     public Text Empty;
@@ -14,17 +17,19 @@ public sealed partial class WindowPay : Component, IWindow
     TickInfo? next;
     int filled;
 
-    public static void Open(int tab) => Open(window =>
-    {
-        window.UpdateShow();
-        window.GotoPage(tab);
-    });
+    public static void Open(int tab) =>
+        Open(window =>
+        {
+            window.UpdateShow();
+            window.GotoPage(tab);
+        });
 
-    public static void OpenToVip() => Open(static window =>
-    {
-        window.UpdateShow();
-        window.GoToVip();
-    });
+    public static void OpenToVip() =>
+        Open(static window =>
+        {
+            window.UpdateShow();
+            window.GoToVip();
+        });
 
     static void Open(Action<WindowPay> show)
     {
@@ -37,7 +42,8 @@ public sealed partial class WindowPay : Component, IWindow
 
     public static void Close()
     {
-        if (UIManager.TryGetWindow<WindowPay>() == null) return;
+        if (UIManager.TryGetWindow<WindowPay>() == null)
+            return;
         ClientNotifier.Instance.NotifyAll(GameLogType.checkbuffer);
         UIManager.TryCloseWindow<WindowPay>();
     }
@@ -53,7 +59,8 @@ public sealed partial class WindowPay : Component, IWindow
         foreach (var tab in (Toggle[])[Goods, Growbag, CascadePurchase, vip])
             tab.Changed.Add(on =>
             {
-                if (on) ShowPage();
+                if (on)
+                    ShowPage();
             });
     }
 
@@ -74,14 +81,23 @@ public sealed partial class WindowPay : Component, IWindow
     {
         bool sells = Gamer.Instance.CurCascadePurchaseID != -1;
         CascadePurchase.Object.Active = sells;
-        if (!sells && CascadePurchase.On) Goods.On = true;
+        if (!sells && CascadePurchase.On)
+            Goods.On = true;
     }
 
     public void GotoPage(int index)
     {
-        var tab = index switch { 1 => Growbag, 2 => CascadePurchase, 3 => vip, _ => Goods };
-        if (tab.On) ShowPage();
-        else tab.On = true;
+        var tab = index switch
+        {
+            1 => Growbag,
+            2 => CascadePurchase,
+            3 => vip,
+            _ => Goods,
+        };
+        if (tab.On)
+            ShowPage();
+        else
+            tab.On = true;
     }
 
     public void GoToVip() => GotoPage(3);
@@ -102,17 +118,29 @@ public sealed partial class WindowPay : Component, IWindow
 
     void Bought(PurchaseInfo order) => Refresh(new());
 
-    [Observer(GameLogType.UpdateOnSaleGoodsBag), Observer(GameLogType.UpdateGoodsBagPurchasedInfo), Observer(GameLogType.BuyGrowthFundResult)]
-    [Observer(GameLogType.GetGrowthFundLevelRewardResult), Observer(GameLogType.BuyVipCardResult), Observer(GameLogType.GetVipDailyRewardResult)]
+    [
+        Observer(GameLogType.UpdateOnSaleGoodsBag),
+        Observer(GameLogType.UpdateGoodsBagPurchasedInfo),
+        Observer(GameLogType.BuyGrowthFundResult)
+    ]
+    [
+        Observer(GameLogType.GetGrowthFundLevelRewardResult),
+        Observer(GameLogType.BuyVipCardResult),
+        Observer(GameLogType.GetVipDailyRewardResult)
+    ]
     public void Refresh(GameEvent e)
     {
         Ticks.Instance.Remove(next);
         (next, filled) = (null, 0);
         Original.Object.Active = false;
-        if (Growbag.On) ShowFund();
-        else if (CascadePurchase.On) ShowSteps();
-        else if (vip.On) ShowVip();
-        else ShowBags();
+        if (Growbag.On)
+            ShowFund();
+        else if (CascadePurchase.On)
+            ShowSteps();
+        else if (vip.On)
+            ShowVip();
+        else
+            ShowBags();
         SystemUIHelper.HideOtherObj(filled, cells);
         Empty.Object.Active = filled == 0;
     }

@@ -11,11 +11,14 @@ public sealed partial class Gamer
     public void UpdateEvilWar(EvilWarInfo war)
     {
         EvilWar = war;
-        if (DetailData.EvilWarSelfInfo?.BeginTime != war.BeginTime)         // what the player did in the last one counts no more
+        if (DetailData.EvilWarSelfInfo?.BeginTime != war.BeginTime) // what the player did in the last one counts no more
             DetailData.EvilWarSelfInfo = new()
             {
-                BeginTime = war.BeginTime, LegionID = war.LegionID, PrepareSubmittedCounts = [.. new int[war.PrepareRequirements.Count]],
-                PrepareStageRewardGotStates = [.. new bool[war.PrepareStageRewards.Count]], BattleStageRewardGotStates = [.. new bool[war.BattleStageRewards.Count]],
+                BeginTime = war.BeginTime,
+                LegionID = war.LegionID,
+                PrepareSubmittedCounts = [.. new int[war.PrepareRequirements.Count]],
+                PrepareStageRewardGotStates = [.. new bool[war.PrepareStageRewards.Count]],
+                BattleStageRewardGotStates = [.. new bool[war.BattleStageRewards.Count]],
             };
         ClientNotifier.Instance.NotifyAll(GameLogType.UpdateEvilWarInfo);
     }
@@ -28,15 +31,18 @@ public sealed partial class Gamer
 
     public void UpdateEvilWarPrepareProgress(List<RequireArmsInfo> requirements, int strength)
     {
-        if (EvilWar is not { } war) return;
+        if (EvilWar is not { } war)
+            return;
         war.PrepareRequirements = requirements;
-        if (GetLegionInfo(war.LegionID) is { } legion) legion.Strength = strength;
+        if (GetLegionInfo(war.LegionID) is { } legion)
+            legion.Strength = strength;
         ClientNotifier.Instance.NotifyAll(GameLogType.UpdateEvilWarPreparingProgress);
     }
 
     public void UpdateEvilwarContribution(int preparing, int battle, int total)
     {
-        if (DetailData.EvilWarSelfInfo is { } own) (own.PrepareContribution, own.BattleContribution) = (preparing, battle);
+        if (DetailData.EvilWarSelfInfo is { } own)
+            (own.PrepareContribution, own.BattleContribution) = (preparing, battle);
         DetailData.TotalEvilWarContribution = total;
     }
 

@@ -6,8 +6,12 @@ public static partial class RouteTable
     {
         on.On(SocialMessages.UpdateEvilWarInfo, war => Gamer.Instance.UpdateEvilWar(war));
         on.On(SocialMessages.UpdateEvilWarPersonalInfo, own => Gamer.Instance.UpdateEvilWarPersonalInfo(own));
-        on.On(SocialMessages.UpdatePreparingStageProgress, (requirements, strength) => Gamer.Instance.UpdateEvilWarPrepareProgress(requirements, strength));
-        on.On(SocialMessages.UpdateEvilwarContribution, (preparing, battle, total) => Gamer.Instance.UpdateEvilwarContribution(preparing, battle, total));
+        on.On(SocialMessages.UpdatePreparingStageProgress, (requirements, strength) =>
+            Gamer.Instance.UpdateEvilWarPrepareProgress(requirements, strength)
+        );
+        on.On(SocialMessages.UpdateEvilwarContribution, (preparing, battle, total) =>
+            Gamer.Instance.UpdateEvilwarContribution(preparing, battle, total)
+        );
         on.On(SocialMessages.EvilWarBattleStarted, (started, own) =>
         {
             Gamer.Instance.UpdateEvilWarPersonalInfo(own);

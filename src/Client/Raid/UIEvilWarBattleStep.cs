@@ -5,5 +5,6 @@ namespace Morvex;
 public sealed class UIEvilWarBattleStep : Component
 {
     public static void Open() => NotBuilt.Note<UIEvilWarBattleStep>();
+
     public static void Close() => UIManager.TryCloseWindow<UIEvilWarBattleStep>();
 }

@@ -5,7 +5,10 @@ namespace Morvex;
 /// Darkens the screen but for a hole, frames it, and points at it. It covers the design area.
 public sealed class AutoDarkPanel : Component
 {
-    public RectTransform DL, DR, DT, DB;
+    public RectTransform DL,
+        DR,
+        DT,
+        DB;
     public RectTransform FrameObj;
     public ArrowJump ArrowObj;
 
@@ -16,7 +19,8 @@ public sealed class AutoDarkPanel : Component
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         hole.WorldCorners(corners);
-        Vector3 low = Rect.PointToLocal(corners[0]), high = Rect.PointToLocal(corners[2]);
+        Vector3 low = Rect.PointToLocal(corners[0]),
+            high = Rect.PointToLocal(corners[2]);
         return (low.X, low.Y, high.X, high.Y);
     }
 
@@ -33,7 +37,8 @@ public sealed class AutoDarkPanel : Component
             Put(DB, half.X + left, right - left, 0, half.Y + bottom);
         }
         FrameObj.Object.Active = highlight;
-        if (highlight) Put(FrameObj, half.X + left, right - left, half.Y + bottom, top - bottom);
+        if (highlight)
+            Put(FrameObj, half.X + left, right - left, half.Y + bottom, top - bottom);
 
         static void Put(RectTransform part, float x, float width, float y, float height)
         {
@@ -54,7 +59,8 @@ public sealed class AutoDarkPanel : Component
             GuidArrowSide.Right => (new(right, (bottom + top) / 2), 270),
             _ => null,
         };
-        if (place is not { } found) return;
+        if (place is not { } found)
+            return;
         ArrowObj.Transform.LocalPosition = new(found.At, 0);
         ArrowObj.Transform.LocalAngles = new(0, 0, found.Turn);
     }

@@ -4,7 +4,9 @@ namespace Morvex;
 public sealed partial class Gamer
 {
     partial void QueueGuideStep(TeachGuideInfo guide, TeachStepData step) => TeachguideMgr.Instance.AddActiveGuideStep(guide, step);
+
     partial void WithdrawGuideStep(TeachGuideInfo guide, TeachStepData step) => TeachguideMgr.Instance.RemoveActiveGuideStep(guide, step);
+
     partial void WithdrawGuide(TeachGuideInfo guide) => TeachguideMgr.Instance.RemoveActiveGuideStep(guide);
 
     /// Every press that a guide may wait for comes here, by its name.
@@ -13,7 +15,8 @@ public sealed partial class Gamer
     /// From its beginning, unless it was done before: the guides of tasks.
     public void StartGuide(int id)
     {
-        if (ActiveGuide(id, tellServer: true) is not { } guide) return;
+        if (ActiveGuide(id, tellServer: true) is not { } guide)
+            return;
         guide.ResetSteps();
         QueueFirstStep(guide);
     }
@@ -22,6 +25,7 @@ public sealed partial class Gamer
 public static partial class RouteTable
 {
     static partial void StopGuides() => TeachguideMgr.Instance.RemoveAllActiveGuides();
+
     static partial void StartGuides(TeachOtherConditions reason) => Gamer.Instance.DoOtherGuideCheck(reason);
 }
 

@@ -19,13 +19,15 @@ public static class GuideFocus
     public static Transform? Find(string name)
     {
         var parts = name.Split('_', StringSplitOptions.RemoveEmptyEntries);
-        if (parts.Length == 0 || !Host.Get<Known>().Kinds.TryGetValue(parts[0], out var find)) return null;
+        if (parts.Length == 0 || !Host.Get<Known>().Kinds.TryGetValue(parts[0], out var find))
+            return null;
         int id = 0;
         return parts.Length > 1 && !int.TryParse(parts[1], out id) ? null : find(id).Live();
     }
 
     public static void Turn(string name)
     {
-        if (name != "" && Find(name) is { } thing) Host.Get<Known>().Camera?.Invoke(thing);
+        if (name != "" && Find(name) is { } thing)
+            Host.Get<Known>().Camera?.Invoke(thing);
     }
 }

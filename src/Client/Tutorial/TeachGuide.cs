@@ -22,30 +22,39 @@ public sealed class TeachGuide : Component, IWindow
     static float Low => Margin - GlobalVar.designheight / 2;
 
     /// A step that a tap anywhere finishes, like one without a name.
-    const string DirectPass = "DirectPass", FirstWorkspace = "EnterWorkspace_1";
+    const string DirectPass = "DirectPass",
+        FirstWorkspace = "EnterWorkspace_1";
 
     public AutoDarkPanel DarkScreen;
-    public SceneObject DialogpassLayer, SkipObj;
-    public RectTransform LeftGuide, RightGuide;
-    public DialogFrame LeftGuideTip, RightGuideTip;
+    public SceneObject DialogpassLayer,
+        SkipObj;
+    public RectTransform LeftGuide,
+        RightGuide;
+    public DialogFrame LeftGuideTip,
+        RightGuideTip;
 
     readonly Queue<string> WordArray = new();
     TeachGuideInfo? _guideInfo;
     TeachStepData? _step;
-    TeachGuideUnit? _arrowTargetUnit, _highlightTargetUnit;
-    Vector3 _lastArrowPos, _lastHighlightPos;
+    TeachGuideUnit? _arrowTargetUnit,
+        _highlightTargetUnit;
+    Vector3 _lastArrowPos,
+        _lastHighlightPos;
     int presscount;
 
     public bool IsShowing => _step != null;
 
     public bool IsUsing(TeachGuideUnit? unit) => unit != null && (unit == _arrowTargetUnit || unit == _highlightTargetUnit);
+
     public bool IsUsing(TeachStepData step) => step == _step;
+
     public bool IsUsing(TeachGuideInfo guide) => guide == _guideInfo;
 
     /// Features that unlock may start a guide.
     public static void DoFuncCheck(Feature fv) => Gamer.Instance.ActiveNewGuide_ConditionFunc(fv);
 
     public void OnWindowOpen() => CloseGuide();
+
     public void OnWindowClose() => CloseGuide();
 
     public void UpdateShow(GuideContext waitingGuideInfo)
@@ -81,7 +90,8 @@ public sealed class TeachGuide : Component, IWindow
 
         static void Follow(TeachGuideUnit? unit, ref Vector3 last)
         {
-            if (unit.Live() is not { } there || there.Transform.Position == last) return;
+            if (unit.Live() is not { } there || there.Transform.Position == last)
+                return;
             last = there.Transform.Position;
             there.InvokeRectTransformChangedCallback();
         }
@@ -89,29 +99,44 @@ public sealed class TeachGuide : Component, IWindow
 
     void AddDesc(TeachStepData step)
     {
-        if (step.GuideText == "") return;
+        if (step.GuideText == "")
+            return;
         DialogpassLayer.Active = true;
         var bubble = step.TextAtLeftSide ? LeftGuide : RightGuide;
         bubble.Object.Active = true;
         bubble.LocalPosition = bubble.LocalPosition with { Y = HeightFor(bubble, step.TextAtLeftSide ? -1 : 1) };
         WordArray.Clear();
-        foreach (string page in Words(step.GuideText).Split('_', StringSplitOptions.RemoveEmptyEntries)) WordArray.Enqueue(page);
+        foreach (string page in Words(step.GuideText).Split('_', StringSplitOptions.RemoveEmptyEntries))
+            WordArray.Enqueue(page);
         SetCatDesc();
     }
 
     /// Not in the row of what it speaks of, and over as few buttons as can be. On a dark screen it keeps near that thing; else low, out of the shop's way.
     float HeightFor(RectTransform bubble, int side)
     {
-        float half = GlobalVar.designwidth / 2 - Margin, left = side < 0 ? -half : half - bubble.Size.X;
-        Box2? target = (_highlightTargetUnit ?? _arrowTargetUnit) is { } unit ? BoxOf(unit.Rect).Inset(-GlobalVar.designwidth, -ArrowRoom, -GlobalVar.designwidth, -ArrowRoom) : null;
+        float half = GlobalVar.designwidth / 2 - Margin,
+            left = side < 0 ? -half : half - bubble.Size.X;
+        Box2? target = (_highlightTargetUnit ?? _arrowTargetUnit) is { } unit
+            ? BoxOf(unit.Rect).Inset(-GlobalVar.designwidth, -ArrowRoom, -GlobalVar.designwidth, -ArrowRoom)
+            : null;
         bool dark = _step is { DarkScreen: true };
         var window = dark ? null : UIManager.Instance?.TopWindow?.WindowInst.Live();
-        var buttons = (window?.GetAllBelow<Button>() ?? []).Where(static button => button.Style != "").Select(button => BoxOf(button.Rect)).ToList();
-        var rooms = Enumerable.Range(0, Heights).Select(i => new Box2(new(left, float.Lerp(Low, -Low - bubble.Size.Y, i / (Heights - 1f))), bubble.Size));
-        return rooms.MinBy(room => (
-            target is { } thing ? Covered(room, thing) : 0,
-            buttons.Count(button => Covered(room, button) > 0),
-            Math.Abs(room.Centre.Y - (dark && target is { } lit ? lit.Centre.Y : Low)))).Min.Y;
+        var buttons = (window?.GetAllBelow<Button>() ?? [])
+            .Where(static button => button.Style != "")
+            .Select(button => BoxOf(button.Rect))
+            .ToList();
+        var rooms = Enumerable
+            .Range(0, Heights)
+            .Select(i => new Box2(new(left, float.Lerp(Low, -Low - bubble.Size.Y, i / (Heights - 1f))), bubble.Size));
+        return rooms
+            .MinBy(room =>
+                (
+                    target is { } thing ? Covered(room, thing) : 0,
+                    buttons.Count(button => Covered(room, button) > 0),
+                    Math.Abs(room.Centre.Y - (dark && target is { } lit ? lit.Centre.Y : Low))
+                )
+            )
+            .Min.Y;
 
         static float Covered(Box2 room, Box2 thing) => room.Intersect(thing).Size is { X: > 0, Y: > 0 } both ? both.X * both.Y : 0;
     }
@@ -120,14 +145,16 @@ public sealed class TeachGuide : Component, IWindow
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         thing.WorldCorners(corners);
-        Vector3 from = Transform.PointToLocal(corners[0]), to = Transform.PointToLocal(corners[2]);
+        Vector3 from = Transform.PointToLocal(corners[0]),
+            to = Transform.PointToLocal(corners[2]);
         return new(new(from.X, from.Y), new(to.X - from.X, to.Y - from.Y));
     }
 
     /// The next page, if there is one.
     bool SetCatDesc()
     {
-        if (_step is not { } step || !WordArray.TryDequeue(out string? page)) return false;
+        if (_step is not { } step || !WordArray.TryDequeue(out string? page))
+            return false;
         var (bubble, words, side) = step.TextAtLeftSide ? (LeftGuide, LeftGuideTip, -1) : (RightGuide, RightGuideTip, 1);
         words.SetText(page);
         bubble.KillTweens();
@@ -138,16 +165,19 @@ public sealed class TeachGuide : Component, IWindow
     /// A tap on nothing in particular.
     public void ScreenClick()
     {
-        if (_step is not { } step || SetCatDesc()) return;
+        if (_step is not { } step || SetCatDesc())
+            return;
         DialogpassLayer.Transform.LocalScale = default;
         if (step.OptFuncName is "" or DirectPass)
         {
             var meant = step.DarkScreen ? null : ButtonUnderPointer(step.TextAtLeftSide ? LeftGuide : RightGuide);
             DoneCurrentGuide();
-            if (meant.Live() != null) Pointer.Click(meant!.Object);
+            if (meant.Live() != null)
+                Pointer.Click(meant!.Object);
             return;
         }
-        if (step.OptFuncName == FirstWorkspace && GuideFocus.Find("Workspace_1") is { } workspace) Pointer.Click(workspace.Object);
+        if (step.OptFuncName == FirstWorkspace && GuideFocus.Find("Workspace_1") is { } workspace)
+            Pointer.Click(workspace.Object);
         CountWrongPress();
     }
 
@@ -156,20 +186,25 @@ public sealed class TeachGuide : Component, IWindow
     {
         var pixel = World.Input.Position;
         var point = Rect.FromPixels(pixel);
-        if (BoxOf(bubble).Contains(new(point.X, point.Y))) return null;
+        if (BoxOf(bubble).Contains(new(point.X, point.Y)))
+            return null;
         return HitTest.InInterface(pixel)?.GetAbove<Button>() is { Style: not "" } button ? button : null;
     }
 
     public void OnClickGuide(string clickName)
     {
-        if (_step is not { } step) return;
-        if (step.OptFuncName is "" or DirectPass || step.OptFuncName == clickName) DoneCurrentGuide();
-        else CountWrongPress();
+        if (_step is not { } step)
+            return;
+        if (step.OptFuncName is "" or DirectPass || step.OptFuncName == clickName)
+            DoneCurrentGuide();
+        else
+            CountWrongPress();
     }
 
     void CountWrongPress()
     {
-        if (++presscount < Patience) return;
+        if (++presscount < Patience)
+            return;
         SkipObj.Active = true;
         presscount = 0;
     }
@@ -178,13 +213,15 @@ public sealed class TeachGuide : Component, IWindow
 
     public void DoneCurrentGuide()
     {
-        if (_guideInfo is { } guide && _step is { } step) Gamer.Instance.DoTeachGuide(guide, step);
+        if (_guideInfo is { } guide && _step is { } step)
+            Gamer.Instance.DoTeachGuide(guide, step);
     }
 
     /// Bound to the control that is offered after many wrong presses.
     public void Skip()
     {
-        if (_guideInfo is { } guide) Gamer.Instance.SkipTeachGuide(guide.SourceID);
+        if (_guideInfo is { } guide)
+            Gamer.Instance.SkipTeachGuide(guide.SourceID);
     }
 
     public void CloseGuide()

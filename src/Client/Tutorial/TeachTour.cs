@@ -18,9 +18,12 @@ static class TeachTour
         void Follow(string marker, string? picture = null)
         {
             TeachGuideUnit? unit = null;
-            tour.Until($"the guide's arrow at {marker}", () => !tour.TakeNews()
-                && UIManager.TryGetWindow<TeachGuide>()?.IsUsing(unit = TeachguideMgr.Instance.GetActiveGuideUnit(marker, 0, 0)) == true);
-            if (picture != null) tour.Picture(picture);
+            tour.Until($"the guide's arrow at {marker}", () =>
+                !tour.TakeNews()
+                && UIManager.TryGetWindow<TeachGuide>()?.IsUsing(unit = TeachguideMgr.Instance.GetActiveGuideUnit(marker, 0, 0)) == true
+            );
+            if (picture != null)
+                tour.Picture(picture);
             tour.Press(unit!.Object);
         }
     }

@@ -34,7 +34,8 @@ public sealed class TeachguideMgr : Component
     /// Opens the guide's window, which then stays open. Each scene with guides calls it at its start.
     public void Init()
     {
-        if (Window != null) return;
+        if (Window != null)
+            return;
         UIManager.Instance?.OpenFloatingWindow<TeachGuide>(TeachGuide.PrefabFile, window =>
         {
             _guideWindow = window.GetBelow<TeachGuide>();
@@ -46,19 +47,24 @@ public sealed class TeachguideMgr : Component
 
     public void AddActiveGuideStep(TeachGuideInfo guide, TeachStepData stepData)
     {
-        if (_waitingGuides.Exists(waiting => waiting.Step == stepData)) return;
+        if (_waitingGuides.Exists(waiting => waiting.Step == stepData))
+            return;
         var context = new GuideContext(guide, stepData);
         _waitingGuides.Add(context);
-        if (stepData.HasArrow) context.ArrowTargetUnit = GetActiveGuideUnit(stepData.TouchItemName, stepData.TouchItemID, stepData.TouchItemState);
-        if (stepData.HasHighlight) context.HighlightTargetUnit = GetActiveGuideUnit(stepData.CopyItemName, stepData.CopyItemID, stepData.CopyItemState);
-        if (context.Ready) Show(context);
+        if (stepData.HasArrow)
+            context.ArrowTargetUnit = GetActiveGuideUnit(stepData.TouchItemName, stepData.TouchItemID, stepData.TouchItemState);
+        if (stepData.HasHighlight)
+            context.HighlightTargetUnit = GetActiveGuideUnit(stepData.CopyItemName, stepData.CopyItemID, stepData.CopyItemState);
+        if (context.Ready)
+            Show(context);
     }
 
     /// The step was done.
     public void RemoveActiveGuideStep(TeachGuideInfo guideInfo, TeachStepData stepData)
     {
         _waitingGuides.RemoveAll(waiting => waiting.Step == stepData);
-        if (Window is not { } window || !window.IsUsing(stepData)) return;
+        if (Window is not { } window || !window.IsUsing(stepData))
+            return;
         window.CloseGuide();
         ShowNext(guideInfo);
     }
@@ -67,7 +73,8 @@ public sealed class TeachguideMgr : Component
     public void RemoveActiveGuideStep(TeachGuideInfo guide)
     {
         _waitingGuides.RemoveAll(waiting => waiting.Guide == guide);
-        if (Window is not { } window || !window.IsUsing(guide)) return;
+        if (Window is not { } window || !window.IsUsing(guide))
+            return;
         window.CloseGuide();
         ShowNext();
     }
@@ -76,45 +83,64 @@ public sealed class TeachguideMgr : Component
     public void RemoveAllActiveGuides()
     {
         _waitingGuides.Clear();
-        if (Window is { IsShowing: true } window) window.CloseGuide();
+        if (Window is { IsShowing: true } window)
+            window.CloseGuide();
     }
 
     void ShowNext(TeachGuideInfo? preferred = null)
     {
-        if ((_waitingGuides.Find(waiting => waiting.Ready && waiting.Guide == preferred) ?? _waitingGuides.Find(static waiting => waiting.Ready)) is { } next) Show(next);
+        if (
+            (
+                _waitingGuides.Find(waiting => waiting.Ready && waiting.Guide == preferred)
+                ?? _waitingGuides.Find(static waiting => waiting.Ready)
+            ) is
+            { } next
+        )
+            Show(next);
     }
 
     void Show(GuideContext context)
     {
-        if (Window is { IsShowing: false } window) window.UpdateShow(context);
+        if (Window is { IsShowing: false } window)
+            window.UpdateShow(context);
     }
 
     // ---- markers
 
     public void OnGuideUnitActive(TeachGuideUnit unit)
     {
-        if (_activeGuideUnits.Contains(unit)) return;
+        if (_activeGuideUnits.Contains(unit))
+            return;
         _activeGuideUnits.Add(unit);
         GuideContext? ready = null;
         foreach (var waiting in _waitingGuides)
         {
-            if (waiting.Ready) continue;
+            if (waiting.Ready)
+                continue;
             var step = waiting.Step;
-            if (step.HasArrow && waiting.ArrowTargetUnit == null && Fits(unit, step.TouchItemName, step.TouchItemID, step.TouchItemState)) waiting.ArrowTargetUnit = unit;
-            if (step.HasHighlight && Fits(unit, step.CopyItemName, step.CopyItemID, step.CopyItemState)) waiting.HighlightTargetUnit = unit;
-            if (waiting.Ready) ready ??= waiting;
+            if (step.HasArrow && waiting.ArrowTargetUnit == null && Fits(unit, step.TouchItemName, step.TouchItemID, step.TouchItemState))
+                waiting.ArrowTargetUnit = unit;
+            if (step.HasHighlight && Fits(unit, step.CopyItemName, step.CopyItemID, step.CopyItemState))
+                waiting.HighlightTargetUnit = unit;
+            if (waiting.Ready)
+                ready ??= waiting;
         }
-        if (ready != null) Show(ready);
+        if (ready != null)
+            Show(ready);
     }
 
     public void OnGuideUnitDeactive(TeachGuideUnit guideUnit)
     {
-        if (!_activeGuideUnits.Remove(guideUnit)) return;
-        if (Window is { } window && window.IsUsing(guideUnit)) window.CloseGuide();
+        if (!_activeGuideUnits.Remove(guideUnit))
+            return;
+        if (Window is { } window && window.IsUsing(guideUnit))
+            window.CloseGuide();
         foreach (var waiting in _waitingGuides)
         {
-            if (waiting.ArrowTargetUnit == guideUnit) waiting.ArrowTargetUnit = null;
-            if (waiting.HighlightTargetUnit == guideUnit) waiting.HighlightTargetUnit = null;
+            if (waiting.ArrowTargetUnit == guideUnit)
+                waiting.ArrowTargetUnit = null;
+            if (waiting.HighlightTargetUnit == guideUnit)
+                waiting.HighlightTargetUnit = null;
         }
     }
 
@@ -124,8 +150,10 @@ public sealed class TeachguideMgr : Component
         TeachGuideUnit? hidden = null;
         foreach (var unit in _activeGuideUnits)
         {
-            if (!Fits(unit, requireName, requireSubID, requireStateBit)) continue;
-            if (unit.Object.ActiveInTree) return unit;
+            if (!Fits(unit, requireName, requireSubID, requireStateBit))
+                continue;
+            if (unit.Object.ActiveInTree)
+                return unit;
             hidden ??= unit;
         }
         return hidden;

@@ -6,6 +6,9 @@ namespace Morvex.Lib;
 [ProtoContract]
 public sealed class BlockImgPieces
 {
-    [ProtoMember(1)] public int PictureID { get; set; }
-    [ProtoMember(2)] public List<int> Pieces { get; set; } = [];
+    [ProtoMember(1)]
+    public int PictureID { get; set; }
+
+    [ProtoMember(2)]
+    public List<int> Pieces { get; set; } = [];
 }

@@ -8,9 +8,11 @@ public sealed class LegionConfig
 {
     public LegionSource[] Legions { get; set; } = [];
     public int Contribution2PrestigeParam { get; set; }
+
     /// Prestige for a completed order.
     public int OrderCompletedPrestige { get; set; }
     public LegionOrderDesignData OrderData { get; set; } = new();
+
     /// Low, middle and high.
     public AceChestData[] AceChests { get; set; } = [];
 }
@@ -23,11 +25,17 @@ public sealed class LegionSource : ISource
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
     public string Icon { get; set; } = "";
-    [Ref<EquipmentSource>] public int[] PeculiarBlueprintIDs { get; set; } = [];
-    [Ref<DecorationSource>] public int[] PeculiarDecorations { get; set; } = [];
+
+    [Ref<EquipmentSource>]
+    public int[] PeculiarBlueprintIDs { get; set; } = [];
+
+    [Ref<DecorationSource>]
+    public int[] PeculiarDecorations { get; set; } = [];
     public string CapitalName { get; set; } = "";
+
     /// The types of equipment that the faction asks for.
     public int[] EquipmentTypeLists { get; set; } = [];
+
     /// By rising prestige.
     public LegionPrestigeInfo[] PrestigeStagesInfo { get; set; } = [];
     public int SourceVersion { get; set; }
@@ -46,6 +54,7 @@ public sealed class LegionOrderDesignData
     public int Favor_Done { get; set; }
     public int Favor_Cancel { get; set; }
     public int Favor_OverTime { get; set; }
+
     /// Minutes that an offer stands, and minutes of rest after an order.
     public int CDTime_Mins { get; set; }
     public int Reward_1_ForceValue { get; set; }
@@ -72,6 +81,7 @@ public sealed class AceChestData
     public int RateEquipment_Legendary { get; set; }
     public int RateBluePrint { get; set; }
     public int RateDecoration { get; set; }
+
     /// Levels of the equipment inside, from 0.
     public int EquipLevel_D { get; set; }
     public int EquipLevel_U { get; set; }
@@ -87,6 +97,7 @@ public sealed class LegionEventSource : ISource
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
+
     [JsonConverter(typeof(EnumArrayConverter<LegionState>))]
     public LegionState[] TriggerStates { get; set; } = [];
     public string Description { get; set; } = "";
@@ -104,18 +115,78 @@ public sealed class LegionEventFormatSource : TextSource;
 [ProtoContract]
 public sealed class LegionEventEffectSource
 {
-    [ProtoMember(1)] public LegionEventEffectType Type { get; set; }
-    [ProtoMember(3)] public int Param1 { get; set; }
-    [ProtoMember(4)] public int Param2 { get; set; }
-    [ProtoMember(5)] public int Param3 { get; set; }
+    [ProtoMember(1)]
+    public LegionEventEffectType Type { get; set; }
 
-    [JsonIgnore] public int FavorWithOtherLegionMinFavor { get => Param1; set => Param1 = value; }
-    [JsonIgnore] public int FavorWithOtherLegionMaxFavor { get => Param2; set => Param2 = value; }
-    [JsonIgnore] public int FavorWithOtherLegionVal { get => Param3; set => Param3 = value; }
-    [JsonIgnore] public int AllianceNeedFavorGT { get => Param1; set => Param1 = value; }
-    [JsonIgnore] public int EnemiesFavorLTVal { get => Param1; set => Param1 = value; }
-    [JsonIgnore] public int ChangeStrengthVal { get => Param1; set => Param1 = value; }
-    [JsonIgnore] public int ChangeNextStateVal { get => Param1; set => Param1 = value; }
-    [JsonIgnore] public int ChangeNextStateProbabilityVal { get => Param2; set => Param2 = value; }
-    [JsonIgnore] public int ChangeNextEvilWarProbabilityVal { get => Param1; set => Param1 = value; }
+    [ProtoMember(3)]
+    public int Param1 { get; set; }
+
+    [ProtoMember(4)]
+    public int Param2 { get; set; }
+
+    [ProtoMember(5)]
+    public int Param3 { get; set; }
+
+    [JsonIgnore]
+    public int FavorWithOtherLegionMinFavor
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
+
+    [JsonIgnore]
+    public int FavorWithOtherLegionMaxFavor
+    {
+        get => Param2;
+        set => Param2 = value;
+    }
+
+    [JsonIgnore]
+    public int FavorWithOtherLegionVal
+    {
+        get => Param3;
+        set => Param3 = value;
+    }
+
+    [JsonIgnore]
+    public int AllianceNeedFavorGT
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
+
+    [JsonIgnore]
+    public int EnemiesFavorLTVal
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
+
+    [JsonIgnore]
+    public int ChangeStrengthVal
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
+
+    [JsonIgnore]
+    public int ChangeNextStateVal
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
+
+    [JsonIgnore]
+    public int ChangeNextStateProbabilityVal
+    {
+        get => Param2;
+        set => Param2 = value;
+    }
+
+    [JsonIgnore]
+    public int ChangeNextEvilWarProbabilityVal
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
 }

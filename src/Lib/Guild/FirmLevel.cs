@@ -6,6 +6,7 @@ public sealed partial class FirmInfo
     const int ShortestTime = 8;
 
     public int CurLevel { get; private set; } = -1;
+
     /// Where the next level begins; the largest number at the last one.
     public int LevelUpExp { get; private set; } = -1;
 
@@ -14,7 +15,8 @@ public sealed partial class FirmInfo
     {
         get
         {
-            if (CurLevel != -1 && Exp < LevelUpExp) return CurLevel;
+            if (CurLevel != -1 && Exp < LevelUpExp)
+                return CurLevel;
             var rows = ConfigCache.FirmLevelSourceArray;
             int next = Array.FindIndex(rows, row => row.Exp > Exp);
             LevelUpExp = next < 0 ? int.MaxValue : rows[next].Exp;
@@ -23,7 +25,8 @@ public sealed partial class FirmInfo
     }
 
     /// The id that players see. It needs the digits of the founding time; without enough of them the plain id serves.
-    public string ShowID => CreateDatetime.Ticks.ToString().Trim('0').Length < ShortestTime ? ID.ToString() : ShowIDConvertor.ConvertFirmID(ID, CreateDatetime);
+    public string ShowID =>
+        CreateDatetime.Ticks.ToString().Trim('0').Length < ShortestTime ? ID.ToString() : ShowIDConvertor.ConvertFirmID(ID, CreateDatetime);
 
     /// The border that belongs to the level: what the record says is not shown.
     public int BorderOfLevel => Math.Clamp(Level / 3, 0, HighestBorder);

@@ -9,20 +9,24 @@ public sealed class FirmMissionConfig
     public int ReinforceLimitDefault { get; set; }
     public double BeginDeadlineInHours { get; set; }
     public int StartOffHeroCount { get; set; }
+
     /// They shape how team power turns into the chances of the three outcomes.
     public double NarrowVictoryParamCompress { get; set; }
     public double NarrowVictoryParamAdjust { get; set; }
     public double PerfectWinParamCompress { get; set; }
     public double PerfectWinParamAdjust { get; set; }
+
     /// Reward factors of the three outcomes.
     public double NarrowVictoryParamResult { get; set; }
     public double CompleteWinParamResult { get; set; }
     public double PerfectWinParamResult { get; set; }
+
     /// Reward factors by the moment at which a hero joined.
     public double DispatchTimePointParamStartOff { get; set; }
     public double DispatchTimePointParamFirstReinforce { get; set; }
     public double DispatchTimePointParamSecondReinforce { get; set; }
     public double DispatchTimePointParamThirdReinforce { get; set; }
+
     /// The windows for reinforcements, as parts of the mission's duration.
     public double ReinforceEnableDuration { get; set; }
     public double FirstReinforceBeginTimeParam { get; set; }
@@ -30,6 +34,7 @@ public sealed class FirmMissionConfig
     public double ThirdReinforceBeginTimeParam { get; set; }
     public double ReinforceRecommendHeroReduceTimeParam { get; set; }
     public double ReinforceNotRecommendHeroReduceTimeParam { get; set; }
+
     /// Coins for a point of a hero's power.
     public double CoinRewardParam { get; set; }
     public int BuyReinforceRewardCredit { get; set; }
@@ -47,10 +52,13 @@ public sealed class FirmMissionSource : ISource
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
     public string Description { get; set; } = "";
-    [Ref<HeroSource>] public int[] RecommendHeroIDs { get; set; } = [];
+
+    [Ref<HeroSource>]
+    public int[] RecommendHeroIDs { get; set; } = [];
     public int RewardHeroExpBaseVal { get; set; }
     public int RewardCreditBaseVal { get; set; }
     public int RewardFirmExp { get; set; }
+
     /// Seconds after departure.
     public int Duration { get; set; }
     public int RecommendTeamForce { get; set; }
@@ -59,6 +67,7 @@ public sealed class FirmMissionSource : ISource
     public int FirmLevelMaxRequirement { get; set; }
     public int ReinforceReducetimeBaseVal { get; set; }
     public int EachRecommendHeroRewardCredit { get; set; }
+
     /// Credit for everyone when this many seconds were saved; the second pair is the lower one.
     public int EarlyCompleteFirstRewardLimitSeconds { get; set; }
     public int EarlyCompleteFirstRewardCredit { get; set; }

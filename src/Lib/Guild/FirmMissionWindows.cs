@@ -32,7 +32,8 @@ public partial class FirmMissionInfo
     public int GetReinforceIndex(DateTime time)
     {
         for (int index = 0; index < 3; index++)
-            if (ReinforceWindow(index) is var (from, to) && from <= time && time < to) return index;
+            if (ReinforceWindow(index) is var (from, to) && from <= time && time < to)
+                return index;
         return -1;
     }
 
@@ -40,14 +41,16 @@ public partial class FirmMissionInfo
     public DateTime GetNextReinforceTime(DateTime now)
     {
         for (int index = 0; index < 3; index++)
-            if (ReinforceWindow(index).from is var from && from > now) return from;
+            if (ReinforceWindow(index).from is var from && from > now)
+                return from;
         return DateTime.MinValue;
     }
 
     public DateTime GetReinforceEndTime(DateTime now)
     {
         for (int index = 0; index < 3; index++)
-            if (ReinforceWindow(index).to is var to && to > now) return to;
+            if (ReinforceWindow(index).to is var to && to > now)
+                return to;
         return DateTime.MinValue;
     }
 

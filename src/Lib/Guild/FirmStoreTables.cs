@@ -2,7 +2,14 @@ using ProtoBuf;
 
 namespace Morvex.Lib;
 
-public enum FirmBoxGroupType { Resource, Decoration, BluePrints, Item_Furniture, Item_WorkBench }
+public enum FirmBoxGroupType
+{
+    Resource,
+    Decoration,
+    BluePrints,
+    Item_Furniture,
+    Item_WorkBench,
+}
 
 /// The guild's credit store.
 public sealed class FirmStoreSource
@@ -20,9 +27,14 @@ public sealed class FirmStoreSource
 [ProtoContract]
 public sealed class SlotItemWeightData
 {
-    [ProtoMember(2)] public int weight { get; set; }
-    [ProtoMember(5)] public int Price { get; set; }
-    [ProtoMember(6)] public GamerCommand? Item { get; set; }
+    [ProtoMember(2)]
+    public int weight { get; set; }
+
+    [ProtoMember(5)]
+    public int Price { get; set; }
+
+    [ProtoMember(6)]
+    public GamerCommand? Item { get; set; }
 }
 
 public sealed class SlotItemGroupWeightData

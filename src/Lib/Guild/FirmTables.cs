@@ -7,6 +7,7 @@ public sealed class FirmLevelSource : ISource
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
+
     /// Guild experience in all at which the level begins.
     public int Exp { get; set; }
     public int MissionReinforceLimit { get; set; }
@@ -17,9 +18,13 @@ public sealed class FirmEmblemSource : ISource
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
-    [Asset] public string Icon { get; set; } = "";
+
+    [Asset]
+    public string Icon { get; set; } = "";
+
     /// Counts from 0.
     public int FirmLevel { get; set; }
+
     /// 0: free.
     public int Currency { get; set; }
     public int SourceVersion { get; set; }

@@ -18,11 +18,13 @@ public static partial class GameFormula
     }
 
     /// Guild credit for donated pieces.
-    public static int ConvertCreditPointByID(int equipmentID, int count) => Equipment(equipmentID) is { } row ? ConvertCreditPoint(row.Level, count) : 0;
+    public static int ConvertCreditPointByID(int equipmentID, int count) =>
+        Equipment(equipmentID) is { } row ? ConvertCreditPoint(row.Level, count) : 0;
 
     public static int ConvertCreditPoint(int level, int count) => RoundUp((ConfigCache.PlayerConfig.FirmHelpCreditParam + level) * count);
 
-    static FirmMissionSource Row(FirmMissionInfo mission) => mission.Source ?? throw new InvalidOperationException($"No guild mission {mission.SourceID}");
+    static FirmMissionSource Row(FirmMissionInfo mission) =>
+        mission.Source ?? throw new InvalidOperationException($"No guild mission {mission.SourceID}");
 
     public static int FirmMissionMaxReduceSecondsByReinforce(FirmMissionInfo mission)
     {
@@ -34,16 +36,29 @@ public static partial class GameFormula
     public static int CalcFirmMissionReduceSecondsByReinforce(FirmMissionInfo mission, IEnumerable<int> heroIDs)
     {
         var config = ConfigCache.FirmMissionConfig;
-        return (int)Math.Floor(heroIDs.Sum(id => Row(mission).ReinforceReducetimeBaseVal * (mission.IsRecommendHero(id)
-            ? config.ReinforceRecommendHeroReduceTimeParam : config.ReinforceNotRecommendHeroReduceTimeParam)));
+        return (int)
+            Math.Floor(
+                heroIDs.Sum(id =>
+                    Row(mission).ReinforceReducetimeBaseVal
+                    * (
+                        mission.IsRecommendHero(id)
+                            ? config.ReinforceRecommendHeroReduceTimeParam
+                            : config.ReinforceNotRecommendHeroReduceTimeParam
+                    )
+                )
+            );
     }
 
     public static int CalcFirmMissionReduceSecondsByReinforce(FirmMissionInfo mission, IEnumerable<FirmMissionHeroInfo> heroes) =>
         CalcFirmMissionReduceSecondsByReinforce(mission, heroes.Select(hero => hero.HeroID));
 
-    public static void CalcFirmMissionResult(FirmMissionInfo mission, IEnumerable<FirmMissionHeroInfo> heroes,
-        out double perfect, out double complete, out double narrow) =>
-        CalcFirmMissionResult(Row(mission).HeroForceMinRequirement, heroes.Sum(hero => hero.Force), out perfect, out complete, out narrow);
+    public static void CalcFirmMissionResult(
+        FirmMissionInfo mission,
+        IEnumerable<FirmMissionHeroInfo> heroes,
+        out double perfect,
+        out double complete,
+        out double narrow
+    ) => CalcFirmMissionResult(Row(mission).HeroForceMinRequirement, heroes.Sum(hero => hero.Force), out perfect, out complete, out narrow);
 
     /// The chances of the three outcomes; they add up to 1.
     public static void CalcFirmMissionResult(int requiredForce, int teamForce, out double perfect, out double complete, out double narrow)
@@ -57,8 +72,13 @@ public static partial class GameFormula
     }
 
     /// A hero's reward before the outcome counts. Who joined late gets a smaller part.
-    public static void CalcFirmMissionRewardWithoutResultMultiple(FirmMissionInfo mission, int recommendedAtStart,
-        FirmMissionHeroInfo hero, out int coin, out int credit)
+    public static void CalcFirmMissionRewardWithoutResultMultiple(
+        FirmMissionInfo mission,
+        int recommendedAtStart,
+        FirmMissionHeroInfo hero,
+        out int coin,
+        out int credit
+    )
     {
         var config = ConfigCache.FirmMissionConfig;
         double part = (hero.IsReinForce ? mission.GetReinforceIndex(hero.ReinforceDatetime) : -1) switch
@@ -68,11 +88,18 @@ public static partial class GameFormula
             2 => config.DispatchTimePointParamThirdReinforce,
             _ => config.DispatchTimePointParamStartOff,
         };
-        credit = (int)Math.Floor(part * (Row(mission).RewardCreditBaseVal + recommendedAtStart * Row(mission).EachRecommendHeroRewardCredit));
+        credit = (int)
+            Math.Floor(part * (Row(mission).RewardCreditBaseVal + recommendedAtStart * Row(mission).EachRecommendHeroRewardCredit));
         coin = (int)Math.Floor(part * (config.CoinRewardParam * hero.Force));
     }
 
-    public static void CalcFirmMissionReward(FirmMissionInfo mission, int recommendedAtStart, FirmMissionHeroInfo hero, out int coin, out int credit)
+    public static void CalcFirmMissionReward(
+        FirmMissionInfo mission,
+        int recommendedAtStart,
+        FirmMissionHeroInfo hero,
+        out int coin,
+        out int credit
+    )
     {
         CalcFirmMissionRewardWithoutResultMultiple(mission, recommendedAtStart, hero, out coin, out credit);
         var config = ConfigCache.FirmMissionConfig;
@@ -91,9 +118,11 @@ public static partial class GameFormula
     public static int CalcFirmMissionEarlyCompleteReward(FirmMissionInfo mission, IEnumerable<FirmMissionHeroInfo> heroes)
     {
         var row = Row(mission);
-        double saved = mission.PrepareStageSavedTimeSpan.TotalSeconds
+        double saved =
+            mission.PrepareStageSavedTimeSpan.TotalSeconds
             + CalcFirmMissionReduceSecondsByReinforce(mission, heroes.Where(hero => hero.IsReinForce));
         return saved >= row.EarlyCompleteFirstRewardLimitSeconds ? row.EarlyCompleteFirstRewardCredit
-            : saved >= row.EarlyCompleteSecondRewardLimitSeconds ? row.EarlyCompleteSecondRewardCredit : 0;
+            : saved >= row.EarlyCompleteSecondRewardLimitSeconds ? row.EarlyCompleteSecondRewardCredit
+            : 0;
     }
 }

@@ -16,6 +16,7 @@ public sealed class CurrencyBagSource : IBuildRow
     public int CurrencyCount { get; set; }
     public float Price { get; set; }
     public string PurchaseIdentify { get; set; } = "";
+
     /// More gems within the bonus window.
     public int Bonus { get; set; }
     public DateTime BonusBeginTime { get; set; }
@@ -34,8 +35,12 @@ public sealed class FirstChargeRewardsSource : ISource
     public DateTime begin_time { get; set; }
     public DateTime end_time { get; set; }
     public bool actived { get; set; }
-    [TextKey<TheNameSource>] public string TheName { get; set; } = "";
-    [Asset] public string IconPath { get; set; } = "";
+
+    [TextKey<TheNameSource>]
+    public string TheName { get; set; } = "";
+
+    [Asset]
+    public string IconPath { get; set; } = "";
 
     /// The row that the game uses.
     public static FirstChargeRewardsSource? Marked => Array.Find(ConfigCache.FirstChargeRewardsSourceArray, row => row.actived);
@@ -63,11 +68,13 @@ public sealed class CascadePurchaseSource : IBuildRow
         get
         {
             var (now, packs) = (SystemClock.UtcNow, ConfigCache.CascadePurchaseArray);
-            return Array.Find(packs, pack => pack.BeginTime < now && now < pack.EndTime) ?? Array.FindLast(packs, pack => pack.BeginTime == pack.EndTime);
+            return Array.Find(packs, pack => pack.BeginTime < now && now < pack.EndTime)
+                ?? Array.FindLast(packs, pack => pack.BeginTime == pack.EndTime);
         }
     }
 
-    public CascadePurchaseItem? Get(string purchaseIdentifier) => Array.Find(Purchases, step => step.PurchaseIdentifier == purchaseIdentifier);
+    public CascadePurchaseItem? Get(string purchaseIdentifier) =>
+        Array.Find(Purchases, step => step.PurchaseIdentifier == purchaseIdentifier);
 }
 
 public sealed class CascadePurchaseItem
@@ -107,7 +114,9 @@ public sealed class GoodsBagConfig
     public double EquipmentQuotaRefreshHourInterval { get; set; }
 
     public GoodsBagSource? GetBagBySameID(int sameID) => Array.Find(GoodsBags, bag => bag.SameID == sameID);
+
     public GoodsBagSource? GetBagBySourceID(int id) => GoodsBags.GetBySourceID(id);
+
     public GoodsBagType GetTypeBySameID(int sameID) => GetBagBySameID(sameID)?.Type ?? GoodsBagType.Invalid;
 
     public double GetRefreshIntervalInHour(GoodsBagType type)
@@ -132,10 +141,12 @@ public sealed class GoodsBagSource : IBuildRow
     public GamerCommand[] Items { get; set; } = [];
     public float BagValue { get; set; }
     public float Price { get; set; }
+
     /// Purchases in a refresh period.
     public int Quota { get; set; }
     public string PurchaseItemID { get; set; } = "";
     public string LimitedConfigName { get; set; } = "";
+
     /// The id by which the server puts the bag on sale.
     public int SameID { get; set; }
     public int SourceVersion { get; set; }
@@ -152,13 +163,23 @@ public sealed class LevelPurchaseSource : IBuildRow
     public float Value { get; set; }
     public float Price { get; set; }
     public GamerCommand[] Content { get; set; } = [];
+
     /// Ends the keys of its title and its text.
-    [TextKey<TheNameSource>(Format = "LevelPurchase_Title_{0}"), TextKey<TheNameSource>(Format = "LevelPurchase_Desc_{0}")] public string Description { get; set; } = "";
+    [TextKey<TheNameSource>(Format = "LevelPurchase_Title_{0}"), TextKey<TheNameSource>(Format = "LevelPurchase_Desc_{0}")]
+    public string Description { get; set; } = "";
     public string LimitedConfigName { get; set; } = "";
     public int SourceVersion { get; set; }
 }
 
-public enum EventADJumpType { None, Lottery, HeroAvatarPage, KeeperAvatarPage, FestivalPage, CascadePurchase }
+public enum EventADJumpType
+{
+    None,
+    Lottery,
+    HeroAvatarPage,
+    KeeperAvatarPage,
+    FestivalPage,
+    CascadePurchase,
+}
 
 [Texts<TheNameSource>("EVENT_AD_{0}")]
 public sealed class EventADSource : ISource
@@ -167,7 +188,9 @@ public sealed class EventADSource : ISource
     public string SourceName { get; set; } = "";
     public DateTime BeginTime { get; set; }
     public DateTime EndTime { get; set; }
-    [Asset] public string ImagePath { get; set; } = "";
+
+    [Asset]
+    public string ImagePath { get; set; } = "";
     public EventADJumpType JumpDestination { get; set; }
     public int JumpDestinationParam1 { get; set; }
     public int JumpDestinationParam2 { get; set; }

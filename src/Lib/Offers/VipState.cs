@@ -7,8 +7,11 @@ namespace Morvex.Lib;
 [ProtoContract]
 public sealed class VipState : IMessageArgument<VipState>
 {
-    [ProtoMember(1)] public VipInfo? Info { get; set; }
-    [ProtoMember(2)] public List<VipGuardianInfo> Guardians { get; set; } = [];
+    [ProtoMember(1)]
+    public VipInfo? Info { get; set; }
+
+    [ProtoMember(2)]
+    public List<VipGuardianInfo> Guardians { get; set; } = [];
 
     public bool IsVip => Info?.EndTime > SystemClock.UtcNow;
 
@@ -16,8 +19,15 @@ public sealed class VipState : IMessageArgument<VipState>
     public float AcceleratePercent(EquipmentType type)
     {
         var now = SystemClock.UtcNow;
-        return !IsVip ? 0 : Guardians.Where(guardian => guardian.EndTime > now)
-            .Sum(guardian => ConfigCache.VipGuardianConfig.Guardians.GetBySourceID(guardian.GuardianID) is { } row && row.IsEffect(type) ? row.ReduceProductDuration : 0);
+        return !IsVip
+            ? 0
+            : Guardians
+                .Where(guardian => guardian.EndTime > now)
+                .Sum(guardian =>
+                    ConfigCache.VipGuardianConfig.Guardians.GetBySourceID(guardian.GuardianID) is { } row && row.IsEffect(type)
+                        ? row.ReduceProductDuration
+                        : 0
+                );
     }
 
     void IMessageArgument<VipState>.AddTo(Message message)

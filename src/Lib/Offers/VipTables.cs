@@ -23,6 +23,7 @@ public sealed class VipGuardianConfig
     public VipGuardianSource[] Guardians { get; set; } = [];
     public int DailyCurrency { get; set; }
     public double RefreshVipDailyRewardUtcOffsetHours { get; set; }
+
     /// The most days that a player may hold ahead.
     public int DaysLimit { get; set; }
     public int FirePrice { get; set; }
@@ -34,12 +35,14 @@ public sealed class VipGuardianSource : ISource
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
+
     /// The part of the production time that falls away.
     public float ReduceProductDuration { get; set; }
     public EquipmentType[] EffectEquipmentTypes { get; set; } = [];
     public int SourceVersion { get; set; }
 
     public bool IsEffect(EquipmentType type) => EffectEquipmentTypes.Contains(type);
+
     public string SpritePathActiveFlag => $"Assets/Sprites/UI/Pay/VipGuardianIcon/Guardian_ActiveFlag_{SourceID}.png";
 }
 

@@ -7,6 +7,7 @@ namespace Morvex.Lib;
 public sealed class EvilWarConfig
 {
     public EvilWarSource[] Evils { get; set; } = [];
+
     /// One row a battle level.
     public EvilWarData[] WarDatas { get; set; } = [];
     public EvilWarSubmitItemData[] SubmitItemDatas { get; set; } = [];
@@ -18,6 +19,7 @@ public sealed class EvilWarConfig
     public float EvilForceAdjustRate { get; set; }
     public float BattleTimeDenyRate { get; set; }
     public float BattleFailReduceStrengthPercent { get; set; }
+
     /// Players that a quiet server pretends to have.
     public int FAKE_DAU { get; set; }
     public float PrepareTimeRate { get; set; }
@@ -42,7 +44,9 @@ public sealed class EvilWarSource : ISource
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
-    [Asset] public string Icon { get; set; } = "";
+
+    [Asset]
+    public string Icon { get; set; } = "";
     public int SourceVersion { get; set; }
 }
 
@@ -82,24 +86,41 @@ public sealed class EvilWarEventSource : ISource
 {
     const float ShortestFight = 0.1f;
 
-    [ProtoMember(1)] public int SourceID { get; set; }
-    [ProtoMember(2)] public string SourceName { get; set; } = "";
-    [ProtoMember(3)] public string Description { get; set; } = "";
+    [ProtoMember(1)]
+    public int SourceID { get; set; }
+
+    [ProtoMember(2)]
+    public string SourceName { get; set; } = "";
+
+    [ProtoMember(3)]
+    public string Description { get; set; } = "";
+
     /// TargetID names a faction, else an enemy.
-    [ProtoMember(4)] public bool LegionOrEvil { get; set; }
-    [ProtoMember(5)] public int TargetID { get; set; }
-    [ProtoMember(6), Ref<HeroSource>] public List<int> RecommendHerosID { get; set; } = [];
-    [ProtoMember(7)] public int Weight { get; set; }
-    [ProtoMember(8)] public EvilWarEventType Type { get; set; }
+    [ProtoMember(4)]
+    public bool LegionOrEvil { get; set; }
+
+    [ProtoMember(5)]
+    public int TargetID { get; set; }
+
+    [ProtoMember(6), Ref<HeroSource>]
+    public List<int> RecommendHerosID { get; set; } = [];
+
+    [ProtoMember(7)]
+    public int Weight { get; set; }
+
+    [ProtoMember(8)]
+    public EvilWarEventType Type { get; set; }
+
     /// Percent.
-    [ProtoMember(9)] public int _Param { get; set; }
+    [ProtoMember(9)]
+    public int _Param { get; set; }
     public int SourceVersion { get; set; }
 
-    public ISource? TargetSource => LegionOrEvil
-        ? ConfigCache.LegionConfig.Legions.GetBySourceID(TargetID)
-        : ConfigCache.EvilWarConfig.Evils.GetBySourceID(TargetID);
+    public ISource? TargetSource =>
+        LegionOrEvil ? ConfigCache.LegionConfig.Legions.GetBySourceID(TargetID) : ConfigCache.EvilWarConfig.Evils.GetBySourceID(TargetID);
 
-    public IEnumerable<HeroSource> RecommendHeros => RecommendHerosID.Select(id => ConfigCache.HeroSourceArray.GetBySourceID(id)).OfType<HeroSource>();
+    public IEnumerable<HeroSource> RecommendHeros =>
+        RecommendHerosID.Select(id => ConfigCache.HeroSourceArray.GetBySourceID(id)).OfType<HeroSource>();
 
     public float GetHeroExpMultiply(int heroID) =>
         Type == EvilWarEventType.Experience && RecommendHerosID.Contains(heroID) ? 1 + _Param / 100f : 1;
@@ -108,7 +129,9 @@ public sealed class EvilWarEventSource : ISource
         Type == EvilWarEventType.Killing ? 1 + _Param / 100f * Recommended(heroIDs) : 1;
 
     public float GetHeroFightTimeMultiply(IEnumerable<int> heroIDs) =>
-        Type != EvilWarEventType.Timing ? 1 : 1 - _Param / 100f * Recommended(heroIDs) is > 0 and var factor ? factor : ShortestFight;
+        Type != EvilWarEventType.Timing ? 1
+        : 1 - _Param / 100f * Recommended(heroIDs) is > 0 and var factor ? factor
+        : ShortestFight;
 
     int Recommended(IEnumerable<int> heroIDs) => heroIDs.Count(RecommendHerosID.Contains);
 }

@@ -11,12 +11,14 @@ public abstract class TableFile(string name, Type row, bool isArray)
 {
     public string Name => name;
     public Type Row => row;
+
     /// The file holds an array of rows, else one object.
     public bool IsArray => isArray;
 
     public abstract void Read(string json, TableSet into, string build);
 
-    protected T Parse<T>(string json) where T : class
+    protected T Parse<T>(string json)
+        where T : class
     {
         try
         {
@@ -30,7 +32,8 @@ public abstract class TableFile(string name, Type row, bool isArray)
 }
 
 /// A table that is one object.
-public sealed class TableFile<T>(string? name = null) : TableFile(name ?? typeof(T).Name, typeof(T), false) where T : class
+public sealed class TableFile<T>(string? name = null) : TableFile(name ?? typeof(T).Name, typeof(T), false)
+    where T : class
 {
     /// Takes out what this build must not show.
     public Action<T, string>? Trim { get; init; }
@@ -44,15 +47,18 @@ public sealed class TableFile<T>(string? name = null) : TableFile(name ?? typeof
 }
 
 /// A table that is an array of rows. Offers for other builds are left out.
-public sealed class RowsFile<T>(string? name = null) : TableFile(name ?? typeof(T).Name, typeof(T), true) where T : class
+public sealed class RowsFile<T>(string? name = null) : TableFile(name ?? typeof(T).Name, typeof(T), true)
+    where T : class
 {
     public Func<T, bool>? Keep { get; init; }
 
     public override void Read(string json, TableSet into, string build)
     {
         var rows = Parse<T[]>(json);
-        if (Keep != null) rows = Array.FindAll(rows, row => Keep(row));
-        if (typeof(T).IsAssignableTo(typeof(IBuildRow))) rows = Array.FindAll(rows, row => Tables.IsOfBuild((IBuildRow)row, build));
+        if (Keep != null)
+            rows = Array.FindAll(rows, row => Keep(row));
+        if (typeof(T).IsAssignableTo(typeof(IBuildRow)))
+            rows = Array.FindAll(rows, row => Tables.IsOfBuild((IBuildRow)row, build));
         into.Put(rows);
     }
 }

@@ -20,13 +20,17 @@ public sealed class TableReader
 
     TableReader() { }
 
-    public static T Read<T>(string json) where T : class => (T)Read(json, typeof(T));
+    public static T Read<T>(string json)
+        where T : class => (T)Read(json, typeof(T));
 
     /// A fault is a FormatException that names row and member.
     public static object Read(string json, Type type)
     {
         var work = new TableReader();
-        var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(json), new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        var reader = new Utf8JsonReader(
+            Encoding.UTF8.GetBytes(json),
+            new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true }
+        );
         try
         {
             reader.Read();
@@ -40,25 +44,38 @@ public sealed class TableReader
 
     object? Value(ref Utf8JsonReader reader, Type type)
     {
-        if (reader.TokenType == JsonTokenType.Null) return null;
-        if (type == typeof(string)) return reader.GetString();
-        if (type == typeof(int)) return reader.GetInt32();
-        if (type.IsEnum) return Enum.ToObject(type, Kind(ref reader, type));
-        if (type == typeof(float)) return reader.GetSingle();
-        if (type == typeof(bool)) return reader.GetBoolean();
-        if (type == typeof(double)) return reader.GetDouble();
-        if (type == typeof(long)) return reader.GetInt64();
-        if (type == typeof(DateTime)) return ParseTime(reader.GetString());
-        if (type.IsArray) return Rows(ref reader, type.GetElementType()!);
-        if (!type.IsGenericType) return Row(ref reader, type);
+        if (reader.TokenType == JsonTokenType.Null)
+            return null;
+        if (type == typeof(string))
+            return reader.GetString();
+        if (type == typeof(int))
+            return reader.GetInt32();
+        if (type.IsEnum)
+            return Enum.ToObject(type, Kind(ref reader, type));
+        if (type == typeof(float))
+            return reader.GetSingle();
+        if (type == typeof(bool))
+            return reader.GetBoolean();
+        if (type == typeof(double))
+            return reader.GetDouble();
+        if (type == typeof(long))
+            return reader.GetInt64();
+        if (type == typeof(DateTime))
+            return ParseTime(reader.GetString());
+        if (type.IsArray)
+            return Rows(ref reader, type.GetElementType()!);
+        if (!type.IsGenericType)
+            return Row(ref reader, type);
         var list = (IList)Activator.CreateInstance(type)!;
-        foreach (object? row in Rows(ref reader, type.GetGenericArguments()[0])) list.Add(row);
+        foreach (object? row in Rows(ref reader, type.GetGenericArguments()[0]))
+            list.Add(row);
         return list;
     }
 
     Array Rows(ref Utf8JsonReader reader, Type element)
     {
-        if (reader.TokenType != JsonTokenType.StartArray) throw new FormatException("a list belongs here");
+        if (reader.TokenType != JsonTokenType.StartArray)
+            throw new FormatException("a list belongs here");
         var rows = new List<object?>();
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
         {
@@ -67,21 +84,25 @@ public sealed class TableReader
             path.RemoveAt(path.Count - 1);
         }
         var array = Array.CreateInstance(element, rows.Count);
-        for (int i = 0; i < rows.Count; i++) array.SetValue(rows[i], i);
+        for (int i = 0; i < rows.Count; i++)
+            array.SetValue(rows[i], i);
         return array;
     }
 
     object Row(ref Utf8JsonReader reader, Type type)
     {
-        if (reader.TokenType != JsonTokenType.StartObject) throw new FormatException($"{type.Name} belongs here");
+        if (reader.TokenType != JsonTokenType.StartObject)
+            throw new FormatException($"{type.Name} belongs here");
         object row = Activator.CreateInstance(type)!;
         var shape = shapes.GetOrAdd(type, _ => []);
         while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
         {
             string name = reader.GetString()!;
-            if (!shape.TryGetValue(name, out var member)) member = shape.GetOrAdd(name, Member.Of(type, name));
+            if (!shape.TryGetValue(name, out var member))
+                member = shape.GetOrAdd(name, Member.Of(type, name));
             reader.Read();
-            if (member == null) reader.Skip();
+            if (member == null)
+                reader.Skip();
             else if (reader.TokenType != JsonTokenType.Null)
             {
                 path.Add(name);
@@ -93,14 +114,21 @@ public sealed class TableReader
     }
 
     public static DateTime ParseTime(string? text) =>
-        DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time)
+        DateTime.TryParse(
+            text,
+            CultureInfo.InvariantCulture,
+            DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
+            out var time
+        )
             ? time
             : throw new FormatException($"\"{text}\" is no time");
 
     static int Kind(ref Utf8JsonReader reader, Type type)
     {
-        if (reader.TokenType == JsonTokenType.Number) return reader.GetInt32();
-        return Enum.TryParse(type, reader.GetString(), out object? value) ? Convert.ToInt32(value, CultureInfo.InvariantCulture)
+        if (reader.TokenType == JsonTokenType.Number)
+            return reader.GetInt32();
+        return Enum.TryParse(type, reader.GetString(), out object? value)
+            ? Convert.ToInt32(value, CultureInfo.InvariantCulture)
             : throw new FormatException($"{type.Name} has no value \"{reader.GetString()}\"");
     }
 
@@ -111,17 +139,29 @@ public sealed class TableReader
 
         public static Member? Of(Type row, string name)
         {
-            if (row.GetProperty(name) is not { SetMethod: { IsPublic: true } setter } property || property.IsDefined(typeof(JsonIgnoreAttribute))) return null;
-            object? special = property.GetCustomAttribute<JsonConverterAttribute>() is { ConverterType: { } converter } ? Activator.CreateInstance(converter) : null;
+            if (
+                row.GetProperty(name) is not { SetMethod: { IsPublic: true } setter } property
+                || property.IsDefined(typeof(JsonIgnoreAttribute))
+            )
+                return null;
+            object? special = property.GetCustomAttribute<JsonConverterAttribute>() is { ConverterType: { } converter }
+                ? Activator.CreateInstance(converter)
+                : null;
             return (Member)Activator.CreateInstance(typeof(Member<,>).MakeGenericType(row, property.PropertyType), setter, special)!;
         }
     }
 
-    sealed class Member<TRow, TValue>(MethodInfo setter, JsonConverter<TValue>? special) : Member where TRow : class
+    sealed class Member<TRow, TValue>(MethodInfo setter, JsonConverter<TValue>? special) : Member
+        where TRow : class
     {
         readonly Action<TRow, TValue> set = setter.CreateDelegate<Action<TRow, TValue>>();
 
         public override void Read(ref Utf8JsonReader reader, object row, TableReader from) =>
-            set((TRow)row, special != null ? special.Read(ref reader, typeof(TValue), JsonSerializerOptions.Default)! : (TValue)from.Value(ref reader, typeof(TValue))!);
+            set(
+                (TRow)row,
+                special != null
+                    ? special.Read(ref reader, typeof(TValue), JsonSerializerOptions.Default)!
+                    : (TValue)from.Value(ref reader, typeof(TValue))!
+            );
     }
 }

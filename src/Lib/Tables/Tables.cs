@@ -10,10 +10,7 @@ public static class Tables
         new TableFile<WeekChallengeConfig>(),
         new TableFile<BusinessConfig>(),
         new TableFile<DailyTaskConfig>(),
-        new TableFile<EquipmentConfig>()
-        {
-            Trim = (table, _) => table.Equipments = [.. table.Equipments.Where(row => !row.isNotOpen)],
-        },
+        new TableFile<EquipmentConfig>() { Trim = (table, _) => table.Equipments = [.. table.Equipments.Where(row => !row.isNotOpen)] },
         new TableFile<EvilWarConfig>(),
         new TableFile<ExcitedSellConfig>(),
         new TableFile<FirmMissionConfig>(),

@@ -48,14 +48,17 @@ public sealed partial class TablesCheck
     public void Finish()
     {
         foreach (var (row, id, fault) in namedRows)
-            if (!rows.Contains((row, id))) faults.Add(fault with { Problem = $"{fault.Problem}: there is no {row.Name} {id}" });
+            if (!rows.Contains((row, id)))
+                faults.Add(fault with { Problem = $"{fault.Problem}: there is no {row.Name} {id}" });
         foreach (var (table, key, fault) in namedTexts)
-            if (!texts.ContainsKey((table, key))) faults.Add(fault with { Problem = $"{fault.Problem}: {table.Name} has no text \"{key}\"" });
+            if (!texts.ContainsKey((table, key)))
+                faults.Add(fault with { Problem = $"{fault.Problem}: {table.Name} has no text \"{key}\"" });
     }
 
     void AddRow(Type type, int id, TableFault place)
     {
-        if (!rows.Add((type, id))) faults.Add(place with { Problem = $"{place.Problem}: the id {id} is given twice" });
+        if (!rows.Add((type, id)))
+            faults.Add(place with { Problem = $"{place.Problem}: the id {id} is given twice" });
         foreach (var text in type.GetCustomAttributes<TextsAttribute>())
             namedTexts.Add((text.Table, text.Key.Replace("{0}", id.ToString()), place));
     }
@@ -63,24 +66,37 @@ public sealed partial class TablesCheck
     void AddText(Type table, Dictionary<string, string> row, TableFault place)
     {
         string key = row.GetValueOrDefault("SourceName", "");
-        if (!texts.TryAdd((table, key), place)) faults.Add(place with { Problem = $"the text \"{key}\" is given twice, first in {texts[(table, key)]}" });
-        string[] columns = [row.GetValueOrDefault("EnString", ""), row.GetValueOrDefault("CnString", ""), row.GetValueOrDefault("TwString", "")];
-        if (columns.Any(string.IsNullOrWhiteSpace)) faults.Add(place with { Problem = $"the text \"{key}\" lacks a language" });
-        else if (columns.Select(Placeholders).Distinct().Count() > 1) faults.Add(place with { Problem = $"the text \"{key}\" has other placeholders in another language" });
+        if (!texts.TryAdd((table, key), place))
+            faults.Add(place with { Problem = $"the text \"{key}\" is given twice, first in {texts[(table, key)]}" });
+        string[] columns =
+        [
+            row.GetValueOrDefault("EnString", ""),
+            row.GetValueOrDefault("CnString", ""),
+            row.GetValueOrDefault("TwString", ""),
+        ];
+        if (columns.Any(string.IsNullOrWhiteSpace))
+            faults.Add(place with { Problem = $"the text \"{key}\" lacks a language" });
+        else if (columns.Select(Placeholders).Distinct().Count() > 1)
+            faults.Add(place with { Problem = $"the text \"{key}\" has other placeholders in another language" });
         if (Foreign(columns[1], simplified) + Foreign(columns[2], traditional) is { Length: > 0 } strays)
             faults.Add(place with { Problem = $"the text \"{key}\" has {strays} in the wrong kind of Chinese" });
     }
 
     // The old character sets of the two scripts tell which characters belong to each.
-    static readonly Encoding simplified = CharacterSet(20936), traditional = CharacterSet(950);
+    static readonly Encoding simplified = CharacterSet(20936),
+        traditional = CharacterSet(950);
 
-    static Encoding CharacterSet(int page) => CodePagesEncodingProvider.Instance.GetEncoding(page, new EncoderReplacementFallback(""), DecoderFallback.ReplacementFallback)!;
+    static Encoding CharacterSet(int page) =>
+        CodePagesEncodingProvider.Instance.GetEncoding(page, new EncoderReplacementFallback(""), DecoderFallback.ReplacementFallback)!;
 
-    static string Foreign(string text, Encoding script) => string.Concat(text.Where(sign => sign is >= '\u4E00' and <= '\u9FFF' && script.GetByteCount([sign]) == 0));
+    static string Foreign(string text, Encoding script) =>
+        string.Concat(text.Where(sign => sign is >= '\u4E00' and <= '\u9FFF' && script.GetByteCount([sign]) == 0));
 
-    static string Placeholders(string text) => string.Join(' ', Placeholder().Matches(text).Select(match => match.Value).Distinct().Order(StringComparer.Ordinal));
+    static string Placeholders(string text) =>
+        string.Join(' ', Placeholder().Matches(text).Select(match => match.Value).Distinct().Order(StringComparer.Ordinal));
 
-    [GeneratedRegex(@"\{\w+\}")] private static partial Regex Placeholder();
+    [GeneratedRegex(@"\{\w+\}")]
+    private static partial Regex Placeholder();
 
     /// What a table may say for one member of a row.
     sealed record Member(Type Type, Type? Ref, TextKeyAttribute[] Texts, bool IsAsset, bool IsID);
@@ -89,17 +105,24 @@ public sealed partial class TablesCheck
 
     Dictionary<string, Member> Shape(Type type)
     {
-        if (shapes.TryGetValue(type, out var shape)) return shape;
+        if (shapes.TryGetValue(type, out var shape))
+            return shape;
         return shapes[type] = type.GetProperties(BindingFlags.Public | BindingFlags.Instance)
             .Where(member => member.SetMethod is { IsPublic: true } && !member.IsDefined(typeof(JsonIgnoreAttribute)))
-            .ToDictionary(member => member.Name, member => new Member(
-                Nullable.GetUnderlyingType(member.PropertyType) ?? member.PropertyType,
-                member.GetCustomAttribute<RefAttribute>()?.Row,
-                [.. member.GetCustomAttributes<TextKeyAttribute>()],
-                member.IsDefined(typeof(AssetAttribute)),
-                member.IsDefined(typeof(RowIDAttribute)) || member.Name == nameof(ISource.SourceID)));
+            .ToDictionary(
+                member => member.Name,
+                member => new Member(
+                    Nullable.GetUnderlyingType(member.PropertyType) ?? member.PropertyType,
+                    member.GetCustomAttribute<RefAttribute>()?.Row,
+                    [.. member.GetCustomAttributes<TextKeyAttribute>()],
+                    member.IsDefined(typeof(AssetAttribute)),
+                    member.IsDefined(typeof(RowIDAttribute)) || member.Name == nameof(ISource.SourceID)
+                )
+            );
     }
 
-    static Type? ElementOf(Type type) => type.IsArray ? type.GetElementType()
-        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0] : null;
+    static Type? ElementOf(Type type) =>
+        type.IsArray ? type.GetElementType()
+        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
+        : null;
 }

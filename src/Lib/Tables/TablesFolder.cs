@@ -11,8 +11,10 @@ public sealed class TablesFolder(string path)
     /// The files of a table, in the order of their names.
     public IReadOnlyList<string> Parts(string table)
     {
-        string file = Path.Combine(path, table + ".json"), folder = Path.Combine(path, table);
-        if (File.Exists(file)) return [file];
+        string file = Path.Combine(path, table + ".json"),
+            folder = Path.Combine(path, table);
+        if (File.Exists(file))
+            return [file];
         return Directory.Exists(folder) ? [.. Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal)] : [];
     }
 
@@ -20,10 +22,13 @@ public sealed class TablesFolder(string path)
     public string? Json(TableFile table)
     {
         var parts = Parts(table.Name);
-        if (parts.Count == 0) return null;
+        if (parts.Count == 0)
+            return null;
         var whole = Parse(parts[0]);
-        foreach (var part in parts.Skip(1)) Join(whole, Parse(part));
-        if (table.Row.IsSubclassOf(typeof(Brevatis.Framework.TextSource))) Number((JsonArray)whole);
+        foreach (var part in parts.Skip(1))
+            Join(whole, Parse(part));
+        if (table.Row.IsSubclassOf(typeof(Brevatis.Framework.TextSource)))
+            Number((JsonArray)whole);
         return whole.ToJsonString();
     }
 
@@ -37,8 +42,10 @@ public sealed class TablesFolder(string path)
         foreach (var table in Tables.Files.Append(Tables.Language))
         {
             var parts = Parts(table.Name);
-            if (parts.Count == 0) check.Report(Path.Combine(path, table.Name + ".json"), 1, "the table is missing");
-            foreach (var part in parts) check.Read(table, part, File.ReadAllBytes(part));
+            if (parts.Count == 0)
+                check.Report(Path.Combine(path, table.Name + ".json"), 1, "the table is missing");
+            foreach (var part in parts)
+                check.Read(table, part, File.ReadAllBytes(part));
         }
         check.Finish();
         return check;
@@ -69,13 +76,16 @@ public sealed class TablesFolder(string path)
             foreach (var (name, value) in part.AsObject().ToList())
             {
                 part.AsObject().Remove(name);
-                if (whole[name] is JsonArray before) Join(before, value!);
-                else whole[name] = value;
+                if (whole[name] is JsonArray before)
+                    Join(before, value!);
+                else
+                    whole[name] = value;
             }
     }
 
     static void Number(JsonArray rows)
     {
-        for (int i = 0; i < rows.Count; i++) rows[i]!["SourceID"] = i + 1;
+        for (int i = 0; i < rows.Count; i++)
+            rows[i]!["SourceID"] = i + 1;
     }
 }

@@ -15,13 +15,17 @@ public sealed class RefAttribute<T>() : RefAttribute(typeof(T));
 [AttributeUsage(AttributeTargets.Property, AllowMultiple = true)]
 public class TextKeyAttribute(Type table) : Attribute
 {
-    public TextKeyAttribute() : this(typeof(LanguageSource)) { }
+    public TextKeyAttribute()
+        : this(typeof(LanguageSource)) { }
+
     public Type Table => table;
+
     /// Surrounds the member's value, such as "LevelPurchase_Title_{0}".
     public string Format { get; init; } = "{0}";
 }
 
-public sealed class TextKeyAttribute<T>() : TextKeyAttribute(typeof(T)) where T : TextSource;
+public sealed class TextKeyAttribute<T>() : TextKeyAttribute(typeof(T))
+    where T : TextSource;
 
 /// Every row of this type needs a text of this key; {0} is its id.
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
@@ -31,7 +35,8 @@ public class TextsAttribute(Type table, string key) : Attribute
     public string Key => key;
 }
 
-public sealed class TextsAttribute<T>(string key) : TextsAttribute(typeof(T), key) where T : TextSource;
+public sealed class TextsAttribute<T>(string key) : TextsAttribute(typeof(T), key)
+    where T : TextSource;
 
 /// The member is the path of something in the bundles. An empty one names none.
 [AttributeUsage(AttributeTargets.Property)]

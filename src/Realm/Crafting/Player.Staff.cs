@@ -10,7 +10,8 @@ public sealed partial class Player
     internal void Teach(WorkerInfo worker, int exp)
     {
         worker.Learn(exp);
-        if (LeadsWorkers || worker.getWorkerSkillPointOverage() is not (> 0 and var free) || worker.Source is not { Crafts: [var own, ..] }) return;
+        if (LeadsWorkers || worker.getWorkerSkillPointOverage() is not (> 0 and var free) || worker.Source is not { Crafts: [var own, ..] })
+            return;
         worker.CraftPointsAssign[(int)own.Type] += free;
         worker.NewPointsAssigned = true;
     }

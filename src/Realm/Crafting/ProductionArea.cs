@@ -7,7 +7,8 @@ namespace Morvex.Realm;
 /// that it has booked already.
 sealed class ProductionArea : Area
 {
-    public ProductionArea(GameServer server) : base(server)
+    public ProductionArea(GameServer server)
+        : base(server)
     {
         On(CraftingMessages.ProduceEquipment, (player, equipment, slot, _) => Begin(player, equipment, slot, senior: false));
         On(CraftingMessages.ProduceEquipment_Senior, (player, equipment, slot, _) => Begin(player, equipment, slot, senior: true));
@@ -16,7 +17,9 @@ sealed class ProductionArea : Area
         On(CraftingMessages.EquipmentQuickDone, (player, equipment, _, slot) => Hurry(player, equipment, slot));
         On(CraftingMessages.BuyProductSlot, BuySlot);
         On(CraftingMessages.UpgradeProductSlot, RaiseSlot);
-        On(CraftingMessages.BlueprintFavor, (player, equipment, favor) => player.Blueprints.Find(known => known.EquipmentDataID == equipment)?.IsFavor = favor);
+        On(CraftingMessages.BlueprintFavor, (player, equipment, favor) =>
+            player.Blueprints.Find(known => known.EquipmentDataID == equipment)?.IsFavor = favor
+        );
     }
 
     static ProductionLine Line(Player player) => new(player, machine: false);
@@ -26,14 +29,16 @@ sealed class ProductionArea : Area
         var line = Line(player);
         if (line.Find(index) is not { EquipmentDataID: < 1 } slot)
             throw new Refusal(ErrorType.ProductSlotError, () => player.Send(CraftingMessages.ProductSlotError, player.ProductSlots));
-        if (senior && slot.SlotLevel < 1) throw line.CannotStart(CannotStartReason.NoSeniorSlot);
+        if (senior && slot.SlotLevel < 1)
+            throw line.CannotStart(CannotStartReason.NoSeniorSlot);
         line.Begin(slot, equipment, senior, Now);
     }
 
     static void Hurry(Player player, int equipment, int index)
     {
         var slot = Line(player).Production(index, equipment);
-        if (Line(player).PayForTheRest(slot)) slot.CompletionTime = slot.BeginTime;
+        if (Line(player).PayForTheRest(slot))
+            slot.CompletionTime = slot.BeginTime;
     }
 
     // ---- slots
@@ -46,8 +51,10 @@ sealed class ProductionArea : Area
             player.Send(NetMessages.Error, why);
             player.Send(CraftingMessages.ProductSlotError, player.ProductSlots);
         }
-        if (!GameCalculator.GetBuyProductSlotCost(player.ProductSlots.Count, out int coins, out int gems, out int level)) throw new Refusal(ErrorType.CountLimit, () => Answer(ErrorType.CountLimit));
-        if (withCoins && player.KeeperLevel() < level) throw new Refusal(ErrorType.NoEnoughLevel, () => Answer(ErrorType.NoEnoughLevel));
+        if (!GameCalculator.GetBuyProductSlotCost(player.ProductSlots.Count, out int coins, out int gems, out int level))
+            throw new Refusal(ErrorType.CountLimit, () => Answer(ErrorType.CountLimit));
+        if (withCoins && player.KeeperLevel() < level)
+            throw new Refusal(ErrorType.NoEnoughLevel, () => Answer(ErrorType.NoEnoughLevel));
         player.Pay(withCoins ? coins : 0, withCoins ? 0 : gems, Answer);
         player.ProductSlots.Add(new() { SlotIndex = player.ProductSlots.Count });
     }
@@ -56,8 +63,12 @@ sealed class ProductionArea : Area
     {
         void Answer(ErrorType why) => player.Send(CraftingMessages.UpgradeProductSlotResult, false, index);
         int senior = player.ProductSlots.Count(slot => slot.SlotLevel > 0);
-        if (!player.BriefData.HasUnlockFeature(Feature.UnlockSeniorProduct) || Line(player).Find(index) is not { EquipmentDataID: < 1, SlotLevel: < 1 } slot
-            || ConfigCache.ProductQueueUnlockSourceArray.GetBySourceID(senior + 1) is not { } row) throw new Refusal(ErrorType.NotSatisfied, () => Answer(ErrorType.NotSatisfied));
+        if (
+            !player.BriefData.HasUnlockFeature(Feature.UnlockSeniorProduct)
+            || Line(player).Find(index) is not { EquipmentDataID: < 1, SlotLevel: < 1 } slot
+            || ConfigCache.ProductQueueUnlockSourceArray.GetBySourceID(senior + 1) is not { } row
+        )
+            throw new Refusal(ErrorType.NotSatisfied, () => Answer(ErrorType.NotSatisfied));
         player.Pay(gems: row.UpgradeCostGem, answer: Answer);
         slot.SlotLevel = 1;
         player.Send(CraftingMessages.UpgradeProductSlotResult, true, index);

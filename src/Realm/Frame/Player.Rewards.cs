@@ -13,6 +13,7 @@ public sealed partial class Player
 
     public void Give(IEnumerable<GamerCommand> rewards, GainSource reason, bool show = false)
     {
-        foreach (var reward in rewards) Give(reward, reason, show);
+        foreach (var reward in rewards)
+            Give(reward, reason, show);
     }
 }

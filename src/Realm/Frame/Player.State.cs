@@ -14,5 +14,6 @@ public sealed partial class Player : IPlayerState
     QueueMachineInfo? IPlayerState.MyMachine => Machine;
 
     public bool HasDoneTownEvent(int eventID) => TownEvents.Exists(held => held.TownEventSourceID == eventID && held.IsCompleted);
+
     public float GetVipGuardianAcceleratePercent(EquipmentType type) => Vip.AcceleratePercent(type);
 }

@@ -12,13 +12,40 @@ public sealed partial class Player
         int id = NextFurnitureID();
         switch (type)
         {
-            case FurnitureType.Storage: DetailData.StorageInfos.Add(new() { ID = id, DataID = design, Rotation = 90 }); break;
-            case FurnitureType.Rack: DetailData.RackInfos.Add(new() { ID = id, DataID = design, Rotation = 90 }); break;
+            case FurnitureType.Storage:
+                DetailData.StorageInfos.Add(
+                    new()
+                    {
+                        ID = id,
+                        DataID = design,
+                        Rotation = 90,
+                    }
+                );
+                break;
+            case FurnitureType.Rack:
+                DetailData.RackInfos.Add(
+                    new()
+                    {
+                        ID = id,
+                        DataID = design,
+                        Rotation = 90,
+                    }
+                );
+                break;
             case FurnitureType.Decoration:
-                Decorations.Add(new() { ID = id, DataID = design, Rotation = 90, dislikeit = Decorations.Exists(copy => copy.DataID == design && copy.dislikeit) });
+                Decorations.Add(
+                    new()
+                    {
+                        ID = id,
+                        DataID = design,
+                        Rotation = 90,
+                        dislikeit = Decorations.Exists(copy => copy.DataID == design && copy.dislikeit),
+                    }
+                );
                 DetailData.DecorationGetTime[design] = Brevatis.Framework.SystemClock.UtcNow;
                 break;
-            default: throw new NotSupportedException($"{type} cannot be given");
+            default:
+                throw new NotSupportedException($"{type} cannot be given");
         }
         Send(FurnitureMessages.CMD_AddFurniture, design, type, reason);
     }

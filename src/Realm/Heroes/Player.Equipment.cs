@@ -7,9 +7,16 @@ public sealed partial class Player
     /// Rare pieces lock their kind against selling, as the client does by itself.
     public EquipmentInfo AddEquipment(int id, Quality quality, GainSource reason)
     {
-        var piece = new EquipmentInfo { UID = ++DetailData.LastEquipGenerateID, DataID = id, eQuality = quality, GainFrom = reason };
+        var piece = new EquipmentInfo
+        {
+            UID = ++DetailData.LastEquipGenerateID,
+            DataID = id,
+            eQuality = quality,
+            GainFrom = reason,
+        };
         Equipments.Add(piece);
-        if (quality >= Quality.Legendary && !DetailData.LockedNotForSale.Contains(piece.Key)) DetailData.LockedNotForSale.Add(piece.Key);
+        if (quality >= Quality.Legendary && !DetailData.LockedNotForSale.Contains(piece.Key))
+            DetailData.LockedNotForSale.Add(piece.Key);
         Send(HeroMessages.AddEquipment, reason, piece);
         return piece;
     }
@@ -17,6 +24,12 @@ public sealed partial class Player
     /// The client counts by itself as well, so it is told how many of the kind are left in the storage.
     public void RemoveEquipment(EquipmentInfo piece, GainSource reason)
     {
-        if (Equipments.Remove(piece)) Send(HeroMessages.EquipmentDeleted, piece, reason, this.GetEquipmentsCount(piece.DataID, piece.eQuality, false, false, false, false));
+        if (Equipments.Remove(piece))
+            Send(
+                HeroMessages.EquipmentDeleted,
+                piece,
+                reason,
+                this.GetEquipmentsCount(piece.DataID, piece.eQuality, false, false, false, false)
+            );
     }
 }

@@ -11,8 +11,10 @@ public sealed partial class Player
         ArgumentOutOfRangeException.ThrowIfNegative(coins);
         ArgumentOutOfRangeException.ThrowIfNegative(gems);
         var detail = DetailData;
-        if (detail.LongCoin < coins) Refuse(ErrorType.NoEnoughCoin);
-        if (detail.Currency < gems) Refuse(ErrorType.NoEnoughCurrency);
+        if (detail.LongCoin < coins)
+            Refuse(ErrorType.NoEnoughCoin);
+        if (detail.Currency < gems)
+            Refuse(ErrorType.NoEnoughCurrency);
         detail.LongCoin -= coins;
         detail.Currency -= gems;
         SendMoney();
@@ -44,21 +46,28 @@ public sealed partial class Player
     public void Change(UpgradeToolType type, int count) =>
         Send(NetMessages.SpecUpgradeToolSync, type, Count(DetailData.UpgradeToolsInfo, type, count));
 
-    static ResourceUsageInfo Count<K>(Dictionary<K, ResourceUsageInfo> held, K key, int count) where K : notnull
+    static ResourceUsageInfo Count<K>(Dictionary<K, ResourceUsageInfo> held, K key, int count)
+        where K : notnull
     {
-        if (!held.TryGetValue(key, out var usage)) held[key] = usage = new();
-        if (usage.CurrentCount + count < 0) throw new Refusal(ErrorType.NotSatisfied);
+        if (!held.TryGetValue(key, out var usage))
+            held[key] = usage = new();
+        if (usage.CurrentCount + count < 0)
+            throw new Refusal(ErrorType.NotSatisfied);
         usage.CurrentCount += count;
-        if (count > 0) usage.IncomeCount += count;
-        else usage.CostCount -= count;
+        if (count > 0)
+            usage.IncomeCount += count;
+        else
+            usage.CostCount -= count;
         return usage;
     }
 
     public void ChangeItem(int id, int count)
     {
         var item = Items.Find(held => held.SourceID == id);
-        if (item == null) Items.Add(item = new() { SourceID = id });
-        if (item.Count + count < 0) throw new Refusal(ErrorType.ItemNotExist);
+        if (item == null)
+            Items.Add(item = new() { SourceID = id });
+        if (item.Count + count < 0)
+            throw new Refusal(ErrorType.ItemNotExist);
         item.Count += count;
         Send(NetMessages.UpdateItem, item);
     }
@@ -76,12 +85,14 @@ public sealed partial class Player
     internal void UnlockByLevel(int first)
     {
         foreach (var reached in ConfigCache.ShopKeeperSourceArray.Take(first..(this.KeeperLevel() + 1)))
-            foreach (var bonus in reached.StageInfos)
-                if (bonus.BonusType == ShopkeeperLevelupBonusType.DoGameFuncUnlock) Unlock((Feature)bonus.Value);
+        foreach (var bonus in reached.StageInfos)
+            if (bonus.BonusType == ShopkeeperLevelupBonusType.DoGameFuncUnlock)
+                Unlock((Feature)bonus.Value);
     }
 
     public void Unlock(Feature feature)
     {
-        if (feature != Feature.None && BriefData.FeatureUnlocked.Add(feature)) Send(NetMessages.UnlockGameFunc, feature);
+        if (feature != Feature.None && BriefData.FeatureUnlocked.Add(feature))
+            Send(NetMessages.UnlockGameFunc, feature);
     }
 }

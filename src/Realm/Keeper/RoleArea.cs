@@ -5,11 +5,14 @@ namespace Morvex.Realm;
 /// Who the player is to others: name, looks, and the answers that keep the connection going.
 sealed class RoleArea : Area
 {
-    public RoleArea(GameServer server) : base(server)
+    public RoleArea(GameServer server)
+        : base(server)
     {
         On(NetMessages.ServerTime, Session.SendTime);
         On(NetMessages.OnEnterGame, player => player.Send(NetMessages.OnEnterGamerResult));
-        On(NetMessages.Echo, player => player.Send(NetMessages.EchoAnswer, player.Unread.Public, player.Unread.Guild, player.Unread.Personal));
+        On(NetMessages.Echo, player =>
+            player.Send(NetMessages.EchoAnswer, player.Unread.Public, player.Unread.Guild, player.Unread.Personal)
+        );
         On(NetMessages.CreateRole, CreateRole);
         On(NetMessages.ChangePlayerName, Rename);
         On(NetMessages.QueryOtherGamerInfo, TellOf);
@@ -39,8 +42,10 @@ sealed class RoleArea : Area
         int price = player.BriefData.ChangeNameCount == 0 ? 0 : ConfigCache.PlayerConfig.ChangePlayerNameCost;
         void Answer(ErrorType why) => player.Send(NetMessages.PlayerNameChangeResult, false, "", (int)why);
         void Refuse(ErrorType why) => throw new Refusal(why, () => Answer(why));
-        if (role.Name == "" || !RoleName.IsValid(name)) Refuse(ErrorType.Forbid);
-        if (!Names.Take(player.Id, name)) Refuse(ErrorType.NewFirmNameExist);
+        if (role.Name == "" || !RoleName.IsValid(name))
+            Refuse(ErrorType.Forbid);
+        if (!Names.Take(player.Id, name))
+            Refuse(ErrorType.NewFirmNameExist);
         role.Name = name;
         player.BriefData.ChangeNameCount++;
         player.Pay(gems: price, answer: Answer);
@@ -56,10 +61,20 @@ sealed class RoleArea : Area
             player.Send(NetMessages.ResponseOtherGamerInfo, false, null, id);
             return;
         }
-        player.Send(NetMessages.ResponseOtherGamerInfo, true, new()
-        {
-            ID = id, Name = other.Role.Name, Exp = other.Role.Exp, Online = other.Online, LastLoginDate = other.Role.LastLogin,
-            AvatarIconCenter = other.DetailData.SelectingAvatarIconCenterID, AvatarIconBorder = other.DetailData.SelectingAvatarIconBorderID
-        }, 0);
+        player.Send(
+            NetMessages.ResponseOtherGamerInfo,
+            true,
+            new()
+            {
+                ID = id,
+                Name = other.Role.Name,
+                Exp = other.Role.Exp,
+                Online = other.Online,
+                LastLoginDate = other.Role.LastLogin,
+                AvatarIconCenter = other.DetailData.SelectingAvatarIconCenterID,
+                AvatarIconBorder = other.DetailData.SelectingAvatarIconBorderID,
+            },
+            0
+        );
     }
 }

@@ -10,16 +10,22 @@ namespace Morvex.Realm;
 [ProtoContract]
 public sealed class RegisteredCards
 {
-    [ProtoMember(1)] public byte[] Key { get; set; } = RandomNumberGenerator.GetBytes(32);
-    [ProtoMember(2)] public HashSet<string> Prints { get; set; } = [];
+    [ProtoMember(1)]
+    public byte[] Key { get; set; } = RandomNumberGenerator.GetBytes(32);
+
+    [ProtoMember(2)]
+    public HashSet<string> Prints { get; set; } = [];
 }
 
 /// When the player's time was last counted, and since when the present visit counts for today.
 [ProtoContract]
 public sealed class PlayTime
 {
-    [ProtoMember(1)] public DateTime Since { get; set; }
-    [ProtoMember(2)] public DateTime Seen { get; set; }
+    [ProtoMember(1)]
+    public DateTime Since { get; set; }
+
+    [ProtoMember(2)]
+    public DateTime Seen { get; set; }
 }
 
 /// Limits how long minors play and what they pay, where the realm's owner has it switched on.
@@ -27,12 +33,17 @@ sealed class AdultArea : Area
 {
     static readonly TimeSpan step = TimeSpan.FromSeconds(10);
 
-    public AdultArea(GameServer server) : base(server)
+    public AdultArea(GameServer server)
+        : base(server)
     {
         On(NetMessages.RequestCheckCanPlayerOnline, player =>
         {
             Count(player);
-            player.Send(NetMessages.AdultSystemCanPlayerOnlineResult, AdultRules.CanPlay(player.Adult, player.Adult.online_seconds_today + player.SecondsOnline), player.SecondsOnline);
+            player.Send(
+                NetMessages.AdultSystemCanPlayerOnlineResult,
+                AdultRules.CanPlay(player.Adult, player.Adult.online_seconds_today + player.SecondsOnline),
+                player.SecondsOnline
+            );
         });
         On(NetMessages.SetAdultIDCardNum, Register);
     }
@@ -50,9 +61,11 @@ sealed class AdultArea : Area
 
     public override void EverySecond()
     {
-        if (!Server.ProtectsMinors) return;
+        if (!Server.ProtectsMinors)
+            return;
         foreach (var player in Server.Online)
-            if (Now - player.PlayTime.Seen >= step) Count(player);
+            if (Now - player.PlayTime.Seen >= step)
+                Count(player);
     }
 
     /// The time until now, if the player is here; a new day begins with none.
@@ -66,21 +79,26 @@ sealed class AdultArea : Area
             time.Since = Now - time.Seen < 2 * step ? today : Now;
             time.Seen = Now;
         }
-        else if (Now - time.Seen < 2 * step) time.Seen = Now;
+        else if (Now - time.Seen < 2 * step)
+            time.Seen = Now;
     }
 
     void Register(Player player, string number)
     {
         var fault = Server.ProtectsMinors ? IdentityNumber.Check(number) : AdultSystemErrorType.CardNumFormatError;
-        if (fault == AdultSystemErrorType.None && AdultRules.IsRegistered(player.Adult)) fault = AdultSystemErrorType.CardNumExist;
+        if (fault == AdultSystemErrorType.None && AdultRules.IsRegistered(player.Adult))
+            fault = AdultSystemErrorType.CardNumExist;
         if (fault == AdultSystemErrorType.None)
         {
             var cards = Server.Record<RegisteredCards>("identity cards");
-            if (!cards.Prints.Add(Convert.ToHexString(HMACSHA256.HashData(cards.Key, Encoding.UTF8.GetBytes(number.ToUpperInvariant()))))) fault = AdultSystemErrorType.CardNumExist;
+            if (!cards.Prints.Add(Convert.ToHexString(HMACSHA256.HashData(cards.Key, Encoding.UTF8.GetBytes(number.ToUpperInvariant())))))
+                fault = AdultSystemErrorType.CardNumExist;
         }
-        if (fault == AdultSystemErrorType.None) player.Adult.id_card_number = IdentityNumber.Mask(number);
+        if (fault == AdultSystemErrorType.None)
+            player.Adult.id_card_number = IdentityNumber.Mask(number);
         player.Send(NetMessages.SetAdultIDCardNumResult, fault);
         // The client learns of its registration only from its record.
-        if (fault == AdultSystemErrorType.None) player.SendAdultInfo();
+        if (fault == AdultSystemErrorType.None)
+            player.SendAdultInfo();
     }
 }

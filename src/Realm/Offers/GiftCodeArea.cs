@@ -30,20 +30,23 @@ sealed class GiftCodeArea : Area
 
     readonly Attempts attempts = new(10, TimeSpan.FromMinutes(10));
 
-    public GiftCodeArea(GameServer server) : base(server) => On(NetMessages.ExchangeGiftCode, Exchange);
+    public GiftCodeArea(GameServer server)
+        : base(server) => On(NetMessages.ExchangeGiftCode, Exchange);
 
     void Exchange(Player player, string code, string channel)
     {
         string key = $"{player.Id}";
         var (state, gift) = attempts.Allows(key, Now) ? Judge(player, code.Trim(), channel) : (GiftState.UnKnowError, null);
-        if (state == GiftState.InvalidCode) attempts.Failed(key, Now);
+        if (state == GiftState.InvalidCode)
+            attempts.Failed(key, Now);
         if (state != GiftState.Succeed)
         {
             player.Send(NetMessages.ExchangeGiftCodeResult, state, []);
             return;
         }
         player.Gifts.Add(Name(gift!.Code));
-        if (gift.Kind != "") player.Gifts.Add(Kind(gift));
+        if (gift.Kind != "")
+            player.Gifts.Add(Kind(gift));
         Uses[Name(gift.Code)] = Uses.GetValueOrDefault(Name(gift.Code)) + 1;
         player.Give(gift.Rewards, GainSource.GiftCode);
         player.Send(NetMessages.ExchangeGiftCodeResult, state, [.. gift.Rewards]);
@@ -51,7 +54,8 @@ sealed class GiftCodeArea : Area
 
     (GiftState, GiftCode?) Judge(Player player, string code, string channel) =>
         Array.Find(Read(), gift => Name(gift.Code) == Name(code)) is not { Code: not "" } gift ? (GiftState.InvalidCode, null)
-        : player.Gifts.Contains(Name(gift.Code)) || gift.Uses > 0 && Uses.GetValueOrDefault(Name(gift.Code)) >= gift.Uses ? (GiftState.Used, null)
+        : player.Gifts.Contains(Name(gift.Code)) || gift.Uses > 0 && Uses.GetValueOrDefault(Name(gift.Code)) >= gift.Uses
+            ? (GiftState.Used, null)
         : gift.End != default && gift.End <= Now ? (GiftState.Expired, null)
         : gift.Channel != "" && !gift.Channel.Equals(channel, StringComparison.OrdinalIgnoreCase) ? (GiftState.ChannelLimit, null)
         : gift.Kind != "" && player.Gifts.Contains(Kind(gift)) ? (GiftState.GotSameType, null)
@@ -67,7 +71,10 @@ sealed class GiftCodeArea : Area
     GiftCode[] Read()
     {
         string path = Path.Combine(Server.Folder, File);
-        try { return System.IO.File.Exists(path) ? TableReader.Read<GiftCode[]>(System.IO.File.ReadAllText(path)) : []; }
+        try
+        {
+            return System.IO.File.Exists(path) ? TableReader.Read<GiftCode[]>(System.IO.File.ReadAllText(path)) : [];
+        }
         catch (Exception failure) when (failure is FormatException or IOException)
         {
             Log.Error($"{File}: {failure.Message}");

@@ -10,7 +10,8 @@ sealed class GoodsBagArea : Area
     /// Clients ask at the very second in which a period ends.
     static readonly TimeSpan early = TimeSpan.FromSeconds(2);
 
-    public GoodsBagArea(GameServer server) : base(server) => On(EventMessages.QueryOnSaleGoodsBag, player => player.Send(EventMessages.OnSaleGoodsBag, OnSale()));
+    public GoodsBagArea(GameServer server)
+        : base(server) => On(EventMessages.QueryOnSaleGoodsBag, player => player.Send(EventMessages.OnSaleGoodsBag, OnSale()));
 
     public static List<OnSaleGoodsBagInfo> OnSale()
     {
@@ -18,7 +19,8 @@ sealed class GoodsBagArea : Area
         for (var type = GoodsBagType.SpecialRes; type < GoodsBagType.Count; type++)
         {
             var kind = Array.FindAll(config.GoodsBags, bag => bag.Type == type);
-            if (kind.Length == 0) continue;
+            if (kind.Length == 0)
+                continue;
             double hours = config.GetRefreshIntervalInHour(type);
             long period = (long)((Now + early - first).TotalHours / hours);
             bags.Add(new() { SameID = kind[period % kind.Length].SameID, RefreshTime = first.AddHours(period * hours) });
@@ -29,14 +31,17 @@ sealed class GoodsBagArea : Area
     static OnSaleGoodsBagInfo? Find(int id) => OnSale().Find(bag => bag.Source?.SourceID == id);
 
     public static bool HasQuota(Player player, int id) =>
-        Find(id) is { Source: { } source } bag && (Bought(player, bag.Type) is var held && held.RefreshTime == bag.RefreshTime ? held.PurchasedCount : 0) < source.Quota;
+        Find(id) is { Source: { } source } bag
+        && (Bought(player, bag.Type) is var held && held.RefreshTime == bag.RefreshTime ? held.PurchasedCount : 0) < source.Quota;
 
     /// One more was bought.
     public static void Count(Player player, int id)
     {
-        if (Find(id) is not { } bag) return;
+        if (Find(id) is not { } bag)
+            return;
         var held = Bought(player, bag.Type);
-        if (held.RefreshTime != bag.RefreshTime) (held.RefreshTime, held.PurchasedCount) = (bag.RefreshTime, 0);
+        if (held.RefreshTime != bag.RefreshTime)
+            (held.RefreshTime, held.PurchasedCount) = (bag.RefreshTime, 0);
         held.PurchasedCount++;
         player.Send(EventMessages.UpdateGoodsBagPurchasedInfo, [.. player.DetailData.GoodsBagPurchasedInfo!]);
     }
@@ -45,7 +50,10 @@ sealed class GoodsBagArea : Area
     {
         var held = player.DetailData.GoodsBagPurchasedInfo ?? [];
         if (held.Length < (int)GoodsBagType.Count)
-            player.DetailData.GoodsBagPurchasedInfo = held = [.. held, .. Enumerable.Range(held.Length, (int)GoodsBagType.Count - held.Length).Select(static _ => new GoodsBagPurchaseInfo())];
+            player.DetailData.GoodsBagPurchasedInfo = held = [
+                .. held,
+                .. Enumerable.Range(held.Length, (int)GoodsBagType.Count - held.Length).Select(static _ => new GoodsBagPurchaseInfo()),
+            ];
         return held[(int)type];
     }
 }

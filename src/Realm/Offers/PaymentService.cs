@@ -17,7 +17,11 @@ public sealed class PaymentService(RealmServer realm)
     async Task Take(HttpContext context)
     {
         bool known = false;
-        if (context.Request is { HasFormContentType: true, ContentLength: <= LongestForm } && context.Connection.RemoteIpAddress is { } from && System.Net.IPAddress.IsLoopback(from))
+        if (
+            context.Request is { HasFormContentType: true, ContentLength: <= LongestForm }
+            && context.Connection.RemoteIpAddress is { } from
+            && System.Net.IPAddress.IsLoopback(from)
+        )
         {
             var form = await context.Request.ReadFormAsync();
             if (long.TryParse(form["order"], out long order) && form["result"].ToString() is var result && result is ("paid" or "cancel"))

@@ -26,7 +26,8 @@ public sealed partial class Player
         var (now, old) = (SystemClock.UtcNow, info.EndTime);
         if (old < now)
             foreach (var guardian in Vip.Guardians)
-                if (guardian.EndTime > old) guardian.EndTime = now + (guardian.EndTime - old);
+                if (guardian.EndTime > old)
+                    guardian.EndTime = now + (guardian.EndTime - old);
         info.EndTime = (old > now ? old : now).AddDays(days);
     }
 }

@@ -5,12 +5,16 @@ namespace Morvex.Realm;
 public sealed partial class Player
 {
     /// The present task, if it still counts.
-    TaskInfo? OpenTask => DetailData.CurrentTask is { HaveGetRewards: false, HaveAchievement: false } task && !task.isLocked(this.KeeperLevel(), out _) ? task : null;
+    TaskInfo? OpenTask =>
+        DetailData.CurrentTask is { HaveGetRewards: false, HaveAchievement: false } task && !task.isLocked(this.KeeperLevel(), out _)
+            ? task
+            : null;
 
     /// The player has done something that a task may ask for, with a thing of this id.
     public void CountTask(TaskType type, int id = 0)
     {
-        if (OpenTask is not { } task || task.GetTaskType() != type || task.GetTaskParam1() is var wanted && wanted > 0 && wanted != id) return;
+        if (OpenTask is not { } task || task.GetTaskType() != type || task.GetTaskParam1() is var wanted && wanted > 0 && wanted != id)
+            return;
         task.Progress++;
         Send(QuestMessages.UpdateTaskProgress, task);
     }
@@ -18,7 +22,8 @@ public sealed partial class Player
     /// A task that waited for a level begins to count.
     void TellOpenedTask(int levelBefore)
     {
-        if (DetailData.CurrentTask is not { } task || !task.isLocked(levelBefore, out _) || task.isLocked(this.KeeperLevel(), out _)) return;
+        if (DetailData.CurrentTask is not { } task || !task.isLocked(levelBefore, out _) || task.isLocked(this.KeeperLevel(), out _))
+            return;
         CountOwned();
         Send(QuestMessages.UnlockCurrentTask, task);
     }
@@ -26,7 +31,8 @@ public sealed partial class Player
     /// True when the player has come closer to a task that asks for possessions.
     public bool CountOwned()
     {
-        if (OpenTask is not { } task || Owned(task) is not { } owned || owned <= task.Progress) return false;
+        if (OpenTask is not { } task || Owned(task) is not { } owned || owned <= task.Progress)
+            return false;
         task.Progress = Math.Min(owned, task.GetTaskTarget());
         return true;
     }
@@ -38,7 +44,9 @@ public sealed partial class Player
         return task.GetTaskType() switch
         {
             TaskType.OwnFurnitureByType => FurnitureArea.All(this).Count(piece => piece.Source?.Type == (FurnitureType)kind),
-            TaskType.PlacedFurnitureByID => FurnitureArea.All(this).Count(piece => piece.Placed && piece.Source?.Type == (FurnitureType)kind && piece.DataID == task.GetTaskParam2()),
+            TaskType.PlacedFurnitureByID => FurnitureArea
+                .All(this)
+                .Count(piece => piece.Placed && piece.Source?.Type == (FurnitureType)kind && piece.DataID == task.GetTaskParam2()),
             TaskType.BuyDecoration => Decorations.Count(piece => piece.ownsrc == OwnSource.GameBuy),
             TaskType.UpgradeFurniture => FurnitureArea.All(this).Max(piece => piece.Level),
             TaskType.OwnBluePrints => Blueprints.Count(recipe => recipe.HasUnlock),

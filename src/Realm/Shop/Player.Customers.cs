@@ -9,6 +9,7 @@ public sealed partial class Player
     /// The customer is on his way out, and will not be the next one to come in.
     public void Served(int person, HumanType kind)
     {
-        if (DetailData.CustomerInfos.RemoveAll(customer => customer.PeopleDataID == person && customer.mHumanType == kind) > 0) LastVisitors.Add(person, kind);
+        if (DetailData.CustomerInfos.RemoveAll(customer => customer.PeopleDataID == person && customer.mHumanType == kind) > 0)
+            LastVisitors.Add(person, kind);
     }
 }

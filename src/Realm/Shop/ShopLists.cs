@@ -16,6 +16,9 @@ sealed class ShopLists(GameServer server) : Area(server)
 [ProtoContract]
 public sealed class ReceptionDesks
 {
-    [ProtoMember(1)] public List<int> Owned { get; } = [];
-    [ProtoMember(2)] public int Worn { get; set; }
+    [ProtoMember(1)]
+    public List<int> Owned { get; } = [];
+
+    [ProtoMember(2)]
+    public int Worn { get; set; }
 }

@@ -8,6 +8,7 @@ public sealed class DialogExchangeGiftCode : Component, IWindow
     public TextInput _inputFirmName;
 
     public static void Open() => UIManager.Instance?.OpenWindow<DialogExchangeGiftCode>(PrefabFile);
+
     public static void Close() => UIManager.TryCloseWindow<DialogExchangeGiftCode>();
 
     public void OnWindowOpen() => _inputFirmName.Value = "";
@@ -15,7 +16,8 @@ public sealed class DialogExchangeGiftCode : Component, IWindow
     public void OnClickConfirm()
     {
         string code = _inputFirmName.Value.Trim();
-        if (code == "") return;
+        if (code == "")
+            return;
         AudioManager.TryPlaySFX(AudioManager.sound_click);
         WindowWaiting.Open();
         Netware.Instance.RequestExchangeGiftCode(code, GameController.GetChannelName());

@@ -12,7 +12,8 @@ public static class GameWorld
         TextLookup.Instance.Find = static key => Words(key, "") is { Length: > 0 } text ? text : null;
         Platform.Instance.FocusChanged += SystemClock.Instance.OnFocus;
         GameScenes.Fill(world.Main, Template.Parse("_main.xml", GameResources.ReadText("_main.xml") ?? "<Object/>", _ => null));
-        if (world.Main.Find("Main") == null || UIManager.Instance == null) throw new UnfitException("The game's files are damaged. Please install it again.");
+        if (world.Main.Find("Main") == null || UIManager.Instance == null)
+            throw new UnfitException("The game's files are damaged. Please install it again.");
         FrameOverlay.AddTo(world);
         return world;
     }

@@ -3,13 +3,27 @@ namespace Morvex;
 /// The buttons that end a trade, with the energy that each moves.
 public sealed class PanelTradeOperation : Component
 {
-    public Text _txtAcceptTradeName, _txtAcceptTradeThumbChanged, _txtRefuseTradeName, _txtRefuseTradeThumbChanged;
-    public SceneObject _objAcceptThumbGroup, _objRefuseThumbGroup, _objProduct, _SellBtn_Disable;
+    public Text _txtAcceptTradeName,
+        _txtAcceptTradeThumbChanged,
+        _txtRefuseTradeName,
+        _txtRefuseTradeThumbChanged;
+    public SceneObject _objAcceptThumbGroup,
+        _objRefuseThumbGroup,
+        _objProduct,
+        _SellBtn_Disable;
     public Image AcceptIcon;
 
     public void ResetBtnView() => _SellBtn_Disable.Active = false;
 
-    public void UpdateShow(CustomerInfo customer, int price, int saleEnergy, int surchargeEnergy, int discountEnergy, bool hasStock, bool canProduce)
+    public void UpdateShow(
+        CustomerInfo customer,
+        int price,
+        int saleEnergy,
+        int surchargeEnergy,
+        int discountEnergy,
+        bool hasStock,
+        bool canProduce
+    )
     {
         _objAcceptThumbGroup.Active = !Gamer.Instance.IsExcitedState && (hasStock || !customer.isBuyOrSale);
         AcceptIcon.Sprite = Styles.Instance.Sprite(customer.isBuyOrSale ? "icon.coin" : "icon.bag");
@@ -19,7 +33,9 @@ public sealed class PanelTradeOperation : Component
         {
             _txtAcceptTradeName.Value = Priced("Sale_Button_Sell", "出售", price);
             _objRefuseThumbGroup.Active = customer.incrPrice || customer.decrPrice;
-            (_txtRefuseTradeThumbChanged.Value, _txtRefuseTradeThumbChanged.Color) = customer.incrPrice ? ($"+{surchargeEnergy}", SystemUIHelper.ColorSaleBuffer) : ($"-{discountEnergy}", SystemUIHelper.ColorSaleDis);
+            (_txtRefuseTradeThumbChanged.Value, _txtRefuseTradeThumbChanged.Color) = customer.incrPrice
+                ? ($"+{surchargeEnergy}", SystemUIHelper.ColorSaleBuffer)
+                : ($"-{discountEnergy}", SystemUIHelper.ColorSaleDis);
             _SellBtn_Disable.Active = !hasStock;
             _objProduct.Active = !hasStock && canProduce;
         }
@@ -27,7 +43,10 @@ public sealed class PanelTradeOperation : Component
         {
             _txtAcceptTradeName.Value = Priced("Sale_Button_Buy", "收购", price);
             _objRefuseThumbGroup.Active = customer.decrPriceTimes_InSell != 0;
-            (_txtRefuseTradeThumbChanged.Value, _txtRefuseTradeThumbChanged.Color) = ($"+{discountEnergy * customer.decrPriceTimes_InSell}", SystemUIHelper.ColorSaleBuffer);
+            (_txtRefuseTradeThumbChanged.Value, _txtRefuseTradeThumbChanged.Color) = (
+                $"+{discountEnergy * customer.decrPriceTimes_InSell}",
+                SystemUIHelper.ColorSaleBuffer
+            );
             _objProduct.Active = _SellBtn_Disable.Active = false;
         }
     }
