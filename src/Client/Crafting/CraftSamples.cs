@@ -1,10 +1,5 @@
 namespace Morvex;
 
-/// Production slots in each of their states.
-public sealed class CraftBoard : Component
-{
-    public SlotStrip Slots;
-}
 
 static class CraftSamples
 {
@@ -25,12 +20,20 @@ static class CraftSamples
     static void CraftSlots()
     {
         FillSlots();
-        UIManager.Instance!.OpenWindow<CraftBoard>("Assets/Prefabs/UI/Samples/CraftSlots.prefab", root =>
-            root.Get<CraftBoard>()!.Slots.Show()
-        );
+        PanelContinueProduct.Open(nameof(CraftSlots), forceopen: true);
+PullStrip();
     }
 
-    static void FillSlots() =>
+    static void PullStrip()
+{
+    SampleWorld.Settle(World.Instance, 0);
+    PanelContinueProduct.GetInstance()!.OpenList();
+}
+
+[Sample]
+static void MaterialForGems() => ExchangeProduceItem.Open(12, IconPath.Resource(ResourceType.Tie, big: true), 24, null, null);
+
+static void FillSlots() =>
         Me.InitProductSlots([
             Slot(0, 11, Quality.Great, 300, 760),
             Slot(1, 191, Quality.Good, 600, 8000),
@@ -64,7 +67,8 @@ static class CraftSamples
         LocalPlayer.ContinueProductON = true;
         SystemUIHelper.OpenProduce(0, (int)EquipmentType.Helmets, true);
         SampleWorld.Settle(World.Instance, 0);
-        LocalPlayer.ContinueProductON = false; // the device would remember it
+PullStrip();
+LocalPlayer.ContinueProductON = false; // the device would remember it
     }
 
     [Sample]

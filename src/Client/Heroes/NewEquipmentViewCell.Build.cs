@@ -52,7 +52,7 @@ public sealed partial class NewEquipmentViewCell
             else if (check.LackWorkbench.Count == 0)
                 SystemUIHelper
                     .GetObj(count++, craftcell, TmpCellCraft)
-                    .updateCraftCell(craft, Me.CraftPoints(craft.Type, ForMachineWorker));
+                    .updateCraftCell(craft, ForMachineWorker);
         }
         SystemUIHelper.HideOtherObj(count, craftcell);
     }

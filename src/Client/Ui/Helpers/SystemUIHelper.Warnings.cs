@@ -166,17 +166,15 @@ public static partial class SystemUIHelper
             missing = cap - GameCalculator.getCurrentShopEnergy(gamer.DetailData);
         if (missing <= 0)
             return;
-        CreateCostGemConfirm(missing, MultiStringHelper.Format(activedone ? "Energy_Fill" : "Energy_LacksFill", missing), null, () =>
-        {
-            if (!Gamer.Instance.ChangeCurrency(-missing, GainSource.FillEnergy))
-            {
-                CreateWarning_NoCurrency();
-                return;
-            }
-            Gamer.Instance.DetailData.Energy = cap;
-            ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
-            Netware.Instance.RequestFillEnergy();
-        });
+        ExchangeProduceItem.Open(missing, IconPath.Thumb, missing, null, Fill, activedone ? null : dialog => dialog.ShowNoZan());
+
+void Fill()
+{
+    if (!Me.PayGems(missing, GainSource.FillEnergy)) return;
+    Me.DetailData.Energy = cap;
+    ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
+    Netware.Instance.RequestFillEnergy();
+}
     }
 
     /// Only one thing is upgraded at a time: offers the way to it.
