@@ -29,9 +29,12 @@ static class Program
 
     static int Start(Options options)
     {
-        if (options.Data is { } data) Platform.Instance.DataFolder = data;
-        if (options.Tour is { } folder) return Visit(options, (world, device) => new Tour(world, device, folder).Run(options.Sitting));
-        if (options.Bench && options.Show == null) return Visit(options, (world, device) => new Bench(world, device, Console.Out).Run());
+        if (options.Data is { } data)
+            Platform.Instance.DataFolder = data;
+        if (options.Tour is { } folder)
+            return Visit(options, (world, device) => new Tour(world, device, folder).Run(options.Sitting));
+        if (options.Bench && options.Show == null)
+            return Visit(options, (world, device) => new Bench(world, device, Console.Out).Run());
         return options.Show switch
         {
             "list" => List(),
@@ -43,7 +46,8 @@ static class Program
     static int Play(Options options)
     {
         bool alone = GameRun.TryClaimData();
-        if (alone) GameRun.FindRealm(options.Server);
+        if (alone)
+            GameRun.FindRealm(options.Server);
         var renderer = new RaylibRenderer("Morvex", options.Width, options.Height);
         var device = new RaylibDevice(renderer);
         Audio.Instance.Open();
@@ -56,7 +60,8 @@ static class Program
     /// A scripted player's game: in a data folder of its own, so that it starts with nothing.
     static int Visit(Options options, Func<World, ScriptedDevice, bool> play)
     {
-        if (options.Data == null) Platform.Instance.DataFolder = FolderForThisRun();
+        if (options.Data == null)
+            Platform.Instance.DataFolder = FolderForThisRun();
         if (!GameRun.TryClaimData())
         {
             Console.Error.WriteLine("Another game runs on this data.");
@@ -64,7 +69,11 @@ static class Program
         }
         Tour.FindRealm(options.Server);
         var device = new ScriptedDevice();
-        var world = GameRun.Begin(new RaylibRenderer("Morvex", options.Width, options.Height, hidden: !options.Bench), device, options.LanguageIndex ?? 0);
+        var world = GameRun.Begin(
+            new RaylibRenderer("Morvex", options.Width, options.Height, hidden: !options.Bench),
+            device,
+            options.LanguageIndex ?? 0
+        );
         return play(world, device) ? 0 : 1;
     }
 
@@ -85,7 +94,8 @@ static class Program
         {
             using var game = Process.Start(program, [.. before, .. args, "--data", data, "--sitting", $"{sitting}"]);
             game.WaitForExit();
-            if (game.ExitCode != 0) return game.ExitCode;
+            if (game.ExitCode != 0)
+                return game.ExitCode;
         }
         return 0;
     }
@@ -93,7 +103,7 @@ static class Program
     /// Frames until the player has enough.
     static void Run(RaylibRenderer renderer, World world)
     {
-        for (var watch = Stopwatch.StartNew(); !renderer.Closed && !Platform.Instance.Quitting;)
+        for (var watch = Stopwatch.StartNew(); !renderer.Closed && !Platform.Instance.Quitting; )
         {
             // After a long standstill the game goes on where it was; its clocks know the true time.
             float seconds = Math.Min((float)watch.Elapsed.TotalSeconds, 0.1f);
@@ -105,7 +115,8 @@ static class Program
     static int List()
     {
         var output = Console.Out;
-        foreach (var sample in Sample.All) output.WriteLine(sample.Name);
+        foreach (var sample in Sample.All)
+            output.WriteLine(sample.Name);
         return 0;
     }
 
@@ -116,7 +127,8 @@ static class Program
             Console.Error.WriteLine($"There is no sample '{name}'. `--show list` prints them all.");
             return 1;
         }
-        if (options.Data == null) Platform.Instance.DataFolder = Path.Combine(Path.GetTempPath(), "morvex-gallery");
+        if (options.Data == null)
+            Platform.Instance.DataFolder = Path.Combine(Path.GetTempPath(), "morvex-gallery");
         bool hidden = options.Shot != null;
         // pictures are drawn at double size, so that they can be looked at closely
         var renderer = new RaylibRenderer($"Morvex: {sample.Name}", options.Width, options.Height, hidden);
@@ -130,7 +142,8 @@ static class Program
             File.WriteAllBytes(file, renderer.Capture().Encode());
             return 0;
         }
-        if (options.Bench) return new Bench(world, script!, Console.Out).Frames() ? 0 : 1;
+        if (options.Bench)
+            return new Bench(world, script!, Console.Out).Frames() ? 0 : 1;
         Run(renderer, world);
         return 0;
     }

@@ -2,4 +2,5 @@ global using Brevatis.Framework;
 global using Morvex;
 global using Morvex.Engine;
 global using Morvex.Lib;
+global using static Morvex.Shorthand;
 global using ViduvuVered;

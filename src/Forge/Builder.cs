@@ -22,7 +22,8 @@ sealed class Builder(string content, string output)
     public bool Run()
     {
         var items = new Sources(content, complaints.Enqueue).All().ToList();
-        foreach (var twice in items.GroupBy(i => i.Path, StringComparer.OrdinalIgnoreCase).Where(g => g.Count() > 1)) complaints.Enqueue($"{twice.Key}: there are {twice.Count()} of it.");
+        foreach (var twice in items.GroupBy(i => i.Path, StringComparer.OrdinalIgnoreCase).Where(g => g.Count() > 1))
+            complaints.Enqueue($"{twice.Key}: there are {twice.Count()} of it.");
         items = [.. items.DistinctBy(i => i.Path, StringComparer.OrdinalIgnoreCase)];
         Assets = items.Count;
         CheckTables(items);
@@ -32,7 +33,8 @@ sealed class Builder(string content, string output)
         WriteResources(resources);
         WriteBundles([.. items.Where(i => !i.Path.StartsWith(ResourcePrefix))]);
 
-        foreach (string complaint in complaints) Console.Error.WriteLine(complaint);
+        foreach (string complaint in complaints)
+            Console.Error.WriteLine(complaint);
         return complaints.IsEmpty;
     }
 
@@ -40,27 +42,32 @@ sealed class Builder(string content, string output)
     void CheckTables(List<Item> items)
     {
         var check = new TablesFolder(Path.Combine(content, "Tables")).Check();
-        foreach (var fault in check.Faults) complaints.Enqueue(fault.ToString());
+        foreach (var fault in check.Faults)
+            complaints.Enqueue(fault.ToString());
         var known = items.Select(i => i.Path).ToHashSet(StringComparer.OrdinalIgnoreCase);
-        foreach (var use in check.Assets.Where(use => !known.Contains(use.Path))) complaints.Enqueue($"{use.File}({use.Line}): '{use.Path}' does not exist.");
+        foreach (var use in check.Assets.Where(use => !known.Contains(use.Path)))
+            complaints.Enqueue($"{use.File}({use.Line}): '{use.Path}' does not exist.");
     }
 
     /// Brings the cache up to date. Work trees that build at the same time wait for each other instead of making the same things.
     void MakeAll(List<Item> items)
     {
         var missing = items.Where(i => i.Key != "" && !cache.Has(i.Key)).ToList();
-        if (missing.Count == 0) return;
+        if (missing.Count == 0)
+            return;
         using var turn = cache.Lock();
         Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), item => Make(item));
     }
 
     byte[] Make(Item item)
     {
-        if (item.Key != "" && cache.Find(item.Key) is { } known) return known;
+        if (item.Key != "" && cache.Find(item.Key) is { } known)
+            return known;
         try
         {
             var bytes = item.Make();
-            if (item.Key == "") return bytes;
+            if (item.Key == "")
+                return bytes;
             Interlocked.Increment(ref Made);
             cache.Keep(item.Key, bytes);
             return bytes;
@@ -78,7 +85,8 @@ sealed class Builder(string content, string output)
     {
         string folder = Path.Combine(output, "Resources");
         var files = items.AsParallel().Select(i => (Path.GetFileName(i.Path), Make(i))).ToList();
-        foreach (string own in Directory.EnumerateFiles(Path.Combine(content, "Resources"))) files.Add((Path.GetFileName(own), File.ReadAllBytes(own)));
+        foreach (string own in Directory.EnumerateFiles(Path.Combine(content, "Resources")))
+            files.Add((Path.GetFileName(own), File.ReadAllBytes(own)));
         files.Add(("look.json", File.ReadAllBytes(Path.Combine(content, "look.json"))));
         files.AddRange(Fonts.Find());
         Replace(folder, files);
@@ -89,11 +97,14 @@ sealed class Builder(string content, string output)
     /// Which bundle a path goes into: what is shown together lies together.
     static string BundleOf(string path)
     {
-        if (path == "Assets/Text/Json/LanguageSource.json") return "text/language";
-        if (path.StartsWith("Assets/Text/Json/")) return "text/source";
+        if (path == "Assets/Text/Json/LanguageSource.json")
+            return "text/language";
+        if (path.StartsWith("Assets/Text/Json/"))
+            return "text/source";
         var folders = path.ToLowerInvariant().Split('/')[1..^1];
         int deep = folders is ["prefabs", "ui", ..] or ["sprites", "ui", ..] ? 3 : 2;
-        if (folders is ["sprites", "floorandwallpaper", ..]) deep = Math.Max(3, folders.Length);    // each floor and wallpaper is loaded as one bundle
+        if (folders is ["sprites", "floorandwallpaper", ..])
+            deep = Math.Max(3, folders.Length); // each floor and wallpaper is loaded as one bundle
         // always so many names, so that no bundle is called like the folder of others
         return string.Join('/', folders.Concat(Enumerable.Repeat("common", deep)).Take(deep)).Replace(' ', '_');
     }
@@ -102,24 +113,39 @@ sealed class Builder(string content, string output)
     {
         var bundleOf = items.ToDictionary(i => i.Path, i => BundleOf(i.Path), StringComparer.OrdinalIgnoreCase);
         var groups = items.GroupBy(i => bundleOf[i.Path]).OrderBy(g => g.Key, StringComparer.Ordinal).ToList();
-        var direct = groups.ToDictionary(g => g.Key, g => g.SelectMany(i => i.References).Select(path => Needed(g.Key, path)).OfType<string>().Distinct().ToList());
-        var written = groups.AsParallel().AsOrdered().Select(g =>
-        {
-            var assets = g.AsParallel().Select(i => (i.Entry, Make(i))).ToList();
-            var bytes = Bundle.Write(assets);
-            return (File: (g.Key, bytes), Info: new
+        var direct = groups.ToDictionary(
+            g => g.Key,
+            g => g.SelectMany(i => i.References).Select(path => Needed(g.Key, path)).OfType<string>().Distinct().ToList()
+        );
+        var written = groups
+            .AsParallel()
+            .AsOrdered()
+            .Select(g =>
             {
-                name = g.Key, hash = Cache.Hash([bytes]), crc = Bundle.Checksum(bytes), size = (long)bytes.Length,
-                dependencies = Closed(g.Key, direct), assets = g.Select(i => i.Path).Order(StringComparer.Ordinal).ToArray(),
-            });
-        }).ToList();
+                var assets = g.AsParallel().Select(i => (i.Entry, Make(i))).ToList();
+                var bytes = Bundle.Write(assets);
+                return (
+                    File: (g.Key, bytes),
+                    Info: new
+                    {
+                        name = g.Key,
+                        hash = Cache.Hash([bytes]),
+                        crc = Bundle.Checksum(bytes),
+                        size = (long)bytes.Length,
+                        dependencies = Closed(g.Key, direct),
+                        assets = g.Select(i => i.Path).Order(StringComparer.Ordinal).ToArray(),
+                    }
+                );
+            })
+            .ToList();
         Bundles = written.Count;
         var manifest = JsonSerializer.SerializeToUtf8Bytes(new { bundles = written.Select(w => w.Info) });
         Replace(Path.Combine(output, "AssetBundles"), [.. written.Select(w => w.File), ("SimpleManifest.json", manifest)]);
 
         string? Needed(string from, string path)
         {
-            if (bundleOf.TryGetValue(path, out string? bundle)) return bundle == from ? null : bundle;
+            if (bundleOf.TryGetValue(path, out string? bundle))
+                return bundle == from ? null : bundle;
             complaints.Enqueue($"{from}: a template shows '{path}', which does not exist.");
             return null;
         }
@@ -148,11 +174,13 @@ sealed class Builder(string content, string output)
         Directory.CreateDirectory(folder);
         var wanted = files.Select(f => Path.GetFullPath(Path.Combine(folder, f.Name))).ToHashSet();
         foreach (string old in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
-            if (!wanted.Contains(Path.GetFullPath(old))) File.Delete(old);
+            if (!wanted.Contains(Path.GetFullPath(old)))
+                File.Delete(old);
         foreach (var (name, bytes) in files)
         {
             string path = Path.Combine(folder, name);
-            if (File.Exists(path) && new FileInfo(path).Length == bytes.Length && File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes)) continue;
+            if (File.Exists(path) && new FileInfo(path).Length == bytes.Length && File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes))
+                continue;
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllBytes(path, bytes);
         }

@@ -1,4 +1,3 @@
-
 namespace Morvex.Forge;
 
 /// The fonts of the look, packed into the game with their licences where this machine has them.
@@ -6,16 +5,29 @@ namespace Morvex.Forge;
 static class Fonts
 {
     static readonly string[] wanted = ["BMJUA_ttf.ttf", "Quicksand-Bold.ttf", "NotoSansCJK-Bold.ttc"];
-    static readonly string[] folders = ["/usr/share/fonts", "/usr/local/share/fonts", "/Library/Fonts", Environment.GetFolderPath(Environment.SpecialFolder.Fonts)];
+    static readonly string[] folders =
+    [
+        "/usr/share/fonts",
+        "/usr/local/share/fonts",
+        "/Library/Fonts",
+        Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
+    ];
 
     public static IEnumerable<(string, byte[])> Find()
     {
         foreach (string file in wanted)
         {
-            string? found = folders.Where(Directory.Exists).SelectMany(f => Directory.EnumerateFiles(f, file, new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true })).FirstOrDefault();
-            if (found != null) yield return (file, File.ReadAllBytes(found));
+            string? found = folders
+                .Where(Directory.Exists)
+                .SelectMany(f =>
+                    Directory.EnumerateFiles(f, file, new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true })
+                )
+                .FirstOrDefault();
+            if (found != null)
+                yield return (file, File.ReadAllBytes(found));
         }
         foreach (string package in (string[])["fonts-woowa-bm", "fonts-quicksand", "fonts-noto-cjk"])
-            if (File.Exists($"/usr/share/doc/{package}/copyright")) yield return ($"{package}.licence.txt", File.ReadAllBytes($"/usr/share/doc/{package}/copyright"));
+            if (File.Exists($"/usr/share/doc/{package}/copyright"))
+                yield return ($"{package}.licence.txt", File.ReadAllBytes($"/usr/share/doc/{package}/copyright"));
     }
 }

@@ -13,7 +13,10 @@ sealed record Item(AssetEntry Entry, string Key, Func<byte[]> Make, string[] Ref
 /// Where finished things wait for the next build, outside of the work tree and shared by all work trees.
 sealed class Cache
 {
-    readonly string folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "morvex-forge");
+    readonly string folder = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+        "morvex-forge"
+    );
 
     public bool Has(string key) => File.Exists(PathOf(key));
 
@@ -21,7 +24,7 @@ sealed class Cache
     public IDisposable Lock()
     {
         Directory.CreateDirectory(folder);
-        for (string file = Path.Combine(folder, "lock"); ;)
+        for (string file = Path.Combine(folder, "lock"); ; )
             try
             {
                 return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
@@ -40,7 +43,8 @@ sealed class Cache
 
     public void Keep(string key, byte[] bytes)
     {
-        string path = PathOf(key), half = $"{path}.{Environment.ProcessId}.part";
+        string path = PathOf(key),
+            half = $"{path}.{Environment.ProcessId}.part";
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllBytes(half, bytes);
         File.Move(half, path, overwrite: true);

@@ -14,7 +14,8 @@ sealed class Sources(string content, Action<string> complain)
     IEnumerable<Item> Files()
     {
         string root = Path.Combine(content, "Assets");
-        if (!Directory.Exists(root)) yield break;
+        if (!Directory.Exists(root))
+            yield break;
         foreach (string file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             string path = Path.GetRelativePath(content, file).Replace('\\', '/');
@@ -22,15 +23,26 @@ sealed class Sources(string content, Action<string> complain)
             switch (Path.GetExtension(file))
             {
                 case ".xml":
-                    if (Whole(path, Encoding.UTF8.GetString(bytes)) is not { } text) break;
+                    if (Whole(path, Encoding.UTF8.GetString(bytes)) is not { } text)
+                        break;
                     var template = Template.Parse(path, text, _ => null);
                     yield return Plain(new(Prefab(path), AssetKind.Template), Encoding.UTF8.GetBytes(text), [.. template.References]);
                     break;
-                case ".png": yield return Plain(new(path, AssetKind.Picture), bytes); break;
-                case ".wav" or ".ogg" or ".mp3": yield return Plain(new(path, AssetKind.Sound), bytes); break;
-                case ".mat": yield return Plain(new(path, AssetKind.Material), bytes); break;
-                case ".json" or ".txt": yield return Plain(new(path, AssetKind.Text), bytes); break;
-                default: complain($"{path}: nobody knows what to do with such a file."); break;
+                case ".png":
+                    yield return Plain(new(path, AssetKind.Picture), bytes);
+                    break;
+                case ".wav" or ".ogg" or ".mp3":
+                    yield return Plain(new(path, AssetKind.Sound), bytes);
+                    break;
+                case ".mat":
+                    yield return Plain(new(path, AssetKind.Material), bytes);
+                    break;
+                case ".json" or ".txt":
+                    yield return Plain(new(path, AssetKind.Text), bytes);
+                    break;
+                default:
+                    complain($"{path}: nobody knows what to do with such a file.");
+                    break;
             }
         }
     }
@@ -74,7 +86,13 @@ sealed class Sources(string content, Action<string> complain)
             {
                 complain(failure.Message);
             }
-            if (json != null) yield return new(new($"Assets/Text/Json/{table.Name}.json", AssetKind.Text), Cache.Hash("table", json), () => Encoding.UTF8.GetBytes(RijndaelHelper.Encrypt(json)), []);
+            if (json != null)
+                yield return new(
+                    new($"Assets/Text/Json/{table.Name}.json", AssetKind.Text),
+                    Cache.Hash("table", json),
+                    () => Encoding.UTF8.GetBytes(RijndaelHelper.Encrypt(json)),
+                    []
+                );
         }
     }
 }

@@ -5,7 +5,10 @@ namespace Brevatis.Framework;
 /// A curve from p0 to p3. Its handles count from their ends: p1 from p0, p2 from p3.
 public sealed class Bezier(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3)
 {
-    public Vector3 p0 = p0, p1 = p1, p2 = p2, p3 = p3;
+    public Vector3 p0 = p0,
+        p1 = p1,
+        p2 = p2,
+        p3 = p3;
 
     public Vector3 GetPointAtTime(float t)
     {

@@ -9,7 +9,8 @@ public interface ILocation
 
 public class Location(int x, int y) : ILocation
 {
-    public Location() : this(0, 0) { }
+    public Location()
+        : this(0, 0) { }
 
     public int X { get; set; } = x;
     public int Y { get; set; } = y;
@@ -23,5 +24,6 @@ public static class LocationHelper
     public static bool IsNear(this ILocation self, ILocation target, int range) => self.GetRange(target) <= range;
 
     /// Inside the square around it.
-    public static bool IsSurround(this ILocation self, ILocation target, int range) => Math.Abs(self.X - target.X) <= range && Math.Abs(self.Y - target.Y) <= range;
+    public static bool IsSurround(this ILocation self, ILocation target, int range) =>
+        Math.Abs(self.X - target.X) <= range && Math.Abs(self.Y - target.Y) <= range;
 }

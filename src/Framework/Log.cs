@@ -1,6 +1,13 @@
 namespace Brevatis.Framework;
 
-public enum LogKind { Error, Assert, Warning, Log, Exception }
+public enum LogKind
+{
+    Error,
+    Assert,
+    Warning,
+    Log,
+    Exception,
+}
 
 /// The one log. Listeners (the error upload, the tests) hear every entry on the thread that wrote it.
 /// Secrets never go in: whoever handles passwords, tokens or identity numbers writes neither them nor a text that holds them.
@@ -15,9 +22,13 @@ public sealed class Log
     public static Log Instance => Host.Get<Log>();
 
     public static void Info(string text) => Write(text, "", LogKind.Log);
+
     public static void Warning(string text) => Write(text, "", LogKind.Warning);
+
     public static void Error(string text) => Write(text, "", LogKind.Error);
-    public static void Exception(Exception failure) => Write($"{failure.GetType().Name}: {failure.Message}", failure.ToString(), LogKind.Exception);
+
+    public static void Exception(Exception failure) =>
+        Write($"{failure.GetType().Name}: {failure.Message}", failure.ToString(), LogKind.Exception);
 
     /// Runs foreign code (a callback, a routine step, a handler): its failure is logged and ends only that code.
     public static bool Guard(Action action)
@@ -42,8 +53,14 @@ public sealed class Log
         output?.WriteLine(kind == LogKind.Log ? text : $"[{kind}] {(stack == "" ? text : stack)}");
         foreach (var listener in log?.Written?.GetInvocationList() ?? [])
         {
-            try { ((Action<string, string, LogKind>)listener)(text, stack, kind); }
-            catch (Exception failure) { output?.WriteLine($"[Exception] log listener: {failure}"); }
+            try
+            {
+                ((Action<string, string, LogKind>)listener)(text, stack, kind);
+            }
+            catch (Exception failure)
+            {
+                output?.WriteLine($"[Exception] log listener: {failure}");
+            }
         }
     }
 }

@@ -4,11 +4,17 @@ namespace Brevatis.Framework
     public static class LogHelper
     {
         public static void Log(object? message) => Framework.Log.Info($"{message}");
+
         public static void Log(object? context, object? message) => Log(message);
     }
 }
 
-public enum LogMode { None, DEBUG, PrintOnGUI }
+public enum LogMode
+{
+    None,
+    DEBUG,
+    PrintOnGUI,
+}
 
 /// Keeps the last lines for whoever debugs, shows them on the screen or sends them to the log, as the mode says.
 public static class LogHelper
@@ -33,7 +39,8 @@ public static class LogHelper
         set
         {
             Own.Mode = value;
-            if (value == LogMode.PrintOnGUI) CreateInstance();
+            if (value == LogMode.PrintOnGUI)
+                CreateInstance();
         }
     }
 
@@ -56,8 +63,10 @@ public static class LogHelper
             Brevatis.Framework.Log.Info(text);
             return;
         }
-        if (Own.Lines.Count >= MostLines) Own.Lines.RemoveAt(0);
+        if (Own.Lines.Count >= MostLines)
+            Own.Lines.RemoveAt(0);
         Own.Lines.Add(text);
-        if (Mode == LogMode.PrintOnGUI) CreateInstance();
+        if (Mode == LogMode.PrintOnGUI)
+            CreateInstance();
     }
 }

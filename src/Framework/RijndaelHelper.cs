@@ -11,7 +11,9 @@ public static class RijndaelHelper
     public const string KeySetting = "MORVEX_TABLE_KEY";
     const string DefaultKey = "9c41e7025bd83a6ff01d74c8a2963eb5";
 
-    static readonly byte[] _key = Convert.FromHexString(Environment.GetEnvironmentVariable(KeySetting) is { Length: 32 } set ? set : DefaultKey);
+    static readonly byte[] _key = Convert.FromHexString(
+        Environment.GetEnvironmentVariable(KeySetting) is { Length: 32 } set ? set : DefaultKey
+    );
 
     public static string Decrypt(string text)
     {

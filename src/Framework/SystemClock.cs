@@ -11,7 +11,9 @@ public sealed class SystemClock
     public static SystemClock GetInstance() => Instance;
 
     public static DateTime UtcNow =>
-        DeviceClock.Instance.UtcNow.AddTicks((long)Math.Round(Instance.localtimeOffset * 1000, MidpointRounding.AwayFromZero) * TimeSpan.TicksPerMillisecond);
+        DeviceClock.Instance.UtcNow.AddTicks(
+            (long)Math.Round(Instance.localtimeOffset * 1000, MidpointRounding.AwayFromZero) * TimeSpan.TicksPerMillisecond
+        );
 
     /// In the device's time zone, for showing.
     public static DateTime Now => DateTime.SpecifyKind(DeviceClock.Instance.ToLocal(UtcNow), DateTimeKind.Local);
@@ -37,7 +39,8 @@ public sealed class SystemClock
     /// A device that slept may have lost time.
     public void OnFocus(bool focus)
     {
-        if (focus) AskServer?.Invoke();
+        if (focus)
+            AskServer?.Invoke();
     }
 
     // ---- the server's days

@@ -9,12 +9,14 @@ static class ContentService
     public static void Map(WebApplication web, string folder)
     {
         if (Directory.Exists(folder))
-            web.UseStaticFiles(new StaticFileOptions
-            {
-                RequestPath = "/content",
-                FileProvider = new PhysicalFileProvider(folder),
-                ServeUnknownFileTypes = true,
-                DefaultContentType = "application/octet-stream"
-            });
+            web.UseStaticFiles(
+                new StaticFileOptions
+                {
+                    RequestPath = "/content",
+                    FileProvider = new PhysicalFileProvider(folder),
+                    ServeUnknownFileTypes = true,
+                    DefaultContentType = "application/octet-stream",
+                }
+            );
     }
 }

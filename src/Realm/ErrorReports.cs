@@ -29,9 +29,13 @@ public sealed class ErrorReports(string path)
         try
         {
             // The oldest half goes when the file is full; a report is always taken, or its sender repeats it for ever.
-            if (File.Exists(path) && new FileInfo(path).Length > LongestFile) File.Move(path, path + ".old", overwrite: true);
+            if (File.Exists(path) && new FileInfo(path).Length > LongestFile)
+                File.Move(path, path + ".old", overwrite: true);
             await File.AppendAllTextAsync(path, report);
         }
-        finally { writing.Release(); }
+        finally
+        {
+            writing.Release();
+        }
     }
 }

@@ -16,8 +16,10 @@ static class Pipe
         Console.Out.WriteLine("ready");
         // The client's end of the pipe closes when it ends, however it ends.
         while (await Console.In.ReadLineAsync() is { } line)
-            if (line.Split(' ') is ["clock", var offset] && TimeSpan.TryParse(offset, out var span)) await realm.MoveClock(span);
-            else Log.Warning($"The pipe said {line}");
+            if (line.Split(' ') is ["clock", var offset] && TimeSpan.TryParse(offset, out var span))
+                await realm.MoveClock(span);
+            else
+                Log.Warning($"The pipe said {line}");
     }
 }
 

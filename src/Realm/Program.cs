@@ -1,7 +1,10 @@
 using Morvex.Realm;
 
 RealmOptions options;
-try { options = RealmOptions.Parse(args); }
+try
+{
+    options = RealmOptions.Parse(args);
+}
 catch (FormatException failure)
 {
     Console.Error.WriteLine(failure.Message);
@@ -10,11 +13,15 @@ catch (FormatException failure)
 }
 
 RealmServer realm;
-try { realm = await RealmServer.Start(options); }
+try
+{
+    realm = await RealmServer.Start(options);
+}
 catch (AlreadyRunningException failure)
 {
     Console.Error.WriteLine(failure.Message);
-    if (options.Pipe) Console.Out.WriteLine("busy");
+    if (options.Pipe)
+        Console.Out.WriteLine("busy");
     return 2;
 }
 catch (Exception failure)
@@ -27,7 +34,8 @@ catch (Exception failure)
 await using (realm)
 {
     string code = await realm.Thread.Run(() => realm.Accounts.InvitationCode);
-    if (options.Pipe) await Pipe.Serve(realm, code);
+    if (options.Pipe)
+        await Pipe.Serve(realm, code);
     else
     {
         Console.Out.WriteLine(realm.LoginAddress);

@@ -3,8 +3,12 @@ namespace Morvex.Realm;
 public sealed record RealmOptions
 {
     /// Holds the database; made when missing.
-    public string Data { get; init; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Morvex", "realm");
+    public string Data { get; init; } =
+        Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+            "Morvex",
+            "realm"
+        );
 
     /// The bundles and their manifest. The game has them beside it, and this program in a folder below.
     public string Content { get; init; } = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "..", "AssetBundles"));
@@ -47,7 +51,7 @@ public sealed record RealmOptions
                 "--stocked" => options with { Stocked = Value() },
                 "--minors" => options with { Minors = true },
                 "--pipe" => options with { Pipe = true },
-                var other => throw new FormatException($"Unknown option {other}")
+                var other => throw new FormatException($"Unknown option {other}"),
             };
         }
         return options;
@@ -56,7 +60,11 @@ public sealed record RealmOptions
         {
             var parts = text.Split(',');
             return parts.Length == 2 && ushort.TryParse(parts[0], out var web) && ushort.TryParse(parts[1], out var game)
-                ? options with { WebPort = web, GamePort = game }
+                ? options with
+                {
+                    WebPort = web,
+                    GamePort = game,
+                }
                 : throw new FormatException("--ports takes two numbers, as in 8080,8081");
         }
     }

@@ -34,14 +34,25 @@ public sealed class RealmServer : IAsyncDisposable
 
     static async Task<FileStream> Lock(RealmOptions options)
     {
-        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(options.Data);
-        else Directory.CreateDirectory(options.Data, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(options.Data);
+        else
+            Directory.CreateDirectory(options.Data, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         // The system gives the file free when the process ends, however it ends. After a crash of the client its realm
         // may still be about to end when the next one starts.
         for (int patience = options.Pipe ? 20 : 0; ; patience--)
-            try { return new(Path.Combine(options.Data, "realm.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
-            catch (IOException) when (patience > 0) { await Task.Delay(100); }
-            catch (IOException) { throw new AlreadyRunningException(options.Data); }
+            try
+            {
+                return new(Path.Combine(options.Data, "realm.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (patience > 0)
+            {
+                await Task.Delay(100);
+            }
+            catch (IOException)
+            {
+                throw new AlreadyRunningException(options.Data);
+            }
     }
 
     public RealmOptions Options { get; }
@@ -69,7 +80,10 @@ public sealed class RealmServer : IAsyncDisposable
             realm.BuildWeb();
             realm.GamePort = await game;
             await realm.web.StartAsync();
-            realm.LoginAddress = realm.web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
+            realm.LoginAddress = realm
+                .web.Services.GetRequiredService<IServer>()
+                .Features.Get<IServerAddressesFeature>()!
+                .Addresses.First();
             await realm.Thread.Run(() => realm.Game.PaymentAddress = realm.LoginAddress + PaymentService.Path);
             return realm;
         }
@@ -85,7 +99,12 @@ public sealed class RealmServer : IAsyncDisposable
         SetClock(Options.Clock);
         store = new(Path.Combine(Options.Data, "realm.db"));
         Accounts = new(store);
-        Game = new(Thread, store, Accounts, Task.Run(() => RealmTables.Read(Options.Content))) { Stocked = Options.Stocked, Folder = Options.Data, ProtectsMinors = Options.Minors };
+        Game = new(Thread, store, Accounts, Task.Run(() => RealmTables.Read(Options.Content)))
+        {
+            Stocked = Options.Stocked,
+            Folder = Options.Data,
+            ProtectsMinors = Options.Minors,
+        };
         // After a restart on the same ports clients may be back before the web is there.
         Game.PaymentAddress = $"http://127.0.0.1:{Options.WebPort}{PaymentService.Path}";
         Thread.EverySecond(Game.EverySecond);
@@ -117,8 +136,12 @@ public sealed class RealmServer : IAsyncDisposable
     public NoticeInfo[] Notices()
     {
         string path = Path.Combine(Options.Data, "notices.json");
-        if (!File.Exists(path)) return [];
-        try { return JsonSerializer.Deserialize(File.ReadAllText(path), AccountJson.Default.ListNoticeInfo)?.ToArray() ?? []; }
+        if (!File.Exists(path))
+            return [];
+        try
+        {
+            return JsonSerializer.Deserialize(File.ReadAllText(path), AccountJson.Default.ListNoticeInfo)?.ToArray() ?? [];
+        }
         catch (JsonException failure)
         {
             Log.Error($"notices.json: {failure.Message}");
@@ -127,26 +150,33 @@ public sealed class RealmServer : IAsyncDisposable
     }
 
     /// Gives the local account a new random password, for the client that started this realm.
-    public Task<string> OpenLocalAccount() => Thread.Run(() =>
-    {
-        string password = Passwords.Random(), hash = Passwords.Hash(password, Passwords.RandomRounds);
-        if (Accounts.Find(LocalName) is { } account) Accounts.SetPassword(account.Id, hash);
-        else Accounts.Add(LocalName, hash);
-        return password;
-    });
+    public Task<string> OpenLocalAccount() =>
+        Thread.Run(() =>
+        {
+            string password = Passwords.Random(),
+                hash = Passwords.Hash(password, Passwords.RandomRounds);
+            if (Accounts.Find(LocalName) is { } account)
+                Accounts.SetPassword(account.Id, hash);
+            else
+                Accounts.Add(LocalName, hash);
+            return password;
+        });
 
     /// Moves the clock while the realm runs; the clients follow.
-    public Task MoveClock(TimeSpan offset) => Thread.Run(() =>
-    {
-        SetClock(offset);
-        Game.Change(() => Session.SendTime(Game.Everyone));
-        Game.EverySecond();
-    });
+    public Task MoveClock(TimeSpan offset) =>
+        Thread.Run(() =>
+        {
+            SetClock(offset);
+            Game.Change(() => Session.SendTime(Game.Everyone));
+            Game.EverySecond();
+        });
 
     public async ValueTask DisposeAsync()
     {
-        if (web != null) await web.DisposeAsync();
-        if (Game != null) await Thread.Run(Game.Stop);
+        if (web != null)
+            await web.DisposeAsync();
+        if (Game != null)
+            await Thread.Run(Game.Stop);
         Thread.Dispose();
         store?.Dispose();
         dataLock.Dispose();

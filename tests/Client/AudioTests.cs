@@ -11,18 +11,27 @@ public sealed class AudioTests : IDisposable
     sealed class Ear : IAudioDevice
     {
         public readonly List<string> Heard = [];
-        public IVoice Open(AudioClip clip, bool loop) => new Voice(Heard, Path.GetFileNameWithoutExtension(clip.Name) + (loop ? " again and again" : ""));
+
+        public IVoice Open(AudioClip clip, bool loop) =>
+            new Voice(Heard, Path.GetFileNameWithoutExtension(clip.Name) + (loop ? " again and again" : ""));
+
         public void Dispose() { }
 
         sealed class Voice(List<string> heard, string name) : IVoice
         {
             public bool Playing => true;
             public float Volume { get; set; }
+
             public void Play() => heard.Add($"{name} {Volume}");
+
             public void Pause() => heard.Add("pause");
+
             public void Resume() => heard.Add($"resume {Volume}");
+
             public void Stop() { }
+
             public void Step() { }
+
             public void Dispose() { }
         }
     }
@@ -36,7 +45,13 @@ public sealed class AudioTests : IDisposable
     {
         DeviceClock.Instance.Fixed = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
         Audio.Instance.Device = ear;
-        string[] sounds = [AudioManager.sound_coin, AudioManager.sound_click, "Assets/Audios/bgm/bgm_shop.mp3", "Assets/Audios/bgm/bgm_town1.wav"];
+        string[] sounds =
+        [
+            AudioManager.sound_coin,
+            AudioManager.sound_click,
+            "Assets/Audios/bgm/bgm_shop.mp3",
+            "Assets/Audios/bgm/bgm_town1.wav",
+        ];
         content = new(sounds.Select(path => (path, AssetKind.Sound, "RIFF")));
         manager = new SceneObject("AudioManager").Add<AudioManager>();
     }

@@ -10,6 +10,7 @@ public sealed class BridgeTests : IDisposable
     sealed class Activity : INativeActivity
     {
         public List<string> Calls { get; } = [];
+
         public void CallStatic(string method, params object[] arguments) => Calls.Add(string.Join(' ', [method, .. arguments]));
     }
 
@@ -45,12 +46,26 @@ public sealed class BridgeTests : IDisposable
         (LocalPlayer.UserID, LocalPlayer.LastSelectedServerID) = (1, "7");
         var bridge = new SceneObject("PellaroSDK").Add<PellaroSDK>();
         visit.World.Run(0.1f);
-        var order = new PurchaseInfo { ID = 5, ItemIdentifier = "morvex.bag.4", ItemType = PurchaseItemType.GoodsBag, SourceID = 4, Price = 6.99f };
+        var order = new PurchaseInfo
+        {
+            ID = 5,
+            ItemIdentifier = "morvex.bag.4",
+            ItemType = PurchaseItemType.GoodsBag,
+            SourceID = 4,
+            Price = 6.99f,
+        };
         Gamer.DelegateOnGetNewPurchase.Raise(call => call(order));
         Gamer.DelegateOnPurchaseCompleted.Raise(call => call(order));
         Assert.Equal(["pay morvex.bag.4 5 7", "eventpurchase GoodsBag morvex.bag.4 4 6"], activity.Calls);
 
-        foreach (var (answer, registered) in new[] { ("""{ "openId": "x", "type": "Guest" }""", false), ("""{ "type": "phone", "more": 1 }""", true), ("no answer", true) })
+        foreach (
+            var (answer, registered) in new[]
+            {
+                ("""{ "openId": "x", "type": "Guest" }""", false),
+                ("""{ "type": "phone", "more": 1 }""", true),
+                ("no answer", true),
+            }
+        )
         {
             bridge.OnGetUserInfo(answer);
             Assert.Equal(registered, PellaroSDK.isRegistedUser);

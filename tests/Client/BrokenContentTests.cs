@@ -15,8 +15,16 @@ public sealed class BrokenContentTests : IDisposable
 
     public BrokenContentTests()
     {
-        content = new(new[] { ("png", AssetKind.Picture), ("model", AssetKind.Model), ("wav", AssetKind.Sound), ("prefab", AssetKind.Template), ("mat", AssetKind.Material) }
-            .Select(one => ($"Assets/damaged.{one.Item1}", one.Item2, "<Group is=")));
+        content = new(
+            new[]
+            {
+                ("png", AssetKind.Picture),
+                ("model", AssetKind.Model),
+                ("wav", AssetKind.Sound),
+                ("prefab", AssetKind.Template),
+                ("mat", AssetKind.Material),
+            }.Select(one => ($"Assets/damaged.{one.Item1}", one.Item2, "<Group is="))
+        );
         new SceneObject("AudioManager").Add<AudioManager>();
         Host.Set<Front>(front);
     }
@@ -45,23 +53,39 @@ public sealed class BrokenContentTests : IDisposable
         var image = new SceneObject("image", canvas, flat: true).Add<Image>();
         switch (Path.GetExtension(name))
         {
-            case ".png": SystemUIHelper.UpdateSpriteAsync(image, path); break;
-            case ".model": SystemUIHelper.AddModelPath(canvas, path, 1, default); break;
-            case ".prefab": UIManager.Instance.OpenWindow<WindowA>(path); break;
-            case ".wav": AudioManager.TryPlaySFX(path); break;
-            case ".mat": AssetBundleMgr.Instance!.LoadAsset<Material>(path, found => image.Material = found); break;
+            case ".png":
+                SystemUIHelper.UpdateSpriteAsync(image, path);
+                break;
+            case ".model":
+                SystemUIHelper.AddModelPath(canvas, path, 1, default);
+                break;
+            case ".prefab":
+                UIManager.Instance.OpenWindow<WindowA>(path);
+                break;
+            case ".wav":
+                AudioManager.TryPlaySFX(path);
+                break;
+            case ".mat":
+                AssetBundleMgr.Instance!.LoadAsset<Material>(path, found => image.Material = found);
+                break;
         }
         SmallContent.Load();
         stage.World.Run(0.5f);
         Assert.Equal(seen, image.Sprite?.Name ?? canvas.GetBelow<ModelView>()?.Model?.Name ?? front.Seen.SingleOrDefault());
         Assert.Contains(path, stage.Complaints.First());
-        Assert.InRange(stage.Complaints.Count, 1, 2);           // the cause, and what it leads to
+        Assert.InRange(stage.Complaints.Count, 1, 2); // the cause, and what it leads to
     }
 
     [Fact]
     public void A_template_shows_what_it_lacks()
     {
-        var made = Template.Parse("page", """<Group><Image sprite="Assets/missing.png" size="10 10" /><Object is="ModelView" Model="Assets/missing.model" /></Group>""", _ => null).Make(UIManager.Instance!.normalRoot);
+        var made = Template
+            .Parse(
+                "page",
+                """<Group><Image sprite="Assets/missing.png" size="10 10" /><Object is="ModelView" Model="Assets/missing.model" /></Group>""",
+                _ => null
+            )
+            .Make(UIManager.Instance!.normalRoot);
         Assert.Equal(("missing", "missing"), (made.GetBelow<Image>()!.Sprite!.Name, made.GetBelow<ModelView>()!.Model!.Name));
         Assert.Equal(2, stage.Complaints.Count);
     }

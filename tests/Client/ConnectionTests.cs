@@ -52,13 +52,14 @@ public sealed class ConnectionTests : IDisposable
         visit.Until(() => Gamer.Instance.Items.Count == items.Count, "the long list");
     }
 
-    public static TheoryData<string, byte[]> Junk => new()
-    {
-        { "length", [3, 0, 0, 0, 0, 0, 0, 0, 1, 2, 3] },
-        { "giant", [255, 255, 255, 127, 0, 0, 0, 0] },
-        { "body", Frame.Write([255, 255, 255, 255, 1]) },
-        { "message", Frame.Write([10, 3, 255, 255, 255]) },
-    };
+    public static TheoryData<string, byte[]> Junk =>
+        new()
+        {
+            { "length", [3, 0, 0, 0, 0, 0, 0, 0, 1, 2, 3] },
+            { "giant", [255, 255, 255, 127, 0, 0, 0, 0] },
+            { "body", Frame.Write([255, 255, 255, 255, 1]) },
+            { "message", Frame.Write([10, 3, 255, 255, 255]) },
+        };
 
     [Theory, MemberData(nameof(Junk))]
     public void JunkEndsTheConnection(string kind, byte[] bytes)
@@ -98,13 +99,13 @@ public sealed class ConnectionTests : IDisposable
     {
         Meet();
         visit.World.Run(60);
-        Assert.Equal(0, lost);                          // nobody listens for it yet
+        Assert.Equal(0, lost); // nobody listens for it yet
         visit.Line.EnableEcho = true;
-        visit.World.Run(100, 0.5f);                     // 200 slow frames count as 7 seconds
+        visit.World.Run(100, 0.5f); // 200 slow frames count as 7 seconds
         Assert.Equal(0, lost);
         visit.World.Run(2);
         Assert.Equal((int)CSMsgID.Echo, server.Hear().Type);
-        server.Say(NetMessages.SyncKey.Pack(1));        // whatever is said will do
+        server.Say(NetMessages.SyncKey.Pack(1)); // whatever is said will do
         visit.Until(() => Gamer.Instance.DetailData.KeyCount == 1, "heard");
         visit.World.Run(19);
         Assert.Equal(0, lost);
@@ -135,10 +136,11 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal(["7", "token"], AskIn().VarTable);
         Assert.True(visit.Front.Curtain);
         var refusal = new Message(id);
-        if (number is { } value) refusal.AddInt(value);
+        if (number is { } value)
+            refusal.AddInt(value);
         server.Say(refusal);
         visit.Until(() => visit.Front.Seen.Count > 0, "refused");
-        visit.World.Run(60);                            // and nothing more comes of it
+        visit.World.Run(60); // and nothing more comes of it
         Assert.Equal((seen, false, 0), (visit.Front.Seen.Single(), visit.Front.Curtain, lost));
     }
 
@@ -146,7 +148,8 @@ public sealed class ConnectionTests : IDisposable
     public void ALoginWithoutAVerdictEnds(bool hangsUp)
     {
         AskIn();
-        if (hangsUp) server.HangUp();
+        if (hangsUp)
+            server.HangUp();
         else
         {
             visit.World.Run(29);
@@ -162,7 +165,16 @@ public sealed class ConnectionTests : IDisposable
     {
         Meet();
         var line = visit.Line;
-        line.RequestUpdateLocation(new RackInfo { DataID = Rack(), ID = 17, Row = 3, Column = 5, Rotation = 90 });
+        line.RequestUpdateLocation(
+            new RackInfo
+            {
+                DataID = Rack(),
+                ID = 17,
+                Row = 3,
+                Column = 5,
+                Rotation = 90,
+            }
+        );
         line.UpdateAvatar([]);
         line.UpdateAvatar([new() { SourceID = 101 }, new() { SourceID = 205 }]);
         line.RequestTeamQuestStart(301, 2, [14, 7, 22], 1850, DateTime.UnixEpoch);
@@ -171,11 +183,9 @@ public sealed class ConnectionTests : IDisposable
         line.RequestUpdateWorkerCraftAssign(new() { DataID = 4, CraftPointsAssign = [3, 0, 2] }, true);
         line.RequestRemoveFromBlacklist(88);
         visit.World.Frame(0);
-        string[] wanted =
-        [
-            "3 17 False 3 5 90", "", "101,0;205,0", "301 2 1850", "P 1 T 3 0.99", "1 -1 hello 0", "4 3,0,2 True", "88 0",
-        ];
-        foreach (string texts in wanted) Assert.Equal(texts, string.Join(' ', server.Hear().VarTable));
+        string[] wanted = ["3 17 False 3 5 90", "", "101,0;205,0", "301 2 1850", "P 1 T 3 0.99", "1 -1 hello 0", "4 3,0,2 True", "88 0"];
+        foreach (string texts in wanted)
+            Assert.Equal(texts, string.Join(' ', server.Hear().VarTable));
     }
 
     static int Rack()

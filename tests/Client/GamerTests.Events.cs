@@ -8,15 +8,30 @@ public sealed partial class GamerTests
 {
     static readonly LevelPurchaseSource[] levelOffers =
     [
-        new() { SourceID = 1, RequireLevel = 5, LimitHours = 24 },
-        new() { SourceID = 2, RequireLevel = 10, LimitHours = 24 },
+        new()
+        {
+            SourceID = 1,
+            RequireLevel = 5,
+            LimitHours = 24,
+        },
+        new()
+        {
+            SourceID = 2,
+            RequireLevel = 10,
+            LimitHours = 24,
+        },
     ];
 
-    static GamerSecretEnvironmentInfo Dungeon(int food, DateTime got) => new()
-    {
-        SecretEnvironmentMP = food, SecretEnvironmentMP_MAX = 10, LastGetMPDateTime = got, InSecretEnvironment = true, PlayerMapPos = 1,
-        playingSecretEnvironmentInfos = [new() { MapID = 3, celldatas = [new() { mapid = 3, cellindex = 1 }] }],
-    };
+    static GamerSecretEnvironmentInfo Dungeon(int food, DateTime got) =>
+        new()
+        {
+            SecretEnvironmentMP = food,
+            SecretEnvironmentMP_MAX = 10,
+            LastGetMPDateTime = got,
+            InSecretEnvironment = true,
+            PlayerMapPos = 1,
+            playingSecretEnvironmentInfos = [new() { MapID = 3, celldatas = [new() { mapid = 3, cellindex = 1 }] }],
+        };
 
     [Fact]
     public void FoodIsAskedForWhenItHasGrown()
@@ -27,7 +42,7 @@ public sealed partial class GamerTests
         Assert.Equal("", Asked());
         Pass(1.1);
         Assert.Equal("AskSyncSecretMP", Asked());
-        gamer.SyncSecretEnvironmentInfo(Dungeon(4, start));         // a server that gives nothing is not asked at full speed
+        gamer.SyncSecretEnvironmentInfo(Dungeon(4, start)); // a server that gives nothing is not asked at full speed
         Pass(0.05);
         Assert.Equal("", Asked());
         Pass(0.05);
@@ -42,9 +57,23 @@ public sealed partial class GamerTests
     {
         ConfigCache.SecretEnvironmentConfig = new();
         gamer.SyncSecretEnvironmentInfo(Dungeon(10, start));
-        gamer.SyncSecretEnvironmentInfoSimple(new() { InSecretEnvironment = true, SecretCoin = 7, PlayerMapPos = 1 });
+        gamer.SyncSecretEnvironmentInfoSimple(
+            new()
+            {
+                InSecretEnvironment = true,
+                SecretCoin = 7,
+                PlayerMapPos = 1,
+            }
+        );
         Assert.Equal((7, 3), (gamer.MySecretEnvironmentInfo.SecretCoin, gamer.CurSecretEnvironmentInfo!.MapID));
-        gamer.UpdateMapCellData(new() { mapid = 3, cellindex = 1, battletask = new() });
+        gamer.UpdateMapCellData(
+            new()
+            {
+                mapid = 3,
+                cellindex = 1,
+                battletask = new(),
+            }
+        );
         Assert.True(gamer.InSecretBattle);
         gamer.UpdatePlayerPos(4, 2);
         gamer.UpdatePlayerPos(3, 5);
@@ -67,17 +96,38 @@ public sealed partial class GamerTests
             SoulsEquips = [new() { SourceID = 1, LevelDatas = [new() { ThisLevelHP = 100 }] }],
             SkillDatas =
             [
-                new() { SkillID = 1, Type = "self_hp_up", EffectParam = "10" },
-                new() { SkillID = 2, Type = "hero_atkhp_up_in_map_id", EffectParam = "20,5,3,4" },
-                new() { SkillID = 3, Type = "less_mp_cost", EffectParam = "9.9" },
-                new() { SkillID = 4, Type = "team_hp_up_per_knight", EffectParam = "5" },
+                new()
+                {
+                    SkillID = 1,
+                    Type = "self_hp_up",
+                    EffectParam = "10",
+                },
+                new()
+                {
+                    SkillID = 2,
+                    Type = "hero_atkhp_up_in_map_id",
+                    EffectParam = "20,5,3,4",
+                },
+                new()
+                {
+                    SkillID = 3,
+                    Type = "less_mp_cost",
+                    EffectParam = "9.9",
+                },
+                new()
+                {
+                    SkillID = 4,
+                    Type = "team_hp_up_per_knight",
+                    EffectParam = "5",
+                },
             ],
         };
         ConfigCache.HeroSourceArray = [new() { SourceID = 1, Profession_Group = ProfessionGroup.Group_Knight }];
-        SecretMember Member(params int[] skills) => new(new HeroInfo { DataID = 1 }, [], new SoulEquipInfo { SoulSourceID = 1, SkillIDs = [.. skills] }, 0);
+        SecretMember Member(params int[] skills) =>
+            new(new HeroInfo { DataID = 1 }, [], new SoulEquipInfo { SoulSourceID = 1, SkillIDs = [.. skills] }, 0);
         var record = new GamerSecretEnvironmentInfo();
         SecretTeam.Init(record, [Member(1, 2), Member(3, 4)], mapID: 4);
-        Assert.Equal((253, 0), (record.TeamHp, record.StepCost));       // (130 + 100) and 5 percent for each of two knights
+        Assert.Equal((253, 0), (record.TeamHp, record.StepCost)); // (130 + 100) and 5 percent for each of two knights
         SecretTeam.Init(record, [Member(1, 2)], mapID: 5);
         Assert.Equal((110, 2), (record.TeamHp, record.StepCost));
         SecretTeam.Init(record, [], mapID: 5);
@@ -87,25 +137,39 @@ public sealed partial class GamerTests
     [Fact]
     public void AQuestsResultCountsOnce()
     {
-        ConfigCache.QuestConfig = new() { Quests = [new() { SourceID = 1, StageInfos = [new() { ThroughCount = 1 }, new() { ThroughCount = 2 }] }] };
+        ConfigCache.QuestConfig = new()
+        {
+            Quests = [new() { SourceID = 1, StageInfos = [new() { ThroughCount = 1 }, new() { ThroughCount = 2 }] }],
+        };
         var progress = new QuestProgressInfo { DataID = 1 };
         gamer.DetailData.QuestProgressInfos.Add(progress);
         gamer.DetailData.HeroInfos.Add(new() { DataID = 4, State = HeroState.Questing });
         void Finish(bool boss)
         {
-            gamer.InitQuestSlots([new() { QuestID = 1, QuestStep = progress.QuestStep, BossFight = boss, QuestHeroList = [4] }]);
+            gamer.InitQuestSlots([
+                new()
+                {
+                    QuestID = 1,
+                    QuestStep = progress.QuestStep,
+                    BossFight = boss,
+                    QuestHeroList = [4],
+                },
+            ]);
             gamer.OnQuestResult(1, 0, new() { QuestState = 1, TeamState = [new() { DataID = 4, State = HeroState.Normal }] });
         }
         Finish(boss: false);
-        Assert.Equal((1, 0, 0, HeroState.Normal), (progress.CompletionCount, progress.QuestStep, gamer.GetQuestSlot(0)!.QuestID, gamer.GetHero(4)!.State));
-        Finish(boss: false);                                            // the boss waits
+        Assert.Equal(
+            (1, 0, 0, HeroState.Normal),
+            (progress.CompletionCount, progress.QuestStep, gamer.GetQuestSlot(0)!.QuestID, gamer.GetHero(4)!.State)
+        );
+        Finish(boss: false); // the boss waits
         Assert.Equal((1, 0), (progress.CompletionCount, progress.QuestStep));
         Finish(boss: true);
         Assert.Equal((1, 1, false), (progress.CompletionCount, progress.QuestStep, progress.BossFightDone));
         Finish(boss: true);
         Assert.Equal((1, 1, true), (progress.CompletionCount, progress.QuestStep, progress.BossFightDone));
 
-        Listen(GameLogType.QuestEnd);                                   // a window shows it first
+        Listen(GameLogType.QuestEnd); // a window shows it first
         Finish(boss: false);
         Assert.Equal((1, 1), (progress.CompletionCount, gamer.GetQuestSlot(0)!.QuestID));
         gamer.ApplyQuestResult(0);
@@ -118,8 +182,21 @@ public sealed partial class GamerTests
     {
         ConfigCache.TeachGuideSourceArray =
         [
-            new() { SourceID = 1, NextStepSourceID = 2, TeachStepDataList = [new() { ActiveCondition_UI = TeachUIConditions.InnUI }, new() { ActiveCondition_Other = TeachOtherConditions.StartQuest }] },
-            new() { SourceID = 2, TeachStepDataList = [new() { CopyItemName = "button", ActiveCondition_UI = TeachUIConditions.InnUI }, new()] },
+            new()
+            {
+                SourceID = 1,
+                NextStepSourceID = 2,
+                TeachStepDataList =
+                [
+                    new() { ActiveCondition_UI = TeachUIConditions.InnUI },
+                    new() { ActiveCondition_Other = TeachOtherConditions.StartQuest },
+                ],
+            },
+            new()
+            {
+                SourceID = 2,
+                TeachStepDataList = [new() { CopyItemName = "button", ActiveCondition_UI = TeachUIConditions.InnUI }, new()],
+            },
         ];
         gamer.InitTeachInfos([new() { SourceID = 99, StepDone = [false] }]);
         gamer.DoUIGuideCheck(TeachUIConditions.TaskBoard);
@@ -130,7 +207,7 @@ public sealed partial class GamerTests
         gamer.DoTeachGuide(guide, guide.GetStepData(0)!);
         Assert.True(gamer.DoOtherGuideCheck(TeachOtherConditions.StartQuest));
         gamer.DoTeachGuide(guide, guide.GetStepData(1)!);
-        Assert.Equal("SetGameGuide SetGameGuide", Asked());             // the next guide begins without a word
+        Assert.Equal("SetGameGuide SetGameGuide", Asked()); // the next guide begins without a word
         Assert.True(gamer.HadDoneTeachGuide(1) && gamer.GetGuide(2) != null);
         gamer.InitTeachInfos([new() { SourceID = 2, StepDone = [true, false] }]);
         Assert.Equal([false, false], gamer.GetGuide(2)!.StepDone);
@@ -142,12 +219,23 @@ public sealed partial class GamerTests
     public void LevelOffersRunForTheirHours()
     {
         ConfigCache.LevelPurchaseArray = levelOffers;
-        PurchaseManager.BuyLevelPurchaseItem(levelOffers[0]);           // it has no product
+        PurchaseManager.BuyLevelPurchaseItem(levelOffers[0]); // it has no product
         Assert.Equal("", Asked());
-        gamer.SetLevelAchieveInfos([new() { Level = 10, AchieveUtcTime = start.AddHours(-23) }, new() { Level = 6, AchieveUtcTime = start.AddHours(-30) }]);
+        gamer.SetLevelAchieveInfos([
+            new() { Level = 10, AchieveUtcTime = start.AddHours(-23) },
+            new() { Level = 6, AchieveUtcTime = start.AddHours(-30) },
+        ]);
         Assert.Equal([levelOffers[1]], gamer.GetVaildLevelLimitPurchase().Keys);
-        gamer.CompletePurchase(ErrorType.NoError, new() { ID = 8, ItemType = PurchaseItemType.LevelLimit, SourceID = 2 });
-        Assert.Equal([levelOffers[0]], gamer.GetVaildLevelLimitPurchase().Keys);     // the next lower one takes its place
+        gamer.CompletePurchase(
+            ErrorType.NoError,
+            new()
+            {
+                ID = 8,
+                ItemType = PurchaseItemType.LevelLimit,
+                SourceID = 2,
+            }
+        );
+        Assert.Equal([levelOffers[0]], gamer.GetVaildLevelLimitPurchase().Keys); // the next lower one takes its place
         Pass(60);
         Assert.Empty(gamer.GetVaildLevelLimitPurchase());
         Assert.False(gamer.GetNewLevelAchieveInfo(new() { Level = 10, AchieveUtcTime = start }));
@@ -156,14 +244,37 @@ public sealed partial class GamerTests
     [Fact]
     public void TheFirstPurchaseEarnsItsRewardOnce()
     {
-        ConfigCache.FirstChargeRewardsSourceArray = [new() { SourceID = 1 }, new() { SourceID = 2, actived = true, end_time = start.AddHours(1) }];
-        ConfigCache.CascadePurchaseArray = [new() { SourceID = 5 }, new() { SourceID = 6, BeginTime = start.AddHours(-1), EndTime = start.AddHours(1) }];
+        ConfigCache.FirstChargeRewardsSourceArray =
+        [
+            new() { SourceID = 1 },
+            new()
+            {
+                SourceID = 2,
+                actived = true,
+                end_time = start.AddHours(1),
+            },
+        ];
+        ConfigCache.CascadePurchaseArray =
+        [
+            new() { SourceID = 5 },
+            new()
+            {
+                SourceID = 6,
+                BeginTime = start.AddHours(-1),
+                EndTime = start.AddHours(1),
+            },
+        ];
         gamer.SetCurCascadeCompletedPurchases([]);
-        var order = new PurchaseInfo { ID = 1, ItemType = PurchaseItemType.Cascade, SourceID = 6 };
+        var order = new PurchaseInfo
+        {
+            ID = 1,
+            ItemType = PurchaseItemType.Cascade,
+            SourceID = 6,
+        };
         gamer.CompletePurchase(ErrorType.NotExist, order);
         Assert.Equal(FirstChargeState.WaitPurchase, gamer.GetPlayerRechageState());
         gamer.CompletePurchase(ErrorType.NoError, order);
-        gamer.CompletePurchase(ErrorType.NoError, order);               // told twice
+        gamer.CompletePurchase(ErrorType.NoError, order); // told twice
         Assert.Single(gamer.CompletedCurCascadePurchases);
         Assert.Equal(FirstChargeState.Purchased, gamer.GetPlayerRechageState());
         gamer.SetPlayerRechargeState(FirstChargeState.HaveGotRewards);
@@ -175,15 +286,22 @@ public sealed partial class GamerTests
     }
 
     [Theory]
-    [InlineData(0, 6, 12, true)]        // not played today
+    [InlineData(0, 6, 12, true)] // not played today
     [InlineData(11, 6, 12, false)]
-    [InlineData(6, 6, 12, false)]       // at the very hour counts as today's
-    [InlineData(0, 13, 12, false)]      // too early in the day
+    [InlineData(6, 6, 12, false)] // at the very hour counts as today's
+    [InlineData(0, 13, 12, false)] // too early in the day
     public void TheTurntableIsFreeOnceADay(int played, int from, int now, bool free)
     {
         DeviceClock.Instance.Fixed = start.Date.AddHours(now);
-        gamer.RenewFestival(new() { id = 1, turntable = new() { localdate_offsethours = from } }, new() { FestivalID = 1, LastTurnTableTime = start.Date.AddHours(played) },
-            [new() { FestivalID = 1, TaskIndex = 1 }, new() { FestivalID = 1, TaskIndex = 0 }]);
+        gamer.RenewFestival(
+            new()
+            {
+                id = 1,
+                turntable = new() { localdate_offsethours = from },
+            },
+            new() { FestivalID = 1, LastTurnTableTime = start.Date.AddHours(played) },
+            [new() { FestivalID = 1, TaskIndex = 1 }, new() { FestivalID = 1, TaskIndex = 0 }]
+        );
         var festival = gamer.GetFestival(1)!;
         Assert.Equal((free, 0), (festival.CanFreePlayTurntable, festival.TaskInfos[0].TaskIndex));
         gamer.RenewFestival(new() { id = 1, name = "new" }, new(), []);
@@ -194,8 +312,15 @@ public sealed partial class GamerTests
     public void DaysOfLoginPayOnceADay()
     {
         Assert.False(gamer.CanGetNextAccumulateLoginReward);
-        gamer.SetAccumulateLoginEventInfo(new() { BeginTime = start.AddDays(-1), EndTime = start.AddDays(9), Rewards = [new(), new()] });
-        gamer.SetAccumulateLogin(7, start.AddDays(-5));                 // of an earlier event
+        gamer.SetAccumulateLoginEventInfo(
+            new()
+            {
+                BeginTime = start.AddDays(-1),
+                EndTime = start.AddDays(9),
+                Rewards = [new(), new()],
+            }
+        );
+        gamer.SetAccumulateLogin(7, start.AddDays(-5)); // of an earlier event
         Assert.Equal((0, true), (gamer.GotAccumulateLoginRewardCount, gamer.CanGetNextAccumulateLoginReward));
         gamer.SetAccumulateLogin(1, start);
         Assert.False(gamer.CanGetNextAccumulateLoginReward);
@@ -209,7 +334,15 @@ public sealed partial class GamerTests
     [Fact]
     public void APictureIsWorthMoreWhenItIsWhole()
     {
-        ConfigCache.BlockImageSourceArray = [new() { SourceID = 1, BlockDecoration = 2, TotalDecoration = 100 }];
+        ConfigCache.BlockImageSourceArray =
+        [
+            new()
+            {
+                SourceID = 1,
+                BlockDecoration = 2,
+                TotalDecoration = 100,
+            },
+        ];
         gamer.SyncAllBlockImgs([new() { PictureID = 1, Pieces = [1, 2] }], []);
         gamer.SyncGetBlockImg(1, 2, start);
         Assert.Equal((4, default), (gamer.BlockImgDecoration(1), gamer.GetBlockImgGetTime(1)));

@@ -8,7 +8,7 @@ namespace Morvex.Tests.Client;
 /// What the player's state does by itself. Without a line each request that it makes is a complaint, which tells of it.
 public sealed partial class GamerTests : IDisposable
 {
-    static readonly DateTime start = new(2024, 5, 8, 12, 0, 0, DateTimeKind.Utc);      // a Wednesday
+    static readonly DateTime start = new(2024, 5, 8, 12, 0, 0, DateTimeKind.Utc); // a Wednesday
 
     readonly Stage stage = new();
     readonly string folder = Directory.CreateTempSubdirectory("gamer").FullName;
@@ -20,7 +20,19 @@ public sealed partial class GamerTests : IDisposable
         Platform.Instance.DataFolder = folder;
         (DeviceClock.Instance.Fixed, DeviceClock.Instance.Zone) = (start, TimeZoneInfo.Utc);
         LocalPlayer.UserID = 1;
-        ConfigCache.EquipmentConfig = new() { Equipments = [new() { SourceID = 1, Type = EquipmentType.Swords, Level = 4 }, new() { SourceID = 2, Type = EquipmentType.Hats }] };
+        ConfigCache.EquipmentConfig = new()
+        {
+            Equipments =
+            [
+                new()
+                {
+                    SourceID = 1,
+                    Type = EquipmentType.Swords,
+                    Level = 4,
+                },
+                new() { SourceID = 2, Type = EquipmentType.Hats },
+            ],
+        };
         gamer = Gamer.NewInstance();
     }
 
@@ -50,7 +62,13 @@ public sealed partial class GamerTests : IDisposable
             ClientNotifier.Instance.Bind(type, this, news => told.Add($"{type} {string.Join(' ', news.getArgs())}".Trim()));
     }
 
-    static EquipmentInfo Piece(int id, Quality quality, int hero = 0) => new() { DataID = id, eQuality = quality, EquippedHeroID = hero };
+    static EquipmentInfo Piece(int id, Quality quality, int hero = 0) =>
+        new()
+        {
+            DataID = id,
+            eQuality = quality,
+            EquippedHeroID = hero,
+        };
 
     [Fact]
     public void MoneyIsBookedOnlyWhenThereIsEnough()
@@ -64,7 +82,7 @@ public sealed partial class GamerTests : IDisposable
         Assert.Empty(told);
         Assert.True(gamer.ChangeCoin(-3, GainSource.UnCategory) && gamer.ChangeCurrency(5, GainSource.UnCategory));
         Assert.Equal(["MoneyUpdate coin", "CoinChanged 3 0", "15 from 10", "CurrencyChanged 10 15"], told);
-        Assert.False(gamer.ChangeCurrency(int.MaxValue, GainSource.UnCategory));        // no turning over into debt
+        Assert.False(gamer.ChangeCurrency(int.MaxValue, GainSource.UnCategory)); // no turning over into debt
     }
 
     [Theory]
@@ -80,10 +98,21 @@ public sealed partial class GamerTests : IDisposable
     {
         DeviceClock.Instance.Fixed = start.Date.AddHours(hour);
         string card = birthday == "" ? "" : $"******{birthday.PadRight(8)}****";
-        gamer.AdultSystem_Update(true, new() { id_card_number = card, online_seconds_today = seconds, pay_count_current_month = 150, last_pay_datetime = start.AddDays(-3) }, 0);
+        gamer.AdultSystem_Update(
+            true,
+            new()
+            {
+                id_card_number = card,
+                online_seconds_today = seconds,
+                pay_count_current_month = 150,
+                last_pay_datetime = start.AddDays(-3),
+            },
+            0
+        );
         Assert.Equal((play, pay), (gamer.AdultSystem_CanPlayGame(), gamer.AdultSystem_CanPay(50)));
-        gamer.myAdultSystemInfo!.last_pay_datetime = start.AddYears(-1);                // the same month, but of another year
-        if (pay == AdultSystemErrorType.PlayerBelow16_CannotPayMonth_Over200) Assert.Equal(AdultSystemErrorType.None, gamer.AdultSystem_CanPay(50));
+        gamer.myAdultSystemInfo!.last_pay_datetime = start.AddYears(-1); // the same month, but of another year
+        if (pay == AdultSystemErrorType.PlayerBelow16_CannotPayMonth_Over200)
+            Assert.Equal(AdultSystemErrorType.None, gamer.AdultSystem_CanPay(50));
     }
 
     [Fact]
@@ -95,12 +124,12 @@ public sealed partial class GamerTests : IDisposable
         gamer.SyncEquipments([Piece(1, Quality.Good), Piece(1, Quality.Epic), Piece(1, Quality.Epic), Piece(2, Quality.Common, hero: 7)]);
         gamer.DoLocalDelete(1, Quality.Good, true, 4, GainSource.UnCategory);
         Assert.Equal(4, gamer.OwnEquipments.Count);
-        gamer.DoLocalDelete(1, Quality.Good, true, 2, GainSource.UnCategory);           // the better one leaves by the server's word
+        gamer.DoLocalDelete(1, Quality.Good, true, 2, GainSource.UnCategory); // the better one leaves by the server's word
         Assert.Equal(3, gamer.OwnEquipments.Count);
         gamer.OnServerDeleted(Piece(1, Quality.Epic), GainSource.UnCategory, left: 1);
         gamer.OnServerDeleted(Piece(1, Quality.Epic), GainSource.UnCategory, left: 1);
         Assert.Equal(2, gamer.OwnEquipments.Count);
-        Assert.True(gamer.EquipToHero(new(1, Quality.Epic), 7, 0));                     // takes the place of the hat
+        Assert.True(gamer.EquipToHero(new(1, Quality.Epic), 7, 0)); // takes the place of the hat
         Assert.Equal([1], gamer.GetEquippingEquipments(7).Select(piece => piece.DataID));
         Asked();
         gamer.OnServerDeleted(Piece(2, Quality.Common, hero: 7), GainSource.UnCategory, 0);
@@ -110,19 +139,58 @@ public sealed partial class GamerTests : IDisposable
     [Fact]
     public void AFullStoreTakesNoMore()
     {
-        ConfigCache.ResourceBinSource = [new() { SourceID = 5, ResourceType = ResourceType.Tong, LevelDatas = [new() { RefillCapacity = 60, StorageCapacity = 100 }] }];
-        gamer.DetailData.ResourceBinInfos.Add(new() { ID = 3, DataID = 5, Placed = true, CurrentResource = 50, PerHourGetNumber = 1, LastCalcResourceTime = start });
+        ConfigCache.ResourceBinSource =
+        [
+            new()
+            {
+                SourceID = 5,
+                ResourceType = ResourceType.Tong,
+                LevelDatas = [new() { RefillCapacity = 60, StorageCapacity = 100 }],
+            },
+        ];
+        gamer.DetailData.ResourceBinInfos.Add(
+            new()
+            {
+                ID = 3,
+                DataID = 5,
+                Placed = true,
+                CurrentResource = 50,
+                PerHourGetNumber = 1,
+                LastCalcResourceTime = start,
+            }
+        );
         gamer.SetResource(ResourceType.Tong, new() { CurrentCount = 80 });
         Assert.Equal((20, 30), (gamer.GatherResourcebin(3, start, true), gamer.getResourceBinInfo(3)!.CurrentResource));
         gamer.SetResource(ResourceType.Tong, new() { CurrentCount = 100 });
-        Assert.Equal((-1, 30, 0), (gamer.GatherResourcebin(3, start, true), gamer.getResourceBinInfo(3)!.CurrentResource, gamer.GatherResourcebin(4, start, true)));
+        Assert.Equal(
+            (-1, 30, 0),
+            (gamer.GatherResourcebin(3, start, true), gamer.getResourceBinInfo(3)!.CurrentResource, gamer.GatherResourcebin(4, start, true))
+        );
     }
 
     [Fact]
     public void DesignsOpenOnceAndStayNewUntilSeen()
     {
-        ConfigCache.StorageSource = [new() { SourceID = 1 }, new() { SourceID = 2, UnlockType = SourceUnlockType.ByBuilding, Param1 = 2, Param2 = 9 }];
-        ConfigCache.RackSource = [new() { SourceID = 3, UnlockType = SourceUnlockType.ByEquipType, EquipmentType = [EquipmentType.Hats] }];
+        ConfigCache.StorageSource =
+        [
+            new() { SourceID = 1 },
+            new()
+            {
+                SourceID = 2,
+                UnlockType = SourceUnlockType.ByBuilding,
+                Param1 = 2,
+                Param2 = 9,
+            },
+        ];
+        ConfigCache.RackSource =
+        [
+            new()
+            {
+                SourceID = 3,
+                UnlockType = SourceUnlockType.ByEquipType,
+                EquipmentType = [EquipmentType.Hats],
+            },
+        ];
         gamer.UserID = 1;
         gamer.Init();
         var (free, storage, rack) = (ConfigCache.StorageSource[0], ConfigCache.StorageSource[1], ConfigCache.RackSource[0]);
@@ -141,13 +209,16 @@ public sealed partial class GamerTests : IDisposable
     [Fact]
     public void ABenchRisesWhenItsTimeIsOverAndItIsTapped()
     {
-        ConfigCache.WorkbenchSourceArray = [new() { SourceID = 4, LevelDatas = [new(), new() { BuildSeconds = 600 }, new() { BuildSeconds = 60 }] }];
+        ConfigCache.WorkbenchSourceArray =
+        [
+            new() { SourceID = 4, LevelDatas = [new(), new() { BuildSeconds = 600 }, new() { BuildSeconds = 60 }] },
+        ];
         var bench = gamer.Add(ConfigCache.WorkbenchSourceArray[0]);
         gamer.Upgrade(bench);
         gamer.Upgrade(bench);
         gamer.FinishUpgrade(bench);
         Assert.Equal(("WorkbenchUpgradeBegin", 0), (Asked(), bench.Level));
-        gamer.Init();                                                                   // as after a reconnect
+        gamer.Init(); // as after a reconnect
         Pass(10);
         Assert.True(bench.WaitCheckUpgrading);
         gamer.FinishUpgrade(bench);
@@ -162,7 +233,10 @@ public sealed partial class GamerTests : IDisposable
     public void StoreOrdersAreAskedForWhenThereIsRoom()
     {
         var orders = gamer.DetailData.StoreOrderInfos;
-        orders.AddRange([new() { DataID = 1, NextOrderValidTime = start.AddMinutes(5) }, new() { DataID = 2, NextOrderValidTime = start.AddMinutes(9) }]);
+        orders.AddRange([
+            new() { DataID = 1, NextOrderValidTime = start.AddMinutes(5) },
+            new() { DataID = 2, NextOrderValidTime = start.AddMinutes(9) },
+        ]);
         gamer.DetailData.NextStoreOrderAssignTime = start.AddMinutes(7);
         gamer.Init();
         Pass(6);
@@ -170,17 +244,36 @@ public sealed partial class GamerTests : IDisposable
         Pass(1.1);
         Assert.Equal("StoreOrderRequestAssign", Asked());
 
-        gamer.UpdateStoreOrder(new() { DataID = 1, State = StoreOrderState.WaitAccept, CurOrderAcceptEndTime = start.AddMinutes(60), RequireItems = [new() { DataID = 1, Count = 2 }, new() { DataID = 2, Count = 1 }] }, assigned: true);
+        gamer.UpdateStoreOrder(
+            new()
+            {
+                DataID = 1,
+                State = StoreOrderState.WaitAccept,
+                CurOrderAcceptEndTime = start.AddMinutes(60),
+                RequireItems = [new() { DataID = 1, Count = 2 }, new() { DataID = 2, Count = 1 }],
+            },
+            assigned: true
+        );
         Pass(20);
-        Assert.Equal("", Asked());                                                      // one waits already
+        Assert.Equal("", Asked()); // one waits already
         var now = SystemClock.UtcNow;
         gamer.AcceptStoreOrder(orders[0]);
         Assert.Equal((now.AddMinutes(66), "StoreOrderAccept"), (orders[0].CurOrderEndTime, Asked()));
         gamer.SyncEquipments([Piece(1, Quality.Common), Piece(1, Quality.Good)]);
         Assert.True(gamer.SubmitStoreOrder(orders[0], orders[0].RequireItems[0]));
-        Assert.False(gamer.SubmitStoreOrder(orders[0], orders[0].RequireItems[0]) || gamer.SubmitStoreOrder(orders[0], orders[0].RequireItems[1]));
+        Assert.False(
+            gamer.SubmitStoreOrder(orders[0], orders[0].RequireItems[0]) || gamer.SubmitStoreOrder(orders[0], orders[0].RequireItems[1])
+        );
 
-        gamer.UpdateStoreOrder(new() { DataID = 2, State = StoreOrderState.WaitAccept, CurOrderAcceptEndTime = now.AddMinutes(5) }, assigned: true);
+        gamer.UpdateStoreOrder(
+            new()
+            {
+                DataID = 2,
+                State = StoreOrderState.WaitAccept,
+                CurOrderAcceptEndTime = now.AddMinutes(5),
+            },
+            assigned: true
+        );
         Asked();
         gamer.Release();
         Pass(100);
@@ -191,7 +284,15 @@ public sealed partial class GamerTests : IDisposable
     public void AWaitingCustomerIsAskedAboutOnce()
     {
         gamer.DetailData.StoreOrderInfos.Add(new() { DataID = 2 });
-        gamer.UpdateStoreOrder(new() { DataID = 2, State = StoreOrderState.WaitAccept, CurOrderAcceptEndTime = start.AddMinutes(5) }, assigned: true);
+        gamer.UpdateStoreOrder(
+            new()
+            {
+                DataID = 2,
+                State = StoreOrderState.WaitAccept,
+                CurOrderAcceptEndTime = start.AddMinutes(5),
+            },
+            assigned: true
+        );
         Pass(5);
         Assert.Equal("StoreOrderTryOT", Asked());
         gamer.TryStoreOrderOTResult(2, over: false);
@@ -205,7 +306,13 @@ public sealed partial class GamerTests : IDisposable
     [Fact]
     public void TasksOfAnOldSetGo()
     {
-        static TaskInfo Daily(int id, int progress = 0) => new() { DataID = id, GroupType = TaskGroup.DailyTask, Progress = progress };
+        static TaskInfo Daily(int id, int progress = 0) =>
+            new()
+            {
+                DataID = id,
+                GroupType = TaskGroup.DailyTask,
+                Progress = progress,
+            };
         gamer.AddNewTask(Daily(1));
         gamer.AddNewTask(Daily(2));
         gamer.AddNewTask(Daily(2, 3));
@@ -228,10 +335,21 @@ public sealed partial class GamerTests : IDisposable
         Assert.Equal((1, 2, ""), (gamer.weekchallenges.Count, gamer.CurWeekChallengeRefreshTimes, Asked()));
     }
 
-    [Theory, InlineData(0, 0, 0, 0, 10), InlineData(9, 0, 0, 9, 10), InlineData(10, 0, 1, 0, 20), InlineData(35, 0, 2, 5, 30), InlineData(35, 1, 3, 5, 30), InlineData(500, 9, 3, 400, 0)]
+    [
+        Theory,
+        InlineData(0, 0, 0, 0, 10),
+        InlineData(9, 0, 0, 9, 10),
+        InlineData(10, 0, 1, 0, 20),
+        InlineData(35, 0, 2, 5, 30),
+        InlineData(35, 1, 3, 5, 30),
+        InlineData(500, 9, 3, 400, 0)
+    ]
     public void BadgesClimbThePass(int badges, int bought, int level, int current, int needed)
     {
-        ConfigCache.BusinessConfig = new() { LevelData = [new() { NeedBadge = 10 }, new() { NeedBadge = 20 }, new() { NeedBadge = 30 }, new() { NeedBadge = 40 }] };
+        ConfigCache.BusinessConfig = new()
+        {
+            LevelData = [new() { NeedBadge = 10 }, new() { NeedBadge = 20 }, new() { NeedBadge = 30 }, new() { NeedBadge = 40 }],
+        };
         gamer.SyncBusinessInfo(badges, bought, default, false);
         Assert.Equal((level, current, needed), (gamer.BusinessLevel, gamer.CurBusinessLevelBadge, gamer.NextBusinessLevelNeedBadge));
     }
@@ -240,10 +358,18 @@ public sealed partial class GamerTests : IDisposable
     public void AWorkersRiseIsToldByWhatItBrings()
     {
         Listen(GameLogType.WorkerGetNewCraftPoint, GameLogType.WorkerNewlevelNewLimit);
-        static WorkerInfo Worker(int level, int hidden) => new() { DataID = 3, Level = level, ExpHide = hidden, Hired = true };
-        gamer.UpdateWorkerInfo(Worker(2, 0));                                           // a new one comes unhired
+        static WorkerInfo Worker(int level, int hidden) =>
+            new()
+            {
+                DataID = 3,
+                Level = level,
+                ExpHide = hidden,
+                Hired = true,
+            };
+        gamer.UpdateWorkerInfo(Worker(2, 0)); // a new one comes unhired
         Assert.Equal((2, false), (gamer.GetWorker(3)!.Level, gamer.HasHiredWorker(3)));
-        foreach (var (level, hidden) in new[] { (3, 0), (3, 5), (4, 5), (5, 0) }) gamer.UpdateWorkerInfo(Worker(level, hidden));
+        foreach (var (level, hidden) in new[] { (3, 0), (3, 5), (4, 5), (5, 0) })
+            gamer.UpdateWorkerInfo(Worker(level, hidden));
         Assert.Equal(["WorkerGetNewCraftPoint 3", "WorkerNewlevelNewLimit 3"], told);
         Assert.Equal([3], LocalPlayer.UnlockedNewWorker);
     }

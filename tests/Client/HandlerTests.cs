@@ -29,27 +29,33 @@ public sealed class HandlerTests : IDisposable, IMessageRoutes
 
     void IMessageRoutes.Route(SCMsgID id, Action<Message> handler) => Assert.True(routes.TryAdd(id, handler), $"{id} is heard twice");
 
-    static IEnumerable<PushKind> Kinds => from type in typeof(NetMessages).Assembly.GetTypes()
-                                          where type.Name.EndsWith("Messages")
-                                          from line in type.GetFields(BindingFlags.Public | BindingFlags.Static)
-                                          where line.FieldType.IsSubclassOf(typeof(PushKind))
-                                          select (PushKind)line.GetValue(null)!;
+    static IEnumerable<PushKind> Kinds =>
+        from type in typeof(NetMessages).Assembly.GetTypes()
+        where type.Name.EndsWith("Messages")
+        from line in type.GetFields(BindingFlags.Public | BindingFlags.Static)
+        where line.FieldType.IsSubclassOf(typeof(PushKind))
+        select (PushKind)line.GetValue(null)!;
 
     /// An argument as empty, or as far off, as its type allows.
     static object? Argument(Type type, int number) =>
-        type == typeof(string) ? "" : type == typeof(int) ? number : type == typeof(bool) ? number > 0
+        type == typeof(string) ? ""
+        : type == typeof(int) ? number
+        : type == typeof(bool) ? number > 0
         : type == typeof(DateTime) ? new DateTime(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc)
-        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Counted<>) ? Activator.CreateInstance(type, Array.CreateInstance(type.GenericTypeArguments[0], 0))
-        : type.IsValueType || type.GetConstructor([]) != null ? Activator.CreateInstance(type) : null;
+        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Counted<>)
+            ? Activator.CreateInstance(type, Array.CreateInstance(type.GenericTypeArguments[0], 0))
+        : type.IsValueType || type.GetConstructor([]) != null ? Activator.CreateInstance(type)
+        : null;
 
     [Theory, InlineData(1), InlineData(-7), InlineData(99_999)]
     public void NoMessageBreaksItsHandler(int number)
     {
-        var broken = from kind in Kinds
-                     where routes.ContainsKey(kind.Id)
-                     let failure = Handle(kind, number)
-                     where failure != null
-                     select $"{kind.Id}: {failure}";
+        var broken =
+            from kind in Kinds
+            where routes.ContainsKey(kind.Id)
+            let failure = Handle(kind, number)
+            where failure != null
+            select $"{kind.Id}: {failure}";
         Assert.Equal("", string.Join('\n', broken));
     }
 
@@ -57,14 +63,19 @@ public sealed class HandlerTests : IDisposable, IMessageRoutes
     {
         Gamer.NewInstance(PlayerRecords.WellStocked()).UserID = 1;
         stage.Complaints.Clear();
-        var message = (Message)kind.GetType().GetMethod("Pack")!.Invoke(kind, [.. kind.GetType().GenericTypeArguments.Select(type => Argument(type, number))])!;
+        var message = (Message)
+            kind.GetType()
+                .GetMethod("Pack")!
+                .Invoke(kind, [.. kind.GetType().GenericTypeArguments.Select(type => Argument(type, number))])!;
         try
         {
             routes[kind.Id](SerializationHelper.Deserialize<Message>(message.GetData()));
         }
         catch (Exception failure)
         {
-            return failure.ToString().Split('\n') is [var what, .. var way] ? what + way.FirstOrDefault(line => line.Contains("/Client/")) : "";
+            return failure.ToString().Split('\n') is [var what, .. var way]
+                ? what + way.FirstOrDefault(line => line.Contains("/Client/"))
+                : "";
         }
         return stage.Complaints.Find(text => text.Contains("Exception"));
     }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Brevatis.Framework;
-using Morvex.Engine;
 using Morvex;
+using Morvex.Engine;
 using Morvex.Lib;
 using Morvex.Tests.Framework;
 
@@ -44,8 +44,16 @@ public sealed class LocalPlayerTests : IDisposable
         LocalPlayer.TownTabMenuOpen = true;
         LocalPlayer.UnlockedNewRack = [3, 10, 7];
         LocalPlayer.TagRead(new() { TownEventSourceID = 5 });
-        Assert.Equal((0, 1, 1, "3,10,7", "7"), (Store.GetInt("serverid7.userid1234.CustomerON", 9), Store.GetInt("serverid7.userid1234.TownTabMenuAutoOpen"),
-            Store.GetInt("player1234.TownEvent5.HasRead"), Store.GetText("serverid7.userid1234.UnlockedNewRack"), Store.GetText("userid1234.lastSelectedServerID")));
+        Assert.Equal(
+            (0, 1, 1, "3,10,7", "7"),
+            (
+                Store.GetInt("serverid7.userid1234.CustomerON", 9),
+                Store.GetInt("serverid7.userid1234.TownTabMenuAutoOpen"),
+                Store.GetInt("player1234.TownEvent5.HasRead"),
+                Store.GetText("serverid7.userid1234.UnlockedNewRack"),
+                Store.GetText("userid1234.lastSelectedServerID")
+            )
+        );
         Enter(1234, "8");
         Assert.Equal((true, 0), (LocalPlayer.CustomerON, LocalPlayer.UnlockedNewRack.Count));
         Enter(1, "7");
@@ -64,7 +72,15 @@ public sealed class LocalPlayerTests : IDisposable
         Store.Set("serverid7.userid1.DateDontShowEventADAgain", "yesterday");
         Store.Set("serverid7.userid1.InnHero", "12,a,0,1;15,3,0,4;1,2");
         Assert.Equal([3, 7], LocalPlayer.UnlockedNewWall);
-        Assert.Equal((false, 2, default, 1), (LocalPlayer.CustomerON, LocalPlayer.HerosSkillStatus.Count, LocalPlayer.DateDontShowEventADAgain, LocalPlayer.GetInnHeroDatas().Count));
+        Assert.Equal(
+            (false, 2, default, 1),
+            (
+                LocalPlayer.CustomerON,
+                LocalPlayer.HerosSkillStatus.Count,
+                LocalPlayer.DateDontShowEventADAgain,
+                LocalPlayer.GetInnHeroDatas().Count
+            )
+        );
         LocalPlayer.HerosSkillStatus = new() { [5] = 1, [9] = 0 };
         Assert.Equal("5,1_9,0_", Store.GetText("serverid7.userid1.HerosSkillStatus"));
         var date = new DateTime(2024, 1, 2, 3, 4, 5, 678, DateTimeKind.Utc);
@@ -84,7 +100,10 @@ public sealed class LocalPlayerTests : IDisposable
         LocalPlayer.RenewInnHeroData(9, default);
         Enter(1, "7");
         LocalPlayer.RemoveInnHeroData(12);
-        Assert.Equal(("15,3,0,4", new Vector3(3, 0, 4)), (Store.GetText("serverid7.userid1.InnHero"), LocalPlayer.GetInnHeroData(15)?.Position));
+        Assert.Equal(
+            ("15,3,0,4", new Vector3(3, 0, 4)),
+            (Store.GetText("serverid7.userid1.InnHero"), LocalPlayer.GetInnHeroData(15)?.Position)
+        );
         LocalPlayer.ClearInnHeroDatas();
         Assert.False(Store.Has("serverid7.userid1.InnHero"));
     }
@@ -93,7 +112,14 @@ public sealed class LocalPlayerTests : IDisposable
     public void ShorterChatsHideOldLines()
     {
         Enter(1, "7");
-        ChatInfo Line(int id) => new() { GamerID = id, Content = $"line {id}", ExpressionID = -1, SaidTimeInTicks = long.MaxValue - id };
+        ChatInfo Line(int id) =>
+            new()
+            {
+                GamerID = id,
+                Content = $"line {id}",
+                ExpressionID = -1,
+                SaidTimeInTicks = long.MaxValue - id,
+            };
         LocalPlayer.SetCachedChatInfos(ChatChannel.Firm, [Line(1), Line(2), Line(3)]);
         LocalPlayer.SetCachedChatInfos(ChatChannel.Firm, [Line(4), null]);
         Assert.Equal(["line 4", "line 2"], LocalPlayer.GetCachedChatInfos(ChatChannel.Firm).Select(line => line.Content));
@@ -111,7 +137,27 @@ public sealed class LocalPlayerTests : IDisposable
         MorvexConfig.Active!.clientlanguage = "EN";
         Assert.Equal("en", MorvexConfig.GetLanguageTag());
 
-        var profile = new LoginInfo { serverListTag = "all", channel_filter = [new() { channel = "Shop", login_method = "Mail", serverlist_tag = "some" }] };
-        Assert.Equal(["some", "all", "all"], new[] { profile.GetServerListTag("shop", "MAIL"), profile.GetServerListTag("shop", "phone"), profile.GetServerListTag("", "mail") });
+        var profile = new LoginInfo
+        {
+            serverListTag = "all",
+            channel_filter =
+            [
+                new()
+                {
+                    channel = "Shop",
+                    login_method = "Mail",
+                    serverlist_tag = "some",
+                },
+            ],
+        };
+        Assert.Equal(
+            ["some", "all", "all"],
+            new[]
+            {
+                profile.GetServerListTag("shop", "MAIL"),
+                profile.GetServerListTag("shop", "phone"),
+                profile.GetServerListTag("", "mail"),
+            }
+        );
     }
 }

@@ -54,7 +54,11 @@ public sealed class PayTests : IDisposable
         Assert.Equal((before + pack.CurrencyCount, 1), (gamer.Currency, completed.Count));
         Assert.Equal(FirstChargeState.Purchased, gamer.GetPlayerRechageState());
         Assert.Contains($"account {account.id} Level=1", analytics.Reports);
-        Assert.Contains(analytics.Reports, line => line.StartsWith($"charge request Order={order!.ID} Product={pack.PurchaseIdentify} Amount=4 Currency=CNY Gems={pack.CurrencyCount}"));
+        Assert.Contains(analytics.Reports, line =>
+            line.StartsWith(
+                $"charge request Order={order!.ID} Product={pack.PurchaseIdentify} Amount=4 Currency=CNY Gems={pack.CurrencyCount}"
+            )
+        );
         Assert.Contains($"charge success Order={order!.ID}", analytics.Reports);
     }
 
@@ -91,7 +95,8 @@ public sealed class PayTests : IDisposable
     {
         ConfigCache.Use(RealTables.All);
         Assert.Equal(price, PurchaseManager.PendingItemPaymentAmount(type, product, id));
-        if (name != "ItemName_Currency") Assert.Equal(name, PurchaseManager.PendingItemName(type, product, id));
+        if (name != "ItemName_Currency")
+            Assert.Equal(name, PurchaseManager.PendingItemName(type, product, id));
     }
 }
 
@@ -104,8 +109,8 @@ public sealed class AdultTimerTests : IDisposable
 
     [Theory]
     [InlineData("", "2026-07-01 12:00", 3000, 600, AdultSystemErrorType.UnRegistedPlayer_Online_OverTime)]
-    [InlineData("2011", "2026-07-01 21:30", 1000, 1800, AdultSystemErrorType.PlayerBelow18_NightMode)]              // a Wednesday
-    [InlineData("2011", "2026-07-04 20:00", 10000, 800, AdultSystemErrorType.PlayerBelow18_Online_OverTime)]        // a Saturday
+    [InlineData("2011", "2026-07-01 21:30", 1000, 1800, AdultSystemErrorType.PlayerBelow18_NightMode)] // a Wednesday
+    [InlineData("2011", "2026-07-04 20:00", 10000, 800, AdultSystemErrorType.PlayerBelow18_Online_OverTime)] // a Saturday
     [InlineData("2011", "2026-07-01 21:00", 3000, 2400, AdultSystemErrorType.PlayerBelow18_Online_OverTime)]
     [InlineData("1980", "2026-07-01 23:00", 90000, -1, AdultSystemErrorType.None)]
     public void PlayEndsInTime(string born, string now, int used, int left, AdultSystemErrorType why)
@@ -115,12 +120,17 @@ public sealed class AdultTimerTests : IDisposable
         SystemClock.Instance.setLocalTimeOffset(clock.UtcNow, TimeSpan.Zero);
         var gamer = Gamer.NewInstance(new GamerBriefData());
         var manager = new SceneObject("AdultSystemMgr").Add<AdultSystemMgr>();
-        gamer.AdultSystem_Update(true, new() { id_card_number = born == "" ? "" : $"110101{born}01010000", online_seconds_today = used }, 0);
+        gamer.AdultSystem_Update(
+            true,
+            new() { id_card_number = born == "" ? "" : $"110101{born}01010000", online_seconds_today = used },
+            0
+        );
         manager.SetupOfflineTick(gamer);
         clock.Offset = TimeSpan.FromSeconds(left > 0 ? left - 1 : 100_000);
         visit.World.Frame(0.1f);
         Assert.Empty(visit.Front.Seen);
-        if (left < 0) return;
+        if (left < 0)
+            return;
         clock.Offset = TimeSpan.FromSeconds(left + 1);
         visit.World.Frame(0.1f);
         Assert.Equal($"stop {why}", Assert.Single(visit.Front.Seen));

@@ -12,12 +12,36 @@ public sealed class RosterTests(SampleStage stage) : IClassFixture<SampleStage>
     public void A_known_hero_is_merged_a_new_one_waits_in_the_inn_and_an_unknown_one_is_left_out()
     {
         using var entered = stage.Enter();
-        var held = new HeroInfo { DataID = 1, Level = 2, LevelLimit = 10, State = HeroState.Normal };
+        var held = new HeroInfo
+        {
+            DataID = 1,
+            Level = 2,
+            LevelLimit = 10,
+            State = HeroState.Normal,
+        };
         Player.DetailData.HeroInfos = [held];
-        Player.UpdateHeroInfo(new() { DataID = 1, Level = 15, LevelLimit = 10, Exp = 7, State = HeroState.Questing });
+        Player.UpdateHeroInfo(
+            new()
+            {
+                DataID = 1,
+                Level = 15,
+                LevelLimit = 10,
+                Exp = 7,
+                State = HeroState.Questing,
+            }
+        );
         Assert.True(held is { Level: 10, Exp: 7, State: HeroState.Questing });
 
-        Player.UpdateHeroInfo(new() { DataID = 2, Level = 3, LevelLimit = 9, Exp = 500, State = HeroState.Normal });
+        Player.UpdateHeroInfo(
+            new()
+            {
+                DataID = 2,
+                Level = 3,
+                LevelLimit = 9,
+                Exp = 500,
+                State = HeroState.Normal,
+            }
+        );
         Player.UpdateHeroInfo(new() { DataID = 4711 });
         Assert.True(Player.HerosInfo is [_, { DataID: 2, Level: 3, LevelLimit: 9, Exp: 0, State: HeroState.UnHired }]);
         Assert.Single(LocalPlayer.UnlockedButNotHiredHero, id => id == 2);
@@ -29,11 +53,34 @@ public sealed class RosterTests(SampleStage stage) : IClassFixture<SampleStage>
         using var entered = stage.Enter();
         Player.DetailData.HeroInfos =
         [
-            new() { DataID = 1, Level = 4, LevelLimit = 20, State = HeroState.Rest, StateEndTime = SystemClock.UtcNow.AddHours(1) },
-            new() { DataID = 2, Level = 9, LevelLimit = 20, State = HeroState.UnHired },
-            new() { DataID = 3, Level = 6, LevelLimit = 20, State = HeroState.HurtRest, StateEndTime = SystemClock.UtcNow.AddSeconds(-1) },
+            new()
+            {
+                DataID = 1,
+                Level = 4,
+                LevelLimit = 20,
+                State = HeroState.Rest,
+                StateEndTime = SystemClock.UtcNow.AddHours(1),
+            },
+            new()
+            {
+                DataID = 2,
+                Level = 9,
+                LevelLimit = 20,
+                State = HeroState.UnHired,
+            },
+            new()
+            {
+                DataID = 3,
+                Level = 6,
+                LevelLimit = 20,
+                State = HeroState.HurtRest,
+                StateEndTime = SystemClock.UtcNow.AddSeconds(-1),
+            },
         ];
         Player.SortHero(1);
-        Assert.Equal([(3, HeroState.Normal), (1, HeroState.Rest), (2, HeroState.UnHired)], Player.HerosInfo.Select(hero => (hero.DataID, hero.State)));
+        Assert.Equal(
+            [(3, HeroState.Normal), (1, HeroState.Rest), (2, HeroState.UnHired)],
+            Player.HerosInfo.Select(hero => (hero.DataID, hero.State))
+        );
     }
 }

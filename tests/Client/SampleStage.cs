@@ -21,11 +21,16 @@ public sealed class SampleStage : IDisposable
     {
         using var entered = host.Enter();
         Log.Instance.Output = null;
-        Log.Instance.Written += (text, trace, kind) => { if (kind != LogKind.Log) Complaints.Add(kind == LogKind.Exception ? $"{text} {trace}" : text); };
+        Log.Instance.Written += (text, trace, kind) =>
+        {
+            if (kind != LogKind.Log)
+                Complaints.Add(kind == LogKind.Exception ? $"{text} {trace}" : text);
+        };
         (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (data, Path.Combine(folder, "artifacts", "content"));
         World = SampleWorld.Make(new NullRenderer(1334, 750), Device);
         Hand = new(World, Device);
-        foreach (var transform in World.Main.GetAllBelow<Transform>(inactiveToo: true)) standing[transform.Object] = transform.Object.Active;
+        foreach (var transform in World.Main.GetAllBelow<Transform>(inactiveToo: true))
+            standing[transform.Object] = transform.Object.Active;
     }
 
     /// The project's folder.
@@ -41,7 +46,8 @@ public sealed class SampleStage : IDisposable
     static string Find()
     {
         string at = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(at, "Morvex.slnx"))) at = Path.GetDirectoryName(at)!;
+        while (!File.Exists(Path.Combine(at, "Morvex.slnx")))
+            at = Path.GetDirectoryName(at)!;
         return at;
     }
 
@@ -53,7 +59,7 @@ public sealed class SampleStage : IDisposable
     {
         var entered = host.Enter();
         GlobalVar.LanguageIndex = language;
-        MathHelper.SetSeed(1);          // the same customers each time
+        MathHelper.SetSeed(1); // the same customers each time
         Clear();
         Complaints.Clear();
         return entered;
@@ -63,16 +69,22 @@ public sealed class SampleStage : IDisposable
     public void Clear()
     {
         Netware.Instance.Close(false);
-        Gamer.LastServerPort = 0;           // else the next shop says that its line is lost
+        Gamer.LastServerPort = 0; // else the next shop says that its line is lost
         UIManager.Instance!.CloseAllWindow();
         foreach (var thing in World.Main.Children.ToArray())
-            if (!standing.ContainsKey(thing)) thing.Destroy();
-        foreach (var (thing, active) in standing) thing.Active = active;
+            if (!standing.ContainsKey(thing))
+                thing.Destroy();
+        foreach (var (thing, active) in standing)
+            thing.Active = active;
         foreach (var scene in World.Scenes.ToArray())
-            if (scene != World.Main) scene.Destroy();
-        foreach (var layer in (SceneObject[])[UIManager.Instance.normalRoot, UIManager.Instance.floatingRoot, UIManager.Instance.reserveRoot])
-            foreach (var left in layer.Children)
-                if (left.Active) left.Destroy();            // windows that are kept are switched off
+            if (scene != World.Main)
+                scene.Destroy();
+        foreach (
+            var layer in (SceneObject[])[UIManager.Instance.normalRoot, UIManager.Instance.floatingRoot, UIManager.Instance.reserveRoot]
+        )
+        foreach (var left in layer.Children)
+            if (left.Active)
+                left.Destroy(); // windows that are kept are switched off
         Device.Position = new(-1);
         World.Run(0.5f, 0.1f);
         SampleWorld.Begin(World);
@@ -83,7 +95,8 @@ public sealed class SampleStage : IDisposable
 
     public void Dispose()
     {
-        using (host.Enter()) host.Dispose();
+        using (host.Enter())
+            host.Dispose();
         Directory.Delete(data, recursive: true);
     }
 }

@@ -50,7 +50,7 @@ public sealed class SessionTests : IDisposable
 
         house.Change(account.id, player => player.Unread.Public = 3);
         visit.Line.EnableEcho = true;
-        visit.World.Run(8.1f);                                          // then the client speaks up
+        visit.World.Run(8.1f); // then the client speaks up
         visit.Until(() => gamer.NewPublicChatCount == 3, "answered");
         Assert.Empty(visit.Complaints);
     }
@@ -66,7 +66,7 @@ public sealed class SessionTests : IDisposable
         visit.Until(() => lost > 0, "lost");
         long coins = Gamer.Instance.Coin;
         Assert.True(Gamer.Instance.ChangeCoin(-1, GainSource.UnCategory));
-        visit.Line.RequestLevelupShop(true);                            // goes nowhere, though it was booked
+        visit.Line.RequestLevelupShop(true); // goes nowhere, though it was booked
         Assert.Equal(coins - 1, Gamer.Instance.Coin);
 
         visit.Front.Seen.Clear();

@@ -15,7 +15,8 @@ public sealed partial class TemplateTests(SampleStage stage, ITestOutputHelper o
 
     static IEnumerable<string> Files => Directory.EnumerateFiles(Path.Combine(content, "Assets"), "*.xml", SearchOption.AllDirectories);
 
-    static string? Read(string asset) => Path.Combine(content, Path.ChangeExtension(asset, ".xml")) is var file && File.Exists(file) ? File.ReadAllText(file) : null;
+    static string? Read(string asset) =>
+        Path.Combine(content, Path.ChangeExtension(asset, ".xml")) is var file && File.Exists(file) ? File.ReadAllText(file) : null;
 
     [Fact]
     public void Every_template_matches_its_classes()
@@ -27,15 +28,18 @@ public sealed partial class TemplateTests(SampleStage stage, ITestOutputHelper o
         foreach (string file in Files)
         {
             string asset = Path.ChangeExtension(Path.GetRelativePath(content, file).Replace('\\', '/'), ".prefab");
-            if (parts.Contains(asset)) continue;
+            if (parts.Contains(asset))
+                continue;
             var template = Template.Parse(asset, File.ReadAllText(file), Read, thorough: true);
             problems.AddRange(template.Problems.Select(problem => $"{problem}"));
-            problems.AddRange(template.References.Where(path => !AssetBundleMgr.Instance!.Knows(path)).Select(path => $"{asset}: there is no '{path}'"));
+            problems.AddRange(
+                template.References.Where(path => !AssetBundleMgr.Instance!.Knows(path)).Select(path => $"{asset}: there is no '{path}'")
+            );
         }
         SampleStage.None(problems);
     }
 
-    [GeneratedRegex("""(?:GetLanguageString|MultiStringHelper\.Format|Words|Front\.Text|Toast)\("([^"]+)"[,)]""")]
+    [GeneratedRegex("""(?:GetLanguageString|MultiStringHelper\.Format|Words|Front\.Text|Toast|Priced|Warn)\(\s*"([^"]+)"\s*[,)]""")]
     private static partial Regex KeyInCode { get; }
 
     [Fact]
@@ -43,12 +47,24 @@ public sealed partial class TemplateTests(SampleStage stage, ITestOutputHelper o
     {
         using var entered = stage.Enter();
         var known = ConfigCache.LanguageSource.Select(row => row.SourceName).ToHashSet();
-        var asked = Files.SelectMany(file => XElement.Load(file).DescendantsAndSelf().Attributes()
-            .Where(attribute => attribute.Name.LocalName == "key" || attribute.Name.LocalName.EndsWith("Key"))
-            .Select(attribute => (Key: attribute.Value, File: file)));
-        var coded = Directory.EnumerateFiles(Path.Combine(SampleStage.Folder, "src", "Client"), "*.cs", SearchOption.AllDirectories)
+        var asked = Files.SelectMany(file =>
+            XElement
+                .Load(file)
+                .DescendantsAndSelf()
+                .Attributes()
+                .Where(attribute => attribute.Name.LocalName == "key" || attribute.Name.LocalName.EndsWith("Key"))
+                .Select(attribute => (Key: attribute.Value, File: file))
+        );
+        var coded = Directory
+            .EnumerateFiles(Path.Combine(SampleStage.Folder, "src", "Client"), "*.cs", SearchOption.AllDirectories)
             .SelectMany(file => KeyInCode.Matches(File.ReadAllText(file)).Select(match => (Key: match.Groups[1].Value, File: file)));
-        SampleStage.None(asked.Concat(coded).Where(text => !known.Contains(text.Key)).Select(text => $"{text.Key} ({Path.GetFileName(text.File)})").Distinct());
+        SampleStage.None(
+            asked
+                .Concat(coded)
+                .Where(text => !known.Contains(text.Key))
+                .Select(text => $"{text.Key} ({Path.GetFileName(text.File)})")
+                .Distinct()
+        );
     }
 
     [Fact]
@@ -63,18 +79,22 @@ public sealed partial class TemplateTests(SampleStage stage, ITestOutputHelper o
             shown.UnionWith(UIManager.Instance!.OpenedWindows.Select(window => window.Type));
             stage.Clear();
         }
-        output.WriteLine($"{typeof(UIManager).Assembly.GetTypes().Count(type => type.IsDefined(typeof(NotBuiltAttribute)))} classes are still to be built.");
+        output.WriteLine(
+            $"{typeof(UIManager).Assembly.GetTypes().Count(type => type.IsDefined(typeof(NotBuiltAttribute)))} classes are still to be built."
+        );
         SampleStage.None(Windows().Where(type => !shown.Contains(type)).Select(type => type.Name));
     }
 
     /// The types that the game's code opens as windows, but for those whose feature is still to come.
     static HashSet<Type> Windows()
     {
-        const BindingFlags all = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags all =
+            BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var found = new HashSet<Type>();
         foreach (var type in typeof(UIManager).Assembly.GetTypes())
-            foreach (var method in type.GetMethods(all))
-                if (method.GetMethodBody()?.GetILAsByteArray() is { } code) Collect(type.Module, code, found);
+        foreach (var method in type.GetMethods(all))
+            if (method.GetMethodBody()?.GetILAsByteArray() is { } code)
+                Collect(type.Module, code, found);
         found.RemoveWhere(type => type.IsDefined(typeof(NotBuiltAttribute)));
         return found;
     }
@@ -86,13 +106,20 @@ public sealed partial class TemplateTests(SampleStage stage, ITestOutputHelper o
     {
         for (int i = 0; i + 5 <= code.Length; i++)
         {
-            if (code[i] is not (0x28 or 0x6F) || code[i + 4] != GenericMethod) continue;
+            if (code[i] is not (0x28 or 0x6F) || code[i + 4] != GenericMethod)
+                continue;
             try
             {
-                if (module.ResolveMethod(BitConverter.ToInt32(code, i + 1)) is MethodInfo { Name: var name, DeclaringType: var owner } called
-                    && owner == typeof(UIManager) && name.StartsWith("Open") && called.GetGenericArguments() is [{ IsGenericParameter: false } window]) found.Add(window);
+                if (
+                    module.ResolveMethod(BitConverter.ToInt32(code, i + 1))
+                        is MethodInfo { Name: var name, DeclaringType: var owner } called
+                    && owner == typeof(UIManager)
+                    && name.StartsWith("Open")
+                    && called.GetGenericArguments() is [{ IsGenericParameter: false } window]
+                )
+                    found.Add(window);
             }
-            catch (ArgumentException) { }       // bytes that only look like a call
+            catch (ArgumentException) { } // bytes that only look like a call
         }
     }
 }

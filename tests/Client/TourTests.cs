@@ -22,14 +22,21 @@ public sealed class TourTests : IDisposable
             using var entered = host.Enter();
             using var ended = host;
             Log.Instance.Output = null;
-            Log.Instance.Written += (text, trace, kind) => { if (kind != LogKind.Log) complaints.Add(kind == LogKind.Exception ? $"{text} {trace}" : text); };
+            Log.Instance.Written += (text, trace, kind) =>
+            {
+                if (kind != LogKind.Log)
+                    complaints.Add(kind == LogKind.Exception ? $"{text} {trace}" : text);
+            };
             (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (Path.Combine(folder, "data"), program);
             Assert.True(GameRun.TryClaimData());
             Tour.FindRealm(null);
             var device = new ScriptedDevice();
-            if (!new Tour(GameRun.Begin(new NullRenderer(1334, 750), device, 0), device, null).Run(sitting)) break;
+            if (!new Tour(GameRun.Begin(new NullRenderer(1334, 750), device, 0), device, null).Run(sitting))
+                break;
         }
         // The tour kills the realm once, and celebrations queue up.
-        SampleStage.None(complaints.Where(text => !text.StartsWith("The realm ended") && !text.StartsWith("Wanna open same type window")).Distinct());
+        SampleStage.None(
+            complaints.Where(text => !text.StartsWith("The realm ended") && !text.StartsWith("Wanna open same type window")).Distinct()
+        );
     }
 }

@@ -24,15 +24,25 @@ public sealed class Visit : IDisposable
         public LoginReturnInfo? Answer { get; private set; }
 
         public override void OpenCurtain() => Curtain = true;
+
         public override void CloseCurtain() => Curtain = false;
+
         public override void OpenWaiting() => Waiting = true;
+
         public override void CloseWaiting() => Waiting = false;
+
         public override void Toast(string text) => Seen.Add("toast " + text);
+
         public override void EnterShop() => Seen.Add("shop");
+
         public override void Logout() => Seen.Add("logout");
+
         public override void ShowNotice(ServerMessageInfo notice) => Seen.Add("notice " + notice.Content);
+
         public override void ShowPayLimit(AdultSystemErrorType limit) => Seen.Add($"limit {limit}");
+
         public override void ShowPlayTimeLimit(AdultSystemErrorType limit) => Seen.Add($"stop {limit}");
+
         public override void ShowLoginResult(LoginReturnInfo? answer) => (Answer, _) = (answer, Note("answer"));
 
         public override void Warn(string text, string detail, Action? closed)
@@ -77,7 +87,23 @@ public sealed class Visit : IDisposable
     {
         File.WriteAllBytes(Path.Combine(Bundles, "text", "source"), bundle);
         string[] assets = [.. Tables.Files.Select(file => $"Assets/Text/Json/{file.Name}.json")];
-        SimpleManifest.Write(Folder, new() { bundles = [new() { name = "text/source", hash = new('0', 32), crc = Morvex.Engine.Bundle.Checksum(bundle), size = bundle.Length, assets = assets }] });
+        SimpleManifest.Write(
+            Folder,
+            new()
+            {
+                bundles =
+                [
+                    new()
+                    {
+                        name = "text/source",
+                        hash = new('0', 32),
+                        crc = Morvex.Engine.Bundle.Checksum(bundle),
+                        size = bundle.Length,
+                        assets = assets,
+                    },
+                ],
+            }
+        );
         AssetBundleMgr.Instance?.Object.DestroyNow();
         Assert.True(new SceneObject("AssetBundleMgr").Add<AssetBundleMgr>().Init());
     }
@@ -88,7 +114,8 @@ public sealed class Visit : IDisposable
         get
         {
             string folder = AppContext.BaseDirectory;
-            while (!File.Exists(Path.Combine(folder, "Morvex.slnx"))) folder = Path.GetDirectoryName(folder)!;
+            while (!File.Exists(Path.Combine(folder, "Morvex.slnx")))
+                folder = Path.GetDirectoryName(folder)!;
             return new(Path.Combine(folder, "content", "Tables"));
         }
     }
@@ -101,7 +128,8 @@ public sealed class Visit : IDisposable
         using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
         {
             using (var index = new StreamWriter(zip.CreateEntry(Morvex.Engine.Bundle.IndexName).Open()))
-                foreach (var file in Tables.Files) index.Write(new AssetEntry($"Assets/Text/Json/{file.Name}.json", AssetKind.Text).Write() + "\n");
+                foreach (var file in Tables.Files)
+                    index.Write(new AssetEntry($"Assets/Text/Json/{file.Name}.json", AssetKind.Text).Write() + "\n");
             foreach (var file in Tables.Files)
                 using (var text = new StreamWriter(zip.CreateEntry($"Assets/Text/Json/{file.Name}.json", CompressionLevel.Fastest).Open()))
                     text.Write(broken(file.Name) ? "no table" : RijndaelHelper.Encrypt(source.Json(file)!));
@@ -110,11 +138,18 @@ public sealed class Visit : IDisposable
     }
 
     /// Frames that take no time, until what workers and the line bring has come.
-    public void Until(Func<bool> condition, string what) => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        World.Frame(0);
-        return condition();
-    }, Patience.Longest), $"{what}; seen: {string.Join(", ", Front.Seen)}; complaints: {string.Join(", ", Complaints)}");
+    public void Until(Func<bool> condition, string what) =>
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    World.Frame(0);
+                    return condition();
+                },
+                Patience.Longest
+            ),
+            $"{what}; seen: {string.Join(", ", Front.Seen)}; complaints: {string.Join(", ", Complaints)}"
+        );
 
     public void Connect(int port)
     {
@@ -164,7 +199,8 @@ public sealed class Puppet : IDisposable
     public static byte[] Pack(params Message[] messages)
     {
         var batch = new MessageBatch();
-        foreach (var message in messages) batch.Messages.Add(message.GetData());
+        foreach (var message in messages)
+            batch.Messages.Add(message.GetData());
         return Frame.Write(SerializationHelper.Serialize(batch));
     }
 
@@ -176,7 +212,8 @@ public sealed class Puppet : IDisposable
     public RequestData Hear()
     {
         ReadOnlyMemory<byte> body;
-        while (!cutter.Next(out body)) cutter.Filled(Line.Receive(cutter.Space().Span) is > 0 and var count ? count : throw new EndOfStreamException());
+        while (!cutter.Next(out body))
+            cutter.Filled(Line.Receive(cutter.Space().Span) is > 0 and var count ? count : throw new EndOfStreamException());
         return SerializationHelper.Deserialize<RequestData>(body.Span);
     }
 

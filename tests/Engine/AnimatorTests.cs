@@ -9,16 +9,31 @@ public sealed class AnimatorTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    static Model Figure(params (string Name, float Seconds, bool Loops)[] clips) => new()
-    {
-        Skeleton = [new("root", default, -1)],
-        Clips = [.. clips.Select(clip => new Model.Clip(clip.Name, clip.Seconds, clip.Loops, [Quaternion.Identity, Turning.Yaw(90)], [0, 1]))],
-    };
+    static Model Figure(params (string Name, float Seconds, bool Loops)[] clips) =>
+        new()
+        {
+            Skeleton = [new("root", default, -1)],
+            Clips =
+            [
+                .. clips.Select(clip => new Model.Clip(
+                    clip.Name,
+                    clip.Seconds,
+                    clip.Loops,
+                    [Quaternion.Identity, Turning.Yaw(90)],
+                    [0, 1]
+                )),
+            ],
+        };
 
     Animator Add()
     {
         var figure = new SceneObject("figure");
-        new SceneObject("body", figure).Add<ModelView>().Model = Figure(("idle", 2, true), ("walk", 0.8f, true), ("hi01", 1, false), ("win", 0.5f, true));
+        new SceneObject("body", figure).Add<ModelView>().Model = Figure(
+            ("idle", 2, true),
+            ("walk", 0.8f, true),
+            ("hi01", 1, false),
+            ("win", 0.5f, true)
+        );
         return figure.Add<Animator>();
     }
 
@@ -40,7 +55,7 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal("walk", animator.Current);
 
         animator.SetBool("win", true);
-        animator.SetBool("lose", true);                 // the model has no such clip
+        animator.SetBool("lose", true); // the model has no such clip
         stage.World.Run(3, 0.1f);
         Assert.Equal("win", animator.Current);
         animator.SetBool("win", false);
@@ -54,7 +69,7 @@ public sealed class AnimatorTests : IDisposable
     {
         var animator = Add();
         var model = animator.Object.GetBelow<ModelView>()!.Model!;
-        stage.World.Run(1, 0.1f);                       // idle is at its second step: turned by 90 degrees
+        stage.World.Run(1, 0.1f); // idle is at its second step: turned by 90 degrees
         var turns = new Quaternion[1];
         float Angle()
         {
@@ -105,7 +120,8 @@ public sealed class AnimatorTests : IDisposable
         public void AnimOver()
         {
             Calls.Add("over");
-            if (Closes) Object.Active = false;
+            if (Closes)
+                Object.Active = false;
         }
     }
 
@@ -131,7 +147,7 @@ public sealed class AnimatorTests : IDisposable
     public void APanelMovesAndCallsOnceWhateverTheFrameRate(float step)
     {
         var (egg, light, animator) = AddPanel();
-        animator.Object.Active = true;                  // enabling it starts "enter"
+        animator.Object.Active = true; // enabling it starts "enter"
         Assert.Equal(0, animator.Transform.LocalScale.X);
         Assert.Equal(0.5f, animator.Length("enter"));
         stage.World.Run(1, step);
@@ -182,10 +198,10 @@ public sealed class AnimatorTests : IDisposable
         stage.World.Run(0.9f, 0.1f);
         Assert.False(parent.Playing);
 
-        parent.Play();                                  // with all below
+        parent.Play(); // with all below
         Assert.True(child.Playing);
         parent.Stop();
-        Assert.True(child.Playing);                     // those that fly end by themselves
+        Assert.True(child.Playing); // those that fly end by themselves
         stage.World.Run(1.5f, 0.1f);
         Assert.False(child.Playing || parent.Playing);
     }

@@ -91,14 +91,18 @@ public sealed class ControlTests : IDisposable
         a.On = true;
         a.On = true;
         desk.Hand.Click("b");
-        desk.Hand.Click("b");                                  // a tap cannot turn the last one off
+        desk.Hand.Click("b"); // a tap cannot turn the last one off
         Assert.Equal(["a on", "a off", "b on"], told);
         told.Clear();
-        b.On = false;                                           // code can, to run its handler again
+        b.On = false; // code can, to run its handler again
         b.On = true;
         Assert.Equal(["b off", "b on"], told);
         told.Clear();
-        c.Changed.Add(on => { if (on) a.On = true; });          // a gate that sends the player elsewhere
+        c.Changed.Add(on =>
+        {
+            if (on)
+                a.On = true;
+        }); // a gate that sends the player elsewhere
         desk.Hand.Click("c");
         Assert.Equal(["b off", "c on", "c off", "a on"], told);
         Assert.Same(a, group.Chosen);
@@ -124,11 +128,15 @@ public sealed class ControlTests : IDisposable
         slider.Value = 99;
         slider.Max = 8;
         Assert.Equal(["4", "10", "8"], told);
-        slider.Changed.Add(value => { if (value < 3) slider.Value = 3; });
+        slider.Changed.Add(value =>
+        {
+            if (value < 3)
+                slider.Value = 3;
+        });
         desk.Hand.Drag("slider", new(-95, 0));
         Assert.Equal(3, slider.Value);
         Assert.Equal(3 / 8f, slider.Knob.AnchorMin.X);
-        Assert.Equal("4 3", $"{told[3]} {told[4]}");            // the press takes the knob along, then the drag
+        Assert.Equal("4 3", $"{told[3]} {told[4]}"); // the press takes the knob along, then the drag
     }
 
     [Fact]
@@ -148,11 +156,11 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(["one", "two", "one", "two"], told);
         Assert.Equal(Look.Hover, desk.World.Keyboard.Focused!.Look);
         desk.Hand.Click("one");
-        desk.Hand.Press(Key.Enter);                            // the mouse takes the focus away
+        desk.Hand.Press(Key.Enter); // the mouse takes the focus away
         Assert.Equal(["one"], told[4..]);
         desk.Hand.Press(Key.Tab);
         desk.World.Keyboard.Focused.Object.Get<TouchArea>()!.Touchable = false;
-        desk.Hand.Press(Key.Enter);                            // as does a window that opens above
+        desk.Hand.Press(Key.Enter); // as does a window that opens above
         Assert.Equal(5, told.Count);
     }
 }

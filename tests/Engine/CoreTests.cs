@@ -15,7 +15,11 @@ public sealed class Stage : IDisposable
     {
         entered = host.Enter();
         Log.Instance.Output = null;
-        Log.Instance.Written += (text, _, kind) => { if (kind != LogKind.Log) Complaints.Add(text); };
+        Log.Instance.Written += (text, _, kind) =>
+        {
+            if (kind != LogKind.Log)
+                Complaints.Add(text);
+        };
         World = new(renderer ?? new NullRenderer(width, height), Device);
     }
 
@@ -43,13 +47,20 @@ public sealed class CoreTests : IDisposable
         public List<string> Lines;
         public Diary? Friend;
         public int Number;
-        [NotCopied] public int Own;
+
+        [NotCopied]
+        public int Own;
 
         protected override void OnCreate() => Note("create");
+
         protected override void OnEnable() => Note("enable");
+
         protected override void OnStart() => Note("start");
+
         protected override void OnUpdate(float seconds) => Note("update");
+
         protected override void OnDisable() => Note("disable");
+
         protected override void OnDestroy() => Note("destroy");
 
         void Note(string what) => Lines?.Add($"{Object.Name} {what}");
@@ -102,8 +113,14 @@ public sealed class CoreTests : IDisposable
             steps.Add("back");
             yield return Wait.Seconds(0.5f);
             steps.Add("waited");
-            try { yield return Wait.Seconds(100); }
-            finally { steps.Add("cleaned"); }
+            try
+            {
+                yield return Wait.Seconds(100);
+            }
+            finally
+            {
+                steps.Add("cleaned");
+            }
         }
 
         IEnumerator Inner()
@@ -145,7 +162,7 @@ public sealed class CoreTests : IDisposable
     {
         var turned = new SceneObject("turned").Transform;
         turned.LocalAngles = new(0, 90, 0);
-        Assert.True(Vector3.Distance(turned.Forward, Vector3.UnitX) < 1e-5f);     // positive yaw turns forward towards right
+        Assert.True(Vector3.Distance(turned.Forward, Vector3.UnitX) < 1e-5f); // positive yaw turns forward towards right
         var camera = new SceneObject("camera").Add<Camera>();
         camera.Transform.Position = new(0, 0, -10);
         var seen = camera.ToScreen(new(1, 1, 0));

@@ -84,30 +84,44 @@ public sealed class DeviceTests : IDisposable
                     using var client = await listener.AcceptTcpClientAsync();
                     var buffer = new byte[4096];
                     string text = "";
-                    while (!text.Contains("\r\n\r\n") || text.StartsWith("POST") && !text.Contains("end=1")) text += Encoding.UTF8.GetString(buffer, 0, await client.GetStream().ReadAsync(buffer));
-                    lock (Asked) Asked.Add(text);
+                    while (!text.Contains("\r\n\r\n") || text.StartsWith("POST") && !text.Contains("end=1"))
+                        text += Encoding.UTF8.GetString(buffer, 0, await client.GetStream().ReadAsync(buffer));
+                    lock (Asked)
+                        Asked.Add(text);
                     await client.GetStream().WriteAsync(Encoding.UTF8.GetBytes(answer));
                 }
             });
         }
 
         public string Address => $"http://127.0.0.1:{((IPEndPoint)listener.LocalEndpoint).Port}/";
+
         public void Dispose() => listener.Dispose();
     }
 
-    void Finish(params HttpCall[] calls) => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        stage.World.Frame(0);
-        return calls.All(call => call.Over);
-    }, Patience.Longest));
+    void Finish(params HttpCall[] calls) =>
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    stage.World.Frame(0);
+                    return calls.All(call => call.Over);
+                },
+                Patience.Longest
+            )
+        );
 
     [Fact]
     public void AnswersArriveInsideAFrame()
     {
         using var server = new Server("HTTP/1.1 404 No\r\nContent-Length: 3\r\nConnection: close\r\n\r\n剑");
-        var calls = new[] { Http.Instance.Get(server.Address + "?password=secret"), Http.Instance.Post(server.Address, ("name", "a b&c"), ("end", "1")) };
+        var calls = new[]
+        {
+            Http.Instance.Get(server.Address + "?password=secret"),
+            Http.Instance.Post(server.Address, ("name", "a b&c"), ("end", "1")),
+        };
         Finish(calls);
-        foreach (var call in calls) Assert.Equal((false, 404, "剑", 1f), (call.Failed, call.Status, call.Text, call.Progress));
+        foreach (var call in calls)
+            Assert.Equal((false, 404, "剑", 1f), (call.Failed, call.Status, call.Text, call.Progress));
         Assert.Contains(server.Asked, text => text.EndsWith("name=a+b%26c&end=1"));
     }
 

@@ -17,17 +17,42 @@ public sealed class LayoutTests : IDisposable
         return new(position.X + box.Min.X - parent.Min.X, parent.Max.Y - position.Y - box.Max.Y, box.Size.X, box.Size.Y);
     }
 
-    public static TheoryData<string, Action<LayoutGroup>, Vector4[]> Ways => new()
-    {
-        { "row", g => g.Spacing = new(5), [new(10, 20, 30, 10), new(45, 20, 40, 20), new(90, 20, 50, 30)] },
-        { "row to the right, in the middle", g => (g.Align, g.Stretch) = (Align.Right, false), [new(170, 90, 30, 10), new(200, 85, 40, 20), new(240, 80, 50, 30)] },
-        { "row from the right", g => g.FromRight = true, [new(100, 20, 30, 10), new(60, 20, 40, 20), new(10, 20, 50, 30)] },
-        { "column", g => (g.Way, g.Spacing) = (GroupWay.Column, new(0, 5)), [new(10, 20, 30, 10), new(10, 35, 40, 20), new(10, 60, 50, 30)] },
-        { "stretched column", g => (g.Way, g.Stretch) = (GroupWay.Column, true), [new(10, 20, 280, 10), new(10, 30, 280, 20), new(10, 50, 280, 30)] },
-        { "grid", g => (g.Way, g.Cell, g.Columns) = (GroupWay.Grid, new(50, 40), 2), [new(10, 20, 50, 40), new(60, 20, 50, 40), new(10, 60, 50, 40)] },
-        { "grid as wide as there is room", g => (g.Way, g.Cell, g.Spacing) = (GroupWay.Grid, new(100, 40), new(40, 1)), [new(10, 20, 100, 40), new(150, 20, 100, 40), new(10, 61, 100, 40)] },
-        { "grid from the lower left", g => (g.Way, g.Cell, g.Columns, g.FromBottom, g.Align) = (GroupWay.Grid, new(50, 40), 2, true, Align.BottomLeft), [new(10, 130, 50, 40), new(60, 130, 50, 40), new(10, 90, 50, 40)] },
-    };
+    public static TheoryData<string, Action<LayoutGroup>, Vector4[]> Ways =>
+        new()
+        {
+            { "row", g => g.Spacing = new(5), [new(10, 20, 30, 10), new(45, 20, 40, 20), new(90, 20, 50, 30)] },
+            {
+                "row to the right, in the middle",
+                g => (g.Align, g.Stretch) = (Align.Right, false),
+                [new(170, 90, 30, 10), new(200, 85, 40, 20), new(240, 80, 50, 30)]
+            },
+            { "row from the right", g => g.FromRight = true, [new(100, 20, 30, 10), new(60, 20, 40, 20), new(10, 20, 50, 30)] },
+            {
+                "column",
+                g => (g.Way, g.Spacing) = (GroupWay.Column, new(0, 5)),
+                [new(10, 20, 30, 10), new(10, 35, 40, 20), new(10, 60, 50, 30)]
+            },
+            {
+                "stretched column",
+                g => (g.Way, g.Stretch) = (GroupWay.Column, true),
+                [new(10, 20, 280, 10), new(10, 30, 280, 20), new(10, 50, 280, 30)]
+            },
+            {
+                "grid",
+                g => (g.Way, g.Cell, g.Columns) = (GroupWay.Grid, new(50, 40), 2),
+                [new(10, 20, 50, 40), new(60, 20, 50, 40), new(10, 60, 50, 40)]
+            },
+            {
+                "grid as wide as there is room",
+                g => (g.Way, g.Cell, g.Spacing) = (GroupWay.Grid, new(100, 40), new(40, 1)),
+                [new(10, 20, 100, 40), new(150, 20, 100, 40), new(10, 61, 100, 40)]
+            },
+            {
+                "grid from the lower left",
+                g => (g.Way, g.Cell, g.Columns, g.FromBottom, g.Align) = (GroupWay.Grid, new(50, 40), 2, true, Align.BottomLeft),
+                [new(10, 130, 50, 40), new(60, 130, 50, 40), new(10, 90, 50, 40)]
+            },
+        };
 
     [Theory, MemberData(nameof(Ways))]
     public void GroupsPlaceTheirChildren(string name, Action<LayoutGroup> set, Vector4[] expected)
@@ -36,7 +61,9 @@ public sealed class LayoutTests : IDisposable
         var group = parent.Add<LayoutGroup>();
         group.Padding = new(10, 30, 10, 20);
         set(group);
-        var children = new[] { (30, 10), (40, 20), (50, 30) }.Select(size => desk.Plain("child", 7, 7, size.Item1, size.Item2, parent)).ToList();
+        var children = new[] { (30, 10), (40, 20), (50, 30) }
+            .Select(size => desk.Plain("child", 7, 7, size.Item1, size.Item2, parent))
+            .ToList();
         desk.Plain("hidden", 0, 0, 99, 99, parent).Active = false;
         desk.Plain("free", 0, 0, 99, 99, parent).Add<LayoutElement>().Ignored = true;
         children[1].MoveToLast();
@@ -51,12 +78,14 @@ public sealed class LayoutTests : IDisposable
     {
         var row = desk.Plain("row", 0, 0, 300, 50);
         row.Add<LayoutGroup>();
-        var bars = new[] { 1f, 2f }.Select(share =>
-        {
-            var bar = desk.Plain("bar", 0, 0, 10, 10, row);
-            bar.Add<LayoutElement>().Grow = share;
-            return bar;
-        }).ToList();
+        var bars = new[] { 1f, 2f }
+            .Select(share =>
+            {
+                var bar = desk.Plain("bar", 0, 0, 10, 10, row);
+                bar.Add<LayoutElement>().Grow = share;
+                return bar;
+            })
+            .ToList();
         desk.World.Frame(0.1f);
         Assert.Equal([100f, 200f], bars.Select(bar => bar.Rect.Size.X));
         var label = desk.Plain("label", 0, 0, 120, 10, row);
@@ -78,7 +107,8 @@ public sealed class LayoutTests : IDisposable
             var row = desk.Plain("row", 0, 0, 1, 1, frame);
             row.Add<FitContent>().Width = true;
             row.Add<LayoutGroup>().Spacing = new(10);
-            for (int k = 0; k <= i; k++) desk.Plain("cell", 0, 0, 40, 20 * i, row);
+            for (int k = 0; k <= i; k++)
+                desk.Plain("cell", 0, 0, 40, 20 * i, row);
         }
         Layouts.Now(frame);
         Assert.Equal(new Vector2(150, 70), frame.Rect.Size);
@@ -96,7 +126,8 @@ public sealed class LayoutTests : IDisposable
             var row = desk.Plain("row", 0, 0, 300, 50);
             row.Add<LayoutGroup>().Way = (GroupWay)(i % 3);
             row.Get<LayoutGroup>()!.Cell = new(10);
-            for (int k = 0; k < 9; k++) desk.Box("cell", 0, 0, 10, 10, row).Add<Button>();
+            for (int k = 0; k < 9; k++)
+                desk.Box("cell", 0, 0, 10, 10, row).Add<Button>();
         }
         var view = desk.Box("view", 0, 0, 200, 300);
         var content = desk.Plain("content", 0, 0, 200, 10, view);
@@ -107,8 +138,13 @@ public sealed class LayoutTests : IDisposable
         field.Label = desk.Plain("label", 0, 0, 90, 30, field.Object).Add<Text>();
         field.Value = "a text that is longer than its field";
         field.Focus();
-        for (int i = 0; i < 5; i++) Frame(i);
-        long allocated = Allocated.By(() => { for (int i = 0; i < 20; i++) Frame(i); });
+        for (int i = 0; i < 5; i++)
+            Frame(i);
+        long allocated = Allocated.By(() =>
+        {
+            for (int i = 0; i < 20; i++)
+                Frame(i);
+        });
         Assert.Equal(0, allocated);
 
         void Frame(int i)

@@ -27,18 +27,33 @@ public sealed class PainterTests : IDisposable
         return element;
     }
 
-    public static TheoryData<string, Action<SceneObject>> Unseen => new()
-    {
-        { "parked", e => e.Rect.LocalPosition = new(2147483648f) },
-        { "scaled to nothing", e => e.Rect.LocalScale = Vector3.Zero },
-        { "flat", e => e.Rect.LocalScale = new(1, 0, 1) },
-        { "no number", e => e.Rect.AnchoredPosition = new(float.NaN) },
-        { "transparent", e => e.Add<Opacity>().Alpha = 0 },
-        { "inactive", e => e.Active = false },
-        { "off the screen", e => e.Rect.AnchoredPosition = new(900, 0) },
-        { "clipped away", e => { e.Add<Clipping>(); e.Rect.SizeDelta = default; } },
-        { "released", e => { foreach (var image in e.GetAllBelow<Image>()) e.World.Renderer.Release(image.Sprite!.Texture); } },
-    };
+    public static TheoryData<string, Action<SceneObject>> Unseen =>
+        new()
+        {
+            { "parked", e => e.Rect.LocalPosition = new(2147483648f) },
+            { "scaled to nothing", e => e.Rect.LocalScale = Vector3.Zero },
+            { "flat", e => e.Rect.LocalScale = new(1, 0, 1) },
+            { "no number", e => e.Rect.AnchoredPosition = new(float.NaN) },
+            { "transparent", e => e.Add<Opacity>().Alpha = 0 },
+            { "inactive", e => e.Active = false },
+            { "off the screen", e => e.Rect.AnchoredPosition = new(900, 0) },
+            {
+                "clipped away",
+                e =>
+                {
+                    e.Add<Clipping>();
+                    e.Rect.SizeDelta = default;
+                }
+            },
+            {
+                "released",
+                e =>
+                {
+                    foreach (var image in e.GetAllBelow<Image>())
+                        e.World.Renderer.Release(image.Sprite!.Texture);
+                }
+            },
+        };
 
     [Theory, MemberData(nameof(Unseen))]
     public void What_nobody_can_see_costs_nothing(string how, Action<SceneObject> hide)
@@ -91,7 +106,11 @@ public sealed class PainterTests : IDisposable
             row.Add<Text>().Value = $"Row <color=red>{i}</color> with a text that is long enough to be wrapped 第二行";
         }
         board.World.Run(1);
-        long allocated = Allocated.By(() => { for (int i = 0; i < 100; i++) board.World.Renderer.Draw(board.World); });
+        long allocated = Allocated.By(() =>
+        {
+            for (int i = 0; i < 100; i++)
+                board.World.Renderer.Draw(board.World);
+        });
         Assert.Equal(0, allocated);
     }
 }

@@ -13,29 +13,44 @@ public sealed class PointerTests : IDisposable
     abstract class Ear : Component
     {
         public List<string> Heard;
+
         protected void Note(string what) => Heard.Add($"{Object.Name} {what}");
     }
 
     sealed class Tapped : Ear, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick
     {
         public Action? OnDown;
+
         public void OnPointerEnter(PointerEvent? e) => Note("enter");
+
         public void OnPointerExit(PointerEvent? e) => Note("exit");
-        public void OnPointerDown(PointerEvent? e) { Note("down"); OnDown?.Invoke(); }
+
+        public void OnPointerDown(PointerEvent? e)
+        {
+            Note("down");
+            OnDown?.Invoke();
+        }
+
         public void OnPointerUp(PointerEvent? e) => Note("up");
+
         public void OnPointerClick(PointerEvent? e) => Note(e!.Dragging ? "click after drag" : "click");
     }
 
     sealed class Dragged : Ear, IBeginDrag, IDrag, IEndDrag, IDrop, IScroll
     {
         public void OnBeginDrag(PointerEvent e) => Note("begin");
+
         public void OnDrag(PointerEvent e) => Note("drag");
+
         public void OnEndDrag(PointerEvent e) => Note("end");
+
         public void OnDrop(PointerEvent e) => Note("drop");
+
         public void OnScroll(PointerEvent e) => Note($"scroll {e.Wheel}");
     }
 
-    T Listen<T>(SceneObject to) where T : Ear, new()
+    T Listen<T>(SceneObject to)
+        where T : Ear, new()
     {
         var ear = to.Add<T>();
         ear.Heard = heard;
@@ -125,8 +140,21 @@ public sealed class PointerTests : IDisposable
             ("scaled away", () => layer.Transform.LocalScale = default, () => layer.Transform.LocalScale = Vector3.One),
             ("inactive", () => layer.Active = false, () => layer.Active = true),
             ("opacity", () => layer.GetOrAdd<Opacity>().Touchable = false, () => layer.Get<Opacity>()!.Touchable = true),
-            ("cut off", () => { layer.GetOrAdd<Clipping>(); layer.Rect.SizeDelta = new(40); above.Rect.AnchoredPosition = new(70, 0); layer.Rect.AnchoredPosition = new(-70, 0); },
-                () => { layer.Get<Clipping>()!.Remove(); above.Rect.AnchoredPosition = layer.Rect.AnchoredPosition = default; }),
+            (
+                "cut off",
+                () =>
+                {
+                    layer.GetOrAdd<Clipping>();
+                    layer.Rect.SizeDelta = new(40);
+                    above.Rect.AnchoredPosition = new(70, 0);
+                    layer.Rect.AnchoredPosition = new(-70, 0);
+                },
+                () =>
+                {
+                    layer.Get<Clipping>()!.Remove();
+                    above.Rect.AnchoredPosition = layer.Rect.AnchoredPosition = default;
+                }
+            ),
             ("parked", () => layer.Transform.LocalPosition = new(int.MaxValue), () => layer.Transform.LocalPosition = default),
         ];
         Assert.Same(above, Under(pixel));

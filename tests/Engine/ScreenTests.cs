@@ -10,7 +10,8 @@ sealed class ScreenFactAttribute : FactAttribute
 {
     public ScreenFactAttribute()
     {
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is not { Length: > 0 }) Skip = "There is no screen.";
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is not { Length: > 0 })
+            Skip = "There is no screen.";
     }
 }
 
@@ -19,7 +20,15 @@ public sealed class ScreenTests
 {
     static readonly BlockingCollection<Action> work = [];
 
-    static ScreenTests() => new Thread(() => { foreach (var action in work.GetConsumingEnumerable()) action(); }) { IsBackground = true }.Start();
+    static ScreenTests() =>
+        new Thread(() =>
+        {
+            foreach (var action in work.GetConsumingEnumerable())
+                action();
+        })
+        {
+            IsBackground = true,
+        }.Start();
 
     static Task OnScreen(Action<Desk> test)
     {
@@ -44,7 +53,12 @@ public sealed class ScreenTests
     {
         var pixels = new byte[width * height * 4];
         for (int i = 0; i < pixels.Length; i += 4)
-            (pixels[i], pixels[i + 1], pixels[i + 2], pixels[i + 3]) = ((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), 255);
+            (pixels[i], pixels[i + 1], pixels[i + 2], pixels[i + 3]) = (
+                (byte)(color.R * 255),
+                (byte)(color.G * 255),
+                (byte)(color.B * 255),
+                255
+            );
         return new(width, height, pixels);
     }
 
@@ -64,107 +78,125 @@ public sealed class ScreenTests
     }
 
     [ScreenFact]
-    public Task Colours_opacity_and_grey_arrive_where_they_belong() => OnScreen(board =>
-    {
-        var white = board.World.Renderer.Upload(Plain(8, 8, Color.White));
-        Show(board, white, -300, 200, 100, 100).Color = new(1, 0, 0);
-        Show(board, white, 300, 200, 100, 100).Color = new(0, 1, 0, 0.5f);
-        var grey = Show(board, white, -300, -200, 100, 100);
-        (grey.Color, grey.Material) = (new(1, 0, 0), new() { Grey = 1 });
-        board.Plain("fill", 300, -200, 100, 100).Add<RawImage>().Texture = white;
-        board.World.Frame(1 / 60f);
-        var picture = board.World.Renderer.Capture();
-        Assert.Equal((255, 0, 0), Pixel(board, picture, -300, 200));
-        Assert.InRange(Pixel(board, picture, 300, 200).G, 127, 129);
-        Assert.Equal((76, 76, 76), Pixel(board, picture, -300, -200));
-        Assert.Equal((255, 255, 255), Pixel(board, picture, 300, -200));
-        Assert.Equal((0, 0, 0), Pixel(board, picture, 0, 0));
-        Assert.Equal((0, 0, 0), Pixel(board, picture, -300, 140));
-    });
+    public Task Colours_opacity_and_grey_arrive_where_they_belong() =>
+        OnScreen(board =>
+        {
+            var white = board.World.Renderer.Upload(Plain(8, 8, Color.White));
+            Show(board, white, -300, 200, 100, 100).Color = new(1, 0, 0);
+            Show(board, white, 300, 200, 100, 100).Color = new(0, 1, 0, 0.5f);
+            var grey = Show(board, white, -300, -200, 100, 100);
+            (grey.Color, grey.Material) = (new(1, 0, 0), new() { Grey = 1 });
+            board.Plain("fill", 300, -200, 100, 100).Add<RawImage>().Texture = white;
+            board.World.Frame(1 / 60f);
+            var picture = board.World.Renderer.Capture();
+            Assert.Equal((255, 0, 0), Pixel(board, picture, -300, 200));
+            Assert.InRange(Pixel(board, picture, 300, 200).G, 127, 129);
+            Assert.Equal((76, 76, 76), Pixel(board, picture, -300, -200));
+            Assert.Equal((255, 255, 255), Pixel(board, picture, 300, -200));
+            Assert.Equal((0, 0, 0), Pixel(board, picture, 0, 0));
+            Assert.Equal((0, 0, 0), Pixel(board, picture, -300, 140));
+        });
 
     [ScreenFact]
-    public Task What_a_camera_draws_stands_upright_in_the_interface() => OnScreen(board =>
-    {
-        var camera = new SceneObject("camera").Add<Camera>();
-        (camera.Background, camera.Horizon, camera.Target) = (new(1, 0, 0), new(0, 0, 1), board.World.Renderer.MakeTarget(64, 64));
-        var element = board.Plain("seen", 0, 0, 400, 400);
-        element.Add<RawImage>().Texture = camera.Target;
-        board.World.Run(0.1f);
-        var picture = board.World.Renderer.Capture();
-        var (above, below) = (Pixel(board, picture, 0, 180), Pixel(board, picture, 0, -180));
-        Assert.True(above.R > 2 * above.B && below.B > 2 * below.R, $"{above} above {below}");
-    });
+    public Task What_a_camera_draws_stands_upright_in_the_interface() =>
+        OnScreen(board =>
+        {
+            var camera = new SceneObject("camera").Add<Camera>();
+            (camera.Background, camera.Horizon, camera.Target) = (new(1, 0, 0), new(0, 0, 1), board.World.Renderer.MakeTarget(64, 64));
+            var element = board.Plain("seen", 0, 0, 400, 400);
+            element.Add<RawImage>().Texture = camera.Target;
+            board.World.Run(0.1f);
+            var picture = board.World.Renderer.Capture();
+            var (above, below) = (Pixel(board, picture, 0, 180), Pixel(board, picture, 0, -180));
+            Assert.True(above.R > 2 * above.B && below.B > 2 * below.R, $"{above} above {below}");
+        });
 
     /// More pictures than a page holds come and go, with letters of many sizes among them.
     [ScreenFact]
-    public Task A_full_page_never_shows_a_fault() => OnScreen(board =>
-    {
-        var renderer = board.World.Renderer;
-        var random = new Random(3);
-        var shown = new List<(Image Image, Color Color, Vector2 At)>();
-        var text = board.Plain("text", 0, 300, 1300, 140).Add<Text>();
-        for (int i = 0; i < 40; i++)
+    public Task A_full_page_never_shows_a_fault() =>
+        OnScreen(board =>
         {
-            var at = new Vector2(i % 10 * 120 - 540, i / 10 * 110 - 270);
-            shown.Add((Show(board, renderer.Upload(Plain(4, 4, Color.White)), at.X, at.Y, 100, 90), Color.White, at));
-        }
-        for (int round = 0; round < 12; round++)
-        {
-            for (int i = 0; i < shown.Count; i++)
+            var renderer = board.World.Renderer;
+            var random = new Random(3);
+            var shown = new List<(Image Image, Color Color, Vector2 At)>();
+            var text = board.Plain("text", 0, 300, 1300, 140).Add<Text>();
+            for (int i = 0; i < 40; i++)
             {
-                var (image, _, at) = shown[i];
-                renderer.Release(image.Sprite!.Texture);
-                var color = Color.Bytes(random.Next(256), random.Next(256), random.Next(256));
-                image.Sprite = new(renderer.Upload(Plain(random.Next(300, 400), random.Next(300, 400), color), mipmaps: true));
-                shown[i] = (image, color, at);
+                var at = new Vector2(i % 10 * 120 - 540, i / 10 * 110 - 270);
+                shown.Add((Show(board, renderer.Upload(Plain(4, 4, Color.White)), at.X, at.Y, 100, 90), Color.White, at));
             }
-            (text.Value, text.Size) = ("Letters 字 " + round, 20 + round * 9);
-            board.World.Frame(1 / 60f);
-            var picture = renderer.Capture();
-            foreach (var (_, color, at) in shown)
+            for (int round = 0; round < 12; round++)
+            {
+                for (int i = 0; i < shown.Count; i++)
+                {
+                    var (image, _, at) = shown[i];
+                    renderer.Release(image.Sprite!.Texture);
+                    var color = Color.Bytes(random.Next(256), random.Next(256), random.Next(256));
+                    image.Sprite = new(renderer.Upload(Plain(random.Next(300, 400), random.Next(300, 400), color), mipmaps: true));
+                    shown[i] = (image, color, at);
+                }
+                (text.Value, text.Size) = ("Letters 字 " + round, 20 + round * 9);
+                board.World.Frame(1 / 60f);
+                var picture = renderer.Capture();
+                foreach (var (_, color, at) in shown)
                 foreach (var corner in new Vector2[] { new(0, 0), new(-46, -41), new(46, 41) })
                 {
                     var (r, g, b) = Pixel(board, picture, at.X + corner.X, at.Y + corner.Y);
-                    Assert.True(Math.Abs(r - color.R * 255) + Math.Abs(g - color.G * 255) + Math.Abs(b - color.B * 255) < 6, $"Round {round}: {color} is {(r, g, b)} at {at + corner}.");
+                    Assert.True(
+                        Math.Abs(r - color.R * 255) + Math.Abs(g - color.G * 255) + Math.Abs(b - color.B * 255) < 6,
+                        $"Round {round}: {color} is {(r, g, b)} at {at + corner}."
+                    );
                 }
-        }
-    });
+            }
+        });
 
     [ScreenFact]
-    public Task Both_renderers_count_alike() => OnScreen(board =>
-    {
-        FrameCounts Fill(Desk on)
+    public Task Both_renderers_count_alike() =>
+        OnScreen(board =>
         {
-            var clip = on.Plain("clip", 0, 0, 300, 200);
-            clip.Add<Clipping>();
-            for (int i = 0; i < 30; i++)
+            FrameCounts Fill(Desk on)
             {
-                var box = on.Plain("box", i * 10 - 150, 90, 60, 40, clip);
-                box.Add<Image>().Sprite = new(on.World.Renderer.Upload(Plain(20 + i, 20, Color.White))) { Border = new(5) };
-                (box.Rect.LocalAngles, box.Add<Text>().Value) = (new(0, 0, i * 7), $"字 {i}");
+                var clip = on.Plain("clip", 0, 0, 300, 200);
+                clip.Add<Clipping>();
+                for (int i = 0; i < 30; i++)
+                {
+                    var box = on.Plain("box", i * 10 - 150, 90, 60, 40, clip);
+                    box.Add<Image>().Sprite = new(on.World.Renderer.Upload(Plain(20 + i, 20, Color.White))) { Border = new(5) };
+                    (box.Rect.LocalAngles, box.Add<Text>().Value) = (new(0, 0, i * 7), $"字 {i}");
+                }
+                on.World.Run(0.1f);
+                return on.World.Renderer.Counts;
             }
-            on.World.Run(0.1f);
-            return on.World.Renderer.Counts;
-        }
-        var real = Fill(board);
-        using var without = new Desk(new NullRenderer(400, 225));
-        Assert.Equal(real, Fill(without));
-    });
+            var real = Fill(board);
+            using var without = new Desk(new NullRenderer(400, 225));
+            Assert.Equal(real, Fill(without));
+        });
 
     static Model Cube(uint color)
     {
-        List<Vector3> places = [], normals = [];
+        List<Vector3> places = [],
+            normals = [];
         List<ushort> indices = [];
         foreach (var out1 in new[] { Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ })
         {
             var side = new Vector3(out1.Y, out1.Z, out1.X);
             var up = Vector3.Cross(out1, side);
             ushort first = (ushort)places.Count;
-            foreach (var (x, y) in new[] { (-1, -1), (1, -1), (1, 1), (-1, 1) }) places.Add((out1 + side * x + up * y) / 2);
+            foreach (var (x, y) in new[] { (-1, -1), (1, -1), (1, 1), (-1, 1) })
+                places.Add((out1 + side * x + up * y) / 2);
             normals.AddRange(Enumerable.Repeat(out1, 4));
-            foreach (int corner in new[] { 0, 1, 2, 0, 2, 3 }) indices.Add((ushort)(first + corner));
+            foreach (int corner in new[] { 0, 1, 2, 0, 2, 3 })
+                indices.Add((ushort)(first + corner));
         }
-        return new() { Positions = [.. places], Normals = [.. normals], Colors = [.. places.Select(_ => color)], Indices = [.. indices], Min = new(-0.5f), Max = new(0.5f) };
+        return new()
+        {
+            Positions = [.. places],
+            Normals = [.. normals],
+            Colors = [.. places.Select(_ => color)],
+            Indices = [.. indices],
+            Min = new(-0.5f),
+            Max = new(0.5f),
+        };
     }
 
     static ModelView AddBox(SceneObject scene, uint color, Vector3 at, Vector3 size)
@@ -176,100 +208,125 @@ public sealed class ScreenTests
 
     /// A red wall that stands, and a blue box that moves behind it, beside it and before it.
     [ScreenFact]
-    public Task What_moves_and_what_stands_hide_one_another() => OnScreen(board =>
-    {
-        var scene = board.World.AddScene("space");
-        AddBox(scene, 0x000000FF, default, new(2, 4, 0.2f));
-        var box = AddBox(scene, 0x00FF0000, new(0, 0, 3), Vector3.One);
-        var camera = new SceneObject("camera", scene).Add<Camera>();
-        (camera.Transform.LocalPosition, camera.Orthographic, camera.Size, camera.Background) = (new(0, 0, -10), true, 3.75f, new(0, 1, 0));
+    public Task What_moves_and_what_stands_hide_one_another() =>
+        OnScreen(board =>
+        {
+            var scene = board.World.AddScene("space");
+            AddBox(scene, 0x000000FF, default, new(2, 4, 0.2f));
+            var box = AddBox(scene, 0x00FF0000, new(0, 0, 3), Vector3.One);
+            var camera = new SceneObject("camera", scene).Add<Camera>();
+            (camera.Transform.LocalPosition, camera.Orthographic, camera.Size, camera.Background) = (
+                new(0, 0, -10),
+                true,
+                3.75f,
+                new(0, 1, 0)
+            );
 
-        // 100 canvas units are one metre
-        char Seen(float x, float y)
-        {
-            var (r, g, b) = Pixel(board, board.World.Renderer.Capture(), x * 100, y * 100);
-            return r > g + 40 && r > b + 40 ? 'r' : g > r + 40 && g > b + 40 ? 'g' : b > r + 40 && b > g + 40 ? 'b' : '?';
-        }
-        for (int i = 0; i < 3; i++) board.World.Frame(0.2f);
-        foreach (var (x, z, middle, right) in new[] { (0f, 3f, 'r', 'g'), (2f, 3f, 'r', 'b'), (2f, -3f, 'r', 'b'), (0f, -3f, 'b', 'g') })
-        {
-            box.Transform.LocalPosition = new(x, 0, z);
+            // 100 canvas units are one metre
+            char Seen(float x, float y)
+            {
+                var (r, g, b) = Pixel(board, board.World.Renderer.Capture(), x * 100, y * 100);
+                return r > g + 40 && r > b + 40 ? 'r'
+                    : g > r + 40 && g > b + 40 ? 'g'
+                    : b > r + 40 && b > g + 40 ? 'b'
+                    : '?';
+            }
+            for (int i = 0; i < 3; i++)
+                board.World.Frame(0.2f);
+            foreach (
+                var (x, z, middle, right) in new[] { (0f, 3f, 'r', 'g'), (2f, 3f, 'r', 'b'), (2f, -3f, 'r', 'b'), (0f, -3f, 'b', 'g') }
+            )
+            {
+                box.Transform.LocalPosition = new(x, 0, z);
+                board.World.Frame(0.02f);
+                Assert.Equal((middle, right, 'r', 'g'), (Seen(0, 0), Seen(2, 0), Seen(0, 1.5f), Seen(-2, 0)));
+            }
+
+            // the same in a texture, see-through where nothing stands
+            camera.Enabled = false;
+            var texture = board.World.Renderer.MakeTarget(300, 300);
+            (camera.Target, camera.Background) = (texture, Color.Clear);
+            camera.DrawOnce();
+            board.Plain("picture", 0, 0, 750, 750).Add<RawImage>().Texture = texture;
             board.World.Frame(0.02f);
-            Assert.Equal((middle, right, 'r', 'g'), (Seen(0, 0), Seen(2, 0), Seen(0, 1.5f), Seen(-2, 0)));
-        }
-
-        // the same in a texture, see-through where nothing stands
-        camera.Enabled = false;
-        var texture = board.World.Renderer.MakeTarget(300, 300);
-        (camera.Target, camera.Background) = (texture, Color.Clear);
-        camera.DrawOnce();
-        board.Plain("picture", 0, 0, 750, 750).Add<RawImage>().Texture = texture;
-        board.World.Frame(0.02f);
-        Assert.Equal(('b', 'r', (0, 0, 0)), (Seen(0, 0), Seen(0, 1.5f), Pixel(board, board.World.Renderer.Capture(), -200, 0)));
-        Assert.True(Seen(0, 1.9f) == 'r' && Seen(0, -1.9f) == 'r');
-    });
+            Assert.Equal(('b', 'r', (0, 0, 0)), (Seen(0, 0), Seen(0, 1.5f), Pixel(board, board.World.Renderer.Capture(), -200, 0)));
+            Assert.True(Seen(0, 1.9f) == 'r' && Seen(0, -1.9f) == 'r');
+        });
 
     /// Many turned boxes of about a pixel each.
     [ScreenFact]
-    public Task Sorting_out_triangles_changes_no_pixel() => OnScreen(board =>
-    {
-        var (scene, random, renderer) = (board.World.AddScene("space"), new Random(7), (Renderer)board.World.Renderer);
-        for (int i = 0; i < 300; i++)
+    public Task Sorting_out_triangles_changes_no_pixel() =>
+        OnScreen(board =>
         {
-            var view = new SceneObject("box", scene).Add<ModelView>();
-            (view.Model, view.Transform.LocalPosition) = (Cube((uint)random.Next(0xFFFFFF)), new(i % 20 * 0.37f - 3.7f, i / 20 * 0.41f - 3, 0));
-            (view.Transform.LocalAngles, view.Transform.LocalScale) = (new(i * 17, i * 29, 0), new(0.03f + i % 7 * 0.03f));
-        }
-        var camera = new SceneObject("camera", scene).Add<Camera>();
-        (camera.Transform.LocalPosition, camera.Background, camera.Target) = (new(0, 0, -15), Color.Black, renderer.MakeTarget(64, 64));
-        board.Plain("picture", 0, 0, 750, 750).Add<RawImage>().Texture = camera.Target;
-        (byte[] Pixels, int Triangles) Draw(bool frugal)
-        {
-            renderer.Frugal = frugal;
-            board.World.Frame(0.02f);
-            return (renderer.Capture().Pixels, renderer.Counts.Triangles);
-        }
-        var (all, few) = (Draw(false), Draw(true));
-        Assert.Equal(all.Pixels, few.Pixels);
-        Assert.InRange(few.Triangles, 1, all.Triangles / 2);
-    });
+            var (scene, random, renderer) = (board.World.AddScene("space"), new Random(7), (Renderer)board.World.Renderer);
+            for (int i = 0; i < 300; i++)
+            {
+                var view = new SceneObject("box", scene).Add<ModelView>();
+                (view.Model, view.Transform.LocalPosition) = (
+                    Cube((uint)random.Next(0xFFFFFF)),
+                    new(i % 20 * 0.37f - 3.7f, i / 20 * 0.41f - 3, 0)
+                );
+                (view.Transform.LocalAngles, view.Transform.LocalScale) = (new(i * 17, i * 29, 0), new(0.03f + i % 7 * 0.03f));
+            }
+            var camera = new SceneObject("camera", scene).Add<Camera>();
+            (camera.Transform.LocalPosition, camera.Background, camera.Target) = (new(0, 0, -15), Color.Black, renderer.MakeTarget(64, 64));
+            board.Plain("picture", 0, 0, 750, 750).Add<RawImage>().Texture = camera.Target;
+            (byte[] Pixels, int Triangles) Draw(bool frugal)
+            {
+                renderer.Frugal = frugal;
+                board.World.Frame(0.02f);
+                return (renderer.Capture().Pixels, renderer.Counts.Triangles);
+            }
+            var (all, few) = (Draw(false), Draw(true));
+            Assert.Equal(all.Pixels, few.Pixels);
+            Assert.InRange(few.Triangles, 1, all.Triangles / 2);
+        });
 
     /// Boxes on a floor under a low sun. After each step the picture that was kept and patched must be the one that is drawn from nothing.
     [ScreenFact]
-    public Task A_kept_picture_that_slides_and_is_patched_shows_no_seam() => OnScreen(board =>
-    {
-        ((Renderer)board.World.Renderer).Frugal = true;
-        var scene = board.World.AddScene("space");
-        AddBox(scene, 0x00C0C0C0, new(0, -0.5f, 0), new(60, 1, 60));
-        var random = new Random(5);
-        var boxes = Enumerable.Range(0, 81).Select(i => AddBox(scene, (uint)random.Next(0xFFFFFF), new(i % 9 * 3 - 12, 1, i / 9 * 3 - 12), new(1, 2, 1))).ToList();
-        new SceneObject("sun", scene).Add<Daylight>().Transform.LocalAngles = new(25, 70, 0);
-        var camera = new SceneObject("camera", scene).Add<Camera>();
-        (camera.Transform.LocalPosition, camera.Transform.LocalAngles, camera.FieldOfView, camera.Background) = (new(0, 30, -30), new(45, 0, 0), 15, Color.White);
-        camera.PanFromHere();
+    public Task A_kept_picture_that_slides_and_is_patched_shows_no_seam() =>
+        OnScreen(board =>
+        {
+            ((Renderer)board.World.Renderer).Frugal = true;
+            var scene = board.World.AddScene("space");
+            AddBox(scene, 0x00C0C0C0, new(0, -0.5f, 0), new(60, 1, 60));
+            var random = new Random(5);
+            var boxes = Enumerable
+                .Range(0, 81)
+                .Select(i => AddBox(scene, (uint)random.Next(0xFFFFFF), new(i % 9 * 3 - 12, 1, i / 9 * 3 - 12), new(1, 2, 1)))
+                .ToList();
+            new SceneObject("sun", scene).Add<Daylight>().Transform.LocalAngles = new(25, 70, 0);
+            var camera = new SceneObject("camera", scene).Add<Camera>();
+            (camera.Transform.LocalPosition, camera.Transform.LocalAngles, camera.FieldOfView, camera.Background) = (
+                new(0, 30, -30),
+                new(45, 0, 0),
+                15,
+                Color.White
+            );
+            camera.PanFromHere();
 
-        void Check(string after)
-        {
-            board.World.Frame(0.02f);
-            var kept = board.World.Renderer.Capture();
-            camera.Halo = camera.Halo == null ? Color.Clear : null;         // not seen, but everything is drawn anew
-            var fresh = board.World.Renderer.Capture();
-            int wrong = kept.Pixels.Zip(fresh.Pixels).Count(pair => Math.Abs(pair.First - pair.Second) > 24);
-            Assert.True(wrong < 200, $"{wrong} values differ after {after}.");
-        }
-        Check("the start");
-        foreach (var way in new Vector3[] { new(0.7f, 0, 0), new(-0.9f, 0, 0.6f), new(0.3f, 0, -1.1f) })
-        {
-            for (int i = 0; i < 8; i++)
+            void Check(string after)
             {
-                camera.Transform.LocalPosition += way;
                 board.World.Frame(0.02f);
+                var kept = board.World.Renderer.Capture();
+                camera.Halo = camera.Halo == null ? Color.Clear : null; // not seen, but everything is drawn anew
+                var fresh = board.World.Renderer.Capture();
+                int wrong = kept.Pixels.Zip(fresh.Pixels).Count(pair => Math.Abs(pair.First - pair.Second) > 24);
+                Assert.True(wrong < 200, $"{wrong} values differ after {after}.");
             }
-            Check($"sliding by {way}");
-        }
-        boxes[31].Object.Destroy();
-        Check("a box has gone");
-        boxes[40].Transform.LocalPosition += new Vector3(1.5f, 0, -1.5f);
-        Check("a box has moved");
-    });
+            Check("the start");
+            foreach (var way in new Vector3[] { new(0.7f, 0, 0), new(-0.9f, 0, 0.6f), new(0.3f, 0, -1.1f) })
+            {
+                for (int i = 0; i < 8; i++)
+                {
+                    camera.Transform.LocalPosition += way;
+                    board.World.Frame(0.02f);
+                }
+                Check($"sliding by {way}");
+            }
+            boxes[31].Object.Destroy();
+            Check("a box has gone");
+            boxes[40].Transform.LocalPosition += new Vector3(1.5f, 0, -1.5f);
+            Check("a box has moved");
+        });
 }

@@ -21,13 +21,15 @@ public sealed class ScrollTests : IDisposable
     {
         public static readonly float[] Heights = [45, 90, 120];
 
-        public int Index = -1, Binds;
+        public int Index = -1,
+            Binds;
         public Action<int>? Bound;
 
         public void ScrollCellIndex(int index)
         {
             (Index, Binds) = (index, Binds + 1);
-            if (Object.GetAbove<ScrollList>()!.Data is "mixed") Object.GetOrAdd<LayoutElement>().Height = Heights[index % 3];
+            if (Object.GetAbove<ScrollList>()!.Data is "mixed")
+                Object.GetOrAdd<LayoutElement>().Height = Heights[index % 3];
             Bound?.Invoke(index);
         }
     }
@@ -105,7 +107,8 @@ public sealed class ScrollTests : IDisposable
             float before = Height(steady);
             desk.Hand.Scroll("view", 0.5f);
             AssertClosed(list);
-            if (steady.Active && steady.Get<Row>()!.Index == index) Assert.InRange(before - Height(steady), -1, 110);
+            if (steady.Active && steady.Get<Row>()!.Index == index)
+                Assert.InRange(before - Height(steady), -1, 110);
             steady = list.Cells[0];
         }
         Assert.True(Shown(list)[0] < 280);
@@ -122,7 +125,10 @@ public sealed class ScrollTests : IDisposable
         (list.Columns, list.Spacing, list.Padding) = (3, new(5, 10), new(0, 0, 0, 20));
         list.Refill(8);
         Assert.Equal([0, 1, 2, 3, 4, 5, 6, 7], Shown(list));
-        Assert.Equal([new(35, -70, 0), new(100, -70, 0), new(165, -70, 0), new(35, -180, 0)], list.Cells.Take(4).Select(cell => cell.Transform.LocalPosition));
+        Assert.Equal(
+            [new(35, -70, 0), new(100, -70, 0), new(165, -70, 0), new(35, -180, 0)],
+            list.Cells.Take(4).Select(cell => cell.Transform.LocalPosition)
+        );
         Assert.Equal(340, content.Size.Y);
     }
 
@@ -133,7 +139,8 @@ public sealed class ScrollTests : IDisposable
         int refills = 0;
         content.Object.Children[0].Get<Row>()!.Bound = index =>
         {
-            if (index == 2 && refills++ == 0) list.Refill(4);
+            if (index == 2 && refills++ == 0)
+                list.Refill(4);
         };
         list.Refill(50);
         Assert.Equal([0, 1, 2, 3], Shown(list));

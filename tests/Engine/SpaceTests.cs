@@ -34,11 +34,11 @@ public sealed class SpaceTests : IDisposable
 
     [Theory]
     [InlineData(false, 0, 0, 0, 500, 250, 10)]
-    [InlineData(false, 1, 0, 0, 525, 250, 10)]          // right is right; 90 degrees show 10 metres up and down at that distance
+    [InlineData(false, 1, 0, 0, 525, 250, 10)] // right is right; 90 degrees show 10 metres up and down at that distance
     [InlineData(false, 0, 2, -5, 500, 350, 5)]
     [InlineData(false, -4, -2, 10, 450, 225, 20)]
     [InlineData(true, 1, 2, 0, 550, 350, 10)]
-    [InlineData(true, 1, 2, 50, 550, 350, 60)]          // no perspective
+    [InlineData(true, 1, 2, 50, 550, 350, 60)] // no perspective
     public void PointsLandOnTheirPixels(bool orthographic, float x, float y, float z, float pixelX, float pixelY, float ahead)
     {
         var camera = AddCamera(c => (c.Orthographic, c.FieldOfView, c.Size) = (orthographic, 90, 5));
@@ -124,8 +124,11 @@ public sealed class SpaceTests : IDisposable
 
     static readonly Model crate = new()
     {
-        Positions = [new(0, 0, 0), new(1, 0, 0), new(0, 1, 0)], Normals = [-Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ],
-        Colors = [~0u, ~0u, ~0u], Indices = [0, 1, 2], Max = Vector3.One,
+        Positions = [new(0, 0, 0), new(1, 0, 0), new(0, 1, 0)],
+        Normals = [-Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ],
+        Colors = [~0u, ~0u, ~0u],
+        Indices = [0, 1, 2],
+        Max = Vector3.One,
     };
 
     ModelView AddCrate(float x, Layer layer = Layer.Shop)
@@ -145,27 +148,42 @@ public sealed class SpaceTests : IDisposable
     /// Frames until nothing is drawn but the kept picture.
     void Settle()
     {
-        for (int i = 0; i < 20; i++) Meshes();
+        for (int i = 0; i < 20; i++)
+            Meshes();
         Assert.Equal(0, Meshes());
     }
 
-    public static TheoryData<string, Action<SpaceTests, ModelView, Camera>> Changes => new()
-    {
-        { "moves", (_, view, _) => view.Transform.LocalPosition += Vector3.UnitX },
-        { "moves with its parent", (_, view, _) => view.Object.Parent!.Transform.LocalRotation = Turning.Yaw(5) },
-        { "is dyed", (_, view, _) => view.Tint = new(1, 0, 0) },
-        { "turns grey", (_, view, _) => view.Material = new() { Grey = 1 } },
-        { "is another model", (_, view, _) => view.Model = new() { Positions = crate.Positions, Normals = crate.Normals, Colors = crate.Colors, Indices = crate.Indices } },
-        { "is hidden", (_, view, _) => view.Object.Active = false },
-        { "is destroyed", (_, view, _) => view.Object.Destroy() },
-        { "leaves the camera's layers", (_, view, _) => view.Object.Layer = Layer.Inn },
-        { "is no longer looked at", (_, _, camera) => camera.Mask = camera.Mask.Without(Layer.Shop) },
-        { "gets company", (test, _, _) => test.AddCrate(5) },
-        { "is lit by a lamp", (test, _, _) => new SceneObject("lamp", test.scene).Add<Lamp>() },
-        { "stands in another sun", (test, _, _) => test.scene.GetBelow<Daylight>()!.Transform.LocalRotation = Turning.FromAngles(new(50, 10, 0)) },
-        { "is seen from elsewhere", (_, _, camera) => camera.Transform.LocalPosition += Vector3.UnitY * 0.01f },
-        { "has another background", (_, _, camera) => camera.Background = Color.White },
-    };
+    public static TheoryData<string, Action<SpaceTests, ModelView, Camera>> Changes =>
+        new()
+        {
+            { "moves", (_, view, _) => view.Transform.LocalPosition += Vector3.UnitX },
+            { "moves with its parent", (_, view, _) => view.Object.Parent!.Transform.LocalRotation = Turning.Yaw(5) },
+            { "is dyed", (_, view, _) => view.Tint = new(1, 0, 0) },
+            { "turns grey", (_, view, _) => view.Material = new() { Grey = 1 } },
+            {
+                "is another model",
+                (_, view, _) =>
+                    view.Model = new()
+                    {
+                        Positions = crate.Positions,
+                        Normals = crate.Normals,
+                        Colors = crate.Colors,
+                        Indices = crate.Indices,
+                    }
+            },
+            { "is hidden", (_, view, _) => view.Object.Active = false },
+            { "is destroyed", (_, view, _) => view.Object.Destroy() },
+            { "leaves the camera's layers", (_, view, _) => view.Object.Layer = Layer.Inn },
+            { "is no longer looked at", (_, _, camera) => camera.Mask = camera.Mask.Without(Layer.Shop) },
+            { "gets company", (test, _, _) => test.AddCrate(5) },
+            { "is lit by a lamp", (test, _, _) => new SceneObject("lamp", test.scene).Add<Lamp>() },
+            {
+                "stands in another sun",
+                (test, _, _) => test.scene.GetBelow<Daylight>()!.Transform.LocalRotation = Turning.FromAngles(new(50, 10, 0))
+            },
+            { "is seen from elsewhere", (_, _, camera) => camera.Transform.LocalPosition += Vector3.UnitY * 0.01f },
+            { "has another background", (_, _, camera) => camera.Background = Color.White },
+        };
 
     [Theory]
     [MemberData(nameof(Changes))]
@@ -189,7 +207,8 @@ public sealed class SpaceTests : IDisposable
         Settle();
         for (int i = 0; i < 5; i++)
         {
-            foreach (var view in views.Take(3)) view.Transform.LocalPosition += Vector3.UnitY * 0.01f;
+            foreach (var view in views.Take(3))
+                view.Transform.LocalPosition += Vector3.UnitY * 0.01f;
             camera.Transform.LocalPosition += Vector3.UnitX * 0.01f;
             Assert.InRange(Meshes(), 4, 8);
         }
@@ -199,9 +218,12 @@ public sealed class SpaceTests : IDisposable
     public void WithoutAGraphicsCardPanningDrawsLittleAndThePointerStillFindsItsPlace()
     {
         ((Renderer)stage.World.Renderer).Frugal = true;
-        var camera = AddCamera(c => (c.Transform.LocalPosition, c.Transform.LocalAngles, c.FieldOfView) = (new(0, 30, -30), new(45, 0, 0), 12));
+        var camera = AddCamera(c =>
+            (c.Transform.LocalPosition, c.Transform.LocalAngles, c.FieldOfView) = (new(0, 30, -30), new(45, 0, 0), 12)
+        );
         camera.PanFromHere();
-        for (int i = 0; i < 400; i++) AddCrate(0).Transform.LocalPosition = new(i % 40 - 20, 0, i / 40 - 5);
+        for (int i = 0; i < 400; i++)
+            AddCrate(0).Transform.LocalPosition = new(i % 40 - 20, 0, i / 40 - 5);
         Settle();
         int drawn = 0;
         for (int i = 0; i < 50; i++)
@@ -210,7 +232,7 @@ public sealed class SpaceTests : IDisposable
             Meshes();
             drawn += stage.World.Renderer.Counts.Triangles;
         }
-        Assert.InRange(drawn, 30, 300);         // some 150 are in sight in each frame
+        Assert.InRange(drawn, 30, 300); // some 150 are in sight in each frame
         Assert.InRange(Vector2.Distance(new(500, 250), camera.ToScreen(new(5, 0, 1)).AsVector2()), 0, 1);
         Assert.InRange(Vector2.Distance(new(100, 400), camera.ToScreen(camera.ScreenRay(new(100, 400)).At(40)).AsVector2()), 0, 0.1f);
     }
@@ -219,15 +241,21 @@ public sealed class SpaceTests : IDisposable
     public void FramesAllocateNothing()
     {
         var camera = AddCamera();
-        for (int i = 0; i < 50; i++) AddCrate(i);
+        for (int i = 0; i < 50; i++)
+            AddCrate(i);
         new SceneObject("lamp", scene).Add<Lamp>();
         new SceneObject("sparks", scene).Add<Particles>();
         new SceneObject("panel", scene, flat: true).Add<Animator>();
         var figure = AddCrate(-1);
         figure.Model = new()
         {
-            Positions = crate.Positions, Normals = crate.Normals, Colors = crate.Colors, Indices = crate.Indices, Joints = [0, 0, 0],
-            Skeleton = [new("root", default, -1)], Clips = [new("walk", 1, true, [Quaternion.Identity], [0])],
+            Positions = crate.Positions,
+            Normals = crate.Normals,
+            Colors = crate.Colors,
+            Indices = crate.Indices,
+            Joints = [0, 0, 0],
+            Skeleton = [new("root", default, -1)],
+            Clips = [new("walk", 1, true, [Quaternion.Identity], [0])],
         };
         figure.Object.Add<Animator>().SetFloat("speed", 1);
         void Frames(int count)
@@ -254,11 +282,13 @@ public sealed class SpaceTests : IDisposable
         var model = new SceneObject("model", window);
         model.Transform.LocalScale = new(100);
         model.Add<ModelView>().Model = crate;
-        for (int i = 0; i < 10; i++) Meshes();
+        for (int i = 0; i < 10; i++)
+            Meshes();
         Assert.Equal(1, Meshes());
         Assert.Equal(1, stage.World.Renderer.Counts.Quads);
         window.Rect.AnchoredPosition = new(float.MaxValue / 4);
-        for (int i = 0; i < 20; i++) Meshes();
+        for (int i = 0; i < 20; i++)
+            Meshes();
         Assert.Equal(0, Meshes());
         window.Rect.AnchoredPosition = default;
         Meshes();

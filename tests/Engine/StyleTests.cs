@@ -12,12 +12,20 @@ public sealed class StyleTests : IDisposable
             "button": { "sprite": "button.plum.*", "pad": [16, 1, 18, 6], "text": "text.label" }, "button.danger": { "sprite": "button.red.*" } } }
         """;
 
-    static Kit.Piece Piece(string name, float bleed = 0, params float[] slice) => new(name, new(20, 20, new byte[20 * 20 * 4]), slice, bleed);
+    static Kit.Piece Piece(string name, float bleed = 0, params float[] slice) =>
+        new(name, new(20, 20, new byte[20 * 20 * 4]), slice, bleed);
 
     readonly Desk desk = new();
 
-    public StyleTests() => Styles.Instance.Load(desk.World.Renderer, Encoding.UTF8.GetBytes(Said),
-        Kit.Write(2, [Piece("button.plum.normal", 1, 1, 2, 3, 4), Piece("button.red.normal"), Piece("button.red.down"), Piece("icon.coin")]));
+    public StyleTests() =>
+        Styles.Instance.Load(
+            desk.World.Renderer,
+            Encoding.UTF8.GetBytes(Said),
+            Kit.Write(
+                2,
+                [Piece("button.plum.normal", 1, 1, 2, 3, 4), Piece("button.red.normal"), Piece("button.red.down"), Piece("icon.coin")]
+            )
+        );
 
     public void Dispose() => desk.Dispose();
 

@@ -10,11 +10,16 @@ public sealed class PageBoard : Component
     public Button? close;
     public int pages;
 
-    [NotCopied] public int Page;
-    [NotCopied] public string? Typed;
+    [NotCopied]
+    public int Page;
+
+    [NotCopied]
+    public string? Typed;
 
     public void ShowPage(int page) => Page = page;
+
     public void Next() => Page++;
+
     public void Write(string text) => Typed = text;
 }
 
@@ -30,15 +35,18 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void ATemplateFillsFieldsAndBindsOperations()
     {
-        var made = Parse("""
-            <Group is="PageBoard" pages="3" size="200 100">
-              <Text id="title" value="Hello" color="#FF0000" />
-              <Group><Group id="rows[]" name="first" /><Group id="rows[]" /></Group>
-              <Button id="close" click="Next" />
-              <Button name="two" click="ShowPage(2)" anchor="bottom right" at="-5 5" pivot="1 0" />
-              <Input name="field" change="Write" />
-            </Group>
-            """).Make(stage.World.Main);
+        var made = Parse(
+                """
+                <Group is="PageBoard" pages="3" size="200 100">
+                  <Text id="title" value="Hello" color="#FF0000" />
+                  <Group><Group id="rows[]" name="first" /><Group id="rows[]" /></Group>
+                  <Button id="close" click="Next" />
+                  <Button name="two" click="ShowPage(2)" anchor="bottom right" at="-5 5" pivot="1 0" />
+                  <Input name="field" change="Write" />
+                </Group>
+                """
+            )
+            .Make(stage.World.Main);
         var board = made.Get<PageBoard>()!;
         Assert.Equal(("Hello", new Color(1, 0, 0), 3), (board.title.Value, board.title.Color, board.pages));
         Assert.Equal(["first", "rows"], board.rows.Select(r => r.Name));
@@ -48,7 +56,10 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal(2, board.Page);
         made.Find("field")!.Get<TextInput>()!.Changed.Raise("abc");
         Assert.Equal("abc", board.Typed);
-        Assert.Equal(new Vector2(95, -45), new Vector2(made.Find("two")!.Transform.LocalPosition.X, made.Find("two")!.Transform.LocalPosition.Y));
+        Assert.Equal(
+            new Vector2(95, -45),
+            new Vector2(made.Find("two")!.Transform.LocalPosition.X, made.Find("two")!.Transform.LocalPosition.Y)
+        );
 
         // a copy is bound to its own board
         var copy = made.Clone();
@@ -80,9 +91,13 @@ public sealed class TemplateTests : IDisposable
     public void AnotherTemplateIsUsedWithChanges()
     {
         const string part = "<Group name=\"part\"><Text name=\"label\" value=\"plain\"/></Group>";
-        var made = Parse("<Group><use src=\"part.xml\" name=\"mine\" at=\"1 2\"><Group name=\"more\"/></use></Group>", other: part).Make(stage.World.Main);
+        var made = Parse("<Group><use src=\"part.xml\" name=\"mine\" at=\"1 2\"><Group name=\"more\"/></use></Group>", other: part)
+            .Make(stage.World.Main);
         Assert.Equal(["label", "more"], made.Find("mine")!.Children.Select(c => c.Name));
-        Assert.Contains("uses itself", Assert.Single(Parse("<use src=\"part.xml\"/>", other: "<Group><use src=\"part.xml\"/></Group>").Problems).Text);
+        Assert.Contains(
+            "uses itself",
+            Assert.Single(Parse("<use src=\"part.xml\"/>", other: "<Group><use src=\"part.xml\"/></Group>").Problems).Text
+        );
         Assert.Equal("part.xml", Assert.Single(Parse("<use src=\"part.xml\"/>", other: "<Group>\n<Grup/></Group>").Problems).File);
     }
 }

@@ -27,7 +27,8 @@ public sealed class TextInputTests : IDisposable
             if (keys[i] != '[')
             {
                 int end = keys.IndexOf('[', i) is >= 0 and var next ? next : keys.Length;
-                foreach (var rune in keys[i..end].EnumerateRunes()) desk.Hand.Type(rune.ToString());
+                foreach (var rune in keys[i..end].EnumerateRunes())
+                    desk.Hand.Type(rune.ToString());
                 i = end - 1;
                 continue;
             }
@@ -75,7 +76,7 @@ public sealed class TextInputTests : IDisposable
         desk.Stage.Device.Clipboard = "\r\n😀";
         input.Changed.Clear();
         Play("[^V]");
-        Assert.Equal("ab ", input.Value);           // half an emoji would still fit
+        Assert.Equal("ab ", input.Value); // half an emoji would still fit
     }
 
     [Fact]
@@ -96,6 +97,7 @@ public sealed class TextInputTests : IDisposable
     sealed class Listener : Component
     {
         public List<Key> Heard;
+
         protected override void OnUpdate(float seconds) => Heard.AddRange(World.Input.Pressed);
     }
 
@@ -133,7 +135,10 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal(0, label.Rect.Shift.X);
 
         desk.World.Run(1);
-        var (from, to) = (label.Rect.ToPixels(label.MarkAt(5) + new Vector2(1, 3)), label.Rect.ToPixels(label.MarkAt(10) + new Vector2(1, 3)));
+        var (from, to) = (
+            label.Rect.ToPixels(label.MarkAt(5) + new Vector2(1, 3)),
+            label.Rect.ToPixels(label.MarkAt(10) + new Vector2(1, 3))
+        );
         desk.Hand.MoveTo(from);
         desk.Stage.Device.Down = true;
         desk.World.Frame(0.03f);

@@ -31,7 +31,8 @@ public sealed class TextTests : IDisposable
         var lines = new System.Text.StringBuilder();
         for (int i = 0; i < text.Value.Length; i++)
         {
-            if (i > 0 && text.MarkAt(i).Y < text.MarkAt(i - 1).Y) lines.Append('|');
+            if (i > 0 && text.MarkAt(i).Y < text.MarkAt(i - 1).Y)
+                lines.Append('|');
             lines.Append(text.Value[i]);
         }
         return lines.ToString();

@@ -22,7 +22,8 @@ public sealed class TweenTests : IDisposable
 
     void Pass(float seconds, int frames = 1)
     {
-        for (int i = 0; i < frames; i++) stage.World.Frame(seconds / frames);
+        for (int i = 0; i < frames; i++)
+            stage.World.Frame(seconds / frames);
     }
 
     float X => MathF.Round(box.LocalPosition.X, 3);
@@ -33,7 +34,7 @@ public sealed class TweenTests : IDisposable
         box.LocalPosition = new(2, 5, 0);
         var tween = box.MoveXTo(10, 1).Delay(0.5f).Ease(Ease.Linear).OnDone(Note("done")).OnEnded(Note("ended"));
         Pass(0.4f);
-        box.LocalPosition = new(0, 5, 0);               // the start is read when the delay is over
+        box.LocalPosition = new(0, 5, 0); // the start is read when the delay is over
         Pass(0.6f);
         Assert.Equal(5, X);
         Pass(0.5f, 15);
@@ -88,14 +89,15 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void ASequencePlaysInOrderHoweverLongAFrameIs()
     {
-        Sequence Make() => new Sequence()
-            .Append(box.MoveXTo(10, 1).OnDone(Note("there")))
-            .Join(box.ScaleTo(2, 0.5f).OnDone(Note("big")))
-            .Call(Note("turn"))
-            .Append(new Sequence().Append(box.MoveXTo(4, 1)).Call(Note("inner")))
-            .Wait(1)
-            .Call(Note("last"))
-            .Insert(0, Note("first"));
+        Sequence Make() =>
+            new Sequence()
+                .Append(box.MoveXTo(10, 1).OnDone(Note("there")))
+                .Join(box.ScaleTo(2, 0.5f).OnDone(Note("big")))
+                .Call(Note("turn"))
+                .Append(new Sequence().Append(box.MoveXTo(4, 1)).Call(Note("inner")))
+                .Wait(1)
+                .Call(Note("last"))
+                .Insert(0, Note("first"));
         string[] order = ["first", "big", "there", "turn", "inner", "last"];
         Make().OnDone(Note("done"));
         Pass(4, 60);
@@ -156,11 +158,12 @@ public sealed class TweenTests : IDisposable
     public void EndActionsMayStartAndStopTweensOfTheSameObject()
     {
         Tween? next = null;
-        box.MoveXTo(10, 0.1f).OnDone(() =>
-        {
-            box.Object.KillTweens();
-            next = box.MoveXTo(0, 0.1f).Ease(Ease.Linear).OnDone(Note("back"));
-        });
+        box.MoveXTo(10, 0.1f)
+            .OnDone(() =>
+            {
+                box.Object.KillTweens();
+                next = box.MoveXTo(0, 0.1f).Ease(Ease.Linear).OnDone(Note("back"));
+            });
         box.ScaleTo(5, 0.2f).OnDone(Note("never"));
         Pass(0.1f);
         Assert.Equal((10f, false), (X, next!.Over));
@@ -216,7 +219,7 @@ public sealed class TweenTests : IDisposable
         var text = new SceneObject("text", flat: true).Add<Text>();
         text.TypeTo("<b>ab</b>c<d", 1);
         Pass(0.5f);
-        Assert.Equal(2, text.Shown);                    // a, b, c, < and d
+        Assert.Equal(2, text.Shown); // a, b, c, < and d
         Pass(0.5f);
         Assert.Equal(("<b>ab</b>c<d", -1), (text.Value, text.Shown));
         text.Value = "12";

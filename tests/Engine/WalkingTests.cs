@@ -46,7 +46,8 @@ public sealed class WalkingTests : IDisposable
         return walker;
     }
 
-    void Arrive(Walker walker) => Assert.True(stage.World.RunUntil(() => !walker.PathPending && walker.RemainingDistance == 0, 60, 1 / 60f));
+    void Arrive(Walker walker) =>
+        Assert.True(stage.World.RunUntil(() => !walker.PathPending && walker.RemainingDistance == 0, 60, 1 / 60f));
 
     [Fact]
     public void NearestPointsKeepToTheirAreas()
@@ -74,7 +75,8 @@ public sealed class WalkingTests : IDisposable
         while (frames++ < 2000)
         {
             stage.World.Frame(1 / 240f);
-            if (walker.RemainingDistance == 0) break;
+            if (walker.RemainingDistance == 0)
+                break;
             var at = walker.Transform.Position;
             Assert.NotEqual(before, at);
             Assert.False(MathF.Abs(at.X) < 3 && at.Z is > 1 and < 2, $"through the furniture at {at}");
@@ -97,7 +99,7 @@ public sealed class WalkingTests : IDisposable
         Assert.False(walking.FindPath(new(0, 0, 30), new(0, 0, 8), path));
         Assert.Equal(PathStatus.Invalid, path.Status);
 
-        Block(2, 8, 1, 1);                                  // a taken cell, and one behind a wall of furniture
+        Block(2, 8, 1, 1); // a taken cell, and one behind a wall of furniture
         Block(-3, 7, 4, 1);
         Block(-1.5f, 8.5f, 1, 3);
         Assert.True(walking.FindPath(new(0, 0, -4), new(2, 0, 8), path) && path.Status == PathStatus.Partial);
@@ -160,22 +162,29 @@ public sealed class WalkingTests : IDisposable
     [Fact]
     public void ACrowdAllocatesNothing()
     {
-        for (int i = 0; i < 30; i++) Block(i % 6 * 1.5f - 4, i / 6 * 2 + 1.25f, 1, 1);
+        for (int i = 0; i < 30; i++)
+            Block(i % 6 * 1.5f - 4, i / 6 * 2 + 1.25f, 1, 1);
         var crowd = Enumerable.Range(0, 40).Select(i => Walker(i - 20, -4)).ToArray();
         void Send()
         {
-            for (int i = 0; i < crowd.Length; i++) crowd[i].SetDestination(new(i % 10 - 4.5f, 0, i / 10 * 2 + 2.25f));
+            for (int i = 0; i < crowd.Length; i++)
+                crowd[i].SetDestination(new(i % 10 - 4.5f, 0, i / 10 * 2 + 2.25f));
         }
         void Return()
         {
-            for (int i = 0; i < crowd.Length; i++) crowd[i].SetDestination(new(i - 20, 0, -4));
+            for (int i = 0; i < crowd.Length; i++)
+                crowd[i].SetDestination(new(i - 20, 0, -4));
         }
         Send();
         stage.World.Run(20);
         Return();
         stage.World.Run(20);
         Send();
-        long allocated = Allocated.By(() => { for (int i = 0; i < 300; i++) stage.World.Frame(1 / 60f); });
+        long allocated = Allocated.By(() =>
+        {
+            for (int i = 0; i < 300; i++)
+                stage.World.Frame(1 / 60f);
+        });
         Assert.True(allocated < 2000);
     }
 }

@@ -13,26 +13,39 @@ public class ArtTests
     static string Root()
     {
         string folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Morvex.slnx"))) folder = Path.GetDirectoryName(folder)!;
+        while (!File.Exists(Path.Combine(folder, "Morvex.slnx")))
+            folder = Path.GetDirectoryName(folder)!;
         return folder;
     }
 
-    static IEnumerable<JsonElement> Below(JsonElement element) => element.ValueKind switch
-    {
-        JsonValueKind.Object => element.EnumerateObject().SelectMany(member => Below(member.Value)).Prepend(element),
-        JsonValueKind.Array => element.EnumerateArray().SelectMany(Below),
-        _ => [element],
-    };
+    static IEnumerable<JsonElement> Below(JsonElement element) =>
+        element.ValueKind switch
+        {
+            JsonValueKind.Object => element.EnumerateObject().SelectMany(member => Below(member.Value)).Prepend(element),
+            JsonValueKind.Array => element.EnumerateArray().SelectMany(Below),
+            _ => [element],
+        };
 
-    static IEnumerable<JsonElement> Tables() => Directory.EnumerateFiles(Path.Combine(Content, "Tables"), "*.json", SearchOption.AllDirectories)
-        .SelectMany(file => Below(JsonDocument.Parse(File.ReadAllBytes(file)).RootElement));
+    static IEnumerable<JsonElement> Tables() =>
+        Directory
+            .EnumerateFiles(Path.Combine(Content, "Tables"), "*.json", SearchOption.AllDirectories)
+            .SelectMany(file => Below(JsonDocument.Parse(File.ReadAllBytes(file)).RootElement));
 
     [Fact]
     public void Everything_that_the_tables_show_exists()
     {
         string[] endings = [".png", ".prefab"];
-        var missing = Tables().Where(e => e.ValueKind == JsonValueKind.String).Select(e => e.GetString()!).Distinct()
-            .Where(path => path.StartsWith("Assets/") && endings.Any(path.EndsWith) && !Art.ContainsKey(path) && !File.Exists(Path.Combine(Content, Path.ChangeExtension(path, ".xml")))).ToList();
+        var missing = Tables()
+            .Where(e => e.ValueKind == JsonValueKind.String)
+            .Select(e => e.GetString()!)
+            .Distinct()
+            .Where(path =>
+                path.StartsWith("Assets/")
+                && endings.Any(path.EndsWith)
+                && !Art.ContainsKey(path)
+                && !File.Exists(Path.Combine(Content, Path.ChangeExtension(path, ".xml")))
+            )
+            .ToList();
         Assert.True(missing.Count == 0, string.Join('\n', missing));
     }
 
@@ -41,11 +54,25 @@ public class ArtTests
     {
         string[] asked =
         [
-            .. Enum.GetValues<ResourceType>().SelectMany(type => new[] { IconPath.Resource(type, false), IconPath.Resource(type, true) }), .. Enum.GetValues<EquipmentType>().Select(IconPath.GetEquipTypeIcon),
-            .. Enumerable.Range(0, 11).Select(craft => IconPath.getCraftTypeImagePath((CraftType)craft)), .. Enum.GetValues<Quality>().Select(quality => IconPath.getEquipmentQualityBG(quality, false)),
-            IconPath.getEquipmentQualityBG(Quality.Legendary, true), IconPath.CoinFile, IconPath.CurrencyFile, IconPath.Facial, IconPath.Key, IconPath.GoldenEgg,
-            .. typeof(AudioManager).GetFields().Where(field => field.IsLiteral && field.Name.StartsWith("sound_")).Select(field => (string)field.GetRawConstantValue()!),
-            .. Tables().Where(e => e.ValueKind == JsonValueKind.Object && e.TryGetProperty("BasePower", out _) && e.TryGetProperty("SourceID", out _)).Select(e => IconPath.getEquipmentIconPath(e.GetProperty("SourceID").GetInt32(), true)),
+            .. Enum.GetValues<ResourceType>().SelectMany(type => new[] { IconPath.Resource(type, false), IconPath.Resource(type, true) }),
+            .. Enum.GetValues<EquipmentType>().Select(IconPath.GetEquipTypeIcon),
+            .. Enumerable.Range(0, 11).Select(craft => IconPath.getCraftTypeImagePath((CraftType)craft)),
+            .. Enum.GetValues<Quality>().Select(quality => IconPath.getEquipmentQualityBG(quality, false)),
+            IconPath.getEquipmentQualityBG(Quality.Legendary, true),
+            IconPath.CoinFile,
+            IconPath.CurrencyFile,
+            IconPath.Facial,
+            IconPath.Key,
+            IconPath.GoldenEgg,
+            .. typeof(AudioManager)
+                .GetFields()
+                .Where(field => field.IsLiteral && field.Name.StartsWith("sound_"))
+                .Select(field => (string)field.GetRawConstantValue()!),
+            .. Tables()
+                .Where(e =>
+                    e.ValueKind == JsonValueKind.Object && e.TryGetProperty("BasePower", out _) && e.TryGetProperty("SourceID", out _)
+                )
+                .Select(e => IconPath.getEquipmentIconPath(e.GetProperty("SourceID").GetInt32(), true)),
         ];
         Assert.True(asked.Length > 250);
         Assert.Empty(asked.Where(path => !Art.ContainsKey(path)));
@@ -55,7 +82,13 @@ public class ArtTests
     public void People_are_light_and_can_do_all_that_is_asked_of_them()
     {
         string[] clips = ["idle", "idle02", "walk", "hianim", "hi01", "hi02", "working", "hurt", "win", "lose", "skill", "sit"];
-        foreach (var item in Art.Values.Where(i => i.Path.StartsWith("Assets/Prefabs/NPC/hero_") || i.Path.StartsWith("Assets/Prefabs/NPC/town_") || i.Path.StartsWith("Assets/Prefabs/Worker/")))
+        foreach (
+            var item in Art.Values.Where(i =>
+                i.Path.StartsWith("Assets/Prefabs/NPC/hero_")
+                || i.Path.StartsWith("Assets/Prefabs/NPC/town_")
+                || i.Path.StartsWith("Assets/Prefabs/Worker/")
+            )
+        )
         {
             var model = Model.Read(item.Make());
             Assert.InRange(model.Indices.Length / 3, 500, 1500);
@@ -67,14 +100,27 @@ public class ArtTests
     [Fact]
     public void Furniture_stays_within_the_cells_that_its_row_gives_it()
     {
-        var rows = Tables().Where(e => e.ValueKind == JsonValueKind.Object && e.TryGetProperty("OccupyColumns", out _))
-            .Select(e => (Path: e.GetProperty("Prefab").GetString()!, Columns: e.GetProperty("OccupyColumns").GetInt32(), Rows: e.GetProperty("OccupyRows").GetInt32())).Distinct().ToList();
+        var rows = Tables()
+            .Where(e => e.ValueKind == JsonValueKind.Object && e.TryGetProperty("OccupyColumns", out _))
+            .Select(e =>
+                (
+                    Path: e.GetProperty("Prefab").GetString()!,
+                    Columns: e.GetProperty("OccupyColumns").GetInt32(),
+                    Rows: e.GetProperty("OccupyRows").GetInt32()
+                )
+            )
+            .Distinct()
+            .ToList();
         Assert.NotEmpty(rows);
-        var wrong = rows.AsParallel().Select(row => (row, Model: Model.Read(Art[row.Path].Make()))).Where(r =>
-        {
-            var (low, high, slack) = (r.Model.Min, r.Model.Max, .04f);
-            return low.X < -slack || low.Z < -slack || high.X > r.row.Columns + slack || high.Z > r.row.Rows + slack;
-        }).Select(r => $"{r.row}: {r.Model.Min} to {r.Model.Max}").ToList();
+        var wrong = rows.AsParallel()
+            .Select(row => (row, Model: Model.Read(Art[row.Path].Make())))
+            .Where(r =>
+            {
+                var (low, high, slack) = (r.Model.Min, r.Model.Max, .04f);
+                return low.X < -slack || low.Z < -slack || high.X > r.row.Columns + slack || high.Z > r.row.Rows + slack;
+            })
+            .Select(r => $"{r.row}: {r.Model.Min} to {r.Model.Max}")
+            .ToList();
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
@@ -84,7 +130,10 @@ public class ArtTests
         foreach (var item in Art.Values.Where(i => i.Path.StartsWith("Assets/Audios/effect/")))
         {
             var bytes = item.Make();
-            var samples = Enumerable.Range(22, (bytes.Length - 44) / 2).Select(i => Math.Abs((int)BitConverter.ToInt16(bytes, i * 2))).ToList();
+            var samples = Enumerable
+                .Range(22, (bytes.Length - 44) / 2)
+                .Select(i => Math.Abs((int)BitConverter.ToInt16(bytes, i * 2)))
+                .ToList();
             Assert.True(bytes.AsSpan().StartsWith("RIFF"u8), item.Path);
             Assert.InRange(samples.Max(), 4000, 31500);
             Assert.True(samples[^1] < 40, item.Path);
@@ -94,7 +143,15 @@ public class ArtTests
     [Fact]
     public void The_same_thing_is_made_of_the_same_bytes_again()
     {
-        foreach (string path in new[] { "Assets/Sprites/EquipmentIcons/11/Small.png", "Assets/Prefabs/Furniture/rack_swords_1.prefab", "Assets/Audios/effect/sound_coin.wav", "Assets/Interface/kit.zip" })
+        foreach (
+            string path in new[]
+            {
+                "Assets/Sprites/EquipmentIcons/11/Small.png",
+                "Assets/Prefabs/Furniture/rack_swords_1.prefab",
+                "Assets/Audios/effect/sound_coin.wav",
+                "Assets/Interface/kit.zip",
+            }
+        )
             Assert.Equal(Art[path].Make(), Art[path].Make());
     }
 }

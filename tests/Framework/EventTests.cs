@@ -89,7 +89,7 @@ public sealed class EventTests : IDisposable
         Bus.Bind(first);
         Bus.Bind(second);
         Bus.NotifyAll(GameLogType.CoinChanged, new(7));
-        Assert.Equal(["a 1", "b 2"], log);              // the values are shared
+        Assert.Equal(["a 1", "b 2"], log); // the values are shared
         Assert.Contains(room.Entries, entry => entry.Kind == LogKind.Exception && entry.Text.Contains("broken"));
 
         log.Clear();

@@ -16,7 +16,10 @@ public sealed class HelperTests : IDisposable
         Assert.Equal([5, 7, 0], new[] { numbers.Dequeue(), numbers.Dequeue(), numbers.Dequeue() });
         Assert.Equal((0, 0, null), (new[] { 1, 2, 3 }.Get(3), new[] { 1, 2, 3 }.Get(-1), ((List<string>?)null).Get(0)));
         string[] texts = [" 12 ", "12a", "True", "1.5", ""];
-        Assert.Equal((12, 3, true, 1.5f, 9), (texts.GetInt(0), texts.GetInt(1, 3), texts.GetBool(2), texts.GetFloat(3), texts.GetInt(8, 9)));
+        Assert.Equal(
+            (12, 3, true, 1.5f, 9),
+            (texts.GetInt(0), texts.GetInt(1, 3), texts.GetBool(2), texts.GetFloat(3), texts.GetInt(8, 9))
+        );
         Assert.Equal(default, texts.GetDateTime(4));
     }
 
@@ -47,7 +50,8 @@ public sealed class HelperTests : IDisposable
     {
         Assert.Equal(all, StringHelper.SplitTrim(text, ",").Length);
         Assert.Equal(full, StringHelper.SplitTrim(text, ",", StringSplitOptions.RemoveEmptyEntries).Length);
-        if (all > 1) Assert.Equal(" b", StringHelper.SplitTrim(text, ",")[1]);
+        if (all > 1)
+            Assert.Equal(" b", StringHelper.SplitTrim(text, ",")[1]);
     }
 
     [Fact]
@@ -104,8 +108,21 @@ public sealed class HelperTests : IDisposable
     [Fact]
     public void DivisionAndScales()
     {
-        Assert.Equal((3, 4, 3, 1, 1, 5), (MathHelper.DivideLess(7, 2), MathHelper.DivideMore(7, 2), MathHelper.DivideMore(6, 2), MathHelper.DivideMore(1, 2), MathHelper.DivideMore(0, 2), MathHelper.DivideLess(5, 0)));
-        Assert.Equal((0.25f, 0.75f, 1f), (MathHelper.GetScale(50, [100, 200]), MathHelper.GetScale(150, [100, 200]), MathHelper.GetScale(200, [100, 200])));
+        Assert.Equal(
+            (3, 4, 3, 1, 1, 5),
+            (
+                MathHelper.DivideLess(7, 2),
+                MathHelper.DivideMore(7, 2),
+                MathHelper.DivideMore(6, 2),
+                MathHelper.DivideMore(1, 2),
+                MathHelper.DivideMore(0, 2),
+                MathHelper.DivideLess(5, 0)
+            )
+        );
+        Assert.Equal(
+            (0.25f, 0.75f, 1f),
+            (MathHelper.GetScale(50, [100, 200]), MathHelper.GetScale(150, [100, 200]), MathHelper.GetScale(200, [100, 200]))
+        );
         Assert.Equal(["AB", "AC", "BC"], MathHelper.GetSortList(["A", "B", "C"], 2).Select(pair => string.Concat(pair)));
         Assert.Empty(MathHelper.GetSortList([1, 2, 3], 4));
     }
@@ -120,14 +137,21 @@ public sealed class HelperTests : IDisposable
         int first = MathHelper.GetRandom(0, 1000000);
         MathHelper.SetSeed(7);
         Assert.Equal(first, MathHelper.GetRandom(0, 1000000));
-        Assert.Equal([1, 1, 2], RandomHelper.Shuffle([1, 2, 1]).Order());       // equal ones too
-        Assert.Equal(2, new List<int> { 1, 2, 3, 4, 5 }.Shuffle(2).Distinct().Count());
+        Assert.Equal([1, 1, 2], RandomHelper.Shuffle([1, 2, 1]).Order()); // equal ones too
+        Assert.Equal(
+            2,
+            new List<int> { 1, 2, 3, 4, 5 }
+                .Shuffle(2)
+                .Distinct()
+                .Count()
+        );
     }
 
     [Fact]
     public void TableTextsSurviveTheCipher()
     {
-        foreach (string text in (string[])["", "{\"Name\":\"剑\"}", new('a', 16)]) Assert.Equal(text, RijndaelHelper.Decrypt(RijndaelHelper.Encrypt(text)));
+        foreach (string text in (string[])["", "{\"Name\":\"剑\"}", new('a', 16)])
+            Assert.Equal(text, RijndaelHelper.Decrypt(RijndaelHelper.Encrypt(text)));
         Assert.Equal((24, 44), (RijndaelHelper.Encrypt("").Length, RijndaelHelper.Encrypt(new('a', 16)).Length));
         Assert.ThrowsAny<Exception>(() => RijndaelHelper.Decrypt(Convert.ToBase64String(Encoding.UTF8.GetBytes("seventeen bytes!!"))));
     }
@@ -135,7 +159,8 @@ public sealed class HelperTests : IDisposable
     [Fact]
     public void TheTrailKeepsTheLastLines()
     {
-        for (int i = 1; i <= 25; i++) LogHelper.Log(i, "a", true);
+        for (int i = 1; i <= 25; i++)
+            LogHelper.Log(i, "a", true);
         Assert.Equal((21, "5, a, True", 0), (LogHelper.Lines.Count, LogHelper.Lines[0], room.Entries.Count));
         int drawers = 0;
         LogHelper.DrawWith(() => drawers++);

@@ -41,13 +41,24 @@ public sealed class TimeTests : IDisposable
     [InlineData(86400, true, "7:1")]
     [InlineData(59, false, "1:59")]
     [InlineData(-5, false, "1:0")]
-    public void LeftTimesKeepThem(int seconds, bool brief, string text) => Assert.Equal(text, TimeHelper.GetLeftTimeDescription(TimeSpan.FromSeconds(seconds), brief));
+    public void LeftTimesKeepThem(int seconds, bool brief, string text) =>
+        Assert.Equal(text, TimeHelper.GetLeftTimeDescription(TimeSpan.FromSeconds(seconds), brief));
 
     [Fact]
     public void DigitalTimes()
     {
-        Assert.Equal(["00:01", "00:00", "Error", "09:59", "10:00", "60:00"], new[] { 0.2f, -0.5f, -1.5f, 599, 600, 3600 }.Select(TimeHelper.GetRemainTimeStr2));
-        Assert.Equal(("25:03:04", "01:02:06", "00:00:00"), (TimeHelper.GetRemainTimeStr3(new TimeSpan(25, 3, 4)), TimeHelper.GetRemainTimeStr3(3725.2f), TimeHelper.GetRemainTimeStr3(TimeSpan.FromSeconds(-1))));
+        Assert.Equal(
+            ["00:01", "00:00", "Error", "09:59", "10:00", "60:00"],
+            new[] { 0.2f, -0.5f, -1.5f, 599, 600, 3600 }.Select(TimeHelper.GetRemainTimeStr2)
+        );
+        Assert.Equal(
+            ("25:03:04", "01:02:06", "00:00:00"),
+            (
+                TimeHelper.GetRemainTimeStr3(new TimeSpan(25, 3, 4)),
+                TimeHelper.GetRemainTimeStr3(3725.2f),
+                TimeHelper.GetRemainTimeStr3(TimeSpan.FromSeconds(-1))
+            )
+        );
     }
 
     [Fact]
@@ -58,6 +69,10 @@ public sealed class TimeTests : IDisposable
         Assert.Equal(wednesday, DateTimeHelper.GetTimeOfNextDayOfWeek(wednesday, DayOfWeek.Wednesday, 10, 0, 0));
         Assert.Equal((2, 6), (DateTimeHelper.WeekOfMonth(new(2024, 9, 2)), DateTimeHelper.WeekInMonth(new(2025, 3, 10))));
         Assert.Equal("1天2分钟", DateTimeHelper.ToDiffDisplay2(wednesday, wednesday.AddDays(1).AddSeconds(125), 2));
-        Assert.True(DateTimeHelper.IsYesterday(new(2024, 2, 29, 1, 0, 0)) && DateTimeHelper.IsToday(new(2024, 3, 1)) && !DateTimeHelper.IsToday(DateTime.MaxValue));
+        Assert.True(
+            DateTimeHelper.IsYesterday(new(2024, 2, 29, 1, 0, 0))
+                && DateTimeHelper.IsToday(new(2024, 3, 1))
+                && !DateTimeHelper.IsToday(DateTime.MaxValue)
+        );
     }
 }

@@ -7,65 +7,103 @@ namespace Morvex.Tests.Framework;
 public sealed class WireTests
 {
     static string Hex<T>(T value) => Convert.ToHexString(SerializationHelper.Serialize(value));
+
     static T Read<T>(string hex) => SerializationHelper.Deserialize<T>(Convert.FromHexString(hex));
 
     [ProtoContract]
     public sealed class Sample
     {
-        [ProtoMember(1)] public int Number { get; set; }
-        [ProtoMember(2)] public bool Flag { get; set; }
-        [ProtoMember(3)] public string? Text { get; set; }
-        [ProtoMember(4)] public Quality Quality { get; set; }
-        [ProtoMember(5)] public DateTime? Date { get; set; }
-        [ProtoMember(6)] public List<int> List { get; set; } = [];
-        [ProtoMember(7)] public int Seven { get; set; }
+        [ProtoMember(1)]
+        public int Number { get; set; }
+
+        [ProtoMember(2)]
+        public bool Flag { get; set; }
+
+        [ProtoMember(3)]
+        public string? Text { get; set; }
+
+        [ProtoMember(4)]
+        public Quality Quality { get; set; }
+
+        [ProtoMember(5)]
+        public DateTime? Date { get; set; }
+
+        [ProtoMember(6)]
+        public List<int> List { get; set; } = [];
+
+        [ProtoMember(7)]
+        public int Seven { get; set; }
 
         public Sample() => Seven = 7;
     }
 
-    public static TheoryData<object, string> Golden => new()
-    {
-        { TimeSpan.FromHours(8), "0A0408101001" },
-        { TimeSpan.Zero, "0A00" },
-        { TimeSpan.FromMinutes(90), "0A0508B4011002" },
-        { TimeSpan.FromSeconds(1.5), "0A0508B8171004" },
-        { new TimeSpan(1), "0A0408021005" },
-        { TimeSpan.FromDays(-1), "0A020801" },
-        { new DateTime(2020, 1, 1), "0A0408AC9D02" },
-        { new DateTime(2020, 1, 1, 12, 30, 0, DateTimeKind.Local), "0A0708DC9A8A191002" },
-        { DateTime.MaxValue, "0A040802100F" },
-        { DateTime.MinValue, "0A040801100F" },
-        { 5, "0805" },
-        { 0, "0800" },
-        { TaskGroup.WeekTask, "0803" },
-        { new List<int> { 14, 0, -1 }, "080E080008FFFFFFFFFFFFFFFFFF01" },
-        { new List<string> { "a", "" }, "0A01610A00" },
-        { new List<long>(), "" },
-        { new Sample { Seven = 0 }, "" },
-        { new Sample { Text = "", Number = -1, Quality = Quality.Epic, Date = DateTime.UnixEpoch }, "08FFFFFFFFFFFFFFFFFF011A0020032A003807" },
-        { new EquipmentKey { DataID = 2005 }, "08D50F" },
-    };
+    public static TheoryData<object, string> Golden =>
+        new()
+        {
+            { TimeSpan.FromHours(8), "0A0408101001" },
+            { TimeSpan.Zero, "0A00" },
+            { TimeSpan.FromMinutes(90), "0A0508B4011002" },
+            { TimeSpan.FromSeconds(1.5), "0A0508B8171004" },
+            { new TimeSpan(1), "0A0408021005" },
+            { TimeSpan.FromDays(-1), "0A020801" },
+            { new DateTime(2020, 1, 1), "0A0408AC9D02" },
+            { new DateTime(2020, 1, 1, 12, 30, 0, DateTimeKind.Local), "0A0708DC9A8A191002" },
+            { DateTime.MaxValue, "0A040802100F" },
+            { DateTime.MinValue, "0A040801100F" },
+            { 5, "0805" },
+            { 0, "0800" },
+            { TaskGroup.WeekTask, "0803" },
+            {
+                new List<int> { 14, 0, -1 },
+                "080E080008FFFFFFFFFFFFFFFFFF01"
+            },
+            {
+                new List<string> { "a", "" },
+                "0A01610A00"
+            },
+            { new List<long>(), "" },
+            {
+                new Sample { Seven = 0 },
+                ""
+            },
+            {
+                new Sample
+                {
+                    Text = "",
+                    Number = -1,
+                    Quality = Quality.Epic,
+                    Date = DateTime.UnixEpoch,
+                },
+                "08FFFFFFFFFFFFFFFFFF011A0020032A003807"
+            },
+            {
+                new EquipmentKey { DataID = 2005 },
+                "08D50F"
+            },
+        };
 
     /// The bytes that other servers and older data rely on.
     [Theory]
     [MemberData(nameof(Golden))]
     public void ValuesHaveTheirBytes(object value, string bytes)
     {
-        object Call(System.Reflection.MethodInfo method, object argument) => method.MakeGenericMethod(value.GetType()).Invoke(null, [argument])!;
+        object Call(System.Reflection.MethodInfo method, object argument) =>
+            method.MakeGenericMethod(value.GetType()).Invoke(null, [argument])!;
         Assert.Equal(bytes, Convert.ToHexString((byte[])Call(SerializationHelper.SerializeBytesMethod, value)));
         object back = Call(SerializationHelper.DeserializeBytesMethod, Convert.FromHexString(bytes));
-        if (value is not Sample and not EquipmentKey) Assert.Equal(value, back);
+        if (value is not Sample and not EquipmentKey)
+            Assert.Equal(value, back);
     }
 
     [Fact]
     public void ReadersTakeWhatOthersWrite()
     {
-        Assert.Equal([1, 2, 3], Read<List<int>>("0A03010203"));                         // packed
-        Assert.Equal(TimeSpan.FromHours(1), Read<TimeSpan>("0B080210010C"));            // as a group
-        Assert.Equal(7, Read<Sample>("").Seven);                                        // an omitted value keeps the constructor's
-        Assert.Equal(5, Read<Sample>("0805A2060161").Number);                           // an unknown field
+        Assert.Equal([1, 2, 3], Read<List<int>>("0A03010203")); // packed
+        Assert.Equal(TimeSpan.FromHours(1), Read<TimeSpan>("0B080210010C")); // as a group
+        Assert.Equal(7, Read<Sample>("").Seven); // an omitted value keeps the constructor's
+        Assert.Equal(5, Read<Sample>("0805A2060161").Number); // an unknown field
         Assert.Equal(default, Read<int>(""));
-        Assert.ThrowsAny<Exception>(() => Read<DateTime>("0A0408021006"));              // no such unit
+        Assert.ThrowsAny<Exception>(() => Read<DateTime>("0A0408021006")); // no such unit
         Assert.ThrowsAny<Exception>(() => Read<TimeSpan>("0A040804100F"));
     }
 
@@ -76,8 +114,10 @@ public sealed class WireTests
     public void ListsOfEnumeratorsAreReadByName(string json, string? states)
     {
         string Read() => string.Join(' ', TableReader.Read<LegionEventSource>(json).TriggerStates);
-        if (states == null) Assert.Throws<FormatException>(Read);
-        else Assert.Equal(states, Read());
+        if (states == null)
+            Assert.Throws<FormatException>(Read);
+        else
+            Assert.Equal(states, Read());
     }
 
     [Fact]
@@ -88,21 +128,25 @@ public sealed class WireTests
     public void FramesAreCutWhereverTheStreamBreaks()
     {
         var random = new Random(1);
-        var bodies = Enumerable.Range(0, 200).Select(i =>
-        {
-            var body = new byte[i % 20 == 0 ? random.Next(100_000) : random.Next(300)];
-            random.NextBytes(body);
-            return body;
-        }).ToList();
+        var bodies = Enumerable
+            .Range(0, 200)
+            .Select(i =>
+            {
+                var body = new byte[i % 20 == 0 ? random.Next(100_000) : random.Next(300)];
+                random.NextBytes(body);
+                return body;
+            })
+            .ToList();
         var stream = bodies.SelectMany(body => Frame.Write(body)).ToArray();
         var cutter = new FrameCutter();
         var found = new List<byte[]>();
-        for (int at = 0; at < stream.Length;)
+        for (int at = 0; at < stream.Length; )
         {
             int count = Math.Min(stream.Length - at, random.Next(5) == 0 ? random.Next(70_000) : random.Next(1, 12));
             cutter.Add(stream.AsSpan(at, count));
             at += count;
-            while (cutter.Next(out var body)) found.Add(body.ToArray());
+            while (cutter.Next(out var body))
+                found.Add(body.ToArray());
         }
         Assert.Equal(bodies, found);
     }
@@ -127,14 +171,18 @@ public sealed class WireTests
         readonly Dictionary<int, Action<Message>> routes = [];
 
         public void Send(RequestData request) => Request = SerializationHelper.DeepClone(request);
+
         public override void Send(Message message) => routes[message.Type](Message = SerializationHelper.DeepClone(message));
+
         public void Route(SCMsgID id, Action<Message> handler) => routes[(int)id] = handler;
     }
 
     sealed class Answers : RequestRoutes<int>
     {
         public readonly Dictionary<int, Action<int, RequestData>> Routes = [];
+
         protected override void Route(CSMsgID id, Action<int, RequestData> handler) => Routes[(int)id] = handler;
+
         public new void On<A, B, C, D>(Request<A, B, C, D> kind, Action<int, A, B, C, D> handler) => base.On(kind, handler);
     }
 
@@ -187,14 +235,26 @@ public sealed class WireTests
         wire.Send(EventMessages.BuyVipCardResult, 0, new VipState { Guardians = { new() { GuardianID = 3 } } });
         Assert.Equal((0, (VipInfo?)null, 1), heard);
 
-        wire.On(SocialMessages.SetLegionOrderAppeals, appeals => heard = string.Join(' ', appeals.Values.Select(appeal => appeal.PurchaseCount)));
-        wire.Send(SocialMessages.SetLegionOrderAppeals, new List<FirmLegionOrderAppeal> { new() { PurchaseCount = 4 }, new() { PurchaseCount = 9 } });
+        wire.On(SocialMessages.SetLegionOrderAppeals, appeals =>
+            heard = string.Join(' ', appeals.Values.Select(appeal => appeal.PurchaseCount))
+        );
+        wire.Send(
+            SocialMessages.SetLegionOrderAppeals,
+            new List<FirmLegionOrderAppeal>
+            {
+                new() { PurchaseCount = 4 },
+                new() { PurchaseCount = 9 },
+            }
+        );
         Assert.Equal("4 9", heard);
         wire.On(SocialMessages.AppealLegionOrderRsl, (done, appeal, why) => heard = (done, appeal, why));
         wire.Send(SocialMessages.AppealLegionOrderRsl, false, null, ErrorType.NotInFirm);
         Assert.Equal((false, (FirmLegionOrderAppeal?)null, ErrorType.NotInFirm), heard);
 
-        var pieces = new List<BlockImgPieces> { new() { PictureID = 2, Pieces = [1, 20] } };
+        var pieces = new List<BlockImgPieces>
+        {
+            new() { PictureID = 2, Pieces = [1, 20] },
+        };
         wire.On(EventMessages.SyncAllBlockImg, (held, _) => heard = held[0].Pieces[1]);
         wire.Send(EventMessages.SyncAllBlockImg, pieces, []);
         Assert.Equal("0A0608021001" + "1014", Convert.ToHexString(wire.Message.Obj[0]));
@@ -211,23 +271,52 @@ public sealed class WireTests
         var sound = new[]
         {
             SerializationHelper.Serialize(QuestMessages.StartQuest.Pack(301, 2, 1850, [14, 7, 22], new(2024, 3, 5))),
-            SerializationHelper.Serialize(new MessageBatch { Messages = { NetMessages.MoneyUpdate.Pack(5, 6).GetData(), NetMessages.Error.Pack(ErrorType.Forbid).GetData() } }),
-            SerializationHelper.Serialize(new GamerDetailData { LongCoin = 5, HeroInfos = [new()], ResourcesProductionSpeed = { [ResourceType.Tie] = 4 } })
+            SerializationHelper.Serialize(
+                new MessageBatch
+                {
+                    Messages = { NetMessages.MoneyUpdate.Pack(5, 6).GetData(), NetMessages.Error.Pack(ErrorType.Forbid).GetData() },
+                }
+            ),
+            SerializationHelper.Serialize(
+                new GamerDetailData
+                {
+                    LongCoin = 5,
+                    HeroInfos = [new()],
+                    ResourcesProductionSpeed = { [ResourceType.Tie] = 4 },
+                }
+            ),
         };
         for (int i = 0; i < 6_000; i++)
         {
             var bytes = (byte[])sound[i % sound.Length].Clone();
-            for (int flips = random.Next(4); flips >= 0; flips--) bytes[random.Next(bytes.Length)] = (byte)random.Next(256);
-            if (i % 5 == 0) bytes = bytes[..random.Next(bytes.Length)];
+            for (int flips = random.Next(4); flips >= 0; flips--)
+                bytes[random.Next(bytes.Length)] = (byte)random.Next(256);
+            if (i % 5 == 0)
+                bytes = bytes[..random.Next(bytes.Length)];
             Try(() => SerializationHelper.Deserialize<RequestData>(bytes));
-            Try(() => SerializationHelper.Deserialize<MessageBatch>(bytes).Messages.ForEach(data => SerializationHelper.Deserialize<Message>(data)));
+            Try(() =>
+                SerializationHelper
+                    .Deserialize<MessageBatch>(bytes)
+                    .Messages.ForEach(data => SerializationHelper.Deserialize<Message>(data))
+            );
             Try(() => SerializationHelper.Deserialize<GamerDetailData>(bytes));
         }
 
         static void Try(Action read)
         {
-            try { read(); }
-            catch (Exception failure) when (failure is ProtoException or EndOfStreamException or OverflowException or ArgumentException or InvalidOperationException or FormatException) { }
+            try
+            {
+                read();
+            }
+            catch (Exception failure)
+                when (failure
+                        is ProtoException
+                            or EndOfStreamException
+                            or OverflowException
+                            or ArgumentException
+                            or InvalidOperationException
+                            or FormatException
+                ) { }
         }
     }
 }

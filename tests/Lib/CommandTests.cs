@@ -25,7 +25,10 @@ public sealed class CommandTests
     [Fact]
     public void ListsKeepTheirOrderAndDropNothings()
     {
-        Assert.Equal(["Add_Key,0,1", "Add_Coin,0,2"], GamerCommandHelper.ParseGamerCommands("Add_Key,0,1;Add_Hero_Exp,3;Add_Coin,0,2").Select(command => command.ToString()));
+        Assert.Equal(
+            ["Add_Key,0,1", "Add_Coin,0,2"],
+            GamerCommandHelper.ParseGamerCommands("Add_Key,0,1;Add_Hero_Exp,3;Add_Coin,0,2").Select(command => command.ToString())
+        );
         Assert.Equal("", GamerCommandHelper.ConvertToString([]));
     }
 

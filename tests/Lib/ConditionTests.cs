@@ -8,6 +8,7 @@ public sealed class ConditionTests
     sealed class Sheet : IContext
     {
         public List<string> Calls { get; } = [];
+
         public double ResolveDoubleVariable(string name) => name == "five" ? 5 : 0;
 
         public double CallDoubleFunction(string name, double[] arguments)
@@ -52,7 +53,8 @@ public sealed class ConditionTests
     public void FaultsAreNamed(string text, string? message)
     {
         var fault = Assert.Throws<FormatException>(() => Parser.ParseBool(text));
-        if (message != null) Assert.Equal(message, fault.Message);
+        if (message != null)
+            Assert.Equal(message, fault.Message);
     }
 
     [Theory]
@@ -60,7 +62,9 @@ public sealed class ConditionTests
     [InlineData("-", "1", "")]
     [InlineData("1 && ", "1", "")]
     public void EndlessTextsDoNotEndTheProgram(string before, string middle, string after) =>
-        Assert.Throws<FormatException>(() => Parser.ParseBool(string.Concat(Enumerable.Repeat(before, 100_000)) + middle + string.Concat(Enumerable.Repeat(after, 100_000))));
+        Assert.Throws<FormatException>(() =>
+            Parser.ParseBool(string.Concat(Enumerable.Repeat(before, 100_000)) + middle + string.Concat(Enumerable.Repeat(after, 100_000)))
+        );
 
     [Fact]
     public void BothSidesAreAsked()
@@ -76,12 +80,24 @@ public sealed class ConditionTests
         using var game = new Game();
         ConfigCache.ShopKeeperSourceArray = [new(), new() { Exp = 100 }, new() { Exp = 300 }];
         ConfigCache.TaskSourceArray = [new() { SourceID = 1, NextID = 12 }, new() { SourceID = 12, NextID = 13 }, new() { SourceID = 13 }];
-        var player = new Player { Exp = 299, DetailData = { CurrentTask = new() { DataID = 13 }, BuildingInfos = { new() { DataID = 3, Level = 2 } } } };
+        var player = new Player
+        {
+            Exp = 299,
+            DetailData =
+            {
+                CurrentTask = new() { DataID = 13 },
+                BuildingInfos =
+                {
+                    new() { DataID = 3, Level = 2 },
+                },
+            },
+        };
 
         Assert.True(TriggerConditions.Holds("Check_KeeperLevel(1) && HaveCompleted_Task(12) && Check_Building_Level(3, 2)", player));
         Assert.False(TriggerConditions.Holds("Check_KeeperLevel(2) || HaveCompleted_Task(13)", player));
         Assert.False(TriggerConditions.Holds("Check_Building_Level(3) || Unheard_Of(1)", player));
-        for (int i = 0; i < 3; i++) Assert.False(TriggerConditions.Holds("Check_KeeperLevel(1", player));
+        for (int i = 0; i < 3; i++)
+            Assert.False(TriggerConditions.Holds("Check_KeeperLevel(1", player));
         Assert.Single(game.Complaints);
     }
 }

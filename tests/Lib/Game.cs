@@ -15,24 +15,56 @@ public sealed class Game : IDisposable
     {
         entered = host.Enter();
         Log.Instance.Output = null;
-        Log.Instance.Written += (text, _, kind) => { if (kind != LogKind.Log) Complaints.Add(text); };
+        Log.Instance.Written += (text, _, kind) =>
+        {
+            if (kind != LogKind.Log)
+                Complaints.Add(text);
+        };
         DeviceClock.Instance.Fixed = Now;
         DeviceClock.Instance.Zone = TimeZoneInfo.Utc;
         ConfigCache.EquipmentConfig = new()
         {
             Equipments =
             [
-                new() { SourceID = 1, Type = EquipmentType.Swords, Price = 100, BasePower = 10, Level = 3 },
-                new() { SourceID = 2, Type = EquipmentType.Hats, Price = 50, BasePower = 7 },
+                new()
+                {
+                    SourceID = 1,
+                    Type = EquipmentType.Swords,
+                    Price = 100,
+                    BasePower = 10,
+                    Level = 3,
+                },
+                new()
+                {
+                    SourceID = 2,
+                    Type = EquipmentType.Hats,
+                    Price = 50,
+                    BasePower = 7,
+                },
             ],
             PriceQualityDatas = Factors(),
             PowerQualityDatas = Factors(),
             FullLikeBuffer = 40,
-            BrokenData = new() { HobbyNormalParam = 0.3f, HobbyDisLikeParam = 0.5f, QualityCommonParam = 1, QualityGoodParam = 0.5f },
+            BrokenData = new()
+            {
+                HobbyNormalParam = 0.3f,
+                HobbyDisLikeParam = 0.5f,
+                QualityCommonParam = 1,
+                QualityGoodParam = 0.5f,
+            },
         };
     }
 
-    static EquipQualityParamData Factors() => new() { QualityCommonParam = 1, QualityGoodParam = 1.5f, QualityGreatParam = 2, QualityEpicParam = 3, QualityLegendaryParam = 4, QualityMythicalParam = 5 };
+    static EquipQualityParamData Factors() =>
+        new()
+        {
+            QualityCommonParam = 1,
+            QualityGoodParam = 1.5f,
+            QualityGreatParam = 2,
+            QualityEpicParam = 3,
+            QualityLegendaryParam = 4,
+            QualityMythicalParam = 5,
+        };
 
     /// Warnings, errors and exceptions that were logged.
     public List<string> Complaints { get; } = [];
@@ -58,6 +90,8 @@ public sealed class Player : IPlayerState
     public List<BufferInfo> Buffers { get; } = [];
     public IReadOnlyList<BufferInfo> OwnBuffers => Buffers;
     public QueueMachineInfo? MyMachine => null;
+
     public bool HasDoneTownEvent(int eventID) => false;
+
     public float GetVipGuardianAcceleratePercent(EquipmentType type) => 0;
 }

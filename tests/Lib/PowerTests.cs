@@ -10,19 +10,38 @@ public sealed class PowerTests : IDisposable
 
     static void Skills(params SkillSource[] skills) => ConfigCache.SkillSourceArray = skills;
 
-    static SkillSource Skill(int id, SkillType type, SkillEffect effect, double percent) => new() { SourceID = id, Type = type, Effect = effect, EffectParam = percent };
+    static SkillSource Skill(int id, SkillType type, SkillEffect effect, double percent) =>
+        new()
+        {
+            SourceID = id,
+            Type = type,
+            Effect = effect,
+            EffectParam = percent,
+        };
 
     /// Heroes 1, 2 ... with 100 power each and these skills.
     static HeroInfo[] Heroes(params int[][] skills)
     {
         EquipmentHobbySourceEntity[] likes = [new() { Equipment = EquipmentType.Swords, Hobby = EquipmentHobbyType.Like }];
-        ConfigCache.HeroSourceArray = [.. skills.Select((own, i) => new HeroSource
-        {
-            SourceID = i + 1,
-            LevelInfos = [new() { Power = 100 }],
-            UnlockSkills = [.. own.Select(id => new HeroSkillSourceEntity { UnlockHeroLevel = 1, UnlockSkillID = id })],
-            Weapon = likes, Body = likes, Head = likes, Hand = likes, Foot = likes, Ornament1 = likes, Ornament2 = likes,
-        })];
+        ConfigCache.HeroSourceArray =
+        [
+            .. skills.Select(
+                (own, i) =>
+                    new HeroSource
+                    {
+                        SourceID = i + 1,
+                        LevelInfos = [new() { Power = 100 }],
+                        UnlockSkills = [.. own.Select(id => new HeroSkillSourceEntity { UnlockHeroLevel = 1, UnlockSkillID = id })],
+                        Weapon = likes,
+                        Body = likes,
+                        Head = likes,
+                        Hand = likes,
+                        Foot = likes,
+                        Ornament1 = likes,
+                        Ornament2 = likes,
+                    }
+            ),
+        ];
         return [.. skills.Select((_, i) => new HeroInfo { DataID = i + 1 })];
     }
 
@@ -32,23 +51,70 @@ public sealed class PowerTests : IDisposable
         return [.. heroes.Select(hero => GameCalculator.GetHeroPowerInGroup(hero, [], 0, skills, 0, out _))];
     }
 
-    public static TheoryData<string, int[][], int[]> Teams => new()
-    {
-        { "of unique skills with one effect the strongest counts, once", [[1], [2]], [115, 115] },
-        { "common group skills add up", [[3], [3]], [120, 120] },
-        { "only the first hero leads", [[], [4]], [100, 100] },
-        { "a leader's group skill helps all", [[4], []], [130, 130] },
-        { "a unique skill for oneself adds nothing", [[5], []], [100, 100] },
-        { "a common skill for oneself helps oneself", [[6], []], [150, 100] },
-    };
+    public static TheoryData<string, int[][], int[]> Teams =>
+        new()
+        {
+            {
+                "of unique skills with one effect the strongest counts, once",
+                [
+                    [1],
+                    [2],
+                ],
+                [115, 115]
+            },
+            {
+                "common group skills add up",
+                [
+                    [3],
+                    [3],
+                ],
+                [120, 120]
+            },
+            {
+                "only the first hero leads",
+                [
+                    [],
+                    [4],
+                ],
+                [100, 100]
+            },
+            {
+                "a leader's group skill helps all",
+                [
+                    [4],
+                    [],
+                ],
+                [130, 130]
+            },
+            {
+                "a unique skill for oneself adds nothing",
+                [
+                    [5],
+                    [],
+                ],
+                [100, 100]
+            },
+            {
+                "a common skill for oneself helps oneself",
+                [
+                    [6],
+                    [],
+                ],
+                [150, 100]
+            },
+        };
 
     [Theory, MemberData(nameof(Teams))]
     public void TeamSkills(string rule, int[][] skills, int[] powers)
     {
         Skills(
-            Skill(1, SkillType.Unique, SkillEffect.Increase_Power_Group, 10), Skill(2, SkillType.Unique, SkillEffect.Increase_Power_Group, 15),
-            Skill(3, SkillType.Common, SkillEffect.Increase_Power_Group, 10), Skill(4, SkillType.Leader, SkillEffect.Increase_Power_Group, 30),
-            Skill(5, SkillType.Unique, SkillEffect.Increase_Power_Self, 50), Skill(6, SkillType.Common, SkillEffect.Increase_Power_Self, 50));
+            Skill(1, SkillType.Unique, SkillEffect.Increase_Power_Group, 10),
+            Skill(2, SkillType.Unique, SkillEffect.Increase_Power_Group, 15),
+            Skill(3, SkillType.Common, SkillEffect.Increase_Power_Group, 10),
+            Skill(4, SkillType.Leader, SkillEffect.Increase_Power_Group, 30),
+            Skill(5, SkillType.Unique, SkillEffect.Increase_Power_Self, 50),
+            Skill(6, SkillType.Common, SkillEffect.Increase_Power_Self, 50)
+        );
         Assert.True(powers.SequenceEqual(TeamPowers(Heroes(skills))), rule);
     }
 
@@ -57,8 +123,20 @@ public sealed class PowerTests : IDisposable
     [InlineData(6, 160, 160)]
     public void SevenLikedPiecesGiveABonus(int pieces, int alone, int inTeam)
     {
-        var hero = Heroes([[]])[0];
-        List<EquipmentInfo> worn = [.. Enumerable.Range(0, pieces).Select(slot => new EquipmentInfo { DataID = 1, EquippedHeroID = 1, EquippedSlotIndex = slot })];
+        var hero = Heroes([
+            [],
+        ])[0];
+        List<EquipmentInfo> worn =
+        [
+            .. Enumerable
+                .Range(0, pieces)
+                .Select(slot => new EquipmentInfo
+                {
+                    DataID = 1,
+                    EquippedHeroID = 1,
+                    EquippedSlotIndex = slot,
+                }),
+        ];
         Assert.Equal(alone, GameCalculator.GetSingleHeroPowerNoTownBuilding(hero, worn));
         Assert.Equal(inTeam, GameCalculator.GetHeroPowerInGroup(hero, worn, 0, [], 0, out _));
     }
@@ -83,7 +161,10 @@ public sealed class PowerTests : IDisposable
     [InlineData(25, 4)]
     public void TeamsGrowWithTheBestHero(int level, int size)
     {
-        ConfigCache.QuestConfig = new() { TeamCountData = [new() { NeedLevel = 1, Count = 2 }, new() { NeedLevel = 10, Count = 3 }, new() { NeedLevel = 20, Count = 4 }] };
+        ConfigCache.QuestConfig = new()
+        {
+            TeamCountData = [new() { NeedLevel = 1, Count = 2 }, new() { NeedLevel = 10, Count = 3 }, new() { NeedLevel = 20, Count = 4 }],
+        };
         Assert.Equal(size, GameCalculator.GetMaxQuestTeamSlot(level));
     }
 

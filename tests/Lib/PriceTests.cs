@@ -12,7 +12,18 @@ public sealed class PriceTests : IDisposable
     {
         ConfigCache.EquipmentConfig.Equipments[0].Blueprints = new()
         {
-            Stages = [.. percents.Select((percent, i) => new ProductStageSourceEntity { LevelupProductCount = (i + 1) * 10, BoundsType = ProductStageBoundsType.IncresePrice, BoundsIntParam1 = percent })],
+            Stages =
+            [
+                .. percents.Select(
+                    (percent, i) =>
+                        new ProductStageSourceEntity
+                        {
+                            LevelupProductCount = (i + 1) * 10,
+                            BoundsType = ProductStageBoundsType.IncresePrice,
+                            BoundsIntParam1 = percent,
+                        }
+                ),
+            ],
         };
         return new() { EquipmentDataID = 1, ProduceCount = 20 };
     }
@@ -37,12 +48,28 @@ public sealed class PriceTests : IDisposable
     public void StoreOrdersPayWhatWasHandedIn(bool all, int coins)
     {
         ConfigCache.StoreOrderConfig = new() { OrderPriceSaleRate = 1 };
-        var order = new StoreOrderInfo { RequireItems = { new() { DataID = 1, Count = 2 }, new() { DataID = 2, Count = 1, HaveSubmitted = true } } };
+        var order = new StoreOrderInfo
+        {
+            RequireItems =
+            {
+                new() { DataID = 1, Count = 2 },
+                new()
+                {
+                    DataID = 2,
+                    Count = 1,
+                    HaveSubmitted = true,
+                },
+            },
+        };
         Assert.Equal(coins, GameFormula.GetStoreOrderGainCoin(order, new() { StoreOrderTradeUpgrade = 10 }, [], all));
     }
 
     [Fact]
-    public void BargainingCutsOff() => Assert.Equal((8, 5, 9), (GameFormula.PriceBySurcharge(7), GameFormula.PriceByDiscount(7), GameFormula.PriceByDiscount_inNpcSell(10)));
+    public void BargainingCutsOff() =>
+        Assert.Equal(
+            (8, 5, 9),
+            (GameFormula.PriceBySurcharge(7), GameFormula.PriceByDiscount(7), GameFormula.PriceByDiscount_inNpcSell(10))
+        );
 
     [Theory]
     [InlineData(61, 2)]
@@ -51,7 +78,12 @@ public sealed class PriceTests : IDisposable
     [InlineData(-500, 0)]
     public void WaitingTimeNeverPaysGems(int seconds, int gems)
     {
-        ConfigCache.QuestConfig = new() { TimeParam = 60, TimeGemDisCountParam = 1, TimeGemBaseParam = 1 };
+        ConfigCache.QuestConfig = new()
+        {
+            TimeParam = 60,
+            TimeGemDisCountParam = 1,
+            TimeGemBaseParam = 1,
+        };
         Assert.Equal(gems, GameCalculator.QuestTimePriceByCurrency(seconds));
     }
 
@@ -67,7 +99,16 @@ public sealed class PriceTests : IDisposable
     [Fact]
     public void BeyondTheLastPlaceThereIsNoneToBuy()
     {
-        ConfigCache.ProductQueueUnlockSourceArray = [new() { SourceID = 1 }, new() { SourceID = 2, Coin = 500, NeedLevel = 4 }];
+        ConfigCache.ProductQueueUnlockSourceArray =
+        [
+            new() { SourceID = 1 },
+            new()
+            {
+                SourceID = 2,
+                Coin = 500,
+                NeedLevel = 4,
+            },
+        ];
         Assert.True(GameCalculator.GetBuyProductSlotCost(1, out int coin, out _, out int level));
         Assert.Equal((500, 4), (coin, level));
         Assert.False(GameCalculator.GetBuyProductSlotCost(2, out _, out _, out _));
@@ -79,8 +120,22 @@ public sealed class PriceTests : IDisposable
     [InlineData(ShoppingType.NPC_Sale_Equipment, false, true, 2, 81)]
     public void BargainsAddUp(ShoppingType type, bool up, bool down, int times, int price)
     {
-        var player = new Player { Buffers = { new() { Type = BufferType.SetHeroTradeBonus, Value = 10 } } };
-        var customer = new CustomerInfo { mShoppingType = type, wannaEquipmentDataID = 1, incrPrice = up, decrPrice = down, decrPriceTimes_InSell = times, NpcBaseSellPrice = 100 };
+        var player = new Player
+        {
+            Buffers =
+            {
+                new() { Type = BufferType.SetHeroTradeBonus, Value = 10 },
+            },
+        };
+        var customer = new CustomerInfo
+        {
+            mShoppingType = type,
+            wannaEquipmentDataID = 1,
+            incrPrice = up,
+            decrPrice = down,
+            decrPriceTimes_InSell = times,
+            NpcBaseSellPrice = 100,
+        };
         Assert.Equal(price, player.CalcSellPrice(customer, customer.TradedItem));
     }
 
@@ -95,7 +150,13 @@ public sealed class PriceTests : IDisposable
     [Fact]
     public void MissionChancesAddUp()
     {
-        ConfigCache.FirmMissionConfig = new() { PerfectWinParamCompress = 1, PerfectWinParamAdjust = 1, NarrowVictoryParamCompress = 1, NarrowVictoryParamAdjust = 1 };
+        ConfigCache.FirmMissionConfig = new()
+        {
+            PerfectWinParamCompress = 1,
+            PerfectWinParamAdjust = 1,
+            NarrowVictoryParamCompress = 1,
+            NarrowVictoryParamAdjust = 1,
+        };
         GameFormula.CalcFirmMissionResult(1000, 1000, out double perfect, out double complete, out double narrow);
         Assert.All([perfect, complete, narrow], share => Assert.Equal(1 / 3d, share, 12));
     }

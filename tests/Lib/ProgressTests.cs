@@ -21,8 +21,20 @@ public sealed class ProgressTests : IDisposable
     [InlineData(-3, 1, false, 1, false)]
     public void Runs_of_a_quest_count_for_its_stage(int step, int runs, bool bossDone, int count, bool through)
     {
-        ConfigCache.QuestConfig = new() { Quests = [new() { SourceID = 1, StageInfos = [new() { ThroughCount = 2 }, new() { ThroughCount = 3 }, new() { ThroughCount = 4 }] }] };
-        var info = new QuestProgressInfo { DataID = 1, QuestStep = step, CompletionCount = runs, BossFightDone = bossDone };
+        ConfigCache.QuestConfig = new()
+        {
+            Quests =
+            [
+                new() { SourceID = 1, StageInfos = [new() { ThroughCount = 2 }, new() { ThroughCount = 3 }, new() { ThroughCount = 4 }] },
+            ],
+        };
+        var info = new QuestProgressInfo
+        {
+            DataID = 1,
+            QuestStep = step,
+            CompletionCount = runs,
+            BossFightDone = bossDone,
+        };
         Assert.Equal(count, QuestProgressInfoHelper.GetCurrentStepCompleteCount(info, out bool allThrough));
         Assert.Equal(through, allThrough);
     }
@@ -30,8 +42,18 @@ public sealed class ProgressTests : IDisposable
     [Fact]
     public void A_set_is_locked_by_its_first_locked_task()
     {
-        ConfigCache.DailyTaskConfig = new() { Tasks = [new() { SourceID = 1, RequireShopkeeperLevel = 2 }, new() { SourceID = 2, RequireShopkeeperLevel = 5 }] };
-        var detail = new GamerDetailData { DailyTaskInfoList = [new() { DataID = 1, GroupType = TaskGroup.DailyTask }, new() { DataID = 2, GroupType = TaskGroup.DailyTask }] };
+        ConfigCache.DailyTaskConfig = new()
+        {
+            Tasks = [new() { SourceID = 1, RequireShopkeeperLevel = 2 }, new() { SourceID = 2, RequireShopkeeperLevel = 5 }],
+        };
+        var detail = new GamerDetailData
+        {
+            DailyTaskInfoList =
+            [
+                new() { DataID = 1, GroupType = TaskGroup.DailyTask },
+                new() { DataID = 2, GroupType = TaskGroup.DailyTask },
+            ],
+        };
         var set = new GroupTaskInfo { TaskGroupType = TaskGroup.DailyTask, TaskIDList = [1, 9, 2] };
         Assert.True(set.isLocked(detail, 3, out int needed));
         Assert.Equal(5, needed);
@@ -48,13 +70,19 @@ public sealed class ProgressTests : IDisposable
     public void Renewals_cost_what_the_last_fitting_row_says(string rows, int done, int price)
     {
         var table = rows.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(row => row.Split(':').Select(int.Parse).ToArray());
-        Assert.Equal(price, GetNewTaskCostList.Price([.. table.Select(row => new GetNewTaskCostList { GetTimes = row[0], NeedCost = row[1] })], done));
+        Assert.Equal(
+            price,
+            GetNewTaskCostList.Price([.. table.Select(row => new GetNewTaskCostList { GetTimes = row[0], NeedCost = row[1] })], done)
+        );
     }
 
     [Fact]
     public void A_town_event_keeps_its_heroes_and_ends_with_them()
     {
-        ConfigCache.TownEventSourceArray = [new() { SourceID = 3, Objectives = [new() { Type = TownEventObjectiveType.HeroQuest_Number_Power_Duration }] }];
+        ConfigCache.TownEventSourceArray =
+        [
+            new() { SourceID = 3, Objectives = [new() { Type = TownEventObjectiveType.HeroQuest_Number_Power_Duration }] },
+        ];
         var sent = new TownEventInfo { TownEventSourceID = 3 };
         sent.Init();
         Assert.False(sent.HasBegin);
@@ -77,7 +105,10 @@ public sealed class ProgressTests : IDisposable
     [InlineData(9999, LegionPrestigeStage.Respect)]
     public void Prestige_reaches_a_stage_at_its_threshold(int prestige, LegionPrestigeStage stage)
     {
-        ConfigCache.LegionConfig = new() { Legions = [new() { SourceID = 1, PrestigeStagesInfo = [new() { AchievePrestige = 100 }, new() { AchievePrestige = 500 }] }] };
+        ConfigCache.LegionConfig = new()
+        {
+            Legions = [new() { SourceID = 1, PrestigeStagesInfo = [new() { AchievePrestige = 100 }, new() { AchievePrestige = 500 }] }],
+        };
         Assert.Equal((int)stage, new LegionRelationInfo { LegionID = 1, Prestige = prestige }.PrestigeStage);
         Assert.Equal(-1, new LegionRelationInfo { LegionID = 2, Prestige = prestige }.PrestigeStage);
     }
@@ -103,7 +134,12 @@ public sealed class ProgressTests : IDisposable
     [InlineData(99999, 2)]
     public void Bank_levels_are_passed_at_their_profit(int profit, int level)
     {
-        ConfigCache.BankClientLevelSourceArray = [new() { NextLevelAccumulativeProfit = 100 }, new() { NextLevelAccumulativeProfit = 300 }, new() { NextLevelAccumulativeProfit = 600 }];
+        ConfigCache.BankClientLevelSourceArray =
+        [
+            new() { NextLevelAccumulativeProfit = 100 },
+            new() { NextLevelAccumulativeProfit = 300 },
+            new() { NextLevelAccumulativeProfit = 600 },
+        ];
         Assert.Equal(level, BankClientLevelSource.VIPLevel(profit));
         Assert.Equal(2, new BankProductSource { InterestRate = 0.5f }.ExpectProfit(3));
     }
@@ -112,7 +148,11 @@ public sealed class ProgressTests : IDisposable
     [Fact]
     public void Every_record_can_be_sent()
     {
-        foreach (var type in typeof(GamerCommand).Assembly.GetTypes().Where(type => type.IsDefined(typeof(ProtoContractAttribute), false) && !type.IsAbstract && !type.ContainsGenericParameters))
+        foreach (
+            var type in typeof(GamerCommand)
+                .Assembly.GetTypes()
+                .Where(type => type.IsDefined(typeof(ProtoContractAttribute), false) && !type.IsAbstract && !type.ContainsGenericParameters)
+        )
         {
             var record = Activator.CreateInstance(type)!;
             Assert.IsType(type, ProtoBuf.Meta.RuntimeTypeModel.Default.DeepClone(record));

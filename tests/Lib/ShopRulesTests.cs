@@ -17,7 +17,10 @@ public sealed class ShopRulesTests : IDisposable
     [InlineData(4, EquipmentHobbyType.None, 0, 0, 0)]
     public void BargainingMovesEnergy(int itemLevel, EquipmentHobbyType hobby, int discount, int surcharge, int recommend)
     {
-        ConfigCache.CivilianSourceArray = [new() { SourceID = 5, EquipmentsHobby = [new() { Equipment = EquipmentType.Swords, Hobby = hobby }] }];
+        ConfigCache.CivilianSourceArray =
+        [
+            new() { SourceID = 5, EquipmentsHobby = [new() { Equipment = EquipmentType.Swords, Hobby = hobby }] },
+        ];
         var customer = new CustomerInfo { PeopleDataID = 5, mHumanType = HumanType.Civilian };
         Assert.Equal(discount, GameCalculator.Calculate_Discount_EnergyChange(customer, 1, itemLevel));
         Assert.Equal(surcharge, GameCalculator.Calculate_Surcharge_EnergyChange(customer, 1, itemLevel));
@@ -27,8 +30,29 @@ public sealed class ShopRulesTests : IDisposable
     [Fact]
     public void LookingAtASaleBooksNothing()
     {
-        ConfigCache.RackSource = [new() { SourceID = 1, EquipmentType = [EquipmentType.Swords], LevelDatas = [new() { EnergySalesValue = 2 }, new() { EnergySalesValue = 3 }] }];
-        var detail = new GamerDetailData { RackInfos = { new() { DataID = 1, Placed = true }, new() { DataID = 1, Placed = true, Level = 7 }, new() { DataID = 1 } } };
+        ConfigCache.RackSource =
+        [
+            new()
+            {
+                SourceID = 1,
+                EquipmentType = [EquipmentType.Swords],
+                LevelDatas = [new() { EnergySalesValue = 2 }, new() { EnergySalesValue = 3 }],
+            },
+        ];
+        var detail = new GamerDetailData
+        {
+            RackInfos =
+            {
+                new() { DataID = 1, Placed = true },
+                new()
+                {
+                    DataID = 1,
+                    Placed = true,
+                    Level = 7,
+                },
+                new() { DataID = 1 },
+            },
+        };
         Assert.Equal(6, GameCalculator.Calculate_Sell_EnergyChange(true, 1, detail));
         Assert.Equal(1, GameCalculator.Calculate_Sell_EnergyChange(false, 1, detail));
         Assert.All(detail.RackInfos, rack => Assert.Equal(0, rack.AdditionalEnergyCount));
@@ -46,7 +70,14 @@ public sealed class ShopRulesTests : IDisposable
     public void BinsFill(int perHour, double secondsAgo, int stock)
     {
         ConfigCache.ResourceBinSource = [new() { SourceID = 1, LevelDatas = [new() { RefillCapacity = 100 }] }];
-        var bin = new ResourceBinInfo { DataID = 1, Placed = true, PerHourGetNumber = perHour, CurrentResource = 5, LastCalcResourceTime = Game.Now.AddSeconds(-secondsAgo) };
+        var bin = new ResourceBinInfo
+        {
+            DataID = 1,
+            Placed = true,
+            PerHourGetNumber = perHour,
+            CurrentResource = 5,
+            LastCalcResourceTime = Game.Now.AddSeconds(-secondsAgo),
+        };
         Assert.Equal(stock, GameCalculator.GetResourcebinResCountByUTCTime(bin, Game.Now));
     }
 
@@ -56,7 +87,15 @@ public sealed class ShopRulesTests : IDisposable
     [InlineData(12, 5, -1)]
     public void KeeperLevelsLimitFurniture(int level, int limit, int next)
     {
-        var row = new RackSource { OwnLimitDatas = [new() { keeperlevel = 0, ownlimitcount = 1 }, new() { keeperlevel = 5, ownlimitcount = 3 }, new() { keeperlevel = 10, ownlimitcount = 5 }] };
+        var row = new RackSource
+        {
+            OwnLimitDatas =
+            [
+                new() { keeperlevel = 0, ownlimitcount = 1 },
+                new() { keeperlevel = 5, ownlimitcount = 3 },
+                new() { keeperlevel = 10, ownlimitcount = 5 },
+            ],
+        };
         Assert.Equal((limit, next), (row.OwnCountLimit(level, out int change), change));
     }
 
@@ -66,7 +105,10 @@ public sealed class ShopRulesTests : IDisposable
     [InlineData(0, 0, true, -1)]
     public void PiecesKnowTheirLevels(int level, int current, bool hasNext, int previous)
     {
-        ConfigCache.StorageSource = [new() { SourceID = 1, LevelDatas = [new() { CostCoins = 10 }, new() { CostCoins = 20 }, new() { CostCoins = 40 }] }];
+        ConfigCache.StorageSource =
+        [
+            new() { SourceID = 1, LevelDatas = [new() { CostCoins = 10 }, new() { CostCoins = 20 }, new() { CostCoins = 40 }] },
+        ];
         var info = new StorageInfo { DataID = 1, Level = level };
         var levels = info.Source!.LevelDatas;
         Assert.Same(levels[current], info.GetCurLevelInfo());
@@ -84,7 +126,10 @@ public sealed class ShopRulesTests : IDisposable
     [InlineData(75, 30, 45, 60, 1f)]
     public void BlueprintsClimbTheirLadder(int made, int begin, int current, int end, float part)
     {
-        ConfigCache.EquipmentConfig.Equipments[0].Blueprints = new() { Stages = [new() { LevelupProductCount = 10 }, new() { LevelupProductCount = 30 }, new() { LevelupProductCount = 60 }] };
+        ConfigCache.EquipmentConfig.Equipments[0].Blueprints = new()
+        {
+            Stages = [new() { LevelupProductCount = 10 }, new() { LevelupProductCount = 30 }, new() { LevelupProductCount = 60 }],
+        };
         var blueprint = new BlueprintsInfo { EquipmentDataID = 1, ProduceCount = made };
         Assert.Equal(part, blueprint.CurrentProductStep(out int from, out int now, out int to));
         Assert.Equal((begin, current, end), (from, now, to));
@@ -93,13 +138,21 @@ public sealed class ShopRulesTests : IDisposable
     [Fact]
     public void StagesLowerNeedsToNothingAtMost()
     {
-        static ProductStageSourceEntity Less(int count, int less) => new() { LevelupProductCount = count, BoundsType = ProductStageBoundsType.ReduceResourceRequirement, BoundsIntParam1 = 2, BoundsIntParam2 = less };
+        static ProductStageSourceEntity Less(int count, int less) =>
+            new()
+            {
+                LevelupProductCount = count,
+                BoundsType = ProductStageBoundsType.ReduceResourceRequirement,
+                BoundsIntParam1 = 2,
+                BoundsIntParam2 = less,
+            };
         ConfigCache.EquipmentConfig.Equipments[0].Blueprints = new()
         {
             RequireResources = [new() { Type = ResourceType.Tong, Value = 5 }, new() { Type = ResourceType.Tie, Value = 5 }],
             Stages = [Less(1, 3), Less(2, 4), Less(3, -9)],
         };
-        int[] Needs(int made) => [.. new BlueprintsInfo { EquipmentDataID = 1, ProduceCount = made }.RequireResources.Select(need => need.Value)];
+        int[] Needs(int made) =>
+            [.. new BlueprintsInfo { EquipmentDataID = 1, ProduceCount = made }.RequireResources.Select(need => need.Value)];
         Assert.Equal([2, 5], Needs(1));
         Assert.Equal([0, 5], Needs(3));
     }
@@ -111,7 +164,11 @@ public sealed class ShopRulesTests : IDisposable
         List<IDValueSourceEntity> specials = [];
         List<RequireEquipmentSourceEntity> pieces = [];
         var slot = new ProductSlotInfo();
-        slot.UpdateStuffList(new Dictionary<ResourceType, int>(), null, new Dictionary<EquipmentKey, int> { [new(1201, Quality.Great)] = 1 });
+        slot.UpdateStuffList(
+            new Dictionary<ResourceType, int>(),
+            null,
+            new Dictionary<EquipmentKey, int> { [new(1201, Quality.Great)] = 1 }
+        );
         Assert.Equal("NULL_NULL_1201,2,1", slot.StuffList);
         slot.ReadStuffList(ref resources, ref specials, ref pieces);
         Assert.Equal((1, 0, 1201), (resources[0].Value, specials.Count, pieces[0].ID));
@@ -124,10 +181,23 @@ public sealed class ShopRulesTests : IDisposable
     {
         ConfigCache.src_MachineWorker = new()
         {
-            Crafts = [new() { Type = CraftType.ArmorCrafting, Value = 10, ValueForTime = 30 }],
+            Crafts =
+            [
+                new()
+                {
+                    Type = CraftType.ArmorCrafting,
+                    Value = 10,
+                    ValueForTime = 30,
+                },
+            ],
             LevelInfo = [new(), new() { LevelupExp = 100, CraftPoints = 4 }],
         };
-        var machine = new QueueMachineInfo { CraftValues = "3,5_3,7_1,2,3", CraftPtNotSign = 14, Exp = 40 };
+        var machine = new QueueMachineInfo
+        {
+            CraftValues = "3,5_3,7_1,2,3",
+            CraftPtNotSign = 14,
+            Exp = 40,
+        };
         Assert.Equal(17, machine.getCraftPt(CraftType.ArmorCrafting));
         Assert.True(machine.AssignPt(CraftType.ArmorCrafting, 13));
         Assert.False(machine.AssignPt(CraftType.ArmorCrafting, 1));

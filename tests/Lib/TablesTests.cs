@@ -10,13 +10,15 @@ public class TablesTests
     static string Root()
     {
         string folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Morvex.slnx"))) folder = Path.GetDirectoryName(folder)!;
+        while (!File.Exists(Path.Combine(folder, "Morvex.slnx")))
+            folder = Path.GetDirectoryName(folder)!;
         return folder;
     }
 
     /// All tables, empty but for these.
-    static Func<string, string?> Files(params (string Name, string Json)[] given) => name =>
-        given.FirstOrDefault(file => file.Name == name).Json ?? (Tables.Files.First(file => file.Name == name).IsArray ? "[]" : "{}");
+    static Func<string, string?> Files(params (string Name, string Json)[] given) =>
+        name =>
+            given.FirstOrDefault(file => file.Name == name).Json ?? (Tables.Files.First(file => file.Name == name).IsArray ? "[]" : "{}");
 
     [Fact]
     public void Content_has_no_faults()
@@ -54,7 +56,11 @@ public class TablesTests
     public void Commands_name_what_exists(string command, string? problem)
     {
         var check = new TablesCheck();
-        check.Read(new RowsFile<MonthRewardsSource>(), "", System.Text.Encoding.UTF8.GetBytes($"[{{'SourceID':1,'RewardItems':[{{{command}}}]}}]".Replace('\'', '"')));
+        check.Read(
+            new RowsFile<MonthRewardsSource>(),
+            "",
+            System.Text.Encoding.UTF8.GetBytes($"[{{'SourceID':1,'RewardItems':[{{{command}}}]}}]".Replace('\'', '"'))
+        );
         check.Finish();
         Assert.Equal(problem, check.Faults.SingleOrDefault()?.Problem);
     }
@@ -64,29 +70,42 @@ public class TablesTests
     {
         var check = new TablesCheck();
         void Read(TableFile file, string json) => check.Read(file, "", System.Text.Encoding.UTF8.GetBytes(json.Replace('\'', '"')));
-        Read(new RowsFile<VipGuardDescInfoSource>(), """
+        Read(
+            new RowsFile<VipGuardDescInfoSource>(),
+            """
             [{'SourceName':'BankItemName_1','EnString':'{0} days','CnString':'{0}天','TwString':'天'},
              {'SourceName':'BankItemName_2','EnString':'a','CnString':'b'},
              {'SourceName':'BankItemName_4','EnString':'Storage','CnString':'仓庫','TwString':'仓庫'}]
-            """);
+            """
+        );
         Read(new RowsFile<BankProductSource>(), "[{'SourceID':1},{'SourceID':3}]");
         check.Finish();
         Assert.Equal(
-        [
-            "the text \"BankItemName_1\" has other placeholders in another language",
-            "the text \"BankItemName_2\" lacks a language",
-            "the text \"BankItemName_4\" has 庫仓 in the wrong kind of Chinese",
-            "VipGuardDescInfoSource has no text \"BankItemName_3\"",
-        ], check.Faults.Select(fault => fault.Problem.Split("]: ")[^1]));
+            [
+                "the text \"BankItemName_1\" has other placeholders in another language",
+                "the text \"BankItemName_2\" lacks a language",
+                "the text \"BankItemName_4\" has 庫仓 in the wrong kind of Chinese",
+                "VipGuardDescInfoSource has no text \"BankItemName_3\"",
+            ],
+            check.Faults.Select(fault => fault.Problem.Split("]: ")[^1])
+        );
     }
 
     [Fact]
     public void Reading_keeps_defaults_passes_over_the_unknown_and_takes_times_as_UTC()
     {
-        var tables = Tables.Read(Files(("ContinueRewardsSource", """
-            [{ "SourceID": 4, "Later": { "a": [1] }, "SourceName": null, "StartDateTime": "2026-05-01T08:00:00", "EndDateTime": "2026-05-01T08:00:00+08:00",
-               "RewardItems": [{ "Type": "Add_Coin", "Value": 5 }, { "Type": 272 }] }]
-            """)), "");
+        var tables = Tables.Read(
+            Files(
+                (
+                    "ContinueRewardsSource",
+                    """
+                    [{ "SourceID": 4, "Later": { "a": [1] }, "SourceName": null, "StartDateTime": "2026-05-01T08:00:00", "EndDateTime": "2026-05-01T08:00:00+08:00",
+                       "RewardItems": [{ "Type": "Add_Coin", "Value": 5 }, { "Type": 272 }] }]
+                    """
+                )
+            ),
+            ""
+        );
         var row = Assert.Single(tables.Rows<ContinueRewardsSource>());
         Assert.Equal((4, ""), (row.SourceID, row.SourceName));
         Assert.Equal(new DateTime(2026, 5, 1, 8, 0, 0, DateTimeKind.Utc), row.StartDateTime);
@@ -100,8 +119,16 @@ public class TablesTests
     [InlineData("other", "1 2 4")]
     public void Offers_belong_to_builds(string build, string kept)
     {
-        const string rows = """[{"SourceID":1},{"SourceID":2,"LimitedConfigName":"other"},{"SourceID":3,"LimitedConfigName":"SHOP"},{"SourceID":4,"LimitedConfigName":""}]""";
-        var tables = Tables.Read(Files(("VipCardSource", rows), ("GoodsBagConfig", $$"""{"GoodsBags":{{rows}}}"""), ("GrowthFundConfig", rows.Replace("{\"SourceID\":1},", ""))), build);
+        const string rows =
+            """[{"SourceID":1},{"SourceID":2,"LimitedConfigName":"other"},{"SourceID":3,"LimitedConfigName":"SHOP"},{"SourceID":4,"LimitedConfigName":""}]""";
+        var tables = Tables.Read(
+            Files(
+                ("VipCardSource", rows),
+                ("GoodsBagConfig", $$"""{"GoodsBags":{{rows}}}"""),
+                ("GrowthFundConfig", rows.Replace("{\"SourceID\":1},", ""))
+            ),
+            build
+        );
         Assert.Equal(kept, string.Join(' ', tables.Rows<VipCardSource>().Select(row => row.SourceID)));
         Assert.Equal(kept, string.Join(' ', tables.One<GoodsBagConfig>().GoodsBags.Select(row => row.SourceID)));
         Assert.Equal(int.Parse(kept.Split(' ')[1]), tables.Rows<GrowthFundConfig>()[0].SourceID);
@@ -110,9 +137,13 @@ public class TablesTests
     [Fact]
     public void Closed_rows_are_left_out()
     {
-        var tables = Tables.Read(Files(
-            ("EquipmentConfig", """{"FullLikeBuffer":25,"Equipments":[{"SourceID":1,"isNotOpen":true},{"SourceID":2}]}"""),
-            ("TeachGuideSource", """[{"SourceID":1},{"SourceID":2,"isBlockedGuide":true}]""")), "");
+        var tables = Tables.Read(
+            Files(
+                ("EquipmentConfig", """{"FullLikeBuffer":25,"Equipments":[{"SourceID":1,"isNotOpen":true},{"SourceID":2}]}"""),
+                ("TeachGuideSource", """[{"SourceID":1},{"SourceID":2,"isBlockedGuide":true}]""")
+            ),
+            ""
+        );
         Assert.Equal(2, Assert.Single(tables.One<EquipmentConfig>().Equipments).SourceID);
         Assert.Equal(25, tables.One<EquipmentConfig>().FullLikeBuffer);
         Assert.Equal(1, Assert.Single(tables.Rows<TeachGuideSource>()).SourceID);
@@ -121,7 +152,9 @@ public class TablesTests
     [Fact]
     public void A_failed_load_names_the_place()
     {
-        var wrong = Assert.Throws<TableException>(() => Tables.Read(Files(("BankProductSource", """[{"SourceID":1},{"SourceID":9,"Period":"long"}]""")), ""));
+        var wrong = Assert.Throws<TableException>(() =>
+            Tables.Read(Files(("BankProductSource", """[{"SourceID":1},{"SourceID":9,"Period":"long"}]""")), "")
+        );
         Assert.StartsWith("Table BankProductSource: [1].Period: ", wrong.Message);
         var missing = Assert.Throws<TableException>(() => Tables.Read(name => name == "TownTaskSource" ? null : Files()(name), ""));
         Assert.Equal("Table TownTaskSource: the file is missing", missing.Message);
@@ -140,7 +173,8 @@ public class TablesTests
         Assert.Single(ConfigCache.LanguageSource);
 
         using var other = new Host();
-        using (other.Enter()) Assert.Empty(ConfigCache.BankProductSourceArray);
+        using (other.Enter())
+            Assert.Empty(ConfigCache.BankProductSourceArray);
     }
 
     [Theory]
@@ -150,7 +184,13 @@ public class TablesTests
     {
         using var host = new Host();
         using var entered = host.Enter();
-        BankProductSource[] rows = [new() { SourceID = 5, SourceName = "a" }, new() { SourceID = 7, SourceName = "A" }, new() { SourceID = 5, SourceName = "a" }, .. Enumerable.Range(1000, more).Select(id => new BankProductSource { SourceID = id })];
+        BankProductSource[] rows =
+        [
+            new() { SourceID = 5, SourceName = "a" },
+            new() { SourceID = 7, SourceName = "A" },
+            new() { SourceID = 5, SourceName = "a" },
+            .. Enumerable.Range(1000, more).Select(id => new BankProductSource { SourceID = id }),
+        ];
         Assert.Same(rows[0], rows.GetBySourceID(5));
         Assert.Null(rows.GetBySourceID(6));
         Assert.Same(rows[1], rows.GetBySourceName("A"));

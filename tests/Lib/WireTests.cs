@@ -8,14 +8,29 @@ public sealed class WireTests
 {
     static readonly DateTime NewYear = new(2024, 1, 1);
 
-    public static TheoryData<object, string> Records => new()
-    {
-        { new GamerCommand(GamerCommandType.Add_Coin, 100), "08 80 02 18 64" },
-        { new ItemInfo { SourceID = 301, Count = -1 }, "08 AD 02 10 FF FF FF FF FF FF FF FF FF 01" },
-        { new SplitDecorationInfo { CoinCount = 5, LastUpdateUtcTime = NewYear, ShopItemDic = { [7] = 1, [9] = 0 } }, "08 05 12 04 08 96 B4 02 1A 04 08 07 10 01 1A 02 08 09" },
-        { new SoulEquipInfo { HeroID = 3, SkillIDs = [4, 0, 5] }, "18 04 18 00 18 05 20 03" },
-        { new EquipmentKey(1201, Quality.Great), "08 B1 09 10 02" },
-    };
+    public static TheoryData<object, string> Records =>
+        new()
+        {
+            { new GamerCommand(GamerCommandType.Add_Coin, 100), "08 80 02 18 64" },
+            {
+                new ItemInfo { SourceID = 301, Count = -1 },
+                "08 AD 02 10 FF FF FF FF FF FF FF FF FF 01"
+            },
+            {
+                new SplitDecorationInfo
+                {
+                    CoinCount = 5,
+                    LastUpdateUtcTime = NewYear,
+                    ShopItemDic = { [7] = 1, [9] = 0 },
+                },
+                "08 05 12 04 08 96 B4 02 1A 04 08 07 10 01 1A 02 08 09"
+            },
+            {
+                new SoulEquipInfo { HeroID = 3, SkillIDs = [4, 0, 5] },
+                "18 04 18 00 18 05 20 03"
+            },
+            { new EquipmentKey(1201, Quality.Great), "08 B1 09 10 02" },
+        };
 
     [Theory, MemberData(nameof(Records))]
     public void BytesStay(object record, string bytes)
@@ -30,7 +45,10 @@ public sealed class WireTests
     public void EveryRecordAndRowHasItsForms()
     {
         using var game = new Game();
-        var types = typeof(GamerCommand).Assembly.GetTypes().Where(type => type is { IsAbstract: false, ContainsGenericParameters: false }).ToList();
+        var types = typeof(GamerCommand)
+            .Assembly.GetTypes()
+            .Where(type => type is { IsAbstract: false, ContainsGenericParameters: false })
+            .ToList();
         foreach (var type in types.Where(type => type.IsDefined(typeof(ProtoBuf.ProtoContractAttribute), false)))
         {
             using var stream = new MemoryStream();
@@ -45,13 +63,18 @@ public sealed class WireTests
     [Fact]
     public void RowsAreReadByName()
     {
-        var row = TableReader.Read<RackSource>("""
+        var row = TableReader.Read<RackSource>(
+            """
             { "SourceID": 4, "EquipmentType": ["Swords", 6], "UnlockType": "ByKeeperLevel", "Param1": 5, "OwnLimitDatas": null,
               "LevelDatas": [{ "OccupyRows": 2, "EnergySalesValue": 3, "SpecialUpgradeItemType": "Type_Furniture" }] }
-            """);
+            """
+        );
         Assert.True(row.Contains(EquipmentType.Bows));
         Assert.Equal((4, 5, int.MaxValue), (row.SourceID, row.UnlockByKeeperLevel, row.OwnCountLimit(0, out _)));
-        Assert.Equal((2, 3, UpgradeToolType.Type_Furniture), (row.LevelDatas[0].OccupyRows, row.LevelDatas[0].EnergySalesValue, row.LevelDatas[0].SpecialUpgradeItemType));
+        Assert.Equal(
+            (2, 3, UpgradeToolType.Type_Furniture),
+            (row.LevelDatas[0].OccupyRows, row.LevelDatas[0].EnergySalesValue, row.LevelDatas[0].SpecialUpgradeItemType)
+        );
     }
 
     [Fact]
@@ -72,8 +95,30 @@ public sealed class WireTests
         {
             LongCoin = 5_000_000_000,
             NextFirmStoreSlotListRefresh = NewYear,
-            HeroInfos = { new() { DataID = 4, Satisfaction = 0, StateEndTime = NewYear.AddSeconds(90), UnlockedAvatarIDList = [1, 2] } },
-            RackInfos = { new() { ID = 8, DataID = 2, Level = 1, Row = 3, Rotation = 90, Placed = true, AdditionalEnergyCount = 12, ownsrc = OwnSource.GameBuy } },
+            HeroInfos =
+            {
+                new()
+                {
+                    DataID = 4,
+                    Satisfaction = 0,
+                    StateEndTime = NewYear.AddSeconds(90),
+                    UnlockedAvatarIDList = [1, 2],
+                },
+            },
+            RackInfos =
+            {
+                new()
+                {
+                    ID = 8,
+                    DataID = 2,
+                    Level = 1,
+                    Row = 3,
+                    Rotation = 90,
+                    Placed = true,
+                    AdditionalEnergyCount = 12,
+                    ownsrc = OwnSource.GameBuy,
+                },
+            },
             LockedNotForSale = { new(5, Quality.Epic) },
             ResourcesInfo = { [ResourceType.Tong] = new() { CurrentCount = 30 } },
             HasGotGrowthFundLevels = [3, 9],
@@ -85,9 +130,15 @@ public sealed class WireTests
 
         Assert.Equal((5_000_000_000, NewYear), (got.LongCoin, got.NextFirmStoreSlotListRefresh));
         var hero = Assert.Single(got.HeroInfos);
-        Assert.Equal((4, 0, NewYear.AddSeconds(90), 2), (hero.DataID, hero.Satisfaction, hero.StateEndTime, hero.UnlockedAvatarIDList.Count));
+        Assert.Equal(
+            (4, 0, NewYear.AddSeconds(90), 2),
+            (hero.DataID, hero.Satisfaction, hero.StateEndTime, hero.UnlockedAvatarIDList.Count)
+        );
         var rack = Assert.Single(got.RackInfos);
-        Assert.Equal((8, 2, 1, 3, 90, true, 12, OwnSource.GameBuy), (rack.ID, rack.DataID, rack.Level, rack.Row, rack.Rotation, rack.Placed, rack.AdditionalEnergyCount, rack.ownsrc));
+        Assert.Equal(
+            (8, 2, 1, 3, 90, true, 12, OwnSource.GameBuy),
+            (rack.ID, rack.DataID, rack.Level, rack.Row, rack.Rotation, rack.Placed, rack.AdditionalEnergyCount, rack.ownsrc)
+        );
         Assert.Equal([new(5, Quality.Epic)], got.LockedNotForSale);
         Assert.Equal(30, got.ResourcesInfo[ResourceType.Tong].CurrentCount);
         Assert.Equal([3, 9], got.HasGotGrowthFundLevels);

@@ -44,22 +44,33 @@ public sealed class CustomersTests
         {
             const int shield = 111;
             player.Unlock(Feature.UnlockNPCSellItem);
-            player.LearnBlueprint(shield, GainSource.GMGrant);      // which nobody here can make
+            player.LearnBlueprint(shield, GainSource.GMGrant); // which nobody here can make
             var random = new Random(7);
             var come = new List<CustomerInfo>();
             for (int round = 0; round < 50; round++)
             {
                 var waiting = player.DetailData.CustomerInfos = [];
-                while (waiting.Count < player.Needed()) waiting.Add(player.NextVisitor([], random, trades: true)!);
+                while (waiting.Count < player.Needed())
+                    waiting.Add(player.NextVisitor([], random, trades: true)!);
                 come.AddRange(waiting);
-                Assert.InRange(waiting.Count(customer => !customer.isBuyOrSale), 0, 1);      // or sellers would take all the room
+                Assert.InRange(waiting.Count(customer => !customer.isBuyOrSale), 0, 1); // or sellers would take all the room
                 // The one good sword is not promised twice.
-                Assert.InRange(waiting.Count(customer => customer.isBuyOrSale && customer.TradedItem == new EquipmentKey(11, Quality.Good)), 0, 1);
+                Assert.InRange(
+                    waiting.Count(customer => customer.isBuyOrSale && customer.TradedItem == new EquipmentKey(11, Quality.Good)),
+                    0,
+                    1
+                );
             }
             Assert.DoesNotContain(come, customer => customer.isBuyOrSale && customer.TradedItem.DataID is shield or 0);
             var sellers = come.FindAll(customer => !customer.isBuyOrSale);
             Assert.InRange(sellers.Count, come.Count / 12, come.Count / 4);
-            Assert.All(sellers, seller => Assert.InRange(seller.NpcBaseSellPrice, 1, GameFormula.getEquipmentBasePrice(seller.TradedItem.DataID, seller.TradedItem.eQuality) - 1));
+            Assert.All(sellers, seller =>
+                Assert.InRange(
+                    seller.NpcBaseSellPrice,
+                    1,
+                    GameFormula.getEquipmentBasePrice(seller.TradedItem.DataID, seller.TradedItem.eQuality) - 1
+                )
+            );
         });
     }
 }

@@ -5,7 +5,9 @@ namespace Morvex.Tests.Realm;
 
 public sealed class EarnedLooksTests
 {
-    const int ForGems = 3, ForLevel = 6, ForRecipes = 8;
+    const int ForGems = 3,
+        ForLevel = 6,
+        ForRecipes = 8;
 
     [Fact]
     public void A_portrait_is_given_for_its_deed_and_only_once()
@@ -13,8 +15,11 @@ public sealed class EarnedLooksTests
         using var house = new RealmHouse(Path.Combine(SampleStage.Folder, "artifacts", "content", "AssetBundles"));
         using var client = house.Play("Ann", out var account);
         house.Change(account.id, player => player.Give(new GamerCommand(GamerCommandType.Add_Exp, 1_000_000), GainSource.UnCategory));
-        foreach (int portrait in (int[])[ForGems, ForRecipes, 4711, ForLevel, ForLevel]) client.Send(HeroMessages.GetAvatarIcon, portrait);
+        foreach (int portrait in (int[])[ForGems, ForRecipes, 4711, ForLevel, ForLevel])
+            client.Send(HeroMessages.GetAvatarIcon, portrait);
         Assert.Equal(ForLevel, client.Until(SCMsgID.GotNewAvatarIcon).Int[0]);
-        house.Change(account.id, player => Assert.Equal([ForLevel], player.DetailData.OwnAvatarIcons.Where(id => id is ForGems or ForLevel or ForRecipes)));
+        house.Change(account.id, player =>
+            Assert.Equal([ForLevel], player.DetailData.OwnAvatarIcons.Where(id => id is ForGems or ForLevel or ForRecipes))
+        );
     }
 }

@@ -58,24 +58,62 @@ public sealed class FurnitureTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, 5, 6, 90, true), InlineData(true, 5, 7, 0, false), InlineData(true, 5, 5, 45, false), InlineData(true, -1, 5, 0, false), InlineData(false, 0, 0, 90, true)]
-    [InlineData(true, 3, 3, 0, false), InlineData(true, 4, 3, 0, true), InlineData(true, 6, 2, 0, true)]        // on the desk, on the carpet, on its own cells
+    [
+        InlineData(true, 5, 6, 90, true),
+        InlineData(true, 5, 7, 0, false),
+        InlineData(true, 5, 5, 45, false),
+        InlineData(true, -1, 5, 0, false),
+        InlineData(false, 0, 0, 90, true)
+    ]
+    [InlineData(true, 3, 3, 0, false), InlineData(true, 4, 3, 0, true), InlineData(true, 6, 2, 0, true)] // on the desk, on the carpet, on its own cells
     public void A_piece_stands_on_the_grid_or_in_the_store(bool placed, int row, int column, int rotation, bool allowed)
     {
-        house.Change(id, player => player.DetailData.RackInfos.Add(new() { ID = 900, DataID = 1, Placed = true, Row = 6, Column = 1 }));
+        house.Change(id, player => player.DetailData.RackInfos.Add(
+                new()
+                {
+                    ID = 900,
+                    DataID = 1,
+                    Placed = true,
+                    Row = 6,
+                    Column = 1,
+                }
+            ));
         client.Send(FurnitureMessages.UpdateFurnitureLocation, FurnitureType.Rack, 900, placed, row, column, rotation);
         Flush();
-        Assert.Equal(allowed ? (placed, row, column) : (true, 6, 1), Ask(player => player.DetailData.RackInfos[0] is var rack ? (rack.Placed, rack.Row, rack.Column) : default));
+        Assert.Equal(
+            allowed ? (placed, row, column) : (true, 6, 1),
+            Ask(player => player.DetailData.RackInfos[0] is var rack ? (rack.Placed, rack.Row, rack.Column) : default)
+        );
     }
 
     [Fact]
     public void A_piece_that_claims_the_cells_of_another_is_in_nobodys_way()
     {
-        house.Change(id, player => player.DetailData.RackInfos.AddRange([new() { ID = 900, DataID = 1, Placed = true, Row = 6, Column = 1 }, new() { ID = 901, DataID = 1, Placed = true, Row = 6, Column = 2 }]));
+        house.Change(id, player => player.DetailData.RackInfos.AddRange([
+                new()
+                {
+                    ID = 900,
+                    DataID = 1,
+                    Placed = true,
+                    Row = 6,
+                    Column = 1,
+                },
+                new()
+                {
+                    ID = 901,
+                    DataID = 1,
+                    Placed = true,
+                    Row = 6,
+                    Column = 2,
+                },
+            ]));
         client.Send(FurnitureMessages.UpdateFurnitureLocation, FurnitureType.Rack, 900, true, 6, 1, 0);
         client.Send(FurnitureMessages.UpdateFurnitureLocation, FurnitureType.Decoration, 3, true, 6, 3, 0);
         Flush();
-        Assert.Equal((6, 3), Ask(player => player.Decorations.Find(piece => piece.ID == 3) is { } lantern ? (lantern.Row, lantern.Column) : default));
+        Assert.Equal(
+            (6, 3),
+            Ask(player => player.Decorations.Find(piece => piece.ID == 3) is { } lantern ? (lantern.Row, lantern.Column) : default)
+        );
     }
 
     [Theory]
@@ -84,12 +122,24 @@ public sealed class FurnitureTests : IDisposable
     {
         house.Change(id, player =>
         {
-            player.DetailData.RackInfos.Add(new() { ID = 900, DataID = 1, Placed = true, Row = 6, Column = 1 });
+            player.DetailData.RackInfos.Add(
+                new()
+                {
+                    ID = 900,
+                    DataID = 1,
+                    Placed = true,
+                    Row = 6,
+                    Column = 1,
+                }
+            );
             (player.DetailData.LongCoin, player.DetailData.Currency) = (0, 0);
         });
-        if (what == "purchase") client.Send(FurnitureMessages.BuyStorage, 1);
-        else if (what == "upgrade") client.Send(FurnitureMessages.FurnitureUpgradeBegin, 900, FurnitureType.Rack, DateTime.MinValue);
-        else client.Send(ShopMessages.LevelupShop, false);
+        if (what == "purchase")
+            client.Send(FurnitureMessages.BuyStorage, 1);
+        else if (what == "upgrade")
+            client.Send(FurnitureMessages.FurnitureUpgradeBegin, 900, FurnitureType.Rack, DateTime.MinValue);
+        else
+            client.Send(ShopMessages.LevelupShop, false);
         client.Until(SCMsgID.ReconnectSucceed);
     }
 
@@ -104,10 +154,21 @@ public sealed class FurnitureTests : IDisposable
     [Fact]
     public void An_upgrade_takes_its_time_and_its_price()
     {
-        int seconds = 0, price = 0, tools = 0;
+        int seconds = 0,
+            price = 0,
+            tools = 0;
         house.Change(id, player =>
         {
-            player.DetailData.RackInfos.Add(new() { ID = 900, DataID = 1, Placed = true, Row = 6, Column = 1 });
+            player.DetailData.RackInfos.Add(
+                new()
+                {
+                    ID = 900,
+                    DataID = 1,
+                    Placed = true,
+                    Row = 6,
+                    Column = 1,
+                }
+            );
             player.DetailData.RackInfos.Add(new() { ID = 901, DataID = 1 });
             var next = ConfigCache.RackSource.GetBySourceID(1)!.LevelDatas[1];
             (seconds, price, tools) = (next.BuildSeconds, next.CostCoins, next.SpecialUpgradeItemCount);
@@ -118,9 +179,9 @@ public sealed class FurnitureTests : IDisposable
         client.Send(FurnitureMessages.FurnitureUpgradeBegin, 900, FurnitureType.Rack, DateTime.MinValue);
         client.Until(SCMsgID.SyncFurnitureUpgradeInfo);
         client.Send(FurnitureMessages.FurnitureUpgradeBegin, 901, FurnitureType.Rack, DateTime.MinValue);
-        client.Until(SCMsgID.Error);                                                    // one at a time
+        client.Until(SCMsgID.Error); // one at a time
         client.Send(FurnitureMessages.FurnitureUpgradeDone, 900, FurnitureType.Rack, DateTime.MaxValue);
-        client.Until(SCMsgID.SyncFurnitureUpgradeInfo);                                 // whatever the client's clock says
+        client.Until(SCMsgID.SyncFurnitureUpgradeInfo); // whatever the client's clock says
         Assert.Equal((0, price), Ask(player => (player.DetailData.RackInfos[0].Level, (int)player.DetailData.LongCoin)));
         house.MoveClock(TimeSpan.FromSeconds(seconds));
         client.Send(FurnitureMessages.FurnitureUpgradeDone, 900, FurnitureType.Rack, DateTime.MinValue);
@@ -133,7 +194,8 @@ public sealed class FurnitureTests : IDisposable
     [Fact]
     public void A_bin_gives_what_it_has_made_as_far_as_there_is_room()
     {
-        int bin = 0, capacity = 0;
+        int bin = 0,
+            capacity = 0;
         house.Change(id, player =>
         {
             var info = player.DetailData.ResourceBinInfos[0];
@@ -144,7 +206,14 @@ public sealed class FurnitureTests : IDisposable
         client.Send(FurnitureMessages.GatherResourcebin, bin, DateTime.MinValue);
         client.Send(FurnitureMessages.GatherResourcebin, bin, DateTime.MinValue);
         Flush();
-        Assert.Equal((0, (long)capacity), Ask(player => player.DetailData.ResourceBinInfos[0] is var info ? (info.CurrentResource, (long)player.DetailData.ResourcesInfo[info.Source!.ResourceType].CurrentCount) : default));
+        Assert.Equal(
+            (0, (long)capacity),
+            Ask(player =>
+                player.DetailData.ResourceBinInfos[0] is var info
+                    ? (info.CurrentResource, (long)player.DetailData.ResourcesInfo[info.Source!.ResourceType].CurrentCount)
+                    : default
+            )
+        );
     }
 
     [Fact]
@@ -156,6 +225,9 @@ public sealed class FurnitureTests : IDisposable
         client.Send(ShopMessages.LevelupShop, false);
         Flush();
         int price = Ask(_ => ConfigCache.ShopSourceArray[0].LevelupCurrency);
-        Assert.Equal((1, 1_000_000L, 1_000 - price), Ask(player => (player.BriefData.ShopLevel, player.DetailData.LongCoin, player.DetailData.Currency)));
+        Assert.Equal(
+            (1, 1_000_000L, 1_000 - price),
+            Ask(player => (player.BriefData.ShopLevel, player.DetailData.LongCoin, player.DetailData.Currency))
+        );
     }
 }

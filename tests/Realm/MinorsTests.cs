@@ -44,24 +44,32 @@ public sealed class MinorsTests
         void Buy(string product, int id) => client.Send(EventMessages.ApplyForPurchase, product, PurchaseItemType.Currency, "", id, 0f);
 
         Buy("morvex.gems.1", 1);
-        client.Until(SCMsgID.ApplyForPurchaseResult);                       // nobody pays unregistered
+        client.Until(SCMsgID.ApplyForPurchaseResult); // nobody pays unregistered
         string card = Card($"{DateTime.UtcNow.Year - 12}0101");
         Assert.Equal(AdultSystemErrorType.None, Register(client, card));
         Assert.Equal(AdultSystemErrorType.CardNumExist, Register(client, card));
         using var other = house.Play("Bo", out _);
         Assert.Equal(AdultSystemErrorType.CardNumExist, Register(other, card));
         Buy("morvex.gems.6", 6);
-        client.Until(SCMsgID.ApplyForPurchaseResult);                       // 99.99 is too much at once
+        client.Until(SCMsgID.ApplyForPurchaseResult); // 99.99 is too much at once
         Buy("morvex.gems.5", 5);
         client.Until(SCMsgID.NewPurchase);
 
         // What is kept does not tell the number.
-        Assert.DoesNotContain(card, string.Join(' ', Directory.GetFiles(house.Folder, "realm.db*").Select(file =>
-        {
-            using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
-            using var text = new StreamReader(stream, System.Text.Encoding.Latin1);
-            return text.ReadToEnd();
-        })));
+        Assert.DoesNotContain(
+            card,
+            string.Join(
+                ' ',
+                Directory
+                    .GetFiles(house.Folder, "realm.db*")
+                    .Select(file =>
+                    {
+                        using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+                        using var text = new StreamReader(stream, System.Text.Encoding.Latin1);
+                        return text.ReadToEnd();
+                    })
+            )
+        );
         house.Change(account.id, player =>
         {
             Assert.Equal($"******{card[6..14]}****", player.Adult.id_card_number);

@@ -6,7 +6,8 @@ namespace Morvex.Tests.Realm;
 /// The way of a piece from its material to the storage, with the real recipes.
 public sealed partial class ProductionTests : IDisposable
 {
-    const int Sword = 11, Axe = 21;
+    const int Sword = 11,
+        Axe = 21;
 
     readonly RealmHouse house = new();
     readonly RealmClient client;
@@ -41,19 +42,22 @@ public sealed partial class ProductionTests : IDisposable
     {
         client.Send(NetMessages.Echo);
         var heard = new List<Message>();
-        while (heard.All(message => message.Type != (int)SCMsgID.Echo)) heard.AddRange(client.Next()!);
+        while (heard.All(message => message.Type != (int)SCMsgID.Echo))
+            heard.AddRange(client.Next()!);
         return [.. heard.Where(message => message.Type != (int)SCMsgID.Echo)];
     }
 
     static int Count(List<Message> heard, SCMsgID id) => heard.Count(message => message.Type == (int)id);
 
     void Start(int equipment, int slot) => client.Send(CraftingMessages.ProduceEquipment, equipment, slot, DateTime.UtcNow);
+
     void Collect(int equipment, int slot) => client.Send(CraftingMessages.EquipmentIsDone, equipment, Quality.Common, slot);
 
     [Fact]
     public void APieceIsMadeOnceHoweverOftenOneClicks()
     {
-        int wood = Wood, price = Ask(player => player.GetUnlockedBlueprintInfo(Sword)!.RequireResources[0].Value);
+        int wood = Wood,
+            price = Ask(player => player.GetUnlockedBlueprintInfo(Sword)!.RequireResources[0].Value);
         Start(Sword, 0);
         Start(Sword, 0);
         var begun = Answers();
@@ -70,9 +74,13 @@ public sealed partial class ProductionTests : IDisposable
         var judged = Answers().Where(message => message.Type == (int)SCMsgID.JudgedProductInfo).ToList();
         Assert.Equal(2, judged.Count);
         Assert.Equal(judged[0].Int, judged[1].Int);
-        for (int i = 0; i < 2; i++) client.Send(CraftingMessages.DoEquipmentJudgement, 0, false);
+        for (int i = 0; i < 2; i++)
+            client.Send(CraftingMessages.DoEquipmentJudgement, 0, false);
         var taken = Answers();
-        Assert.Equal((1, 1, 1), (Count(taken, SCMsgID.AddEquipment), Count(taken, SCMsgID.ProductEquipmentDone), Count(taken, SCMsgID.ProductingItemNotFind)));
+        Assert.Equal(
+            (1, 1, 1),
+            (Count(taken, SCMsgID.AddEquipment), Count(taken, SCMsgID.ProductEquipmentDone), Count(taken, SCMsgID.ProductingItemNotFind))
+        );
         Assert.Equal([Sword], Storage);
         Assert.Equal(1, Ask(player => player.GetUnlockedBlueprintInfo(Sword)!.ProduceCount));
     }
@@ -86,7 +94,8 @@ public sealed partial class ProductionTests : IDisposable
         house.Change(player, player =>
         {
             int room = GameCalculator.getCurrentShopMaxInventory(player.DetailData);
-            while (player.Equipments.Count < room - 1) player.AddEquipment(Axe, Quality.Good, GainSource.GMGrant);
+            while (player.Equipments.Count < room - 1)
+                player.AddEquipment(Axe, Quality.Good, GainSource.GMGrant);
         });
         house.MoveClock(TimeSpan.FromHours(1));
         Collect(Sword, 0);
@@ -105,17 +114,21 @@ public sealed partial class ProductionTests : IDisposable
     public void WhatIsRefusedCostsNothing()
     {
         house.Change(player, player => player.DetailData.Currency = 1000);
-        client.Send(CraftingMessages.ProduceEquipment, 31, 0, DateTime.UtcNow);                     // a recipe that nobody has taught her
-        client.Send(CraftingMessages.ProduceEquipment_Senior, Sword, 0, DateTime.UtcNow);           // no such slot
+        client.Send(CraftingMessages.ProduceEquipment, 31, 0, DateTime.UtcNow); // a recipe that nobody has taught her
+        client.Send(CraftingMessages.ProduceEquipment_Senior, Sword, 0, DateTime.UtcNow); // no such slot
         house.Change(player, player => player.Change(ResourceType.MuLiao, 3 - player.getResourceCount(ResourceType.MuLiao)));
         Start(Sword, 1);
-        client.Send(CraftingMessages.AddNormalResource, ResourceType.MuLiao, -500);                 // would pay gems out
+        client.Send(CraftingMessages.AddNormalResource, ResourceType.MuLiao, -500); // would pay gems out
         client.Send(CraftingMessages.BuyLackResForProduct, -5, [new() { Type = ResourceType.MuLiao, Value = int.MinValue }], []);
         client.Send(CraftingMessages.DeleteEquipment, Sword, Quality.Common, 1);
         client.Send(CraftingMessages.DoEquipmentJudgement, 0, true);
         var heard = Answers();
-        Assert.Equal([CannotStartReason.NoBlueprint, CannotStartReason.NoSeniorSlot, CannotStartReason.LackStuff],
-            heard.Where(message => message.Type == (int)SCMsgID.ProduceEquipmentCannotStart).Select(message => (CannotStartReason)message.Int[0]));
+        Assert.Equal(
+            [CannotStartReason.NoBlueprint, CannotStartReason.NoSeniorSlot, CannotStartReason.LackStuff],
+            heard
+                .Where(message => message.Type == (int)SCMsgID.ProduceEquipmentCannotStart)
+                .Select(message => (CannotStartReason)message.Int[0])
+        );
         Assert.Equal((3, 1000), (Wood, Ask(player => player.DetailData.Currency)));
 
         client.Send(CraftingMessages.BuyLackResForProduct, 0, [new() { Type = ResourceType.MuLiao, Value = 1 }], []);
@@ -161,15 +174,20 @@ public sealed partial class ProductionTests : IDisposable
             house.Change(player, player => player.CountProduction(Sword, Quality.Common, DateTime.UnixEpoch));
             heard.AddRange(Answers());
         }
-        Assert.Equal((3, 2, 2), (Count(heard, SCMsgID.UpdateBlueprint), Count(heard, SCMsgID.UpgradeBlueprintsInfo), Count(heard, SCMsgID.UnlockBlueprint)));
+        Assert.Equal(
+            (3, 2, 2),
+            (Count(heard, SCMsgID.UpdateBlueprint), Count(heard, SCMsgID.UpgradeBlueprintsInfo), Count(heard, SCMsgID.UnlockBlueprint))
+        );
         Assert.Equal(4, Ask(player => player.Blueprints.Count(blueprint => blueprint.HasUnlock)));
     }
 
     [Fact]
     public void TimeGoesOnWhileTheRealmIsOff()
     {
-        int Bin(Func<ResourceBinInfo, int> question) => Ask(player => question(player.DetailData.ResourceBinInfos.Find(bin => bin.Source!.ResourceType == ResourceType.MuLiao)!));
-        int bin = Bin(bin => bin.ID), full = Bin(bin => bin.GetCurLevelInfo()!.RefillCapacity);
+        int Bin(Func<ResourceBinInfo, int> question) =>
+            Ask(player => question(player.DetailData.ResourceBinInfos.Find(bin => bin.Source!.ResourceType == ResourceType.MuLiao)!));
+        int bin = Bin(bin => bin.ID),
+            full = Bin(bin => bin.GetCurLevelInfo()!.RefillCapacity);
         client.Send(FurnitureMessages.GatherResourcebin, bin, DateTime.UtcNow);
         Start(Sword, 0);
         Answers();
@@ -198,15 +216,21 @@ public sealed partial class ProductionTests : IDisposable
             player.Earn(coins: 100_000);
             player.Unlock(Feature.UnlockWorkerExp);
         });
-        client.Send(CraftingMessages.BuyWorkbench, 3);                      // nobody to stand at it
+        client.Send(CraftingMessages.BuyWorkbench, 3); // nobody to stand at it
         client.Send(CraftingMessages.HireWorker, 3);
         client.Send(CraftingMessages.BuyWorkbench, 3);
-        client.Send(CraftingMessages.HireWorker, 4);                        // no place left
+        client.Send(CraftingMessages.HireWorker, 4); // no place left
         Assert.Equal(2, Count(Answers(), SCMsgID.Error));
-        Assert.Equal((2, true), Ask(player => (player.DetailData.WorkerInfos.Count(worker => worker.Hired), player.GetWorkbenchInfo(CraftType.WeaponCrafting, 0) != null)));
+        Assert.Equal(
+            (2, true),
+            Ask(player =>
+                (player.DetailData.WorkerInfos.Count(worker => worker.Hired), player.GetWorkbenchInfo(CraftType.WeaponCrafting, 0) != null)
+            )
+        );
 
         house.Change(player, player => player.DetailData.WorkerInfos.Find(worker => worker.DataID == 3)!.Learn(20));
-        int[] points = [0, 0, 4, 0, 0, 0, 0, 0, 0, 0, 0], tooMany = [1, 0, 4, 0, 0, 0, 0, 0, 0, 0, 0];
+        int[] points = [0, 0, 4, 0, 0, 0, 0, 0, 0, 0, 0],
+            tooMany = [1, 0, 4, 0, 0, 0, 0, 0, 0, 0, 0];
         client.Send(CraftingMessages.UpdateWorkerCraftAssign, 3, tooMany, false);
         client.Send(CraftingMessages.UpdateWorkerCraftAssign, 3, points, false);
         Answers();

@@ -17,7 +17,7 @@ public sealed class PurchaseTests : IDisposable
         house.UseRealTables();
         client = house.Play("Ann", out account);
         house.Change(account.id, player => player.Role.Exp = 1_000_000);
-        house.MoveClock(TimeSpan.Zero);             // a second passes: levels are noticed
+        house.MoveClock(TimeSpan.Zero); // a second passes: levels are noticed
     }
 
     public void Dispose()
@@ -37,9 +37,10 @@ public sealed class PurchaseTests : IDisposable
     PurchaseInfo? Apply(PurchaseItemType type, string product, int id, out ErrorType why)
     {
         client.Send(EventMessages.ApplyForPurchase, product, type, "", id, 0.01f);
-        for (why = ErrorType.NoError; client.Next() is { } frame;)
+        for (why = ErrorType.NoError; client.Next() is { } frame; )
             foreach (var message in frame)
-                if (message.Type == (int)SCMsgID.NewPurchase) return SerializationHelper.Deserialize<PurchaseInfo>(message.Obj[0]);
+                if (message.Type == (int)SCMsgID.NewPurchase)
+                    return SerializationHelper.Deserialize<PurchaseInfo>(message.Obj[0]);
                 else if (message.Type == (int)SCMsgID.ApplyForPurchaseResult)
                 {
                     why = (ErrorType)message.Int[0];
@@ -49,14 +50,25 @@ public sealed class PurchaseTests : IDisposable
     }
 
     bool Settle(PurchaseInfo order, string result = "paid", string? secret = null) =>
-        Web.Post(house.Server.LoginAddress + PaymentService.Path, ("order", $"{order.ID}"), ("secret", secret ?? order.OrderID), ("result", result)) == HttpStatusCode.OK;
+        Web.Post(
+            house.Server.LoginAddress + PaymentService.Path,
+            ("order", $"{order.ID}"),
+            ("secret", secret ?? order.OrderID),
+            ("result", result)
+        ) == HttpStatusCode.OK;
 
     /// All that a purchase may change.
-    string Belongings => Ask(player => $"""
-        {player.DetailData.Currency} {player.DetailData.HasBoughtGrowthFund} {player.Vip.Info?.EndTime} {player.Business.Invested} {player.Equipments.Count} {player.Decorations.Count}
-        {string.Join(' ', player.Items.Select(item => $"{item.SourceID}x{item.Count}"))} {string.Join(' ', player.DetailData.SpecialResourcesInfo.Select(held => $"{held.Key}x{held.Value.CurrentCount}"))}
-        {string.Join(' ', player.DetailData.UpgradeToolsInfo.Select(held => $"{held.Key}x{held.Value.CurrentCount}"))}
-        """);
+    string Belongings =>
+        Ask(player =>
+            $"""
+                {player.DetailData.Currency} {player.DetailData.HasBoughtGrowthFund} {player.Vip.Info?.EndTime} {player.Business.Invested} {player.Equipments.Count} {player.Decorations.Count}
+                {string.Join(' ', player.Items.Select(item => $"{item.SourceID}x{item.Count}"))} {string.Join(
+                    ' ',
+                    player.DetailData.SpecialResourcesInfo.Select(held => $"{held.Key}x{held.Value.CurrentCount}")
+                )}
+                {string.Join(' ', player.DetailData.UpgradeToolsInfo.Select(held => $"{held.Key}x{held.Value.CurrentCount}"))}
+                """
+        );
 
     [Theory]
     [InlineData(PurchaseItemType.Currency, "morvex.gems.2", 2, ErrorType.NoError)]
@@ -75,7 +87,7 @@ public sealed class PurchaseTests : IDisposable
             (product, id) = Ask(_ => (sold[0].Source!.PurchaseItemID, sold[0].Source!.SourceID));
         }
         var order = Apply(type, product, id, out _)!;
-        Assert.Equal(order.ID, Apply(type, product, id, out _)!.ID);                   // pressed twice
+        Assert.Equal(order.ID, Apply(type, product, id, out _)!.ID); // pressed twice
         Assert.Equal(Ask(_ => PurchaseOffer.Find(type, product, id)!.Price), order.Price);
         string before = Belongings;
         Assert.False(Settle(order, secret: "guessed"));
@@ -85,16 +97,17 @@ public sealed class PurchaseTests : IDisposable
         Assert.NotEqual(before, after);
         Assert.True(Settle(order));
         Assert.Equal(after, Belongings);
-        if (type == PurchaseItemType.VipCard) Assert.True(Settle(Apply(type, product, id, out _)!));       // 180 days are the most
+        if (type == PurchaseItemType.VipCard)
+            Assert.True(Settle(Apply(type, product, id, out _)!)); // 180 days are the most
         Apply(type, product, id, out var why);
         Assert.Equal(again, why);
     }
 
     [Theory]
-    [InlineData(PurchaseItemType.Currency, "morvex.gems.1", 6)]            // the product of one pack, the gems of another
+    [InlineData(PurchaseItemType.Currency, "morvex.gems.1", 6)] // the product of one pack, the gems of another
     [InlineData(PurchaseItemType.Currency, "", 6)]
-    [InlineData(PurchaseItemType.Cascade, "morvex.cascade.1.2", 1)]        // not its turn
-    [InlineData(PurchaseItemType.Cascade, "morvex.cascade.2.1", 2)]        // not on sale
+    [InlineData(PurchaseItemType.Cascade, "morvex.cascade.1.2", 1)] // not its turn
+    [InlineData(PurchaseItemType.Cascade, "morvex.cascade.2.1", 2)] // not on sale
     [InlineData(PurchaseItemType.Unknow, "morvex.gems.1", 1)]
     public void WhatIsNotOfferedIsRefused(PurchaseItemType type, string product, int id)
     {
@@ -114,9 +127,11 @@ public sealed class PurchaseTests : IDisposable
             client = new(house.Server.GamePort);
             client.Send(NetMessages.Reconnect, account.id, account.token);
             var frame = client.Next()!;
-            var bought = SerializationHelper.Deserialize<List<PurchaseInfo>>(frame.Find(message => message.Type == (int)SCMsgID.CascadePurchaseList)!.Obj[0]);
+            var bought = SerializationHelper.Deserialize<List<PurchaseInfo>>(
+                frame.Find(message => message.Type == (int)SCMsgID.CascadePurchaseList)!.Obj[0]
+            );
             Assert.Equal(order.ID, Assert.Single(bought).ID);
-            Assert.Equal(visit == 0, frame.Exists(message => message.Type == (int)SCMsgID.PurchaseResult));       // told once
+            Assert.Equal(visit == 0, frame.Exists(message => message.Type == (int)SCMsgID.PurchaseResult)); // told once
             client.Dispose();
         }
     }
@@ -136,11 +151,16 @@ public sealed class PurchaseTests : IDisposable
 
     [Fact]
     public void TheRealmCanGiveWhateverIsForSale() => house.Change(account.id, player =>
-    {
-        foreach (var goods in ConfigCache.LevelPurchaseArray.Select(row => row.Content).Concat(ConfigCache.CascadePurchaseArray.SelectMany(pack => pack.Purchases).Select(step => step.Goods))
-            .Concat(ConfigCache.GoodsBagConfig.GoodsBags.Select(bag => bag.Items)).Concat(ConfigCache.FirstChargeRewardsSourceArray.Select(row => row.RewardItems)))
-            player.Give(goods, GainSource.IAP);
-    });
+        {
+            foreach (
+                var goods in ConfigCache
+                    .LevelPurchaseArray.Select(row => row.Content)
+                    .Concat(ConfigCache.CascadePurchaseArray.SelectMany(pack => pack.Purchases).Select(step => step.Goods))
+                    .Concat(ConfigCache.GoodsBagConfig.GoodsBags.Select(bag => bag.Items))
+                    .Concat(ConfigCache.FirstChargeRewardsSourceArray.Select(row => row.RewardItems))
+            )
+                player.Give(goods, GainSource.IAP);
+        });
 
     [Fact]
     public void TheFirstPurchaseBringsAPresentOnce()
@@ -171,14 +191,18 @@ public sealed class PurchaseTests : IDisposable
         int Day() => Take(() => client.Send(EventMessages.GetVipDailyReward), SCMsgID.GetVipDailyRewardResult, 0);
 
         int before = Gems();
-        Assert.Equal([30, 30], [Level(), Day()]);               // neither is bought
+        Assert.Equal([30, 30], [Level(), Day()]); // neither is bought
         house.Change(account.id, player =>
         {
             player.DetailData.HasBoughtGrowthFund = true;
             player.ProlongVip(7);
         });
         Assert.Equal([0, 17, 0, 30], [Level(), Level(), Day(), Day()]);
-        Assert.Equal(before + Ask(_ => ConfigCache.GrowthFundConfig!.GetLevelSource(2)!.Rewards[0].Value + ConfigCache.VipGuardianConfig.DailyCurrency), Gems());
+        Assert.Equal(
+            before
+                + Ask(_ => ConfigCache.GrowthFundConfig!.GetLevelSource(2)!.Rewards[0].Value + ConfigCache.VipGuardianConfig.DailyCurrency),
+            Gems()
+        );
         house.MoveClock(TimeSpan.FromDays(1));
         Assert.Equal(0, Day());
     }

@@ -17,8 +17,19 @@ public sealed class RealmHouse : IDisposable
         Folder = Directory.CreateTempSubdirectory("realm").FullName;
         Options = new()
         {
-            Data = Folder, PasswordRounds = 1, Minors = minors,
-            Content = content ?? TableBundle.Write(Folder, new PlayerConfig { DefaultCoin = 500, DefaultCurrency = 15, ChangePlayerNameCost = 10 })
+            Data = Folder,
+            PasswordRounds = 1,
+            Minors = minors,
+            Content = content
+                ?? TableBundle.Write(
+                    Folder,
+                    new PlayerConfig
+                    {
+                        DefaultCoin = 500,
+                        DefaultCurrency = 15,
+                        ChangePlayerNameCost = 10,
+                    }
+                ),
         };
         Server = RealmServer.Start(Options).Result;
     }
@@ -46,7 +57,8 @@ public sealed class RealmHouse : IDisposable
     }
 
     /// Does something to a player as a request would.
-    public void Change(int player, Action<Player> work) => Server.Thread.Run(() => Server.Game.Change(() => work(Server.Game.Find(player)!))).Wait();
+    public void Change(int player, Action<Player> work) =>
+        Server.Thread.Run(() => Server.Game.Change(() => work(Server.Game.Find(player)!))).Wait();
 
     public LoginReturnInfo Register(string name, string password = "secret", string? code = null) =>
         Web.Get(Server.LoginAddress, "Register", ("username", name), ("password", password), ("inviteCode", code ?? InvitationCode));
@@ -77,7 +89,8 @@ public static class RealTables
     static readonly Lazy<TableSet> all = new(() =>
     {
         string folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Morvex.slnx"))) folder = Path.GetDirectoryName(folder)!;
+        while (!File.Exists(Path.Combine(folder, "Morvex.slnx")))
+            folder = Path.GetDirectoryName(folder)!;
         return new TablesFolder(Path.Combine(folder, "content", "Tables")).Read("local");
     });
 
@@ -95,7 +108,13 @@ public static class TableBundle
         foreach (var table in Tables.Files)
         {
             using var text = new StreamWriter(bundle.CreateEntry($"Assets/Text/Json/{table.Name}.json").Open());
-            text.Write(RijndaelHelper.Encrypt(table.Row == typeof(PlayerConfig) ? JsonSerializer.Serialize(rules) : table.IsArray ? "[]" : "{}"));
+            text.Write(
+                RijndaelHelper.Encrypt(
+                    table.Row == typeof(PlayerConfig) ? JsonSerializer.Serialize(rules)
+                    : table.IsArray ? "[]"
+                    : "{}"
+                )
+            );
         }
         return content;
     }
@@ -106,12 +125,18 @@ public static class Web
     static readonly HttpClient http = new();
 
     public static LoginReturnInfo Get(string address, string call, params (string Key, string Value)[] query) =>
-        JsonSerializer.Deserialize(Text($"{address}/home/{call}?{string.Join('&', query.Select(pair => $"{pair.Key}={WebUtility.UrlEncode(pair.Value)}"))}"), AccountJson.Default.LoginReturnInfo)!;
+        JsonSerializer.Deserialize(
+            Text($"{address}/home/{call}?{string.Join('&', query.Select(pair => $"{pair.Key}={WebUtility.UrlEncode(pair.Value)}"))}"),
+            AccountJson.Default.LoginReturnInfo
+        )!;
 
     public static string Text(string address) => http.GetAsync(address).Result.Content.ReadAsStringAsync().Result;
 
     public static HttpStatusCode Post(string address, params (string Key, string Value)[] form) =>
-        http.PostAsync(address, new FormUrlEncodedContent(form.Select(pair => KeyValuePair.Create(pair.Key, pair.Value)))).Result.StatusCode;
+        http.PostAsync(
+            address,
+            new FormUrlEncodedContent(form.Select(pair => KeyValuePair.Create(pair.Key, pair.Value)))
+        ).Result.StatusCode;
 }
 
 /// The game connection as the client has it, reduced to frames.
@@ -133,16 +158,20 @@ public sealed class RealmClient : IRequestSender, IDisposable
         while (!cutter.Next(out body))
         {
             int count = socket.Receive(cutter.Space().Span);
-            if (count == 0) return null;
+            if (count == 0)
+                return null;
             cutter.Filled(count);
         }
-        return SerializationHelper.Deserialize<MessageBatch>(body.Span).Messages.ConvertAll(data => SerializationHelper.Deserialize<Message>(data));
+        return SerializationHelper
+            .Deserialize<MessageBatch>(body.Span)
+            .Messages.ConvertAll(data => SerializationHelper.Deserialize<Message>(data));
     }
 
     public Message Until(SCMsgID id)
     {
         while (Next() is { } frame)
-            if (frame.Find(message => message.Type == (int)id) is { } found) return found;
+            if (frame.Find(message => message.Type == (int)id) is { } found)
+                return found;
         throw new EndOfStreamException($"The realm closed before it sent {id}");
     }
 

@@ -26,7 +26,8 @@ public sealed class RealmTests : IDisposable
         var back = house.Login("Ann & Bo", "p&ss = wörd");
         Assert.True(back.id == made.id && !back.isNewUser && back.token != made.token);
 
-        for (int i = 0; i < 10; i++) house.Login("Ann & Bo", "guess");
+        for (int i = 0; i < 10; i++)
+            house.Login("Ann & Bo", "guess");
         Assert.True(house.Login("Ann & Bo", "p&ss = wörd").password_wrong);
         house.MoveClock(TimeSpan.FromMinutes(11));
         Assert.Equal(made.id, house.Login("Ann & Bo", "p&ss = wörd").id);
@@ -37,19 +38,34 @@ public sealed class RealmTests : IDisposable
     {
         var account = house.Register("Ann");
         using var client = new RealmClient(house.Server.GamePort);
-        client.Send(NetMessages.Echo);                                              // too early: not answered
+        client.Send(NetMessages.Echo); // too early: not answered
         client.Send(NetMessages.Login, account.id, account.token);
         var frame = client.Next()!;
-        Assert.Equal([SCMsgID.GetGamerBriefData, SCMsgID.UTCTimeSync, SCMsgID.GetGamerDetailData], frame.Take(3).Select(message => (SCMsgID)message.Type));
+        Assert.Equal(
+            [SCMsgID.GetGamerBriefData, SCMsgID.UTCTimeSync, SCMsgID.GetGamerDetailData],
+            frame.Take(3).Select(message => (SCMsgID)message.Type)
+        );
         Assert.Equal(SCMsgID.QuickLoginSuceed, (SCMsgID)frame[^1].Type);
         Assert.Equal([account.id, 0], frame[^1].Int);
         Assert.Equal([false, true], frame[^1].Bool);
         var detail = SerializationHelper.Deserialize<GamerDetailData>(frame[2].Obj[0]);
         Assert.Equal((500, 15), (detail.LongCoin, detail.Currency));
         // What the scene needs before it starts: the desk, recipes, slots, and an empty list where there is nothing.
-        var desk = SerializationHelper.Deserialize<List<DecorationInfo>>(frame.Single(message => message.Type == (int)SCMsgID.SendSyncAllDecorations).Obj[0]);
+        var desk = SerializationHelper.Deserialize<List<DecorationInfo>>(
+            frame.Single(message => message.Type == (int)SCMsgID.SendSyncAllDecorations).Obj[0]
+        );
         Assert.True(desk is [{ ID: 1, DataID: 1, Placed: true }]);
-        foreach (var id in new[] { SCMsgID.SyncEquipments, SCMsgID.SetItemList, SCMsgID.InitBlueprints, SCMsgID.InitProductSlots, SCMsgID.InitQuestSlots, SCMsgID.InitExistGuideData })
+        foreach (
+            var id in new[]
+            {
+                SCMsgID.SyncEquipments,
+                SCMsgID.SetItemList,
+                SCMsgID.InitBlueprints,
+                SCMsgID.InitProductSlots,
+                SCMsgID.InitQuestSlots,
+                SCMsgID.InitExistGuideData,
+            }
+        )
             Assert.Single(frame.Single(message => message.Type == (int)id).Obj);
         client.Send(NetMessages.OnEnterGame);
         client.Until(SCMsgID.OnEnterGamerResult);
@@ -124,7 +140,7 @@ public sealed class RealmTests : IDisposable
             bo.Send(NetMessages.CreateRole, name, true);
             Assert.False(bo.Until(SCMsgID.CreateRoleResult).Bool[0], name);
         }
-        ann.Send(NetMessages.ChangePlayerName, "Annika");                       // the first is free
+        ann.Send(NetMessages.ChangePlayerName, "Annika"); // the first is free
         Assert.Equal([1], ann.Until(SCMsgID.PlayerNameChangeResult).Int);
         ann.Send(NetMessages.ChangePlayerName, "Annalena");
         var paid = ann.Next()!;
@@ -145,7 +161,14 @@ public sealed class RealmTests : IDisposable
         using var client = house.Play("Ann", out var account);
         house.Change(account.id, player =>
         {
-            player.Give([new(GamerCommandType.Add_Coin, 100), new(GamerCommandType.Add_Resource_Count, 2, 7), new(GamerCommandType.Add_EpicEquipment_Count, 11, 2)], GainSource.TaskAchievement);
+            player.Give(
+                [
+                    new(GamerCommandType.Add_Coin, 100),
+                    new(GamerCommandType.Add_Resource_Count, 2, 7),
+                    new(GamerCommandType.Add_EpicEquipment_Count, 11, 2),
+                ],
+                GainSource.TaskAchievement
+            );
             player.Pay(coins: 550);
         });
         var told = client.Next()!;
@@ -153,10 +176,10 @@ public sealed class RealmTests : IDisposable
         Assert.Equal(2, told.Count(message => message.Type == (int)SCMsgID.AddEquipment));
 
         var refused = Assert.Throws<AggregateException>(() => house.Change(account.id, player =>
-        {
-            player.AddEquipment(12, Quality.Good, GainSource.GMGrant);
-            player.Pay(coins: 51);
-        }));
+            {
+                player.AddEquipment(12, Quality.Good, GainSource.GMGrant);
+                player.Pay(coins: 51);
+            }));
         Assert.Equal(ErrorType.NoEnoughCoin, Assert.IsType<Refusal>(refused.InnerException).Why);
         Assert.Throws<AggregateException>(() => house.Change(account.id, player => player.Change(ResourceType.Tong, -8)));
         house.Change(account.id, player =>
@@ -165,7 +188,7 @@ public sealed class RealmTests : IDisposable
             Assert.Equal([11, 11], player.Equipments.Select(piece => piece.DataID));
             player.AddExp(5);
         });
-        Assert.Equal([(int)SCMsgID.SyncExp], client.Next()!.Select(message => message.Type));     // nothing was said of what did not happen
+        Assert.Equal([(int)SCMsgID.SyncExp], client.Next()!.Select(message => message.Type)); // nothing was said of what did not happen
     }
 
     [Fact]
@@ -194,7 +217,10 @@ public sealed class RealmTests : IDisposable
     public void TheWebSideServesVersionContentAndReports()
     {
         string address = house.Server.LoginAddress;
-        Assert.Contains($"\"bundle_url\":\"{address}/content/\"", Web.Text($"{address}/home/GetLatestClientVersionByChannel?platformType=x&channelName=y"));
+        Assert.Contains(
+            $"\"bundle_url\":\"{address}/content/\"",
+            Web.Text($"{address}/home/GetLatestClientVersionByChannel?platformType=x&channelName=y")
+        );
         Assert.StartsWith("PK", Web.Text($"{address}/content/text/source"));
         Assert.DoesNotContain("SQLite", Web.Text($"{address}/content/..%2frealm.db") + Web.Text($"{address}/content/%2e%2e/realm.db"));
         Assert.Equal(HttpStatusCode.OK, Web.Post(address + "/report", ("type", "Exception"), ("condition", "It broke"), ("user_id", "7")));
@@ -234,15 +260,32 @@ public sealed class RealmProcessTests
 
         public Child(string folder, string ports = "0,0")
         {
-            process = Process.Start(new ProcessStartInfo("dotnet", [typeof(RealmServer).Assembly.Location, "--pipe", "--data", folder, "--content", Path.Combine(folder, "bundles"), "--ports", ports])
-            {
-                RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true
-            })!;
+            process = Process.Start(
+                new ProcessStartInfo(
+                    "dotnet",
+                    [
+                        typeof(RealmServer).Assembly.Location,
+                        "--pipe",
+                        "--data",
+                        folder,
+                        "--content",
+                        Path.Combine(folder, "bundles"),
+                        "--ports",
+                        ports,
+                    ]
+                )
+                {
+                    RedirectStandardInput = true,
+                    RedirectStandardOutput = true,
+                    RedirectStandardError = true,
+                }
+            )!;
             while (process.StandardOutput.ReadLine() is { } line)
             {
                 var parts = line.Split(' ', 2);
                 told[parts[0]] = parts[^1];
-                if (parts[0] == "ready") return;
+                if (parts[0] == "ready")
+                    return;
             }
             throw new InvalidOperationException(process.StandardError.ReadToEnd());
         }
@@ -271,7 +314,8 @@ public sealed class RealmProcessTests
 
         public void Dispose()
         {
-            if (!process.HasExited) Kill();
+            if (!process.HasExited)
+                Kill();
             process.Dispose();
         }
     }
@@ -281,12 +325,14 @@ public sealed class RealmProcessTests
     {
         string folder = Directory.CreateTempSubdirectory("realm").FullName;
         TableBundle.Write(folder, new());
-        string ports = "0,0", name = "";
+        string ports = "0,0",
+            name = "";
         LoginReturnInfo? account = null;
         for (int round = 0; round < 3; round++)
         {
             using var realm = new Child(folder, ports);
-            if (account != null) Assert.Equal(ports, realm["ports"]);
+            if (account != null)
+                Assert.Equal(ports, realm["ports"]);
             ports = realm["ports"];
             using var client = new RealmClient(realm.GamePort);
             if (account == null)
@@ -320,10 +366,13 @@ public sealed class RealmProcessTests
     {
         string folder = Directory.CreateTempSubdirectory("realm").FullName;
         using var realm = new Child(folder);
-        using var second = Process.Start(new ProcessStartInfo("dotnet", [typeof(RealmServer).Assembly.Location, "--data", folder])
-        {
-            RedirectStandardOutput = true, RedirectStandardError = true
-        })!;
+        using var second = Process.Start(
+            new ProcessStartInfo("dotnet", [typeof(RealmServer).Assembly.Location, "--data", folder])
+            {
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            }
+        )!;
         Assert.Contains("already runs", second.StandardError.ReadToEnd());
         Assert.Equal("", second.StandardOutput.ReadToEnd());
         second.WaitForExit();

@@ -16,7 +16,8 @@ static class AppSamples
         var start = World.Main.Find("Main")!.Clone(active: false);
         start.Name = "Start";
         foreach (var part in start.Components)
-            if (part is not Transform) part.Enabled = false;
+            if (part is not Transform)
+                part.Enabled = false;
         start.Active = true;
         return start;
     }
@@ -26,21 +27,22 @@ static class AppSamples
     {
         var splash = Begin().Find("Canvas/_logoSplash")!;
         splash.Active = true;
-        foreach (string part in (string[])["_txtAdvice", "_txtCopyRight", "_txtInitJoke"]) splash.Find(part)!.Get<Opacity>()!.Alpha = 0;
+        foreach (string part in (string[])["_txtAdvice", "_txtCopyRight", "_txtInitJoke"])
+            splash.Find(part)!.Get<Opacity>()!.Alpha = 0;
     }
 
     [Sample]
     static void StartProgress()
     {
         Begin();
-        WindowProgress.Instance!.Show(MultiStringHelper.GetLanguageString("GameUpdate_Updating"), 0.42f);
+        WindowProgress.Instance!.Show(Words("GameUpdate_Updating"), 0.42f);
     }
 
     [Sample]
     static void StartError()
     {
         Begin();
-        WindowUpdater.Instance!.TipError(MultiStringHelper.GetLanguageString("Warning_NeedToReinstall"), () => { });
+        WindowUpdater.Instance!.TipError(Words("Warning_NeedToReinstall"), () => { });
     }
 
     [Sample]
@@ -65,25 +67,66 @@ static class AppSamples
         }
     }
 
-    [Sample] static void LoginForm() => Login(null);
-
-    [Sample] static void Registration() => Login(window => window.openRegister());
+    [Sample]
+    static void LoginForm() => Login(null);
 
     [Sample]
-    static void ServerList() => Login(window => window.ShowServerList(new()
-    {
-        id = 1, notices = notices,
-        serverlist =
-        [
-            new() { ID = "1", Name = "Lantern Street", IP = "127.0.0.1", Port = 1, IsRecommend = true, Status = ServerStatus.Open, Language = ClientServerInfo.PlayersLanguage },
-            new() { ID = "2", Name = "Raven Hill", IP = "127.0.0.1", Port = 1, DisplayOrder = 1, Status = ServerStatus.Close },
-        ],
-    }));
+    static void Registration() => Login(window => window.openRegister());
+
+    [Sample]
+    static void ServerList() =>
+        Login(window =>
+            window.ShowServerList(
+                new()
+                {
+                    id = 1,
+                    notices = notices,
+                    serverlist =
+                    [
+                        new()
+                        {
+                            ID = "1",
+                            Name = "Lantern Street",
+                            IP = "127.0.0.1",
+                            Port = 1,
+                            IsRecommend = true,
+                            Status = ServerStatus.Open,
+                            Language = ClientServerInfo.PlayersLanguage,
+                        },
+                        new()
+                        {
+                            ID = "2",
+                            Name = "Raven Hill",
+                            IP = "127.0.0.1",
+                            Port = 1,
+                            DisplayOrder = 1,
+                            Status = ServerStatus.Close,
+                        },
+                    ],
+                }
+            )
+        );
 
     static readonly NoticeInfo[] notices =
     [
-        new() { ID = 1, Title = "The summer fair opens", Content = "Stalls, songs and a prize for the best umbrella. Come early: the dragon buys all the honey cakes.", Year = 2026, Month = 7, Day = 1 },
-        new() { ID = 2, Title = "Roofs are being mended", Content = "On Monday from 4 to 5 in the morning the realm rests for an hour.", Year = 2026, Month = 6, Day = 28 },
+        new()
+        {
+            ID = 1,
+            Title = "The summer fair opens",
+            Content = "Stalls, songs and a prize for the best umbrella. Come early: the dragon buys all the honey cakes.",
+            Year = 2026,
+            Month = 7,
+            Day = 1,
+        },
+        new()
+        {
+            ID = 2,
+            Title = "Roofs are being mended",
+            Content = "On Monday from 4 to 5 in the morning the realm rests for an hour.",
+            Year = 2026,
+            Month = 6,
+            Day = 28,
+        },
     ];
 
     [Sample]
@@ -105,7 +148,8 @@ static class AppSamples
         PanelLoading.Open();
     }
 
-    [Sample] static void OneMoment() => WindowWaiting.Open();
+    [Sample]
+    static void OneMoment() => WindowWaiting.Open();
 
     [Sample]
     static void Broadcast()
@@ -116,15 +160,21 @@ static class AppSamples
 
     // ---- a name
 
-    [Sample] static void Story() => PanelName.Open(() => { });
+    [Sample]
+    static void Story() => PanelName.Open(() => { });
 
     [Sample]
-    static void Naming() => PanelName.Open(() => { }, window =>
-    {
-        (window.StoryLayer.Active, window.NameLayer.Active) = (false, true);
-    });
+    static void Naming() =>
+        PanelName.Open(
+            () => { },
+            window =>
+            {
+                (window.StoryLayer.Active, window.NameLayer.Active) = (false, true);
+            }
+        );
 
-    [Sample] static void RenameFree() => DialogChangePlayerName.Open();
+    [Sample]
+    static void RenameFree() => DialogChangePlayerName.Open();
 
     [Sample]
     static void RenameForGems()

@@ -8,12 +8,14 @@ public static partial class RouteTable
         on.On(NetMessages.SetAdultIDCardNumResult, fault =>
         {
             ShowIDCardResult(fault);
-            if (fault == AdultSystemErrorType.None) Front.Instance.Warn(Front.Text("Adult_Done"), Front.Text("Adult_DoneNote"), null);
+            if (fault == AdultSystemErrorType.None)
+                Front.Instance.Warn(Front.Text("Adult_Done"), Front.Text("Adult_DoneNote"), null);
         });
         on.On(NetMessages.AdultSystemCanPlayerOnlineResult, (limit, seconds) =>
         {
             Gamer.Instance.CurrentOnlineSec = seconds;
-            if (limit != AdultSystemErrorType.None) Front.Instance.ShowPlayTimeLimit(limit);
+            if (limit != AdultSystemErrorType.None)
+                Front.Instance.ShowPlayTimeLimit(limit);
         });
     }
 

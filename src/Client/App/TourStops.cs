@@ -32,7 +32,9 @@ static class TourStops
 
     static void Arrive(Tour tour)
     {
-        tour.Until("the shop", () => Netware.Instance.isConnected && tour.Sees<WindowShopMain>() && !tour.Sees<WindowWaiting>() && !tour.Sees<PanelLoading>());
+        tour.Until("the shop", () =>
+            Netware.Instance.isConnected && tour.Sees<WindowShopMain>() && !tour.Sees<WindowWaiting>() && !tour.Sees<PanelLoading>()
+        );
         tour.BackToShop();
     }
 
@@ -62,14 +64,28 @@ static class TourStops
         var me = Gamer.Instance;
         return
         [
-            $"{me.Name} of level {me.Level} with {me.Exp} experience", $"{me.Coin} coins", $"{me.Currency} gems", $"{me.DetailData.Energy} energy",
-            $"a shop of size {me.BriefData.ShopLevel}", $"task {me.DetailData.CurrentTask?.DataID} at {me.DetailData.CurrentTask?.Progress}",
+            $"{me.Name} of level {me.Level} with {me.Exp} experience",
+            $"{me.Coin} coins",
+            $"{me.Currency} gems",
+            $"{me.DetailData.Energy} energy",
+            $"a shop of size {me.BriefData.ShopLevel}",
+            $"task {me.DetailData.CurrentTask?.DataID} at {me.DetailData.CurrentTask?.Progress}",
             .. Enum.GetValues<ResourceType>().Select(type => $"{me.getResourceCount(type)} {type}"),
             .. me.OwnEquipments.CountBy(piece => piece.Key).Select(kind => $"{kind.Value} of item {kind.Key.DataID}, {kind.Key.eQuality}"),
             .. me.OwnBlueprints.Select(recipe => $"recipe {recipe.EquipmentDataID}, made {recipe.ProduceCount} times"),
-            .. me.GetAllProductSlots.Select(slot => $"slot {slot.SlotIndex} " + (slot.EquipmentDataID > 0 ? $"makes {slot.EquipmentDataID} until {slot.CompletionTime:s}" : "is free")),
-            .. FurnitureStops.Owned.Select(piece => $"{piece.Source!.SourceName} {piece.ID} " + (piece.Placed ? $"at {piece.Row},{piece.Column} turned by {piece.Rotation}" : "in the store")),
-            .. tour.World.FindAll<Furniture>().Select(piece => $"the model of {piece.LocationInfo.ID} at {piece.Transform.Position:0.0;-0.0;0} facing {piece.Transform.Forward:0.0;-0.0;0}"),
+            .. me.GetAllProductSlots.Select(slot =>
+                $"slot {slot.SlotIndex} "
+                + (slot.EquipmentDataID > 0 ? $"makes {slot.EquipmentDataID} until {slot.CompletionTime:s}" : "is free")
+            ),
+            .. FurnitureStops.Owned.Select(piece =>
+                $"{piece.Source!.SourceName} {piece.ID} "
+                + (piece.Placed ? $"at {piece.Row},{piece.Column} turned by {piece.Rotation}" : "in the store")
+            ),
+            .. tour
+                .World.FindAll<Furniture>()
+                .Select(piece =>
+                    $"the model of {piece.LocationInfo.ID} at {piece.Transform.Position:0.0;-0.0;0} facing {piece.Transform.Forward:0.0;-0.0;0}"
+                ),
         ];
     }
 
@@ -77,15 +93,21 @@ static class TourStops
     {
         var now = Belongings(tour);
         var (lost, gained) = (Without(before, now), Without(now, before));
-        Tour.Expect(lost.Count + gained.Count == 0, $"Before there was: {string.Join("; ", lost)}. Now there is: {string.Join("; ", gained)}.");
+        Tour.Expect(
+            lost.Count + gained.Count == 0,
+            $"Before there was: {string.Join("; ", lost)}. Now there is: {string.Join("; ", gained)}."
+        );
         Log.Info($"Tour: all {now.Count} belongings are there again");
 
         static List<string> Without(List<string> all, List<string> others) => all.FindAll(one => !others.Exists(other => Same(one, other)));
 
         // the game starts a piece a moment before the realm hears of it
-        static bool Same(string one, string other) => one == other
-            || one.Split(" until ") is [var work, var end] && other.Split(" until ") is [var otherWork, var otherEnd]
-            && work == otherWork && (DateTime.Parse(end) - DateTime.Parse(otherEnd)).Duration() <= TimeSpan.FromSeconds(5);
+        static bool Same(string one, string other) =>
+            one == other
+            || one.Split(" until ") is [var work, var end]
+                && other.Split(" until ") is [var otherWork, var otherEnd]
+                && work == otherWork
+                && (DateTime.Parse(end) - DateTime.Parse(otherEnd)).Duration() <= TimeSpan.FromSeconds(5);
     }
 
     [Tour.Stop(1600)]
@@ -100,25 +122,30 @@ static class TourStops
             tour.Press("Tp2_Button2");
             tour.Until("the settings", () => !tour.Sees<WindowWarning>());
             tour.BackToShop();
-            if (language == "tw") tour.Picture("shop-in-chinese");
+            if (language == "tw")
+                tour.Picture("shop-in-chinese");
         }
     }
 
     [Tour.Stop(1800)]
     static void KilledRealm(Tour tour)
     {
-        if (LocalRealm.Instance is not { ProcessId: var old } realm) return;
+        if (LocalRealm.Instance is not { ProcessId: var old } realm)
+            return;
         var before = Belongings(tour);
         using (var process = Process.GetProcessById(old))
         {
             process.Kill();
             process.WaitForExit();
         }
-        SpinWait.SpinUntil(() =>
-        {
-            tour.World.Frame(0);
-            return !Netware.Instance.isConnected;
-        }, TimeSpan.FromSeconds(30));
+        SpinWait.SpinUntil(
+            () =>
+            {
+                tour.World.Frame(0);
+                return !Netware.Instance.isConnected;
+            },
+            TimeSpan.FromSeconds(30)
+        );
         tour.Until("the realm again", () => realm.State == RealmState.Ready && realm.ProcessId != old);
         tour.Press("Tp1_Button");
         Arrive(tour);

@@ -5,5 +5,6 @@ namespace Morvex;
 public sealed class AddWorkerSlot : Component
 {
     public static void Open() => NotBuilt.Tell<AddWorkerSlot>();
+
     public static void Close() => UIManager.TryCloseWindow<AddWorkerSlot>();
 }

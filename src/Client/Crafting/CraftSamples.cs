@@ -8,23 +8,37 @@ public sealed class CraftBoard : Component
 
 static class CraftSamples
 {
-    static Gamer Me => Gamer.Instance;
-
-    static ProductSlotInfo Slot(int index, int equipment, Quality quality, double begun, double left, int level = 0) => new()
-    {
-        SlotIndex = index, EquipmentDataID = equipment, EquipmentQuality = quality, JudgeQuality = quality, CostCurrencyQuality = quality + 1, SlotLevel = level,
-        BeginTime = SystemClock.UtcNow.AddSeconds(-begun), CompletionTime = SystemClock.UtcNow.AddSeconds(left),
-    };
+    static ProductSlotInfo Slot(int index, int equipment, Quality quality, double begun, double left, int level = 0) =>
+        new()
+        {
+            SlotIndex = index,
+            EquipmentDataID = equipment,
+            EquipmentQuality = quality,
+            JudgeQuality = quality,
+            CostCurrencyQuality = quality + 1,
+            SlotLevel = level,
+            BeginTime = SystemClock.UtcNow.AddSeconds(-begun),
+            CompletionTime = SystemClock.UtcNow.AddSeconds(left),
+        };
 
     [Sample]
     static void CraftSlots()
     {
         FillSlots();
-        UIManager.Instance!.OpenWindow<CraftBoard>("Assets/Prefabs/UI/Samples/CraftSlots.prefab", root => root.Get<CraftBoard>()!.Slots.Show());
+        UIManager.Instance!.OpenWindow<CraftBoard>("Assets/Prefabs/UI/Samples/CraftSlots.prefab", root =>
+            root.Get<CraftBoard>()!.Slots.Show()
+        );
     }
 
     static void FillSlots() =>
-        Me.InitProductSlots([Slot(0, 11, Quality.Great, 300, 760), Slot(1, 191, Quality.Good, 600, 8000), Slot(2, 51, Quality.Epic, 60, -1), Slot(3, 0, 0, 0, 0), Slot(4, 0, 0, 0, 0, 1), Slot(5, 21, 0, 20, 30, 1)]);
+        Me.InitProductSlots([
+            Slot(0, 11, Quality.Great, 300, 760),
+            Slot(1, 191, Quality.Good, 600, 8000),
+            Slot(2, 51, Quality.Epic, 60, -1),
+            Slot(3, 0, 0, 0, 0),
+            Slot(4, 0, 0, 0, 0, 1),
+            Slot(5, 21, 0, 20, 30, 1),
+        ]);
 
     /// A few minutes into the game.
     static void Beginner()
@@ -50,7 +64,7 @@ static class CraftSamples
         LocalPlayer.ContinueProductON = true;
         SystemUIHelper.OpenProduce(0, (int)EquipmentType.Helmets, true);
         SampleWorld.Settle(World.Instance, 0);
-        LocalPlayer.ContinueProductON = false;          // the device would remember it
+        LocalPlayer.ContinueProductON = false; // the device would remember it
     }
 
     [Sample]
@@ -84,26 +98,37 @@ static class CraftSamples
     {
         Beginner();
         Me.DetailData.ResourcesInfo[ResourceType.MuLiao].CurrentCount = 0;
-        foreach (var bin in Me.DetailData.ResourceBinInfos) bin.CurrentResource = 1;
+        foreach (var bin in Me.DetailData.ResourceBinInfos)
+            bin.CurrentResource = 1;
         NewLackBuildPanel.OpenLackBuildPanel(Me.GetBlueprint(11)!, false);
     }
 
-    [Sample] static void CraftMissing() => CantBuildHelp.Open([new() { Type = CraftType.WeaponCrafting, Value = 160 }, new() { Type = CraftType.MetalWorking, Value = 120 }], null, false);
+    [Sample]
+    static void CraftMissing() =>
+        CantBuildHelp.Open(
+            [new() { Type = CraftType.WeaponCrafting, Value = 160 }, new() { Type = CraftType.MetalWorking, Value = 120 }],
+            null,
+            false
+        );
 
     /// Many hours into the game.
     static void Skilled()
     {
         SampleWorld.Play(Veteran.WithShop(ConfigCache.ShopSourceArray.Length - 1));
-        foreach (var bench in Me.DetailData.WorkBenchInfos) bench.Level = bench.Source!.LevelDatas.Length / 2;
-        foreach (var worker in Me.DetailData.WorkerInfos) worker.CraftPointsAssign = [.. Enumerable.Repeat(9, GlobalVar.CraftTypeCount)];
+        foreach (var bench in Me.DetailData.WorkBenchInfos)
+            bench.Level = bench.Source!.LevelDatas.Length / 2;
+        foreach (var worker in Me.DetailData.WorkerInfos)
+            worker.CraftPointsAssign = [.. Enumerable.Repeat(9, GlobalVar.CraftTypeCount)];
     }
 
     [Sample]
     static void ProductList()
     {
         Skilled();
-        foreach (var blueprint in Me.OwnBlueprints) blueprint.ProduceCount = blueprint.EquipmentDataID % 7 * 12;
-        foreach (int fresh in LocalPlayer.UnlockedNewBluePrint = [13, 81]) Me.GetBlueprint(fresh)!.ProduceCount = 0;
+        foreach (var blueprint in Me.OwnBlueprints)
+            blueprint.ProduceCount = blueprint.EquipmentDataID % 7 * 12;
+        foreach (int fresh in LocalPlayer.UnlockedNewBluePrint = [13, 81])
+            Me.GetBlueprint(fresh)!.ProduceCount = 0;
         SystemUIHelper.OpenProduce(0, (int)EquipmentType.Swords, true);
     }
 
@@ -112,7 +137,8 @@ static class CraftSamples
     {
         ProductList();
         SampleWorld.Settle(World.Instance);
-        if (!NewWindowProductList.ShowOtherInfo) NewWindowProductList.GetInstance()!.ShowCellDetail();
+        if (!NewWindowProductList.ShowOtherInfo)
+            NewWindowProductList.GetInstance()!.ShowCellDetail();
     }
 
     [Sample]
@@ -123,7 +149,9 @@ static class CraftSamples
         SystemUIHelper.OpenProduce(0, (int)EquipmentType.Daggers, true);
     }
 
-    [Sample] static void Judgement() => Panel_EquipmentJudgeView.Open(Slot(0, 51, Quality.Epic, 60, -1), closeonly: false, null, machineworker: false);
+    [Sample]
+    static void Judgement() =>
+        Panel_EquipmentJudgeView.Open(Slot(0, 51, Quality.Epic, 60, -1), closeonly: false, null, machineworker: false);
 
     [Sample]
     static void JudgementPlain()
@@ -132,11 +160,14 @@ static class CraftSamples
         Panel_EquipmentJudgeView.Open(Slot(0, 11, Quality.Common, 60, -1), closeonly: false, null, machineworker: false);
     }
 
-    [Sample] static void SeniorSlot() => ProductSlotUpgradeWarning.Open(0);
+    [Sample]
+    static void SeniorSlot() => ProductSlotUpgradeWarning.Open(0);
 
-    [Sample] static void EquipmentInfo() => SubmitEquipmentShowPanel.Open(14, Quality.Legendary, showNFS: true);
+    [Sample]
+    static void EquipmentInfo() => SubmitEquipmentShowPanel.Open(14, Quality.Legendary, showNFS: true);
 
-    [Sample] static void NewRecipe() => GetNewBluePrint.Open(14, levelup: false);
+    [Sample]
+    static void NewRecipe() => GetNewBluePrint.Open(14, levelup: false);
 
     [Sample]
     static void ImprovedRecipe()
@@ -145,7 +176,8 @@ static class CraftSamples
         GetNewBluePrint.Open(14, levelup: true);
     }
 
-    [Sample] static void GainedEquipment() => GainRewardEquip.Open(14, Quality.Legendary);
+    [Sample]
+    static void GainedEquipment() => GainRewardEquip.Open(14, Quality.Legendary);
 
     [Sample]
     static void Storage()

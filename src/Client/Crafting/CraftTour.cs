@@ -3,8 +3,6 @@ namespace Morvex;
 /// How the tour's player keeps his benches busy.
 static class CraftTour
 {
-    static Gamer Me => Gamer.Instance;
-
     /// Collects a piece, begins one or empties a bin. False: there is nothing to do.
     public static bool Work(Tour tour) => Collect(tour) || Begin(tour, Choose()) || FurnitureStops.Reap(tour);
 
@@ -12,7 +10,11 @@ static class CraftTour
 
     static bool Collect(Tour tour)
     {
-        if (Me.IsInventoryFull() || Me.GetAllProductSlots.FirstOrDefault(slot => slot is { EquipmentDataID: > 0, EquipmentHasDone: true }) is not { } done) return false;
+        if (
+            Me.IsInventoryFull()
+            || Me.GetAllProductSlots.FirstOrDefault(slot => slot is { EquipmentDataID: > 0, EquipmentHasDone: true }) is not { } done
+        )
+            return false;
         PressSlot(tour, done.SlotIndex);
         TakePiece(tour, done.SlotIndex);
         return true;
@@ -34,33 +36,56 @@ static class CraftTour
         bool Free() => Me.GetProductSlot(slot) is { EquipmentDataID: < 1 };
     }
 
-    static IEnumerable<BlueprintsInfo> Makeable => Me.OwnBlueprints.Where(recipe =>
-        recipe.HasUnlock && new ProductChecker(Me).TestProductCondition(new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false) is { CanBuild: true, LackStuff: false });
+    static IEnumerable<BlueprintsInfo> Makeable =>
+        Me.OwnBlueprints.Where(recipe =>
+            recipe.HasUnlock
+            && new ProductChecker(Me).TestProductCondition(new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false)
+                is { CanBuild: true, LackStuff: false }
+        );
 
     static bool HasRoom => Me.OwnEquipments.Count < GameCalculator.getCurrentShopMaxInventory(Me.DetailData) / 2;
 
     /// What the task asks for, what somebody waits for, else what the shop has least of while there is room.
     static BlueprintsInfo? Choose()
     {
-        return Makeable.Where(recipe => HasRoom || Asked(recipe) || Wished(recipe)).MaxBy(recipe => (Asked(recipe), Wished(recipe), -Have(recipe)));
+        return Makeable
+            .Where(recipe => HasRoom || Asked(recipe) || Wished(recipe))
+            .MaxBy(recipe => (Asked(recipe), Wished(recipe), -Have(recipe)));
 
         static int Coming(BlueprintsInfo recipe) => Me.GetAllProductSlots.Count(slot => slot.EquipmentDataID == recipe.EquipmentDataID);
         static int Have(BlueprintsInfo recipe) => Coming(recipe) + Me.getEquipmentCount(recipe.EquipmentDataID);
-        static bool Wished(BlueprintsInfo recipe) => TradeStops.Waiting.Count(person => person.TheShoppingHeroInfo.TradedItem.DataID == recipe.EquipmentDataID) > Have(recipe);
-        static bool Asked(BlueprintsInfo recipe) => TaskStops.Goal is { Type: TaskType.ProductEquipment } goal && goal.Param1 == recipe.EquipmentDataID
+        static bool Wished(BlueprintsInfo recipe) =>
+            TradeStops.Waiting.Count(person => person.TheShoppingHeroInfo.TradedItem.DataID == recipe.EquipmentDataID) > Have(recipe);
+        static bool Asked(BlueprintsInfo recipe) =>
+            TaskStops.Goal is { Type: TaskType.ProductEquipment } goal
+            && goal.Param1 == recipe.EquipmentDataID
             && Me.DetailData.CurrentTask!.Progress + Coming(recipe) < goal.TargetCount;
     }
 
     static bool Begin(Tour tour, BlueprintsInfo? recipe)
     {
-        if (recipe == null || Me.GetAllProductSlots.FirstOrDefault(slot => slot.EquipmentDataID < 1) is not { SlotIndex: var free }) return false;
+        if (recipe == null || Me.GetAllProductSlots.FirstOrDefault(slot => slot.EquipmentDataID < 1) is not { SlotIndex: var free })
+            return false;
         PressSlot(tour, free);
         tour.Until("the workshop", () => !tour.TakeNews() && tour.Sees<NewWindowProductList>());
         var window = NewWindowProductList.GetInstance()!;
-        tour.Press(window.Maintab.Object.GetAllBelow<NewTabCell>()[Array.FindIndex(EquipmentTabs.Groups, group => group.Has(recipe.ProductEquipmentSource!.Type))].Object);
+        tour.Press(
+            window
+                .Maintab.Object.GetAllBelow<NewTabCell>()[
+                    Array.FindIndex(EquipmentTabs.Groups, group => group.Has(recipe.ProductEquipmentSource!.Type))
+                ]
+                .Object
+        );
         tour.Rest(0.3f);
-        if (window.MainLSR.Object.GetAllBelow<NewEquipmentViewCell>().Count(cell => cell.bpInfo != null) >= 4) tour.Picture("workshop");
-        tour.Press(tour.ScrollTo<NewEquipmentViewCell>(window.MainLSR, cell => cell.EquipmentID == recipe.EquipmentDataID, static cell => cell.BuildBtn));
+        if (window.MainLSR.Object.GetAllBelow<NewEquipmentViewCell>().Count(cell => cell.bpInfo != null) >= 4)
+            tour.Picture("workshop");
+        tour.Press(
+            tour.ScrollTo<NewEquipmentViewCell>(
+                window.MainLSR,
+                cell => cell.EquipmentID == recipe.EquipmentDataID,
+                static cell => cell.BuildBtn
+            )
+        );
         tour.Until("the work", () => Me.GetProductSlot(free)!.EquipmentDataID == recipe.EquipmentDataID);
         return true;
     }
@@ -69,11 +94,15 @@ static class CraftTour
     [Tour.Stop(400)]
     static void StockUp(Tour tour)
     {
-        tour.Until("a stock", () =>
-        {
-            tour.BackToShop();
-            return !Work(tour) && !HasRoom;
-        }, seconds: 1800);
+        tour.Until(
+            "a stock",
+            () =>
+            {
+                tour.BackToShop();
+                return !Work(tour) && !HasRoom;
+            },
+            seconds: 1800
+        );
         TradeStops.AwaitCustomers(tour);
         tour.Picture("customers");
         tour.Press("WindowShopMain/Storage");
@@ -85,8 +114,13 @@ static class CraftTour
     /// Fills the benches with what takes longest.
     public static void LeaveWork(Tour tour)
     {
-        tour.Until("free benches", () => Me.GetAllProductSlots.All(slot => slot.EquipmentDataID < 1 || slot.EquipmentHasDone), seconds: 600);
-        while (Collect(tour) || FurnitureStops.Reap(tour) || Begin(tour, Makeable.MaxBy(recipe => recipe.ProductEquipmentSource!.Level))) tour.BackToShop();
+        tour.Until(
+            "free benches",
+            () => Me.GetAllProductSlots.All(slot => slot.EquipmentDataID < 1 || slot.EquipmentHasDone),
+            seconds: 600
+        );
+        while (Collect(tour) || FurnitureStops.Reap(tour) || Begin(tour, Makeable.MaxBy(recipe => recipe.ProductEquipmentSource!.Level)))
+            tour.BackToShop();
         Tour.Expect(Me.GetAllProductSlots.Any(slot => slot is { EquipmentDataID: > 0, EquipmentHasDone: false }), "Nothing is being made.");
     }
 
@@ -94,9 +128,15 @@ static class CraftTour
     [Tour.Stop(1100)]
     static void FinishWork(Tour tour)
     {
-        int stock = Me.OwnEquipments.Count, begun = Me.GetAllProductSlots.Count(slot => slot.EquipmentDataID > 0);
-        tour.Until("the end of the work", () => Me.GetAllProductSlots.All(slot => slot.EquipmentDataID < 1 || slot.EquipmentHasDone), seconds: 600);
-        while (Collect(tour)) tour.BackToShop();
+        int stock = Me.OwnEquipments.Count,
+            begun = Me.GetAllProductSlots.Count(slot => slot.EquipmentDataID > 0);
+        tour.Until(
+            "the end of the work",
+            () => Me.GetAllProductSlots.All(slot => slot.EquipmentDataID < 1 || slot.EquipmentHasDone),
+            seconds: 600
+        );
+        while (Collect(tour))
+            tour.BackToShop();
         Tour.Expect(Me.OwnEquipments.Count >= stock + begun, "A piece that was begun before the restart is lost.");
     }
 }

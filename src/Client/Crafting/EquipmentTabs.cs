@@ -26,7 +26,10 @@ public static class EquipmentTabs
     public static IEnumerable<Tab> GroupTabs => Groups.Select(group => group.Tab);
 
     public static Tab[] TypeTabs(Group group) =>
-        [new("Product_All", group.Icon), .. Enum.GetValues<EquipmentType>().Where(group.Has).Select(type => new Tab($"{type}", IconPath.GetEquipTypeIcon(type)))];
+        [
+            new("Product_All", group.Icon),
+            .. Enum.GetValues<EquipmentType>().Where(group.Has).Select(type => new Tab($"{type}", IconPath.GetEquipTypeIcon(type))),
+        ];
 
     public static void Make(NewTableList bar, NewTabCell original, Tab[] tabs, NewTableList.OnSwitchTab onSwitch)
     {
@@ -38,8 +41,10 @@ public static class EquipmentTabs
             foreach (var look in (SceneObject[])[cell.Actived, cell.Unactived])
             {
                 var picture = look.Find("Icon")!.Get<Image>()!;
-                if (icon.Contains('/')) SystemUIHelper.UpdateSpriteAsync(picture, icon);
-                else picture.Sprite = Styles.Instance.Sprite(icon);
+                if (icon.Contains('/'))
+                    SystemUIHelper.UpdateSpriteAsync(picture, icon);
+                else
+                    picture.Sprite = Styles.Instance.Sprite(icon);
             }
             cell.Object.Active = true;
             cells.Add(cell);
@@ -52,6 +57,7 @@ public static class EquipmentTabs
     /// Types of which the list has nothing step back.
     public static void DimEmpty(NewTableList bar, Group group, Predicate<EquipmentType> filled)
     {
-        for (int i = 1; i < bar.TabsLength; i++) bar.Tabs[i].Unactived.GetOrAdd<Opacity>().Alpha = filled(group.First + i - 1) ? 1 : 0.42f;
+        for (int i = 1; i < bar.TabsLength; i++)
+            bar.Tabs[i].Unactived.GetOrAdd<Opacity>().Alpha = filled(group.First + i - 1) ? 1 : 0.42f;
     }
 }

@@ -42,7 +42,9 @@ public sealed partial class Gamer
     public List<BlueprintsInfo> GetOwnBlueprints(EquipmentType type) => GetOwnBlueprints(type, type);
 
     public List<BlueprintsInfo> GetOwnBlueprints(EquipmentType minType, EquipmentType maxType) =>
-        _blueprintsInfo.FindAll(blueprint => blueprint.HasUnlock && blueprint.GetEquipmentType() is { } type && type >= minType && type <= maxType);
+        _blueprintsInfo.FindAll(blueprint =>
+            blueprint.HasUnlock && blueprint.GetEquipmentType() is { } type && type >= minType && type <= maxType
+        );
 
     public bool HasNewOwnBlueprints(EquipmentType minType, EquipmentType maxType)
     {
@@ -52,15 +54,18 @@ public sealed partial class Gamer
 
     /// Recipes that one of the player's own will teach, the nearest first.
     public List<UpcomingRecipe> GetUpcomingRecipes(EquipmentType minType, EquipmentType maxType) =>
-    [
-        .. from teacher in UnlockedOwnBlueprints
-           from stage in teacher.Source?.Stages ?? []
-           where stage.BoundsType == ProductStageBoundsType.GainBlueprint && stage.LevelupProductCount > teacher.ProduceCount && !OwnBlueprint(stage.BoundsIntParam1)
-           let row = ConfigCache.EquipmentConfig.Equipments.GetBySourceID(stage.BoundsIntParam1)
-           where row != null && row.Type >= minType && row.Type <= maxType
-           orderby stage.LevelupProductCount - teacher.ProduceCount, row.Level
-           select new UpcomingRecipe(row, teacher, stage.LevelupProductCount),
-    ];
+        [
+            .. from teacher in UnlockedOwnBlueprints
+            from stage in teacher.Source?.Stages ?? []
+            where
+                stage.BoundsType == ProductStageBoundsType.GainBlueprint
+                && stage.LevelupProductCount > teacher.ProduceCount
+                && !OwnBlueprint(stage.BoundsIntParam1)
+            let row = ConfigCache.EquipmentConfig.Equipments.GetBySourceID(stage.BoundsIntParam1)
+            where row != null && row.Type >= minType && row.Type <= maxType
+            orderby stage.LevelupProductCount - teacher.ProduceCount, row.Level
+            select new UpcomingRecipe(row, teacher, stage.LevelupProductCount),
+        ];
 
     public List<BlueprintsInfo> GetFavorOwnBlueprints() => _blueprintsInfo.FindAll(blueprint => blueprint.IsFavor);
 
@@ -70,16 +75,19 @@ public sealed partial class Gamer
     public bool CanProduce(int equipmentID, Quality quality, out BlueprintsInfo? blueprintInfo)
     {
         blueprintInfo = this.GetUnlockedBlueprintInfo(equipmentID);
-        if (blueprintInfo?.CanBuildQuality < quality) blueprintInfo = null;
+        if (blueprintInfo?.CanBuildQuality < quality)
+            blueprintInfo = null;
         return blueprintInfo != null;
     }
 
     public void AddFavorite(int equipmentID) => SetFavorite(equipmentID, true);
+
     public void RemoveFavorite(int equipmentID) => SetFavorite(equipmentID, false);
 
     void SetFavorite(int equipmentID, bool favor)
     {
-        if (GetBlueprint(equipmentID) is not { } blueprint) return;
+        if (GetBlueprint(equipmentID) is not { } blueprint)
+            return;
         blueprint.IsFavor = favor;
         Netware.Instance.SendUpdateBlueprintFavorite(equipmentID, favor);
     }
@@ -89,25 +97,34 @@ public sealed partial class Gamer
     public bool CheckLackRequirementStuff(BlueprintsInfo blueprint) => CheckLackRequirementStuff(blueprint, out _, out _, out _);
 
     /// Whether material for one piece is missing, and which.
-    public bool CheckLackRequirementStuff(BlueprintsInfo blueprint, out List<ResourceValueSourceEntity> resources,
-        out List<IDValueSourceEntity> specials, out List<RequireEquipmentSourceEntity> equipments)
+    public bool CheckLackRequirementStuff(
+        BlueprintsInfo blueprint,
+        out List<ResourceValueSourceEntity> resources,
+        out List<IDValueSourceEntity> specials,
+        out List<RequireEquipmentSourceEntity> equipments
+    )
     {
         resources = blueprint.RequireResources.FindAll(need => this.getResourceCount(need.Type) < need.Value);
         specials = blueprint.RequireSpecialResources.FindAll(need => need.ID >= 1 && this.getSpecResourceCount(need.ID) < need.Value);
-        equipments = blueprint.RequireEquipments.FindAll(need => need.ID >= 1 && this.GetEquipmentsCount(need.ID, need.eQuality, true, false, false, false) < need.Count);
+        equipments = blueprint.RequireEquipments.FindAll(need =>
+            need.ID >= 1 && this.GetEquipmentsCount(need.ID, need.eQuality, true, false, false, false) < need.Count
+        );
         return resources.Count + specials.Count + equipments.Count > 0;
     }
 
     /// Whether a piece of Epic quality or better would have to go into the production.
-    public bool CheckHighLevelEquipStuff(BlueprintsInfo blueprint) => blueprint.RequireEquipments.Exists(need =>
-    {
-        var parts = this.GetEquipments(need.ID, need.eQuality, true, false, false, false);
-        int precious = parts.Count(piece => piece.eQuality >= Quality.Epic);
-        return precious > 0 && parts.Count - precious < need.Count;
-    });
+    public bool CheckHighLevelEquipStuff(BlueprintsInfo blueprint) =>
+        blueprint.RequireEquipments.Exists(need =>
+        {
+            var parts = this.GetEquipments(need.ID, need.eQuality, true, false, false, false);
+            int precious = parts.Count(piece => piece.eQuality >= Quality.Epic);
+            return precious > 0 && parts.Count - precious < need.Count;
+        });
 
     public bool IsCraftSatisfy(BlueprintsInfo info) =>
-        Array.TrueForAll(info.Source?.RequireCraft ?? [], craft => this.GetCraftEnhancePercent(craft.Type) + DetailData.GetCraftPoint(craft.Type) >= craft.Value);
+        Array.TrueForAll(info.Source?.RequireCraft ?? [], craft =>
+            this.GetCraftEnhancePercent(craft.Type) + DetailData.GetCraftPoint(craft.Type) >= craft.Value
+        );
 
     // ---- production slots; the place in the list is the slot's number
 
@@ -148,8 +165,10 @@ public sealed partial class Gamer
         List<IDValueSourceEntity> specials = [];
         List<RequireEquipmentSourceEntity> equipments = [];
         pinfo.ReadStuffList(ref resources, ref specials, ref equipments);
-        foreach (var used in equipments) DelegateOnOwnEquipmentChanged.Raise(call => call(used.ID, -used.Count, GainSource.ProductEquipmentAsMaterial));
-        if (!is_machineworker) ShowProduction(pinfo);
+        foreach (var used in equipments)
+            DelegateOnOwnEquipmentChanged.Raise(call => call(used.ID, -used.Count, GainSource.ProductEquipmentAsMaterial));
+        if (!is_machineworker)
+            ShowProduction(pinfo);
         return true;
     }
 
@@ -168,21 +187,29 @@ public sealed partial class Gamer
     public void UpdateQueueMachineInfo(QueueMachineInfo info)
     {
         var old = MyMachine;
-        if (old is { advModeUnlocked: false } && info.advModeUnlocked) AudioManager.TryPlaySFX(AudioManager.sound_complete);
+        if (old is { advModeUnlocked: false } && info.advModeUnlocked)
+            AudioManager.TryPlaySFX(AudioManager.sound_complete);
         MyMachine = info;
         info.InitAfterCopy();
-        if ((old == null || old.Exp < 0) && info.Exp == 0) ShowMachine();
-        if (old != null && info.MyLevel > old.MyLevel) ShowMachineLevelUp();
+        if ((old == null || old.Exp < 0) && info.Exp == 0)
+            ShowMachine();
+        if (old != null && info.MyLevel > old.MyLevel)
+            ShowMachineLevelUp();
     }
 
     /// The machine is new or has been repaired.
     partial void ShowMachine();
+
     partial void ShowMachineLevelUp();
 
     /// The machine's points in a craft, and the level of the best bench for it.
     public void CraftValue(CraftType crafttype, out int myvalue, out int benchlevel)
     {
-        benchlevel = DetailData.WorkBenchInfos.Where(bench => bench.Source?.CraftType == crafttype).Select(bench => bench.Level).DefaultIfEmpty().Max();
+        benchlevel = DetailData
+            .WorkBenchInfos.Where(bench => bench.Source?.CraftType == crafttype)
+            .Select(bench => bench.Level)
+            .DefaultIfEmpty()
+            .Max();
         myvalue = this.Machine_CraftValue(crafttype);
     }
 

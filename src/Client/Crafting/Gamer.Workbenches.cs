@@ -8,12 +8,14 @@ public sealed partial class Gamer
     partial void InitWorkbench()
     {
         foreach (var bench in DetailData.WorkBenchInfos)
-            if (bench.Upgrading) TickUpgradeInLocal(bench);
+            if (bench.Upgrading)
+                TickUpgradeInLocal(bench);
     }
 
     partial void ReleaseWorkbench()
     {
-        foreach (var tick in _workbenchTicks.Values) Ticks.Instance.Remove(tick);
+        foreach (var tick in _workbenchTicks.Values)
+            Ticks.Instance.Remove(tick);
         _workbenchTicks.Clear();
     }
 
@@ -30,7 +32,8 @@ public sealed partial class Gamer
     /// Begins an upgrade that is paid for.
     public void Upgrade(WorkBenchInfo bench)
     {
-        if (bench.Upgrading || bench.GetNxtLevelInfo() is not { } next) return;
+        if (bench.Upgrading || bench.GetNxtLevelInfo() is not { } next)
+            return;
         bench.Upgrading = true;
         bench.UpgradeBeginTime = SystemClock.UtcNow;
         bench.UpgradeDoneTime = bench.UpgradeBeginTime.AddSeconds(next.BuildSeconds);
@@ -41,19 +44,23 @@ public sealed partial class Gamer
     void TickUpgradeInLocal(WorkBenchInfo bench)
     {
         removeworkbenchTicks(bench);
-        if ((bench.UpgradeDoneTime - SystemClock.UtcNow).TotalSeconds < 1) bench.WaitCheckUpgrading = true;
-        else _workbenchTicks[bench] = Ticks.Instance.Add(bench.UpgradeDoneTime, () => bench.WaitCheckUpgrading = true);
+        if ((bench.UpgradeDoneTime - SystemClock.UtcNow).TotalSeconds < 1)
+            bench.WaitCheckUpgrading = true;
+        else
+            _workbenchTicks[bench] = Ticks.Instance.Add(bench.UpgradeDoneTime, () => bench.WaitCheckUpgrading = true);
     }
 
     public void removeworkbenchTicks(WorkBenchInfo bench)
     {
-        if (_workbenchTicks.Remove(bench, out var tick)) Ticks.Instance.Remove(tick);
+        if (_workbenchTicks.Remove(bench, out var tick))
+            Ticks.Instance.Remove(tick);
     }
 
     /// The player has tapped a bench whose time is over.
     public void FinishUpgrade(WorkBenchInfo bench)
     {
-        if (!bench.WaitCheckUpgrading) return;
+        if (!bench.WaitCheckUpgrading)
+            return;
         RaiseLevel(bench);
         Netware.Instance.RequestWorkbenchUpgradeDone(bench.DataID);
         ClientNotifier.Instance.NotifyAll(GameLogType.WorkbenchUpgradeDone, new(bench));
@@ -62,7 +69,8 @@ public sealed partial class Gamer
     /// The rest of the time is paid for.
     public void QuickDoneUpgrade(WorkBenchInfo bench, DateTime calltime)
     {
-        if (!bench.Upgrading) return;
+        if (!bench.Upgrading)
+            return;
         bench.UpgradeDoneTime = calltime;
         RaiseLevel(bench);
         Netware.Instance.RequestWorkbenchUpgradeQuickDone(bench.DataID, calltime);
@@ -72,7 +80,8 @@ public sealed partial class Gamer
     /// The whole level is paid for in gems.
     public void UpgradeImmediately(WorkBenchInfo bench)
     {
-        if (bench.Upgrading) return;
+        if (bench.Upgrading)
+            return;
         RaiseLevel(bench);
         Netware.Instance.RequestWorkbenchUpgradeDoneImm(bench.DataID);
         ClientNotifier.Instance.NotifyAll(GameLogType.WorkbenchUpgradeDoneImm, new(bench));

@@ -32,8 +32,13 @@ public sealed partial class Gamer
         DetailData.WorkerInfos.Sort((a, b) => a.Hired == b.Hired ? a.DataID.CompareTo(b.DataID) : b.Hired.CompareTo(a.Hired));
         WorkerBriefInfoList =
         [
-            .. from worker in DetailData.WorkerInfos let row = worker.Source where row != null select new WorkerBriefInfo(row, true, worker.Hired),
-            .. from row in ConfigCache.WorkerSourceArray where GetWorker(row.SourceID) == null select new WorkerBriefInfo(row, false, false),
+            .. from worker in DetailData.WorkerInfos
+            let row = worker.Source
+            where row != null
+            select new WorkerBriefInfo(row, true, worker.Hired),
+            .. from row in ConfigCache.WorkerSourceArray
+            where GetWorker(row.SourceID) == null
+            select new WorkerBriefInfo(row, false, false),
         ];
         InitWorkerSkillLastAssigned();
     }
@@ -42,30 +47,37 @@ public sealed partial class Gamer
     public void InitWorkerSkillLastAssigned()
     {
         WorkerSkillLastAssigned.Clear();
-        foreach (var worker in DetailData.WorkerInfos) KeepAssignment(worker);
+        foreach (var worker in DetailData.WorkerInfos)
+            KeepAssignment(worker);
     }
 
     void KeepAssignment(WorkerInfo worker)
     {
         var kept = WorkerSkillLastAssigned[worker.DataID] = new int[GlobalVar.CraftTypeCount];
-        for (int i = 0; i < Math.Min(kept.Length, worker.CraftPointsAssign.Count); i++) kept[i] = worker.CraftPointsAssign[i];
+        for (int i = 0; i < Math.Min(kept.Length, worker.CraftPointsAssign.Count); i++)
+            kept[i] = worker.CraftPointsAssign[i];
     }
 
     public int getLastAssignedSkillValue(int workerID, CraftType type) => WorkerSkillLastAssigned[workerID][(int)type];
 
-    public void setLastAssignedSkillValue(int workerID, CraftType type, int newPoint) => WorkerSkillLastAssigned[workerID][(int)type] = newPoint;
+    public void setLastAssignedSkillValue(int workerID, CraftType type, int newPoint) =>
+        WorkerSkillLastAssigned[workerID][(int)type] = newPoint;
 
     /// What the server says of a worker, who may be new.
     public void UpdateWorkerInfo(WorkerInfo info)
     {
         var worker = GetWorker(info.DataID);
-        if (worker != null) Update(worker, info);
+        if (worker != null)
+            Update(worker, info);
         else
         {
             LocalPlayer.UnlockedNewWorker = [.. LocalPlayer.UnlockedNewWorker.Union([info.DataID])];
             worker = new()
             {
-                DataID = info.DataID, Level = info.Level, LevelLimit = info.LevelLimit, NewPointsAssigned = true,
+                DataID = info.DataID,
+                Level = info.Level,
+                LevelLimit = info.LevelLimit,
+                NewPointsAssigned = true,
                 CraftPointsAssign = [.. new int[GlobalVar.CraftTypeCount]],
             };
             DetailData.WorkerInfos.Add(worker);
@@ -79,11 +91,17 @@ public sealed partial class Gamer
     {
         var (id, level, hidden) = (worker.DataID, worker.Level, worker.ExpHide);
         bool rises = level != info.Level;
-        if (rises) DelegateOnWorkerLevelChanged.Raise(call => call(id, info.Level));
+        if (rises)
+            DelegateOnWorkerLevelChanged.Raise(call => call(id, info.Level));
         (worker.Level, worker.LevelLimit, worker.Exp, worker.ExpHide) = (info.Level, info.LevelLimit, info.Exp, info.ExpHide);
         (worker.CraftPointsAssign, worker.NewPointsAssigned, worker.Hired) = (info.CraftPointsAssign, info.NewPointsAssigned, info.Hired);
-        if (rises && info.ExpHide == 0) ClientNotifier.Instance.NotifyAll(hidden != 0 ? GameLogType.WorkerNewlevelNewLimit : GameLogType.WorkerGetNewCraftPoint, new(id));
-        if (rises || hidden != info.ExpHide) DelegateOnWorkerLevelChange.Raise(call => call(id));
+        if (rises && info.ExpHide == 0)
+            ClientNotifier.Instance.NotifyAll(
+                hidden != 0 ? GameLogType.WorkerNewlevelNewLimit : GameLogType.WorkerGetNewCraftPoint,
+                new(id)
+            );
+        if (rises || hidden != info.ExpHide)
+            DelegateOnWorkerLevelChange.Raise(call => call(id));
     }
 
     partial void ShowNewWorker(WorkerInfo worker);

@@ -8,31 +8,44 @@ public sealed class GetNewBluePrint : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Panel_NewBluePrint.prefab";
 
-    public Image Equip, Paper;
+    public Image Equip,
+        Paper;
     public NewBPStageCell Award;
     public QualityImage Qimage;
-    public Text Title, EquipName, Stage, PriceValue;
-    public SceneObject UpBp, Worth, Total;
+    public Text Title,
+        EquipName,
+        Stage,
+        PriceValue;
+    public SceneObject UpBp,
+        Worth,
+        Total;
 
-    public static void Open(int id, bool levelup) => UIManager.Instance?.OpenSecondaryModalWindow<GetNewBluePrint>(PrefabFile, root =>
-    {
-        AudioManager.TryPlaySFX(AudioManager.sound_new);
-        root.Get<GetNewBluePrint>()!.Init(id, levelup);
-    }, PriorityLevel: 2000);
+    public static void Open(int id, bool levelup) =>
+        UIManager.Instance?.OpenSecondaryModalWindow<GetNewBluePrint>(
+            PrefabFile,
+            root =>
+            {
+                AudioManager.TryPlaySFX(AudioManager.sound_new);
+                root.Get<GetNewBluePrint>()!.Init(id, levelup);
+            },
+            PriorityLevel: 2000
+        );
 
     public void CloseMe() => UIManager.TryCloseWindow<GetNewBluePrint>();
 
     void Init(int id, bool levelup)
     {
-        if (ConfigCache.EquipmentConfig.Equipments.GetBySourceID(id) is not { } row) return;
+        if (ConfigCache.EquipmentConfig.Equipments.GetBySourceID(id) is not { } row)
+            return;
         var known = Gamer.Instance.GetUnlockedBlueprintInfo(id);
         var quality = known?.CanBuildQuality ?? row.Blueprints.BaseQuality;
         SystemUIHelper.SetEquipmentImage(Equip, Qimage, id, quality, half: false);
         SystemUIHelper.UpdateSpriteAsync(Paper, IconPath.getBluePrintsQualityBG(quality));
         EquipName.Value = MultiStringHelper.EquipName(id);
-        Title.Value = MultiStringHelper.GetLanguageString(levelup ? "Product_Improved" : "Product_NewRecipe");
+        Title.Value = Words(levelup ? "Product_Improved" : "Product_NewRecipe");
         UpBp.Active = levelup && known?.TheCurstage != null;
-        if (UpBp.Active) ShowStage(row, known!);
+        if (UpBp.Active)
+            ShowStage(row, known!);
         (Worth.Active, PriceValue.Value) = (!UpBp.Active, $"{GameFormula.getEquipmentBasePrice(row, quality):n0}");
         Total.KillTweens();
         Total.Transform.LocalScale = Vector3.Zero;
@@ -44,6 +57,7 @@ public sealed class GetNewBluePrint : Component
         var stage = known.TheCurstage!;
         Stage.Value = MultiStringHelper.Format("Product_Stage", known.CurrentLevel);
         Award.UpdateData(stage, row);
-        if (stage.BoundsType == ProductStageBoundsType.IncresePrice) ClientNotifier.Instance.NotifyAll(GameLogType.NewBlueprintsPriceUp);
+        if (stage.BoundsType == ProductStageBoundsType.IncresePrice)
+            ClientNotifier.Instance.NotifyAll(GameLogType.NewBlueprintsPriceUp);
     }
 }

@@ -6,8 +6,12 @@ public sealed class NewLackBuildPanel : Component, IWindow
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_EquipmentBuild.prefab";
 
     public EquipmentTile Tile;
-    public Text EName, ProductTime, BuyPrice, BuildLabel;
-    public SceneObject BuyAll, SeniorMark;
+    public Text EName,
+        ProductTime,
+        BuyPrice,
+        BuildLabel;
+    public SceneObject BuyAll,
+        SeniorMark;
     public Button BuildBtn;
     public LackBuildResCell TmpCell;
 
@@ -16,21 +20,21 @@ public sealed class NewLackBuildPanel : Component, IWindow
     ProductChecker check;
     EquipmentKey itemkey;
     TickInfo? tick;
-    bool ForMachineWorker, is_advance_view;
+    bool ForMachineWorker,
+        is_advance_view;
 
     /// The item that material was bought for, until the server has answered.
     int boughtFor;
-
-    static Gamer Me => Gamer.Instance;
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 
     public static NewLackBuildPanel? GetInstance() => UIManager.TryGetWindow<NewLackBuildPanel>();
 
     /// An open one turns to the other item.
     public static void OpenLackBuildPanel(BlueprintsInfo blueprint, bool machineworker, Action<NewLackBuildPanel>? onloaded = null)
     {
-        if (GetInstance() is { } open) Show(open);
-        else UIManager.Instance?.OpenWindow<NewLackBuildPanel>(PrefabFile, root => Show(root.Get<NewLackBuildPanel>()!));
+        if (GetInstance() is { } open)
+            Show(open);
+        else
+            UIManager.Instance?.OpenWindow<NewLackBuildPanel>(PrefabFile, root => Show(root.Get<NewLackBuildPanel>()!));
 
         void Show(NewLackBuildPanel panel)
         {
@@ -67,11 +71,14 @@ public sealed class NewLackBuildPanel : Component, IWindow
     void UpdateCells()
     {
         var both = new ProductCheckerGroup(Me).TestProductCondition(itemkey, ForMachineWorker);
-        bool allowed = ForMachineWorker ? Me.Machine_inAdvMode : Me.GetAllProductSlots.Any(slot => slot is { SlotLevel: > 0, EquipmentDataID: < 1 });
+        bool allowed = ForMachineWorker
+            ? Me.Machine_inAdvMode
+            : Me.GetAllProductSlots.Any(slot => slot is { SlotLevel: > 0, EquipmentDataID: < 1 });
         SeniorMark.Active = is_advance_view = allowed && both.NeedAdvanceProduct && both.AdvanceChecker.CanBuild;
         check = is_advance_view ? both.AdvanceChecker : both.NormalChecker;
         needs = MaterialNeed.Of(check);
-        for (int i = 0; i < needs.Count; i++) SystemUIHelper.GetObj(i, LackBuildResCellList, TmpCell).Show(needs[i], ForMachineWorker);
+        for (int i = 0; i < needs.Count; i++)
+            SystemUIHelper.GetObj(i, LackBuildResCellList, TmpCell).Show(needs[i], ForMachineWorker);
         SystemUIHelper.HideOtherObj(needs.Count, LackBuildResCellList);
         ProductTime.Value = EquipmentLook.Time(check);
         BuyAll.Active = check.CanBuild && check.OnlyLackResource && !WithinReach;
@@ -83,7 +90,8 @@ public sealed class NewLackBuildPanel : Component, IWindow
     /// Whatever is missing lies in the bins.
     bool WithinReach => needs.TrueForAll(need => need.Missing <= (need.Resource is { } type ? Me.GetReapableCount(type) : 0));
 
-    int Price => check.LackResource.Sum(need => GameCalculator.ResourcePriceByCurrency(need.Key, need.Value))
+    int Price =>
+        check.LackResource.Sum(need => GameCalculator.ResourcePriceByCurrency(need.Key, need.Value))
         + check.LackSpecialResource.Sum(need => GameCalculator.SpecResourcePriceByCurrency(need.Key, need.Value));
 
     // ---- buttons
@@ -91,23 +99,35 @@ public sealed class NewLackBuildPanel : Component, IWindow
     public void BtnClick_BuildIt()
     {
         UpdateCells();
-        if (!check.CanBuild) BuildOrder.Place(itemkey.DataID, ForMachineWorker);
-        else if (!WithinReach) WindowFloatup.Add(Words("CntProduct_3"));
-        else BuildOrder.Confirm(check, () =>
-        {
-            if (NewEquipmentViewCell.RequestingBuilding) return;
-            foreach (var type in check.LackResource.Keys.ToArray()) Me.ReapBins(type);
-            BuildOrder.Send(itemkey.DataID, ForMachineWorker, is_advance_view);
-        });
+        if (!check.CanBuild)
+            BuildOrder.Place(itemkey.DataID, ForMachineWorker);
+        else if (!WithinReach)
+            WindowFloatup.Add(Words("CntProduct_3"));
+        else
+            BuildOrder.Confirm(check, () =>
+            {
+                if (NewEquipmentViewCell.RequestingBuilding)
+                    return;
+                foreach (var type in check.LackResource.Keys.ToArray())
+                    Me.ReapBins(type);
+                BuildOrder.Send(itemkey.DataID, ForMachineWorker, is_advance_view);
+            });
     }
 
     /// The price and the amounts stay as they were when the question came. The server takes these gems by itself.
     public void BuildBuyRes()
     {
-        if (boughtFor != 0) return;
+        if (boughtFor != 0)
+            return;
         int price = Price;
-        List<ResourceValueSourceEntity> resources = [.. check.LackResource.Select(need => new ResourceValueSourceEntity { Type = need.Key, Value = need.Value })];
-        List<IDValueSourceEntity> specials = [.. check.LackSpecialResource.Select(need => new IDValueSourceEntity { ID = need.Key, Value = need.Value })];
+        List<ResourceValueSourceEntity> resources =
+        [
+            .. check.LackResource.Select(need => new ResourceValueSourceEntity { Type = need.Key, Value = need.Value }),
+        ];
+        List<IDValueSourceEntity> specials =
+        [
+            .. check.LackSpecialResource.Select(need => new IDValueSourceEntity { ID = need.Key, Value = need.Value }),
+        ];
         SystemUIHelper.CreateCostGemConfirm(price, Words("Produce_BuyAllResource"), null, () =>
         {
             if (Me.MoneyEnough(0, price))
@@ -115,7 +135,8 @@ public sealed class NewLackBuildPanel : Component, IWindow
                 boughtFor = itemkey.DataID;
                 Netware.Instance.BuyLackResourceTotal(resources, specials, price);
             }
-            else SystemUIHelper.CreateWarning_NoCurrency();
+            else
+                SystemUIHelper.CreateWarning_NoCurrency();
         });
     }
 
@@ -132,13 +153,19 @@ public sealed class NewLackBuildPanel : Component, IWindow
             }
     }
 
-    [Observer(GameLogType.RefreshUIResource), Observer(GameLogType.RefreshUISpecResource), Observer(GameLogType.InventoryUpdate), Observer(GameLogType.GatherProduceDoneEquipment)]
+    [
+        Observer(GameLogType.RefreshUIResource),
+        Observer(GameLogType.RefreshUISpecResource),
+        Observer(GameLogType.InventoryUpdate),
+        Observer(GameLogType.GatherProduceDoneEquipment)
+    ]
     public void UpdateResource(GameEvent e) => UpdateCells();
 
     [Observer(GameLogType.BuyLackResForProductDone)]
     public void BuyLackResForProductDone(GameEvent e)
     {
-        if (boughtFor != itemkey.DataID) return;
+        if (boughtFor != itemkey.DataID)
+            return;
         boughtFor = 0;
         BtnClick_BuildIt();
     }

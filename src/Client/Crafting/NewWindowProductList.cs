@@ -21,27 +21,39 @@ public sealed partial class NewWindowProductList : Component, IWindow
 
     public NewTableList Maintab;
     public NewTableList[] SubTabGroup = [];
-    public NewTabCell TmpMainTab, TmpSubTab;
+    public NewTabCell TmpMainTab,
+        TmpSubTab;
     public MyDropDown SortItem;
     public ScrollList MainLSR;
-    public Text CapacityText, UnlockDesc, FirstEquipwarningName, EquipwarningName;
-    public SceneObject EmptyWarning, SubEmptyWarning, NormalTitle, FormachineTitle, HintFrom, HintArrow;
+    public Text CapacityText,
+        UnlockDesc,
+        FirstEquipwarningName,
+        EquipwarningName;
+    public SceneObject EmptyWarning,
+        SubEmptyWarning,
+        NormalTitle,
+        FormachineTitle,
+        HintFrom,
+        HintArrow;
     public SlotStrip Slots;
     public Toggle KeepOpen;
     public SceneObject KeepOpenGroup;
-    public Image FirstEquipwarningIcon, EquipwarningIcon;
+    public Image FirstEquipwarningIcon,
+        EquipwarningIcon;
 
     List<BlueprintsInfo> datalist = [];
     List<UpcomingRecipe> upcoming = [];
     EquipmentType currenttype;
     bool ForMachineWorker;
 
-    static Gamer Me => Gamer.Instance;
     static bool KeepsOpen => LocalPlayer.ContinueProductON && Me.MayContinueProduct;
     static Memory Last => Host.Get<Memory>();
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 
-    public static bool ShowOtherInfo { get => Last.OtherInfo; private set => Last.OtherInfo = value; }
+    public static bool ShowOtherInfo
+    {
+        get => Last.OtherInfo;
+        private set => Last.OtherInfo = value;
+    }
 
     public static NewWindowProductList? GetInstance() => UIManager.TryGetWindow<NewWindowProductList>();
 
@@ -51,7 +63,9 @@ public sealed partial class NewWindowProductList : Component, IWindow
     public static bool OpenForMachine() => Open(-1, machine: true);
 
     static bool Open(int type, bool machine) =>
-        UIManager.Instance?.OpenWindow<NewWindowProductList>(PrefabFile, root => root.Get<NewWindowProductList>()!.UpdateShow(type, machine)) == true;
+        UIManager.Instance?.OpenWindow<NewWindowProductList>(PrefabFile, root =>
+            root.Get<NewWindowProductList>()!.UpdateShow(type, machine)
+        ) == true;
 
     public static void Close() => UIManager.TryCloseWindow<NewWindowProductList>();
 
@@ -60,7 +74,8 @@ public sealed partial class NewWindowProductList : Component, IWindow
     protected override void OnCreate()
     {
         EquipmentTabs.Make(Maintab, TmpMainTab, [.. EquipmentTabs.GroupTabs, new("Product_Favourites", "icon.star")], SwitchMain);
-        for (int i = 0; i < Favourites; i++) EquipmentTabs.Make(SubTabGroup[i], TmpSubTab, EquipmentTabs.TypeTabs(EquipmentTabs.Groups[i]), SwitchSub);
+        for (int i = 0; i < Favourites; i++)
+            EquipmentTabs.Make(SubTabGroup[i], TmpSubTab, EquipmentTabs.TypeTabs(EquipmentTabs.Groups[i]), SwitchSub);
         EquipmentTabs.Make(SubTabGroup[Favourites], TmpSubTab, [new("Product_All", "icon.star"), .. EquipmentTabs.GroupTabs], SwitchSub);
     }
 
@@ -95,7 +110,8 @@ public sealed partial class NewWindowProductList : Component, IWindow
     public void ShowType(int type)
     {
         int group = Array.FindIndex(EquipmentTabs.Groups, group => group.Has((EquipmentType)type));
-        if (group >= 0) (Last.Main, Last.Sub[group]) = (group, type - (int)EquipmentTabs.Groups[group].First + 1);
+        if (group >= 0)
+            (Last.Main, Last.Sub[group]) = (group, type - (int)EquipmentTabs.Groups[group].First + 1);
         Maintab.DoSelect(Last.Main);
         MarkMainTabs();
     }
@@ -114,7 +130,8 @@ public sealed partial class NewWindowProductList : Component, IWindow
     bool SwitchMain(int index)
     {
         Last.Main = index;
-        for (int i = 0; i < SubTabGroup.Length; i++) SubTabGroup[i].Object.Active = i == index;
+        for (int i = 0; i < SubTabGroup.Length; i++)
+            SubTabGroup[i].Object.Active = i == index;
         SubTabGroup[index].DoSelect(Last.Sub[index]);
         MarkSubTabs();
         return true;
@@ -127,7 +144,10 @@ public sealed partial class NewWindowProductList : Component, IWindow
         if (Last.Main == Favourites)
         {
             datalist = Me.GetFavorOwnBlueprints();
-            if (index > 0) datalist.RemoveAll(blueprint => blueprint.ProductEquipmentSource is not { } row || !EquipmentTabs.Groups[index - 1].Has(row.Type));
+            if (index > 0)
+                datalist.RemoveAll(blueprint =>
+                    blueprint.ProductEquipmentSource is not { } row || !EquipmentTabs.Groups[index - 1].Has(row.Type)
+                );
         }
         else
         {
@@ -135,7 +155,8 @@ public sealed partial class NewWindowProductList : Component, IWindow
             currenttype = first;
             datalist = Me.GetOwnBlueprints(first, last);
             // A single type without a recipe tells the way to its first one instead.
-            if (index == 0 || datalist.Count > 0) upcoming = Me.GetUpcomingRecipes(first, last);
+            if (index == 0 || datalist.Count > 0)
+                upcoming = Me.GetUpcomingRecipes(first, last);
         }
         SortData();
         return true;
@@ -143,16 +164,22 @@ public sealed partial class NewWindowProductList : Component, IWindow
 
     void MarkMainTabs()
     {
-        for (int i = 0; i < Favourites; i++) Maintab.SetAlart(i, Me.HasNewOwnBlueprints(EquipmentTabs.Groups[i].First, EquipmentTabs.Groups[i].Last));
+        for (int i = 0; i < Favourites; i++)
+            Maintab.SetAlart(i, Me.HasNewOwnBlueprints(EquipmentTabs.Groups[i].First, EquipmentTabs.Groups[i].Last));
     }
 
     void MarkSubTabs()
     {
-        if (Last.Main == Favourites) return;
+        if (Last.Main == Favourites)
+            return;
         var fresh = LocalPlayer.UnlockedNewBluePrint;
-        var marked = Me.OwnBlueprints.Where(blueprint => blueprint.ProduceCount == 0 && fresh.Contains(blueprint.EquipmentDataID)).Select(blueprint => blueprint.ProductEquipmentSource?.Type).ToHashSet();
+        var marked = Me
+            .OwnBlueprints.Where(blueprint => blueprint.ProduceCount == 0 && fresh.Contains(blueprint.EquipmentDataID))
+            .Select(blueprint => blueprint.ProductEquipmentSource?.Type)
+            .ToHashSet();
         var bar = SubTabGroup[Last.Main];
-        for (int i = 1; i < bar.TabsLength; i++) bar.SetAlart(i, marked.Contains(EquipmentTabs.Groups[Last.Main].First + i - 1));
+        for (int i = 1; i < bar.TabsLength; i++)
+            bar.SetAlart(i, marked.Contains(EquipmentTabs.Groups[Last.Main].First + i - 1));
         EquipmentTabs.DimEmpty(bar, EquipmentTabs.Groups[Last.Main], Me.OwnBlueprint);
     }
 
@@ -160,31 +187,51 @@ public sealed partial class NewWindowProductList : Component, IWindow
 
     public void SortData()
     {
-        if (!Running) return;
+        if (!Running)
+            return;
         LocalPlayer.ProductSortType = SortItem.Value;
         datalist = ProductOrder.Sort(datalist, SortItem.Value, LocalPlayer.UnlockedNewBluePrint);
         int rows = datalist.Count + upcoming.Count;
         MainLSR.Refill(rows, new ListData(datalist, upcoming, ForMachineWorker));
         bool favourites = Last.Main == Favourites;
         (EmptyWarning.Active, SubEmptyWarning.Active) = (rows == 0 && !favourites, rows == 0 && favourites);
-        if (EmptyWarning.Active) ShowWayToFirst();
+        if (EmptyWarning.Active)
+            ShowWayToFirst();
     }
 
     /// The easiest item of the type, and what leads to its recipe.
     void ShowWayToFirst()
     {
-        var known = Array.FindAll(ConfigCache.EquipmentConfig.Equipments, row => row.Blueprints.Source is Lib.Source.Common or Lib.Source.Secret);
+        var known = Array.FindAll(ConfigCache.EquipmentConfig.Equipments, row =>
+            row.Blueprints.Source is Lib.Source.Common or Lib.Source.Secret
+        );
         var first = known.Where(row => row.Type == currenttype).MinBy(row => row.Level);
         (FirstEquipwarningIcon.Object.Active, HintFrom.Active, HintArrow.Active) = (first != null, false, false);
         FirstEquipwarningName.Value = EquipwarningName.Value = UnlockDesc.Value = "";
-        if (first == null) return;
+        if (first == null)
+            return;
         SystemUIHelper.UpdateSpriteAsync(FirstEquipwarningIcon, IconPath.getEquipmentIconPath(first.SourceID, true));
         FirstEquipwarningName.Value = MultiStringHelper.EquipName(first.SourceID);
-        var teacher = Array.Find(known, row => row.Type != currenttype && Array.Exists(row.Blueprints.Stages, stage => stage.BoundsType == ProductStageBoundsType.GainBlueprint && stage.BoundsIntParam1 == first.SourceID));
-        if (teacher != null) Way(IconPath.getEquipmentIconPath(teacher.SourceID, true), MultiStringHelper.EquipName(teacher.SourceID), "Product_UnlockItemType_Condition1");
+        var teacher = Array.Find(known, row =>
+            row.Type != currenttype
+            && Array.Exists(row.Blueprints.Stages, stage =>
+                stage.BoundsType == ProductStageBoundsType.GainBlueprint && stage.BoundsIntParam1 == first.SourceID
+            )
+        );
+        if (teacher != null)
+            Way(
+                IconPath.getEquipmentIconPath(teacher.SourceID, true),
+                MultiStringHelper.EquipName(teacher.SourceID),
+                "Product_UnlockItemType_Condition1"
+            );
         else if (first.SourceID is 11 or 21 && SystemUIHelper.GetWorkbenchSource(CraftType.WoodWorkding) is { } bench)
-            Way(IconPath.WorkBenchImagePath(bench, 0, small: true), MultiStringHelper.WorkBenchNameWithLevel(0, bench.SourceID), "Product_UnlockItemType_Condition2");
-        else UnlockDesc.Value = Words(first.Blueprints.Source == Lib.Source.Secret ? "secret_toshop" : "Product_UnlockItemType_Tasks");
+            Way(
+                IconPath.WorkBenchImagePath(bench, 0, small: true),
+                MultiStringHelper.WorkBenchNameWithLevel(0, bench.SourceID),
+                "Product_UnlockItemType_Condition2"
+            );
+        else
+            UnlockDesc.Value = Words(first.Blueprints.Source == Lib.Source.Secret ? "secret_toshop" : "Product_UnlockItemType_Tasks");
 
         void Way(string icon, string name, string words)
         {
@@ -208,19 +255,23 @@ public sealed partial class NewWindowProductList : Component, IWindow
     void ShowSlots()
     {
         Slots.Object.Active = KeepsOpen && !ForMachineWorker;
-        if (Slots.Object.Active) Slots.Show();
+        if (Slots.Object.Active)
+            Slots.Show();
     }
 
     public void ShowCellDetail()
     {
         ShowOtherInfo = !ShowOtherInfo;
         AudioManager.TryPlaySFX(AudioManager.sound_click);
-        foreach (var cell in MainLSR.Cells) cell.Get<NewEquipmentViewCell>()?.ShowOtherInfo(ShowOtherInfo);
+        foreach (var cell in MainLSR.Cells)
+            cell.Get<NewEquipmentViewCell>()?.ShowOtherInfo(ShowOtherInfo);
     }
 
     public void CapStorageHelper() => WindowFloatup.Add(Words("PutMoreStorageToLimitUp"));
 
-    void UpdateCapacity() => CapacityText.Value = $"{GameCalculator.getCurrentShopInventory(Me.OwnEquipments)}/{GameCalculator.getCurrentShopMaxInventory(Me.DetailData)}";
+    void UpdateCapacity() =>
+        CapacityText.Value =
+            $"{GameCalculator.getCurrentShopInventory(Me.OwnEquipments)}/{GameCalculator.getCurrentShopMaxInventory(Me.DetailData)}";
 
     // ---- news
 
@@ -234,6 +285,7 @@ public sealed partial class NewWindowProductList : Component, IWindow
     [Observer(GameLogType.ProduceEquipmentCanStart)]
     public void ProduceEquipmentCanStart(GameEvent e)
     {
-        if (!KeepsOpen && !ForMachineWorker) Close();
+        if (!KeepsOpen && !ForMachineWorker)
+            Close();
     }
 }

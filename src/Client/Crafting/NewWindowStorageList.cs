@@ -4,7 +4,8 @@ namespace Morvex;
 public sealed class NewWindowStorageList : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/WindowStorageNew.prefab";
-    const int Goods = 3, SkinMaterial = 2;
+    const int Goods = 3,
+        SkinMaterial = 2;
 
     /// Fewer entries than this are followed by vacant places.
     const int Page = 10;
@@ -13,6 +14,7 @@ public sealed class NewWindowStorageList : Component, IWindow
     public sealed record ListData(IReadOnlyList<object> Rows);
 
     public readonly record struct SpecialRow(int ID, int Count);
+
     public readonly record struct ToolRow(UpgradeToolType Type, int Count);
 
     sealed class Memory
@@ -23,24 +25,25 @@ public sealed class NewWindowStorageList : Component, IWindow
 
     public NewTableList Maintab;
     public NewTableList[] SubTabGroup = [];
-    public NewTabCell TmpMainTab, TmpSubTab;
+    public NewTabCell TmpMainTab,
+        TmpSubTab;
     public MyDropDown SortItem;
     public ScrollList MainLSR;
     public DeleteEquipmentPanel DPanel;
-    public Text CapacityText, EmptyWarning;
+    public Text CapacityText,
+        EmptyWarning;
 
-    static Gamer Me => Gamer.Instance;
     static Memory Last => Host.Get<Memory>();
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 
     public static NewWindowStorageList? GetInstance() => UIManager.TryGetWindow<NewWindowStorageList>();
 
     /// With `special` on the materials for hero skins.
     public static void OpenStorage(bool special) => UIManager.Instance?.OpenWindow<NewWindowStorageList>(PrefabFile, root =>
-    {
-        if (special) (Last.Main, Last.Sub[Goods]) = (Goods, SkinMaterial);
-        root.Get<NewWindowStorageList>()!.UpdateShow(special);
-    });
+        {
+            if (special)
+                (Last.Main, Last.Sub[Goods]) = (Goods, SkinMaterial);
+            root.Get<NewWindowStorageList>()!.UpdateShow(special);
+        });
 
     public static void Close() => UIManager.TryCloseWindow<NewWindowStorageList>();
 
@@ -49,8 +52,19 @@ public sealed class NewWindowStorageList : Component, IWindow
     protected override void OnCreate()
     {
         EquipmentTabs.Make(Maintab, TmpMainTab, [.. EquipmentTabs.GroupTabs, new("Storage_Goods", "icon.bag")], SwitchMain);
-        for (int i = 0; i < Goods; i++) EquipmentTabs.Make(SubTabGroup[i], TmpSubTab, EquipmentTabs.TypeTabs(EquipmentTabs.Groups[i]), SwitchSub);
-        EquipmentTabs.Make(SubTabGroup[Goods], TmpSubTab, [new("Storage_Finds", "icon.crystal"), new("Storage_Tools", "icon.toolbox"), new("Storage_Looks", "icon.cloth"), new("Storage_Bags", "icon.gift")], SwitchSub);
+        for (int i = 0; i < Goods; i++)
+            EquipmentTabs.Make(SubTabGroup[i], TmpSubTab, EquipmentTabs.TypeTabs(EquipmentTabs.Groups[i]), SwitchSub);
+        EquipmentTabs.Make(
+            SubTabGroup[Goods],
+            TmpSubTab,
+            [
+                new("Storage_Finds", "icon.crystal"),
+                new("Storage_Tools", "icon.toolbox"),
+                new("Storage_Looks", "icon.cloth"),
+                new("Storage_Bags", "icon.gift"),
+            ],
+            SwitchSub
+        );
     }
 
     public void OnWindowOpen()
@@ -67,19 +81,27 @@ public sealed class NewWindowStorageList : Component, IWindow
     void UpdateShow(bool special)
     {
         UpdateCapacity();
-        bool tells = Me.DetailData.SpecialResourcesInfo.Values.Any(held => held.CurrentCount > 0)
-            && !ConfigCache.TeachGuideSourceArray.Any(guide => guide.TeachStepDataList is [{ ActiveCondition_Other: TeachOtherConditions.StorageViewWithSpecRes }, ..] && Me.HadDoneTeachGuide(guide.SourceID));
-        if (tells && !special) (Last.Main, Last.Sub[Goods]) = (0, 0);
-        else if (Last.Main != Goods && Kinds(Last.Sub[Last.Main]).Count == 0) TurnToStock();
+        bool tells =
+            Me.DetailData.SpecialResourcesInfo.Values.Any(held => held.CurrentCount > 0)
+            && !ConfigCache.TeachGuideSourceArray.Any(guide =>
+                guide.TeachStepDataList is [{ ActiveCondition_Other: TeachOtherConditions.StorageViewWithSpecRes }, ..]
+                && Me.HadDoneTeachGuide(guide.SourceID)
+            );
+        if (tells && !special)
+            (Last.Main, Last.Sub[Goods]) = (0, 0);
+        else if (Last.Main != Goods && Kinds(Last.Sub[Last.Main]).Count == 0)
+            TurnToStock();
         Maintab.DoSelect(Last.Main);
-        if (tells) Me.DoOtherGuideCheck(TeachOtherConditions.StorageViewWithSpecRes);
+        if (tells)
+            Me.DoOtherGuideCheck(TeachOtherConditions.StorageViewWithSpecRes);
     }
 
     /// From a tab that is empty by now to the first group that has something.
     static void TurnToStock()
     {
         int group = Array.FindIndex(EquipmentTabs.Groups, group => Me.GetEquipmentsByTypeZone(group.First, group.Last).Count > 0);
-        if (group >= 0) (Last.Main, Last.Sub[group]) = (group, 0);
+        if (group >= 0)
+            (Last.Main, Last.Sub[group]) = (group, 0);
     }
 
     // ---- tabs
@@ -87,7 +109,8 @@ public sealed class NewWindowStorageList : Component, IWindow
     bool SwitchMain(int index)
     {
         Last.Main = index;
-        for (int i = 0; i < SubTabGroup.Length; i++) SubTabGroup[i].Object.Active = i == index;
+        for (int i = 0; i < SubTabGroup.Length; i++)
+            SubTabGroup[i].Object.Active = i == index;
         SortItem.Object.Active = index != Goods;
         SubTabGroup[index].DoSelect(Last.Sub[index]);
         return true;
@@ -96,7 +119,8 @@ public sealed class NewWindowStorageList : Component, IWindow
     bool SwitchSub(int index)
     {
         Last.Sub[Last.Main] = index;
-        if (Last.Main == Goods && index == 0) Me.DoGuideClick("StorageTabQitaClick");
+        if (Last.Main == Goods && index == 0)
+            Me.DoGuideClick("StorageTabQitaClick");
         DeletedRefresh();
         return true;
     }
@@ -105,17 +129,26 @@ public sealed class NewWindowStorageList : Component, IWindow
     public void DeletedRefresh()
     {
         int sub = Last.Sub[Last.Main];
-        var (rows, empty) = Last.Main != Goods ? (Kinds(sub), "Product_NoEquip") : sub switch
-        {
-            0 => (Special(material: true), "Storage_EmptyResourceTip_SpecialRes"),
-            1 => ([.. Me.DetailData.UpgradeToolsInfo.Select(held => (object)new ToolRow(held.Key, (int)held.Value.CurrentCount))], "Storage_EmptyResourceTip_UpgradeRes"),
-            SkinMaterial => (Special(material: false), "Storage_EmptyResourceTip_SkinRes"),
-            _ => (Bags(), "Product_NoEquip"),
-        };
+        var (rows, empty) =
+            Last.Main != Goods
+                ? (Kinds(sub), "Product_NoEquip")
+                : sub switch
+                {
+                    0 => (Special(material: true), "Storage_EmptyResourceTip_SpecialRes"),
+                    1 => (
+                        [.. Me.DetailData.UpgradeToolsInfo.Select(held => (object)new ToolRow(held.Key, (int)held.Value.CurrentCount))],
+                        "Storage_EmptyResourceTip_UpgradeRes"
+                    ),
+                    SkinMaterial => (Special(material: false), "Storage_EmptyResourceTip_SkinRes"),
+                    _ => (Bags(), "Product_NoEquip"),
+                };
         MainLSR.Refill(rows.Count > 0 ? Math.Max(rows.Count, Page) : 0, new ListData(rows));
         EmptyWarning.Object.Active = rows.Count == 0;
         EmptyWarning.Value = Words(empty);
-        if (Last.Main != Goods) EquipmentTabs.DimEmpty(SubTabGroup[Last.Main], EquipmentTabs.Groups[Last.Main], type => Me.GetEquipmentsByType(type, false, true, true).Count > 0);
+        if (Last.Main != Goods)
+            EquipmentTabs.DimEmpty(SubTabGroup[Last.Main], EquipmentTabs.Groups[Last.Main], type =>
+                Me.GetEquipmentsByType(type, false, true, true).Count > 0
+            );
     }
 
     List<object> Kinds(int sub)
@@ -126,19 +159,28 @@ public sealed class NewWindowStorageList : Component, IWindow
     }
 
     static List<object> Special(bool material) =>
-    [
-        .. Me.DetailData.SpecialResourcesInfo.Where(held => ConfigCache.SpecialResourceSourceArray.GetBySourceID(held.Key) is { } row && row.Type == SpecialResourceType.ProductionMaterial == material)
-            .Select(held => (object)new SpecialRow(held.Key, (int)held.Value.CurrentCount)),
-    ];
+        [
+            .. Me
+                .DetailData.SpecialResourcesInfo.Where(held =>
+                    ConfigCache.SpecialResourceSourceArray.GetBySourceID(held.Key) is { } row
+                    && row.Type == SpecialResourceType.ProductionMaterial == material
+                )
+                .Select(held => (object)new SpecialRow(held.Key, (int)held.Value.CurrentCount)),
+        ];
 
     static List<object> Bags() =>
-    [
-        .. ConfigCache.ItemSourceArray.Where(row => row is { HideInInventory: false, IsBag: true }).Select(row => Me.GetMyItem(row.SourceID)).Where(item => item is { Count: > 0 }).Select(item => (object)item!),
-    ];
+        [
+            .. ConfigCache
+                .ItemSourceArray.Where(row => row is { HideInInventory: false, IsBag: true })
+                .Select(row => Me.GetMyItem(row.SourceID))
+                .Where(item => item is { Count: > 0 })
+                .Select(item => (object)item!),
+        ];
 
     public void SortData()
     {
-        if (!Running) return;
+        if (!Running)
+            return;
         LocalPlayer.StorageSortType = SortItem.Value;
         DeletedRefresh();
     }
@@ -146,10 +188,14 @@ public sealed class NewWindowStorageList : Component, IWindow
     // ---- buttons
 
     public void Opendetail(NewEquipmentStorageCell cell) => NewEquipDetailPanel.OpenForStorageWindow(cell);
+
     public void OpenDeletePanel(NewEquipmentStorageCell cell) => DPanel.OpenPanel(cell);
+
     public void CapStorageHelper() => WindowFloatup.Add(Words("PutMoreStorageToLimitUp"));
 
-    void UpdateCapacity() => CapacityText.Value = $"{GameCalculator.getCurrentShopInventory(Me.OwnEquipments)}/{GameCalculator.getCurrentShopMaxInventory(Me.DetailData)}";
+    void UpdateCapacity() =>
+        CapacityText.Value =
+            $"{GameCalculator.getCurrentShopInventory(Me.OwnEquipments)}/{GameCalculator.getCurrentShopMaxInventory(Me.DetailData)}";
 
     [Observer(GameLogType.InventoryUpdate)]
     public void InventoryUpdate(GameEvent e) => UpdateCapacity();
@@ -160,8 +206,10 @@ public static class StorageOrder
 {
     public static IEnumerable<object> Sort(IEnumerable<EquipmentKey> kinds, int order, IPlayerState player)
     {
-        if (order is < 0 or > 2) return kinds.Cast<object>();
-        int Price(EquipmentKey key) => GameFormula.getEquipmentPriceInDeatailShow(key.DataID, key.eQuality, player.GetUnlockedBlueprintInfo(key.DataID));
+        if (order is < 0 or > 2)
+            return kinds.Cast<object>();
+        int Price(EquipmentKey key) =>
+            GameFormula.getEquipmentPriceInDeatailShow(key.DataID, key.eQuality, player.GetUnlockedBlueprintInfo(key.DataID));
         int Level(EquipmentKey key) => ConfigCache.EquipmentConfig.Equipments.GetBySourceID(key.DataID)?.Level ?? 0;
         int Fine(EquipmentKey key) => (int)key.eQuality;
         var sorted = order switch

@@ -5,5 +5,6 @@ namespace Morvex;
 public sealed class NewWindowWorkerList : Component
 {
     public static void Open(WorkerInfo? info, Action<NewWindowWorkerList>? act = null) => NotBuilt.Tell<NewWindowWorkerList>();
+
     public static void Close() => UIManager.TryCloseWindow<NewWindowWorkerList>();
 }

@@ -8,18 +8,21 @@ public static class ProduceFavoriteAndHistory
     public static void AddNewBluePrint(int equipment)
     {
         var marked = LocalPlayer.UnlockedNewBluePrint;
-        if (!marked.Contains(equipment)) LocalPlayer.UnlockedNewBluePrint = [.. marked, equipment];
+        if (!marked.Contains(equipment))
+            LocalPlayer.UnlockedNewBluePrint = [.. marked, equipment];
     }
 
     public static void RemoveNewBluePrint(int equipment)
     {
         var marked = LocalPlayer.UnlockedNewBluePrint;
-        if (marked.Remove(equipment)) LocalPlayer.UnlockedNewBluePrint = marked;
+        if (marked.Remove(equipment))
+            LocalPlayer.UnlockedNewBluePrint = marked;
     }
 
     public static void AddHistory(int equipment)
     {
         var history = LocalPlayer.ProduceHistory;
-        if (!history.Contains(equipment)) LocalPlayer.ProduceHistory = [.. history, equipment];
+        if (!history.Contains(equipment))
+            LocalPlayer.ProduceHistory = [.. history, equipment];
     }
 }

@@ -6,7 +6,8 @@ public static class ProductOrder
     /// 0: what was made last, 1: the highest level, 2: the nearest to its next stage. Any other number leaves the list as it is.
     public static List<BlueprintsInfo> Sort(List<BlueprintsInfo> blueprints, int order, ICollection<int> marked)
     {
-        if (order is < 0 or > 2) return blueprints;
+        if (order is < 0 or > 2)
+            return blueprints;
         var sorted = blueprints.OrderByDescending(blueprint => marked.Contains(blueprint.EquipmentDataID));
         sorted = order switch
         {
@@ -18,13 +19,16 @@ public static class ProductOrder
     }
 
     static DateTime Time(BlueprintsInfo blueprint) => blueprint.LastProduceTime;
+
     static int Level(BlueprintsInfo blueprint) => blueprint.ProductEquipmentSource?.Level ?? 0;
+
     static int Stage(BlueprintsInfo blueprint) => blueprint.CurrentLevel;
 
     /// Pieces left to the next stage; behind all of those the finished ladders, the longest made first.
     static (bool, long) Progress(BlueprintsInfo blueprint)
     {
-        if (blueprint.Source?.Stages is not { Length: > 0 } stages) return (true, 0);
+        if (blueprint.Source?.Stages is not { Length: > 0 } stages)
+            return (true, 0);
         long over = blueprint.ProduceCount - stages[Math.Min(blueprint.CurrentLevel, stages.Length - 1)].LevelupProductCount;
         return (over >= 0, -over);
     }

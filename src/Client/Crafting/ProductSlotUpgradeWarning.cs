@@ -5,33 +5,34 @@ public sealed class ProductSlotUpgradeWarning : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_PSlotUpgrade.prefab";
 
-    public SceneObject Locked, Unlocked;
-    public Text Price, Desc;
+    public SceneObject Locked,
+        Unlocked;
+    public Text Price,
+        Desc;
 
-    int currentslot, currentcost;
+    int currentslot,
+        currentcost;
     bool ForMachineWorker;
-
-    static Gamer Me => Gamer.Instance;
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 
     /// Nothing to sell when no price is left.
     public static void Open(int SlotIndex)
     {
         int senior = Me.GetAllProductSlots.Count(slot => slot.SlotLevel > 0);
-        if (ConfigCache.ProductQueueUnlockSourceArray.GetBySourceID(senior + 1) is { } row) Show(SlotIndex, row.UpgradeCostGem, machine: false);
+        if (ConfigCache.ProductQueueUnlockSourceArray.GetBySourceID(senior + 1) is { } row)
+            Show(SlotIndex, row.UpgradeCostGem, machine: false);
     }
 
     public static void OpenForMachine() => Show(-1, ConfigCache.src_MachineWorker.AdvmodeUnlockCostCurrency, machine: true);
 
     static void Show(int slot, int cost, bool machine) => UIManager.Instance?.OpenWindow<ProductSlotUpgradeWarning>(PrefabFile, root =>
-    {
-        var window = root.Get<ProductSlotUpgradeWarning>()!;
-        (window.currentslot, window.currentcost, window.ForMachineWorker) = (slot, cost, machine);
-        window.Desc.Value = Words("UpgradeProductSlotDesc");
-        window.Price.Value = cost == 0 ? Words("isFree") : $"{cost}";
-        bool open = Me.BriefData.HasUnlockFeature(Feature.UnlockSeniorProduct);
-        (window.Locked.Active, window.Unlocked.Active) = (!open, open);
-    });
+        {
+            var window = root.Get<ProductSlotUpgradeWarning>()!;
+            (window.currentslot, window.currentcost, window.ForMachineWorker) = (slot, cost, machine);
+            window.Desc.Value = Words("UpgradeProductSlotDesc");
+            window.Price.Value = cost == 0 ? Words("isFree") : $"{cost}";
+            bool open = Me.BriefData.HasUnlockFeature(Feature.UnlockSeniorProduct);
+            (window.Locked.Active, window.Unlocked.Active) = (!open, open);
+        });
 
     public void CloseMe() => UIManager.TryCloseWindow<ProductSlotUpgradeWarning>();
 
@@ -43,8 +44,10 @@ public sealed class ProductSlotUpgradeWarning : Component
             return;
         }
         CloseMe();
-        if (Me.ChangeCurrency(-currentcost, GainSource.UpgradeProductSlot)) Netware.Instance.RequestUpgradeProductSlot(currentslot);
-        else SystemUIHelper.CreateWarning_NoCurrency();
+        if (Me.ChangeCurrency(-currentcost, GainSource.UpgradeProductSlot))
+            Netware.Instance.RequestUpgradeProductSlot(currentslot);
+        else
+            SystemUIHelper.CreateWarning_NoCurrency();
     }
 
     /// The server takes these gems by itself.

@@ -7,13 +7,15 @@ public static partial class RouteTable
         on.On(CraftingMessages.InitBlueprints, blueprints => Gamer.Instance.InitBlueprints(blueprints));
         on.On(CraftingMessages.UpdateBlueprint, blueprint =>
         {
-            if (blueprint != null) Gamer.Instance.RenewBlueprint(blueprint);
+            if (blueprint != null)
+                Gamer.Instance.RenewBlueprint(blueprint);
         });
         on.On(CraftingMessages.UnlockBlueprint, UnlockBlueprint);
         on.On(CraftingMessages.UpgradeBlueprintsInfo, UpgradeBlueprint);
         on.On(CraftingMessages.BluePrintsToCurrency, done =>
         {
-            if (done) Tell(GameLogType.BluePrintsToCurrency);
+            if (done)
+                Tell(GameLogType.BluePrintsToCurrency);
         });
 
         on.On(CraftingMessages.InitProductSlots, slots => Gamer.Instance.InitProductSlots(slots));
@@ -26,13 +28,20 @@ public static partial class RouteTable
         });
         on.On(CraftingMessages.SyncProductInfo, info =>
         {
-            if (Gamer.Instance.GetProductSlot(info.SlotIndex) is not { } slot) return;
-            (slot.EquipmentDataID, slot.EquipmentQuality, slot.BeginTime, slot.CompletionTime) = (info.EquipmentDataID, info.EquipmentQuality, info.BeginTime, info.CompletionTime);
+            if (Gamer.Instance.GetProductSlot(info.SlotIndex) is not { } slot)
+                return;
+            (slot.EquipmentDataID, slot.EquipmentQuality, slot.BeginTime, slot.CompletionTime) = (
+                info.EquipmentDataID,
+                info.EquipmentQuality,
+                info.BeginTime,
+                info.CompletionTime
+            );
             Tell(GameLogType.SyncProducingEquipment, new(slot.SlotIndex, slot));
         });
         on.On(CraftingMessages.JudgedProductInfo, (machine, index, judged, forGems) =>
         {
-            if (FindSlot(machine, index) is not { } slot) return;
+            if (FindSlot(machine, index) is not { } slot)
+                return;
             (slot.EquipmentQuality, slot.JudgeQuality, slot.CostCurrencyQuality) = (judged, judged, forGems);
             Tell(GameLogType.JudgeProducingEquipment, new(slot, machine));
         });
@@ -52,7 +61,8 @@ public static partial class RouteTable
         });
         on.On(CraftingMessages.UpgradeProductSlotResult, (done, index) =>
         {
-            if (!done || Gamer.Instance.GetProductSlot(index) is not { } slot) return;
+            if (!done || Gamer.Instance.GetProductSlot(index) is not { } slot)
+                return;
             slot.SlotLevel = 1;
             AudioManager.TryPlaySFX(AudioManager.sound_complete);
             Tell(GameLogType.SyncProducingEquipment, new(index, slot));
@@ -67,9 +77,11 @@ public static partial class RouteTable
         on.On(CraftingMessages.SyncQueueProductSlots, slots => Gamer.Instance.UpdateMachineWorkerSlots(slots));
         on.On(CraftingMessages.BuyQueueProductSlotResult, (done, slot) =>
         {
-            if (done && slot != null) Gamer.Instance.BuyMachineWorkerSlots(slot);
+            if (done && slot != null)
+                Gamer.Instance.BuyMachineWorkerSlots(slot);
             Front.Instance.Toast(Front.Text(done ? "BuyVip_Succeed" : "ErrorInfo_BuyFail"));
-            if (done) Tell(GameLogType.NewMachineSlotAdded);
+            if (done)
+                Tell(GameLogType.NewMachineSlotAdded);
         });
         on.On(CraftingMessages.UpdateMachineWorkerInfo, machine =>
         {
@@ -87,15 +99,18 @@ public static partial class RouteTable
         on.On(CraftingMessages.BuyWorkspace_Fail, () => Tell(GameLogType.BuyWorkspace_Fail));
     }
 
-    static ProductSlotInfo? FindSlot(bool machine, int index) => machine ? Gamer.Instance.GetMachineQueueSlot(index) : Gamer.Instance.GetProductSlot(index);
+    static ProductSlotInfo? FindSlot(bool machine, int index) =>
+        machine ? Gamer.Instance.GetMachineQueueSlot(index) : Gamer.Instance.GetProductSlot(index);
 
     static void UnlockBlueprint(GainSource reason, BlueprintsInfo blueprint)
     {
         StatisticsMgr.OnGetBlueprint(blueprint.EquipmentDataID, GainSourceHelper.Parse((int)reason));
         ShowBlueprint(blueprint, improved: false);
-        if (blueprint.HasUnlock) LocalPlayer.UnlockedNewBluePrint = [.. LocalPlayer.UnlockedNewBluePrint.Union([blueprint.EquipmentDataID])];
+        if (blueprint.HasUnlock)
+            LocalPlayer.UnlockedNewBluePrint = [.. LocalPlayer.UnlockedNewBluePrint.Union([blueprint.EquipmentDataID])];
         Gamer.Instance.RenewBlueprint(blueprint);
-        if (blueprint.HasUnlock && blueprint.GetEquipmentType() is { } type) Gamer.Instance.CheckEquipType(type);
+        if (blueprint.HasUnlock && blueprint.GetEquipmentType() is { } type)
+            Gamer.Instance.CheckEquipType(type);
         Tell(GameLogType.GotNewBlueprints);
         Tell(GameLogType.NewBluePrintAddToProductList);
     }
@@ -103,16 +118,19 @@ public static partial class RouteTable
     /// A production has raised the counts, and maybe the stage.
     static void UpgradeBlueprint(BlueprintsInfo blueprint)
     {
-        if (Gamer.Instance.GetUnlockedBlueprintInfo(blueprint.EquipmentDataID) is not { } held) return;
+        if (Gamer.Instance.GetUnlockedBlueprintInfo(blueprint.EquipmentDataID) is not { } held)
+            return;
         (held.ProduceCount, held.LastProduceTime) = (blueprint.ProduceCount, blueprint.LastProduceTime);
         (held.SellCount, held.LastSellTime, held.SellPriceCount) = (blueprint.SellCount, blueprint.LastSellTime, blueprint.SellPriceCount);
-        if (held.TheCurstage is { } stage && stage.BoundsType != ProductStageBoundsType.GainBlueprint) ShowBlueprint(held, improved: true);
+        if (held.TheCurstage is { } stage && stage.BoundsType != ProductStageBoundsType.GainBlueprint)
+            ShowBlueprint(held, improved: true);
         Tell(GameLogType.NewBluePrintAddToProductList);
     }
 
     static void ProductEquipmentDone(bool machine, int index)
     {
-        if (FindSlot(machine, index) is not { } slot) return;
+        if (FindSlot(machine, index) is not { } slot)
+            return;
         int equipment = slot.EquipmentDataID;
         if (Gamer.Instance.GetUnlockedBlueprintInfo(equipment) is { } blueprint)
         {
@@ -132,6 +150,8 @@ public static partial class RouteTable
     static partial void RefreshProductSlots();
 
     static partial void ShowBlueprint(BlueprintsInfo blueprint, bool improved);
+
     static partial void ShowWorkspace(WorkspaceInfo room);
+
     static partial void StartGuides(TeachOtherConditions reason);
 }

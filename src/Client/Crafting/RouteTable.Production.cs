@@ -9,7 +9,10 @@ public static partial class RouteTable
         StopAskingToBuild();
         Gamer.Instance.ProduceEquipment(slot, machine);
         ProduceFavoriteAndHistory.AddHistory(slot.EquipmentDataID);
-        Tell(GameLogType.ProduceEquipmentBegin, new(slot.SlotIndex, new EquipmentKey(slot.EquipmentDataID, slot.EquipmentQuality), machine));
+        Tell(
+            GameLogType.ProduceEquipmentBegin,
+            new(slot.SlotIndex, new EquipmentKey(slot.EquipmentDataID, slot.EquipmentQuality), machine)
+        );
         Front.Instance.Toast(string.Format(Front.Text("ProductingIsBegin"), MultiStringHelper.EquipName(slot.EquipmentDataID)));
         Tell(GameLogType.RefreshUIResource);
         Tell(GameLogType.RefreshUISpecResource);
@@ -29,7 +32,8 @@ public static partial class RouteTable
     static partial void RefreshProductSlots()
     {
         WindowShopMain.GetInstance()?.MatchProductSlots();
-        foreach (var slot in Gamer.Instance.GetAllProductSlots) Tell(GameLogType.SyncProducingEquipment, new(slot.SlotIndex, slot));
+        foreach (var slot in Gamer.Instance.GetAllProductSlots)
+            Tell(GameLogType.SyncProducingEquipment, new(slot.SlotIndex, slot));
     }
 
     static partial void ShowBlueprint(BlueprintsInfo blueprint, bool improved) => GetNewBluePrint.Open(blueprint.EquipmentDataID, improved);

@@ -27,12 +27,14 @@ public sealed class SlotStrip : Component
     [Observer(GameLogType.ProduceEquipmentBegin), Observer(GameLogType.SyncProducingEquipment)]
     public void OnSlotChanged(GameEvent e)
     {
-        if (e.getArgs() is not [_, _, true]) CellList.ElementAtOrDefault(e.Get<int>(0))?.InitSlot(Gamer.Instance.GetProductSlot(e.Get<int>(0)), forcontinue: true);
+        if (e.getArgs() is not [_, _, true])
+            CellList.ElementAtOrDefault(e.Get<int>(0))?.InitSlot(Gamer.Instance.GetProductSlot(e.Get<int>(0)), forcontinue: true);
     }
 
     [Observer(GameLogType.GatherProduceDoneEquipment)]
     public void OnGathered(GameEvent e)
     {
-        if (!e.Get<bool>(1)) CellList.ElementAtOrDefault(e.Get<int>(0))?.ProduceDone(e.Get<int>(2));
+        if (!e.Get<bool>(1))
+            CellList.ElementAtOrDefault(e.Get<int>(0))?.ProduceDone(e.Get<int>(2));
     }
 }

@@ -3,7 +3,8 @@ namespace Morvex;
 /// The way to a recipe's next stage, and what that gives.
 public sealed class StageProgress : Component
 {
-    public SceneObject NormalProcess, MaxProcess;
+    public SceneObject NormalProcess,
+        MaxProcess;
     public ProgressBar ProcessImg;
     public Text ProcessValue;
     public NewBPStageCell Award;
@@ -12,7 +13,8 @@ public sealed class StageProgress : Component
     public void UpdateProcess(BlueprintsInfo blueprint, int coming = 0)
     {
         (NormalProcess.Active, MaxProcess.Active) = (!blueprint.levelover, blueprint.levelover);
-        if (blueprint.levelover) return;
+        if (blueprint.levelover)
+            return;
         blueprint.CurrentProductStep(out int begin, out int count, out int end);
         int made = begin + count + coming;
         (ProcessImg.Value, ProcessValue.Value) = ((float)made / end, $"{made}/{end}");
@@ -23,7 +25,8 @@ public sealed class StageProgress : Component
 /// What a stage of a recipe gives, as a picture and in words.
 public sealed class NewBPStageCell : Component
 {
-    public Image Icon, Frame;
+    public Image Icon,
+        Frame;
     public Text Caption;
 
     /// There is room for a sentence.
@@ -36,12 +39,20 @@ public sealed class NewBPStageCell : Component
         Caption.Object.Active = true;
         Caption.Value = stage.BoundsType switch
         {
-            ProductStageBoundsType.ReduceResourceRequirement => Say("Stage_Less", MultiStringHelper.ResourceName((ResourceType)first), second),
-            ProductStageBoundsType.ReduceSpecialResourceRequirement => Say("Stage_Less", MultiStringHelper.GetSpecResourceName(first) ?? "", second),
-            ProductStageBoundsType.ReduceEquipmentRequirement => Say("Stage_Less", MultiStringHelper.GetLanguageString("Stage_Parts"), third),
+            ProductStageBoundsType.ReduceResourceRequirement => Say(
+                "Stage_Less",
+                MultiStringHelper.ResourceName((ResourceType)first),
+                second
+            ),
+            ProductStageBoundsType.ReduceSpecialResourceRequirement => Say(
+                "Stage_Less",
+                MultiStringHelper.GetSpecResourceName(first) ?? "",
+                second
+            ),
+            ProductStageBoundsType.ReduceEquipmentRequirement => Say("Stage_Less", Words("Stage_Parts"), third),
             ProductStageBoundsType.GainBlueprint => Say("Stage_Recipe", MultiStringHelper.EquipName(first)),
             ProductStageBoundsType.IncresePrice => Say("Stage_Price", first),
-            _ => Say("Stage_Quality", MultiStringHelper.GetLanguageString($"{(Quality)first}")),
+            _ => Say("Stage_Quality", Words($"{(Quality)first}")),
         };
     }
 

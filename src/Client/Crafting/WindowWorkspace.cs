@@ -5,6 +5,7 @@ namespace Morvex;
 public sealed class WindowWorkspace : Component
 {
     public static WindowWorkspace? GetInstance() => UIManager.TryGetWindow<WindowWorkspace>();
+
     public static void Open(Workspace space, Action? act = null) => NotBuilt.Tell<WindowWorkspace>();
 
     public void UpdateShow(Workspace space) { }

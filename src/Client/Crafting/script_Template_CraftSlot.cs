@@ -11,12 +11,23 @@ public sealed class script_Template_CraftSlot : Component
     /// Kept for the run.
     sealed class Memory
     {
-        public bool GatheredItem, CheckedSeniorGuide;
+        public bool GatheredItem,
+            CheckedSeniorGuide;
     }
 
     public RectTransform Card;
-    public SceneObject Obj_Null, Obj_Product, CanUpgrade, Highlevel, BaseBG, DoneEffect, ClickEffect, Invitation, Idle;
-    public Image ImageIcon, ImageQuality, ImageProcessMask;
+    public SceneObject Obj_Null,
+        Obj_Product,
+        CanUpgrade,
+        Highlevel,
+        BaseBG,
+        DoneEffect,
+        ClickEffect,
+        Invitation,
+        Idle;
+    public Image ImageIcon,
+        ImageQuality,
+        ImageProcessMask;
     public Text TextProcessValue;
 
     TickInfo? productingTickInfo;
@@ -25,17 +36,20 @@ public sealed class script_Template_CraftSlot : Component
     int quickTicket;
     bool working;
 
-    [NotCopied] public int SlotIndex { get; set; }
-    [NotCopied] public ProductSlotInfo? CraftInfo { get; private set; }
+    [NotCopied]
+    public int SlotIndex { get; set; }
+
+    [NotCopied]
+    public ProductSlotInfo? CraftInfo { get; private set; }
 
     /// A collect request is on its way.
-    [NotCopied] public bool ClickedForGather { get; set; }
+    [NotCopied]
+    public bool ClickedForGather { get; set; }
 
-    [NotCopied] public bool ForContinueProduct { get; private set; }
+    [NotCopied]
+    public bool ForContinueProduct { get; private set; }
 
     static Memory Known => Host.Get<Memory>();
-    static Gamer Me => Gamer.Instance;
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 
     public bool isHighlevel => CraftInfo is { SlotLevel: > 0 };
     public bool inCrafting => CraftInfo is { EquipmentDataID: > 0 };
@@ -71,7 +85,8 @@ public sealed class script_Template_CraftSlot : Component
             ProdctingTickOver();
             return;
         }
-        if (!working) TurnCard(product: true);
+        if (!working)
+            TurnCard(product: true);
         working = true;
         Count(info);
     }
@@ -87,11 +102,13 @@ public sealed class script_Template_CraftSlot : Component
     void TurnCard(bool product, Action? done = null)
     {
         Face(!product);
-        Card.ScaleTo(new Vector3(0, 1, 1), Turn).Ease(Ease.InQuad).OnDone(() =>
-        {
-            (Obj_Null.Active, Obj_Product.Active) = (!product, product);
-            Card.ScaleTo(1, Turn).Ease(Ease.OutQuad).OnDone(() => done?.Invoke());
-        });
+        Card.ScaleTo(new Vector3(0, 1, 1), Turn)
+            .Ease(Ease.InQuad)
+            .OnDone(() =>
+            {
+                (Obj_Null.Active, Obj_Product.Active) = (!product, product);
+                Card.ScaleTo(1, Turn).Ease(Ease.OutQuad).OnDone(() => done?.Invoke());
+            });
     }
 
     void Count(ProductSlotInfo info)
@@ -101,23 +118,31 @@ public sealed class script_Template_CraftSlot : Component
         if (left > whole)
         {
             // Begun in the future: this clock is late.
-            if ((left - whole).TotalSeconds >= 5) Netware.Instance.RequestServeTime();
+            if ((left - whole).TotalSeconds >= 5)
+                Netware.Instance.RequestServeTime();
             (info.BeginTime, info.CompletionTime, left) = (now, now + whole, whole);
         }
         ImageProcessMask.Fill = 1;
-        draining = ImageProcessMask.FillTo(0, Math.Max(1, (int)whole.TotalSeconds)).Ease(Ease.Linear).GoTo((int)(now - info.BeginTime).TotalSeconds);
+        draining = ImageProcessMask
+            .FillTo(0, Math.Max(1, (int)whole.TotalSeconds))
+            .Ease(Ease.Linear)
+            .GoTo((int)(now - info.BeginTime).TotalSeconds);
         ShowTime(left == whole ? left - TimeSpan.FromSeconds(1) : left);
         productingTickInfo = Ticks.Instance.Add(info.CompletionTime, 1, ShowTime, () =>
         {
             ProdctingTickOver();
-            if (!Known.GatheredItem && ShopController.Instance != null) Me.DoOtherGuideCheck(TeachOtherConditions.EquipmentProductDone);
+            if (!Known.GatheredItem && ShopController.Instance != null)
+                Me.DoOtherGuideCheck(TeachOtherConditions.EquipmentProductDone);
         });
     }
 
     void ShowTime(TimeSpan left)
     {
         int seconds = (int)left.TotalSeconds;
-        TextProcessValue.Value = left < TimeSpan.Zero ? "" : left.TotalHours >= 1 ? TimeHelper.GetRemainTimeStr3(seconds + 1) : TimeHelper.GetRemainTimeStr2(seconds + 1);
+        TextProcessValue.Value =
+            left < TimeSpan.Zero ? ""
+            : left.TotalHours >= 1 ? TimeHelper.GetRemainTimeStr3(seconds + 1)
+            : TimeHelper.GetRemainTimeStr2(seconds + 1);
     }
 
     void StopCounting()
@@ -136,13 +161,15 @@ public sealed class script_Template_CraftSlot : Component
         ImageProcessMask.Fill = 0;
         TextProcessValue.Value = "";
         CloseQuickDone();
-        if (working) AudioManager.TryPlaySFX(AudioManager.sound_ready);
+        if (working)
+            AudioManager.TryPlaySFX(AudioManager.sound_ready);
         working = false;
     }
 
     void CloseQuickDone()
     {
-        if (QuickDonePanel.Live() is { } asking && asking.Ticket == quickTicket) asking.CloseWarning();
+        if (QuickDonePanel.Live() is { } asking && asking.Ticket == quickTicket)
+            asking.CloseWarning();
         QuickDonePanel = null;
     }
 
@@ -154,26 +181,34 @@ public sealed class script_Template_CraftSlot : Component
         if (isCraftDone)
         {
             Me.DoGuideClick("ClaimCraftingItem");
-            if (Me.IsInventoryFull()) WindowFloatup.Add(Words("ShopInventoryFull"));
-            else EquipmentBuildDone();
+            if (Me.IsInventoryFull())
+                WindowFloatup.Add(Words("ShopInventoryFull"));
+            else
+                EquipmentBuildDone();
         }
-        else if (inCrafting) AskQuickDone();
-        else if (!ForContinueProduct && !StartSeniorGuide()) SystemUIHelper.OpenProduce(SlotIndex, -1, true);
+        else if (inCrafting)
+            AskQuickDone();
+        else if (!ForContinueProduct && !StartSeniorGuide())
+            SystemUIHelper.OpenProduce(SlotIndex, -1, true);
     }
 
     /// The first tap on a free slot after senior ones have opened explains them instead.
     bool StartSeniorGuide()
     {
-        if (isHighlevel || Known.CheckedSeniorGuide || !Me.BriefData.HasUnlockFeature(Feature.UnlockSeniorProduct)) return false;
+        if (isHighlevel || Known.CheckedSeniorGuide || !Me.BriefData.HasUnlockFeature(Feature.UnlockSeniorProduct))
+            return false;
         Known.CheckedSeniorGuide = true;
         return Me.ActiveNewGuide_ConditionFunc(Feature.UnlockSeniorProduct);
     }
 
     public void OpenUpgradeWarning()
     {
-        if (isHighlevel || !Me.BriefData.HasUnlockFeature(Feature.UnlockSeniorProduct)) BtnClick();
-        else if (Me.GetProductSlot(SlotIndex) is { EquipmentDataID: < 1 }) ProductSlotUpgradeWarning.Open(SlotIndex);
-        else WindowWarning.Open(Words("Error_SlotInUse"), "", true);
+        if (isHighlevel || !Me.BriefData.HasUnlockFeature(Feature.UnlockSeniorProduct))
+            BtnClick();
+        else if (Me.GetProductSlot(SlotIndex) is { EquipmentDataID: < 1 })
+            ProductSlotUpgradeWarning.Open(SlotIndex);
+        else
+            WindowWarning.Open(Words("Error_SlotInUse"), "", true);
     }
 
     /// The price stays as it was when the question came.
@@ -181,13 +216,20 @@ public sealed class script_Template_CraftSlot : Component
     {
         var slot = CraftInfo!;
         int price = GameCalculator.ProduceTimePriceByCurrency(Math.Max(1, (int)(slot.CompletionTime - SystemClock.UtcNow).TotalSeconds));
-        SystemUIHelper.CreateCostGemConfirm(price, Words("CostCurrencyQuickProduct"), null, () => QuickDone(slot, price), window => (QuickDonePanel, quickTicket) = (window, window.Ticket));
+        SystemUIHelper.CreateCostGemConfirm(
+            price,
+            Words("CostCurrencyQuickProduct"),
+            null,
+            () => QuickDone(slot, price),
+            window => (QuickDonePanel, quickTicket) = (window, window.Ticket)
+        );
     }
 
     void QuickDone(ProductSlotInfo slot, int price)
     {
         QuickDonePanel = null;
-        if (slot != CraftInfo || !inCrafting || isCraftDone) return;
+        if (slot != CraftInfo || !inCrafting || isCraftDone)
+            return;
         if (!Me.ChangeCurrency(-price, GainSource.QuickDoneEquipmentProduct))
         {
             SystemUIHelper.CreateWarning_NoCurrency();
@@ -202,7 +244,8 @@ public sealed class script_Template_CraftSlot : Component
     /// Asks for the finished piece, once. The judgement follows.
     public void EquipmentBuildDone()
     {
-        if (ClickedForGather || CraftInfo is not { } slot) return;
+        if (ClickedForGather || CraftInfo is not { } slot)
+            return;
         ClickEffect.Active = false;
         ClickEffect.Active = true;
         ClickedForGather = true;
@@ -213,7 +256,13 @@ public sealed class script_Template_CraftSlot : Component
     public void ProduceDone(int equipmentID)
     {
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
-        if (CounterOfPieces is { } counter) SystemUIHelper.CreateFlyItem(GameCommandType.AddEquipment, equipmentID, ImageIcon.Transform.Position, counter.Transform.Position);
+        if (CounterOfPieces is { } counter)
+            SystemUIHelper.CreateFlyItem(
+                GameCommandType.AddEquipment,
+                equipmentID,
+                ImageIcon.Transform.Position,
+                counter.Transform.Position
+            );
         StopCounting();
         DoneEffect.Active = false;
         working = false;
@@ -222,7 +271,10 @@ public sealed class script_Template_CraftSlot : Component
     }
 
     /// Of two widgets of the same slot the one in front lets it fly.
-    SceneObject? CounterOfPieces => NewWindowProductList.GetInstance() is { } list
-        ? ForContinueProduct || !list.Slots.Running ? list.CapacityText.Object : null
-        : Object.GetAbove<RaycastTargetGroup>()?.Object.GetBelow<UITopData>()?.InventoryText;
+    SceneObject? CounterOfPieces =>
+        NewWindowProductList.GetInstance() is { } list
+            ? ForContinueProduct || !list.Slots.Running
+                ? list.CapacityText.Object
+                : null
+            : Object.GetAbove<RaycastTargetGroup>()?.Object.GetBelow<UITopData>()?.InventoryText;
 }

@@ -74,16 +74,19 @@ public sealed partial class Gamer
 
     public void UpdateMapCellData(SecretCellData cell)
     {
-        if (CurSecretEnvironmentInfo?.celldatas is not { } cells) return;
+        if (CurSecretEnvironmentInfo?.celldatas is not { } cells)
+            return;
         int index = cells.FindIndex(held => held.cellindex == cell.cellindex && held.mapid == cell.mapid);
-        if (index < 0) return;
+        if (index < 0)
+            return;
         cells[index] = cell;
         DelegateOnSecretSecretCellDataChanged.Raise(call => call(cell));
     }
 
     public void UpdatePlayerPos(int mapID, int cellID)
     {
-        if (!InSecretGame || CurSecretEnvironmentInfo?.MapID != mapID) return;
+        if (!InSecretGame || CurSecretEnvironmentInfo?.MapID != mapID)
+            return;
         MySecretEnvironmentInfo.PlayerMapPos = cellID;
         MoveposeData.Add(cellID);
     }
@@ -102,38 +105,53 @@ public sealed partial class Gamer
 
     public void SyncSecretShopData(List<SecretStoreItemInfo> goods, bool gemShop)
     {
-        if (gemShop) MySecretEnvironmentInfo.SecretShopItems_Currency = goods;
-        else MySecretEnvironmentInfo.SecretShopItems_Coin = goods;
+        if (gemShop)
+            MySecretEnvironmentInfo.SecretShopItems_Currency = goods;
+        else
+            MySecretEnvironmentInfo.SecretShopItems_Coin = goods;
         DelegateOnSecretShopRenew.Raise(call => call(gemShop));
     }
 
     /// In the run window, if it is open.
     partial void RefreshSecretTeamNumbers();
+
     partial void RefreshSecretTeam();
 
     // ---- events of the board: each is true when a pop-up shows and the walk must wait
 
     public bool CheckPassFlagPt(int cellID) => ShowSavedEvent(CoinFlag, cellID);
+
     public bool CheckGoBackPt(int cellID) => ShowSavedEvent("go_back", cellID);
+
     public bool CheckCantMovePt(int cellID) => ShowSavedEvent("cannot_move", cellID);
+
     public bool CheckPassDoorPt(int cellID) => ShowSavedEvent("door", cellID);
 
     /// At the end of a walk.
     public bool CheckSavedEvent_GoBack() =>
-        CheckGoBackPt(SecretGamerPos) || CheckCantMovePt(SecretGamerPos) || CheckPassDoorPt(SecretGamerPos) || CheckPassFlagPt(SecretGamerPos);
+        CheckGoBackPt(SecretGamerPos)
+        || CheckCantMovePt(SecretGamerPos)
+        || CheckPassDoorPt(SecretGamerPos)
+        || CheckPassFlagPt(SecretGamerPos);
 
     bool ShowSavedEvent(string word, int cellID)
     {
-        if (!ServerSecretGameEvtData.Remove(word, out string? parameter)) return false;
+        if (!ServerSecretGameEvtData.Remove(word, out string? parameter))
+            return false;
         int number = int.Parse(parameter);
         if (word != CoinFlag)
         {
-            ShowGoBackEnvironment(cellID, number, word switch
-            {
-                "go_back" => "SecretGame_Back",
-                "door" => "SecretAdventure_Teleport",
-                _ => "SecretAdventure_MoveFail",
-            }, null);
+            ShowGoBackEnvironment(
+                cellID,
+                number,
+                word switch
+                {
+                    "go_back" => "SecretGame_Back",
+                    "door" => "SecretAdventure_Teleport",
+                    _ => "SecretAdventure_MoveFail",
+                },
+                null
+            );
             return true;
         }
         void Reward() => GetItem.Open(new GamerCommand(GamerCommandType.Add_SecretCoin, number), null);
@@ -166,7 +184,8 @@ public sealed partial class Gamer
                 "debuff_power_round" => "SecretGame_LostPower",
                 _ => null,
             };
-            if (key != null) Front.Instance.Toast(string.Format(Front.Text(key), [.. parameter.Split('_')]));
+            if (key != null)
+                Front.Instance.Toast(string.Format(Front.Text(key), [.. parameter.Split('_')]));
         }
         ServerSecretGameEvtData.Clear();
     }
@@ -188,7 +207,8 @@ public sealed partial class Gamer
     {
         Ticks.Instance.Remove(SecretMpSyncTick);
         var record = MySecretEnvironmentInfo;
-        if (record.SecretEnvironmentMP >= record.SecretEnvironmentMP_MAX) return;
+        if (record.SecretEnvironmentMP >= record.SecretEnvironmentMP_MAX)
+            return;
         var grown = record.LastGetMPDateTime.AddSeconds(ConfigCache.SecretEnvironmentConfig.seconds2mp.seconds);
         var soonest = foodAsked + FoodPause;
         SecretMpSyncTick = Ticks.Instance.Add(grown > soonest ? grown : soonest, () =>
@@ -201,10 +221,15 @@ public sealed partial class Gamer
     // ---- the team
 
     List<SecretMember> SecretMembers =>
-    [
-        .. GetHeros(MySecretEnvironmentInfo.inSecretEnvironmentHeros).Select(hero =>
-            new SecretMember(hero, this.GetEquippingEquipments(hero.DataID), GetSoulEquipInfo(hero.DataID), this.GetHeroPowerEnhance(hero.DataID))),
-    ];
+        [
+            .. GetHeros(MySecretEnvironmentInfo.inSecretEnvironmentHeros)
+                .Select(hero => new SecretMember(
+                    hero,
+                    this.GetEquippingEquipments(hero.DataID),
+                    GetSoulEquipInfo(hero.DataID),
+                    this.GetHeroPowerEnhance(hero.DataID)
+                )),
+        ];
 
     /// What the team would start with on a map, until the server tells.
     public void SecretInitTeam(int mapID) => SecretTeam.Init(MySecretEnvironmentInfo, SecretMembers, mapID);

@@ -10,5 +10,9 @@ public sealed class PanelSecretGameEnvinfo : Component
     }
 
     /// The walk over the board waits while one is shown.
-    public static bool InSpecEvnShow { get => Host.Get<State>().InSpecEvnShow; set => Host.Get<State>().InSpecEvnShow = value; }
+    public static bool InSpecEvnShow
+    {
+        get => Host.Get<State>().InSpecEvnShow;
+        set => Host.Get<State>().InSpecEvnShow = value;
+    }
 }

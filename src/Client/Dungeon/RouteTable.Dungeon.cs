@@ -9,7 +9,8 @@ public static partial class RouteTable
         on.On(DungeonMessages.SyncSecretShop, (goods, gemShop, renewal) =>
         {
             var record = Gamer.Instance.MySecretEnvironmentInfo;
-            if (renewal > record.StoreRenewTime) record.StoreRenewTime = renewal;
+            if (renewal > record.StoreRenewTime)
+                record.StoreRenewTime = renewal;
             Gamer.Instance.SyncSecretShopData(goods, gemShop);
         });
         on.On(DungeonMessages.SyncSecretMap, run => Gamer.Instance.SyncSecretEnvironmentMap(run));
@@ -22,7 +23,8 @@ public static partial class RouteTable
         on.On(DungeonMessages.SecretCellEventDone, () => { });
         on.On(DungeonMessages.UpdateSecretMapCells, (cell, reached) =>
         {
-            if (Gamer.Instance.CurSecretEnvironmentInfo is { } run) run.LastReachCellID = reached;
+            if (Gamer.Instance.CurSecretEnvironmentInfo is { } run)
+                run.LastReachCellID = reached;
             Gamer.Instance.UpdateMapCellData(cell);
         });
         on.On(DungeonMessages.UpdateSecretDoubleMove, two =>
@@ -40,9 +42,11 @@ public static partial class RouteTable
         });
         on.On(DungeonMessages.UpdateSecretGameFinalRewardBox, (free, box, mode) =>
         {
-            if (Gamer.Instance.GetModeSecretEnvironmentInfo(mode) is not { } run) return;
+            if (Gamer.Instance.GetModeSecretEnvironmentInfo(mode) is not { } run)
+                return;
             run.FinalBoxFreeCount = free;
-            if (run.FinalRewardInfo.Find(reward => reward.index == box) is { } opened) opened.GotReward = true;
+            if (run.FinalRewardInfo.Find(reward => reward.index == box) is { } opened)
+                opened.GotReward = true;
             RefreshSecretFinalBoxes(mode);
         });
     }
@@ -54,6 +58,7 @@ public static partial class RouteTable
     static partial void EndSecretGame(List<int> heroes, bool success, int reason, int mapID);
 
     static partial void RefreshSecretRoll();
+
     static partial void ShowSecretRoll(List<int> dice);
 
     /// In the run window; without it nothing is shown.

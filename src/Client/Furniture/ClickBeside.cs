@@ -7,11 +7,16 @@ public sealed class ClickBeside : Component
 
     protected override void OnUpdate(float seconds)
     {
-        if (World.Pointer.Current is not { } pointer) return;
-        if (World.Pointer.WentDown) pressed = pointer.Hit is not { } hit || hit.Transform is not RectTransform && hit.GetAbove<Furniture>() == null;
-        if (pointer.Dragging) pressed = false;
-        if (!pressed || pointer.ButtonDown) return;
+        if (World.Pointer.Current is not { } pointer)
+            return;
+        if (World.Pointer.WentDown)
+            pressed = pointer.Hit is not { } hit || hit.Transform is not RectTransform && hit.GetAbove<Furniture>() == null;
+        if (pointer.Dragging)
+            pressed = false;
+        if (!pressed || pointer.ButtonDown)
+            return;
         pressed = false;
-        if (ShopController.Instance?.EditingFurniture is { LocationInfo.Placed: true } piece) piece.Leave();
+        if (ShopController.Instance?.EditingFurniture is { LocationInfo.Placed: true } piece)
+            piece.Leave();
     }
 }

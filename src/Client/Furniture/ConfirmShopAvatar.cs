@@ -10,13 +10,18 @@ public sealed class ConfirmShopAvatar : Component, IWindow
     bool isBuy;
     ShopAvatarSource Source;
 
-    public static void Open(bool buy, ShopAvatarSource source) => UIManager.Instance?.OpenWindow<ConfirmShopAvatar>(PrefabFile, root =>
-    {
-        var window = root.Get<ConfirmShopAvatar>()!;
-        (window.isBuy, window.Source) = (buy, source);
-        window.Name.Value = SkinName(source);
-        ShopController.Instance?.SetEditingShopAvatar(source);
-    }, UIWindowInputType.Sole);
+    public static void Open(bool buy, ShopAvatarSource source) =>
+        UIManager.Instance?.OpenWindow<ConfirmShopAvatar>(
+            PrefabFile,
+            root =>
+            {
+                var window = root.Get<ConfirmShopAvatar>()!;
+                (window.isBuy, window.Source) = (buy, source);
+                window.Name.Value = SkinName(source);
+                ShopController.Instance?.SetEditingShopAvatar(source);
+            },
+            UIWindowInputType.Sole
+        );
 
     public static void Close() => UIManager.TryCloseWindow<ConfirmShopAvatar>();
 
@@ -45,18 +50,25 @@ public sealed class ConfirmShopAvatar : Component, IWindow
 
     public void ConfirmClick()
     {
-        if (!isBuy) Apply();
-        else if (Source.Coin < 1) SystemUIHelper.CreateCostGemConfirm(Source.Currency, SkinName(Source), null, Pay);
-        else SystemUIHelper.CreateCostCoinConfirm(Source.Coin, SkinName(Source), null, Pay);
+        if (!isBuy)
+            Apply();
+        else if (Source.Coin < 1)
+            SystemUIHelper.CreateCostGemConfirm(Source.Currency, SkinName(Source), null, Pay);
+        else
+            SystemUIHelper.CreateCostCoinConfirm(Source.Coin, SkinName(Source), null, Pay);
     }
 
     /// The realm takes the price.
     void Pay()
     {
-        if (!Running) return;
-        if (Source.Coin < 1 && Gamer.Instance.Currency < Source.Currency) SystemUIHelper.CreateWarning_NoCurrency();
-        else if (Gamer.Instance.Coin < Source.Coin) SystemUIHelper.CreateWarning_ExchangeMoney(Source.Coin, Pay);
-        else Apply();
+        if (!Running)
+            return;
+        if (Source.Coin < 1 && Gamer.Instance.Currency < Source.Currency)
+            SystemUIHelper.CreateWarning_NoCurrency();
+        else if (Gamer.Instance.Coin < Source.Coin)
+            SystemUIHelper.CreateWarning_ExchangeMoney(Source.Coin, Pay);
+        else
+            Apply();
     }
 
     void Apply()

@@ -34,15 +34,18 @@ public sealed class FloatingFurnitureUpgrade : Component
 
     void Count()
     {
-        if (MySceneFurniture.Live() is not { LocationInfo: var record }) return;
-        double left = Left, all = (record.UpgradeDoneTime - record.UpgradeBeginTime).TotalSeconds;
+        if (MySceneFurniture.Live() is not { LocationInfo: var record })
+            return;
+        double left = Left,
+            all = (record.UpgradeDoneTime - record.UpgradeBeginTime).TotalSeconds;
         if (left > 0)
         {
             UpgradeTimer.Value = TimeHelper.GetRemainTimeStr3(TimeSpan.FromSeconds(left));
             UpgradeSlide.Value = (float)Math.Clamp(1 - left / Math.Max(1, all), 0, 1);
             return;
         }
-        if (DoneImg.Active) return;
+        if (DoneImg.Active)
+            return;
         AudioManager.TryPlaySFX(AudioManager.sound_ready);
         UpgradeSlide.Object.Active = UpgradeTimer.Object.Active = false;
         DoneImg.Active = true;
@@ -52,6 +55,7 @@ public sealed class FloatingFurnitureUpgrade : Component
     [Observer(GameLogType.SyncFurnitureUpgradeInfo)]
     public void SyncFurnitureUpgradeInfo(GameEvent e)
     {
-        if (e.Get<Furniture>(0) is { } piece && piece == MySceneFurniture) Init(piece);
+        if (e.Get<Furniture>(0) is { } piece && piece == MySceneFurniture)
+            Init(piece);
     }
 }

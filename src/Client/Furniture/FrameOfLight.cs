@@ -23,13 +23,27 @@ public sealed class FrameOfLight : Component
             int next = (i + 1) % 4;
             part.AddRange([i, next, next + 4, i, next + 4, i + 4]);
         }
-        (view.Surface, view.Material, view.Additive) = (new() { Positions = corners, Colors = colors, Parts = [[.. part]] }, glow, true);
+        (view.Surface, view.Material, view.Additive) = (
+            new()
+            {
+                Positions = corners,
+                Colors = colors,
+                Parts =
+                [
+                    [.. part],
+                ],
+            },
+            glow,
+            true
+        );
     }
 
     protected override void OnUpdate(float seconds)
     {
-        if (Object.Get<SurfaceView>()?.Surface is not { } surface) return;
+        if (Object.Get<SurfaceView>()?.Surface is not { } surface)
+            return;
         float breath = 0.65f + 0.35f * MathF.Sin((float)World.Time * 3);
-        for (int i = 0; i < 4; i++) surface.Colors[i] = Color.White with { A = breath };
+        for (int i = 0; i < 4; i++)
+            surface.Colors[i] = Color.White with { A = breath };
     }
 }

@@ -7,9 +7,14 @@ namespace Morvex;
 /// Every way out ends in PlaceMe, PlaceOriginalGrid, or the piece leaving the scene.
 public sealed partial class Furniture
 {
-    int saved_posRow, saved_posColumn, saved_rot, _dragRefRow, _dragRefColumn;
+    int saved_posRow,
+        saved_posColumn,
+        saved_rot,
+        _dragRefRow,
+        _dragRefColumn;
     bool _isEditing;
-    Vector3 _lastDragWorldPos, _deltaDragInLocal;
+    Vector3 _lastDragWorldPos,
+        _deltaDragInLocal;
 
     /// The camera was led to the piece.
     bool led;
@@ -21,11 +26,13 @@ public sealed partial class Furniture
 
     (bool Placed, int Row, int Column, int Rotation) told;
 
-    (bool Placed, int Row, int Column, int Rotation) Place => (LocationInfo.Placed, LocationInfo.Row, LocationInfo.Column, LocationInfo.Rotation);
+    (bool Placed, int Row, int Column, int Rotation) Place =>
+        (LocationInfo.Placed, LocationInfo.Row, LocationInfo.Column, LocationInfo.Rotation);
 
     void Tell()
     {
-        if (IsPreviewFurniture) return;
+        if (IsPreviewFurniture)
+            return;
         told = Place;
         Netware.Instance.RequestUpdateLocation(LocationInfo);
     }
@@ -39,10 +46,12 @@ public sealed partial class Furniture
 
     public void BeginEditingMode()
     {
-        if (_isEditing) return;
+        if (_isEditing)
+            return;
         Gamer.Instance.DoGuideClick("SelectReceptionDesk");
         // Whatever else is in the player's hand is put down first.
-        if (_shop.EditingFurniture is { } other && other != this) _shop.AbandonEditing();
+        if (_shop.EditingFurniture is { } other && other != this)
+            _shop.AbandonEditing();
         (saved_posRow, saved_posColumn, saved_rot) = (LocationInfo.Row, LocationInfo.Column, LocationInfo.Rotation);
         _isEditing = true;
         _shop.EditingFurniture = this;
@@ -51,7 +60,8 @@ public sealed partial class Furniture
 
     public void EndEditingMode()
     {
-        if (!_isEditing) return;
+        if (!_isEditing)
+            return;
         _isEditing = Moving = false;
         SetEditingLook(false);
         _shop.HideGridPlane();
@@ -63,9 +73,11 @@ public sealed partial class Furniture
     public void SetEditingLook(bool editing)
     {
         UpdateLayer();
-        if (!Gone) UpdateBlock();
+        if (!Gone)
+            UpdateBlock();
         var own = Host.Get<EditingCamera>();
-        if (ShopCamera.GetInstance is not { } camera) return;
+        if (ShopCamera.GetInstance is not { } camera)
+            return;
         if (editing)
         {
             own.Camera ??= MakeEditingCamera(camera.Camera);
@@ -79,7 +91,8 @@ public sealed partial class Furniture
             camera.PopAndUseLastRaycasterEventMask();
             own.Camera.Live()?.Object.Destroy();
             own.Camera = null;
-            if (led) camera.Return();
+            if (led)
+                camera.Return();
             led = false;
         }
     }
@@ -96,7 +109,8 @@ public sealed partial class Furniture
     /// A piece near the screen's edge is brought to the middle.
     void Centre(ShopCamera camera)
     {
-        if (!camera.NearEdge(Transform.Position)) return;
+        if (!camera.NearEdge(Transform.Position))
+            return;
         WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, false);
         led = true;
         camera.MoveToLook(Transform.Position, WindowFloatBoard.UpdateAllBoard);
@@ -108,13 +122,16 @@ public sealed partial class Furniture
     {
         if (LocalPlayer.FurnitureEditableLocked == 1 && !LocationInfo.Upgrading)
         {
-            if (LocationInfo is ResourceBinInfo) Reap();
+            if (LocationInfo is ResourceBinInfo)
+                Reap();
             return;
         }
-        if (!ShopController.ScreenOpen) return;
+        if (!ShopController.ScreenOpen)
+            return;
         Moving = false;
         Object.GetBelow<BuildingBitBit>()?.StopBit();
-        if (e is { Dragging: true } || _isEditing) return;
+        if (e is { Dragging: true } || _isEditing)
+            return;
         if (_shop.EditingFurniture is { } other)
         {
             other.Leave();
@@ -122,8 +139,10 @@ public sealed partial class Furniture
         }
         if (LocationInfo.Upgrading && SystemClock.UtcNow >= LocationInfo.UpgradeDoneTime)
         {
-            if (CheckLevelUpPlace()) Netware.Instance.RequestFurnitureUpgradeDone(LocationInfo);
-            else WindowFloatup.Add(MultiStringHelper.GetLanguageString("CantPlaceInfo1"));
+            if (CheckLevelUpPlace())
+                Netware.Instance.RequestFurnitureUpgradeDone(LocationInfo);
+            else
+                WindowFloatup.Add(Words("CantPlaceInfo1"));
             return;
         }
         BeginEditingMode();
@@ -135,33 +154,37 @@ public sealed partial class Furniture
     /// The player turns to something else: this piece is settled, if the shop has room for it.
     public void Leave()
     {
-        if (Source is not { } row) return;
+        if (Source is not { } row)
+            return;
         if (NewFurnitureCell.CanDo(row.Type, 0, out int capacity, out int placed))
         {
-            if (CanPlace()) TryBuyMe();
-            else CannotPlaceDone();
+            if (CanPlace())
+                TryBuyMe();
+            else
+                CannotPlaceDone();
             return;
         }
-        SystemUIHelper.CreateWarning(MultiStringHelper.GetLanguageString("CantPlaceInfo1"), MultiStringHelper.GetLanguageString("CantPlaceInfo2"), true, null, null, null, null,
-            window =>
-            {
-                window.ShowSize(row.Type == FurnitureType.Decoration, 0, capacity, placed);
-                Gamer.Instance.DoUIGuideCheck(TeachUIConditions.FurnitureNoPlace);
-            });
+        SystemUIHelper.CreateWarning(Words("CantPlaceInfo1"), Words("CantPlaceInfo2"), true, null, null, null, null, window =>
+        {
+            window.ShowSize(row.Type == FurnitureType.Decoration, 0, capacity, placed);
+            Gamer.Instance.DoUIGuideCheck(TeachUIConditions.FurnitureNoPlace);
+        });
     }
 
     // ---- dragging
 
     Vector3 Hit(Vector2 pixel)
     {
-        if (ShopCamera.GetInstance is not { } camera) return default;
+        if (ShopCamera.GetInstance is not { } camera)
+            return default;
         var ray = camera.Camera.ScreenRay(pixel);
         return Picking.Plane(ray, Transform.Position, Transform.Up) is >= 0 and var distance ? ray.At(distance) : default;
     }
 
     public void OnBeginDrag(PointerEvent e)
     {
-        if (!_isEditing || Source is not { } row) return;
+        if (!_isEditing || Source is not { } row)
+            return;
         Panel_FurnitureCFG.GetInstance()?.HideMenu(true);
         _shop.ShowGridPlane(row.PlaceLayer);
         (_dragRefRow, _dragRefColumn, _deltaDragInLocal) = (_posRow, _posColumn, default);
@@ -172,18 +195,21 @@ public sealed partial class Furniture
     /// Moves in whole cells. A footprint slides along the edges of the grid; over others it only shows that it cannot stay.
     public void OnDrag(PointerEvent e)
     {
-        if (!_isEditing || Source is not { } row) return;
+        if (!_isEditing || Source is not { } row)
+            return;
         Moving = true;
         var hit = Hit(e.Position);
         _deltaDragInLocal += hit - _lastDragWorldPos;
         _lastDragWorldPos = hit;
         var way = _shop.Transform.DirectionToLocal(_deltaDragInLocal);
-        int toRow = _dragRefRow + (int)MathF.Floor(way.Z), toColumn = _dragRefColumn + (int)MathF.Floor(way.X);
+        int toRow = _dragRefRow + (int)MathF.Floor(way.Z),
+            toColumn = _dragRefColumn + (int)MathF.Floor(way.X);
         if (row.PlaceLayer == PlaceLayer.Wall)
         {
             // It keeps to the nearer wall; at the corner, to the one it hangs on.
             bool back = toRow == toColumn ? _rotAngle == 0 : toRow < toColumn;
-            if (back != (_rotAngle == 0)) SetRotation(back ? 0 : 90);
+            if (back != (_rotAngle == 0))
+                SetRotation(back ? 0 : 90);
             (toRow, toColumn) = back ? (0, toColumn) : (toRow, 0);
         }
         MoveInside(toRow, toColumn);
@@ -197,7 +223,8 @@ public sealed partial class Furniture
     {
         var far = FarCell;
         (row, column) = (Within(row, far.x, _shop.Row), Within(column, far.y, _shop.Column));
-        if (row != _posRow || column != _posColumn) SetGrid(row, column);
+        if (row != _posRow || column != _posColumn)
+            SetGrid(row, column);
 
         static int Within(int at, int reach, int cells) => Math.Max(Math.Min(at, cells - 1 - Math.Max(reach, 0)), Math.Max(-reach, 0));
     }
@@ -205,18 +232,24 @@ public sealed partial class Furniture
     /// What hangs on a wall turns to it. In the corner, or off both walls, it stays as it is.
     public void FaceWall()
     {
-        bool back = false, side = false;
-        foreach (var cell in Footprint.Cells(_posRow, _posColumn, LocationInfo.GridSize, (int)_rotAngle)) (back, side) = (back | cell.x == 0, side | cell.y == 0);
-        if (back != side) SetRotation(LocationInfo.Rotation = back ? 0 : 90);
+        bool back = false,
+            side = false;
+        foreach (var cell in Footprint.Cells(_posRow, _posColumn, LocationInfo.GridSize, (int)_rotAngle))
+            (back, side) = (back | cell.x == 0, side | cell.y == 0);
+        if (back != side)
+            SetRotation(LocationInfo.Rotation = back ? 0 : 90);
     }
 
     public void OnEndDrag(PointerEvent e)
     {
-        if (!_isEditing) return;
+        if (!_isEditing)
+            return;
         Moving = false;
         _shop.HideGridPlane();
-        if (CanPlace()) (LocationInfo.Row, LocationInfo.Column, LocationInfo.Rotation) = (_posRow, _posColumn, (int)_rotAngle);
-        if (ShopCamera.GetInstance is { } camera) Centre(camera);
+        if (CanPlace())
+            (LocationInfo.Row, LocationInfo.Column, LocationInfo.Rotation) = (_posRow, _posColumn, (int)_rotAngle);
+        if (ShopCamera.GetInstance is { } camera)
+            Centre(camera);
         Panel_FurnitureCFG.GetInstance()?.HideMenu(false);
     }
 
@@ -228,9 +261,11 @@ public sealed partial class Furniture
     /// Where it is held now. Remembered until it or anything else moves.
     public bool CanPlace()
     {
-        if (Source is not { } row) return false;
+        if (Source is not { } row)
+            return false;
         var now = (row.PlaceLayer, LocationInfo.GridSize, _posRow, _posColumn, _rotAngle, _shop.Changes);
-        if (now == asked) return answer;
+        if (now == asked)
+            return answer;
         asked = now;
         return answer = _shop.CanPlace(row.PlaceLayer, LocationInfo.GridSize, _posRow, _posColumn, _rotAngle, this);
     }
@@ -244,9 +279,14 @@ public sealed partial class Furniture
     /// Whether the next level has room, here or elsewhere.
     public bool CheckLevelUpPlace()
     {
-        if (Source?.FurinitureLevelDatas is not { Length: > 0 } levels || ShopController.Instance is not { } controller) return true;
-        var (now, next) = (levels[Math.Clamp(LocationInfo.Level, 0, levels.Length - 1)], levels[Math.Clamp(LocationInfo.Level + 1, 0, levels.Length - 1)]);
-        if (now.OccupyRows * now.OccupyColumns == next.OccupyRows * next.OccupyColumns) return true;
+        if (Source?.FurinitureLevelDatas is not { Length: > 0 } levels || ShopController.Instance is not { } controller)
+            return true;
+        var (now, next) = (
+            levels[Math.Clamp(LocationInfo.Level, 0, levels.Length - 1)],
+            levels[Math.Clamp(LocationInfo.Level + 1, 0, levels.Length - 1)]
+        );
+        if (now.OccupyRows * now.OccupyColumns == next.OccupyRows * next.OccupyColumns)
+            return true;
         var size = new Int2(next.OccupyRows, next.OccupyColumns);
         return controller.CheckFurnitureCanPlace_NextLevel(this, size) || CheckHaveNewPlaceGrid(size);
     }
@@ -262,16 +302,20 @@ public sealed partial class Furniture
             EndEditingMode();
             return;
         }
-        if (Source is not { FurinitureLevelDatas: [var price, ..] } row) return;
+        if (Source is not { FurinitureLevelDatas: [var price, ..] } row)
+            return;
         string info = MultiStringHelper.Format("FirmStoreBuyslot", MultiStringHelper.FurnitureName(row.SourceID, row.Type));
-        if (price.CostCoins >= 1 || price.CostCurrency < 1) SystemUIHelper.CreateCostCoinConfirm(price.CostCoins, info, null, CostCoinBuyFurniture);
-        else SystemUIHelper.CreateCostGemConfirm(price.CostCurrency, info, null, CostCoinBuyFurniture);
+        if (price.CostCoins >= 1 || price.CostCurrency < 1)
+            SystemUIHelper.CreateCostCoinConfirm(price.CostCoins, info, null, CostCoinBuyFurniture);
+        else
+            SystemUIHelper.CreateCostGemConfirm(price.CostCurrency, info, null, CostCoinBuyFurniture);
     }
 
     /// Pays for the piece, owns it and places it. Only once, and only while it is still in the player's hand.
     public void CostCoinBuyFurniture()
     {
-        if (Gone || !_isEditing || !IsPreviewFurniture || !CanPlace() || Source is not { FurinitureLevelDatas: [var price, ..] }) return;
+        if (Gone || !_isEditing || !IsPreviewFurniture || !CanPlace() || Source is not { FurinitureLevelDatas: [var price, ..] })
+            return;
         var gamer = Gamer.Instance;
         if (gamer.Currency < price.CostCurrency)
         {
@@ -283,8 +327,10 @@ public sealed partial class Furniture
             SystemUIHelper.CreateWarning_ExchangeMoney(price.CostCoins, CostCoinBuyFurniture);
             return;
         }
-        if (price.CostCoins > 0) gamer.ChangeCoin(-price.CostCoins, GainSource.BuyFurniture);
-        if (price.CostCurrency > 0) gamer.ChangeCurrency(-price.CostCurrency, GainSource.BuyFurniture);
+        if (price.CostCoins > 0)
+            gamer.ChangeCoin(-price.CostCoins, GainSource.BuyFurniture);
+        if (price.CostCurrency > 0)
+            gamer.ChangeCurrency(-price.CostCurrency, GainSource.BuyFurniture);
         gamer.AddFurniture(LocationInfo, GainSource.BuyFurniture);
         Object.Name = $"{LocationInfo.ID}";
         PlaceMe();
@@ -296,27 +342,32 @@ public sealed partial class Furniture
         bool comes = !LocationInfo.Placed;
         if (comes)
         {
-            WindowFloatup.Add(MultiStringHelper.GetLanguageString("Attention_4"));
+            WindowFloatup.Add(Words("Attention_4"));
             // What it would have made in the store does not count.
-            if (LocationInfo is ResourceBinInfo bin) bin.LastCalcResourceTime = SystemClock.UtcNow;
+            if (LocationInfo is ResourceBinInfo bin)
+                bin.LastCalcResourceTime = SystemClock.UtcNow;
         }
         AudioManager.TryPlaySFX(AudioManager.sound_set);
         (LocationInfo.Placed, LocationInfo.Row, LocationInfo.Column, LocationInfo.Rotation) = (true, _posRow, _posColumn, (int)_rotAngle);
         (saved_posRow, saved_posColumn, saved_rot) = (_posRow, _posColumn, (int)_rotAngle);
         _shop.Place(this);
         Tell();
-        if (LocationInfo is not ResourceBinInfo) return;
+        if (LocationInfo is not ResourceBinInfo)
+            return;
         ClientNotifier.Instance.NotifyAll(GameLogType.RefreshUIResource);
-        if (comes) WindowShopMain.GetInstance()?.AutoOpenResBar();
+        if (comes)
+            WindowShopMain.GetInstance()?.AutoOpenResBar();
     }
 
     /// Back to where editing began, else to the first free place, else into the store. False when it has left the scene.
     public bool PlaceOriginalGrid()
     {
-        if (Source is not { } row) return false;
+        if (Source is not { } row)
+            return false;
         (_posRow, _posColumn, _rotAngle) = (saved_posRow, saved_posColumn, LocationInfo.Rotation);
         // Turned while dragged, it may no longer fit there.
-        if (!CanPlace()) _rotAngle = saved_rot;
+        if (!CanPlace())
+            _rotAngle = saved_rot;
         if (!CanPlace())
         {
             Int2 cell = default;
@@ -337,7 +388,8 @@ public sealed partial class Furniture
         if (LocationInfo.Placed)
         {
             _shop.Place(this);
-            if (told != Place) Tell();
+            if (told != Place)
+                Tell();
         }
         return true;
     }
@@ -345,15 +397,17 @@ public sealed partial class Furniture
     /// Confirmed where it cannot stay.
     public void CannotPlaceDone()
     {
-        if (!PlaceOriginalGrid()) return;
+        if (!PlaceOriginalGrid())
+            return;
         _shop.UpdateEditingFurniturePosition();
-        WindowFloatup.Add(MultiStringHelper.GetLanguageString("FurnitureCFG_Taken"));
+        WindowFloatup.Add(Words("FurnitureCFG_Taken"));
     }
 
     /// What a bin has made until now stays in it.
     public void SettleBin()
     {
-        if (LocationInfo is not ResourceBinInfo || IsPreviewFurniture) return;
+        if (LocationInfo is not ResourceBinInfo || IsPreviewFurniture)
+            return;
         Gamer.Instance.UpdateCurrentResource(LocationInfo.ID, SystemClock.UtcNow);
         Netware.Instance.RequestUpdateCurrentResource(LocationInfo.ID);
     }
@@ -364,6 +418,7 @@ public sealed partial class Furniture
         _shop.ClearFurnitureGrids(this);
         (LocationInfo.Placed, LocationInfo.Rotation) = (false, 90);
         Tell();
-        if (LocationInfo is ResourceBinInfo) ClientNotifier.Instance.NotifyAll(GameLogType.RefreshUIResource);
+        if (LocationInfo is ResourceBinInfo)
+            ClientNotifier.Instance.NotifyAll(GameLogType.RefreshUIResource);
     }
 }

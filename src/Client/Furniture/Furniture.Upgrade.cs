@@ -5,25 +5,30 @@ namespace Morvex;
 /// What takes time: a piece that is being upgraded, and a resource bin that fills.
 public sealed partial class Furniture
 {
-    const string levelupeffectpath = "Assets/Prefabs/Effects/item-levelup1.prefab", EffectName = "LevelUpEffect", BoardFile = "Assets/Prefabs/UI/WindowShop/Obj_FloatingFurnitureUpgrade.prefab";
+    const string levelupeffectpath = "Assets/Prefabs/Effects/item-levelup1.prefab",
+        EffectName = "LevelUpEffect",
+        BoardFile = "Assets/Prefabs/UI/WindowShop/Obj_FloatingFurnitureUpgrade.prefab";
 
     /// Between two notes of when a bin will be full, in seconds.
     const int NoteRest = 60;
 
     SceneObject? LevelUpgradeEffect_Step1;
-    FloatboardElem? UpgradingFloatboard, ResourceFloatboard;
+    FloatboardElem? UpgradingFloatboard,
+        ResourceFloatboard;
     DateTime lastPress;
 
     static void RemoveBoard(ref FloatboardElem? board)
     {
-        if (board != null) WindowFloatBoard.Remove(board);
+        if (board != null)
+            WindowFloatBoard.Remove(board);
         board = null;
     }
 
     /// The price is paid.
     public void StartUpgrade()
     {
-        if (Source?.FurinitureLevelDatas is not { } levels || LocationInfo.Level + 1 >= levels.Length) return;
+        if (Source?.FurinitureLevelDatas is not { } levels || LocationInfo.Level + 1 >= levels.Length)
+            return;
         var now = SystemClock.UtcNow;
         int seconds = GlobalVar.FurnitureUpgradeTest ? 30 : levels[LocationInfo.Level + 1].BuildSeconds;
         (LocationInfo.Upgrading, LocationInfo.UpgradeBeginTime, LocationInfo.UpgradeDoneTime) = (true, now, now.AddSeconds(seconds));
@@ -36,7 +41,8 @@ public sealed partial class Furniture
         LevelUpgradeEffect_Step1 = null;
         ScenePlace.Make(levelupeffectpath, Object, made =>
         {
-            if (made == null) return;
+            if (made == null)
+                return;
             if (!LocationInfo.Upgrading || LevelUpgradeEffect_Step1.Live() != null)
             {
                 made.DestroyNow();
@@ -53,7 +59,13 @@ public sealed partial class Furniture
     }
 
     public void TryCreateUpgradeFloatboard() =>
-        UpgradingFloatboard ??= WindowFloatBoard.Add(BoardFile, Transform, FloatRelativePositionType.CenterTop, made => made?.Get<FloatingFurnitureUpgrade>()?.Init(this), FloatboardElemType.Shopmain);
+        UpgradingFloatboard ??= WindowFloatBoard.Add(
+            BoardFile,
+            Transform,
+            FloatRelativePositionType.CenterTop,
+            made => made?.Get<FloatingFurnitureUpgrade>()?.Init(this),
+            FloatboardElemType.Shopmain
+        );
 
     /// The realm has confirmed the new level.
     public void UpgradeDone()
@@ -63,17 +75,25 @@ public sealed partial class Furniture
         string before = ModelPath;
         LocationInfo.Level = Math.Min(LocationInfo.Level + 1, Math.Max(0, (Source?.FurinitureLevelDatas.Length ?? 1) - 1));
         LocationInfo.Upgrading = false;
-        if (ModelPath != before) AsyncLoadAppearance();
-        else UpdateLayer();
+        if (ModelPath != before)
+            AsyncLoadAppearance();
+        else
+            UpdateLayer();
         RemoveBoard(ref UpgradingFloatboard);
-        if (Source?.Type == FurnitureType.Decoration) ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
+        if (Source?.Type == FurnitureType.Decoration)
+            ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
-        if (!_isEditing) return;
+        if (!_isEditing)
+            return;
         // It may cover more cells now.
-        if (LocationInfo.Placed && !PlaceOriginalGrid()) return;
+        if (LocationInfo.Placed && !PlaceOriginalGrid())
+            return;
         _shop.UpdateOccupyGridAndArrowQuad();
         _shop.UpdateEditingFurniturePosition();
-        ClientNotifier.Instance.NotifyAll(LocationInfo.Placed ? GameLogType.MaintainingPlacedSceneFurnitureBegin : GameLogType.MaintainingUnplacedSceneFurnitureBegin, new(LocationInfo));
+        ClientNotifier.Instance.NotifyAll(
+            LocationInfo.Placed ? GameLogType.MaintainingPlacedSceneFurnitureBegin : GameLogType.MaintainingUnplacedSceneFurnitureBegin,
+            new(LocationInfo)
+        );
     }
 
     // ---- resource bins
@@ -81,36 +101,55 @@ public sealed partial class Furniture
     /// A full bin asks to be emptied, but only while the stores can take something of it.
     void UpdateResourceFloatboard()
     {
-        if (LocationInfo is not ResourceBinInfo { Source.ResourceType: var type } bin || Gamer.Maybe is not { } gamer) return;
-        bool asks = !_isEditing && !bin.Upgrading && IsShown && HaveAppearance() && gamer.getResourceCount(type) < gamer.GetCurCommonResourceCapacity(type)
+        if (LocationInfo is not ResourceBinInfo { Source.ResourceType: var type } bin || Gamer.Maybe is not { } gamer)
+            return;
+        bool asks =
+            !_isEditing
+            && !bin.Upgrading
+            && IsShown
+            && HaveAppearance()
+            && gamer.getResourceCount(type) < gamer.GetCurCommonResourceCapacity(type)
             && GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow) >= bin.GetCurLevelInfo()?.RefillCapacity;
-        if (asks) ResourceFloatboard ??= AddResourceFloatboard(type);
-        else RemoveBoard(ref ResourceFloatboard);
+        if (asks)
+            ResourceFloatboard ??= AddResourceFloatboard(type);
+        else
+            RemoveBoard(ref ResourceFloatboard);
     }
 
     FloatboardElem AddResourceFloatboard(ResourceType type) =>
-        WindowFloatBoard.Add(FloatingFullBin.PrefabFile, Transform, FloatRelativePositionType.CenterTop, made => made?.Get<FloatingFullBin>()?.Init(this, type), FloatboardElemType.Shopmain);
+        WindowFloatBoard.Add(
+            FloatingFullBin.PrefabFile,
+            Transform,
+            FloatRelativePositionType.CenterTop,
+            made => made?.Get<FloatingFullBin>()?.Init(this, type),
+            FloatboardElemType.Shopmain
+        );
 
     [Observer(GameLogType.ReapSingleResourceBin)]
     public void OnReapSingleResourceBin(GameEvent e)
     {
-        if (e.Get<ResourceBinInfo>(0) is not { } asked || LocationInfo is not ResourceBinInfo bin || bin.ID != asked.ID) return;
+        if (e.Get<ResourceBinInfo>(0) is not { } asked || LocationInfo is not ResourceBinInfo bin || bin.ID != asked.ID)
+            return;
         var now = SystemClock.UtcNow;
-        if (Gather(bin, now) == 0) TellWhenFull(bin, now);
+        if (Gather(bin, now) == 0)
+            TellWhenFull(bin, now);
     }
 
     /// With all bins of its kind, at one time.
     public void OnReapSameTypeResourceBins(ResourceType type, DateTime time)
     {
-        if (LocationInfo is not ResourceBinInfo { Source: { } row } bin || row.ResourceType != type) return;
+        if (LocationInfo is not ResourceBinInfo { Source: { } row } bin || row.ResourceType != type)
+            return;
         int count = Gather(bin, time);
-        if (count >= 0) WindowFloatup.Add(MultiStringHelper.GetLanguageString(count > 0 ? "Produce_ResourceCollected" : "Produce_NoResourceToCollect"));
+        if (count >= 0)
+            WindowFloatup.Add(Words(count > 0 ? "Produce_ResourceCollected" : "Produce_NoResourceToCollect"));
     }
 
     int Gather(ResourceBinInfo bin, DateTime time)
     {
         int count = Gamer.Instance.GatherResourcebin(bin.ID, time, true);
-        if (count <= 0) return count;
+        if (count <= 0)
+            return count;
         RemoveBoard(ref ResourceFloatboard);
         FlyToStore(bin.Source!.ResourceType);
         AudioManager.TryPlaySFX(AudioManager.sound_resource);
@@ -121,15 +160,19 @@ public sealed partial class Furniture
     /// An icon flies from here to the resource's counter on the main screen.
     void FlyToStore(ResourceType type)
     {
-        if (WindowShopMain.GetInstance() is { } screen && ShopCamera.GetInstance is { } camera) SystemUIHelper.CreateFlyItem(GameCommandType.AddResource, (int)type, Transform, screen.ResIconPos(type), camera.Camera);
+        if (WindowShopMain.GetInstance() is { } screen && ShopCamera.GetInstance is { } camera)
+            SystemUIHelper.CreateFlyItem(GameCommandType.AddResource, (int)type, Transform, screen.ResIconPos(type), camera.Camera);
     }
 
     void TellWhenFull(ResourceBinInfo bin, DateTime now)
     {
-        if ((now - lastPress).TotalSeconds <= NoteRest) return;
+        if ((now - lastPress).TotalSeconds <= NoteRest)
+            return;
         lastPress = now;
-        int rate = bin.GetCurPerHourGetNumber(), each = rate > 0 ? Math.Max(3600 / rate, 1) : 1;
+        int rate = bin.GetCurPerHourGetNumber(),
+            each = rate > 0 ? Math.Max(3600 / rate, 1) : 1;
         int left = each * (bin.GetCurLevelInfo()?.RefillCapacity ?? 0) - (int)(now - bin.LastCalcResourceTime).TotalSeconds;
-        if (left > 0) WindowFloatup.Add(MultiStringHelper.Format("ResourceBinFullTime", TimeHelper.GetRemainTimeStrAuto(left)));
+        if (left > 0)
+            WindowFloatup.Add(MultiStringHelper.Format("ResourceBinFullTime", TimeHelper.GetRemainTimeStrAuto(left)));
     }
 }

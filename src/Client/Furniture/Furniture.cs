@@ -11,7 +11,9 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
     Shop _shop;
     SceneObject? _appearanceObj;
     WalkBlock? block;
-    int _posRow, _posColumn, loads;
+    int _posRow,
+        _posColumn,
+        loads;
     float _rotAngle;
 
     /// The record in the player's state; a piece that is not bought yet has one of its own.
@@ -40,7 +42,8 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
         told = Place;
         UpdatePosByRotAndGridPos();
         AsyncLoadAppearance();
-        if (record is ResourceBinInfo) Repeat(UpdateResourceFloatboard, 1, 1);
+        if (record is ResourceBinInfo)
+            Repeat(UpdateResourceFloatboard, 1, 1);
     }
 
     protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
@@ -50,13 +53,15 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
         ClientNotifier.Instance.Unbind(this);
         RemoveBoard(ref UpgradingFloatboard);
         RemoveBoard(ref ResourceFloatboard);
-        if (_isEditing) EndEditingMode();
+        if (_isEditing)
+            EndEditingMode();
     }
 
     // ---- cells
 
     /// From a piece's anchor to each cell that it covers.
-    public static List<Int2> GetOccupyOffsetGrids(int occupyRows, int occupyColumns, float rot) => [.. Footprint.Cells(0, 0, new(occupyRows, occupyColumns), (int)rot)];
+    public static List<Int2> GetOccupyOffsetGrids(int occupyRows, int occupyColumns, float rot) =>
+        [.. Footprint.Cells(0, 0, new(occupyRows, occupyColumns), (int)rot)];
 
     public static List<Int2> GetOccupyWorldGridsInfo(int posRow, int posColumn, int occupyRows, int occupyColumns, float rot) =>
         [.. Footprint.Cells(posRow, posColumn, new(occupyRows, occupyColumns), (int)rot)];
@@ -69,18 +74,21 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
     {
         var turn = Turning.Yaw(_rotAngle);
         Transform.LocalRotation = turn;
-        Transform.LocalPosition = new Vector3(_posColumn + 0.5f, _shop.FloorOffset, _posRow + 0.5f) + Vector3.Transform(new(-0.5f, 0, -0.5f), turn);
+        Transform.LocalPosition =
+            new Vector3(_posColumn + 0.5f, _shop.FloorOffset, _posRow + 0.5f) + Vector3.Transform(new(-0.5f, 0, -0.5f), turn);
         UpdateBlock();
     }
 
     /// People walk around what stands on the floor, and through what is being moved.
     void UpdateBlock()
     {
-        if (Source?.PlaceLayer != PlaceLayer.Furniture) return;
+        if (Source?.PlaceLayer != PlaceLayer.Furniture)
+            return;
         block ??= new SceneObject("Block", Object, active: false).Add<WalkBlock>();
         var size = LocationInfo.GridSize;
         block.Transform.LocalPosition = new(size.y / 2f, 0, size.x / 2f);
-        if (block.Size != new Vector2(size.y, size.x)) block.Size = new(size.y, size.x);
+        if (block.Size != new Vector2(size.y, size.x))
+            block.Size = new(size.y, size.x);
         block.Object.Active = !_isEditing;
     }
 
@@ -88,14 +96,16 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
     {
         (_posRow, _posColumn) = (row, column);
         UpdatePosByRotAndGridPos();
-        if (_isEditing) _shop.UpdateEditingFurniturePosition();
+        if (_isEditing)
+            _shop.UpdateEditingFurniturePosition();
     }
 
     public void SetRotation(float degrees)
     {
         _rotAngle = degrees % 360;
         UpdatePosByRotAndGridPos();
-        if (_isEditing) _shop.UpdateEditingFurniturePosition();
+        if (_isEditing)
+            _shop.UpdateEditingFurniturePosition();
         UpgradingFloatboard?.UpdateOffset();
     }
 
@@ -110,7 +120,9 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
 
     // ---- looks
 
-    string ModelPath => (IsCashierDesk ? Gamer.Instance.CurrentReceptionDeskPrefab : null) ?? (LocationInfo.Prefab is { Length: > 0 } path ? path : Fallback);
+    string ModelPath =>
+        (IsCashierDesk ? Gamer.Instance.CurrentReceptionDeskPrefab : null)
+        ?? (LocationInfo.Prefab is { Length: > 0 } path ? path : Fallback);
 
     public bool HaveAppearance() => _appearanceObj.Live() != null;
 
@@ -132,7 +144,8 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
             }
             _appearanceObj = made;
             (made.Transform.LocalPosition, made.Transform.LocalRotation) = (default, Quaternion.Identity);
-            if (found == null) StandInFor(made);
+            if (found == null)
+                StandInFor(made);
             Glow.Light(made);
             UpdateLayer();
         });
@@ -145,36 +158,48 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
         var collider = box.GetOrAdd<BoxCollider>();
         (collider.Centre, collider.Size) = ((shape.Min + shape.Max) / 2, shape.Max - shape.Min);
         box.Transform.LocalPosition = new(size.y / 2f, 0, size.x / 2f);
-        box.Transform.LocalScale = new Vector3(size.y - 0.2f, Source?.PlaceLayer == PlaceLayer.Floor ? 0.04f : 0.6f, size.x - 0.2f) / collider.Size;
+        box.Transform.LocalScale =
+            new Vector3(size.y - 0.2f, Source?.PlaceLayer == PlaceLayer.Floor ? 0.04f : 0.6f, size.x - 0.2f) / collider.Size;
     }
 
     void UpdateLayer()
     {
-        if (_appearanceObj.Live() is not { } model) return;
-        Layers.SetLayer(model, _isEditing ? Layer.PickingFurniture : IsShown ? Layer.Furniture : Layer.Default, recursive: true);
+        if (_appearanceObj.Live() is not { } model)
+            return;
+        Layers.SetLayer(
+            model,
+            _isEditing ? Layer.PickingFurniture
+                : IsShown ? Layer.Furniture
+                : Layer.Default,
+            recursive: true
+        );
         // in the hand it throws none: the marks below it tell where it is
         model.Get<ModelView>()?.Shadow = !_isEditing;
         UpdateTint();
     }
 
     /// Red where it cannot stay: the marks on the floor may lie hidden below it, or below what is in its way.
-    public void UpdateTint() => _appearanceObj.Live()?.Get<ModelView>()?.Tint = _isEditing && !CanPlace() ? new(1, 0.36f, 0.32f) : Color.White;
+    public void UpdateTint() =>
+        _appearanceObj.Live()?.Get<ModelView>()?.Tint = _isEditing && !CanPlace() ? new(1, 0.36f, 0.32f) : Color.White;
 
     /// The player can hide each kind. What is being upgraded stays in sight.
-    bool IsShown => LocationInfo.Upgrading || Source switch
-    {
-        ResourceBinSource => LocalPlayer.FurnitureSetting_ResOn,
-        StorageSource => LocalPlayer.FurnitureSetting_StorageOn,
-        RackSource => LocalPlayer.FurnitureSetting_RackOn,
-        DecorationSource { subtype: SubFurnitureType.Ditan } => LocalPlayer.FurnitureSetting_CarpetOn,
-        DecorationSource { subtype: SubFurnitureType.Qiangshi } => LocalPlayer.FurnitureSetting_WallitemOn,
-        DecorationSource { subtype: SubFurnitureType.Baishe } => LocalPlayer.FurnitureSetting_FloorDecOn,
-        _ => true,
-    };
+    bool IsShown =>
+        LocationInfo.Upgrading
+        || Source switch
+        {
+            ResourceBinSource => LocalPlayer.FurnitureSetting_ResOn,
+            StorageSource => LocalPlayer.FurnitureSetting_StorageOn,
+            RackSource => LocalPlayer.FurnitureSetting_RackOn,
+            DecorationSource { subtype: SubFurnitureType.Ditan } => LocalPlayer.FurnitureSetting_CarpetOn,
+            DecorationSource { subtype: SubFurnitureType.Qiangshi } => LocalPlayer.FurnitureSetting_WallitemOn,
+            DecorationSource { subtype: SubFurnitureType.Baishe } => LocalPlayer.FurnitureSetting_FloorDecOn,
+            _ => true,
+        };
 
     public void ShowApperanceObj(bool show)
     {
-        if (_appearanceObj.Live() is { } model) Layers.SetLayer(model, show ? Layer.Furniture : Layer.Default, recursive: true);
+        if (_appearanceObj.Live() is { } model)
+            Layers.SetLayer(model, show ? Layer.Furniture : Layer.Default, recursive: true);
     }
 
     /// The grid counts its cells as free from now on.

@@ -10,7 +10,8 @@ public sealed class FurnitureLocker : Component
 
     SceneObject? frame;
 
-    static bool Open => Gamer.Maybe is { } gamer && (gamer.Level >= FromLevel || gamer.BriefData.HasUnlockFeature(Feature.UnlockFurnitureLocker));
+    static bool Open =>
+        Gamer.Maybe is { } gamer && (gamer.Level >= FromLevel || gamer.BriefData.HasUnlockFeature(Feature.UnlockFurnitureLocker));
 
     protected override void OnCreate()
     {
@@ -27,15 +28,18 @@ public sealed class FurnitureLocker : Component
     public void CheckUnlock(GameEvent e)
     {
         Transform.LocalScale = Open ? new(1) : default;
-        if (!ForSettings) Sign.Sprite = Styles.Instance.Sprite(LocalPlayer.FurnitureEditableLocked == 1 ? "icon.lock" : "icon.unlock");
+        if (!ForSettings)
+            Sign.Sprite = Styles.Instance.Sprite(LocalPlayer.FurnitureEditableLocked == 1 ? "icon.lock" : "icon.unlock");
     }
 
     [Observer(GameLogType.UnlockFeature)]
     public void UnlockFeature(GameEvent e)
     {
-        if (e.Get<Feature>(0) != Feature.UnlockFurnitureLocker) return;
+        if (e.Get<Feature>(0) != Feature.UnlockFurnitureLocker)
+            return;
         CheckUnlock(e);
-        if (frame.Live() == null) SystemUIHelper.AddGuideFrameFlag(Object, made => frame = made);
+        if (frame.Live() == null)
+            SystemUIHelper.AddGuideFrameFlag(Object, made => frame = made);
     }
 
     public void ButtonClick()
@@ -49,6 +53,6 @@ public sealed class FurnitureLocker : Component
         }
         LocalPlayer.FurnitureEditableLocked = 1 - LocalPlayer.FurnitureEditableLocked;
         CheckUnlock(new());
-        WindowFloatup.Add(MultiStringHelper.GetLanguageString(LocalPlayer.FurnitureEditableLocked == 1 ? "FurnitureLocked" : "FurnitureLockDisable"));
+        WindowFloatup.Add(Words(LocalPlayer.FurnitureEditableLocked == 1 ? "FurnitureLocked" : "FurnitureLockDisable"));
     }
 }

@@ -6,22 +6,27 @@ namespace Morvex;
 public sealed class FurnitureShowNode : Component
 {
     /// Degrees: how steeply one looks down on it, how it stands at first, and how far it turns in a second.
-    const float Slope = 20, Turned = 150, Pace = 40;
+    const float Slope = 20,
+        Turned = 150,
+        Pace = 40;
 
     /// The part of the element that it fills.
     const float Filled = 0.92f;
 
-    SceneObject? table, piece;
+    SceneObject? table,
+        piece;
 
     public bool inAutoRotate { get; set; } = true;
 
     /// The piece, once it has come.
-    [NotCopied] public SceneObject? _instShowing => piece.Live();
+    [NotCopied]
+    public SceneObject? _instShowing => piece.Live();
 
     /// Takes the place of the piece before. The action runs when it can be seen.
     public void Show(string prefab, Action? shown = null)
     {
-        if (table.Live() == null) table = new("table", Object);
+        if (table.Live() == null)
+            table = new("table", Object);
         SystemUIHelper.AddModelPath(table!, prefab, 1, default, (model, _) =>
         {
             piece = model;
@@ -38,14 +43,18 @@ public sealed class FurnitureShowNode : Component
 
     void Fit(SceneObject model)
     {
-        foreach (var collider in model.GetAllBelow<BoxCollider>(inactiveToo: true)) collider.Remove();
+        foreach (var collider in model.GetAllBelow<BoxCollider>(inactiveToo: true))
+            collider.Remove();
         var body = Box3.Empty;
         foreach (var view in model.GetAllBelow<ModelView>())
-            if (view.Model is { } shape && Matrix4x4.Invert(model.Transform.Matrix, out var inverse)) body = body.Join(new Box3(shape.Min, shape.Max).Transform(view.Transform.Matrix * inverse));
-        if (body.IsEmpty) return;
+            if (view.Model is { } shape && Matrix4x4.Invert(model.Transform.Matrix, out var inverse))
+                body = body.Join(new Box3(shape.Min, shape.Max).Transform(view.Transform.Matrix * inverse));
+        if (body.IsEmpty)
+            return;
 
         // Whichever way it turns it stays inside.
-        float across = new Vector2(body.Size.X, body.Size.Z).Length(), slope = Slope * MathF.PI / 180;
+        float across = new Vector2(body.Size.X, body.Size.Z).Length(),
+            slope = Slope * MathF.PI / 180;
         float high = body.Size.Y * MathF.Cos(slope) + across * MathF.Sin(slope);
         float scale = Filled * Math.Min(Rect.Size.X / across, Rect.Size.Y / high);
         model.Transform.LocalScale *= scale;
@@ -58,11 +67,13 @@ public sealed class FurnitureShowNode : Component
     Vector3 middle;
 
     /// It turns about its own middle, wherever its zero point lies.
-    static void Centre(SceneObject model, Vector3 middle) => model.Transform.LocalPosition = -Vector3.Transform(middle, model.Transform.LocalRotation);
+    static void Centre(SceneObject model, Vector3 middle) =>
+        model.Transform.LocalPosition = -Vector3.Transform(middle, model.Transform.LocalRotation);
 
     protected override void OnUpdate(float seconds)
     {
-        if (!inAutoRotate || _instShowing is not { } model) return;
+        if (!inAutoRotate || _instShowing is not { } model)
+            return;
         model.Transform.LocalRotation *= Turning.Yaw(Pace * seconds);
         Centre(model, middle);
     }

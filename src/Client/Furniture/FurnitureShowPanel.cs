@@ -6,18 +6,22 @@ public sealed class FurnitureShowPanel : Component, IWindow
     public static string PrefabFile => "Assets/Prefabs/UI/WindowShop/FurnitureShowPanel.prefab";
 
     public FurnitureShowNode _furnitureIcon;
-    public Text _furnitureName, _furnitureDesc;
+    public Text _furnitureName,
+        _furnitureDesc;
 
     bool canclose;
 
     public static void Openpanel(IFurnitureSource row, int level) =>
-        UIManager.Instance?.OpenModalWindow<FurnitureShowPanel>(PrefabFile, root => root.Get<FurnitureShowPanel>()!.DoSetFurniture(row, level));
+        UIManager.Instance?.OpenModalWindow<FurnitureShowPanel>(PrefabFile, root =>
+            root.Get<FurnitureShowPanel>()!.DoSetFurniture(row, level)
+        );
 
     public static void Close() => UIManager.TryCloseWindow<FurnitureShowPanel>();
 
     public void CloseMe()
     {
-        if (!canclose) return;
+        if (!canclose)
+            return;
         canclose = false;
         AudioManager.TryPlaySFX(AudioManager.sound_cancel);
         Close();
@@ -30,12 +34,16 @@ public sealed class FurnitureShowPanel : Component, IWindow
     public void DoSetFurniture(IFurnitureSource row, int level)
     {
         SetFurnitureNameAndDesc(row, level, _furnitureName, _furnitureDesc);
-        if (row.FurinitureLevelDatas.Length == 0) canclose = true;
-        else _furnitureIcon.Show(row.FurinitureLevelDatas.GetByIndex(level).Prefab, () => canclose = true);
+        if (row.FurinitureLevelDatas.Length == 0)
+            canclose = true;
+        else
+            _furnitureIcon.Show(row.FurinitureLevelDatas.GetByIndex(level).Prefab, () => canclose = true);
     }
 
-    public static string Description(IFurnitureSource row) => row is ResourceBinSource bin
-        ? MultiStringHelper.Format("ResourceBinDescInfoTmp", MultiStringHelper.ResourceName(bin.ResourceType)) : MultiStringHelper.FurnitureDescInfo(row.SourceID, row.Type);
+    public static string Description(IFurnitureSource row) =>
+        row is ResourceBinSource bin
+            ? MultiStringHelper.Format("ResourceBinDescInfoTmp", MultiStringHelper.ResourceName(bin.ResourceType))
+            : MultiStringHelper.FurnitureDescInfo(row.SourceID, row.Type);
 
     /// Only what can be improved has a level in its name.
     public static string NameOf(IFurnitureSource row, int level)
@@ -44,7 +52,8 @@ public sealed class FurnitureShowPanel : Component, IWindow
         return row.FurinitureLevelDatas.Length < 2 ? plain : MultiStringHelper.Format("LevelFurnitureName", level + 1, plain);
     }
 
-    public static void SetFurnitureNameAndDesc(IFurnitureSource row, int level, Text name, Text desc) => (name.Value, desc.Value) = (NameOf(row, level), Description(row));
+    public static void SetFurnitureNameAndDesc(IFurnitureSource row, int level, Text name, Text desc) =>
+        (name.Value, desc.Value) = (NameOf(row, level), Description(row));
 
     public static void SetFurnitureNameAndDesc_Workbench(WorkbenchSource row, int level, Text name) =>
         name.Value = MultiStringHelper.WorkBenchNameWithLevel(Math.Clamp(level, 0, row.LevelDatas.Length - 1), row.SourceID);

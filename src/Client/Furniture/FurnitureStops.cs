@@ -5,39 +5,55 @@ namespace Morvex;
 /// The tour's player spends his coins on the shop, and arranges it.
 static class FurnitureStops
 {
-    static Gamer Me => Gamer.Instance;
-
     static Furniture? InHand => ShopController.Instance!.EditingFurniture;
 
     static IEnumerable<IFurnitureSource> Designs =>
-        ConfigCache.DecorationSource.Concat<IFurnitureSource>(ConfigCache.RackSource).Concat(ConfigCache.StorageSource).Concat(ConfigCache.ResourceBinSource);
+        ConfigCache
+            .DecorationSource.Concat<IFurnitureSource>(ConfigCache.RackSource)
+            .Concat(ConfigCache.StorageSource)
+            .Concat(ConfigCache.ResourceBinSource);
 
     /// Buys what the task asks for. False: it asks for nothing of the kind, or he is still saving.
-    public static bool Invest(Tour tour) => TaskStops.Goal switch
-    {
-        { Type: TaskType.OwnFurnitureByType } goal => BuyForTask(tour, Cheapest(row => row.Type == (FurnitureType)goal.Param1)),
-        { Type: TaskType.PlacedFurnitureByID } goal => BuyForTask(tour, Cheapest(row => row.Type == (FurnitureType)goal.Param1 && row.SourceID == goal.Param2)),
-        { Type: TaskType.BuyDecoration } => BuyForTask(tour, Cheapest(Ornament)),
-        { Type: TaskType.UpgradeFurniture } => Improve(tour),
-        { Type: TaskType.UpgradeShop } => Enlarge(tour),
-        _ => false,
-    };
+    public static bool Invest(Tour tour) =>
+        TaskStops.Goal switch
+        {
+            { Type: TaskType.OwnFurnitureByType } goal => BuyForTask(tour, Cheapest(row => row.Type == (FurnitureType)goal.Param1)),
+            { Type: TaskType.PlacedFurnitureByID } goal => BuyForTask(
+                tour,
+                Cheapest(row => row.Type == (FurnitureType)goal.Param1 && row.SourceID == goal.Param2)
+            ),
+            { Type: TaskType.BuyDecoration } => BuyForTask(tour, Cheapest(Ornament)),
+            { Type: TaskType.UpgradeFurniture } => Improve(tour),
+            { Type: TaskType.UpgradeShop } => Enlarge(tour),
+            _ => false,
+        };
 
     static bool Ornament(IFurnitureSource row) => row is DecorationSource { PlaceLayer: PlaceLayer.Furniture } && !Furniture.IsDesk(row);
 
     static int Price(IFurnitureSource row) => row.FurinitureLevelDatas[0].CostCoins;
 
-    static IEnumerable<IFurnitureSource> Affordable => Designs.Where(row => row.Source == Source.Common && !Me.CheckLocked(row) && Price(row) > 0 && Price(row) <= Me.Coin
-        && PlayerFurniture.BoughtCount(Owned.Where(piece => piece.Source!.Type == row.Type), row.SourceID) < row.OwnCountLimit(Me.Level, out _));
+    static IEnumerable<IFurnitureSource> Affordable =>
+        Designs.Where(row =>
+            row.Source == Source.Common
+            && !Me.CheckLocked(row)
+            && Price(row) > 0
+            && Price(row) <= Me.Coin
+            && PlayerFurniture.BoughtCount(Owned.Where(piece => piece.Source!.Type == row.Type), row.SourceID)
+                < row.OwnCountLimit(Me.Level, out _)
+        );
 
     public static IEnumerable<ISceneFurniture> Owned =>
-        Me.OwnDecorations.Concat<ISceneFurniture>(Me.DetailData.RackInfos).Concat(Me.DetailData.StorageInfos).Concat(Me.DetailData.ResourceBinInfos);
+        Me
+            .OwnDecorations.Concat<ISceneFurniture>(Me.DetailData.RackInfos)
+            .Concat(Me.DetailData.StorageInfos)
+            .Concat(Me.DetailData.ResourceBinInfos);
 
     static IFurnitureSource? Cheapest(Func<IFurnitureSource, bool> wanted) => Affordable.Where(wanted).MinBy(Price);
 
     static bool BuyForTask(Tour tour, IFurnitureSource? design)
     {
-        if (design == null) return false;
+        if (design == null)
+            return false;
         int progress = Me.DetailData.CurrentTask!.Progress;
         Buy(tour, design);
         tour.Until("the piece to count for the task", () => Me.DetailData.CurrentTask!.Progress > progress);
@@ -52,17 +68,20 @@ static class FurnitureStops
         tour.Press("categories/" + (design.Type == FurnitureType.ResourceBin ? "Resourcebin" : $"{design.Type}"));
         tour.Rest(0.3f);
         var list = WindowFurniture.Instance!._panelFurniture.FurnitureScrollRect;
-        if (design.Type == FurnitureType.Decoration) tour.Picture("catalogue");
+        if (design.Type == FurnitureType.Decoration)
+            tour.Picture("catalogue");
         tour.Press(tour.ScrollTo<NewFurnitureCell>(list, cell => cell.MyKey.id == design.SourceID, static cell => cell.BuyBtn));
         tour.Until("the piece in the hand", () => InHand?.HaveAppearance() == true);
         tour.Press("OBJ_Confirm");
         tour.Until("the price", () => InHand == null || tour.Sees<UseGemConfirm>());
-        if (InHand != null) tour.Press("KBtn");
+        if (InHand != null)
+            tour.Press("KBtn");
         tour.Until("the piece in the shop", () => InHand == null && Me.Coin == left);
         tour.Did("furniture bought");
     }
 
-    static Furniture? InReach(Tour tour, Predicate<Furniture> wanted) => tour.World.FindAll<Furniture>().Find(piece => wanted(piece) && tour.Hand.Reach(piece.Object) != null);
+    static Furniture? InReach(Tour tour, Predicate<Furniture> wanted) =>
+        tour.World.FindAll<Furniture>().Find(piece => wanted(piece) && tour.Hand.Reach(piece.Object) != null);
 
     /// False when the click has met somebody who walked past.
     static bool Take(Tour tour, Furniture piece)
@@ -75,10 +94,17 @@ static class FurnitureStops
     public static bool Reap(Tour tour)
     {
         const int worthTheWay = 20;
-        if (InReach(tour, piece => piece.LocationInfo is ResourceBinInfo { Upgrading: false, Source.ResourceType: var type } bin
-            && GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow) >= worthTheWay
-            && Me.getResourceCount(type) + worthTheWay <= Me.GetCurCommonResourceCapacity(type)) is not { } full) return false;
-        if (Take(tour, full)) tour.Press("OBJ_Cancel");
+        if (
+            InReach(tour, piece =>
+                piece.LocationInfo is ResourceBinInfo { Upgrading: false, Source.ResourceType: var type } bin
+                && GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow) >= worthTheWay
+                && Me.getResourceCount(type) + worthTheWay <= Me.GetCurCommonResourceCapacity(type)
+            )
+            is not { } full
+        )
+            return false;
+        if (Take(tour, full))
+            tour.Press("OBJ_Cancel");
         tour.Did("bins emptied");
         return true;
     }
@@ -88,13 +114,21 @@ static class FurnitureStops
     {
         if (tour.World.FindAll<Furniture>().Exists(piece => piece.LocationInfo.Upgrading))
         {
-            if (tour.Hand.FindReachable("DoneImg") is not { } mark) return false;
+            if (tour.Hand.FindReachable("DoneImg") is not { } mark)
+                return false;
             tour.Hand.Click(mark);
             tour.Rest(1);
             return true;
         }
-        if (InReach(tour, piece => piece.LocationInfo is ResourceBinInfo { Source.LevelDatas: var levels } && levels[1].CostCoins <= Me.Coin) is not { } bin) return false;
-        if (!Take(tour, bin)) return true;
+        if (
+            InReach(tour, piece =>
+                piece.LocationInfo is ResourceBinInfo { Source.LevelDatas: var levels } && levels[1].CostCoins <= Me.Coin
+            )
+            is not { } bin
+        )
+            return false;
+        if (!Take(tour, bin))
+            return true;
         tour.Press("OBJ_CFG_UPGRADE");
         tour.Press("coinupgradeimg");
         tour.Until("the work on the bin", () => bin.LocationInfo.Upgrading);
@@ -103,7 +137,8 @@ static class FurnitureStops
 
     static bool Enlarge(Tour tour)
     {
-        if (Me.Coin < Me.GetCurrentShopSource().LevelupCoin) return false;
+        if (Me.Coin < Me.GetCurrentShopSource().LevelupCoin)
+            return false;
         int size = Me.BriefData.ShopLevel;
         tour.Press("WindowShopMain/Furniture");
         tour.Press("WindowFurniture/_btnShopUpgrade");
@@ -133,7 +168,9 @@ static class FurnitureStops
         }
         tour.Picture("arranging");
         tour.Press("OBJ_Confirm");
-        tour.Until("the piece turned and in its new place", () => InHand == null && (record.Row, record.Column) != place && record.Rotation != turn);
+        tour.Until("the piece turned and in its new place", () =>
+            InHand == null && (record.Row, record.Column) != place && record.Rotation != turn
+        );
 
         var stored = BuyAndTake(tour).LocationInfo;
         tour.Press("OBJ_CFG_STORE");
@@ -146,11 +183,15 @@ static class FurnitureStops
         TaskStops.KeepShop(tour, "the coins for an ornament", () => Cheapest(Ornament) != null);
         Buy(tour, Affordable.Where(Ornament).MaxBy(Price)!);
         var record = Me.OwnDecorations[^1];
-        tour.Until("the new piece in the hand", () =>
-        {
-            tour.BackToShop();
-            return InReach(tour, piece => piece.LocationInfo.ID == record.ID) is { } piece && Take(tour, piece);
-        }, seconds: 120);
+        tour.Until(
+            "the new piece in the hand",
+            () =>
+            {
+                tour.BackToShop();
+                return InReach(tour, piece => piece.LocationInfo.ID == record.ID) is { } piece && Take(tour, piece);
+            },
+            seconds: 120
+        );
         return InHand!;
     }
 }

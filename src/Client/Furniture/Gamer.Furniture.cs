@@ -15,28 +15,36 @@ public sealed partial class Gamer
 
     // ---- what is there
 
-    IEnumerable<ISceneFurniture> Pieces(FurnitureType type) => type switch
-    {
-        FurnitureType.ResourceBin => DetailData.ResourceBinInfos,
-        FurnitureType.Storage => DetailData.StorageInfos,
-        FurnitureType.Rack => DetailData.RackInfos,
-        FurnitureType.Decoration => myDecorations,
-        _ => [],
-    };
+    IEnumerable<ISceneFurniture> Pieces(FurnitureType type) =>
+        type switch
+        {
+            FurnitureType.ResourceBin => DetailData.ResourceBinInfos,
+            FurnitureType.Storage => DetailData.StorageInfos,
+            FurnitureType.Rack => DetailData.RackInfos,
+            FurnitureType.Decoration => myDecorations,
+            _ => [],
+        };
 
     public int GetOwnFurnitureCount(FurnitureType type, int dataID) => Pieces(type).Count(piece => piece.DataID == dataID);
 
     public List<ResourceBinInfo> getResourceBinInfos(int dataID) => DetailData.ResourceBinInfos.FindAll(piece => piece.DataID == dataID);
+
     public List<StorageInfo> getStorageInfos(int dataID) => DetailData.StorageInfos.FindAll(piece => piece.DataID == dataID);
+
     public List<RackInfo> getRackInfos(int dataID) => DetailData.RackInfos.FindAll(piece => piece.DataID == dataID);
+
     public List<DecorationInfo> getDecorationInfos(int dataID) => myDecorations.FindAll(piece => piece.DataID == dataID);
 
     public ResourceBinInfo? getResourceBinInfo(int id) => DetailData.ResourceBinInfos.Find(piece => piece.ID == id);
+
     public StorageInfo? getStorageInfo(int id) => DetailData.StorageInfos.Find(piece => piece.ID == id);
+
     public RackInfo? getRackInfo(int id) => DetailData.RackInfos.Find(piece => piece.ID == id);
 
     public bool hasResourceBin(ResourceType type) => DetailData.ResourceBinInfos.Exists(bin => bin.Source?.ResourceType == type);
-    public bool hasPlacedResourceBin(ResourceType type) => DetailData.ResourceBinInfos.Exists(bin => bin.Placed && bin.Source?.ResourceType == type);
+
+    public bool hasPlacedResourceBin(ResourceType type) =>
+        DetailData.ResourceBinInfos.Exists(bin => bin.Placed && bin.Source?.ResourceType == type);
 
     public int GetCurCommonResourceCapacity(ResourceType type) => GameCalculator.GetCurCommonResourceCapacity(type, DetailData);
 
@@ -53,9 +61,11 @@ public sealed partial class Gamer
             FurnitureType.Decoration => new DecorationInfo(),
             _ => null,
         };
-        if (piece == null) return null;
+        if (piece == null)
+            return null;
         (piece.ID, piece.DataID, piece.Rotation) = (-1, dataID, 90);
-        if (piece is ResourceBinInfo bin) bin.CurrentResource = bin.GetCurLevelInfo()?.RefillCapacity ?? 0;
+        if (piece is ResourceBinInfo bin)
+            bin.CurrentResource = bin.GetCurLevelInfo()?.RefillCapacity ?? 0;
         return piece.Source == null ? null : piece;
     }
 
@@ -91,25 +101,37 @@ public sealed partial class Gamer
     }
 
     /// A piece that the server gives.
-    public DecorationInfo AddDecoration(DecorationSource row, GainSource source) => Keep(new DecorationInfo { DataID = row.SourceID, Rotation = 90 }, source);
-    public RackInfo AddRack(RackSource row, GainSource source) => Keep(new RackInfo { DataID = row.SourceID, Rotation = 90 }, source);
-    public StorageInfo AddStorage(StorageSource row, GainSource source) => Keep(new StorageInfo { DataID = row.SourceID, Rotation = 90 }, source);
+    public DecorationInfo AddDecoration(DecorationSource row, GainSource source) =>
+        Keep(new DecorationInfo { DataID = row.SourceID, Rotation = 90 }, source);
 
-    T Keep<T>(T piece, GainSource source) where T : ISceneFurniture
+    public RackInfo AddRack(RackSource row, GainSource source) => Keep(new RackInfo { DataID = row.SourceID, Rotation = 90 }, source);
+
+    public StorageInfo AddStorage(StorageSource row, GainSource source) =>
+        Keep(new StorageInfo { DataID = row.SourceID, Rotation = 90 }, source);
+
+    T Keep<T>(T piece, GainSource source)
+        where T : ISceneFurniture
     {
         piece.ID = IncrLastGenerateID();
         switch (piece)
         {
-            case ResourceBinInfo bin: DetailData.ResourceBinInfos.Add(bin); break;
-            case StorageInfo storage: DetailData.StorageInfos.Add(storage); break;
-            case RackInfo rack: DetailData.RackInfos.Add(rack); break;
+            case ResourceBinInfo bin:
+                DetailData.ResourceBinInfos.Add(bin);
+                break;
+            case StorageInfo storage:
+                DetailData.StorageInfos.Add(storage);
+                break;
+            case RackInfo rack:
+                DetailData.RackInfos.Add(rack);
+                break;
             case DecorationInfo decoration:
                 DetailData.DecorationGetTime[piece.DataID] = SystemClock.UtcNow;
                 decoration.dislikeit = CheckDecorationDislike(piece.DataID);
                 myDecorations.Add(decoration);
                 break;
         }
-        if (piece.Source is { } row) DelegateOnGetFurniture.Raise(call => call(row.Type, row.SourceID, row.SourceName, source));
+        if (piece.Source is { } row)
+            DelegateOnGetFurniture.Raise(call => call(row.Type, row.SourceID, row.SourceName, source));
         return piece;
     }
 
@@ -119,9 +141,20 @@ public sealed partial class Gamer
         var known = myDecorations.ToDictionary(piece => piece.ID);
         myDecorations = decorations.ConvertAll(piece =>
         {
-            if (!known.TryGetValue(piece.ID, out var held) || held.DataID != piece.DataID) return piece;
-            (held.Placed, held.Row, held.Column, held.Rotation, held.Level) = (piece.Placed, piece.Row, piece.Column, piece.Rotation, piece.Level);
-            (held.Upgrading, held.UpgradeBeginTime, held.UpgradeDoneTime) = (piece.Upgrading, piece.UpgradeBeginTime, piece.UpgradeDoneTime);
+            if (!known.TryGetValue(piece.ID, out var held) || held.DataID != piece.DataID)
+                return piece;
+            (held.Placed, held.Row, held.Column, held.Rotation, held.Level) = (
+                piece.Placed,
+                piece.Row,
+                piece.Column,
+                piece.Rotation,
+                piece.Level
+            );
+            (held.Upgrading, held.UpgradeBeginTime, held.UpgradeDoneTime) = (
+                piece.Upgrading,
+                piece.UpgradeBeginTime,
+                piece.UpgradeDoneTime
+            );
             (held.ownsrc, held.dislikeit) = (piece.ownsrc, piece.dislikeit);
             return held;
         });
@@ -134,7 +167,8 @@ public sealed partial class Gamer
 
     partial void FixErrorDecorations()
     {
-        foreach (int dataID in myDecorations.Select(piece => piece.DataID).Distinct().ToList()) CheckDecorationDislike(dataID);
+        foreach (int dataID in myDecorations.Select(piece => piece.DataID).Distinct().ToList())
+            CheckDecorationDislike(dataID);
     }
 
     // ---- resource bins
@@ -142,9 +176,11 @@ public sealed partial class Gamer
     /// Takes what a bin holds, as far as there is room. How much, or -1 when the stores are full; the stock itself rises by the server's word.
     public int GatherResourcebin(int id, DateTime time, bool showWarning)
     {
-        if (getResourceBinInfo(id) is not { Source: { } row } bin) return 0;
+        if (getResourceBinInfo(id) is not { Source: { } row } bin)
+            return 0;
         int count = GameCalculator.GetResourcebinResCountByUTCTime(bin, time);
-        if (count < 1) return 0;
+        if (count < 1)
+            return 0;
         int room = GetCurCommonResourceCapacity(row.ResourceType) - this.getResourceCount(row.ResourceType);
         if (room > 0)
         {
@@ -153,16 +189,19 @@ public sealed partial class Gamer
         }
         AudioManager.TryPlaySFX(AudioManager.sound_takeoff);
         var now = SystemClock.UtcNow;
-        if ((now - reswarningrec.GetValueOrDefault(row.ResourceType)).TotalSeconds < WarningRest) return -1;
+        if ((now - reswarningrec.GetValueOrDefault(row.ResourceType)).TotalSeconds < WarningRest)
+            return -1;
         reswarningrec[row.ResourceType] = now;
-        if (showWarning) Front.Instance.Toast(string.Format(Front.Text("ResourceReachLimit"), Front.Text($"{row.ResourceType}")));
+        if (showWarning)
+            Front.Instance.Toast(string.Format(Front.Text("ResourceReachLimit"), Front.Text($"{row.ResourceType}")));
         return -1;
     }
 
     /// Settles a bin: what it has made until now stays, whatever follows.
     public void UpdateCurrentResource(int id, DateTime time)
     {
-        if (getResourceBinInfo(id) is { } bin) (bin.CurrentResource, bin.LastCalcResourceTime) = (GameCalculator.GetResourcebinResCountByUTCTime(bin, time), time);
+        if (getResourceBinInfo(id) is { } bin)
+            (bin.CurrentResource, bin.LastCalcResourceTime) = (GameCalculator.GetResourcebinResCountByUTCTime(bin, time), time);
     }
 
     public void UnlockResource(ResourceType type, int basespeed)
@@ -178,15 +217,24 @@ public sealed partial class Gamer
     {
         DetailData.ResourcesProductionSpeed[type] = speed;
         foreach (var bin in DetailData.ResourceBinInfos)
-            if (bin.Source?.ResourceType == type) bin.PerHourGetNumber = speed;
+            if (bin.Source?.ResourceType == type)
+                bin.PerHourGetNumber = speed;
     }
 
     // ---- skins of floor and walls
 
     public Dictionary<int, DateTime> OwnShopAvatar => DetailData.OwnShopAvatars;
 
-    public int UsingFloorID { get => DetailData.UsingShopFloor is 0 ? 2 : DetailData.UsingShopFloor; set => DetailData.UsingShopFloor = value; }
-    public int UsingWallID { get => DetailData.UsingShopWall is 0 ? 1 : DetailData.UsingShopWall; set => DetailData.UsingShopWall = value; }
+    public int UsingFloorID
+    {
+        get => DetailData.UsingShopFloor is 0 ? 2 : DetailData.UsingShopFloor;
+        set => DetailData.UsingShopFloor = value;
+    }
+    public int UsingWallID
+    {
+        get => DetailData.UsingShopWall is 0 ? 1 : DetailData.UsingShopWall;
+        set => DetailData.UsingShopWall = value;
+    }
 
     public ShopAvatarSource? UsingFloor => ConfigCache.ShopAvatarSourceArray.GetBySourceID(UsingFloorID);
     public ShopAvatarSource? UsingWall => ConfigCache.ShopAvatarSourceArray.GetBySourceID(UsingWallID);
@@ -195,7 +243,9 @@ public sealed partial class Gamer
 
     public void SetUsingShopAvatar(ShopAvatarSource skin)
     {
-        if (skin.Type == ShopAvatarComponentType.Floor) UsingFloorID = skin.SourceID;
-        else UsingWallID = skin.SourceID;
+        if (skin.Type == ShopAvatarComponentType.Floor)
+            UsingFloorID = skin.SourceID;
+        else
+            UsingWallID = skin.SourceID;
     }
 }

@@ -10,7 +10,8 @@ static class Glow
 
     public static void Light(SceneObject thing)
     {
-        if (thing.Get<ModelView>()?.Model is not { } model || Find(model) is not { } place) return;
+        if (thing.Get<ModelView>()?.Model is not { } model || Find(model) is not { } place)
+            return;
         var lamp = new SceneObject("Lamp", thing).Add<Lamp>();
         lamp.Transform.LocalPosition = place;
     }
@@ -21,9 +22,12 @@ static class Glow
         var sum = Vector3.Zero;
         for (int i = 0; i + 2 < model.Indices.Length; i += 3)
         {
-            int a = model.Indices[i], b = model.Indices[i + 1], c = model.Indices[i + 2];
+            int a = model.Indices[i],
+                b = model.Indices[i + 1],
+                c = model.Indices[i + 2];
             float glow = (model.Colors[a] >> 24) / 255f;
-            if (glow < 0.5f) continue;
+            if (glow < 0.5f)
+                continue;
             var (p, q, r) = (model.Positions[a], model.Positions[b], model.Positions[c]);
             float area = Vector3.Cross(q - p, r - p).Length() / 2;
             total += area;

@@ -5,7 +5,8 @@ namespace Morvex;
 /// Lets the player drag an element of a window about.
 public sealed class MouseMoveItem : Component, IBeginDrag, IDrag
 {
-    Vector2 savepos, mainsavepos;
+    Vector2 savepos,
+        mainsavepos;
 
     RectTransform Ground => (RectTransform)Transform.Parent!;
 

@@ -5,9 +5,33 @@ namespace Morvex;
 /// An entry of the furniture catalogue: what it is, what it costs or how many there are, and everything one can do with it.
 public sealed partial class NewFurnitureCell : Component, IListCell
 {
-    public SceneObject BuyStyleGroup, SellOut, Locked, NewFlag, NewSale, CurrentShopAvatar, HideGroup, SplitGroup, SizeGroup, PriceGroup, LevelOwnLimitGroup, SuiteIcon, DescBtn, PlaceBtn;
-    public Text SingleName, FuncDesc, Funcvalue, pricevalue, BuyCount, HaveCount, SizeValue, NextLevelLimit, HideLab, UnlockText;
-    public Image FurnitureIcon, FuncIcon, priceicon;
+    public SceneObject BuyStyleGroup,
+        SellOut,
+        Locked,
+        NewFlag,
+        NewSale,
+        CurrentShopAvatar,
+        HideGroup,
+        SplitGroup,
+        SizeGroup,
+        PriceGroup,
+        LevelOwnLimitGroup,
+        SuiteIcon,
+        DescBtn,
+        PlaceBtn;
+    public Text SingleName,
+        FuncDesc,
+        Funcvalue,
+        pricevalue,
+        BuyCount,
+        HaveCount,
+        SizeValue,
+        NextLevelLimit,
+        HideLab,
+        UnlockText;
+    public Image FurnitureIcon,
+        FuncIcon,
+        priceicon;
     public Image SizeIcon;
     public Image[] Unlock_EquipType_Icons = [];
     public Button BuyBtn;
@@ -17,11 +41,11 @@ public sealed partial class NewFurnitureCell : Component, IListCell
     PanelFurniture? RootPanel;
     ISource? source;
     ISceneFurniture? nextplaceInfo;
-    int price_coin, price_currency, price_splitcoin, mSizeValue;
+    int price_coin,
+        price_currency,
+        price_splitcoin,
+        mSizeValue;
     bool blocked;
-
-    static Gamer Me => Gamer.Instance;
-    static string Text(string key) => MultiStringHelper.GetLanguageString(key);
 
     public FurnitureListKey MyKey => _key;
     public PanelFurniture.Type MyType => _curtype;
@@ -32,7 +56,8 @@ public sealed partial class NewFurnitureCell : Component, IListCell
 
     public static bool CanDo(PanelFurniture.Category category, int newsize, out int cap, out int have)
     {
-        if (category < PanelFurniture.Category.Floor) return CanDo(PanelFurniture.IsDecoration(category) ? FurnitureType.Decoration : FurnitureType.Rack, newsize, out cap, out have);
+        if (category < PanelFurniture.Category.Floor)
+            return CanDo(PanelFurniture.IsDecoration(category) ? FurnitureType.Decoration : FurnitureType.Rack, newsize, out cap, out have);
         (cap, have) = (0, 0);
         return newsize <= 0;
     }
@@ -41,7 +66,8 @@ public sealed partial class NewFurnitureCell : Component, IListCell
 
     public void ScrollCellIndex(int index)
     {
-        if (Object.GetAbove<ScrollList>()?.Data is not PanelFurniture.ListData data || data.Keys.Count <= index) return;
+        if (Object.GetAbove<ScrollList>()?.Data is not PanelFurniture.ListData data || data.Keys.Count <= index)
+            return;
         RootPanel = data.Panel;
         UpdateCellData(data.Type, data.Keys[index]);
     }
@@ -50,7 +76,10 @@ public sealed partial class NewFurnitureCell : Component, IListCell
     {
         (_curtype, _key) = (type, key);
         source = PanelFurniture.SourceOf(key);
-        nextplaceInfo = Unplaced().OrderBy(piece => piece.Level == key.level ? 0 : 1).ThenByDescending(piece => piece.Level).FirstOrDefault();
+        nextplaceInfo = Unplaced()
+            .OrderBy(piece => piece.Level == key.level ? 0 : 1)
+            .ThenByDescending(piece => piece.Level)
+            .FirstOrDefault();
         MarkForGuides();
         UpdateMainInfo();
     }
@@ -63,44 +92,57 @@ public sealed partial class NewFurnitureCell : Component, IListCell
             PanelFurniture.Category.Storage or PanelFurniture.Category.Rack => $"{_key.category}",
             _ => _key.isDecoration ? "Decoration" : "ShopAvatar",
         };
-        if (Object.Get<TeachGuideUnit>() is { } cell) (cell.MyUnitName, cell.MySubID) = ($"FurnitureList_{(MyBuy ? "Buy" : "Own")}_{kind}", _key.id);
+        if (Object.Get<TeachGuideUnit>() is { } cell)
+            (cell.MyUnitName, cell.MySubID) = ($"FurnitureList_{(MyBuy ? "Buy" : "Own")}_{kind}", _key.id);
         BuyBtn.Object.Get<TeachGuideUnit>()?.MySubID = _key.id;
     }
 
-    IEnumerable<ISceneFurniture> Copies() => _key.category switch
-    {
-        PanelFurniture.Category.ResourceBin => Me.getResourceBinInfos(_key.id),
-        PanelFurniture.Category.Storage => Me.getStorageInfos(_key.id),
-        PanelFurniture.Category.Rack => Me.getRackInfos(_key.id),
-        PanelFurniture.Category.Floor or PanelFurniture.Category.Wall => [],
-        _ => Me.getDecorationInfos(_key.id),
-    };
+    IEnumerable<ISceneFurniture> Copies() =>
+        _key.category switch
+        {
+            PanelFurniture.Category.ResourceBin => Me.getResourceBinInfos(_key.id),
+            PanelFurniture.Category.Storage => Me.getStorageInfos(_key.id),
+            PanelFurniture.Category.Rack => Me.getRackInfos(_key.id),
+            PanelFurniture.Category.Floor or PanelFurniture.Category.Wall => [],
+            _ => Me.getDecorationInfos(_key.id),
+        };
 
     IEnumerable<ISceneFurniture> Unplaced() => Copies().Where(piece => !piece.Placed);
 
     void UpdateMainInfo()
     {
         bool own = _curtype == PanelFurniture.Type.Inventory;
-        foreach (var part in (ReadOnlySpan<SceneObject>)[SplitGroup, HideGroup, NewFlag, NewSale, CurrentShopAvatar, SuiteIcon]) part.Active = false;
+        foreach (var part in (ReadOnlySpan<SceneObject>)[SplitGroup, HideGroup, NewFlag, NewSale, CurrentShopAvatar, SuiteIcon])
+            part.Active = false;
         BuyStyleGroup.Active = !own;
         HaveCount.Object.Active = own;
         FuncIcon.Object.Active = Funcvalue.Object.Active = true;
         (price_coin, price_currency, price_splitcoin) = (0, 0, 0);
-        int level = own ? nextplaceInfo?.Level ?? 0 : 0, suite = 0;
-        string name = "", icon = "";
+        int level = own ? nextplaceInfo?.Level ?? 0 : 0,
+            suite = 0;
+        string name = "",
+            icon = "";
         switch (source)
         {
             case ShopAvatarSource skin:
-                (name, icon, suite) = (MultiStringHelper.FurnitureNameFinder(skin.IconName + "_name"), IconPath.WallFloorIconImagePath(skin, true), skin.DecorationGroup);
+                (name, icon, suite) = (
+                    MultiStringHelper.FurnitureNameFinder(skin.IconName + "_name"),
+                    IconPath.WallFloorIconImagePath(skin, true),
+                    skin.DecorationGroup
+                );
                 (price_coin, price_currency) = (skin.Coin, skin.Currency);
                 Function("DecPoint", IconPath.DecoratePoint, skin.DecorationPoints);
                 CurrentShopAvatar.Active = own && InUse(skin);
                 break;
             case IFurnitureSource { FurinitureLevelDatas: [var first, ..] } design:
-                (name, icon) = (MultiStringHelper.FurnitureName(design.SourceID, design.Type), IconPath.FurnitureIconImagePath(design, level, true));
+                (name, icon) = (
+                    MultiStringHelper.FurnitureName(design.SourceID, design.Type),
+                    IconPath.FurnitureIconImagePath(design, level, true)
+                );
                 (price_coin, price_currency) = (first.CostCoins, first.CostCurrency);
                 suite = ShowFunction(design, level);
-                if (own && design is not DecorationSource) name = MultiStringHelper.Format("LevelFurnitureName", level + 1, name);
+                if (own && design is not DecorationSource)
+                    name = MultiStringHelper.Format("LevelFurnitureName", level + 1, name);
                 break;
         }
         SystemUIHelper.UpdateSpriteAsync(FurnitureIcon, icon);
@@ -108,7 +150,8 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         PlaceBtn.Active = own && !CurrentShopAvatar.Active;
         SuiteIcon.Active = suite >= 1;
         DescBtn.Active = source is IFurnitureSource && (own || !Me.IsLock(source));
-        if (suite >= 1) SystemUIHelper.UpdateSpriteAsync(SuiteIcon.Get<Image>()!, IconPath.FurnitureSuit(suite));
+        if (suite >= 1)
+            SystemUIHelper.UpdateSpriteAsync(SuiteIcon.Get<Image>()!, IconPath.FurnitureSuit(suite));
         ShowEquipTypes(source is RackSource rack ? rack.EquipmentType : []);
         ShowPrice();
         UpdateCount();
@@ -132,11 +175,14 @@ public sealed partial class NewFurnitureCell : Component, IListCell
                 return 0;
             case DecorationSource decoration:
                 price_splitcoin = decoration.ExchangePrice;
-                if (decoration.DecorationPoints > 0) Function("DecPoint", IconPath.DecoratePoint, decoration.DecorationPoints);
-                else Function("Func_Decoration", IconPath.Thumb, decoration.LevelDatas[0].SpiritAdditional);
-                if (MyBuy) return decoration.SuiteID;
+                if (decoration.DecorationPoints > 0)
+                    Function("DecPoint", IconPath.DecoratePoint, decoration.DecorationPoints);
+                else
+                    Function("Func_Decoration", IconPath.Thumb, decoration.LevelDatas[0].SpiritAdditional);
+                if (MyBuy)
+                    return decoration.SuiteID;
                 HideGroup.Active = nextplaceInfo != null;
-                HideLab.Value = Text(nextplaceInfo is DecorationInfo { dislikeit: true } ? "setting_workeron" : "setting_workeroff");
+                HideLab.Value = Words(nextplaceInfo is DecorationInfo { dislikeit: true } ? "setting_workeron" : "setting_workeroff");
                 SplitGroup.Active = decoration.SplitPrice > 0 && Unplaced().Any(piece => piece.ownsrc != OwnSource.GameBuy);
                 return decoration.SuiteID;
         }
@@ -149,47 +195,64 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         for (int i = 0; i < Unlock_EquipType_Icons.Length; i++)
         {
             Unlock_EquipType_Icons[i].Object.Active = i < types.Length;
-            if (i < types.Length) SystemUIHelper.UpdateSpriteAsync(Unlock_EquipType_Icons[i], IconPath.GetEquipTypeIcon(types[i]));
+            if (i < types.Length)
+                SystemUIHelper.UpdateSpriteAsync(Unlock_EquipType_Icons[i], IconPath.GetEquipTypeIcon(types[i]));
         }
     }
 
     void Function(string key, string icon, int value)
     {
-        FuncDesc.Value = Text(key);
+        FuncDesc.Value = Words(key);
         Funcvalue.Value = $"+{value}";
         SystemUIHelper.UpdateSpriteAsync(FuncIcon, icon);
     }
 
     void ShowPrice()
     {
-        if (!MyBuy) return;
-        var (icon, value, held) = _curtype == PanelFurniture.Type.Exchange ? ("icon.coin.split", price_splitcoin, Me.MySplitDecorationInfo?.CoinCount ?? 0)
-            : price_coin >= 1 ? ("icon.coin", price_coin, Me.Coin) : ("icon.gem", price_currency, Me.Currency);
+        if (!MyBuy)
+            return;
+        var (icon, value, held) =
+            _curtype == PanelFurniture.Type.Exchange ? ("icon.coin.split", price_splitcoin, Me.MySplitDecorationInfo?.CoinCount ?? 0)
+            : price_coin >= 1 ? ("icon.coin", price_coin, Me.Coin)
+            : ("icon.gem", price_currency, Me.Currency);
         priceicon.Sprite = Styles.Instance.Sprite(icon);
         // What is too dear can still be tried out in the shop.
-        (BuyBtn.Style, pricevalue.Value) = held >= value ? ("button.primary.small", $"{value:N0}") : ("button.small", $"<color=#FF9C94FF>{value:N0}</color>");
+        (BuyBtn.Style, pricevalue.Value) =
+            held >= value ? ("button.primary.small", $"{value:N0}") : ("button.small", $"<color=#FF9C94FF>{value:N0}</color>");
     }
 
-    static bool InUse(ShopAvatarSource skin) => skin.SourceID == (skin.Type == ShopAvatarComponentType.Wall ? Me.UsingWallID : Me.UsingFloorID);
+    static bool InUse(ShopAvatarSource skin) =>
+        skin.SourceID == (skin.Type == ShopAvatarComponentType.Wall ? Me.UsingWallID : Me.UsingFloorID);
 
     /// Counts, locks and marks. Only what was bought in the game counts against a limit.
     void UpdateCount()
     {
         bool own = !MyBuy;
         var skin = source as ShopAvatarSource;
-        int bought, limit, levelLimit = -1, next = -1, unplaced = 0;
-        if (skin != null) (bought, limit) = (Me.OwnShopAvatar.ContainsKey(skin.SourceID) ? 1 : 0, 1);
+        int bought,
+            limit,
+            levelLimit = -1,
+            next = -1,
+            unplaced = 0;
+        if (skin != null)
+            (bought, limit) = (Me.OwnShopAvatar.ContainsKey(skin.SourceID) ? 1 : 0, 1);
         else
         {
             var design = source as IFurnitureSource;
             bought = PlayerFurniture.BoughtCount(Copies(), _key.id);
             unplaced = Unplaced().Count(piece => _key.isDecoration || piece.Level == _key.level);
             limit = design?.FurinitureOwnLimitDatas is { Length: > 0 } limits ? limits[^1].ownlimitcount : 0;
-            if (design?.FurinitureOwnLimitDatas.Length > 0) levelLimit = design.OwnCountLimit(Me.Level, out next);
+            if (design?.FurinitureOwnLimitDatas.Length > 0)
+                levelLimit = design.OwnCountLimit(Me.Level, out next);
         }
         blocked = MyBuy && source != null && Me.IsLock(source);
-        if (own) NewFlag.Active = skin != null ? Me.GetShopavatarNewInComeIDs().Contains(_key.id) : _key.isDecoration && Me.GetDecorationNewInComeIDs().Contains(_key.id);
-        else if (Me.GetNew(PanelFurniture.KindOf(_key.category)).Contains(_key.id)) (NewFlag.Active, NewSale.Active) = (bought == 0 || skin != null, bought > 0 && skin == null);
+        if (own)
+            NewFlag.Active =
+                skin != null
+                    ? Me.GetShopavatarNewInComeIDs().Contains(_key.id)
+                    : _key.isDecoration && Me.GetDecorationNewInComeIDs().Contains(_key.id);
+        else if (Me.GetNew(PanelFurniture.KindOf(_key.category)).Contains(_key.id))
+            (NewFlag.Active, NewSale.Active) = (bought == 0 || skin != null, bought > 0 && skin == null);
 
         BuyCount.Value = MultiStringHelper.Format("Furniture_Bought", bought, limit);
         BuyCount.Object.Active = _curtype == PanelFurniture.Type.OnSale && !blocked;
@@ -197,7 +260,8 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         Locked.Active = blocked;
         PriceGroup.Active = !blocked;
         SellOut.Active = LevelOwnLimitGroup.Active = BuyBtn.Interactable = false;
-        if (blocked) UnlockText.Value = UnlockCondition();
+        if (blocked)
+            UnlockText.Value = UnlockCondition();
         else if (_curtype == PanelFurniture.Type.Exchange)
         {
             BuyBtn.Interactable = Stock > 0;
@@ -205,26 +269,34 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         }
         else if (MyBuy)
         {
-            if (bought >= limit) SellOut.Active = true;
+            if (bought >= limit)
+                SellOut.Active = true;
             else if (levelLimit >= 0 && bought >= levelLimit)
             {
                 (LevelOwnLimitGroup.Active, PriceGroup.Active) = (true, false);
                 NextLevelLimit.Value = MultiStringHelper.Format("Furniture_MoreFrom", next + 1);
             }
-            else BuyBtn.Interactable = true;
-            if (SellOut.Active) PriceGroup.Active = false;
+            else
+                BuyBtn.Interactable = true;
+            if (SellOut.Active)
+                PriceGroup.Active = false;
         }
     }
 
     int Stock => Me.MySplitDecorationInfo?.ShopItemDic.GetValueOrDefault(_key.id) ?? 0;
 
-    (SourceUnlockType Type, int Building, int Level) Rule => source switch
-    {
-        ShopAvatarSource skin => (skin.Unlock.Type, skin.Unlock.TargetID, skin.Unlock.TargetRequire),
-        IFurnitureSource { UnlockType: SourceUnlockType.ByBuilding } design => (design.UnlockType, design.UnlockByBuildingID, design.UnlockByBuildingLevel),
-        IFurnitureSource design => (design.UnlockType, 0, design.UnlockByKeeperLevel),
-        _ => default,
-    };
+    (SourceUnlockType Type, int Building, int Level) Rule =>
+        source switch
+        {
+            ShopAvatarSource skin => (skin.Unlock.Type, skin.Unlock.TargetID, skin.Unlock.TargetRequire),
+            IFurnitureSource { UnlockType: SourceUnlockType.ByBuilding } design => (
+                design.UnlockType,
+                design.UnlockByBuildingID,
+                design.UnlockByBuildingLevel
+            ),
+            IFurnitureSource design => (design.UnlockType, 0, design.UnlockByKeeperLevel),
+            _ => default,
+        };
 
     string UnlockCondition()
     {
@@ -232,9 +304,13 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         return type switch
         {
             SourceUnlockType.ByKeeperLevel => MultiStringHelper.Format("NeedShopKeepToLevel", level + 1),
-            SourceUnlockType.ByBuilding when level != 0 => MultiStringHelper.Format("BCW_XBUnlockBname", level + 1, MultiStringHelper.BuildingName(building)),
+            SourceUnlockType.ByBuilding when level != 0 => MultiStringHelper.Format(
+                "BCW_XBUnlockBname",
+                level + 1,
+                MultiStringHelper.BuildingName(building)
+            ),
             SourceUnlockType.ByBuilding => MultiStringHelper.Format("BCW_XBUnlockBname2", MultiStringHelper.BuildingName(building)),
-            SourceUnlockType.ByEquipType => Text("Info_UnlockByBlueprint"),
+            SourceUnlockType.ByEquipType => Words("Info_UnlockByBlueprint"),
             _ => "",
         };
     }
@@ -243,7 +319,10 @@ public sealed partial class NewFurnitureCell : Component, IListCell
     void UpdateSizeM()
     {
         mSizeValue = 0;
-        if (source is IFurnitureSource { FurinitureLevelDatas.Length: > 0 } design && (design.Type != FurnitureType.Decoration || design.PlaceLayer == PlaceLayer.Furniture))
+        if (
+            source is IFurnitureSource { FurinitureLevelDatas.Length: > 0 } design
+            && (design.Type != FurnitureType.Decoration || design.PlaceLayer == PlaceLayer.Furniture)
+        )
         {
             var level = design.FurinitureLevelDatas.GetByIndex(MyBuy ? 0 : nextplaceInfo?.Level ?? 0);
             mSizeValue = level.OccupyRows * level.OccupyColumns;
@@ -259,31 +338,39 @@ public sealed partial class NewFurnitureCell : Component, IListCell
 
     public void BuyMe()
     {
-        if (blocked || !BuyBtn.Interactable) return;
+        if (blocked || !BuyBtn.Interactable)
+            return;
         if (source is ShopAvatarSource skin)
         {
             CloseFlag();
             WindowFurniture.Close();
             ConfirmShopAvatar.Open(true, skin);
         }
-        else if (_curtype == PanelFurniture.Type.Exchange) OpenExchangeFrame();
-        else if (source is IFurnitureSource design && Gamer.GetPreviewFurniture(design.Type, _key.id) is { } preview) TakeInHand(preview);
+        else if (_curtype == PanelFurniture.Type.Exchange)
+            OpenExchangeFrame();
+        else if (source is IFurnitureSource design && Gamer.GetPreviewFurniture(design.Type, _key.id) is { } preview)
+            TakeInHand(preview);
     }
 
     public void PlaceMe()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
-        if (blocked) ShowBlockDesc();
-        else if (_curtype == PanelFurniture.Type.Exchange) OpenExchangeFrame();
-        else if (MyBuy) ShowFurnitureDesc();
+        if (blocked)
+            ShowBlockDesc();
+        else if (_curtype == PanelFurniture.Type.Exchange)
+            OpenExchangeFrame();
+        else if (MyBuy)
+            ShowFurnitureDesc();
         else if (source is ShopAvatarSource skin)
         {
-            if (InUse(skin)) return;
+            if (InUse(skin))
+                return;
             CloseFlag();
             WindowFurniture.Close();
             ConfirmShopAvatar.Open(false, skin);
         }
-        else if (nextplaceInfo is { Placed: false }) TakeInHand(nextplaceInfo);
+        else if (nextplaceInfo is { Placed: false })
+            TakeInHand(nextplaceInfo);
     }
 
     /// Closes the window and puts the piece on the first free place, in the player's hand.
@@ -291,28 +378,40 @@ public sealed partial class NewFurnitureCell : Component, IListCell
     {
         if (!CanDo(_key.category, mSizeValue, out int cap, out int have))
         {
-            SystemUIHelper.CreateWarning(Text("CantPlaceInfo1"), Text("CantPlaceInfo2"), true, null, Enlarge, null, Text("BtnName_UpgradeShop"),
+            SystemUIHelper.CreateWarning(
+                Words("CantPlaceInfo1"),
+                Words("CantPlaceInfo2"),
+                true,
+                null,
+                Enlarge,
+                null,
+                Words("BtnName_UpgradeShop"),
                 window =>
                 {
                     window.ShowSize(_key.isDecoration, mSizeValue, cap, have);
-                    if (MyBuy) Me.DoUIGuideCheck(TeachUIConditions.FurnitureNoPlace);
-                });
+                    if (MyBuy)
+                        Me.DoUIGuideCheck(TeachUIConditions.FurnitureNoPlace);
+                }
+            );
             return;
         }
-        if (ShopController.Instance?.Shop is not { } shop || piece.Source is not { } row) return;
+        if (ShopController.Instance?.Shop is not { } shop || piece.Source is not { } row)
+            return;
         shop.CancelEditingFurniture();
         Int2 cell = default;
         if (!shop.GetSuitableGridPos(row.PlaceLayer, piece.GridSize, ref cell, out int rot))
         {
-            WindowWarning.Open(Text("Attention_17"), "", true, Enlarge, Text("BtnName_UpgradeShop"));
+            WindowWarning.Open(Words("Attention_17"), "", true, Enlarge, Words("BtnName_UpgradeShop"));
             return;
         }
         CloseFlag();
-        if (MyBuy && piece is ResourceBinInfo) Me.DoGuideClick("BuyResbin");
+        if (MyBuy && piece is ResourceBinInfo)
+            Me.DoGuideClick("BuyResbin");
         WindowFurniture.Close();
         (piece.Row, piece.Column, piece.Rotation) = (cell.x, cell.y, rot);
         var made = Furniture.Create(piece, shop);
-        if (row.PlaceLayer == PlaceLayer.Wall) made.FaceWall();
+        if (row.PlaceLayer == PlaceLayer.Wall)
+            made.FaceWall();
         made.BeginEditingMode();
         ClientNotifier.Instance.NotifyAll(GameLogType.MaintainingUnplacedSceneFurnitureBegin, new(piece, 0));
     }
@@ -329,19 +428,27 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         var (type, building, level) = Rule;
         string hint = type switch
         {
-            SourceUnlockType.ByEquipType => Text("Info_UnlockByBlueprint"),
+            SourceUnlockType.ByEquipType => Words("Info_UnlockByBlueprint"),
             SourceUnlockType.ByKeeperLevel => MultiStringHelper.Format("UnlockAtKeeperLevelB", level + 1),
             SourceUnlockType.ByBuilding when source is ResourceBinSource => MultiStringHelper.Format(
-                TaskSource.Chain.Any(task => task.RewardItems.Any(reward => reward.Type == GamerCommandType.Unlock_Building && reward.Value == building)) ? "Info_UnlockByMainTask" : "Info_UnlockByTownEvent", MultiStringHelper.BuildingName(building)),
+                TaskSource.Chain.Any(task =>
+                    task.RewardItems.Any(reward => reward.Type == GamerCommandType.Unlock_Building && reward.Value == building)
+                )
+                    ? "Info_UnlockByMainTask"
+                    : "Info_UnlockByTownEvent",
+                MultiStringHelper.BuildingName(building)
+            ),
             _ => "",
         };
-        if (hint != "") WindowFloatup.Add(hint);
+        if (hint != "")
+            WindowFloatup.Add(hint);
     }
 
     /// The piece from all sides. A design that is for sale shows its first level.
     public void ShowFurnitureDesc()
     {
-        if (blocked || source is not IFurnitureSource design) return;
+        if (blocked || source is not IFurnitureSource design)
+            return;
         CloseFlag();
         FurnitureShowPanel.Openpanel(design, MyBuy ? 0 : nextplaceInfo?.Level ?? 0);
     }
@@ -350,24 +457,34 @@ public sealed partial class NewFurnitureCell : Component, IListCell
     void CloseFlag()
     {
         NoFlagShow();
-        if (!MyBuy && source is ShopAvatarSource) Me.RemoveShopavatarNewInComeItem(_key.id);
-        else if (!MyBuy && _key.isDecoration) Me.RemoveDecorationNewInComeItem(_key.id);
+        if (!MyBuy && source is ShopAvatarSource)
+            Me.RemoveShopavatarNewInComeItem(_key.id);
+        else if (!MyBuy && _key.isDecoration)
+            Me.RemoveDecorationNewInComeItem(_key.id);
         var kind = PanelFurniture.KindOf(_key.category);
-        if (Me.GetNew(kind).Contains(_key.id)) Me.RemoveNew(kind, _key.id);
+        if (Me.GetNew(kind).Contains(_key.id))
+            Me.RemoveNew(kind, _key.id);
         RootPanel.Live()?.TabsCheckNewFlag();
     }
 
     public void OpenExchangeFrame()
     {
-        if (Stock < 1) WindowWarning.Open(Text("SaleOutItem"), "", true);
-        else SystemUIHelper.CreateCostSplitCoinConfirm(price_splitcoin, MultiStringHelper.Format("FirmStoreBuyslot", SingleName.Value), null, TryExchange);
+        if (Stock < 1)
+            WindowWarning.Open(Words("SaleOutItem"), "", true);
+        else
+            SystemUIHelper.CreateCostSplitCoinConfirm(
+                price_splitcoin,
+                MultiStringHelper.Format("FirmStoreBuyslot", SingleName.Value),
+                null,
+                TryExchange
+            );
     }
 
     void TryExchange()
     {
         if ((Me.MySplitDecorationInfo?.CoinCount ?? 0) < price_splitcoin)
         {
-            WindowWarning.Open(Text("NotEnough_SplitCoin"), "", true);
+            WindowWarning.Open(Words("NotEnough_SplitCoin"), "", true);
             return;
         }
         Front.Instance.OpenWaiting();
@@ -378,16 +495,20 @@ public sealed partial class NewFurnitureCell : Component, IListCell
     {
         const int fromLevel = 9;
         CloseFlag();
-        if (Me.Level >= fromLevel && source is DecorationSource decoration) PanelDoSplit.Open(decoration);
-        else WindowWarning.Open(MultiStringHelper.Format("ConditionOfSplitDecoration", fromLevel + 1), "", true);
+        if (Me.Level >= fromLevel && source is DecorationSource decoration)
+            PanelDoSplit.Open(decoration);
+        else
+            WindowWarning.Open(MultiStringHelper.Format("ConditionOfSplitDecoration", fromLevel + 1), "", true);
     }
 
     /// Hides all copies of a decoration from the store's list, or brings them back.
     public void DislikeDecoration()
     {
-        if (nextplaceInfo is not DecorationInfo shown) return;
+        if (nextplaceInfo is not DecorationInfo shown)
+            return;
         bool mark = !shown.dislikeit;
-        foreach (var copy in Me.getDecorationInfos(_key.id)) copy.dislikeit = mark;
+        foreach (var copy in Me.getDecorationInfos(_key.id))
+            copy.dislikeit = mark;
         Netware.Instance.RequestDislikeDecoration(_key.id);
         WindowFurniture.Instance?.UpdateShowInventory();
     }

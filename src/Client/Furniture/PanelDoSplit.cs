@@ -7,13 +7,23 @@ public sealed class PanelDoSplit : Component
     const int mincount = 1;
 
     public Image DecorationIcon;
-    public Text DecorationCount, ExchangeCoinCount, ToDeleteCount;
-    public Button DBtn, UBtn;
+    public Text DecorationCount,
+        ExchangeCoinCount,
+        ToDeleteCount;
+    public Button DBtn,
+        UBtn;
 
     DecorationSource cKey;
-    int maxcount, todelete = mincount, speedup = 1;
+    int maxcount,
+        todelete = mincount,
+        speedup = 1;
 
-    public static void Open(DecorationSource source) => UIManager.Instance?.OpenWindow<PanelDoSplit>(PrefabFile, root => root.Get<PanelDoSplit>()!.InitPanel(source), UIWindowInputType.Sole);
+    public static void Open(DecorationSource source) =>
+        UIManager.Instance?.OpenWindow<PanelDoSplit>(
+            PrefabFile,
+            root => root.Get<PanelDoSplit>()!.InitPanel(source),
+            UIWindowInputType.Sole
+        );
 
     public static void Close() => UIManager.TryCloseWindow<PanelDoSplit>();
 
@@ -38,15 +48,18 @@ public sealed class PanelDoSplit : Component
     void Step(int way)
     {
         int next = Math.Max(mincount, Math.Min(todelete + way * speedup, Math.Max(mincount, maxcount)));
-        if (next != todelete) speedup++;
+        if (next != todelete)
+            speedup++;
         todelete = next;
         CheckBtns();
     }
 
     void AutoAdd() => Step(1);
+
     void AutoSub() => Step(-1);
 
     public void Ubutton_Click() => Tap(1);
+
     public void Dbutton_Click() => Tap(-1);
 
     void Tap(int way)
@@ -57,6 +70,7 @@ public sealed class PanelDoSplit : Component
     }
 
     public void ubtnDown() => Repeat(AutoAdd, 1.5f, 0.5f);
+
     public void dbtnDown() => Repeat(AutoSub, 1.5f, 0.5f);
 
     /// Also when the button has just reached its end and is off.
@@ -69,13 +83,20 @@ public sealed class PanelDoSplit : Component
 
     public void DeleteConfirm()
     {
-        if (maxcount < todelete) return;
+        if (maxcount < todelete)
+            return;
         string name = MultiStringHelper.FurnitureName(cKey.SourceID, FurnitureType.Decoration);
-        SystemUIHelper.CreateWarning(MultiStringHelper.Format("ConfirmSplitDecoration", name, cKey.SplitPrice * todelete), null, false, null, () =>
-        {
-            Front.Instance.OpenWaiting();
-            Netware.Instance.RequestSplitDecorations(cKey.SourceID, todelete);
-            Close();
-        });
+        SystemUIHelper.CreateWarning(
+            MultiStringHelper.Format("ConfirmSplitDecoration", name, cKey.SplitPrice * todelete),
+            null,
+            false,
+            null,
+            () =>
+            {
+                Front.Instance.OpenWaiting();
+                Netware.Instance.RequestSplitDecorations(cKey.SourceID, todelete);
+                Close();
+            }
+        );
     }
 }

@@ -3,25 +3,57 @@ namespace Morvex;
 /// The lists of the catalogue: one category at a time, on sale or owned.
 public sealed class PanelFurniture : Component
 {
-    public enum Type { OnSale = 0, Inventory = 1, Exchange = 2 }
-    public enum Category { ResourceBin = 0, Storage = 1, Rack = 2, Decoration = 3, Mural = 4, Carpet = 5, Floor = 6, Wall = 7 }
-    public enum SortType { BySuiteID = 0, ByDecorationPoint = 1, ByTime = 2 }
+    public enum Type
+    {
+        OnSale = 0,
+        Inventory = 1,
+        Exchange = 2,
+    }
+
+    public enum Category
+    {
+        ResourceBin = 0,
+        Storage = 1,
+        Rack = 2,
+        Decoration = 3,
+        Mural = 4,
+        Carpet = 5,
+        Floor = 6,
+        Wall = 7,
+    }
+
+    public enum SortType
+    {
+        BySuiteID = 0,
+        ByDecorationPoint = 1,
+        ByTime = 2,
+    }
 
     /// What the cells read from their list.
     public sealed record ListData(Type Type, List<FurnitureListKey> Keys, PanelFurniture? Panel);
 
     public Toggle[] _categoryToggles = [];
     public SceneObject[] _categoryFlags = [];
-    public MyDropDown _dropdownSorter, _dropdownShowType;
-    public SceneObject _sizeFlag_Others, _sizeFlag_Decoration, _btnShopUpgrade, EmptyWarning, Purse, SplitCoins;
-    public Text _occupySizeInfo, SplitCoinCountLab;
+    public MyDropDown _dropdownSorter,
+        _dropdownShowType;
+    public SceneObject _sizeFlag_Others,
+        _sizeFlag_Decoration,
+        _btnShopUpgrade,
+        EmptyWarning,
+        Purse,
+        SplitCoins;
+    public Text _occupySizeInfo,
+        SplitCoinCountLab;
     public ScrollList FurnitureScrollRect;
 
     Type _type;
     int SavedSorterIndex;
 
-    static Gamer Me => Gamer.Instance;
-    static Category SavedCategory { get => WindowFurniture.SavedCategory; set => WindowFurniture.SavedCategory = value; }
+    static Category SavedCategory
+    {
+        get => WindowFurniture.SavedCategory;
+        set => WindowFurniture.SavedCategory = value;
+    }
 
     public static void ResetSavedCategory() => SavedCategory = Category.ResourceBin;
 
@@ -45,34 +77,47 @@ public sealed class PanelFurniture : Component
     }
 
     public void OnToggleResourcebin(bool on) => Choose(on, Category.ResourceBin);
+
     public void OnToggleStorage(bool on) => Choose(on, Category.Storage, Feature.UnlockStoragePage);
+
     public void OnToggleRack(bool on) => Choose(on, Category.Rack, Feature.UnlockRackPage);
+
     public void OnToggleDecoration(bool on) => Choose(on, Category.Decoration);
+
     public void OnToggleMural(bool on) => Choose(on, Category.Mural);
+
     public void OnToggleCarpet(bool on) => Choose(on, Category.Carpet);
+
     public void OnToggleFloor(bool on) => Choose(on, Category.Floor);
+
     public void OnToggleWall(bool on) => Choose(on, Category.Wall);
 
     /// Some pages open with a main task; what the player owns can always be seen.
     void Choose(bool on, Category category, Feature? gate = null)
     {
-        if (!on) return;
+        if (!on)
+            return;
         if (gate is { } feature && _type == Type.OnSale && !Me.BriefData.HasUnlockFeature(feature))
         {
-            string page = MultiStringHelper.GetLanguageString(category == Category.Rack ? "Furniture_Racks" : "Furniture_Storages");
-            if (GamerBriefData.GetUnlockFeatureMaintask(feature) is { } task) SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, page);
+            string page = Words(category == Category.Rack ? "Furniture_Racks" : "Furniture_Storages");
+            if (GamerBriefData.GetUnlockFeatureMaintask(feature) is { } task)
+                SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, page);
             _categoryToggles[(int)(SavedCategory == category ? Category.ResourceBin : SavedCategory)].On = true;
             return;
         }
-        if (_type == Type.OnSale && category == Category.Rack) Me.DoGuideClick("BuyRackTabClick");
-        if (_type == Type.OnSale && category == Category.Storage) Me.DoGuideClick("BuyStorageTabClick");
+        if (_type == Type.OnSale && category == Category.Rack)
+            Me.DoGuideClick("BuyRackTabClick");
+        if (_type == Type.OnSale && category == Category.Storage)
+            Me.DoGuideClick("BuyStorageTabClick");
         UpdateShow(category, needsort: true);
-        if (_type == Type.OnSale && category < Category.Floor) Me.DoUIGuideCheck((TeachUIConditions)Math.Min((int)category + 1, (int)TeachUIConditions.FurnitureWindow_Buy_Decoration));
+        if (_type == Type.OnSale && category < Category.Floor)
+            Me.DoUIGuideCheck((TeachUIConditions)Math.Min((int)category + 1, (int)TeachUIConditions.FurnitureWindow_Buy_Decoration));
     }
 
     public void UpdateShow(Category category, bool needsort)
     {
-        bool own = _type == Type.Inventory, decoration = IsDecoration(category);
+        bool own = _type == Type.Inventory,
+            decoration = IsDecoration(category);
         _dropdownShowType.Object.Active = own && decoration;
         _dropdownSorter.Object.Active = own && category >= Category.Decoration;
         (Purse.Active, SplitCoins.Active) = (!own, own && decoration);
@@ -86,38 +131,45 @@ public sealed class PanelFurniture : Component
 
     public static bool IsDecoration(Category category) => category is Category.Decoration or Category.Mural or Category.Carpet;
 
-    public static DesignKind KindOf(Category category) => category switch
-    {
-        Category.ResourceBin => DesignKind.ResourceBin,
-        Category.Storage => DesignKind.Storage,
-        Category.Rack => DesignKind.Rack,
-        Category.Decoration => DesignKind.Decoration,
-        Category.Mural => DesignKind.Mural,
-        Category.Carpet => DesignKind.Carpet,
-        Category.Floor => DesignKind.Floor,
-        _ => DesignKind.Wall,
-    };
+    public static DesignKind KindOf(Category category) =>
+        category switch
+        {
+            Category.ResourceBin => DesignKind.ResourceBin,
+            Category.Storage => DesignKind.Storage,
+            Category.Rack => DesignKind.Rack,
+            Category.Decoration => DesignKind.Decoration,
+            Category.Mural => DesignKind.Mural,
+            Category.Carpet => DesignKind.Carpet,
+            Category.Floor => DesignKind.Floor,
+            _ => DesignKind.Wall,
+        };
 
-    public static ISource? SourceOf(FurnitureListKey key) => key.category switch
-    {
-        Category.ResourceBin => ConfigCache.ResourceBinSource.GetBySourceID(key.id),
-        Category.Storage => ConfigCache.StorageSource.GetBySourceID(key.id),
-        Category.Rack => ConfigCache.RackSource.GetBySourceID(key.id),
-        Category.Floor or Category.Wall => ConfigCache.ShopAvatarSourceArray.GetBySourceID(key.id),
-        _ => ConfigCache.DecorationSource.GetBySourceID(key.id),
-    };
+    public static ISource? SourceOf(FurnitureListKey key) =>
+        key.category switch
+        {
+            Category.ResourceBin => ConfigCache.ResourceBinSource.GetBySourceID(key.id),
+            Category.Storage => ConfigCache.StorageSource.GetBySourceID(key.id),
+            Category.Rack => ConfigCache.RackSource.GetBySourceID(key.id),
+            Category.Floor or Category.Wall => ConfigCache.ShopAvatarSourceArray.GetBySourceID(key.id),
+            _ => ConfigCache.DecorationSource.GetBySourceID(key.id),
+        };
 
     // ---- lists
 
     public List<FurnitureListKey> InitCurrentIDList(Type type, Category category, bool needsort)
     {
-        if (!Enum.IsDefined(category)) return [];
+        if (!Enum.IsDefined(category))
+            return [];
         var info = new Dictionary<int, DecorationSortInfo>();
         var keys = (type == Type.Inventory ? Owned(category, info) : OnSale(category, info)).Distinct().ToList();
-        if (!needsort) return keys;
-        if (category < Category.Decoration) keys.Sort(sortFurniture);
-        else if (type == Type.Inventory) SortDecoration(keys, info, SavedSorterIndex);
-        else keys = [.. keys.OrderBy(key => info[key.id].UnlockLevel).ThenBy(key => key.id)];
+        if (!needsort)
+            return keys;
+        if (category < Category.Decoration)
+            keys.Sort(sortFurniture);
+        else if (type == Type.Inventory)
+            SortDecoration(keys, info, SavedSorterIndex);
+        else
+            keys = [.. keys.OrderBy(key => info[key.id].UnlockLevel).ThenBy(key => key.id)];
         return keys;
     }
 
@@ -134,7 +186,13 @@ public sealed class PanelFurniture : Component
         };
         foreach (var row in rows)
         {
-            info[row.SourceID] = new(0, 0, 0, default, row is IFurnitureSource design ? design.UnlockByKeeperLevel : ((ShopAvatarSource)row).Unlock.TargetRequire);
+            info[row.SourceID] = new(
+                0,
+                0,
+                0,
+                default,
+                row is IFurnitureSource design ? design.UnlockByKeeperLevel : ((ShopAvatarSource)row).Unlock.TargetRequire
+            );
             yield return new(row.SourceID, 0, category);
         }
     }
@@ -142,7 +200,8 @@ public sealed class PanelFurniture : Component
     static bool IsSold(ShopAvatarSource skin)
     {
         var now = SystemClock.Now;
-        return skin.Source == Lib.Source.Common && (skin.Coin > 0 || skin.Currency > 0)
+        return skin.Source == Lib.Source.Common
+            && (skin.Coin > 0 || skin.Currency > 0)
             && (skin.SellBeginTime == default && skin.SellEndTime == default || skin.SellBeginTime <= now && now < skin.SellEndTime);
     }
 
@@ -154,7 +213,8 @@ public sealed class PanelFurniture : Component
         {
             foreach (var (id, since) in Me.OwnShopAvatar)
             {
-                if (ConfigCache.ShopAvatarSourceArray.GetBySourceID(id) is not { } skin || Gamer.KindOf(skin) != kind) continue;
+                if (ConfigCache.ShopAvatarSourceArray.GetBySourceID(id) is not { } skin || Gamer.KindOf(skin) != kind)
+                    continue;
                 info[id] = new(skin.DecorationGroup == 0 ? noSuite : skin.DecorationGroup, 0, skin.DecorationPoints, since);
                 yield return new(id, 0, category);
             }
@@ -169,14 +229,26 @@ public sealed class PanelFurniture : Component
                 _ => Me.DetailData.RackInfos,
             };
             foreach (var piece in pieces)
-                if (!piece.Placed) yield return new(piece.DataID, piece.Level, category);
+                if (!piece.Placed)
+                    yield return new(piece.DataID, piece.Level, category);
             yield break;
         }
         foreach (var piece in Me.OwnDecorations)
         {
-            if (piece.Source is not { } row || Gamer.KindOf(row) != kind || _dropdownShowType.Value is 0 or 1 && piece.dislikeit != (_dropdownShowType.Value == 1)) continue;
-            info[row.SourceID] = new(row.SuiteID == 0 ? noSuite : row.SuiteID, (int)row.PlaceLayer, row.DecorationPoints, Me.DetailData.DecorationGetTime.GetValueOrDefault(row.SourceID));
-            if (!piece.Placed) yield return new(row.SourceID, 0, category);
+            if (
+                piece.Source is not { } row
+                || Gamer.KindOf(row) != kind
+                || _dropdownShowType.Value is 0 or 1 && piece.dislikeit != (_dropdownShowType.Value == 1)
+            )
+                continue;
+            info[row.SourceID] = new(
+                row.SuiteID == 0 ? noSuite : row.SuiteID,
+                (int)row.PlaceLayer,
+                row.DecorationPoints,
+                Me.DetailData.DecorationGetTime.GetValueOrDefault(row.SourceID)
+            );
+            if (!piece.Placed)
+                yield return new(row.SourceID, 0, category);
         }
     }
 
@@ -186,21 +258,35 @@ public sealed class PanelFurniture : Component
     public static int sortFurniture(FurnitureListKey a, FurnitureListKey b)
     {
         int locked = isLockedFurniture(a).CompareTo(isLockedFurniture(b));
-        if (locked != 0) return locked;
+        if (locked != 0)
+            return locked;
         return a.id == b.id ? b.level.CompareTo(a.level) : a.id.CompareTo(b.id);
     }
 
     /// Times less than a second apart count as one; that is rounded before it is compared, or the order would contradict itself.
     public static void SortDecoration(List<FurnitureListKey> list, Dictionary<int, DecorationSortInfo> sortInfo, int sortType)
     {
-        if (!Enum.IsDefined((SortType)sortType)) return;
+        if (!Enum.IsDefined((SortType)sortType))
+            return;
         var sorted = list.OrderBy(_ => 0);
         DecorationSortInfo Info(FurnitureListKey key) => sortInfo[key.id];
         sorted = (SortType)sortType switch
         {
-            SortType.BySuiteID => sorted.ThenBy(key => Info(key).suite).ThenBy(key => Info(key).placeLayer).ThenByDescending(key => Info(key).decpt).ThenByDescending(Second),
-            SortType.ByDecorationPoint => sorted.ThenByDescending(key => Info(key).decpt).ThenBy(key => Info(key).suite).ThenBy(key => Info(key).placeLayer).ThenByDescending(Second),
-            _ => sorted.ThenByDescending(Second).ThenByDescending(key => Info(key).decpt).ThenBy(key => Info(key).suite).ThenBy(key => Info(key).placeLayer),
+            SortType.BySuiteID => sorted
+                .ThenBy(key => Info(key).suite)
+                .ThenBy(key => Info(key).placeLayer)
+                .ThenByDescending(key => Info(key).decpt)
+                .ThenByDescending(Second),
+            SortType.ByDecorationPoint => sorted
+                .ThenByDescending(key => Info(key).decpt)
+                .ThenBy(key => Info(key).suite)
+                .ThenBy(key => Info(key).placeLayer)
+                .ThenByDescending(Second),
+            _ => sorted
+                .ThenByDescending(Second)
+                .ThenByDescending(key => Info(key).decpt)
+                .ThenBy(key => Info(key).suite)
+                .ThenBy(key => Info(key).placeLayer),
         };
         var result = sorted.ThenBy(key => key.id).ToList();
         list.Clear();
@@ -211,7 +297,8 @@ public sealed class PanelFurniture : Component
 
     public void DropdownSorterUpdate()
     {
-        if (SavedSorterIndex == _dropdownSorter.Value) return;
+        if (SavedSorterIndex == _dropdownSorter.Value)
+            return;
         SavedSorterIndex = _dropdownSorter.Value;
         UpdateShow(SavedCategory, needsort: true);
     }
@@ -222,14 +309,16 @@ public sealed class PanelFurniture : Component
 
     public void TabsCheckNewFlag()
     {
-        for (int i = 0; i < _categoryFlags.Length; i++) _categoryFlags[i].Active = HasNew((Category)i);
+        for (int i = 0; i < _categoryFlags.Length; i++)
+            _categoryFlags[i].Active = HasNew((Category)i);
         WindowFurniture.Instance?.CheckOnSaleNewFlag();
         WindowFurniture.Instance?.CheckInventoryNewFlag();
     }
 
     bool HasNew(Category category)
     {
-        if (_type == Type.OnSale) return Me.HasNewToSee(KindOf(category));
+        if (_type == Type.OnSale)
+            return Me.HasNewToSee(KindOf(category));
         return Me.UnplacedNews.Any(row => Gamer.KindOf(row) == KindOf(category));
     }
 

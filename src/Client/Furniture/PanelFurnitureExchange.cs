@@ -4,7 +4,8 @@ namespace Morvex;
 public sealed class PanelFurnitureExchange : Component
 {
     public ScrollList List;
-    public Text Countdown, SplitCoinCountLab;
+    public Text Countdown,
+        SplitCoinCountLab;
 
     static SplitDecorationInfo? Offer => Gamer.Instance.MySplitDecorationInfo;
 
@@ -24,28 +25,35 @@ public sealed class PanelFurnitureExchange : Component
     void UpdateShow(SplitDecorationInfo? info)
     {
         Front.Instance.CloseWaiting();
-        if (Offer is not { } offer) return;
+        if (Offer is not { } offer)
+            return;
         ShowTime();
         SplitCoinCountLab.Value = $"{offer.CoinCount}";
-        var keys = offer.ShopItemDic.Keys.Where(id => ConfigCache.DecorationSource.GetBySourceID(id) != null).Select(id => new FurnitureListKey(id, 0, CategoryOf(id))).ToList();
+        var keys = offer
+            .ShopItemDic.Keys.Where(id => ConfigCache.DecorationSource.GetBySourceID(id) != null)
+            .Select(id => new FurnitureListKey(id, 0, CategoryOf(id)))
+            .ToList();
         List.Refill(keys.Count, new PanelFurniture.ListData(PanelFurniture.Type.Exchange, keys, null));
     }
 
-    static PanelFurniture.Category CategoryOf(int id) => ConfigCache.DecorationSource.GetBySourceID(id)!.subtype switch
-    {
-        SubFurnitureType.Qiangshi => PanelFurniture.Category.Mural,
-        SubFurnitureType.Ditan => PanelFurniture.Category.Carpet,
-        _ => PanelFurniture.Category.Decoration,
-    };
+    static PanelFurniture.Category CategoryOf(int id) =>
+        ConfigCache.DecorationSource.GetBySourceID(id)!.subtype switch
+        {
+            SubFurnitureType.Qiangshi => PanelFurniture.Category.Mural,
+            SubFurnitureType.Ditan => PanelFurniture.Category.Carpet,
+            _ => PanelFurniture.Category.Decoration,
+        };
 
-    static DateTime Due => DeviceClock.Instance.ToLocal(Offer?.LastUpdateUtcTime ?? default).Date.AddDays(ConfigCache.FurnitureConfig.FurnitureExchange_Time);
+    static DateTime Due =>
+        DeviceClock.Instance.ToLocal(Offer?.LastUpdateUtcTime ?? default).Date.AddDays(ConfigCache.FurnitureConfig.FurnitureExchange_Time);
 
     void ShowTime() => Countdown.Value = TimeHelper.GetRemainTimeStr3(Due - DeviceClock.Instance.LocalNow);
 
     void CheckTime()
     {
         ShowTime();
-        if (asked || Due > DeviceClock.Instance.LocalNow.Date && Offer?.ShopItemDic.Count > 0) return;
+        if (asked || Due > DeviceClock.Instance.LocalNow.Date && Offer?.ShopItemDic.Count > 0)
+            return;
         asked = true;
         Front.Instance.OpenWaiting();
         Netware.Instance.RequestGetSplitDecorationList();

@@ -7,7 +7,12 @@ namespace Morvex;
 /// its place when the screen is drawn: the camera and the piece have moved by then.
 public sealed class Panel_FurnitureCFG : Graphic
 {
-    public SceneObject OBJ_CFG_ROTATE, OBJ_CFG_STORE, OBJ_CFG_UPGRADE, OBJ_Func, OBJ_Cancel, OBJ_Confirm;
+    public SceneObject OBJ_CFG_ROTATE,
+        OBJ_CFG_STORE,
+        OBJ_CFG_UPGRADE,
+        OBJ_Func,
+        OBJ_Cancel,
+        OBJ_Confirm;
     public script_FurnitureCFG_ResourceProgress OBJ_CFG_RESOURCESLIDER;
     public Panel_QuickUpgrade OBJ_CFG_UPGRADESLIDER;
     public RectTransform MainGroup;
@@ -27,10 +32,15 @@ public sealed class Panel_FurnitureCFG : Graphic
     }
 
     /// Upgrades have just been opened: their button is framed when it is first seen.
-    public static bool Show_upgradebtn_flag { get => Host.Get<News>().CanUpgrade; set => Host.Get<News>().CanUpgrade = value; }
+    public static bool Show_upgradebtn_flag
+    {
+        get => Host.Get<News>().CanUpgrade;
+        set => Host.Get<News>().CanUpgrade = value;
+    }
 
     /// What the menu keeps clear of the screen's edges.
-    const float Aside = 230, Above = 150;
+    const float Aside = 230,
+        Above = 150;
 
     SceneObject? UpgradeBtnGuideFlag;
 
@@ -60,14 +70,20 @@ public sealed class Panel_FurnitureCFG : Graphic
     public void update_Obj_furniturecfg(ISceneFurniture? record, bool firstPlacement)
     {
         CurrentFurnitureISfirstplace = firstPlacement;
-        if (record?.Source is not { } row) return;
+        if (record?.Source is not { } row)
+            return;
         (IFSrc, IFInfo) = (row, record);
         HideMenu(false);
-        bool desk = Furniture.IsDesk(row), busy = record.Upgrading;
+        bool desk = Furniture.IsDesk(row),
+            busy = record.Upgrading;
         ShowFit(Edited?.CanPlace() != false);
         wallitem = row is DecorationSource { PlaceLayer: PlaceLayer.Wall };
         OBJ_CFG_STORE.Active = !firstPlacement && !desk && !busy;
-        OBJ_CFG_UPGRADE.Active = !firstPlacement && !busy && record.Level < row.FurinitureLevelDatas.Length - 1 && Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockFurnitureUpgrade);
+        OBJ_CFG_UPGRADE.Active =
+            !firstPlacement
+            && !busy
+            && record.Level < row.FurinitureLevelDatas.Length - 1
+            && Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockFurnitureUpgrade);
         if (OBJ_CFG_UPGRADE.Active && Show_upgradebtn_flag && UpgradeBtnGuideFlag.Live() == null)
         {
             Show_upgradebtn_flag = false;
@@ -76,33 +92,44 @@ public sealed class Panel_FurnitureCFG : Graphic
         OBJ_CFG_ROTATE.Active = !wallitem;
         OBJ_Func.Active = desk;
         OBJ_CFG_UPGRADESLIDER.Object.Active = busy;
-        if (busy) OBJ_CFG_UPGRADESLIDER.StartUpdate(record);
+        if (busy)
+            OBJ_CFG_UPGRADESLIDER.StartUpdate(record);
         OBJ_CFG_RESOURCESLIDER.Object.Active = !firstPlacement && !busy && record is ResourceBinInfo;
-        if (!firstPlacement && record is ResourceBinInfo bin) OBJ_CFG_RESOURCESLIDER.StartUpdate(bin);
+        if (!firstPlacement && record is ResourceBinInfo bin)
+            OBJ_CFG_RESOURCESLIDER.StartUpdate(bin);
         Gamer.Instance.DoOtherGuideCheck(TeachOtherConditions.ClickFurnitureIntoEditMode);
     }
 
     protected override void OnUpdate(float seconds)
     {
-        if (Edited is { } piece && piece.CanPlace() != fitted) ShowFit(!fitted);
+        if (Edited is { } piece && piece.CanPlace() != fitted)
+            ShowFit(!fitted);
     }
 
     /// The piece's name, or why it cannot be put down.
     void ShowFit(bool fits)
     {
         fitted = fits;
-        if (IFSrc != null && IFInfo != null) InfoText.Value = fits ? FurnitureShowPanel.NameOf(IFSrc, IFInfo.Level) : Text("FurnitureCFG_NoRoom");
+        if (IFSrc != null && IFInfo != null)
+            InfoText.Value = fits ? FurnitureShowPanel.NameOf(IFSrc, IFInfo.Level) : Words("FurnitureCFG_NoRoom");
         InfoText.Color = fits ? SystemUIHelper.defaultColor : SystemUIHelper.ColorSaleDis;
         OBJ_Confirm.Get<Button>()!.Style = fits ? "button.primary" : "button.dull";
     }
 
     protected override void Draw(Painter painter)
     {
-        if (Edited is not { } piece || ShopCamera.GetInstance?.Camera is not { } camera || MainGroup.Object.Get<TmpMoveOutScreen>()?.hide == true) return;
+        if (
+            Edited is not { } piece
+            || ShopCamera.GetInstance?.Camera is not { } camera
+            || MainGroup.Object.Get<TmpMoveOutScreen>()?.hide == true
+        )
+            return;
         // It stays under a pointer that is about to turn the piece once more.
         var wanted = Below(piece, camera);
-        if (foot is not { } held) foot = wanted;
-        else if (World.Pointer.Current?.Hovered.Contains(Object) != true) foot = Vector3.Distance(held, wanted) < 0.01f ? wanted : Vector3.Lerp(held, wanted, Math.Min(1, World.Delta * 14));
+        if (foot is not { } held)
+            foot = wanted;
+        else if (World.Pointer.Current?.Hovered.Contains(Object) != true)
+            foot = Vector3.Distance(held, wanted) < 0.01f ? wanted : Vector3.Lerp(held, wanted, Math.Min(1, World.Delta * 14));
         var (point, screen) = (ScenePlace.ToDesign(camera, foot.Value), Object.Parent!.Rect.Size);
         float needed = Above + (OBJ_CFG_RESOURCESLIDER.Object.Active || OBJ_CFG_UPGRADESLIDER.Object.Active ? 64 : 0);
         Rect.AnchoredPosition = new(Math.Clamp(point.X, Aside, screen.X - Aside), Math.Clamp(point.Y, needed, screen.Y - Above));
@@ -112,7 +139,9 @@ public sealed class Panel_FurnitureCFG : Graphic
     static Vector3 Below(Furniture piece, Camera camera)
     {
         var (at, size) = (piece.Transform, piece.LocationInfo.GridSize);
-        Vector3 across = at.Right * size.y / 2, along = at.Forward * size.x / 2, near = Vector3.Normalize(-camera.Transform.Forward with { Y = 0 });
+        Vector3 across = at.Right * size.y / 2,
+            along = at.Forward * size.x / 2,
+            near = Vector3.Normalize(-camera.Transform.Forward with { Y = 0 });
         return at.Position + across + along + near * (MathF.Abs(Vector3.Dot(across, near)) + MathF.Abs(Vector3.Dot(along, near)));
     }
 
@@ -120,44 +149,64 @@ public sealed class Panel_FurnitureCFG : Graphic
 
     public void FurnitureInfoBtn()
     {
-        if (IFSrc != null && IFInfo != null) FurnitureShowPanel.Openpanel(IFSrc, IFInfo.Level);
+        if (IFSrc != null && IFInfo != null)
+            FurnitureShowPanel.Openpanel(IFSrc, IFInfo.Level);
     }
 
     public void FurnitureCFG_BtnRotate()
     {
-        if (Edited is not { } piece) return;
+        if (Edited is not { } piece)
+            return;
         piece.Rot();
         piece.SettleBin();
     }
 
     public void FurnitureCFG_BtnStore()
     {
-        if (Edited is not { IsCashierDesk: false } piece) return;
+        if (Edited is not { IsCashierDesk: false } piece)
+            return;
         piece.SettleBin();
         Grid!.RestoreEditingFurniture();
     }
 
     /// The desk's own: clears the room.
-    public void DoFunc() => SystemUIHelper.CreateWarning(Text("FuncItemName_Cleaner"), Text("FuncItem_CleanerDesc"), true, null, () => Grid?.RestoreAll(), null, null,
-        window => window.ShowBuffer(Text("InUpgradingItemNotBack")));
+    public void DoFunc() =>
+        SystemUIHelper.CreateWarning(
+            Words("FuncItemName_Cleaner"),
+            Words("FuncItem_CleanerDesc"),
+            true,
+            null,
+            () => Grid?.RestoreAll(),
+            null,
+            null,
+            window => window.ShowBuffer(Words("InUpgradingItemNotBack"))
+        );
 
     public void FurnitureCFG_BtnUpgrade()
     {
-        if (Edited is not { Source: { } row } piece) return;
+        if (Edited is not { Source: { } row } piece)
+            return;
         Gamer.Instance.DoGuideClick("FurnitureUpgradeClick");
         UpgradeBtnGuideFlag.Live()?.Destroy();
-        if (piece.LocationInfo.Level < row.FurinitureLevelDatas.Length - 1) SystemUIHelper.CreateItemUpgrade(piece);
-        else WindowFloatup.Add(MultiStringHelper.GetLanguageString("PopUpInfo_LevelAtMax"));
+        if (piece.LocationInfo.Level < row.FurinitureLevelDatas.Length - 1)
+            SystemUIHelper.CreateItemUpgrade(piece);
+        else
+            WindowFloatup.Add(Words("PopUpInfo_LevelAtMax"));
     }
 
     /// Whether what is placed keeps within the shop's limit, with the edited piece if it is not counted yet.
     public bool editingFurnitureSizeOK(out int newsize, out int capacity, out int need, out FurnitureType type)
     {
         (newsize, capacity, need, type) = (0, 0, 0, default);
-        if (Edited is not { Source: { } row } piece) return true;
+        if (Edited is not { Source: { } row } piece)
+            return true;
         type = row.Type;
-        newsize = row.PlaceLayer == PlaceLayer.Furniture && !piece.IsCashierDesk ? piece.LocationInfo.GridSize.x * piece.LocationInfo.GridSize.y : 0;
-        if (piece.LocationInfo.Placed) return NewFurnitureCell.CanDo(type, 0, out capacity, out need);
+        newsize =
+            row.PlaceLayer == PlaceLayer.Furniture && !piece.IsCashierDesk
+                ? piece.LocationInfo.GridSize.x * piece.LocationInfo.GridSize.y
+                : 0;
+        if (piece.LocationInfo.Placed)
+            return NewFurnitureCell.CanDo(type, 0, out capacity, out need);
         bool fits = NewFurnitureCell.CanDo(type, newsize, out capacity, out need);
         need += newsize;
         return fits;
@@ -166,41 +215,56 @@ public sealed class Panel_FurnitureCFG : Graphic
     /// Nothing leaves the player's hand while the shop holds more than it may; the desk always can.
     bool HasRoom()
     {
-        if (Edited is { IsCashierDesk: true } || editingFurnitureSizeOK(out int size, out int capacity, out int need, out var type)) return true;
-        SystemUIHelper.CreateWarning(Text("CantPlaceInfo1"), Text("CantPlaceInfo2"), true, FurnitureCFG_BtnStore, () => SystemUIHelper.CreateShopUpgrade(), Text("FurnitureCFG_Store"), Text("BtnName_UpgradeShop"),
+        if (Edited is { IsCashierDesk: true } || editingFurnitureSizeOK(out int size, out int capacity, out int need, out var type))
+            return true;
+        SystemUIHelper.CreateWarning(
+            Words("CantPlaceInfo1"),
+            Words("CantPlaceInfo2"),
+            true,
+            FurnitureCFG_BtnStore,
+            () => SystemUIHelper.CreateShopUpgrade(),
+            Words("FurnitureCFG_Store"),
+            Words("BtnName_UpgradeShop"),
             window =>
             {
                 window.ShowSize(type == FurnitureType.Decoration, size, capacity, need - size);
                 Gamer.Instance.DoUIGuideCheck(TeachUIConditions.FurnitureNoPlace);
-            });
+            }
+        );
         return false;
     }
 
-    static string Text(string key) => MultiStringHelper.GetLanguageString(key);
-
     public void FurnitureCFG_Confirm_BtnClick()
     {
-        if (Edited is not { } piece || !HasRoom()) return;
-        if (piece.CanPlace()) piece.TryBuyMe();
-        else piece.CannotPlaceDone();
+        if (Edited is not { } piece || !HasRoom())
+            return;
+        if (piece.CanPlace())
+            piece.TryBuyMe();
+        else
+            piece.CannotPlaceDone();
     }
 
     public void FurnitureCFG_Cancel_BtnClick()
     {
-        if (Edited is not { } piece) return;
+        if (Edited is not { } piece)
+            return;
         // A new piece takes no room yet: it can always go back.
-        if (piece.LocationInfo.Placed && !HasRoom()) return;
+        if (piece.LocationInfo.Placed && !HasRoom())
+            return;
         Grid!.AbandonEditing();
-        if (CurrentFurnitureISfirstplace) SystemUIHelper.OpenFurnitureList();
+        if (CurrentFurnitureISfirstplace)
+            SystemUIHelper.OpenFurnitureList();
     }
 
     // ---- the price of an upgrade is paid
 
     public void StartUpgrade()
     {
-        if (Edited is not { } piece) return;
+        if (Edited is not { } piece)
+            return;
         Settle(piece);
-        if (Edited != piece) return;
+        if (Edited != piece)
+            return;
         piece.StartUpgrade();
         Netware.Instance.RequestFurnitureUpgradeBegin(piece.LocationInfo);
         piece.EndEditingMode();
@@ -209,8 +273,10 @@ public sealed class Panel_FurnitureCFG : Graphic
     /// The piece may be held where neither the grid nor the realm know it.
     static void Settle(Furniture piece)
     {
-        if (piece.CanPlace()) piece.PlaceMe();
-        else piece.PlaceOriginalGrid();
+        if (piece.CanPlace())
+            piece.PlaceMe();
+        else
+            piece.PlaceOriginalGrid();
     }
 
     public void StartUpgradeImm() => Finish(piece => Netware.Instance.RequestFurnitureUpgradeDoneImm(piece.LocationInfo));
@@ -220,7 +286,8 @@ public sealed class Panel_FurnitureCFG : Graphic
     /// The menu comes back with the new level.
     void Finish(Action<Furniture> ask)
     {
-        if (Edited is not { } piece) return;
+        if (Edited is not { } piece)
+            return;
         Settle(piece);
         Object.Active = false;
         ask(piece);

@@ -5,23 +5,35 @@ public sealed class Panel_ItemUpgrade : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_ItemUpgrade.prefab";
 
-    public UIFurnitureUpgradeItem _upgradeItem1, _upgradeItem2;
+    public UIFurnitureUpgradeItem _upgradeItem1,
+        _upgradeItem2;
     public SceneObject SizeChangeGroup;
-    public Text SizeChange1, SizeChange2, ItemName2, UpgradeTime, CoinMine, CurrencyCost, specitemmine, specitemname;
-    public Image ItemImage, specitem, coinupgradeimg;
+    public Text SizeChange1,
+        SizeChange2,
+        ItemName2,
+        UpgradeTime,
+        CoinMine,
+        CurrencyCost,
+        specitemmine,
+        specitemname;
+    public Image ItemImage,
+        specitem,
+        coinupgradeimg;
 
     Furniture EditingFurniture;
     ILevelSourceEntity next;
 
-    static Gamer Me => Gamer.Instance;
-    static string Text(string key) => MultiStringHelper.GetLanguageString(key);
-
-    public static void Open(Furniture furniture, Action<Panel_ItemUpgrade>? onloaded = null) => UIManager.Instance?.OpenWindow<Panel_ItemUpgrade>(PrefabFile, root =>
-    {
-        var panel = root.Get<Panel_ItemUpgrade>()!;
-        panel.SetData(furniture);
-        onloaded?.Invoke(panel);
-    }, UIWindowInputType.Sole);
+    public static void Open(Furniture furniture, Action<Panel_ItemUpgrade>? onloaded = null) =>
+        UIManager.Instance?.OpenWindow<Panel_ItemUpgrade>(
+            PrefabFile,
+            root =>
+            {
+                var panel = root.Get<Panel_ItemUpgrade>()!;
+                panel.SetData(furniture);
+                onloaded?.Invoke(panel);
+            },
+            UIWindowInputType.Sole
+        );
 
     public void OnWindowOpen() { }
 
@@ -34,19 +46,29 @@ public sealed class Panel_ItemUpgrade : Component, IWindow
         if (furniture.Source is not { FurinitureLevelDatas: var levels } row || record.Level + 1 >= levels.Length)
         {
             BtnClose_OnClick();
-            WindowFloatup.Add(Text("MaxLevelAlready"));
+            WindowFloatup.Add(Words("MaxLevelAlready"));
             return;
         }
         var (now, then) = (levels[Math.Max(0, record.Level)], levels[record.Level + 1]);
         next = then;
-        ItemName2.Value = MultiStringHelper.Format("LevelFurnitureName", record.Level + 1, MultiStringHelper.FurnitureName(row.SourceID, row.Type));
-        SystemUIHelper.UpdateSpriteAsync(ItemImage, (furniture.IsCashierDesk ? Me.CurrentReceptionDeskSource?.GetCurrentIcon(record.Level, false) : null) ?? IconPath.FurnitureIconImagePath(row, record.Level, false));
+        ItemName2.Value = MultiStringHelper.Format(
+            "LevelFurnitureName",
+            record.Level + 1,
+            MultiStringHelper.FurnitureName(row.SourceID, row.Type)
+        );
+        SystemUIHelper.UpdateSpriteAsync(
+            ItemImage,
+            (furniture.IsCashierDesk ? Me.CurrentReceptionDeskSource?.GetCurrentIcon(record.Level, false) : null)
+                ?? IconPath.FurnitureIconImagePath(row, record.Level, false)
+        );
         UIFurnitureUpgradeItem.Show(row, record.Level, _upgradeItem1, _upgradeItem2);
         SizeChangeGroup.Active = (now.OccupyRows, now.OccupyColumns) != (then.OccupyRows, then.OccupyColumns);
         (SizeChange1.Value, SizeChange2.Value) = ($"{now.OccupyColumns}x{now.OccupyRows}", $"{then.OccupyColumns}x{then.OccupyRows}");
         UpgradeTime.Value = TimeHelper.GetRemainTimeStrAuto(then.BuildSeconds);
         ShowPrices();
-        Me.DoUIGuideCheck(row.Type == FurnitureType.Decoration ? TeachUIConditions.ReceiptUpgrade : TeachUIConditions.OtherFurnitureUpgrade);
+        Me.DoUIGuideCheck(
+            row.Type == FurnitureType.Decoration ? TeachUIConditions.ReceiptUpgrade : TeachUIConditions.OtherFurnitureUpgrade
+        );
     }
 
     void ShowPrices()
@@ -67,7 +89,11 @@ public sealed class Panel_ItemUpgrade : Component, IWindow
     }
 
     /// Whether the dialog's own piece is still the one in the player's hand: the price is for nothing else.
-    bool Current => Running && !EditingFurniture.Gone && ShopController.Instance?.EditingFurniture == EditingFurniture && !EditingFurniture.LocationInfo.Upgrading;
+    bool Current =>
+        Running
+        && !EditingFurniture.Gone
+        && ShopController.Instance?.EditingFurniture == EditingFurniture
+        && !EditingFurniture.LocationInfo.Upgrading;
 
     public void BtnUpgradeCoin_OnClick()
     {
@@ -77,33 +103,42 @@ public sealed class Panel_ItemUpgrade : Component, IWindow
             SystemUIHelper.SeeUpgradingItem(busy, null);
             return;
         }
-        if (!Current) return;
+        if (!Current)
+            return;
         if (!Me.HaveEnoughSpecUpgradeitem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount))
         {
             string tool = MultiStringHelper.SpecUpGradeItemName((int)next.SpecialUpgradeItemType) ?? "";
-            WindowWarning.Open(MultiStringHelper.Format("SpecItem_NoEnough", tool), MultiStringHelper.Format("DoDailyTaskCanGet", tool), true);
+            WindowWarning.Open(
+                MultiStringHelper.Format("SpecItem_NoEnough", tool),
+                MultiStringHelper.Format("DoDailyTaskCanGet", tool),
+                true
+            );
         }
         else if (Me.ChangeCoin(-next.CostCoins, GainSource.FurnitureUpgrade))
         {
-            if (next.SpecialUpgradeItemCount > 0) Me.CostSpecUpgradeItem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount, GainSource.FurnitureUpgrade);
+            if (next.SpecialUpgradeItemCount > 0)
+                Me.CostSpecUpgradeItem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount, GainSource.FurnitureUpgrade);
             BtnClose_OnClick();
             Panel_FurnitureCFG.GetInstance()?.StartUpgrade();
-            WindowFloatup.Add(Text("StartUpgrade"));
+            WindowFloatup.Add(Words("StartUpgrade"));
         }
-        else SystemUIHelper.CreateWarning_ExchangeMoney(next.CostCoins, BtnUpgradeCoin_OnClick);
+        else
+            SystemUIHelper.CreateWarning_ExchangeMoney(next.CostCoins, BtnUpgradeCoin_OnClick);
     }
 
     public void BtnUpgradeCurrency_OnClick()
     {
-        if (!Current) return;
+        if (!Current)
+            return;
         if (!EditingFurniture.CheckLevelUpPlace())
         {
-            WindowFloatup.Add(Text("CantPlaceInfo1"));
+            WindowFloatup.Add(Words("CantPlaceInfo1"));
             return;
         }
-        SystemUIHelper.CreateCostGemConfirm(next.CostCurrency, Text("FurnitureUpgrade_BuyUpgradeRes"), null, () =>
+        SystemUIHelper.CreateCostGemConfirm(next.CostCurrency, Words("FurnitureUpgrade_BuyUpgradeRes"), null, () =>
         {
-            if (!Current) return;
+            if (!Current)
+                return;
             if (!Me.ChangeCurrency(-next.CostCurrency, GainSource.FurnitureUpgrade))
             {
                 SystemUIHelper.CreateWarning_NoCurrency();

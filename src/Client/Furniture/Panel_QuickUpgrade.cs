@@ -4,7 +4,8 @@ namespace Morvex;
 public sealed class Panel_QuickUpgrade : Component
 {
     public ProgressBar Slider;
-    public Text Costtime, CurrencyCost;
+    public Text Costtime,
+        CurrencyCost;
 
     ISceneFurniture? record;
 
@@ -22,7 +23,8 @@ public sealed class Panel_QuickUpgrade : Component
 
     void Count()
     {
-        if (record == null) return;
+        if (record == null)
+            return;
         double all = (record.UpgradeDoneTime - record.UpgradeBeginTime).TotalSeconds;
         Slider.Value = (float)Math.Clamp(1 - Left / Math.Max(1, all), 0, 1);
         Costtime.Value = TimeHelper.GetRemainTimeStr3(TimeSpan.FromSeconds(Left));
@@ -31,10 +33,14 @@ public sealed class Panel_QuickUpgrade : Component
 
     public void QuickDoneUpgrade()
     {
-        if (record is not { Upgrading: true } || ShopController.Instance?.EditingFurniture is not { } piece || piece.LocationInfo != record) return;
-        if (!piece.CheckLevelUpPlace()) WindowFloatup.Add(MultiStringHelper.GetLanguageString("CantPlaceInfo1"));
-        else if (Gamer.Instance.ChangeCurrency(-Price, GainSource.FurnitureUpgradeQuickDone)) Panel_FurnitureCFG.GetInstance()?.StartUpgradeQuick();
-        else SystemUIHelper.CreateWarning_NoCurrency();
+        if (record is not { Upgrading: true } || ShopController.Instance?.EditingFurniture is not { } piece || piece.LocationInfo != record)
+            return;
+        if (!piece.CheckLevelUpPlace())
+            WindowFloatup.Add(Words("CantPlaceInfo1"));
+        else if (Gamer.Instance.ChangeCurrency(-Price, GainSource.FurnitureUpgradeQuickDone))
+            Panel_FurnitureCFG.GetInstance()?.StartUpgradeQuick();
+        else
+            SystemUIHelper.CreateWarning_NoCurrency();
     }
 }
 
@@ -50,19 +56,23 @@ public sealed class script_FurnitureCFG_ResourceProgress : Component
     protected override void OnEnable() => Repeat(Count, 0, 1);
 
     protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
+
     protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
 
     public void StartUpdate(ResourceBinInfo info)
     {
         bin = info;
-        if (info.Source is { } row) SystemUIHelper.UpdateSpriteAsync(ResourceIcon, IconPath.Resource(row.ResourceType));
+        if (info.Source is { } row)
+            SystemUIHelper.UpdateSpriteAsync(ResourceIcon, IconPath.Resource(row.ResourceType));
         Count();
     }
 
     void Count()
     {
-        if (bin is not { Placed: true }) return;
-        int held = GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow), room = bin.GetCurLevelInfo()?.RefillCapacity ?? 0;
+        if (bin is not { Placed: true })
+            return;
+        int held = GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow),
+            room = bin.GetCurLevelInfo()?.RefillCapacity ?? 0;
         ResourceBinStorage.Value = $"{held}|{room}";
         Slider.Value = held / (float)Math.Max(1, room);
     }
@@ -72,6 +82,7 @@ public sealed class script_FurnitureCFG_ResourceProgress : Component
 
     public void ReapBtn_OnClick()
     {
-        if (bin != null) ClientNotifier.Instance.NotifyAll(GameLogType.ReapSingleResourceBin, new(bin, false));
+        if (bin != null)
+            ClientNotifier.Instance.NotifyAll(GameLogType.ReapSingleResourceBin, new(bin, false));
     }
 }

@@ -4,23 +4,31 @@ public static partial class RouteTable
 {
     static partial void RouteFurniture(IMessageRoutes on)
     {
-        on.On(FurnitureMessages.SyncFurnitureUpgradeInfo, (type, id, seconds) => SyncUpgrade(type, id, SystemClock.UtcNow.AddSeconds(seconds)));
+        on.On(FurnitureMessages.SyncFurnitureUpgradeInfo, (type, id, seconds) =>
+            SyncUpgrade(type, id, SystemClock.UtcNow.AddSeconds(seconds))
+        );
         on.On(FurnitureMessages.UpgradeFurniture, (type, id, reap) =>
         {
-            if (!reap) FinishUpgrade(type, id);
-            else if (type == FurnitureType.ResourceBin && Gamer.Instance.getResourceBinInfo(id)?.Source is { } row) ReapResource(row.ResourceType);
+            if (!reap)
+                FinishUpgrade(type, id);
+            else if (type == FurnitureType.ResourceBin && Gamer.Instance.getResourceBinInfo(id)?.Source is { } row)
+                ReapResource(row.ResourceType);
         });
         on.On(FurnitureMessages.UpdateRackEnergyInfo, info =>
         {
-            if (Gamer.Instance.getRackInfo(info.ID) is { } rack) rack.AdditionalEnergyCount = info.AdditionalEnergyCount;
+            if (Gamer.Instance.getRackInfo(info.ID) is { } rack)
+                rack.AdditionalEnergyCount = info.AdditionalEnergyCount;
         });
         on.On(FurnitureMessages.SyncResourcebin, (id, held, when) =>
         {
-            if (Gamer.Instance.getResourceBinInfo(id) is not { } bin) return;
+            if (Gamer.Instance.getResourceBinInfo(id) is not { } bin)
+                return;
             (bin.CurrentResource, bin.LastCalcResourceTime) = (held, when);
             Tell(GameLogType.RefreshUIResource);
         });
-        on.On(FurnitureMessages.RenewResourceProductionUpgrade, (type, speed) => Gamer.Instance.RenewResourceProductionUpgrade(type, speed));
+        on.On(FurnitureMessages.RenewResourceProductionUpgrade, (type, speed) =>
+            Gamer.Instance.RenewResourceProductionUpgrade(type, speed)
+        );
         on.On(FurnitureMessages.UnlockResource, (type, speed) => Gamer.Instance.UnlockResource(type, speed));
         on.On(FurnitureMessages.SyncDecorationPoints, points => Gamer.Instance.DecorationPointsCount = points);
         on.On(FurnitureMessages.CMD_AddFurniture, AddFurniture);
@@ -42,7 +50,8 @@ public static partial class RouteTable
         on.On(FurnitureMessages.GotShopAvatar, (id, since) =>
         {
             Gamer.Instance.AddShopAvatar(id, since);
-            if (id >= 3 && ConfigCache.ShopAvatarSourceArray.GetBySourceID(id) is { } skin) ShowNewFurniture(skin);     // the first two everybody has
+            if (id >= 3 && ConfigCache.ShopAvatarSourceArray.GetBySourceID(id) is { } skin)
+                ShowNewFurniture(skin); // the first two everybody has
         });
         on.On(FurnitureMessages.SyncUsingShopAvatarID, SyncUsingShopAvatar);
     }
@@ -68,7 +77,8 @@ public static partial class RouteTable
                 row = decoration;
                 break;
         }
-        if (row != null) ShowNewFurniture(row);
+        if (row != null)
+            ShowNewFurniture(row);
     }
 
     static void TransSplitCoinToDecorationResult(int result)
@@ -77,7 +87,9 @@ public static partial class RouteTable
         front.CloseWaiting();
         switch (result)
         {
-            case 1: front.Warn("ErrorPlayerSplitInfo"); break;
+            case 1:
+                front.Warn("ErrorPlayerSplitInfo");
+                break;
             case 2:
                 front.Warn("SplitTransListNeedRefresh", () =>
                 {
@@ -85,8 +97,12 @@ public static partial class RouteTable
                     Netware.Instance.RequestGetSplitDecorationList();
                 });
                 break;
-            case 3: front.Warn("SaleOutItem"); break;
-            case 4: front.Warn("NotEnough_SplitCoin"); break;
+            case 3:
+                front.Warn("SaleOutItem");
+                break;
+            case 4:
+                front.Warn("NotEnough_SplitCoin");
+                break;
         }
     }
 
@@ -100,9 +116,15 @@ public static partial class RouteTable
                 Gamer.Instance.RemoveDecorations(ids);
                 RefreshOwnFurniture();
                 break;
-            case 1: front.Warn("ErrorSplitDecoration_ItemError"); break;
-            case 2: front.Warn("ErrorSplitDecoration_NetworkError"); break;
-            case 3: front.Warn("ErrorSplitDecoration_NoFoundError"); break;
+            case 1:
+                front.Warn("ErrorSplitDecoration_ItemError");
+                break;
+            case 2:
+                front.Warn("ErrorSplitDecoration_NetworkError");
+                break;
+            case 3:
+                front.Warn("ErrorSplitDecoration_NoFoundError");
+                break;
         }
     }
 
@@ -111,17 +133,25 @@ public static partial class RouteTable
         var gamer = Gamer.Instance;
         var (oldFloor, oldWall) = (gamer.UsingFloorID, gamer.UsingWallID);
         (gamer.UsingFloorID, gamer.UsingWallID) = (floor, wall);
-        if (gamer.UsingFloorID != oldFloor && gamer.UsingFloor is { } newFloor) ApplyShopAvatar(newFloor);
-        if (gamer.UsingWallID != oldWall && gamer.UsingWall is { } newWall) ApplyShopAvatar(newWall);
-        if (expired) Front.Instance.Toast(Front.Text("OT_OutTime"));
+        if (gamer.UsingFloorID != oldFloor && gamer.UsingFloor is { } newFloor)
+            ApplyShopAvatar(newFloor);
+        if (gamer.UsingWallID != oldWall && gamer.UsingWall is { } newWall)
+            ApplyShopAvatar(newWall);
+        if (expired)
+            Front.Instance.Toast(Front.Text("OT_OutTime"));
     }
 
     // Each waits for the scene or window that it is about; without one there is nothing to show.
 
     static partial void SyncUpgrade(FurnitureType type, int id, DateTime end);
+
     static partial void FinishUpgrade(FurnitureType type, int id);
+
     static partial void ReapResource(ResourceType type);
+
     static partial void ShowNewFurniture(ISource row);
+
     static partial void RefreshOwnFurniture();
+
     static partial void ApplyShopAvatar(ShopAvatarSource skin);
 }

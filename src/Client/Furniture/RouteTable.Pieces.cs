@@ -5,19 +5,21 @@ public static partial class RouteTable
 {
     static Furniture? Standing(FurnitureType type, int id) => ShopController.Instance?.Shop.GetFurniture(type, id);
 
-    static ISceneFurniture? Owned(FurnitureType type, int id) => type switch
-    {
-        FurnitureType.ResourceBin => Gamer.Instance.getResourceBinInfo(id),
-        FurnitureType.Storage => Gamer.Instance.getStorageInfo(id),
-        FurnitureType.Rack => Gamer.Instance.getRackInfo(id),
-        FurnitureType.Decoration => Gamer.Instance.OwnDecorations.FirstOrDefault(piece => piece.ID == id),
-        _ => null,
-    };
+    static ISceneFurniture? Owned(FurnitureType type, int id) =>
+        type switch
+        {
+            FurnitureType.ResourceBin => Gamer.Instance.getResourceBinInfo(id),
+            FurnitureType.Storage => Gamer.Instance.getStorageInfo(id),
+            FurnitureType.Rack => Gamer.Instance.getRackInfo(id),
+            FurnitureType.Decoration => Gamer.Instance.OwnDecorations.FirstOrDefault(piece => piece.ID == id),
+            _ => null,
+        };
 
     static partial void SyncUpgrade(FurnitureType type, int id, DateTime end)
     {
         Owned(type, id)?.UpgradeDoneTime = end;
-        if (Standing(type, id) is { } piece) ClientNotifier.Instance.NotifyAll(GameLogType.SyncFurnitureUpgradeInfo, new(piece));
+        if (Standing(type, id) is { } piece)
+            ClientNotifier.Instance.NotifyAll(GameLogType.SyncFurnitureUpgradeInfo, new(piece));
     }
 
     static partial void FinishUpgrade(FurnitureType type, int id)
@@ -26,7 +28,8 @@ public static partial class RouteTable
         {
             piece.BeginEditingMode();
             piece.UpgradeDone();
-            if (piece.Source is { } row) WindowFloatup.Add(MultiStringHelper.Format("UpgradeComplete", MultiStringHelper.FurnitureName(row.SourceID, type)));
+            if (piece.Source is { } row)
+                WindowFloatup.Add(MultiStringHelper.Format("UpgradeComplete", MultiStringHelper.FurnitureName(row.SourceID, type)));
             UIFurnitureUpgradeDone.Open(piece.LocationInfo);
         }
         else if (Owned(type, id) is { } record)

@@ -6,12 +6,14 @@ public sealed class UIFurnitureUpgradeDone : Component, IWindow
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/FurnitureUpgradeDone.prefab";
 
     public FurnitureShowNode _furnitureIcon;
-    public UIFurnitureUpgradeItem _upgradeItem1, _upgradeItem2;
+    public UIFurnitureUpgradeItem _upgradeItem1,
+        _upgradeItem2;
     public Text _Name;
 
     bool canclick;
 
-    public static void Open(ISceneFurniture piece) => UIManager.Instance?.OpenWindow<UIFurnitureUpgradeDone>(PrefabFile, root => root.Get<UIFurnitureUpgradeDone>()!.Show(piece));
+    public static void Open(ISceneFurniture piece) =>
+        UIManager.Instance?.OpenWindow<UIFurnitureUpgradeDone>(PrefabFile, root => root.Get<UIFurnitureUpgradeDone>()!.Show(piece));
 
     public static void Close() => UIManager.TryCloseWindow<UIFurnitureUpgradeDone>();
 
@@ -28,12 +30,15 @@ public sealed class UIFurnitureUpgradeDone : Component, IWindow
         }
         _Name.Value = FurnitureShowPanel.NameOf(row, piece.Level);
         UIFurnitureUpgradeItem.Show(row, piece.Level - 1, _upgradeItem1, _upgradeItem2);
-        _furnitureIcon.Show((Furniture.IsDesk(row) ? Gamer.Instance.CurrentReceptionDeskPrefab : null) ?? piece.Prefab, () => canclick = true);
+        _furnitureIcon.Show((Furniture.IsDesk(row) ? Gamer.Instance.CurrentReceptionDeskPrefab : null) ?? piece.Prefab, () =>
+            canclick = true
+        );
     }
 
     public void OnClick()
     {
-        if (!canclick) return;
+        if (!canclick)
+            return;
         canclick = false;
         AudioManager.TryPlaySFX(AudioManager.sound_cancel);
         Close();
@@ -44,7 +49,9 @@ public sealed class UIFurnitureUpgradeDone : Component, IWindow
 public sealed class UIFurnitureUpgradeItem : Component
 {
     public Image _imgIcon;
-    public Text _txtName, _txtOriginVal, _txtUpgradeToVal;
+    public Text _txtName,
+        _txtOriginVal,
+        _txtUpgradeToVal;
 
     /// What changes from a level to the next. Only bins need the second row.
     public static void Show(IFurnitureSource row, int level, UIFurnitureUpgradeItem first, UIFurnitureUpgradeItem second)
@@ -57,16 +64,22 @@ public sealed class UIFurnitureUpgradeItem : Component
                 first.Show("ForBinRefill", IconPath.Resource(((ResourceBinSource)row).ResourceType), a.RefillCapacity, b.RefillCapacity);
                 second.Show("ForResourceStorage", IconPath.Inventory, a.StorageCapacity, b.StorageCapacity);
                 break;
-            case (StorageLevelSourceEntity a, StorageLevelSourceEntity b): first.Show("ForItemStorage", IconPath.Inventory, a.CapacityAdditional, b.CapacityAdditional); break;
-            case (RackLevelSourceEntity a, RackLevelSourceEntity b): first.Show("ForItemEnergyGet", IconPath.DecoratePointUP, a.EnergySalesValue, b.EnergySalesValue); break;
-            case (DecorationLevelSourceEntity a, DecorationLevelSourceEntity b): first.Show("ForEnergyLimitUp", IconPath.Thumb, a.SpiritAdditional, b.SpiritAdditional); break;
+            case (StorageLevelSourceEntity a, StorageLevelSourceEntity b):
+                first.Show("ForItemStorage", IconPath.Inventory, a.CapacityAdditional, b.CapacityAdditional);
+                break;
+            case (RackLevelSourceEntity a, RackLevelSourceEntity b):
+                first.Show("ForItemEnergyGet", IconPath.DecoratePointUP, a.EnergySalesValue, b.EnergySalesValue);
+                break;
+            case (DecorationLevelSourceEntity a, DecorationLevelSourceEntity b):
+                first.Show("ForEnergyLimitUp", IconPath.Thumb, a.SpiritAdditional, b.SpiritAdditional);
+                break;
         }
     }
 
     void Show(string key, string icon, int before, int after)
     {
         Object.Active = true;
-        (_txtName.Value, _txtOriginVal.Value, _txtUpgradeToVal.Value) = (MultiStringHelper.GetLanguageString(key), $"{before}", $"{after}");
+        (_txtName.Value, _txtOriginVal.Value, _txtUpgradeToVal.Value) = (Words(key), $"{before}", $"{after}");
         SystemUIHelper.UpdateSpriteAsync(_imgIcon, icon);
     }
 

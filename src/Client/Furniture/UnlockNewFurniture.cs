@@ -8,11 +8,18 @@ public sealed class UnlockNewFurniture : Component, IWindow
     const int Priority = 2000;
 
     public FurnitureShowNode Model;
-    public Image Skin, GainIcon;
-    public Text TitleText, NameText, DescText, GainText, GainValue, ContinueText;
+    public Image Skin,
+        GainIcon;
+    public Text TitleText,
+        NameText,
+        DescText,
+        GainText,
+        GainValue,
+        ContinueText;
     public SceneObject Gain;
 
-    bool canClose, isBin;
+    bool canClose,
+        isBin;
 
     /// What the player has been told of already.
     sealed class Told
@@ -21,14 +28,13 @@ public sealed class UnlockNewFurniture : Component, IWindow
         public readonly HashSet<ResourceType> Resources = [];
     }
 
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
-
     // ---- what it announces
 
     /// A design that opened is announced once; a piece that came always.
     public static void Open(IFurnitureSource row, bool modal, bool unlock)
     {
-        if (unlock && !Host.Get<Told>().Designs.Add(row)) return;
+        if (unlock && !Host.Get<Told>().Designs.Add(row))
+            return;
         Open(modal, window => window.Announce(row, unlock));
     }
 
@@ -39,16 +45,23 @@ public sealed class UnlockNewFurniture : Component, IWindow
     /// The bin of a resource that the player can use from now on.
     public static void Open(ResourceType type)
     {
-        if (!Host.Get<Told>().Resources.Add(type) || Array.Find(ConfigCache.ResourceBinSource, row => row.ResourceType == type) is not { } bin) return;
+        if (
+            !Host.Get<Told>().Resources.Add(type)
+            || Array.Find(ConfigCache.ResourceBinSource, row => row.ResourceType == type) is not { } bin
+        )
+            return;
         Open(false, window => window.Announce(bin, unlock: true));
     }
 
     static void Open(bool modal, Action<UnlockNewFurniture> announce)
     {
         WindowShopMain.GetInstance()?.CheckNewFurnitureFlags();
-        if (UIManager.Instance is not { } windows) return;
-        if (modal) windows.OpenModalWindow<UnlockNewFurniture>(PrefabFile, Loaded, PriorityLevel: Priority);
-        else windows.OpenSecondaryModalWindow<UnlockNewFurniture>(PrefabFile, Loaded, PriorityLevel: Priority);
+        if (UIManager.Instance is not { } windows)
+            return;
+        if (modal)
+            windows.OpenModalWindow<UnlockNewFurniture>(PrefabFile, Loaded, PriorityLevel: Priority);
+        else
+            windows.OpenSecondaryModalWindow<UnlockNewFurniture>(PrefabFile, Loaded, PriorityLevel: Priority);
 
         void Loaded(SceneObject root)
         {
@@ -63,21 +76,39 @@ public sealed class UnlockNewFurniture : Component, IWindow
     {
         isBin = row is ResourceBinSource;
         string name = MultiStringHelper.FurnitureName(row.SourceID, row.Type);
-        Describe(unlock ? "UnlockFurniture_New" : "UnlockFurniture_Got", unlock ? MultiStringHelper.Format("UnlockRack", name) : name, FurnitureShowPanel.Description(row));
+        Describe(
+            unlock ? "UnlockFurniture_New" : "UnlockFurniture_Got",
+            unlock ? MultiStringHelper.Format("UnlockRack", name) : name,
+            FurnitureShowPanel.Description(row)
+        );
         switch (row)
         {
-            case ResourceBinSource { LevelDatas: [var first, ..] } bin: ShowGain("FurnitureUnlock_ResInfo", first.StorageCapacity, IconPath.Resource(bin.ResourceType)); break;
-            case StorageSource { LevelDatas: [var first, ..] }: ShowGain("FurnitureUnlock_StorageInfo", first.CapacityAdditional, IconPath.Inventory); break;
-            case RackSource { LevelDatas: [var first, ..] }: ShowGain("FurnitureUnlock_EnergyInfo", first.EnergySalesValue, IconPath.DecoratePointUP); break;
-            case DecorationSource { DecorationPoints: > 0 } piece: ShowGain("FurnitureUnlock_DecInfo", piece.DecorationPoints, IconPath.DecoratePoint); break;
-            case DecorationSource { LevelDatas: [{ SpiritAdditional: > 0 } first, ..] }: ShowGain("ForEnergyLimitUp", first.SpiritAdditional, IconPath.Thumb); break;
+            case ResourceBinSource { LevelDatas: [var first, ..] } bin:
+                ShowGain("FurnitureUnlock_ResInfo", first.StorageCapacity, IconPath.Resource(bin.ResourceType));
+                break;
+            case StorageSource { LevelDatas: [var first, ..] }:
+                ShowGain("FurnitureUnlock_StorageInfo", first.CapacityAdditional, IconPath.Inventory);
+                break;
+            case RackSource { LevelDatas: [var first, ..] }:
+                ShowGain("FurnitureUnlock_EnergyInfo", first.EnergySalesValue, IconPath.DecoratePointUP);
+                break;
+            case DecorationSource { DecorationPoints: > 0 } piece:
+                ShowGain("FurnitureUnlock_DecInfo", piece.DecorationPoints, IconPath.DecoratePoint);
+                break;
+            case DecorationSource { LevelDatas: [{ SpiritAdditional: > 0 } first, ..] }:
+                ShowGain("ForEnergyLimitUp", first.SpiritAdditional, IconPath.Thumb);
+                break;
         }
         ShowModel(row.FurinitureLevelDatas.FirstOrDefault()?.Prefab);
     }
 
     void Announce(ShopAvatarSource skin)
     {
-        Describe("UnlockFurniture_Got", MultiStringHelper.FurnitureNameFinder($"{skin.IconName}_name"), MultiStringHelper.FurnitureNameFinder($"{skin.IconName}_desc"));
+        Describe(
+            "UnlockFurniture_Got",
+            MultiStringHelper.FurnitureNameFinder($"{skin.IconName}_name"),
+            MultiStringHelper.FurnitureNameFinder($"{skin.IconName}_desc")
+        );
         ShowGain("FurnitureUnlock_DecInfo", skin.DecorationPoints, IconPath.DecoratePoint);
         Skin.Object.Active = true;
         SystemUIHelper.UpdateSpriteAsync(Skin, IconPath.WallFloorIconImagePath(skin, false));
@@ -109,8 +140,10 @@ public sealed class UnlockNewFurniture : Component, IWindow
     /// Nobody may close it before there was something to see.
     void ShowModel(string? prefab)
     {
-        if (string.IsNullOrEmpty(prefab)) Ready();
-        else Model.Show(prefab, Ready);
+        if (string.IsNullOrEmpty(prefab))
+            Ready();
+        else
+            Model.Show(prefab, Ready);
     }
 
     void Ready()
@@ -132,11 +165,13 @@ public sealed class UnlockNewFurniture : Component, IWindow
 
     public void OnClick()
     {
-        if (!canClose) return;
+        if (!canClose)
+            return;
         canClose = false;
         AudioManager.TryPlaySFX(AudioManager.sound_cancel);
         UIManager.TryCloseWindow<UnlockNewFurniture>();
-        if (isBin) ClientNotifier.Instance.NotifyAll(GameLogType.UnlockResBinAndCloseTownEventPanel);
+        if (isBin)
+            ClientNotifier.Instance.NotifyAll(GameLogType.UnlockResBinAndCloseTownEventPanel);
     }
 }
 
@@ -146,9 +181,15 @@ public sealed partial class Gamer
     {
         switch (row)
         {
-            case ResourceBinSource bin: UnlockNewFurniture.Open(bin.ResourceType); break;
-            case IFurnitureSource design: UnlockNewFurniture.Open(design, modal: false, unlock: true); break;
-            case ShopAvatarSource skin: UnlockNewFurniture.Open(skin); break;
+            case ResourceBinSource bin:
+                UnlockNewFurniture.Open(bin.ResourceType);
+                break;
+            case IFurnitureSource design:
+                UnlockNewFurniture.Open(design, modal: false, unlock: true);
+                break;
+            case ShopAvatarSource skin:
+                UnlockNewFurniture.Open(skin);
+                break;
         }
     }
 
@@ -162,7 +203,9 @@ public static partial class RouteTable
     static partial void ShowNewFurniture(ISource row)
     {
         // Above the daily rewards, or it would wait for them.
-        if (row is IFurnitureSource design) UnlockNewFurniture.Open(design, modal: UIManager.TryGetWindow<WindowDailySign>() != null, unlock: false);
-        else if (row is ShopAvatarSource skin) UnlockNewFurniture.Open(skin);
+        if (row is IFurnitureSource design)
+            UnlockNewFurniture.Open(design, modal: UIManager.TryGetWindow<WindowDailySign>() != null, unlock: false);
+        else if (row is ShopAvatarSource skin)
+            UnlockNewFurniture.Open(skin);
     }
 }

@@ -10,7 +10,9 @@ public sealed class Bench(World world, ScriptedDevice device, TextWriter output)
     const int Count = 300;
 
     void Print(string what, double value, string unit, double bar) =>
-        output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{what}: {value:0.##} {unit} (bar {bar:0.##}){(value > bar ? " MISSED" : "")}"));
+        output.WriteLine(
+            string.Create(CultureInfo.InvariantCulture, $"{what}: {value:0.##} {unit} (bar {bar:0.##}){(value > bar ? " MISSED" : "")}")
+        );
 
     public bool Run()
     {
@@ -28,13 +30,15 @@ public sealed class Bench(World world, ScriptedDevice device, TextWriter output)
     }
 
     /// The largest shop with as many customers as it holds.
-    [Sample] public static void ShopCrowded() => SampleCrowd.Open(ConfigCache.ShopSourceArray.Length - 1, trades: true);
+    [Sample]
+    public static void ShopCrowded() => SampleCrowd.Open(ConfigCache.ShopSourceArray.Length - 1, trades: true);
 
     /// Only the frames of what is open now, once everybody has come in.
     public bool Frames()
     {
-        for (int i = 0; i < 900; i++) World.Frame(0.1f);
-        Memory.Tidy();          // as behind the curtain, which samples do without
+        for (int i = 0; i < 900; i++)
+            World.Frame(0.1f);
+        Memory.Tidy(); // as behind the curtain, which samples do without
         Rest(1);
         Shop();
         return true;
@@ -45,7 +49,7 @@ public sealed class Bench(World world, ScriptedDevice device, TextWriter output)
         Until("the login form", () => Reaches("_panelLogin/Enter"));
         using var process = Process.GetCurrentProcess();
         Print("start to login form", (DeviceClock.Instance.UtcNow - process.StartTime.ToUniversalTime()).TotalSeconds, "s", 2);
-        Rest(3);                // nobody presses at once
+        Rest(3); // nobody presses at once
         Press("_panelLogin/Enter");
         Until("the server list", () => Reaches("_panelServerList/Enter"));
         long chosen = Stopwatch.GetTimestamp();
@@ -60,7 +64,8 @@ public sealed class Bench(World world, ScriptedDevice device, TextWriter output)
         Gamer.Instance.InitTeachInfos(TeachGuideInfo.AllDone());
         Until("the end of the story", () =>
         {
-            if (Sees<UITalk>()) Hand.Press(Key.Escape);
+            if (Sees<UITalk>())
+                Hand.Press(Key.Escape);
             Rest(0.3f);
             return !Sees<UITalk>();
         });
@@ -70,12 +75,16 @@ public sealed class Bench(World world, ScriptedDevice device, TextWriter output)
 
     void Shop()
     {
-        output.WriteLine($"shop: people and animals: {World.FindAll<ModelView>().Count(view => view is { Running: true, Model.Skeleton.Length: > 0 })}");
+        output.WriteLine(
+            $"shop: people and animals: {World.FindAll<ModelView>().Count(view => view is { Running: true, Model.Skeleton.Length: > 0 })}"
+        );
         Measure("shop, standing", 16, null);
         // The view moves by half a screen and back, as a player drags it.
         var camera = GameController.SceneCamera!.Transform;
         var (home, ahead) = (camera.LocalPosition, Vector3.Normalize(camera.Forward with { Y = 0 }));
-        Measure("shop, panning", 33, frame => camera.LocalPosition = home + camera.Right * (4 * MathF.Sin(frame / 30f)) + ahead * (3 * MathF.Sin(frame / 47f)));
+        Measure("shop, panning", 33, frame =>
+            camera.LocalPosition = home + camera.Right * (4 * MathF.Sin(frame / 30f)) + ahead * (3 * MathF.Sin(frame / 47f))
+        );
         camera.LocalPosition = home;
         Windows();
         Rest(2);
@@ -85,7 +94,9 @@ public sealed class Bench(World world, ScriptedDevice device, TextWriter output)
 
     void Measure(string where, double bar, Action<int>? move)
     {
-        double[] work = new double[Count], whole = new double[Count], bytes = new double[Count];
+        double[] work = new double[Count],
+            whole = new double[Count],
+            bytes = new double[Count];
         using var process = Process.GetCurrentProcess();
         var spent = process.TotalProcessorTime;
         for (int i = 0; i < Count; i++)
@@ -102,7 +113,12 @@ public sealed class Bench(World world, ScriptedDevice device, TextWriter output)
         Print($"{where}: processor time of a frame, 99th percentile", Share(work, 0.99), "ms", 16);
         Print($"{where}: whole frame, median", Share(whole, 0.5), "ms", bar);
         process.Refresh();
-        output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{where}: all cores together, a frame: {(process.TotalProcessorTime - spent).TotalMilliseconds / Count:0.#} ms"));
+        output.WriteLine(
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"{where}: all cores together, a frame: {(process.TotalProcessorTime - spent).TotalMilliseconds / Count:0.#} ms"
+            )
+        );
         Print($"{where}: memory allocated in a frame, median", Share(bytes, 0.5), "bytes", move == null ? 0 : 2048);
         var counts = World.Renderer.Counts;
         Print($"{where}: draw calls of the interface", counts.DrawCalls, "", 40);
@@ -121,20 +137,23 @@ public sealed class Bench(World world, ScriptedDevice device, TextWriter output)
     }
 
     /// The longest frame on the way, without drawing. The first time includes loading it and compiling its code.
-    void Window<T>(string name, Action open, Action close) where T : Component
+    void Window<T>(string name, Action open, Action close)
+        where T : Component
     {
         foreach (string round in (string[])["first", "second"])
         {
             long start = Stopwatch.GetTimestamp();
             open();
-            double longest = Stopwatch.GetElapsedTime(start).TotalMilliseconds, drawn = 0;
+            double longest = Stopwatch.GetElapsedTime(start).TotalMilliseconds,
+                drawn = 0;
             for (int i = 0; i < 40; i++)
             {
                 World.Frame(1 / 60f);
                 longest = Math.Max(longest, World.Times.Update + World.Times.Layout);
                 drawn = Math.Max(drawn, World.Times.Draw);
             }
-            if (!Sees<T>()) throw new InvalidOperationException($"{typeof(T).Name} did not open.");
+            if (!Sees<T>())
+                throw new InvalidOperationException($"{typeof(T).Name} did not open.");
             Print($"opening {name}, {round} time (drawing {drawn:0} ms): longest frame", longest, "ms", 16);
             close();
             Rest(0.3f);

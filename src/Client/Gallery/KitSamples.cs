@@ -16,8 +16,11 @@ sealed class KitList : Component
 
 public sealed class KitRow : Component, IListCell
 {
-    public Image slot, icon;
-    public Text title, caption, price;
+    public Image slot,
+        icon;
+    public Text title,
+        caption,
+        price;
 
     int row;
 
@@ -41,7 +44,9 @@ static class KitSamples
 {
     const string Folder = "Assets/Prefabs/UI/Samples/";
 
-    [Sample(Idle = ["Button"])] static void LongList() => UIManager.Instance!.OpenWindow<KitBoard>(Folder + "LongList.prefab");
+    [Sample(Idle = ["Button"])]
+    static void LongList() => UIManager.Instance!.OpenWindow<KitBoard>(Folder + "LongList.prefab");
 
-    [Sample(Idle = ["Button"])] static void Dialogs() => UIManager.Instance!.OpenWindow<KitBoard>(Folder + "Dialogs.prefab");
+    [Sample(Idle = ["Button"])]
+    static void Dialogs() => UIManager.Instance!.OpenWindow<KitBoard>(Folder + "Dialogs.prefab");
 }

@@ -18,11 +18,11 @@ public sealed record Sample(string Name, Action Open, string[] Idle)
     public static IReadOnlyList<Sample> All { get; } =
     [
         .. from type in typeof(Sample).Assembly.GetTypes()
-           from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-           let mark = method.GetCustomAttribute<SampleAttribute>()
-           where mark != null
-           orderby mark.Name ?? method.Name
-           select new Sample(mark.Name ?? method.Name, method.CreateDelegate<Action>(), mark.Idle),
+        from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        let mark = method.GetCustomAttribute<SampleAttribute>()
+        where mark != null
+        orderby mark.Name ?? method.Name
+        select new Sample(mark.Name ?? method.Name, method.CreateDelegate<Action>(), mark.Idle),
     ];
 
     public static Sample? Find(string name) => All.FirstOrDefault(s => string.Equals(s.Name, name, StringComparison.OrdinalIgnoreCase));

@@ -37,18 +37,23 @@ public static class SampleWorld
         var gamer = Gamer.NewInstance(records);
         gamer.UserID = LocalPlayer.UserID = 1;
         gamer.InitTeachInfos(TeachGuideInfo.AllDone());
-        if (gamer.DetailData.CurrentTask is { } task) task.HaveRead = true;       // no story either
+        if (gamer.DetailData.CurrentTask is { } task)
+            task.HaveRead = true; // no story either
         return gamer;
     }
 
     static void Await(World world, IWait work) => Await(world, () => work.Over);
 
     /// Frames in which no time passes, until workers have brought what was asked for.
-    static void Await(World world, Func<bool> condition) => SpinWait.SpinUntil(() =>
-    {
-        world.Frame(0);
-        return condition();
-    }, Patience);
+    static void Await(World world, Func<bool> condition) =>
+        SpinWait.SpinUntil(
+            () =>
+            {
+                world.Frame(0);
+                return condition();
+            },
+            Patience
+        );
 
     /// Runs frames until nothing is loading any more and windows have finished opening.
     public static void Settle(World world, float seconds = 1, float frame = 1 / 60f)

@@ -22,7 +22,8 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
     public const string RichAccount = "Merchant";
 
     /// Seconds of a hurried frame, and how many may pass until the realm has to catch up.
-    const float Stride = 0.1f, Lead = 0.5f;
+    const float Stride = 0.1f,
+        Lead = 0.5f;
 
     static readonly TimeSpan RealmPatience = TimeSpan.FromSeconds(30);
 
@@ -54,7 +55,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
             }
             catch (Exception failure) when (failure is TimeoutException or InvalidOperationException)
             {
-                Log.Error($"Tour: {name} was not reached. {failure.Message} {TopWindow?.Name} says: {Words}");
+                Log.Error($"Tour: {name} was not reached. {failure.Message} {TopWindow?.Name} says: {TopWords}");
                 Seen(() => World.Run(0.2f));
                 Save("failed-" + name);
                 return false;
@@ -62,7 +63,9 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
         }
         Notes.Clock = LocalRealm.Instance?.Clock ?? default;
         Notes.Write();
-        Log.Info($"Tour: sitting {sitting} is over after {World.Time / 60:0} minutes of play: {string.Join(", ", Notes.Deeds.Select(deed => $"{deed.Key} {deed.Value}"))}");
+        Log.Info(
+            $"Tour: sitting {sitting} is over after {World.Time / 60:0} minutes of play: {string.Join(", ", Notes.Deeds.Select(deed => $"{deed.Key} {deed.Value}"))}"
+        );
         return true;
     }
 
@@ -76,7 +79,8 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
 
     public static void Expect(bool fact, string otherwise)
     {
-        if (!fact) throw new InvalidOperationException(otherwise);
+        if (!fact)
+            throw new InvalidOperationException(otherwise);
     }
 
     public void Did(string deed) => Notes.Deeds[deed] = Done(deed) + 1;
@@ -84,12 +88,14 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
     public int Done(string deed) => Notes.Deeds.GetValueOrDefault(deed);
 
     /// Turns the wheel over a list until the button of the wanted cell can be pressed.
-    public SceneObject ScrollTo<T>(ScrollList list, Predicate<T> wanted, Func<T, Button> button) where T : Component
+    public SceneObject ScrollTo<T>(ScrollList list, Predicate<T> wanted, Func<T, Button> button)
+        where T : Component
     {
         for (int turns = 0; turns < 40; turns++)
         {
             while (TakeNews()) { }
-            if (list.Object.GetAllBelow<T>().Find(wanted) is { } cell && Hand.Reach(button(cell).Object) != null) return button(cell).Object;
+            if (list.Object.GetAllBelow<T>().Find(wanted) is { } cell && Hand.Reach(button(cell).Object) != null)
+                return button(cell).Object;
             Hand.Scroll(list.Object.Name, -1);
             Rest(0.4f);
         }
@@ -98,16 +104,21 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
 
     // ---- time
 
-    static bool CanHurry => LocalRealm.Instance is { State: RealmState.Ready } && Gamer.Maybe is { Name.Length: > 0 }
-        && Netware.Instance is { isConnected: true, LoggingIn: false } && GameController.CurrentSceneName == GameController.ShopScene;
+    static bool CanHurry =>
+        LocalRealm.Instance is { State: RealmState.Ready }
+        && Gamer.Maybe is { Name.Length: > 0 }
+        && Netware.Instance is { isConnected: true, LoggingIn: false }
+        && GameController.CurrentSceneName == GameController.ShopScene;
 
     public override void Step()
     {
-        if (!CanHurry || AssetBundleMgr.Instance!.Busy) base.Step();
+        if (!CanHurry || AssetBundleMgr.Instance!.Busy)
+            base.Step();
         else
         {
             World.Frame(Stride);
-            if (World.Time - level >= Lead) TakeRealmAlong();
+            if (World.Time - level >= Lead)
+                TakeRealmAlong();
         }
         Stepped?.Invoke();
     }
@@ -119,20 +130,25 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
         var gain = TimeSpan.FromSeconds(World.Time - level) - sinceLevel.Elapsed;
         level = World.Time;
         sinceLevel.Restart();
-        if (gain > TimeSpan.Zero) AwaitTime(() => LocalRealm.Instance!.Hurry(gain));
+        if (gain > TimeSpan.Zero)
+            AwaitTime(() => LocalRealm.Instance!.Hurry(gain));
     }
 
     /// The game stands still until the realm has told the time.
     void AwaitTime(Action ask)
     {
-        if (!CanHurry) return;
+        if (!CanHurry)
+            return;
         (told, bool unseen, World.Unseen) = (false, World.Unseen, true);
         ask();
-        bool answered = SpinWait.SpinUntil(() =>
-        {
-            World.Frame(0);
-            return told || !CanHurry;
-        }, RealmPatience);
+        bool answered = SpinWait.SpinUntil(
+            () =>
+            {
+                World.Frame(0);
+                return told || !CanHurry;
+            },
+            RealmPatience
+        );
         World.Unseen = unseen;
         Expect(answered, "The realm does not tell the time.");
     }
@@ -142,7 +158,8 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
     /// Of what is on the screen once it has come to rest. Only the first of a name is taken.
     public void Picture(string name, bool atOnce = false)
     {
-        if (Notes.Pictures.Contains(name)) return;
+        if (Notes.Pictures.Contains(name))
+            return;
         Notes.Pictures.Add(name);
         Seen(atOnce ? Step : AwaitRest);
         Save($"{Notes.Pictures.Count:00}-{name}");
@@ -158,19 +175,27 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
 
     void Save(string name)
     {
-        if (folder != null) File.WriteAllBytes(Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"), World.Renderer.Capture().Encode());
+        if (folder != null)
+            File.WriteAllBytes(Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"), World.Renderer.Capture().Encode());
     }
 
     /// Until no text types itself, no number counts and no toast stands, or until it is clear that this will not happen.
     void AwaitRest()
     {
-        const float calm = 1.2f, longest = 8;
+        const float calm = 1.2f,
+            longest = 8;
         string words = "";
         for (double since = World.Time, end = since + longest; World.Time < Math.Min(since + calm, end); Step())
         {
             string before = words;
-            words = string.Join('\n', (TopWindow?.GetAllBelow<Text>() ?? []).Where(text => !Countdown.IsMatch(text.Value)).Select(text => $"{text.Shown} {text.Value}"));
-            if (words != before || AssetBundleMgr.Instance is { Busy: true } || WindowFloatup.Instance?.Object.GetBelow<Text>() != null) since = World.Time;
+            words = string.Join(
+                '\n',
+                (TopWindow?.GetAllBelow<Text>() ?? [])
+                    .Where(text => !Countdown.IsMatch(text.Value))
+                    .Select(text => $"{text.Shown} {text.Value}")
+            );
+            if (words != before || AssetBundleMgr.Instance is { Busy: true } || WindowFloatup.Instance?.Object.GetBelow<Text>() != null)
+                since = World.Time;
         }
     }
 
@@ -182,13 +207,17 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
     /// With the name of its picture, if it is worth one.
     static readonly Dictionary<Type, string?> news = new()
     {
-        [typeof(UITalk)] = "story", [typeof(PlayerLevelUP)] = "level-up", [typeof(GetNewBluePrint)] = "new-recipe",
-        [typeof(GetItem)] = null, [typeof(UnlockNewFurniture)] = null, [typeof(DLCActive)] = null,
+        [typeof(UITalk)] = "story",
+        [typeof(PlayerLevelUP)] = "level-up",
+        [typeof(GetNewBluePrint)] = "new-recipe",
+        [typeof(GetItem)] = null,
+        [typeof(UnlockNewFurniture)] = null,
+        [typeof(DLCActive)] = null,
     };
 
     static SceneObject? TopWindow => UIManager.Instance?.TopWindow?.WindowInst.Live();
 
-    static string Words => string.Join(" | ", TopWindow?.GetAllBelow<Text>().Select(text => text.Value) ?? []);
+    static string TopWords => string.Join(" | ", TopWindow?.GetAllBelow<Text>().Select(text => text.Value) ?? []);
 
     protected override void MakeWay() => TakeNews();
 
@@ -197,16 +226,20 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
     {
         if (Reaches("DialogpassLayer"))
         {
-            Rest(0.5f);         // the speech slides in, and a click beside it would go through
-            if ((Hand.Find("LeftGuideTip") ?? Hand.Find("RightGuideTip") ?? Hand.Find("DialogpassLayer")) is { } speech) ClickAt(speech.Rect);
+            Rest(0.5f); // the speech slides in, and a click beside it would go through
+            if ((Hand.Find("LeftGuideTip") ?? Hand.Find("RightGuideTip") ?? Hand.Find("DialogpassLayer")) is { } speech)
+                ClickAt(speech.Rect);
         }
         else if (UIManager.Instance?.TopWindow is { } top && news.TryGetValue(top.Type, out string? name))
         {
-            if (name != null) Picture(name);
+            if (name != null)
+                Picture(name);
             Hand.Press(Key.Escape);
-            if (UIManager.Instance.TopWindow == top) Hand.Press(Key.Enter);
+            if (UIManager.Instance.TopWindow == top)
+                Hand.Press(Key.Enter);
         }
-        else return false;
+        else
+            return false;
         Rest(0.5f);
         return true;
     }
@@ -215,18 +248,24 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
     public void BackToShop()
     {
         double since = World.Time;
-        Until("the shop", () =>
-        {
-            var top = UIManager.Instance!.TopWindow?.Type;
-            Expect(top != typeof(WindowWarning) && top != typeof(UseGemConfirm), "A question came.");
-            if (TakeNews()) since = World.Time;
-            else if (top != typeof(WindowShopMain))
+        Until(
+            "the shop",
+            () =>
             {
-                Rest(0.5f);         // it may be about to close, or to make room for news
-                if (UIManager.Instance.TopWindow?.Type == top) Hand.Press(Key.Escape);
-                since = World.Time;
-            }
-            return World.Time > since + 0.6f;
-        }, 90);
+                var top = UIManager.Instance!.TopWindow?.Type;
+                Expect(top != typeof(WindowWarning) && top != typeof(UseGemConfirm), "A question came.");
+                if (TakeNews())
+                    since = World.Time;
+                else if (top != typeof(WindowShopMain))
+                {
+                    Rest(0.5f); // it may be about to close, or to make room for news
+                    if (UIManager.Instance.TopWindow?.Type == top)
+                        Hand.Press(Key.Escape);
+                    since = World.Time;
+                }
+                return World.Time > since + 0.6f;
+            },
+            90
+        );
     }
 }

@@ -20,7 +20,8 @@ public class Visitor(World world, ScriptedDevice device)
     /// One frame, as long as the one before took.
     public virtual void Step()
     {
-        double due = last + Frame, now = watch.Elapsed.TotalSeconds;
+        double due = last + Frame,
+            now = watch.Elapsed.TotalSeconds;
         if (now < due)
         {
             Thread.CurrentThread.Join((int)((due - now) * 1000));
@@ -35,12 +36,14 @@ public class Visitor(World world, ScriptedDevice device)
     public void Until(string what, Func<bool> condition, float seconds = Patience)
     {
         for (double inGame = world.Time + seconds, onWall = watch.Elapsed.TotalSeconds + Math.Min(seconds, Patience); !condition(); Step())
-            if (world.Time > inGame && watch.Elapsed.TotalSeconds > onWall) throw new TimeoutException($"This did not come: {what}.");
+            if (world.Time > inGame && watch.Elapsed.TotalSeconds > onWall)
+                throw new TimeoutException($"This did not come: {what}.");
     }
 
     public void Rest(float seconds)
     {
-        for (double end = world.Time + seconds; world.Time < end;) Step();
+        for (double end = world.Time + seconds; world.Time < end; )
+            Step();
     }
 
     public bool Reaches(string path) => Hand.FindReachable(path) != null;
@@ -52,7 +55,8 @@ public class Visitor(World world, ScriptedDevice device)
 
     void Press(string name, Func<SceneObject?> find)
     {
-        SceneObject? thing = null, obstacle = null;
+        SceneObject? thing = null,
+            obstacle = null;
         Vector2? place = null;
         try
         {
@@ -60,7 +64,8 @@ public class Visitor(World world, ScriptedDevice device)
             {
                 var before = place;
                 place = (thing = find()) == null ? null : Hand.Reach(thing, out obstacle);
-                if (place == null) MakeWay();
+                if (place == null)
+                    MakeWay();
                 return place is { } now && before is { } then && Vector2.Distance(now, then) < 1;
             });
         }
@@ -93,7 +98,9 @@ public class Visitor(World world, ScriptedDevice device)
         Hand.Type(text);
     }
 
-    public bool Sees<T>() where T : Component => UIManager.TryGetWindow<T>() != null;
+    public bool Sees<T>()
+        where T : Component => UIManager.TryGetWindow<T>() != null;
 
-    public void See<T>() where T : Component => Until($"the window {typeof(T).Name}", Sees<T>);
+    public void See<T>()
+        where T : Component => Until($"the window {typeof(T).Name}", Sees<T>);
 }

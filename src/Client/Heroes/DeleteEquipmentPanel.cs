@@ -5,15 +5,21 @@ namespace Morvex;
 /// Throws away stored pieces of one kind. Holding a button down moves in growing steps.
 public sealed class DeleteEquipmentPanel : Component
 {
-    const float FirstWait = 1.5f, NextWait = 0.5f;
+    const float FirstWait = 1.5f,
+        NextWait = 0.5f;
 
-    public Image EBG, EIcon;
-    public Text ECount, ToDeleteCount;
-    public Button DBtn, UBtn;
+    public Image EBG,
+        EIcon;
+    public Text ECount,
+        ToDeleteCount;
+    public Button DBtn,
+        UBtn;
 
     EquipmentKey cKey;
     string EName = "";
-    int maxcount, todelete, speedup;
+    int maxcount,
+        todelete,
+        speedup;
     Routine? holding;
 
     public void OpenPanel(NewEquipmentStorageCell cell)
@@ -35,8 +41,11 @@ public sealed class DeleteEquipmentPanel : Component
     // ---- how many
 
     public void Less() => Step(-1);
+
     public void More() => Step(1);
+
     public void HoldLess() => Hold(-1);
+
     public void HoldMore() => Hold(1);
 
     void Step(int way)
@@ -44,7 +53,8 @@ public sealed class DeleteEquipmentPanel : Component
         todelete = Math.Clamp(todelete + way * speedup, 1, maxcount);
         speedup++;
         Refresh();
-        if (holding == null) speedup = 1;
+        if (holding == null)
+            speedup = 1;
     }
 
     void Hold(int way)
@@ -76,14 +86,21 @@ public sealed class DeleteEquipmentPanel : Component
     public void DeleteConfirm()
     {
         var (key, count) = (cKey, todelete);
-        SystemUIHelper.CreateWarning(MultiStringHelper.Format("ConfirmtoDeletEquipment", count, MultiStringHelper.GetLanguageString($"{key.eQuality}"), EName), "", false, null, () =>
-        {
-            Object.Active = false;
-            // They may have gone while the question stood.
-            if (Gamer.Instance.HasEquipmentToSell(key.DataID, key.eQuality, true) < count) return;
-            Gamer.Instance.DoLocalDelete(key.DataID, key.eQuality, false, count, GainSource.ManualDelete);
-            Netware.Instance.RequestDeleteEquipment(key.DataID, key.eQuality, count);
-        });
+        SystemUIHelper.CreateWarning(
+            MultiStringHelper.Format("ConfirmtoDeletEquipment", count, Words($"{key.eQuality}"), EName),
+            "",
+            false,
+            null,
+            () =>
+            {
+                Object.Active = false;
+                // They may have gone while the question stood.
+                if (Gamer.Instance.HasEquipmentToSell(key.DataID, key.eQuality, true) < count)
+                    return;
+                Gamer.Instance.DoLocalDelete(key.DataID, key.eQuality, false, count, GainSource.ManualDelete);
+                Netware.Instance.RequestDeleteEquipment(key.DataID, key.eQuality, count);
+            }
+        );
     }
 
     public void CancelDelete() => Object.Active = false;

@@ -3,7 +3,8 @@ namespace Morvex;
 /// A piece in the frame of its quality, with its level.
 public sealed class EquipmentTile : Component
 {
-    public Image EIconBG, EIconImg;
+    public Image EIconBG,
+        EIconImg;
     public QualityImage QImage;
     public Text ELevel;
 
@@ -15,7 +16,12 @@ public sealed class EquipmentTile : Component
     {
         var row = ConfigCache.EquipmentConfig.Equipments.GetBySourceID(key.DataID);
         QImage.SetQuality(key.eQuality);
-        SystemUIHelper.UpdateSpriteAsync(EIconBG, asRecipe ? IconPath.getBluePrintsQualityBG(key.eQuality) : IconPath.getEquipmentQualityBG(key.eQuality, row is { CantSale: true }));
+        SystemUIHelper.UpdateSpriteAsync(
+            EIconBG,
+            asRecipe
+                ? IconPath.getBluePrintsQualityBG(key.eQuality)
+                : IconPath.getEquipmentQualityBG(key.eQuality, row is { CantSale: true })
+        );
         SystemUIHelper.UpdateSpriteAsync(EIconImg, IconPath.getEquipmentIconPath(key.DataID, !Large));
         ELevel.Value = $"{row?.Level + 1}";
     }
@@ -34,7 +40,7 @@ public sealed class QualityChip : Component
         string chip = $"chip.{quality}".ToLowerInvariant();
         Styles.Instance.Apply(name.Object.Parent!, chip);
         Styles.Instance.Apply(name.Object, Styles.Instance.Find(chip).Text);
-        name.Value = MultiStringHelper.GetLanguageString($"{quality}");
+        name.Value = Words($"{quality}");
     }
 }
 
@@ -48,7 +54,8 @@ static class EquipmentLook
         SystemUIHelper.UpdateSpriteAsync(icon, power >= 1 ? IconPath.ATKICON : IconPath.HPICON);
     }
 
-    public static string Time(ProductChecker check) => check.CanBuild ? TimeHelper.GetRemainTimeStrAuto(check.ProductCostSec) : MultiStringHelper.GetLanguageString("CannotProduce");
+    public static string Time(ProductChecker check) =>
+        check.CanBuild ? TimeHelper.GetRemainTimeStrAuto(check.ProductCostSec) : Words("CannotProduce");
 
     /// A button that builds looks off while something is missing. It can still be pressed, and tells why.
     public static void Offer(Button build, ProductChecker check) => Offer(build, check.CanBuild && !check.LackStuff);

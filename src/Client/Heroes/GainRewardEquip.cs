@@ -7,20 +7,29 @@ namespace Morvex;
 public sealed class GainRewardEquip : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/PanelRewardEquip.prefab";
-    const float Grow = 0.75f, Breath = 2;
+    const float Grow = 0.75f,
+        Breath = 2;
 
-    public Image EquipImage, EquipBG;
-    public Text Equipname, ContinueItem;
+    public Image EquipImage,
+        EquipBG;
+    public Text Equipname,
+        ContinueItem;
     public QualityImage qImage;
-    public SceneObject TotalBG, ImageEfxBG;
+    public SceneObject TotalBG,
+        ImageEfxBG;
 
     bool canclick;
 
-    public static void Open(int id, Quality quality) => UIManager.Instance?.OpenSecondaryModalWindow<GainRewardEquip>(PrefabFile, root =>
-    {
-        AudioManager.TryPlaySFX(AudioManager.sound_complete);
-        root.Get<GainRewardEquip>()!.Init(id, quality);
-    }, PriorityLevel: 2000);
+    public static void Open(int id, Quality quality) =>
+        UIManager.Instance?.OpenSecondaryModalWindow<GainRewardEquip>(
+            PrefabFile,
+            root =>
+            {
+                AudioManager.TryPlaySFX(AudioManager.sound_complete);
+                root.Get<GainRewardEquip>()!.Init(id, quality);
+            },
+            PriorityLevel: 2000
+        );
 
     void Init(int id, Quality quality)
     {
@@ -42,7 +51,8 @@ public sealed class GainRewardEquip : Component
 
     public void CloseMe()
     {
-        if (!canclick) return;
+        if (!canclick)
+            return;
         canclick = false;
         AudioManager.TryPlaySFX(AudioManager.sound_cancel);
         UIManager.TryCloseWindow<GainRewardEquip>();

@@ -14,17 +14,30 @@ public sealed partial class Gamer
     // ---- searches
 
     /// The first of a kind. A locked kind has none for those who leave locked pieces out.
-    public EquipmentInfo? GetEquipment(int id, Quality quality, bool includeBetterQuality, bool includeEquiping, bool includeCanntSale, bool includeLocked) =>
-        !includeLocked && this.isLockedNotForSale(id, quality) ? null
-            : this.GetEquipments(id, quality, includeBetterQuality, includeEquiping, includeCanntSale, includeLocked: true).FirstOrDefault();
+    public EquipmentInfo? GetEquipment(
+        int id,
+        Quality quality,
+        bool includeBetterQuality,
+        bool includeEquiping,
+        bool includeCanntSale,
+        bool includeLocked
+    ) =>
+        !includeLocked && this.isLockedNotForSale(id, quality)
+            ? null
+            : this.GetEquipments(id, quality, includeBetterQuality, includeEquiping, includeCanntSale, includeLocked: true)
+                .FirstOrDefault();
 
     public Quality GetOwnEquipmentBestQuality(int id, Quality quality, bool includeEquiping, bool includeCanntSale, bool includeLocked) =>
-        this.GetEquipments(id, quality, true, includeEquiping, includeCanntSale, includeLocked).Select(piece => piece.eQuality).DefaultIfEmpty().Max();
+        this.GetEquipments(id, quality, true, includeEquiping, includeCanntSale, includeLocked)
+            .Select(piece => piece.eQuality)
+            .DefaultIfEmpty()
+            .Max();
 
     public List<EquipmentInfo> GetEquipmentsByType(EquipmentType type, bool includeEquiping, bool includeCanntSale, bool includeLocked) =>
         this.GetEquipmentsByTypeRange(type, type, includeEquiping, includeCanntSale, includeLocked);
 
-    public List<EquipmentInfo> GetEquipmentsByTypeZone(EquipmentType type1, EquipmentType type2) => this.GetEquipmentsByTypeRange(type1, type2, false, true, true);
+    public List<EquipmentInfo> GetEquipmentsByTypeZone(EquipmentType type1, EquipmentType type2) =>
+        this.GetEquipmentsByTypeRange(type1, type2, false, true, true);
 
     /// All that lies in the storages.
     public List<EquipmentInfo> GetTotalEquipments() => myEquipments.FindAll(piece => !piece.HaveEquipped);
@@ -41,7 +54,10 @@ public sealed partial class Gamer
     /// Whether something in the storages, of a type that the hero likes in the slot, beats this power.
     public bool HasOwnMorePowerfullEquipmentForHero(HeroSource hero, int slot, int power)
     {
-        var liked = (hero.GetSlotHobbyData(slot) ?? []).Where(entry => entry.Hobby == EquipmentHobbyType.Like).Select(entry => entry.Equipment).ToHashSet();
+        var liked = (hero.GetSlotHobbyData(slot) ?? [])
+            .Where(entry => entry.Hobby == EquipmentHobbyType.Like)
+            .Select(entry => entry.Equipment)
+            .ToHashSet();
         return this.GetEquipmentsByTypes(liked, false, true, true).Exists(piece => piece.MyPower > power);
     }
 
@@ -49,7 +65,8 @@ public sealed partial class Gamer
 
     public bool EquipToHero(EquipmentKey key, int heroID, int slot)
     {
-        if (GetUnEquipedEquipmentInfo(key.DataID, key.eQuality) is not { } piece) return false;
+        if (GetUnEquipedEquipmentInfo(key.DataID, key.eQuality) is not { } piece)
+            return false;
         AudioManager.TryPlaySFX(AudioManager.sound_puton);
         TakeOffEquipmentFromHero(heroID, slot);
         Wear(piece, heroID, slot);
@@ -58,7 +75,8 @@ public sealed partial class Gamer
 
     public bool TakeOffEquipmentFromHero(int heroID, int slot)
     {
-        if (this.GetEquippingEquipment(heroID, slot) is not { } piece) return false;
+        if (this.GetEquippingEquipment(heroID, slot) is not { } piece)
+            return false;
         Wear(piece, 0, 0);
         return true;
     }
@@ -76,7 +94,8 @@ public sealed partial class Gamer
     public void AddEquipment(EquipmentInfo piece, GainSource source)
     {
         myEquipments.Add(piece);
-        if (piece.eQuality >= Quality.Legendary) DetailData.LockedNotForSale.Renew(piece.Key);
+        if (piece.eQuality >= Quality.Legendary)
+            DetailData.LockedNotForSale.Renew(piece.Key);
         ClientNotifier.Instance.NotifyAll(GameLogType.GetNewEquip);
         ClientNotifier.Instance.NotifyAll(GameLogType.InventoryUpdate);
         DelegateOnOwnEquipmentChanged.Raise(call => call(piece.DataID, 1, source));
@@ -85,28 +104,35 @@ public sealed partial class Gamer
 
     void Delete(EquipmentInfo? piece, GainSource source, bool hold)
     {
-        if (piece == null || !myEquipments.Remove(piece)) return;
+        if (piece == null || !myEquipments.Remove(piece))
+            return;
         ClientNotifier.Instance.NotifyAll(GameLogType.InventoryUpdate);
-        if (hold) tmpEquipments.Add(piece);
+        if (hold)
+            tmpEquipments.Add(piece);
         DelegateOnOwnEquipmentChanged.Raise(call => call(piece.DataID, -1, source));
         StatisticsMgr.OnLoseEquipment(piece, source);
     }
 
-    public void DeleteNotEquippingEquipment(int id, Quality quality, GainSource source, bool hold = false) => Delete(GetUnEquipedEquipmentInfo(id, quality), source, hold);
+    public void DeleteNotEquippingEquipment(int id, Quality quality, GainSource source, bool hold = false) =>
+        Delete(GetUnEquipedEquipmentInfo(id, quality), source, hold);
 
-    public void DeleteEquippingEquipment(int heroID, int slot, GainSource source, bool hold = false) => Delete(this.GetEquippingEquipment(heroID, slot), source, hold);
+    public void DeleteEquippingEquipment(int heroID, int slot, GainSource source, bool hold = false) =>
+        Delete(this.GetEquippingEquipment(heroID, slot), source, hold);
 
     /// Takes spent pieces out, if there are enough. Better ones that count as enough leave only when the server says so.
     public void DoLocalDelete(int id, Quality quality, bool betterquality, int count, GainSource source, bool hold = false)
     {
-        if (count < 1 || this.GetEquipmentsCount(id, quality, betterquality, false, false, false) < count) return;
-        for (int i = 0; i < count; i++) DeleteNotEquippingEquipment(id, quality, source, hold);
+        if (count < 1 || this.GetEquipmentsCount(id, quality, betterquality, false, false, false) < count)
+            return;
+        for (int i = 0; i < count; i++)
+            DeleteNotEquippingEquipment(id, quality, source, hold);
     }
 
     /// Books a sale to a customer. The piece itself leaves by DoLocalDelete.
     public bool SellEquipment(EquipmentKey key, int coins, int gems)
     {
-        if (this.HasEquipmentToSell(key.DataID, key.eQuality, true) > 0) DelegateOnOwnEquipmentChanged.Raise(call => call(key.DataID, -1, GainSource.SellToHero));
+        if (this.HasEquipmentToSell(key.DataID, key.eQuality, true) > 0)
+            DelegateOnOwnEquipmentChanged.Raise(call => call(key.DataID, -1, GainSource.SellToHero));
         ChangeCoin(coins, GainSource.SellToHero);
         ChangeCurrency(gems, GainSource.SellToHero);
         if (this.GetUnlockedBlueprintInfo(key.DataID) is { } blueprint)
@@ -130,10 +156,12 @@ public sealed partial class Gamer
     {
         if (!piece.HaveEquipped)
         {
-            if (this.GetEquipmentsCount(piece.DataID, piece.eQuality, false, false, false, false) > left) DeleteNotEquippingEquipment(piece.DataID, piece.eQuality, source);
+            if (this.GetEquipmentsCount(piece.DataID, piece.eQuality, false, false, false, false) > left)
+                DeleteNotEquippingEquipment(piece.DataID, piece.eQuality, source);
             return;
         }
-        if (this.GetEquippingEquipment(piece.EquippedHeroID, piece.EquippedSlotIndex) is { } worn && worn.Key == piece.Key) Delete(worn, source, hold: false);
+        if (this.GetEquippingEquipment(piece.EquippedHeroID, piece.EquippedSlotIndex) is { } worn && worn.Key == piece.Key)
+            Delete(worn, source, hold: false);
         else
         {
             Log.Warning("Hero Equipping Information not match!");
@@ -156,16 +184,26 @@ public sealed partial class Gamer
     /// The dearest kind first.
     public List<KeyValuePair<EquipmentKey, int>> EquipmentBriefList { get; private set; } = [];
 
-    public void UpdateEquipmentBriefListByTypeList(IEnumerable<EquipmentType> types) => EquipmentBriefList =
-    [
-        .. types.SelectMany(type => GetEquipmentsByType(type, false, false, false)).GroupBy(piece => piece.Key)
-            .OrderByDescending(kind => GameFormula.getEquipmentPriceInDeatailShow(kind.Key.DataID, kind.Key.eQuality, this.GetUnlockedBlueprintInfo(kind.Key.DataID)))
-            .Select(kind => KeyValuePair.Create(kind.Key, kind.Count())),
-    ];
+    public void UpdateEquipmentBriefListByTypeList(IEnumerable<EquipmentType> types) =>
+        EquipmentBriefList = [
+            .. types
+                .SelectMany(type => GetEquipmentsByType(type, false, false, false))
+                .GroupBy(piece => piece.Key)
+                .OrderByDescending(kind =>
+                    GameFormula.getEquipmentPriceInDeatailShow(
+                        kind.Key.DataID,
+                        kind.Key.eQuality,
+                        this.GetUnlockedBlueprintInfo(kind.Key.DataID)
+                    )
+                )
+                .Select(kind => KeyValuePair.Create(kind.Key, kind.Count())),
+        ];
 
     /// What a hero takes in one slot, or in any for -1.
     public void UpdateEquipmentBriefListByHerosEquipmentHobby(HeroSource hero, int slot = -1) =>
-        UpdateEquipmentBriefListByTypeList((slot < 0 ? hero.Hobbies : hero.GetSlotHobbyData(slot) ?? []).Select(entry => entry.Equipment).Distinct());
+        UpdateEquipmentBriefListByTypeList(
+            (slot < 0 ? hero.Hobbies : hero.GetSlotHobbyData(slot) ?? []).Select(entry => entry.Equipment).Distinct()
+        );
 
     public void RemoveFromEquipmentBriefList(EquipmentKey key) => EquipmentBriefList.RemoveAll(kind => kind.Key == key);
 }

@@ -18,7 +18,10 @@ public sealed partial class Gamer
 
     /// Free or resting.
     public List<HeroInfo> GetAllNormalStateHeros(bool needsoulequip = false) =>
-        DetailData.HeroInfos.FindAll(hero => (hero.isNormal || hero.State is HeroState.Rest or HeroState.HurtRest) && (!needsoulequip || GetSoulEquipInfo(hero.DataID) != null));
+        DetailData.HeroInfos.FindAll(hero =>
+            (hero.isNormal || hero.State is HeroState.Rest or HeroState.HurtRest)
+            && (!needsoulequip || GetSoulEquipInfo(hero.DataID) != null)
+        );
 
     public int GetHiredHeroCount() => DetailData.HeroInfos.Count(hero => hero.State != HeroState.UnHired);
 
@@ -26,12 +29,14 @@ public sealed partial class Gamer
 
     public bool IsHeroStateNormal(int heroID) => GetHero(heroID) is { isNormal: true };
 
-    public int GetOwnHeroMaxLevel() => DetailData.HeroInfos.Select(hero => hero.State == HeroState.UnHired ? 0 : hero.CurrentLevel).DefaultIfEmpty().Max();
+    public int GetOwnHeroMaxLevel() =>
+        DetailData.HeroInfos.Select(hero => hero.State == HeroState.UnHired ? 0 : hero.CurrentLevel).DefaultIfEmpty().Max();
 
     /// Some hero has experience that its level limit holds back.
     public bool AnyHeroLevelupLimit() => DetailData.HeroInfos.Exists(hero => hero is { ExpHide: >= 1, IsMaxLevel: false });
 
-    public HeroInfo? GetFirstReadyHero(IReadOnlyCollection<int> without) => DetailData.HeroInfos.Find(hero => !without.Contains(hero.DataID) && hero.isNormal);
+    public HeroInfo? GetFirstReadyHero(IReadOnlyCollection<int> without) =>
+        DetailData.HeroInfos.Find(hero => !without.Contains(hero.DataID) && hero.isNormal);
 
     public int GetHeroPower(HeroInfo hero) => GameCalculator.GetSingleHeroPowerNoTownBuilding(hero, this.GetHeroEquipped(hero));
 
@@ -43,25 +48,41 @@ public sealed partial class Gamer
     /// Hired heroes first; then by power (0), level (1) or profession (2).
     public void SortHero(int sortType = 0)
     {
-        foreach (var hero in DetailData.HeroInfos) _ = hero.isNormal;          // rests that are over end here
-        var power = DetailData.HeroInfos.ToDictionary(hero => hero,
-            hero => GameCalculator.GetSingleHeroPower(hero, this.GetHeroEquipped(hero), this.GetHeroPowerEnhance(hero.DataID)));
-        DetailData.HeroInfos.Sort((a, b) =>
-        {
-            int hired = (a.State == HeroState.UnHired).CompareTo(b.State == HeroState.UnHired);
-            if (hired != 0) return hired;
-            int byPower = power[b].CompareTo(power[a]), byLevel = b.Level.CompareTo(a.Level);
-            int byGroup = (a.Source?.Profession_Group ?? 0).CompareTo(b.Source?.Profession_Group ?? 0);
-            var (first, second, third) = sortType switch { 0 => (byPower, byLevel, byGroup), 1 => (byLevel, byPower, byGroup), _ => (byGroup, byPower, byLevel) };
-            return first != 0 ? first : second != 0 ? second : third != 0 ? third : a.DataID.CompareTo(b.DataID);
-        });
+        foreach (var hero in DetailData.HeroInfos)
+            _ = hero.isNormal; // rests that are over end here
+        var power = DetailData.HeroInfos.ToDictionary(
+            hero => hero,
+            hero => GameCalculator.GetSingleHeroPower(hero, this.GetHeroEquipped(hero), this.GetHeroPowerEnhance(hero.DataID))
+        );
+        DetailData.HeroInfos.Sort(
+            (a, b) =>
+            {
+                int hired = (a.State == HeroState.UnHired).CompareTo(b.State == HeroState.UnHired);
+                if (hired != 0)
+                    return hired;
+                int byPower = power[b].CompareTo(power[a]),
+                    byLevel = b.Level.CompareTo(a.Level);
+                int byGroup = (a.Source?.Profession_Group ?? 0).CompareTo(b.Source?.Profession_Group ?? 0);
+                var (first, second, third) = sortType switch
+                {
+                    0 => (byPower, byLevel, byGroup),
+                    1 => (byLevel, byPower, byGroup),
+                    _ => (byGroup, byPower, byLevel),
+                };
+                return first != 0 ? first
+                    : second != 0 ? second
+                    : third != 0 ? third
+                    : a.DataID.CompareTo(b.DataID);
+            }
+        );
     }
 
     /// What the server says of a hero, who may be new.
     public void UpdateHeroInfo(HeroInfo info)
     {
         var hero = GetHero(info.DataID);
-        if (hero != null) Update(hero, info);
+        if (hero != null)
+            Update(hero, info);
         else if (info.Source is not { } row)
         {
             Log.Warning($"The server tells of hero {info.DataID}, who is not in the tables.");
@@ -87,20 +108,27 @@ public sealed partial class Gamer
 
     static void Update(HeroInfo hero, HeroInfo info)
     {
-        if (hero.CurrentLevel != info.CurrentLevel) DelegateOnHeroLevelChanged.Raise(call => call(info.DataID, info.CurrentLevel));
+        if (hero.CurrentLevel != info.CurrentLevel)
+            DelegateOnHeroLevelChanged.Raise(call => call(info.DataID, info.CurrentLevel));
         (hero.Level, hero.LevelLimit, hero.Exp, hero.ExpHide) = (info.CurrentLevel, info.LevelLimit, info.Exp, info.ExpHide);
         (hero.State, hero.StateBeginTime, hero.StateEndTime) = (info.State, info.StateBeginTime, info.StateEndTime);
-        (hero.adventure_success_count, hero.adventure_failure_count, hero.QuestHurtCount) = (info.adventure_success_count, info.adventure_failure_count, info.QuestHurtCount);
+        (hero.adventure_success_count, hero.adventure_failure_count, hero.QuestHurtCount) = (
+            info.adventure_success_count,
+            info.adventure_failure_count,
+            info.QuestHurtCount
+        );
         (hero.Satisfaction, hero.SaleTimesCount, hero.RefuseTimesCount) = (info.Satisfaction, info.SaleTimesCount, info.RefuseTimesCount);
         (hero.AvatarID, hero.UnlockedAvatarIDList) = (info.AvatarID, [.. info.UnlockedAvatarIDList]);
     }
 
     partial void ShowNewHero(HeroInfo hero);
+
     partial void RefreshHeroMarks();
 
     public void HealHero(int heroID)
     {
-        if (GetHero(heroID) is not { } hero) return;
+        if (GetHero(heroID) is not { } hero)
+            return;
         hero.State = HeroState.Normal;
         DelegateOnHeroInfoChanged.Raise(call => call(hero));
     }
@@ -108,5 +136,6 @@ public sealed partial class Gamer
     public void HealHeros(IEnumerable<int> ids) => GetHeros(ids).ForEach(hero => hero.State = HeroState.Normal);
 
     /// The player has not done the quest yet.
-    public bool IsFirstPass(int questID) => DetailData.QuestProgressInfos.Find(quest => quest.DataID == questID) is not { CompletionCount: > 0 };
+    public bool IsFirstPass(int questID) =>
+        DetailData.QuestProgressInfos.Find(quest => quest.DataID == questID) is not { CompletionCount: > 0 };
 }

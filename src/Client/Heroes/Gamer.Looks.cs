@@ -3,20 +3,25 @@ namespace Morvex;
 /// The keeper's and the cat's looks, the portrait, and the heroes' soul equipment.
 public sealed partial class Gamer
 {
-    TickInfo? _checkAvatarSourceCondiTickInfo, _checkAvatarIconSourceCondiTickInfo;
+    TickInfo? _checkAvatarSourceCondiTickInfo,
+        _checkAvatarIconSourceCondiTickInfo;
     List<AvatarSource> _notOwnAvatarSources = [];
     List<AvatarIconSource> _notOwnAvatarIconSources = [];
 
     public bool HasOwn(AvatarSource part) => GetAvatarInfo(part.SourceID) != null;
+
     public bool HasOwn(AvatarIconSource icon) => DetailData.OwnAvatarIcons.Contains(icon.SourceID);
 
     public AvatarInfo? GetAvatarInfo(int id) => DetailData.AvatarInfos.Find(part => part.DataID == id);
 
     /// What is worn in a slot.
-    public AvatarInfo? GetSelectedAvatarInfo(AvatarPart slot) => DetailData.AvatarInfos.Find(part => part.Selected && part.Source?.PartIndex == slot);
+    public AvatarInfo? GetSelectedAvatarInfo(AvatarPart slot) =>
+        DetailData.AvatarInfos.Find(part => part.Selected && part.Source?.PartIndex == slot);
 
     public IEnumerable<AvatarSource> GetAvatarSourceListByGender() => ConfigCache.AvatarSourceArray.Where(part => part.Suits(Male));
-    public IEnumerable<AvatarIconSource> GetAvatarIconSourceListByGender() => ConfigCache.AvatarIconSourceArray.Where(icon => icon.Suits(Male));
+
+    public IEnumerable<AvatarIconSource> GetAvatarIconSourceListByGender() =>
+        ConfigCache.AvatarIconSourceArray.Where(icon => icon.Suits(Male));
 
     // ---- trying on: one part a slot
 
@@ -25,7 +30,9 @@ public sealed partial class Gamer
     partial void InitEditingAvatarSource()
     {
         EditingAvatarSources.Clear();
-        EditingAvatarSources.AddRange(DetailData.AvatarInfos.Where(part => part.Selected).Select(part => part.Source).OfType<AvatarSource>());
+        EditingAvatarSources.AddRange(
+            DetailData.AvatarInfos.Where(part => part.Selected).Select(part => part.Source).OfType<AvatarSource>()
+        );
     }
 
     partial void ReleaseEditingAvatarSource() => EditingAvatarSources.Clear();
@@ -37,78 +44,107 @@ public sealed partial class Gamer
 
     public void ResetEditingAvatars()
     {
-        for (var slot = AvatarPart.Face; slot < AvatarPart.Count; slot++) ResetEditingAvatar(slot);
+        for (var slot = AvatarPart.Face; slot < AvatarPart.Count; slot++)
+            ResetEditingAvatar(slot);
     }
 
     void Try(AvatarPart slot, AvatarSource? part)
     {
         EditingAvatarSources.RemoveAll(tried => tried.PartIndex == slot);
-        if (part != null) EditingAvatarSources.Add(part);
+        if (part != null)
+            EditingAvatarSources.Add(part);
         ClientNotifier.Instance.NotifyAll(GameLogType.EditingAvatarChanged, new(slot, part));
     }
 
     public bool IsEditingAvatarSource(AvatarSource part) => EditingAvatarSources.Contains(part);
 
-    public List<AvatarSource> GetNeedSaveAvatarSource() => EditingAvatarSources.FindAll(part => part.Suits(Male) && GetSelectedAvatarInfo(part.PartIndex)?.DataID != part.SourceID);
+    public List<AvatarSource> GetNeedSaveAvatarSource() =>
+        EditingAvatarSources.FindAll(part => part.Suits(Male) && GetSelectedAvatarInfo(part.PartIndex)?.DataID != part.SourceID);
+
     public List<AvatarSource> GetNeedPayAvatarSource() => EditingAvatarSources.FindAll(part => !HasOwn(part));
+
     public List<AvatarSource> GetNeedSaveOwnAvatarSource() => GetNeedSaveAvatarSource().FindAll(HasOwn);
 
     // ---- what the server gives
 
     public void AddNewAvatar(AvatarInfo part)
     {
-        if (GetAvatarInfo(part.DataID) == null) DetailData.AvatarInfos.Add(part);
-        if (_notOwnAvatarSources.RemoveAll(row => row.SourceID == part.DataID) > 0 && _notOwnAvatarSources.Count == 0) ReleaseAvatarConditionChecker();
+        if (GetAvatarInfo(part.DataID) == null)
+            DetailData.AvatarInfos.Add(part);
+        if (_notOwnAvatarSources.RemoveAll(row => row.SourceID == part.DataID) > 0 && _notOwnAvatarSources.Count == 0)
+            ReleaseAvatarConditionChecker();
     }
 
     /// Puts on an owned part.
     public void UpdateAvatar(int id)
     {
-        if (GetAvatarInfo(id) is not { Source: { } row } part) return;
+        if (GetAvatarInfo(id) is not { Source: { } row } part)
+            return;
         foreach (var worn in DetailData.AvatarInfos)
-            if (worn.Source?.PartIndex == row.PartIndex) worn.Selected = false;
+            if (worn.Source?.PartIndex == row.PartIndex)
+                worn.Selected = false;
         (part.Selected, part.SelectedColor) = (true, 0);
     }
 
     public void AddAvatarIconSource(AvatarIconSource icon)
     {
         DetailData.OwnAvatarIcons.Renew(icon.SourceID);
-        if (_notOwnAvatarIconSources.RemoveAll(row => row.SourceID == icon.SourceID) > 0 && _notOwnAvatarIconSources.Count == 0) ReleaseAvatarIconConditionChecker();
+        if (_notOwnAvatarIconSources.RemoveAll(row => row.SourceID == icon.SourceID) > 0 && _notOwnAvatarIconSources.Count == 0)
+            ReleaseAvatarIconConditionChecker();
     }
 
-    public void UpdateAvatarIcon(int frame, int picture) => (DetailData.SelectingAvatarIconBorderID, DetailData.SelectingAvatarIconCenterID) = (frame, picture);
+    public void UpdateAvatarIcon(int frame, int picture) =>
+        (DetailData.SelectingAvatarIconBorderID, DetailData.SelectingAvatarIconCenterID) = (frame, picture);
 
     public void UpdateAvatarIcon(AvatarIconSource icon)
     {
-        if (icon.Type == AvatarIconType.Center) DetailData.SelectingAvatarIconCenterID = icon.SourceID;
-        else DetailData.SelectingAvatarIconBorderID = icon.SourceID;
+        if (icon.Type == AvatarIconType.Center)
+            DetailData.SelectingAvatarIconCenterID = icon.SourceID;
+        else
+            DetailData.SelectingAvatarIconBorderID = icon.SourceID;
     }
 
-    public AvatarIconSource? SelectingAvatarIconBorderSource => ConfigCache.AvatarIconSourceArray.GetBySourceID(DetailData.SelectingAvatarIconBorderID);
-    public AvatarIconSource? SelectingAvatarIconCenterSource => ConfigCache.AvatarIconSourceArray.GetBySourceID(DetailData.SelectingAvatarIconCenterID);
+    public AvatarIconSource? SelectingAvatarIconBorderSource =>
+        ConfigCache.AvatarIconSourceArray.GetBySourceID(DetailData.SelectingAvatarIconBorderID);
+    public AvatarIconSource? SelectingAvatarIconCenterSource =>
+        ConfigCache.AvatarIconSourceArray.GetBySourceID(DetailData.SelectingAvatarIconCenterID);
 
     // ---- parts and portraits that a deed earns; each is asked for until it comes
 
     partial void InitAvatarConditionChecker()
     {
-        if (_checkAvatarSourceCondiTickInfo != null) return;
-        _notOwnAvatarSources = [.. GetAvatarSourceListByGender().Where(part => !part.hideItem && !HasOwn(part) && part.GotCondition is { Type: not GameConditionType.None })];
-        if (_notOwnAvatarSources.Count > 0) _checkAvatarSourceCondiTickInfo = Ticks.Instance.Forever(1, () =>
-        {
-            foreach (var part in _notOwnAvatarSources)
-                if (this.SatifyCondition(part.GotCondition!)) Netware.Instance.RequestGetAvatar(part);
-        });
+        if (_checkAvatarSourceCondiTickInfo != null)
+            return;
+        _notOwnAvatarSources =
+        [
+            .. GetAvatarSourceListByGender()
+                .Where(part => !part.hideItem && !HasOwn(part) && part.GotCondition is { Type: not GameConditionType.None }),
+        ];
+        if (_notOwnAvatarSources.Count > 0)
+            _checkAvatarSourceCondiTickInfo = Ticks.Instance.Forever(1, () =>
+            {
+                foreach (var part in _notOwnAvatarSources)
+                    if (this.SatifyCondition(part.GotCondition!))
+                        Netware.Instance.RequestGetAvatar(part);
+            });
     }
 
     partial void InitAvatarIconConditionChecker()
     {
-        if (_checkAvatarIconSourceCondiTickInfo != null) return;
-        _notOwnAvatarIconSources = [.. GetAvatarIconSourceListByGender().Where(icon => !icon.hideItem && !HasOwn(icon) && icon.GotCondition is { Type: not GameConditionType.None })];
-        if (_notOwnAvatarIconSources.Count > 0) _checkAvatarIconSourceCondiTickInfo = Ticks.Instance.Forever(1, () =>
-        {
-            foreach (var icon in _notOwnAvatarIconSources)
-                if (this.SatifyCondition(icon.GotCondition!)) Netware.Instance.RequestGetAvatarIcon(icon);
-        });
+        if (_checkAvatarIconSourceCondiTickInfo != null)
+            return;
+        _notOwnAvatarIconSources =
+        [
+            .. GetAvatarIconSourceListByGender()
+                .Where(icon => !icon.hideItem && !HasOwn(icon) && icon.GotCondition is { Type: not GameConditionType.None }),
+        ];
+        if (_notOwnAvatarIconSources.Count > 0)
+            _checkAvatarIconSourceCondiTickInfo = Ticks.Instance.Forever(1, () =>
+            {
+                foreach (var icon in _notOwnAvatarIconSources)
+                    if (this.SatifyCondition(icon.GotCondition!))
+                        Netware.Instance.RequestGetAvatarIcon(icon);
+            });
     }
 
     partial void ReleaseAvatarConditionChecker()

@@ -8,41 +8,58 @@ public sealed class NewEquipDetailPanel : Component, IWindow
 
     public EquipmentTile Tile;
     public QualityChip Chip;
-    public Text EName, ItemDescText, ItemPower, PriceValue, ProductTime, ECount, MadeAndSold;
+    public Text EName,
+        ItemDescText,
+        ItemPower,
+        PriceValue,
+        ProductTime,
+        ECount,
+        MadeAndSold;
     public Text[] QualityItemAccountValue = [];
     public Image ItemPowerIcon;
-    public RequirementCell TmpCellRes, TmpCellCraft;
+    public RequirementCell TmpCellRes,
+        TmpCellCraft;
     public StageRow TMPProcessCell;
     public Button BuildBtn;
     public QualityDescPanel TheQualityDescPanel;
 
-    readonly List<RequirementCell> rescell = [], craftcell = [];
+    readonly List<RequirementCell> rescell = [],
+        craftcell = [];
     readonly List<StageRow> btstagecells = [];
     EquipmentKey key;
-    bool forProduct, ForMachineWorker;
-
-    static Gamer Me => Gamer.Instance;
+    bool forProduct,
+        ForMachineWorker;
 
     public static void OpenForProductWindow(NewEquipmentViewCell cell) => Open(cell.CurrentKey, forProduct: true, cell.ForMachineWorker);
+
     public static void OpenForStorageWindow(NewEquipmentStorageCell cell) => Open(cell.CurrentKey, forProduct: false, machine: false);
 
-    public static void Open(EquipmentKey key, bool forProduct, bool machine) => UIManager.Instance?.OpenWindow<NewEquipDetailPanel>(PrefabFile, root =>
-    {
-        var panel = root.Get<NewEquipDetailPanel>()!;
-        (panel.key, panel.forProduct, panel.ForMachineWorker, panel.TheQualityDescPanel.Object.Active) = (key, forProduct, machine, false);
-        panel.InitDetail();
-    });
+    public static void Open(EquipmentKey key, bool forProduct, bool machine) =>
+        UIManager.Instance?.OpenWindow<NewEquipDetailPanel>(PrefabFile, root =>
+        {
+            var panel = root.Get<NewEquipDetailPanel>()!;
+            (panel.key, panel.forProduct, panel.ForMachineWorker, panel.TheQualityDescPanel.Object.Active) = (
+                key,
+                forProduct,
+                machine,
+                false
+            );
+            panel.InitDetail();
+        });
 
     public static void Close() => UIManager.TryCloseWindow<NewEquipDetailPanel>();
 
     public void CloseMe() => Close();
+
     public void OnWindowOpen() => ClientNotifier.Instance.Bind(this);
+
     public void OnWindowClose() => ClientNotifier.Instance.Unbind(this);
 
     void InitDetail()
     {
         var (id, quality) = (key.DataID, key.eQuality);
-        if (ConfigCache.EquipmentConfig.Equipments.GetBySourceID(id) is not { } row) return;
+        if (ConfigCache.EquipmentConfig.Equipments.GetBySourceID(id) is not { } row)
+            return;
         var blueprint = Me.GetUnlockedBlueprintInfo(id);
         Tile.Show(key, asRecipe: forProduct && blueprint == null);
         Chip.Show(quality);
@@ -54,22 +71,28 @@ public sealed class NewEquipDetailPanel : Component, IWindow
 
         long made = blueprint?.ProduceCount ?? 0;
         MadeAndSold.Value = MultiStringHelper.Format("Product_MadeAndSold", made, blueprint?.SellCount ?? 0);
-        for (int i = 0; i < QualityItemAccountValue.Length; i++) QualityItemAccountValue[i].Value = $"x{blueprint?.QualityGotCount.ElementAtOrDefault(i) ?? 0}";
+        for (int i = 0; i < QualityItemAccountValue.Length; i++)
+            QualityItemAccountValue[i].Value = $"x{blueprint?.QualityGotCount.ElementAtOrDefault(i) ?? 0}";
         var stages = row.Blueprints.Stages;
-        for (int i = 0; i < stages.Length; i++) SystemUIHelper.GetObj(i, btstagecells, TMPProcessCell).Show(row, i, made);
+        for (int i = 0; i < stages.Length; i++)
+            SystemUIHelper.GetObj(i, btstagecells, TMPProcessCell).Show(row, i, made);
         SystemUIHelper.HideOtherObj(stages.Length, btstagecells);
     }
 
     void CheckBuild(EquipmentSource row)
     {
         var check = new ProductChecker(Me).TestProductCondition(BuildOrder.KeyOf(row.SourceID), ForMachineWorker, isAdvanceMode: false);
-        int materials = 0, crafts = 0;
-        foreach (var need in MaterialNeed.Of(check)) SystemUIHelper.GetObj(materials++, rescell, TmpCellRes).updateResCell(need);
+        int materials = 0,
+            crafts = 0;
+        foreach (var need in MaterialNeed.Of(check))
+            SystemUIHelper.GetObj(materials++, rescell, TmpCellRes).updateResCell(need);
         foreach (var craft in row.Blueprints.RequireCraft)
         {
             var cell = SystemUIHelper.GetObj(crafts++, craftcell, TmpCellCraft);
-            if (check.LackWorkbench.ContainsKey(craft.Type)) cell.updateBenchCell(craft);
-            else cell.updateCraftCell(craft, Me.CraftPoints(craft.Type, ForMachineWorker));
+            if (check.LackWorkbench.ContainsKey(craft.Type))
+                cell.updateBenchCell(craft);
+            else
+                cell.updateCraftCell(craft, Me.CraftPoints(craft.Type, ForMachineWorker));
         }
         SystemUIHelper.HideOtherObj(materials, rescell);
         SystemUIHelper.HideOtherObj(crafts, craftcell);
@@ -86,7 +109,12 @@ public sealed class NewEquipDetailPanel : Component, IWindow
         TheQualityDescPanel.InitPanel((Quality)quality);
     }
 
-    [Observer(GameLogType.RefreshUIResource), Observer(GameLogType.RefreshUISpecResource), Observer(GameLogType.InventoryUpdate), Observer(GameLogType.GatherProduceDoneEquipment)]
+    [
+        Observer(GameLogType.RefreshUIResource),
+        Observer(GameLogType.RefreshUISpecResource),
+        Observer(GameLogType.InventoryUpdate),
+        Observer(GameLogType.GatherProduceDoneEquipment)
+    ]
     public void UpdateDetail(GameEvent e) => InitDetail();
 
     [Observer(GameLogType.ProduceEquipmentCanStart)]

@@ -5,23 +5,41 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
 {
     const float Room = 62;
 
-    public SceneObject Filled, Vacant, LockFlag, UnLockFlag, LevelBG, EquipObj, DeleteBtn, detail_info_btn, UseItemBtn;
-    public Image EIconBG, EIconImg, PowerIcon;
+    public SceneObject Filled,
+        Vacant,
+        LockFlag,
+        UnLockFlag,
+        LevelBG,
+        EquipObj,
+        DeleteBtn,
+        detail_info_btn,
+        UseItemBtn;
+    public Image EIconBG,
+        EIconImg,
+        PowerIcon;
     public QualityImage QImage;
     public QualityChip Chip;
-    public Text ECount, EName, ELevel, PowerValue, PriceValue, OtherObj;
+    public Text ECount,
+        EName,
+        ELevel,
+        PowerValue,
+        PriceValue,
+        OtherObj;
 
     ItemSource? itemsrc;
     bool equipment;
 
-    [NotCopied] public EquipmentKey CurrentKey { get; private set; }
-    [NotCopied] public int EquipmentCount { get; private set; }
-    [NotCopied] public bool isLockForSale { get; private set; }
+    [NotCopied]
+    public EquipmentKey CurrentKey { get; private set; }
+
+    [NotCopied]
+    public int EquipmentCount { get; private set; }
+
+    [NotCopied]
+    public bool isLockForSale { get; private set; }
 
     public string EquipName => EName.Value;
 
-    static Gamer Me => Gamer.Instance;
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
     EquipmentSource? eSource => ConfigCache.EquipmentConfig.Equipments.GetBySourceID(CurrentKey.DataID);
 
     protected override void OnEnable()
@@ -38,18 +56,29 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
 
     public void ScrollCellIndex(int index)
     {
-        if (Object.GetAbove<ScrollList>()?.Data is not NewWindowStorageList.ListData data) return;
+        if (Object.GetAbove<ScrollList>()?.Data is not NewWindowStorageList.ListData data)
+            return;
         var row = data.Rows.ElementAtOrDefault(index);
         (itemsrc, equipment, Filled.Active, Vacant.Active) = (null, row is EquipmentKey, row != null, row == null);
-        foreach (var part in (SceneObject[])[detail_info_btn, LevelBG, EquipObj, EIconBG.Object, QImage.Object]) part.Active = equipment;
+        foreach (var part in (SceneObject[])[detail_info_btn, LevelBG, EquipObj, EIconBG.Object, QImage.Object])
+            part.Active = equipment;
         OtherObj.Object.Active = !equipment;
-        foreach (var part in (SceneObject[])[DeleteBtn, LockFlag, UnLockFlag, UseItemBtn]) part.Active = false;
+        foreach (var part in (SceneObject[])[DeleteBtn, LockFlag, UnLockFlag, UseItemBtn])
+            part.Active = false;
         switch (row)
         {
-            case EquipmentKey key: InitCell(key); break;
-            case NewWindowStorageList.SpecialRow find: InitCell_SpecRes(find.ID, find.Count); break;
-            case NewWindowStorageList.ToolRow tool: InitCell_SepcTool(tool.Type, tool.Count); break;
-            case ItemInfo item: InitCell_Itemsrc(item); break;
+            case EquipmentKey key:
+                InitCell(key);
+                break;
+            case NewWindowStorageList.SpecialRow find:
+                InitCell_SpecRes(find.ID, find.Count);
+                break;
+            case NewWindowStorageList.ToolRow tool:
+                InitCell_SepcTool(tool.Type, tool.Count);
+                break;
+            case ItemInfo item:
+                InitCell_Itemsrc(item);
+                break;
         }
     }
 
@@ -66,12 +95,14 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
         ShowIcon(IconPath.getEquipmentIconPath(key.DataID, true));
         (EName.Value, ELevel.Value) = (MultiStringHelper.EquipName(key.DataID), $"{row.Level + 1}");
         EquipmentLook.Power(key.DataID, key.eQuality, PowerValue, PowerIcon);
-        PriceValue.Value = $"{GameFormula.getEquipmentPriceInDeatailShow(key.DataID, key.eQuality, Me.GetUnlockedBlueprintInfo(key.DataID)):n0}";
+        PriceValue.Value =
+            $"{GameFormula.getEquipmentPriceInDeatailShow(key.DataID, key.eQuality, Me.GetUnlockedBlueprintInfo(key.DataID)):n0}";
         CountOwned();
         updateLocker();
     }
 
-    void CountOwned() => ECount.Value = $"x{EquipmentCount = Me.GetEquipmentsCount(CurrentKey.DataID, CurrentKey.eQuality, false, false, true, true)}";
+    void CountOwned() =>
+        ECount.Value = $"x{EquipmentCount = Me.GetEquipmentsCount(CurrentKey.DataID, CurrentKey.eQuality, false, false, true, true)}";
 
     void updateLocker() => (LockFlag.Active, UnLockFlag.Active, DeleteBtn.Active) = (isLockForSale, !isLockForSale, !isLockForSale);
 
@@ -89,17 +120,33 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
     {
         bool material = ConfigCache.SpecialResourceSourceArray.GetBySourceID(id)?.Type == SpecialResourceType.ProductionMaterial;
         var quest = Array.Find(ConfigCache.QuestConfig.Quests, quest => quest.SpecialResourceID == id);
-        Show(IconPath.SpecResource(id), MultiStringHelper.GetSpecResourceName(id), count, material
-            ? MultiStringHelper.Format("SpecResIntro", quest != null ? MultiStringHelper.QuestMapName(quest.SourceID) : Words("QuestSelect_Tab_Dungeon")) : Words("SkinResIntro"));
+        Show(
+            IconPath.SpecResource(id),
+            MultiStringHelper.GetSpecResourceName(id),
+            count,
+            material
+                ? MultiStringHelper.Format(
+                    "SpecResIntro",
+                    quest != null ? MultiStringHelper.QuestMapName(quest.SourceID) : Words("QuestSelect_Tab_Dungeon")
+                )
+                : Words("SkinResIntro")
+        );
     }
 
     void InitCell_SepcTool(UpgradeToolType type, int count) =>
-        Show(IconPath.UpgradeToolIcon(type), MultiStringHelper.SpecUpGradeItemName((int)type), count, Words(type switch
-        {
-            UpgradeToolType.Type_Furniture => "SpecUItem_1",
-            UpgradeToolType.Type_Workbench => "SpecUItem_2",
-            _ => "SpecUItem_3",
-        }));
+        Show(
+            IconPath.UpgradeToolIcon(type),
+            MultiStringHelper.SpecUpGradeItemName((int)type),
+            count,
+            Words(
+                type switch
+                {
+                    UpgradeToolType.Type_Furniture => "SpecUItem_1",
+                    UpgradeToolType.Type_Workbench => "SpecUItem_2",
+                    _ => "SpecUItem_3",
+                }
+            )
+        );
 
     void InitCell_Itemsrc(ItemInfo item)
     {
@@ -120,7 +167,8 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
     public void ClickUseItem()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
-        if (itemsrc != null) UseResBagItemConfirm.Open(itemsrc, itemsrc.Command.Target);
+        if (itemsrc != null)
+            UseResBagItemConfirm.Open(itemsrc, itemsrc.Command.Target);
     }
 
     public void Btn_LockIt()
@@ -153,7 +201,8 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
 
     public void Btn_OpenDeleteME()
     {
-        if (!isLockForSale) NewWindowStorageList.GetInstance()?.OpenDeletePanel(this);
+        if (!isLockForSale)
+            NewWindowStorageList.GetInstance()?.OpenDeletePanel(this);
     }
 
     // ---- news
@@ -161,15 +210,19 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
     [Observer(GameLogType.InventoryUpdate)]
     public void InventoryUpdateOutSide(GameEvent e)
     {
-        if (!equipment) return;
+        if (!equipment)
+            return;
         CountOwned();
-        if (EquipmentCount == 0) NewWindowStorageList.GetInstance()?.DeletedRefresh();
+        if (EquipmentCount == 0)
+            NewWindowStorageList.GetInstance()?.DeletedRefresh();
     }
 
     void OnItemChanged(ItemInfo item)
     {
-        if (itemsrc?.SourceID != item.SourceID) return;
+        if (itemsrc?.SourceID != item.SourceID)
+            return;
         ECount.Value = $"x{item.Count}";
-        if (item.Count == 0) NewWindowStorageList.GetInstance()?.DeletedRefresh();
+        if (item.Count == 0)
+            NewWindowStorageList.GetInstance()?.DeletedRefresh();
     }
 }

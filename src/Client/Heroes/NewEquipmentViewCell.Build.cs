@@ -9,7 +9,11 @@ public sealed partial class NewEquipmentViewCell
     }
 
     /// A production was asked for and not answered yet: no cell asks for another.
-    public static bool RequestingBuilding { get => Host.Get<Gate>().RequestingBuilding; set => Host.Get<Gate>().RequestingBuilding = value; }
+    public static bool RequestingBuilding
+    {
+        get => Host.Get<Gate>().RequestingBuilding;
+        set => Host.Get<Gate>().RequestingBuilding = value;
+    }
 
     void CheckCanBuild()
     {
@@ -21,7 +25,8 @@ public sealed partial class NewEquipmentViewCell
             UpdateResourceView(check);
             ShowBuffTime(check);
         }
-        else ShowWhatIsMissing(check);
+        else
+            ShowWhatIsMissing(check);
         EquipmentLook.Offer(BuildBtn, check);
         UpdatePowerPriceTime(check);
     }
@@ -31,7 +36,8 @@ public sealed partial class NewEquipmentViewCell
     void UpdateResourceView(ProductChecker check)
     {
         int count = 0;
-        foreach (var need in MaterialNeed.Of(check)) SystemUIHelper.GetObj(count++, rescell, TmpCellRes).updateResCell(need);
+        foreach (var need in MaterialNeed.Of(check))
+            SystemUIHelper.GetObj(count++, rescell, TmpCellRes).updateResCell(need);
         SystemUIHelper.HideOtherObj(count, rescell);
     }
 
@@ -41,8 +47,12 @@ public sealed partial class NewEquipmentViewCell
         int count = 0;
         foreach (var craft in check.NotEnoughCraftSourceEntity)
         {
-            if (check.LackWorkbench.ContainsKey(craft.Type)) SystemUIHelper.GetObj(count++, craftcell, TmpCellCraft).updateBenchCell(craft);
-            else if (check.LackWorkbench.Count == 0) SystemUIHelper.GetObj(count++, craftcell, TmpCellCraft).updateCraftCell(craft, Me.CraftPoints(craft.Type, ForMachineWorker));
+            if (check.LackWorkbench.ContainsKey(craft.Type))
+                SystemUIHelper.GetObj(count++, craftcell, TmpCellCraft).updateBenchCell(craft);
+            else if (check.LackWorkbench.Count == 0)
+                SystemUIHelper
+                    .GetObj(count++, craftcell, TmpCellCraft)
+                    .updateCraftCell(craft, Me.CraftPoints(craft.Type, ForMachineWorker));
         }
         SystemUIHelper.HideOtherObj(count, craftcell);
     }
@@ -54,7 +64,14 @@ public sealed partial class NewEquipmentViewCell
         var now = SystemClock.UtcNow;
         var ends = check.NeedBuffer.Values.Where(buffer => buffer?.EndTime > now).Select(buffer => buffer!.EndTime).DefaultIfEmpty().Min();
         BuffTimeGroup.Active = ends > now;
-        if (ends > now) BuffTicks = Ticks.Instance.Add(ends, 1, left => BuffTime.Value = TimeHelper.GetRemainTimeStr3(left), CheckCanBuild, immediatelyInvoke: true);
+        if (ends > now)
+            BuffTicks = Ticks.Instance.Add(
+                ends,
+                1,
+                left => BuffTime.Value = TimeHelper.GetRemainTimeStr3(left),
+                CheckCanBuild,
+                immediatelyInvoke: true
+            );
     }
 
     void StopBuffTime()

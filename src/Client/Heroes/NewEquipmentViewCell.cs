@@ -4,30 +4,59 @@ namespace Morvex;
 /// For a recipe that is still to be learnt it shows what teaches it.
 public sealed partial class NewEquipmentViewCell : Component, IListCell
 {
-    public SceneObject Known, Upcoming, LikeFlag, DislikeFlag, FlagGroup, NewFlag, OrderFlag, WarFlag, UseResource, OtherInfoGroup, LockedInfoGroup, BuffTimeGroup, Highlight;
-    public RequirementCell TmpCellRes, TmpCellCraft;
+    public SceneObject Known,
+        Upcoming,
+        LikeFlag,
+        DislikeFlag,
+        FlagGroup,
+        NewFlag,
+        OrderFlag,
+        WarFlag,
+        UseResource,
+        OtherInfoGroup,
+        LockedInfoGroup,
+        BuffTimeGroup,
+        Highlight;
+    public RequirementCell TmpCellRes,
+        TmpCellCraft;
     public EquipmentTile Tile;
     public QualityChip Chip;
     public StageProgress Process;
-    public Image PowerValueIcon, TeacherIcon;
-    public Text ECount, EName, BuffTime, PowerValue, PriceValue, ProductTimeValue, MadeAndSold, TeacherHint, TeacherValue, UpcomingPrice;
+    public Image PowerValueIcon,
+        TeacherIcon;
+    public Text ECount,
+        EName,
+        BuffTime,
+        PowerValue,
+        PriceValue,
+        ProductTimeValue,
+        MadeAndSold,
+        TeacherHint,
+        TeacherValue,
+        UpcomingPrice;
     public ProgressBar TeacherProgress;
     public Button BuildBtn;
 
-    readonly List<RequirementCell> rescell = [], craftcell = [];
+    readonly List<RequirementCell> rescell = [],
+        craftcell = [];
     TickInfo? BuffTicks;
     UpcomingRecipe? upcoming;
 
-    [NotCopied] public int EquipmentID { get; private set; }
-    [NotCopied] public EquipmentKey CurrentKey { get; private set; }
-    [NotCopied] public BlueprintsInfo? bpInfo { get; private set; }
-    [NotCopied] public int EquipmentCount { get; private set; }
+    [NotCopied]
+    public int EquipmentID { get; private set; }
+
+    [NotCopied]
+    public EquipmentKey CurrentKey { get; private set; }
+
+    [NotCopied]
+    public BlueprintsInfo? bpInfo { get; private set; }
+
+    [NotCopied]
+    public int EquipmentCount { get; private set; }
 
     /// The machine builds, in its own queue.
-    [NotCopied] public bool ForMachineWorker { get; private set; }
-
-    static Gamer Me => Gamer.Instance;
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
+    [NotCopied]
+    public bool ForMachineWorker { get; private set; }
 
     protected override void OnEnable() => ClientNotifier.Instance.Bind(this);
 
@@ -39,12 +68,20 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
 
     public void ScrollCellIndex(int index)
     {
-        if (Object.GetAbove<ScrollList>()?.Data is not NewWindowProductList.ListData data) return;
-        (ForMachineWorker, bpInfo, upcoming) = (data.ForMachine, data.Blueprints.ElementAtOrDefault(index), data.Upcoming.ElementAtOrDefault(index - data.Blueprints.Count));
+        if (Object.GetAbove<ScrollList>()?.Data is not NewWindowProductList.ListData data)
+            return;
+        (ForMachineWorker, bpInfo, upcoming) = (
+            data.ForMachine,
+            data.Blueprints.ElementAtOrDefault(index),
+            data.Upcoming.ElementAtOrDefault(index - data.Blueprints.Count)
+        );
         (Known.Active, Upcoming.Active, Highlight.Active) = (bpInfo != null, bpInfo == null, false);
-        if (bpInfo != null) InitCell(bpInfo);
-        else if (upcoming != null) InitUpcoming(upcoming);
-        foreach (var marker in Object.GetAllBelow<TeachGuideUnit>(inactiveToo: true)) marker.SubID = EquipmentID;
+        if (bpInfo != null)
+            InitCell(bpInfo);
+        else if (upcoming != null)
+            InitUpcoming(upcoming);
+        foreach (var marker in Object.GetAllBelow<TeachGuideUnit>(inactiveToo: true))
+            marker.SubID = EquipmentID;
         ShowOtherInfo(NewWindowProductList.ShowOtherInfo);
     }
 
@@ -73,7 +110,11 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
         UpcomingPrice.Value = $"{GameFormula.getEquipmentBasePrice(recipe.Row, CurrentKey.eQuality):n0}";
         var (teacher, made) = (recipe.Teacher.EquipmentDataID, recipe.Teacher.ProduceCount);
         SystemUIHelper.UpdateSpriteAsync(TeacherIcon, IconPath.getEquipmentIconPath(teacher, true));
-        TeacherHint.Value = MultiStringHelper.Format("Product_TeacherHint", Math.Max(0, recipe.Count - made), MultiStringHelper.EquipName(teacher));
+        TeacherHint.Value = MultiStringHelper.Format(
+            "Product_TeacherHint",
+            Math.Max(0, recipe.Count - made),
+            MultiStringHelper.EquipName(teacher)
+        );
         (TeacherProgress.Value, TeacherValue.Value) = ((float)made / recipe.Count, $"{made}/{recipe.Count}");
     }
 
@@ -85,7 +126,8 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
 
     public void Btn_ToTeacher()
     {
-        if (upcoming?.Teacher.ProductEquipmentSource is { } row) NewWindowProductList.GetInstance()?.ShowRecipe(row);
+        if (upcoming?.Teacher.ProductEquipmentSource is { } row)
+            NewWindowProductList.GetInstance()?.ShowRecipe(row);
     }
 
     void CountOwned() => ECount.Value = $"{EquipmentCount = Me.GetEquipmentsCount(EquipmentID, Quality.Common, true, false, true, true)}";
@@ -105,16 +147,25 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
     }
 
     static bool IsOrdered(int id) =>
-        Me.DetailData.StoreOrderInfos.Exists(order => order.State == StoreOrderState.Dealing && order.RequireItems.Exists(item => item.DataID == id))
-        || Array.Exists(ConfigCache.LegionConfig.Legions, legion => Me.GetLegionOrder(legion.SourceID) is { CanSubmitItem: true } order && order.PurchaseItems.Exists(item => item.EquipmentID == id));
+        Me.DetailData.StoreOrderInfos.Exists(order =>
+            order.State == StoreOrderState.Dealing && order.RequireItems.Exists(item => item.DataID == id)
+        )
+        || Array.Exists(ConfigCache.LegionConfig.Legions, legion =>
+            Me.GetLegionOrder(legion.SourceID) is { CanSubmitItem: true } order
+            && order.PurchaseItems.Exists(item => item.EquipmentID == id)
+        );
 
     static bool IsWantedForWar(int id) =>
-        Me.EvilWar is { } war && war.State == EvilWarState.Preparing && Me.BriefData.HasUnlockFeature(Feature.UnlockEvilWar) && war.PrepareRequirements.Exists(need => need.EquipmentID == id);
+        Me.EvilWar is { } war
+        && war.State == EvilWarState.Preparing
+        && Me.BriefData.HasUnlockFeature(Feature.UnlockEvilWar)
+        && war.PrepareRequirements.Exists(need => need.EquipmentID == id);
 
     /// The player has looked at it.
     void ViewNew()
     {
-        if (!NewFlag.Active) return;
+        if (!NewFlag.Active)
+            return;
         ProduceFavoriteAndHistory.RemoveNewBluePrint(EquipmentID);
         checkflag();
     }
@@ -160,13 +211,15 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
     [Observer(GameLogType.RefreshUIResource), Observer(GameLogType.RefreshUISpecResource), Observer(GameLogType.GotNewBlueprints)]
     public void UpdateResourceOutSide(GameEvent e)
     {
-        if (bpInfo != null) CheckCanBuild();
+        if (bpInfo != null)
+            CheckCanBuild();
     }
 
     [Observer(GameLogType.InventoryUpdate)]
     public void InventoryUpdate(GameEvent e)
     {
-        if (bpInfo == null) return;
+        if (bpInfo == null)
+            return;
         CountOwned();
         CheckCanBuild();
     }
@@ -174,7 +227,9 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
     [Observer(GameLogType.GatherProduceDoneEquipment)]
     public void GatherProduceDoneEquipment(GameEvent e)
     {
-        if (bpInfo != null && e.Get<int>(2) == EquipmentID) UpdateProcess();
-        else if (upcoming != null) InitUpcoming(upcoming);
+        if (bpInfo != null && e.Get<int>(2) == EquipmentID)
+            UpdateProcess();
+        else if (upcoming != null)
+            InitUpcoming(upcoming);
     }
 }

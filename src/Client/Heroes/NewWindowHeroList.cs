@@ -1,12 +1,22 @@
 namespace Morvex;
 
 /// What the hero list is opened for.
-public enum HeroUsage { Normalview, Quest, Battle, TownEvent, FirmMission, SecretGame }
+public enum HeroUsage
+{
+    Normalview,
+    Quest,
+    Battle,
+    TownEvent,
+    FirmMission,
+    SecretGame,
+}
 
 /// The player's heroes.
 [NotBuilt]
 public sealed class NewWindowHeroList : Component
 {
-    public static void Open(HeroUsage usage, HeroInfo? info, bool todetail, Action<NewWindowHeroList>? act = null) => NotBuilt.Tell<NewWindowHeroList>();
+    public static void Open(HeroUsage usage, HeroInfo? info, bool todetail, Action<NewWindowHeroList>? act = null) =>
+        NotBuilt.Tell<NewWindowHeroList>();
+
     public static void Close() => UIManager.TryCloseWindow<NewWindowHeroList>();
 }

@@ -11,23 +11,33 @@ public sealed class Panel_EquipmentJudgeView : Component
     /// So long it takes no presses: the second half of a double click is not meant for the piece that follows.
     const float Settling = 0.25f;
 
-    public SceneObject UpgradeMenu, Lucky, Again, Next;
+    public SceneObject UpgradeMenu,
+        Lucky,
+        Again,
+        Next;
     public SceneObject[] Gains = [];
     public EquipmentTile Tile;
     public QualityChip BetterQuality;
     public StageProgress Process;
-    public Image EquipQuality, PowerIcon;
-    public Text EquipName, QualityName, InStock, PowerLocal, PowerUpgrade, PriceLocal, PriceUpgrade, UpgradeCostLabel, BetterPrice;
+    public Image EquipQuality,
+        PowerIcon;
+    public Text EquipName,
+        QualityName,
+        InStock,
+        PowerLocal,
+        PowerUpgrade,
+        PriceLocal,
+        PriceUpgrade,
+        UpgradeCostLabel,
+        BetterPrice;
     public RequirementCell TmpCellRes;
     public Opacity Choices;
 
     readonly List<RequirementCell> rescell = [];
     ProductSlotInfo MyInfo;
-    bool closeOnly, ForMachineWorker;
+    bool closeOnly,
+        ForMachineWorker;
     int UpgradeCost;
-
-    static Gamer Me => Gamer.Instance;
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 
     public static void Open(ProductSlotInfo slot, bool closeonly, Action<Panel_EquipmentJudgeView>? onloaded, bool machineworker) =>
         UIManager.Instance?.OpenSecondaryModalWindow<Panel_EquipmentJudgeView>(PrefabFile, root =>
@@ -52,7 +62,10 @@ public sealed class Panel_EquipmentJudgeView : Component
         (MyInfo, closeOnly, ForMachineWorker) = (slot, closeonly, machine);
         var (id, judged) = (slot.EquipmentDataID, slot.JudgeQuality);
         AudioManager.TryPlaySFX(AudioManager.sound_levelup);
-        SystemUIHelper.UpdateSpriteAsync(EquipQuality, IconPath.LanguageImage($"unlockBlueprint/37_title4_{(int)judged + 1}", GlobalVar.LanguageIndex));
+        SystemUIHelper.UpdateSpriteAsync(
+            EquipQuality,
+            IconPath.LanguageImage($"unlockBlueprint/37_title4_{(int)judged + 1}", GlobalVar.LanguageIndex)
+        );
         Tile.Show(new(id, judged));
         (EquipName.Value, QualityName.Value) = (MultiStringHelper.EquipName(id), Words($"{judged}"));
         ShowWorth(id, judged);
@@ -72,17 +85,22 @@ public sealed class Panel_EquipmentJudgeView : Component
         EquipmentLook.Power(id, judged, PowerUpgrade, PowerIcon);
         EquipmentLook.Power(id, usual, PowerLocal, PowerIcon);
         (PriceLocal.Value, PriceUpgrade.Value) = (Price(id, usual), Price(id, judged));
-        foreach (var part in Gains) part.Active = judged > usual;
+        foreach (var part in Gains)
+            part.Active = judged > usual;
         Lucky.Active = judged > usual && !closeOnly;
     }
 
     /// With the piece that is on its way.
     void ShowTally(int id, int coming)
     {
-        InStock.Value = MultiStringHelper.Format("Judge_InStock", Me.GetEquipmentsCount(id, Quality.Common, true, false, true, true) + coming);
+        InStock.Value = MultiStringHelper.Format(
+            "Judge_InStock",
+            Me.GetEquipmentsCount(id, Quality.Common, true, false, true, true) + coming
+        );
         var blueprint = Me.GetUnlockedBlueprintInfo(id);
         Process.Object.Active = blueprint != null;
-        if (blueprint != null) Process.UpdateProcess(blueprint, coming);
+        if (blueprint != null)
+            Process.UpdateProcess(blueprint, coming);
     }
 
     static string Price(int id, Quality quality) => $"{GameFormula.getEquipmentBasePrice(id, quality):n0}";
@@ -90,20 +108,23 @@ public sealed class Panel_EquipmentJudgeView : Component
     void ShowUpgrade(ProductSlotInfo slot)
     {
         UpgradeMenu.Active = slot.JudgeQuality != Quality.Mythical && !closeOnly;
-        if (!UpgradeMenu.Active) return;
+        if (!UpgradeMenu.Active)
+            return;
         UpgradeCost = GameCalculator.GetQualityUpgradeCost(slot);
         (UpgradeCostLabel.Value, BetterPrice.Value) = ($"{UpgradeCost}", Price(slot.EquipmentDataID, slot.CostCurrencyQuality));
         BetterQuality.Show(slot.CostCurrencyQuality);
     }
 
-    ProductChecker Check(int id) => new ProductChecker(Me).TestProductCondition(BuildOrder.KeyOf(id), ForMachineWorker, isAdvanceMode: false);
+    ProductChecker Check(int id) =>
+        new ProductChecker(Me).TestProductCondition(BuildOrder.KeyOf(id), ForMachineWorker, isAdvanceMode: false);
 
     void ShowNextPiece(int id)
     {
         var check = Check(id);
         Again.Active = Next.Active = check.CanBuild;
         int count = 0;
-        foreach (var need in check.CanBuild ? MaterialNeed.Of(check) : []) SystemUIHelper.GetObj(count++, rescell, TmpCellRes).updateResCell(need);
+        foreach (var need in check.CanBuild ? MaterialNeed.Of(check) : [])
+            SystemUIHelper.GetObj(count++, rescell, TmpCellRes).updateResCell(need);
         SystemUIHelper.HideOtherObj(count, rescell);
     }
 
@@ -111,7 +132,8 @@ public sealed class Panel_EquipmentJudgeView : Component
 
     public void BtnClick_Back()
     {
-        if (!closeOnly) Tell(better: false);
+        if (!closeOnly)
+            Tell(better: false);
         Close();
     }
 
@@ -120,17 +142,26 @@ public sealed class Panel_EquipmentJudgeView : Component
     {
         var (id, slot, machine, check) = (MyInfo.EquipmentDataID, MyInfo.SlotIndex, ForMachineWorker, Check(MyInfo.EquipmentDataID));
         BtnClick_Back();
-        if (check.LackStuff || check.NeedHighLevelEquip) NewLackBuildPanel.OpenLackBuildPanel(Me.GetUnlockedBlueprintInfo(id)!, machine);
-        else if (machine) Netware.Instance.RequestAddMachineProduct(id, false);
-        else Netware.Instance.RequestProduceEquipment(id, slot);
+        if (check.LackStuff || check.NeedHighLevelEquip)
+            NewLackBuildPanel.OpenLackBuildPanel(Me.GetUnlockedBlueprintInfo(id)!, machine);
+        else if (machine)
+            Netware.Instance.RequestAddMachineProduct(id, false);
+        else
+            Netware.Instance.RequestProduceEquipment(id, slot);
     }
 
     public void BtnClick_Upgrade() =>
-        SystemUIHelper.CreateCostGemConfirm(UpgradeCost, MultiStringHelper.Format("CostCurrecnyUpgradeQuality", Words($"{MyInfo.CostCurrencyQuality}")), null, Upgrade);
+        SystemUIHelper.CreateCostGemConfirm(
+            UpgradeCost,
+            MultiStringHelper.Format("CostCurrecnyUpgradeQuality", Words($"{MyInfo.CostCurrencyQuality}")),
+            null,
+            Upgrade
+        );
 
     void Upgrade()
     {
-        if (!Running || closeOnly) return;
+        if (!Running || closeOnly)
+            return;
         if (!Me.ChangeCurrency(-UpgradeCost, GainSource.UpgradeEquipmentAfterProduct))
         {
             SystemUIHelper.CreateWarning_NoCurrency();
@@ -148,7 +179,9 @@ public sealed class Panel_EquipmentJudgeView : Component
     void Tell(bool better)
     {
         (MyInfo.EquipmentQuality, MyInfo.CostCurrencyQuality) = (MyInfo.JudgeQuality, Quality.Common);
-        if (ForMachineWorker) Netware.Instance.RequestEquipmentJudgeDone_MachineWork(MyInfo.SlotIndex, better);
-        else Netware.Instance.RequestEquipmentJudgeDone(MyInfo.SlotIndex, better);
+        if (ForMachineWorker)
+            Netware.Instance.RequestEquipmentJudgeDone_MachineWork(MyInfo.SlotIndex, better);
+        else
+            Netware.Instance.RequestEquipmentJudgeDone(MyInfo.SlotIndex, better);
     }
 }

@@ -12,15 +12,20 @@ public sealed class QualityImage : Component
 
     public void SetQuality(Quality quality)
     {
-        if (quality is < Quality.Common or >= Quality.Count) return;
+        if (quality is < Quality.Common or >= Quality.Count)
+            return;
         _quality = quality;
-        if (Running) Show();
+        if (Running)
+            Show();
     }
 
     protected override void OnEnable()
     {
-        if (_quality == null) foreach (var light in Lights) light.Object.Active = false;
-        else Show();
+        if (_quality == null)
+            foreach (var light in Lights)
+                light.Object.Active = false;
+        else
+            Show();
     }
 
     /// Cells are used again: an old shine must not come back with another piece.
@@ -34,13 +39,16 @@ public sealed class QualityImage : Component
         foreach (var light in Lights)
         {
             light.Object.Active = shines;
-            if (!shines) continue;
+            if (!shines)
+                continue;
             light.KillTweens();
             light.Color = Styles.Instance.Color(colors[(int)_quality!]) with { A = 0.8f };
             light.FadeTo(0.2f, 1.1f).Ease(Ease.InOutSine).Loop(way: LoopWay.YoYo);
         }
         _uiParticle ??= Object.GetBelow<Particles>(inactiveToo: true);
-        if (_quality == Quality.Mythical) _uiParticle?.Play();
-        else _uiParticle?.Stop();
+        if (_quality == Quality.Mythical)
+            _uiParticle?.Play();
+        else
+            _uiParticle?.Stop();
     }
 }

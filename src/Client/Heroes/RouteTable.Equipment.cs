@@ -10,6 +10,8 @@ public static partial class RouteTable
             Gamer.Instance.SyncEquipments(pieces);
         });
         on.On(HeroMessages.AddEquipment, (source, piece) => Gamer.Instance.AddEquipment(piece, GainSourceHelper.Parse((int)source)));
-        on.On(HeroMessages.EquipmentDeleted, (piece, source, left) => Gamer.Instance.OnServerDeleted(piece, GainSourceHelper.Parse((int)source), left));
+        on.On(HeroMessages.EquipmentDeleted, (piece, source, left) =>
+            Gamer.Instance.OnServerDeleted(piece, GainSourceHelper.Parse((int)source), left)
+        );
     }
 }

@@ -7,7 +7,8 @@ public static partial class RouteTable
         on.On(HeroMessages.RenewHeroInfo, hero => Gamer.Instance.UpdateHeroInfo(hero));
         on.On(HeroMessages.RenewHeroDataAccount, (id, sales, refusals) =>
         {
-            if (Gamer.Instance.GetHero(id) is { } hero) (hero.SaleTimesCount, hero.RefuseTimesCount) = (sales, refusals);
+            if (Gamer.Instance.GetHero(id) is { } hero)
+                (hero.SaleTimesCount, hero.RefuseTimesCount) = (sales, refusals);
         });
         on.On(HeroMessages.OneHealed, HealOneHero);
         on.On(HeroMessages.AllHealed, HealAllHero);
@@ -15,7 +16,8 @@ public static partial class RouteTable
         on.On(HeroMessages.GetAvatarList, () => { });
         on.On(HeroMessages.GotAvatarResult, (done, part) =>
         {
-            if (!done || part == null) return;
+            if (!done || part == null)
+                return;
             Gamer.Instance.AddNewAvatar(part);
             ShowNewLooks([part]);
         });
@@ -26,8 +28,10 @@ public static partial class RouteTable
                 Gamer.Instance.AddNewAvatar(part);
                 Gamer.Instance.UpdateAvatar(part.DataID);
             }
-            if (done) ShowNewLooks(parts);
-            else ToastPoverty(why);
+            if (done)
+                ShowNewLooks(parts);
+            else
+                ToastPoverty(why);
             Tell(GameLogType.AvatarBuyResult, done ? new(true) : new(false, why));
         });
         on.On(HeroMessages.UpdateSelectingAvatar, ids =>
@@ -37,7 +41,8 @@ public static partial class RouteTable
         });
         on.On(HeroMessages.GotNewAvatarIcon, id =>
         {
-            if (ConfigCache.AvatarIconSourceArray.GetBySourceID(id) is not { } icon) return;
+            if (ConfigCache.AvatarIconSourceArray.GetBySourceID(id) is not { } icon)
+                return;
             Gamer.Instance.AddAvatarIconSource(icon);
             ShowNewPortrait(icon);
         });
@@ -61,12 +66,14 @@ public static partial class RouteTable
 
         on.On(HeroMessages.HeroAvatarExchangeResult, (hero, skin, _) =>
         {
-            if (ConfigCache.HeroSourceArray.GetBySourceID(hero) is { } row && row.GetAvatar(skin) is { } look) ShowNewSkin(row, look);
+            if (ConfigCache.HeroSourceArray.GetBySourceID(hero) is { } row && row.GetAvatar(skin) is { } look)
+                ShowNewSkin(row, look);
             Tell(GameLogType.HeroAvatarExchageResult);
         });
         on.On(HeroMessages.HeroAvatarDressResult, id =>
         {
-            if (Gamer.Instance.GetHero(id) is { } hero) Gamer.DelegateOnHeroInfoChanged.Raise(call => call(hero));
+            if (Gamer.Instance.GetHero(id) is { } hero)
+                Gamer.DelegateOnHeroInfoChanged.Raise(call => call(hero));
         });
         on.On(HeroMessages.SyncAllSoulEquips, souls => Gamer.Instance.SyncServerSoulEquips(souls));
         on.On(HeroMessages.UpdateSoulEquip, soul => Gamer.Instance.UpdateSoulEquip(soul));
@@ -87,11 +94,15 @@ public static partial class RouteTable
     /// Other reasons tell themselves.
     static void ToastPoverty(ErrorType why)
     {
-        if (why == ErrorType.NoEnoughCoin) Front.Instance.Toast(Front.Text("PopUpInfo_NoEnoughCoin"));
-        else if (why == ErrorType.NoEnoughCurrency) Front.Instance.Toast(Front.Text("PopUpInfo_NoEnoughCurrency"));
+        if (why == ErrorType.NoEnoughCoin)
+            Front.Instance.Toast(Front.Text("PopUpInfo_NoEnoughCoin"));
+        else if (why == ErrorType.NoEnoughCurrency)
+            Front.Instance.Toast(Front.Text("PopUpInfo_NoEnoughCurrency"));
     }
 
     static partial void ShowNewLooks(List<AvatarInfo> parts);
+
     static partial void ShowNewPortrait(AvatarIconSource icon);
+
     static partial void ShowNewSkin(HeroSource hero, HeroAvatar skin);
 }

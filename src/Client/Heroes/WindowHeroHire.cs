@@ -5,5 +5,6 @@ namespace Morvex;
 public sealed class WindowHeroHire : Component
 {
     public static void Open(int heroID, bool inInn, bool opendetail) => NotBuilt.Tell<WindowHeroHire>();
+
     public static void Close() => UIManager.TryCloseWindow<WindowHeroHire>();
 }

@@ -15,14 +15,26 @@ public static class ClientVar
     extension(GlobalVar)
     {
         /// 0 English, 1 traditional, else simplified Chinese.
-        public static int LanguageIndex { get => Own.Language; set => Own.Language = value; }
+        public static int LanguageIndex
+        {
+            get => Own.Language;
+            set => Own.Language = value;
+        }
 
         /// The interface's reference size; wide screens raise the width.
-        public static float designwidth { get => Own.Width; set => Own.Width = value; }
+        public static float designwidth
+        {
+            get => Own.Width;
+            set => Own.Width = value;
+        }
         public static float designheight => 750;
 
         /// The screen is more than twice as wide as high.
-        public static bool phoneXresolution { get => Own.Wide; set => Own.Wide = value; }
+        public static bool phoneXresolution
+        {
+            get => Own.Wide;
+            set => Own.Wide = value;
+        }
 
         /// Seconds of the usual pop.
         public static float DefaultAnimTime => 0.25f;

@@ -10,7 +10,8 @@ public sealed partial class Gamer
         get => DetailData.LongCoin;
         set
         {
-            if (DetailData.LongCoin == value) return;
+            if (DetailData.LongCoin == value)
+                return;
             DetailData.LongCoin = value;
             ClientNotifier.Instance.NotifyAll(GameLogType.MoneyUpdate, new("coin"));
         }
@@ -22,7 +23,8 @@ public sealed partial class Gamer
         get => DetailData.Currency;
         set
         {
-            if (DetailData.Currency == value) return;
+            if (DetailData.Currency == value)
+                return;
             DetailData.Currency = value;
             ClientNotifier.Instance.NotifyAll(GameLogType.MoneyUpdate, new("currency"));
         }
@@ -36,12 +38,16 @@ public sealed partial class Gamer
     /// Books coins gained or spent. False, and nothing happened, when there are too few.
     public bool ChangeCoin(int val, GainSource gainSource)
     {
-        if (val == 0) return true;
-        long old = Coin, balance = old + val;
-        if (balance < 0) return false;
+        if (val == 0)
+            return true;
+        long old = Coin,
+            balance = old + val;
+        if (balance < 0)
+            return false;
         StatisticsMgr.OnCoinChanged(val, balance, gainSource);
         DelegateOnCoinChanged.Raise(call => call(balance, gainSource));
-        if (val > 0) AudioManager.TryPlaySFX(AudioManager.sound_coin);
+        if (val > 0)
+            AudioManager.TryPlaySFX(AudioManager.sound_coin);
         Coin = balance;
         ClientNotifier.Instance.NotifyAll(GameLogType.CoinChanged, new(old, balance));
         return true;
@@ -50,13 +56,16 @@ public sealed partial class Gamer
     /// Books gems gained or spent. False, and nothing happened, when there are too few.
     public bool ChangeCurrency(int val, GainSource gainSource)
     {
-        if (val == 0) return true;
+        if (val == 0)
+            return true;
         int old = Currency;
         long sum = (long)old + val;
-        if (sum is < 0 or > int.MaxValue) return false;
+        if (sum is < 0 or > int.MaxValue)
+            return false;
         int balance = (int)sum;
         DelegateOnCurrencyChanged.Raise(call => call(balance, gainSource));
-        if (val > 0) AudioManager.TryPlaySFX(AudioManager.sound_diamond);
+        if (val > 0)
+            AudioManager.TryPlaySFX(AudioManager.sound_diamond);
         DetailData.Currency = balance;
         ClientNotifier.Instance.NotifyAll(GameLogType.CurrencyChanged, new(old, balance));
         return true;
@@ -66,7 +75,8 @@ public sealed partial class Gamer
     public void ChangeCurrency(int changed, int left, GainSource reason)
     {
         DetailData.Currency = left;
-        if (changed < 0) StatisticsMgr.OnCostCurrency(-changed, $"{reason}", 1);
+        if (changed < 0)
+            StatisticsMgr.OnCostCurrency(-changed, $"{reason}", 1);
     }
 
     public void KeyCountChange(int key)
@@ -77,19 +87,22 @@ public sealed partial class Gamer
 
     public void SetResource(ResourceType type, ResourceUsageInfo? info)
     {
-        if (info != null) DetailData.ResourcesInfo[type] = info;
+        if (info != null)
+            DetailData.ResourcesInfo[type] = info;
     }
 
     public void SetSpecResource(int type, ResourceUsageInfo? info)
     {
-        if (info != null) DetailData.SpecialResourcesInfo[type] = info;
+        if (info != null)
+            DetailData.SpecialResourcesInfo[type] = info;
     }
 
     public bool HaveEnoughSpecUpgradeitem(UpgradeToolType index, int needcount) => this.GetUpgradeToolCount(index) >= needcount;
 
     public void CostSpecUpgradeItem(UpgradeToolType index, int count, GainSource reason)
     {
-        if (count < 1 || !DetailData.UpgradeToolsInfo.TryGetValue(index, out var info) || info.CurrentCount < count) return;
+        if (count < 1 || !DetailData.UpgradeToolsInfo.TryGetValue(index, out var info) || info.CurrentCount < count)
+            return;
         info.CurrentCount -= count;
         info.CostCount += count;
         StatisticsMgr.OnSpecUpgradeItemChanged(index, -count, this.GetUpgradeToolCount(index), reason);
@@ -107,8 +120,10 @@ public sealed partial class Gamer
     public void UpdateItem(ItemInfo itemInfo)
     {
         var held = GetMyItem(itemInfo.SourceID);
-        if (held != null) held.Count = itemInfo.Count;
-        else _items.Add(held = itemInfo);
+        if (held != null)
+            held.Count = itemInfo.Count;
+        else
+            _items.Add(held = itemInfo);
         DelegateOnItemChanged.Raise(call => call(held));
     }
 }

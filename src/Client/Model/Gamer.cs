@@ -6,8 +6,10 @@ public sealed partial class Gamer : IPlayerState
 {
     sealed class Lasting
     {
-        public string AccessToken = "", LastServerIP = "";
-        public int LastServerPort, LastTalkID = -1;
+        public string AccessToken = "",
+            LastServerIP = "";
+        public int LastServerPort,
+            LastTalkID = -1;
     }
 
     static Lasting Kept => Host.Get<Lasting>();
@@ -21,12 +23,28 @@ public sealed partial class Gamer : IPlayerState
 
     // ---- what outlives a login
 
-    public static string AccessToken { get => Kept.AccessToken; set => Kept.AccessToken = value; }
-    public static string LastServerIP { get => Kept.LastServerIP; set => Kept.LastServerIP = value; }
-    public static int LastServerPort { get => Kept.LastServerPort; set => Kept.LastServerPort = value; }
+    public static string AccessToken
+    {
+        get => Kept.AccessToken;
+        set => Kept.AccessToken = value;
+    }
+    public static string LastServerIP
+    {
+        get => Kept.LastServerIP;
+        set => Kept.LastServerIP = value;
+    }
+    public static int LastServerPort
+    {
+        get => Kept.LastServerPort;
+        set => Kept.LastServerPort = value;
+    }
 
     /// The story talk that was shown last, so that it does not repeat at once.
-    public static int LastTalkID { get => Kept.LastTalkID; set => Kept.LastTalkID = value; }
+    public static int LastTalkID
+    {
+        get => Kept.LastTalkID;
+        set => Kept.LastTalkID = value;
+    }
 
     // ---- who it is
 
@@ -80,12 +98,16 @@ public sealed partial class Gamer : IPlayerState
         DetailData = detail;
         Keep(detail.ResourcesInfo, type => Array.Exists(ConfigCache.ResourceBinSource, row => row.ResourceType == type));
         Keep(detail.SpecialResourcesInfo, id => ConfigCache.SpecialResourceSourceArray.GetBySourceID(id) != null);
-        Keep(detail.UpgradeToolsInfo, type => type is UpgradeToolType.Type_Furniture or UpgradeToolType.Type_Workbench or UpgradeToolType.Type_Workspace);
+        Keep(detail.UpgradeToolsInfo, type =>
+            type is UpgradeToolType.Type_Furniture or UpgradeToolType.Type_Workbench or UpgradeToolType.Type_Workspace
+        );
 
-        static void Keep<K>(Dictionary<K, ResourceUsageInfo> counters, Predicate<K> known) where K : notnull
+        static void Keep<K>(Dictionary<K, ResourceUsageInfo> counters, Predicate<K> known)
+            where K : notnull
         {
-            foreach (var key in counters.Keys)          // removing does not disturb the walk
-                if (!known(key)) counters.Remove(key);
+            foreach (var key in counters.Keys) // removing does not disturb the walk
+                if (!known(key))
+                    counters.Remove(key);
         }
     }
 
@@ -99,7 +121,7 @@ public sealed partial class Gamer : IPlayerState
         InitAvatarIconConditionChecker();
         InitEditingAvatarSource();
         LastTalkID = -1;
-        InLottery = false;          // its answer is lost
+        InLottery = false; // its answer is lost
         InitChat();
         InitLockedItemList();
         CheckTeamSetting();
@@ -124,26 +146,41 @@ public sealed partial class Gamer : IPlayerState
 
     // Each is the business of one feature, in a file of this class there.
     partial void CheckTeamSetting();
+
     partial void FixErrorDecorations();
+
     partial void InitWorkbench();
+
     partial void InitStoreOrder();
+
     partial void InitAvatarConditionChecker();
+
     partial void InitAvatarIconConditionChecker();
+
     partial void InitEditingAvatarSource();
+
     partial void InitChat();
+
     partial void InitLockedItemList();
+
     partial void ReleaseTownEvents();
+
     partial void ReleaseEditingAvatarSource();
+
     partial void ReleaseAvatarIconConditionChecker();
+
     partial void ReleaseAvatarConditionChecker();
+
     partial void ReleaseStoreOrder();
+
     partial void ReleaseWorkbench();
 
     // ---- features
 
     public void UnlockFeature(Feature unlockedFeature)
     {
-        if (unlockedFeature == Feature.None) return;
+        if (unlockedFeature == Feature.None)
+            return;
         BriefData.UnlockFeature(unlockedFeature);
         ClientNotifier.Instance.NotifyAll(GameLogType.UnlockFeature, new(unlockedFeature));
         DoFuncCheck(unlockedFeature);
@@ -163,8 +200,12 @@ public sealed partial class Gamer : IPlayerState
     {
         switch (reward.Type)
         {
-            case GamerCommandType.Add_Coin: StatisticsMgr.OnCoinChanged(reward.Value, Coin, gainSource); break;
-            case GamerCommandType.Add_Currency: StatisticsMgr.OnRewardCurrency(reward.Value, $"{gainSource}"); break;
+            case GamerCommandType.Add_Coin:
+                StatisticsMgr.OnCoinChanged(reward.Value, Coin, gainSource);
+                break;
+            case GamerCommandType.Add_Currency:
+                StatisticsMgr.OnRewardCurrency(reward.Value, $"{gainSource}");
+                break;
             case GamerCommandType.Add_SpecUpgradeItem_Count:
                 var tool = (UpgradeToolType)reward.Target;
                 StatisticsMgr.OnSpecUpgradeItemChanged(tool, reward.Value, this.GetUpgradeToolCount(tool), gainSource);
@@ -173,16 +214,20 @@ public sealed partial class Gamer : IPlayerState
     }
 
     /// Whether the player has already what the reward would give.
-    public bool HasOwnContent(GamerCommand command) => command.Type switch
-    {
-        GamerCommandType.Unlock_Hero => DetailData.HeroInfos.Exists(hero => hero.DataID == command.Value),
-        GamerCommandType.Unlock_Blueprints => this.GetUnlockedBlueprintInfo(command.Value) != null,
-        GamerCommandType.Add_Avatar => DetailData.AvatarInfos.Exists(part => part.DataID == command.Value && part.Source != null),
-        GamerCommandType.Add_AvatarIcon => DetailData.OwnAvatarIcons.Contains(command.Value) && ConfigCache.AvatarIconSourceArray.GetBySourceID(command.Value) != null,
-        GamerCommandType.Add_Hero_Avatar => DetailData.HeroInfos.Exists(hero => hero.DataID == command.Target && hero.UnlockedAvatarIDList.Contains(command.Value)),
-        GamerCommandType.Add_ShopAvatar => DetailData.OwnShopAvatars.ContainsKey(command.Value),
-        _ => false,
-    };
+    public bool HasOwnContent(GamerCommand command) =>
+        command.Type switch
+        {
+            GamerCommandType.Unlock_Hero => DetailData.HeroInfos.Exists(hero => hero.DataID == command.Value),
+            GamerCommandType.Unlock_Blueprints => this.GetUnlockedBlueprintInfo(command.Value) != null,
+            GamerCommandType.Add_Avatar => DetailData.AvatarInfos.Exists(part => part.DataID == command.Value && part.Source != null),
+            GamerCommandType.Add_AvatarIcon => DetailData.OwnAvatarIcons.Contains(command.Value)
+                && ConfigCache.AvatarIconSourceArray.GetBySourceID(command.Value) != null,
+            GamerCommandType.Add_Hero_Avatar => DetailData.HeroInfos.Exists(hero =>
+                hero.DataID == command.Target && hero.UnlockedAvatarIDList.Contains(command.Value)
+            ),
+            GamerCommandType.Add_ShopAvatar => DetailData.OwnShopAvatars.ContainsKey(command.Value),
+            _ => false,
+        };
 
     // ---- notices to all players
 
@@ -195,13 +240,16 @@ public sealed partial class Gamer : IPlayerState
 
     public void AddServerMessage(ServerMessageInfo notice)
     {
-        if (notice.BeginTime <= SystemClock.UtcNow) ShowMessage(notice);
-        else _tickInfos.Add(Ticks.Instance.Add(notice.BeginTime, () => ShowMessage(notice)));
+        if (notice.BeginTime <= SystemClock.UtcNow)
+            ShowMessage(notice);
+        else
+            _tickInfos.Add(Ticks.Instance.Add(notice.BeginTime, () => ShowMessage(notice)));
     }
 
     public void ReleaseServerMessage()
     {
-        foreach (var tick in _tickInfos) Ticks.Instance.Remove(tick);
+        foreach (var tick in _tickInfos)
+            Ticks.Instance.Remove(tick);
         _tickInfos.Clear();
     }
 

@@ -5,7 +5,9 @@ namespace Morvex;
 /// The last messages of each channel.
 public static partial class LocalPlayer
 {
-    static string ChatKey(ChatChannel channel, int index, string field) => KeyWithServerAndUserID($"CachedChatInfo.{channel}.{index}.{field}");
+    static string ChatKey(ChatChannel channel, int index, string field) =>
+        KeyWithServerAndUserID($"CachedChatInfo.{channel}.{index}.{field}");
+
     static string ChatCountKey(ChatChannel channel) => KeyWithServerAndUserID($"CachedChatInfoCount.{channel}");
 
     public static int GetCachedChatInfoCount(ChatChannel channel) => Store.GetInt(ChatCountKey(channel));
@@ -13,13 +15,20 @@ public static partial class LocalPlayer
     public static void SetCachedChatInfoCount(ChatChannel channel, int count) => Store.Set(ChatCountKey(channel), count);
 
     public static ChatInfo? GetCachedChatInfo(ChatChannel channel, int index) =>
-        !long.TryParse(Store.GetText(ChatKey(channel, index, "SaidTime")), NumberStyles.Integer, CultureInfo.InvariantCulture, out long ticks) ? null : new()
-        {
-            GamerID = Store.GetInt(ChatKey(channel, index, "GamerID")),
-            Content = Store.GetText(ChatKey(channel, index, "Content")),
-            ExpressionID = Store.GetInt(ChatKey(channel, index, "ExpressionID")),
-            SaidTimeInTicks = ticks,
-        };
+        !long.TryParse(
+            Store.GetText(ChatKey(channel, index, "SaidTime")),
+            NumberStyles.Integer,
+            CultureInfo.InvariantCulture,
+            out long ticks
+        )
+            ? null
+            : new()
+            {
+                GamerID = Store.GetInt(ChatKey(channel, index, "GamerID")),
+                Content = Store.GetText(ChatKey(channel, index, "Content")),
+                ExpressionID = Store.GetInt(ChatKey(channel, index, "ExpressionID")),
+                SaidTimeInTicks = ticks,
+            };
 
     public static void SetCachedChatInfo(ChatChannel channel, int index, ChatInfo? message)
     {
@@ -36,11 +45,17 @@ public static partial class LocalPlayer
 
     /// Those that can be read.
     public static ChatInfo[] GetCachedChatInfos(ChatChannel channel) =>
-        [.. Enumerable.Range(0, Math.Max(0, GetCachedChatInfoCount(channel))).Select(index => GetCachedChatInfo(channel, index)).OfType<ChatInfo>()];
+        [
+            .. Enumerable
+                .Range(0, Math.Max(0, GetCachedChatInfoCount(channel)))
+                .Select(index => GetCachedChatInfo(channel, index))
+                .OfType<ChatInfo>(),
+        ];
 
     public static void SetCachedChatInfos(ChatChannel channel, IReadOnlyList<ChatInfo?> messages)
     {
         SetCachedChatInfoCount(channel, messages.Count);
-        for (int i = 0; i < messages.Count; i++) SetCachedChatInfo(channel, i, messages[i]);
+        for (int i = 0; i < messages.Count; i++)
+            SetCachedChatInfo(channel, i, messages[i]);
     }
 }

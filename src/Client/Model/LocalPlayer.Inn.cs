@@ -17,7 +17,8 @@ public static class LocalStorageData
 public static partial class LocalPlayer
 {
     /// One list of records under one key, read again when another player or server has come.
-    sealed class Places<T>(string name, Func<T, int> id, Func<T, string> write, Func<string[], T?> read) where T : class
+    sealed class Places<T>(string name, Func<T, int> id, Func<T, string> write, Func<string[], T?> read)
+        where T : class
     {
         readonly List<T> list = [];
         string readFrom = "";
@@ -27,7 +28,8 @@ public static partial class LocalPlayer
             get
             {
                 string key = KeyWithServerAndUserID(name);
-                if (readFrom == key) return list;
+                if (readFrom == key)
+                    return list;
                 readFrom = key;
                 list.Clear();
                 list.AddRange(Store.GetText(key).Split(';').Select(part => read(part.Split(','))).OfType<T>());
@@ -45,7 +47,8 @@ public static partial class LocalPlayer
 
         public void Remove(int wanted)
         {
-            if (All.FindIndex(one => id(one) == wanted) is >= 0 and var at) All.RemoveAt(at);
+            if (All.FindIndex(one => id(one) == wanted) is >= 0 and var at)
+                All.RemoveAt(at);
             Write();
         }
 
@@ -62,27 +65,49 @@ public static partial class LocalPlayer
     {
         static readonly CultureInfo plain = CultureInfo.InvariantCulture;
 
-        public readonly Places<LocalStorageData.InnHero> Heroes = new("InnHero", hero => hero.HeroDataID,
+        public readonly Places<LocalStorageData.InnHero> Heroes = new(
+            "InnHero",
+            hero => hero.HeroDataID,
             hero => string.Create(plain, $"{hero.HeroDataID},{hero.Position.X},{hero.Position.Y},{hero.Position.Z}"),
-            fields => fields.Length == 4 && int.TryParse(fields[0], out int id) && float.TryParse(fields[1], plain, out float x)
-                && float.TryParse(fields[2], plain, out float y) && float.TryParse(fields[3], plain, out float z) ? new(id, new(x, y, z)) : null);
+            fields =>
+                fields.Length == 4
+                && int.TryParse(fields[0], out int id)
+                && float.TryParse(fields[1], plain, out float x)
+                && float.TryParse(fields[2], plain, out float y)
+                && float.TryParse(fields[3], plain, out float z)
+                    ? new(id, new(x, y, z))
+                    : null
+        );
 
-        public readonly Places<LocalStorageData.InnStoreOrder> Orders = new("InnStoreNPC", order => order.StoreOrderID,
+        public readonly Places<LocalStorageData.InnStoreOrder> Orders = new(
+            "InnStoreNPC",
+            order => order.StoreOrderID,
             order => $"{order.StoreOrderID},{order.PositionIndex}",
-            fields => fields.Length == 2 && int.TryParse(fields[0], out int id) && int.TryParse(fields[1], out int place) ? new(id, place) : null);
+            fields =>
+                fields.Length == 2 && int.TryParse(fields[0], out int id) && int.TryParse(fields[1], out int place) ? new(id, place) : null
+        );
     }
 
     static Inn InnPlaces => Host.Get<Inn>();
 
     public static void RenewInnHeroData(int heroID, Vector3 position) => InnPlaces.Heroes.Renew(new(heroID, position));
+
     public static void RemoveInnHeroData(int heroID) => InnPlaces.Heroes.Remove(heroID);
+
     public static LocalStorageData.InnHero? GetInnHeroData(int heroID) => InnPlaces.Heroes.Find(heroID);
+
     public static List<LocalStorageData.InnHero> GetInnHeroDatas() => InnPlaces.Heroes.All;
+
     public static void ClearInnHeroDatas() => InnPlaces.Heroes.Clear();
 
-    public static void RenewInnStoreNPCData(int storeOrderID, int positionIndex) => InnPlaces.Orders.Renew(new(storeOrderID, positionIndex));
+    public static void RenewInnStoreNPCData(int storeOrderID, int positionIndex) =>
+        InnPlaces.Orders.Renew(new(storeOrderID, positionIndex));
+
     public static void RemoveInnStoreNPCData(int storeOrderID) => InnPlaces.Orders.Remove(storeOrderID);
+
     public static LocalStorageData.InnStoreOrder? GetInnStoreNPCData(int storeOrderID) => InnPlaces.Orders.Find(storeOrderID);
+
     public static List<LocalStorageData.InnStoreOrder> GetInnStoreNPCDatas() => InnPlaces.Orders.All;
+
     public static void ClearInnStoreNPCDatas() => InnPlaces.Orders.Clear();
 }

@@ -46,13 +46,15 @@ public static partial class LocalPlayer
             state.Server = server;
             state.Keys.Clear();
         }
-        if (!state.Keys.TryGetValue(key, out string? full)) state.Keys[key] = full = $"serverid{server}.userid{user}.{key}";
+        if (!state.Keys.TryGetValue(key, out string? full))
+            state.Keys[key] = full = $"serverid{server}.userid{user}.{key}";
         return full;
     }
 
     // ---- the forms of values
 
     static bool Bool(string key, bool absent) => Store.GetInt(key, absent ? 1 : 0) == 1;
+
     static void Set(string key, bool value) => Store.Set(key, value ? 1 : 0);
 
     static DateTime Date(string key) =>
@@ -61,16 +63,24 @@ public static partial class LocalPlayer
     static void Set(string key, DateTime value) => Store.Set(key, value.ToString("O", CultureInfo.InvariantCulture));
 
     static List<int> Ids(string key) => [.. StringHelper.ConvertToInt(Store.GetText(key).Split(','), trim: true)];
+
     static void Set(string key, IEnumerable<int> ids) => Store.Set(key, string.Join(',', ids));
 
     // of the player on the chosen server; most keys are named as their properties
     static bool HereBool(bool absent = false, [CallerMemberName] string name = "") => Bool(KeyWithServerAndUserID(name), absent);
+
     static int HereInt([CallerMemberName] string name = "") => Store.GetInt(KeyWithServerAndUserID(name));
+
     static List<int> HereIds([CallerMemberName] string name = "") => Ids(KeyWithServerAndUserID(name));
+
     static DateTime HereDate([CallerMemberName] string name = "") => Date(KeyWithServerAndUserID(name));
+
     static void SetHere(bool value, [CallerMemberName] string name = "") => Set(KeyWithServerAndUserID(name), value);
+
     static void SetHere(int value, [CallerMemberName] string name = "") => Store.Set(KeyWithServerAndUserID(name), value);
+
     static void SetHere(DateTime value, [CallerMemberName] string name = "") => Set(KeyWithServerAndUserID(name), value);
+
     static void SetHere(IEnumerable<int> ids, [CallerMemberName] string name = "") => Set(KeyWithServerAndUserID(name), ids);
 
     // ---- heroes' skills seen, as "id,count_" pairs
@@ -81,7 +91,8 @@ public static partial class LocalPlayer
         {
             var status = new Dictionary<int, int>();
             foreach (string pair in Store.GetText(KeyWithServerAndUserID("HerosSkillStatus")).Split('_'))
-                if (pair.Split(',') is [var id, var count] && int.TryParse(id, out int key) && int.TryParse(count, out int value)) status[key] = value;
+                if (pair.Split(',') is [var id, var count] && int.TryParse(id, out int key) && int.TryParse(count, out int value))
+                    status[key] = value;
             return status;
         }
         set => Store.Set(KeyWithServerAndUserID("HerosSkillStatus"), string.Concat(value.Select(pair => $"{pair.Key},{pair.Value}_")));

@@ -31,7 +31,11 @@ public sealed class LoginInfo
     {
         if (!string.IsNullOrEmpty(channel) && !string.IsNullOrEmpty(loginMethod))
             foreach (var filter in channel_filter)
-                if (filter.channel.Equals(channel, StringComparison.OrdinalIgnoreCase) && filter.login_method.Equals(loginMethod, StringComparison.OrdinalIgnoreCase)) return filter.serverlist_tag;
+                if (
+                    filter.channel.Equals(channel, StringComparison.OrdinalIgnoreCase)
+                    && filter.login_method.Equals(loginMethod, StringComparison.OrdinalIgnoreCase)
+                )
+                    return filter.serverlist_tag;
         return serverListTag;
     }
 }
@@ -45,20 +49,33 @@ public sealed class MorvexConfig
     static MorvexConfig? Own => Host.Find<MorvexConfig>() ?? Load();
 
     /// The profile in use. Whoever starts a realm of its own writes the address here.
-    public static LoginInfo? Active => Own is { } config ? Array.Find(config.loginInformations, info => info.name == config.actived_name) : null;
+    public static LoginInfo? Active =>
+        Own is { } config ? Array.Find(config.loginInformations, info => info.name == config.actived_name) : null;
 
     public static string GetConfigName() => Active?.name ?? "";
+
     public static string GetAuthorizeType() => Active?.authorizeType ?? "";
-    public static string GetServerListTag(string? channel = null, string? loginMethod = null) => Active?.GetServerListTag(channel, loginMethod) ?? "";
+
+    public static string GetServerListTag(string? channel = null, string? loginMethod = null) =>
+        Active?.GetServerListTag(channel, loginMethod) ?? "";
+
     public static string GetPurchaseTag() => Active?.purchaseTag ?? "";
+
     public static string GetUpdateTag() => Active?.updateTag ?? "";
+
     public static string GetLoginURL() => Active?.login_url ?? "";
 
     /// A build without a language of its own begins in the system's.
-    public static string GetLanguageTag() => Active is not { } info ? "" : info.clientlanguage is "" ? Platform.Instance.Language : info.clientlanguage.ToLowerInvariant();
+    public static string GetLanguageTag() =>
+        Active is not { } info ? ""
+        : info.clientlanguage is "" ? Platform.Instance.Language
+        : info.clientlanguage.ToLowerInvariant();
 
     static MorvexConfig? Load() =>
-        IOHelper.GetResource("MorvexConfig", typeof(MorvexConfig).Assembly) is { } bytes && JsonSerializer.Deserialize(bytes, ConfigJson.Default.MorvexConfig) is { } config ? Host.Set(config) : null;
+        IOHelper.GetResource("MorvexConfig", typeof(MorvexConfig).Assembly) is { } bytes
+        && JsonSerializer.Deserialize(bytes, ConfigJson.Default.MorvexConfig) is { } config
+            ? Host.Set(config)
+            : null;
 }
 
 [JsonSerializable(typeof(MorvexConfig))]

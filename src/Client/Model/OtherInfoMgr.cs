@@ -1,7 +1,8 @@
 namespace Morvex;
 
 /// Public records of others, by id. Each is asked for once while it is fresh, however many windows want it.
-public abstract class OtherInfoMgr<T>(Action<int> queryCallback) where T : class
+public abstract class OtherInfoMgr<T>(Action<int> queryCallback)
+    where T : class
 {
     sealed class Entry
     {
@@ -17,23 +18,30 @@ public abstract class OtherInfoMgr<T>(Action<int> queryCallback) where T : class
     /// Answers at once with a fresh record, else when it comes. None when there is nobody with this id.
     public void Get(int id, Action<T?> callback)
     {
-        if (Fresh(id) is { } entry) callback(entry.Info);
-        else Ask(id).Callbacks.Add(callback);
+        if (Fresh(id) is { } entry)
+            callback(entry.Info);
+        else
+            Ask(id).Callbacks.Add(callback);
     }
 
     /// Also tells until when the record is fresh.
     public void Get(int id, Action<T?, DateTime> callback)
     {
-        if (Fresh(id) is { } entry) callback(entry.Info, entry.NextUpdateUtcDatetime);
-        else Ask(id).CallbacksWithNextUpdateTime.Add(callback);
+        if (Fresh(id) is { } entry)
+            callback(entry.Info, entry.NextUpdateUtcDatetime);
+        else
+            Ask(id).CallbacksWithNextUpdateTime.Add(callback);
     }
 
-    Entry? Fresh(int id) => _infos.TryGetValue(id, out var entry) && !entry.Fetching && SystemClock.UtcNow <= entry.NextUpdateUtcDatetime ? entry : null;
+    Entry? Fresh(int id) =>
+        _infos.TryGetValue(id, out var entry) && !entry.Fetching && SystemClock.UtcNow <= entry.NextUpdateUtcDatetime ? entry : null;
 
     Entry Ask(int id)
     {
-        if (!_infos.TryGetValue(id, out var entry)) _infos[id] = entry = new();
-        if (entry.Fetching) return entry;
+        if (!_infos.TryGetValue(id, out var entry))
+            _infos[id] = entry = new();
+        if (entry.Fetching)
+            return entry;
         entry.Fetching = true;
         queryCallback(id);
         return entry;
@@ -42,7 +50,8 @@ public abstract class OtherInfoMgr<T>(Action<int> queryCallback) where T : class
     /// The server's answer. One that nobody asked for is ignored.
     public void Set(int id, T info, DateTime nextUpdateTime)
     {
-        if (!_infos.TryGetValue(id, out var entry)) return;
+        if (!_infos.TryGetValue(id, out var entry))
+            return;
         (entry.Info, entry.NextUpdateUtcDatetime, entry.Fetching) = (info, nextUpdateTime, false);
         Answer(entry, info, nextUpdateTime);
     }
@@ -50,7 +59,8 @@ public abstract class OtherInfoMgr<T>(Action<int> queryCallback) where T : class
     /// The server knows nobody with this id.
     public void NotExist(int id)
     {
-        if (_infos.Remove(id, out var entry)) Answer(entry, null, default);
+        if (_infos.Remove(id, out var entry))
+            Answer(entry, null, default);
     }
 
     /// Whoever is called may ask again, so the lists are taken out first.
@@ -58,15 +68,18 @@ public abstract class OtherInfoMgr<T>(Action<int> queryCallback) where T : class
     {
         var (plain, timed) = (entry.Callbacks, entry.CallbacksWithNextUpdateTime);
         (entry.Callbacks, entry.CallbacksWithNextUpdateTime) = ([], []);
-        foreach (var callback in plain) Log.Guard(() => callback(info));
-        foreach (var callback in timed) Log.Guard(() => callback(info, until));
+        foreach (var callback in plain)
+            Log.Guard(() => callback(info));
+        foreach (var callback in timed)
+            Log.Guard(() => callback(info, until));
     }
 
     /// After a new connection: what was asked on the old one will never be answered.
     public void AskAgain()
     {
         foreach (var (id, entry) in _infos.ToArray())
-            if (entry.Fetching) queryCallback(id);
+            if (entry.Fetching)
+                queryCallback(id);
     }
 
     /// Another server has other people. Those who wait get none.
@@ -74,7 +87,8 @@ public abstract class OtherInfoMgr<T>(Action<int> queryCallback) where T : class
     {
         var all = _infos.Values.ToArray();
         _infos.Clear();
-        foreach (var entry in all) Answer(entry, null, default);
+        foreach (var entry in all)
+            Answer(entry, null, default);
     }
 }
 

@@ -31,7 +31,7 @@ public static class SourceLoader
                 var (source, first) = (Host.Get<Source>(), texts[Tables.Files[0].Name]);
                 if (first != null && first == source.First && source.Tables == ConfigCache.Tables)
                 {
-                    done(true);         // read already, and the bundle is the same
+                    done(true); // read already, and the bundle is the same
                     yield break;
                 }
                 string build = MorvexConfig.GetConfigName();
@@ -41,7 +41,8 @@ public static class SourceLoader
                 (source.First, source.Tables) = (tables == null ? null : first, tables);
             }
         }
-        if (tables != null) ConfigCache.Use(tables);
+        if (tables != null)
+            ConfigCache.Use(tables);
         done(tables != null);
     }
 
@@ -63,7 +64,8 @@ public static class SourceLoader
             return read;
         });
         yield return reading;
-        if (reading.Value is { } texts) ConfigCache.LanguageSource = texts.Rows<LanguageSource>();
+        if (reading.Value is { } texts)
+            ConfigCache.LanguageSource = texts.Rows<LanguageSource>();
         done(reading.Value != null);
     }
 

@@ -49,7 +49,8 @@ public sealed class Ticks : Component
         {
             var all = _invokeTicks.UnorderedItems.ToArray();
             _invokeTicks.Clear();
-            foreach (var (tick, at) in all) _invokeTicks.Enqueue(tick, tick.RepeatRate > 0 && at.Due < DateTime.MaxValue ? (at.Due - (seen - now), at.Order) : at);
+            foreach (var (tick, at) in all)
+                _invokeTicks.Enqueue(tick, tick.RepeatRate > 0 && at.Due < DateTime.MaxValue ? (at.Due - (seen - now), at.Order) : at);
         }
         seen = now;
         RefreshTicks();
@@ -57,7 +58,13 @@ public sealed class Ticks : Component
 
     /// Calls the first every so many seconds with the time that is left, and the second once, at the first call after the end.
     /// None when the end has passed already.
-    public TickInfo? Add(DateTime endTime, float repeatRate, Action<TimeSpan>? updateCallback, Action? endCallback, bool immediatelyInvoke = false)
+    public TickInfo? Add(
+        DateTime endTime,
+        float repeatRate,
+        Action<TimeSpan>? updateCallback,
+        Action? endCallback,
+        bool immediatelyInvoke = false
+    )
     {
         var now = SystemClock.UtcNow;
         if (endTime <= now)
@@ -65,9 +72,16 @@ public sealed class Ticks : Component
             Log.Warning("Added Tick's end time illegal!");
             return null;
         }
-        var tick = new TickInfo { EndTime = endTime, RepeatRate = repeatRate, UpdateCallback = updateCallback, EndCallback = endCallback };
+        var tick = new TickInfo
+        {
+            EndTime = endTime,
+            RepeatRate = repeatRate,
+            UpdateCallback = updateCallback,
+            EndCallback = endCallback,
+        };
         Schedule(tick, After(now, repeatRate));
-        if (immediatelyInvoke) updateCallback!(endTime - now);
+        if (immediatelyInvoke)
+            updateCallback!(endTime - now);
         return tick;
     }
 
@@ -86,7 +100,12 @@ public sealed class Ticks : Component
     /// Again and again until it is removed.
     public TickInfo Forever(float repeatRate, Action invokeCallback, float delay = 0)
     {
-        var tick = new TickInfo { EndTime = DateTime.MaxValue, RepeatRate = repeatRate, ForeverCallback = invokeCallback };
+        var tick = new TickInfo
+        {
+            EndTime = DateTime.MaxValue,
+            RepeatRate = repeatRate,
+            ForeverCallback = invokeCallback,
+        };
         Schedule(tick, After(SystemClock.UtcNow, delay));
         return tick;
     }
@@ -94,14 +113,16 @@ public sealed class Ticks : Component
     /// From now on it is not called any more.
     public void Remove(TickInfo? tick)
     {
-        if (tick == null || tick.Removed) return;
+        if (tick == null || tick.Removed)
+            return;
         tick.Removed = true;
         _invokeTicks.Remove(tick, out _, out _);
     }
 
     public void CleanTicks()
     {
-        foreach (var tick in due) tick.Removed = true;
+        foreach (var tick in due)
+            tick.Removed = true;
         _invokeTicks.Clear();
     }
 
@@ -112,23 +133,27 @@ public sealed class Ticks : Component
     {
         bool first = !_invokeTicks.TryPeek(out _, out var next) || time < next.Due;
         _invokeTicks.Enqueue(tick, (time, order++));
-        if (first) RefreshTicks();
+        if (first)
+            RefreshTicks();
     }
 
     /// Calls every timer that is due, once and in order. What they add waits for the next time.
     public void RefreshTicks()
     {
-        if (running || _invokeTicks.Count == 0) return;
+        if (running || _invokeTicks.Count == 0)
+            return;
         var now = SystemClock.UtcNow;
         while (_invokeTicks.TryPeek(out var tick, out var next) && next.Due <= now)
         {
             _invokeTicks.Dequeue();
             due.Add(tick);
         }
-        if (due.Count == 0) return;
+        if (due.Count == 0)
+            return;
         running = true;
         foreach (var tick in due)
-            if (!tick.Removed) Call(tick, now);
+            if (!tick.Removed)
+                Call(tick, now);
         due.Clear();
         running = false;
     }
@@ -158,9 +183,14 @@ public sealed class Ticks : Component
         catch (Exception failure)
         {
             Log.Info($"Tick Exception in {kind}: {failure}");
-            if (kind == "EndCallback") return;
+            if (kind == "EndCallback")
+                return;
         }
-        if (tick.Removed) return;
-        _invokeTicks.Enqueue(tick, (tick.RepeatRate > 0 || tick.ForeverCallback != null ? After(now, tick.RepeatRate) : tick.EndTime, order++));
+        if (tick.Removed)
+            return;
+        _invokeTicks.Enqueue(
+            tick,
+            (tick.RepeatRate > 0 || tick.ForeverCallback != null ? After(now, tick.RepeatRate) : tick.EndTime, order++)
+        );
     }
 }

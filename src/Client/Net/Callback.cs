@@ -1,7 +1,8 @@
 namespace Morvex;
 
 /// Those who hear one kind of news. They are called in order, each guarded; one that was added twice is called twice.
-public sealed class Callback<T> where T : Delegate
+public sealed class Callback<T>
+    where T : Delegate
 {
     T[] list = [];
 
@@ -13,7 +14,8 @@ public sealed class Callback<T> where T : Delegate
     public void Remove(T subscriber)
     {
         int at = Array.LastIndexOf(list, subscriber);
-        if (at >= 0) list = [.. list[..at], .. list[(at + 1)..]];
+        if (at >= 0)
+            list = [.. list[..at], .. list[(at + 1)..]];
     }
 
     /// Calls those who listen now: `DelegateOnLogout.Raise(call => call())`. They may come and go meanwhile.
@@ -21,7 +23,14 @@ public sealed class Callback<T> where T : Delegate
     {
         foreach (var subscriber in list)
         {
-            try { call(subscriber); } catch (Exception failure) { Log.Exception(failure); }
+            try
+            {
+                call(subscriber);
+            }
+            catch (Exception failure)
+            {
+                Log.Exception(failure);
+            }
         }
     }
 }

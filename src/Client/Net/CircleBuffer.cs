@@ -4,15 +4,18 @@ namespace ViduvuVered;
 public sealed class CircleBuffer(int bufferSize)
 {
     readonly byte[] _bytes = new byte[bufferSize];
-    int _readOffset, _writebytesCount;
+    int _readOffset,
+        _writebytesCount;
 
     public int GetBytesCount() => _writebytesCount;
+
     public int GetWritableBytesCount() => _bytes.Length - _writebytesCount;
 
     /// All of it or nothing.
     public bool Write(ReadOnlySpan<byte> bytes)
     {
-        if (bytes.Length > GetWritableBytesCount()) return false;
+        if (bytes.Length > GetWritableBytesCount())
+            return false;
         int at = (_readOffset + _writebytesCount) % _bytes.Length;
         int first = Math.Min(bytes.Length, _bytes.Length - at);
         bytes[..first].CopyTo(_bytes.AsSpan(at));

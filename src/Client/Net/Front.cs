@@ -10,10 +10,12 @@ public class Front
 
     /// The loading curtain.
     public virtual void OpenCurtain() { }
+
     public virtual void CloseCurtain() { }
 
     /// Blocks the player until an answer comes.
     public virtual void OpenWaiting() { }
+
     public virtual void CloseWaiting() { }
 
     public virtual void Toast(string text) { }
@@ -38,6 +40,7 @@ public class Front
 
     /// What minors may not pay, and when they have to stop.
     public virtual void ShowPayLimit(AdultSystemErrorType limit) { }
+
     public virtual void ShowPlayTimeLimit(AdultSystemErrorType limit) { }
 
     /// A notice to all players runs through the banner.

@@ -29,7 +29,18 @@ public sealed partial class Netware
 
     /// The callback always hears, with none when the service could not be asked.
     public void Register(string username, string password, string inviteCode, string serverListTag, Action<LoginReturnInfo?> callback) =>
-        Run(Registering(Ask("Register", ("username", username), ("password", password), ("inviteCode", inviteCode), ("serverListTag", serverListTag)), callback));
+        Run(
+            Registering(
+                Ask(
+                    "Register",
+                    ("username", username),
+                    ("password", password),
+                    ("inviteCode", inviteCode),
+                    ("serverListTag", serverListTag)
+                ),
+                callback
+            )
+        );
 
     static IEnumerator Registering(HttpCall call, Action<LoginReturnInfo?> callback)
     {
@@ -41,24 +52,29 @@ public sealed partial class Netware
     {
         var call = Ask(operation, query);
         yield return call;
-        if (call.Failed) Front.Instance.Warn("Warning_ServerConnectingError", Gamer.RaiseLogout);
-        else (callback ?? Front.Instance.ShowLoginResult)(Read(call));
+        if (call.Failed)
+            Front.Instance.Warn("Warning_ServerConnectingError", Gamer.RaiseLogout);
+        else
+            (callback ?? Front.Instance.ShowLoginResult)(Read(call));
     }
 
     HttpCall Ask(string operation, params (string Key, string Value)[] query)
     {
         var service = new Uri(LoginUrl);
-        if (service.Scheme != Uri.UriSchemeHttps && !service.IsLoopback) Log.Warning("The account service is asked over an open line.");
+        if (service.Scheme != Uri.UriSchemeHttps && !service.IsLoopback)
+            Log.Warning("The account service is asked over an open line.");
         string values = string.Join('&', query.Select(one => $"{one.Key}={WebUtility.UrlEncode(one.Value)}"));
         return Http.Instance.Get(new Uri(service, $"/home/{operation}?{values}").AbsoluteUri);
     }
 
     static LoginReturnInfo? Read(HttpCall call)
     {
-        if (call.Failed) return null;
+        if (call.Failed)
+            return null;
         try
         {
-            if (JsonSerializer.Deserialize(call.Bytes, AccountJson.Default.LoginReturnInfo) is { } answer && IsAnswer(answer)) return answer;
+            if (JsonSerializer.Deserialize(call.Bytes, AccountJson.Default.LoginReturnInfo) is { } answer && IsAnswer(answer))
+                return answer;
         }
         catch (JsonException) { }
         Log.Error("Parse LoginReturnInfo Failed");
@@ -66,6 +82,13 @@ public sealed partial class Netware
     }
 
     /// Any JSON can be read as an answer; a real one names an account or says why not.
-    static bool IsAnswer(LoginReturnInfo answer) => answer is { id: > 0 } or { forbid_endtime: > 0 } or { username_exist: true }
-        or { invitecode_used: true } or { invalid_invitecode: true } or { account_not_exist: true } or { password_wrong: true };
+    static bool IsAnswer(LoginReturnInfo answer) =>
+        answer
+            is { id: > 0 }
+                or { forbid_endtime: > 0 }
+                or { username_exist: true }
+                or { invitecode_used: true }
+                or { invalid_invitecode: true }
+                or { account_not_exist: true }
+                or { password_wrong: true };
 }

@@ -6,7 +6,8 @@ namespace Morvex;
 /// Each feature has a file of its own with its requests; <see cref="RouteTable"/> says who hears which message.
 public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
 {
-    const float EchoIntervalSeconds = 8, EchoRespLimitSeconds = 20;
+    const float EchoIntervalSeconds = 8,
+        EchoRespLimitSeconds = 20;
 
     /// A slow frame counts as this long: the server is not silent because the client is busy.
     const float LongestStep = 1 / 30f;
@@ -16,8 +17,10 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     readonly Callback<Action> _disconnectCallback = new();
     Socket? _socket;
     bool _enableEcho;
-    float _echoTicks, _echoCheckRespLeftSeconds = EchoRespLimitSeconds;
-    float connectLeft, loginLeft;
+    float _echoTicks,
+        _echoCheckRespLeftSeconds = EchoRespLimitSeconds;
+    float connectLeft,
+        loginLeft;
     Action<bool>? onConnect;
     Routine? loading;
     string cachesOf = "";
@@ -53,7 +56,8 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
 
     void AskTime()
     {
-        if (isConnected) RequestServeTime();
+        if (isConnected)
+            RequestServeTime();
     }
 
     void OnFocus(bool focus) => ResetCheckRespLeftSeconds();
@@ -83,7 +87,8 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     public void Close(bool invokeCallback)
     {
         (connectLeft, onConnect) = (0, null);
-        if (!invokeCallback) EndLogin();
+        if (!invokeCallback)
+            EndLogin();
         _socket?.Close(invokeCallback);
     }
 
@@ -97,11 +102,13 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
 
     void OnDisconnected()
     {
-        if (LoggingIn) FailLogin();
+        if (LoggingIn)
+            FailLogin();
         _disconnectCallback.Raise(static call => call());
     }
 
     public void AddDisconnectCallback(Action callback) => _disconnectCallback.Add(callback);
+
     public void RemoveDisconnectCallback(Action callback) => _disconnectCallback.Remove(callback);
 
     /// Whether the client speaks up regularly and gives up a silent server. Either setting starts the wait anew.
@@ -125,15 +132,18 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
 
     protected override void OnUpdate(float seconds)
     {
-        if (_socket == null) return;
+        if (_socket == null)
+            return;
         _socket.Update();
         if (connectLeft > 0 && (connectLeft -= seconds) <= 0)
         {
             _socket.Close(false);
             EndConnect(false);
         }
-        if (loginLeft > 0 && (loginLeft -= seconds) <= 0) FailLogin();
-        if (!_enableEcho || !isConnected) return;
+        if (loginLeft > 0 && (loginLeft -= seconds) <= 0)
+            FailLogin();
+        if (!_enableEcho || !isConnected)
+            return;
         float step = Math.Clamp(seconds, 0, LongestStep);
         if ((_echoCheckRespLeftSeconds -= step) <= 0)
         {
@@ -142,7 +152,8 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
             Close(true);
             return;
         }
-        if ((_echoTicks -= step) <= 0) Echo();
+        if ((_echoTicks -= step) <= 0)
+            Echo();
     }
 
     // ---- messages
@@ -151,7 +162,8 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     public void Send(RequestData request)
     {
         var frame = Frame.Write(request);
-        if (_socket == null || !_socket.Send(frame)) Log.Warning($"Request {(CSMsgID)request.Type} of {frame.Length} bytes was not sent.");
+        if (_socket == null || !_socket.Send(frame))
+            Log.Warning($"Request {(CSMsgID)request.Type} of {frame.Length} bytes was not sent.");
     }
 
     public void Route(SCMsgID id, Action<Message> handler) => _routeDict[(int)id] = handler;
@@ -181,9 +193,12 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     void Dispatch(Message message)
     {
         // Before there is a player only the login's own messages mean anything.
-        if (message.Type >= 10 && message.Type != (int)SCMsgID.TooManyPlayerOnline && Gamer.Maybe == null) return;
-        if (_routeDict.TryGetValue(message.Type, out var handler)) handler(message);
-        else if (unanswered.Add(message.Type)) Log.Info($"Message {(SCMsgID)message.Type} is not built yet.");
+        if (message.Type >= 10 && message.Type != (int)SCMsgID.TooManyPlayerOnline && Gamer.Maybe == null)
+            return;
+        if (_routeDict.TryGetValue(message.Type, out var handler))
+            handler(message);
+        else if (unanswered.Add(message.Type))
+            Log.Info($"Message {(SCMsgID)message.Type} is not built yet.");
     }
 
     // ---- the session
@@ -195,7 +210,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         LoggingIn = true;
         Front.Instance.OpenCurtain();
         Gamer.AccessToken = token;
-        LocalPlayer.UserID = id;            // the player's lists come before the answer, and some mark things on the device
+        LocalPlayer.UserID = id; // the player's lists come before the answer, and some mark things on the device
         loading = Run(LoadAndLogin(id, token));
     }
 
@@ -232,7 +247,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     public void RequestReconnect()
     {
         Front.Instance.OpenWaiting();
-        EnableEcho = true;                  // else a server that never answers would hold the player for an hour
+        EnableEcho = true; // else a server that never answers would hold the player for an hour
         this.Send(NetMessages.Reconnect, Gamer.Instance.UserID, Gamer.AccessToken);
     }
 
@@ -248,10 +263,13 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         Refresh(OtherFirmInfoMgr.Instance);
         Refresh(FirmToplistMgr.Instance);
 
-        void Refresh<T>(OtherInfoMgr<T>? cache) where T : class
+        void Refresh<T>(OtherInfoMgr<T>? cache)
+            where T : class
         {
-            if (same) cache?.AskAgain();
-            else cache?.Clear();
+            if (same)
+                cache?.AskAgain();
+            else
+                cache?.Clear();
         }
     }
 }

@@ -32,8 +32,10 @@ public static partial class RouteTable
         on.On(NetMessages.Error, GameError);
         on.On(NetMessages.ResponseOtherGamerInfo, (found, other, id) =>
         {
-            if (found && other != null) OtherGamerInfoMgr.Instance?.Set(other.ID, other, SystemClock.UtcNow.AddMinutes(3));
-            else OtherGamerInfoMgr.Instance?.NotExist(id);
+            if (found && other != null)
+                OtherGamerInfoMgr.Instance?.Set(other.ID, other, SystemClock.UtcNow.AddMinutes(3));
+            else
+                OtherGamerInfoMgr.Instance?.NotExist(id);
         });
         on.On(NetMessages.EchoAnswer, (everybody, guild, personal) => Gamer.Instance.SetUnreadChats(everybody, guild, personal));
         on.On(NetMessages.SyncAdultSystemInfo, (protects, record, seconds) =>
@@ -52,7 +54,8 @@ public static partial class RouteTable
         int old = gamer.Currency;
         gamer.ChangeCurrency(change, left, reason);
         Tell(GameLogType.CurrencyChanged, new(old, left));
-        if (reason == GainSource.IAP) GetItem.ShowGainCurrency(change, null);
+        if (reason == GainSource.IAP)
+            GetItem.ShowGainCurrency(change, null);
     }
 
     static void SyncResource(bool special, bool quiet, int type, ResourceUsageInfo info)
@@ -64,26 +67,44 @@ public static partial class RouteTable
             return;
         }
         Gamer.Instance.SetResource((ResourceType)type, info);
-        if (!quiet) Tell(GameLogType.RefreshUIResource);
+        if (!quiet)
+            Tell(GameLogType.RefreshUIResource);
     }
 
     static void OnGetGameReward(GainSource reason, GamerCommand reward, bool show)
     {
         Gamer.Instance.OnGetReward(reward, reason);
-        if (!show) return;
+        if (!show)
+            return;
         switch (reward.Type)
         {
             case var type when GamerCommandHelper.IsAddEquipment(type):
-            case GamerCommandType.Add_Resource_Count or GamerCommandType.Add_Legion_Badge or GamerCommandType.Add_FurnitureCoin
-                or GamerCommandType.Add_SpecResource_Count or GamerCommandType.Add_Coin or GamerCommandType.Add_Currency
-                or GamerCommandType.Add_ExcitedTicket or GamerCommandType.Add_Key or GamerCommandType.Add_SpecUpgradeItem_Count
-                or GamerCommandType.Add_FestivalToken_Count or GamerCommandType.Add_Item_Count or GamerCommandType.Add_SecretCoin:
+            case GamerCommandType.Add_Resource_Count
+            or GamerCommandType.Add_Legion_Badge
+            or GamerCommandType.Add_FurnitureCoin
+            or GamerCommandType.Add_SpecResource_Count
+            or GamerCommandType.Add_Coin
+            or GamerCommandType.Add_Currency
+            or GamerCommandType.Add_ExcitedTicket
+            or GamerCommandType.Add_Key
+            or GamerCommandType.Add_SpecUpgradeItem_Count
+            or GamerCommandType.Add_FestivalToken_Count
+            or GamerCommandType.Add_Item_Count
+            or GamerCommandType.Add_SecretCoin:
                 GetItem.Open(reward, null);
                 break;
-            case GamerCommandType.Add_SecretMPValue: Toast("Desc_Add_SecretMPValue"); break;
-            case GamerCommandType.Add_SecretMPLimit: Toast("Desc_Add_SecretMPLimit"); break;
-            case GamerCommandType.Add_SecretHP: Toast("SecretGame_AddHP"); break;
-            case GamerCommandType.Add_TeamAtkScale_Step: Toast("SecretGame_AddPower"); break;
+            case GamerCommandType.Add_SecretMPValue:
+                Toast("Desc_Add_SecretMPValue");
+                break;
+            case GamerCommandType.Add_SecretMPLimit:
+                Toast("Desc_Add_SecretMPLimit");
+                break;
+            case GamerCommandType.Add_SecretHP:
+                Toast("SecretGame_AddHP");
+                break;
+            case GamerCommandType.Add_TeamAtkScale_Step:
+                Toast("SecretGame_AddPower");
+                break;
         }
 
         void Toast(string key) => Front.Instance.Toast(string.Format(Front.Text(key), reward.Value));
@@ -92,10 +113,13 @@ public static partial class RouteTable
     /// Most refusals are told by the answer of the feature; these two leave windows that show what is not so.
     static void GameError(ErrorType why)
     {
-        if (why == ErrorType.ProductSlotError) CloseProduction();
-        else if (why == ErrorType.EquipCountError) CloseTradeAndStorage();
+        if (why == ErrorType.ProductSlotError)
+            CloseProduction();
+        else if (why == ErrorType.EquipCountError)
+            CloseTradeAndStorage();
     }
 
     static partial void CloseProduction();
+
     static partial void CloseTradeAndStorage();
 }

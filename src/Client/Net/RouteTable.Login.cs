@@ -6,8 +6,12 @@ public static partial class RouteTable
     static void RouteLogin(IMessageRoutes on)
     {
         // A record that cannot be read fails before the old player is gone.
-        on.On(NetMessages.GetGamerBriefData, brief => Gamer.NewInstance(brief ?? throw new InvalidDataException("The player's record is missing.")));
-        on.On(NetMessages.GetGamerDetailData, detail => Gamer.Instance.SetDetailData(detail ?? throw new InvalidDataException("The player's record is missing.")));
+        on.On(NetMessages.GetGamerBriefData, brief =>
+            Gamer.NewInstance(brief ?? throw new InvalidDataException("The player's record is missing."))
+        );
+        on.On(NetMessages.GetGamerDetailData, detail =>
+            Gamer.Instance.SetDetailData(detail ?? throw new InvalidDataException("The player's record is missing."))
+        );
         on.On(NetMessages.QuickLoginSuceed, QuickLoginSucceed);
         on.On(NetMessages.ReconnectSucceed, Enter);
 
@@ -20,7 +24,9 @@ public static partial class RouteTable
             StopGuides();
             Refuse(close: true, Front.Text("LoginError_kickedDown"));
         });
-        on.On(NetMessages.InvalidInvitationCode, reason => RefuseAccount(reason == 2 ? "LoginError_errorinvitecode" : "LoginError_usedinvitecode"));
+        on.On(NetMessages.InvalidInvitationCode, reason =>
+            RefuseAccount(reason == 2 ? "LoginError_errorinvitecode" : "LoginError_usedinvitecode")
+        );
         on.On(NetMessages.UsernameExist, () => RefuseAccount("LoginError_sameusername"));
 
         on.On(NetMessages.OnEnterGamerResult, () => Gamer.DelegateOnEnterGamer.Raise(static call => call()));
@@ -29,11 +35,21 @@ public static partial class RouteTable
         on.On(NetMessages.PlayerNameChangeResult, PlayerNameChangeResult);
     }
 
-    static void QuickLoginSucceed(int id, int exp, string roleID, string name, string purchaseCallback, bool male, bool isNew, DateTime created)
+    static void QuickLoginSucceed(
+        int id,
+        int exp,
+        string roleID,
+        string name,
+        string purchaseCallback,
+        bool male,
+        bool isNew,
+        DateTime created
+    )
     {
         Enter(id, exp, roleID, name, purchaseCallback, male, created);
         string server = LocalPlayer.LastSelectedServerID;
-        if (isNew) Gamer.DelegateOnNewGamer.Raise(call => call(server, id));
+        if (isNew)
+            Gamer.DelegateOnNewGamer.Raise(call => call(server, id));
         Gamer.DelegateOnLoginGameServer.Raise(call => call(server, id));
     }
 
@@ -73,7 +89,8 @@ public static partial class RouteTable
     static void Uncover(bool close)
     {
         Netware.Instance.EndLogin();
-        if (close) Netware.Instance.Close(false);
+        if (close)
+            Netware.Instance.Close(false);
         Front.Instance.CloseCurtain();
         Front.Instance.CloseWaiting();
     }
@@ -87,10 +104,11 @@ public static partial class RouteTable
         if (created)
         {
             (gamer.Name, gamer.Male) = (name, male);
-            PlayerRecords.Dress(gamer.DetailData, male);        // as the realm has
+            PlayerRecords.Dress(gamer.DetailData, male); // as the realm has
         }
         ShowCreatedRole(created, name, male);
-        if (created) Gamer.DelegateOnCreateNewRole.Raise(call => call(LocalPlayer.LastSelectedServerID, gamer.UserID, name, male));
+        if (created)
+            Gamer.DelegateOnCreateNewRole.Raise(call => call(LocalPlayer.LastSelectedServerID, gamer.UserID, name, male));
     }
 
     /// For the panel that asked for the name.
@@ -99,9 +117,11 @@ public static partial class RouteTable
     /// The server has renamed the player, whether the dialog still stands or not.
     static void PlayerNameChangeResult(bool done, string name, int count)
     {
-        if (done) (Gamer.Instance.Name, Gamer.Instance.BriefData.ChangeNameCount) = (name, count);
+        if (done)
+            (Gamer.Instance.Name, Gamer.Instance.BriefData.ChangeNameCount) = (name, count);
         ShowNameChange(done ? ErrorType.NoError : (ErrorType)count);
-        if (done) ClientNotifier.Instance.NotifyAll(GameLogType.NickNameChanged);
+        if (done)
+            ClientNotifier.Instance.NotifyAll(GameLogType.NickNameChanged);
     }
 
     /// For the dialog that asked for the change.

@@ -17,21 +17,48 @@ public static partial class RouteTable
         RouteEquipment(on);
         RouteQuests(on);
         RouteTown(on);
-        RouteSocial(on);
+        RouteFirm(on);
+        RouteFirmMission(on);
+        RouteChat(on);
+        RouteLegions(on);
+        RouteEvilWar(on);
         RouteDungeon(on);
-        RouteEvents(on);
+        RoutePurchases(on);
+        RouteOffers(on);
+        RouteFestivals(on);
+        RouteRewards(on);
     }
 
     static partial void RouteApp(IMessageRoutes on);
+
     static partial void RouteTutorial(IMessageRoutes on);
+
     static partial void RouteShop(IMessageRoutes on);
+
     static partial void RouteCrafting(IMessageRoutes on);
+
     static partial void RouteFurniture(IMessageRoutes on);
+
     static partial void RouteHeroes(IMessageRoutes on);
+
     static partial void RouteEquipment(IMessageRoutes on);
+
     static partial void RouteQuests(IMessageRoutes on);
+
     static partial void RouteTown(IMessageRoutes on);
-    static partial void RouteSocial(IMessageRoutes on);
+
     static partial void RouteDungeon(IMessageRoutes on);
-    static partial void RouteEvents(IMessageRoutes on);
+
+    /// The text that belongs to a refusal; none for reasons that tell themselves.
+    static void ToastRefusal(ErrorType why, params ReadOnlySpan<(ErrorType Why, string Key)> texts)
+    {
+        foreach (var (known, key) in texts)
+            if (known == why || known == ErrorType.NoError) // the last one may serve for all others
+            {
+                Front.Instance.Toast(Front.Text(key));
+                return;
+            }
+    }
+
+    static void Toast(string key, params object[] arguments) => Front.Instance.Toast(string.Format(Front.Text(key), arguments));
 }

@@ -4,7 +4,13 @@ using SystemSocket = System.Net.Sockets.Socket;
 
 namespace ViduvuVered;
 
-public enum State { Connecting, Connected, SafeClosing, Disconnected }
+public enum State
+{
+    Connecting,
+    Connected,
+    SafeClosing,
+    Disconnected,
+}
 
 /// One connection, driven by the frame loop: every step does what can be done at once, and nothing waits.
 /// Serves one attempt; whoever connects again makes a new one.
@@ -14,7 +20,8 @@ public sealed class Socket(Action<ReadOnlyMemory<byte>> received, Action disconn
     readonly FrameCutter _recvBuffer = new();
     SystemSocket? _socket;
     Work<IPAddress?>? lookup;
-    Action? _connectSucceed, _connectFailed;
+    Action? _connectSucceed,
+        _connectFailed;
     int port;
     bool ended;
 
@@ -25,17 +32,26 @@ public sealed class Socket(Action<ReadOnlyMemory<byte>> received, Action disconn
     public void Connect(string ip, int port, Action succeedCallback, Action failedCallback)
     {
         Log.Info($"begin Connect {ip}:{port}");
-        if (State != State.Disconnected) return;
+        if (State != State.Disconnected)
+            return;
         State = State.Connecting;
         (this.port, _connectSucceed, _connectFailed) = (port, succeedCallback, failedCallback);
-        if (IPAddress.TryParse(ip, out var address)) Begin(address);
-        else lookup = new(() => Find(ip));
+        if (IPAddress.TryParse(ip, out var address))
+            Begin(address);
+        else
+            lookup = new(() => Find(ip));
     }
 
     static IPAddress? Find(string name)
     {
-        try { return Dns.GetHostAddresses(name).FirstOrDefault(); }
-        catch (Exception failure) when (failure is SocketException or ArgumentException) { return null; }
+        try
+        {
+            return Dns.GetHostAddresses(name).FirstOrDefault();
+        }
+        catch (Exception failure) when (failure is SocketException or ArgumentException)
+        {
+            return null;
+        }
     }
 
     void Begin(IPAddress address)
@@ -45,7 +61,8 @@ public sealed class Socket(Action<ReadOnlyMemory<byte>> received, Action disconn
             _socket = new(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { Blocking = false, NoDelay = true };
             _socket.Connect(address, port);
         }
-        catch (SocketException failure) when (failure.SocketErrorCode is SocketError.WouldBlock or SocketError.InProgress or SocketError.IOPending) { }
+        catch (SocketException failure)
+            when (failure.SocketErrorCode is SocketError.WouldBlock or SocketError.InProgress or SocketError.IOPending) { }
         catch (Exception failure) when (failure is SocketException or ArgumentException)
         {
             Fail("connect throw exception: " + failure.Message);
@@ -62,13 +79,15 @@ public sealed class Socket(Action<ReadOnlyMemory<byte>> received, Action disconn
     /// Once a frame.
     public void Update()
     {
-        if (State == State.Connecting) FinishConnect();
+        if (State == State.Connecting)
+            FinishConnect();
         else if (State != State.Disconnected)
         {
             try
             {
                 Receive();
-                if (State != State.Disconnected) Send();
+                if (State != State.Disconnected)
+                    Send();
             }
             catch (Exception failure) when (failure is SocketException or InvalidDataException or ObjectDisposedException)
             {
@@ -84,13 +103,17 @@ public sealed class Socket(Action<ReadOnlyMemory<byte>> received, Action disconn
         {
             var address = lookup.Value;
             lookup = null;
-            if (address == null) Fail("IP Address Error");
-            else Begin(address);
+            if (address == null)
+                Fail("IP Address Error");
+            else
+                Begin(address);
         }
-        if (_socket == null) return;
+        if (_socket == null)
+            return;
         // Asked in this order, an error that comes between the two questions is not taken for a success.
         bool writable = _socket.Poll(0, SelectMode.SelectWrite);
-        if (_socket.Poll(0, SelectMode.SelectError)) Fail("The game server does not answer.");
+        if (_socket.Poll(0, SelectMode.SelectError))
+            Fail("The game server does not answer.");
         else if (writable)
         {
             State = State.Connected;
@@ -106,11 +129,12 @@ public sealed class Socket(Action<ReadOnlyMemory<byte>> received, Action disconn
             if (count > 0)
             {
                 _recvBuffer.Filled(count);
-                while (State != State.Disconnected && _recvBuffer.Next(out var body)) received(body);
+                while (State != State.Disconnected && _recvBuffer.Next(out var body))
+                    received(body);
             }
             else if (State == State.Connected)
             {
-                State = State.SafeClosing;      // what is still to be sent leaves first
+                State = State.SafeClosing; // what is still to be sent leaves first
                 return;
             }
             else
@@ -125,7 +149,8 @@ public sealed class Socket(Action<ReadOnlyMemory<byte>> received, Action disconn
     {
         while (_sendBuffer.GetBytesCount() > 0 && _socket!.Poll(0, SelectMode.SelectWrite))
             _sendBuffer.ReadBytes(_socket.Send(_sendBuffer.GetReadContext()));
-        if (State != State.SafeClosing || ended || _sendBuffer.GetBytesCount() > 0) return;
+        if (State != State.SafeClosing || ended || _sendBuffer.GetBytesCount() > 0)
+            return;
         ended = true;
         _socket!.Shutdown(SocketShutdown.Send);
     }
@@ -136,18 +161,22 @@ public sealed class Socket(Action<ReadOnlyMemory<byte>> received, Action disconn
     /// Sends what is queued and ends when the server does.
     public void SafeClose()
     {
-        if (State == State.Connected) State = State.SafeClosing;
-        else if (State == State.Connecting) Close(false);
+        if (State == State.Connected)
+            State = State.SafeClosing;
+        else if (State == State.Connecting)
+            Close(false);
     }
 
     public void Close(bool invokeDisconnectCallback)
     {
-        if (State == State.Disconnected) return;
+        if (State == State.Disconnected)
+            return;
         State = State.Disconnected;
         _socket?.Dispose();
         _socket = null;
         lookup = null;
         _sendBuffer.Reset();
-        if (invokeDisconnectCallback) disconnected();
+        if (invokeDisconnectCallback)
+            disconnected();
     }
 }

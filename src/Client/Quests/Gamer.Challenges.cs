@@ -19,8 +19,10 @@ public sealed partial class Gamer
             weekchallenges = challenges;
             WeekChallengeEndTickStop();
             var end = challenges[0].EndTime;
-            if (end > SystemClock.UtcNow) WeekChallengeEndTick = Ticks.Instance.Add(end, Netware.Instance.RequestWeekChallengeEnd);
-            else if (end != default) Netware.Instance.RequestWeekChallengeEnd();
+            if (end > SystemClock.UtcNow)
+                WeekChallengeEndTick = Ticks.Instance.Add(end, Netware.Instance.RequestWeekChallengeEnd);
+            else if (end != default)
+                Netware.Instance.RequestWeekChallengeEnd();
         }
         (CurWeekChallengeRefreshTimes, GetWeekChallengeLastReward) = (refreshes, lastReward);
         DelegateOnNewWeekChallenge.Raise(static call => call());
@@ -38,21 +40,24 @@ public sealed partial class Gamer
     public void RenewOneChallenge(TaskInfo challenge, int refreshes)
     {
         CurWeekChallengeRefreshTimes = refreshes;
-        if (GetWeekChallenge(challenge.SubIndex) is not { } held) return;
+        if (GetWeekChallenge(challenge.SubIndex) is not { } held)
+            return;
         (held.DataID, held.Progress, held.WeekChallengeSource) = (challenge.DataID, challenge.Progress, challenge.WeekChallengeSource);
         DelegateOnChallengeInfoChange.Raise(call => call(held));
     }
 
     public void DoneChallenge(TaskInfo challenge)
     {
-        if (GetWeekChallenge(challenge.SubIndex) is not { } held) return;
+        if (GetWeekChallenge(challenge.SubIndex) is not { } held)
+            return;
         held.HaveGetRewards = true;
         DelegateOnChallengeInfoChange.Raise(call => call(held));
     }
 
     void UpdateChallenge(TaskInfo challenge)
     {
-        if (GetWeekChallenge(challenge.SubIndex) is not { } held) return;
+        if (GetWeekChallenge(challenge.SubIndex) is not { } held)
+            return;
         held.Progress = challenge.Progress;
         DelegateOnChallengeInfoChange.Raise(call => call(held));
     }
@@ -65,7 +70,8 @@ public sealed partial class Gamer
 
     public int DoneWeekchallengesCount => weekchallenges.Count(challenge => challenge.HaveAchievement);
     public bool HaveChallengeReward => weekchallenges.Exists(challenge => challenge is { HaveAchievement: true, HaveGetRewards: false });
-    public bool CanGetChallengeLastReward => !GetWeekChallengeLastReward && DoneWeekchallengesCount >= ConfigCache.WeekChallengeConfig.WeekTaskMax;
+    public bool CanGetChallengeLastReward =>
+        !GetWeekChallengeLastReward && DoneWeekchallengesCount >= ConfigCache.WeekChallengeConfig.WeekTaskMax;
 
     // ---- achievements
 
@@ -78,8 +84,15 @@ public sealed partial class Gamer
     public void UpdateAchieveData(AchieveInfo info)
     {
         var held = GetAchievementInfo(info.DataID);
-        if (held == null) achieveInfos.Add(held = info);
-        else (held.CurProgress, held.AchieveDate, held.Step, held.RewardStep) = (info.CurProgress, info.AchieveDate, info.Step, info.RewardStep);
+        if (held == null)
+            achieveInfos.Add(held = info);
+        else
+            (held.CurProgress, held.AchieveDate, held.Step, held.RewardStep) = (
+                info.CurProgress,
+                info.AchieveDate,
+                info.Step,
+                info.RewardStep
+            );
         DelegateOnAchieveInfoChange.Raise(call => call(held));
         DelegateOnBusinessChange.Raise(static call => call());
     }
@@ -87,5 +100,7 @@ public sealed partial class Gamer
     public int TotalAchievementPoint => ConfigCache.AchieveSourceArray.Sum(row => row.StepData.Length);
     public int CurAchievementPoint => achieveInfos.Sum(info => info.Step);
     public bool HaveAchievementReward => achieveInfos.Exists(info => info.RewardStep < info.Step);
-    public bool HaveAchievementReward_Type(AchieveType type) => achieveInfos.Exists(info => info.RewardStep < info.Step && info.Source?.Type == type);
+
+    public bool HaveAchievementReward_Type(AchieveType type) =>
+        achieveInfos.Exists(info => info.RewardStep < info.Step && info.Source?.Type == type);
 }

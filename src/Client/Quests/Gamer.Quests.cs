@@ -21,7 +21,8 @@ public sealed partial class Gamer
 
     public void ClearQuestSlot(int slotIndex)
     {
-        if (GetQuestSlot(slotIndex) is { } slot) ClearQuestSlot(slot);
+        if (GetQuestSlot(slotIndex) is { } slot)
+            ClearQuestSlot(slot);
     }
 
     /// A senior slot stays one.
@@ -32,8 +33,10 @@ public sealed partial class Gamer
     public void AddQuest(List<int> heroIDs, DateTime begin, int seconds, int slotIndex, QuestProgressInfo progress, int power)
     {
         var end = begin.AddSeconds(seconds);
-        foreach (var hero in GetHeros(heroIDs)) (hero.State, hero.StateBeginTime, hero.StateEndTime) = (HeroState.Questing, begin, end);
-        if (GetQuestSlot(slotIndex) is not { } slot) return;
+        foreach (var hero in GetHeros(heroIDs))
+            (hero.State, hero.StateBeginTime, hero.StateEndTime) = (HeroState.Questing, begin, end);
+        if (GetQuestSlot(slotIndex) is not { } slot)
+            return;
         (slot.QuestID, slot.QuestStep, slot.BossFight) = (progress.DataID, progress.QuestStep, QuestProgressInfoHelper.IsAtBoss(progress));
         (slot.BeginTime, slot.CompletionTime, slot.QuestHeroList, slot.Teampower) = (begin, end, [.. heroIDs], power);
     }
@@ -41,7 +44,8 @@ public sealed partial class Gamer
     /// The server did not let the team go.
     public void OnQuestRefused(int slotIndex)
     {
-        if (GetQuestSlot(slotIndex) is not { } slot) return;
+        if (GetQuestSlot(slotIndex) is not { } slot)
+            return;
         HealHeros(slot.QuestHeroList);
         ClearQuestSlot(slot);
     }
@@ -50,7 +54,8 @@ public sealed partial class Gamer
 
     public void UnlockQuest(int questID)
     {
-        if (GetQuestInfo(questID) == null && ConfigCache.QuestConfig.Quests.GetBySourceID(questID) != null) DetailData.QuestProgressInfos.Add(new() { DataID = questID });
+        if (GetQuestInfo(questID) == null && ConfigCache.QuestConfig.Quests.GetBySourceID(questID) != null)
+            DetailData.QuestProgressInfos.Add(new() { DataID = questID });
     }
 
     public int GetQuestTeamMemberLimit() => GameCalculator.GetMaxQuestTeamSlot(GetOwnHeroMaxLevel());
@@ -68,18 +73,26 @@ public sealed partial class Gamer
         var teams = new List<string>();
         for (int i = 0; i < ConfigCache.PlayerConfig.TeamSettingSlotMax; i++)
         {
-            string own = string.Join(',', LocalPlayer.DoGetTeamSettingHeroList(i + 1)), held = BriefData.TeamSettingData.Get(i) ?? "";
-            if (held == "") send |= own != "";
-            else if (held != own) LocalPlayer.DoSetTeamSettingHeroList(i + 1, (own = held).Split(',').Select(id => int.TryParse(id, out int number) ? number : 0));
+            string own = string.Join(',', LocalPlayer.DoGetTeamSettingHeroList(i + 1)),
+                held = BriefData.TeamSettingData.Get(i) ?? "";
+            if (held == "")
+                send |= own != "";
+            else if (held != own)
+                LocalPlayer.DoSetTeamSettingHeroList(
+                    i + 1,
+                    (own = held).Split(',').Select(id => int.TryParse(id, out int number) ? number : 0)
+                );
             teams.Add(own);
         }
-        if (send) Netware.Instance.RequestSyncTeamSetting(teams);
+        if (send)
+            Netware.Instance.RequestSyncTeamSetting(teams);
         UpdatePreTeamHeros();
     }
 
     public void UpdatePreTeamHeros()
     {
         PreTeamHeros.Clear();
-        for (int i = 1; i <= ConfigCache.PlayerConfig.TeamSettingSlotMax; i++) PreTeamHeros.UnionWith(LocalPlayer.DoGetTeamSettingHeroList(i));
+        for (int i = 1; i <= ConfigCache.PlayerConfig.TeamSettingSlotMax; i++)
+            PreTeamHeros.UnionWith(LocalPlayer.DoGetTeamSettingHeroList(i));
     }
 }

@@ -4,28 +4,35 @@ namespace Morvex;
 public sealed partial class Gamer
 {
     /// The tasks of a group that comes in sets.
-    List<TaskInfo>? TasksOf(TaskGroup group) => group switch
-    {
-        TaskGroup.DailyTask => DetailData.DailyTaskInfoList,
-        TaskGroup.TownTask => DetailData.TownTaskInfoList,
-        TaskGroup.WeekTask => DetailData.WeekTaskInfoList,
-        _ => null,
-    };
+    List<TaskInfo>? TasksOf(TaskGroup group) =>
+        group switch
+        {
+            TaskGroup.DailyTask => DetailData.DailyTaskInfoList,
+            TaskGroup.TownTask => DetailData.TownTaskInfoList,
+            TaskGroup.WeekTask => DetailData.WeekTaskInfoList,
+            _ => null,
+        };
 
     /// The player's record of the task: of main tasks there is only the present one.
-    TaskInfo? Held(TaskInfo task) => TasksOf(task.GroupType) is { } list ? list.Find(held => held.DataID == task.DataID) : DetailData.CurrentTask;
+    TaskInfo? Held(TaskInfo task) =>
+        TasksOf(task.GroupType) is { } list ? list.Find(held => held.DataID == task.DataID) : DetailData.CurrentTask;
 
-    static string NameOf(TaskInfo task) => (task.GroupType switch
-    {
-        TaskGroup.DailyTask => ConfigCache.DailyTaskConfig.Tasks.GetBySourceID(task.DataID),
-        TaskGroup.TownTask => ConfigCache.TownTaskSourceArray.GetBySourceID(task.DataID),
-        TaskGroup.WeekTask => ConfigCache.WeekTaskConfig.Tasks.GetBySourceID(task.DataID),
-        _ => (ISource?)ConfigCache.TaskSourceArray.GetBySourceID(task.DataID),
-    })?.SourceName ?? "";
+    static string NameOf(TaskInfo task) =>
+        (
+            task.GroupType switch
+            {
+                TaskGroup.DailyTask => ConfigCache.DailyTaskConfig.Tasks.GetBySourceID(task.DataID),
+                TaskGroup.TownTask => ConfigCache.TownTaskSourceArray.GetBySourceID(task.DataID),
+                TaskGroup.WeekTask => ConfigCache.WeekTaskConfig.Tasks.GetBySourceID(task.DataID),
+                _ => (ISource?)ConfigCache.TaskSourceArray.GetBySourceID(task.DataID),
+            }
+        )?.SourceName
+        ?? "";
 
     public void AddNewTask(TaskInfo task)
     {
-        if (task.GroupType == TaskGroup.WeekChallenge) return;
+        if (task.GroupType == TaskGroup.WeekChallenge)
+            return;
         if (TasksOf(task.GroupType) is { } list)
         {
             list.RemoveAll(held => held.DataID == task.DataID);
@@ -44,9 +51,15 @@ public sealed partial class Gamer
     {
         switch (set.TaskGroupType)
         {
-            case TaskGroup.DailyTask: DetailData.CurrentDailyTask = set; break;
-            case TaskGroup.TownTask: DetailData.CurrentTownTask = set; break;
-            case TaskGroup.WeekTask: DetailData.CurrentWeekTask = set; break;
+            case TaskGroup.DailyTask:
+                DetailData.CurrentDailyTask = set;
+                break;
+            case TaskGroup.TownTask:
+                DetailData.CurrentTownTask = set;
+                break;
+            case TaskGroup.WeekTask:
+                DetailData.CurrentWeekTask = set;
+                break;
         }
         TasksOf(set.TaskGroupType)?.RemoveAll(task => !set.TaskIDList.Contains(task.DataID));
         ClientNotifier.Instance.NotifyAll(GameLogType.NewTaskGroupAdded, new(set.TaskGroupType));
@@ -56,30 +69,42 @@ public sealed partial class Gamer
     public void AchievementTask(TaskInfo task)
     {
         DelegateOnTaskComplete.Raise(call => call(task.GroupType, task.DataID, NameOf(task)));
-        if (Held(task) is { } held) held.HaveGetRewards = true;
+        if (Held(task) is { } held)
+            held.HaveGetRewards = true;
         ClientNotifier.Instance.NotifyAll(GameLogType.TaskAchievement, new(task));
     }
 
     public void AchievementGroupTask(TaskGroup group)
     {
-        var set = group switch { TaskGroup.DailyTask => DetailData.CurrentDailyTask, TaskGroup.WeekTask => DetailData.CurrentWeekTask, _ => null };
-        if (set != null) set.HaveGetRewards = true;
+        var set = group switch
+        {
+            TaskGroup.DailyTask => DetailData.CurrentDailyTask,
+            TaskGroup.WeekTask => DetailData.CurrentWeekTask,
+            _ => null,
+        };
+        if (set != null)
+            set.HaveGetRewards = true;
         ClientNotifier.Instance.NotifyAll(GameLogType.GroupTaskAchievement, new(group));
     }
 
     public void UpdateTaskProgress(TaskInfo task)
     {
-        if (task.GroupType == TaskGroup.WeekChallenge) UpdateChallenge(task);
-        else if (Held(task) is { } held) held.Progress = task.Progress;
+        if (task.GroupType == TaskGroup.WeekChallenge)
+            UpdateChallenge(task);
+        else if (Held(task) is { } held)
+            held.Progress = task.Progress;
         ClientNotifier.Instance.NotifyAll(GameLogType.TaskProgressUpdate);
     }
 
     /// A task that waited for a level counts from now on.
     public void UnlockCurrentTask(TaskInfo task)
     {
-        if (task.GroupType == TaskGroup.WeekChallenge) return;
-        if (Held(task) is { } held) held.Progress = task.Progress;
-        if (task.GroupType == TaskGroup.MainTask) ClientNotifier.Instance.NotifyAll(GameLogType.UnlockTask);
+        if (task.GroupType == TaskGroup.WeekChallenge)
+            return;
+        if (Held(task) is { } held)
+            held.Progress = task.Progress;
+        if (task.GroupType == TaskGroup.MainTask)
+            ClientNotifier.Instance.NotifyAll(GameLogType.UnlockTask);
     }
 
     public void EndTownTasks()

@@ -7,7 +7,9 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
 
     sealed class State
     {
-        public bool CreatedShowPanel, MainTask, ShowOverCloseBoard;
+        public bool CreatedShowPanel,
+            MainTask,
+            ShowOverCloseBoard;
         public readonly List<GamerCommand> SaveForShow = [];
     }
 
@@ -16,18 +18,37 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
     public TaskBoardCell MainTaskCell;
 
     /// The rewards of the last claim are being shown.
-    public static bool CreatedShowPanel { get => Known.CreatedShowPanel; set => Known.CreatedShowPanel = value; }
+    public static bool CreatedShowPanel
+    {
+        get => Known.CreatedShowPanel;
+        set => Known.CreatedShowPanel = value;
+    }
 
     /// The present claim is the main task's.
-    public static bool MainTask { get => Known.MainTask; set => Known.MainTask = value; }
+    public static bool MainTask
+    {
+        get => Known.MainTask;
+        set => Known.MainTask = value;
+    }
 
-    public static bool ShowOverCloseBoard { get => Known.ShowOverCloseBoard; set => Known.ShowOverCloseBoard = value; }
+    public static bool ShowOverCloseBoard
+    {
+        get => Known.ShowOverCloseBoard;
+        set => Known.ShowOverCloseBoard = value;
+    }
 
     /// What to show once the server has paid.
     public static List<GamerCommand> SaveForShow => Known.SaveForShow;
 
-    public static void Open() => UIManager.Instance?.OpenWindow<PanelTaskBoard>(PrefabFile, root => root.Get<PanelTaskBoard>()!.UpdatePanel(), UIWindowInputType.Sole);
+    public static void Open() =>
+        UIManager.Instance?.OpenWindow<PanelTaskBoard>(
+            PrefabFile,
+            root => root.Get<PanelTaskBoard>()!.UpdatePanel(),
+            UIWindowInputType.Sole
+        );
+
     public static void Close() => UIManager.TryCloseWindow<PanelTaskBoard>();
+
     public static PanelTaskBoard? GetInstance() => UIManager.TryGetWindow<PanelTaskBoard>();
 
     public void CloseMe()
@@ -57,7 +78,8 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
     {
         var task = Gamer.Instance.DetailData.CurrentTask;
         MainTaskCell.Object.Active = task is { HaveGetRewards: false };
-        if (MainTaskCell.Object.Active) MainTaskCell.UpdateCell(task!);
+        if (MainTaskCell.Object.Active)
+            MainTaskCell.UpdateCell(task!);
     }
 
     [Observer(GameLogType.TaskProgressUpdate)]
@@ -67,7 +89,14 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
 
     /// Levels count from 0 and are shown from 1.
     public static int GetProgressBaseValue(TaskType type) =>
-        type is TaskType.UpgradeFurniture or TaskType.UpgradeWorker or TaskType.UpgradeHero or TaskType.UpgradeInn or TaskType.LevelUpBuilding ? 1 : 0;
+        type
+            is TaskType.UpgradeFurniture
+                or TaskType.UpgradeWorker
+                or TaskType.UpgradeHero
+                or TaskType.UpgradeInn
+                or TaskType.LevelUpBuilding
+            ? 1
+            : 0;
 
     public static string Count(TaskInfo task)
     {
@@ -82,14 +111,25 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
     /// Experience has no picture: the keeper's bar tells of it. Workers and recipes are presented by windows of their own.
     public static void SaveRewardsForShow(GamerCommand reward)
     {
-        if (reward.Type is not (GamerCommandType.Unlock_Building or GamerCommandType.Add_Exp or GamerCommandType.Unlock_Worker or GamerCommandType.Unlock_Blueprints)) SaveForShow.Add(reward);
+        if (
+            reward.Type
+            is not (
+                GamerCommandType.Unlock_Building
+                or GamerCommandType.Add_Exp
+                or GamerCommandType.Unlock_Worker
+                or GamerCommandType.Unlock_Blueprints
+            )
+        )
+            SaveForShow.Add(reward);
     }
 
     public static void CreateGetItemShownPanel()
     {
         // The next main task has a story to tell first.
-        if (MainTask) Close();
-        if (SaveForShow.Count == 0 || CreatedShowPanel) return;
+        if (MainTask)
+            Close();
+        if (SaveForShow.Count == 0 || CreatedShowPanel)
+            return;
         CreatedShowPanel = true;
         GetItem.Open([.. SaveForShow], ShowOverCloseBoard, MainTask, null);
     }

@@ -23,7 +23,8 @@ public static partial class RouteTable
         });
         on.On(QuestMessages.UpgradeQuestSlotResult, (done, index) =>
         {
-            if (!done || Gamer.Instance.GetQuestSlot(index) is not { } slot) return;
+            if (!done || Gamer.Instance.GetQuestSlot(index) is not { } slot)
+                return;
             slot.Level = 1;
             AudioManager.TryPlaySFX(AudioManager.sound_complete);
             Tell(GameLogType.QuestSlotUpgradeDone, new(index));
@@ -37,8 +38,10 @@ public static partial class RouteTable
         on.On(QuestMessages.UpdateTaskProgress, task => Gamer.Instance.UpdateTaskProgress(task));
         on.On(QuestMessages.AchievementTask, task =>
         {
-            if (task.GroupType == TaskGroup.WeekChallenge) Gamer.Instance.DoneChallenge(task);
-            else Gamer.Instance.AchievementTask(task);
+            if (task.GroupType == TaskGroup.WeekChallenge)
+                Gamer.Instance.DoneChallenge(task);
+            else
+                Gamer.Instance.AchievementTask(task);
         });
         on.On(QuestMessages.AchievementGroupTask, group => Gamer.Instance.AchievementGroupTask(group));
         on.On(QuestMessages.GotNewTask, task => Gamer.Instance.AddNewTask(task));
@@ -46,10 +49,13 @@ public static partial class RouteTable
         on.On(QuestMessages.UnlockCurrentTask, task => Gamer.Instance.UnlockCurrentTask(task));
         on.On(QuestMessages.TownTaskOver, () => Gamer.Instance.EndTownTasks());
 
-        on.On(QuestMessages.SyncWeekChallengeData, (challenges, refreshes, last) => Gamer.Instance.SyncWeekChallenges(challenges, refreshes, last));
+        on.On(QuestMessages.SyncWeekChallengeData, (challenges, refreshes, last) =>
+            Gamer.Instance.SyncWeekChallenges(challenges, refreshes, last)
+        );
         on.On(QuestMessages.RefreshedChallenge, (done, challenge, refreshes) =>
         {
-            if (done && challenge != null) Gamer.Instance.RenewOneChallenge(challenge, refreshes);
+            if (done && challenge != null)
+                Gamer.Instance.RenewOneChallenge(challenge, refreshes);
         });
         on.On(QuestMessages.ChallengeAllDoneRewardState, taken => Gamer.Instance.SetChallengeLastReward(taken));
         on.On(QuestMessages.SyncAllGamerAchieve, achievements => Gamer.Instance.SyncServerAchieves(achievements));

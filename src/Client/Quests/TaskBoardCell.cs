@@ -5,15 +5,22 @@ namespace Morvex;
 /// One task of the board: what is asked, how far it is, and the reward to take.
 public sealed class TaskBoardCell : Component
 {
-    public Text _taskDesc, _taskprocesstext, TaskUnlockDesc;
+    public Text _taskDesc,
+        _taskprocesstext,
+        TaskUnlockDesc;
     public ProgressBar _taskprocessimg;
     public TaskRewardCell Reward;
-    public SceneObject TaskprocessGroup, GetRewardGroup, RewardItemGroup, TaskLockedGroup, ReviewButton;
+    public SceneObject TaskprocessGroup,
+        GetRewardGroup,
+        RewardItemGroup,
+        TaskLockedGroup,
+        ReviewButton;
 
     readonly List<TaskRewardCell> rewards = [];
     TaskInfo _taskinfo;
 
     protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
+
     protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
 
     public void UpdateCell(TaskInfo task)
@@ -26,14 +33,18 @@ public sealed class TaskBoardCell : Component
         Reward.Object.Active = false;
         int shown = 0;
         foreach (var reward in task.GetRewardItem() ?? [])
-            if (RewardIcon.Path(reward, GlobalVar.LanguageIndex) is { Length: > 0 } && !Learnt(reward)) SystemUIHelper.GetObj(shown++, rewards, Reward).UpdateShow(reward);
+            if (RewardIcon.Path(reward, GlobalVar.LanguageIndex) is { Length: > 0 } && !Learnt(reward))
+                SystemUIHelper.GetObj(shown++, rewards, Reward).UpdateShow(reward);
         SystemUIHelper.HideOtherObj(shown, rewards);
-        if (locked) TaskprocessGroup.Active = GetRewardGroup.Active = ReviewButton.Active = false;
-        else UpdateProcess();
+        if (locked)
+            TaskprocessGroup.Active = GetRewardGroup.Active = ReviewButton.Active = false;
+        else
+            UpdateProcess();
     }
 
     /// A recipe that practice has brought meanwhile is no reward any more.
-    static bool Learnt(GamerCommand reward) => reward.Type == GamerCommandType.Unlock_Blueprints && Gamer.Instance.GetUnlockedBlueprintInfo(reward.Value) != null;
+    static bool Learnt(GamerCommand reward) =>
+        reward.Type == GamerCommandType.Unlock_Blueprints && Gamer.Instance.GetUnlockedBlueprintInfo(reward.Value) != null;
 
     public void UpdateProcess()
     {
@@ -48,7 +59,8 @@ public sealed class TaskBoardCell : Component
     {
         PanelTaskBoard.SaveForShow.Clear();
         PanelTaskBoard.ShowOverCloseBoard = true;
-        foreach (var reward in _taskinfo.GetRewardItem() ?? []) PanelTaskBoard.SaveRewardsForShow(reward);
+        foreach (var reward in _taskinfo.GetRewardItem() ?? [])
+            PanelTaskBoard.SaveRewardsForShow(reward);
         Gamer.Instance.DoGuideClick("ClaimTaskReward");
         Netware.Instance.RequestTaskAchievement(_taskinfo);
     }
@@ -56,7 +68,8 @@ public sealed class TaskBoardCell : Component
     /// Tells the task's story again.
     public void ReviewMainTaskTalk()
     {
-        if (ConfigCache.TalkConfig.Talks.GetBySourceID(_taskinfo.Source?.DialogID ?? 0) is not { } talk) return;
+        if (ConfigCache.TalkConfig.Talks.GetBySourceID(_taskinfo.Source?.DialogID ?? 0) is not { } talk)
+            return;
         PanelTaskBoard.Close();
         SystemUIHelper.ShowTalkWindow(talk, null, canskip: true);
     }
@@ -64,7 +77,8 @@ public sealed class TaskBoardCell : Component
     [Observer(GameLogType.TaskAchievement)]
     public void TaskAchievement(GameEvent e)
     {
-        if (e.Get<TaskInfo>(0) is not { GroupType: TaskGroup.MainTask }) return;
+        if (e.Get<TaskInfo>(0) is not { GroupType: TaskGroup.MainTask })
+            return;
         PanelTaskBoard.MainTask = true;
         PanelTaskBoard.CreateGetItemShownPanel();
     }
@@ -82,7 +96,9 @@ public sealed class TaskRewardCell : Component
     public void UpdateShow(GamerCommand reward)
     {
         SystemUIHelper.ProcessEventReward(reward, RewardItemIcon, RewardItemCount, RewardSetSize);
-        if (reward.Type == GamerCommandType.Unlock_Blueprints) RewardItemCount.Value = MultiStringHelper.EquipName(reward.Value);
-        else if (reward.Type == GamerCommandType.Add_SpecUpgradeItem_Count) RewardItemCount.Value = $"{MultiStringHelper.SpecUpGradeItemName(reward.Target)} x{reward.Value}";
+        if (reward.Type == GamerCommandType.Unlock_Blueprints)
+            RewardItemCount.Value = MultiStringHelper.EquipName(reward.Value);
+        else if (reward.Type == GamerCommandType.Add_SpecUpgradeItem_Count)
+            RewardItemCount.Value = $"{MultiStringHelper.SpecUpGradeItemName(reward.Target)} x{reward.Value}";
     }
 }

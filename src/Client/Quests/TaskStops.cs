@@ -6,15 +6,17 @@ static class TaskStops
     /// Seconds of play that no goal may take.
     const float Hour = 3600;
 
-    static Gamer Me => Gamer.Instance;
-
     /// What the task on the list still asks for.
-    public static TaskSource? Goal => Me.DetailData.CurrentTask is { HaveGetRewards: false, HaveAchievement: false } task && !task.isLocked(Me.Level, out _) ? task.Source : null;
+    public static TaskSource? Goal =>
+        Me.DetailData.CurrentTask is { HaveGetRewards: false, HaveAchievement: false } task && !task.isLocked(Me.Level, out _)
+            ? task.Source
+            : null;
 
     [Tour.Stop(200)]
     static void Grow(Tour tour)
     {
-        int level = Me.Level, size = Me.BriefData.ShopLevel;
+        int level = Me.Level,
+            size = Me.BriefData.ShopLevel;
         KeepShop(tour, "a larger shop", () => Me.BriefData.ShopLevel > size && Goal != null);
         Tour.Expect(Me.Level > level, "The keeper has not reached the next level.");
     }
@@ -25,19 +27,26 @@ static class TaskStops
         for (double end = tour.World.Time + Hour; ; )
         {
             tour.BackToShop();
-            if (reached()) return;
-            Tour.Expect(tour.World.Time < end, $"An hour of play did not bring {until}. The task is '{Me.DetailData.CurrentTask?.Source?.SourceName}', with {Me.Coin} coins in the purse.");
-            if (!(Claim(tour) || FurnitureStops.Invest(tour) || CraftTour.Work(tour) || TradeStops.Serve(tour))) tour.Rest(1);
+            if (reached())
+                return;
+            Tour.Expect(
+                tour.World.Time < end,
+                $"An hour of play did not bring {until}. The task is '{Me.DetailData.CurrentTask?.Source?.SourceName}', with {Me.Coin} coins in the purse."
+            );
+            if (!(Claim(tour) || FurnitureStops.Invest(tour) || CraftTour.Work(tour) || TradeStops.Serve(tour)))
+                tour.Rest(1);
         }
     }
 
     /// False: no reward waits.
     public static bool Claim(Tour tour)
     {
-        if (Me.DetailData.CurrentTask is not { HaveAchievement: true, HaveGetRewards: false, DataID: var id }) return false;
+        if (Me.DetailData.CurrentTask is not { HaveAchievement: true, HaveGetRewards: false, DataID: var id })
+            return false;
         tour.Press("TaskBoard/Tasks");
         tour.See<PanelTaskBoard>();
-        if (tour.Done("tasks") == 3) tour.Picture("task");
+        if (tour.Done("tasks") == 3)
+            tour.Picture("task");
         tour.Press("GetRewardGroup");
         tour.Until("the reward", () => Me.DetailData.CurrentTask is not { HaveGetRewards: false } task || task.DataID != id);
         tour.Did("tasks");

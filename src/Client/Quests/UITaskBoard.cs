@@ -7,19 +7,29 @@ public sealed class UITaskBoard : Component, ITranslated
 {
     sealed class State
     {
-        public bool GoBG, ActiveTaskInBG;
+        public bool GoBG,
+            ActiveTaskInBG;
     }
 
-    public SceneObject Body, DoneFlag, NewFlag;
-    public Text TaskName, TaskCount;
+    public SceneObject Body,
+        DoneFlag,
+        NewFlag;
+    public Text TaskName,
+        TaskCount;
 
     /// The screen that holds the button is hidden: new tasks are only noted.
-    public static bool GoBG { get => Host.Get<State>().GoBG; set => Host.Get<State>().GoBG = value; }
+    public static bool GoBG
+    {
+        get => Host.Get<State>().GoBG;
+        set => Host.Get<State>().GoBG = value;
+    }
 
     /// One was noted.
-    public static bool ActiveTaskInBG { get => Host.Get<State>().ActiveTaskInBG; set => Host.Get<State>().ActiveTaskInBG = value; }
-
-    static Gamer Me => Gamer.Instance;
+    public static bool ActiveTaskInBG
+    {
+        get => Host.Get<State>().ActiveTaskInBG;
+        set => Host.Get<State>().ActiveTaskInBG = value;
+    }
 
     public static UITaskBoard? GetInstance() => Host.Find<UITaskBoard>().Live() is { Object.ActiveInTree: true } shown ? shown : null;
 
@@ -39,6 +49,7 @@ public sealed class UITaskBoard : Component, ITranslated
     }
 
     public void ShowTaskDone(bool show) => DoneFlag.Active = show;
+
     public void ShowNewTaskCome(bool show) => NewFlag.Active = show;
 
     public void Translate() => Describe();
@@ -47,10 +58,14 @@ public sealed class UITaskBoard : Component, ITranslated
     void Describe()
     {
         Body.Active = Gamer.Maybe?.DetailData.CurrentTask is { HaveGetRewards: false };
-        if (Gamer.Maybe?.DetailData.CurrentTask is not { } task) return;
+        if (Gamer.Maybe?.DetailData.CurrentTask is not { } task)
+            return;
         bool locked = task.isLocked(Me.Level, out int level);
         TaskName.Value = locked ? PanelTaskBoard.NeedsLevel(level) : task.GetTaskName();
-        TaskCount.Value = locked ? "" : task.GetTaskTarget() < 100 ? PanelTaskBoard.Count(task) : $"{Math.Min(100, 100L * task.Progress / task.GetTaskTarget())}%";
+        TaskCount.Value =
+            locked ? ""
+            : task.GetTaskTarget() < 100 ? PanelTaskBoard.Count(task)
+            : $"{Math.Min(100, 100L * task.Progress / task.GetTaskTarget())}%";
     }
 
     public void OpenTaskPanel()
@@ -72,10 +87,16 @@ public sealed class UITaskBoard : Component, ITranslated
         Describe();
         var detail = Me.DetailData;
         bool main = detail.CurrentTask is { } task && Claimable(task);
-        bool done = main || detail.DailyTaskInfoList.Exists(Claimable) || detail.TownTaskInfoList.Exists(Claimable) || detail.WeekTaskInfoList.Exists(Claimable);
-        if (done) ShowNewTaskCome(false);
+        bool done =
+            main
+            || detail.DailyTaskInfoList.Exists(Claimable)
+            || detail.TownTaskInfoList.Exists(Claimable)
+            || detail.WeekTaskInfoList.Exists(Claimable);
+        if (done)
+            ShowNewTaskCome(false);
         ShowTaskDone(done);
-        if (main) Me.DoOtherGuideCheck(TeachOtherConditions.FirstDoneMainTask);
+        if (main)
+            Me.DoOtherGuideCheck(TeachOtherConditions.FirstDoneMainTask);
         return done;
     }
 
@@ -100,15 +121,18 @@ public sealed class UITaskBoard : Component, ITranslated
     public void NewTaskAdded(GameEvent e)
     {
         Describe();
-        if (GoBG) ActiveTaskInBG = true;
-        else AddNewTask();
+        if (GoBG)
+            ActiveTaskInBG = true;
+        else
+            AddNewTask();
     }
 
     [Observer(GameLogType.UnlockTask)]
     public void OnNotifyUnlockTask(GameEvent e)
     {
         Describe();
-        if (Me.DetailData.CurrentTask is { HaveRead: false } task && !task.isLocked(Me.Level, out _)) TaskUnlockFirstShow(task);
+        if (Me.DetailData.CurrentTask is { HaveRead: false } task && !task.isLocked(Me.Level, out _))
+            TaskUnlockFirstShow(task);
     }
 
     // ---- its introduction
@@ -117,22 +141,30 @@ public sealed class UITaskBoard : Component, ITranslated
     {
         if (ConfigCache.TalkConfig.Talks.GetBySourceID(task.Source?.DialogID ?? 0) is not { } talk)
         {
-            if (!CheckTaskDone()) CheckGuide(task);
+            if (!CheckTaskDone())
+                CheckGuide(task);
             return;
         }
-        SystemUIHelper.ShowTalkWindow(talk, () =>
-        {
-            Netware.Instance.NotifyTaskRead(task);
-            if (this.Live() is not { Running: true }) return;
-            bool done = CheckTaskDone();
-            if (!done) CheckGuide(task);
-            ShowNewTaskCome(!done);
-        }, canskip: false);
+        SystemUIHelper.ShowTalkWindow(
+            talk,
+            () =>
+            {
+                Netware.Instance.NotifyTaskRead(task);
+                if (this.Live() is not { Running: true })
+                    return;
+                bool done = CheckTaskDone();
+                if (!done)
+                    CheckGuide(task);
+                ShowNewTaskCome(!done);
+            },
+            canskip: false
+        );
     }
 
     public void CheckGuide(TaskInfo? task)
     {
-        if (task?.Source is { TeachGuideSourceID: not 0 and var guide } && ShopController.Instance != null && !Me.HadDoneTeachGuide(guide)) Me.StartGuide(guide);
+        if (task?.Source is { TeachGuideSourceID: not 0 and var guide } && ShopController.Instance != null && !Me.HadDoneTeachGuide(guide))
+            Me.StartGuide(guide);
     }
 
     /// A guide that was left in the middle begins anew, once the screen has come to rest.
@@ -143,7 +175,8 @@ public sealed class UITaskBoard : Component, ITranslated
         IEnumerator Later()
         {
             yield return Wait.Seconds(0.25f);
-            if (Me.DetailData.CurrentTask is { HaveRead: true } task && !task.isLocked(Me.Level, out _)) CheckGuide(task);
+            if (Me.DetailData.CurrentTask is { HaveRead: true } task && !task.isLocked(Me.Level, out _))
+                CheckGuide(task);
             Me.ActiveNewGuide_Continue();
         }
     }

@@ -16,8 +16,10 @@ public sealed partial class Gamer
     {
         int before = DetailData.CustomerInfos.Count;
         foreach (var customer in customers)
-            if (GetCustomer(customer.PeopleDataID, customer.mHumanType) is not { } held) DetailData.CustomerInfos.Add(customer);
-            else if (customersInDoubt) Correct(held, customer);
+            if (GetCustomer(customer.PeopleDataID, customer.mHumanType) is not { } held)
+                DetailData.CustomerInfos.Add(customer);
+            else if (customersInDoubt)
+                Correct(held, customer);
         customersInDoubt = false;
         return DetailData.CustomerInfos.Count > before;
     }
@@ -26,9 +28,15 @@ public sealed partial class Gamer
     static void Correct(CustomerInfo held, CustomerInfo truth)
     {
         var shown = held.TradedItem;
-        (held.incrPrice, held.decrPrice, held.decrPriceTimes_InSell, held.wannaEquipmentQuality) = (truth.incrPrice, truth.decrPrice, truth.decrPriceTimes_InSell, truth.wannaEquipmentQuality);
+        (held.incrPrice, held.decrPrice, held.decrPriceTimes_InSell, held.wannaEquipmentQuality) = (
+            truth.incrPrice,
+            truth.decrPrice,
+            truth.decrPriceTimes_InSell,
+            truth.wannaEquipmentQuality
+        );
         (held.recommendEquipmentDataID, held.recommendEquipmentQuality) = (truth.recommendEquipmentDataID, truth.recommendEquipmentQuality);
-        if (held.TradedItem != shown) ClientNotifier.Instance.NotifyAll(GameLogType.SaleAdvEquipmentChange, new(held));
+        if (held.TradedItem != shown)
+            ClientNotifier.Instance.NotifyAll(GameLogType.SaleAdvEquipmentChange, new(held));
     }
 
     public void RemoveCustomer(CustomerInfo customer)

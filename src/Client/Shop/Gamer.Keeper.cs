@@ -17,12 +17,16 @@ public sealed partial class Gamer
     /// The total was another until now. A rise opens what the level brings, and all of it is celebrated in one panel.
     public void AddShopKeeperExp(int orgexp)
     {
-        int before = GamerLevelHelper.ExpToLevel(orgexp), level = Level;
-        if (level + 1 >= ConfigCache.ShopKeeperSourceArray.Length && level >= 0) Exp = Math.Min(Exp, GamerLevelHelper.LevelToExp(level));
-        if (level <= before) return;
+        int before = GamerLevelHelper.ExpToLevel(orgexp),
+            level = Level;
+        if (level + 1 >= ConfigCache.ShopKeeperSourceArray.Length && level >= 0)
+            Exp = Math.Min(Exp, GamerLevelHelper.LevelToExp(level));
+        if (level <= before)
+            return;
         DelegateOnKeeperLevelup.Raise(call => call(level));
         AudioManager.TryPlaySFX(AudioManager.sound_ownerlevelup);
-        for (int passed = before; passed < level; passed++) CheckFurnitureLevelLimit(passed);
+        for (int passed = before; passed < level; passed++)
+            CheckFurnitureLevelLimit(passed);
         ShowKeeperLevelup(level, CheckKeeperLevel(level));
     }
 
@@ -38,14 +42,16 @@ public sealed partial class Gamer
     /// Enlarges the shop, which is paid for.
     public void LevelupShop(bool usecoin)
     {
-        if (GetCurLevelShopData() is not { } old || GetNxtLevelShopData() is not { } next) return;
+        if (GetCurLevelShopData() is not { } old || GetNxtLevelShopData() is not { } next)
+            return;
         int level = ++BriefData.ShopLevel;
         DelegateOnShopLevelup.Raise(call => call(level));
         Netware.Instance.RequestLevelupShop(usecoin);
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
         ClientNotifier.Instance.NotifyAll(GameLogType.ShopUpgraded);
         ShowShopLevelup(old, next);
-        if (level == GlobalVar.Shop_LevelMax) Front.Instance.Toast(Front.Text("MaxSizeShop"));
+        if (level == GlobalVar.Shop_LevelMax)
+            Front.Instance.Toast(Front.Text("MaxSizeShop"));
     }
 
     partial void ShowShopLevelup(ShopSource old, ShopSource next);
@@ -53,7 +59,8 @@ public sealed partial class Gamer
     public void SetShopValue(long value)
     {
         long old = BriefData.ShopValue;
-        if (value == old) return;
+        if (value == old)
+            return;
         DelegateOnShopValueChange.Raise(call => call(value, old));
         BriefData.ShopValue = value;
     }
@@ -71,7 +78,8 @@ public sealed partial class Gamer
         ShowFever(running == 1);
         ClientNotifier.Instance.NotifyAll(GameLogType.GetedNewTicket);
         ClientNotifier.Instance.NotifyAll(GameLogType.UpdateExcitedProgress);
-        if (newEnergy) ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
+        if (newEnergy)
+            ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
     }
 
     /// The shop begins or ends the fever and plans the next ticket.
@@ -101,9 +109,11 @@ public sealed partial class Gamer
             CurrentReceptionDeskID = current;
             ShowDesk();
         }
-        if (bought > Desk && ConfigCache.ReceptionDeskSourceArray.GetBySourceID(bought) is { } look) ShowNewDesk(look);
+        if (bought > Desk && ConfigCache.ReceptionDeskSourceArray.GetBySourceID(bought) is { } look)
+            ShowNewDesk(look);
     }
 
     partial void ShowDesk();
+
     partial void ShowNewDesk(ReceptionDeskSource look);
 }

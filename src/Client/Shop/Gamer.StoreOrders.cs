@@ -9,13 +9,15 @@ public sealed partial class Gamer
     partial void InitStoreOrder()
     {
         foreach (var order in DetailData.StoreOrderInfos)
-            if (order.State != StoreOrderState.NotAssigned || order.NextOrderValidTime > SystemClock.UtcNow) UpdateStoreOrderTick(order);
-        CheckAndAssignStoreOrder();         // once for all who are ready
+            if (order.State != StoreOrderState.NotAssigned || order.NextOrderValidTime > SystemClock.UtcNow)
+                UpdateStoreOrderTick(order);
+        CheckAndAssignStoreOrder(); // once for all who are ready
     }
 
     partial void ReleaseStoreOrder()
     {
-        foreach (var tick in _storeOrderTicks.Values) Ticks.Instance.Remove(tick);
+        foreach (var tick in _storeOrderTicks.Values)
+            Ticks.Instance.Remove(tick);
         _storeOrderTicks.Clear();
         PlanAssignment(null);
     }
@@ -29,20 +31,26 @@ public sealed partial class Gamer
     void Plan(StoreOrderInfo order, DateTime when, Action what)
     {
         UntickStoreOrder(order);
-        if (when <= SystemClock.UtcNow) what();
-        else _storeOrderTicks[order] = Ticks.Instance.Add(when, what);
+        if (when <= SystemClock.UtcNow)
+            what();
+        else
+            _storeOrderTicks[order] = Ticks.Instance.Add(when, what);
     }
 
     public void UntickStoreOrder(StoreOrderInfo order)
     {
-        if (_storeOrderTicks.Remove(order, out var tick)) Ticks.Instance.Remove(tick);
+        if (_storeOrderTicks.Remove(order, out var tick))
+            Ticks.Instance.Remove(tick);
     }
 
     void UpdateStoreOrderTick(StoreOrderInfo order)
     {
-        if (order.State == StoreOrderState.NotAssigned) Plan(order, order.NextOrderValidTime, CheckAndAssignStoreOrder);
-        else if (order.State == StoreOrderState.WaitAccept) Plan(order, order.CurOrderAcceptEndTime, () => TryStoreOrderOT(order));
-        else UntickStoreOrder(order);
+        if (order.State == StoreOrderState.NotAssigned)
+            Plan(order, order.NextOrderValidTime, CheckAndAssignStoreOrder);
+        else if (order.State == StoreOrderState.WaitAccept)
+            Plan(order, order.CurOrderAcceptEndTime, () => TryStoreOrderOT(order));
+        else
+            UntickStoreOrder(order);
     }
 
     void PlanAssignment(DateTime? when)
@@ -56,24 +64,31 @@ public sealed partial class Gamer
     {
         PlanAssignment(null);
         var (orders, now) = (DetailData.StoreOrderInfos, SystemClock.UtcNow);
-        if (orders.Exists(order => order.State == StoreOrderState.WaitAccept)) return;
+        if (orders.Exists(order => order.State == StoreOrderState.WaitAccept))
+            return;
         if (now < DetailData.NextStoreOrderAssignTime)
         {
             PlanAssignment(DetailData.NextStoreOrderAssignTime);
             return;
         }
         var free = orders.FindAll(order => order.State == StoreOrderState.NotAssigned);
-        if (free.Count == 0 || orders.Count - free.Count >= GlobalVar.StoreOrderAssignMaxCount) return;
+        if (free.Count == 0 || orders.Count - free.Count >= GlobalVar.StoreOrderAssignMaxCount)
+            return;
         var ready = free.FindAll(order => order.NextOrderValidTime <= now);
-        if (ready.Count == 0) PlanAssignment(free.Min(order => order.NextOrderValidTime));
-        else Netware.Instance.RequestAssignStoreOrder(ready[GameRandom.RandProbabilityArray(MathHelper.GetGlobalRandom(), [.. ready.Select(order => order.AssignWeight)])]);
+        if (ready.Count == 0)
+            PlanAssignment(free.Min(order => order.NextOrderValidTime));
+        else
+            Netware.Instance.RequestAssignStoreOrder(
+                ready[GameRandom.RandProbabilityArray(MathHelper.GetGlobalRandom(), [.. ready.Select(order => order.AssignWeight)])]
+            );
     }
 
     // ---- what the player does
 
     public void AcceptStoreOrder(StoreOrderInfo order)
     {
-        if (order.State != StoreOrderState.WaitAccept) return;
+        if (order.State != StoreOrderState.WaitAccept)
+            return;
         UntickStoreOrder(order);
         DelegateOnRemoveStoreOrderInfo.Raise(call => call(order, true));
         Netware.Instance.RequestAcceptStoreOrder(order);
@@ -86,7 +101,8 @@ public sealed partial class Gamer
 
     public void RefuseStoreOrder(StoreOrderInfo order)
     {
-        if (order.State != StoreOrderState.WaitAccept) return;
+        if (order.State != StoreOrderState.WaitAccept)
+            return;
         SendAway(order);
         Netware.Instance.RequestRefuseStoreOrder(order);
     }
@@ -102,7 +118,8 @@ public sealed partial class Gamer
     /// Hands in one of the wanted goods, all pieces of it. False when there are too few.
     public bool SubmitStoreOrder(StoreOrderInfo order, StoreOrderRequireItem item)
     {
-        if (item.HaveSubmitted || this.GetEquipmentsCount(item.DataID, item.eQuality, true, false, false, false) < item.Count) return false;
+        if (item.HaveSubmitted || this.GetEquipmentsCount(item.DataID, item.eQuality, true, false, false, false) < item.Count)
+            return false;
         item.HaveSubmitted = true;
         DoLocalDelete(item.DataID, item.eQuality, true, item.Count, GainSource.SubmitStoreOrder);
         Netware.Instance.RequestSubmitStoreOrder(order, order.RequireItems.IndexOf(item));
@@ -111,7 +128,8 @@ public sealed partial class Gamer
 
     public void TradeStoreOrder(StoreOrderInfo order)
     {
-        if (order.State != StoreOrderState.Dealing) return;
+        if (order.State != StoreOrderState.Dealing)
+            return;
         UntickStoreOrder(order);
         ClientNotifier.Instance.NotifyAll(GameLogType.StoreOrderTrade, new(order));
         Netware.Instance.RequestTradeStoreOrder(order);
@@ -120,19 +138,23 @@ public sealed partial class Gamer
     /// Asks whether a customer who waits has waited too long.
     public void TryStoreOrderOT(StoreOrderInfo order)
     {
-        if (order.State == StoreOrderState.WaitAccept) Netware.Instance.RequestTryStoreOrderOT(order);
+        if (order.State == StoreOrderState.WaitAccept)
+            Netware.Instance.RequestTryStoreOrderOT(order);
     }
 
     // ---- what the server says
 
     public void TryStoreOrderOTResult(int dataID, bool over)
     {
-        if (GetStoreOrder(dataID) is not { State: StoreOrderState.WaitAccept } order) return;
-        if (over) SendAway(order);
-        else if (order.CurOrderAcceptEndTime > SystemClock.UtcNow) UpdateStoreOrderTick(order);
+        if (GetStoreOrder(dataID) is not { State: StoreOrderState.WaitAccept } order)
+            return;
+        if (over)
+            SendAway(order);
+        else if (order.CurOrderAcceptEndTime > SystemClock.UtcNow)
+            UpdateStoreOrderTick(order);
         else
         {
-            UntickStoreOrder(order);        // asked again at once it would never end
+            UntickStoreOrder(order); // asked again at once it would never end
             Log.Error($"TryStoreOrderOTResult:  localtime [{SystemClock.Now}], server span [{SystemClock.Server_Span}]");
         }
     }
@@ -146,11 +168,22 @@ public sealed partial class Gamer
     /// Those who hold the order see the new values.
     public void UpdateStoreOrder(StoreOrderInfo info, bool assigned)
     {
-        if (GetStoreOrder(info.DataID) is not { } order) return;
-        (order.State, order.AcceptCount, order.RefuseCount, order.FavorValue) = (info.State, info.AcceptCount, info.RefuseCount, info.FavorValue);
+        if (GetStoreOrder(info.DataID) is not { } order)
+            return;
+        (order.State, order.AcceptCount, order.RefuseCount, order.FavorValue) = (
+            info.State,
+            info.AcceptCount,
+            info.RefuseCount,
+            info.FavorValue
+        );
         (order.RequireItems, order.RewardItems, order.OrderCDHours) = (info.RequireItems, info.RewardItems, info.OrderCDHours);
-        (order.NextOrderValidTime, order.CurOrderEndTime, order.CurOrderAcceptEndTime) = (info.NextOrderValidTime, info.CurOrderEndTime, info.CurOrderAcceptEndTime);
-        if (assigned) ClientNotifier.Instance.NotifyAll(GameLogType.StoreOrderWaitAccept, new(order));
+        (order.NextOrderValidTime, order.CurOrderEndTime, order.CurOrderAcceptEndTime) = (
+            info.NextOrderValidTime,
+            info.CurOrderEndTime,
+            info.CurOrderAcceptEndTime
+        );
+        if (assigned)
+            ClientNotifier.Instance.NotifyAll(GameLogType.StoreOrderWaitAccept, new(order));
         ClientNotifier.Instance.NotifyAll(GameLogType.StoreOrderFavorChange);
         UpdateStoreOrderTick(order);
     }

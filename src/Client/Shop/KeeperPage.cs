@@ -6,10 +6,13 @@ public sealed partial class KeeperPage : Component, IWindow, ITranslated
     const string PrefabFile = "Assets/Prefabs/UI/PanelKeeperPage.prefab";
 
     public SettingGroup _SettingGroup;
-    public Text PlayerName, PlayerID;
+    public Text PlayerName,
+        PlayerID;
 
     public static void Open() => UIManager.Instance?.OpenWindow<KeeperPage>(PrefabFile);
+
     public static void OpenToDress() => NotBuilt.Tell<KeeperPage>();
+
     public static void Close() => UIManager.TryGetWindow<KeeperPage>()?.CloseMe();
 
     public void CloseMe() => UIManager.TryCloseWindow<KeeperPage>();

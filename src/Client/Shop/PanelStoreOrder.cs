@@ -5,5 +5,6 @@ namespace Morvex;
 public sealed class PanelStoreOrder : Component
 {
     public static void Open(StoreOrderInfo order) => NotBuilt.Tell<PanelStoreOrder>();
+
     public static void Close() => UIManager.TryCloseWindow<PanelStoreOrder>();
 }

@@ -5,44 +5,92 @@ public sealed class Panel_ShopUpgrade : Component
 {
     static string PrefabFile => "Assets/Prefabs/UI/WindowShop/Panel_ShopUpgrade.prefab";
 
-    public Text CurrentSize, NextSize, CurrentFurnitureCount, NextFurnitureCount, CurrentCustomerCount, NextCustomerCount, CurrentDecCount, NextDecCount, CurrentPlaceDecCount, NextPlaceDecCount;
-    public Text CostCurrencyValue, MyCoin, CoinUseUnlockLevel;
-    public Image Btn_WithCoin, Sizechange;
+    public Text CurrentSize,
+        NextSize,
+        CurrentFurnitureCount,
+        NextFurnitureCount,
+        CurrentCustomerCount,
+        NextCustomerCount,
+        CurrentDecCount,
+        NextDecCount,
+        CurrentPlaceDecCount,
+        NextPlaceDecCount;
+    public Text CostCurrencyValue,
+        MyCoin,
+        CoinUseUnlockLevel;
+    public Image Btn_WithCoin,
+        Sizechange;
     public SceneObject SizeGroup;
 
-    public int CostCoin, CostCurrency;
+    public int CostCoin,
+        CostCurrency;
 
-    static Gamer Me => Gamer.Instance;
-    static string Text(string key) => MultiStringHelper.GetLanguageString(key);
-
-    public static void Open(Action<Panel_ShopUpgrade?>? onloaded = null) => UIManager.Instance?.OpenWindow<Panel_ShopUpgrade>(PrefabFile, root =>
-    {
-        var panel = root.Get<Panel_ShopUpgrade>()!;
-        panel.updateview();
-        onloaded?.Invoke(panel);
-    }, UIWindowInputType.Sole);
+    public static void Open(Action<Panel_ShopUpgrade?>? onloaded = null) =>
+        UIManager.Instance?.OpenWindow<Panel_ShopUpgrade>(
+            PrefabFile,
+            root =>
+            {
+                var panel = root.Get<Panel_ShopUpgrade>()!;
+                panel.updateview();
+                onloaded?.Invoke(panel);
+            },
+            UIWindowInputType.Sole
+        );
 
     public void updateview()
     {
         if (Me.GetCurLevelShopData() is not { } now || Me.GetNxtLevelShopData() is not { } next)
         {
             BtnClose_OnClick();
-            WindowFloatup.Add(Text("MaxLevelAlready"));
+            WindowFloatup.Add(Words("MaxLevelAlready"));
             return;
         }
-        updateview(next.Row, next.Column, now.Row, now.Column, now.VisitorCount, next.VisitorCount, now.FurnitureCapacity, next.FurnitureCapacity, now.LevelupCoin, now.LevelupCurrency, now.DecorationCapacity, next.DecorationCapacity);
+        updateview(
+            next.Row,
+            next.Column,
+            now.Row,
+            now.Column,
+            now.VisitorCount,
+            next.VisitorCount,
+            now.FurnitureCapacity,
+            next.FurnitureCapacity,
+            now.LevelupCoin,
+            now.LevelupCurrency,
+            now.DecorationCapacity,
+            next.DecorationCapacity
+        );
         Me.DoUIGuideCheck(TeachUIConditions.ShopUpgradeUI);
     }
 
-    public void updateview(int width, int height, int oldwidth, int oldheight, int cCustomer, int nCustomer, int cFurniture, int nFurniture, int costcoin_value, int costcurrency_value, int cDFurniture, int nDFurniture)
+    public void updateview(
+        int width,
+        int height,
+        int oldwidth,
+        int oldheight,
+        int cCustomer,
+        int nCustomer,
+        int cFurniture,
+        int nFurniture,
+        int costcoin_value,
+        int costcurrency_value,
+        int cDFurniture,
+        int nDFurniture
+    )
     {
         (CostCoin, CostCurrency) = (costcoin_value, costcurrency_value);
-        CostCurrencyValue.Value = CostCurrency == 0 ? Text("isFreeFirstTime") : $"{CostCurrency}";
+        CostCurrencyValue.Value = CostCurrency == 0 ? Words("isFreeFirstTime") : $"{CostCurrency}";
         bool enough = Me.Coin >= CostCoin;
-        MyCoin.Value = !enough ? $"<color=#FF6464FF>{Me.Coin}</color>/{CostCoin}" : CostCoin == 0 ? Text("isFreeFirstTime") : $"{CostCoin:N0}";
+        MyCoin.Value =
+            !enough ? $"<color=#FF6464FF>{Me.Coin}</color>/{CostCoin}"
+            : CostCoin == 0 ? Words("isFreeFirstTime")
+            : $"{CostCoin:N0}";
         (CurrentSize.Value, NextSize.Value) = ($"{oldwidth} X {oldheight}", $"{width} X {height}");
-        bool rows = width != oldwidth, columns = height != oldheight;
-        SystemUIHelper.UpdateSpriteAsyncWithNativeSize(Sizechange, $"Assets/Sprites/UI/ShopSize/z_icon_{(rows == columns ? 1 : rows ? 3 : 2)}.png");
+        bool rows = width != oldwidth,
+            columns = height != oldheight;
+        SystemUIHelper.UpdateSpriteAsyncWithNativeSize(
+            Sizechange,
+            $"Assets/Sprites/UI/ShopSize/z_icon_{(rows == columns ? 1 : rows ? 3 : 2)}.png"
+        );
         SizeGroup.Active = rows || columns;
         (CurrentCustomerCount.Value, NextCustomerCount.Value) = ($"{cCustomer}", $"{nCustomer}");
         NextCustomerCount.Object.Parent!.Active = nCustomer != cCustomer;
@@ -69,24 +117,34 @@ public sealed class Panel_ShopUpgrade : Component
 
     public void UpgradeWithCoin()
     {
-        if (paid) return;
+        if (paid)
+            return;
         Me.DoGuideClick("CloseShopUpgrade");
-        if (NeedsLevel) WindowWarning.Open(MultiStringHelper.Format("PopUpInfo_UpgradeShop_NeedUseCurrency", Me.BriefData.ShopLevel + 2), "", true);
-        else if (CostCoin == 0 || Me.ChangeCoin(-CostCoin, GainSource.UpgradeShop)) Grow(usecoin: true);
-        else UpgradeWithCurrency();
+        if (NeedsLevel)
+            WindowWarning.Open(MultiStringHelper.Format("PopUpInfo_UpgradeShop_NeedUseCurrency", Me.BriefData.ShopLevel + 2), "", true);
+        else if (CostCoin == 0 || Me.ChangeCoin(-CostCoin, GainSource.UpgradeShop))
+            Grow(usecoin: true);
+        else
+            UpgradeWithCurrency();
     }
 
     public void UpgradeWithCurrency()
     {
-        if (paid) return;
+        if (paid)
+            return;
         Me.DoGuideClick("CloseShopUpgrade");
-        if (CostCurrency == 0) Grow(usecoin: false);
-        else SystemUIHelper.CreateCostGemConfirm(CostCurrency, Text("UpgradeShop"), null, () =>
-        {
-            if (paid || !Running) return;
-            if (Me.ChangeCurrency(-CostCurrency, GainSource.UpgradeShop)) Grow(usecoin: false);
-            else SystemUIHelper.CreateWarning_NoCurrency();
-        });
+        if (CostCurrency == 0)
+            Grow(usecoin: false);
+        else
+            SystemUIHelper.CreateCostGemConfirm(CostCurrency, Words("UpgradeShop"), null, () =>
+            {
+                if (paid || !Running)
+                    return;
+                if (Me.ChangeCurrency(-CostCurrency, GainSource.UpgradeShop))
+                    Grow(usecoin: false);
+                else
+                    SystemUIHelper.CreateWarning_NoCurrency();
+            });
     }
 
     void Grow(bool usecoin)
@@ -94,7 +152,7 @@ public sealed class Panel_ShopUpgrade : Component
         paid = true;
         Me.LevelupShop(usecoin);
         BtnClose_OnClick();
-        WindowFloatup.Add(Text("Attention_2"));
+        WindowFloatup.Add(Words("Attention_2"));
     }
 
     public void BtnClose_OnClick()

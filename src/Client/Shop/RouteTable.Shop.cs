@@ -6,7 +6,12 @@ public static partial class RouteTable
     {
         on.On(ShopMessages.RefillVisitors, customers =>
         {
-            if (!Gamer.Instance.AddCustomers(customers) || ShopController.Instance == null || !Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockNormalVisitor)) return;
+            if (
+                !Gamer.Instance.AddCustomers(customers)
+                || ShopController.Instance == null
+                || !Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockNormalVisitor)
+            )
+                return;
             if (!LocalPlayer.CustomerON)
             {
                 SimpleCustomerList.Instance?.Expect();
@@ -17,7 +22,9 @@ public static partial class RouteTable
         });
         on.On(ShopMessages.SyncExp, (total, _) => Gamer.Instance.SetExp(total));
         on.On(ShopMessages.UpdateShopValue, value => Gamer.Instance.SetShopValue(value));
-        on.On(ShopMessages.UpdateReceptionDescView, (owned, current, bought) => Gamer.Instance.UpdateReceptionDeskInfos(owned, current, bought));
+        on.On(ShopMessages.UpdateReceptionDescView, (owned, current, bought) =>
+            Gamer.Instance.UpdateReceptionDeskInfos(owned, current, bought)
+        );
         on.On(ShopMessages.UnlockAuctioneerSystem, () =>
         {
             Gamer.Instance.DetailData.AuctioneerLocked = false;
@@ -29,7 +36,9 @@ public static partial class RouteTable
             Gamer.Instance.DetailData.MyHighSaleInfo.MyTickets = tickets;
             Tell(GameLogType.UpdateExcitedProgress);
         });
-        on.On(ShopMessages.UpdateExcitedProgress, (progress, needed, running, energy, info, end) => Gamer.Instance.SetFever(progress, needed, running, energy, info, end));
+        on.On(ShopMessages.UpdateExcitedProgress, (progress, needed, running, energy, info, end) =>
+            Gamer.Instance.SetFever(progress, needed, running, energy, info, end)
+        );
         on.On(ShopMessages.FeverTimeAdd, seconds => Gamer.Instance.DetailData.ExcitedAddSec = seconds);
         on.On(ShopMessages.ExcitedSaleEndData, (total, single, ofAll, ofOne) =>
         {

@@ -6,31 +6,66 @@ namespace Morvex;
 /// Like the real one it has row 0 and column 0 at the back, and is seen from afar through a long lens.
 public static class SampleRoom
 {
-    const int Columns = 12, Rows = 10;
+    const int Columns = 12,
+        Rows = 10;
 
     public delegate void LoadModel(string path, Action<Model?> loaded);
 
     /// Column, row, and whether it stands along the wall of column 0, facing the columns.
     static readonly (string Name, int Column, int Row, bool Turned)[] pieces =
     [
-        ("Prefabs/Furniture/rack_potions_2", 1, 0, false), ("Prefabs/Furniture/rack_books_1", 3, 0, false), ("Prefabs/Furniture/rack_swords_2", 6, 0, false), ("Prefabs/Furniture/deco_fireplace_1", 9, 0, false),
-        ("Prefabs/Furniture/rack_helmets_1", 0, 1, true), ("Prefabs/Furniture/rack_scrolls_2", 0, 4, true), ("Prefabs/Furniture/rack_shields_2", 0, 7, true), ("Prefabs/Furniture/rack_armour_2", 5, 0, false),
-        ("Prefabs/Furniture/desk_oak_1", 4, 3, false), ("Prefabs/Furniture/carpet_red_1", 4, 5, false), ("Prefabs/Furniture/carpet_teal_1", 7, 6, false), ("Prefabs/Furniture/deco_tea_table_1", 8, 6, false),
-        ("Prefabs/Furniture/deco_plant_1", 0, 0, false), ("Prefabs/Furniture/deco_plant_1", 0, 9, false), ("Prefabs/Furniture/deco_plant_1", 11, 0, false), ("Prefabs/Furniture/bench_alchemy_1", 10, 2, false),
-        ("Prefabs/Furniture/storage_chest_2", 3, 8, false), ("Prefabs/Furniture/storage_barrels_1", 10, 9, false), ("Prefabs/Furniture/bin_Tie_1", 7, 9, false), ("Prefabs/Furniture/deco_armchair_1", 1, 6, true),
+        ("Prefabs/Furniture/rack_potions_2", 1, 0, false),
+        ("Prefabs/Furniture/rack_books_1", 3, 0, false),
+        ("Prefabs/Furniture/rack_swords_2", 6, 0, false),
+        ("Prefabs/Furniture/deco_fireplace_1", 9, 0, false),
+        ("Prefabs/Furniture/rack_helmets_1", 0, 1, true),
+        ("Prefabs/Furniture/rack_scrolls_2", 0, 4, true),
+        ("Prefabs/Furniture/rack_shields_2", 0, 7, true),
+        ("Prefabs/Furniture/rack_armour_2", 5, 0, false),
+        ("Prefabs/Furniture/desk_oak_1", 4, 3, false),
+        ("Prefabs/Furniture/carpet_red_1", 4, 5, false),
+        ("Prefabs/Furniture/carpet_teal_1", 7, 6, false),
+        ("Prefabs/Furniture/deco_tea_table_1", 8, 6, false),
+        ("Prefabs/Furniture/deco_plant_1", 0, 0, false),
+        ("Prefabs/Furniture/deco_plant_1", 0, 9, false),
+        ("Prefabs/Furniture/deco_plant_1", 11, 0, false),
+        ("Prefabs/Furniture/bench_alchemy_1", 10, 2, false),
+        ("Prefabs/Furniture/storage_chest_2", 3, 8, false),
+        ("Prefabs/Furniture/storage_barrels_1", 10, 9, false),
+        ("Prefabs/Furniture/bin_Tie_1", 7, 9, false),
+        ("Prefabs/Furniture/deco_armchair_1", 1, 6, true),
     ];
 
     static readonly (float X, float Z)[] lanterns = [(2, 2), (8, 3), (2, 9), (6, 7), (11, 5)];
 
     static readonly string[] folk =
     [
-        "hero_bram", "hero_wanda", "hero_kofi", "hero_linn", "town_sefa", "town_hal", "town_greta", "town_pia", "town_nell", "town_ines",
+        "hero_bram",
+        "hero_wanda",
+        "hero_kofi",
+        "hero_linn",
+        "town_sefa",
+        "town_hal",
+        "town_greta",
+        "town_pia",
+        "town_nell",
+        "town_ines",
     ];
 
     /// Where people walk: round these points in turn, free of furniture.
-    static readonly Vector2[] way = [new(3, 2.5f), new(8.5f, 2.3f), new(9.4f, 4.8f), new(6.6f, 5.6f), new(6.4f, 8.6f), new(2.6f, 7.4f), new(2.5f, 5)];
+    static readonly Vector2[] way =
+    [
+        new(3, 2.5f),
+        new(8.5f, 2.3f),
+        new(9.4f, 4.8f),
+        new(6.6f, 5.6f),
+        new(6.4f, 8.6f),
+        new(2.6f, 7.4f),
+        new(2.5f, 5),
+    ];
 
-    [Sample] static void ShopRoom() => Make(World.Instance, AssetBundleMgr.Instance!.LoadAsset);
+    [Sample]
+    static void ShopRoom() => Make(World.Instance, AssetBundleMgr.Instance!.LoadAsset);
 
     public static SceneObject Make(World world, LoadModel load, int people = 20)
     {
@@ -46,13 +81,15 @@ public static class SampleRoom
             view.Transform.LocalRotation = Turning.Yaw(yaw);
             load($"Assets/{name}.prefab", model =>
             {
-                if (view.Live() is { } here) here.Model = model;
+                if (view.Live() is { } here)
+                    here.Model = model;
             });
             return view;
         }
 
         for (int x = 0; x < Columns; x++)
-            for (int z = 0; z < Rows; z++) Put($"ShopAvatar/floor_oak/grid_{(x * 7 + z * 3) % 4}", x, z);
+        for (int z = 0; z < Rows; z++)
+            Put($"ShopAvatar/floor_oak/grid_{(x * 7 + z * 3) % 4}", x, z);
         for (int x = 0; x < Columns; x++)
         {
             bool window = x is 5 or 8 or 11;
@@ -74,7 +111,8 @@ public static class SampleRoom
         Put("ShopAvatar/wall_plaster/wallPillar", 0, 0);
         Put("ShopAvatar/wall_plaster/wallPillar_x", Columns, 0);
         Put("ShopAvatar/wall_plaster/wallPillar_z", 0, Rows);
-        foreach (var (name, column, row, turned) in pieces) Put(name, column, row + (turned ? 2 : 0), turned ? 90 : 0);
+        foreach (var (name, column, row, turned) in pieces)
+            Put(name, column, row + (turned ? 2 : 0), turned ? 90 : 0);
         foreach (var (x, z) in lanterns)
         {
             var lamp = new SceneObject("lamp", Put("Prefabs/Furniture/deco_lantern_1", x, z).Object);
@@ -114,7 +152,8 @@ public static class SampleRoom
         protected override void OnUpdate(float seconds)
         {
             var animator = Object.Get<Animator>()!;
-            int from = (int)Place % way.Length, to = (from + 1) % way.Length;
+            int from = (int)Place % way.Length,
+                to = (from + 1) % way.Length;
             pause -= seconds;
             animator.SetFloat("speed", pause > 0 ? 0 : 1.2f);
             if (pause <= 0)
@@ -131,7 +170,11 @@ public static class SampleRoom
             var ahead = Vector2.Normalize(way[to] - way[from]);
             var aside = Vector2.Lerp(Side(from), Side(to), Place - MathF.Floor(Place)) * Lane;
             Transform.LocalPosition = new(at.X + aside.X, 0, at.Y + aside.Y);
-            Transform.LocalRotation = Turning.Towards(Transform.LocalRotation, Turning.Yaw(MathF.Atan2(ahead.X, ahead.Y) * 180 / MathF.PI), 360 * seconds);
+            Transform.LocalRotation = Turning.Towards(
+                Transform.LocalRotation,
+                Turning.Yaw(MathF.Atan2(ahead.X, ahead.Y) * 180 / MathF.PI),
+                360 * seconds
+            );
         }
 
         /// Square to the way at a point, so that lanes bend without a jump.

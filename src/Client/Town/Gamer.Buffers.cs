@@ -24,7 +24,9 @@ public sealed partial class Gamer
 
     public void RemoveBuffer(ObjectType trigger, int triggerID, int targetID, BufferType type)
     {
-        _buffers.RemoveAll(held => held.TriggerType == trigger && held.TriggerID == triggerID && held.TargetID == targetID && held.Type == type);
+        _buffers.RemoveAll(held =>
+            held.TriggerType == trigger && held.TriggerID == triggerID && held.TargetID == targetID && held.Type == type
+        );
         CheckBufferticks();
     }
 
@@ -35,7 +37,8 @@ public sealed partial class Gamer
         var (now, seen) = (SystemClock.UtcNow, new HashSet<int>());
         foreach (var buffer in _buffers)
         {
-            if (buffer.TriggerType != ObjectType.Building || buffer.EndTime <= now || !seen.Add(buffer.TriggerID)) continue;
+            if (buffer.TriggerType != ObjectType.Building || buffer.EndTime <= now || !seen.Add(buffer.TriggerID))
+                continue;
             GameLogType? end = buffer.Type switch
             {
                 BufferType.SetHeroTradeBonus => GameLogType.BuildingTradeBufferStateEnd,
@@ -43,13 +46,15 @@ public sealed partial class Gamer
                 BufferType.IncreHeroPower => GameLogType.HeroPowerBufferStateEnd,
                 _ => null,
             };
-            if (end is { } news) bufferTicks.Add(Ticks.Instance.Add(buffer.EndTime, () => ClientNotifier.Instance.NotifyAll(news, new(buffer.TriggerID))));
+            if (end is { } news)
+                bufferTicks.Add(Ticks.Instance.Add(buffer.EndTime, () => ClientNotifier.Instance.NotifyAll(news, new(buffer.TriggerID))));
         }
     }
 
     public void StopBuildingTicks()
     {
-        foreach (var tick in bufferTicks) Ticks.Instance.Remove(tick);
+        foreach (var tick in bufferTicks)
+            Ticks.Instance.Remove(tick);
         bufferTicks.Clear();
     }
 }

@@ -8,6 +8,7 @@ public sealed partial class Gamer
     BuildingInfo? GetBuilding(BuildingType type) => DetailData.BuildingInfos.Find(building => building.Source?.Type == type);
 
     public BuildingInfo? GetHallBuilding() => GetBuilding(BuildingType.Hall);
+
     public BuildingInfo? GetMallBuilding() => GetBuilding(BuildingType.Mall);
 
     /// Without a hall nothing is held back by it.
@@ -16,7 +17,8 @@ public sealed partial class Gamer
     /// Whether something else must rise before the building can.
     public bool LevelupLimit(BuildingInfo building)
     {
-        if (building.Source is not { } row || building.Level + 1 >= row.LevelDatas.Length) return true;
+        if (building.Source is not { } row || building.Level + 1 >= row.LevelDatas.Length)
+            return true;
         return row.Type switch
         {
             BuildingType.Hall => Level < row.LevelDatas[building.Level + 1].NeedKeeperLevel,
@@ -33,8 +35,13 @@ public sealed partial class Gamer
             return;
         }
         bool rises = info.Level > building.Level;
-        (building.Level, building.CurLevelInvestCount, building.LastInvestTime) = (info.Level, info.CurLevelInvestCount, info.LastInvestTime);
-        if (rises) CheckBuilding(building);
+        (building.Level, building.CurLevelInvestCount, building.LastInvestTime) = (
+            info.Level,
+            info.CurLevelInvestCount,
+            info.LastInvestTime
+        );
+        if (rises)
+            CheckBuilding(building);
         ShowBuilding(building);
         ClientNotifier.Instance.NotifyAll(GameLogType.UpdateBuildingInfo, new(building));
     }
@@ -56,18 +63,28 @@ public sealed partial class Gamer
         Array.Find(ConfigCache.BuildingSourceArray, row => row.Type == type && row.LevelDatas.Any(helps));
 
     static bool Raises(BuildingLevelEntity level, GamerCommandType unlocks, GamerCommandType limits, int id) =>
-        Array.Exists(level.LevelEffect, effect => effect.Type == unlocks && effect.Value == id || effect.Type == limits && effect.Target == id);
+        Array.Exists(level.LevelEffect, effect =>
+            effect.Type == unlocks && effect.Value == id || effect.Type == limits && effect.Target == id
+        );
 
     /// The building that brings a hero or lets it rise.
     public static BuildingSource? FindBuildingByHero(int heroID) =>
         FindBuilding(BuildingType.Hero, level => Raises(level, GamerCommandType.Unlock_Hero, GamerCommandType.Set_Hero_LevelLimit, heroID));
 
     public static BuildingSource? FindBuildingByWorkerID(int workerID) =>
-        FindBuilding(BuildingType.Worker, level => Raises(level, GamerCommandType.Unlock_Worker, GamerCommandType.Set_Worker_LevelLimit, workerID));
+        FindBuilding(BuildingType.Worker, level =>
+            Raises(level, GamerCommandType.Unlock_Worker, GamerCommandType.Set_Worker_LevelLimit, workerID)
+        );
 
     /// The building whose investments help a craft.
-    public static BuildingSource? FindBuildingByCraft(CraftType craft) => FindBuilding(BuildingType.Worker, level => Array.Exists(level.InvestEffect, effect =>
-        effect.Type == GamerCommandType.Add_Object_Buffer && effect.Target == (int)craft && GamerCommandHelper.GetAddObjBufferSource(effect)?.Type == BufferType.IncreCraftPoint));
+    public static BuildingSource? FindBuildingByCraft(CraftType craft) =>
+        FindBuilding(BuildingType.Worker, level =>
+            Array.Exists(level.InvestEffect, effect =>
+                effect.Type == GamerCommandType.Add_Object_Buffer
+                && effect.Target == (int)craft
+                && GamerCommandHelper.GetAddObjBufferSource(effect)?.Type == BufferType.IncreCraftPoint
+            )
+        );
 
     /// What to craft, one after another, to get a blueprint; the last of them the player can make.
     public List<EquipmentSource> GetRelation(int equipmentID)
@@ -76,12 +93,15 @@ public sealed partial class Gamer
         while (Array.Find(ConfigCache.EquipmentConfig.Equipments, row => Gives(row, equipmentID)) is { } next && !way.Contains(next))
         {
             way.Add(next);
-            if (OwnBlueprint(next.SourceID)) break;
+            if (OwnBlueprint(next.SourceID))
+                break;
             equipmentID = next.SourceID;
         }
         return way;
 
         static bool Gives(EquipmentSource row, int id) =>
-            Array.Exists(row.Blueprints.Stages, stage => stage.BoundsType == ProductStageBoundsType.GainBlueprint && stage.BoundsIntParam1 == id);
+            Array.Exists(row.Blueprints.Stages, stage =>
+                stage.BoundsType == ProductStageBoundsType.GainBlueprint && stage.BoundsIntParam1 == id
+            );
     }
 }

@@ -18,7 +18,8 @@ public sealed partial class Gamer
 
     // ---- the business pass
 
-    Dictionary<int, DateTime> NormalBusinessRewardDate = [], InvestBusinessRewardDate = [];
+    Dictionary<int, DateTime> NormalBusinessRewardDate = [],
+        InvestBusinessRewardDate = [];
 
     static BusinessLevelSource[] PassLevels => ConfigCache.BusinessConfig.LevelData;
 
@@ -33,8 +34,10 @@ public sealed partial class Gamer
     {
         get
         {
-            int level = 0, badges = 0;
-            while (level < PassLevels.Length && BusinessBadgeCount >= badges + PassLevels[level].NeedBadge) badges += PassLevels[level++].NeedBadge;
+            int level = 0,
+                badges = 0;
+            while (level < PassLevels.Length && BusinessBadgeCount >= badges + PassLevels[level].NeedBadge)
+                badges += PassLevels[level++].NeedBadge;
             return (level, badges);
         }
     }
@@ -46,20 +49,26 @@ public sealed partial class Gamer
     public int NextBusinessLevelNeedBadge => ByBadges.Level is var level && level < PassLevels.Length ? PassLevels[level].NeedBadge : 0;
 
     /// Levels are numbered from 1 here, as their rows are.
-    public bool HaveGetBusinessLvReward(int lv, bool normal) => (normal ? NormalBusinessRewardDate : InvestBusinessRewardDate).GetValueOrDefault(lv) != default;
+    public bool HaveGetBusinessLvReward(int lv, bool normal) =>
+        (normal ? NormalBusinessRewardDate : InvestBusinessRewardDate).GetValueOrDefault(lv) != default;
 
     public bool CanGetBusinessLvReward(int lv, bool normal) =>
-        BusinessLevel + 1 >= lv && (normal || HaveBusinessInvested) && PassLevels.GetBySourceID(lv) is { } row
-        && (normal ? row.RewardNormal : row.RewardInvest) is [{ Type: not GamerCommandType.None }, ..] && !HaveGetBusinessLvReward(lv, normal);
+        BusinessLevel + 1 >= lv
+        && (normal || HaveBusinessInvested)
+        && PassLevels.GetBySourceID(lv) is { } row
+        && (normal ? row.RewardNormal : row.RewardInvest) is [{ Type: not GamerCommandType.None }, ..]
+        && !HaveGetBusinessLvReward(lv, normal);
 
     public void SyncBusinessInfo(int badges, int bought, DateTime invested, bool showGain)
     {
-        if (showGain && badges > BusinessBadgeCount) GetItem.GetBusinessBadge(badges - BusinessBadgeCount);
+        if (showGain && badges > BusinessBadgeCount)
+            GetItem.GetBusinessBadge(badges - BusinessBadgeCount);
         int old = BusinessLevel;
         (BusinessBadgeCount, BusinessBuyLevel, InvestBusinessDateTime) = (badges, bought, invested);
         DelegateOnBusinessChange.Raise(static call => call());
         // The first message of a login tells what is, not what has risen.
-        if (BusinessLevel > old && showGain) ShowBusinessLevelup(BusinessLevel + 1, old + 1);
+        if (BusinessLevel > old && showGain)
+            ShowBusinessLevelup(BusinessLevel + 1, old + 1);
     }
 
     partial void ShowBusinessLevelup(int level, int before);

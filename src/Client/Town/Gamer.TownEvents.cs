@@ -15,8 +15,14 @@ public sealed partial class Gamer
         var now = SystemClock.UtcNow;
         _townEventInfos = events;
         events.ForEach(held => held.Init());
-        _notReceivedTownEventSources = [.. ConfigCache.TownEventSourceArray.Where(row => GetTownEventInfo(row.SourceID) == null && (row.endtime == default || row.endtime >= now))];
-        if (_notReceivedTownEventSources.Count > 0) _tickInfoCheckNotRecvTownEvent = Ticks.Instance.Forever(1, TryTriggerTownEvent);
+        _notReceivedTownEventSources =
+        [
+            .. ConfigCache.TownEventSourceArray.Where(row =>
+                GetTownEventInfo(row.SourceID) == null && (row.endtime == default || row.endtime >= now)
+            ),
+        ];
+        if (_notReceivedTownEventSources.Count > 0)
+            _tickInfoCheckNotRecvTownEvent = Ticks.Instance.Forever(1, TryTriggerTownEvent);
     }
 
     partial void ReleaseTownEvents()
@@ -29,8 +35,10 @@ public sealed partial class Gamer
     void TryTriggerTownEvent()
     {
         foreach (var row in _notReceivedTownEventSources)
-            if (TriggerConditions.Holds(row.TriggerCondition, this)) Netware.Instance.RequestNewTownEvent(row.SourceID);
-        if (_notReceivedTownEventSources.Count == 0) ReleaseTownEvents();
+            if (TriggerConditions.Holds(row.TriggerCondition, this))
+                Netware.Instance.RequestNewTownEvent(row.SourceID);
+        if (_notReceivedTownEventSources.Count == 0)
+            ReleaseTownEvents();
     }
 
     public TownEventInfo? GetTownEventInfo(int eventID) => _townEventInfos.Find(held => held.TownEventSourceID == eventID);
@@ -41,12 +49,15 @@ public sealed partial class Gamer
 
     public void AddTownEvent(TownEventInfo info)
     {
-        if (GetTownEventInfo(info.TownEventSourceID) != null) return;
+        if (GetTownEventInfo(info.TownEventSourceID) != null)
+            return;
         _notReceivedTownEventSources.RemoveAll(row => row.SourceID == info.TownEventSourceID);
         _townEventInfos.Add(info);
         info.Init();
-        if (info.IsDynamicEvent) ShowDynamicTownEvent(info);
-        else ClientNotifier.Instance.NotifyAll(GameLogType.NewTownEvent, new(info));
+        if (info.IsDynamicEvent)
+            ShowDynamicTownEvent(info);
+        else
+            ClientNotifier.Instance.NotifyAll(GameLogType.NewTownEvent, new(info));
     }
 
     /// A figure appears in the town, or leaves it when the event is done.
@@ -55,21 +66,27 @@ public sealed partial class Gamer
     /// The server's count. Objectives that are not in the message keep theirs.
     public void UpdateTownEvent(TownEventInfo info)
     {
-        if (GetTownEventInfo(info.TownEventSourceID) is not { } held) return;
-        if (held.Source is { Objectives: [{ Type: TownEventObjectiveType.HeroQuest_Number_Power_Duration }] }) (held.Progresses, held.IsCompleted) = (info.Progresses, info.IsCompleted);
+        if (GetTownEventInfo(info.TownEventSourceID) is not { } held)
+            return;
+        if (held.Source is { Objectives: [{ Type: TownEventObjectiveType.HeroQuest_Number_Power_Duration }] })
+            (held.Progresses, held.IsCompleted) = (info.Progresses, info.IsCompleted);
         else
-            for (int i = 0; i < Math.Min(held.Progresses.Count, info.Progresses.Count); i++) held.Progresses[i].InvestCount = info.Progresses[i].InvestCount;
+            for (int i = 0; i < Math.Min(held.Progresses.Count, info.Progresses.Count); i++)
+                held.Progresses[i].InvestCount = info.Progresses[i].InvestCount;
         held.Refresh();
         ClientNotifier.Instance.NotifyAll(GameLogType.UpdateTownEventProcess, new(held));
     }
 
     public void DoneEvent(int eventID)
     {
-        if (GetTownEventInfo(eventID) is not { } held) return;
+        if (GetTownEventInfo(eventID) is not { } held)
+            return;
         held.IsCompleted = true;
         ClientNotifier.Instance.NotifyAll(GameLogType.TownEventDone, new(held));
-        if (held.IsDynamicEvent) ShowDynamicTownEvent(held);
-        else if (held.Source is { } row && GetBuildingInfo(row.BuildingID) is { } building) ShowBuilding(building);
+        if (held.IsDynamicEvent)
+            ShowDynamicTownEvent(held);
+        else if (held.Source is { } row && GetBuildingInfo(row.BuildingID) is { } building)
+            ShowBuilding(building);
     }
 
     // ---- where events show
@@ -81,13 +98,18 @@ public sealed partial class Gamer
         return here.Find(held => held.IsSatify) ?? here.FirstOrDefault();
     }
 
-    public List<TownEventInfo> GetDynamicTownEvents() => [.. GetProcessingTownEvents().Where(held => held.IsDynamicEvent).OrderBy(held => held.Source!.starttime)];
+    public List<TownEventInfo> GetDynamicTownEvents() =>
+        [.. GetProcessingTownEvents().Where(held => held.IsDynamicEvent).OrderBy(held => held.Source!.starttime)];
 
     /// The next event that the same figure brings.
     public TownEventInfo? GetDynamicTownEventByTriggerPrefab(TownEventInfo info) =>
         GetDynamicTownEvents().Find(held => held != info && held.Source!.DynamicTriggerPrefab == info.Source?.DynamicTriggerPrefab);
 
     /// Events for which heroes are out.
-    public List<TownEventInfo> getHeroQuestEvent() => GetProcessingTownEvents().FindAll(held =>
-        held.Source is { Objectives: [{ Type: TownEventObjectiveType.HeroQuest_Number_Power_Duration }] } && held.GetProgress(0) is { QuestHerosID.Count: > 0 });
+    public List<TownEventInfo> getHeroQuestEvent() =>
+        GetProcessingTownEvents()
+            .FindAll(held =>
+                held.Source is { Objectives: [{ Type: TownEventObjectiveType.HeroQuest_Number_Power_Duration }] }
+                && held.GetProgress(0) is { QuestHerosID.Count: > 0 }
+            );
 }

@@ -4,6 +4,8 @@ namespace Morvex;
 [NotBuilt]
 public sealed class InvestWarning : Component
 {
-    public static void Open(int type, BuildingSource source, BuildingInfo info, Action? act, Action<InvestWarning>? onloaded = null) => NotBuilt.Tell<InvestWarning>();
+    public static void Open(int type, BuildingSource source, BuildingInfo info, Action? act, Action<InvestWarning>? onloaded = null) =>
+        NotBuilt.Tell<InvestWarning>();
+
     public static void Close() => UIManager.TryCloseWindow<InvestWarning>();
 }

@@ -19,13 +19,17 @@ public static partial class RouteTable
         on.On(TownMessages.EventGetReward, id => Gamer.Instance.DoneEvent(id));
 
         on.On(TownMessages.UpdateBankDepositInfo, (deposit, profit) => Gamer.Instance.UpdateBankDeposit(deposit, profit));
-        on.On(TownMessages.NewBankDepositInfoError, why => Front.Instance.Toast(Front.Text(why switch
-        {
-            ErrorType.RepeatOperation => "BankError_RepeatOperation",
-            ErrorType.NoEnoughCoin => "PopUpInfo_NoEnoughCoin",
-            ErrorType.InvalidSourceID => "BankError_InvalidSourceID",
-            _ => "CntProduct_N",
-        })));
+        on.On(TownMessages.NewBankDepositInfoError, why => Front.Instance.Toast(
+                Front.Text(
+                    why switch
+                    {
+                        ErrorType.RepeatOperation => "BankError_RepeatOperation",
+                        ErrorType.NoEnoughCoin => "PopUpInfo_NoEnoughCoin",
+                        ErrorType.InvalidSourceID => "BankError_InvalidSourceID",
+                        _ => "CntProduct_N",
+                    }
+                )
+            ));
         on.On(TownMessages.GetBankDepositInfoRsl, (done, matured, coins, profit) =>
         {
             if (!done)
@@ -33,12 +37,16 @@ public static partial class RouteTable
                 Front.Instance.Toast(Front.Text((ErrorType)coins == ErrorType.NotExist ? "BankError_NotExist" : "CntProduct_N"));
                 return;
             }
-            ShowGotDeposit(matured, coins, profit);         // while the old profit can still be read
+            ShowGotDeposit(matured, coins, profit); // while the old profit can still be read
             Gamer.Instance.UpdateBankDeposit(null, profit);
         });
 
-        on.On(TownMessages.SyncGamerBusinessData, (badges, bought, showGain, invested) => Gamer.Instance.SyncBusinessInfo(badges, bought, invested, showGain));
-        on.On(TownMessages.SyncGamerBusinessRewardsGetDate, (normal, invest) => Gamer.Instance.SyncGamerBusinessRewardsGetDate(normal, invest));
+        on.On(TownMessages.SyncGamerBusinessData, (badges, bought, showGain, invested) =>
+            Gamer.Instance.SyncBusinessInfo(badges, bought, invested, showGain)
+        );
+        on.On(TownMessages.SyncGamerBusinessRewardsGetDate, (normal, invest) =>
+            Gamer.Instance.SyncGamerBusinessRewardsGetDate(normal, invest)
+        );
         on.On(TownMessages.UpdateGamerBusinessRewardsGet, (normal, lv) => Gamer.Instance.UpdateGamerBusinessRewardsGet(lv, normal));
 
         on.On(TownMessages.SyncGamerBuffer, buffers => Gamer.Instance.InitBuffer(buffers));

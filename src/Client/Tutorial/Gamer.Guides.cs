@@ -10,33 +10,43 @@ public sealed partial class Gamer
     {
         _teachguideinfos = guides.FindAll(guide => guide.MyGuideSource != null);
         foreach (var guide in _teachguideinfos)
-            if (!guide.isGuideDone && guide.GetStepData(0) is { HasHighlight: true }) guide.ResetSteps();
+            if (!guide.isGuideDone && guide.GetStepData(0) is { HasHighlight: true })
+                guide.ResetSteps();
     }
 
     public TeachGuideInfo? GetGuide(int id) => _teachguideinfos.Find(guide => guide.SourceID == id);
+
     public bool HadDoneTeachGuide(int id) => GetGuide(id) is { isGuideDone: true };
+
     public void ResetGuide(int id) => GetGuide(id)?.ResetSteps();
 
     /// The guide, begun if it was not; none when it is done or does not exist.
     public TeachGuideInfo? ActiveGuide(int id, bool tellServer)
     {
-        if (GetGuide(id) is { } held) return held.isGuideDone ? null : held;
+        if (GetGuide(id) is { } held)
+            return held.isGuideDone ? null : held;
         var guide = new TeachGuideInfo();
         guide.InitTeachGuideInfo(id);
-        if (guide.MyGuideSource == null) return null;
+        if (guide.MyGuideSource == null)
+            return null;
         _teachguideinfos.Add(guide);
-        if (tellServer) Netware.Instance.RequestActiveNewTeach(id);
+        if (tellServer)
+            Netware.Instance.RequestActiveNewTeach(id);
         return guide;
     }
 
     // ---- what starts a step: true when one is queued
 
     public void DoUIGuideCheck(TeachUIConditions shown) => ActiveNewGuide_ConditionUI(shown);
+
     public bool DoOtherGuideCheck(TeachOtherConditions happened) => ActiveNewGuide_ConditionOther(happened);
+
     partial void DoFuncCheck(Feature feature) => ActiveNewGuide_ConditionFunc(feature);
 
     public bool ActiveNewGuide_ConditionUI(TeachUIConditions shown) => StartStep(step => step.ActiveCondition_UI == shown);
+
     public bool ActiveNewGuide_ConditionOther(TeachOtherConditions happened) => StartStep(step => step.ActiveCondition_Other == happened);
+
     public bool ActiveNewGuide_ConditionFunc(Feature unlocked) => StartStep(step => step.ActiveCondition_Func == unlocked);
 
     /// Goes on with a guide that waits for this; else begins one.
@@ -48,13 +58,16 @@ public sealed partial class Gamer
                 QueueGuideStep(guide, step);
                 return true;
             }
-        var next = Array.Find(ConfigCache.TeachGuideSourceArray, row => row.TeachStepDataList is [var first, ..] && waits(first) && GetGuide(row.SourceID) == null);
+        var next = Array.Find(ConfigCache.TeachGuideSourceArray, row =>
+            row.TeachStepDataList is [var first, ..] && waits(first) && GetGuide(row.SourceID) == null
+        );
         return next != null && QueueFirstStep(ActiveGuide(next.SourceID, tellServer: true));
     }
 
     bool QueueFirstStep(TeachGuideInfo? guide)
     {
-        if (guide?.GetStepData(0) is not { } step) return false;
+        if (guide?.GetStepData(0) is not { } step)
+            return false;
         QueueGuideStep(guide, step);
         return true;
     }
@@ -66,17 +79,20 @@ public sealed partial class Gamer
         {
             int id = done.MyGuideSource!.NextStepSourceID;
             bool isNew = GetGuide(id) == null;
-            if (ActiveGuide(id, tellServer: true) is not { } next) continue;
+            if (ActiveGuide(id, tellServer: true) is not { } next)
+                continue;
             next.ResetSteps();
             bool queued = canContinueStartTeach(id) && QueueFirstStep(next);
-            if (queued || isNew) return true;
+            if (queued || isNew)
+                return true;
         }
         return false;
     }
 
     /// Whether nothing but a window holds the guide's beginning back.
     public static bool canContinueStartTeach(int id) =>
-        ConfigCache.TeachGuideSourceArray.GetBySourceID(id) is { TeachStepDataList: [{ ActiveCondition_Func: Feature.None, ActiveCondition_Other: TeachOtherConditions.None }, ..] };
+        ConfigCache.TeachGuideSourceArray.GetBySourceID(id)
+            is { TeachStepDataList: [{ ActiveCondition_Func: Feature.None, ActiveCondition_Other: TeachOtherConditions.None }, ..] };
 
     // ---- what ends one
 
@@ -85,17 +101,23 @@ public sealed partial class Gamer
     {
         WithdrawGuideStep(shown, step);
         int index = shown.GetStepIndex(step);
-        if (GetGuide(shown.SourceID) is not { } guide || index < 0 || index >= guide.StepDone.Count) return;
+        if (GetGuide(shown.SourceID) is not { } guide || index < 0 || index >= guide.StepDone.Count)
+            return;
         guide.StepDone[index] = true;
-        if (guide is { isGuideDone: true, MyGuideSource.NextStepSourceID: not 0 and var next }) QueueFirstStep(ActiveGuide(next, tellServer: false));
-        else if (guide.GetStepData(index + 1) is { ActiveCondition_Func: Feature.None, ActiveCondition_Other: TeachOtherConditions.None } following)
+        if (guide is { isGuideDone: true, MyGuideSource.NextStepSourceID: not 0 and var next })
+            QueueFirstStep(ActiveGuide(next, tellServer: false));
+        else if (
+            guide.GetStepData(index + 1) is
+            { ActiveCondition_Func: Feature.None, ActiveCondition_Other: TeachOtherConditions.None } following
+        )
             QueueGuideStep(guide, following);
         Netware.Instance.RequestGuideDone(guide.SourceID, index);
     }
 
     public void SkipTeachGuide(int id)
     {
-        if (GetGuide(id) is not { } guide) return;
+        if (GetGuide(id) is not { } guide)
+            return;
         WithdrawGuide(guide);
         guide.StepDone = [.. guide.StepDone.Select(static _ => true)];
         Netware.Instance.RequestGuideDone(id, -1);
@@ -103,6 +125,8 @@ public sealed partial class Gamer
 
     // The tutorial manager keeps the steps that wait to be shown.
     partial void QueueGuideStep(TeachGuideInfo guide, TeachStepData step);
+
     partial void WithdrawGuideStep(TeachGuideInfo guide, TeachStepData step);
+
     partial void WithdrawGuide(TeachGuideInfo guide);
 }

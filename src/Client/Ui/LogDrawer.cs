@@ -24,7 +24,8 @@ public sealed class LogDrawer : Component
         bool shown = LogHelper.Mode == LogMode.PrintOnGUI;
         text.Object.Active = shown;
         var lines = LogHelper.Lines;
-        if (!shown || lines.Count == count && ReferenceEquals(lines.LastOrDefault(), last)) return;
+        if (!shown || lines.Count == count && ReferenceEquals(lines.LastOrDefault(), last))
+            return;
         (count, last) = (lines.Count, lines.LastOrDefault());
         text.Value = string.Join('\n', lines);
     }

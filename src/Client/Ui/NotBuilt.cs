@@ -14,7 +14,7 @@ public static class NotBuilt
     public static void Tell<T>()
     {
         Note<T>();
-        WindowFloatup.Add(MultiStringHelper.GetLanguageString("NotBuiltYet"));
+        WindowFloatup.Add(Words("NotBuiltYet"));
     }
 
     /// The same for openers that say whether the request was taken.

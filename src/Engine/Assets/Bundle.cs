@@ -6,7 +6,15 @@ using Brevatis.Framework;
 
 namespace Morvex.Engine;
 
-public enum AssetKind { Picture, Model, Sound, Text, Template, Material }
+public enum AssetKind
+{
+    Picture,
+    Model,
+    Sound,
+    Text,
+    Template,
+    Material,
+}
 
 /// What a bundle says of one of its assets. Scale: pixels per canvas unit. Columns and rows cut a picture into a sheet of sprites.
 public sealed record AssetEntry(string Path, AssetKind Kind, float Scale = 1, int Columns = 1, int Rows = 1)
@@ -16,7 +24,13 @@ public sealed record AssetEntry(string Path, AssetKind Kind, float Scale = 1, in
     public static AssetEntry Read(string line)
     {
         var parts = line.Split('\t');
-        return new(parts[1], Enum.Parse<AssetKind>(parts[0]), float.Parse(parts[2], CultureInfo.InvariantCulture), int.Parse(parts[3], CultureInfo.InvariantCulture), int.Parse(parts[4], CultureInfo.InvariantCulture));
+        return new(
+            parts[1],
+            Enum.Parse<AssetKind>(parts[0]),
+            float.Parse(parts[2], CultureInfo.InvariantCulture),
+            int.Parse(parts[3], CultureInfo.InvariantCulture),
+            int.Parse(parts[4], CultureInfo.InvariantCulture)
+        );
     }
 }
 
@@ -50,11 +64,18 @@ public sealed class Bundle : IDisposable
         try
         {
             file = new(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
-            if (Checksum(file) == crc) return new(new ZipArchive(file));
+            if (Checksum(file) == crc)
+                return new(new ZipArchive(file));
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException or FormatException or ArgumentException or IndexOutOfRangeException)
-        {
-        }
+        catch (Exception failure)
+            when (failure
+                    is IOException
+                        or UnauthorizedAccessException
+                        or InvalidDataException
+                        or FormatException
+                        or ArgumentException
+                        or IndexOutOfRangeException
+            ) { }
         file?.Dispose();
         return null;
     }
@@ -65,15 +86,18 @@ public sealed class Bundle : IDisposable
     {
         uint crc = uint.MaxValue;
         Span<byte> part = stackalloc byte[1 << 15];
-        for (int count; (count = file.Read(part)) > 0;) crc = Sum(crc, part[..count]);
+        for (int count; (count = file.Read(part)) > 0; )
+            crc = Sum(crc, part[..count]);
         return ~crc;
     }
 
     static uint Sum(uint crc, ReadOnlySpan<byte> bytes)
     {
         var words = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, ulong>(bytes);
-        foreach (ulong word in words) crc = BitOperations.Crc32C(crc, word);
-        foreach (byte rest in bytes[(words.Length * 8)..]) crc = BitOperations.Crc32C(crc, rest);
+        foreach (ulong word in words)
+            crc = BitOperations.Crc32C(crc, word);
+        foreach (byte rest in bytes[(words.Length * 8)..])
+            crc = BitOperations.Crc32C(crc, rest);
         return crc;
     }
 
@@ -95,21 +119,25 @@ public sealed class Bundle : IDisposable
     /// For any thread. No value when the bundle has no such asset or it is damaged.
     public Decoded Decode(string path)
     {
-        if (!entries.TryGetValue(path, out var entry)) return new(new(path, AssetKind.Text), null);
+        if (!entries.TryGetValue(path, out var entry))
+            return new(new(path, AssetKind.Text), null);
         try
         {
             var bytes = ReadEntry(entry.Path);
-            return new(entry, entry.Kind switch
-            {
-                AssetKind.Picture => Picture.Decode(bytes),
-                AssetKind.Model => Model.Read(bytes),
-                AssetKind.Sound => new AudioClip(entry.Path, bytes),
-                AssetKind.Template => Template.Parse(entry.Path, Encoding.UTF8.GetString(bytes), _ => null),
-                AssetKind.Material => Material.Read(entry.Path, bytes),
-                _ => new TextAsset(bytes),
-            });
+            return new(
+                entry,
+                entry.Kind switch
+                {
+                    AssetKind.Picture => Picture.Decode(bytes),
+                    AssetKind.Model => Model.Read(bytes),
+                    AssetKind.Sound => new AudioClip(entry.Path, bytes),
+                    AssetKind.Template => Template.Parse(entry.Path, Encoding.UTF8.GetString(bytes), _ => null),
+                    AssetKind.Material => Material.Read(entry.Path, bytes),
+                    _ => new TextAsset(bytes),
+                }
+            );
         }
-        catch (Exception failure)           // there is no telling what damaged bytes lead to
+        catch (Exception failure) // there is no telling what damaged bytes lead to
         {
             return new(entry, null, $"'{path}' is damaged: {failure.Message}");
         }
@@ -122,7 +150,8 @@ public sealed class Bundle : IDisposable
         switch (decoded.Value)
         {
             case null:
-                if (decoded.Fault != "") Log.Warning(decoded.Fault);
+                if (decoded.Fault != "")
+                    Log.Warning(decoded.Fault);
                 return decoded.Entry.Kind switch
                 {
                     AssetKind.Picture => [.. Enumerable.Repeat(StandIn.Instance.Sprite, decoded.Entry.Columns * decoded.Entry.Rows)],
@@ -136,7 +165,8 @@ public sealed class Bundle : IDisposable
             case AudioClip clip:
                 clips.Add(clip);
                 return [clip];
-            default: return [decoded.Value];
+            default:
+                return [decoded.Value];
         }
     }
 
@@ -149,7 +179,8 @@ public sealed class Bundle : IDisposable
         for (int i = 0; i < count; i++)
             sprites[i] = new(texture)
             {
-                Name = count == 1 ? name : $"{name}_{i}", Scale = entry.Scale,
+                Name = count == 1 ? name : $"{name}_{i}",
+                Scale = entry.Scale,
                 Source = new(new(i % entry.Columns * size.X, i / entry.Columns * size.Y), size),
             };
         return sprites;
@@ -158,8 +189,10 @@ public sealed class Bundle : IDisposable
     /// Frees everything that was loaded from it. Whoever still shows some of it shows nothing.
     public void Unload(IRenderer renderer)
     {
-        foreach (var texture in textures) renderer.Release(texture);
-        foreach (var clip in clips) clip.Released = true;
+        foreach (var texture in textures)
+            renderer.Release(texture);
+        foreach (var clip in clips)
+            clip.Released = true;
         textures.Clear();
         clips.Clear();
         Dispose();
@@ -167,7 +200,8 @@ public sealed class Bundle : IDisposable
 
     public void Dispose()
     {
-        lock (zip) zip.Dispose();
+        lock (zip)
+            zip.Dispose();
     }
 
     /// Writes a bundle; equal assets give equal bytes.
@@ -178,7 +212,13 @@ public sealed class Bundle : IDisposable
         using (var zip = new ZipArchive(file, ZipArchiveMode.Create, leaveOpen: true))
         {
             Add(zip, IndexName, Encoding.UTF8.GetBytes(string.Join('\n', sorted.Select(a => a.Entry.Write()))), CompressionLevel.Fastest);
-            foreach (var (entry, bytes) in sorted) Add(zip, entry.Path, bytes, entry.Kind is AssetKind.Picture or AssetKind.Sound ? CompressionLevel.NoCompression : CompressionLevel.Fastest);
+            foreach (var (entry, bytes) in sorted)
+                Add(
+                    zip,
+                    entry.Path,
+                    bytes,
+                    entry.Kind is AssetKind.Picture or AssetKind.Sound ? CompressionLevel.NoCompression : CompressionLevel.Fastest
+                );
         }
         return file.ToArray();
     }

@@ -12,8 +12,10 @@ public sealed class BundleCache(string folder)
     /// Stores what has the right checksum, whole or not at all. False when it is not stored, for example on a full disk.
     public bool Store(string address, string hash, uint crc, byte[] bytes)
     {
-        if (Bundle.Checksum(bytes) != crc) return false;
-        string path = PathOf(address, hash), half = path + ".part";
+        if (Bundle.Checksum(bytes) != crc)
+            return false;
+        string path = PathOf(address, hash),
+            half = path + ".part";
         try
         {
             Directory.CreateDirectory(folder);
@@ -23,7 +25,11 @@ public sealed class BundleCache(string folder)
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            try { File.Delete(half); } catch (IOException) { }
+            try
+            {
+                File.Delete(half);
+            }
+            catch (IOException) { }
             return false;
         }
     }
@@ -32,7 +38,8 @@ public sealed class BundleCache(string folder)
     {
         try
         {
-            if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+            if (Directory.Exists(folder))
+                Directory.Delete(folder, recursive: true);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

@@ -11,7 +11,10 @@ public sealed class TextAsset(byte[] bytes)
 public sealed class AudioClip(string name, byte[] bytes)
 {
     /// ".wav" or ".ogg", by the first bytes.
-    public string Kind { get; } = bytes.AsSpan().StartsWith("RIFF"u8) ? ".wav" : bytes.AsSpan().StartsWith("OggS"u8) ? ".ogg" : throw new InvalidDataException("This is no sound.");
+    public string Kind { get; } =
+        bytes.AsSpan().StartsWith("RIFF"u8) ? ".wav"
+        : bytes.AsSpan().StartsWith("OggS"u8) ? ".ogg"
+        : throw new InvalidDataException("This is no sound.");
 
     public string Name { get; } = name;
     public byte[] Bytes { get; } = bytes;

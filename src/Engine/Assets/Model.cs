@@ -45,7 +45,8 @@ public sealed class Model
         int first = 0;
         foreach (var part in parts)
         {
-            foreach (ushort index in part.Indices) indices.Add(checked((ushort)(first + index)));
+            foreach (ushort index in part.Indices)
+                indices.Add(checked((ushort)(first + index)));
             first += part.Positions.Length;
         }
         return new()
@@ -63,7 +64,7 @@ public sealed class Model
         };
     }
 
-    const uint Magic = 0x314C444D;      // "MDL1"
+    const uint Magic = 0x314C444D; // "MDL1"
 
     public void Write(Stream stream)
     {
@@ -93,7 +94,8 @@ public sealed class Model
             Put(clip.Lifts);
         }
 
-        void Put<T>(T[] items) where T : unmanaged
+        void Put<T>(T[] items)
+            where T : unmanaged
         {
             writer.Write(items.Length);
             writer.Write(MemoryMarshal.AsBytes<T>(items));
@@ -106,29 +108,49 @@ public sealed class Model
         try
         {
             using var reader = new BinaryReader(new MemoryStream(bytes), Encoding.UTF8);
-            if (reader.ReadUInt32() != Magic) throw new InvalidDataException("This is no model.");
+            if (reader.ReadUInt32() != Magic)
+                throw new InvalidDataException("This is no model.");
             string name = reader.ReadString();
             var (positions, normals, colors) = (Take<Vector3>(), Take<Vector3>(), Take<uint>());
             var (joints, indices, box) = (Take<byte>(), Take<ushort>(), Take<Vector3>());
             var skeleton = new Joint[Count()];
-            for (int i = 0; i < skeleton.Length; i++) skeleton[i] = new(reader.ReadString(), Take<Vector3>()[0], reader.ReadInt32());
+            for (int i = 0; i < skeleton.Length; i++)
+                skeleton[i] = new(reader.ReadString(), Take<Vector3>()[0], reader.ReadInt32());
             var clips = new Clip[Count()];
-            for (int i = 0; i < clips.Length; i++) clips[i] = new(reader.ReadString(), reader.ReadSingle(), reader.ReadBoolean(), Take<Quaternion>(), Take<float>());
-            if (normals.Length != positions.Length || colors.Length != positions.Length || joints.Length != 0 && joints.Length != positions.Length
-                || indices.Any(i => i >= positions.Length) || joints.Any(j => j >= skeleton.Length)) throw new InvalidDataException("The model's lists do not fit together.");
+            for (int i = 0; i < clips.Length; i++)
+                clips[i] = new(reader.ReadString(), reader.ReadSingle(), reader.ReadBoolean(), Take<Quaternion>(), Take<float>());
+            if (
+                normals.Length != positions.Length
+                || colors.Length != positions.Length
+                || joints.Length != 0 && joints.Length != positions.Length
+                || indices.Any(i => i >= positions.Length)
+                || joints.Any(j => j >= skeleton.Length)
+            )
+                throw new InvalidDataException("The model's lists do not fit together.");
             return new()
             {
-                Name = name, Positions = positions, Normals = normals, Colors = colors, Joints = joints, Indices = indices,
-                Min = box[0], Max = box[1], Skeleton = skeleton, Clips = clips,
+                Name = name,
+                Positions = positions,
+                Normals = normals,
+                Colors = colors,
+                Joints = joints,
+                Indices = indices,
+                Min = box[0],
+                Max = box[1],
+                Skeleton = skeleton,
+                Clips = clips,
             };
 
-            int Count() => reader.ReadInt32() is >= 0 and <= 4096 and var count ? count : throw new InvalidDataException("The model is damaged.");
+            int Count() =>
+                reader.ReadInt32() is >= 0 and <= 4096 and var count ? count : throw new InvalidDataException("The model is damaged.");
 
-            T[] Take<T>() where T : unmanaged
+            T[] Take<T>()
+                where T : unmanaged
             {
                 int count = reader.ReadInt32();
                 long length = (long)count * Marshal.SizeOf<T>();
-                if (count < 0 || length > reader.BaseStream.Length - reader.BaseStream.Position) throw new InvalidDataException("The model is cut off.");
+                if (count < 0 || length > reader.BaseStream.Length - reader.BaseStream.Position)
+                    throw new InvalidDataException("The model is cut off.");
                 return MemoryMarshal.Cast<byte, T>(reader.ReadBytes((int)length)).ToArray();
             }
         }

@@ -25,7 +25,8 @@ public sealed class CloneMap
 
     internal void Add(object original, object copy) => counterparts[original] = copy;
 
-    public T Counterpart<T>(T original) where T : class => counterparts.TryGetValue(original, out var copy) ? (T)copy : original;
+    public T Counterpart<T>(T original)
+        where T : class => counterparts.TryGetValue(original, out var copy) ? (T)copy : original;
 }
 
 static class Cloner
@@ -43,11 +44,17 @@ static class Cloner
 
     static SceneObject Shape(SceneObject original, SceneObject parent, bool active, CloneMap map)
     {
-        var copy = new SceneObject(original.Name, parent, original.Transform is RectTransform, active) { Tag = original.Tag, Layer = original.Layer };
+        var copy = new SceneObject(original.Name, parent, original.Transform is RectTransform, active)
+        {
+            Tag = original.Tag,
+            Layer = original.Layer,
+        };
         map.Add(original, copy);
         map.Add(original.Transform, copy.Transform);
-        foreach (var component in original.Components.Skip(1)) map.Add(component, copy.Add(component.GetType()));
-        foreach (var child in original.Children) Shape(child, copy, child.Active, map);
+        foreach (var component in original.Components.Skip(1))
+            map.Add(component, copy.Add(component.GetType()));
+        foreach (var child in original.Children)
+            Shape(child, copy, child.Active, map);
         return copy;
     }
 
@@ -56,11 +63,13 @@ static class Cloner
         for (int i = 0; i < original.Components.Count; i++)
         {
             var (from, to) = (original.Components[i], copy.Components[i]);
-            foreach (var field in copiedFields.GetOrAdd(from.GetType(), FindCopied)) field.SetValue(to, Copy(field.GetValue(from), map));
+            foreach (var field in copiedFields.GetOrAdd(from.GetType(), FindCopied))
+                field.SetValue(to, Copy(field.GetValue(from), map));
             to.Enabled = from.Enabled;
             to.OnFilled();
         }
-        for (int i = 0; i < original.Children.Count; i++) Fill(original.Children[i], copy.Children[i], map);
+        for (int i = 0; i < original.Children.Count; i++)
+            Fill(original.Children[i], copy.Children[i], map);
     }
 
     /// What an interface element shows at this moment, without anything that acts.
@@ -72,18 +81,26 @@ static class Cloner
         copy.Rect.Shift = original.Rect.Shift;
         foreach (var component in original.Components)
         {
-            if (component is not (Image or RawImage or Text or Opacity or Clipping) || !component.Running || component.GetType().Assembly != typeof(Cloner).Assembly) continue;
+            if (
+                component is not (Image or RawImage or Text or Opacity or Clipping)
+                || !component.Running
+                || component.GetType().Assembly != typeof(Cloner).Assembly
+            )
+                continue;
             var made = copy.Add(component.GetType());
             Take(component, made);
-            if (made is Graphic graphic) graphic.AlphaBelow = ((Graphic)component).AlphaBelow;
+            if (made is Graphic graphic)
+                graphic.AlphaBelow = ((Graphic)component).AlphaBelow;
         }
         foreach (var child in original.Children)
-            if (child.Active && child.Transform is RectTransform) Picture(child, copy).Active = true;
+            if (child.Active && child.Transform is RectTransform)
+                Picture(child, copy).Active = true;
         return copy;
 
         void Take(Component from, Component to)
         {
-            foreach (var field in copiedFields.GetOrAdd(from.GetType(), FindCopied)) field.SetValue(to, Copy(field.GetValue(from), map));
+            foreach (var field in copiedFields.GetOrAdd(from.GetType(), FindCopied))
+                field.SetValue(to, Copy(field.GetValue(from), map));
             to.OnFilled();
         }
     }
@@ -92,19 +109,25 @@ static class Cloner
     {
         switch (value)
         {
-            case null or string or ValueType: return value;
-            case SceneObject or Component: return map.Counterpart(value);
-            case ICloned own: return own.CloneFor(map);
+            case null or string or ValueType:
+                return value;
+            case SceneObject or Component:
+                return map.Counterpart(value);
+            case ICloned own:
+                return own.CloneFor(map);
             case Array array:
                 var copy = (Array)array.Clone();
                 if (!array.GetType().GetElementType()!.IsValueType)
-                    for (int i = 0; i < copy.Length; i++) copy.SetValue(Copy(copy.GetValue(i), map), i);
+                    for (int i = 0; i < copy.Length; i++)
+                        copy.SetValue(Copy(copy.GetValue(i), map), i);
                 return copy;
             case IList list when value.GetType().IsGenericType:
                 var items = (IList)Activator.CreateInstance(value.GetType())!;
-                foreach (var item in list) items.Add(Copy(item, map));
+                foreach (var item in list)
+                    items.Add(Copy(item, map));
                 return items;
-            default: return value;          // sprites, materials, delegates: shared
+            default:
+                return value; // sprites, materials, delegates: shared
         }
     }
 
@@ -112,14 +135,26 @@ static class Cloner
     {
         var found = new List<FieldInfo>();
         for (var at = type; at != typeof(Component) && at != null; at = at.BaseType)
-            foreach (var field in at.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            foreach (
+                var field in at.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+            )
             {
                 bool auto = field.Name[0] == '<';
-                MemberInfo member = auto && at.GetProperty(field.Name[1..field.Name.IndexOf('>')], BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly) is { } property ? property : field;
-                if (member.IsDefined(typeof(NotCopiedAttribute))) continue;
+                MemberInfo member =
+                    auto
+                    && at.GetProperty(
+                        field.Name[1..field.Name.IndexOf('>')],
+                        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly
+                    )
+                        is { } property
+                        ? property
+                        : field;
+                if (member.IsDefined(typeof(NotCopiedAttribute)))
+                    continue;
                 bool open = member is PropertyInfo { SetMethod.IsPublic: true } || !auto && field is { IsPublic: true, IsInitOnly: false };
                 // a control's signals have no setter, but their bound operations belong to the template
-                if (open || member.IsDefined(typeof(CopiedAttribute)) || typeof(ICloned).IsAssignableFrom(field.FieldType)) found.Add(field);
+                if (open || member.IsDefined(typeof(CopiedAttribute)) || typeof(ICloned).IsAssignableFrom(field.FieldType))
+                    found.Add(field);
             }
         return [.. found];
     }

@@ -12,7 +12,9 @@ public abstract class Component : ILiving
 {
     static readonly ConcurrentDictionary<Type, bool> updating = new();
 
-    bool enabled = true, created, started;
+    bool enabled = true,
+        created,
+        started;
     List<Routine>? routines;
 
     public SceneObject Object { get; internal set; }
@@ -34,13 +36,19 @@ public abstract class Component : ILiving
     }
 
     /// Enabled, on an active object, and not gone.
-    [NotCopied] public bool Running { get; private set; }
+    [NotCopied]
+    public bool Running { get; private set; }
 
     protected virtual void OnCreate() { }
+
     protected virtual void OnEnable() { }
+
     protected virtual void OnStart() { }
+
     protected virtual void OnUpdate(float seconds) { }
+
     protected virtual void OnDisable() { }
+
     protected virtual void OnDestroy() { }
 
     /// After a template or a clone has set its fields, before any hook.
@@ -66,10 +74,12 @@ public abstract class Component : ILiving
 
     public void StopRoutines()
     {
-        if (routines == null) return;
+        if (routines == null)
+            return;
         var all = routines;
         routines = null;
-        foreach (var routine in all) routine.Stop();
+        foreach (var routine in all)
+            routine.Stop();
     }
 
     /// Calls the action after so many seconds and then again and again, until it is cancelled or this component stops running.
@@ -77,7 +87,8 @@ public abstract class Component : ILiving
 
     static IEnumerator Repeating(Action action, float first, float every)
     {
-        if (first > 0) yield return Wait.Seconds(first);
+        if (first > 0)
+            yield return Wait.Seconds(first);
         while (true)
         {
             Log.Guard(action);
@@ -87,13 +98,15 @@ public abstract class Component : ILiving
 
     public void CancelRepeat(Action action)
     {
-        foreach (var routine in routines?.FindAll(r => Equals(r.Subject, action)) ?? []) routine.Stop();
+        foreach (var routine in routines?.FindAll(r => Equals(r.Subject, action)) ?? [])
+            routine.Stop();
     }
 
     /// Takes this component off its object.
     public void Remove()
     {
-        if (Gone) return;
+        if (Gone)
+            return;
         End();
         Object.Drop(this);
     }
@@ -102,62 +115,117 @@ public abstract class Component : ILiving
 
     internal void Create()
     {
-        if (created || Gone) return;
+        if (created || Gone)
+            return;
         created = true;
-        try { OnCreate(); } catch (Exception failure) { Log.Exception(failure); }
+        try
+        {
+            OnCreate();
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure);
+        }
     }
 
     internal void Settle()
     {
         bool should = enabled && !Gone && created && Object.ActiveInTree;
-        if (should == Running) return;
+        if (should == Running)
+            return;
         Running = should;
         if (should)
         {
-            if (!started) World.StartLater(this);
-            else if (Updates) World.UpdateFromNow(this);
-            try { OnEnable(); } catch (Exception failure) { Log.Exception(failure); }
+            if (!started)
+                World.StartLater(this);
+            else if (Updates)
+                World.UpdateFromNow(this);
+            try
+            {
+                OnEnable();
+            }
+            catch (Exception failure)
+            {
+                Log.Exception(failure);
+            }
         }
         else
         {
             StopRoutines();
-            try { OnDisable(); } catch (Exception failure) { Log.Exception(failure); }
+            try
+            {
+                OnDisable();
+            }
+            catch (Exception failure)
+            {
+                Log.Exception(failure);
+            }
         }
     }
 
     internal void Start()
     {
-        if (started || !Running) return;
+        if (started || !Running)
+            return;
         started = true;
-        if (Updates) World.UpdateFromNow(this);
-        try { OnStart(); } catch (Exception failure) { Log.Exception(failure); }
+        if (Updates)
+            World.UpdateFromNow(this);
+        try
+        {
+            OnStart();
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure);
+        }
     }
 
     internal void Update(float seconds)
     {
-        try { OnUpdate(seconds); } catch (Exception failure) { Log.Exception(failure); }
+        try
+        {
+            OnUpdate(seconds);
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure);
+        }
     }
 
     internal void End()
     {
-        if (Gone) return;
+        if (Gone)
+            return;
         if (Running)
         {
             Running = false;
             StopRoutines();
-            try { OnDisable(); } catch (Exception failure) { Log.Exception(failure); }
+            try
+            {
+                OnDisable();
+            }
+            catch (Exception failure)
+            {
+                Log.Exception(failure);
+            }
         }
         Gone = true;
         try
         {
-            if (created) OnDestroy();
+            if (created)
+                OnDestroy();
             (this as IDisposable)?.Dispose();
         }
-        catch (Exception failure) { Log.Exception(failure); }
+        catch (Exception failure)
+        {
+            Log.Exception(failure);
+        }
     }
 
     internal bool InUpdates;
 
-    bool Updates => updating.GetOrAdd(GetType(), static type =>
-        type.GetMethod(nameof(OnUpdate), BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Component));
+    bool Updates =>
+        updating.GetOrAdd(GetType(), static type =>
+            type.GetMethod(nameof(OnUpdate), BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Component)
+        );
 }

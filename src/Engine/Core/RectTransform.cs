@@ -2,13 +2,20 @@ using System.Numerics;
 
 namespace Morvex.Engine;
 
-public enum Edge { Left, Right, Top, Bottom }
+public enum Edge
+{
+    Left,
+    Right,
+    Top,
+    Bottom,
+}
 
 /// A rectangle, x to the right and y up, in canvas units. Its anchors are fractions of its parent's rectangle:
 /// where they are apart it stretches along. Size = their share of the parent + SizeDelta.
 public sealed class RectTransform : Transform
 {
-    [Copied] float depth;
+    [Copied]
+    float depth;
 
     public Vector2 AnchorMin { get; set; } = new(0.5f);
     public Vector2 AnchorMax { get; set; } = new(0.5f);
@@ -22,7 +29,8 @@ public sealed class RectTransform : Transform
     public Vector2 SizeDelta { get; set; }
 
     /// Moves it without touching its place: what stands on a pressed button, the text of a field that scrolls.
-    [NotCopied] public Vector2 Shift { get; set; }
+    [NotCopied]
+    public Vector2 Shift { get; set; }
 
     // what takes part in the layout of this object, kept here so that arranging thousands looks nothing up
     internal LayoutElement? Element;
@@ -60,18 +68,23 @@ public sealed class RectTransform : Transform
 
     public Vector3 LocalPositionIn(Vector2 parentSize) => new(AnchorPoint(parentSize) + AnchoredPosition + Shift, depth);
 
-    Vector2 AnchorPoint(Vector2 parentSize) => parentSize * (AnchorMin + (AnchorMax - AnchorMin) * Pivot - (Parent is RectTransform parent ? parent.Pivot : default));
+    Vector2 AnchorPoint(Vector2 parentSize) =>
+        parentSize * (AnchorMin + (AnchorMax - AnchorMin) * Pivot - (Parent is RectTransform parent ? parent.Pivot : default));
 
     /// Sets the size whatever the anchors are.
     public void SetSize(Vector2 size) => SizeDelta = size - (AnchorMax - AnchorMin) * ParentSize;
+
     public void SetWidth(float width) => SetSize(new(width, Size.Y));
+
     public void SetHeight(float height) => SetSize(new(Size.X, height));
 
     /// Fixes it to an edge of the parent: so far inside, so wide (or high).
     public void Place(Edge edge, float inset, float size)
     {
-        bool across = edge is Edge.Left or Edge.Right, far = edge is Edge.Right or Edge.Top;
-        float anchor = far ? 1 : 0, pivot = across ? Pivot.X : Pivot.Y;
+        bool across = edge is Edge.Left or Edge.Right,
+            far = edge is Edge.Right or Edge.Top;
+        float anchor = far ? 1 : 0,
+            pivot = across ? Pivot.X : Pivot.Y;
         float position = far ? -(inset + size * (1 - pivot)) : inset + size * pivot;
         if (across)
         {
@@ -116,6 +129,7 @@ public readonly record struct Box2(Vector2 Min, Vector2 Size)
 {
     public Vector2 Max => Min + Size;
     public Vector2 Centre => Min + Size / 2;
+
     public bool Contains(Vector2 point) => point.X >= Min.X && point.Y >= Min.Y && point.X < Max.X && point.Y < Max.Y;
 
     public Box2 Intersect(Box2 other)
@@ -125,5 +139,6 @@ public readonly record struct Box2(Vector2 Min, Vector2 Size)
     }
 
     /// Smaller on each side by so much.
-    public Box2 Inset(float left, float bottom, float right, float top) => new(Min + new Vector2(left, bottom), Size - new Vector2(left + right, bottom + top));
+    public Box2 Inset(float left, float bottom, float right, float top) =>
+        new(Min + new Vector2(left, bottom), Size - new Vector2(left + right, bottom + top));
 }

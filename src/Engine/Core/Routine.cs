@@ -51,20 +51,24 @@ public sealed class Routine : IWait
 
     public void Stop()
     {
-        if (Over) return;
+        if (Over)
+            return;
         Over = true;
-        while (stack.Count > 0) (stack.Pop() as IDisposable)?.Dispose();    // runs the `finally` blocks of the steps
+        while (stack.Count > 0)
+            (stack.Pop() as IDisposable)?.Dispose(); // runs the `finally` blocks of the steps
     }
 
     internal void Begin()
     {
         Step();
-        if (!Over) world.Routines.Add(this);
+        if (!Over)
+            world.Routines.Add(this);
     }
 
     internal void Step()
     {
-        if (Over || waiting is IWait { Over: false }) return;
+        if (Over || waiting is IWait { Over: false })
+            return;
         waiting = null;
         try
         {
@@ -73,20 +77,29 @@ public sealed class Routine : IWait
                 var top = stack.Peek();
                 if (!top.MoveNext())
                 {
-                    if (Over) return;
+                    if (Over)
+                        return;
                     stack.Pop();
                     (top as IDisposable)?.Dispose();
-                    if (stack.Count > 0) continue;
+                    if (stack.Count > 0)
+                        continue;
                     Over = true;
                     return;
                 }
-                if (Over) return;
+                if (Over)
+                    return;
                 switch (top.Current)
                 {
-                    case null: return;
-                    case IEnumerator nested: stack.Push(nested); break;
-                    case IWait { Over: true }: break;
-                    case var wait: waiting = wait; break;
+                    case null:
+                        return;
+                    case IEnumerator nested:
+                        stack.Push(nested);
+                        break;
+                    case IWait { Over: true }:
+                        break;
+                    case var wait:
+                        waiting = wait;
+                        break;
                 }
             }
         }
@@ -109,11 +122,12 @@ public sealed class Routines
     internal bool Step(bool endOfFrame)
     {
         bool any = false;
-        int count = running.Count;                  // a routine started in here has just had its first step
+        int count = running.Count; // a routine started in here has just had its first step
         for (int i = 0; i < count; i++)
         {
             var routine = running[i];
-            if (routine.Over || routine.AtEndOfFrame != endOfFrame) continue;
+            if (routine.Over || routine.AtEndOfFrame != endOfFrame)
+                continue;
             any = true;
             routine.Step();
         }

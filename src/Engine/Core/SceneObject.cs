@@ -8,7 +8,8 @@ public sealed class SceneObject : ILiving
 {
     readonly List<SceneObject> children = [];
     readonly List<Component> components = [];
-    bool active = true, ending;
+    bool active = true,
+        ending;
 
     public SceneObject(string name, SceneObject? parent = null, bool flat = false, bool active = true)
         : this(name, parent ?? World.Instance.Main, flat, active, World.Instance) { }
@@ -25,7 +26,8 @@ public sealed class SceneObject : ILiving
             Parent = parent;
             parent.children.Add(this);
         }
-        if (active && (parent?.ActiveInTree ?? true)) SwitchTree(true);
+        if (active && (parent?.ActiveInTree ?? true))
+            SwitchTree(true);
     }
 
     public string Name { get; set; }
@@ -60,7 +62,8 @@ public sealed class SceneObject : ILiving
         get => active;
         set
         {
-            if (active == value || Gone) return;
+            if (active == value || Gone)
+                return;
             active = value;
             SwitchTree(value && (Parent?.ActiveInTree ?? true));
         }
@@ -70,7 +73,8 @@ public sealed class SceneObject : ILiving
 
     // ---- components
 
-    public T Add<T>() where T : Component, new()
+    public T Add<T>()
+        where T : Component, new()
     {
         var component = new T();
         Join(component);
@@ -86,63 +90,80 @@ public sealed class SceneObject : ILiving
 
     void Join(Component component)
     {
-        if (component is Transform) throw new InvalidOperationException("An object has its one transform from the start.");
+        if (component is Transform)
+            throw new InvalidOperationException("An object has its one transform from the start.");
         component.Object = this;
         components.Add(component);
-        if (!ActiveInTree) return;
+        if (!ActiveInTree)
+            return;
         component.Create();
         component.Settle();
     }
 
     /// Its first component of the kind (a class or an interface).
-    public T? Get<T>() where T : class
+    public T? Get<T>()
+        where T : class
     {
         foreach (var component in components)
-            if (component is T found) return found;
+            if (component is T found)
+                return found;
         return null;
     }
 
     public Component? Get(Type type)
     {
         foreach (var component in components)
-            if (type.IsInstanceOfType(component)) return component;
+            if (type.IsInstanceOfType(component))
+                return component;
         return null;
     }
 
-    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+    public T GetOrAdd<T>()
+        where T : Component, new() => Get<T>() ?? Add<T>();
 
     /// The nearest one on this object or above it.
-    public T? GetAbove<T>() where T : class
+    public T? GetAbove<T>()
+        where T : class
     {
         for (var at = this; at != null; at = at.Parent)
-            if (at.Get<T>() is { } found) return found;
+            if (at.Get<T>() is { } found)
+                return found;
         return null;
     }
 
     /// The first one on this object or below it, parents before children.
-    public T? GetBelow<T>(bool inactiveToo = false) where T : class
+    public T? GetBelow<T>(bool inactiveToo = false)
+        where T : class
     {
-        if (!inactiveToo && !ActiveInTree) return null;
-        if (Get<T>() is { } own) return own;
+        if (!inactiveToo && !ActiveInTree)
+            return null;
+        if (Get<T>() is { } own)
+            return own;
         foreach (var child in children)
-            if (child.GetBelow<T>(inactiveToo) is { } found) return found;
+            if (child.GetBelow<T>(inactiveToo) is { } found)
+                return found;
         return null;
     }
 
     /// Every one on this object and below it, parents before children.
-    public List<T> GetAllBelow<T>(bool inactiveToo = false) where T : class
+    public List<T> GetAllBelow<T>(bool inactiveToo = false)
+        where T : class
     {
         var found = new List<T>();
         GetAllBelow(found, inactiveToo);
         return found;
     }
 
-    public void GetAllBelow<T>(List<T> found, bool inactiveToo = false) where T : class
+    public void GetAllBelow<T>(List<T> found, bool inactiveToo = false)
+        where T : class
     {
-        if (!inactiveToo && !ActiveInTree) return;
+        if (!inactiveToo && !ActiveInTree)
+            return;
         foreach (var component in components)
-            if (component is T one) found.Add(one);
-        foreach (var child in children) child.GetAllBelow(found, inactiveToo);
+            if (component is T one)
+                found.Add(one);
+        foreach (var child in children)
+            child.GetAllBelow(found, inactiveToo);
     }
 
     // ---- the tree
@@ -154,7 +175,8 @@ public sealed class SceneObject : ILiving
         foreach (var name in path.Split('/'))
         {
             at = at.children.Find(child => child.Name == name);
-            if (at == null) return null;
+            if (at == null)
+                return null;
         }
         return at;
     }
@@ -163,7 +185,8 @@ public sealed class SceneObject : ILiving
     public void SetParent(SceneObject parent, bool keepWorld = false)
     {
         for (var at = parent; at != null; at = at.Parent)
-            if (at == this) throw new InvalidOperationException($"'{Name}' cannot stand below itself.");
+            if (at == this)
+                throw new InvalidOperationException($"'{Name}' cannot stand below itself.");
         var (position, rotation, scale) = keepWorld ? (Transform.Position, Transform.Rotation, Transform.WorldScale) : default;
         Parent?.children.Remove(this);
         Parent = parent;
@@ -183,7 +206,8 @@ public sealed class SceneObject : ILiving
         get => Parent?.children.IndexOf(this) ?? 0;
         set
         {
-            if (Parent == null) return;
+            if (Parent == null)
+                return;
             Parent.children.Remove(this);
             Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
         }
@@ -192,7 +216,8 @@ public sealed class SceneObject : ILiving
     public void MoveToLast() => Index = int.MaxValue;
 
     /// A deep copy beside it (or below another parent): see Copied for what goes with it.
-    public SceneObject Clone(SceneObject? parent = null, bool? active = null) => Cloner.Clone(this, parent ?? Parent ?? World.Main, active ?? this.active);
+    public SceneObject Clone(SceneObject? parent = null, bool? active = null) =>
+        Cloner.Clone(this, parent ?? Parent ?? World.Main, active ?? this.active);
 
     /// A lifeless copy of what this element shows right now, last among its brothers: for things that fade after they have ended.
     public SceneObject Picture()
@@ -211,7 +236,8 @@ public sealed class SceneObject : ILiving
     /// Ends it at once.
     public void DestroyNow()
     {
-        if (ending) return;
+        if (ending)
+            return;
         SwitchTree(false);
         End();
         Parent?.children.Remove(this);
@@ -219,11 +245,14 @@ public sealed class SceneObject : ILiving
 
     void End()
     {
-        if (ending) return;
+        if (ending)
+            return;
         ending = true;
-        foreach (var child in children.ToArray()) child.End();
-        children.Clear();               // nobody finds them any more, also not the hooks below
-        foreach (var component in components.ToArray()) component.End();
+        foreach (var child in children.ToArray())
+            child.End();
+        children.Clear(); // nobody finds them any more, also not the hooks below
+        foreach (var component in components.ToArray())
+            component.End();
         Gone = true;
     }
 
@@ -234,24 +263,32 @@ public sealed class SceneObject : ILiving
     /// Brings the whole subtree into its new state: first everything is created, then enabled; or disabled.
     void SwitchTree(bool on)
     {
-        if (on == ActiveInTree) return;
+        if (on == ActiveInTree)
+            return;
         var changed = World.BorrowList();
         Mark(on, changed);
         if (on)
         {
-            for (int i = 0; i < changed.Count; i++) if (changed[i].Object.ActiveInTree) changed[i].Create();
-            for (int i = 0; i < changed.Count; i++) changed[i].Settle();
+            for (int i = 0; i < changed.Count; i++)
+                if (changed[i].Object.ActiveInTree)
+                    changed[i].Create();
+            for (int i = 0; i < changed.Count; i++)
+                changed[i].Settle();
         }
-        else for (int i = 0; i < changed.Count; i++) changed[i].Settle();
+        else
+            for (int i = 0; i < changed.Count; i++)
+                changed[i].Settle();
         World.ReturnList(changed);
     }
 
     void Mark(bool on, List<Component> changed)
     {
-        if (on == ActiveInTree || on && !active) return;
+        if (on == ActiveInTree || on && !active)
+            return;
         ActiveInTree = on;
         changed.AddRange(components);
-        foreach (var child in children) child.Mark(on, changed);
+        foreach (var child in children)
+            child.Mark(on, changed);
     }
 
     public override string ToString() => Parent == null ? Name : $"{Parent}/{Name}";

@@ -5,7 +5,8 @@ namespace Morvex.Engine;
 
 /// An event of a control: handlers that code adds, after the operations that its template bound.
 /// Raising runs a snapshot, so a handler may close the window, change the list or raise it again.
-public abstract class SignalBase<THandler> : ICloned where THandler : Delegate
+public abstract class SignalBase<THandler> : ICloned
+    where THandler : Delegate
 {
     /// An operation named in a template, with the constant it is called with, if any.
     protected sealed record Bound(Component Target, MethodInfo Method, object? Constant, THandler Handler);
@@ -21,7 +22,8 @@ public abstract class SignalBase<THandler> : ICloned where THandler : Delegate
     public void Remove(THandler handler)
     {
         int at = Array.LastIndexOf(handlers, handler);
-        if (at >= 0) handlers = [.. handlers[..at], .. handlers[(at + 1)..]];
+        if (at >= 0)
+            handlers = [.. handlers[..at], .. handlers[(at + 1)..]];
     }
 
     /// Takes away all that code has added. What the template bound stays.
@@ -40,19 +42,29 @@ public abstract class SignalBase<THandler> : ICloned where THandler : Delegate
     {
         var (fixedOnes, added) = (bound, handlers);
         foreach (var one in fixedOnes)
-            if (!one.Target.Gone) Call(one.Handler, call);
-        foreach (var handler in added) Call(handler, call);
+            if (!one.Target.Gone)
+                Call(one.Handler, call);
+        foreach (var handler in added)
+            Call(handler, call);
     }
 
     static void Call(THandler handler, Action<THandler> call)
     {
-        try { call(handler); } catch (Exception failure) { Log.Exception(failure); }
+        try
+        {
+            call(handler);
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure);
+        }
     }
 
     object ICloned.CloneFor(CloneMap map)
     {
         var copy = (SignalBase<THandler>)Activator.CreateInstance(GetType())!;
-        foreach (var one in bound) copy.Bind(map.Counterpart(one.Target), one.Method, one.Constant);
+        foreach (var one in bound)
+            copy.Bind(map.Counterpart(one.Target), one.Method, one.Constant);
         return copy;
     }
 }
@@ -73,7 +85,8 @@ public sealed class Signal<T> : SignalBase<Action<T>>
 
     protected override Action<T> Connect(Component target, MethodInfo method, object? constant)
     {
-        if (method.GetParameters().Length > 0) return constant == null ? method.CreateDelegate<Action<T>>(target) : _ => method.Invoke(target, [constant]);
+        if (method.GetParameters().Length > 0)
+            return constant == null ? method.CreateDelegate<Action<T>>(target) : _ => method.Invoke(target, [constant]);
         var plain = method.CreateDelegate<Action>(target);
         return _ => plain();
     }

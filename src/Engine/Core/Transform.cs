@@ -26,7 +26,8 @@ public class Transform : Component
     }
 
     /// From this object's space to its parent's.
-    public Matrix4x4 LocalMatrix => Matrix4x4.CreateScale(LocalScale) * Matrix4x4.CreateFromQuaternion(LocalRotation) * Matrix4x4.CreateTranslation(LocalPosition);
+    public Matrix4x4 LocalMatrix =>
+        Matrix4x4.CreateScale(LocalScale) * Matrix4x4.CreateFromQuaternion(LocalRotation) * Matrix4x4.CreateTranslation(LocalPosition);
 
     /// From this object's space to the world's.
     public Matrix4x4 Matrix => Parent is { } parent ? LocalMatrix * parent.Matrix : LocalMatrix;
@@ -50,7 +51,11 @@ public class Transform : Component
         set
         {
             var above = Parent?.WorldScale ?? Vector3.One;
-            LocalScale = new(above.X == 0 ? 0 : value.X / above.X, above.Y == 0 ? 0 : value.Y / above.Y, above.Z == 0 ? 0 : value.Z / above.Z);
+            LocalScale = new(
+                above.X == 0 ? 0 : value.X / above.X,
+                above.Y == 0 ? 0 : value.Y / above.Y,
+                above.Z == 0 ? 0 : value.Z / above.Z
+            );
         }
     }
 
@@ -69,7 +74,8 @@ public class Transform : Component
 
     public void LookAt(Vector3 target)
     {
-        if (Vector3.DistanceSquared(target, Position) > 1e-12f) Rotation = Turning.Towards(target - Position);
+        if (Vector3.DistanceSquared(target, Position) > 1e-12f)
+            Rotation = Turning.Towards(target - Position);
     }
 }
 
@@ -78,17 +84,22 @@ public static class Turning
 {
     const float Degrees = 180 / MathF.PI;
 
-    public static Quaternion FromAngles(Vector3 angles) => Quaternion.CreateFromYawPitchRoll(angles.Y / Degrees, angles.X / Degrees, angles.Z / Degrees);
+    public static Quaternion FromAngles(Vector3 angles) =>
+        Quaternion.CreateFromYawPitchRoll(angles.Y / Degrees, angles.X / Degrees, angles.Z / Degrees);
 
     public static Quaternion Yaw(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees / Degrees);
 
     /// Each angle in 0..360.
     public static Vector3 ToAngles(Quaternion q)
     {
-        var m = Matrix4x4.CreateFromQuaternion(q);              // its third row is forward, its second up
-        float pitch = MathF.Asin(Math.Clamp(-m.M32, -1, 1)), yaw, roll;
-        if (MathF.Abs(m.M32) < 0.99999f) (yaw, roll) = (MathF.Atan2(m.M31, m.M33), MathF.Atan2(m.M12, m.M22));
-        else (yaw, roll) = (MathF.Atan2(-m.M13, m.M11), 0);     // looking straight up or down: all turning counts as yaw
+        var m = Matrix4x4.CreateFromQuaternion(q); // its third row is forward, its second up
+        float pitch = MathF.Asin(Math.Clamp(-m.M32, -1, 1)),
+            yaw,
+            roll;
+        if (MathF.Abs(m.M32) < 0.99999f)
+            (yaw, roll) = (MathF.Atan2(m.M31, m.M33), MathF.Atan2(m.M12, m.M22));
+        else
+            (yaw, roll) = (MathF.Atan2(-m.M13, m.M11), 0); // looking straight up or down: all turning counts as yaw
         return new(Full(pitch * Degrees), Full(yaw * Degrees), Full(roll * Degrees));
     }
 
@@ -111,7 +122,8 @@ public static class Turning
     static float Full(float angle)
     {
         angle %= 360;
-        if (angle < 0) angle += 360;
+        if (angle < 0)
+            angle += 360;
         return angle > 359.9999f ? 0 : angle;
     }
 }

@@ -16,9 +16,12 @@ public sealed class Work<T> : IWait
     {
         get
         {
-            if (!task.IsCompleted) throw new InvalidOperationException("The work is not over yet.");
-            if (task.IsCompletedSuccessfully) return task.GetAwaiter().GetResult();
-            if (!reported) Log.Exception(task.Exception!.GetBaseException());
+            if (!task.IsCompleted)
+                throw new InvalidOperationException("The work is not over yet.");
+            if (task.IsCompletedSuccessfully)
+                return task.GetAwaiter().GetResult();
+            if (!reported)
+                Log.Exception(task.Exception!.GetBaseException());
             reported = true;
             return default;
         }

@@ -9,7 +9,8 @@ public readonly record struct FrameTimes(double Update, double Layout, double Dr
 /// The scene tree and everything that moves it. One frame is one call of Frame, on one thread.
 public sealed class World : IDisposable
 {
-    readonly List<Component> starting = [], updating = [];
+    readonly List<Component> starting = [],
+        updating = [];
     readonly List<SceneObject> ending = [];
     readonly Stack<List<Component>> lists = new();
 
@@ -74,24 +75,27 @@ public sealed class World : IDisposable
         Time += seconds;
         FrameNumber++;
 
-        Host.Current.RunPosted();           // what workers and the network have finished
+        Host.Current.RunPosted(); // what workers and the network have finished
         Device.Read(Input);
         Platform.Instance.Focused = Input.Focused;
-        Pointer.Step(this);                 // pointer and key events reach their objects
+        Pointer.Step(this); // pointer and key events reach their objects
         Keyboard.Step(this);
         StartPending();
         UpdateAll(seconds);
         Walking.Step(seconds);
         Routines.Step(endOfFrame: false);
         Tweens.Step(Time);
-        Animations.Step(seconds);           // clips and particles
+        Animations.Step(seconds); // clips and particles
         EndPending();
         long updated = Stopwatch.GetTimestamp();
         Layouts.Step(this);
-        if (Routines.Step(endOfFrame: true)) Layouts.Step(this);
+        if (Routines.Step(endOfFrame: true))
+            Layouts.Step(this);
         long arranged = Stopwatch.GetTimestamp();
-        if (Unseen) Renderer.Rehearse(this);
-        else Renderer.Draw(this);
+        if (Unseen)
+            Renderer.Rehearse(this);
+        else
+            Renderer.Draw(this);
         Times = new(Milliseconds(start, updated), Milliseconds(updated, arranged), Renderer.DrawTime.TotalMilliseconds);
     }
 
@@ -99,7 +103,8 @@ public sealed class World : IDisposable
     public bool RunUntil(Func<bool> condition, float seconds = 10, float step = 1 / 30f)
     {
         for (double end = Time + seconds; !condition(); Frame(step))
-            if (Time > end) return false;
+            if (Time > end)
+                return false;
         return true;
     }
 
@@ -116,7 +121,8 @@ public sealed class World : IDisposable
     public SceneObject? Find(string path)
     {
         foreach (var scene in Root.Children)
-            if (scene.Find(path) is { } found) return found;
+            if (scene.Find(path) is { } found)
+                return found;
         return null;
     }
 
@@ -124,15 +130,19 @@ public sealed class World : IDisposable
 
     static SceneObject? FindTagged(SceneObject at, string tag)
     {
-        if (!at.ActiveInTree) return null;
-        if (at.Tag == tag) return at;
+        if (!at.ActiveInTree)
+            return null;
+        if (at.Tag == tag)
+            return at;
         foreach (var child in at.Children)
-            if (FindTagged(child, tag) is { } found) return found;
+            if (FindTagged(child, tag) is { } found)
+                return found;
         return null;
     }
 
     /// Every component of the kind in all scenes.
-    public List<T> FindAll<T>(bool inactiveToo = false) where T : class => Root.GetAllBelow<T>(inactiveToo);
+    public List<T> FindAll<T>(bool inactiveToo = false)
+        where T : class => Root.GetAllBelow<T>(inactiveToo);
 
     // ---- what objects and components ask of the frame
 
@@ -140,7 +150,8 @@ public sealed class World : IDisposable
 
     internal void UpdateFromNow(Component component)
     {
-        if (component.InUpdates) return;
+        if (component.InUpdates)
+            return;
         component.InUpdates = true;
         updating.Add(component);
     }
@@ -149,28 +160,32 @@ public sealed class World : IDisposable
 
     void StartPending()
     {
-        for (int i = 0; i < starting.Count; i++) starting[i].Start();       // a start may add others: they start now too
+        for (int i = 0; i < starting.Count; i++)
+            starting[i].Start(); // a start may add others: they start now too
         starting.Clear();
     }
 
     void UpdateAll(float seconds)
     {
-        int count = updating.Count;                                          // what joins now is updated from the next frame on
+        int count = updating.Count; // what joins now is updated from the next frame on
         for (int i = 0; i < count; i++)
-            if (updating[i].Running) updating[i].Update(seconds);
+            if (updating[i].Running)
+                updating[i].Update(seconds);
         updating.RemoveAll(stopped);
     }
 
     static readonly Predicate<Component> stopped = component =>
     {
-        if (component.Running) return false;
+        if (component.Running)
+            return false;
         component.InUpdates = false;
         return true;
     };
 
     void EndPending()
     {
-        for (int i = 0; i < ending.Count; i++) ending[i].DestroyNow();
+        for (int i = 0; i < ending.Count; i++)
+            ending[i].DestroyNow();
         ending.Clear();
     }
 

@@ -8,7 +8,8 @@ namespace Morvex.Engine;
 public sealed class HttpCall : IWait
 {
     readonly CancellationTokenSource stop = new();
-    long received, expected;
+    long received,
+        expected;
 
     internal CancellationToken Stopped => stop.Token;
 
@@ -23,12 +24,16 @@ public sealed class HttpCall : IWait
 
     /// Bytes so far, and the share of the whole while its length is known.
     public long Received => Interlocked.Read(ref received);
-    public float Progress => Over && !Failed ? 1 : Interlocked.Read(ref expected) is > 0 and var all ? Math.Min(1, (float)Received / all) : 0;
+    public float Progress =>
+        Over && !Failed ? 1
+        : Interlocked.Read(ref expected) is > 0 and var all ? Math.Min(1, (float)Received / all)
+        : 0;
 
     /// It ends as failed.
     public void Cancel()
     {
-        if (!Over) stop.Cancel();
+        if (!Over)
+            stop.Cancel();
     }
 
     /// No byte for so long means that none will come.
@@ -53,12 +58,21 @@ public sealed class Http : IDisposable
     sealed class Proxy : IWebProxy
     {
         readonly IWebProxy system = HttpClient.DefaultProxy;
-        public ICredentials? Credentials { get => system.Credentials; set => system.Credentials = value; }
+        public ICredentials? Credentials
+        {
+            get => system.Credentials;
+            set => system.Credentials = value;
+        }
+
         public Uri? GetProxy(Uri destination) => IsBypassed(destination) ? null : system.GetProxy(destination);
+
         public bool IsBypassed(Uri host) => host.IsLoopback || system.IsBypassed(host);
     }
 
-    readonly HttpClient client = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(10), Proxy = new Proxy() }) { Timeout = Timeout.InfiniteTimeSpan };
+    readonly HttpClient client = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(10), Proxy = new Proxy() })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
     readonly Host host = Host.Current;
 
     public static Http Instance => Host.Get<Http>();
@@ -72,7 +86,8 @@ public sealed class Http : IDisposable
     public HttpCall Post(string address, params ReadOnlySpan<(string Name, string Value)> form)
     {
         var fields = new KeyValuePair<string, string>[form.Length];
-        for (int i = 0; i < form.Length; i++) fields[i] = new(form[i].Name, form[i].Value);
+        for (int i = 0; i < form.Length; i++)
+            fields[i] = new(form[i].Name, form[i].Value);
         return Send(HttpMethod.Post, address, new FormUrlEncodedContent(fields));
     }
 
@@ -109,7 +124,7 @@ public sealed class Http : IDisposable
         using var body = await content.ReadAsStreamAsync(call.Stopped);
         var all = new MemoryStream((int)Math.Min(length, 1 << 20));
         var buffer = new byte[64 << 10];
-        for (int count; (count = await body.ReadAsync(buffer, call.Stopped)) > 0;)
+        for (int count; (count = await body.ReadAsync(buffer, call.Stopped)) > 0; )
         {
             all.Write(buffer, 0, count);
             call.Count(count);

@@ -8,7 +8,8 @@ public static class Memory
     /// Software OpenGL hands its buffers back each frame, and the page faults triple the frame's time: keep them until told otherwise.
     internal static void Keep()
     {
-        if (!OperatingSystem.IsLinux()) return;
+        if (!OperatingSystem.IsLinux())
+            return;
         mallopt(-1, 1 << 30);
         mallopt(-2, 64 << 20);
         mallopt(-3, 1 << 30);
@@ -17,7 +18,8 @@ public static class Memory
     /// Gives back what drawing has left behind.
     internal static void Trim()
     {
-        if (OperatingSystem.IsLinux()) malloc_trim(0);
+        if (OperatingSystem.IsLinux())
+            malloc_trim(0);
     }
 
     /// Gives back all it can. That takes several frames' time: for behind a curtain.
@@ -27,6 +29,9 @@ public static class Memory
         Trim();
     }
 
-    [DllImport("libc")] static extern int mallopt(int parameter, int value);
-    [DllImport("libc")] static extern int malloc_trim(nuint keep);
+    [DllImport("libc")]
+    static extern int mallopt(int parameter, int value);
+
+    [DllImport("libc")]
+    static extern int malloc_trim(nuint keep);
 }

@@ -6,7 +6,12 @@ using Brevatis.Framework;
 
 namespace Morvex.Engine;
 
-public enum Reachability { None, Carrier, Local }
+public enum Reachability
+{
+    None,
+    Carrier,
+    Local,
+}
 
 /// The game cannot run here; the message tells the player why.
 public sealed class UnfitException(string message) : Exception(message);
@@ -19,11 +24,15 @@ public sealed class Platform
 
     public static Platform Instance => Host.Get<Platform>();
 
-    public string Name { get; set; } = OperatingSystem.IsWindows() ? "WindowsPlayer" : OperatingSystem.IsMacOS() ? "OSXPlayer" : "LinuxPlayer";
+    public string Name { get; set; } =
+        OperatingSystem.IsWindows() ? "WindowsPlayer"
+        : OperatingSystem.IsMacOS() ? "OSXPlayer"
+        : "LinuxPlayer";
 
     /// Of the running program, such as "1.4.0".
     public string Version { get; set; } =
-        Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "0.0.0";
+        Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0]
+        ?? "0.0.0";
 
     /// The system's language as far as the game has it: "en", "cn" or "tw".
     public string Language
@@ -40,7 +49,11 @@ public sealed class Platform
     {
         get => Directory.CreateDirectory(field).FullName;
         set;
-    } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Morvex");
+    } =
+        Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+            "Morvex"
+        );
 
     public Reachability Reachability
     {
@@ -54,7 +67,8 @@ public sealed class Platform
         get => focused;
         set
         {
-            if (focused == value) return;
+            if (focused == value)
+                return;
             focused = value;
             FocusChanged?.Invoke(value);
         }
@@ -81,21 +95,33 @@ public sealed class Platform
         return Log.Guard(() => Browser(uri));
     }
 
-    [DllImport("kernel32")] static extern ushort GetUserDefaultUILanguage();
+    [DllImport("kernel32")]
+    static extern ushort GetUserDefaultUILanguage();
 
     // The runtime runs without cultures, so it cannot tell.
     static string FindLanguage()
     {
         string name = OperatingSystem.IsWindows()
-            ? (GetUserDefaultUILanguage() & 0x3FF, GetUserDefaultUILanguage()) switch { (4, 0x0404 or 0x0C04 or 0x1404) => "zh_TW", (4, _) => "zh", _ => "en" }
-            : new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(value => !string.IsNullOrEmpty(value)) ?? "";
-        return !name.StartsWith("zh") ? "en" : name.StartsWith("zh_TW") || name.StartsWith("zh_HK") || name.Contains("Hant") ? "tw" : "cn";
+            ? (GetUserDefaultUILanguage() & 0x3FF, GetUserDefaultUILanguage()) switch
+            {
+                (4, 0x0404 or 0x0C04 or 0x1404) => "zh_TW",
+                (4, _) => "zh",
+                _ => "en",
+            }
+            : new[] { "LC_ALL", "LC_MESSAGES", "LANG" }
+                .Select(Environment.GetEnvironmentVariable)
+                .FirstOrDefault(value => !string.IsNullOrEmpty(value))
+                ?? "";
+        return !name.StartsWith("zh") ? "en"
+            : name.StartsWith("zh_TW") || name.StartsWith("zh_HK") || name.Contains("Hant") ? "tw"
+            : "cn";
     }
 
     static void Browse(Uri page)
     {
         // Never through a shell: the address is one argument, whatever it holds.
-        var start = OperatingSystem.IsWindows() ? new ProcessStartInfo("rundll32", ["url.dll,FileProtocolHandler", page.AbsoluteUri])
+        var start = OperatingSystem.IsWindows()
+            ? new ProcessStartInfo("rundll32", ["url.dll,FileProtocolHandler", page.AbsoluteUri])
             : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [page.AbsoluteUri]);
         Process.Start(start)?.Dispose();
     }

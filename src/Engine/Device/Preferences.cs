@@ -6,7 +6,7 @@ namespace Morvex.Engine;
 /// Whole numbers and texts by key, kept between runs. Changes reach the disk once a frame, and when the host ends.
 public sealed class Preferences : IDisposable
 {
-    readonly Dictionary<string, object> values = [];            // int or string
+    readonly Dictionary<string, object> values = []; // int or string
     readonly string file = Path.Combine(Platform.Instance.DataFolder, "preferences.json");
     readonly Host host = Host.Current;
     bool changed;
@@ -15,13 +15,16 @@ public sealed class Preferences : IDisposable
 
     public Preferences()
     {
-        if (!File.Exists(file)) return;
+        if (!File.Exists(file))
+            return;
         try
         {
             using var document = JsonDocument.Parse(File.ReadAllBytes(file));
             foreach (var one in document.RootElement.EnumerateObject())
-                if (one.Value.ValueKind == JsonValueKind.String) values[one.Name] = one.Value.GetString()!;
-                else if (one.Value.ValueKind == JsonValueKind.Number && one.Value.TryGetInt32(out int number)) values[one.Name] = number;
+                if (one.Value.ValueKind == JsonValueKind.String)
+                    values[one.Name] = one.Value.GetString()!;
+                else if (one.Value.ValueKind == JsonValueKind.Number && one.Value.TryGetInt32(out int number))
+                    values[one.Name] = number;
         }
         catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException or InvalidOperationException)
         {
@@ -41,37 +44,43 @@ public sealed class Preferences : IDisposable
 
     void Put(string key, object value)
     {
-        if (values.TryGetValue(key, out var old) && old.Equals(value)) return;
+        if (values.TryGetValue(key, out var old) && old.Equals(value))
+            return;
         values[key] = value;
         SaveSoon();
     }
 
     public void Delete(string key)
     {
-        if (values.Remove(key)) SaveSoon();
+        if (values.Remove(key))
+            SaveSoon();
     }
 
     void SaveSoon()
     {
-        if (changed) return;
+        if (changed)
+            return;
         changed = true;
         host.Post(Save);
     }
 
     void Save()
     {
-        if (!changed) return;
+        if (!changed)
+            return;
         changed = false;
         try
         {
-            string half = file + ".new";                        // a run that dies while writing leaves the old file whole
+            string half = file + ".new"; // a run that dies while writing leaves the old file whole
             using (var stream = File.Create(half))
             using (var json = new Utf8JsonWriter(stream))
             {
                 json.WriteStartObject();
                 foreach (var (key, value) in values)
-                    if (value is int number) json.WriteNumber(key, number);
-                    else json.WriteString(key, (string)value);
+                    if (value is int number)
+                        json.WriteNumber(key, number);
+                    else
+                        json.WriteString(key, (string)value);
                 json.WriteEndObject();
             }
             File.Move(half, file, overwrite: true);

@@ -15,13 +15,19 @@ sealed class FontChain
 {
     readonly List<Face> faces;
     readonly Dictionary<int, Glyph> known = [];
-    readonly SKFont font = new() { Subpixel = true, Hinting = SKFontHinting.None, Size = 1000 };
+    readonly SKFont font = new()
+    {
+        Subpixel = true,
+        Hinting = SKFontHinting.None,
+        Size = 1000,
+    };
 
     public FontChain(params ReadOnlySpan<Face?> chain)
     {
         faces = [new(SKTypeface.Default)];
         for (int i = chain.Length - 1; i >= 0; i--)
-            if (chain[i] is { } face) faces.Insert(0, face);
+            if (chain[i] is { } face)
+                faces.Insert(0, face);
         font.Typeface = faces[0].Typeface;
         Capitals = font.Metrics.CapHeight > 0 ? font.Metrics.CapHeight / 1000 : 0.7f;
     }
@@ -31,15 +37,18 @@ sealed class FontChain
 
     public Glyph Find(int character)
     {
-        if (known.TryGetValue(character, out var glyph)) return glyph;
+        if (known.TryGetValue(character, out var glyph))
+            return glyph;
         foreach (var face in faces)
-            if (character <= face.Last && !face.Without.Contains((char)character) && Try(face, character, out glyph)) return known[character] = glyph;
+            if (character <= face.Last && !face.Without.Contains((char)character) && Try(face, character, out glyph))
+                return known[character] = glyph;
         if (SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, ["zh-Hans"], character) is { } system)
         {
             faces.Add(new(system));
-            if (Try(faces[^1], character, out glyph)) return known[character] = glyph;
+            if (Try(faces[^1], character, out glyph))
+                return known[character] = glyph;
         }
-        return known[character] = new(faces[0], 0, 0.6f);       // an empty box
+        return known[character] = new(faces[0], 0, 0.6f); // an empty box
     }
 
     bool Try(Face face, int character, out Glyph glyph)
@@ -61,7 +70,8 @@ sealed class FontChain
 /// The chains "title" and "body". Their fonts stand beside the program, or in the system; without them the system's own serve.
 sealed class Fonts
 {
-    readonly FontChain title, body;
+    readonly FontChain title,
+        body;
 
     public static Fonts Instance => Host.Get<Fonts>();
 
@@ -69,7 +79,9 @@ sealed class Fonts
     {
         var own = Shipped().ToList();
         var latin = Find("Quicksand") is { } quicksand ? new Face(quicksand, Weight: 0.03f) : null;
-        var chinese = Find("Noto Sans CJK SC", "Noto Sans SC") is { } noto ? new Face(noto, Weight: 0.02f, Size: 0.95f, Lower: 0.05f) : null;
+        var chinese = Find("Noto Sans CJK SC", "Noto Sans SC") is { } noto
+            ? new Face(noto, Weight: 0.02f, Size: 0.95f, Lower: 0.05f)
+            : null;
         var round = Find("BM JUA_TTF", "BM JUA") is { } jua ? new Face(jua, Last: 0x7F, Without: "'") : null;
         title = new(round, latin, chinese);
         body = new(latin, chinese);
@@ -78,8 +90,10 @@ sealed class Fonts
         {
             foreach (var family in families)
             {
-                var found = own.Where(face => face.FamilyName == family).MaxBy(face => face.FontWeight) ?? SKFontManager.Default.MatchFamily(family, SKFontStyle.Bold);
-                if (found?.FamilyName == family) return found;
+                var found = own.Where(face => face.FamilyName == family).MaxBy(face => face.FontWeight)
+                    ?? SKFontManager.Default.MatchFamily(family, SKFontStyle.Bold);
+                if (found?.FamilyName == family)
+                    return found;
             }
             return null;
         }
@@ -90,7 +104,8 @@ sealed class Fonts
     static IEnumerable<SKTypeface> Shipped()
     {
         string folder = Path.Combine(Platform.Instance.ProgramFolder, "Resources");
-        if (!Directory.Exists(folder)) yield break;
+        if (!Directory.Exists(folder))
+            yield break;
         foreach (var file in Directory.EnumerateFiles(folder, "*.?t?").Order(StringComparer.Ordinal))
         {
             int faces = 0;
@@ -99,9 +114,11 @@ sealed class Fonts
             {
                 yield return face;
                 faces++;
-                if (!file.EndsWith("c", StringComparison.OrdinalIgnoreCase)) break;
+                if (!file.EndsWith("c", StringComparison.OrdinalIgnoreCase))
+                    break;
             }
-            if (faces == 0) Log.Warning($"'{Path.GetFileName(file)}' is no font.");
+            if (faces == 0)
+                Log.Warning($"'{Path.GetFileName(file)}' is no font.");
         }
     }
 }

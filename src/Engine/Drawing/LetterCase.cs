@@ -8,7 +8,8 @@ sealed class Letter(Face face, ushort id, float size, float stroke, bool wide)
 {
     public readonly Face Face = face;
     public readonly ushort Id = id;
-    public readonly float Size = size, Stroke = stroke;
+    public readonly float Size = size,
+        Stroke = stroke;
 
     /// Wide characters keep to whole pixels: there are thousands of them, and a quarter of a pixel is not seen.
     public readonly Stamp[] Stamps = new Stamp[wide ? 1 : 4];
@@ -26,7 +27,8 @@ sealed class LetterCase(Renderer renderer)
     /// In pixels; larger ones are stretched.
     public const float Largest = 240;
 
-    const int KeptFrames = 300, Share = 24;
+    const int KeptFrames = 300,
+        Share = 24;
 
     readonly record struct Key(Face Face, ushort Id, int Size, int Stroke);
 
@@ -35,30 +37,37 @@ sealed class LetterCase(Renderer renderer)
     readonly ConcurrentBag<LetterPen> pens = [];
     readonly ConcurrentQueue<(Letter Letter, int Phase, Drawn Drawn)> finished = [];
     List<(Letter Letter, int Phase)> waiting = [];
-    long frame, spent;
+    long frame,
+        spent;
 
     public void Begin()
     {
         frame++;
         spent = 0;
-        while (finished.TryDequeue(out var one)) Keep(one.Letter, one.Phase, one.Drawn);
+        while (finished.TryDequeue(out var one))
+            Keep(one.Letter, one.Phase, one.Drawn);
     }
 
     /// Hands over what this frame had no time for.
     public void End()
     {
-        if (waiting.Count == 0) return;
+        if (waiting.Count == 0)
+            return;
         var all = waiting;
         waiting = [];
-        for (int first = 0; first < all.Count; first += Share) Send(all, first);
+        for (int first = 0; first < all.Count; first += Share)
+            Send(all, first);
     }
 
-    void Send(List<(Letter Letter, int Phase)> all, int first) => ThreadPool.QueueUserWorkItem(_ =>
-    {
-        if (!pens.TryTake(out var own)) own = new();
-        for (int i = first; i < Math.Min(first + Share, all.Count); i++) finished.Enqueue((all[i].Letter, all[i].Phase, own.Draw(all[i].Letter, all[i].Phase, seen: true)));
-        pens.Add(own);
-    });
+    void Send(List<(Letter Letter, int Phase)> all, int first) =>
+        ThreadPool.QueueUserWorkItem(_ =>
+        {
+            if (!pens.TryTake(out var own))
+                own = new();
+            for (int i = first; i < Math.Min(first + Share, all.Count); i++)
+                finished.Enqueue((all[i].Letter, all[i].Phase, own.Draw(all[i].Letter, all[i].Phase, seen: true)));
+            pens.Add(own);
+        });
 
     /// Size and outline in pixels.
     public Letter Get(in Glyph glyph, float size, float outline, bool bold)
@@ -66,7 +75,8 @@ sealed class LetterCase(Renderer renderer)
         size *= glyph.Face.Size;
         float stroke = outline * 2 + (glyph.Face.Weight + (bold ? 0.05f : 0)) * size;
         var key = new Key(glyph.Face, glyph.Id, (int)MathF.Round(size * 10), (int)MathF.Round(stroke * 10));
-        if (letters.TryGetValue(key, out var letter)) return letter;
+        if (letters.TryGetValue(key, out var letter))
+            return letter;
         return letters[key] = new(glyph.Face, glyph.Id, key.Size / 10f, key.Stroke / 10f, wide: glyph.Advance > 0.9f * glyph.Face.Size);
     }
 
@@ -74,7 +84,8 @@ sealed class LetterCase(Renderer renderer)
     {
         ref var stamp = ref letter.Stamps[phase];
         letter.Used = frame;
-        if (!stamp.Asked) Ask(letter, phase);
+        if (!stamp.Asked)
+            Ask(letter, phase);
         return ref stamp;
     }
 
@@ -94,9 +105,11 @@ sealed class LetterCase(Renderer renderer)
 
     void Keep(Letter letter, int phase, in Drawn drawn)
     {
-        if (drawn.Width == 0) return;
+        if (drawn.Width == 0)
+            return;
         var texture = renderer.Place(drawn.Width, drawn.Height);
-        if (drawn.Pixels != null) renderer.Write(texture.Id, texture.X - 1, texture.Y - 1, drawn.Pixels);
+        if (drawn.Pixels != null)
+            renderer.Write(texture.Id, texture.X - 1, texture.Y - 1, drawn.Pixels);
         letter.Stamps[phase] = new(texture, drawn.Left, drawn.Top, true);
     }
 
@@ -106,10 +119,12 @@ sealed class LetterCase(Renderer renderer)
         bool any = false;
         foreach (var letter in letters.Values)
         {
-            if (letter.Used >= frame - KeptFrames) continue;
+            if (letter.Used >= frame - KeptFrames)
+                continue;
             for (int i = 0; i < letter.Stamps.Length; i++)
             {
-                if (letter.Stamps[i].Texture is not { } texture) continue;
+                if (letter.Stamps[i].Texture is not { } texture)
+                    continue;
                 renderer.Release(texture);
                 letter.Stamps[i] = default;
                 any = true;

@@ -18,11 +18,15 @@ sealed class LetterPen
         font.Typeface = letter.Face.Typeface;
         font.Size = letter.Size;
         using var path = letter.Id == 0 ? Box(letter.Size) : font.GetGlyphPath(letter.Id);
-        if (path == null || path.IsEmpty) return default;
+        if (path == null || path.IsEmpty)
+            return default;
         var box = path.Bounds;
-        float edge = letter.Stroke / 2, shift = phase / (float)letter.Stamps.Length;
-        int left = (int)MathF.Floor(box.Left - edge), top = (int)MathF.Floor(box.Top - edge);
-        int width = (int)MathF.Ceiling(box.Right + edge + shift) - left, height = (int)MathF.Ceiling(box.Bottom + edge) - top;
+        float edge = letter.Stroke / 2,
+            shift = phase / (float)letter.Stamps.Length;
+        int left = (int)MathF.Floor(box.Left - edge),
+            top = (int)MathF.Floor(box.Top - edge);
+        int width = (int)MathF.Ceiling(box.Right + edge + shift) - left,
+            height = (int)MathF.Ceiling(box.Bottom + edge) - top;
         return new(left, top, width, height, seen ? Pixels(path, letter.Stroke, 1 + shift - left, 1 - top, width + 2, height + 2) : null);
     }
 
@@ -54,7 +58,8 @@ sealed class LetterPen
         var from = room.GetPixelSpan();
         var pixels = new byte[width * height * 4];
         for (int row = 0, at = 0; row < height; row++)
-            for (int column = 0; column < width; column++, at += 4) pixels.AsSpan(at, 4).Fill(from[row * room.RowBytes + column]);
+        for (int column = 0; column < width; column++, at += 4)
+            pixels.AsSpan(at, 4).Fill(from[row * room.RowBytes + column]);
         return new(width, height, pixels);
     }
 }

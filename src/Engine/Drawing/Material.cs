@@ -29,7 +29,15 @@ public sealed class Material
     public static Material Read(string path, byte[] text)
     {
         var file = JsonSerializer.Deserialize<File>(text, json) ?? new();
-        if (!Color.TryParse(file.Tint, out var tint)) throw new InvalidDataException($"'{file.Tint}' is no colour.");
-        return new() { Name = System.IO.Path.GetFileNameWithoutExtension(path), Grey = file.Grey, Tint = tint, Scroll = new(file.ScrollX, file.ScrollY), Queue = file.Queue };
+        if (!Color.TryParse(file.Tint, out var tint))
+            throw new InvalidDataException($"'{file.Tint}' is no colour.");
+        return new()
+        {
+            Name = System.IO.Path.GetFileNameWithoutExtension(path),
+            Grey = file.Grey,
+            Tint = tint,
+            Scroll = new(file.ScrollX, file.ScrollY),
+            Queue = file.Queue,
+        };
     }
 }

@@ -24,10 +24,16 @@ public sealed class NullRenderer : Renderer
     }
 
     public override Texture MakeTarget(int width, int height) => new(width, height) { Id = ++textures, Upturned = true };
+
     public override Picture Capture() => new(Width, Height, new byte[Width * Height * 4]);
+
     private protected override uint MakePage(int height, Page replaced) => ++textures;
+
     private protected override uint Make(Picture picture, bool mipmaps, bool repeats) => ++textures;
+
     private protected override void Erase(Texture texture) { }
+
     internal override void Write(uint id, int x, int y, Picture part) { }
+
     public override void Dispose() { }
 }

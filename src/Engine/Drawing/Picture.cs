@@ -13,12 +13,14 @@ public sealed record Picture(int Width, int Height, byte[] Pixels)
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("This is no picture.");
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        if (info.Width > Largest || info.Height > Largest) throw new InvalidDataException($"A picture of {info.Width} x {info.Height} pixels is too large.");
+        if (info.Width > Largest || info.Height > Largest)
+            throw new InvalidDataException($"A picture of {info.Width} x {info.Height} pixels is too large.");
         var pixels = new byte[info.BytesSize];
         unsafe
         {
             fixed (byte* at = pixels)
-                if (codec.GetPixels(info, (nint)at) is not SKCodecResult.Success and var result) throw new InvalidDataException($"The picture is damaged ({result}).");
+                if (codec.GetPixels(info, (nint)at) is not SKCodecResult.Success and var result)
+                    throw new InvalidDataException($"The picture is damaged ({result}).");
         }
         return new(info.Width, info.Height, pixels);
     }
@@ -41,23 +43,35 @@ public sealed record Picture(int Width, int Height, byte[] Pixels)
     public Picture Cut(int x, int y, int width, int height)
     {
         var pixels = new byte[width * height * 4];
-        for (int row = 0; row < height; row++) Pixels.AsSpan(((y + row) * Width + x) * 4, width * 4).CopyTo(pixels.AsSpan(row * width * 4));
+        for (int row = 0; row < height; row++)
+            Pixels.AsSpan(((y + row) * Width + x) * 4, width * 4).CopyTo(pixels.AsSpan(row * width * 4));
         return new(width, height, pixels);
     }
 
     /// Each pixel the mean of four.
     public Picture Halve()
     {
-        int width = (Width + 1) / 2, height = (Height + 1) / 2;
+        int width = (Width + 1) / 2,
+            height = (Height + 1) / 2;
         var pixels = new byte[width * height * 4];
         for (int y = 0, to = 0; y < height; y++)
-            for (int x = 0; x < width; x++)
-            {
-                int top = y * 2 * Width, bottom = Math.Min(y * 2 + 1, Height - 1) * Width, left = x * 2, right = Math.Min(left + 1, Width - 1);
-                for (int channel = 0; channel < 4; channel++, to++)
-                    pixels[to] = (byte)((Pixels[(top + left) * 4 + channel] + Pixels[(top + right) * 4 + channel]
-                        + Pixels[(bottom + left) * 4 + channel] + Pixels[(bottom + right) * 4 + channel] + 2) / 4);
-            }
+        for (int x = 0; x < width; x++)
+        {
+            int top = y * 2 * Width,
+                bottom = Math.Min(y * 2 + 1, Height - 1) * Width,
+                left = x * 2,
+                right = Math.Min(left + 1, Width - 1);
+            for (int channel = 0; channel < 4; channel++, to++)
+                pixels[to] = (byte)(
+                    (
+                        Pixels[(top + left) * 4 + channel]
+                        + Pixels[(top + right) * 4 + channel]
+                        + Pixels[(bottom + left) * 4 + channel]
+                        + Pixels[(bottom + right) * 4 + channel]
+                        + 2
+                    ) / 4
+                );
+        }
         return new(width, height, pixels);
     }
 }

@@ -7,7 +7,9 @@ namespace Morvex.Engine;
 sealed unsafe class QuadShader : IDisposable
 {
     /// Indices have 16 bits, so a buffer holds this many quads; more go out in several rounds.
-    const int Most = 16384, Float = 0x1406, UnsignedByte = 0x1401;
+    const int Most = 16384,
+        Float = 0x1406,
+        UnsignedByte = 0x1401;
 
     const string VertexCode = """
         #version 330
@@ -42,15 +44,23 @@ sealed unsafe class QuadShader : IDisposable
         }
         """;
 
-    readonly uint program, array, buffer, indices;
+    readonly uint program,
+        array,
+        buffer,
+        indices;
     readonly int screen;
 
     public QuadShader()
     {
-        fixed (byte* vertex = Encoding.ASCII.GetBytes(VertexCode + '\0'), pixel = Encoding.ASCII.GetBytes(PixelCode + '\0'), name = "screen\0"u8)
+        fixed (
+            byte* vertex = Encoding.ASCII.GetBytes(VertexCode + '\0'),
+                pixel = Encoding.ASCII.GetBytes(PixelCode + '\0'),
+                name = "screen\0"u8
+        )
         {
             program = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)pixel);
-            if (program == 0 || program == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException("The graphics driver refuses the interface's shader.");
+            if (program == 0 || program == Rlgl.GetShaderIdDefault())
+                throw new InvalidOperationException("The graphics driver refuses the interface's shader.");
             screen = Rlgl.GetLocationUniform(program, (sbyte*)name);
         }
         array = Rlgl.LoadVertexArray();
@@ -61,8 +71,10 @@ sealed unsafe class QuadShader : IDisposable
         Attribute(2, 4, UnsignedByte, true, 16);
         Attribute(3, 1, Float, false, 20);
         var order = new ushort[Most * 6];
-        for (int i = 0; i < order.Length; i++) order[i] = (ushort)(i / 6 * 4 + "\0\u0003\u0002\0\u0002\u0001"[i % 6]);
-        fixed (ushort* data = order) indices = Rlgl.LoadVertexBufferElement(data, order.Length * 2, false);
+        for (int i = 0; i < order.Length; i++)
+            order[i] = (ushort)(i / 6 * 4 + "\0\u0003\u0002\0\u0002\u0001"[i % 6]);
+        fixed (ushort* data = order)
+            indices = Rlgl.LoadVertexBufferElement(data, order.Length * 2, false);
         Rlgl.DisableVertexArray();
 
         static void Attribute(uint index, int count, int type, bool share, int offset)
@@ -76,7 +88,8 @@ sealed unsafe class QuadShader : IDisposable
     public void Draw(Quads quads, int left, int width, int height)
     {
         var calls = quads.End();
-        if (calls.Length == 0) return;
+        if (calls.Length == 0)
+            return;
         Rlgl.DrawRenderBatchActive();
         Rlgl.Viewport(left, 0, width, height);
         Rlgl.DisableDepthTest();
@@ -89,20 +102,24 @@ sealed unsafe class QuadShader : IDisposable
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableVertexArray(array);
         Bounds? clip = null;
-        int sent = 0, start = 0;
+        int sent = 0,
+            start = 0;
         foreach (var call in calls)
         {
-            if (clip != call.Clip) Clip(clip = call.Clip, left);
+            if (clip != call.Clip)
+                Clip(clip = call.Clip, left);
             Rlgl.EnableTexture(call.Texture);
-            for (int first = call.First, end = first + call.Count; first < end;)
+            for (int first = call.First, end = first + call.Count; first < end; )
             {
-                if (first == sent) sent = Upload(quads, start = first);
+                if (first == sent)
+                    sent = Upload(quads, start = first);
                 int count = Math.Min(end, sent) - first;
                 Rlgl.DrawVertexArrayElements((first - start) * 6, count * 6, null);
                 first += count;
             }
         }
-        if (clip != null) Rlgl.DisableScissorTest();
+        if (clip != null)
+            Rlgl.DisableScissorTest();
         Rlgl.DisableVertexArray();
         Rlgl.DisableTexture();
         Rlgl.DisableShader();
@@ -113,8 +130,10 @@ sealed unsafe class QuadShader : IDisposable
     int Upload(Quads quads, int first)
     {
         var part = quads.Vertices[(first * 4)..];
-        if (part.Length > Most * 4) part = part[..(Most * 4)];
-        fixed (Vertex* data = part) Rlgl.UpdateVertexBuffer(buffer, data, part.Length * sizeof(Vertex), 0);
+        if (part.Length > Most * 4)
+            part = part[..(Most * 4)];
+        fixed (Vertex* data = part)
+            Rlgl.UpdateVertexBuffer(buffer, data, part.Length * sizeof(Vertex), 0);
         return first + part.Length / 4;
     }
 
@@ -125,7 +144,8 @@ sealed unsafe class QuadShader : IDisposable
             Rlgl.DisableScissorTest();
             return;
         }
-        int x = (int)MathF.Round(bounds.Min.X), y = (int)MathF.Round(bounds.Min.Y);
+        int x = (int)MathF.Round(bounds.Min.X),
+            y = (int)MathF.Round(bounds.Min.Y);
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(left + x, y, (int)MathF.Round(bounds.Max.X) - x, (int)MathF.Round(bounds.Max.Y) - y);
     }

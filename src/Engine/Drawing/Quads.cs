@@ -19,8 +19,11 @@ struct Vertex
 readonly record struct Bounds(Vector2 Min, Vector2 Max)
 {
     public bool Empty => !(Max.X > Min.X && Max.Y > Min.Y);
+
     public bool Holds(in Bounds other) => other.Min.X >= Min.X && other.Min.Y >= Min.Y && other.Max.X <= Max.X && other.Max.Y <= Max.Y;
+
     public bool Meets(in Bounds other) => other.Max.X > Min.X && other.Max.Y > Min.Y && other.Min.X < Max.X && other.Min.Y < Max.Y;
+
     public Bounds Intersect(in Bounds other) => new(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
 }
 
@@ -34,7 +37,8 @@ sealed class Quads
     Vertex[] vertices = new Vertex[4096];
     Bounds screen;
     Call call;
-    int textures, clips;
+    int textures,
+        clips;
 
     public int Count { get; private set; }
 
@@ -46,7 +50,8 @@ sealed class Quads
 
     public ReadOnlySpan<Call> End()
     {
-        if (call.Count > 0) calls.Add(call);
+        if (call.Count > 0)
+            calls.Add(call);
         call = default;
         return CollectionsMarshal.AsSpan(calls);
     }
@@ -58,7 +63,8 @@ sealed class Quads
     /// An upright quad: source runs from its top left to its bottom right corner, in fractions of the texture.
     public void Box(uint texture, Bounds at, Vector2 from, Vector2 to, uint color, uint lower, float grey, in Bounds clip)
     {
-        if (!clip.Meets(at)) return;
+        if (!clip.Meets(at))
+            return;
         if (!clip.Holds(at) && clip != screen)
         {
             if (color != lower)
@@ -68,33 +74,91 @@ sealed class Quads
             }
             var cut = at.Intersect(clip);
             var perPixel = (to - from) / (at.Max - at.Min);
-            (from, to) = (from + new Vector2(cut.Min.X - at.Min.X, at.Max.Y - cut.Max.Y) * perPixel, to - new Vector2(at.Max.X - cut.Max.X, cut.Min.Y - at.Min.Y) * perPixel);
+            (from, to) = (
+                from + new Vector2(cut.Min.X - at.Min.X, at.Max.Y - cut.Max.Y) * perPixel,
+                to - new Vector2(at.Max.X - cut.Max.X, cut.Min.Y - at.Min.Y) * perPixel
+            );
             at = cut;
         }
         Join(texture, at, null);
         var quad = Next();
-        quad[0] = new() { At = new(at.Min.X, at.Max.Y), Source = from, Color = color, Grey = grey };
-        quad[1] = new() { At = at.Max, Source = new(to.X, from.Y), Color = color, Grey = grey };
-        quad[2] = new() { At = new(at.Max.X, at.Min.Y), Source = to, Color = lower, Grey = grey };
-        quad[3] = new() { At = at.Min, Source = new(from.X, to.Y), Color = lower, Grey = grey };
+        quad[0] = new()
+        {
+            At = new(at.Min.X, at.Max.Y),
+            Source = from,
+            Color = color,
+            Grey = grey,
+        };
+        quad[1] = new()
+        {
+            At = at.Max,
+            Source = new(to.X, from.Y),
+            Color = color,
+            Grey = grey,
+        };
+        quad[2] = new()
+        {
+            At = new(at.Max.X, at.Min.Y),
+            Source = to,
+            Color = lower,
+            Grey = grey,
+        };
+        quad[3] = new()
+        {
+            At = at.Min,
+            Source = new(from.X, to.Y),
+            Color = lower,
+            Grey = grey,
+        };
     }
 
     /// A quad of any shape, from its top left corner clockwise.
-    public void Corners(uint texture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 from, Vector2 to, uint color, uint lower, float grey, in Bounds clip) =>
-        Corners(texture, [a, b, c, d], [from, new(to.X, from.Y), to, new(from.X, to.Y)], color, lower, grey, clip);
+    public void Corners(
+        uint texture,
+        Vector2 a,
+        Vector2 b,
+        Vector2 c,
+        Vector2 d,
+        Vector2 from,
+        Vector2 to,
+        uint color,
+        uint lower,
+        float grey,
+        in Bounds clip
+    ) => Corners(texture, [a, b, c, d], [from, new(to.X, from.Y), to, new(from.X, to.Y)], color, lower, grey, clip);
 
-    public void Corners(uint texture, ReadOnlySpan<Vector2> at, ReadOnlySpan<Vector2> source, uint color, uint lower, float grey, in Bounds clip)
+    public void Corners(
+        uint texture,
+        ReadOnlySpan<Vector2> at,
+        ReadOnlySpan<Vector2> source,
+        uint color,
+        uint lower,
+        float grey,
+        in Bounds clip
+    )
     {
-        var bounds = new Bounds(Vector2.Min(Vector2.Min(at[0], at[1]), Vector2.Min(at[2], at[3])), Vector2.Max(Vector2.Max(at[0], at[1]), Vector2.Max(at[2], at[3])));
-        if (!clip.Meets(bounds)) return;
+        var bounds = new Bounds(
+            Vector2.Min(Vector2.Min(at[0], at[1]), Vector2.Min(at[2], at[3])),
+            Vector2.Max(Vector2.Max(at[0], at[1]), Vector2.Max(at[2], at[3]))
+        );
+        if (!clip.Meets(bounds))
+            return;
         Join(texture, bounds, clip == screen || clip.Holds(bounds) ? null : clip);
         var quad = Next();
-        for (int i = 0; i < 4; i++) quad[i] = new() { At = at[i], Source = source[i], Color = i < 2 ? color : lower, Grey = grey };
+        for (int i = 0; i < 4; i++)
+            quad[i] = new()
+            {
+                At = at[i],
+                Source = source[i],
+                Color = i < 2 ? color : lower,
+                Grey = grey,
+            };
     }
 
     Span<Vertex> Next()
     {
-        if (Count * 4 == vertices.Length) Array.Resize(ref vertices, vertices.Length * 2);
+        if (Count * 4 == vertices.Length)
+            Array.Resize(ref vertices, vertices.Length * 2);
         call.Count++;
         return vertices.AsSpan(Count++ * 4, 4);
     }
@@ -105,11 +169,14 @@ sealed class Quads
         bool fits = clip == call.Clip || clip == null && call.Clip!.Value.Holds(quad);
         if (call.Count > 0)
         {
-            if (texture == call.Texture && fits) return;
+            if (texture == call.Texture && fits)
+                return;
             calls.Add(call);
         }
-        if (call.Count > 0 && texture == call.Texture) clips++;
-        else textures++;
+        if (call.Count > 0 && texture == call.Texture)
+            clips++;
+        else
+            textures++;
         call = new(texture, Count, 0, clip);
     }
 }

@@ -11,30 +11,40 @@ public sealed unsafe class RaylibRenderer : Renderer
     /// The widest shape that interfaces are made for; on wider screens the rest stays black.
     const float Widest = 1624f / 750;
 
-    const int Linear = 0x2601, LinearMipmaps = 0x2701, Repeat = 0x2901, Clamp = 0x812F;
+    const int Linear = 0x2601,
+        LinearMipmaps = 0x2701,
+        Repeat = 0x2901,
+        Clamp = 0x812F;
 
     readonly SpaceRenderer space = new();
     readonly QuadShader quadShader;
     readonly bool hidden;
     World? last;
     int left;
-    double step, due;
+    double step,
+        due;
 
     public RaylibRenderer(string title, int width, int height, bool hidden = false)
     {
         Memory.Keep();
         (this.hidden, Frugal) = (hidden, !HasGraphicsCard);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
+        var flags =
+            ConfigFlags.ResizableWindow
+            | ConfigFlags.AlwaysRunWindow
+            | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
         Raylib.SetConfigFlags(Frugal ? flags : flags | ConfigFlags.Msaa4xHint);
         Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady()) throw new UnfitException("No window could be opened: the game needs a screen and OpenGL 3.3.");
-        if (OperatingSystem.IsLinux()) KeepDriver();
-        Raylib.SetExitKey(KeyboardKey.Null);        // Escape is the game's
+        if (!Raylib.IsWindowReady())
+            throw new UnfitException("No window could be opened: the game needs a screen and OpenGL 3.3.");
+        if (OperatingSystem.IsLinux())
+            KeepDriver();
+        Raylib.SetExitKey(KeyboardKey.Null); // Escape is the game's
         Raylib.SetWindowMinSize(667, 375);
         quadShader = new();
         Fit();
-        if (!hidden) Pace();
+        if (!hidden)
+            Pace();
     }
 
     /// Without one smooth edges cost more than all the rest of a frame.
@@ -44,7 +54,11 @@ public sealed unsafe class RaylibRenderer : Renderer
     static void KeepDriver()
     {
         foreach (string line in File.ReadLines("/proc/self/maps"))
-            if (line.IndexOf('/') is > 0 and var at && line[at..] is var path && (path.Contains("_dri.so") || path.Contains("libgallium") || path.Contains("libGL")))
+            if (
+                line.IndexOf('/') is > 0 and var at
+                && line[at..] is var path
+                && (path.Contains("_dri.so") || path.Contains("libgallium") || path.Contains("libGL"))
+            )
                 NativeLibrary.TryLoad(path, out _);
     }
 
@@ -65,7 +79,8 @@ public sealed unsafe class RaylibRenderer : Renderer
     void Fit()
     {
         // Some systems give a minimised window no size: the game keeps the last one.
-        if (Width > 0 && Raylib.IsWindowMinimized()) return;
+        if (Width > 0 && Raylib.IsWindowMinimized())
+            return;
         int whole = Math.Max(1, Raylib.GetRenderWidth());
         Height = Math.Max(1, Raylib.GetRenderHeight());
         Width = Math.Min(whole, (int)(Height * Widest));
@@ -83,7 +98,8 @@ public sealed unsafe class RaylibRenderer : Renderer
     {
         double now = Raylib.GetTime();
         due = Math.Max(due + step, now);
-        if (due > now) Raylib.WaitTime(due - now);
+        if (due > now)
+            Raylib.WaitTime(due - now);
     }
 
     /// From the window's own units, y down, to drawable pixels from the bottom left corner.
@@ -96,7 +112,7 @@ public sealed unsafe class RaylibRenderer : Renderer
     public void ToggleFullScreen()
     {
         Raylib.ToggleBorderlessWindowed();
-        Pace();             // perhaps on another screen
+        Pace(); // perhaps on another screen
     }
 
     public override void Draw(World world)
@@ -116,15 +132,16 @@ public sealed unsafe class RaylibRenderer : Renderer
         DrawTime = Stopwatch.GetElapsedTime(start);
         Raylib.SwapScreenBuffer();
         ShownTime = Stopwatch.GetElapsedTime(start);
-        if (!hidden) Wait();
-        Raylib.PollInputEvents();       // after the wait, so that the next frame sees the latest
+        if (!hidden)
+            Wait();
+        Raylib.PollInputEvents(); // after the wait, so that the next frame sees the latest
         Fit();
     }
 
     void Paint(World world)
     {
         space.Draw(world, left);
-        Rlgl.DisableFramebuffer();      // the last camera may have drawn into a texture
+        Rlgl.DisableFramebuffer(); // the last camera may have drawn into a texture
         PaintInterface(world);
         quadShader.Draw(Quads, left, Width, Height);
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
@@ -134,7 +151,8 @@ public sealed unsafe class RaylibRenderer : Renderer
     /// Draws the last frame again: what the screen shows cannot be read back everywhere.
     public override Picture Capture()
     {
-        if (last == null) return Read();
+        if (last == null)
+            return Read();
         space.Complete = true;
         int rounds = 0;
         do Paint(last);
@@ -158,7 +176,8 @@ public sealed unsafe class RaylibRenderer : Renderer
         for (int i = 0; i < pixels.Length; i++)
         {
             int sum = frames.Length / 2;
-            foreach (var frame in frames) sum += frame.Pixels[i];
+            foreach (var frame in frames)
+                sum += frame.Pixels[i];
             pixels[i] = (byte)(sum / frames.Length);
         }
         return frames[0];
@@ -179,14 +198,19 @@ public sealed unsafe class RaylibRenderer : Renderer
         }
     }
 
-    public override Texture MakeTarget(int width, int height) => new(width, height) { Id = Make(null, width, height, mipmaps: false, repeats: false), Upturned = true };
+    public override Texture MakeTarget(int width, int height) =>
+        new(width, height) { Id = Make(null, width, height, mipmaps: false, repeats: false), Upturned = true };
 
     private protected override uint MakePage(int height, Page replaced)
     {
         uint id = Make(null, Page.Width, height, mipmaps: false, repeats: false);
-        if (replaced.Height == 0) return id;
-        const int Read = 0x8CA8, Drawn = 0x8CA9, Colors = 0x4000;
-        uint from = FrameOf(replaced.Id), to = FrameOf(id);
+        if (replaced.Height == 0)
+            return id;
+        const int Read = 0x8CA8,
+            Drawn = 0x8CA9,
+            Colors = 0x4000;
+        uint from = FrameOf(replaced.Id),
+            to = FrameOf(id);
         Rlgl.BindFramebuffer(Read, from);
         Rlgl.BindFramebuffer(Drawn, to);
         rlBlitFramebuffer(0, 0, Page.Width, replaced.Height, 0, 0, Page.Width, replaced.Height, Colors);
@@ -204,15 +228,19 @@ public sealed unsafe class RaylibRenderer : Renderer
     }
 
     /// The library's own declaration of it lacks the arguments.
-    [DllImport("raylib")] static extern void rlBlitFramebuffer(int x, int y, int width, int height, int toX, int toY, int toWidth, int toHeight, int buffers);
+    [DllImport("raylib")]
+    static extern void rlBlitFramebuffer(int x, int y, int width, int height, int toX, int toY, int toWidth, int toHeight, int buffers);
 
-    private protected override uint Make(Picture picture, bool mipmaps, bool repeats) => Make(picture.Pixels, picture.Width, picture.Height, mipmaps, repeats);
+    private protected override uint Make(Picture picture, bool mipmaps, bool repeats) =>
+        Make(picture.Pixels, picture.Width, picture.Height, mipmaps, repeats);
 
     static uint Make(byte[]? pixels, int width, int height, bool mipmaps, bool repeats)
     {
         uint id;
-        fixed (byte* data = pixels) id = Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        if (id == 0) throw new InvalidOperationException($"There is no graphics memory for {width} x {height} pixels.");
+        fixed (byte* data = pixels)
+            id = Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        if (id == 0)
+            throw new InvalidOperationException($"There is no graphics memory for {width} x {height} pixels.");
         if (mipmaps)
         {
             int levels;
@@ -229,7 +257,8 @@ public sealed unsafe class RaylibRenderer : Renderer
 
     internal override void Write(uint id, int x, int y, Picture part)
     {
-        fixed (byte* data = part.Pixels) Rlgl.UpdateTexture(id, x, y, part.Width, part.Height, PixelFormat.UncompressedR8G8B8A8, data);
+        fixed (byte* data = part.Pixels)
+            Rlgl.UpdateTexture(id, x, y, part.Width, part.Height, PixelFormat.UncompressedR8G8B8A8, data);
     }
 
     public override void Dispose()

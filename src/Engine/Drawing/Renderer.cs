@@ -27,21 +27,28 @@ public abstract class Renderer : IRenderer
     public Texture Upload(Picture picture, bool mipmaps = false, bool alone = false)
     {
         var (width, height) = (picture.Width, picture.Height);
-        if (alone || Math.Max(width, height) > LargestShared) return new(width, height) { Id = Make(picture, mipmaps, alone) };
+        if (alone || Math.Max(width, height) > LargestShared)
+            return new(width, height) { Id = Make(picture, mipmaps, alone) };
         var texture = Place(width, height);
         Write(texture.Id, texture.X - 1, texture.Y - 1, WithEdge(picture));
-        if (mipmaps && Math.Min(width, height) >= 32) texture.Half = Upload(picture.Halve(), mipmaps);
+        if (mipmaps && Math.Min(width, height) >= 32)
+            texture.Half = Upload(picture.Halve(), mipmaps);
         return texture;
     }
 
     public void Update(Texture texture, int x, int y, Picture part)
     {
-        if (texture.Released) return;
+        if (texture.Released)
+            return;
         bool whole = part.Width == texture.Width && part.Height == texture.Height;
-        if (texture.Page != null && whole) Write(texture.Id, texture.X - 1, texture.Y - 1, WithEdge(part));
-        else Write(texture.Id, texture.X + x, texture.Y + y, part);
-        if (texture.Half == null) return;
-        if (whole) Update(texture.Half, 0, 0, part.Halve());
+        if (texture.Page != null && whole)
+            Write(texture.Id, texture.X - 1, texture.Y - 1, WithEdge(part));
+        else
+            Write(texture.Id, texture.X + x, texture.Y + y, part);
+        if (texture.Half == null)
+            return;
+        if (whole)
+            Update(texture.Half, 0, 0, part.Halve());
         else
         {
             Release(texture.Half);
@@ -51,11 +58,15 @@ public abstract class Renderer : IRenderer
 
     public void Release(Texture texture)
     {
-        if (texture.Released) return;
+        if (texture.Released)
+            return;
         texture.Released = true;
-        if (texture.Half != null) Release(texture.Half);
-        if (texture.Page != null) texture.Page.Free(texture.X - 1, texture.Y - 1, texture.Width + 2);
-        else Erase(texture);
+        if (texture.Half != null)
+            Release(texture.Half);
+        if (texture.Page != null)
+            texture.Page.Free(texture.X - 1, texture.Y - 1, texture.Width + 2);
+        else
+            Erase(texture);
     }
 
     /// Room on a page. Letters that nobody has shown for a while make way before more memory is taken.
@@ -64,14 +75,22 @@ public abstract class Renderer : IRenderer
         for (bool swept = pages.Count == 0; ; swept = true)
         {
             foreach (var page in pages)
-                if (page.TryPlace(width + 2, height + 2, out int x, out int y)) return new(width, height) { Page = page, X = x + 1, Y = y + 1 };
-            if (swept || !Letters.Sweep()) Grow();
+                if (page.TryPlace(width + 2, height + 2, out int x, out int y))
+                    return new(width, height)
+                    {
+                        Page = page,
+                        X = x + 1,
+                        Y = y + 1,
+                    };
+            if (swept || !Letters.Sweep())
+                Grow();
         }
     }
 
     void Grow()
     {
-        if (pages is not [.., { Height: < Page.Highest } page]) pages.Add(page = new());
+        if (pages is not [.., { Height: < Page.Highest } page])
+            pages.Add(page = new());
         int height = Math.Clamp(page.Height + Page.Step, Page.Lowest, Page.Highest);
         (page.Id, page.Height) = (MakePage(height, page), height);
         grown = true;
@@ -84,14 +103,14 @@ public abstract class Renderer : IRenderer
         {
             grown = false;
             Painter.Draw(world);
-        }
-        while (grown);
+        } while (grown);
     }
 
     /// Repeats its outermost pixels around it, so that its neighbours on the page never shine in.
     static Picture WithEdge(Picture picture)
     {
-        int width = picture.Width + 2, height = picture.Height + 2;
+        int width = picture.Width + 2,
+            height = picture.Height + 2;
         var pixels = new byte[width * height * 4];
         for (int y = 0; y < height; y++)
         {
@@ -105,6 +124,7 @@ public abstract class Renderer : IRenderer
     }
 
     public abstract Texture MakeTarget(int width, int height);
+
     public void Rehearse(World world) => Painter.Draw(world);
 
     public abstract void Draw(World world);

@@ -9,7 +9,11 @@ public sealed class Texture(int width, int height)
     public bool Released { get; internal set; }
 
     /// The graphics library's number of it, or of its page.
-    internal uint Id { get => Page?.Id ?? field; init; }
+    internal uint Id
+    {
+        get => Page?.Id ?? field;
+        init;
+    }
 
     /// Where it lies on a shared page; none: it has a texture of its own.
     internal Page? Page { get; init; }

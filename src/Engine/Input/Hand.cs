@@ -16,21 +16,27 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
     {
         var names = path.Split('/');
         for (int i = Canvas.All.Count - 1; i >= 0; i--)
-            if (Find(Canvas.All[i].Object, names, fits) is { } element) return element;
+            if (Find(Canvas.All[i].Object, names, fits) is { } element)
+                return element;
         foreach (var scene in world.Scenes)
-            if (Find(scene, names, fits) is { } thing) return thing;
+            if (Find(scene, names, fits) is { } thing)
+                return thing;
         return null;
     }
 
     static SceneObject? Find(SceneObject at, string[] names, Predicate<SceneObject> fits)
     {
-        if (!at.ActiveInTree) return null;
+        if (!at.ActiveInTree)
+            return null;
         for (int i = at.Children.Count - 1; i >= 0; i--)
-            if (Find(at.Children[i], names, fits) is { } found) return found;
+            if (Find(at.Children[i], names, fits) is { } found)
+                return found;
         int matched = names.Length - 1;
-        if (at.Name != names[matched]) return null;
+        if (at.Name != names[matched])
+            return null;
         for (var above = at.Parent; above != null && matched > 0; above = above.Parent)
-            if (above.Name == names[matched - 1]) matched--;
+            if (above.Name == names[matched - 1])
+                matched--;
         return matched == 0 && fits(at) ? at : null;
     }
 
@@ -46,29 +52,36 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
         // the middle first, then around it: something may lie over a part
         ReadOnlySpan<float> steps = [0.5f, 0.25f, 0.75f, 0.05f, 0.95f];
         foreach (float y in steps)
-            foreach (float x in steps)
-            {
-                if (PixelAt(target, new(x, y)) is not { } pixel) return null;
-                var hit = HitTest.Find(world, pixel, out _);
-                for (var at = hit; at != null; at = at.Parent)
-                    if (at == target) return pixel;
-                obstacle ??= hit;
-            }
+        foreach (float x in steps)
+        {
+            if (PixelAt(target, new(x, y)) is not { } pixel)
+                return null;
+            var hit = HitTest.Find(world, pixel, out _);
+            for (var at = hit; at != null; at = at.Parent)
+                if (at == target)
+                    return pixel;
+            obstacle ??= hit;
+        }
         return null;
     }
 
     static Vector2? PixelAt(SceneObject target, Vector2 part)
     {
-        if (target.Transform is RectTransform rect && target.GetAbove<Canvas>() != null) return rect.ToPixels(rect.Box.Min + rect.Box.Size * part);
+        if (target.Transform is RectTransform rect && target.GetAbove<Canvas>() != null)
+            return rect.ToPixels(rect.Box.Min + rect.Box.Size * part);
         var box = BoxCollider.Around(target);
         var point = box.Min + box.Size * new Vector3(part, 0.5f);
         foreach (var camera in SpaceObjects.Instance.Cameras)
-            if (camera.Target == null && camera.ToScreen(point) is { Z: > 0 } seen) return new(seen.X, seen.Y);
+            if (camera.Target == null && camera.ToScreen(point) is { Z: > 0 } seen)
+                return new(seen.X, seen.Y);
         return null;
     }
 
-    Vector2 Touch(SceneObject target) => Reach(target, out var obstacle)
-        ?? throw new InvalidOperationException($"'{target}' cannot be reached" + (obstacle == null ? "." : $": '{obstacle}' lies over it."));
+    Vector2 Touch(SceneObject target) =>
+        Reach(target, out var obstacle)
+        ?? throw new InvalidOperationException(
+            $"'{target}' cannot be reached" + (obstacle == null ? "." : $": '{obstacle}' lies over it.")
+        );
 
     public void MoveTo(Vector2 pixel)
     {
@@ -101,7 +114,8 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
     {
         var pixel = Touch(target);
         MoveTo(pixel);
-        while (world.Pointer.IsEcho(world, pixel, world.Pointer.Current?.Hit)) MoveTo(pixel = Reach(target) ?? pixel);
+        while (world.Pointer.IsEcho(world, pixel, world.Pointer.Current?.Hit))
+            MoveTo(pixel = Reach(target) ?? pixel);
         return pixel;
     }
 
@@ -110,7 +124,8 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
     {
         Aim(target);
         device.Down = true;
-        for (float time = 0; time <= seconds; time += frame) world.Frame(frame);
+        for (float time = 0; time <= seconds; time += frame)
+            world.Frame(frame);
         device.Down = false;
         world.Frame(frame);
     }
@@ -125,7 +140,8 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
         var from = Aim(target);
         device.Down = true;
         world.Frame(frame);
-        for (int i = 1; i <= steps; i++) MoveTo(from + by * i / steps);
+        for (int i = 1; i <= steps; i++)
+            MoveTo(from + by * i / steps);
         device.Down = false;
         world.Frame(frame);
     }

@@ -4,8 +4,29 @@ namespace Morvex.Engine;
 
 public enum Key
 {
-    None, Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown, Space, F1, F5, F11,
-    A, C, V, X, Z,
+    None,
+    Escape,
+    Enter,
+    Tab,
+    Backspace,
+    Delete,
+    Left,
+    Right,
+    Up,
+    Down,
+    Home,
+    End,
+    PageUp,
+    PageDown,
+    Space,
+    F1,
+    F5,
+    F11,
+    A,
+    C,
+    V,
+    X,
+    Z,
 }
 
 /// Where the pointer and the keys come from: the window, or a script.
@@ -21,9 +42,10 @@ public interface IInputDevice
 public sealed class InputState
 {
     public Vector2 Position;
-    public bool Down;               // the left button
-    public float Wheel;             // notches of this frame, away from the player is positive
-    public bool Shift, Control;     // Control also stands for the command key
+    public bool Down; // the left button
+    public float Wheel; // notches of this frame, away from the player is positive
+    public bool Shift,
+        Control; // Control also stands for the command key
     public bool Focused = true;
 
     /// Characters typed in this frame, as the input method gave them.

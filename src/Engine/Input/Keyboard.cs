@@ -7,7 +7,7 @@ namespace Morvex.Engine;
 public sealed class Keyboard
 {
     readonly List<Control> reachable = [];
-    readonly List<Key> taken = [];          // held keys that a control has used
+    readonly List<Key> taken = []; // held keys that a control has used
 
     /// Where the keys go, or none: then they are the game's.
     public Control? Focused { get; private set; }
@@ -18,45 +18,56 @@ public sealed class Keyboard
     /// None gives the keys back to the game.
     public void Focus(Control? control)
     {
-        if (control == Focused || control is { Running: false } or { Interactable: false }) return;
+        if (control == Focused || control is { Running: false } or { Interactable: false })
+            return;
         var before = Focused;
         Focused = control;
         before?.OnBlur();
-        if (Focused == control) control?.OnFocus();
+        if (Focused == control)
+            control?.OnFocus();
     }
 
     internal void Step(World world)
     {
         var input = world.Input;
-        if (Focused != null && !TakesTouch(Focused)) Focus(null);
+        if (Focused != null && !TakesTouch(Focused))
+            Focus(null);
         // first the letters: Enter ends what was typed before it
-        if (input.Typed.Count > 0 && Focused?.OnTyped(input.Typed) == true) input.Typed.Clear();
+        if (input.Typed.Count > 0 && Focused?.OnTyped(input.Typed) == true)
+            input.Typed.Clear();
         for (int i = 0; i < input.Pressed.Count; i++)
         {
             var key = input.Pressed[i];
             Repeats = taken.Contains(key);
-            if (key == Key.Tab ? !Move(world, back: input.Shift) : Focused?.OnKey(key, input) != true) continue;
+            if (key == Key.Tab ? !Move(world, back: input.Shift) : Focused?.OnKey(key, input) != true)
+                continue;
             input.Pressed.RemoveAt(i--);
-            if (!Repeats) taken.Add(key);
+            if (!Repeats)
+                taken.Add(key);
         }
         for (int i = input.Released.Count - 1; i >= 0; i--)
-            if (taken.Remove(input.Released[i])) input.Released.RemoveAt(i);
+            if (taken.Remove(input.Released[i]))
+                input.Released.RemoveAt(i);
     }
 
     /// A press elsewhere takes the focus away before anything hears of the press.
     internal void PressedOn(SceneObject? hit)
     {
-        if (Focused != null && hit?.GetAbove<Control>() != Focused) Focus(null);
+        if (Focused != null && hit?.GetAbove<Control>() != Focused)
+            Focus(null);
     }
 
     /// To the next control that the pointer could reach, too: nothing behind a window, cut off or switched off.
     bool Move(World world, bool back)
     {
         reachable.Clear();
-        for (int i = 0; i < Canvas.All.Count; i++) Canvas.All[i].Object.GetAllBelow(reachable);
+        for (int i = 0; i < Canvas.All.Count; i++)
+            Canvas.All[i].Object.GetAllBelow(reachable);
         reachable.RemoveAll(static control => !Reaches(control));
-        if (reachable.Count == 0) return false;
-        int at = Focused == null ? -1 : reachable.IndexOf(Focused), count = reachable.Count;
+        if (reachable.Count == 0)
+            return false;
+        int at = Focused == null ? -1 : reachable.IndexOf(Focused),
+            count = reachable.Count;
         Focus(reachable[back ? (Math.Max(at, 0) + count - 1) % count : (at + 1) % count]);
         reachable.Clear();
         return true;
@@ -69,7 +80,8 @@ public sealed class Keyboard
         foreach (var component in CollectionsMarshal.AsSpan((List<Component>)control.Object.Components))
             if (component is Graphic graphic)
             {
-                if (graphic.Touchable) return true;
+                if (graphic.Touchable)
+                    return true;
                 any = true;
             }
         return !any;
@@ -77,7 +89,8 @@ public sealed class Keyboard
 
     static bool Reaches(Control control)
     {
-        if (!control.Running || !control.Interactable || control.Transform is not RectTransform rect) return false;
+        if (!control.Running || !control.Interactable || control.Transform is not RectTransform rect)
+            return false;
         return HitTest.InInterface(rect.ToPixels(rect.Box.Centre))?.GetAbove<Control>() == control;
     }
 }

@@ -13,10 +13,12 @@ public sealed class Pointer
     /// Two clicks on one spot within so many seconds are one gesture.
     const float DoubleClick = 0.35f;
 
-    readonly List<SceneObject> under = [], before = [];
-    SceneObject? clicked;           // what a release on it would click
+    readonly List<SceneObject> under = [],
+        before = [];
+    SceneObject? clicked; // what a release on it would click
     (SceneObject? Target, Vector2 At, double Time) last = (null, default, double.NegativeInfinity);
-    bool wasDown, hadFocus;
+    bool wasDown,
+        hadFocus;
 
     /// The tracked pointer, or none before it has moved over the window.
     public PointerEvent? Current { get; private set; }
@@ -29,7 +31,8 @@ public sealed class Pointer
         var input = world.Input;
         if (Current == null)
         {
-            if (input.Position.X < 0 || input.Position.Y < 0) return;
+            if (input.Position.X < 0 || input.Position.Y < 0)
+                return;
             Current = new() { Position = input.Position };
         }
         var now = Current;
@@ -43,17 +46,21 @@ public sealed class Pointer
         Hover(now);
         bool begins = input.Down && !wasDown;
         WentDown = begins && !IsEcho(world, now.Position, now.Hit);
-        if (WentDown) Press(now, world);
-        else if (begins) now.PressPosition = now.Position;
+        if (WentDown)
+            Press(now, world);
+        else if (begins)
+            now.PressPosition = now.Position;
         else if (wasDown)
         {
             Drag(now, world);
             // a press ends without a click when the player turns to another window
             bool lost = hadFocus && !input.Focused;
-            if (!input.Down || lost) Release(now, world, cancelled: lost);
+            if (!input.Down || lost)
+                Release(now, world, cancelled: lost);
         }
         (wasDown, hadFocus) = (input.Down, input.Focused);
-        if (now.Wheel == 0) return;
+        if (now.Wheel == 0)
+            return;
         now.PassOn = true;
         for (var at = Above<IScroll>(now.Hit); at != null && now.PassOn; at = Above<IScroll>(at.Parent))
         {
@@ -75,23 +82,29 @@ public sealed class Pointer
     void Hover(PointerEvent now)
     {
         under.Clear();
-        for (var at = now.Hit; at != null; at = at.Parent) under.Add(at);
-        if (Same(under, now.Hovered)) return;
+        for (var at = now.Hit; at != null; at = at.Parent)
+            under.Add(at);
+        if (Same(under, now.Hovered))
+            return;
         before.Clear();
         before.AddRange(now.Hovered);
         now.Hovered.Clear();
         now.Hovered.AddRange(under);
         foreach (var left in before)
-            if (!under.Contains(left)) Send<IPointerExit>(left, now, static (handler, e) => handler.OnPointerExit(e));
+            if (!under.Contains(left))
+                Send<IPointerExit>(left, now, static (handler, e) => handler.OnPointerExit(e));
         foreach (var entered in under)
-            if (!before.Contains(entered)) Send<IPointerEnter>(entered, now, static (handler, e) => handler.OnPointerEnter(e));
+            if (!before.Contains(entered))
+                Send<IPointerEnter>(entered, now, static (handler, e) => handler.OnPointerEnter(e));
     }
 
     static bool Same(List<SceneObject> a, List<SceneObject> b)
     {
-        if (a.Count != b.Count) return false;
+        if (a.Count != b.Count)
+            return false;
         for (int i = 0; i < a.Count; i++)
-            if (a[i] != b[i]) return false;
+            if (a[i] != b[i])
+                return false;
         return true;
     }
 
@@ -109,12 +122,15 @@ public sealed class Pointer
 
     void Drag(PointerEvent now, World world)
     {
-        if (now.Delta == default) return;
+        if (now.Delta == default)
+            return;
         bool begins = !now.Dragging;
         var dragged = now.Dragged.Live();
-        if (begins && dragged?.Get<IDrag>() is not { AtOnce: true } && Trembles(world, now.Position, now.PressPosition)) return;
+        if (begins && dragged?.Get<IDrag>() is not { AtOnce: true } && Trembles(world, now.Position, now.PressPosition))
+            return;
         now.Dragging = true;
-        if (dragged == null) return;
+        if (dragged == null)
+            return;
         if (begins)
         {
             for (; dragged != null; dragged = Above<IDrag>(dragged.Parent))
@@ -122,13 +138,17 @@ public sealed class Pointer
                 now.PassOn = false;
                 now.Dragged = dragged;
                 Send<IBeginDrag>(dragged, now, static (handler, e) => handler.OnBeginDrag(e));
-                if (!now.PassOn) break;
+                if (!now.PassOn)
+                    break;
             }
             now.Dragged = dragged;
-            if (dragged == null) return;
+            if (dragged == null)
+                return;
             // a list dragged by a button in it: the button is no longer pressed
-            if (clicked != dragged) clicked = null;
-            if (now.Pressed != dragged) LetGo(now);
+            if (clicked != dragged)
+                clicked = null;
+            if (now.Pressed != dragged)
+                LetGo(now);
         }
         Send<IDrag>(dragged, now, static (handler, e) => handler.OnDrag(e));
     }
@@ -149,36 +169,52 @@ public sealed class Pointer
         {
             if (target != null && Above<IPointerClick>(now.Hit) == target)
             {
-                if (!now.Dragging) last = (target, now.Position, world.Time);
+                if (!now.Dragging)
+                    last = (target, now.Position, world.Time);
                 Send<IPointerClick>(target, now, static (handler, e) => handler.OnPointerClick(e));
             }
-            else if (now.Dragging && now.Dragged != null) Send<IDrop>(Above<IDrop>(now.Hit), now, static (handler, e) => handler.OnDrop(e));
+            else if (now.Dragging && now.Dragged != null)
+                Send<IDrop>(Above<IDrop>(now.Hit), now, static (handler, e) => handler.OnDrop(e));
         }
-        if (now.Dragging) Send<IEndDrag>(now.Dragged, now, static (handler, e) => handler.OnEndDrag(e));
+        if (now.Dragging)
+            Send<IEndDrag>(now.Dragged, now, static (handler, e) => handler.OnEndDrag(e));
         now.Pressed = now.Dragged = null;
         now.Dragging = false;
-        for (int i = 0; i < now.Hovered.Count; i++) now.Hovered[i].Live()?.Get<Control>()?.OnFreePointer();
+        for (int i = 0; i < now.Hovered.Count; i++)
+            now.Hovered[i].Live()?.Get<Control>()?.OnFreePointer();
     }
 
     /// The nearest object at or above this one that handles the kind.
-    internal static SceneObject? Above<T>(SceneObject? from) where T : class
+    internal static SceneObject? Above<T>(SceneObject? from)
+        where T : class
     {
         for (var at = from.Live(); at != null; at = at.Parent)
-            for (int i = 1; i < at.Components.Count; i++)
-                if (at.Components[i] is T and Component { Running: true }) return at;
+        for (int i = 1; i < at.Components.Count; i++)
+            if (at.Components[i] is T and Component { Running: true })
+                return at;
         return null;
     }
 
     /// To every component of the object that handles the kind. Nothing reaches what is gone or hidden by now.
-    static void Send<T>(SceneObject? to, PointerEvent? e, Action<T, PointerEvent> call) where T : class
+    static void Send<T>(SceneObject? to, PointerEvent? e, Action<T, PointerEvent> call)
+        where T : class
     {
-        if (to.Live() is not { ActiveInTree: true } there) return;
+        if (to.Live() is not { ActiveInTree: true } there)
+            return;
         var handlers = there.World.BorrowList();
         handlers.AddRange(there.Components);
         foreach (var component in handlers)
         {
-            if (component is not T handler || !component.Running) continue;
-            try { call(handler, e!); } catch (Exception failure) { Log.Exception(failure); }
+            if (component is not T handler || !component.Running)
+                continue;
+            try
+            {
+                call(handler, e!);
+            }
+            catch (Exception failure)
+            {
+                Log.Exception(failure);
+            }
         }
         there.World.ReturnList(handlers);
     }

@@ -40,12 +40,36 @@ public sealed class PointerEvent
 }
 
 // An operation may be called without an event, as the tutorial does when it taps for the player.
-public interface IPointerEnter { void OnPointerEnter(PointerEvent? e); }
-public interface IPointerExit { void OnPointerExit(PointerEvent? e); }
-public interface IPointerDown { void OnPointerDown(PointerEvent? e); }
-public interface IPointerUp { void OnPointerUp(PointerEvent? e); }
-public interface IPointerClick { void OnPointerClick(PointerEvent? e); }
-public interface IBeginDrag { void OnBeginDrag(PointerEvent e); }
+public interface IPointerEnter
+{
+    void OnPointerEnter(PointerEvent? e);
+}
+
+public interface IPointerExit
+{
+    void OnPointerExit(PointerEvent? e);
+}
+
+public interface IPointerDown
+{
+    void OnPointerDown(PointerEvent? e);
+}
+
+public interface IPointerUp
+{
+    void OnPointerUp(PointerEvent? e);
+}
+
+public interface IPointerClick
+{
+    void OnPointerClick(PointerEvent? e);
+}
+
+public interface IBeginDrag
+{
+    void OnBeginDrag(PointerEvent e);
+}
+
 public interface IDrag
 {
     void OnDrag(PointerEvent e);
@@ -53,6 +77,18 @@ public interface IDrag
     /// Follows the smallest movement instead of waiting until it cannot be a trembling click: sliders.
     bool AtOnce => false;
 }
-public interface IEndDrag { void OnEndDrag(PointerEvent e); }
-public interface IDrop { void OnDrop(PointerEvent e); }
-public interface IScroll { void OnScroll(PointerEvent e); }
+
+public interface IEndDrag
+{
+    void OnEndDrag(PointerEvent e);
+}
+
+public interface IDrop
+{
+    void OnDrop(PointerEvent e);
+}
+
+public interface IScroll
+{
+    void OnScroll(PointerEvent e);
+}

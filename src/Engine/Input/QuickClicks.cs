@@ -6,51 +6,95 @@ namespace Morvex.Engine;
 /// milliseconds, and the window library only tells how the button stands. On Linux it asks the X server; elsewhere it hears nothing.
 sealed unsafe partial class QuickClicks : IDisposable
 {
-    const int GenericEvent = 35, RawButtonPress = 15, AllMasterDevices = 1, LeftButton = 1;
+    const int GenericEvent = 35,
+        RawButtonPress = 15,
+        AllMasterDevices = 1,
+        LeftButton = 1;
 
     [StructLayout(LayoutKind.Sequential)]
-    struct EventMask { public int Device, Length; public byte* Mask; }
+    struct EventMask
+    {
+        public int Device,
+            Length;
+        public byte* Mask;
+    }
 
     // The common beginning of events whose data is fetched on its own. An event has room for 24 longs.
     [StructLayout(LayoutKind.Sequential, Size = 192)]
-    struct Event { public int Type; public nuint Serial; public int Sent; public nint Display; public int Extension, Kind; public uint Cookie; public RawEvent* Data; }
+    struct Event
+    {
+        public int Type;
+        public nuint Serial;
+        public int Sent;
+        public nint Display;
+        public int Extension,
+            Kind;
+        public uint Cookie;
+        public RawEvent* Data;
+    }
 
     [StructLayout(LayoutKind.Sequential)]
-    struct RawEvent { public int Type; public nuint Serial; public int Sent; public nint Display; public int Extension, Kind; public nuint Time; public int Device, Source, Detail; }
+    struct RawEvent
+    {
+        public int Type;
+        public nuint Serial;
+        public int Sent;
+        public nint Display;
+        public int Extension,
+            Kind;
+        public nuint Time;
+        public int Device,
+            Source,
+            Detail;
+    }
 
     nint display;
 
     public QuickClicks()
     {
-        if (!OperatingSystem.IsLinux()) return;
+        if (!OperatingSystem.IsLinux())
+            return;
         try
         {
             display = XOpenDisplay(null);
-            if (display == 0) return;
-            int major = 2, minor = 0;
+            if (display == 0)
+                return;
+            int major = 2,
+                minor = 0;
             byte* mask = stackalloc byte[3];
             mask[RawButtonPress / 8] = 1 << RawButtonPress % 8;
-            var wanted = new EventMask { Device = AllMasterDevices, Length = 3, Mask = mask };
-            if (XQueryExtension(display, "XInputExtension", out _, out _, out _) != 0 && XIQueryVersion(display, ref major, ref minor) == 0
-                && XISelectEvents(display, XDefaultRootWindow(display), &wanted, 1) == 0) return;
+            var wanted = new EventMask
+            {
+                Device = AllMasterDevices,
+                Length = 3,
+                Mask = mask,
+            };
+            if (
+                XQueryExtension(display, "XInputExtension", out _, out _, out _) != 0
+                && XIQueryVersion(display, ref major, ref minor) == 0
+                && XISelectEvents(display, XDefaultRootWindow(display), &wanted, 1) == 0
+            )
+                return;
             Dispose();
         }
         catch (Exception missing) when (missing is DllNotFoundException or EntryPointNotFoundException)
         {
-            display = 0;            // no X: the button's state has to do
+            display = 0; // no X: the button's state has to do
         }
     }
 
     /// Whether the button went down since the last call.
     public bool Heard()
     {
-        if (display == 0) return false;
+        if (display == 0)
+            return false;
         bool heard = false;
         while (XPending(display) > 0)
         {
             Event next;
             XNextEvent(display, &next);
-            if (next.Type != GenericEvent || XGetEventData(display, &next) == 0) continue;
+            if (next.Type != GenericEvent || XGetEventData(display, &next) == 0)
+                continue;
             heard |= next.Kind == RawButtonPress && next.Data->Detail == LeftButton;
             XFreeEventData(display, &next);
         }
@@ -59,20 +103,41 @@ sealed unsafe partial class QuickClicks : IDisposable
 
     public void Dispose()
     {
-        if (display != 0) XCloseDisplay(display);
+        if (display != 0)
+            XCloseDisplay(display);
         display = 0;
     }
 
-    const string X = "libX11.so.6", Xi = "libXi.so.6";
+    const string X = "libX11.so.6",
+        Xi = "libXi.so.6";
 
-    [LibraryImport(X, StringMarshalling = StringMarshalling.Utf8)] private static partial nint XOpenDisplay(string? name);
-    [LibraryImport(X)] private static partial int XCloseDisplay(nint display);
-    [LibraryImport(X)] private static partial nint XDefaultRootWindow(nint display);
-    [LibraryImport(X, StringMarshalling = StringMarshalling.Utf8)] private static partial int XQueryExtension(nint display, string name, out int opcode, out int firstEvent, out int firstError);
-    [LibraryImport(X)] private static partial int XPending(nint display);
-    [LibraryImport(X)] private static partial int XNextEvent(nint display, Event* next);
-    [LibraryImport(X)] private static partial int XGetEventData(nint display, Event* next);
-    [LibraryImport(X)] private static partial void XFreeEventData(nint display, Event* next);
-    [LibraryImport(Xi)] private static partial int XIQueryVersion(nint display, ref int major, ref int minor);
-    [LibraryImport(Xi)] private static partial int XISelectEvents(nint display, nint window, EventMask* masks, int count);
+    [LibraryImport(X, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint XOpenDisplay(string? name);
+
+    [LibraryImport(X)]
+    private static partial int XCloseDisplay(nint display);
+
+    [LibraryImport(X)]
+    private static partial nint XDefaultRootWindow(nint display);
+
+    [LibraryImport(X, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int XQueryExtension(nint display, string name, out int opcode, out int firstEvent, out int firstError);
+
+    [LibraryImport(X)]
+    private static partial int XPending(nint display);
+
+    [LibraryImport(X)]
+    private static partial int XNextEvent(nint display, Event* next);
+
+    [LibraryImport(X)]
+    private static partial int XGetEventData(nint display, Event* next);
+
+    [LibraryImport(X)]
+    private static partial void XFreeEventData(nint display, Event* next);
+
+    [LibraryImport(Xi)]
+    private static partial int XIQueryVersion(nint display, ref int major, ref int minor);
+
+    [LibraryImport(Xi)]
+    private static partial int XISelectEvents(nint display, nint window, EventMask* masks, int count);
 }

@@ -11,12 +11,29 @@ public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDispo
 
     static readonly (KeyboardKey Theirs, Key Ours)[] keys =
     [
-        (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Tab, Key.Tab),
-        (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Space, Key.Space),
-        (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down),
-        (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End), (KeyboardKey.PageUp, Key.PageUp), (KeyboardKey.PageDown, Key.PageDown),
-        (KeyboardKey.F1, Key.F1), (KeyboardKey.F5, Key.F5), (KeyboardKey.F11, Key.F11),
-        (KeyboardKey.A, Key.A), (KeyboardKey.C, Key.C), (KeyboardKey.V, Key.V), (KeyboardKey.X, Key.X), (KeyboardKey.Z, Key.Z),
+        (KeyboardKey.Escape, Key.Escape),
+        (KeyboardKey.Enter, Key.Enter),
+        (KeyboardKey.KpEnter, Key.Enter),
+        (KeyboardKey.Tab, Key.Tab),
+        (KeyboardKey.Backspace, Key.Backspace),
+        (KeyboardKey.Delete, Key.Delete),
+        (KeyboardKey.Space, Key.Space),
+        (KeyboardKey.Left, Key.Left),
+        (KeyboardKey.Right, Key.Right),
+        (KeyboardKey.Up, Key.Up),
+        (KeyboardKey.Down, Key.Down),
+        (KeyboardKey.Home, Key.Home),
+        (KeyboardKey.End, Key.End),
+        (KeyboardKey.PageUp, Key.PageUp),
+        (KeyboardKey.PageDown, Key.PageDown),
+        (KeyboardKey.F1, Key.F1),
+        (KeyboardKey.F5, Key.F5),
+        (KeyboardKey.F11, Key.F11),
+        (KeyboardKey.A, Key.A),
+        (KeyboardKey.C, Key.C),
+        (KeyboardKey.V, Key.V),
+        (KeyboardKey.X, Key.X),
+        (KeyboardKey.Z, Key.Z),
     ];
 
     public string Clipboard
@@ -28,51 +45,68 @@ public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDispo
     public void Read(InputState state)
     {
         state.Focused = Raylib.IsWindowFocused();
-        bool before = state.Down, inside = Raylib.IsCursorOnScreen();
+        bool before = state.Down,
+            inside = Raylib.IsCursorOnScreen();
         state.Down = Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (quick.Heard() && !before && inside && state.Focused) state.Down = true;
+        if (quick.Heard() && !before && inside && state.Focused)
+            state.Down = true;
         // A pointer that has left the window rests on nothing, unless it drags something.
         state.Position = state.Down || inside ? renderer.ToPixels(Raylib.GetMousePosition()) : new(-1);
         state.Wheel = Raylib.GetMouseWheelMove();
         state.Pressed.Clear();
         state.Released.Clear();
         state.Typed.Clear();
-        (state.Shift, state.Control) = (Any(KeyboardKey.LeftShift, KeyboardKey.RightShift), Any(KeyboardKey.LeftControl, KeyboardKey.RightControl) || Any(KeyboardKey.LeftSuper, KeyboardKey.RightSuper));
+        (state.Shift, state.Control) = (
+            Any(KeyboardKey.LeftShift, KeyboardKey.RightShift),
+            Any(KeyboardKey.LeftControl, KeyboardKey.RightControl) || Any(KeyboardKey.LeftSuper, KeyboardKey.RightSuper)
+        );
 
         // The queue also knows keys that went down and up again between two frames.
-        while (Raylib.GetKeyPressed() is not 0 and var pressed) Press((KeyboardKey)pressed, state);
+        while (Raylib.GetKeyPressed() is not 0 and var pressed)
+            Press((KeyboardKey)pressed, state);
         foreach (var (theirs, ours) in keys)
         {
-            if (Raylib.IsKeyPressedRepeat(theirs)) state.Pressed.Add(ours);
-            if (Raylib.IsKeyReleased(theirs)) state.Released.Add(ours);
+            if (Raylib.IsKeyPressedRepeat(theirs))
+                state.Pressed.Add(ours);
+            if (Raylib.IsKeyReleased(theirs))
+                state.Released.Add(ours);
         }
         // The queue also holds keys that came and went between two frames, in their order.
         while (Raylib.GetKeyPressed() is > 0 and var number)
         {
             var pressed = (KeyboardKey)number;
             state.Shift |= pressed is KeyboardKey.LeftShift or KeyboardKey.RightShift;
-            state.Control |= pressed is KeyboardKey.LeftControl or KeyboardKey.RightControl or KeyboardKey.LeftSuper or KeyboardKey.RightSuper;
+            state.Control |=
+                pressed is KeyboardKey.LeftControl or KeyboardKey.RightControl or KeyboardKey.LeftSuper or KeyboardKey.RightSuper;
             foreach (var (theirs, ours) in keys)
             {
-                if (theirs != pressed) continue;
+                if (theirs != pressed)
+                    continue;
                 state.Pressed.Add(ours);
-                if (!Raylib.IsKeyDown(theirs)) state.Released.Add(ours);
+                if (!Raylib.IsKeyDown(theirs))
+                    state.Released.Add(ours);
             }
         }
         while (Raylib.GetCharPressed() is > 0 and var typed)
-            if (Rune.TryCreate(typed, out var rune)) state.Typed.Add(rune);
-        if (state.Pressed.Contains(Key.F11)) renderer.ToggleFullScreen();
+            if (Rune.TryCreate(typed, out var rune))
+                state.Typed.Add(rune);
+        if (state.Pressed.Contains(Key.F11))
+            renderer.ToggleFullScreen();
     }
 
     static void Press(KeyboardKey key, InputState state)
     {
-        if (key is KeyboardKey.LeftShift or KeyboardKey.RightShift) state.Shift = true;
-        if (key is KeyboardKey.LeftControl or KeyboardKey.RightControl or KeyboardKey.LeftSuper or KeyboardKey.RightSuper) state.Control = true;
+        if (key is KeyboardKey.LeftShift or KeyboardKey.RightShift)
+            state.Shift = true;
+        if (key is KeyboardKey.LeftControl or KeyboardKey.RightControl or KeyboardKey.LeftSuper or KeyboardKey.RightSuper)
+            state.Control = true;
         foreach (var (theirs, ours) in keys)
         {
-            if (theirs != key) continue;
+            if (theirs != key)
+                continue;
             state.Pressed.Add(ours);
-            if (Raylib.IsKeyUp(key)) state.Released.Add(ours);
+            if (Raylib.IsKeyUp(key))
+                state.Released.Add(ours);
         }
     }
 
@@ -80,5 +114,6 @@ public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDispo
 
     /// Held, or let go in this frame: the other key of a quick Control+V counts with it.
     static bool Any(KeyboardKey left, KeyboardKey right) => Held(left) || Held(right);
+
     static bool Held(KeyboardKey key) => Raylib.IsKeyDown(key) || Raylib.IsKeyReleased(key);
 }

@@ -5,7 +5,8 @@ namespace Morvex.Engine;
 /// A pointer and keys moved by code.
 public sealed class ScriptedDevice : IInputDevice
 {
-    readonly List<Key> pressed = [], released = [];
+    readonly List<Key> pressed = [],
+        released = [];
     readonly List<System.Text.Rune> typed = [];
 
     public Vector2 Position { get; set; } = new(-1);
@@ -26,7 +27,14 @@ public sealed class ScriptedDevice : IInputDevice
 
     public void Read(InputState state)
     {
-        (state.Position, state.Down, state.Wheel, state.Shift, state.Control, state.Focused) = (Position, Down, Wheel, Shift, Control, Focused);
+        (state.Position, state.Down, state.Wheel, state.Shift, state.Control, state.Focused) = (
+            Position,
+            Down,
+            Wheel,
+            Shift,
+            Control,
+            Focused
+        );
         Pass(pressed, state.Pressed);
         Pass(released, state.Released);
         Pass(typed, state.Typed);

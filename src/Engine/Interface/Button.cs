@@ -12,7 +12,8 @@ public sealed class Button : Control, IPointerClick
     /// Called by the pointer, by the tutorial and by tests alike.
     public void OnPointerClick(PointerEvent? e)
     {
-        if (Interactable && Running) Click.Raise();
+        if (Interactable && Running)
+            Click.Raise();
     }
 
     protected override void ShowLook()
@@ -20,13 +21,16 @@ public sealed class Button : Control, IPointerClick
         base.ShowLook();
         var shift = Look == Look.Down ? new Vector2(0, -Sink) : default;
         for (int i = 0; i < Object.Children.Count; i++)
-            if (Object.Children[i].Transform is RectTransform child) child.Shift = shift;
+            if (Object.Children[i].Transform is RectTransform child)
+                child.Shift = shift;
     }
 
     protected internal override bool OnKey(Key key, InputState input)
     {
-        if (key is not (Key.Enter or Key.Space)) return false;
-        if (!World.Keyboard.Repeats) Pointer.Click(Object);
+        if (key is not (Key.Enter or Key.Space))
+            return false;
+        if (!World.Keyboard.Repeats)
+            Pointer.Click(Object);
         return true;
     }
 }

@@ -12,7 +12,8 @@ public sealed class Canvas : Component
     /// Those that are shown, the lowest first.
     public static IReadOnlyList<Canvas> All => Host.Get<Shown>();
 
-    [Copied] Vector2 reference = new(1334, 750);
+    [Copied]
+    Vector2 reference = new(1334, 750);
 
     public Vector2 Reference
     {
@@ -20,7 +21,8 @@ public sealed class Canvas : Component
         set
         {
             reference = value;
-            if (Running) Fit();
+            if (Running)
+                Fit();
         }
     }
 
@@ -34,6 +36,7 @@ public sealed class Canvas : Component
 
     /// From pixels (bottom left is the origin) to canvas units from the middle, and back.
     public Vector2 FromPixels(Vector2 pixels) => pixels / Scale - Size / 2;
+
     public Vector2 ToPixels(Vector2 point) => (point + Size / 2) * Scale;
 
     protected override void OnEnable()
@@ -51,7 +54,8 @@ public sealed class Canvas : Component
     /// The rectangle is the screen, whatever the template says.
     void Fit()
     {
-        if (Rect.Size == Size) return;
+        if (Rect.Size == Size)
+            return;
         Rect.Pivot = new(0.5f);
         Rect.SetSize(Size);
     }

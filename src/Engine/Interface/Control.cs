@@ -4,9 +4,13 @@ namespace Morvex.Engine;
 /// Interactable off means grey and dead; a control that is not Enabled looks as usual and lets the pointer through.
 public abstract class Control : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {
-    [Copied] bool interactable = true;
-    [Copied] string style = "";
-    bool hovered, swept;            // swept: the pointer came here while it held something else
+    [Copied]
+    bool interactable = true;
+
+    [Copied]
+    string style = "";
+    bool hovered,
+        swept; // swept: the pointer came here while it held something else
     Look? shown;
 
     public bool Interactable
@@ -14,9 +18,11 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         get => interactable;
         set
         {
-            if (interactable == value) return;
+            if (interactable == value)
+                return;
             interactable = value;
-            if (!value && Focused) World.Keyboard.Focus(null);
+            if (!value && Focused)
+                World.Keyboard.Focus(null);
             OnState();
         }
     }
@@ -28,7 +34,8 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         set
         {
             style = value;
-            if (Ready) ShowLook();
+            if (Ready)
+                ShowLook();
         }
     }
 
@@ -48,7 +55,9 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
     protected bool Ready { get; private set; }
 
     protected internal override void OnFilled() => Ready = true;
+
     protected override void OnCreate() => Ready = true;
+
     protected override void OnEnable() => ShowLook();
 
     /// From the press until the release, wherever the pointer is meanwhile.
@@ -75,7 +84,8 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
 
     public virtual void OnPointerDown(PointerEvent? e)
     {
-        if (!interactable) return;
+        if (!interactable)
+            return;
         Held = true;
         OnState();
     }
@@ -88,22 +98,26 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
 
     protected override void OnDisable()
     {
-        if (Focused) World.Keyboard.Focus(null);
-        if (Held) OnPointerUp(null);
+        if (Focused)
+            World.Keyboard.Focus(null);
+        if (Held)
+            OnPointerUp(null);
         hovered = false;
         OnState();
     }
 
     void OnState()
     {
-        if (shown != Look) ShowLook();
+        if (shown != Look)
+            ShowLook();
     }
 
     /// Brings the picture in line with the state.
     protected virtual void ShowLook()
     {
         shown = Look;
-        if (StyleNow is not "" and var name) Styles.Instance.Apply((Face.Live() ?? (Component)this).Object, name, Look);
+        if (StyleNow is not "" and var name)
+            Styles.Instance.Apply((Face.Live() ?? (Component)this).Object, name, Look);
     }
 
     protected virtual string StyleNow => style;
@@ -111,6 +125,7 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
     // ---- what the keyboard calls
 
     protected internal virtual void OnFocus() => OnState();
+
     protected internal virtual void OnBlur() => OnState();
 
     /// A key that went down while this has the focus. False leaves it to the game.

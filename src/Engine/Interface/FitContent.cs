@@ -14,11 +14,13 @@ public sealed class FitContent : Component
 
     protected override void OnEnable()
     {
-        if (Transform is RectTransform rect) rect.Fit = this;
+        if (Transform is RectTransform rect)
+            rect.Fit = this;
     }
 
     protected override void OnDisable()
     {
-        if (Transform is RectTransform rect && rect.Fit == this) rect.Fit = null;
+        if (Transform is RectTransform rect && rect.Fit == this)
+            rect.Fit = null;
     }
 }

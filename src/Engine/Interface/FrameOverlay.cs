@@ -38,22 +38,28 @@ public sealed class FrameOverlay : Component
     protected override void OnUpdate(float seconds)
     {
         var box = text.Object.Parent!;
-        if (World.Input.Pressed.Contains(Key.F1)) box.Active = !box.Active;
-        if (!box.Active) return;
+        if (World.Input.Pressed.Contains(Key.F1))
+            box.Active = !box.Active;
+        if (!box.Active)
+            return;
         var times = World.Times;
         sum = new(sum.Update + times.Update, sum.Layout + times.Layout, sum.Draw + times.Draw);
         frames++;
         since += seconds;
-        if (since < Every) return;
+        if (since < Every)
+            return;
 
         long now = GC.GetAllocatedBytesForCurrentThread();
         var counts = World.Renderer.Counts;
-        text.Value = string.Create(CultureInfo.InvariantCulture, $"""
+        text.Value = string.Create(
+            CultureInfo.InvariantCulture,
+            $"""
             {frames / since:0} frames a second, {(now - bytes) / frames:N0} bytes each
             update {sum.Update / frames:0.00}  layout {sum.Layout / frames:0.00}  draw {sum.Draw / frames:0.00} ms
             {counts.DrawCalls} draw calls: {counts.Textures} by texture, {counts.Clips} by clip
             {counts.Quads:N0} quads, {counts.Meshes:N0} meshes, {counts.Triangles:N0} triangles
-            """);
+            """
+        );
         (sum, frames, since, bytes) = (default, 0, 0, GC.GetAllocatedBytesForCurrentThread());
     }
 

@@ -8,7 +8,11 @@ public abstract class Graphic : Component
     public Color Color { get; set; } = Color.White;
 
     /// The opacity alone.
-    public float Alpha { get => Color.A; set => Color = Color with { A = value }; }
+    public float Alpha
+    {
+        get => Color.A;
+        set => Color = Color with { A = value };
+    }
 
     /// Whether the pointer finds it. The only switch for input: windows turn it off and back on for each graphic.
     public bool Touchable { get; set; } = true;
@@ -39,12 +43,14 @@ public class Image : Graphic
 
     public void SetNativeSize()
     {
-        if (Sprite != null) Rect.SetSize(Sprite.Size);
+        if (Sprite != null)
+            Rect.SetSize(Sprite.Size);
     }
 
     protected internal override void Draw(Painter painter)
     {
-        if (Sprite == null) return;
+        if (Sprite == null)
+            return;
         var box = painter.Box;
         if (KeepShape)
         {
@@ -56,7 +62,15 @@ public class Image : Graphic
     }
 }
 
-public enum FillWay { Right, Left, Up, Down, Clockwise, CounterClockwise }
+public enum FillWay
+{
+    Right,
+    Left,
+    Up,
+    Down,
+    Clockwise,
+    CounterClockwise,
+}
 
 /// Any texture, for example what a camera draws.
 public class RawImage : Graphic
@@ -68,7 +82,8 @@ public class RawImage : Graphic
 
     protected internal override void Draw(Painter painter)
     {
-        if (Texture != null) painter.Texture(Texture, Part, painter.Box, Color, Material);
+        if (Texture != null)
+            painter.Texture(Texture, Part, painter.Box, Color, Material);
     }
 }
 

@@ -31,7 +31,10 @@ public sealed class Kit
 
     public bool Has(string name) => sprites.ContainsKey(name) || index.ContainsKey(name);
 
-    public Sprite? Find(string name) => sprites.TryGetValue(name, out var sprite) ? sprite : index[name] is { } said ? sprites[name] = Unpack(name, said) : null;
+    public Sprite? Find(string name) =>
+        sprites.TryGetValue(name, out var sprite) ? sprite
+        : index[name] is { } said ? sprites[name] = Unpack(name, said)
+        : null;
 
     Stream Open(string name) => zip.GetEntry(name)?.Open() ?? throw new InvalidDataException($"The interface kit has no '{name}'.");
 
@@ -48,7 +51,9 @@ public sealed class Kit
         // what keeps its borders is never shown much smaller
         return new(renderer.Upload(new(width, height, pixels), mipmaps: slice.Length == 0))
         {
-            Name = name, Scale = scale, Bleed = (float)said["bleed"]!,
+            Name = name,
+            Scale = scale,
+            Bleed = (float)said["bleed"]!,
             Border = slice.Length == 0 ? default : new(slice[0], slice[3], slice[2], slice[1]),
         };
     }
@@ -61,10 +66,21 @@ public sealed class Kit
         {
             foreach (var (name, picture, slice, bleed) in pieces)
             {
-                all[name] = new JsonObject { ["width"] = picture.Width, ["height"] = picture.Height, ["slice"] = new JsonArray([.. slice.Select(n => (JsonNode)n)]), ["bleed"] = bleed };
+                all[name] = new JsonObject
+                {
+                    ["width"] = picture.Width,
+                    ["height"] = picture.Height,
+                    ["slice"] = new JsonArray([.. slice.Select(n => (JsonNode)n)]),
+                    ["bleed"] = bleed,
+                };
                 Bundle.Add(zip, name, picture.Pixels, CompressionLevel.Optimal);
             }
-            Bundle.Add(zip, IndexName, System.Text.Encoding.UTF8.GetBytes(new JsonObject { ["scale"] = scale, ["sprites"] = all }.ToJsonString()), CompressionLevel.Optimal);
+            Bundle.Add(
+                zip,
+                IndexName,
+                System.Text.Encoding.UTF8.GetBytes(new JsonObject { ["scale"] = scale, ["sprites"] = all }.ToJsonString()),
+                CompressionLevel.Optimal
+            );
         }
         return file.ToArray();
     }

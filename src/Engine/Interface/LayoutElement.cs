@@ -14,11 +14,13 @@ public sealed class LayoutElement : Component
 
     protected override void OnEnable()
     {
-        if (Transform is RectTransform rect) rect.Element = this;
+        if (Transform is RectTransform rect)
+            rect.Element = this;
     }
 
     protected override void OnDisable()
     {
-        if (Transform is RectTransform rect && rect.Element == this) rect.Element = null;
+        if (Transform is RectTransform rect && rect.Element == this)
+            rect.Element = null;
     }
 }

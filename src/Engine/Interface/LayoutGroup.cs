@@ -2,7 +2,12 @@ using System.Numerics;
 
 namespace Morvex.Engine;
 
-public enum GroupWay { Row, Column, Grid }
+public enum GroupWay
+{
+    Row,
+    Column,
+    Grid,
+}
 
 /// Places its active children one after another, from the left and from the top. They keep their own size,
 /// unless a LayoutElement, FitContent or this group says something else.
@@ -30,11 +35,13 @@ public sealed class LayoutGroup : Component
 
     protected override void OnEnable()
     {
-        if (Transform is RectTransform rect) rect.Group = this;
+        if (Transform is RectTransform rect)
+            rect.Group = this;
     }
 
     protected override void OnDisable()
     {
-        if (Transform is RectTransform rect && rect.Group == this) rect.Group = null;
+        if (Transform is RectTransform rect && rect.Group == this)
+            rect.Group = null;
     }
 }

@@ -13,20 +13,25 @@ public sealed class Layouts
     {
         ArrangeAll();
         bool bound = false;
-        for (int i = 0; i < Lists.Count; i++) bound |= Lists[i].Follow();
-        if (bound) ArrangeAll();            // cells may have opened, filled or hidden anything
-        for (int i = 0; i < Views.Count; i++) Views[i].Bar?.Follow();
+        for (int i = 0; i < Lists.Count; i++)
+            bound |= Lists[i].Follow();
+        if (bound)
+            ArrangeAll(); // cells may have opened, filled or hidden anything
+        for (int i = 0; i < Views.Count; i++)
+            Views[i].Bar?.Follow();
     }
 
     static void ArrangeAll()
     {
-        for (int i = 0; i < Canvas.All.Count; i++) Now(Canvas.All[i].Object);
+        for (int i = 0; i < Canvas.All.Count; i++)
+            Now(Canvas.All[i].Object);
     }
 
     /// Brings one subtree in order in the middle of a frame.
     public static void Now(SceneObject top)
     {
-        if (!top.ActiveInTree || top.Transform is not RectTransform rect) return;
+        if (!top.ActiveInTree || top.Transform is not RectTransform rect)
+            return;
         var size = rect.Parent is RectTransform parent ? parent.Size : default;
         Arrange(top, rect, size.X, wide: true);
         Arrange(top, rect, size.Y, wide: false);
@@ -38,23 +43,28 @@ public sealed class Layouts
         if (rect.Fit is { } fit && (wide ? fit.Width : fit.Height) && Content(at, rect, wide) is { } wanted)
             SetSize(rect, wide ? MathF.Max(wanted, fit.MinWidth) : wanted, parentSize, wide);
         float size = SizeIn(rect, parentSize, wide);
-        if (rect.Group is { } group) Place(group, at, size, wide);
+        if (rect.Group is { } group)
+            Place(group, at, size, wide);
         foreach (var child in Children(at))
-            if (child.ActiveInTree && child.Transform is RectTransform below && (below.Fit != null || child.Children.Count > 0)) Arrange(child, below, size, wide);
+            if (child.ActiveInTree && child.Transform is RectTransform below && (below.Fit != null || child.Children.Count > 0))
+                Arrange(child, below, size, wide);
     }
 
     static Span<SceneObject> Children(SceneObject at) => CollectionsMarshal.AsSpan((List<SceneObject>)at.Children);
 
     // ---- what elements want
 
-    static float SizeIn(RectTransform rect, float parentSize, bool wide) => wide
-        ? (rect.AnchorMax.X - rect.AnchorMin.X) * parentSize + rect.SizeDelta.X
-        : (rect.AnchorMax.Y - rect.AnchorMin.Y) * parentSize + rect.SizeDelta.Y;
+    static float SizeIn(RectTransform rect, float parentSize, bool wide) =>
+        wide
+            ? (rect.AnchorMax.X - rect.AnchorMin.X) * parentSize + rect.SizeDelta.X
+            : (rect.AnchorMax.Y - rect.AnchorMin.Y) * parentSize + rect.SizeDelta.Y;
 
     static void SetSize(RectTransform rect, float size, float parentSize, bool wide)
     {
-        if (wide) rect.SizeDelta = rect.SizeDelta with { X = size - (rect.AnchorMax.X - rect.AnchorMin.X) * parentSize };
-        else rect.SizeDelta = rect.SizeDelta with { Y = size - (rect.AnchorMax.Y - rect.AnchorMin.Y) * parentSize };
+        if (wide)
+            rect.SizeDelta = rect.SizeDelta with { X = size - (rect.AnchorMax.X - rect.AnchorMin.X) * parentSize };
+        else
+            rect.SizeDelta = rect.SizeDelta with { Y = size - (rect.AnchorMax.Y - rect.AnchorMin.Y) * parentSize };
     }
 
     /// Null for children that take no part.
@@ -64,44 +74,59 @@ public sealed class Layouts
     /// The room a child asks its group for. A size that the group itself has set before says nothing.
     static float Wish(SceneObject child, RectTransform rect, float groupSize, bool wide, bool driven)
     {
-        if (rect.Element is { } element && (wide ? element.Width : element.Height) is >= 0 and var asked) return asked;
+        if (rect.Element is { } element && (wide ? element.Width : element.Height) is >= 0 and var asked)
+            return asked;
         bool fitted = rect.Fit is { } fit && (wide ? fit.Width : fit.Height);
-        if ((fitted || driven) && Content(child, rect, wide) is { } content) return content;
+        if ((fitted || driven) && Content(child, rect, wide) is { } content)
+            return content;
         return driven ? 0 : SizeIn(rect, groupSize, wide);
     }
 
     /// What its group, text or picture needs; none for an element that has none of them.
     static float? Content(SceneObject at, RectTransform rect, bool wide)
     {
-        if (rect.Group is { } group) return Needs(group, at, rect, wide);
+        if (rect.Group is { } group)
+            return Needs(group, at, rect, wide);
         Image? image = null;
         var components = at.Components;
         for (int i = 1; i < components.Count; i++)
         {
-            if (components[i] is Text text) return Needs(text, rect, wide);
+            if (components[i] is Text text)
+                return Needs(text, rect, wide);
             image ??= components[i] as Image;
         }
-        return image?.Sprite is { } sprite ? wide ? sprite.Size.X : sprite.Size.Y : null;
+        return image?.Sprite is { } sprite
+            ? wide
+                ? sprite.Size.X
+                : sprite.Size.Y
+            : null;
     }
 
     static float Needs(Text text, RectTransform rect, bool wide)
     {
-        if (!wide) return text.PreferredSize.Y;
+        if (!wide)
+            return text.PreferredSize.Y;
         float free = text.Measure(float.PositiveInfinity).X;
         return rect.Fit is { MaxWidth: > 0 and var most } && free > most ? text.Measure(most).X : free;
     }
 
     static float Needs(LayoutGroup group, SceneObject at, RectTransform rect, bool wide)
     {
-        var (padding, spacing) = wide ? (group.Padding.X + group.Padding.Z, group.Spacing.X) : (group.Padding.Y + group.Padding.W, group.Spacing.Y);
-        float own = wide ? rect.Size.X : rect.Size.Y, sum = 0, most = 0;
+        var (padding, spacing) = wide
+            ? (group.Padding.X + group.Padding.Z, group.Spacing.X)
+            : (group.Padding.Y + group.Padding.W, group.Spacing.Y);
+        float own = wide ? rect.Size.X : rect.Size.Y,
+            sum = 0,
+            most = 0;
         bool along = wide == (group.Way == GroupWay.Row);
         int count = 0;
         foreach (var child in Children(at))
         {
-            if (Member(child) is not { } member) continue;
+            if (Member(child) is not { } member)
+                continue;
             count++;
-            if (group.Way == GroupWay.Grid) continue;
+            if (group.Way == GroupWay.Grid)
+                continue;
             float wish = Wish(child, member, own, wide, driven: along ? member.Element is { Grow: > 0 } : group.Stretch);
             sum += wish;
             most = Math.Max(most, wish);
@@ -118,8 +143,10 @@ public sealed class Layouts
 
     static int ColumnsOf(LayoutGroup group, float width, int count)
     {
-        if (group.Columns > 0) return group.Columns;
-        float step = group.Cell.X + group.Spacing.X, room = width - group.Padding.X - group.Padding.Z + group.Spacing.X;
+        if (group.Columns > 0)
+            return group.Columns;
+        float step = group.Cell.X + group.Spacing.X,
+            room = width - group.Padding.X - group.Padding.Z + group.Spacing.X;
         return step <= 0 || room >= step * count ? Math.Max(1, count) : Math.Max(1, (int)(room / step + 0.001f));
     }
 
@@ -128,14 +155,18 @@ public sealed class Layouts
     static void Place(LayoutGroup group, SceneObject at, float size, bool wide)
     {
         var children = Children(at);
-        float start = wide ? group.Padding.X : group.Padding.W, room = size - start - (wide ? group.Padding.Z : group.Padding.Y);
+        float start = wide ? group.Padding.X : group.Padding.W,
+            room = size - start - (wide ? group.Padding.Z : group.Padding.Y);
         float slack = wide ? (int)group.Align % 3 / 2f : (int)group.Align / 3 / 2f;
-        if (group.Way == GroupWay.Grid) PlaceGrid(group, children, at, start, room, slack, wide);
-        else if (wide == (group.Way == GroupWay.Row)) PlaceAlong(group, children, start, room, size, slack, wide);
+        if (group.Way == GroupWay.Grid)
+            PlaceGrid(group, children, at, start, room, slack, wide);
+        else if (wide == (group.Way == GroupWay.Row))
+            PlaceAlong(group, children, start, room, size, slack, wide);
         else
             foreach (var child in children)
             {
-                if (Member(child) is not { } member) continue;
+                if (Member(child) is not { } member)
+                    continue;
                 float wish = group.Stretch ? room : Wish(child, member, size, wide, driven: false);
                 Put(member, start + (room - wish) * slack, wish, wide);
             }
@@ -143,10 +174,13 @@ public sealed class Layouts
 
     static void PlaceAlong(LayoutGroup group, Span<SceneObject> children, float start, float room, float size, float slack, bool wide)
     {
-        float spacing = wide ? group.Spacing.X : group.Spacing.Y, growing = 0, left = room + spacing;
+        float spacing = wide ? group.Spacing.X : group.Spacing.Y,
+            growing = 0,
+            left = room + spacing;
         foreach (var child in children)
         {
-            if (Member(child) is not { } member) continue;
+            if (Member(child) is not { } member)
+                continue;
             float grow = member.Element?.Grow ?? 0;
             member.Wished = Wish(child, member, size, wide, driven: grow > 0);
             left -= member.Wished + spacing;
@@ -157,7 +191,8 @@ public sealed class Layouts
         bool backwards = wide ? group.FromRight : group.FromBottom;
         for (int i = 0; i < children.Length; i++)
         {
-            if (Member(children[backwards ? children.Length - 1 - i : i]) is not { } member) continue;
+            if (Member(children[backwards ? children.Length - 1 - i : i]) is not { } member)
+                continue;
             float given = member.Wished + share * (member.Element?.Grow ?? 0);
             Put(member, place, given, wide);
             place += given + spacing;
@@ -168,15 +203,18 @@ public sealed class Layouts
     {
         int count = 0;
         foreach (var child in children)
-            if (Member(child) != null) count++;
-        int columns = ColumnsOf(group, at.Rect.Size.X, count), rows = (count + columns - 1) / columns;
+            if (Member(child) != null)
+                count++;
+        int columns = ColumnsOf(group, at.Rect.Size.X, count),
+            rows = (count + columns - 1) / columns;
         var (cell, spacing, lines) = wide ? (group.Cell.X, group.Spacing.X, columns) : (group.Cell.Y, group.Spacing.Y, rows);
         start += (room - Row(lines, cell, spacing)) * slack;
         bool backwards = wide ? group.FromRight : group.FromBottom;
         int index = 0;
         foreach (var child in children)
         {
-            if (Member(child) is not { } member) continue;
+            if (Member(child) is not { } member)
+                continue;
             int line = wide ? index % columns : index / columns;
             Put(member, start + (backwards ? lines - 1 - line : line) * (cell + spacing), cell, wide);
             index++;

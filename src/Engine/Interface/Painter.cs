@@ -13,7 +13,8 @@ public sealed class Painter(Renderer renderer)
     readonly Quads quads = renderer.Quads;
     Matrix3x2 place;
     Bounds clip;
-    float alpha, time;
+    float alpha,
+        time;
     Texture? white;
 
     /// The rectangle of the element being drawn.
@@ -47,28 +48,36 @@ public sealed class Painter(Renderer renderer)
 
     void Visit(SceneObject at, in Matrix3x2 above, Vector2 sizeAbove, float alphaAbove, in Bounds clipAbove)
     {
-        if (!at.Active || at.Transform is not RectTransform rect) return;      // cameras draw what stands in space
+        if (!at.Active || at.Transform is not RectTransform rect)
+            return; // cameras draw what stands in space
         var size = rect.SizeIn(sizeAbove);
         var here = Below(above, rect, sizeAbove);
-        if (!(MathF.Abs(here.M31) < Beyond && MathF.Abs(here.M32) < Beyond) || MathF.Abs(here.M11 * here.M22 - here.M12 * here.M21) < 1e-9f) return;
+        if (!(MathF.Abs(here.M31) < Beyond && MathF.Abs(here.M32) < Beyond) || MathF.Abs(here.M11 * here.M22 - here.M12 * here.M21) < 1e-9f)
+            return;
 
-        bool clips = false, drawn = false;
-        float faded = alphaAbove, below = 1;
+        bool clips = false,
+            drawn = false;
+        float faded = alphaAbove,
+            below = 1;
         Text? text = null;
         var components = CollectionsMarshal.AsSpan((List<Component>)at.Components)[1..];
         foreach (var component in components)
         {
-            if (!component.Running) continue;
+            if (!component.Running)
+                continue;
             if (component is Graphic graphic)
             {
                 drawn = true;
                 below *= graphic.AlphaBelow;
                 text ??= graphic as Text;
             }
-            else if (component is Opacity opacity) faded *= Math.Clamp(opacity.Alpha, 0, 1);
-            else if (component is Clipping) clips = true;
+            else if (component is Opacity opacity)
+                faded *= Math.Clamp(opacity.Alpha, 0, 1);
+            else if (component is Clipping)
+                clips = true;
         }
-        if (faded < 0.002f) return;
+        if (faded < 0.002f)
+            return;
 
         var box = new Box2(-rect.Pivot * size, size);
         if (drawn)
@@ -77,15 +86,19 @@ public sealed class Painter(Renderer renderer)
             PixelsPerUnit = MathF.Sqrt(here.M11 * here.M11 + here.M12 * here.M12);
             Upright = here.M12 == 0 && here.M21 == 0 && here.M11 > 0 && MathF.Abs(here.M11 - here.M22) < 1e-4f * here.M11;
             foreach (var component in components)
-                if (component is Graphic { Running: true } graphic && graphic != text) graphic.Draw(this);
-            text?.Draw(this);           // a text lies above the picture on its object, whichever was added first
+                if (component is Graphic { Running: true } graphic && graphic != text)
+                    graphic.Draw(this);
+            text?.Draw(this); // a text lies above the picture on its object, whichever was added first
         }
 
         var children = CollectionsMarshal.AsSpan((List<SceneObject>)at.Children);
-        if (children.Length == 0) return;
+        if (children.Length == 0)
+            return;
         var inside = clipAbove;
-        if (clips && (inside = clipAbove.Intersect(Cover(here, box))).Empty) return;
-        foreach (var child in children) Visit(child, here, size, faded * below, inside);
+        if (clips && (inside = clipAbove.Intersect(Cover(here, box))).Empty)
+            return;
+        foreach (var child in children)
+            Visit(child, here, size, faded * below, inside);
     }
 
     /// The element's space in pixels. Turns out of the screen's plane only make it narrower.
@@ -94,15 +107,23 @@ public sealed class Painter(Renderer renderer)
         var (position, scale, q) = (rect.LocalPositionIn(sizeAbove), rect.LocalScale, rect.LocalRotation);
         Matrix3x2 local = q.IsIdentity
             ? new(scale.X, 0, 0, scale.Y, position.X, position.Y)
-            : new(scale.X * (1 - 2 * (q.Y * q.Y + q.Z * q.Z)), scale.X * 2 * (q.X * q.Y + q.W * q.Z),
-                scale.Y * 2 * (q.X * q.Y - q.W * q.Z), scale.Y * (1 - 2 * (q.X * q.X + q.Z * q.Z)), position.X, position.Y);
+            : new(
+                scale.X * (1 - 2 * (q.Y * q.Y + q.Z * q.Z)),
+                scale.X * 2 * (q.X * q.Y + q.W * q.Z),
+                scale.Y * 2 * (q.X * q.Y - q.W * q.Z),
+                scale.Y * (1 - 2 * (q.X * q.X + q.Z * q.Z)),
+                position.X,
+                position.Y
+            );
         return local * above;
     }
 
     static Bounds Cover(in Matrix3x2 place, in Box2 box)
     {
-        Vector2 a = Vector2.Transform(box.Min, place), b = Vector2.Transform(box.Max, place);
-        Vector2 c = Vector2.Transform(new(box.Min.X, box.Max.Y), place), d = Vector2.Transform(new(box.Max.X, box.Min.Y), place);
+        Vector2 a = Vector2.Transform(box.Min, place),
+            b = Vector2.Transform(box.Max, place);
+        Vector2 c = Vector2.Transform(new(box.Min.X, box.Max.Y), place),
+            d = Vector2.Transform(new(box.Max.X, box.Min.Y), place);
         return new(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
     }
 
@@ -120,46 +141,58 @@ public sealed class Painter(Renderer renderer)
     // ---- what graphics draw with
 
     /// One colour, or a gradient from above to below.
-    public void Fill(Box2 box, Color color, Color? lower = null) => Quad(white!, new(default, new(2)), box, Pack(color), Pack(lower ?? color), 0);
+    public void Fill(Box2 box, Color color, Color? lower = null) =>
+        Quad(white!, new(default, new(2)), box, Pack(color), Pack(lower ?? color), 0);
 
     public void Sprite(Sprite sprite, Box2 box, Color color, Material? material = null, float fill = 1, FillWay way = FillWay.Right)
     {
-        if (sprite.Texture.Released || !(fill > 0) || !(box.Size.X > 0 && box.Size.Y > 0)) return;
+        if (sprite.Texture.Released || !(fill > 0) || !(box.Size.X > 0 && box.Size.Y > 0))
+            return;
         var (tint, grey) = Look(color, material);
-        if (tint >> 24 == 0) return;
+        if (tint >> 24 == 0)
+            return;
         var own = sprite.Size;
         if (sprite.Border == default)
         {
             var bleed = new Vector2(sprite.Bleed) * box.Size / own;
             var whole = new Box2(box.Min - bleed, box.Size + 2 * bleed);
-            if (fill >= 1) Quad(sprite.Texture, sprite.Source, whole, tint, tint, grey);
-            else if (way < FillWay.Clockwise) Part(sprite.Texture, sprite.Source, whole, tint, grey, fill, way);
-            else Pie(sprite.Texture, sprite.Source, whole, tint, grey, fill, way == FillWay.Clockwise);
+            if (fill >= 1)
+                Quad(sprite.Texture, sprite.Source, whole, tint, tint, grey);
+            else if (way < FillWay.Clockwise)
+                Part(sprite.Texture, sprite.Source, whole, tint, grey, fill, way);
+            else
+                Pie(sprite.Texture, sprite.Source, whole, tint, grey, fill, way == FillWay.Clockwise);
         }
-        else Slices(sprite, fill < 1 ? Shorten(sprite, box, fill, way) : box, own, tint, grey);
-        if (sprite.Pattern is { } pattern) Tile(pattern, box.Inset(sprite.PatternInset, sprite.PatternInset, sprite.PatternInset, sprite.PatternInset), tint, grey);
+        else
+            Slices(sprite, fill < 1 ? Shorten(sprite, box, fill, way) : box, own, tint, grey);
+        if (sprite.Pattern is { } pattern)
+            Tile(pattern, box.Inset(sprite.PatternInset, sprite.PatternInset, sprite.PatternInset, sprite.PatternInset), tint, grey);
     }
 
     /// Part: 0 to 1, y up. What lies beyond repeats the texture.
     public void Texture(Texture texture, Box2 part, Box2 box, Color color, Material? material = null)
     {
-        if (texture.Released || !(box.Size.X > 0 && box.Size.Y > 0) || !(part.Size.X > 0 && part.Size.Y > 0)) return;
+        if (texture.Released || !(box.Size.X > 0 && box.Size.Y > 0) || !(part.Size.X > 0 && part.Size.Y > 0))
+            return;
         var (tint, grey) = Look(color, material);
-        if (material != null && material.Scroll != default) part = part with { Min = part.Min + material.Scroll * time };
+        if (material != null && material.Scroll != default)
+            part = part with { Min = part.Min + material.Scroll * time };
         var first = new Vector2(MathF.Floor(part.Min.X), MathF.Floor(part.Min.Y));
         var pixels = new Vector2(texture.Width, texture.Height);
         for (float y = first.Y; y < part.Max.Y; y++)
-            for (float x = first.X; x < part.Max.X; x++)
-            {
-                var seen = part.Intersect(new(new(x, y), Vector2.One));
-                if (seen.Size.X < 1e-5f || seen.Size.Y < 1e-5f) continue;
-                var at = new Box2(box.Min + (seen.Min - part.Min) / part.Size * box.Size, seen.Size / part.Size * box.Size);
-                var from = new Vector2(seen.Min.X - x, 1 - (seen.Max.Y - y));
-                Quad(texture, new(from * pixels, seen.Size * pixels), at, tint, tint, grey);
-            }
+        for (float x = first.X; x < part.Max.X; x++)
+        {
+            var seen = part.Intersect(new(new(x, y), Vector2.One));
+            if (seen.Size.X < 1e-5f || seen.Size.Y < 1e-5f)
+                continue;
+            var at = new Box2(box.Min + (seen.Min - part.Min) / part.Size * box.Size, seen.Size / part.Size * box.Size);
+            var from = new Vector2(seen.Min.X - x, 1 - (seen.Max.Y - y));
+            Quad(texture, new(from * pixels, seen.Size * pixels), at, tint, tint, grey);
+        }
     }
 
-    (uint Tint, float Grey) Look(Color color, Material? material) => material == null ? (Pack(color), 0) : (Pack(color * material.Tint), material.Grey);
+    (uint Tint, float Grey) Look(Color color, Material? material) =>
+        material == null ? (Pack(color), 0) : (Pack(color * material.Tint), material.Grey);
 
     // ---- shapes
 
@@ -167,26 +200,30 @@ public sealed class Painter(Renderer renderer)
     void Slices(Sprite sprite, Box2 box, Vector2 own, uint tint, float grey)
     {
         var (border, bleed, scale, source) = (sprite.Border, sprite.Bleed, sprite.Scale, sprite.Source);
-        float shrink = border.Y + border.W == 0 ? box.Size.Y / own.Y : Math.Min(1, box.Size.Y / own.Y), outside = bleed * shrink;
-        float across = Math.Min(shrink, box.Size.X / Math.Max(1, border.X + border.Z)), upwards = Math.Min(shrink, box.Size.Y / Math.Max(1, border.Y + border.W));
+        float shrink = border.Y + border.W == 0 ? box.Size.Y / own.Y : Math.Min(1, box.Size.Y / own.Y),
+            outside = bleed * shrink;
+        float across = Math.Min(shrink, box.Size.X / Math.Max(1, border.X + border.Z)),
+            upwards = Math.Min(shrink, box.Size.Y / Math.Max(1, border.Y + border.W));
         ReadOnlySpan<float> x = [box.Min.X - outside, box.Min.X + border.X * across, box.Max.X - border.Z * across, box.Max.X + outside];
         ReadOnlySpan<float> y = [box.Max.Y + outside, box.Max.Y - border.W * upwards, box.Min.Y + border.Y * upwards, box.Min.Y - outside];
         ReadOnlySpan<float> u = [0, (bleed + border.X) * scale, source.Size.X - (bleed + border.Z) * scale, source.Size.X];
         ReadOnlySpan<float> v = [0, (bleed + border.W) * scale, source.Size.Y - (bleed + border.Y) * scale, source.Size.Y];
         for (int row = 0; row < 3; row++)
-            for (int column = 0; column < 3; column++)
-            {
-                var at = new Box2(new(x[column], y[row + 1]), new(x[column + 1] - x[column], y[row] - y[row + 1]));
-                var from = new Box2(source.Min + new Vector2(u[column], v[row]), new(u[column + 1] - u[column], v[row + 1] - v[row]));
-                if (at.Size.X > 0 && at.Size.Y > 0 && from.Size.X > 0 && from.Size.Y > 0) Quad(sprite.Texture, from, at, tint, tint, grey);
-            }
+        for (int column = 0; column < 3; column++)
+        {
+            var at = new Box2(new(x[column], y[row + 1]), new(x[column + 1] - x[column], y[row] - y[row + 1]));
+            var from = new Box2(source.Min + new Vector2(u[column], v[row]), new(u[column + 1] - u[column], v[row + 1] - v[row]));
+            if (at.Size.X > 0 && at.Size.Y > 0 && from.Size.X > 0 && from.Size.Y > 0)
+                Quad(sprite.Texture, from, at, tint, tint, grey);
+        }
     }
 
     /// A box with borders that is filled in part is a shorter box with whole borders.
     static Box2 Shorten(Sprite sprite, Box2 box, float fill, FillWay way)
     {
         bool across = way is not (FillWay.Up or FillWay.Down);
-        float length = across ? box.Size.X : box.Size.Y, least = Math.Min(length, across ? sprite.Border.X + sprite.Border.Z : sprite.Border.Y + sprite.Border.W);
+        float length = across ? box.Size.X : box.Size.Y,
+            least = Math.Min(length, across ? sprite.Border.X + sprite.Border.Z : sprite.Border.Y + sprite.Border.W);
         float cut = length - Math.Max(least, length * fill);
         return way switch
         {
@@ -202,8 +239,14 @@ public sealed class Painter(Renderer renderer)
         bool across = way is FillWay.Right or FillWay.Left;
         var part = across ? new Vector2(fill, 1) : new(1, fill);
         var (size, from) = (box.Size * part, source.Size * part);
-        Quad(texture, new(way is FillWay.Left or FillWay.Up ? source.Max - from : source.Min, from),
-            new(way is FillWay.Left or FillWay.Down ? box.Max - size : box.Min, size), tint, tint, grey);
+        Quad(
+            texture,
+            new(way is FillWay.Left or FillWay.Up ? source.Max - from : source.Min, from),
+            new(way is FillWay.Left or FillWay.Down ? box.Max - size : box.Min, size),
+            tint,
+            tint,
+            grey
+        );
     }
 
     /// A slice of a pie that begins at the top.
@@ -212,8 +255,10 @@ public sealed class Painter(Renderer renderer)
         var before = new Vector2(0.5f, 0);
         for (int corner = 0; corner < 5; corner++)
         {
-            float from = Math.Max(0, corner * 2 - 1) / 8f, until = Math.Min(fill, (corner * 2 + 1) / 8f);
-            if (until <= from) return;
+            float from = Math.Max(0, corner * 2 - 1) / 8f,
+                until = Math.Min(fill, (corner * 2 + 1) / 8f);
+            if (until <= from)
+                return;
             var after = corner == 4 && fill >= 1 ? new(0.5f, 0) : OnEdge(until);
             Triangle(new(0.5f), before, after);
             before = after;
@@ -230,7 +275,15 @@ public sealed class Painter(Renderer renderer)
         void Triangle(Vector2 a, Vector2 b, Vector2 c)
         {
             var (from, to) = Fractions(texture, source);
-            quads.Corners(texture.Id, [At(a), At(b), At(c), At(a)], [from + a * (to - from), from + b * (to - from), from + c * (to - from), from + a * (to - from)], tint, tint, grey, clip);
+            quads.Corners(
+                texture.Id,
+                [At(a), At(b), At(c), At(a)],
+                [from + a * (to - from), from + b * (to - from), from + c * (to - from), from + a * (to - from)],
+                tint,
+                tint,
+                grey,
+                clip
+            );
         }
 
         Vector2 At(Vector2 part) => ToPixels(new(box.Min.X + part.X * box.Size.X, box.Max.Y - part.Y * box.Size.Y));
@@ -240,11 +293,11 @@ public sealed class Painter(Renderer renderer)
     {
         var size = pattern.Size;
         for (float y = box.Max.Y; y > box.Min.Y; y -= size.Y)
-            for (float x = box.Min.X; x < box.Max.X; x += size.X)
-            {
-                var part = Vector2.Min(size, new(box.Max.X - x, y - box.Min.Y));
-                Quad(pattern.Texture, new(pattern.Source.Min, part * pattern.Scale), new(new(x, y - part.Y), part), tint, tint, grey);
-            }
+        for (float x = box.Min.X; x < box.Max.X; x += size.X)
+        {
+            var part = Vector2.Min(size, new(box.Max.X - x, y - box.Min.Y));
+            Quad(pattern.Texture, new(pattern.Source.Min, part * pattern.Scale), new(new(x, y - part.Y), part), tint, tint, grey);
+        }
     }
 
     /// Source in pixels of the texture, from its top left corner.
@@ -274,14 +327,29 @@ public sealed class Painter(Renderer renderer)
 
     void Send(uint texture, in Box2 box, Vector2 from, Vector2 to, uint upper, uint lower, float grey)
     {
-        Vector2 low = Vector2.Transform(box.Min, place), high = Vector2.Transform(box.Max, place);
+        Vector2 low = Vector2.Transform(box.Min, place),
+            high = Vector2.Transform(box.Max, place);
         if (place.M12 != 0 || place.M21 != 0)
         {
-            quads.Corners(texture, ToPixels(new(box.Min.X, box.Max.Y)), high, ToPixels(new(box.Max.X, box.Min.Y)), low, from, to, upper, lower, grey, clip);
+            quads.Corners(
+                texture,
+                ToPixels(new(box.Min.X, box.Max.Y)),
+                high,
+                ToPixels(new(box.Max.X, box.Min.Y)),
+                low,
+                from,
+                to,
+                upper,
+                lower,
+                grey,
+                clip
+            );
             return;
         }
-        if (low.X > high.X) (low.X, high.X, from.X, to.X) = (high.X, low.X, to.X, from.X);
-        if (low.Y > high.Y) (low.Y, high.Y, from.Y, to.Y, upper, lower) = (high.Y, low.Y, to.Y, from.Y, lower, upper);
+        if (low.X > high.X)
+            (low.X, high.X, from.X, to.X) = (high.X, low.X, to.X, from.X);
+        if (low.Y > high.Y)
+            (low.Y, high.Y, from.Y, to.Y, upper, lower) = (high.Y, low.Y, to.Y, from.Y, lower, upper);
         quads.Box(texture, new(low, high), from, to, upper, lower, grey, clip);
     }
 

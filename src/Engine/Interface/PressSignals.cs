@@ -11,14 +11,16 @@ public sealed class PressSignals : Component, IPointerDown, IPointerUp
 
     public void OnPointerDown(PointerEvent? e)
     {
-        if (pressed || Object.Get<Control>() is { Interactable: false }) return;
+        if (pressed || Object.Get<Control>() is { Interactable: false })
+            return;
         pressed = true;
         Pressed.Raise();
     }
 
     public void OnPointerUp(PointerEvent? e)
     {
-        if (!pressed) return;
+        if (!pressed)
+            return;
         pressed = false;
         Let.Raise();
     }

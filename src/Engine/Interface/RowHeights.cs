@@ -4,7 +4,8 @@ namespace Morvex.Engine;
 /// summed in a tree, so that a list of a hundred thousand costs what a short one does.
 struct RowHeights(float usual, float spacing)
 {
-    float[]? differences, sums;         // by row; sums[i] adds up the (i & -i) rows before i
+    float[]? differences,
+        sums; // by row; sums[i] adds up the (i & -i) rows before i
 
     public readonly float Usual => usual;
 
@@ -12,19 +13,24 @@ struct RowHeights(float usual, float spacing)
     {
         double top = (double)row * (usual + spacing);
         if (sums != null)
-            for (int i = Math.Min(row, sums.Length - 1); i > 0; i &= i - 1) top += sums[i];
+            for (int i = Math.Min(row, sums.Length - 1); i > 0; i &= i - 1)
+                top += sums[i];
         return top;
     }
 
     public void Set(int row, float height, int rows)
     {
         float difference = height - usual;
-        if (differences == null && difference == 0) return;
-        if (differences == null || differences.Length <= row) Grow(Math.Max(rows, row + 1));
+        if (differences == null && difference == 0)
+            return;
+        if (differences == null || differences.Length <= row)
+            Grow(Math.Max(rows, row + 1));
         float change = difference - differences![row];
-        if (change == 0) return;
+        if (change == 0)
+            return;
         differences[row] = difference;
-        for (int i = row + 1; i < sums!.Length; i += i & -i) sums[i] += change;
+        for (int i = row + 1; i < sums!.Length; i += i & -i)
+            sums[i] += change;
     }
 
     void Grow(int rows)
@@ -34,19 +40,23 @@ struct RowHeights(float usual, float spacing)
         for (int i = 1; i <= rows; i++)
         {
             sums[i] += differences[i - 1];
-            if (i + (i & -i) is var next && next <= rows) sums[next] += sums[i];
+            if (i + (i & -i) is var next && next <= rows)
+                sums[next] += sums[i];
         }
     }
 
     /// The row that covers this height, from the top.
     public readonly int RowAt(double y, int rows)
     {
-        int low = 0, high = Math.Max(0, rows - 1);
+        int low = 0,
+            high = Math.Max(0, rows - 1);
         while (low < high)
         {
             int middle = (low + high + 1) / 2;
-            if (Top(middle) <= y) low = middle;
-            else high = middle - 1;
+            if (Top(middle) <= y)
+                low = middle;
+            else
+                high = middle - 1;
         }
         return low;
     }

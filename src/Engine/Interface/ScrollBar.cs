@@ -5,7 +5,8 @@ namespace Morvex.Engine;
 /// The bar beside a scroll view: says where one is, and takes the content along when it is dragged. Hidden while all is in sight.
 public sealed class ScrollBar : Control, IDrag
 {
-    const float Width = 12, Shortest = 32;
+    const float Width = 12,
+        Shortest = 32;
 
     /// What the content leaves free for it.
     internal const float Room = Width + 4;
@@ -40,11 +41,16 @@ public sealed class ScrollBar : Control, IDrag
     /// Places the thumb; the layout calls it when all sizes are known.
     internal void Follow()
     {
-        if (View == null || Thumb.Live() == null) return;
-        float range = View.Range.Y, view = View.Rect.Size.Y, track = Rect.Size.Y;
+        if (View == null || Thumb.Live() == null)
+            return;
+        float range = View.Range.Y,
+            view = View.Rect.Size.Y,
+            track = Rect.Size.Y;
         bool needed = range > 0.5f;
-        if (Transform.LocalScale.X != 0 != needed) Transform.LocalScale = needed ? Vector3.One : default;
-        if (!needed) return;
+        if (Transform.LocalScale.X != 0 != needed)
+            Transform.LocalScale = needed ? Vector3.One : default;
+        if (!needed)
+            return;
         float length = Math.Clamp(track * view / (view + range), Math.Min(Shortest, track), track);
         Thumb.AnchorMin = new(0, 1);
         Thumb.AnchorMax = Thumb.Pivot = Vector2.One;
@@ -55,7 +61,8 @@ public sealed class ScrollBar : Control, IDrag
     public override void OnPointerDown(PointerEvent? e)
     {
         base.OnPointerDown(e);
-        if (e == null || View == null) return;
+        if (e == null || View == null)
+            return;
         var point = Thumb.FromPixels(e.Position);
         // a press beside the thumb brings its middle there
         grabbed = Thumb.Box.Contains(point) ? point.Y : Thumb.Box.Centre.Y;
@@ -66,9 +73,11 @@ public sealed class ScrollBar : Control, IDrag
 
     public void OnDrag(PointerEvent e)
     {
-        if (View == null) return;
+        if (View == null)
+            return;
         float room = Rect.Size.Y - Thumb.Size.Y;
-        if (room <= 0) return;
+        if (room <= 0)
+            return;
         float top = Rect.Box.Max.Y - (Rect.FromPixels(e.Position).Y - grabbed);
         View.Offset = View.Offset with { Y = Math.Clamp(top / room, 0, 1) * View.Range.Y };
     }

@@ -7,13 +7,18 @@ namespace Morvex.Engine;
 /// A cell keeps whatever its last item left on it. Its height may change at any time, through its LayoutElement or its content.
 public sealed class ScrollList : Component
 {
-    [Copied] readonly List<SceneObject> cells = [];         // a copy of a list begins by clearing away the copied cells
-    readonly List<SceneObject> kept = [], spare = [];
+    [Copied]
+    readonly List<SceneObject> cells = []; // a copy of a list begins by clearing away the copied cells
+    readonly List<SceneObject> kept = [],
+        spare = [];
     RowHeights heights;
     ScrollView? view;
     SceneObject? store;
-    int first, goal = -1;           // the item of the first cell; an item to scroll to as soon as that is possible
-    bool stale, filling, again;
+    int first,
+        goal = -1; // the item of the first cell; an item to scroll to as soon as that is possible
+    bool stale,
+        filling,
+        again;
 
     /// The hidden original of all cells; none: the first child of the content.
     public SceneObject? Template { get; set; }
@@ -26,9 +31,11 @@ public sealed class ScrollList : Component
     public Vector4 Padding { get; set; }
 
     /// Whatever the cells want to know; they find it through this list, the nearest one above them.
-    [NotCopied] public object? Data { get; set; }
+    [NotCopied]
+    public object? Data { get; set; }
 
-    [NotCopied] public int Total { get; private set; }
+    [NotCopied]
+    public int Total { get; private set; }
 
     /// The cells in sight, in order.
     public IReadOnlyList<SceneObject> Cells => cells;
@@ -44,18 +51,21 @@ public sealed class ScrollList : Component
     {
         (Total, Data, stale, goal) = (Math.Max(0, total), data, true, -1);
         heights = default;
-        if (FindView() is { Content: not null } found) found.Offset = default;
+        if (FindView() is { Content: not null } found)
+            found.Offset = default;
         Follow();
     }
 
     /// Binds the cells in sight again without moving, with another number of items or other data if given.
     public void Refresh(int total = -1, object? data = null)
     {
-        if (total >= 0) Total = total;
+        if (total >= 0)
+            Total = total;
         Data = data ?? Data;
         stale = true;
         Follow();
-        if (FindView() is not { Content: not null } found || found.Offset.Y <= found.Range.Y) return;
+        if (FindView() is not { Content: not null } found || found.Offset.Y <= found.Range.Y)
+            return;
         found.Offset = found.Offset with { Y = found.Range.Y };
         Follow();
     }
@@ -71,17 +81,20 @@ public sealed class ScrollList : Component
 
     protected override void OnCreate()
     {
-        if (FindOriginal() is { } original) original.Active = false;
+        if (FindOriginal() is { } original)
+            original.Active = false;
     }
 
     protected override void OnEnable() => World.Layouts.Lists.Add(this);
+
     protected override void OnDisable() => World.Layouts.Lists.Remove(this);
 
     ScrollView? FindView() => view ??= Object.Get<ScrollView>();
 
     SceneObject? FindOriginal()
     {
-        if (Template == null && FindView()?.Content is { Object.Children: [var only, ..] }) Template = only;
+        if (Template == null && FindView()?.Content is { Object.Children: [var only, ..] })
+            Template = only;
         return Template.Live();
     }
 
@@ -93,10 +106,11 @@ public sealed class ScrollList : Component
     {
         if (filling)
         {
-            again = true;               // a cell has changed the list while being bound
+            again = true; // a cell has changed the list while being bound
             return false;
         }
-        if (!Running || FindView() is not { Content: { } content } found || FindOriginal() is not { } original || found.Rect.Size.Y <= 0) return false;
+        if (!Running || FindView() is not { Content: { } content } found || FindOriginal() is not { } original || found.Rect.Size.Y <= 0)
+            return false;
         bool bound = false;
         filling = true;
         try
@@ -105,13 +119,22 @@ public sealed class ScrollList : Component
             for (int pass = 0; pass < 8 && !Gone; pass++)
             {
                 again = false;
-                if (heights.Usual == 0) heights = new(Math.Max(1, original.Get<LayoutElement>() is { Height: >= 0 } wish ? wish.Height : original.Rect.Size.Y), Spacing.Y);
-                if (goal >= 0) found.Offset = found.Offset with { Y = GoalOffset(found) };
+                if (heights.Usual == 0)
+                    heights = new(
+                        Math.Max(1, original.Get<LayoutElement>() is { Height: >= 0 } wish ? wish.Height : original.Rect.Size.Y),
+                        Spacing.Y
+                    );
+                if (goal >= 0)
+                    found.Offset = found.Offset with { Y = GoalOffset(found) };
                 bound |= Fill(found, content, original, out bool settled);
-                if (settled && !again && (goal < 0 || MathF.Abs(GoalOffset(found) - found.Offset.Y) < 0.5f)) break;
+                if (settled && !again && (goal < 0 || MathF.Abs(GoalOffset(found) - found.Offset.Y) < 0.5f))
+                    break;
             }
         }
-        finally { (goal, filling) = (-1, false); }
+        finally
+        {
+            (goal, filling) = (-1, false);
+        }
         return bound;
     }
 
@@ -123,9 +146,13 @@ public sealed class ScrollList : Component
 
     bool Fill(ScrollView found, RectTransform content, SceneObject original, out bool settled)
     {
-        double top = found.Offset.Y - Padding.W, bottom = top + found.Rect.Size.Y;
-        int row = Math.Min(heights.RowAt(top, Rows), Math.Max(0, Rows - 1)), before = first, start = row * Across;
-        bool bound = false, rebind = stale;
+        double top = found.Offset.Y - Padding.W,
+            bottom = top + found.Rect.Size.Y;
+        int row = Math.Min(heights.RowAt(top, Rows), Math.Max(0, Rows - 1)),
+            before = first,
+            start = row * Across;
+        bool bound = false,
+            rebind = stale;
         stale = false;
 
         // what stays in sight keeps its cell, the others go round
@@ -134,7 +161,8 @@ public sealed class ScrollList : Component
         kept.AddRange(cells);
         cells.Clear();
         for (int i = 0; i < kept.Count; i++)
-            if (before + i < start || before + i >= likelyEnd) Release(i);
+            if (before + i < start || before + i >= likelyEnd)
+                Release(i);
         first = start;
 
         // rows that were in sight already must not jump when those above turn out higher or lower than thought
@@ -149,7 +177,8 @@ public sealed class ScrollList : Component
             {
                 int old = item - before;
                 var cell = old >= 0 && old < kept.Count ? kept[old].Live() : null;
-                if (cell != null) kept[old] = null!;
+                if (cell != null)
+                    kept[old] = null!;
                 bool fresh = cell == null;
                 cell ??= Take(content, original);
                 cells.Add(cell);
@@ -157,19 +186,23 @@ public sealed class ScrollList : Component
                 {
                     bound = true;
                     Bind(cell, item);
-                    if (again || Gone) break;
+                    if (again || Gone)
+                        break;
                     Layouts.Now(cell);
                 }
                 height = Math.Max(height, cell.Rect.Element is { Height: >= 0 } wish ? wish.Height : cell.Rect.Size.Y);
             }
-            if (again || Gone) break;
+            if (again || Gone)
+                break;
             heights.Set(row, height, Rows);
             y = heights.Top(row + 1);
         }
-        for (int i = 0; i < kept.Count; i++) Release(i);
+        for (int i = 0; i < kept.Count; i++)
+            Release(i);
         kept.Clear();
         settled = !again;
-        if (Gone) return bound;
+        if (Gone)
+            return bound;
 
         double moved = heights.Top(anchor) - anchorTop;
         if (moved != 0 && !rebind && goal < 0 && anchor * Across < first + cells.Count)
@@ -188,8 +221,16 @@ public sealed class ScrollList : Component
         components.AddRange(cell.Components);
         foreach (var component in components)
         {
-            if (component is not IListCell bindable) continue;
-            try { bindable.ScrollCellIndex(item); } catch (Exception failure) { Log.Exception(failure); }
+            if (component is not IListCell bindable)
+                continue;
+            try
+            {
+                bindable.ScrollCellIndex(item);
+            }
+            catch (Exception failure)
+            {
+                Log.Exception(failure);
+            }
         }
         cell.World.ReturnList(components);
     }
@@ -202,8 +243,10 @@ public sealed class ScrollList : Component
         {
             var cell = spare[^1];
             spare.RemoveAt(spare.Count - 1);
-            if (cell.Gone) continue;
-            if (cell.Parent != content.Object) cell.SetParent(content.Object);
+            if (cell.Gone)
+                continue;
+            if (cell.Parent != content.Object)
+                cell.SetParent(content.Object);
             cell.Active = true;
             return cell;
         }
@@ -212,7 +255,8 @@ public sealed class ScrollList : Component
 
     void Release(int at)
     {
-        if (kept[at] != null) spare.Add(kept[at]);
+        if (kept[at] != null)
+            spare.Add(kept[at]);
         kept[at] = null!;
     }
 
@@ -220,7 +264,8 @@ public sealed class ScrollList : Component
     void PutAway()
     {
         foreach (var cell in spare)
-            if (!cell.Gone && cell.Parent != store) cell.SetParent(store ??= new SceneObject("Spare", Object, flat: true, active: false));
+            if (!cell.Gone && cell.Parent != store)
+                cell.SetParent(store ??= new SceneObject("Spare", Object, flat: true, active: false));
     }
 
     void Place(RectTransform content, SceneObject original, bool reorder)
@@ -228,15 +273,19 @@ public sealed class ScrollList : Component
         double all = heights.Top(Rows) - (Rows > 0 ? Spacing.Y : 0) + Padding.Y + Padding.W;
         content.SetHeight((float)all);
         bool stretched = Across == 1 && original.Rect.AnchorMin.X != original.Rect.AnchorMax.X;
-        float width = original.Rect.Size.X, room = content.Size.X - Padding.X - Padding.Z;
+        float width = original.Rect.Size.X,
+            room = content.Size.X - Padding.X - Padding.Z;
         float left = Padding.X + (Across == 1 ? 0 : (room - Across * (width + Spacing.X) + Spacing.X) / 2);
         for (int i = 0; i < cells.Count; i++)
         {
             var cell = cells[i];
-            if (cell.Gone) continue;
-            if (reorder) cell.MoveToLast();
+            if (cell.Gone)
+                continue;
+            if (reorder)
+                cell.MoveToLast();
             var rect = cell.Rect;
-            float height = rect.Element is { Height: >= 0 } wish ? wish.Height : rect.Size.Y, y = -(float)heights.Top((first + i) / Across) - Padding.W;
+            float height = rect.Element is { Height: >= 0 } wish ? wish.Height : rect.Size.Y,
+                y = -(float)heights.Top((first + i) / Across) - Padding.W;
             rect.AnchorMin = new(0, 1);
             rect.AnchorMax = new(stretched ? 1 : 0, 1);
             rect.SizeDelta = new(stretched ? -Padding.X - Padding.Z : width, height);

@@ -6,12 +6,23 @@ namespace Morvex.Engine;
 /// Code may move the content at any time; what is left of a swing then ends, and a drag goes on from there.
 public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 {
-    const float Notch = 100, WheelPull = 16, EndPull = 12, Friction = 2.2f, Rest = 12;
+    const float Notch = 100,
+        WheelPull = 16,
+        EndPull = 12,
+        Friction = 2.2f,
+        Rest = 12;
 
-    Vector2 placed, speed, grabbed, from, last;
+    Vector2 placed,
+        speed,
+        grabbed,
+        from,
+        last;
     Vector2? wheelGoal;
-    bool ready, dragging;
-    [Copied] RectTransform content;
+    bool ready,
+        dragging;
+
+    [Copied]
+    RectTransform content;
 
     public RectTransform Content
     {
@@ -19,7 +30,8 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         set
         {
             content = value;
-            if (ready) Hang();
+            if (ready)
+                Hang();
         }
     }
 
@@ -46,8 +58,10 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     }
 
     /// How far it can be scrolled.
-    public Vector2 Range => Content == null ? default
-        : Vector2.Max(default, Content.Size * new Vector2(Content.LocalScale.X, Content.LocalScale.Y) - Rect.Size);
+    public Vector2 Range =>
+        Content == null
+            ? default
+            : Vector2.Max(default, Content.Size * new Vector2(Content.LocalScale.X, Content.LocalScale.Y) - Rect.Size);
 
     /// Ends what is left of a swing.
     public void Stop() => (speed, wheelGoal) = (default, null);
@@ -69,7 +83,8 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     {
         Object.GetOrAdd<Clipping>();
         ready = true;
-        if (Content != null) Hang();
+        if (Content != null)
+            Hang();
     }
 
     void Hang()
@@ -82,9 +97,11 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         if (Bar == null && !NoBar && Vertical)
         {
             Bar = ScrollBar.Make(this);
-            if (wide) Content.SizeDelta -= new Vector2(ScrollBar.Room, 0);
+            if (wide)
+                Content.SizeDelta -= new Vector2(ScrollBar.Room, 0);
         }
-        if (Bar != null) Bar.View = this;
+        if (Bar != null)
+            Bar.View = this;
     }
 
     protected override void OnEnable() => World.Layouts.Views.Add(this);
@@ -114,12 +131,16 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 
     public void OnDrag(PointerEvent e)
     {
-        if (!dragging || Content == null) return;
-        if (Content.AnchoredPosition != placed) GoOnFromHere(e);
+        if (!dragging || Content == null)
+            return;
+        if (Content.AnchoredPosition != placed)
+            GoOnFromHere(e);
         var way = Rect.FromPixels(e.Position) - grabbed;
         var (offset, range, size) = (Offset, Range, Rect.Size);
-        if (Horizontal) offset.X = Give(from.X - way.X, range.X, size.X);
-        if (Vertical) offset.Y = Give(from.Y + way.Y, range.Y, size.Y);
+        if (Horizontal)
+            offset.X = Give(from.X - way.X, range.X, size.X);
+        if (Vertical)
+            offset.Y = Give(from.Y + way.Y, range.Y, size.Y);
         Move(offset);
     }
 
@@ -131,13 +152,15 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     /// Beyond an end it follows less and less.
     static float Give(float offset, float range, float size)
     {
-        float limit = Math.Clamp(offset, 0, range), over = offset - limit;
+        float limit = Math.Clamp(offset, 0, range),
+            over = offset - limit;
         return size <= 0 ? limit : limit + over / (1 + 2 * MathF.Abs(over) / size);
     }
 
     public void OnScroll(PointerEvent e)
     {
-        if (dragging) return;
+        if (dragging)
+            return;
         bool across = Horizontal && (!Vertical || World.Input.Shift);
         if (Content == null || (across ? Range.X <= 0 : !Vertical || Range.Y <= 0))
         {
@@ -153,12 +176,15 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 
     protected override void OnUpdate(float seconds)
     {
-        if (Content == null || seconds <= 0) return;
+        if (Content == null || seconds <= 0)
+            return;
         var (offset, range) = (Offset, Range);
         if (Content.AnchoredPosition != placed)
         {
-            if (dragging && World.Pointer.Current is { } e) GoOnFromHere(e);
-            else Stop();
+            if (dragging && World.Pointer.Current is { } e)
+                GoOnFromHere(e);
+            else
+                Stop();
             placed = Content.AnchoredPosition;
         }
         else if (dragging)
@@ -166,21 +192,27 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
             // the speed of the last moments: a hand that has stopped leaves no swing
             speed = Vector2.Lerp(speed, (offset - last) / seconds, Math.Min(1, seconds * 15));
         }
-        else if (World.Pointer.Current is { ButtonDown: true, Dragged: { } held } && held == Object) Stop();
+        else if (World.Pointer.Current is { ButtonDown: true, Dragged: { } held } && held == Object)
+            Stop();
         else if (wheelGoal is { } goal)
         {
             var next = Vector2.Lerp(offset, Vector2.Clamp(goal, default, range), 1 - MathF.Exp(-seconds * WheelPull));
-            if (Vector2.Distance(next, goal) < 0.5f) (next, wheelGoal) = (Vector2.Clamp(goal, default, range), null);
+            if (Vector2.Distance(next, goal) < 0.5f)
+                (next, wheelGoal) = (Vector2.Clamp(goal, default, range), null);
             Move(next);
         }
         else
         {
             var next = offset;
-            if (Horizontal) next.X = Swing(offset.X, range.X, ref speed.X, seconds);
-            if (Vertical) next.Y = Swing(offset.Y, range.Y, ref speed.Y, seconds);
-            if (next != offset) Move(next);
+            if (Horizontal)
+                next.X = Swing(offset.X, range.X, ref speed.X, seconds);
+            if (Vertical)
+                next.Y = Swing(offset.Y, range.Y, ref speed.Y, seconds);
+            if (next != offset)
+                Move(next);
         }
-        if (Offset == last) return;
+        if (Offset == last)
+            return;
         last = Offset;
         Scrolled.Raise(last);
     }
@@ -198,7 +230,8 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
             return MathF.Abs(offset - limit) < 0.5f ? limit : offset;
         }
         speed *= MathF.Exp(-seconds * Friction);
-        if (MathF.Abs(speed) < Rest) speed = 0;
+        if (MathF.Abs(speed) < Rest)
+            speed = 0;
         return offset + speed * seconds;
     }
 }

@@ -4,25 +4,42 @@ namespace Morvex.Engine;
 
 public sealed class Slider : Control, IDrag
 {
-    [Copied] float min, max = 1, value;
-    [Copied] bool wholeNumbers;
+    [Copied]
+    float min,
+        max = 1,
+        value;
+
+    [Copied]
+    bool wholeNumbers;
 
     public float Min
     {
         get => min;
-        set { min = value; Value = this.value; }
+        set
+        {
+            min = value;
+            Value = this.value;
+        }
     }
 
     public float Max
     {
         get => max;
-        set { max = value; Value = this.value; }
+        set
+        {
+            max = value;
+            Value = this.value;
+        }
     }
 
     public bool WholeNumbers
     {
         get => wholeNumbers;
-        set { wholeNumbers = value; Value = this.value; }
+        set
+        {
+            wholeNumbers = value;
+            Value = this.value;
+        }
     }
 
     /// Always within the ends. A handler may set it again.
@@ -36,10 +53,12 @@ public sealed class Slider : Control, IDrag
                 this.value = value;
                 return;
             }
-            float wanted = Fit(value), before = this.value;
+            float wanted = Fit(value),
+                before = this.value;
             this.value = wanted;
             Place();
-            if (wanted != before) Changed.Raise(wanted);
+            if (wanted != before)
+                Changed.Raise(wanted);
         }
     }
 
@@ -54,16 +73,20 @@ public sealed class Slider : Control, IDrag
 
     float Fit(float wanted)
     {
-        if (float.IsNaN(wanted)) wanted = min;
-        if (wholeNumbers) wanted = MathF.Round(wanted, MidpointRounding.AwayFromZero);
+        if (float.IsNaN(wanted))
+            wanted = min;
+        if (wholeNumbers)
+            wanted = MathF.Round(wanted, MidpointRounding.AwayFromZero);
         return Math.Max(min, Math.Min(wanted, max));
     }
 
     void Place()
     {
         float at = Fraction;
-        if (Filled.Live() is { } filled) (filled.AnchorMin, filled.AnchorMax) = (filled.AnchorMin with { X = 0 }, filled.AnchorMax with { X = at });
-        if (Knob.Live() is { } knob) (knob.AnchorMin, knob.AnchorMax) = (knob.AnchorMin with { X = at }, knob.AnchorMax with { X = at });
+        if (Filled.Live() is { } filled)
+            (filled.AnchorMin, filled.AnchorMax) = (filled.AnchorMin with { X = 0 }, filled.AnchorMax with { X = at });
+        if (Knob.Live() is { } knob)
+            (knob.AnchorMin, knob.AnchorMax) = (knob.AnchorMin with { X = at }, knob.AnchorMax with { X = at });
     }
 
     protected internal override void OnFilled()
@@ -83,17 +106,20 @@ public sealed class Slider : Control, IDrag
     public override void OnPointerDown(PointerEvent? e)
     {
         base.OnPointerDown(e);
-        if (e != null) OnDrag(e);
+        if (e != null)
+            OnDrag(e);
     }
 
     public bool AtOnce => true;
 
     public void OnDrag(PointerEvent e)
     {
-        if (!Interactable) return;
+        if (!Interactable)
+            return;
         var track = (Knob?.Parent as RectTransform ?? Filled?.Parent as RectTransform).Live() ?? Rect;
         var box = track.Box;
-        if (box.Size.X > 0) Value = min + (max - min) * Math.Clamp((track.FromPixels(e.Position).X - box.Min.X) / box.Size.X, 0, 1);
+        if (box.Size.X > 0)
+            Value = min + (max - min) * Math.Clamp((track.FromPixels(e.Position).X - box.Min.X) / box.Size.X, 0, 1);
     }
 
     protected internal override bool OnKey(Key key, InputState input)
@@ -101,11 +127,20 @@ public sealed class Slider : Control, IDrag
         float step = wholeNumbers ? 1 : (max - min) / 20;
         switch (key)
         {
-            case Key.Left or Key.Down: Value -= step; return true;
-            case Key.Right or Key.Up: Value += step; return true;
-            case Key.Home: Value = min; return true;
-            case Key.End: Value = max; return true;
-            default: return false;
+            case Key.Left or Key.Down:
+                Value -= step;
+                return true;
+            case Key.Right or Key.Up:
+                Value += step;
+                return true;
+            case Key.Home:
+                Value = min;
+                return true;
+            case Key.End:
+                Value = max;
+                return true;
+            default:
+                return false;
         }
     }
 }

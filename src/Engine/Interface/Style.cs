@@ -3,7 +3,13 @@ using System.Numerics;
 namespace Morvex.Engine;
 
 /// How a control looks right now.
-public enum Look { Normal, Hover, Down, Off }
+public enum Look
+{
+    Normal,
+    Hover,
+    Down,
+    Off,
+}
 
 /// One named look: a box, a text, or both. What an entry does not say comes from the shorter name: "button.danger" is a "button".
 public sealed record Style(string Name)

@@ -20,7 +20,8 @@ public sealed class Styles
         styles.Clear();
         entries = said["styles"]!.AsObject();
         foreach (var (name, value) in said["colors"]!.AsObject())
-            if (Engine.Color.TryParse((string)value!, out var color)) colors[name] = color;
+            if (Engine.Color.TryParse((string)value!, out var color))
+                colors[name] = color;
         kit = new(renderer, pictures);
     }
 
@@ -33,13 +34,16 @@ public sealed class Styles
     /// A name without an entry works as the shorter one, and the names of sprites are styles too.
     public Style Find(string name)
     {
-        if (styles.TryGetValue(name, out var style)) return style;
+        if (styles.TryGetValue(name, out var style))
+            return style;
         var merged = new JsonObject();
         for (var part = name; part != ""; part = part[..Math.Max(0, part.LastIndexOf('.'))])
-            foreach (var (key, value) in entries[part]?.AsObject() ?? []) merged.TryAdd(key, value?.DeepClone());
+            foreach (var (key, value) in entries[part]?.AsObject() ?? [])
+                merged.TryAdd(key, value?.DeepClone());
         if (!merged.ContainsKey("sprite") && !merged.ContainsKey("font") && kit != null && (kit.Has(name) || kit.Has(name + ".normal")))
             merged["sprite"] = kit.Has(name) ? name : name + ".*";
-        if (merged.Count == 0 && entries.Count > 0) Log.Error($"look.json has no style '{name}'.");
+        if (merged.Count == 0 && entries.Count > 0)
+            Log.Error($"look.json has no style '{name}'.");
         return styles[name] = Read(name, merged);
     }
 
@@ -52,18 +56,39 @@ public sealed class Styles
         float outline = Number("outline");
         return new(name)
         {
-            Text = Word("text"), Pads = new(pad[0], pad[3], pad[2], pad[1]),
-            Font = Word("font", "body"), Size = Number("size"), Color = Color(Word("color")).Fade(Number("alpha", 1)),
-            Outline = outline, OutlineColor = outline > 0 ? Color(Word("edge", "ink")) : Engine.Color.Clear, Drop = Number("drop"), Off = Number("off", 0.55f),
-            Sprites = [.. Enum.GetNames<Look>().Select(look => Picture(Word("sprite"), look.ToLowerInvariant(), Word("pattern"), Number("inset", 22)))],
+            Text = Word("text"),
+            Pads = new(pad[0], pad[3], pad[2], pad[1]),
+            Font = Word("font", "body"),
+            Size = Number("size"),
+            Color = Color(Word("color")).Fade(Number("alpha", 1)),
+            Outline = outline,
+            OutlineColor = outline > 0 ? Color(Word("edge", "ink")) : Engine.Color.Clear,
+            Drop = Number("drop"),
+            Off = Number("off", 0.55f),
+            Sprites =
+            [
+                .. Enum.GetNames<Look>()
+                    .Select(look => Picture(Word("sprite"), look.ToLowerInvariant(), Word("pattern"), Number("inset", 22))),
+            ],
         };
     }
 
     Sprite? Picture(string name, string look, string pattern, float inset)
     {
-        var sprite = name.Contains('*') ? Sprite(name.Replace("*", look)) ?? Sprite(name.Replace("*", "normal")) : Sprite($"{name}.{look}") ?? Sprite(name);
-        if (sprite == null || Sprite(pattern) is not { } over) return sprite;
-        return new(sprite.Texture) { Name = sprite.Name, Scale = sprite.Scale, Bleed = sprite.Bleed, Border = sprite.Border, Pattern = over, PatternInset = inset };
+        var sprite = name.Contains('*')
+            ? Sprite(name.Replace("*", look)) ?? Sprite(name.Replace("*", "normal"))
+            : Sprite($"{name}.{look}") ?? Sprite(name);
+        if (sprite == null || Sprite(pattern) is not { } over)
+            return sprite;
+        return new(sprite.Texture)
+        {
+            Name = sprite.Name,
+            Scale = sprite.Scale,
+            Bleed = sprite.Bleed,
+            Border = sprite.Border,
+            Pattern = over,
+            PatternInset = inset,
+        };
     }
 
     /// Gives the image, text or group on the object its looks. Texts in a box take the box's text style, unless they were given their own.
@@ -77,11 +102,16 @@ public sealed class Styles
             var image = element.GetOrAdd<Image>();
             bool fresh = image.Style != style;
             (image.Sprite, image.Style, image.AlphaBelow) = (sprite, style, look == Look.Off ? found.Off : 1);
-            if (!fresh) return;
-            if (found.Color != Engine.Color.White) image.Color = found.Color;
-            if (element.Get<LayoutGroup>() is { } group) group.Padding = found.Pads;
-            if (found.Text == "") return;
-            if (text != null) Apply(text, Find(found.Text), "");
+            if (!fresh)
+                return;
+            if (found.Color != Engine.Color.White)
+                image.Color = found.Color;
+            if (element.Get<LayoutGroup>() is { } group)
+                group.Padding = found.Pads;
+            if (found.Text == "")
+                return;
+            if (text != null)
+                Apply(text, Find(found.Text), "");
             foreach (var child in element.Children)
                 if (child.Get<Text>() is { Style: "" } label)
                 {
@@ -91,7 +121,8 @@ public sealed class Styles
                         rect.Fill(found.Pads.X, found.Pads.Y, found.Pads.Z, found.Pads.W);
                 }
         }
-        else if (text != null && found.Size > 0) Apply(text, found, style);
+        else if (text != null && found.Size > 0)
+            Apply(text, found, style);
     }
 
     static void Apply(Text text, Style style, string name)

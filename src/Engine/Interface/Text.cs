@@ -2,7 +2,18 @@ using System.Numerics;
 
 namespace Morvex.Engine;
 
-public enum Align { TopLeft, Top, TopRight, Left, Centre, Right, BottomLeft, Bottom, BottomRight }
+public enum Align
+{
+    TopLeft,
+    Top,
+    TopRight,
+    Left,
+    Centre,
+    Right,
+    BottomLeft,
+    Bottom,
+    BottomRight,
+}
 
 /// A text, English and Chinese in one line. Tags: `&lt;color=#RRGGBBAA&gt;`, named colours, `&lt;size=..&gt;` and `&lt;b&gt;`.
 public sealed class Text : Graphic

@@ -9,12 +9,19 @@ public sealed class TextInput : Control, IDrag
     const float DoubleClick = 0.4f;
 
     readonly Writing writing = new();
-    [Copied] string value = "";
-    [Copied] bool password;
-    [Copied] Text? label;
+
+    [Copied]
+    string value = "";
+
+    [Copied]
+    bool password;
+
+    [Copied]
+    Text? label;
     bool telling;
     int clicks;
-    double clicked = double.NegativeInfinity, moved;
+    double clicked = double.NegativeInfinity,
+        moved;
     Vector2 clickedAt;
 
     /// A change by code is told like one by the player, except from inside a handler of Changed.
@@ -24,9 +31,12 @@ public sealed class TextInput : Control, IDrag
         set
         {
             value ??= "";
-            if (this.value == value) return;
-            if (telling) writing.Correct(value);
-            else writing.Reset(value);
+            if (this.value == value)
+                return;
+            if (telling)
+                writing.Correct(value);
+            else
+                writing.Reset(value);
             Take();
         }
     }
@@ -57,7 +67,8 @@ public sealed class TextInput : Control, IDrag
         set
         {
             label = value;
-            if (!Ready) return;
+            if (!Ready)
+                return;
             Prepare();
             Window();
         }
@@ -78,7 +89,8 @@ public sealed class TextInput : Control, IDrag
 
     public void Blur()
     {
-        if (Focused) World.Keyboard.Focus(null);
+        if (Focused)
+            World.Keyboard.Focus(null);
     }
 
     /// Puts a text where the caret is, as if it had been typed.
@@ -88,37 +100,50 @@ public sealed class TextInput : Control, IDrag
     {
         var clean = new StringBuilder(text.Length);
         foreach (char c in text.Replace("\r\n", "\n").Replace('\r', '\n'))
-            if (c == '\n' || c == '\t') clean.Append(c == '\n' && Lines ? '\n' : ' ');
-            else if (!char.IsControl(c)) clean.Append(c);
+            if (c == '\n' || c == '\t')
+                clean.Append(c == '\n' && Lines ? '\n' : ' ');
+            else if (!char.IsControl(c))
+                clean.Append(c);
         return clean.ToString();
     }
 
     void Edit(Action change)
     {
-        if (ReadOnly || !Interactable) return;
+        if (ReadOnly || !Interactable)
+            return;
         change();
         moved = World.Time;
-        if (writing.Text != value) Take();
+        if (writing.Text != value)
+            Take();
     }
 
     /// The text has changed: shows it and tells it once, whatever the handlers make of it.
     void Take()
     {
         value = writing.Text;
-        if (!Ready) return;
+        if (!Ready)
+            return;
         if (!telling)
         {
             telling = true;
-            try { Changed.Raise(value); }
-            finally { telling = false; }
+            try
+            {
+                Changed.Raise(value);
+            }
+            finally
+            {
+                telling = false;
+            }
         }
         Show();
     }
 
     void Show()
     {
-        if (label.Live() is { } shown) shown.Value = password ? new string('•', value.Length) : value;
-        if (Hint.Live() is { } hint) hint.Object.Active = value == "";
+        if (label.Live() is { } shown)
+            shown.Value = password ? new string('•', value.Length) : value;
+        if (Hint.Live() is { } hint)
+            hint.Object.Active = value == "";
     }
 
     // ---- its parts
@@ -138,8 +163,10 @@ public sealed class TextInput : Control, IDrag
 
     void Prepare()
     {
-        if (writing.Text != value) writing.Reset(value);
-        if (label.Live() is not { } text) return;
+        if (writing.Text != value)
+            writing.Reset(value);
+        if (label.Live() is not { } text)
+            return;
         text.Rich = false;
         text.Wrap = Lines;
         var marks = text.Object.GetOrAdd<WritingMarks>();
@@ -150,10 +177,17 @@ public sealed class TextInput : Control, IDrag
     /// Long texts scroll behind a window that is as large as the label was.
     void Window()
     {
-        if (label.Live() is not { Object.Parent: { } parent } text || parent.Get<Clipping>() != null) return;
+        if (label.Live() is not { Object.Parent: { } parent } text || parent.Get<Clipping>() != null)
+            return;
         var window = new SceneObject("Window", parent, flat: true) { Index = text.Object.Index };
         var (from, to) = (text.Rect, window.Rect);
-        (to.AnchorMin, to.AnchorMax, to.Pivot, to.AnchoredPosition, to.SizeDelta) = (from.AnchorMin, from.AnchorMax, from.Pivot, from.AnchoredPosition, from.SizeDelta);
+        (to.AnchorMin, to.AnchorMax, to.Pivot, to.AnchoredPosition, to.SizeDelta) = (
+            from.AnchorMin,
+            from.AnchorMax,
+            from.Pivot,
+            from.AnchoredPosition,
+            from.SizeDelta
+        );
         window.Add<Clipping>();
         text.Object.SetParent(window);
         from.Fill();
@@ -164,23 +198,29 @@ public sealed class TextInput : Control, IDrag
     public override void OnPointerDown(PointerEvent? e)
     {
         base.OnPointerDown(e);
-        if (!Interactable) return;
+        if (!Interactable)
+            return;
         bool had = Focused;
         Focus();
-        if (e == null || label.Live() is not { } text) return;
+        if (e == null || label.Live() is not { } text)
+            return;
         clicks = World.Time - clicked < DoubleClick && Vector2.Distance(e.Position, clickedAt) < 6 ? clicks + 1 : 1;
         (clicked, clickedAt) = (World.Time, e.Position);
         int at = text.CharacterAt(text.Rect.FromPixels(e.Position));
-        if (clicks == 1) MoveTo(at, select: had && World.Input.Shift);
-        else if (clicks == 2) writing.SelectWord(at);
-        else writing.Select(0, value.Length);
+        if (clicks == 1)
+            MoveTo(at, select: had && World.Input.Shift);
+        else if (clicks == 2)
+            writing.SelectWord(at);
+        else
+            writing.Select(0, value.Length);
     }
 
     public bool AtOnce => true;
 
     public void OnDrag(PointerEvent e)
     {
-        if (Focused && clicks == 1 && label.Live() is { } text) MoveTo(text.CharacterAt(text.Rect.FromPixels(e.Position)), select: true);
+        if (Focused && clicks == 1 && label.Live() is { } text)
+            MoveTo(text.CharacterAt(text.Rect.FromPixels(e.Position)), select: true);
     }
 
     void MoveTo(int place, bool select)
@@ -202,7 +242,8 @@ public sealed class TextInput : Control, IDrag
     {
         base.OnBlur();
         writing.MoveTo(writing.Caret);
-        if (label.Live() is { } text) text.Rect.Shift = default;
+        if (label.Live() is { } text)
+            text.Rect.Shift = default;
         Ended.Raise(value);
     }
 
@@ -215,32 +256,64 @@ public sealed class TextInput : Control, IDrag
     /// All but Escape and the function keys stay here: typing triggers nothing in the game.
     protected internal override bool OnKey(Key key, InputState input)
     {
-        bool select = input.Shift, far = input.Control;
+        bool select = input.Shift,
+            far = input.Control;
         switch (key)
         {
-            case Key.Escape or Key.F1 or Key.F5 or Key.F11: return false;
-            case Key.Left when !select && !far && writing.From != writing.To: MoveTo(writing.From, false); break;
-            case Key.Right when !select && !far && writing.From != writing.To: MoveTo(writing.To, false); break;
-            case Key.Left: MoveTo(far ? writing.WordBefore(writing.Caret) : writing.Before(writing.Caret), select); break;
-            case Key.Right: MoveTo(far ? writing.WordAfter(writing.Caret) : writing.After(writing.Caret), select); break;
-            case Key.Home: MoveTo(far ? 0 : LineEnd(-1), select); break;
-            case Key.End: MoveTo(far ? value.Length : LineEnd(1), select); break;
-            case Key.Up when Lines: MoveTo(NextLine(1), select); break;
-            case Key.Down when Lines: MoveTo(NextLine(-1), select); break;
-            case Key.Backspace: Edit(() => writing.Erase(forward: false, far)); break;
-            case Key.Delete: Edit(() => writing.Erase(forward: true, far)); break;
-            case Key.Enter when Lines && !far: Insert("\n"); break;
+            case Key.Escape or Key.F1 or Key.F5 or Key.F11:
+                return false;
+            case Key.Left when !select && !far && writing.From != writing.To:
+                MoveTo(writing.From, false);
+                break;
+            case Key.Right when !select && !far && writing.From != writing.To:
+                MoveTo(writing.To, false);
+                break;
+            case Key.Left:
+                MoveTo(far ? writing.WordBefore(writing.Caret) : writing.Before(writing.Caret), select);
+                break;
+            case Key.Right:
+                MoveTo(far ? writing.WordAfter(writing.Caret) : writing.After(writing.Caret), select);
+                break;
+            case Key.Home:
+                MoveTo(far ? 0 : LineEnd(-1), select);
+                break;
+            case Key.End:
+                MoveTo(far ? value.Length : LineEnd(1), select);
+                break;
+            case Key.Up when Lines:
+                MoveTo(NextLine(1), select);
+                break;
+            case Key.Down when Lines:
+                MoveTo(NextLine(-1), select);
+                break;
+            case Key.Backspace:
+                Edit(() => writing.Erase(forward: false, far));
+                break;
+            case Key.Delete:
+                Edit(() => writing.Erase(forward: true, far));
+                break;
+            case Key.Enter when Lines && !far:
+                Insert("\n");
+                break;
             case Key.Enter:
-                if (!Ended.IsEmpty) Blur();
+                if (!Ended.IsEmpty)
+                    Blur();
                 Submitted.Raise(value);
                 break;
-            case Key.A when far: writing.Select(0, value.Length); break;
+            case Key.A when far:
+                writing.Select(0, value.Length);
+                break;
             case Key.C or Key.X when far && !password && writing.From != writing.To:
                 World.Device.Clipboard = writing.Selected;
-                if (key == Key.X) Edit(() => writing.Erase(forward: true, word: false));
+                if (key == Key.X)
+                    Edit(() => writing.Erase(forward: true, word: false));
                 break;
-            case Key.V when far: Insert(World.Device.Clipboard ?? ""); break;
-            case Key.Z when far: Edit(() => _ = select ? writing.Redo() : writing.Undo()); break;
+            case Key.V when far:
+                Insert(World.Device.Clipboard ?? "");
+                break;
+            case Key.Z when far:
+                Edit(() => _ = select ? writing.Redo() : writing.Undo());
+                break;
         }
         return true;
     }
@@ -248,13 +321,15 @@ public sealed class TextInput : Control, IDrag
     /// The end of the line that the caret stands in, as it is shown.
     int LineEnd(int way)
     {
-        if (!Lines || label.Live() is not { } text) return way < 0 ? 0 : value.Length;
+        if (!Lines || label.Live() is not { } text)
+            return way < 0 ? 0 : value.Length;
         return text.CharacterAt(text.MarkAt(writing.Caret) + new Vector2(way * 1e6f, text.Size * 0.3f));
     }
 
     int NextLine(int up)
     {
-        if (label.Live() is not { } text) return writing.Caret;
+        if (label.Live() is not { } text)
+            return writing.Caret;
         return text.CharacterAt(text.MarkAt(writing.Caret) + new Vector2(0, text.Size * 0.3f + up * text.Size * text.LineStep));
     }
 
@@ -262,13 +337,25 @@ public sealed class TextInput : Control, IDrag
 
     protected override void OnUpdate(float seconds)
     {
-        if (!Focused || label.Live() is not { } text) return;
-        var (caret, box, size) = (text.MarkAt(writing.Caret), text.Rect.Box, text.Measure(Lines ? text.Rect.Size.X : float.PositiveInfinity));
+        if (!Focused || label.Live() is not { } text)
+            return;
+        var (caret, box, size) = (
+            text.MarkAt(writing.Caret),
+            text.Rect.Box,
+            text.Measure(Lines ? text.Rect.Size.X : float.PositiveInfinity)
+        );
         var (start, end) = (text.MarkAt(0), text.MarkAt(value.Length));
         var shift = text.Rect.Shift;
-        shift.X = Lines || size.X <= box.Size.X ? 0 : InView(shift.X, caret.X, caret.X, start.X, Math.Max(end.X, start.X + size.X), box.Min.X, box.Max.X - 2);
-        float under = text.Size * 0.3f, over = text.Size * 1.1f;
-        shift.Y = !Lines || size.Y <= box.Size.Y ? 0 : InView(shift.Y, caret.Y - under, caret.Y + over, end.Y - under, start.Y + over, box.Min.Y, box.Max.Y);
+        shift.X =
+            Lines || size.X <= box.Size.X
+                ? 0
+                : InView(shift.X, caret.X, caret.X, start.X, Math.Max(end.X, start.X + size.X), box.Min.X, box.Max.X - 2);
+        float under = text.Size * 0.3f,
+            over = text.Size * 1.1f;
+        shift.Y =
+            !Lines || size.Y <= box.Size.Y
+                ? 0
+                : InView(shift.Y, caret.Y - under, caret.Y + over, end.Y - under, start.Y + over, box.Min.Y, box.Max.Y);
         text.Rect.Shift = shift;
     }
 
@@ -276,18 +363,23 @@ public sealed class TextInput : Control, IDrag
     static float InView(float shift, float caretLow, float caretHigh, float textLow, float textHigh, float low, float high)
     {
         shift = Math.Clamp(shift, Math.Min(high - textHigh, low - textLow), Math.Max(high - textHigh, low - textLow));
-        if (caretLow + shift < low) shift = low - caretLow;
-        if (caretHigh + shift > high) shift = high - caretHigh;
+        if (caretLow + shift < low)
+            shift = low - caretLow;
+        if (caretHigh + shift > high)
+            shift = high - caretHigh;
         return shift;
     }
 
     internal void DrawMarks(Text text, Painter painter)
     {
-        if (!Focused) return;
-        float under = text.Size * 0.25f, height = text.Size * 1.2f;
+        if (!Focused)
+            return;
+        float under = text.Size * 0.25f,
+            height = text.Size * 1.2f;
         if (writing.From == writing.To)
         {
-            if ((World.Time - moved) % 1 > 0.5) return;
+            if ((World.Time - moved) % 1 > 0.5)
+                return;
             var caret = text.MarkAt(writing.Caret);
             painter.Fill(new(caret - new Vector2(0.75f, under), new(1.5f, height)), text.Color);
             return;
@@ -295,12 +387,14 @@ public sealed class TextInput : Control, IDrag
         var color = Styles.Instance.Color("sky").Fade(0.5f);
         var start = text.MarkAt(writing.From);
         var end = start;
-        for (int at = writing.From; at < writing.To;)
+        for (int at = writing.From; at < writing.To; )
         {
             at = writing.After(at);
             var next = text.MarkAt(at);
-            if (next.Y == start.Y) end = next;
-            if (next.Y == start.Y && at < writing.To) continue;
+            if (next.Y == start.Y)
+                end = next;
+            if (next.Y == start.Y && at < writing.To)
+                continue;
             // what goes on in the next line is marked up to the edge
             float width = (next.Y == start.Y ? end.X : text.Rect.Box.Max.X) - start.X;
             painter.Fill(new(start - new Vector2(0, under), new(width, height)), color);
@@ -316,6 +410,7 @@ sealed class WritingMarks : Graphic
 
     protected internal override void Draw(Painter painter)
     {
-        if (Input.Live() is { } input && Object.Get<Text>() is { } text) input.DrawMarks(text, painter);
+        if (Input.Live() is { } input && Object.Get<Text>() is { } text)
+            input.DrawMarks(text, painter);
     }
 }

@@ -3,8 +3,11 @@ namespace Morvex.Engine;
 /// On or off, alone or as one of a group.
 public sealed class Toggle : Control, IPointerClick
 {
-    [Copied] bool on;
-    [Copied] ToggleGroup? group;
+    [Copied]
+    bool on;
+
+    [Copied]
+    ToggleGroup? group;
 
     /// Turning it on turns the others of its group off first. Code may also turn the last one off.
     public bool On
@@ -36,26 +39,33 @@ public sealed class Toggle : Control, IPointerClick
 
     void Turn(bool value, bool tell)
     {
-        if (on == value) return;
+        if (on == value)
+            return;
         on = value;
-        if (!Ready) return;
+        if (!Ready)
+            return;
         ShowOn();
-        if (value) group?.TurnOthersOff(this, tell);
+        if (value)
+            group?.TurnOthersOff(this, tell);
         // a handler of the others may have decided otherwise
-        if (tell && on == value) Changed.Raise(value);
+        if (tell && on == value)
+            Changed.Raise(value);
     }
 
     /// A tap. It cannot turn the last one of a group off, unless the group allows none.
     public void OnPointerClick(PointerEvent? e)
     {
-        if (!Interactable || !Running || on && group is { Gone: false, AllowNone: false }) return;
+        if (!Interactable || !Running || on && group is { Gone: false, AllowNone: false })
+            return;
         On = !on;
     }
 
     protected internal override bool OnKey(Key key, InputState input)
     {
-        if (key is not (Key.Enter or Key.Space)) return false;
-        if (!World.Keyboard.Repeats) Pointer.Click(Object);
+        if (key is not (Key.Enter or Key.Space))
+            return false;
+        if (!World.Keyboard.Repeats)
+            Pointer.Click(Object);
         return true;
     }
 
@@ -78,8 +88,11 @@ public sealed class Toggle : Control, IPointerClick
 
     void ShowOn()
     {
-        if (Mark.Live() is { } mark) mark.Active = on;
-        if (OffMark.Live() is { } offMark) offMark.Active = !on;
-        if (Running) ShowLook();
+        if (Mark.Live() is { } mark)
+            mark.Active = on;
+        if (OffMark.Live() is { } offMark)
+            offMark.Active = !on;
+        if (Running)
+            ShowLook();
     }
 }

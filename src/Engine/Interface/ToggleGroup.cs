@@ -13,7 +13,8 @@ public sealed class ToggleGroup : Component
 
     internal void Join(Toggle toggle)
     {
-        if (!toggles.Contains(toggle)) toggles.Add(toggle);
+        if (!toggles.Contains(toggle))
+            toggles.Add(toggle);
     }
 
     internal void Leave(Toggle toggle) => toggles.Remove(toggle);
@@ -22,10 +23,14 @@ public sealed class ToggleGroup : Component
     {
         foreach (var toggle in toggles.ToArray())
         {
-            if (!chosen.On) return;             // a handler has chosen another one
-            if (toggle == chosen || toggle.Gone) continue;
-            if (tell) toggle.On = false;
-            else toggle.SetQuietly(false);
+            if (!chosen.On)
+                return; // a handler has chosen another one
+            if (toggle == chosen || toggle.Gone)
+                continue;
+            if (tell)
+                toggle.On = false;
+            else
+                toggle.SetQuietly(false);
         }
     }
 }

@@ -9,7 +9,8 @@ sealed class Writing
 
     readonly record struct State(string Text, int Caret, int Anchor);
 
-    readonly List<State> before = [], after = [];
+    readonly List<State> before = [],
+        after = [];
     bool typing;
 
     public string Text { get; private set; } = "";
@@ -43,8 +44,10 @@ sealed class Writing
     public void Insert(string added, int room = int.MaxValue)
     {
         room = Math.Max(0, room - (Text.Length - (To - From)));
-        if (added.Length > room) added = added[..Boundary(added, room)];
-        if (added == "" && From == To) return;
+        if (added.Length > room)
+            added = added[..Boundary(added, room)];
+        if (added == "" && From == To)
+            return;
         bool goesOn = typing && From == To && added.Length <= 2 && !char.IsWhiteSpace(added[0]);
         Replace(From, To, added, goesOn);
         typing = true;
@@ -53,9 +56,12 @@ sealed class Writing
     public void Erase(bool forward, bool word)
     {
         var (from, to) = (From, To);
-        if (from == to && forward) to = word ? WordAfter(to) : After(to);
-        else if (from == to) from = word ? WordBefore(from) : Before(from);
-        if (from != to) Replace(from, to, "", sameStep: false);
+        if (from == to && forward)
+            to = word ? WordAfter(to) : After(to);
+        else if (from == to)
+            from = word ? WordBefore(from) : Before(from);
+        if (from != to)
+            Replace(from, to, "", sameStep: false);
         typing = false;
     }
 
@@ -64,7 +70,8 @@ sealed class Writing
         if (!sameStep)
         {
             before.Add(new(Text, Caret, Anchor));
-            if (before.Count > Steps) before.RemoveAt(0);
+            if (before.Count > Steps)
+                before.RemoveAt(0);
         }
         after.Clear();
         Text = string.Concat(Text.AsSpan(0, from), added, Text.AsSpan(to));
@@ -72,11 +79,13 @@ sealed class Writing
     }
 
     public bool Undo() => Step(before, after);
+
     public bool Redo() => Step(after, before);
 
     bool Step(List<State> from, List<State> to)
     {
-        if (from.Count == 0) return false;
+        if (from.Count == 0)
+            return false;
         to.Add(new(Text, Caret, Anchor));
         (Text, Caret, Anchor) = from[^1];
         from.RemoveAt(from.Count - 1);
@@ -89,7 +98,8 @@ sealed class Writing
     public void MoveTo(int place, bool select = false)
     {
         Caret = Settle(place);
-        if (!select) Anchor = Caret;
+        if (!select)
+            Anchor = Caret;
         typing = false;
     }
 
@@ -103,10 +113,15 @@ sealed class Writing
     public void SelectWord(int at)
     {
         at = Settle(at);
-        if (at > 0 && Kind(at) != 1 && Kind(at - 1) == 1 || at == Text.Length && at > 0) at--;
-        int start = at, end = at, kind = Kind(at);
-        while (start > 0 && Kind(start - 1) == kind) start--;
-        while (end < Text.Length && Kind(end) == kind) end++;
+        if (at > 0 && Kind(at) != 1 && Kind(at - 1) == 1 || at == Text.Length && at > 0)
+            at--;
+        int start = at,
+            end = at,
+            kind = Kind(at);
+        while (start > 0 && Kind(start - 1) == kind)
+            start--;
+        while (end < Text.Length && Kind(end) == kind)
+            end++;
         Select(start, end);
     }
 
@@ -115,7 +130,8 @@ sealed class Writing
     public int Before(int at)
     {
         // characters join forwards only, so a line's start is a safe place to count from
-        int place = at <= 1 ? 0 : Text.LastIndexOf('\n', at - 2) + 1, last = place;
+        int place = at <= 1 ? 0 : Text.LastIndexOf('\n', at - 2) + 1,
+            last = place;
         while (place < at)
         {
             last = place;
@@ -127,21 +143,29 @@ sealed class Writing
     public int WordAfter(int at)
     {
         int kind = at < Text.Length ? Kind(at) : 0;
-        while (at < Text.Length && Kind(at) == kind) at++;
-        while (at < Text.Length && Kind(at) == 0) at++;
+        while (at < Text.Length && Kind(at) == kind)
+            at++;
+        while (at < Text.Length && Kind(at) == 0)
+            at++;
         return at;
     }
 
     public int WordBefore(int at)
     {
-        while (at > 0 && Kind(at - 1) == 0) at--;
+        while (at > 0 && Kind(at - 1) == 0)
+            at--;
         int kind = at > 0 ? Kind(at - 1) : 0;
-        while (at > 0 && Kind(at - 1) == kind) at--;
+        while (at > 0 && Kind(at - 1) == kind)
+            at--;
         return at;
     }
 
     /// Blank, part of a word, or anything else.
-    int Kind(int at) => at >= Text.Length ? -1 : char.IsWhiteSpace(Text[at]) ? 0 : char.IsLetterOrDigit(Text[at]) || char.IsSurrogate(Text[at]) || char.IsBetween(Text[at], '\u0300', '\u036f') ? 1 : 2;
+    int Kind(int at) =>
+        at >= Text.Length ? -1
+        : char.IsWhiteSpace(Text[at]) ? 0
+        : char.IsLetterOrDigit(Text[at]) || char.IsSurrogate(Text[at]) || char.IsBetween(Text[at], '\u0300', '\u036f') ? 1
+        : 2;
 
     int Settle(int place) => Boundary(Text, place);
 
@@ -149,12 +173,14 @@ sealed class Writing
     static int Boundary(string text, int place)
     {
         place = Math.Clamp(place, 0, text.Length);
-        if (place == text.Length) return place;
+        if (place == text.Length)
+            return place;
         int at = place == 0 ? 0 : text.LastIndexOf('\n', place - 1) + 1;
         while (at < place)
         {
             int next = at + StringInfo.GetNextTextElementLength(text, at);
-            if (next > place) break;
+            if (next > place)
+                break;
             at = next;
         }
         return at;

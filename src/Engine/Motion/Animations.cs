@@ -12,7 +12,8 @@ public sealed class Animations
     internal void Remove(IAnimated one)
     {
         int at = running.IndexOf(one);
-        if (at >= 0) running[at] = Ended.Instance;      // the list may be under way
+        if (at >= 0)
+            running[at] = Ended.Instance; // the list may be under way
     }
 
     internal void Step(float seconds)
@@ -20,7 +21,14 @@ public sealed class Animations
         int count = running.Count;
         for (int i = 0; i < count; i++)
         {
-            try { running[i].Step(seconds); } catch (Exception failure) { Log.Exception(failure); }
+            try
+            {
+                running[i].Step(seconds);
+            }
+            catch (Exception failure)
+            {
+                Log.Exception(failure);
+            }
         }
         running.RemoveAll(static one => one == Ended.Instance);
     }
@@ -28,6 +36,7 @@ public sealed class Animations
     sealed class Ended : IAnimated
     {
         public static readonly Ended Instance = new();
+
         public void Step(float seconds) { }
     }
 }

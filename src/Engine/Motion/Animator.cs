@@ -15,13 +15,15 @@ public sealed class Animator : Component, IAnimated
     /// The speed at which "walk" runs as it was made, in metres a second.
     public float WalkSpeed { get; set; } = 1.4f;
 
-    readonly List<string> flags = [];               // the latest one set wins
+    readonly List<string> flags = []; // the latest one set wins
     readonly Dictionary<string, float> numbers = [];
     ModelView? view;
     double lookAgain;
     Motion[] motions = [];
-    Playing now, before;
-    float faded = 1, fadeTime;
+    Playing now,
+        before;
+    float faded = 1,
+        fadeTime;
 
     record struct Playing(string Name, float Time, float Length, bool Loops);
 
@@ -36,13 +38,15 @@ public sealed class Animator : Component, IAnimated
 
     public void SetTrigger(string clip)
     {
-        if (Running && Find(clip) is { } found) Begin(found with { Loops = false });
+        if (Running && Find(clip) is { } found)
+            Begin(found with { Loops = false });
     }
 
     public void SetBool(string name, bool value)
     {
         flags.Remove(name);
-        if (value) flags.Add(name);
+        if (value)
+            flags.Add(name);
     }
 
     public bool GetBool(string name) => flags.Contains(name);
@@ -57,7 +61,8 @@ public sealed class Animator : Component, IAnimated
         (now, before, faded, lookAgain) = (default, default, 1, 0);
         World.Animations.Add(this);
         SetTrigger("enter");
-        if (Current == null) Step(0);
+        if (Current == null)
+            Step(0);
     }
 
     protected override void OnDisable() => World.Animations.Remove(this);
@@ -66,8 +71,10 @@ public sealed class Animator : Component, IAnimated
     /// frames look for it now and then, and whoever asks for a clip at once.
     Model? Body(bool atOnce)
     {
-        if (view is { Gone: false, Model.Clips.Length: > 0 }) return view.Model;
-        if (!atOnce && World.Time < lookAgain) return null;
+        if (view is { Gone: false, Model.Clips.Length: > 0 })
+            return view.Model;
+        if (!atOnce && World.Time < lookAgain)
+            return null;
         lookAgain = World.Time + 0.2;
         view = Look(Object);
         return view?.Model;
@@ -75,37 +82,49 @@ public sealed class Animator : Component, IAnimated
 
     static ModelView? Look(SceneObject at)
     {
-        if (at.Get<ModelView>() is { Model.Clips.Length: > 0 } own) return own;
+        if (at.Get<ModelView>() is { Model.Clips.Length: > 0 } own)
+            return own;
         for (int i = 0; i < at.Children.Count; i++)
-            if (Look(at.Children[i]) is { } found) return found;
+            if (Look(at.Children[i]) is { } found)
+                return found;
         return null;
     }
 
     Playing? Find(string name, bool atOnce = true)
     {
         foreach (var motion in motions)
-            if (motion.Clip == name) return new(name, 0, motion.Seconds, motion.Loops);
+            if (motion.Clip == name)
+                return new(name, 0, motion.Seconds, motion.Loops);
         foreach (var clip in Body(atOnce)?.Clips ?? [])
-            if (clip.Name == name) return new(name, 0, clip.Seconds, clip.Loops);
+            if (clip.Name == name)
+                return new(name, 0, clip.Seconds, clip.Loops);
         return null;
     }
 
     void Begin(Playing next)
     {
-        if (now.Name != null) before = now;
+        if (now.Name != null)
+            before = now;
         now = next;
         fadeTime = before.Name == null ? 0 : MathF.Min(Fade, next.Length / 3);
         faded = 0;
         foreach (var motion in motions)
-            if (motion.Clip == next.Name) motion.Begin();
+            if (motion.Clip == next.Name)
+                motion.Begin();
     }
 
     /// What it does when no trigger holds it.
     Playing? Resting()
     {
         for (int i = flags.Count - 1; i >= 0; i--)
-            if (Find(flags[i], atOnce: false) is { } flagged) return flagged with { Loops = true };
-        return GetFloat("speed") > 0.01f && Find("walk", atOnce: false) is { } walk ? walk with { Loops = true } : Find("idle", atOnce: false);
+            if (Find(flags[i], atOnce: false) is { } flagged)
+                return flagged with { Loops = true };
+        return GetFloat("speed") > 0.01f && Find("walk", atOnce: false) is { } walk
+            ? walk with
+            {
+                Loops = true,
+            }
+            : Find("idle", atOnce: false);
     }
 
     void IAnimated.Step(float seconds) => Step(seconds);
@@ -113,28 +132,35 @@ public sealed class Animator : Component, IAnimated
     void Step(float seconds)
     {
         float pace = now.Name == "walk" && GetFloat("speed") is > 0.01f and var speed ? Math.Clamp(speed / WalkSpeed, 0.6f, 2.5f) : 1;
-        float from = now.Time, to = from + seconds * pace;
+        float from = now.Time,
+            to = from + seconds * pace;
         if (now.Name != null)
         {
             now.Time = to;
             string playing = now.Name;
             foreach (var motion in motions)
-                if (motion.Clip == playing) motion.Play(from, to, now.Loops);
-            if (!Running || now.Name != playing) return;         // a called operation has changed it
+                if (motion.Clip == playing)
+                    motion.Play(from, to, now.Loops);
+            if (!Running || now.Name != playing)
+                return; // a called operation has changed it
         }
         before.Time += seconds;
         faded = fadeTime <= 0 ? 1 : MathF.Min(1, faded + seconds / fadeTime);
-        if (now.Name != null && !now.Loops && now.Time < now.Length) return;
-        if (Resting() is { } rest && (rest.Name != now.Name || !now.Loops && rest.Loops)) Begin(rest);
+        if (now.Name != null && !now.Loops && now.Time < now.Length)
+            return;
+        if (Resting() is { } rest && (rest.Name != now.Name || !now.Loops && rest.Loops))
+            Begin(rest);
     }
 
     /// The rotation of each joint of a model in this moment; tells how far the figure is lifted.
     public float Turn(Model model, Span<Quaternion> turns)
     {
         turns.Fill(Quaternion.Identity);
-        if (model.Clips.Length == 0 && Body(atOnce: false) is { } body && body.Skeleton.Length == model.Skeleton.Length) model = body;
+        if (model.Clips.Length == 0 && Body(atOnce: false) is { } body && body.Skeleton.Length == model.Skeleton.Length)
+            model = body;
         float lift = 0;
-        if (faded < 1) Blend(model, before, turns, 1, ref lift);
+        if (faded < 1)
+            Blend(model, before, turns, 1, ref lift);
         Blend(model, now, turns, faded, ref lift);
         return lift;
     }
@@ -151,14 +177,16 @@ public sealed class Animator : Component, IAnimated
         int joints = model.Skeleton.Length;
         if (clip == null || clip.Steps == 0 || clip.Turns.Length < clip.Steps * joints)
         {
-            for (int i = 0; i < turns.Length; i++) turns[i] = Quaternion.Slerp(turns[i], Quaternion.Identity, share);
+            for (int i = 0; i < turns.Length; i++)
+                turns[i] = Quaternion.Slerp(turns[i], Quaternion.Identity, share);
             lift *= 1 - share;
             return;
         }
         // a loop leads from its last step back to the first; other clips stay in their last one
         float at = playing.Time / MathF.Max(clip.Seconds, 0.001f);
         at = playing.Loops ? (at - MathF.Floor(at)) * clip.Steps : MathF.Min(at, 1) * (clip.Loops ? clip.Steps : clip.Steps - 1);
-        int from = (int)at, to = clip.Loops ? (from + 1) % clip.Steps : Math.Min(from + 1, clip.Steps - 1);
+        int from = (int)at,
+            to = clip.Loops ? (from + 1) % clip.Steps : Math.Min(from + 1, clip.Steps - 1);
         float part = at - from;
         from = clip.Loops ? from % clip.Steps : Math.Min(from, clip.Steps - 1);
         for (int i = 0; i < turns.Length; i++)

@@ -46,13 +46,17 @@ public sealed class Particles : Graphic, IAnimated
 
     struct Particle
     {
-        public Vector3 At, Way;
-        public float Age, Life, Size;
+        public Vector3 At,
+            Way;
+        public float Age,
+            Life,
+            Size;
     }
 
     Particle[] all = [];
     int count;
-    float due, played;
+    float due,
+        played;
     uint dice = 0x9E3779B9;
 
     public Particles() => Touchable = false;
@@ -68,7 +72,8 @@ public sealed class Particles : Graphic, IAnimated
     /// Starts anew, with all particles below.
     public void Play()
     {
-        foreach (var one in Object.GetAllBelow<Particles>()) one.Start();
+        foreach (var one in Object.GetAllBelow<Particles>())
+            one.Start();
     }
 
     /// No new ones; those that fly end by themselves, or at once.
@@ -77,21 +82,24 @@ public sealed class Particles : Graphic, IAnimated
         foreach (var one in Object.GetAllBelow<Particles>(inactiveToo: true))
         {
             one.Emitting = false;
-            if (atOnce) one.count = 0;
+            if (atOnce)
+                one.count = 0;
         }
     }
 
     new void Start()
     {
         (Emitting, due, played, count) = (true, 0, 0, 0);
-        for (int i = 0; i < Burst; i++) Add(0);
+        for (int i = 0; i < Burst; i++)
+            Add(0);
     }
 
     protected override void OnEnable()
     {
         World.Animations.Add(this);
         SpaceObjects.Instance.Particles.Add(this);
-        if (PlayOnEnable) Start();
+        if (PlayOnEnable)
+            Start();
     }
 
     protected override void OnDisable()
@@ -106,7 +114,8 @@ public sealed class Particles : Graphic, IAnimated
         if (Stays)
         {
             var left = Transform.PointToLocal(lastPlace);
-            for (int i = 0; i < count; i++) all[i].At += left;
+            for (int i = 0; i < count; i++)
+                all[i].At += left;
             lastPlace = Transform.Position;
         }
         for (int i = count - 1; i >= 0; i--)
@@ -121,24 +130,39 @@ public sealed class Particles : Graphic, IAnimated
             one.Way += Pull * seconds;
             one.At += one.Way * seconds;
         }
-        if (!Emitting) return;
+        if (!Emitting)
+            return;
         float time = Duration > 0 ? MathF.Min(seconds, Duration - played) : seconds;
         played += time;
-        for (due += time * Rate; due >= 1; due--) Add((due - 1) / MathF.Max(Rate, 0.001f));
-        if (Duration > 0 && played >= Duration) Emitting = false;
+        for (due += time * Rate; due >= 1; due--)
+            Add((due - 1) / MathF.Max(Rate, 0.001f));
+        if (Duration > 0 && played >= Duration)
+            Emitting = false;
     }
 
     void Add(float age)
     {
-        if (count >= Most || age >= Life) return;
-        if (count == all.Length) Array.Resize(ref all, Math.Min(Most, Math.Max(16, count * 2)));
-        float tilt = Spread * MathF.PI / 180 * Next(), around = Next() * MathF.Tau, place = Next() * MathF.Tau, off = Radius * MathF.Sqrt(Next());
+        if (count >= Most || age >= Life)
+            return;
+        if (count == all.Length)
+            Array.Resize(ref all, Math.Min(Most, Math.Max(16, count * 2)));
+        float tilt = Spread * MathF.PI / 180 * Next(),
+            around = Next() * MathF.Tau,
+            place = Next() * MathF.Tau,
+            off = Radius * MathF.Sqrt(Next());
         var way = Flat
             ? new Vector3(MathF.Sin(tilt * (around < MathF.PI ? 1 : -1)), MathF.Cos(tilt), 0)
             : new Vector3(MathF.Sin(tilt) * MathF.Cos(around), MathF.Cos(tilt), MathF.Sin(tilt) * MathF.Sin(around));
         way *= Speed * (0.75f + 0.5f * Next());
         var at = Flat ? new Vector3(MathF.Cos(place), MathF.Sin(place), 0) * off : new Vector3(MathF.Cos(place), 0, MathF.Sin(place)) * off;
-        all[count++] = new() { At = at + way * age, Way = way, Age = age, Life = Life * (0.8f + 0.4f * Next()), Size = 0.8f + 0.4f * Next() };
+        all[count++] = new()
+        {
+            At = at + way * age,
+            Way = way,
+            Age = age,
+            Life = Life * (0.8f + 0.4f * Next()),
+            Size = 0.8f + 0.4f * Next(),
+        };
     }
 
     /// The same dice in every run: pictures and tests repeat.
@@ -158,12 +182,14 @@ public sealed class Particles : Graphic, IAnimated
 
     internal void DrawInSpace(SpaceDevice device, Vector3 right, Vector3 up)
     {
-        if (count == 0 || Sprite is { Texture.Released: true }) return;
+        if (count == 0 || Sprite is { Texture.Released: true })
+            return;
         var matrix = Transform.Matrix;
         float scale = Transform.WorldScale.X;
         var sheet = SpaceDevice.SheetOf(Sprite?.Texture);
         uint texture = Sprite == null ? device.Spot : sheet.Texture;
-        Vector2 low = default, high = Vector2.One;
+        Vector2 low = default,
+            high = Vector2.One;
         if (Sprite != null)
         {
             var size = new Vector2(Sprite.Texture.Width, Sprite.Texture.Height);
@@ -174,15 +200,24 @@ public sealed class Particles : Graphic, IAnimated
         {
             var (size, color) = Looks(all[i]);
             var at = Vector3.Transform(all[i].At, matrix);
-            Vector3 x = right * (size * scale / 2), y = up * (size * scale / 2);
-            device.Quad(texture, at - x - y, at + x - y, at + x + y, at - x + y,
-                new(color.R * color.A, color.G * color.A, color.B * color.A, Additive ? 0 : color.A), new(low.X, high.Y, high.X, low.Y));
+            Vector3 x = right * (size * scale / 2),
+                y = up * (size * scale / 2);
+            device.Quad(
+                texture,
+                at - x - y,
+                at + x - y,
+                at + x + y,
+                at - x + y,
+                new(color.R * color.A, color.G * color.A, color.B * color.A, Additive ? 0 : color.A),
+                new(low.X, high.Y, high.X, low.Y)
+            );
         }
     }
 
     protected internal override void Draw(Painter painter)
     {
-        if (count == 0) return;
+        if (count == 0)
+            return;
         var sprite = Sprite ?? Host.Get<RoundSpot>().Of(World.Renderer);
         for (int i = 0; i < count; i++)
         {
@@ -200,7 +235,8 @@ public sealed class Particles : Graphic, IAnimated
 
         public Sprite Of(IRenderer renderer)
         {
-            if (sprite != null) return sprite;
+            if (sprite != null)
+                return sprite;
             var pixels = new byte[Size * Size * 4];
             for (int i = 0; i < Size * Size; i++)
             {

@@ -14,8 +14,10 @@ public sealed class Sequence() : Tween(null, Engine.Ease.Linear)
         public bool Called;
     }
 
-    readonly List<Part> parts = [];                 // by start
-    double newest, end, now;
+    readonly List<Part> parts = []; // by start
+    double newest,
+        end,
+        now;
     int round;
 
     protected override double Duration => end;
@@ -41,14 +43,16 @@ public sealed class Sequence() : Tween(null, Engine.Ease.Linear)
 
     Sequence Add(double start, Tween? tween, Action? call)
     {
-        if (Over)                                   // too late to wait for anything
+        if (Over) // too late to wait for anything
         {
-            if (call != null) Log.Guard(call);
+            if (call != null)
+                Log.Guard(call);
             return this;
         }
         tween?.Join(this);
         int at = parts.Count;
-        while (at > 0 && parts[at - 1].Start > start) at--;
+        while (at > 0 && parts[at - 1].Start > start)
+            at--;
         parts.Insert(at, new(start, tween, call));
         newest = start;
         end = Math.Max(end, start + (tween?.Length ?? 0));
@@ -59,17 +63,25 @@ public sealed class Sequence() : Tween(null, Engine.Ease.Linear)
 
     protected override void Play(int round, double share, double seconds)
     {
-        if (round < this.round) (this.round, now) = (round, end);
+        if (round < this.round)
+            (this.round, now) = (round, end);
         for (; this.round < round; this.round++)
         {
-            if (Way == LoopWay.YoYo && (this.round & 1) == 1) Back(0);
-            else Forwards(end);
-            if (Over) return;
-            if (Way == LoopWay.Restart) Back(0);
-            else if (Way == LoopWay.Incremental) RenewParts();
+            if (Way == LoopWay.YoYo && (this.round & 1) == 1)
+                Back(0);
+            else
+                Forwards(end);
+            if (Over)
+                return;
+            if (Way == LoopWay.Restart)
+                Back(0);
+            else if (Way == LoopWay.Incremental)
+                RenewParts();
         }
-        if (seconds >= now) Forwards(seconds);
-        else Back(seconds);
+        if (seconds >= now)
+            Forwards(seconds);
+        else
+            Back(seconds);
     }
 
     void Forwards(double to)
@@ -78,7 +90,8 @@ public sealed class Sequence() : Tween(null, Engine.Ease.Linear)
         for (int i = 0; i < parts.Count && parts[i].Start <= to && !Over; i++)
         {
             var part = parts[i];
-            if (part.Tween is { IsDone: false } tween) tween.MoveTo(to - part.Start);
+            if (part.Tween is { IsDone: false } tween)
+                tween.MoveTo(to - part.Start);
             else if (part.Call != null && !part.Called)
             {
                 part.Called = true;
@@ -93,8 +106,10 @@ public sealed class Sequence() : Tween(null, Engine.Ease.Linear)
         for (int i = parts.Count - 1; i >= 0; i--)
         {
             var part = parts[i];
-            if (part.Start >= to) part.Called = false;
-            if (part.Tween is { } tween && (to <= part.Start || to < part.Start + tween.Length)) tween.MoveBack(Math.Max(0, to - part.Start));
+            if (part.Start >= to)
+                part.Called = false;
+            if (part.Tween is { } tween && (to <= part.Start || to < part.Start + tween.Length))
+                tween.MoveBack(Math.Max(0, to - part.Start));
         }
     }
 
@@ -123,21 +138,27 @@ public sealed class Sequence() : Tween(null, Engine.Ease.Linear)
     {
         bool any = false;
         foreach (var part in parts)
-            if (part.Tween is not { } tween) continue;
-            else if (kind(tween, subject)) any = true;
-            else if (!tween.IsDone) return false;
+            if (part.Tween is not { } tween)
+                continue;
+            else if (kind(tween, subject))
+                any = true;
+            else if (!tween.IsDone)
+                return false;
         return any;
     }
 
     internal override void KillFor(ILiving subject)
     {
-        if (Belongs(subject)) Kill();
+        if (Belongs(subject))
+            Kill();
         else
-            for (int i = 0; i < parts.Count; i++) parts[i].Tween?.KillFor(subject);
+            for (int i = 0; i < parts.Count; i++)
+                parts[i].Tween?.KillFor(subject);
     }
 
     protected override void KillParts()
     {
-        for (int i = 0; i < parts.Count; i++) parts[i].Tween?.Kill();
+        for (int i = 0; i < parts.Count; i++)
+            parts[i].Tween?.Kill();
     }
 }

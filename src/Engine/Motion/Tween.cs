@@ -2,22 +2,35 @@ using Brevatis.Framework;
 
 namespace Morvex.Engine;
 
-public enum LoopWay { Restart, YoYo, Incremental }
+public enum LoopWay
+{
+    Restart,
+    YoYo,
+    Incremental,
+}
 
 /// A change spread over time. It starts by itself, unless it joins a sequence; its starting value is read when the delay is over.
 /// It goes on while its object is inactive, and ends without a word when the object is destroyed.
 public abstract class Tween : IWait
 {
-    const double Tiny = 1e-5;                       // frames add up to times such as 0.99999994
+    const double Tiny = 1e-5; // frames add up to times such as 0.99999994
 
-    enum State : byte { Running, Done, Stopped }
+    enum State : byte
+    {
+        Running,
+        Done,
+        Stopped,
+    }
 
     State state;
     Ease ease;
-    double clock, time, delay;
+    double clock,
+        time,
+        delay;
     int rounds = 1;
     bool begun;
-    Action? done, ended;
+    Action? done,
+        ended;
     ILiving? owner;
     Sequence? sequence;
 
@@ -87,26 +100,33 @@ public abstract class Tween : IWait
     /// Stops it where it stands.
     public void Kill()
     {
-        if (Over) return;
+        if (Over)
+            return;
         state = State.Stopped;
         KillParts();
-        if (ended != null) Log.Guard(ended);
+        if (ended != null)
+            Log.Guard(ended);
     }
 
     /// Jumps to the end, with all actions on the way. An endless one ends its round.
     public void Complete()
     {
-        if (Over) return;
+        if (Over)
+            return;
         double end = Length;
-        if (double.IsInfinity(end) && Duration is > 0 and < double.PositiveInfinity) end = delay + Duration * (Math.Floor(Math.Max(0, time - delay) / Duration) + 1);
-        if (!double.IsInfinity(end)) MoveTo(end);
-        if (!Over) Finish();
+        if (double.IsInfinity(end) && Duration is > 0 and < double.PositiveInfinity)
+            end = delay + Duration * (Math.Floor(Math.Max(0, time - delay) / Duration) + 1);
+        if (!double.IsInfinity(end))
+            MoveTo(end);
+        if (!Over)
+            Finish();
     }
 
     /// Goes on from where it stands after so many seconds of movement.
     public Tween GoTo(float seconds)
     {
-        if (Over) return this;
+        if (Over)
+            return this;
         time = delay + Math.Max(0, seconds);
         Show();
         return this;
@@ -125,16 +145,19 @@ public abstract class Tween : IWait
     /// It was stopped, or what it moved is no more.
     internal virtual bool Lost => state == State.Stopped || owner is { Gone: true };
 
-    internal virtual bool Belongs(ILiving to) => owner != null && (ReferenceEquals(owner, to) || to is SceneObject && ReferenceEquals((owner as Component)?.Object, to));
+    internal virtual bool Belongs(ILiving to) =>
+        owner != null && (ReferenceEquals(owner, to) || to is SceneObject && ReferenceEquals((owner as Component)?.Object, to));
 
     internal virtual void KillFor(ILiving subject)
     {
-        if (Belongs(subject)) Kill();
+        if (Belongs(subject))
+            Kill();
     }
 
     internal void Join(Sequence whole)
     {
-        if (sequence != null) throw new InvalidOperationException("A tween belongs to one sequence only.");
+        if (sequence != null)
+            throw new InvalidOperationException("A tween belongs to one sequence only.");
         sequence = whole;
     }
 
@@ -142,7 +165,8 @@ public abstract class Tween : IWait
     {
         double passed = now - clock;
         clock = now;
-        if (!Idle && !Paused) MoveTo(time + passed);
+        if (!Idle && !Paused)
+            MoveTo(time + passed);
     }
 
     /// Shows it at this time since its start, forwards or back, and ends it there if that is its end.
@@ -157,27 +181,32 @@ public abstract class Tween : IWait
         double end = Length;
         time = to > end - Tiny ? end : to;
         Show();
-        if (!Over && time >= end) Finish();
+        if (!Over && time >= end)
+            Finish();
     }
 
     /// The next round of a sequence that goes on from its end.
     internal virtual void Renew()
     {
-        if (IsDone) state = State.Running;
+        if (IsDone)
+            state = State.Running;
         begun = false;
     }
 
     void Finish()
     {
         state = State.Done;
-        if (done != null) Log.Guard(done);
-        if (ended != null) Log.Guard(ended);
+        if (done != null)
+            Log.Guard(done);
+        if (ended != null)
+            Log.Guard(ended);
     }
 
     /// Shows an earlier time again, as a sequence on its way back does. Nothing ends there.
     internal void MoveBack(double to)
     {
-        if (!begun || Lost) return;
+        if (!begun || Lost)
+            return;
         state = State.Running;
         time = to;
         Show(back: true);
@@ -185,8 +214,10 @@ public abstract class Tween : IWait
 
     void Show(bool back = false)
     {
-        double moved = time - delay, one = Duration;
-        if (moved < 0 && !begun) return;
+        double moved = time - delay,
+            one = Duration;
+        if (moved < 0 && !begun)
+            return;
         try
         {
             if (!begun)
@@ -195,14 +226,17 @@ public abstract class Tween : IWait
                 Begin();
             }
             int round = 0;
-            double within = Math.Max(0, moved), share = 0;
-            if (one <= 0) (round, share) = back ? (0, 0) : (Math.Max(0, rounds - 1), 1);
+            double within = Math.Max(0, moved),
+                share = 0;
+            if (one <= 0)
+                (round, share) = back ? (0, 0) : (Math.Max(0, rounds - 1), 1);
             else if (!double.IsInfinity(one))
             {
                 round = (int)Math.Min(within / one, rounds < 0 ? int.MaxValue : rounds - 1);
                 share = Math.Min(1, within / one - round);
             }
-            if (Way == LoopWay.YoYo && (round & 1) == 1) share = 1 - share;
+            if (Way == LoopWay.YoYo && (round & 1) == 1)
+                share = 1 - share;
             share = Easing.At(ease, share);
             Play(round, share, double.IsInfinity(one) ? within : share * one);
         }
@@ -231,5 +265,6 @@ sealed class Change<T>(ILiving? owner, Func<T> get, Action<T> set, T to, float s
 
     protected override void Begin() => from = get();
 
-    protected override void Play(int round, double share, double _) => set(mix(from, to, (float)share + (Way == LoopWay.Incremental ? round : 0)));
+    protected override void Play(int round, double share, double _) =>
+        set(mix(from, to, (float)share + (Way == LoopWay.Incremental ? round : 0)));
 }

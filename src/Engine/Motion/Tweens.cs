@@ -11,8 +11,9 @@ public sealed class Tweens
 
     internal void Step(double now)
     {
-        int count = running.Count;                  // what an end action starts begins to move in the next frame
-        for (int i = 0; i < count; i++) running[i].Step(now);
+        int count = running.Count; // what an end action starts begins to move in the next frame
+        for (int i = 0; i < count; i++)
+            running[i].Step(now);
         running.RemoveAll(static tween => tween.Idle);
     }
 
@@ -20,6 +21,7 @@ public sealed class Tweens
     internal void Kill(ILiving owner)
     {
         int count = running.Count;
-        for (int i = 0; i < count; i++) running[i].KillFor(owner);
+        for (int i = 0; i < count; i++)
+            running[i].KillFor(owner);
     }
 }

@@ -15,19 +15,24 @@ public readonly record struct Box3(Vector3 Min, Vector3 Max)
     public Vector3 Size => Max - Min;
 
     /// One of the eight.
-    public Vector3 Corner(int index) => new((index & 1) == 0 ? Min.X : Max.X, (index & 2) == 0 ? Min.Y : Max.Y, (index & 4) == 0 ? Min.Z : Max.Z);
+    public Vector3 Corner(int index) =>
+        new((index & 1) == 0 ? Min.X : Max.X, (index & 2) == 0 ? Min.Y : Max.Y, (index & 4) == 0 ? Min.Z : Max.Z);
 
     public Box3 Grow(float by) => new(Min - new Vector3(by), Max + new Vector3(by));
 
     public Box3 Join(Box3 other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
+
     public Box3 Join(Vector3 point) => new(Vector3.Min(Min, point), Vector3.Max(Max, point));
 
     /// The upright box around this one after it was moved by the matrix.
     public Box3 Transform(in Matrix4x4 matrix)
     {
-        if (IsEmpty) return this;
+        if (IsEmpty)
+            return this;
         var half = Size / 2;
-        var reach = Vector3.Abs(new(matrix.M11, matrix.M12, matrix.M13)) * half.X + Vector3.Abs(new(matrix.M21, matrix.M22, matrix.M23)) * half.Y
+        var reach =
+            Vector3.Abs(new(matrix.M11, matrix.M12, matrix.M13)) * half.X
+            + Vector3.Abs(new(matrix.M21, matrix.M22, matrix.M23)) * half.Y
             + Vector3.Abs(new(matrix.M31, matrix.M32, matrix.M33)) * half.Z;
         var centre = Vector3.Transform(Centre, matrix);
         return new(centre - reach, centre + reach);
@@ -36,16 +41,20 @@ public readonly record struct Box3(Vector3 Min, Vector3 Max)
     /// How far along the ray it is entered; 0 from inside, none when it is missed.
     public float? Enter(Ray ray)
     {
-        float from = 0, to = float.PositiveInfinity;
+        float from = 0,
+            to = float.PositiveInfinity;
         for (int axis = 0; axis < 3; axis++)
         {
-            float start = ray.Origin[axis], way = ray.Direction[axis];
+            float start = ray.Origin[axis],
+                way = ray.Direction[axis];
             if (MathF.Abs(way) < 1e-9f)
             {
-                if (start < Min[axis] || start > Max[axis]) return null;
+                if (start < Min[axis] || start > Max[axis])
+                    return null;
                 continue;
             }
-            float a = (Min[axis] - start) / way, b = (Max[axis] - start) / way;
+            float a = (Min[axis] - start) / way,
+                b = (Max[axis] - start) / way;
             from = MathF.Max(from, MathF.Min(a, b));
             to = MathF.Min(to, MathF.Max(a, b));
         }

@@ -18,7 +18,8 @@ public sealed class BoxCollider : Component
         foreach (var view in Object.GetAllBelow<ModelView>(inactiveToo: true))
             if (view.Model is { } model && Matrix4x4.Invert(Transform.Matrix, out var inverse))
                 box = box.Join(new Box3(model.Min, model.Max).Transform(view.Transform.Matrix * inverse));
-        if (!box.IsEmpty) (Centre, Size) = (box.Centre, box.Size);
+        if (!box.IsEmpty)
+            (Centre, Size) = (box.Centre, box.Size);
     }
 
     /// The upright box around it in the world.
@@ -28,18 +29,22 @@ public sealed class BoxCollider : Component
     public static Box3 Around(SceneObject root)
     {
         var box = Box3.Empty;
-        foreach (var collider in root.GetAllBelow<BoxCollider>()) box = box.Join(collider.WorldBox);
+        foreach (var collider in root.GetAllBelow<BoxCollider>())
+            box = box.Join(collider.WorldBox);
         return box.IsEmpty ? Box3.Around(root.Transform.Position, Vector3.One) : box;
     }
 
     /// How far along a line of the world it is hit.
     internal float? Enter(Ray ray)
     {
-        if (!Matrix4x4.Invert(Transform.Matrix, out var inverse)) return null;
+        if (!Matrix4x4.Invert(Transform.Matrix, out var inverse))
+            return null;
         // the direction keeps its length in here, so the distance counts in the world's metres
-        return Box3.Around(Centre, Size).Enter(new(Vector3.Transform(ray.Origin, inverse), Vector3.TransformNormal(ray.Direction, inverse)));
+        return Box3.Around(Centre, Size)
+            .Enter(new(Vector3.Transform(ray.Origin, inverse), Vector3.TransformNormal(ray.Direction, inverse)));
     }
 
     protected override void OnEnable() => SpaceObjects.Instance.Colliders.Add(this);
+
     protected override void OnDisable() => SpaceObjects.Instance.Colliders.Remove(this);
 }

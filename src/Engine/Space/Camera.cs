@@ -45,7 +45,8 @@ public sealed class Camera : Component
     public void DrawOnce()
     {
         var asked = SpaceObjects.Instance.Asked;
-        if (!asked.Contains(this)) asked.Add(this);
+        if (!asked.Contains(this))
+            asked.Add(this);
     }
 
     public int PixelWidth => Target?.Width ?? World.Renderer.Width;
@@ -65,13 +66,17 @@ public sealed class Camera : Component
         get
         {
             var position = Transform.Position;
-            if (post is not var (home, rotation) || !World.Renderer.Frugal || Orthographic || rotation != Transform.Rotation) return (position, 0, 0);
+            if (post is not var (home, rotation) || !World.Renderer.Frugal || Orthographic || rotation != Transform.Rotation)
+                return (position, 0, 0);
             var ahead = Transform.Forward;
-            if (ahead.Y > -0.2f || position.Y < 1) return (position, 0, 0);
+            if (ahead.Y > -0.2f || position.Y < 1)
+                return (position, 0, 0);
             var level = home + ahead * ((position.Y - home.Y) / ahead.Y);
-            if (Vector3.DistanceSquared(level, eye) > 1e-6f) eye = level;       // heights that differ by rounding are the same
+            if (Vector3.DistanceSquared(level, eye) > 1e-6f)
+                eye = level; // heights that differ by rounding are the same
             var middle = Vector3.Transform(position - ahead * (position.Y / ahead.Y) - eye, Quaternion.Inverse(rotation));
-            if (MathF.Max(MathF.Abs(middle.X), MathF.Abs(middle.Y)) >= middle.Z) return (position, 0, 0);
+            if (MathF.Max(MathF.Abs(middle.X), MathF.Abs(middle.Y)) >= middle.Z)
+                return (position, 0, 0);
             float pixels = PixelHeight / (2 * Tangent * middle.Z);
             return (eye, (int)MathF.Round(middle.X * pixels), (int)MathF.Round(middle.Y * pixels));
         }
@@ -80,14 +85,16 @@ public sealed class Camera : Component
     float Tangent => MathF.Tan(FieldOfView * MathF.PI / 360);
 
     /// From the world to the camera: x right, y up, z ahead.
-    public Matrix4x4 View => Matrix4x4.CreateTranslation(-Lens.Eye) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Transform.Rotation));
+    public Matrix4x4 View =>
+        Matrix4x4.CreateTranslation(-Lens.Eye) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Transform.Rotation));
 
     public Matrix4x4 Projection => Straight * Frame.Crop(PixelWidth, PixelHeight);
 
     /// The projection of a frame that has not slid.
-    internal Matrix4x4 Straight => Orthographic
-        ? Matrix4x4.CreateOrthographicLeftHanded(2 * Size * Aspect, 2 * Size, Near, Far)
-        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * MathF.PI / 180, Aspect, Near, Far);
+    internal Matrix4x4 Straight =>
+        Orthographic
+            ? Matrix4x4.CreateOrthographicLeftHanded(2 * Size * Aspect, 2 * Size, Near, Far)
+            : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * MathF.PI / 180, Aspect, Near, Far);
 
     /// What it shows of the straight projection's picture.
     internal Patch Frame
@@ -122,11 +129,17 @@ public sealed class Camera : Component
     public Ray ViewportRay(Vector2 point)
     {
         var ((position, slidX, slidY), rotation) = (Lens, Transform.Rotation);
-        float x = (point.X + (float)slidX / PixelWidth) * 2 - 1, y = (point.Y + (float)slidY / PixelHeight) * 2 - 1;
-        if (Orthographic) return new(position + Vector3.Transform(new(x * Size * Aspect, y * Size, Near), rotation), Vector3.Transform(Vector3.UnitZ, rotation));
+        float x = (point.X + (float)slidX / PixelWidth) * 2 - 1,
+            y = (point.Y + (float)slidY / PixelHeight) * 2 - 1;
+        if (Orthographic)
+            return new(
+                position + Vector3.Transform(new(x * Size * Aspect, y * Size, Near), rotation),
+                Vector3.Transform(Vector3.UnitZ, rotation)
+            );
         return new(position, Vector3.Normalize(Vector3.Transform(new(x * Tangent * Aspect, y * Tangent, 1), rotation)));
     }
 
     protected override void OnEnable() => SpaceObjects.Instance.Cameras.Add(this);
+
     protected override void OnDisable() => SpaceObjects.Instance.Cameras.Remove(this);
 }

@@ -10,7 +10,8 @@ readonly struct Frustum(in Matrix4x4 camera)
     /// False only when the box lies wholly beyond one side.
     public bool Shows(in Box3 box)
     {
-        Vector4 centre = new(box.Centre, 1), half = new(box.Size / 2, 0);
+        Vector4 centre = new(box.Centre, 1),
+            half = new(box.Size / 2, 0);
         var (x, y, z, w) = (columns.X, columns.Y, columns.Z, columns.W);
         return Within(w + x) && Within(w - x) && Within(w + y) && Within(w - y) && Within(z) && Within(w - z);
 

@@ -22,6 +22,7 @@ public sealed class Daylight : Component
     public Outdoors Outdoors { get; set; }
 
     protected override void OnEnable() => SpaceObjects.Instance.Daylights.Add(this);
+
     protected override void OnDisable() => SpaceObjects.Instance.Daylights.Remove(this);
 }
 
@@ -42,6 +43,7 @@ public sealed class Lamp : Component
     public float Halo { get; set; } = 2.2f;
 
     protected override void OnEnable() => SpaceObjects.Instance.Lamps.Add(this);
+
     protected override void OnDisable() => SpaceObjects.Instance.Lamps.Remove(this);
 }
 
@@ -53,23 +55,53 @@ public sealed class SunBeam : Component
     public Color Color { get; set; } = new(1, 0.72f, 0.4f);
 
     protected override void OnEnable() => SpaceObjects.Instance.Beams.Add(this);
+
     protected override void OnDisable() => SpaceObjects.Instance.Beams.Remove(this);
 }
 
 /// All that the shaders know about the light of one picture.
-record struct Light(Vector3 ToSun, Vector3 Sun, Vector3 Sky, Vector3 Ground, Vector3 Fill, Vector3 ToFill, bool Shadows, float Vignette, Outdoors Outdoors = default)
+record struct Light(
+    Vector3 ToSun,
+    Vector3 Sun,
+    Vector3 Sky,
+    Vector3 Ground,
+    Vector3 Fill,
+    Vector3 ToFill,
+    bool Shadows,
+    float Vignette,
+    Outdoors Outdoors = default
+)
 {
     public static Light Of(Camera camera)
     {
         foreach (var day in SpaceObjects.Instance.Daylights)
             if (day.Object.Scene == camera.Object.Scene)
-                return new(-day.Transform.Forward, Rgb(day.Sun) * day.SunStrength, Rgb(day.Sky), Rgb(day.Ground), Rgb(day.Fill), -camera.Transform.Forward, day.Shadows, 0.8f, day.Outdoors);
+                return new(
+                    -day.Transform.Forward,
+                    Rgb(day.Sun) * day.SunStrength,
+                    Rgb(day.Sky),
+                    Rgb(day.Ground),
+                    Rgb(day.Fill),
+                    -camera.Transform.Forward,
+                    day.Shadows,
+                    0.8f,
+                    day.Outdoors
+                );
         return Studio(camera.Transform.Right, camera.Transform.Up, camera.Transform.Forward);
     }
 
     /// From the upper left of whoever looks.
     public static Light Studio(Vector3 right, Vector3 up, Vector3 forward) =>
-        new(Vector3.Normalize(up * 0.75f - right * 0.5f - forward * 0.6f), new(1.6f, 1.25f, 0.95f), new(0.50f, 0.46f, 0.56f), new(0.42f, 0.30f, 0.27f), new(0.42f, 0.34f, 0.30f), -forward, false, 0);
+        new(
+            Vector3.Normalize(up * 0.75f - right * 0.5f - forward * 0.6f),
+            new(1.6f, 1.25f, 0.95f),
+            new(0.50f, 0.46f, 0.56f),
+            new(0.42f, 0.30f, 0.27f),
+            new(0.42f, 0.34f, 0.30f),
+            -forward,
+            false,
+            0
+        );
 
     public static Vector3 Rgb(Color color) => new(color.R, color.G, color.B);
 }

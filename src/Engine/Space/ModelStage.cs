@@ -21,7 +21,8 @@ sealed class ModelStage : Graphic
     {
         PixelsPerUnit = painter.PixelsPerUnit;
         ShownAt = World.FrameNumber;
-        if (Texture != null) painter.Texture(Texture, new(default, Vector2.One), Area, Color, Material);
+        if (Texture != null)
+            painter.Texture(Texture, new(default, Vector2.One), Area, Color, Material);
     }
 }
 
@@ -37,24 +38,29 @@ sealed class ModelStages
     {
         foreach (var view in models)
         {
-            if (view.Element is not { } element || view.Now.Model == null) continue;
+            if (view.Element is not { } element || view.Now.Model == null)
+                continue;
             var stage = element.Get<ModelStage>() ?? element.Add<ModelStage>();
-            if (!all.Contains(stage)) all.Add(stage);
+            if (!all.Contains(stage))
+                all.Add(stage);
         }
         for (int i = all.Count - 1; i >= 0; i--)
         {
             var stage = all[i];
             views.Clear();
             foreach (var view in models)
-                if (view.Element == stage.Object && view.Now.Model != null) views.Add(view);
+                if (view.Element == stage.Object && view.Now.Model != null)
+                    views.Add(view);
             // parked and hidden windows keep no textures
             bool seen = frame - stage.ShownAt < 10 || stage.Target == null && stage.ShownAt < 0;
             if (stage.Gone || views.Count == 0 || !seen)
             {
                 Free(device, stage);
-                if (stage.Gone || views.Count == 0) all.RemoveAt(i);
+                if (stage.Gone || views.Count == 0)
+                    all.RemoveAt(i);
             }
-            else Draw(device, stage, frame);
+            else
+                Draw(device, stage, frame);
         }
     }
 
@@ -67,11 +73,14 @@ sealed class ModelStages
     void Draw(SpaceDevice device, ModelStage stage, long frame)
     {
         var room = Box3.Empty;
-        foreach (var view in views) room = room.Join(Room(view.Now));
+        foreach (var view in views)
+            room = room.Join(Room(view.Now));
         stage.Area = new(new(room.Min.X, room.Min.Y), new(room.Size.X, room.Size.Y));
         // the first picture comes before the interface has told how large it is shown
-        float scale = stage.PixelsPerUnit > 0 ? stage.PixelsPerUnit : stage.Transform.WorldScale.X * (stage.Object.GetAbove<Canvas>()?.Scale ?? 1);
-        int width = Fit(stage.Area.Size.X * scale, stage.Target?.Width ?? 0), height = Fit(stage.Area.Size.Y * scale, stage.Target?.Height ?? 0);
+        float scale =
+            stage.PixelsPerUnit > 0 ? stage.PixelsPerUnit : stage.Transform.WorldScale.X * (stage.Object.GetAbove<Canvas>()?.Scale ?? 1);
+        int width = Fit(stage.Area.Size.X * scale, stage.Target?.Width ?? 0),
+            height = Fit(stage.Area.Size.Y * scale, stage.Target?.Height ?? 0);
         if (stage.Target == null || stage.Target.Width != width || stage.Target.Height != height)
         {
             Free(device, stage);
@@ -80,9 +89,26 @@ sealed class ModelStages
         }
         device.Into(stage.Target, width, height);
         device.Clear(Color.Clear);
-        var camera = Matrix4x4.CreateOrthographicOffCenterLeftHanded(room.Min.X, room.Max.X, room.Min.Y, room.Max.Y, room.Min.Z, room.Max.Z);
-        device.BeginSolid(SpaceDevice.Pass.Lively, camera, Light.Studio(Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ), default, null, [], [], new(1f / width, 1f / height, 0));
-        foreach (var view in views) device.DrawLively(view, frame);
+        var camera = Matrix4x4.CreateOrthographicOffCenterLeftHanded(
+            room.Min.X,
+            room.Max.X,
+            room.Min.Y,
+            room.Max.Y,
+            room.Min.Z,
+            room.Max.Z
+        );
+        device.BeginSolid(
+            SpaceDevice.Pass.Lively,
+            camera,
+            Light.Studio(Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ),
+            default,
+            null,
+            [],
+            [],
+            new(1f / width, 1f / height, 0)
+        );
+        foreach (var view in views)
+            device.DrawLively(view, frame);
         device.EndSolid();
     }
 
@@ -96,7 +122,10 @@ sealed class ModelStages
         var far = Vector3.Max(Vector3.Abs(model.Min), Vector3.Abs(model.Max)) + new Vector3(reach);
         float around = new Vector2(far.X, far.Z).Length() * scale;
         if (up.Y > 0.98f * up.Length())
-            return new(new(m.M41 - around, m.M42 + (model.Min.Y - reach) * scale, m.M43 - around), new(m.M41 + around, m.M42 + (model.Max.Y + reach) * scale, m.M43 + around));
+            return new(
+                new(m.M41 - around, m.M42 + (model.Min.Y - reach) * scale, m.M43 - around),
+                new(m.M41 + around, m.M42 + (model.Max.Y + reach) * scale, m.M43 + around)
+            );
         return Box3.Around(m.Translation, new(2 * far.Length() * scale));
     }
 

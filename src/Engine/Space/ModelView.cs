@@ -39,11 +39,14 @@ public sealed class ModelView : Component
         for (var at = Object.Parent; at != null && Element == null; at = at.Parent)
         {
             Animator ??= at.Get<Animator>();
-            if (at.Transform is RectTransform) Element = at;
-            else matrix *= at.Transform.LocalMatrix;
+            if (at.Transform is RectTransform)
+                Element = at;
+            else
+                matrix *= at.Transform.LocalMatrix;
         }
         var look = new SpaceLook(Model, Material, Tint, Object.Layer, matrix);
-        if (look == Now) return;
+        if (look == Now)
+            return;
         Now = look;
         Since = time;
     }

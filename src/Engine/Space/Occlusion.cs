@@ -6,14 +6,16 @@ namespace Morvex.Engine;
 /// How open each point of a standing scene lies to the light around it, from a coarse grid of filled cells. Made and used on a worker.
 sealed class Occlusion
 {
-    const float Reach = 13;             // cells
+    const float Reach = 13; // cells
     const long MostCells = 6_000_000;
 
     static readonly Vector3[] ways = Spread(40);
 
     readonly float cell;
     readonly Vector3 origin;
-    readonly int wide, high, deep;
+    readonly int wide,
+        high,
+        deep;
     readonly BitArray filled;
 
     public Occlusion(Box3 box)
@@ -35,7 +37,9 @@ sealed class Occlusion
         var all = new Vector3[count];
         for (int i = 0; i < count; i++)
         {
-            float y = 1 - (i + 0.5f) * 2 / count, around = i * 2.39996f, r = MathF.Sqrt(1 - y * y);
+            float y = 1 - (i + 0.5f) * 2 / count,
+                around = i * 2.39996f,
+                r = MathF.Sqrt(1 - y * y);
             all[i] = new(r * MathF.Cos(around), y, r * MathF.Sin(around));
         }
         return all;
@@ -45,21 +49,26 @@ sealed class Occlusion
     {
         for (int i = 0; i + 2 < indices.Length; i += 3)
         {
-            Vector3 a = (vertices[indices[i]].Place - origin) / cell, b = (vertices[indices[i + 1]].Place - origin) / cell - a, c = (vertices[indices[i + 2]].Place - origin) / cell - a;
+            Vector3 a = (vertices[indices[i]].Place - origin) / cell,
+                b = (vertices[indices[i + 1]].Place - origin) / cell - a,
+                c = (vertices[indices[i + 2]].Place - origin) / cell - a;
             int steps = (int)(MathF.Max(b.Length(), c.Length()) / 0.6f) + 1;
             float part = 1f / steps;
             for (int u = 0; u <= steps; u++)
-                for (int v = 0; v <= steps - u; v++)
-                {
-                    var p = a + b * (u * part) + c * (v * part);
-                    if (Cell(p) is >= 0 and var at) filled[at] = true;
-                }
+            for (int v = 0; v <= steps - u; v++)
+            {
+                var p = a + b * (u * part) + c * (v * part);
+                if (Cell(p) is >= 0 and var at)
+                    filled[at] = true;
+            }
         }
     }
 
     int Cell(Vector3 p)
     {
-        int x = (int)MathF.Floor(p.X), y = (int)MathF.Floor(p.Y), z = (int)MathF.Floor(p.Z);
+        int x = (int)MathF.Floor(p.X),
+            y = (int)MathF.Floor(p.Y),
+            z = (int)MathF.Floor(p.Z);
         return (uint)x < wide && (uint)y < high && (uint)z < deep ? (y * deep + z) * wide + x : -1;
     }
 
@@ -67,11 +76,13 @@ sealed class Occlusion
     public float At(Vector3 place, Vector3 normal)
     {
         var start = (place - origin) / cell + normal * 1.3f;
-        float open = 0, all = 0;
+        float open = 0,
+            all = 0;
         foreach (var way in ways)
         {
             float weight = Vector3.Dot(normal, way);
-            if (weight <= 0.08f) continue;
+            if (weight <= 0.08f)
+                continue;
             all += weight;
             float free = 1;
             for (float far = 0.9f; far < Reach; far++)

@@ -9,26 +9,32 @@ readonly record struct Patch(int X, int Y, int Width, int Height)
 
     public Patch Intersect(Patch other)
     {
-        int x = Math.Max(X, other.X), y = Math.Max(Y, other.Y);
+        int x = Math.Max(X, other.X),
+            y = Math.Max(Y, other.Y);
         return new(x, y, Math.Min(X + Width, other.X + other.Width) - x, Math.Min(Y + Height, other.Y + other.Height) - y);
     }
 
     /// Follows the matrix of a camera whose picture is so large, and makes this patch the whole picture, moved by a part of a pixel.
-    public Matrix4x4 Crop(int width, int height, Vector2 nudge = default) => Matrix4x4.Identity with
-    {
-        M11 = (float)width / Width, M41 = (width - 2 * X - Width + 2 * nudge.X) / Width,
-        M22 = (float)height / Height, M42 = (height - 2 * Y - Height + 2 * nudge.Y) / Height,
-    };
+    public Matrix4x4 Crop(int width, int height, Vector2 nudge = default) =>
+        Matrix4x4.Identity with
+        {
+            M11 = (float)width / Width,
+            M41 = (width - 2 * X - Width + 2 * nudge.X) / Width,
+            M22 = (float)height / Height,
+            M42 = (height - 2 * Y - Height + 2 * nudge.Y) / Height,
+        };
 
     /// The pixels that a box covers; all that there may be when it reaches behind the camera.
     public static Patch Around(Box3 box, in Matrix4x4 camera, int width, int height)
     {
         const int Far = 1 << 20;
-        Vector2 least = new(Far), most = new(-Far);
+        Vector2 least = new(Far),
+            most = new(-Far);
         for (int i = 0; i < 8; i++)
         {
             var p = Vector4.Transform(box.Corner(i), camera);
-            if (p.W <= 0) return new(-Far, -Far, 2 * Far, 2 * Far);
+            if (p.W <= 0)
+                return new(-Far, -Far, 2 * Far, 2 * Far);
             var pixel = Vector2.Clamp((new Vector2(p.X, p.Y) / p.W + Vector2.One) / 2 * new Vector2(width, height), new(-Far), new(Far));
             (least, most) = (Vector2.Min(least, pixel), Vector2.Max(most, pixel));
         }

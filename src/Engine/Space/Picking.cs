@@ -18,7 +18,8 @@ public static class Picking
         SpaceHit? nearest = null;
         foreach (var collider in SpaceObjects.Instance.Colliders)
         {
-            if (!mask.Has(collider.Object.Layer) || collider.World != world || collider.Enter(ray) is not { } distance || distance >= reach) continue;
+            if (!mask.Has(collider.Object.Layer) || collider.World != world || collider.Enter(ray) is not { } distance || distance >= reach)
+                continue;
             reach = distance;
             nearest = new(collider.Object, distance, ray.At(distance));
         }

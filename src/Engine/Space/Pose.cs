@@ -11,11 +11,15 @@ static class Pose
         int count = Math.Min(model.Skeleton.Length, joints.Length);
         Span<Quaternion> turns = stackalloc Quaternion[count];
         float lift = animator?.Turn(model, turns) ?? 0;
-        if (animator == null) turns.Fill(Quaternion.Identity);
+        if (animator == null)
+            turns.Fill(Quaternion.Identity);
         for (int i = 0; i < count; i++)
         {
             var joint = model.Skeleton[i];
-            joints[i] = Matrix4x4.CreateTranslation(-joint.At) * Matrix4x4.CreateFromQuaternion(turns[i]) * Matrix4x4.CreateTranslation(joint.At)
+            joints[i] =
+                Matrix4x4.CreateTranslation(-joint.At)
+                * Matrix4x4.CreateFromQuaternion(turns[i])
+                * Matrix4x4.CreateTranslation(joint.At)
                 * (joint.Parent >= 0 && joint.Parent < i ? joints[joint.Parent] : Matrix4x4.CreateTranslation(0, lift, 0));
         }
         return count;
@@ -26,7 +30,8 @@ static class Pose
     {
         Span<Matrix4x4> joints = stackalloc Matrix4x4[SpaceDevice.MaxJoints];
         int count = Of(model, animator, joints);
-        if (count == 0) joints[count++] = Matrix4x4.Identity;
+        if (count == 0)
+            joints[count++] = Matrix4x4.Identity;
         for (int i = 0; i < count; i++)
         {
             var m = joints[i] * place;

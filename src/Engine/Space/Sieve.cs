@@ -13,32 +13,48 @@ sealed class Sieve
     ushort[] kept = [];
 
     /// Rows: three for each joint, into the world.
-    public ReadOnlySpan<ushort> Pass(Model model, ReadOnlySpan<ushort> indices, ReadOnlySpan<Vector4> rows, in Matrix4x4 camera, Vector2 size)
+    public ReadOnlySpan<ushort> Pass(
+        Model model,
+        ReadOnlySpan<ushort> indices,
+        ReadOnlySpan<Vector4> rows,
+        in Matrix4x4 camera,
+        Vector2 size
+    )
     {
-        if (pixels.Length < model.Positions.Length) pixels = new Vector2[model.Positions.Length * 2];
-        if (kept.Length < indices.Length) kept = new ushort[indices.Length * 2];
+        if (pixels.Length < model.Positions.Length)
+            pixels = new Vector2[model.Positions.Length * 2];
+        if (kept.Length < indices.Length)
+            kept = new ushort[indices.Length * 2];
         Span<Matrix4x4> joints = stackalloc Matrix4x4[rows.Length / 3];
-        for (int i = 0; i < joints.Length; i++) joints[i] = Matrix4x4.Transpose(Matrix4x4.Create(rows[3 * i], rows[3 * i + 1], rows[3 * i + 2], Vector4.UnitW)) * camera;
+        for (int i = 0; i < joints.Length; i++)
+            joints[i] = Matrix4x4.Transpose(Matrix4x4.Create(rows[3 * i], rows[3 * i + 1], rows[3 * i + 2], Vector4.UnitW)) * camera;
 
         // from the middle of the first pixel, so that the middles of all lie on whole numbers
-        Vector2 half = size / 2, middle = half - new Vector2(0.5f);
+        Vector2 half = size / 2,
+            middle = half - new Vector2(0.5f);
         var (places, bones, seen, into) = (model.Positions, model.Joints, pixels, kept);
         for (int i = 0; i < places.Length; i++)
         {
             var p = Vector4.Transform(places[i], joints[i < bones.Length ? Math.Min(bones[i], joints.Length - 1) : 0]);
-            if (p.W <= 0) return indices;
+            if (p.W <= 0)
+                return indices;
             seen[i] = p.AsVector2() / p.W * half + middle;
         }
         int count = 0;
         for (int i = 0; i + 2 < indices.Length; i += 3)
         {
-            Vector2 a = seen[indices[i]], b = seen[indices[i + 1]], c = seen[indices[i + 2]], ab = b - a, ac = c - a;
-            Vector2 least = Vector2.MinNative(a, Vector2.MinNative(b, c)), most = Vector2.MaxNative(a, Vector2.MaxNative(b, c));
+            Vector2 a = seen[indices[i]],
+                b = seen[indices[i + 1]],
+                c = seen[indices[i + 2]],
+                ab = b - a,
+                ac = c - a;
+            Vector2 least = Vector2.MinNative(a, Vector2.MinNative(b, c)),
+                most = Vector2.MaxNative(a, Vector2.MaxNative(b, c));
             // whether a whole number lies between them on both axes
             var room = Vector2.Round(most + new Vector2(Doubt - 0.5f)) - least;
             bool marks = ab.X * ac.Y - ab.Y * ac.X > -Doubt & room.X >= -Doubt & room.Y >= -Doubt;
             (into[count], into[count + 1], into[count + 2]) = (indices[i], indices[i + 1], indices[i + 2]);
-            count += marks ? 3 : 0;         // no branch: which ones pass cannot be foreseen
+            count += marks ? 3 : 0; // no branch: which ones pass cannot be foreseen
         }
         return into.AsSpan(0, count);
     }

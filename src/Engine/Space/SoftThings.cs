@@ -11,28 +11,35 @@ sealed class SoftThings
     /// Everything that moves darkens the floor below it, away from the sun.
     public void DrawShadows(SpaceDevice device, List<ModelView> views, in Matrix4x4 camera, in Light light)
     {
-        if (!light.Shadows || views.Count == 0) return;
+        if (!light.Shadows || views.Count == 0)
+            return;
         device.BeginSoft(camera, behindSolid: true);
         var away = new Vector3(-light.ToSun.X, 0, -light.ToSun.Z) / MathF.Max(0.25f, light.ToSun.Y);
         foreach (var view in views)
         {
-            if (!view.Shadow || view.Now.Tint.A <= 0) continue;
+            if (!view.Shadow || view.Now.Tint.A <= 0)
+                continue;
             var (model, box) = (view.Now.Model!, view.Now.Box);
-            if (box.Size.Y < 0.15f) continue;
+            if (box.Size.Y < 0.15f)
+                continue;
             if (model.Skeleton.Length > 0)
             {
                 // the outline of a person, laid on the floor; others are drawn as large as they are
                 var foot = view.Now.Matrix.Translation + new Vector3(0, Lift, 0);
                 float size = box.Size.Y / 1.5f;
-                var across = away.LengthSquared() > 1e-4f ? Vector3.Normalize(new(away.Z, 0, -away.X)) * (0.5f * size) : new(0.5f * size, 0, 0);
-                Vector3 near = foot - away * (0.2f * size), far = foot + away * (1.6f * size);
+                var across =
+                    away.LengthSquared() > 1e-4f ? Vector3.Normalize(new(away.Z, 0, -away.X)) * (0.5f * size) : new(0.5f * size, 0, 0);
+                Vector3 near = foot - away * (0.2f * size),
+                    far = foot + away * (1.6f * size);
                 device.Quad(device.Figure, near - across, near + across, far + across, far - across, shade * 0.5f, new(0, 0, 1, 1));
                 feet.Add((foot, 0.3f * size));
             }
-            else BoxShadow(device, model, view.Now.Matrix, box.Min.Y + Lift, away * box.Size.Y * 0.9f);
+            else
+                BoxShadow(device, model, view.Now.Matrix, box.Min.Y + Lift, away * box.Size.Y * 0.9f);
         }
         // all at once, in one draw call
-        foreach (var (foot, size) in feet) Spot(device, foot, new(size, 0, 0), new(0, 0, size), 0.35f);
+        foreach (var (foot, size) in feet)
+            Spot(device, foot, new(size, 0, 0), new(0, 0, size), 0.35f);
         feet.Clear();
         device.EndSoft();
     }
@@ -43,7 +50,10 @@ sealed class SoftThings
         Span<Vector3> corners = stackalloc Vector3[8];
         for (int i = 0; i < 4; i++)
         {
-            var corner = Vector3.Transform(new Vector3((i & 1) == 0 ? model.Min.X : model.Max.X, model.Min.Y, (i & 2) == 0 ? model.Min.Z : model.Max.Z), place);
+            var corner = Vector3.Transform(
+                new Vector3((i & 1) == 0 ? model.Min.X : model.Max.X, model.Min.Y, (i & 2) == 0 ? model.Min.Z : model.Max.Z),
+                place
+            );
             corners[i] = corner with { Y = floor };
             corners[i + 4] = corners[i] + away;
         }
@@ -53,17 +63,21 @@ sealed class SoftThings
         Span<Vector2> nowhere = stackalloc Vector2[3];
         int first = 0;
         for (int i = 1; i < 8; i++)
-            if (corners[i].X < corners[first].X) first = i;
+            if (corners[i].X < corners[first].X)
+                first = i;
         for (int at = first, turn = 0; turn < 8; turn++)
         {
             int next = at == 0 ? 1 : 0;
             for (int i = 0; i < 8; i++)
             {
-                Vector3 a = corners[next] - corners[at], b = corners[i] - corners[at];
+                Vector3 a = corners[next] - corners[at],
+                    b = corners[i] - corners[at];
                 float side = a.X * b.Z - a.Z * b.X;
-                if (side > 1e-6f || MathF.Abs(side) <= 1e-6f && b.LengthSquared() > a.LengthSquared()) next = i;
+                if (side > 1e-6f || MathF.Abs(side) <= 1e-6f && b.LengthSquared() > a.LengthSquared())
+                    next = i;
             }
-            if (next == first) break;
+            if (next == first)
+                break;
             if (at != first)
             {
                 (triangle[0], triangle[1], triangle[2]) = (corners[first], corners[at], corners[next]);
@@ -73,7 +87,7 @@ sealed class SoftThings
         }
     }
 
-    const float Lift = 0.045f;              // above rugs
+    const float Lift = 0.045f; // above rugs
 
     static readonly Vector4 shade = new(0.27f, 0.11f, 0.12f, 1);
 
@@ -86,27 +100,35 @@ sealed class SoftThings
         surfaces.Clear();
         foreach (var view in objects.Surfaces)
         {
-            if (view.Surface is not { } surface || !camera.Mask.Has(view.Object.Layer)) continue;
+            if (view.Surface is not { } surface || !camera.Mask.Has(view.Object.Layer))
+                continue;
             for (int part = 0; part < surface.Parts.Length; part++)
             {
-                int queue = MaterialOf(view, part)?.Queue ?? 3000, at = surfaces.Count;
-                while (at > 0 && surfaces[at - 1].Queue > queue) at--;
+                int queue = MaterialOf(view, part)?.Queue ?? 3000,
+                    at = surfaces.Count;
+                while (at > 0 && surfaces[at - 1].Queue > queue)
+                    at--;
                 surfaces.Insert(at, (queue, view, part));
             }
         }
         device.BeginSoft(matrix, behindSolid: true);
-        foreach (var (_, view, part) in surfaces) Draw(device, view, part, (float)world.Time);
+        foreach (var (_, view, part) in surfaces)
+            Draw(device, view, part, (float)world.Time);
         foreach (var beam in objects.Beams)
-            if (camera.Mask.Has(beam.Object.Layer)) Draw(device, beam, -light.ToSun);
+            if (camera.Mask.Has(beam.Object.Layer))
+                Draw(device, beam, -light.ToSun);
         var (right, up, back) = (camera.Transform.Right, camera.Transform.Up, -camera.Transform.Forward);
         foreach (var particles in objects.Particles)
-            if (!particles.Flat && camera.Mask.Has(particles.Object.Layer)) particles.DrawInSpace(device, right, up);
+            if (!particles.Flat && camera.Mask.Has(particles.Object.Layer))
+                particles.DrawInSpace(device, right, up);
         foreach (var lamp in objects.Lamps)
         {
-            if (lamp.Halo <= 0 || !camera.Mask.Has(lamp.Object.Layer)) continue;
+            if (lamp.Halo <= 0 || !camera.Mask.Has(lamp.Object.Layer))
+                continue;
             float half = lamp.Halo / 2;
-            var at = lamp.Transform.Position + back * (half * 0.5f);        // in front of the lamp's own frame
-            Vector3 x = right * half, y = up * half;
+            var at = lamp.Transform.Position + back * (half * 0.5f); // in front of the lamp's own frame
+            Vector3 x = right * half,
+                y = up * half;
             var color = Light.Rgb(lamp.Color) * (0.36f * lamp.Strength / 1.15f);
             device.Quad(device.Spot, at - x - y, at + x - y, at + x + y, at - x + y, new(color, 0), new(0, 0, 1, 1));
         }
@@ -119,9 +141,12 @@ sealed class SoftThings
         const int sheets = 14;
         var transform = beam.Transform;
         float into = Vector3.Dot(way, transform.Forward);
-        if (into < 0.1f || way.Y > -0.1f) return;
-        Vector3 middle = transform.Position, right = transform.Right, up = new(0, beam.Size.Y / 2, 0);
-        way *= MathF.Max(0, middle.Y - up.Y) / -way.Y;               // the lower edge's light ends on the floor
+        if (into < 0.1f || way.Y > -0.1f)
+            return;
+        Vector3 middle = transform.Position,
+            right = transform.Right,
+            up = new(0, beam.Size.Y / 2, 0);
+        way *= MathF.Max(0, middle.Y - up.Y) / -way.Y; // the lower edge's light ends on the floor
         var tone = new Vector4(Light.Rgb(beam.Color) * (beam.Color.A * MathF.Min(1, into * 2) * 0.7f / sheets), 0);
         Span<Vector3> at = stackalloc Vector3[3];
         Span<Vector2> uv = stackalloc Vector2[3];
@@ -138,12 +163,14 @@ sealed class SoftThings
         }
     }
 
-    static Material? MaterialOf(SurfaceView view, int part) => view.Materials.Length == 0 ? null : view.Materials[Math.Min(part, view.Materials.Length - 1)];
+    static Material? MaterialOf(SurfaceView view, int part) =>
+        view.Materials.Length == 0 ? null : view.Materials[Math.Min(part, view.Materials.Length - 1)];
 
     static void Draw(SpaceDevice device, SurfaceView view, int part, float time)
     {
         var (surface, matrix, material) = (view.Surface!, view.Transform.Matrix, MaterialOf(view, part));
-        if (material?.Texture is { Released: true }) return;
+        if (material?.Texture is { Released: true })
+            return;
         var sheet = SpaceDevice.SheetOf(material?.Texture);
         var tint = material?.Tint ?? Color.White;
         var moved = (material?.Scroll ?? default) * time;

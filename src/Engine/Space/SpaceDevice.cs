@@ -10,39 +10,49 @@ namespace Morvex.Engine;
 struct SpaceVertex
 {
     public Vector3 Place;
-    public uint Normal;         // three signed bytes
-    public uint Paint;          // RGBA; the fourth is the glow
-    public byte Joint, Open;    // which joint moves it; how open it lies to the sky
+    public uint Normal; // three signed bytes
+    public uint Paint; // RGBA; the fourth is the glow
+    public byte Joint,
+        Open; // which joint moves it; how open it lies to the sky
     ushort unused;
 
-    public static uint Pack(Vector3 normal) => (byte)(sbyte)(normal.X * 127) | (uint)(byte)(sbyte)(normal.Y * 127) << 8 | (uint)(byte)(sbyte)(normal.Z * 127) << 16;
+    public static uint Pack(Vector3 normal) =>
+        (byte)(sbyte)(normal.X * 127) | (uint)(byte)(sbyte)(normal.Y * 127) << 8 | (uint)(byte)(sbyte)(normal.Z * 127) << 16;
 }
 
 sealed class SpaceMesh
 {
     public SpaceDevice? Owner;
-    public uint Array, Vertices, Indices;
+    public uint Array,
+        Vertices,
+        Indices;
     public int IndexCount;
-    public ushort[] All = [];   // of a single model: its indices, of which the card may hold only what passed the sieve
+    public ushort[] All = []; // of a single model: its indices, of which the card may hold only what passed the sieve
     public bool Sieved;
-    public long UsedAt;         // the frame
+    public long UsedAt; // the frame
 }
 
 /// Colour and depth that can be drawn into and read from.
 sealed class SpaceTarget
 {
-    public uint Frame, Color, Depth;
-    public int Width, Height;
-    public bool Borrowed;       // the colours belong to somebody else's texture
+    public uint Frame,
+        Color,
+        Depth;
+    public int Width,
+        Height;
+    public bool Borrowed; // the colours belong to somebody else's texture
 }
 
 /// The graphics card as the space needs it. Without a window it goes through the same motions and only counts.
 /// The world is left-handed and so are its matrices; they reach the card as they are, and only the order of a triangle's corners tells.
 sealed unsafe class SpaceDevice(bool real)
 {
-    public const int MaxJoints = 24, MaxLamps = 32;
+    public const int MaxJoints = 24,
+        MaxLamps = 32;
 
-    public int Meshes, Triangles, DrawCalls;
+    public int Meshes,
+        Triangles,
+        DrawCalls;
 
     /// Pixels at the window's left edge that stay black.
     public int Left;
@@ -56,7 +66,12 @@ sealed unsafe class SpaceDevice(bool real)
     Vector2 size;
 
     readonly List<(Model Model, SpaceMesh Mesh)> models = [];
-    Program solid, lively, shadow, copy, copyKept, copyScaled;
+    Program solid,
+        lively,
+        shadow,
+        copy,
+        copyKept,
+        copyScaled;
     SpaceMesh screen;
     bool ready;
 
@@ -71,24 +86,72 @@ sealed unsafe class SpaceDevice(bool real)
     sealed class Program
     {
         public uint Id;
-        public int Camera, SunCamera, ToSun, Sun, Sky, Ground, Fill, ToFill, Outdoors, Lamps, LampColors, LampCount, Joints, Tint, Grey, Shadows, ShadowStep, Frame, Picture, Depths, Share, ShadowShift, Corner, Part, LampLight;
+        public int Camera,
+            SunCamera,
+            ToSun,
+            Sun,
+            Sky,
+            Ground,
+            Fill,
+            ToFill,
+            Outdoors,
+            Lamps,
+            LampColors,
+            LampCount,
+            Joints,
+            Tint,
+            Grey,
+            Shadows,
+            ShadowStep,
+            Frame,
+            Picture,
+            Depths,
+            Share,
+            ShadowShift,
+            Corner,
+            Part,
+            LampLight;
     }
 
     static Program Load(string vertex, string pixel, string defines = "")
     {
         string head = $"{SpaceShaders.Version}#define LAMPS {MaxLamps}\n#define JOINTS {MaxJoints}\n{defines}";
         var shader = Raylib.LoadShaderFromMemory(head + vertex, head + pixel);
-        if (shader.Id == 0 || shader.Id == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException("The graphics driver refuses a shader of the game; see the lines above.");
+        if (shader.Id == 0 || shader.Id == Rlgl.GetShaderIdDefault())
+            throw new InvalidOperationException("The graphics driver refuses a shader of the game; see the lines above.");
         int At(string name)
         {
-            fixed (byte* bytes = Encoding.ASCII.GetBytes(name + "\0")) return Rlgl.GetLocationUniform(shader.Id, (sbyte*)bytes);
+            fixed (byte* bytes = Encoding.ASCII.GetBytes(name + "\0"))
+                return Rlgl.GetLocationUniform(shader.Id, (sbyte*)bytes);
         }
         return new()
         {
-            Id = shader.Id, Camera = At("camera"), SunCamera = At("sunCamera"), ToSun = At("toSun"), Sun = At("sun"), Sky = At("sky"), Ground = At("ground"),
-            Fill = At("fill"), ToFill = At("toFill"), Outdoors = At("outdoors"), Lamps = At("lamps"), LampColors = At("lampColors"), LampCount = At("lampCount"), Joints = At("joints"), Tint = At("tint"),
-            Grey = At("grey"), Shadows = At("shadows"), ShadowStep = At("shadowStep"), Frame = At("frame"), Picture = At("picture"), Depths = At("depths"), Share = At("share"), ShadowShift = At("shadowShift"),
-            Corner = At("corner"), Part = At("part"), LampLight = At("lampLight"),
+            Id = shader.Id,
+            Camera = At("camera"),
+            SunCamera = At("sunCamera"),
+            ToSun = At("toSun"),
+            Sun = At("sun"),
+            Sky = At("sky"),
+            Ground = At("ground"),
+            Fill = At("fill"),
+            ToFill = At("toFill"),
+            Outdoors = At("outdoors"),
+            Lamps = At("lamps"),
+            LampColors = At("lampColors"),
+            LampCount = At("lampCount"),
+            Joints = At("joints"),
+            Tint = At("tint"),
+            Grey = At("grey"),
+            Shadows = At("shadows"),
+            ShadowStep = At("shadowStep"),
+            Frame = At("frame"),
+            Picture = At("picture"),
+            Depths = At("depths"),
+            Share = At("share"),
+            ShadowShift = At("shadowShift"),
+            Corner = At("corner"),
+            Part = At("part"),
+            LampLight = At("lampLight"),
         };
     }
 
@@ -96,7 +159,8 @@ sealed unsafe class SpaceDevice(bool real)
     public void Begin()
     {
         (Meshes, Triangles, DrawCalls) = (0, 0, 0);
-        if (ready || !real) return;
+        if (ready || !real)
+            return;
         ready = true;
         solid = Load(SpaceShaders.SolidVertex, SpaceShaders.StandingPixel);
         lively = Load(SpaceShaders.SolidVertex, SpaceShaders.LivelyPixel, "#define LIVELY\n");
@@ -111,7 +175,9 @@ sealed unsafe class SpaceDevice(bool real)
         Figure = Paint(64, 128, static p =>
         {
             var at = new Vector2(p.X * 0.5f, (p.Y + 1) * 0.9f - 0.2f);
-            float legs = Inside(at, 0, 0.45f, 0.15f), body = Inside(at, 0.5f, 0.75f, 0.21f), head = Inside(at, 1.14f, 1.18f, 0.31f);
+            float legs = Inside(at, 0, 0.45f, 0.15f),
+                body = Inside(at, 0.5f, 0.75f, 0.21f),
+                head = Inside(at, 1.14f, 1.18f, 0.31f);
             return MathF.Max(legs, MathF.Max(body, head));
         });
     }
@@ -131,16 +197,19 @@ sealed unsafe class SpaceDevice(bool real)
     {
         var pixels = new byte[width * height * 4];
         for (int y = 0; y < height; y++)
-            for (int x = 0; x < width; x++)
-                pixels.AsSpan((y * width + x) * 4, 4).Fill((byte)(255 * strength(new((x + 0.5f) * 2 / width - 1, (y + 0.5f) * 2 / height - 1))));
-        fixed (byte* data = pixels) return Smooth(Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedR8G8B8A8, 1));
+        for (int x = 0; x < width; x++)
+            pixels
+                .AsSpan((y * width + x) * 4, 4)
+                .Fill((byte)(255 * strength(new((x + 0.5f) * 2 / width - 1, (y + 0.5f) * 2 / height - 1))));
+        fixed (byte* data = pixels)
+            return Smooth(Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedR8G8B8A8, 1));
     }
 
     static uint Smooth(uint texture)
     {
-        Rlgl.TextureParameters(texture, 0x2801, 0x2601);        // shrunk and enlarged: linear
+        Rlgl.TextureParameters(texture, 0x2801, 0x2601); // shrunk and enlarged: linear
         Rlgl.TextureParameters(texture, 0x2800, 0x2601);
-        Rlgl.TextureParameters(texture, 0x2802, 0x812F);        // nothing beyond its edges
+        Rlgl.TextureParameters(texture, 0x2802, 0x812F); // nothing beyond its edges
         Rlgl.TextureParameters(texture, 0x2803, 0x812F);
         return texture;
     }
@@ -150,17 +219,22 @@ sealed unsafe class SpaceDevice(bool real)
     public SpaceMesh Upload(ReadOnlySpan<SpaceVertex> vertices, ReadOnlySpan<ushort> indices)
     {
         var mesh = new SpaceMesh { Owner = this, IndexCount = indices.Length };
-        if (!real) return mesh;
+        if (!real)
+            return mesh;
         mesh.Array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(mesh.Array);
         int size = sizeof(SpaceVertex);
-        fixed (SpaceVertex* data = vertices) mesh.Vertices = Rlgl.LoadVertexBuffer(data, vertices.Length * size, false);
-        const int Float = 0x1406, Byte = 0x1401, SignedByte = 0x1400;
+        fixed (SpaceVertex* data = vertices)
+            mesh.Vertices = Rlgl.LoadVertexBuffer(data, vertices.Length * size, false);
+        const int Float = 0x1406,
+            Byte = 0x1401,
+            SignedByte = 0x1400;
         Attribute(0, 3, Float, false, 0);
         Attribute(1, 4, Byte, false, 20);
         Attribute(2, 4, SignedByte, true, 12);
         Attribute(3, 4, Byte, true, 16);
-        fixed (ushort* data = indices) mesh.Indices = Rlgl.LoadVertexBufferElement(data, indices.Length * 2, false);
+        fixed (ushort* data = indices)
+            mesh.Indices = Rlgl.LoadVertexBufferElement(data, indices.Length * 2, false);
         Rlgl.DisableVertexArray();
         return mesh;
 
@@ -173,7 +247,8 @@ sealed unsafe class SpaceDevice(bool real)
 
     public void Free(SpaceMesh mesh)
     {
-        if (!real || mesh.Array == 0) return;
+        if (!real || mesh.Array == 0)
+            return;
         Rlgl.UnloadVertexArray(mesh.Array);
         Rlgl.UnloadVertexBuffer(mesh.Vertices);
         Rlgl.UnloadVertexBuffer(mesh.Indices);
@@ -189,7 +264,10 @@ sealed unsafe class SpaceDevice(bool real)
             for (int i = 0; i < vertices.Length; i++)
                 vertices[i] = new()
                 {
-                    Place = model.Positions[i], Normal = SpaceVertex.Pack(model.Normals[i]), Paint = model.Colors[i], Open = 255,
+                    Place = model.Positions[i],
+                    Normal = SpaceVertex.Pack(model.Normals[i]),
+                    Paint = model.Colors[i],
+                    Open = 255,
                     Joint = model.Joints.Length == 0 ? (byte)0 : Math.Min(model.Joints[i], (byte)(MaxJoints - 1)),
                 };
             var indices = Winding.Of(model);
@@ -207,7 +285,8 @@ sealed unsafe class SpaceDevice(bool real)
         for (int i = models.Count - 1; i >= 0; i--)
         {
             var (model, mesh) = models[i];
-            if (frame - mesh.UsedAt < keep) continue;
+            if (frame - mesh.UsedAt < keep)
+                continue;
             Free(mesh);
             model.Handle = null;
             models.RemoveAt(i);
@@ -218,21 +297,35 @@ sealed unsafe class SpaceDevice(bool real)
 
     public SpaceTarget MakeTarget(int width, int height, bool color = true, uint into = 0)
     {
-        var target = new SpaceTarget { Width = width, Height = height, Borrowed = into != 0 };
-        if (!real) return target;
+        var target = new SpaceTarget
+        {
+            Width = width,
+            Height = height,
+            Borrowed = into != 0,
+        };
+        if (!real)
+            return target;
         target.Frame = Rlgl.LoadFramebuffer();
         if (color)
         {
             target.Color = into != 0 ? into : Smooth(Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1));
-            Rlgl.FramebufferAttach(target.Frame, target.Color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+            Rlgl.FramebufferAttach(
+                target.Frame,
+                target.Color,
+                FramebufferAttachType.ColorChannel0,
+                FramebufferAttachTextureType.Texture2D,
+                0
+            );
         }
         if (into == 0)
         {
             target.Depth = Rlgl.LoadTextureDepth(width, height, false);
-            if (!color) Coarsen(target);
+            if (!color)
+                Coarsen(target);
             Rlgl.FramebufferAttach(target.Frame, target.Depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
         }
-        if (!Rlgl.FramebufferComplete(target.Frame)) throw new InvalidOperationException($"The graphics driver refuses a target of {width} x {height} pixels.");
+        if (!Rlgl.FramebufferComplete(target.Frame))
+            throw new InvalidOperationException($"The graphics driver refuses a target of {width} x {height} pixels.");
         return target;
     }
 
@@ -240,28 +333,50 @@ sealed unsafe class SpaceDevice(bool real)
     /// but on some systems it shows where the driver's own function stands.
     static void Coarsen(SpaceTarget target)
     {
-        const int Texture2D = 0x0DE1, Depth16 = 0x81A5, Depth = 0x1902, UnsignedShort = 0x1403;
-        if (!NativeLibrary.TryLoad("raylib", typeof(Rlgl).Assembly, null, out nint library) || !NativeLibrary.TryGetExport(library, "glad_glTexImage2D", out nint place)) return;
+        const int Texture2D = 0x0DE1,
+            Depth16 = 0x81A5,
+            Depth = 0x1902,
+            UnsignedShort = 0x1403;
+        if (
+            !NativeLibrary.TryLoad("raylib", typeof(Rlgl).Assembly, null, out nint library)
+            || !NativeLibrary.TryGetExport(library, "glad_glTexImage2D", out nint place)
+        )
+            return;
         Rlgl.EnableTexture(target.Depth);
-        (*(delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>*)place)(Texture2D, 0, Depth16, target.Width, target.Height, 0, Depth, UnsignedShort, null);
+        (*(delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>*)place)(
+            Texture2D,
+            0,
+            Depth16,
+            target.Width,
+            target.Height,
+            0,
+            Depth,
+            UnsignedShort,
+            null
+        );
         Rlgl.DisableTexture();
     }
 
     public void Free(SpaceTarget? target)
     {
-        if (!real || target == null) return;
-        if (target.Color != 0 && !target.Borrowed) Rlgl.UnloadTexture(target.Color);
-        Rlgl.UnloadFramebuffer(target.Frame);       // takes its depth along
+        if (!real || target == null)
+            return;
+        if (target.Color != 0 && !target.Borrowed)
+            Rlgl.UnloadTexture(target.Color);
+        Rlgl.UnloadFramebuffer(target.Frame); // takes its depth along
     }
 
     /// Everything from now on goes into the target; none: the window.
     public void Into(SpaceTarget? target, int width, int height)
     {
         (left, size) = (target == null ? Left : 0, new(width, height));
-        if (!real) return;
+        if (!real)
+            return;
         Rlgl.DrawRenderBatchActive();
-        if (target == null) Rlgl.DisableFramebuffer();
-        else Rlgl.EnableFramebuffer(target.Frame);
+        if (target == null)
+            Rlgl.DisableFramebuffer();
+        else
+            Rlgl.EnableFramebuffer(target.Frame);
         Rlgl.DisableScissorTest();
         Rlgl.Viewport(left, 0, width, height);
     }
@@ -270,7 +385,8 @@ sealed unsafe class SpaceDevice(bool real)
     public void Into(SpaceTarget target, Patch part)
     {
         Into(target, part.Width, part.Height);
-        if (!real) return;
+        if (!real)
+            return;
         Rlgl.Viewport(part.X, part.Y, part.Width, part.Height);
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(part.X, part.Y, part.Width, part.Height);
@@ -278,26 +394,49 @@ sealed unsafe class SpaceDevice(bool real)
 
     public void Clear(Color? color)
     {
-        if (!real) return;
+        if (!real)
+            return;
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableDepthMask();
-        if (color is { } c) Rlgl.ClearColor(Part(c.R * c.A), Part(c.G * c.A), Part(c.B * c.A), Part(c.A));
-        else Rlgl.ColorMask(false, false, false, false);
+        if (color is { } c)
+            Rlgl.ClearColor(Part(c.R * c.A), Part(c.G * c.A), Part(c.B * c.A), Part(c.A));
+        else
+            Rlgl.ColorMask(false, false, false, false);
         Rlgl.ClearScreenBuffers();
-        if (color == null) Rlgl.ColorMask(true, true, true, true);
+        if (color == null)
+            Rlgl.ColorMask(true, true, true, true);
     }
 
     static byte Part(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
 
     // ---- solid things
 
-    public enum Pass { Standing, Lively, Shadow }
-
-    Program Of(Pass pass) => pass == Pass.Standing ? solid : pass == Pass.Lively ? lively : shadow;
-
-    public void BeginSolid(Pass pass, in Matrix4x4 camera, in Light light, in Matrix4x4 sunCamera, SpaceTarget? shadows, ReadOnlySpan<Vector4> lamps, ReadOnlySpan<Vector3> lampColors, Vector3 frame, Vector2? shadowShift = null)
+    public enum Pass
     {
-        if (!real) return;
+        Standing,
+        Lively,
+        Shadow,
+    }
+
+    Program Of(Pass pass) =>
+        pass == Pass.Standing ? solid
+        : pass == Pass.Lively ? lively
+        : shadow;
+
+    public void BeginSolid(
+        Pass pass,
+        in Matrix4x4 camera,
+        in Light light,
+        in Matrix4x4 sunCamera,
+        SpaceTarget? shadows,
+        ReadOnlySpan<Vector4> lamps,
+        ReadOnlySpan<Vector3> lampColors,
+        Vector3 frame,
+        Vector2? shadowShift = null
+    )
+    {
+        if (!real)
+            return;
         this.camera = camera;
         var to = Of(pass);
         Rlgl.DrawRenderBatchActive();
@@ -306,7 +445,8 @@ sealed unsafe class SpaceDevice(bool real)
         Rlgl.DisableColorBlend();
         Rlgl.EnableShader(to.Id);
         Set(to.Camera, ForCard(camera));
-        if (pass == Pass.Shadow) return;
+        if (pass == Pass.Shadow)
+            return;
         Set(to.SunCamera, ForCard(sunCamera));
         Set(to.ToSun, light.ToSun);
         Set(to.Sun, light.Sun);
@@ -323,10 +463,12 @@ sealed unsafe class SpaceDevice(bool real)
         Rlgl.SetUniform(to.LampCount, &count, (int)ShaderUniformDataType.Int, 1);
         if (count > 0)
         {
-            fixed (Vector4* data = lamps) Rlgl.SetUniform(to.Lamps, data, (int)ShaderUniformDataType.Vec4, count);
-            fixed (Vector3* data = lampColors) Rlgl.SetUniform(to.LampColors, data, (int)ShaderUniformDataType.Vec3, count);
+            fixed (Vector4* data = lamps)
+                Rlgl.SetUniform(to.Lamps, data, (int)ShaderUniformDataType.Vec4, count);
+            fixed (Vector3* data = lampColors)
+                Rlgl.SetUniform(to.LampColors, data, (int)ShaderUniformDataType.Vec3, count);
         }
-        Bind(to.Shadows, 5, shadows?.Depth ?? 0);       // a slot out of the graphics library's way
+        Bind(to.Shadows, 5, shadows?.Depth ?? 0); // a slot out of the graphics library's way
     }
 
     public void Draw(SpaceMesh mesh) => Draw(mesh, 0, mesh.IndexCount);
@@ -337,7 +479,8 @@ sealed unsafe class SpaceDevice(bool real)
         Meshes++;
         DrawCalls++;
         Triangles += count / 3;
-        if (!real) return;
+        if (!real)
+            return;
         Rlgl.EnableVertexArray(mesh.Array);
         Rlgl.DrawVertexArrayElements(first, count, null);
     }
@@ -352,29 +495,36 @@ sealed unsafe class SpaceDevice(bool real)
             Draw(mesh);
             return;
         }
-        if (material != null) tint *= material.Tint;
+        if (material != null)
+            tint *= material.Tint;
         bool mirrored = view.Now.Matrix.GetDeterminant() < 0;
         Span<Vector4> rows = stackalloc Vector4[3 * MaxJoints];
         int joints = Pose.Of(model, view.Animator.Live(), view.Now.Matrix, rows);
-        fixed (Vector4* data = rows) Rlgl.SetUniform(lively.Joints, data, (int)ShaderUniformDataType.Vec4, 3 * joints);
+        fixed (Vector4* data = rows)
+            Rlgl.SetUniform(lively.Joints, data, (int)ShaderUniformDataType.Vec4, 3 * joints);
         Rlgl.SetUniform(lively.Tint, &tint, (int)ShaderUniformDataType.Vec4, 1);
         Set(lively.Grey, material?.Grey ?? 0);
         bool figure = model.Skeleton.Length > 0;
         int lampCount = figure ? 0 : lamps.Length;
         Rlgl.SetUniform(lively.LampCount, &lampCount, (int)ShaderUniformDataType.Int, 1);
         Set(lively.LampLight, figure ? LampLight(view.Now.Box.Centre, lamps, lampColors) : default);
-        if (tint.A < 1) Rlgl.EnableColorBlend();
-        if (mirrored) Rlgl.SetCullFace(0);
+        if (tint.A < 1)
+            Rlgl.EnableColorBlend();
+        if (mirrored)
+            Rlgl.SetCullFace(0);
         var shown = Frugal && !mirrored ? sieve.Pass(model, mesh.All, rows[..(3 * joints)], camera, size) : mesh.All;
         if (mesh.Sieved || shown.Length < mesh.IndexCount)
         {
             Rlgl.EnableVertexArray(mesh.Array);
-            fixed (ushort* data = shown) Rlgl.UpdateVertexBufferElements(mesh.Indices, data, shown.Length * 2, 0);
+            fixed (ushort* data = shown)
+                Rlgl.UpdateVertexBufferElements(mesh.Indices, data, shown.Length * 2, 0);
             mesh.Sieved = shown.Length < mesh.IndexCount;
         }
         Draw(mesh, 0, shown.Length);
-        if (mirrored) Rlgl.SetCullFace(1);
-        if (tint.A < 1) Rlgl.DisableColorBlend();
+        if (mirrored)
+            Rlgl.SetCullFace(1);
+        if (tint.A < 1)
+            Rlgl.DisableColorBlend();
     }
 
     /// Figures are small and have many vertices, so their lamps are summed up once: a row for each colour, to be taken times the normal.
@@ -393,7 +543,8 @@ sealed unsafe class SpaceDevice(bool real)
 
     public void EndSolid()
     {
-        if (!real) return;
+        if (!real)
+            return;
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.ActiveTextureSlot(0);
@@ -401,8 +552,11 @@ sealed unsafe class SpaceDevice(bool real)
     }
 
     static void Set(int at, Matrix4x4 value) => Rlgl.SetUniformMatrix(at, value);
+
     static void Set(int at, Vector3 value) => Rlgl.SetUniform(at, &value, (int)ShaderUniformDataType.Vec3, 1);
+
     static void Set(int at, Vector2 value) => Rlgl.SetUniform(at, &value, (int)ShaderUniformDataType.Vec2, 1);
+
     static void Set(int at, float value) => Rlgl.SetUniform(at, &value, (int)ShaderUniformDataType.Float, 1);
 
     static void Bind(int at, int slot, uint texture)
@@ -428,7 +582,8 @@ sealed unsafe class SpaceDevice(bool real)
     /// Mixes a picture in by a share of its strength: all of it, or so many pixels of its bottom left corner.
     public void Mix(SpaceTarget from, float share = 1, Patch? part = null)
     {
-        if (!BeginCopy(copy, from, depth: false)) return;
+        if (!BeginCopy(copy, from, depth: false))
+            return;
         Set(copy.Share, share);
         Set(copy.Part, part is { } some ? new((float)some.Width / from.Width, (float)some.Height / from.Height) : Vector2.One);
         EndCopy();
@@ -437,7 +592,8 @@ sealed unsafe class SpaceDevice(bool real)
     /// In place of all that was there: pixel for pixel from a corner on and round its edges, with its depth and under a vignette.
     public void ShowKept(SpaceTarget from, Patch part, float vignette)
     {
-        if (!BeginCopy(copyKept, from, depth: true)) return;
+        if (!BeginCopy(copyKept, from, depth: true))
+            return;
         Set(copyKept.Corner, new Vector2(part.X - left, part.Y));
         Set(copyKept.Share, vignette);
         EndCopy();
@@ -446,20 +602,32 @@ sealed unsafe class SpaceDevice(bool real)
     /// The same, but the whole picture as large as the target.
     public void ShowStretched(SpaceTarget from)
     {
-        if (BeginCopy(copyScaled, from, depth: true)) EndCopy();
+        if (BeginCopy(copyScaled, from, depth: true))
+            EndCopy();
     }
 
     bool BeginCopy(Program by, SpaceTarget from, bool depth)
     {
         DrawCalls++;
-        if (!real) return false;
+        if (!real)
+            return false;
         Rlgl.DrawRenderBatchActive();
-        if (depth) { Rlgl.EnableDepthTest(); Rlgl.EnableDepthMask(); Rlgl.DisableColorBlend(); }
-        else { Rlgl.DisableDepthTest(); Rlgl.SetBlendMode(BlendMode.AlphaPremultiply); }
+        if (depth)
+        {
+            Rlgl.EnableDepthTest();
+            Rlgl.EnableDepthMask();
+            Rlgl.DisableColorBlend();
+        }
+        else
+        {
+            Rlgl.DisableDepthTest();
+            Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        }
         Rlgl.EnableShader(by.Id);
         Bind(by.Picture, 6, from.Color);
         Rlgl.EnableVertexArray(screen.Array);
-        if (!depth) return true;
+        if (!depth)
+            return true;
         Bind(by.Depths, 7, from.Depth);
         // Software OpenGL finishes all it has begun when it first meets a picture that it once drew into.
         // So it meets this one by a triangle without an area, before there is anything to finish.
@@ -478,7 +646,8 @@ sealed unsafe class SpaceDevice(bool real)
     /// None: plain white.
     public static Sheet SheetOf(Texture? texture)
     {
-        if (texture == null) return new(0, default, Vector2.One);
+        if (texture == null)
+            return new(0, default, Vector2.One);
         var (at, size) = texture.Page is not { } page
             ? (Vector2.Zero, Vector2.One)
             : (new Vector2(texture.X, texture.Y) / page.Extent, new Vector2(texture.Width, texture.Height) / page.Extent);
@@ -490,20 +659,24 @@ sealed unsafe class SpaceDevice(bool real)
     /// Colours from here on are premultiplied: one without alpha adds its light.
     public void BeginSoft(in Matrix4x4 camera, bool behindSolid)
     {
-        if (!real) return;
+        if (!real)
+            return;
         Rlgl.DrawRenderBatchActive();
         Rlgl.SetMatrixProjection(ForCard(camera));
         Rlgl.SetMatrixModelView(Matrix4x4.Identity);
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthMask();
-        if (behindSolid) Rlgl.EnableDepthTest();
-        else Rlgl.DisableDepthTest();
+        if (behindSolid)
+            Rlgl.EnableDepthTest();
+        else
+            Rlgl.DisableDepthTest();
     }
 
     public void Quad(uint texture, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector4 color, Vector4 uv)
     {
-        if (!real) return;
+        if (!real)
+            return;
         Rlgl.CheckRenderBatchLimit(4);
         Rlgl.SetTexture(texture == 0 ? Rlgl.GetTextureIdDefault() : texture);
         Rlgl.Begin(DrawMode.Quads);
@@ -524,7 +697,8 @@ sealed unsafe class SpaceDevice(bool real)
     /// A triangle whose corners have colours of their own; drawn as a quad with two equal corners.
     public void Triangle(uint texture, ReadOnlySpan<Vector3> at, ReadOnlySpan<Vector2> uv, ReadOnlySpan<Vector4> colors)
     {
-        if (!real) return;
+        if (!real)
+            return;
         Rlgl.CheckRenderBatchLimit(4);
         Rlgl.SetTexture(texture == 0 ? Rlgl.GetTextureIdDefault() : texture);
         Rlgl.Begin(DrawMode.Quads);
@@ -540,7 +714,8 @@ sealed unsafe class SpaceDevice(bool real)
     public void EndSoft()
     {
         DrawCalls++;
-        if (!real) return;
+        if (!real)
+            return;
         Rlgl.SetTexture(0);
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableDepthMask();
@@ -551,7 +726,8 @@ sealed unsafe class SpaceDevice(bool real)
     public void End(int width, int height)
     {
         Into(null, width, height);
-        if (!real) return;
+        if (!real)
+            return;
         Rlgl.DisableDepthTest();
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.SetMatrixProjection(Matrix4x4.Transpose(Matrix4x4.CreateOrthographicOffCenter(0, width, height, 0, 0, 1)));
@@ -572,9 +748,11 @@ static class Winding
             var (a, b, c) = (model.Positions[indices[i]], model.Positions[indices[i + 1]], model.Positions[indices[i + 2]]);
             sum += Vector3.Dot(Vector3.Cross(b - a, c - a), model.Normals[indices[i]]);
         }
-        if (sum <= 0) return indices;
+        if (sum <= 0)
+            return indices;
         var turned = (ushort[])indices.Clone();
-        for (int i = 0; i + 2 < turned.Length; i += 3) (turned[i + 1], turned[i + 2]) = (turned[i + 2], turned[i + 1]);
+        for (int i = 0; i + 2 < turned.Length; i += 3)
+            (turned[i + 1], turned[i + 2]) = (turned[i + 2], turned[i + 1]);
         return turned;
     }
 }

@@ -14,8 +14,10 @@ sealed class SpaceRenderer(bool real = true)
 
     readonly SpaceDevice device = new(real);
     readonly Dictionary<Camera, Sight> sights = [];
-    readonly List<Camera> onScreen = [], intoTextures = [];
-    readonly List<ModelView> seen = [], others = [];
+    readonly List<Camera> onScreen = [],
+        intoTextures = [];
+    readonly List<ModelView> seen = [],
+        others = [];
     readonly Vector4[] lamps = new Vector4[SpaceDevice.MaxLamps];
     readonly Vector3[] lampColors = new Vector3[SpaceDevice.MaxLamps];
     readonly SoftThings soft = new();
@@ -25,7 +27,9 @@ sealed class SpaceRenderer(bool real = true)
     long visit;
 
     /// For a further sample, for a picture in a hurry, and for a texture's picture at double size.
-    readonly Spare scratch = new(), quick = new(), large = new();
+    readonly Spare scratch = new(),
+        quick = new(),
+        large = new();
 
     /// A target that is there only while it is needed.
     sealed class Spare
@@ -36,7 +40,8 @@ sealed class SpaceRenderer(bool real = true)
         public SpaceTarget Of(SpaceDevice device, int width, int height, long frame)
         {
             used = frame;
-            if (target?.Width == width && target.Height == height) return target;
+            if (target?.Width == width && target.Height == height)
+                return target;
             device.Free(target);
             return target = device.MakeTarget(width, height);
         }
@@ -44,7 +49,8 @@ sealed class SpaceRenderer(bool real = true)
         /// True when it was given up.
         public bool Sweep(SpaceDevice device, long frame)
         {
-            if (target == null || frame - used <= 60) return false;
+            if (target == null || frame - used <= 60)
+                return false;
             device.Free(target);
             target = null;
             return true;
@@ -53,7 +59,12 @@ sealed class SpaceRenderer(bool real = true)
 
     /// Adds what the last frame cost here.
     public FrameCounts Count(FrameCounts others) =>
-        others with { DrawCalls = others.DrawCalls + device.DrawCalls, Meshes = device.Meshes, Triangles = device.Triangles };
+        others with
+        {
+            DrawCalls = others.DrawCalls + device.DrawCalls,
+            Meshes = device.Meshes,
+            Triangles = device.Triangles,
+        };
 
     /// For pictures that are kept: waits for what is worked out beside the frames.
     public bool Complete { get; set; }
@@ -68,13 +79,14 @@ sealed class SpaceRenderer(bool real = true)
     sealed class Sight(SpaceDevice device)
     {
         public readonly Standing Standing = new(device);
-        public SpaceTarget? Picture, Shadows;
+        public SpaceTarget? Picture,
+            Shadows;
         public Tiles Tiles;
         public Matrix4x4 SunCamera;
         public View Last;
         public Patch Frame;
-        public Box3 Stale = Box3.Empty;     // around what the picture does not show yet
-        public bool Restless;               // the whole view changed in the last frame
+        public Box3 Stale = Box3.Empty; // around what the picture does not show yet
+        public bool Restless; // the whole view changed in the last frame
 
         public void Free()
         {
@@ -94,12 +106,16 @@ sealed class SpaceRenderer(bool real = true)
         (device.Left, device.Frugal) = (left, world.Renderer.Frugal);
         device.Begin();
         Unfinished = false;
-        foreach (var view in objects.Models) view.Refresh(world.Time);
+        foreach (var view in objects.Models)
+            view.Refresh(world.Time);
         Order(objects);
-        int width = world.Renderer.Width, height = world.Renderer.Height;
-        if (width <= 0 || height <= 0) return;
+        int width = world.Renderer.Width,
+            height = world.Renderer.Height;
+        if (width <= 0 || height <= 0)
+            return;
         stages.Draw(device, objects.Models, world.FrameNumber);
-        foreach (var camera in intoTextures) DrawTexture(camera, world);
+        foreach (var camera in intoTextures)
+            DrawTexture(camera, world);
         if (onScreen is not [{ Background: not null }, ..])
         {
             device.Into(null, width, height);
@@ -109,8 +125,10 @@ sealed class SpaceRenderer(bool real = true)
         foreach (var camera in onScreen)
         {
             Prepare(camera, out var light);
-            if (camera.Background != null) DrawScene(camera, world, light, below = SightOf(camera), width, height);
-            else DrawOver(camera, world, light, below, width, height);
+            if (camera.Background != null)
+                DrawScene(camera, world, light, below = SightOf(camera), width, height);
+            else
+                DrawOver(camera, world, light, below, width, height);
         }
         device.End(width, height);
         Forget(world.FrameNumber);
@@ -121,18 +139,22 @@ sealed class SpaceRenderer(bool real = true)
     {
         onScreen.Clear();
         intoTextures.Clear();
-        foreach (var camera in objects.Cameras) Put(camera);
+        foreach (var camera in objects.Cameras)
+            Put(camera);
         foreach (var camera in objects.Asked)
-            if (!camera.Gone && !objects.Cameras.Contains(camera)) Put(camera);
+            if (!camera.Gone && !objects.Cameras.Contains(camera))
+                Put(camera);
         objects.Asked.Clear();
         int first = onScreen.FindLastIndex(static camera => camera.Background != null);
-        if (first > 0) onScreen.RemoveRange(0, first);
+        if (first > 0)
+            onScreen.RemoveRange(0, first);
 
         void Put(Camera camera)
         {
             var list = camera.Target == null ? onScreen : intoTextures;
             int at = list.Count;
-            while (at > 0 && list[at - 1].Depth > camera.Depth) at--;
+            while (at > 0 && list[at - 1].Depth > camera.Depth)
+                at--;
             list.Insert(at, camera);
         }
     }
@@ -142,11 +164,13 @@ sealed class SpaceRenderer(bool real = true)
         light = Light.Of(camera);
         seen.Clear();
         foreach (var view in SpaceObjects.Instance.Models)
-            if (view.Element == null && view.Now.Model != null && camera.Mask.Has(view.Now.Layer)) seen.Add(view);
+            if (view.Element == null && view.Now.Model != null && camera.Mask.Has(view.Now.Layer))
+                seen.Add(view);
         lampCount = 0;
         foreach (var lamp in SpaceObjects.Instance.Lamps)
         {
-            if (!camera.Mask.Has(lamp.Object.Layer) || lampCount == SpaceDevice.MaxLamps) continue;
+            if (!camera.Mask.Has(lamp.Object.Layer) || lampCount == SpaceDevice.MaxLamps)
+                continue;
             lamps[lampCount] = new(lamp.Transform.Position, 1);
             lampColors[lampCount++] = Light.Rgb(lamp.Color) * lamp.Strength;
         }
@@ -154,7 +178,8 @@ sealed class SpaceRenderer(bool real = true)
 
     Sight SightOf(Camera camera)
     {
-        if (sights.TryGetValue(camera, out var sight)) return sight;
+        if (sights.TryGetValue(camera, out var sight))
+            return sight;
         return sights[camera] = new(device);
     }
 
@@ -172,10 +197,15 @@ sealed class SpaceRenderer(bool real = true)
             sight.Picture = device.MakeTarget(sight.Tiles.Width, sight.Tiles.Height);
         }
         var tiles = sight.Tiles;
-        bool changed = view != sight.Last, slid = frame != sight.Frame, frugal = world.Renderer.Frugal && !Complete, hurry = changed && sight.Restless && frugal;
+        bool changed = view != sight.Last,
+            slid = frame != sight.Frame,
+            frugal = world.Renderer.Frugal && !Complete,
+            hurry = changed && sight.Restless && frugal;
         tiles.Show(frame);
-        if (changed) tiles.Forget();
-        else if (!sight.Stale.IsEmpty) tiles.Forget(Patch.Around(sight.Stale, straight, width, height));
+        if (changed)
+            tiles.Forget();
+        else if (!sight.Stale.IsEmpty)
+            tiles.Forget(Patch.Around(sight.Stale, straight, width, height));
         (sight.Last, sight.Frame, sight.Restless, sight.Stale) = (view, frame, changed, Box3.Empty);
 
         if (hurry)
@@ -194,7 +224,8 @@ sealed class SpaceRenderer(bool real = true)
                 while (tiles.Take(least, least > 0 && frugal ? Band : int.MaxValue) is { } patch)
                 {
                     Sample(sight, camera, light, patch, least, world.FrameNumber);
-                    if (least > 0 && frugal) break;
+                    if (least > 0 && frugal)
+                        break;
                 }
             device.Into(null, width, height);
             device.ShowKept(sight.Picture!, tiles.Place(frame), light.Vignette);
@@ -209,7 +240,8 @@ sealed class SpaceRenderer(bool real = true)
         sight.Standing.Sort(seen, others, camera.Transform.Forward, world.Time, ++visit, Complete);
         var changed = sight.Standing.TakeChanges();
         CastShadows(sight, light, changed);
-        if (changed.IsEmpty) return;
+        if (changed.IsEmpty)
+            return;
         // with the shadow that it throws
         var fall = -light.ToSun * (MathF.Max(0, changed.Max.Y - MathF.Max(sight.Standing.Box.Min.Y, -1)) / MathF.Max(0.05f, light.ToSun.Y));
         sight.Stale = sight.Stale.Join(changed.Join(changed.Min + fall).Join(changed.Max + fall).Grow(0.1f));
@@ -231,11 +263,25 @@ sealed class SpaceRenderer(bool real = true)
     {
         var (picture, place, corner) = (sight.Picture!, sight.Tiles.Place(patch), patch with { X = 0, Y = 0 });
         var further = sample == 0 ? null : scratch.Of(device, picture.Width, patch.Height <= Band ? Band : picture.Height, frame);
-        if (further == null) device.Into(picture, place);
-        else device.Into(further, corner);
+        if (further == null)
+            device.Into(picture, place);
+        else
+            device.Into(further, corner);
         var crop = patch.Crop(sight.Frame.Width, sight.Frame.Height, Samples[sample]);
-        DrawStanding(sight, camera, light with { Vignette = 0 }, crop, patch.Width, patch.Height, new(sample % 2 - 1.5f, sample / 2 - 1.5f));
-        if (further == null) return;
+        DrawStanding(
+            sight,
+            camera,
+            light with
+            {
+                Vignette = 0,
+            },
+            crop,
+            patch.Width,
+            patch.Height,
+            new(sample % 2 - 1.5f, sample / 2 - 1.5f)
+        );
+        if (further == null)
+            return;
         device.Into(picture, place);
         device.Mix(further, 1f / (sample + 1), corner);
     }
@@ -249,19 +295,39 @@ sealed class SpaceRenderer(bool real = true)
         device.EndSolid();
     }
 
-    void Solid(SpaceDevice.Pass pass, in Matrix4x4 matrix, in Light light, Sight? sight, int width, int height, Vector2? shadowShift = null) =>
-        device.BeginSolid(pass, matrix, light, sight?.SunCamera ?? default, sight?.Shadows, lamps.AsSpan(0, lampCount), lampColors.AsSpan(0, lampCount), new(1f / width, 1f / height, light.Vignette), shadowShift);
+    void Solid(
+        SpaceDevice.Pass pass,
+        in Matrix4x4 matrix,
+        in Light light,
+        Sight? sight,
+        int width,
+        int height,
+        Vector2? shadowShift = null
+    ) =>
+        device.BeginSolid(
+            pass,
+            matrix,
+            light,
+            sight?.SunCamera ?? default,
+            sight?.Shadows,
+            lamps.AsSpan(0, lampCount),
+            lampColors.AsSpan(0, lampCount),
+            new(1f / width, 1f / height, light.Vignette),
+            shadowShift
+        );
 
     void DrawBackground(Camera camera, in Matrix4x4 crop)
     {
         var top = camera.Background!.Value;
         device.Clear(top);
-        if (camera.Horizon == null && camera.Halo == null) return;
+        if (camera.Horizon == null && camera.Halo == null)
+            return;
         device.BeginSoft(crop, behindSolid: false);
         if (camera.Horizon is { } low)
         {
-            const float Beyond = 16;        // as far as a frame slides
-            Vector4 up = Premultiplied(top), down = Premultiplied(low);
+            const float Beyond = 16; // as far as a frame slides
+            Vector4 up = Premultiplied(top),
+                down = Premultiplied(low);
             Span<Vector3> at = [new(-Beyond, -1, 0), new(Beyond, -1, 0), new(Beyond, 1, 0)];
             device.Triangle(0, at, stackalloc Vector2[3], [down, down, up]);
             at[1] = new(Beyond, 1, 0);
@@ -270,7 +336,18 @@ sealed class SpaceRenderer(bool real = true)
             device.Quad(0, new(-Beyond, -Beyond, 0), new(Beyond, -Beyond, 0), new(Beyond, -1, 0), new(-Beyond, -1, 0), down, default);
         }
         if (camera.Halo is { } halo)
-            device.Quad(device.Spot, new(-1.25f, -1.4f, 0), new(1.25f, -1.4f, 0), new(1.25f, 1.4f, 0), new(-1.25f, 1.4f, 0), Premultiplied(halo) with { W = 0 }, new(0, 0, 1, 1));
+            device.Quad(
+                device.Spot,
+                new(-1.25f, -1.4f, 0),
+                new(1.25f, -1.4f, 0),
+                new(1.25f, 1.4f, 0),
+                new(-1.25f, 1.4f, 0),
+                Premultiplied(halo) with
+                {
+                    W = 0,
+                },
+                new(0, 0, 1, 1)
+            );
         device.EndSoft();
     }
 
@@ -294,16 +371,27 @@ sealed class SpaceRenderer(bool real = true)
         var box = sight.Standing.Box.Transform(turn);
         // at least 31 metres deep: the step that keeps surfaces from shading themselves is a share of it
         float far = MathF.Max(box.Max.Z + 0.5f, box.Min.Z + 30.5f);
-        var sun = turn * Matrix4x4.CreateOrthographicOffCenterLeftHanded(box.Min.X - 0.1f, box.Max.X + 0.1f, box.Min.Y - 0.1f, box.Max.Y + 0.1f, box.Min.Z - 0.5f, far);
+        var sun =
+            turn
+            * Matrix4x4.CreateOrthographicOffCenterLeftHanded(
+                box.Min.X - 0.1f,
+                box.Max.X + 0.1f,
+                box.Min.Y - 0.1f,
+                box.Max.Y + 0.1f,
+                box.Min.Z - 0.5f,
+                far
+            );
 
         var patch = new Patch(0, 0, size, size);
         if (sun == sight.SunCamera)
         {
-            if (changed.IsEmpty) return;
+            if (changed.IsEmpty)
+                return;
             patch = patch.Intersect(Patch.Around(changed, sun, size, size));
         }
         sight.SunCamera = sun;
-        if (patch.IsEmpty) return;
+        if (patch.IsEmpty)
+            return;
         var part = sun * patch.Crop(size, size);
         device.Into(sight.Shadows, patch);
         device.Clear(null);
@@ -319,9 +407,11 @@ sealed class SpaceRenderer(bool real = true)
         soft.DrawShadows(device, others, matrix, light);
         Solid(SpaceDevice.Pass.Lively, matrix, light, sight, width, height);
         foreach (var view in others)
-            if (view.Now.Tint.A >= 1) DrawLively(view, matrix, world.FrameNumber);
+            if (view.Now.Tint.A >= 1)
+                DrawLively(view, matrix, world.FrameNumber);
         foreach (var view in others)
-            if (view.Now.Tint.A is < 1 and > 0) DrawLively(view, matrix, world.FrameNumber);
+            if (view.Now.Tint.A is < 1 and > 0)
+                DrawLively(view, matrix, world.FrameNumber);
         device.EndSolid();
         soft.Draw(device, camera, matrix, light, world);
     }
@@ -331,7 +421,8 @@ sealed class SpaceRenderer(bool real = true)
         var (model, place) = (view.Now.Model!, view.Now.Matrix);
         // arms and hats reach out of the resting box
         var box = new Box3(model.Min, model.Max).Grow(0.3f).Transform(place);
-        if (new Frustum(camera).Shows(box)) device.DrawLively(view, frame, lamps.AsSpan(0, lampCount), lampColors.AsSpan(0, lampCount));
+        if (new Frustum(camera).Shows(box))
+            device.DrawLively(view, frame, lamps.AsSpan(0, lampCount), lampColors.AsSpan(0, lampCount));
     }
 
     /// Over what is there: few things, each by itself, in the shadows of the picture below.
@@ -350,7 +441,8 @@ sealed class SpaceRenderer(bool real = true)
     void DrawTexture(Camera camera, World world)
     {
         var texture = camera.Target!;
-        if (texture.Released || texture.Width <= 0 || texture.Height <= 0) return;
+        if (texture.Released || texture.Width <= 0 || texture.Height <= 0)
+            return;
         Prepare(camera, out var light);
         var sight = Shared(camera);
         if (sight == null)
@@ -358,13 +450,17 @@ sealed class SpaceRenderer(bool real = true)
             others.Clear();
             others.AddRange(seen);
         }
-        else Settle(sight, camera, world, light);
-        int width = texture.Width * 2, height = texture.Height * 2;
+        else
+            Settle(sight, camera, world, light);
+        int width = texture.Width * 2,
+            height = texture.Height * 2;
         var twice = large.Of(device, width, height, world.FrameNumber);
         var matrix = camera.View * camera.Projection;
         device.Into(twice, width, height);
-        if (camera.Background == null) device.Clear(Color.Clear);
-        else DrawBackground(camera, Matrix4x4.Identity);
+        if (camera.Background == null)
+            device.Clear(Color.Clear);
+        else
+            DrawBackground(camera, Matrix4x4.Identity);
         if (sight != null)
         {
             Solid(SpaceDevice.Pass.Standing, matrix, light, sight, width, height);
@@ -375,14 +471,16 @@ sealed class SpaceRenderer(bool real = true)
 
         var target = TargetOf(texture);
         device.Into(target, texture.Width, texture.Height);
-        if (camera.Background != null) device.Clear(Color.Clear);
+        if (camera.Background != null)
+            device.Clear(Color.Clear);
         device.Mix(twice);
     }
 
     SpaceTarget TargetOf(Texture texture)
     {
         foreach (var (known, found) in targets)
-            if (known == texture) return found;
+            if (known == texture)
+                return found;
         var target = device.MakeTarget(texture.Width, texture.Height, into: texture.Id);
         targets.Add((texture, target));
         return target;
@@ -391,16 +489,19 @@ sealed class SpaceRenderer(bool real = true)
     /// What a camera on the screen has merged of the same scene serves a picture of it too.
     Sight? Shared(Camera camera)
     {
-        if (sights.TryGetValue(camera, out var own)) return own;
+        if (sights.TryGetValue(camera, out var own))
+            return own;
         foreach (var (other, sight) in sights)
-            if (!other.Gone && other.Mask == camera.Mask && other.Object.Scene == camera.Object.Scene) return sight;
+            if (!other.Gone && other.Mask == camera.Mask && other.Object.Scene == camera.Object.Scene)
+                return sight;
         return null;
     }
 
     /// Lets go of what belongs to cameras and models that are gone.
     void Forget(long frame)
     {
-        if (frame % 60 != 0) return;
+        if (frame % 60 != 0)
+            return;
         foreach (var (camera, sight) in sights)
             if (camera.Gone)
             {
@@ -415,7 +516,8 @@ sealed class SpaceRenderer(bool real = true)
             }
         // when they go, much was drawn and now there is peace; windows leave less behind
         bool peace = scratch.Sweep(device, frame) | quick.Sweep(device, frame) | large.Sweep(device, frame);
-        if (real && (peace || frame % 600 == 0)) Memory.Trim();
+        if (real && (peace || frame % 600 == 0))
+            Memory.Trim();
         device.Sweep(frame);
     }
 }

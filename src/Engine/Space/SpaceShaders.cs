@@ -21,89 +21,93 @@ static class SpaceShaders
         """;
 
     /// LIVELY: one model, moved by its joints. Otherwise merged things that stand still, with their baked occlusion.
-    public const string SolidVertex = Finish + """
+    public const string SolidVertex =
+        Finish
+        + """
 
-        layout(location = 0) in vec3 place;
-        layout(location = 1) in vec4 extra;         // joint, openness
-        layout(location = 2) in vec3 normal;
-        layout(location = 3) in vec4 paint;         // colour and glow
-        uniform mat4 camera, sunCamera;
-        uniform vec3 toSun, sun, sky, ground, fill, toFill, lampColors[LAMPS];
-        uniform vec4 lamps[LAMPS];
-        uniform vec4 outdoors[5];                   // room, fading, shade, afterglow, haze
-        uniform int lampCount;
-        #ifdef LIVELY
-        uniform vec4 joints[3 * JOINTS];
-        uniform vec4 tint;
-        uniform mat4 lampLight;                     // for a figure: all lamps at once, by the side that it turns to them
-        uniform float grey;
-        out vec4 color;
-        vec3 ambient, sunlight, inSun;
-        #else
-        out vec3 ambient, sunlight, inSun;
-        #endif
+            layout(location = 0) in vec3 place;
+            layout(location = 1) in vec4 extra;         // joint, openness
+            layout(location = 2) in vec3 normal;
+            layout(location = 3) in vec4 paint;         // colour and glow
+            uniform mat4 camera, sunCamera;
+            uniform vec3 toSun, sun, sky, ground, fill, toFill, lampColors[LAMPS];
+            uniform vec4 lamps[LAMPS];
+            uniform vec4 outdoors[5];                   // room, fading, shade, afterglow, haze
+            uniform int lampCount;
+            #ifdef LIVELY
+            uniform vec4 joints[3 * JOINTS];
+            uniform vec4 tint;
+            uniform mat4 lampLight;                     // for a figure: all lamps at once, by the side that it turns to them
+            uniform float grey;
+            out vec4 color;
+            vec3 ambient, sunlight, inSun;
+            #else
+            out vec3 ambient, sunlight, inSun;
+            #endif
 
-        void main() {
-        #ifdef LIVELY
-            int joint = int(extra.x + 0.5) * 3;
-            vec4 p4 = vec4(place, 1.0);
-            vec3 p = vec3(dot(p4, joints[joint]), dot(p4, joints[joint + 1]), dot(p4, joints[joint + 2]));
-            vec3 n = normalize(vec3(dot(normal, joints[joint].xyz), dot(normal, joints[joint + 1].xyz), dot(normal, joints[joint + 2].xyz)));
-            float open = mix(0.62, 1.0, clamp(place.y * 1.6, 0.0, 1.0));
-            vec3 albedo = paint.rgb * tint.rgb;
-            albedo = mix(albedo, vec3(dot(albedo, vec3(0.3, 0.59, 0.11))), grey);
-        #else
-            vec3 p = place, n = normal, albedo = paint.rgb;
-            float open = extra.y / 255.0;
-        #endif
-            albedo *= albedo;
-            float glow = paint.a;
-            vec3 light = mix(ground, sky, n.y * 0.5 + 0.5) * open;
-            light += fill * max(dot(n, toFill) * 0.75 + 0.25, 0.0) * (0.4 + 0.6 * open);
+            void main() {
+            #ifdef LIVELY
+                int joint = int(extra.x + 0.5) * 3;
+                vec4 p4 = vec4(place, 1.0);
+                vec3 p = vec3(dot(p4, joints[joint]), dot(p4, joints[joint + 1]), dot(p4, joints[joint + 2]));
+                vec3 n = normalize(vec3(dot(normal, joints[joint].xyz), dot(normal, joints[joint + 1].xyz), dot(normal, joints[joint + 2].xyz)));
+                float open = mix(0.62, 1.0, clamp(place.y * 1.6, 0.0, 1.0));
+                vec3 albedo = paint.rgb * tint.rgb;
+                albedo = mix(albedo, vec3(dot(albedo, vec3(0.3, 0.59, 0.11))), grey);
+            #else
+                vec3 p = place, n = normal, albedo = paint.rgb;
+                float open = extra.y / 255.0;
+            #endif
+                albedo *= albedo;
+                float glow = paint.a;
+                vec3 light = mix(ground, sky, n.y * 0.5 + 0.5) * open;
+                light += fill * max(dot(n, toFill) * 0.75 + 0.25, 0.0) * (0.4 + 0.6 * open);
 
-            // beyond the room its light fades into the evening, and colours with it
-            vec4 beyond = max(vec4(outdoors[0].xy - p.xz, p.xz - outdoors[0].zw), 0.0);
-            float faded = min(length(beyond * outdoors[1]), 1.0);
-            float warm = (1.0 - faded) * (1.0 - faded) * (1.0 - min(faded * 6.0, 0.3));
-            float haze = min(length(beyond) * outdoors[4].w, 0.7) * (1.0 - glow);
-            albedo = mix(albedo, vec3(dot(albedo, vec3(0.3, 0.59, 0.11))), faded * 0.25 * (1.0 - glow)) * (1.0 - haze);
-            light = mix(outdoors[2].rgb * (0.75 + 0.25 * n.y) * (0.15 + 0.85 * open), light, warm);
+                // beyond the room its light fades into the evening, and colours with it
+                vec4 beyond = max(vec4(outdoors[0].xy - p.xz, p.xz - outdoors[0].zw), 0.0);
+                float faded = min(length(beyond * outdoors[1]), 1.0);
+                float warm = (1.0 - faded) * (1.0 - faded) * (1.0 - min(faded * 6.0, 0.3));
+                float haze = min(length(beyond) * outdoors[4].w, 0.7) * (1.0 - glow);
+                albedo = mix(albedo, vec3(dot(albedo, vec3(0.3, 0.59, 0.11))), faded * 0.25 * (1.0 - glow)) * (1.0 - haze);
+                light = mix(outdoors[2].rgb * (0.75 + 0.25 * n.y) * (0.15 + 0.85 * open), light, warm);
 
-            for (int i = 0; i < lampCount; i++) {
-                vec3 way = lamps[i].xyz - p;
-                float far = dot(way, way);
-                light += lampColors[i] * ((max(dot(n, way) * inversesqrt(far + 0.01), 0.0) * 0.75 + 0.25) / (0.35 + far * 1.1)) * (0.35 + 0.65 * open);
+                for (int i = 0; i < lampCount; i++) {
+                    vec3 way = lamps[i].xyz - p;
+                    float far = dot(way, way);
+                    light += lampColors[i] * ((max(dot(n, way) * inversesqrt(far + 0.01), 0.0) * 0.75 + 0.25) / (0.35 + far * 1.1)) * (0.35 + 0.65 * open);
+                }
+            #ifdef LIVELY
+                light += (lampLight * vec4(n, 1.0)).rgb * (0.35 + 0.65 * open);
+            #endif
+                ambient = albedo * light + albedo * glow * vec3(2.6, 2.2, 1.7) + outdoors[4].rgb * haze;
+                sunlight = albedo * mix(outdoors[3].rgb, sun, warm) * max(dot(n, toSun), 0.0) * (0.45 + 0.55 * open) * (1.0 - glow);
+                inSun = (sunCamera * vec4(p + n * 0.02, 1.0)).xyz * 0.5 + 0.5;
+                gl_Position = camera * vec4(p, 1.0);
+            #ifdef LIVELY
+                if (shadowStep > 0.0) sunlight *= lit(inSun, vec2(0.0));
+                color = vec4(finish(ambient + sunlight, clamp(gl_Position.xy / gl_Position.w * 0.5, -0.5, 0.5)), 1.0) * tint.a;
+            #endif
             }
-        #ifdef LIVELY
-            light += (lampLight * vec4(n, 1.0)).rgb * (0.35 + 0.65 * open);
-        #endif
-            ambient = albedo * light + albedo * glow * vec3(2.6, 2.2, 1.7) + outdoors[4].rgb * haze;
-            sunlight = albedo * mix(outdoors[3].rgb, sun, warm) * max(dot(n, toSun), 0.0) * (0.45 + 0.55 * open) * (1.0 - glow);
-            inSun = (sunCamera * vec4(p + n * 0.02, 1.0)).xyz * 0.5 + 0.5;
-            gl_Position = camera * vec4(p, 1.0);
-        #ifdef LIVELY
-            if (shadowStep > 0.0) sunlight *= lit(inSun, vec2(0.0));
-            color = vec4(finish(ambient + sunlight, clamp(gl_Position.xy / gl_Position.w * 0.5, -0.5, 0.5)), 1.0) * tint.a;
-        #endif
-        }
-        """;
+            """;
 
-    public const string StandingPixel = Finish + """
+    public const string StandingPixel =
+        Finish
+        + """
 
-        in vec3 ambient, sunlight, inSun;
-        out vec4 result;
-        uniform vec2 shadowShift;                   // in texels: the samples of a standing picture look at different ones
+            in vec3 ambient, sunlight, inSun;
+            out vec4 result;
+            uniform vec2 shadowShift;                   // in texels: the samples of a standing picture look at different ones
 
-        void main() {
-            float share = 1.0;
-            if (shadowStep > 0.0) {
-                share = 0.0;
-                for (int x = 0; x < 2; x++)
-                    for (int y = 0; y < 2; y++) share += lit(inSun, vec2(x, y) * 2.0 + shadowShift) * 0.25;
+            void main() {
+                float share = 1.0;
+                if (shadowStep > 0.0) {
+                    share = 0.0;
+                    for (int x = 0; x < 2; x++)
+                        for (int y = 0; y < 2; y++) share += lit(inSun, vec2(x, y) * 2.0 + shadowShift) * 0.25;
+                }
+                result = vec4(finish(ambient + sunlight * share, gl_FragCoord.xy * frame.xy - 0.5), 1.0);
             }
-            result = vec4(finish(ambient + sunlight * share, gl_FragCoord.xy * frame.xy - 0.5), 1.0);
-        }
-        """;
+            """;
 
     public const string LivelyPixel = """
         in vec4 color;

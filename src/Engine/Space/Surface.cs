@@ -36,5 +36,6 @@ public sealed class SurfaceView : Component
     }
 
     protected override void OnEnable() => SpaceObjects.Instance.Surfaces.Add(this);
+
     protected override void OnDisable() => SpaceObjects.Instance.Surfaces.Remove(this);
 }

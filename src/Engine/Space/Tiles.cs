@@ -6,10 +6,12 @@ sealed class Tiles(int width, int height)
 {
     const int Side = 64;
 
-    readonly int columns = Count(width), rows = Count(height);
+    readonly int columns = Count(width),
+        rows = Count(height);
     readonly (int X, int Y, int Samples)[] held = new (int, int, int)[Count(width) * Count(height)];
-    int firstX, firstY;         // the square in the bottom left corner of the texture
-    Patch seen;                 // in squares
+    int firstX,
+        firstY; // the square in the bottom left corner of the texture
+    Patch seen; // in squares
 
     static int Count(int pixels) => (pixels + Side - 1) / Side + 1;
 
@@ -24,7 +26,8 @@ sealed class Tiles(int width, int height)
         {
             int least = int.MaxValue;
             for (int y = seen.Y; y < seen.Y + seen.Height; y++)
-                for (int x = seen.X; x < seen.X + seen.Width; x++) least = Math.Min(least, Samples(x, y));
+            for (int x = seen.X; x < seen.X + seen.Width; x++)
+                least = Math.Min(least, Samples(x, y));
             return least;
         }
     }
@@ -41,24 +44,31 @@ sealed class Tiles(int width, int height)
     {
         var squares = Squares(patch);
         foreach (ref var tile in held.AsSpan())
-            if (!squares.Intersect(new(tile.X, tile.Y, 1, 1)).IsEmpty) tile.Samples = 0;
+            if (!squares.Intersect(new(tile.X, tile.Y, 1, 1)).IsEmpty)
+                tile.Samples = 0;
     }
 
     /// The next patch in sight that was drawn just so often, at most so many pixels high; it counts as drawn once more.
     /// It lies in one piece in the texture.
     public Patch? Take(int samples, int highest = int.MaxValue)
     {
-        int right = seen.X + seen.Width, top = seen.Y + seen.Height;
+        int right = seen.X + seen.Width,
+            top = seen.Y + seen.Height;
         for (int y = seen.Y; y < top; y++)
-            for (int x = seen.X; x < right; x++)
-            {
-                if (Samples(x, y) != samples) continue;
-                int wide = 1, high = 1;
-                while (x + wide < right && Round(x + wide - firstX, columns) != 0 && Samples(x + wide, y) == samples) wide++;
-                while (y + high < top && high * Side < highest && Round(y + high - firstY, rows) != 0 && Alike(x, y + high, wide, samples)) high++;
-                for (int i = 0; i < wide * high; i++) Slot(x + i % wide, y + i / wide) = (x + i % wide, y + i / wide, samples + 1);
-                return new(x * Side, y * Side, wide * Side, high * Side);
-            }
+        for (int x = seen.X; x < right; x++)
+        {
+            if (Samples(x, y) != samples)
+                continue;
+            int wide = 1,
+                high = 1;
+            while (x + wide < right && Round(x + wide - firstX, columns) != 0 && Samples(x + wide, y) == samples)
+                wide++;
+            while (y + high < top && high * Side < highest && Round(y + high - firstY, rows) != 0 && Alike(x, y + high, wide, samples))
+                high++;
+            for (int i = 0; i < wide * high; i++)
+                Slot(x + i % wide, y + i / wide) = (x + i % wide, y + i / wide, samples + 1);
+            return new(x * Side, y * Side, wide * Side, high * Side);
+        }
         return null;
     }
 
@@ -68,7 +78,8 @@ sealed class Tiles(int width, int height)
     bool Alike(int x, int y, int count, int samples)
     {
         for (int i = 0; i < count; i++)
-            if (Samples(x + i, y) != samples) return false;
+            if (Samples(x + i, y) != samples)
+                return false;
         return true;
     }
 
@@ -80,7 +91,8 @@ sealed class Tiles(int width, int height)
 
     static Patch Squares(Patch patch)
     {
-        int x = Square(patch.X), y = Square(patch.Y);
+        int x = Square(patch.X),
+            y = Square(patch.Y);
         return new(x, y, Square(patch.X + patch.Width - 1) - x + 1, Square(patch.Y + patch.Height - 1) - y + 1);
 
         static int Square(int pixel) => (pixel - Round(pixel, Side)) / Side;

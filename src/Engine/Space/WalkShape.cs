@@ -14,7 +14,8 @@ public abstract class WalkShape : Component
         set
         {
             field = value;
-            if (Running) World.Walking.Refresh();
+            if (Running)
+                World.Walking.Refresh();
         }
     } = Vector2.One;
 
@@ -45,6 +46,7 @@ public abstract class WalkShape : Component
     }
 
     protected override void OnEnable() => World.Walking.Add(this);
+
     protected override void OnDisable() => World.Walking.Remove(this);
 }
 

@@ -6,8 +6,9 @@ namespace Morvex.Engine;
 public sealed class Walker : Component
 {
     readonly WalkPath path = new();
-    readonly List<float> lengths = [];          // from each corner to the end
-    Vector3 target, stood;
+    readonly List<float> lengths = []; // from each corner to the end
+    Vector3 target,
+        stood;
     int next;
 
     public float Speed { get; set; } = 3;
@@ -22,7 +23,8 @@ public sealed class Walker : Component
     public uint Areas { get; set; } = Walking.AllAreas;
 
     /// The way to the destination is still to be worked out.
-    [NotCopied] public bool PathPending { get; private set; }
+    [NotCopied]
+    public bool PathPending { get; private set; }
 
     /// It is on its way.
     public bool HasPath => PathPending || next < path.Points.Count;
@@ -31,10 +33,12 @@ public sealed class Walker : Component
     public PathStatus PathStatus => path.Status;
 
     /// Exactly 0 when it has arrived or was not sent anywhere.
-    [NotCopied] public float RemainingDistance { get; private set; }
+    [NotCopied]
+    public float RemainingDistance { get; private set; }
 
     /// Units in a second, at this moment.
-    [NotCopied] public float CurrentSpeed { get; private set; }
+    [NotCopied]
+    public float CurrentSpeed { get; private set; }
 
     /// Where it goes; where it is, when it goes nowhere.
     public Vector3 Destination => HasPath ? target : Transform.Position;
@@ -43,7 +47,12 @@ public sealed class Walker : Component
     public bool SetDestination(Vector3 destination)
     {
         var walking = World.Walking;
-        if (!Running || !walking.Nearest(Transform.Position, Ground.Reach, Areas, out _) || !walking.Nearest(destination, Ground.Reach, Areas, out _)) return false;
+        if (
+            !Running
+            || !walking.Nearest(Transform.Position, Ground.Reach, Areas, out _)
+            || !walking.Nearest(destination, Ground.Reach, Areas, out _)
+        )
+            return false;
         Stop();
         (target, PathPending, RemainingDistance) = (destination, true, float.PositiveInfinity);
         return true;
@@ -55,7 +64,8 @@ public sealed class Walker : Component
     /// Sends it along a way. Refused when that leads nowhere.
     public bool SetPath(WalkPath way)
     {
-        if (!Running || way.Status == PathStatus.Invalid) return false;
+        if (!Running || way.Status == PathStatus.Invalid)
+            return false;
         Stop();
         path.Points.AddRange(way.Points);
         path.Status = way.Status;
@@ -79,12 +89,15 @@ public sealed class Walker : Component
     void Begin()
     {
         lengths.Clear();
-        for (int i = 0; i < path.Points.Count; i++) lengths.Add(0);
-        for (int i = path.Points.Count - 2; i >= 0; i--) lengths[i] = lengths[i + 1] + Flat(path.Points[i + 1] - path.Points[i]).Length();
+        for (int i = 0; i < path.Points.Count; i++)
+            lengths.Add(0);
+        for (int i = path.Points.Count - 2; i >= 0; i--)
+            lengths[i] = lengths[i + 1] + Flat(path.Points[i + 1] - path.Points[i]).Length();
         stood = Transform.Position;
         next = 0;
         RemainingDistance = lengths[0];
-        if (RemainingDistance == 0) next = path.Points.Count;
+        if (RemainingDistance == 0)
+            next = path.Points.Count;
     }
 
     static Vector2 Flat(Vector3 way) => new(way.X, way.Z);
@@ -102,14 +115,17 @@ public sealed class Walker : Component
     internal void Plan(Walking walking)
     {
         PathPending = false;
-        if (walking.FindPath(Transform.Position, target, path, Areas)) Begin();
-        else (next, RemainingDistance) = (0, 0);
+        if (walking.FindPath(Transform.Position, target, path, Areas))
+            Begin();
+        else
+            (next, RemainingDistance) = (0, 0);
     }
 
     /// The ground has changed.
     internal void PlanAgain()
     {
-        if (next < path.Points.Count) PathPending = true;
+        if (next < path.Points.Count)
+            PathPending = true;
     }
 
     internal void Lift(Vector3 free) => Transform.Position = stood = free;
@@ -121,9 +137,10 @@ public sealed class Walker : Component
             CurrentSpeed = 0;
             return;
         }
-        if (seconds <= 0) return;
+        if (seconds <= 0)
+            return;
         var at = Transform.Position;
-        if (Vector3.DistanceSquared(at, stood) > 0.01f)          // somebody has put it elsewhere
+        if (Vector3.DistanceSquared(at, stood) > 0.01f) // somebody has put it elsewhere
         {
             PathPending = true;
             stood = at;
@@ -140,7 +157,8 @@ public sealed class Walker : Component
             var corner = path.Points[next];
             var towards = Flat(corner - at);
             float distance = towards.Length();
-            if (distance > 0) way = towards;
+            if (distance > 0)
+                way = towards;
             if (distance > move)
             {
                 at += new Vector3(towards.X, 0, towards.Y) * (move / distance);
@@ -151,11 +169,13 @@ public sealed class Walker : Component
             at = corner with { Y = at.Y };
             next++;
         }
-        if (next == path.Points.Count) RemainingDistance = 0;
+        if (next == path.Points.Count)
+            RemainingDistance = 0;
         float height = walking.HeightAt(at);
         at.Y = next == path.Points.Count ? height : at.Y + Math.Clamp(height - at.Y, -2 * seconds, 2 * seconds);
         Transform.Position = at;
         stood = Transform.Position;
-        if (way != Vector2.Zero) Transform.Rotation = Turning.Towards(Transform.Rotation, Turning.Towards(new Vector3(way.X, 0, way.Y)), TurnSpeed * seconds);
+        if (way != Vector2.Zero)
+            Transform.Rotation = Turning.Towards(Transform.Rotation, Turning.Towards(new Vector3(way.X, 0, way.Y)), TurnSpeed * seconds);
     }
 }

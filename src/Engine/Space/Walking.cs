@@ -2,7 +2,12 @@ using System.Numerics;
 
 namespace Morvex.Engine;
 
-public enum PathStatus { Complete, Partial, Invalid }
+public enum PathStatus
+{
+    Complete,
+    Partial,
+    Invalid,
+}
 
 /// A way over the ground. A partial one ends where it comes closest to its target.
 public sealed class WalkPath
@@ -30,7 +35,8 @@ public sealed class Walking
     const int PathsPerFrame = 2;
 
     readonly List<string> names = [];
-    readonly List<WalkShape> areas = [], blocks = [];
+    readonly List<WalkShape> areas = [],
+        blocks = [];
     readonly List<Walker> walkers = [];
     readonly List<Ground> grounds = [];
     bool changed;
@@ -45,7 +51,8 @@ public sealed class Walking
         int index = names.IndexOf(area);
         if (index < 0)
         {
-            if (names.Count == 32) throw new InvalidOperationException("There can be 32 kinds of walking areas.");
+            if (names.Count == 32)
+                throw new InvalidOperationException("There can be 32 kinds of walking areas.");
             index = names.Count;
             names.Add(area);
         }
@@ -72,7 +79,8 @@ public sealed class Walking
     public bool FindPath(Vector3 from, Vector3 to, WalkPath path, uint mask = AllAreas)
     {
         path.Clear();
-        if (!Nearest(from, Ground.Reach, mask, out var start)) return false;
+        if (!Nearest(from, Ground.Reach, mask, out var start))
+            return false;
         GroundAt(start)!.FindPath(start, to, path, mask);
         return path.Status != PathStatus.Invalid;
     }
@@ -103,18 +111,21 @@ public sealed class Walking
         Ground? best = null;
         float nearest = Ground.Reach;
         foreach (var ground in grounds)
-            if (ground.Contains(point) && MathF.Abs(ground.HeightAt(point) - point.Y) is var off && off < nearest) (best, nearest) = (ground, off);
+            if (ground.Contains(point) && MathF.Abs(ground.HeightAt(point) - point.Y) is var off && off < nearest)
+                (best, nearest) = (ground, off);
         return best;
     }
 
     internal void Step(float seconds)
     {
-        if ((++frame & 7) == 0) changed |= Moved(areas) || Moved(blocks);
+        if ((++frame & 7) == 0)
+            changed |= Moved(areas) || Moved(blocks);
         Settle();
         int left = PathsPerFrame;
         for (int i = 0; i < walkers.Count; i++)
         {
-            if (walkers[i].PathPending && left-- > 0) walkers[i].Plan(this);
+            if (walkers[i].PathPending && left-- > 0)
+                walkers[i].Plan(this);
             walkers[i].Step(this, seconds);
         }
     }
@@ -122,21 +133,26 @@ public sealed class Walking
     static bool Moved(List<WalkShape> shapes)
     {
         foreach (var shape in shapes)
-            if (shape.Moved) return true;
+            if (shape.Moved)
+                return true;
         return false;
     }
 
     void Settle()
     {
-        if (!changed) return;
+        if (!changed)
+            return;
         changed = false;
-        foreach (var shape in areas) shape.Measure();
-        foreach (var shape in blocks) shape.Measure();
+        foreach (var shape in areas)
+            shape.Measure();
+        foreach (var shape in blocks)
+            shape.Measure();
         Ground.Build(this, areas, blocks, grounds);
         foreach (var walker in walkers)
         {
             var at = walker.Transform.Position;
-            if (GroundAt(at)?.IsBlocked(at) == true && Nearest(at, Ground.Far, walker.Areas, out var free)) walker.Lift(free);
+            if (GroundAt(at)?.IsBlocked(at) == true && Nearest(at, Ground.Far, walker.Areas, out var free))
+                walker.Lift(free);
             walker.PlanAgain();
         }
     }

@@ -14,14 +14,44 @@ sealed class Binder
     /// Attributes that are about the object or its place, not about a component.
     static readonly HashSet<string> own =
     [
-        "id", "name", "is", "style", "active", "tag", "layer", "at", "size", "anchor", "pivot", "scale", "angles", "margin", "width", "height", "grow", "apart", "src",
-        "inside", "textOf", "iconOf", "asTemplate", "fitWidth", "fitHeight", "key", "alpha",
+        "id",
+        "name",
+        "is",
+        "style",
+        "active",
+        "tag",
+        "layer",
+        "at",
+        "size",
+        "anchor",
+        "pivot",
+        "scale",
+        "angles",
+        "margin",
+        "width",
+        "height",
+        "grow",
+        "apart",
+        "src",
+        "inside",
+        "textOf",
+        "iconOf",
+        "asTemplate",
+        "fitWidth",
+        "fitHeight",
+        "key",
+        "alpha",
     ];
 
     /// Attributes that connect a control's signal with an operation.
     static readonly Dictionary<string, string> signals = new()
     {
-        ["click"] = "Click", ["change"] = "Changed", ["submit"] = "Submitted", ["end"] = "Ended", ["down"] = "Pressed", ["up"] = "Let",
+        ["click"] = "Click",
+        ["change"] = "Changed",
+        ["submit"] = "Submitted",
+        ["end"] = "Ended",
+        ["down"] = "Pressed",
+        ["up"] = "Let",
     };
 
     static readonly ConcurrentDictionary<string, Type?> types = new();
@@ -45,7 +75,8 @@ sealed class Binder
         var binder = new Binder(file, problems, thorough);
         var node = binder.Read(Inlining.Resolve(root, file, other, binder.Report));
         binder.Connect(node);
-        if (thorough) binder.ReportUnfilled();
+        if (thorough)
+            binder.ReportUnfilled();
         return new(node, problems, [.. binder.references]);
     }
 
@@ -54,29 +85,55 @@ sealed class Binder
     Plan.Node Read(XElement element)
     {
         var tag = Tags.Find(element.Name.LocalName);
-        if (tag == null) Report(element, $"There is no element '{element.Name.LocalName}'.");
+        if (tag == null)
+            Report(element, $"There is no element '{element.Name.LocalName}'.");
         tag ??= Tags.Find("Group")!;
-        if (tag.Expand != null) element = tag.Expand(element);
+        if (tag.Expand != null)
+            element = tag.Expand(element);
 
-        string id = Get(element, "id") ?? "", name = id.EndsWith("[]") ? id[..^2] : id;
-        var node = new Plan.Node { Number = count++, Name = Get(element, "name") ?? (name == "" ? element.Name.LocalName : name), Flat = tag.Flat };
+        string id = Get(element, "id") ?? "",
+            name = id.EndsWith("[]") ? id[..^2] : id;
+        var node = new Plan.Node
+        {
+            Number = count++,
+            Name = Get(element, "name") ?? (name == "" ? element.Name.LocalName : name),
+            Flat = tag.Flat,
+        };
         node.Components.Add(tag.Flat ? typeof(RectTransform) : typeof(Transform));
         node.Components.AddRange(tag.Components);
         foreach (string wanted in (Get(element, "is") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            if (FindType(wanted) is { } type) node.Components.Add(type);
-            else Report(element, $"There is no component '{wanted}'.");
-        if (Get(element, "key") != null && KeyedText is { } keyed) node.Components.Add(keyed.Type);
-        if (element.Attributes().Any(a => a.Name.LocalName is "width" or "height" or "grow" or "apart") && !node.Components.Contains(typeof(LayoutElement))) node.Components.Add(typeof(LayoutElement));
-        if (element.Attributes().Any(a => a.Name.LocalName is "down" or "up") && !node.Components.Contains(typeof(PressSignals))) node.Components.Add(typeof(PressSignals));
-        if (node.Components.Contains(typeof(Text)) && Get(element, "size") == null && !node.Components.Contains(typeof(FitContent)) && Get(element, "anchor") != "fill")
+            if (FindType(wanted) is { } type)
+                node.Components.Add(type);
+            else
+                Report(element, $"There is no component '{wanted}'.");
+        if (Get(element, "key") != null && KeyedText is { } keyed)
+            node.Components.Add(keyed.Type);
+        if (
+            element.Attributes().Any(a => a.Name.LocalName is "width" or "height" or "grow" or "apart")
+            && !node.Components.Contains(typeof(LayoutElement))
+        )
+            node.Components.Add(typeof(LayoutElement));
+        if (element.Attributes().Any(a => a.Name.LocalName is "down" or "up") && !node.Components.Contains(typeof(PressSignals)))
+            node.Components.Add(typeof(PressSignals));
+        if (
+            node.Components.Contains(typeof(Text))
+            && Get(element, "size") == null
+            && !node.Components.Contains(typeof(FitContent))
+            && Get(element, "anchor") != "fill"
+        )
         {
             // a text without a size is as large as its words; where its width is given, it only finds its height
-            bool given = (Get(element, "anchor") ?? "").Contains("stretch") || element.Parent is { } parent && Get(parent, "stretch") == "true" && parent.Name.LocalName is "Column" || Get(element, "grow") != null || Get(element, "width") != null;
+            bool given =
+                (Get(element, "anchor") ?? "").Contains("stretch")
+                || element.Parent is { } parent && Get(parent, "stretch") == "true" && parent.Name.LocalName is "Column"
+                || Get(element, "grow") != null
+                || Get(element, "width") != null;
             node.Components.Add(typeof(FitContent));
             element.SetAttributeValue("fitWidth", given ? "false" : "true");
         }
         made.Add((node, element));
-        foreach (var child in element.Elements()) node.Children.Add(Read(child));
+        foreach (var child in element.Elements())
+            node.Children.Add(Read(child));
         return node;
     }
 
@@ -95,13 +152,18 @@ sealed class Binder
         foreach (var attribute in element.Attributes())
         {
             string name = attribute.Name.LocalName;
-            if (own.Contains(name)) continue;
-            if (signals.TryGetValue(name, out string? signal)) Handle(node, element, signal, attribute.Value);
-            else Set(node, element, name, attribute.Value);
+            if (own.Contains(name))
+                continue;
+            if (signals.TryGetValue(name, out string? signal))
+                Handle(node, element, signal, attribute.Value);
+            else
+                Set(node, element, name, attribute.Value);
         }
-        if (Get(element, "id") is { Length: > 0 } id) Name(node, element, id);
+        if (Get(element, "id") is { Length: > 0 } id)
+            Name(node, element, id);
         above.Add(node);
-        foreach (var child in node.Children) Connect(child, elements);
+        foreach (var child in node.Children)
+            Connect(child, elements);
         above.RemoveAt(above.Count - 1);
     }
 
@@ -110,23 +172,39 @@ sealed class Binder
         node.Active = Get(element, "active") != "false";
         node.Tag = Get(element, "tag") ?? "";
         node.Style = Get(element, "style") ?? "";
-        (node.TextOf, node.IconOf, node.Inside) = (Get(element, "textOf") ?? "", Get(element, "iconOf") ?? "", Get(element, "inside") ?? "");
+        (node.TextOf, node.IconOf, node.Inside) = (
+            Get(element, "textOf") ?? "",
+            Get(element, "iconOf") ?? "",
+            Get(element, "inside") ?? ""
+        );
         if (Get(element, "layer") is { } layer)
         {
-            if (Enum.TryParse<Layer>(layer, out var known)) node.Layer = known;
-            else Report(element, $"There is no layer '{layer}'.");
+            if (Enum.TryParse<Layer>(layer, out var known))
+                node.Layer = known;
+            else
+                Report(element, $"There is no layer '{layer}'.");
         }
-        if (Get(element, "key") is { } key && KeyedText is { } keyed) Set(node, element, keyed.Member, key);
-        if (Get(element, "alpha") is { } alpha) Set(node, element, "alpha", alpha);
-        if (Get(element, "scale") is { } scale) Set(node, element, nameof(Transform.LocalScale), scale);
-        if (Get(element, "angles") is { } angles) Set(node, element, nameof(Transform.LocalAngles), angles);
-        foreach (var (attribute, member) in ((string, string)[])[("width", "Width"), ("height", "Height"), ("grow", "Grow"), ("apart", "Ignored")])
-            if (Get(element, attribute) is { } value) SetOn(node, element, node.Components.IndexOf(typeof(LayoutElement)), member, value);
+        if (Get(element, "key") is { } key && KeyedText is { } keyed)
+            Set(node, element, keyed.Member, key);
+        if (Get(element, "alpha") is { } alpha)
+            Set(node, element, "alpha", alpha);
+        if (Get(element, "scale") is { } scale)
+            Set(node, element, nameof(Transform.LocalScale), scale);
+        if (Get(element, "angles") is { } angles)
+            Set(node, element, nameof(Transform.LocalAngles), angles);
+        foreach (
+            var (attribute, member) in ((string, string)[])
+                [("width", "Width"), ("height", "Height"), ("grow", "Grow"), ("apart", "Ignored")]
+        )
+            if (Get(element, attribute) is { } value)
+                SetOn(node, element, node.Components.IndexOf(typeof(LayoutElement)), member, value);
         foreach (var (attribute, member) in ((string, string)[])[("fitWidth", "Width"), ("fitHeight", "Height")])
-            if (Get(element, attribute) is { } value) SetOn(node, element, node.Components.IndexOf(typeof(FitContent)), member, value);
+            if (Get(element, attribute) is { } value)
+                SetOn(node, element, node.Components.IndexOf(typeof(FitContent)), member, value);
         if (!node.Flat)
         {
-            if (Get(element, "at") is { } at) Set(node, element, nameof(Transform.LocalPosition), at);
+            if (Get(element, "at") is { } at)
+                Set(node, element, nameof(Transform.LocalPosition), at);
             return;
         }
 
@@ -134,15 +212,26 @@ sealed class Binder
         var pivot = Vector(element, "pivot") ?? new((min.X + max.X) / 2, (min.Y + max.Y) / 2);
         var size = Vector(element, "size") ?? (node.Components.Count == 1 && min == max ? new Vector2(100) : default);
         var position = Vector(element, "at") ?? default;
-        var margin = TemplateValues.Numbers(Get(element, "margin") ?? "") is { Length: > 0 } m ? m.Length switch { 1 => new Vector4(m[0]), 2 => new(m[0], m[1], m[0], m[1]), 4 => new(m[0], m[1], m[2], m[3]), _ => default } : default;
+        var margin = TemplateValues.Numbers(Get(element, "margin") ?? "") is { Length: > 0 } m
+            ? m.Length switch
+            {
+                1 => new Vector4(m[0]),
+                2 => new(m[0], m[1], m[0], m[1]),
+                4 => new(m[0], m[1], m[2], m[3]),
+                _ => default,
+            }
+            : default;
         // along a stretched side the margins say how far it stays inside; the other sides use size and position
-        if (min.X != max.X) (size.X, position.X) = (size.X - margin.X - margin.Z, position.X + margin.X - pivot.X * (margin.X + margin.Z));
-        if (min.Y != max.Y) (size.Y, position.Y) = (size.Y - margin.Y - margin.W, position.Y + margin.Y - pivot.Y * (margin.Y + margin.W));
+        if (min.X != max.X)
+            (size.X, position.X) = (size.X - margin.X - margin.Z, position.X + margin.X - pivot.X * (margin.X + margin.Z));
+        if (min.Y != max.Y)
+            (size.Y, position.Y) = (size.Y - margin.Y - margin.W, position.Y + margin.Y - pivot.Y * (margin.Y + margin.W));
         void Put(string member, Vector2 value) => node.Values.Add(new(0, Member.Find(typeof(RectTransform), member, false)!, value, null));
         Put(nameof(RectTransform.AnchorMin), min);
         Put(nameof(RectTransform.AnchorMax), max);
         Put(nameof(RectTransform.Pivot), pivot);
-        if (size != default || Get(element, "size") != null || min != max) Put(nameof(RectTransform.SizeDelta), size);
+        if (size != default || Get(element, "size") != null || min != max)
+            Put(nameof(RectTransform.SizeDelta), size);
         Put(nameof(RectTransform.AnchoredPosition), position);
     }
 
@@ -151,29 +240,50 @@ sealed class Binder
     {
         var (min, max) = (new Vector2(0.5f), new Vector2(0.5f));
         string text = Get(element, "anchor") ?? "";
-        if (TemplateValues.Numbers(text) is { Length: 4 } f) return (new(f[0], f[1]), new(f[2], f[3]));
-        bool stretch = false, across = false, upright = false;
+        if (TemplateValues.Numbers(text) is { Length: 4 } f)
+            return (new(f[0], f[1]), new(f[2], f[3]));
+        bool stretch = false,
+            across = false,
+            upright = false;
         foreach (string word in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             switch (word)
             {
-                case "left": (min.X, max.X, across) = (0, 0, true); break;
-                case "right": (min.X, max.X, across) = (1, 1, true); break;
-                case "top": (min.Y, max.Y, upright) = (1, 1, true); break;
-                case "bottom": (min.Y, max.Y, upright) = (0, 0, true); break;
-                case "centre": break;
-                case "fill": return (Vector2.Zero, Vector2.One);
-                case "stretch": stretch = true; break;
-                default: Report(element, $"'{word}' is no anchor."); break;
+                case "left":
+                    (min.X, max.X, across) = (0, 0, true);
+                    break;
+                case "right":
+                    (min.X, max.X, across) = (1, 1, true);
+                    break;
+                case "top":
+                    (min.Y, max.Y, upright) = (1, 1, true);
+                    break;
+                case "bottom":
+                    (min.Y, max.Y, upright) = (0, 0, true);
+                    break;
+                case "centre":
+                    break;
+                case "fill":
+                    return (Vector2.Zero, Vector2.One);
+                case "stretch":
+                    stretch = true;
+                    break;
+                default:
+                    Report(element, $"'{word}' is no anchor.");
+                    break;
             }
-        if (stretch && upright) (min.X, max.X) = (0, 1);
-        if (stretch && across) (min.Y, max.Y) = (0, 1);
+        if (stretch && upright)
+            (min.X, max.X) = (0, 1);
+        if (stretch && across)
+            (min.Y, max.Y) = (0, 1);
         return (min, max);
     }
 
     Vector2? Vector(XElement element, string attribute)
     {
-        if (Get(element, attribute) is not { } text) return null;
-        if (TemplateValues.Numbers(text) is { Length: 2 } numbers) return new(numbers[0], numbers[1]);
+        if (Get(element, attribute) is not { } text)
+            return null;
+        if (TemplateValues.Numbers(text) is { Length: 2 } numbers)
+            return new(numbers[0], numbers[1]);
         Report(element, $"{attribute}=\"{text}\" should be two numbers.");
         return null;
     }
@@ -197,10 +307,11 @@ sealed class Binder
             Report(element, $"'{node.Name}' has nothing to set '{name}' on.");
             return;
         }
-        if (Kind(member.Type) is { } kind)      // a reference: the id of another object
+        if (Kind(member.Type) is { } kind) // a reference: the id of another object
         {
             var target = made.FirstOrDefault(m => Get(m.Element, "id") == text || m.Node.Name == text).Node;
-            if (target == null || kind != typeof(SceneObject) && !target.Components.Exists(kind.IsAssignableFrom)) Report(element, $"{name}=\"{text}\" names no {kind.Name} of this template.");
+            if (target == null || kind != typeof(SceneObject) && !target.Components.Exists(kind.IsAssignableFrom))
+                Report(element, $"{name}=\"{text}\" names no {kind.Name} of this template.");
             else
             {
                 node.Links.Add(new(component, member, target.Number, kind, false));
@@ -208,13 +319,17 @@ sealed class Binder
             }
             return;
         }
-        if (!TemplateValues.TryRead(member.Type, text, out var value, out string? lookedUp)) Report(element, $"{name}=\"{text}\" is no {(Nullable.GetUnderlyingType(member.Type) ?? member.Type).Name}.");
+        if (!TemplateValues.TryRead(member.Type, text, out var value, out string? lookedUp))
+            Report(element, $"{name}=\"{text}\" is no {(Nullable.GetUnderlyingType(member.Type) ?? member.Type).Name}.");
         else
         {
             node.Values.Add(new(component, member, value, lookedUp));
-            if (lookedUp == null) return;
-            if (lookedUp.StartsWith("Assets/", StringComparison.OrdinalIgnoreCase)) references.Add(lookedUp);
-            else if (thorough && TemplateValues.Find(lookedUp, member.Type) == null) Report(element, $"The interface kit has no {member.Type.Name} '{lookedUp}'.");
+            if (lookedUp == null)
+                return;
+            if (lookedUp.StartsWith("Assets/", StringComparison.OrdinalIgnoreCase))
+                references.Add(lookedUp);
+            else if (thorough && TemplateValues.Find(lookedUp, member.Type) == null)
+                Report(element, $"The interface kit has no {member.Type.Name} '{lookedUp}'.");
         }
     }
 
@@ -229,28 +344,32 @@ sealed class Binder
         bool append = id.EndsWith("[]");
         string name = append ? id[..^2] : id;
         for (int up = above.Count - 1; up >= 0; up--)
-            for (int i = 1; i < above[up].Components.Count; i++)
+        for (int i = 1; i < above[up].Components.Count; i++)
+        {
+            if (Member.Find(above[up].Components[i], name, anyCase: false) is not { } member)
+                continue;
+            var kind = append ? member.ItemType : member.Type;
+            if (kind == null || Kind(kind) == null)
             {
-                if (Member.Find(above[up].Components[i], name, anyCase: false) is not { } member) continue;
-                var kind = append ? member.ItemType : member.Type;
-                if (kind == null || Kind(kind) == null)
-                {
-                    if (append) Report(element, $"'{name}' of {above[up].Components[i].Name} is no list of objects or components.");
-                    continue;
-                }
-                if (kind != typeof(SceneObject) && !node.Components.Exists(kind.IsAssignableFrom))
-                {
-                    Report(element, $"'{name}' of {above[up].Components[i].Name} wants a {kind.Name}, which '{id}' does not have.");
-                    filled.Add((above[up], i, name));
-                }
-                else
-                {
-                    above[up].Links.Add(new(i, member, node.Number, kind, append));
-                    if (!filled.Add((above[up], i, name)) && !append) Report(element, $"'{name}' of {above[up].Components[i].Name} is filled twice.");
-                }
-                return;
+                if (append)
+                    Report(element, $"'{name}' of {above[up].Components[i].Name} is no list of objects or components.");
+                continue;
             }
-        if (append) Report(element, $"No component above has a list '{name}'.");
+            if (kind != typeof(SceneObject) && !node.Components.Exists(kind.IsAssignableFrom))
+            {
+                Report(element, $"'{name}' of {above[up].Components[i].Name} wants a {kind.Name}, which '{id}' does not have.");
+                filled.Add((above[up], i, name));
+            }
+            else
+            {
+                above[up].Links.Add(new(i, member, node.Number, kind, append));
+                if (!filled.Add((above[up], i, name)) && !append)
+                    Report(element, $"'{name}' of {above[up].Components[i].Name} is filled twice.");
+            }
+            return;
+        }
+        if (append)
+            Report(element, $"No component above has a list '{name}'.");
     }
 
     /// "Sell" or "ShowPage(2)": the nearest public operation of that name, on this object or above.
@@ -259,9 +378,12 @@ sealed class Binder
         int open = text.IndexOf('(');
         string name = open < 0 ? text : text[..open];
         string? argument = open < 0 ? null : text[(open + 1)..].TrimEnd(')');
-        if (argument == "") argument = null;
+        if (argument == "")
+            argument = null;
 
-        int component = node.Components.FindIndex(c => c.GetProperty(signalName) is { } p && p.PropertyType.Name.StartsWith(nameof(Signal)));
+        int component = node.Components.FindIndex(c =>
+            c.GetProperty(signalName) is { } p && p.PropertyType.Name.StartsWith(nameof(Signal))
+        );
         if (component < 0)
         {
             Report(element, $"'{node.Name}' has no signal '{signalName}'.");
@@ -275,13 +397,22 @@ sealed class Binder
             for (int i = 1; i < at.Components.Count; i++)
                 foreach (var operation in at.Components[i].GetMethods(BindingFlags.Instance | BindingFlags.Public))
                 {
-                    if (operation.Name != name || operation.ReturnType != typeof(void) || operation.DeclaringType!.Assembly == typeof(Component).Assembly && operation.DeclaringType == typeof(Component)) continue;
+                    if (
+                        operation.Name != name
+                        || operation.ReturnType != typeof(void)
+                        || operation.DeclaringType!.Assembly == typeof(Component).Assembly && operation.DeclaringType == typeof(Component)
+                    )
+                        continue;
                     var parameters = operation.GetParameters();
                     object? constant = null;
-                    bool fits = argument == null
-                        ? parameters.Length == 0 || parameters.Length == 1 && parameters[0].ParameterType == passed
-                        : parameters.Length == 1 && TemplateValues.TryRead(parameters[0].ParameterType, argument, out constant, out string? asset) && asset == null;
-                    if (!fits) continue;
+                    bool fits =
+                        argument == null
+                            ? parameters.Length == 0 || parameters.Length == 1 && parameters[0].ParameterType == passed
+                            : parameters.Length == 1
+                                && TemplateValues.TryRead(parameters[0].ParameterType, argument, out constant, out string? asset)
+                                && asset == null;
+                    if (!fits)
+                        continue;
                     node.Handlers.Add(new(component, signal, at.Number, i, operation, constant));
                     return;
                 }
@@ -297,9 +428,13 @@ sealed class Binder
             for (int i = 1; i < node.Components.Count; i++)
                 foreach (var member in Member.References(node.Components[i]))
                 {
-                    if (filled.Contains((node, i, member.Info.Name)) || member.Info.IsDefined(typeof(NotCopiedAttribute))) continue;
-                    var state = member.Info is FieldInfo field ? context.Create(field).ReadState : context.Create((PropertyInfo)member.Info).ReadState;
-                    if (state == NullabilityState.NotNull && !HasInitialiser(node.Components[i], member)) Report(element, $"Nobody fills '{member.Info.Name}' of {node.Components[i].Name}.");
+                    if (filled.Contains((node, i, member.Info.Name)) || member.Info.IsDefined(typeof(NotCopiedAttribute)))
+                        continue;
+                    var state = member.Info is FieldInfo field
+                        ? context.Create(field).ReadState
+                        : context.Create((PropertyInfo)member.Info).ReadState;
+                    if (state == NullabilityState.NotNull && !HasInitialiser(node.Components[i], member))
+                        Report(element, $"Nobody fills '{member.Info.Name}' of {node.Components[i].Name}.");
                 }
     }
 
@@ -319,8 +454,10 @@ sealed class Binder
         string from = file;
         for (var at = element; at != null; at = at.Parent)
         {
-            if (line == 0 && ((IXmlLineInfo)at).HasLineInfo()) line = ((IXmlLineInfo)at).LineNumber;
-            if (at.Annotation<Inlining.Origin>() is not { } origin) continue;
+            if (line == 0 && ((IXmlLineInfo)at).HasLineInfo())
+                line = ((IXmlLineInfo)at).LineNumber;
+            if (at.Annotation<Inlining.Origin>() is not { } origin)
+                continue;
             from = origin.File;
             break;
         }
@@ -329,15 +466,20 @@ sealed class Binder
 
     /// A component class by its short name, in the engine or the game.
     static Type? FindType(string name) => types.GetOrAdd(name, static wanted =>
-    {
-        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
         {
-            if (assembly != typeof(Component).Assembly && !assembly.GetReferencedAssemblies().Any(r => r.Name == typeof(Component).Assembly.GetName().Name)) continue;
-            foreach (var type in assembly.GetTypes())
-                if (type.Name == wanted && typeof(Component).IsAssignableFrom(type) && !type.IsAbstract) return type;
-        }
-        return null;
-    });
+            foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
+            {
+                if (
+                    assembly != typeof(Component).Assembly
+                    && !assembly.GetReferencedAssemblies().Any(r => r.Name == typeof(Component).Assembly.GetName().Name)
+                )
+                    continue;
+                foreach (var type in assembly.GetTypes())
+                    if (type.Name == wanted && typeof(Component).IsAssignableFrom(type) && !type.IsAbstract)
+                        return type;
+            }
+            return null;
+        });
 
     static (Type, string)? FindKeyed() => FindType("MultiLanguageText") is { } type ? (type, "_languageIdentifier") : null;
 }

@@ -22,7 +22,8 @@ public static class Inlining
             if (element.Name.LocalName != "use")
             {
                 foreach (var child in element.Elements().ToList())
-                    if (Resolve(child, chain) is var found && found != child) child.ReplaceWith(found);
+                    if (Resolve(child, chain) is var found && found != child)
+                        child.ReplaceWith(found);
                 return element;
             }
             string src = element.Attribute("src")?.Value ?? "";
@@ -35,7 +36,8 @@ public static class Inlining
             root.AddAnnotation(new Origin(src));
             root = Resolve(root, [.. chain, src]);
             foreach (var attribute in element.Attributes())
-                if (attribute.Name.LocalName != "src") root.SetAttributeValue(attribute.Name, attribute.Value);
+                if (attribute.Name.LocalName != "src")
+                    root.SetAttributeValue(attribute.Name, attribute.Value);
             foreach (var child in element.Elements().ToList())
             {
                 child.Remove();

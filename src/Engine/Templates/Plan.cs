@@ -11,11 +11,15 @@ sealed class Plan(Plan.Node root, IReadOnlyList<Problem> problems, IReadOnlyList
     {
         public required int Number;
         public required string Name;
-        public bool Flat, Active = true;
-        public string Tag = "", Style = "";
+        public bool Flat,
+            Active = true;
+        public string Tag = "",
+            Style = "";
 
         /// The style of the box whose label this is: its text style, its icons' size, or its inner rectangle.
-        public string TextOf = "", IconOf = "", Inside = "";
+        public string TextOf = "",
+            IconOf = "",
+            Inside = "";
         public Layer? Layer;
         public readonly List<Type> Components = [];
         public readonly List<Value> Values = [];
@@ -31,7 +35,14 @@ sealed class Plan(Plan.Node root, IReadOnlyList<Problem> problems, IReadOnlyList
     internal readonly record struct Link(int Component, Member Member, int Node, Type Kind, bool Append);
 
     /// A signal of this object's component and the operation that it calls.
-    internal readonly record struct Handler(int Component, PropertyInfo Signal, int Node, int Target, MethodInfo Operation, object? Constant);
+    internal readonly record struct Handler(
+        int Component,
+        PropertyInfo Signal,
+        int Node,
+        int Target,
+        MethodInfo Operation,
+        object? Constant
+    );
 
     public IReadOnlyList<Problem> Problems => problems;
     public IReadOnlyList<string> References => references;
@@ -49,10 +60,13 @@ sealed class Plan(Plan.Node root, IReadOnlyList<Problem> problems, IReadOnlyList
     {
         // the top one stays inactive until all is filled, so that no hook sees half of it
         var made = new SceneObject(node.Name, parent, node.Flat, active: !top && node.Active) { Tag = node.Tag };
-        if (node.Layer is { } layer) made.Layer = layer;
+        if (node.Layer is { } layer)
+            made.Layer = layer;
         objects.Add(made);
-        for (int i = 1; i < node.Components.Count; i++) made.Add(node.Components[i]);
-        foreach (var child in node.Children) Shape(child, made, objects, top: false);
+        for (int i = 1; i < node.Components.Count; i++)
+            made.Add(node.Components[i]);
+        foreach (var child in node.Children)
+            Shape(child, made, objects, top: false);
         return made;
     }
 
@@ -61,23 +75,36 @@ sealed class Plan(Plan.Node root, IReadOnlyList<Problem> problems, IReadOnlyList
         var own = objects[node.Number];
         Dress(node, own);
         foreach (var value in node.Values)
-            value.Member.Set(own.Components[value.Component], value.Name == null ? value.Constant : TemplateValues.Find(value.Name, value.Member.Type));
+            value.Member.Set(
+                own.Components[value.Component],
+                value.Name == null ? value.Constant : TemplateValues.Find(value.Name, value.Member.Type)
+            );
         foreach (var link in node.Links)
         {
             var target = objects[link.Node];
             object found = link.Kind == typeof(SceneObject) ? target : target.Get(link.Kind)!;
-            if (link.Append) link.Member.Append(own.Components[link.Component], found);
-            else link.Member.Set(own.Components[link.Component], found);
+            if (link.Append)
+                link.Member.Append(own.Components[link.Component], found);
+            else
+                link.Member.Set(own.Components[link.Component], found);
         }
         foreach (var handler in node.Handlers)
         {
             var target = objects[handler.Node].Components[handler.Target];
             switch (handler.Signal.GetValue(own.Components[handler.Component]))
             {
-                case Signal signal: signal.Bind(target, handler.Operation, handler.Constant); break;
-                case Signal<bool> signal: signal.Bind(target, handler.Operation, handler.Constant); break;
-                case Signal<float> signal: signal.Bind(target, handler.Operation, handler.Constant); break;
-                case Signal<string> signal: signal.Bind(target, handler.Operation, handler.Constant); break;
+                case Signal signal:
+                    signal.Bind(target, handler.Operation, handler.Constant);
+                    break;
+                case Signal<bool> signal:
+                    signal.Bind(target, handler.Operation, handler.Constant);
+                    break;
+                case Signal<float> signal:
+                    signal.Bind(target, handler.Operation, handler.Constant);
+                    break;
+                case Signal<string> signal:
+                    signal.Bind(target, handler.Operation, handler.Constant);
+                    break;
             }
         }
         if (node.Inside != "")
@@ -86,19 +113,26 @@ sealed class Plan(Plan.Node root, IReadOnlyList<Problem> problems, IReadOnlyList
             own.Rect.SizeDelta -= new Vector2(pads.X + pads.Z, pads.Y + pads.W);
             own.Rect.AnchoredPosition += new Vector2(pads.X, pads.Y) - own.Rect.Pivot * new Vector2(pads.X + pads.Z, pads.Y + pads.W);
         }
-        foreach (var child in node.Children) Fill(child, objects);
-        foreach (var component in own.Components) component.OnFilled();
+        foreach (var child in node.Children)
+            Fill(child, objects);
+        foreach (var component in own.Components)
+            component.OnFilled();
     }
 
     static void Dress(Node node, SceneObject own)
     {
         var styles = Styles.Instance;
-        if (node.TextOf != "") styles.Apply(own, styles.Find(node.TextOf).Text);
-        if (node.IconOf != "") own.Rect.SizeDelta = new(styles.Find(styles.Find(node.IconOf).Text).Size * 1.7f);
-        if (node.Style == "") return;
+        if (node.TextOf != "")
+            styles.Apply(own, styles.Find(node.TextOf).Text);
+        if (node.IconOf != "")
+            own.Rect.SizeDelta = new(styles.Find(styles.Find(node.IconOf).Text).Size * 1.7f);
+        if (node.Style == "")
+            return;
         styles.Apply(own, node.Style);
-        if (own.Get<LayoutGroup>() is { } group) group.Padding = styles.Find(node.Style).Pads;
-        if (own.Get<Control>() is { } control) control.Style = node.Style;      // its looks change with its state
+        if (own.Get<LayoutGroup>() is { } group)
+            group.Padding = styles.Find(node.Style).Pads;
+        if (own.Get<Control>() is { } control)
+            control.Style = node.Style; // its looks change with its state
     }
 }
 
@@ -114,12 +148,17 @@ sealed class Member
     public Type Type => plain != null ? plain.FieldType : property!.PropertyType;
 
     /// What a list or array holds; none for anything else.
-    public Type? ItemType => Type.IsArray ? Type.GetElementType() : Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>) ? Type.GetGenericArguments()[0] : null;
+    public Type? ItemType =>
+        Type.IsArray ? Type.GetElementType()
+        : Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>) ? Type.GetGenericArguments()[0]
+        : null;
 
     public void Set(Component on, object? value)
     {
-        if (plain != null) plain.SetValue(on, value);
-        else property!.SetValue(on, value);
+        if (plain != null)
+            plain.SetValue(on, value);
+        else
+            property!.SetValue(on, value);
     }
 
     public void Append(Component on, object item)
@@ -134,7 +173,8 @@ sealed class Member
             Set(on, longer);
             return;
         }
-        if (now == null) Set(on, now = Activator.CreateInstance(Type));
+        if (now == null)
+            Set(on, now = Activator.CreateInstance(Type));
         ((System.Collections.IList)now!).Add(item);
     }
 
@@ -143,8 +183,10 @@ sealed class Member
         var flags = BindingFlags.Instance | BindingFlags.Public | (anyCase ? BindingFlags.IgnoreCase : 0);
         for (var at = type; at != null && at != typeof(object); at = at.BaseType)
         {
-            if (at.GetField(name, flags | BindingFlags.DeclaredOnly) is { IsInitOnly: false } field) return new(field, null);
-            if (at.GetProperty(name, flags | BindingFlags.DeclaredOnly) is { SetMethod.IsPublic: true } property) return new(null, property);
+            if (at.GetField(name, flags | BindingFlags.DeclaredOnly) is { IsInitOnly: false } field)
+                return new(field, null);
+            if (at.GetProperty(name, flags | BindingFlags.DeclaredOnly) is { SetMethod.IsPublic: true } property)
+                return new(null, property);
         }
         return null;
     }
@@ -153,14 +195,18 @@ sealed class Member
     public static IEnumerable<Member> References(Type type)
     {
         foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public))
-            if (!field.IsInitOnly && Refers(field.FieldType)) yield return new(field, null);
+            if (!field.IsInitOnly && Refers(field.FieldType))
+                yield return new(field, null);
         foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
-            if (property.SetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0 && Refers(property.PropertyType)) yield return new(null, property);
+            if (property.SetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0 && Refers(property.PropertyType))
+                yield return new(null, property);
 
         static bool Refers(Type t)
         {
-            if (t.IsArray) t = t.GetElementType()!;
-            else if (t.IsGenericType && t.GetGenericTypeDefinition() == typeof(List<>)) t = t.GetGenericArguments()[0];
+            if (t.IsArray)
+                t = t.GetElementType()!;
+            else if (t.IsGenericType && t.GetGenericTypeDefinition() == typeof(List<>))
+                t = t.GetGenericArguments()[0];
             return t == typeof(SceneObject) || typeof(Component).IsAssignableFrom(t);
         }
     }

@@ -31,7 +31,8 @@ static class Tags
 
     static XElement With(XElement element, string attribute, string value)
     {
-        if (element.Attribute(attribute) == null) element.SetAttributeValue(attribute, value);
+        if (element.Attribute(attribute) == null)
+            element.SetAttributeValue(attribute, value);
         return element;
     }
 
@@ -50,10 +51,31 @@ static class Tags
     /// A title makes the ribbon on the upper edge.
     static XElement Box(XElement box)
     {
-        if (box.Attribute("title") == null && box.Attribute("titleKey") == null) return box;
-        var ribbon = new XElement("Row", new XAttribute("style", "panel.title"), new XAttribute("is", "Image FitContent"), new XAttribute("anchor", "top"), new XAttribute("at", "0 24"),
-            new XAttribute("pivot", "0.5 1"), new XAttribute("align", "Centre"), new XAttribute("fitWidth", "true"), new XAttribute("fitHeight", "false"), new XAttribute("minWidth", "240"), new XAttribute("size", "240 52"), new XAttribute("apart", "true"));
-        ribbon.Add(Move(box, new XElement("Text", new XAttribute("style", "text.title"), new XAttribute("wrap", "false")), ("title", "value"), ("titleKey", "key"), ("titleId", "id")));
+        if (box.Attribute("title") == null && box.Attribute("titleKey") == null)
+            return box;
+        var ribbon = new XElement(
+            "Row",
+            new XAttribute("style", "panel.title"),
+            new XAttribute("is", "Image FitContent"),
+            new XAttribute("anchor", "top"),
+            new XAttribute("at", "0 24"),
+            new XAttribute("pivot", "0.5 1"),
+            new XAttribute("align", "Centre"),
+            new XAttribute("fitWidth", "true"),
+            new XAttribute("fitHeight", "false"),
+            new XAttribute("minWidth", "240"),
+            new XAttribute("size", "240 52"),
+            new XAttribute("apart", "true")
+        );
+        ribbon.Add(
+            Move(
+                box,
+                new XElement("Text", new XAttribute("style", "text.title"), new XAttribute("wrap", "false")),
+                ("title", "value"),
+                ("titleKey", "key"),
+                ("titleId", "id")
+            )
+        );
         box.Add(ribbon);
         return box;
     }
@@ -61,33 +83,107 @@ static class Tags
     /// `text` or `key` and `icon` make the label of a button: in the middle, the icon first.
     static XElement Labelled(XElement control)
     {
-        bool words = control.Attribute("text") != null || control.Attribute("key") != null || control.Attribute("label") != null, icon = control.Attribute("icon") != null;
-        if (!words && !icon) return control;
+        bool words = control.Attribute("text") != null || control.Attribute("key") != null || control.Attribute("label") != null,
+            icon = control.Attribute("icon") != null;
+        if (!words && !icon)
+            return control;
         string style = control.Attribute("style")?.Value ?? "button";
-        var row = new XElement("Row", new XAttribute("name", "label"), new XAttribute("anchor", "fill"), new XAttribute("inside", style), new XAttribute("align", "Centre"), new XAttribute("spacing", "6"));
-        if (icon) row.Add(Move(control, new XElement("Image", new XAttribute("touchable", "false"), new XAttribute("iconOf", style)), ("icon", "sprite"), ("iconId", "id")));
-        if (words) row.Add(Move(control, new XElement("Text", new XAttribute("textOf", style), new XAttribute("touchable", "false"), new XAttribute("wrap", "false")), ("text", "value"), ("key", "key"), ("label", "id")));
+        var row = new XElement(
+            "Row",
+            new XAttribute("name", "label"),
+            new XAttribute("anchor", "fill"),
+            new XAttribute("inside", style),
+            new XAttribute("align", "Centre"),
+            new XAttribute("spacing", "6")
+        );
+        if (icon)
+            row.Add(
+                Move(
+                    control,
+                    new XElement("Image", new XAttribute("touchable", "false"), new XAttribute("iconOf", style)),
+                    ("icon", "sprite"),
+                    ("iconId", "id")
+                )
+            );
+        if (words)
+            row.Add(
+                Move(
+                    control,
+                    new XElement(
+                        "Text",
+                        new XAttribute("textOf", style),
+                        new XAttribute("touchable", "false"),
+                        new XAttribute("wrap", "false")
+                    ),
+                    ("text", "value"),
+                    ("key", "key"),
+                    ("label", "id")
+                )
+            );
         control.AddFirst(row);
         return control;
     }
 
     static XElement Slider(XElement slider)
     {
-        if (slider.Attribute("style") == null) slider.SetAttributeValue("style", "slider");
+        if (slider.Attribute("style") == null)
+            slider.SetAttributeValue("style", "slider");
         slider.Add(
-            new XElement("Image", new XAttribute("id", "Filled"), new XAttribute("style", "slider.filled"), new XAttribute("anchor", "left stretch"), new XAttribute("touchable", "false")),
-            new XElement("Image", new XAttribute("id", "Knob"), new XAttribute("style", "slider.knob"), new XAttribute("anchor", "left"), new XAttribute("pivot", "0.5 0.5"), new XAttribute("size", "28 28")));
+            new XElement(
+                "Image",
+                new XAttribute("id", "Filled"),
+                new XAttribute("style", "slider.filled"),
+                new XAttribute("anchor", "left stretch"),
+                new XAttribute("touchable", "false")
+            ),
+            new XElement(
+                "Image",
+                new XAttribute("id", "Knob"),
+                new XAttribute("style", "slider.knob"),
+                new XAttribute("anchor", "left"),
+                new XAttribute("pivot", "0.5 0.5"),
+                new XAttribute("size", "28 28")
+            )
+        );
         return slider;
     }
 
     static XElement Input(XElement input)
     {
-        if (input.Attribute("style") == null) input.SetAttributeValue("style", "input");
+        if (input.Attribute("style") == null)
+            input.SetAttributeValue("style", "input");
         string style = input.Attribute("style")!.Value;
-        var hint = Move(input, new XElement("Text", new XAttribute("id", "Hint"), new XAttribute("is", "Opacity"), new XAttribute("anchor", "fill"), new XAttribute("inside", style), new XAttribute("textOf", style), new XAttribute("touchable", "false"),
-            new XAttribute("alpha", "0.5"), new XAttribute("align", "Left"), new XAttribute("wrap", "false")), ("hint", "value"), ("hintKey", "key"));
-        input.Add(hint, new XElement("Text", new XAttribute("id", "Label"), new XAttribute("anchor", "fill"), new XAttribute("inside", style), new XAttribute("textOf", style), new XAttribute("touchable", "false"),
-            new XAttribute("align", "Left"), new XAttribute("wrap", "false"), new XAttribute("rich", "false")));
+        var hint = Move(
+            input,
+            new XElement(
+                "Text",
+                new XAttribute("id", "Hint"),
+                new XAttribute("is", "Opacity"),
+                new XAttribute("anchor", "fill"),
+                new XAttribute("inside", style),
+                new XAttribute("textOf", style),
+                new XAttribute("touchable", "false"),
+                new XAttribute("alpha", "0.5"),
+                new XAttribute("align", "Left"),
+                new XAttribute("wrap", "false")
+            ),
+            ("hint", "value"),
+            ("hintKey", "key")
+        );
+        input.Add(
+            hint,
+            new XElement(
+                "Text",
+                new XAttribute("id", "Label"),
+                new XAttribute("anchor", "fill"),
+                new XAttribute("inside", style),
+                new XAttribute("textOf", style),
+                new XAttribute("touchable", "false"),
+                new XAttribute("align", "Left"),
+                new XAttribute("wrap", "false"),
+                new XAttribute("rich", "false")
+            )
+        );
         return input;
     }
 
@@ -95,8 +191,16 @@ static class Tags
     static XElement Scroll(XElement scroll)
     {
         bool across = scroll.Attribute("horizontal")?.Value == "true";
-        var content = new XElement(across ? "Row" : "Column", new XAttribute("id", "Content"), new XAttribute("is", "FitContent"), new XAttribute("anchor", across ? "left stretch" : "top stretch"),
-            new XAttribute("pivot", "0 1"), new XAttribute("fitWidth", across ? "true" : "false"), new XAttribute("fitHeight", "true"), new XAttribute("stretch", "true"));
+        var content = new XElement(
+            across ? "Row" : "Column",
+            new XAttribute("id", "Content"),
+            new XAttribute("is", "FitContent"),
+            new XAttribute("anchor", across ? "left stretch" : "top stretch"),
+            new XAttribute("pivot", "0 1"),
+            new XAttribute("fitWidth", across ? "true" : "false"),
+            new XAttribute("fitHeight", "true"),
+            new XAttribute("stretch", "true")
+        );
         Move(scroll, content, ("spacing", "spacing"), ("padding", "padding"), ("content", "name"));
         content.Add(scroll.Elements());
         scroll.RemoveNodes();
@@ -107,7 +211,12 @@ static class Tags
     /// Its one child is the original of all cells.
     static XElement List(XElement list)
     {
-        var content = new XElement("Group", new XAttribute("id", "Content"), new XAttribute("anchor", "top stretch"), new XAttribute("pivot", "0 1"));
+        var content = new XElement(
+            "Group",
+            new XAttribute("id", "Content"),
+            new XAttribute("anchor", "top stretch"),
+            new XAttribute("pivot", "0 1")
+        );
         Move(list, content, ("content", "name"));
         foreach (var cell in list.Elements())
         {

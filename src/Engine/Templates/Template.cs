@@ -30,7 +30,8 @@ public sealed class Template
     {
         var root = new Plan.Node { Number = 0, Name = System.IO.Path.GetFileNameWithoutExtension(path) };
         root.Components.AddRange([typeof(Transform), typeof(ModelView), typeof(BoxCollider)]);
-        if (model.Clips.Length > 0) root.Components.Add(typeof(Animator));
+        if (model.Clips.Length > 0)
+            root.Components.Add(typeof(Animator));
         return new(path, new(root, [], []), model);
     }
 
@@ -65,7 +66,8 @@ public sealed class Template
     /// Makes one below the parent: everything is filled and bound before the first hook runs.
     public SceneObject Make(SceneObject parent, bool active = true)
     {
-        foreach (var problem in plan.Problems) Log.Warning(problem.ToString());
+        foreach (var problem in plan.Problems)
+            Log.Warning(problem.ToString());
         var made = plan.Make(parent);
         if (model != null)
         {

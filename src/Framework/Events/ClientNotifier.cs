@@ -26,30 +26,40 @@ public sealed class ClientNotifier
     public static ClientNotifier GetInstance() => Instance;
 
     /// Binds every marked operation of the class. False when there is no subscriber, or when it is bound already.
-    public bool Bind<T>(T? ui) where T : class
+    public bool Bind<T>(T? ui)
+        where T : class
     {
-        if (ui == null || IndexOf(ui) >= 0) return false;
+        if (ui == null || IndexOf(ui) >= 0)
+            return false;
         _addedListeners.Add(ui);
         foreach (var (method, codes) in markTables.GetOrAdd(typeof(T), ReadMarks))
         {
-            if (method.ReturnType != typeof(void) || method.GetParameters() is not [{ ParameterType: var argument }] || argument != typeof(GameEvent))
-                throw new InvalidCastException($"{typeof(T).Name}.{method.Name} cannot hear events: it must take one GameEvent and return nothing.");
+            if (
+                method.ReturnType != typeof(void)
+                || method.GetParameters() is not [{ ParameterType: var argument }]
+                || argument != typeof(GameEvent)
+            )
+                throw new InvalidCastException(
+                    $"{typeof(T).Name}.{method.Name} cannot hear events: it must take one GameEvent and return nothing."
+                );
             var observer = new NotifyObserver(typeof(T).Name, ui, method.CreateDelegate<Action<GameEvent>>(ui));
-            foreach (var code in codes) _observerTable[code] = [.. _observerTable.GetValueOrDefault(code, []), observer];
+            foreach (var code in codes)
+                _observerTable[code] = [.. _observerTable.GetValueOrDefault(code, []), observer];
         }
         return true;
     }
 
     /// One handler for an event that has none yet.
-    public void Bind<T>(GameLogType notifyType, T ui, Action<GameEvent> handler) where T : class =>
-        _observerTable.Add(notifyType, [new(typeof(T).Name, ui, handler)]);
+    public void Bind<T>(GameLogType notifyType, T ui, Action<GameEvent> handler)
+        where T : class => _observerTable.Add(notifyType, [new(typeof(T).Name, ui, handler)]);
 
     public void Unbind(object ui)
     {
         foreach (var (code, observers) in _observerTable)
             if (Array.Exists(observers, observer => ReferenceEquals(observer.owner, ui)))
                 _observerTable[code] = Array.FindAll(observers, observer => !ReferenceEquals(observer.owner, ui));
-        for (int at = IndexOf(ui); at >= 0; at = IndexOf(ui)) _addedListeners.RemoveAt(at);
+        for (int at = IndexOf(ui); at >= 0; at = IndexOf(ui))
+            _addedListeners.RemoveAt(at);
     }
 
     public bool HasObserver(GameLogType notifyType) => _observerTable.TryGetValue(notifyType, out var observers) && observers.Length > 0;
@@ -58,25 +68,35 @@ public sealed class ClientNotifier
     public void NotifyAll(GameLogType notifyType, GameEvent? e = null) => Raise(notifyType, e, null);
 
     /// Calls only those that were bound as this class.
-    public void Notify<T>(GameLogType notifyType, GameEvent? e = null) where T : class => Raise(notifyType, e, typeof(T).Name);
+    public void Notify<T>(GameLogType notifyType, GameEvent? e = null)
+        where T : class => Raise(notifyType, e, typeof(T).Name);
 
     void Raise(GameLogType notifyType, GameEvent? e, string? module)
     {
-        if (!_observerTable.TryGetValue(notifyType, out var observers)) return;
+        if (!_observerTable.TryGetValue(notifyType, out var observers))
+            return;
         foreach (var observer in observers)
         {
-            if (module != null && module != observer.ModuleKey) continue;
-            try { observer.Action(e ?? new()); } catch (Exception failure) { Log.Exception(failure); }
+            if (module != null && module != observer.ModuleKey)
+                continue;
+            try
+            {
+                observer.Action(e ?? new());
+            }
+            catch (Exception failure)
+            {
+                Log.Exception(failure);
+            }
         }
     }
 
     int IndexOf(object ui) => _addedListeners.FindIndex(listener => ReferenceEquals(listener, ui));
 
     static (MethodInfo, GameLogType[])[] ReadMarks(Type type) =>
-    [
-        .. from method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public)
-           let codes = method.GetCustomAttributes<ObserverAttribute>().Select(mark => mark.Type).ToArray()
-           where codes.Length > 0
-           select (method, codes),
-    ];
+        [
+            .. from method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public)
+            let codes = method.GetCustomAttributes<ObserverAttribute>().Select(mark => mark.Type).ToArray()
+            where codes.Length > 0
+            select (method, codes),
+        ];
 }

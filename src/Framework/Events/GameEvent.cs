@@ -7,8 +7,11 @@ public sealed class GameEvent
 
     // No `params`: an array given as the only value would fall apart.
     public GameEvent() { }
+
     public GameEvent(object? arg) => args.Add(arg);
+
     public GameEvent(object? first, object? second) => args.AddRange([first, second]);
+
     public GameEvent(object? first, object? second, object? third) => args.AddRange([first, second, third]);
 
     public void addArgs(object? arg) => args.Add(arg);

@@ -19,24 +19,31 @@ static class Calculator
             if (Digits.Contains(one))
             {
                 int end = at + 1;
-                while (end < s.Length && Digits.Contains(s[end])) end++;
-                if (!double.TryParse(s.AsSpan(at, end - at), CultureInfo.InvariantCulture, out double number)) return "发现异常数据值.";
+                while (end < s.Length && Digits.Contains(s[end]))
+                    end++;
+                if (!double.TryParse(s.AsSpan(at, end - at), CultureInfo.InvariantCulture, out double number))
+                    return "发现异常数据值.";
                 values.Push(number);
                 at = end - 1;
             }
-            else if (one == '(') operators.Push(one);
+            else if (one == '(')
+                operators.Push(one);
             else if (one == ')')
             {
-                while (operators.TryPop(out char above) && above != '(') Apply(above);
+                while (operators.TryPop(out char above) && above != '(')
+                    Apply(above);
             }
             else
             {
-                if (one == '-' && at < s.Length - 1 && (at == 0 || s[at - 1] == '(')) one = '!';
-                while (operators.TryPeek(out char above) && Rank(above) >= Rank(one) && one != '!') Apply(operators.Pop());
+                if (one == '-' && at < s.Length - 1 && (at == 0 || s[at - 1] == '('))
+                    one = '!';
+                while (operators.TryPeek(out char above) && Rank(above) >= Rank(one) && one != '!')
+                    Apply(operators.Pop());
                 operators.Push(one);
             }
         }
-        while (operators.TryPop(out char left)) Apply(left);
+        while (operators.TryPop(out char left))
+            Apply(left);
         return values.Count switch
         {
             1 => values.Pop().ToString(CultureInfo.InvariantCulture),
@@ -46,29 +53,41 @@ static class Calculator
 
         void Apply(char what)
         {
-            if (starved || what == '(') return;
+            if (starved || what == '(')
+                return;
             if (!values.TryPop(out double right))
             {
                 values.Push(0);
                 starved = true;
             }
-            else if (what == '!') values.Push(-right);
+            else if (what == '!')
+                values.Push(-right);
             else if (!values.TryPop(out double left))
             {
                 values.Push(right);
                 starved = true;
             }
-            else values.Push(what switch
-            {
-                '%' => left % right,
-                '*' => left * right,
-                '+' => left + right,
-                '-' => left - right,
-                '/' => MathHelper.Divide(left, right),
-                _ => Math.Pow(left, right),
-            });
+            else
+                values.Push(
+                    what switch
+                    {
+                        '%' => left % right,
+                        '*' => left * right,
+                        '+' => left + right,
+                        '-' => left - right,
+                        '/' => MathHelper.Divide(left, right),
+                        _ => Math.Pow(left, right),
+                    }
+                );
         }
     }
 
-    static int Rank(char what) => what switch { '(' => 0, '+' or '-' => 1, '*' or '/' => 2, _ => 3 };
+    static int Rank(char what) =>
+        what switch
+        {
+            '(' => 0,
+            '+' or '-' => 1,
+            '*' or '/' => 2,
+            _ => 3,
+        };
 }

@@ -9,11 +9,15 @@ public static class DateTimeHelper
 
     public static long GetUnixTime(DateTime datetime) => (long)(Utc(datetime) - epoch).TotalSeconds;
 
-    static DateTime Utc(DateTime time) => time.Kind == DateTimeKind.Utc ? time
-        : TimeZoneInfo.ConvertTimeToUtc(DateTime.SpecifyKind(time, DateTimeKind.Unspecified), DeviceClock.Instance.Zone);
+    static DateTime Utc(DateTime time) =>
+        time.Kind == DateTimeKind.Utc
+            ? time
+            : TimeZoneInfo.ConvertTimeToUtc(DateTime.SpecifyKind(time, DateTimeKind.Unspecified), DeviceClock.Instance.Zone);
 
     public static int GetDay(DateTime datetime) => (int)(datetime - epoch).TotalDays;
+
     public static DateTime GetDate(int days) => epoch.AddDays(days);
+
     public static DateTime GetTodayZero(DateTime datetime) => DateTime.SpecifyKind(datetime.Date, DateTimeKind.Unspecified);
 
     public static bool IsBetween(DateTime time, DateTime startTime, DateTime endTime) => startTime <= time && time <= endTime;
@@ -32,7 +36,8 @@ public static class DateTimeHelper
 
     public static bool IsYesterday(DateTime time, int fixHour = 0)
     {
-        if (!IsReal(time)) return false;
+        if (!IsReal(time))
+            return false;
         var (then, now) = (time.AddHours(-fixHour), SystemClock.Now);
         return (int)now.DayOfWeek == ((int)then.DayOfWeek + 1) % 7 && (now - then).TotalDays < 2;
     }
@@ -54,7 +59,8 @@ public static class DateTimeHelper
 
     public static string ToDisplay(DateTime datetime) => datetime.ToString("yyyy/M/d H:mm:ss", CultureInfo.InvariantCulture);
 
-    public static string ToDiffDisplay(DateTime specifyTime, int maxDetailLevel) => ToDiffDisplay2(specifyTime, SystemClock.Now, maxDetailLevel);
+    public static string ToDiffDisplay(DateTime specifyTime, int maxDetailLevel) =>
+        ToDiffDisplay2(specifyTime, SystemClock.Now, maxDetailLevel);
 
     /// At most so many units, but always the days.
     public static string ToDiffDisplay2(DateTime specifyTime, DateTime startTime, int maxDetailLevel)
@@ -62,10 +68,14 @@ public static class DateTimeHelper
         var left = (specifyTime - startTime).Duration();
         var text = new StringBuilder();
         int units = 0;
-        if (left.Days > 0) Say(left.Days, "天");
-        if (left.Hours > 0 && units < maxDetailLevel) Say(left.Hours, "小时");
-        if (left.Minutes > 0 && units < maxDetailLevel) Say(left.Minutes, "分钟");
-        if (left.Seconds > 0 && units < maxDetailLevel) Say(left.Seconds, "秒");
+        if (left.Days > 0)
+            Say(left.Days, "天");
+        if (left.Hours > 0 && units < maxDetailLevel)
+            Say(left.Hours, "小时");
+        if (left.Minutes > 0 && units < maxDetailLevel)
+            Say(left.Minutes, "分钟");
+        if (left.Seconds > 0 && units < maxDetailLevel)
+            Say(left.Seconds, "秒");
         return text.ToString();
 
         void Say(int number, string unit)

@@ -14,7 +14,8 @@ public static class LinqHelper
 
     static T? Take<T>(IList<T> list, int at)
     {
-        if (list.Count == 0) return default;
+        if (list.Count == 0)
+            return default;
         var taken = list[at];
         list.RemoveAt(at);
         return taken;
@@ -40,26 +41,31 @@ public static class LinqHelper
     public static bool GetBool(this IReadOnlyList<string?> list, int index, bool defaultValue = false)
     {
         string text = list.GetString(index);
-        return bool.TryParse(text, out bool value) ? value : int.TryParse(text, NumberStyles.Integer, plain, out int number) ? number != 0 : defaultValue;
+        return bool.TryParse(text, out bool value) ? value
+            : int.TryParse(text, NumberStyles.Integer, plain, out int number) ? number != 0
+            : defaultValue;
     }
 
     public static DateTime GetDateTime(this IReadOnlyList<string?> list, int index) =>
         DateTime.TryParse(list.GetString(index), plain, DateTimeStyles.RoundtripKind, out var value) ? value : default;
 
-    public static Guid GetGuid(this IReadOnlyList<string?> list, int index) => Guid.TryParse(list.GetString(index), out var value) ? value : default;
+    public static Guid GetGuid(this IReadOnlyList<string?> list, int index) =>
+        Guid.TryParse(list.GetString(index), out var value) ? value : default;
 
     /// By name or number; fails for a name that there is not.
-    public static T GetEnum<T>(this IReadOnlyList<string?> list, int index) where T : struct, Enum =>
-        list.GetString(index) is { Length: > 0 } text ? Enum.Parse<T>(text, ignoreCase: true) : default;
+    public static T GetEnum<T>(this IReadOnlyList<string?> list, int index)
+        where T : struct, Enum => list.GetString(index) is { Length: > 0 } text ? Enum.Parse<T>(text, ignoreCase: true) : default;
 
     /// Fails for a piece that is no number.
-    public static List<int> GetListInt(string? str, string splitor) => [.. StringHelper.SplitTrim(str, splitor).Select(piece => int.Parse(piece, NumberStyles.Integer, plain))];
+    public static List<int> GetListInt(string? str, string splitor) =>
+        [.. StringHelper.SplitTrim(str, splitor).Select(piece => int.Parse(piece, NumberStyles.Integer, plain))];
 
     /// Leaves out what is no number.
     public static List<int> GetListInt(this IReadOnlyList<string?> list, int index, string splittor) =>
         [.. StringHelper.ConvertToInt(StringHelper.SplitTrim(list.GetString(index), splittor), trim: true)];
 
-    public static List<string> GetListString(this IReadOnlyList<string?> list, int index, string splittor) => [.. StringHelper.SplitTrim(list.GetString(index), splittor)];
+    public static List<string> GetListString(this IReadOnlyList<string?> list, int index, string splittor) =>
+        [.. StringHelper.SplitTrim(list.GetString(index), splittor)];
 
     public static List<Guid> GetListGuid(this IReadOnlyList<string?> list, int index, string splittor) =>
         [.. StringHelper.SplitTrim(list.GetString(index), splittor).Select(Guid.Parse)];
@@ -71,14 +77,18 @@ public static class LinqHelper
 
     public static int ToInt(this float value) => Truncate(value.ToString("G7", plain));
 
-    static int Truncate(string text) => double.TryParse(text, plain, out double value) ? (int)Math.Clamp(value, int.MinValue, int.MaxValue) : 0;
+    static int Truncate(string text) =>
+        double.TryParse(text, plain, out double value) ? (int)Math.Clamp(value, int.MinValue, int.MaxValue) : 0;
 
     /// Without it whole numbers would go the way of floats.
     public static int ToInt(long value) => Convert.ToInt32(value);
 
     public static int ToInt(object? value) => Convert.ToInt32(value, plain);
+
     public static long ToInt64(object? value) => Convert.ToInt64(value, plain);
+
     public static bool ToBool(object? value) => Convert.ToBoolean(value, plain);
+
     public static DateTime ToDateTime(object? value) => value?.ToString() is null or "" ? default : Convert.ToDateTime(value, plain);
 
     // ---- chance and order
@@ -94,7 +104,8 @@ public static class LinqHelper
     /// A new order, cut to so many.
     public static List<T> Shuffle<T>(this List<T> list, int limitNumber, Random? ran = null)
     {
-        if (list.Count == 0) return list;
+        if (list.Count == 0)
+            return list;
         var left = new List<T>(list);
         var result = new List<T>(list.Count);
         for (int last = left.Count - 1; last >= 0; last--)
@@ -112,19 +123,34 @@ public static class LinqHelper
 
     /// Draws items by their chances. With a real maximum each draw takes one by weight, and repeats are lost;
     /// else every item has its own roll and those that failed only fill up to the minimum.
-    public static List<T> RandomShuffle<T>(this List<T> list, int minNumber, int maxNumber = 99999, Random? ran = null, bool isRestrictNumber = false, bool mustShuffle = false) where T : IRandom
+    public static List<T> RandomShuffle<T>(
+        this List<T> list,
+        int minNumber,
+        int maxNumber = 99999,
+        Random? ran = null,
+        bool isRestrictNumber = false,
+        bool mustShuffle = false
+    )
+        where T : IRandom
     {
         var shuffled = list.Shuffle(ran);
         var certain = shuffled.FindAll(item => item.Chance == MathHelper.ChanceRate);
         var open = shuffled.FindAll(item => item.Chance != 0 && item.Chance != MathHelper.ChanceRate);
-        if (mustShuffle) certain = certain.Shuffle(ran);
+        if (mustShuffle)
+            certain = certain.Shuffle(ran);
         int taken = isRestrictNumber ? certain.Count : 0;
         if (maxNumber != 99999 && minNumber != 0)
         {
             var ranges = new List<RandomDice<T>>();
             int end = 0;
-            foreach (var item in open) ranges.Add(new(end + 1, end += item.Chance, item));
-            int draws = MathHelper.GetRandom(Math.Max(0, minNumber), Math.Min(maxNumber, list.Count(item => item.Chance is >= 1 and <= MathHelper.ChanceRate)), ran) - taken;
+            foreach (var item in open)
+                ranges.Add(new(end + 1, end += item.Chance, item));
+            int draws =
+                MathHelper.GetRandom(
+                    Math.Max(0, minNumber),
+                    Math.Min(maxNumber, list.Count(item => item.Chance is >= 1 and <= MathHelper.ChanceRate)),
+                    ran
+                ) - taken;
             for (; draws > 0 && end > 0; draws--)
             {
                 int value = MathHelper.GetRandom(1, end, ran);
@@ -136,7 +162,8 @@ public static class LinqHelper
         int hits = 0;
         foreach (var item in open)
         {
-            if (item.Chance < MathHelper.GetRandom(1, MathHelper.ChanceRate, ran)) candidates.Add(item);
+            if (item.Chance < MathHelper.GetRandom(1, MathHelper.ChanceRate, ran))
+                candidates.Add(item);
             else
             {
                 candidates.Insert(0, item);
@@ -149,7 +176,8 @@ public static class LinqHelper
 
     public static void Record<T>(this List<T> list, T item, int maxCapacity)
     {
-        if (list.Count > 0 && list.Count >= maxCapacity) list.RemoveAt(0);
+        if (list.Count > 0 && list.Count >= maxCapacity)
+            list.RemoveAt(0);
         list.Add(item);
     }
 
@@ -166,6 +194,9 @@ public static class LinqHelper
     public static IOrderedEnumerable<T> FilterBy<T>(this IOrderedEnumerable<T> list, Func<T, int> key, bool ignoreExistOrder = false) =>
         ignoreExistOrder ? list.OrderBy(key) : list.ThenBy(key);
 
-    public static IOrderedEnumerable<T> FilterByDescending<T>(this IOrderedEnumerable<T> list, Func<T, int> key, bool ignoreExistOrder = false) =>
-        ignoreExistOrder ? list.OrderByDescending(key) : list.ThenByDescending(key);
+    public static IOrderedEnumerable<T> FilterByDescending<T>(
+        this IOrderedEnumerable<T> list,
+        Func<T, int> key,
+        bool ignoreExistOrder = false
+    ) => ignoreExistOrder ? list.OrderByDescending(key) : list.ThenByDescending(key);
 }

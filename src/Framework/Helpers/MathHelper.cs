@@ -2,9 +2,20 @@ using System.Globalization;
 
 namespace Brevatis.Framework;
 
-public enum Operator { Equal, GreaterThan, LessThan, GreaterThanOrEqual, LessThanOrEqual }
+public enum Operator
+{
+    Equal,
+    GreaterThan,
+    LessThan,
+    GreaterThanOrEqual,
+    LessThanOrEqual,
+}
 
-public enum RandomType { None, RandomDay }
+public enum RandomType
+{
+    None,
+    RandomDay,
+}
 
 /// Something drawn with a chance out of 10000.
 public interface IRandom
@@ -24,7 +35,8 @@ sealed class GlobalRandom
 {
     public static GlobalRandom Instance => Host.Get<GlobalRandom>();
 
-    public int Seed = 1, Last;
+    public int Seed = 1,
+        Last;
     public Random Random;
 
     public GlobalRandom() => Random = new(NewSeed(Guid.NewGuid()));
@@ -59,7 +71,8 @@ public static class MathHelper
 
     static Random? Own(IRandomUser user)
     {
-        if (user.Random == null) user.InitializeRandom();
+        if (user.Random == null)
+            user.InitializeRandom();
         return user.Random;
     }
 
@@ -74,8 +87,10 @@ public static class MathHelper
     /// Also tells what was drawn, if anything was.
     public static bool HasChance(int rate, Random? random, ref int value)
     {
-        if (rate < 1) return false;
-        if (rate == ChanceRate) return true;
+        if (rate < 1)
+            return false;
+        if (rate == ChanceRate)
+            return true;
         value = GetRandom(1, ChanceRate, random);
         return rate >= value;
     }
@@ -96,9 +111,13 @@ public static class MathHelper
     }
 
     public static int GetRandomSeed() => GetRandomSeed(Guid.NewGuid());
+
     public static int GetRandomSeed(Guid guid) => GlobalRandom.Instance.NewSeed(guid);
+
     public static int GetSeed() => GlobalRandom.Instance.Seed;
+
     public static void SetSeed(int seed) => GlobalRandom.Instance.Random = new(seed != 0 ? seed : GetRandomSeed());
+
     public static Random GetGlobalRandom() => GlobalRandom.Instance.Random;
 
     // ---- bounds
@@ -107,26 +126,35 @@ public static class MathHelper
 
     /// When the bounds cross, the upper one holds.
     public static int GetBetween(int value, int min, int max) => Math.Min(Math.Max(value, min), max);
+
     public static long GetBetween(long value, long min, long max) => Math.Min(Math.Max(value, min), max);
+
     public static float GetBetween(float value, float min, float max) => Math.Min(Math.Max(value, min), max);
+
     public static double GetBetween(double value, double min, double max) => Math.Min(Math.Max(value, min), max);
 
     public static bool Between(int number, int min, int max) => min <= number && number <= max;
+
     public static bool Range(double number, double min, double max) => min < number && number <= max;
 
     public static int Change(int number, int changeValue) => number + changeValue;
-    public static int Change(int number, int changeValue, int minValue, int maxValue) => GetBetween(number + changeValue, minValue, maxValue);
+
+    public static int Change(int number, int changeValue, int minValue, int maxValue) =>
+        GetBetween(number + changeValue, minValue, maxValue);
+
     public static int Increament(int number) => number + 1;
+
     public static int Decreament(int number) => number - 1;
 
-    public static bool CompareValues(int valueA, int valueB, Operator opt) => opt switch
-    {
-        Operator.GreaterThan => valueA > valueB,
-        Operator.LessThan => valueA < valueB,
-        Operator.GreaterThanOrEqual => valueA >= valueB,
-        Operator.LessThanOrEqual => valueA <= valueB,
-        _ => valueA == valueB,
-    };
+    public static bool CompareValues(int valueA, int valueB, Operator opt) =>
+        opt switch
+        {
+            Operator.GreaterThan => valueA > valueB,
+            Operator.LessThan => valueA < valueB,
+            Operator.GreaterThanOrEqual => valueA >= valueB,
+            Operator.LessThanOrEqual => valueA <= valueB,
+            _ => valueA == valueB,
+        };
 
     // ---- division: by 0 leaves the number as it is
 
@@ -138,13 +166,17 @@ public static class MathHelper
     /// Whole divisors, rounded down when exact and up when not. Less than one divisor counts as a whole one then, even 0.
     public static double DivideExact(double number, double divisor, bool isExact)
     {
-        if (divisor == 0) return number;
-        if (number < divisor) return isExact ? 0 : 1;
-        double rest = number % divisor, whole = (number - rest) / divisor;
+        if (divisor == 0)
+            return number;
+        if (number < divisor)
+            return isExact ? 0 : 1;
+        double rest = number % divisor,
+            whole = (number - rest) / divisor;
         return rest == 0 || isExact ? whole : whole + 1;
     }
 
     public static int DivideLess(double number, double divisor) => Convert.ToInt32(DivideExact(number, divisor, true));
+
     public static int DivideMore(double number, double divisor) => Convert.ToInt32(DivideExact(number, divisor, false));
 
     /// The mean of those that reach half of the mean of all.
@@ -159,10 +191,12 @@ public static class MathHelper
     /// How far a value has come on a bar on which every stage is equally wide.
     public static float GetScale(int val, int[] stageVals)
     {
-        float share = 1f / stageVals.Length, sum = 0;
+        float share = 1f / stageVals.Length,
+            sum = 0;
         int before = 0;
         for (int i = 0; i < stageVals.Length; before = stageVals[i++], sum += share)
-            if (val < stageVals[i]) return sum + share * (val - before) / (stageVals[i] - before);
+            if (val < stageVals[i])
+                return sum + share * (val - before) / (stageVals[i] - before);
         return stageVals.Length == 0 ? 0 : 1;
     }
 
@@ -175,9 +209,11 @@ public static class MathHelper
 
         void Choose(int from, List<T> chosen)
         {
-            if (chosen.Count == num) choices.Add([.. chosen]);
+            if (chosen.Count == num)
+                choices.Add([.. chosen]);
             else
-                for (int i = from; i <= list.Count - (num - chosen.Count); i++) Choose(i + 1, [.. chosen, list[i]]);
+                for (int i = from; i <= list.Count - (num - chosen.Count); i++)
+                    Choose(i + 1, [.. chosen, list[i]]);
         }
     }
 
@@ -186,9 +222,12 @@ public static class MathHelper
     {
         float number = value;
         var plain = CultureInfo.InvariantCulture;
-        if (number / 1e9f >= 10) return (number / 1e9f).ToString("#.##", plain) + "B";
-        if (number / 1e6f >= 1000) return (number / 1e6f).ToString("#", plain) + "M";
-        if (number / 1e3f >= 1000) return (number / 1e3f).ToString("#", plain) + "K";
+        if (number / 1e9f >= 10)
+            return (number / 1e9f).ToString("#.##", plain) + "B";
+        if (number / 1e6f >= 1000)
+            return (number / 1e6f).ToString("#", plain) + "M";
+        if (number / 1e3f >= 1000)
+            return (number / 1e3f).ToString("#", plain) + "K";
         return value.ToString(plain);
     }
 

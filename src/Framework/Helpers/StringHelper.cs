@@ -22,7 +22,8 @@ public static class StringHelper
     {
         var result = new List<int>(strs.Length);
         foreach (string text in strs)
-            if (int.TryParse(text, NumberStyles.Integer, plain, out int value) || !trim) result.Add(value);
+            if (int.TryParse(text, NumberStyles.Integer, plain, out int value) || !trim)
+                result.Add(value);
         return [.. result];
     }
 
@@ -30,15 +31,18 @@ public static class StringHelper
     {
         var result = new List<float>();
         foreach (string piece in SplitTrim(content, separator, StringSplitOptions.RemoveEmptyEntries))
-            if (float.TryParse(piece, plain, out float value)) result.Add(value);
+            if (float.TryParse(piece, plain, out float value))
+                result.Add(value);
         return result;
     }
 
-    public static Dictionary<K, V> ToDictionary<K, V>(string? str, string splitor1, string splitor2) where K : notnull
+    public static Dictionary<K, V> ToDictionary<K, V>(string? str, string splitor1, string splitor2)
+        where K : notnull
     {
         var result = new Dictionary<K, V>();
         foreach (string piece in SplitTrim(str, splitor1))
-            if (piece.Split(splitor2) is [var key, var value]) result[To<K>(key)] = To<V>(value);
+            if (piece.Split(splitor2) is [var key, var value])
+                result[To<K>(key)] = To<V>(value);
         return result;
     }
 
@@ -65,13 +69,15 @@ public static class StringHelper
 
     public static string GetFileNameWithoutSuffix(string path)
     {
-        int start = path.LastIndexOf('/') + 1, end = path.LastIndexOf('.');
+        int start = path.LastIndexOf('/') + 1,
+            end = path.LastIndexOf('.');
         return path[start..(end < start ? path.Length : end)];
     }
 
     public static string Hex(string s) => string.Concat(Encoding.UTF8.GetBytes(s).Select(one => $"%{one:x}"));
 
-    public static string UnHex(string hs) => Encoding.UTF8.GetString([.. hs.Split('%').Skip(1).Select(piece => byte.Parse(piece, NumberStyles.AllowHexSpecifier, plain))]);
+    public static string UnHex(string hs) =>
+        Encoding.UTF8.GetString([.. hs.Split('%').Skip(1).Select(piece => byte.Parse(piece, NumberStyles.AllowHexSpecifier, plain))]);
 
     // ---- flag texts: every id owns a slot of a fixed width, "-" where nothing is set
 
@@ -83,7 +89,8 @@ public static class StringHelper
 
     public static bool Has(string? str, ISource row) => Has(str, row.SourceID);
 
-    public static string Get(string? str, int id, int bit = 1) => str == null || str.Length < bit * id ? "" : str.Substring(bit * (id - 1), bit);
+    public static string Get(string? str, int id, int bit = 1) =>
+        str == null || str.Length < bit * id ? "" : str.Substring(bit * (id - 1), bit);
 
     public static string Set(string? str, int id, string data = "1")
     {

@@ -8,23 +8,30 @@ public static class TimeHelper
     static string Say(int format, params object[] values) =>
         string.Format(CultureInfo.InvariantCulture, TextLookup.Instance.Get("TimeFormat" + format, "未知"), values);
 
-    public static string GetLeftTimeDescription(TimeSpan timeSpan, bool shortshow = false) => timeSpan switch
-    {
-        { Ticks: <= 0 } => Say(1, 0),
-        { Days: not 0 and var d, Hours: var h } => shortshow ? Say(7, d) : Say(6, d, h),
-        { Hours: not 0 and var h, Minutes: var m } => shortshow ? Say(8, h) : Say(4, m, h),
-        { Minutes: not 0 and var m, Seconds: var s } => shortshow ? Say(5, m) : Say(2, s, m),
-        { Seconds: var s } => Say(1, s),
-    };
+    public static string GetLeftTimeDescription(TimeSpan timeSpan, bool shortshow = false) =>
+        timeSpan switch
+        {
+            { Ticks: <= 0 } => Say(1, 0),
+            { Days: not 0 and var d, Hours: var h } => shortshow ? Say(7, d) : Say(6, d, h),
+            { Hours: not 0 and var h, Minutes: var m } => shortshow ? Say(8, h) : Say(4, m, h),
+            { Minutes: not 0 and var m, Seconds: var s } => shortshow ? Say(5, m) : Say(2, s, m),
+            { Seconds: var s } => Say(1, s),
+        };
 
     /// Leaves out a second unit of 0.
     public static string GetRemainTimeStrAuto(int remainSeconds)
     {
-        int days = remainSeconds / 86400, allHours = remainSeconds / 3600, hours = allHours - 24 * days;
-        int minutes = remainSeconds / 60 - 60 * allHours, seconds = remainSeconds % 60;
-        if (days > 0) return hours != 0 ? Say(6, days, hours) : Say(7, days);
-        if (allHours != 0) return minutes != 0 ? Say(4, minutes, allHours) : Say(8, allHours);
-        if (minutes > 0) return seconds != 0 ? Say(2, seconds, minutes) : Say(5, minutes);
+        int days = remainSeconds / 86400,
+            allHours = remainSeconds / 3600,
+            hours = allHours - 24 * days;
+        int minutes = remainSeconds / 60 - 60 * allHours,
+            seconds = remainSeconds % 60;
+        if (days > 0)
+            return hours != 0 ? Say(6, days, hours) : Say(7, days);
+        if (allHours != 0)
+            return minutes != 0 ? Say(4, minutes, allHours) : Say(8, allHours);
+        if (minutes > 0)
+            return seconds != 0 ? Say(2, seconds, minutes) : Say(5, minutes);
         return Say(1, seconds);
     }
 
@@ -35,7 +42,8 @@ public static class TimeHelper
         return seconds < 0 ? "Error" : $"{seconds / 60:00}:{seconds % 60:00}";
     }
 
-    public static string GetRemainTimeStr2(TimeSpan remainTime) => remainTime < TimeSpan.Zero ? "Error" : GetRemainTimeStr2((int)remainTime.TotalSeconds);
+    public static string GetRemainTimeStr2(TimeSpan remainTime) =>
+        remainTime < TimeSpan.Zero ? "Error" : GetRemainTimeStr2((int)remainTime.TotalSeconds);
 
     /// Hours, minutes and seconds: "25:03:04".
     public static string GetRemainTimeStr3(TimeSpan timeSpan) =>
@@ -48,15 +56,16 @@ public static class TimeHelper
     }
 
     /// The next larger round time.
-    public static string GetRemainTimeStr(int remainSeconds) => remainSeconds switch
-    {
-        > 2678399 => ">30D",
-        >= 1296000 => "<30D",
-        >= 604800 => "<15D",
-        >= 86400 => $"<{remainSeconds / 86400 + 1}D",
-        >= 3600 => $"<{remainSeconds / 3600 + 1}H",
-        _ => $"<{remainSeconds / 60 + 1}M",
-    };
+    public static string GetRemainTimeStr(int remainSeconds) =>
+        remainSeconds switch
+        {
+            > 2678399 => ">30D",
+            >= 1296000 => "<30D",
+            >= 604800 => "<15D",
+            >= 86400 => $"<{remainSeconds / 86400 + 1}D",
+            >= 3600 => $"<{remainSeconds / 3600 + 1}H",
+            _ => $"<{remainSeconds / 60 + 1}M",
+        };
 
     public static double GetTotalTime(DateTime dt1, DateTime dt2) => Math.Abs((dt2 - dt1).TotalSeconds);
 

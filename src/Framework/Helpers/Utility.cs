@@ -21,7 +21,8 @@ public static class Utility
     /// "/Name." of a scene's path.
     public static string SceneName(string path)
     {
-        int start = path.LastIndexOf('/'), end = path.LastIndexOf(SceneExtension, StringComparison.Ordinal);
+        int start = path.LastIndexOf('/'),
+            end = path.LastIndexOf(SceneExtension, StringComparison.Ordinal);
         return start >= 0 && end > start ? path[start..(end + 1)] : "";
     }
 }

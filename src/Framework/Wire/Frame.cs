@@ -33,7 +33,8 @@ public static class Frame
 public sealed class FrameCutter(int cap = Frame.DefaultCap)
 {
     byte[] buffer = new byte[4096];
-    int start, end;
+    int start,
+        end;
 
     /// Length of the frame that is still arriving; 0 before its length is known.
     public int Pending { get; private set; }
@@ -70,7 +71,8 @@ public sealed class FrameCutter(int cap = Frame.DefaultCap)
     {
         body = default;
         Pending = 0;
-        if (end - start < 4) return false;
+        if (end - start < 4)
+            return false;
         int length = Frame.ReadLength(buffer.AsSpan(start), cap);
         if (end - start < length)
         {

@@ -17,27 +17,50 @@ public sealed class Message
         ServerTime = (DeviceClock.Instance.UtcNow - DateTime.UnixEpoch).Ticks;
     }
 
-    [ProtoMember(1)] public int Type { get; set; }
-    [ProtoMember(2)] public int session { get; set; }
-    [ProtoMember(3)] public List<bool> Bool { get; } = [];
-    [ProtoMember(4)] public List<int> Int { get; } = [];
-    [ProtoMember(5)] public List<double> Dbl { get; } = [];
-    [ProtoMember(6)] public List<string> Str { get; } = [];
-    [ProtoMember(7)] public List<DateTime> Dat { get; } = [];
-    [ProtoMember(8)] public List<byte[]> Obj { get; } = [];
-    [ProtoMember(9)] public double ServerTime { get; set; }
+    [ProtoMember(1)]
+    public int Type { get; set; }
+
+    [ProtoMember(2)]
+    public int session { get; set; }
+
+    [ProtoMember(3)]
+    public List<bool> Bool { get; } = [];
+
+    [ProtoMember(4)]
+    public List<int> Int { get; } = [];
+
+    [ProtoMember(5)]
+    public List<double> Dbl { get; } = [];
+
+    [ProtoMember(6)]
+    public List<string> Str { get; } = [];
+
+    [ProtoMember(7)]
+    public List<DateTime> Dat { get; } = [];
+
+    [ProtoMember(8)]
+    public List<byte[]> Obj { get; } = [];
+
+    [ProtoMember(9)]
+    public double ServerTime { get; set; }
 
     public void AddBool(bool value) => Bool.Add(value);
+
     public void AddInt(int value) => Int.Add(value);
+
     public void AddInt(Enum value) => Int.Add(Convert.ToInt32(value));
+
     public void AddDouble(double value) => Dbl.Add(value);
+
     public void AddString(string? value) => Str.Add(value ?? "");
+
     public void AddDateTime(DateTime value) => Dat.Add(value);
 
     /// A missing record adds nothing.
     public void AddObj<T>(T? value)
     {
-        if (value is not null) Obj.Add(SerializationHelper.Serialize(value));
+        if (value is not null)
+            Obj.Add(SerializationHelper.Serialize(value));
     }
 
     /// The encoded message, kept for the next call: one that goes to many players is encoded once.
@@ -49,7 +72,8 @@ public sealed class Message
 
     public void SetData(bool forceUpdate = false)
     {
-        if (data == null || forceUpdate) data = SerializationHelper.Serialize(this);
+        if (data == null || forceUpdate)
+            data = SerializationHelper.Serialize(this);
     }
 }
 
@@ -57,5 +81,6 @@ public sealed class Message
 [ProtoContract]
 public sealed class MessageBatch
 {
-    [ProtoMember(1)] public List<byte[]> Messages { get; } = [];
+    [ProtoMember(1)]
+    public List<byte[]> Messages { get; } = [];
 }

@@ -10,10 +10,17 @@ public sealed class RequestData
 
     public RequestData(int type) => Type = type;
 
-    [ProtoMember(1)] public int Type { get; set; }
-    [ProtoMember(2)] public List<string> VarTable { get; } = [];
-    [ProtoMember(3)] public List<byte[]> ObjectTable { get; } = [];
-    [ProtoMember(4)] public string? Sign { get; set; }
+    [ProtoMember(1)]
+    public int Type { get; set; }
+
+    [ProtoMember(2)]
+    public List<string> VarTable { get; } = [];
+
+    [ProtoMember(3)]
+    public List<byte[]> ObjectTable { get; } = [];
+
+    [ProtoMember(4)]
+    public string? Sign { get; set; }
 
     /// Travels in the frame's header.
     public int Ticket { get; set; }

@@ -11,13 +11,17 @@ public static class SerializationHelper
     public static readonly MethodInfo SerializeEntityMethod = Generic(nameof(SerializeEntityToList));
     public static readonly MethodInfo DeserializeEntityMethod = Generic(nameof(DeserializeEntityList));
     public static readonly MethodInfo SerializeBytesMethod = Generic(nameof(Serialize));
-    public static readonly MethodInfo DeserializeBytesMethod = typeof(SerializationHelper).GetMethod(nameof(Deserialize), [typeof(byte[])])!;
+    public static readonly MethodInfo DeserializeBytesMethod = typeof(SerializationHelper).GetMethod(
+        nameof(Deserialize),
+        [typeof(byte[])]
+    )!;
 
     static MethodInfo Generic(string name) => typeof(SerializationHelper).GetMethod(name)!;
 
     public static byte[] Serialize<T>(T value)
     {
-        if (value is null) return [];
+        if (value is null)
+            return [];
         var buffer = new ArrayBufferWriter<byte>();
         Serializer.Serialize(buffer, value);
         return buffer.WrittenSpan.ToArray();
@@ -36,13 +40,14 @@ public static class SerializationHelper
 
     public static void AddItem<T>(Dictionary<string, byte[]> items, string key, T value) => items.Add(key, Serialize(value));
 
-    public static List<string> SerializeEntityToList<T>(List<T> entities) where T : ISourceEntity =>
-        entities.ConvertAll(entity => entity.Serialize());
+    public static List<string> SerializeEntityToList<T>(List<T> entities)
+        where T : ISourceEntity => entities.ConvertAll(entity => entity.Serialize());
 
-    public static string SerializeEntity<T>(List<T> entities, string separator) where T : ISourceEntity =>
-        string.Join(separator, SerializeEntityToList(entities));
+    public static string SerializeEntity<T>(List<T> entities, string separator)
+        where T : ISourceEntity => string.Join(separator, SerializeEntityToList(entities));
 
-    public static List<T> DeserializeEntityList<T>(List<string> texts) where T : ISourceEntity, new() =>
+    public static List<T> DeserializeEntityList<T>(List<string> texts)
+        where T : ISourceEntity, new() =>
         texts.ConvertAll(text =>
         {
             var entity = new T();
@@ -50,6 +55,6 @@ public static class SerializationHelper
             return entity;
         });
 
-    public static List<T> DeserializeEntity<T>(string? text, string separator) where T : ISourceEntity, new() =>
-        string.IsNullOrEmpty(text) ? [] : DeserializeEntityList<T>([.. text.Split(separator)]);
+    public static List<T> DeserializeEntity<T>(string? text, string separator)
+        where T : ISourceEntity, new() => string.IsNullOrEmpty(text) ? [] : DeserializeEntityList<T>([.. text.Split(separator)]);
 }

@@ -9,7 +9,10 @@ public static class TypeHelper
     public static Delegate ToDelegate(MethodInfo? method, object? owner = null)
     {
         ArgumentNullException.ThrowIfNull(method);
-        var signature = Expression.GetDelegateType([.. method.GetParameters().Select(parameter => parameter.ParameterType), method.ReturnType]);
+        var signature = Expression.GetDelegateType([
+            .. method.GetParameters().Select(parameter => parameter.ParameterType),
+            method.ReturnType,
+        ]);
         return method.CreateDelegate(signature, owner);
     }
 }

@@ -20,32 +20,41 @@ public static class AdultRules
 
     /// In years. An identity number says the birthday; one that does not is a newborn's.
     public static double Age(AdultSystemInfo? info) =>
-        info is { id_card_number: { Length: >= 14 } card } && DateTime.TryParseExact(card.AsSpan(6, 8), "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var birthday)
-            ? (LocalNow - birthday).TotalDays / 365 : 0;
+        info is { id_card_number: { Length: >= 14 } card }
+        && DateTime.TryParseExact(card.AsSpan(6, 8), "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var birthday)
+            ? (LocalNow - birthday).TotalDays / 365
+            : 0;
 
     public static AdultSystemErrorType CanPlay(AdultSystemInfo? info, double playedToday)
     {
-        if (!IsRegistered(info)) return playedToday > Hour ? AdultSystemErrorType.UnRegistedPlayer_Online_OverTime : AdultSystemErrorType.None;
-        if (Age(info) >= 18) return AdultSystemErrorType.None;
-        if (IsNight) return AdultSystemErrorType.PlayerBelow18_NightMode;
+        if (!IsRegistered(info))
+            return playedToday > Hour ? AdultSystemErrorType.UnRegistedPlayer_Online_OverTime : AdultSystemErrorType.None;
+        if (Age(info) >= 18)
+            return AdultSystemErrorType.None;
+        if (IsNight)
+            return AdultSystemErrorType.PlayerBelow18_NightMode;
         return playedToday > Allowance ? AdultSystemErrorType.PlayerBelow18_Online_OverTime : AdultSystemErrorType.None;
     }
 
-    public static AdultSystemErrorType CanPay(AdultSystemInfo? info, float amount) => !IsRegistered(info) ? AdultSystemErrorType.UnRegistedPlayer_CannotPay : Age(info) switch
-    {
-        < 8 => AdultSystemErrorType.PlayerBelow8_CannotPay,
-        < 16 when amount > 50 => AdultSystemErrorType.PlayerBelow16_CannotPayOnce_Over50,
-        < 16 when PaidThisMonth(info!) + amount >= 200 => AdultSystemErrorType.PlayerBelow16_CannotPayMonth_Over200,
-        >= 16 and < 18 when amount > 100 => AdultSystemErrorType.PlayerBelow18_CannotPayOnce_Over100,
-        >= 16 and < 18 when PaidThisMonth(info!) + amount >= 400 => AdultSystemErrorType.PlayerBelow18_CannotPayMonth_Over400,
-        _ => AdultSystemErrorType.None,
-    };
+    public static AdultSystemErrorType CanPay(AdultSystemInfo? info, float amount) =>
+        !IsRegistered(info)
+            ? AdultSystemErrorType.UnRegistedPlayer_CannotPay
+            : Age(info) switch
+            {
+                < 8 => AdultSystemErrorType.PlayerBelow8_CannotPay,
+                < 16 when amount > 50 => AdultSystemErrorType.PlayerBelow16_CannotPayOnce_Over50,
+                < 16 when PaidThisMonth(info!) + amount >= 200 => AdultSystemErrorType.PlayerBelow16_CannotPayMonth_Over200,
+                >= 16 and < 18 when amount > 100 => AdultSystemErrorType.PlayerBelow18_CannotPayOnce_Over100,
+                >= 16 and < 18 when PaidThisMonth(info!) + amount >= 400 => AdultSystemErrorType.PlayerBelow18_CannotPayMonth_Over400,
+                _ => AdultSystemErrorType.None,
+            };
 
     /// What was paid in an earlier month is forgotten. The first payment of a month is never held back by the month's limit.
     static float PaidThisMonth(AdultSystemInfo info)
     {
         var (last, now) = (info.last_pay_datetime + SystemClock.Server_Span, LocalNow);
-        if ((last.Year, last.Month) == (now.Year, now.Month)) return info.pay_count_current_month;
+        if ((last.Year, last.Month) == (now.Year, now.Month))
+            return info.pay_count_current_month;
         info.pay_count_current_month = 0;
         return float.NegativeInfinity;
     }

@@ -7,16 +7,25 @@ namespace Morvex.Lib;
 [ProtoContract]
 public sealed class AdultSystemInfo
 {
-    [ProtoMember(1, IsRequired = true)] public DateTime last_online_datetime { get; set; } = SystemClock.UtcNow;
-    [ProtoMember(2, IsRequired = true)] public DateTime last_pay_datetime { get; set; } = SystemClock.UtcNow;
-    [ProtoMember(3)] public int pay_count_current_month { get; set; }
+    [ProtoMember(1, IsRequired = true)]
+    public DateTime last_online_datetime { get; set; } = SystemClock.UtcNow;
+
+    [ProtoMember(2, IsRequired = true)]
+    public DateTime last_pay_datetime { get; set; } = SystemClock.UtcNow;
+
+    [ProtoMember(3)]
+    public int pay_count_current_month { get; set; }
 
     /// Before the current login.
-    [ProtoMember(4)] public double online_seconds_today { get; set; }
+    [ProtoMember(4)]
+    public double online_seconds_today { get; set; }
 
     /// Empty until the player registers one. Never log it.
-    [ProtoMember(5)] public string id_card_number { get; set; } = "";
-    [ProtoMember(6)] public DateTime last_offline_datetime { get; set; }
+    [ProtoMember(5)]
+    public string id_card_number { get; set; } = "";
+
+    [ProtoMember(6)]
+    public DateTime last_offline_datetime { get; set; }
 }
 
 public enum AdultSystemErrorType
@@ -35,5 +44,5 @@ public enum AdultSystemErrorType
     CardNumFormatError,
     CardNumAreaIDError,
     CardNumBirthdayError,
-    CardNumExist
+    CardNumExist,
 }

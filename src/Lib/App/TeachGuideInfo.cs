@@ -8,8 +8,11 @@ public class TeachGuideInfo
 {
     TeachGuideSource? source;
 
-    [ProtoMember(1)] public int SourceID { get; set; }
-    [ProtoMember(2)] public List<bool> StepDone { get; set; } = [];
+    [ProtoMember(1)]
+    public int SourceID { get; set; }
+
+    [ProtoMember(2)]
+    public List<bool> StepDone { get; set; } = [];
 
     public void InitTeachGuideInfo(int gid)
     {
@@ -18,8 +21,14 @@ public class TeachGuideInfo
     }
 
     /// Of somebody who knows the way.
-    public static List<TeachGuideInfo> AllDone() => [.. ConfigCache.TeachGuideSourceArray.Select(static guide =>
-        new TeachGuideInfo { SourceID = guide.SourceID, StepDone = [.. guide.TeachStepDataList.Select(static _ => true)] })];
+    public static List<TeachGuideInfo> AllDone() =>
+        [
+            .. ConfigCache.TeachGuideSourceArray.Select(static guide => new TeachGuideInfo
+            {
+                SourceID = guide.SourceID,
+                StepDone = [.. guide.TeachStepDataList.Select(static _ => true)],
+            }),
+        ];
 
     public TeachGuideSource? MyGuideSource => source ??= ConfigCache.TeachGuideSourceArray.GetBySourceID(SourceID);
 
@@ -32,5 +41,6 @@ public class TeachGuideInfo
     public int GetStepIndex(TeachStepData step) => Array.IndexOf(MyGuideSource?.TeachStepDataList ?? [], step);
 
     public bool ContainUnit(string unitName, int subID, out TeachStepData? step) =>
-        (step = Array.Find(MyGuideSource?.TeachStepDataList ?? [], data => data.TouchItemName == unitName && data.TouchItemID == subID)) != null;
+        (step = Array.Find(MyGuideSource?.TeachStepDataList ?? [], data => data.TouchItemName == unitName && data.TouchItemID == subID))
+        != null;
 }

@@ -7,7 +7,9 @@ public class TeachGuideSource : ISource
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
-    [Ref<TeachGuideSource>] public int NextStepSourceID { get; set; }
+
+    [Ref<TeachGuideSource>]
+    public int NextStepSourceID { get; set; }
     public TeachStepData[] TeachStepDataList { get; set; } = [];
     public bool isBlockedGuide { get; set; }
     public int SourceVersion { get; set; }
@@ -17,7 +19,9 @@ public class TeachGuideSource : ISource
 public class TeachStepData : ISourceEntity
 {
     public bool DarkScreen { get; set; }
-    [TextKey] public string GuideText { get; set; } = "";
+
+    [TextKey]
+    public string GuideText { get; set; } = "";
     public bool TextAtLeftSide { get; set; }
     public GuidArrowSide ArrowSide { get; set; }
     public string CamFocusItemName { get; set; } = "";
@@ -39,11 +43,15 @@ public class TeachStepData : ISourceEntity
 
     /// Whether a marker with these states (bit n for state n) has all that the step asks of its target.
     public bool CheckSatifyTouchState(int stateBits) => (TouchItemState & ~stateBits) == 0;
+
     public bool CheckSatifyCopyState(int stateBits) => (CopyItemState & ~stateBits) == 0;
+
     public bool RequireTouchItemState(TeachUnitState state) => (TouchItemState & 1 << (int)state) != 0;
+
     public bool RequireCopyItemState(TeachUnitState state) => (CopyItemState & 1 << (int)state) != 0;
 
     // Steps come from the table alone.
     public string Serialize() => "";
+
     public void Deserialize(string data) { }
 }

@@ -9,16 +9,35 @@ public class BlueprintsInfo
     EquipmentSource? source;
     ProductStageSourceEntity[] stages = [];
 
-    [ProtoMember(1)] public int EquipmentDataID { get; set; }
-    [ProtoMember(2)] public long ProduceCount { get; set; }
-    [ProtoMember(3)] public DateTime LastProduceTime { get; set; }
-    [ProtoMember(4)] public long SellCount { get; set; }
-    [ProtoMember(5)] public DateTime LastSellTime { get; set; }
-    [ProtoMember(6)] public long SellPriceCount { get; set; }
-    [ProtoMember(7)] public DateTime UnlockTime { get; set; }
-    [ProtoMember(8)] public Quality BuildQuality { get; set; }
-    [ProtoMember(9)] public List<long> QualityGotCount { get; set; } = [];
-    [ProtoMember(10)] public bool IsFavor { get; set; }
+    [ProtoMember(1)]
+    public int EquipmentDataID { get; set; }
+
+    [ProtoMember(2)]
+    public long ProduceCount { get; set; }
+
+    [ProtoMember(3)]
+    public DateTime LastProduceTime { get; set; }
+
+    [ProtoMember(4)]
+    public long SellCount { get; set; }
+
+    [ProtoMember(5)]
+    public DateTime LastSellTime { get; set; }
+
+    [ProtoMember(6)]
+    public long SellPriceCount { get; set; }
+
+    [ProtoMember(7)]
+    public DateTime UnlockTime { get; set; }
+
+    [ProtoMember(8)]
+    public Quality BuildQuality { get; set; }
+
+    [ProtoMember(9)]
+    public List<long> QualityGotCount { get; set; } = [];
+
+    [ProtoMember(10)]
+    public bool IsFavor { get; set; }
 
     public bool HasUnlock => UnlockTime != DateTime.MinValue;
 
@@ -37,7 +56,8 @@ public class BlueprintsInfo
         get
         {
             int level = 0;
-            while (level < Ladder.Length && Ladder[level].LevelupProductCount <= ProduceCount) level++;
+            while (level < Ladder.Length && Ladder[level].LevelupProductCount <= ProduceCount)
+                level++;
             return level;
         }
     }
@@ -52,7 +72,8 @@ public class BlueprintsInfo
     public IReadOnlyList<ProductStageSourceEntity> GetValidStageList()
     {
         int level = CurrentLevel;
-        if (stages.Length != level) stages = Ladder[..level];
+        if (stages.Length != level)
+            stages = Ladder[..level];
         return stages;
     }
 
@@ -63,34 +84,49 @@ public class BlueprintsInfo
         {
             var quality = Source?.BaseQuality ?? Quality.Common;
             foreach (var stage in GetValidStageList())
-                if (stage.BoundsType == ProductStageBoundsType.IncreseQuality) quality = (Quality)stage.BoundsIntParam1;
+                if (stage.BoundsType == ProductStageBoundsType.IncreseQuality)
+                    quality = (Quality)stage.BoundsIntParam1;
             return quality;
         }
     }
 
-    public List<ResourceValueSourceEntity> RequireResources => [.. (Source?.RequireResources ?? []).Select(need => new ResourceValueSourceEntity
-    {
-        Type = need.Type,
-        Value = Reduced(need.Value, ProductStageBoundsType.ReduceResourceRequirement, (int)need.Type, stage => stage.BoundsIntParam2),
-    })];
+    public List<ResourceValueSourceEntity> RequireResources =>
+        [
+            .. (Source?.RequireResources ?? []).Select(need => new ResourceValueSourceEntity
+            {
+                Type = need.Type,
+                Value = Reduced(need.Value, ProductStageBoundsType.ReduceResourceRequirement, (int)need.Type, stage =>
+                    stage.BoundsIntParam2
+                ),
+            }),
+        ];
 
-    public List<IDValueSourceEntity> RequireSpecialResources => [.. (Source?.RequireSpecialResources ?? []).Select(need => new IDValueSourceEntity
-    {
-        ID = need.ID,
-        Value = Reduced(need.Value, ProductStageBoundsType.ReduceSpecialResourceRequirement, need.ID, stage => stage.BoundsIntParam2),
-    })];
+    public List<IDValueSourceEntity> RequireSpecialResources =>
+        [
+            .. (Source?.RequireSpecialResources ?? []).Select(need => new IDValueSourceEntity
+            {
+                ID = need.ID,
+                Value = Reduced(need.Value, ProductStageBoundsType.ReduceSpecialResourceRequirement, need.ID, stage =>
+                    stage.BoundsIntParam2
+                ),
+            }),
+        ];
 
-    public List<RequireEquipmentSourceEntity> RequireEquipments => [.. (Source?.RequireEquipments ?? []).Select(need => new RequireEquipmentSourceEntity
-    {
-        ID = need.ID,
-        eQuality = need.eQuality,
-        Count = Reduced(need.Count, ProductStageBoundsType.ReduceEquipmentRequirement, need.ID, stage => stage.BoundsIntParam3),
-    })];
+    public List<RequireEquipmentSourceEntity> RequireEquipments =>
+        [
+            .. (Source?.RequireEquipments ?? []).Select(need => new RequireEquipmentSourceEntity
+            {
+                ID = need.ID,
+                eQuality = need.eQuality,
+                Count = Reduced(need.Count, ProductStageBoundsType.ReduceEquipmentRequirement, need.ID, stage => stage.BoundsIntParam3),
+            }),
+        ];
 
     int Reduced(int value, ProductStageBoundsType type, int id, Func<ProductStageSourceEntity, int> less)
     {
         foreach (var stage in GetValidStageList())
-            if (stage.BoundsType == type && stage.BoundsIntParam1 == id && (value -= less(stage)) < 1) return 0;
+            if (stage.BoundsType == type && stage.BoundsIntParam1 == id && (value -= less(stage)) < 1)
+                return 0;
         return value;
     }
 
@@ -99,8 +135,10 @@ public class BlueprintsInfo
     public float CurrentProductStep(out int begin, out int current, out int end)
     {
         begin = current = end = 0;
-        if (Ladder.Length == 0) return 1;
-        int level = CurrentLevel, made = (int)ProduceCount;
+        if (Ladder.Length == 0)
+            return 1;
+        int level = CurrentLevel,
+            made = (int)ProduceCount;
         int Start(int stage) => stage == 0 ? 0 : Ladder[stage - 1].LevelupProductCount;
         if (levelover)
         {

@@ -61,7 +61,8 @@ public class ProductStageSourceEntity : ISourceEntity
 
 public class RequireEquipmentSourceEntity : ISourceEntity
 {
-    [Ref<EquipmentSource>] public int ID { get; set; }
+    [Ref<EquipmentSource>]
+    public int ID { get; set; }
     public int Count { get; set; }
     public Quality eQuality { get; set; }
 

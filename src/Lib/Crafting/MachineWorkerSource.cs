@@ -20,10 +20,13 @@ public class MachineWorkerLevelSourceEntity : ISourceEntity
     public int UpdateToolCount { get; set; }
     public int UpdateCurrency { get; set; }
     public int CraftPoints { get; set; }
-    [Asset] public string Prefab { get; set; } = "";
+
+    [Asset]
+    public string Prefab { get; set; } = "";
     public int ResetCost { get; set; }
 
-    public string Serialize() => $"{LevelupExp}${UpdateCoin}${(int)UpdateToolType}${UpdateToolCount}${UpdateCurrency}${CraftPoints}${Prefab}${ResetCost}";
+    public string Serialize() =>
+        $"{LevelupExp}${UpdateCoin}${(int)UpdateToolType}${UpdateToolCount}${UpdateCurrency}${CraftPoints}${Prefab}${ResetCost}";
 
     public void Deserialize(string data)
     {

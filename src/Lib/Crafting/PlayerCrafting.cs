@@ -9,7 +9,8 @@ public static class PlayerCrafting
     /// The bench of a craft, if it stands at this level. Of several designs for a craft only the first counts.
     public static WorkBenchInfo? GetWorkbenchInfo(this IPlayerState player, CraftType type, int checklevel) =>
         Array.Find(ConfigCache.WorkbenchSourceArray, row => row.CraftType == type) is { } row
-            ? player.DetailData.WorkBenchInfos.Find(bench => bench.DataID == row.SourceID && bench.Level >= checklevel) : null;
+            ? player.DetailData.WorkBenchInfos.Find(bench => bench.DataID == row.SourceID && bench.Level >= checklevel)
+            : null;
 
     /// The machine's points in a craft; they need a bench to count.
     public static int Machine_CraftValue(this IPlayerState player, CraftType type) =>
@@ -19,14 +20,17 @@ public static class PlayerCrafting
     public static int CraftPoints(this IPlayerState player, CraftType type, bool machine) =>
         machine ? player.Machine_CraftValue(type) : player.DetailData.GetCraftPoint(type) + player.GetCraftEnhancePercent(type);
 
-    public static int getResourceCount(this IPlayerState player, ResourceType type) => Held(player.DetailData.ResourcesInfo.GetValueOrDefault(type));
+    public static int getResourceCount(this IPlayerState player, ResourceType type) =>
+        Held(player.DetailData.ResourcesInfo.GetValueOrDefault(type));
 
-    public static int getSpecResourceCount(this IPlayerState player, int id) => Held(player.DetailData.SpecialResourcesInfo.GetValueOrDefault(id));
+    public static int getSpecResourceCount(this IPlayerState player, int id) =>
+        Held(player.DetailData.SpecialResourcesInfo.GetValueOrDefault(id));
 
     public static int GetUpgradeToolCount(this IPlayerState player, UpgradeToolType type) =>
         Held(player.DetailData.UpgradeToolsInfo.GetValueOrDefault(type));
 
     static int Held(ResourceUsageInfo? info) => (int)Math.Clamp(info?.CurrentCount ?? 0, int.MinValue, int.MaxValue);
 
-    public static bool HasUnlocked(this IPlayerState player, ResourceType type) => player.DetailData.ResourcesProductionSpeed.ContainsKey(type);
+    public static bool HasUnlocked(this IPlayerState player, ResourceType type) =>
+        player.DetailData.ResourcesProductionSpeed.ContainsKey(type);
 }

@@ -12,17 +12,22 @@ public sealed class ProductChecker(IPlayerState player)
 
     readonly List<CannotProductReason> failReasons = [];
 
-    bool machine, advanced, tested;
+    bool machine,
+        advanced,
+        tested;
 
     /// Whether nothing but material is missing.
     public bool CanBuild => tested && failReasons.Count == 0;
+
     /// Every reason met, in order; one may repeat.
     public IReadOnlyList<CannotProductReason> FailReasons => failReasons;
     public List<int> LackBlueprintIDs { get; } = [];
+
     /// The points, and the bench levels, that the failing crafts ask for.
     public Dictionary<CraftType, int> LackCraft { get; } = [];
     public Dictionary<CraftType, int> LackWorkbench { get; } = [];
     public List<CraftSourceEntity> NotEnoughCraftSourceEntity { get; } = [];
+
     /// Crafts that reach their points only with a running bonus.
     public Dictionary<CraftType, BufferInfo?> NeedBuffer { get; } = [];
     public Dictionary<ResourceType, int> NeedCostResource { get; } = [];
@@ -31,11 +36,13 @@ public sealed class ProductChecker(IPlayerState player)
     public Dictionary<ResourceType, int> LackResource { get; } = [];
     public Dictionary<int, int> LackSpecialResource { get; } = [];
     public Dictionary<EquipmentKey, int> LackEquip { get; } = [];
+
     /// The stock suffices only with epic or better pieces.
     public bool NeedHighLevelEquip { get; private set; }
     public int ProductCostSec { get; private set; }
 
-    public bool BlueprintsError => failReasons.Contains(CannotProductReason.LowQuality) || failReasons.Contains(CannotProductReason.NoBlueprint);
+    public bool BlueprintsError =>
+        failReasons.Contains(CannotProductReason.LowQuality) || failReasons.Contains(CannotProductReason.NoBlueprint);
     public bool LackStuff => LackResource.Count + LackSpecialResource.Count + LackEquip.Count > 0;
     public bool OnlyLackResource => LackResource.Count + LackSpecialResource.Count > 0 && NoLackEquip;
     public bool NoLackEquip => LackEquip.Count == 0;
@@ -53,38 +60,65 @@ public sealed class ProductChecker(IPlayerState player)
     void InitCheckResultDatas()
     {
         (NeedHighLevelEquip, ProductCostSec) = (false, 0);
-        foreach (var list in (IList[])[failReasons, LackBlueprintIDs, NotEnoughCraftSourceEntity]) list.Clear();
-        foreach (var map in (IDictionary[])[LackCraft, LackWorkbench, NeedBuffer, NeedCostResource, NeedCostSpecialResource, NeedCostEquip, LackResource, LackSpecialResource, LackEquip]) map.Clear();
+        foreach (var list in (IList[])[failReasons, LackBlueprintIDs, NotEnoughCraftSourceEntity])
+            list.Clear();
+        foreach (
+            var map in (IDictionary[])
+                [
+                    LackCraft,
+                    LackWorkbench,
+                    NeedBuffer,
+                    NeedCostResource,
+                    NeedCostSpecialResource,
+                    NeedCostEquip,
+                    LackResource,
+                    LackSpecialResource,
+                    LackEquip,
+                ]
+        )
+            map.Clear();
     }
 
     void DoCheckBlueprint(EquipmentKey key, int count, int depth)
     {
-        var row = ConfigCache.EquipmentConfig.Equipments.GetBySourceID(key.DataID) ?? throw new InvalidOperationException($"No equipment {key.DataID}");
-        if (depth > DeepestRecipe) throw new InvalidOperationException($"The recipe of equipment {key.DataID} contains itself");
+        var row = ConfigCache.EquipmentConfig.Equipments.GetBySourceID(key.DataID)
+            ?? throw new InvalidOperationException($"No equipment {key.DataID}");
+        if (depth > DeepestRecipe)
+            throw new InvalidOperationException($"The recipe of equipment {key.DataID} contains itself");
         var blueprint = player.GetUnlockedBlueprintInfo(key.DataID);
         if (blueprint == null)
         {
             failReasons.Add(CannotProductReason.NoBlueprint);
             LackBlueprintIDs.Add(key.DataID);
         }
-        else if (blueprint.CanBuildQuality < key.eQuality) failReasons.Add(CannotProductReason.LowQuality);
+        else if (blueprint.CanBuildQuality < key.eQuality)
+            failReasons.Add(CannotProductReason.LowQuality);
 
         float minutes = 0;
-        foreach (var craft in row.Blueprints.RequireCraft) minutes += Craft(craft, count);
+        foreach (var craft in row.Blueprints.RequireCraft)
+            minutes += Craft(craft, count);
         float saved = player.GetVipGuardianAcceleratePercent(row.Type);
         float seconds = Math.Max(3f * count, (1 - saved) * (minutes * 60));
         // Nobody with the craft: endless, so the longest.
-        ProductCostSec = Math.Min(LongestProduction, ProductCostSec
-            + (seconds < LongestProduction ? (int)Math.Round((double)seconds, MidpointRounding.AwayFromZero) : LongestProduction));
+        ProductCostSec = Math.Min(
+            LongestProduction,
+            ProductCostSec
+                + (seconds < LongestProduction ? (int)Math.Round((double)seconds, MidpointRounding.AwayFromZero) : LongestProduction)
+        );
 
-        foreach (var need in blueprint?.RequireResources ?? [.. row.Blueprints.RequireResources]) Add(NeedCostResource, need.Type, need.Value * count);
-        foreach (var need in blueprint?.RequireSpecialResources ?? [.. row.Blueprints.RequireSpecialResources]) Add(NeedCostSpecialResource, need.ID, need.Value * count);
+        foreach (var need in blueprint?.RequireResources ?? [.. row.Blueprints.RequireResources])
+            Add(NeedCostResource, need.Type, need.Value * count);
+        foreach (var need in blueprint?.RequireSpecialResources ?? [.. row.Blueprints.RequireSpecialResources])
+            Add(NeedCostSpecialResource, need.ID, need.Value * count);
         foreach (var need in blueprint?.RequireEquipments ?? [.. row.Blueprints.RequireEquipments])
         {
-            if (need.Count < 1) continue;
+            if (need.Count < 1)
+                continue;
             var part = new EquipmentKey(need.ID, need.eQuality);
-            if (advanced) DoCheckBlueprint(part, need.Count * count, depth + 1);
-            else Add(NeedCostEquip, part, need.Count * count);
+            if (advanced)
+                DoCheckBlueprint(part, need.Count * count, depth + 1);
+            else
+                Add(NeedCostEquip, part, need.Count * count);
         }
     }
 
@@ -93,34 +127,45 @@ public sealed class ProductChecker(IPlayerState player)
     {
         int points = machine ? player.Machine_CraftValue(craft.Type) : player.DetailData.GetCraftPoint(craft.Type);
         int bonus = machine ? 0 : player.GetCraftEnhancePercent(craft.Type);
-        if (player.GetWorkbenchInfo(craft.Type, craft.BenchLevel) == null) Fail(CannotProductReason.LackWorkbench, LackWorkbench, craft, craft.BenchLevel);
-        if (points + bonus < craft.Value) Fail(CannotProductReason.LackCraft, LackCraft, craft, craft.Value);
-        else if (bonus >= 1 && points < craft.Value) NeedBuffer.TryAdd(craft.Type, player.GetCraftBuffer(craft.Type));
+        if (player.GetWorkbenchInfo(craft.Type, craft.BenchLevel) == null)
+            Fail(CannotProductReason.LackWorkbench, LackWorkbench, craft, craft.BenchLevel);
+        if (points + bonus < craft.Value)
+            Fail(CannotProductReason.LackCraft, LackCraft, craft, craft.Value);
+        else if (bonus >= 1 && points < craft.Value)
+            NeedBuffer.TryAdd(craft.Type, player.GetCraftBuffer(craft.Type));
         float work = (float)count * craft.ValueForTime;
-        return work <= 0 ? 0 : points + bonus <= 0 ? float.PositiveInfinity : work / (points + bonus);
+        return work <= 0 ? 0
+            : points + bonus <= 0 ? float.PositiveInfinity
+            : work / (points + bonus);
     }
 
     void Fail(CannotProductReason reason, Dictionary<CraftType, int> lack, CraftSourceEntity craft, int wanted)
     {
         failReasons.Add(reason);
         lack[craft.Type] = Math.Max(lack.GetValueOrDefault(craft.Type), wanted);
-        if (!NotEnoughCraftSourceEntity.Contains(craft)) NotEnoughCraftSourceEntity.Add(craft);
+        if (!NotEnoughCraftSourceEntity.Contains(craft))
+            NotEnoughCraftSourceEntity.Add(craft);
     }
 
-    static void Add<K>(Dictionary<K, int> map, K key, int value) where K : notnull => map[key] = map.GetValueOrDefault(key) + value;
+    static void Add<K>(Dictionary<K, int> map, K key, int value)
+        where K : notnull => map[key] = map.GetValueOrDefault(key) + value;
 
     void DoGetCheckResult()
     {
         foreach (var (key, need) in NeedCostEquip)
         {
             var stock = player.GetEquipments(key.DataID, key.eQuality, true, false, false, false);
-            if (stock.Count < need) LackEquip[key] = need - stock.Count;
-            else if (stock.Count(piece => piece.eQuality <= Quality.Great) < need) NeedHighLevelEquip = true;
+            if (stock.Count < need)
+                LackEquip[key] = need - stock.Count;
+            else if (stock.Count(piece => piece.eQuality <= Quality.Great) < need)
+                NeedHighLevelEquip = true;
         }
         foreach (var (type, need) in NeedCostResource)
-            if (player.getResourceCount(type) is var owned && owned < need) LackResource[type] = need - owned;
+            if (player.getResourceCount(type) is var owned && owned < need)
+                LackResource[type] = need - owned;
         foreach (var (id, need) in NeedCostSpecialResource)
-            if (player.getSpecResourceCount(id) is var owned && owned < need) LackSpecialResource[id] = need - owned;
+            if (player.getSpecResourceCount(id) is var owned && owned < need)
+                LackSpecialResource[id] = need - owned;
     }
 }
 
@@ -140,10 +185,12 @@ public sealed class ProductCheckerGroup(IPlayerState player)
     public bool CanProduct => NormalChecker.CanBuild || AdvanceChecker.CanBuild;
 
     public IReadOnlyList<CannotProductReason> GetNormal_FailReason() => NormalChecker.FailReasons;
+
     public IReadOnlyDictionary<CraftType, BufferInfo?> GetNormal_Buffer() => NormalChecker.NeedBuffer;
 
     /// Whether parts are missing that the advanced production could make.
-    public bool NeedAdvanceProduct => CanProduct && !NormalChecker.NoLackEquip && (AdvanceChecker.OnlyLackResource || !AdvanceChecker.LackStuff);
+    public bool NeedAdvanceProduct =>
+        CanProduct && !NormalChecker.NoLackEquip && (AdvanceChecker.OnlyLackResource || !AdvanceChecker.LackStuff);
 
     public bool NeedHighLevelEquip => NormalChecker.NeedHighLevelEquip || AdvanceChecker.NeedHighLevelEquip;
     public bool LackStuff => NormalChecker.LackStuff || AdvanceChecker.LackStuff;

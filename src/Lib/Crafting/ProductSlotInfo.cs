@@ -7,16 +7,35 @@ namespace Morvex.Lib;
 [ProtoContract]
 public class ProductSlotInfo
 {
-    [ProtoMember(1)] public int SlotIndex { get; set; }
-    [ProtoMember(2)] public int EquipmentDataID { get; set; }
-    [ProtoMember(3)] public Quality EquipmentQuality { get; set; }
-    [ProtoMember(4)] public DateTime BeginTime { get; set; }
-    [ProtoMember(5)] public DateTime CompletionTime { get; set; }
-    [ProtoMember(6)] public Quality JudgeQuality { get; set; }
-    [ProtoMember(7)] public Quality CostCurrencyQuality { get; set; }
-    [ProtoMember(8)] public int SlotLevel { get; set; }
-    [ProtoMember(10)] public string SplitStuffInfo { get; set; } = "";
-    [ProtoMember(11)] public string StuffList { get; set; } = "";
+    [ProtoMember(1)]
+    public int SlotIndex { get; set; }
+
+    [ProtoMember(2)]
+    public int EquipmentDataID { get; set; }
+
+    [ProtoMember(3)]
+    public Quality EquipmentQuality { get; set; }
+
+    [ProtoMember(4)]
+    public DateTime BeginTime { get; set; }
+
+    [ProtoMember(5)]
+    public DateTime CompletionTime { get; set; }
+
+    [ProtoMember(6)]
+    public Quality JudgeQuality { get; set; }
+
+    [ProtoMember(7)]
+    public Quality CostCurrencyQuality { get; set; }
+
+    [ProtoMember(8)]
+    public int SlotLevel { get; set; }
+
+    [ProtoMember(10)]
+    public string SplitStuffInfo { get; set; } = "";
+
+    [ProtoMember(11)]
+    public string StuffList { get; set; } = "";
 
     /// Whether the production is over. An unset time never is.
     public bool EquipmentHasDone => CompletionTime != DateTime.MinValue && CompletionTime <= SystemClock.UtcNow;
@@ -27,7 +46,8 @@ public class ProductSlotInfo
     /// Takes over another slot's production. Only a forced copy may come from another place of the queue.
     public void CopyInfo(ProductSlotInfo srcinfo, bool force = false)
     {
-        if (srcinfo.SlotIndex != SlotIndex && !force) return;
+        if (srcinfo.SlotIndex != SlotIndex && !force)
+            return;
         EquipmentDataID = srcinfo.EquipmentDataID;
         EquipmentQuality = srcinfo.EquipmentQuality;
         BeginTime = srcinfo.BeginTime;
@@ -40,28 +60,45 @@ public class ProductSlotInfo
     }
 
     /// Reads the consumed material. A section that says NULL leaves its list as it was.
-    public void ReadStuffList(ref List<ResourceValueSourceEntity> resources, ref List<IDValueSourceEntity> specials,
-        ref List<RequireEquipmentSourceEntity> equipments)
+    public void ReadStuffList(
+        ref List<ResourceValueSourceEntity> resources,
+        ref List<IDValueSourceEntity> specials,
+        ref List<RequireEquipmentSourceEntity> equipments
+    )
     {
-        if (string.IsNullOrEmpty(StuffList)) return;
+        if (string.IsNullOrEmpty(StuffList))
+            return;
         var sections = StuffList.Split('_');
-        if (sections.Length < 3) throw new FormatException($"The material list \"{StuffList}\" has fewer than three sections");
-        if (Rows(sections[0], 2) is { } first) resources = first.ConvertAll(row => new ResourceValueSourceEntity { Type = (ResourceType)row[0], Value = row[1] });
-        if (Rows(sections[1], 2) is { } second) specials = second.ConvertAll(row => new IDValueSourceEntity { ID = row[0], Value = row[1] });
+        if (sections.Length < 3)
+            throw new FormatException($"The material list \"{StuffList}\" has fewer than three sections");
+        if (Rows(sections[0], 2) is { } first)
+            resources = first.ConvertAll(row => new ResourceValueSourceEntity { Type = (ResourceType)row[0], Value = row[1] });
+        if (Rows(sections[1], 2) is { } second)
+            specials = second.ConvertAll(row => new IDValueSourceEntity { ID = row[0], Value = row[1] });
         if (Rows(sections[2], 3) is { } third)
-            equipments = third.ConvertAll(row => new RequireEquipmentSourceEntity { ID = row[0], eQuality = (Quality)row[1], Count = row[2] });
+            equipments = third.ConvertAll(row => new RequireEquipmentSourceEntity
+            {
+                ID = row[0],
+                eQuality = (Quality)row[1],
+                Count = row[2],
+            });
     }
 
     static List<int[]>? Rows(string section, int width)
     {
-        if (section == "NULL") return null;
+        if (section == "NULL")
+            return null;
         var numbers = Array.ConvertAll(section.Split(','), int.Parse);
-        if (numbers.Length % width != 0) throw new FormatException($"The material section \"{section}\" is cut off");
+        if (numbers.Length % width != 0)
+            throw new FormatException($"The material section \"{section}\" is cut off");
         return [.. numbers.Chunk(width)];
     }
 
-    public void UpdateStuffList(IReadOnlyDictionary<ResourceType, int>? resources, IReadOnlyDictionary<int, int>? specials,
-        IReadOnlyDictionary<EquipmentKey, int>? equipments)
+    public void UpdateStuffList(
+        IReadOnlyDictionary<ResourceType, int>? resources,
+        IReadOnlyDictionary<int, int>? specials,
+        IReadOnlyDictionary<EquipmentKey, int>? equipments
+    )
     {
         static string Section<K>(IReadOnlyDictionary<K, int>? map, Func<K, string> key) =>
             map is { Count: > 0 } ? string.Join(',', map.Select(entry => $"{key(entry.Key)},{entry.Value}")) : "NULL";
@@ -80,5 +117,8 @@ public class ProductSlotInfo
     }
 
     public void UpdateSplitStuffInfo(IReadOnlyDictionary<EquipmentKey, int>? data) =>
-        SplitStuffInfo = string.Join('_', (data ?? new Dictionary<EquipmentKey, int>()).Select(entry => $"{KeyText(entry.Key)},{entry.Value}"));
+        SplitStuffInfo = string.Join(
+            '_',
+            (data ?? new Dictionary<EquipmentKey, int>()).Select(entry => $"{KeyText(entry.Key)},{entry.Value}")
+        );
 }

@@ -8,12 +8,23 @@ public class QueueMachineInfo
 {
     SortedDictionary<CraftType, int>? points;
 
-    [ProtoMember(1)] public int Exp { get; set; }
-    [ProtoMember(2)] public int MyLevel { get; set; }
-    [ProtoMember(3)] public bool isAdvancedMode { get; set; }
-    [ProtoMember(4)] public string CraftValues { get; set; } = "";
-    [ProtoMember(5)] public int CraftPtNotSign { get; set; }
-    [ProtoMember(6)] public bool advModeUnlocked { get; set; }
+    [ProtoMember(1)]
+    public int Exp { get; set; }
+
+    [ProtoMember(2)]
+    public int MyLevel { get; set; }
+
+    [ProtoMember(3)]
+    public bool isAdvancedMode { get; set; }
+
+    [ProtoMember(4)]
+    public string CraftValues { get; set; } = "";
+
+    [ProtoMember(5)]
+    public int CraftPtNotSign { get; set; }
+
+    [ProtoMember(6)]
+    public bool advModeUnlocked { get; set; }
 
     public static MachineWorkerSource Source => ConfigCache.src_MachineWorker;
 
@@ -28,9 +39,11 @@ public class QueueMachineInfo
     SortedDictionary<CraftType, int> ReadPoints()
     {
         var read = new SortedDictionary<CraftType, int>();
-        for (int type = 0; type < GlobalVar.CraftTypeCount; type++) read[(CraftType)type] = 0;
+        for (int type = 0; type < GlobalVar.CraftTypeCount; type++)
+            read[(CraftType)type] = 0;
         foreach (var pair in CraftValues.Split('_'))
-            if (pair.Split(',') is [var type, var value]) read[(CraftType)int.Parse(type)] = int.Parse(value);
+            if (pair.Split(',') is [var type, var value])
+                read[(CraftType)int.Parse(type)] = int.Parse(value);
         return read;
     }
 
@@ -59,9 +72,11 @@ public class QueueMachineInfo
     /// Assigns free points, unless they are too few or the craft has no room for them.
     public bool AssignPt(CraftType type, int value)
     {
-        if (value < 0 || CraftPtNotSign < value || Craft(type) is not { } craft) return false;
+        if (value < 0 || CraftPtNotSign < value || Craft(type) is not { } craft)
+            return false;
         int assigned = CraftValuesData.GetValueOrDefault(type);
-        if (craft.ValueForTime - craft.Value < (long)assigned + value) return false;
+        if (craft.ValueForTime - craft.Value < (long)assigned + value)
+            return false;
         CraftPtNotSign -= value;
         points![type] = assigned + value;
         return true;
@@ -73,7 +88,8 @@ public class QueueMachineInfo
         foreach (var (type, assigned) in CraftValuesData.ToArray())
         {
             int room = Math.Max(0, Craft(type) is { } craft ? craft.ValueForTime - craft.Value : 0);
-            if (assigned <= room) continue;
+            if (assigned <= room)
+                continue;
             CraftPtNotSign += assigned - room;
             points![type] = room;
         }
@@ -84,7 +100,8 @@ public class QueueMachineInfo
 
     public bool DoLevelUp()
     {
-        if (isMaxLevel) return false;
+        if (isMaxLevel)
+            return false;
         var level = Source.LevelInfo[++MyLevel];
         CraftPtNotSign += level.CraftPoints;
         Exp = Math.Max(Exp, level.LevelupExp);
@@ -94,9 +111,11 @@ public class QueueMachineInfo
     /// Experience piles up to the next level's threshold and waits there for the level-up.
     public bool AddExp(int amount)
     {
-        if (isMaxLevel) return false;
+        if (isMaxLevel)
+            return false;
         int limit = Source.LevelInfo[MyLevel + 1].LevelupExp;
-        if (Exp >= limit) return false;
+        if (Exp >= limit)
+            return false;
         Exp = (int)Math.Min(limit, (long)Exp + amount);
         return true;
     }

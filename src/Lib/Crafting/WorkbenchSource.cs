@@ -9,8 +9,10 @@ public class WorkbenchSource : ISource, ILeveledSource<WorkbenchLevelSourceEntit
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
     public WorkbenchLevelSourceEntity[] LevelDatas { get; set; } = [];
+
     /// The worker who must be hired before the bench can be built.
-    [Ref<WorkerSource>] public int HireWorkerToUnlock { get; set; }
+    [Ref<WorkerSource>]
+    public int HireWorkerToUnlock { get; set; }
     public CraftType CraftType { get; set; }
     public int SourceVersion { get; set; }
 }
@@ -26,7 +28,9 @@ public class WorkbenchLevelSourceEntity : ILevelSourceEntity
     public float RotXInLocal { get; set; }
     public float RotYInLocal { get; set; }
     public float RotZInLocal { get; set; }
-    [Asset] public string Prefab { get; set; } = "";
+
+    [Asset]
+    public string Prefab { get; set; } = "";
     public int KeepLevelNeed { get; set; }
     public int CraftLimit { get; set; }
     public UpgradeToolType SpecialUpgradeItemType { get; set; }

@@ -8,14 +8,29 @@ public class WorkerInfo
 {
     WorkerSource? source;
 
-    [ProtoMember(1)] public int DataID { get; set; }
-    [ProtoMember(2)] public int Level { get; set; }
-    [ProtoMember(3)] public int Exp { get; set; }
-    [ProtoMember(4)] public List<int> CraftPointsAssign { get; set; } = [];
-    [ProtoMember(5)] public bool Hired { get; set; }
-    [ProtoMember(6)] public bool NewPointsAssigned { get; set; }
-    [ProtoMember(7)] public int LevelLimit { get; set; }
-    [ProtoMember(8)] public int ExpHide { get; set; }
+    [ProtoMember(1)]
+    public int DataID { get; set; }
+
+    [ProtoMember(2)]
+    public int Level { get; set; }
+
+    [ProtoMember(3)]
+    public int Exp { get; set; }
+
+    [ProtoMember(4)]
+    public List<int> CraftPointsAssign { get; set; } = [];
+
+    [ProtoMember(5)]
+    public bool Hired { get; set; }
+
+    [ProtoMember(6)]
+    public bool NewPointsAssigned { get; set; }
+
+    [ProtoMember(7)]
+    public int LevelLimit { get; set; }
+
+    [ProtoMember(8)]
+    public int ExpHide { get; set; }
 
     public WorkerSource? Source => source ??= ConfigCache.WorkerSourceArray.GetBySourceID(DataID);
 
@@ -33,7 +48,8 @@ public class WorkerInfo
     public int GetFinalCraftPoints(CraftType type) =>
         ((int)type < CraftPointsAssign.Count ? CraftPointsAssign[(int)type] : 0) + (Source?.GetInitialCraftPoints(type) ?? 0);
 
-    public bool WorkerSkillAssigned => CraftPointsAssign.Count >= GlobalVar.CraftTypeCount && CraftPointsAssign.Exists(points => points > 0);
+    public bool WorkerSkillAssigned =>
+        CraftPointsAssign.Count >= GlobalVar.CraftTypeCount && CraftPointsAssign.Exists(points => points > 0);
 
     /// Points still to assign; below 0 when more are assigned than were granted.
     public int getWorkerSkillPointOverage() => (Source?.GetWorkerTotalCraftPointsByLevel(CurrentLevel) ?? 0) - GetTotalAssignedPoints();
@@ -41,10 +57,13 @@ public class WorkerInfo
     /// Takes experience from a production, at most one level at a time. At the limit of his levels a worker stays a point short, and keeps the rest for later.
     public void Learn(int exp)
     {
-        if (exp <= 0 || Levels.Length == 0) return;
+        if (exp <= 0 || Levels.Length == 0)
+            return;
         Exp += exp;
-        int level = Math.Min(Level, Levels.Length - 1), needed = Levels[level].LevelupExp;
-        if (Exp < needed) return;
+        int level = Math.Min(Level, Levels.Length - 1),
+            needed = Levels[level].LevelupExp;
+        if (Exp < needed)
+            return;
         if (level < LevelLimit && level < Levels.Length - 1)
         {
             Exp -= needed;

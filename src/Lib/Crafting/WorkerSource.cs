@@ -7,7 +7,9 @@ public class WorkerSource : ISource
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
-    [TextKey] public string Occupation { get; set; } = "";
+
+    [TextKey]
+    public string Occupation { get; set; } = "";
     public CraftSourceEntity[] Crafts { get; set; } = [];
     public WorkerLevelSourceEntity[] LevelInfo { get; set; } = [];
     public bool isMale { get; set; }
@@ -27,11 +29,15 @@ public class WorkerSource : ISource
 public class WorkerLevelSourceEntity : ISourceEntity
 {
     public int LevelupExp { get; set; }
-    [Ref<BuildingSource>] public int UnlockBuildingType { get; set; }
+
+    [Ref<BuildingSource>]
+    public int UnlockBuildingType { get; set; }
     public int UnlockBuildingLevel { get; set; }
     public int HireCoin { get; set; }
     public int CraftPoints { get; set; }
-    [Asset] public string Prefab { get; set; } = "";
+
+    [Asset]
+    public string Prefab { get; set; } = "";
 
     public string Serialize() => $"{LevelupExp}${UnlockBuildingType}${UnlockBuildingLevel}${HireCoin}${CraftPoints}${Prefab}";
 

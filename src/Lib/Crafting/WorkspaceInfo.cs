@@ -8,8 +8,11 @@ public class WorkspaceInfo
 {
     WorkspaceSource? source;
 
-    [ProtoMember(1)] public int DataID { get; set; }
-    [ProtoMember(2)] public int Level { get; set; }
+    [ProtoMember(1)]
+    public int DataID { get; set; }
+
+    [ProtoMember(2)]
+    public int Level { get; set; }
 
     public WorkspaceSource? Source => source ??= ConfigCache.WorkspaceSourceArray.GetBySourceID(DataID);
 

@@ -5,8 +5,11 @@ public sealed partial class SecretEnvironmentConfig
     const float OpenEnd = 65535;
 
     public EnvironmentEventSource? GetEventByID(int id) => Events.GetBySourceID(id);
+
     public EnvironmentTypeSource? GetEnvironmentTypeByID(int id) => Environments.GetBySourceID(id);
+
     public MapSets? GetMap(int mapID) => Array.Find(MapDatas, map => map.MapID == mapID);
+
     public FinalRewardSource? GetRewardBoxSource(int id) => Array.Find(FinalRewards, row => row.ID == id);
 
     /// The difficulty's next map after the given one; after the last comes the first.
@@ -16,19 +19,21 @@ public sealed partial class SecretEnvironmentConfig
         return maps.Find(map => map.MapID > mapID) is { MapCells.Length: > 0 } next ? next : maps.Find(map => map.MapID > 0);
     }
 
-    public int FinalFreeBoxCount(SecretEnvMode mode) => mode switch
-    {
-        SecretEnvMode.easy => finalrewardcost.easyfreecount,
-        SecretEnvMode.normal => finalrewardcost.normalfreecount,
-        _ => finalrewardcost.hardfreecount,
-    };
+    public int FinalFreeBoxCount(SecretEnvMode mode) =>
+        mode switch
+        {
+            SecretEnvMode.easy => finalrewardcost.easyfreecount,
+            SecretEnvMode.normal => finalrewardcost.normalfreecount,
+            _ => finalrewardcost.hardfreecount,
+        };
 
-    public int FinalCostBoxPrice(SecretEnvMode mode) => mode switch
-    {
-        SecretEnvMode.easy => finalrewardcost.easycost,
-        SecretEnvMode.normal => finalrewardcost.normalcost,
-        _ => finalrewardcost.hardcost,
-    };
+    public int FinalCostBoxPrice(SecretEnvMode mode) =>
+        mode switch
+        {
+            SecretEnvMode.easy => finalrewardcost.easycost,
+            SecretEnvMode.normal => finalrewardcost.normalcost,
+            _ => finalrewardcost.hardcost,
+        };
 
     /// The chances of a battle.
     public WinRateCalData? GetWinRate(int teamAttack, int monsterPower)

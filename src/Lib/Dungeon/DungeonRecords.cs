@@ -3,38 +3,86 @@ using ProtoBuf;
 namespace Morvex.Lib;
 
 /// The difficulty of a dungeon run.
-public enum SecretEnvMode { easy, normal, hard }
+public enum SecretEnvMode
+{
+    easy,
+    normal,
+    hard,
+}
 
 /// The player's dungeon state. MP is the food that steps cost.
 [ProtoContract]
 public sealed class GamerSecretEnvironmentInfo
 {
-    [ProtoMember(1)] public int SecretEnvironmentMP { get; set; }
-    [ProtoMember(2)] public int SecretEnvironmentMP_MAX { get; set; }
+    [ProtoMember(1)]
+    public int SecretEnvironmentMP { get; set; }
+
+    [ProtoMember(2)]
+    public int SecretEnvironmentMP_MAX { get; set; }
+
     /// At most one a difficulty.
-    [ProtoMember(3)] public List<SecretEnvironmentInfo> playingSecretEnvironmentInfos { get; set; } = [];
-    [ProtoMember(4)] public List<int> inSecretEnvironmentHeros { get; set; } = [];
-    [ProtoMember(5)] public int TeamHpMax { get; set; }
-    [ProtoMember(6)] public int TeamHp { get; set; }
-    [ProtoMember(7)] public int StepCost { get; set; }
+    [ProtoMember(3)]
+    public List<SecretEnvironmentInfo> playingSecretEnvironmentInfos { get; set; } = [];
+
+    [ProtoMember(4)]
+    public List<int> inSecretEnvironmentHeros { get; set; } = [];
+
+    [ProtoMember(5)]
+    public int TeamHpMax { get; set; }
+
+    [ProtoMember(6)]
+    public int TeamHp { get; set; }
+
+    [ProtoMember(7)]
+    public int StepCost { get; set; }
+
     /// Attack percentage of soul skills, and the battle rounds that it lasts.
-    [ProtoMember(8)] public float SkillAtkBuffValue { get; set; }
-    [ProtoMember(9)] public int SkillAtkBuffStep { get; set; }
-    [ProtoMember(10)] public DateTime LastGetMPDateTime { get; set; }
-    [ProtoMember(11)] public bool InSecretEnvironment { get; set; }
-    [ProtoMember(12)] public SecretEnvMode CurrentMode { get; set; }
-    [ProtoMember(13)] public int PlayerMapPos { get; set; }
-    [ProtoMember(14)] public DateTime StoreRenewTime { get; set; }
-    [ProtoMember(15)] public List<SecretStoreItemInfo> SecretShopItems_Currency { get; set; } = [];
-    [ProtoMember(16)] public List<SecretStoreItemInfo> SecretShopItems_Coin { get; set; } = [];
-    [ProtoMember(17)] public int SecretCoin { get; set; }
+    [ProtoMember(8)]
+    public float SkillAtkBuffValue { get; set; }
+
+    [ProtoMember(9)]
+    public int SkillAtkBuffStep { get; set; }
+
+    [ProtoMember(10)]
+    public DateTime LastGetMPDateTime { get; set; }
+
+    [ProtoMember(11)]
+    public bool InSecretEnvironment { get; set; }
+
+    [ProtoMember(12)]
+    public SecretEnvMode CurrentMode { get; set; }
+
+    [ProtoMember(13)]
+    public int PlayerMapPos { get; set; }
+
+    [ProtoMember(14)]
+    public DateTime StoreRenewTime { get; set; }
+
+    [ProtoMember(15)]
+    public List<SecretStoreItemInfo> SecretShopItems_Currency { get; set; } = [];
+
+    [ProtoMember(16)]
+    public List<SecretStoreItemInfo> SecretShopItems_Coin { get; set; } = [];
+
+    [ProtoMember(17)]
+    public int SecretCoin { get; set; }
+
     /// Battle rounds left of each group's potion.
-    [ProtoMember(18)] public Dictionary<ProfessionGroup, int> ProfessionGroupAtkBufferStep_Tool40 { get; set; } = [];
-    [ProtoMember(19)] public int CellPowerStep_buff { get; set; }
-    [ProtoMember(20)] public int CellPowerStep_debuff { get; set; }
+    [ProtoMember(18)]
+    public Dictionary<ProfessionGroup, int> ProfessionGroupAtkBufferStep_Tool40 { get; set; } = [];
+
+    [ProtoMember(19)]
+    public int CellPowerStep_buff { get; set; }
+
+    [ProtoMember(20)]
+    public int CellPowerStep_debuff { get; set; }
+
     /// Attack percentage of items, and the battle rounds that it lasts.
-    [ProtoMember(21)] public float CommandAtkBuffValue { get; set; }
-    [ProtoMember(22)] public int CommandAtkBuffStep { get; set; }
+    [ProtoMember(21)]
+    public float CommandAtkBuffValue { get; set; }
+
+    [ProtoMember(22)]
+    public int CommandAtkBuffStep { get; set; }
 }
 
 /// One run: a board with its rewards.
@@ -43,15 +91,30 @@ public sealed class SecretEnvironmentInfo
 {
     MapSets? map;
 
-    [ProtoMember(1)] public DateTime BeginTime { get; set; }
+    [ProtoMember(1)]
+    public DateTime BeginTime { get; set; }
+
     /// From then on the record must be renewed.
-    [ProtoMember(2)] public DateTime EndTime { get; set; }
-    [ProtoMember(3)] public SecretEnvMode Difficulty { get; set; }
-    [ProtoMember(4)] public List<SecretCellData> celldatas { get; set; } = [];
-    [ProtoMember(5)] public int MapID { get; set; }
-    [ProtoMember(6)] public List<SecretEnvironmentFinalReward> FinalRewardInfo { get; set; } = [];
-    [ProtoMember(7)] public int LastReachCellID { get; set; }
-    [ProtoMember(8)] public int FinalBoxFreeCount { get; set; }
+    [ProtoMember(2)]
+    public DateTime EndTime { get; set; }
+
+    [ProtoMember(3)]
+    public SecretEnvMode Difficulty { get; set; }
+
+    [ProtoMember(4)]
+    public List<SecretCellData> celldatas { get; set; } = [];
+
+    [ProtoMember(5)]
+    public int MapID { get; set; }
+
+    [ProtoMember(6)]
+    public List<SecretEnvironmentFinalReward> FinalRewardInfo { get; set; } = [];
+
+    [ProtoMember(7)]
+    public int LastReachCellID { get; set; }
+
+    [ProtoMember(8)]
+    public int FinalBoxFreeCount { get; set; }
 
     public MapSets? MyMap => map ??= ConfigCache.SecretEnvironmentConfig.GetMap(MapID);
 
@@ -62,16 +125,35 @@ public sealed class SecretEnvironmentInfo
 [ProtoContract]
 public sealed class SecretCellData
 {
-    [ProtoMember(1)] public int mapid { get; set; }
-    [ProtoMember(2)] public int cellindex { get; set; }
-    [ProtoMember(3)] public int nextcellindex { get; set; }
-    [ProtoMember(4)] public int posx { get; set; }
-    [ProtoMember(5)] public int posy { get; set; }
-    [ProtoMember(6)] public SecretEventTask? eventtask { get; set; }
-    [ProtoMember(7)] public SecretBattleTask? battletask { get; set; }
-    [ProtoMember(8)] public int EnvironmentID { get; set; }
-    [ProtoMember(9)] public bool SecretItemUsed { get; set; }
-    [ProtoMember(10)] public bool ReachedCell { get; set; }
+    [ProtoMember(1)]
+    public int mapid { get; set; }
+
+    [ProtoMember(2)]
+    public int cellindex { get; set; }
+
+    [ProtoMember(3)]
+    public int nextcellindex { get; set; }
+
+    [ProtoMember(4)]
+    public int posx { get; set; }
+
+    [ProtoMember(5)]
+    public int posy { get; set; }
+
+    [ProtoMember(6)]
+    public SecretEventTask? eventtask { get; set; }
+
+    [ProtoMember(7)]
+    public SecretBattleTask? battletask { get; set; }
+
+    [ProtoMember(8)]
+    public int EnvironmentID { get; set; }
+
+    [ProtoMember(9)]
+    public bool SecretItemUsed { get; set; }
+
+    [ProtoMember(10)]
+    public bool ReachedCell { get; set; }
 
     public bool isFinishCell => cellindex == nextcellindex;
     public bool isStartCell => cellindex == 0;
@@ -80,57 +162,99 @@ public sealed class SecretCellData
 [ProtoContract]
 public sealed class SecretEventTask
 {
-    [ProtoMember(1)] public SecretEventData? eventdata { get; set; }
-    [ProtoMember(2)] public List<GamerCommand> gamerCommands { get; set; } = [];
-    [ProtoMember(3)] public bool passed { get; set; }
-    [ProtoMember(4)] public bool gotreward { get; set; }
+    [ProtoMember(1)]
+    public SecretEventData? eventdata { get; set; }
+
+    [ProtoMember(2)]
+    public List<GamerCommand> gamerCommands { get; set; } = [];
+
+    [ProtoMember(3)]
+    public bool passed { get; set; }
+
+    [ProtoMember(4)]
+    public bool gotreward { get; set; }
 }
 
 [ProtoContract]
 public sealed class SecretEventData
 {
-    [ProtoMember(1)] public string eventtype { get; set; } = "";
-    [ProtoMember(2)] public string questparams { get; set; } = "";
-    [ProtoMember(3)] public string answer { get; set; } = "";
-    [ProtoMember(4)] public int id { get; set; }
+    [ProtoMember(1)]
+    public string eventtype { get; set; } = "";
+
+    [ProtoMember(2)]
+    public string questparams { get; set; } = "";
+
+    [ProtoMember(3)]
+    public string answer { get; set; } = "";
+
+    [ProtoMember(4)]
+    public int id { get; set; }
 }
 
 [ProtoContract]
 public sealed class SecretBattleTask
 {
     /// The monsters, fought in this order.
-    [ProtoMember(1)] public List<SecretBattleData> battledatas { get; set; } = [];
-    [ProtoMember(2)] public List<GamerCommand> gamerCommands { get; set; } = [];
-    [ProtoMember(3)] public bool passed { get; set; }
-    [ProtoMember(4)] public bool gotreward { get; set; }
+    [ProtoMember(1)]
+    public List<SecretBattleData> battledatas { get; set; } = [];
+
+    [ProtoMember(2)]
+    public List<GamerCommand> gamerCommands { get; set; } = [];
+
+    [ProtoMember(3)]
+    public bool passed { get; set; }
+
+    [ProtoMember(4)]
+    public bool gotreward { get; set; }
 }
 
 [ProtoContract]
 public sealed class SecretBattleData
 {
-    [ProtoMember(1)] public int enemy_id { get; set; }
-    [ProtoMember(2)] public int enemy_power { get; set; }
+    [ProtoMember(1)]
+    public int enemy_id { get; set; }
+
+    [ProtoMember(2)]
+    public int enemy_power { get; set; }
+
     /// 0 until fought, then the outcome.
-    [ProtoMember(3)] public int passed { get; set; }
+    [ProtoMember(3)]
+    public int passed { get; set; }
 }
 
 [ProtoContract]
 public sealed class SecretEnvironmentFinalReward
 {
-    [ProtoMember(1)] public bool GotReward { get; set; }
-    [ProtoMember(2)] public List<GamerCommand> RewardCMDs { get; set; } = [];
-    [ProtoMember(3)] public int index { get; set; }
+    [ProtoMember(1)]
+    public bool GotReward { get; set; }
+
+    [ProtoMember(2)]
+    public List<GamerCommand> RewardCMDs { get; set; } = [];
+
+    [ProtoMember(3)]
+    public int index { get; set; }
 }
 
 /// A good of the dungeon shop.
 [ProtoContract]
 public sealed class SecretStoreItemInfo
 {
-    [ProtoMember(1)] public int Index { get; set; }
-    [ProtoMember(2)] public GamerCommand? ItemCMD { get; set; }
+    [ProtoMember(1)]
+    public int Index { get; set; }
+
+    [ProtoMember(2)]
+    public GamerCommand? ItemCMD { get; set; }
+
     /// Priced in gems, else in dungeon coins.
-    [ProtoMember(3)] public bool CurrencyBuy { get; set; }
-    [ProtoMember(4)] public int Price { get; set; }
-    [ProtoMember(5)] public bool Sold { get; set; }
-    [ProtoMember(6)] public int Count { get; set; }
+    [ProtoMember(3)]
+    public bool CurrencyBuy { get; set; }
+
+    [ProtoMember(4)]
+    public int Price { get; set; }
+
+    [ProtoMember(5)]
+    public bool Sold { get; set; }
+
+    [ProtoMember(6)]
+    public int Count { get; set; }
 }

@@ -8,6 +8,7 @@ public sealed partial class SecretEnvironmentConfig
     public EnvironmentEventSource[] Events { get; set; } = [];
     public MapSets[] MapDatas { get; set; } = [];
     public SecretEnvironmentRefreshSeconds refreshseconds { get; set; } = new();
+
     /// Food that one hero costs a step.
     public int HeroStepCostMP { get; set; }
     public SecretFinalRewardCost finalrewardcost { get; set; } = new();
@@ -92,13 +93,21 @@ public sealed class BattleGameParams
 public sealed class EnvironmentTypeSource : ISource
 {
     public int SourceID { get; set; }
+
     /// The name in the name table, the description among the interface texts.
-    [TextKey<TheNameSource>] public string ShowName { get; set; } = "";
+    [TextKey<TheNameSource>]
+    public string ShowName { get; set; } = "";
     public string EffectType { get; set; } = "";
     public string EffectParams { get; set; } = "";
-    [Asset] public string Cellsimgpath { get; set; } = "";
-    [Asset] public string imgpath { get; set; } = "";
-    [Asset] public string TerrainImg { get; set; } = "";
+
+    [Asset]
+    public string Cellsimgpath { get; set; } = "";
+
+    [Asset]
+    public string imgpath { get; set; } = "";
+
+    [Asset]
+    public string TerrainImg { get; set; } = "";
 
     string ISource.SourceName => ShowName;
     int ISource.SourceVersion { get; set; }
@@ -109,6 +118,7 @@ public sealed class EnvironmentEventSource : ISource
     public int SourceID { get; set; }
     public string ShowName { get; set; } = "";
     public string EventType { get; set; } = "";
+
     /// For a door the cell that it leads to.
     public string EventParams { get; set; } = "";
 
@@ -118,17 +128,23 @@ public sealed class EnvironmentEventSource : ISource
 
 public sealed class MapSets
 {
-    [RowID] public int MapID { get; set; }
+    [RowID]
+    public int MapID { get; set; }
+
     /// The name of its difficulty.
     public string Type { get; set; } = "";
     public MapCellData[] MapCells { get; set; } = [];
-    [Ref<FinalRewardSource>] public int FinalRewardsID { get; set; }
+
+    [Ref<FinalRewardSource>]
+    public int FinalRewardsID { get; set; }
     public string Name_EN { get; set; } = "";
     public string Name_TW { get; set; } = "";
     public string Name_CN { get; set; } = "";
     public float mapposx { get; set; }
     public float mapposy { get; set; }
-    [Asset] public string imgpath { get; set; } = "";
+
+    [Asset]
+    public string imgpath { get; set; } = "";
 }
 
 /// A cell as designed: the realm draws its event or battle from here.
@@ -136,24 +152,30 @@ public sealed class MapCellData
 {
     public int mapid { get; set; }
     public int cellid { get; set; }
+
     /// Itself on the last cell.
     public int nextcellid { get; set; }
     public string posxy { get; set; } = "";
     public RandomEnvironmentEvent[] RandomEventSelect { get; set; } = [];
     public RandomEnvironmentBattle[] RandomBattleSelect { get; set; } = [];
-    [Ref<EnvironmentTypeSource>] public int environment_id { get; set; }
+
+    [Ref<EnvironmentTypeSource>]
+    public int environment_id { get; set; }
 }
 
 public sealed class RandomEnvironmentEvent
 {
     public int weight { get; set; }
-    [Ref<EnvironmentEventSource>] public int eventid { get; set; }
+
+    [Ref<EnvironmentEventSource>]
+    public int eventid { get; set; }
     public RewardBoxItem[] RandomEventReward { get; set; } = [];
 }
 
 public sealed class RandomEnvironmentBattle
 {
     public int weight { get; set; }
+
     /// Joined with "_", as are their powers.
     public string enemyids { get; set; } = "";
     public string atkpowers { get; set; } = "";
@@ -167,7 +189,8 @@ public sealed class RewardBoxItem
 
 public sealed class FinalRewardSource
 {
-    [RowID] public int ID { get; set; }
+    [RowID]
+    public int ID { get; set; }
     public int FreeGetCount { get; set; }
     public int TotalBoxCount { get; set; }
     public RandomRewardBox[] Box_Probability { get; set; } = [];
@@ -181,7 +204,8 @@ public sealed class RandomRewardBox
 
 public sealed class EventBoxSource
 {
-    [RowID] public int ID { get; set; }
+    [RowID]
+    public int ID { get; set; }
     public EventBoxProbability[] EventBox_Probability { get; set; } = [];
 }
 
@@ -214,7 +238,8 @@ public sealed class StoreSlotRandomTypeSource
 /// Weights of the three outcomes while attack through monster power lies in this band.
 public sealed class WinRateCalData
 {
-    [RowID] public int ID { get; set; }
+    [RowID]
+    public int ID { get; set; }
     public float ratio_low { get; set; }
     public float ratio_high { get; set; }
     public int NarrowWeight { get; set; }
@@ -224,8 +249,11 @@ public sealed class WinRateCalData
 
 public sealed class BattleMonsterSource
 {
-    [RowID] public int id { get; set; }
-    [Asset] public string modelpath { get; set; } = "";
+    [RowID]
+    public int id { get; set; }
+
+    [Asset]
+    public string modelpath { get; set; } = "";
     public string Name_EN { get; set; } = "";
     public string Name_TW { get; set; } = "";
     public string Name_CN { get; set; } = "";

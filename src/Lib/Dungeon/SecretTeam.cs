@@ -6,13 +6,15 @@ public sealed record SecretMember(HeroInfo Hero, IReadOnlyList<EquipmentInfo> Eq
 /// The numbers of the dungeon team.
 public static class SecretTeam
 {
-    const string HpPer = "team_hp_up_per_", AttackPer = "team_atk_up_per_";
+    const string HpPer = "team_hp_up_per_",
+        AttackPer = "team_atk_up_per_";
 
     /// Writes what the team starts a run with: HP, the food for a step and the bonus of its soul skills for some rounds.
     public static void Init(GamerSecretEnvironmentInfo record, IReadOnlyList<SecretMember> team, int mapID)
     {
         float teamPercent = 0;
-        int sum = 0, step = team.Count * ConfigCache.SecretEnvironmentConfig.HeroStepCostMP;
+        int sum = 0,
+            step = team.Count * ConfigCache.SecretEnvironmentConfig.HeroStepCostMP;
         (record.SkillAtkBuffStep, record.SkillAtkBuffValue) = (0, 0);
         foreach (var member in team)
         {
@@ -22,12 +24,24 @@ public static class SecretTeam
                 var p = skill.SkillEffectParam;
                 switch (skill.Type)
                 {
-                    case "self_hp_up": percent += p[0]; break;
-                    case "hero_atkhp_up_in_map_id" when p.Skip(2).Contains(mapID): percent += p[0]; break;
-                    case "team_hp_down_atk_up": teamPercent -= p[0]; break;
-                    case "team_atk_down_hp_up": teamPercent += p[1]; break;
-                    case "less_mp_cost": step -= (int)p[0]; break;
-                    case "more_mp_cost_hero_atk_up": step += (int)p[0]; break;
+                    case "self_hp_up":
+                        percent += p[0];
+                        break;
+                    case "hero_atkhp_up_in_map_id" when p.Skip(2).Contains(mapID):
+                        percent += p[0];
+                        break;
+                    case "team_hp_down_atk_up":
+                        teamPercent -= p[0];
+                        break;
+                    case "team_atk_down_hp_up":
+                        teamPercent += p[1];
+                        break;
+                    case "less_mp_cost":
+                        step -= (int)p[0];
+                        break;
+                    case "more_mp_cost_hero_atk_up":
+                        step += (int)p[0];
+                        break;
                     case "more_mp_cost_hero_hp_up":
                         step += (int)p[0];
                         teamPercent += p[1];
@@ -36,7 +50,9 @@ public static class SecretTeam
                         record.SkillAtkBuffStep = (int)p[0];
                         record.SkillAtkBuffValue += p[1];
                         break;
-                    case var type when type.StartsWith(HpPer): teamPercent += p[0] * Count(team, type[HpPer.Length..]); break;
+                    case var type when type.StartsWith(HpPer):
+                        teamPercent += p[0] * Count(team, type[HpPer.Length..]);
+                        break;
                 }
             }
             int hp = (member.Soul?.CurrentLevelData?.ThisLevelHP ?? 0) + member.Equipments.Sum(piece => piece.MyHP);
@@ -47,8 +63,14 @@ public static class SecretTeam
     }
 
     /// The attack in an environment of a map. The groups' potions stand side by side with their percents.
-    public static int Attack(GamerSecretEnvironmentInfo record, IReadOnlyList<SecretMember> team,
-        IReadOnlyList<ProfessionGroup> groups, IReadOnlyList<float> groupPercents, int environmentID, int mapID)
+    public static int Attack(
+        GamerSecretEnvironmentInfo record,
+        IReadOnlyList<SecretMember> team,
+        IReadOnlyList<ProfessionGroup> groups,
+        IReadOnlyList<float> groupPercents,
+        int environmentID,
+        int mapID
+    )
     {
         float percent = 0;
         foreach (var skill in team.SelectMany(SkillsOf))
@@ -63,14 +85,26 @@ public static class SecretTeam
                 _ => 0,
             };
         }
-        if (record.SkillAtkBuffStep > 0) percent += record.SkillAtkBuffValue;
-        if (record.CommandAtkBuffStep > 0) percent += record.CommandAtkBuffValue;
-        if (record.CellPowerStep_buff > 0) percent += PercentOf("free_buff_power_round");
-        if (record.CellPowerStep_debuff > 0) percent -= PercentOf("debuff_power_round");
+        if (record.SkillAtkBuffStep > 0)
+            percent += record.SkillAtkBuffValue;
+        if (record.CommandAtkBuffStep > 0)
+            percent += record.CommandAtkBuffValue;
+        if (record.CellPowerStep_buff > 0)
+            percent += PercentOf("free_buff_power_round");
+        if (record.CellPowerStep_debuff > 0)
+            percent -= PercentOf("debuff_power_round");
 
-        int power = GameCalculator.getSecretTeamPower([.. team.Select(member => member.Hero)], [.. team.Select(member => member.Equipments)],
-            [.. team.Select(member => member.Soul)], [.. team.Select(member => member.PowerEnhance)], groups, groupPercents, mapID);
-        float factor = Array.Find(ConfigCache.QuestConfig.TeamMemberPowerBufferList, row => row.MemberCount == team.Count)?.BufferParam ?? 1;
+        int power = GameCalculator.getSecretTeamPower(
+            [.. team.Select(member => member.Hero)],
+            [.. team.Select(member => member.Equipments)],
+            [.. team.Select(member => member.Soul)],
+            [.. team.Select(member => member.PowerEnhance)],
+            groups,
+            groupPercents,
+            mapID
+        );
+        float factor = Array.Find(ConfigCache.QuestConfig.TeamMemberPowerBufferList, row => row.MemberCount == team.Count)?.BufferParam
+            ?? 1;
         return Math.Max(0, (int)MathF.Ceiling((factor + percent / 100) * power));
     }
 
@@ -78,18 +112,24 @@ public static class SecretTeam
         (member.Soul?.SkillIDs ?? []).Select(ConfigCache.SoulEquipConfig.GetSkill).OfType<SoulSkillData>();
 
     static float PercentOf(string environment) =>
-        Array.Find(ConfigCache.SecretEnvironmentConfig.Environments, row => row.EffectType == environment) is { } row ? float.Parse(row.EffectParams.Split('_')[0]) : 0;
+        Array.Find(ConfigCache.SecretEnvironmentConfig.Environments, row => row.EffectType == environment) is { } row
+            ? float.Parse(row.EffectParams.Split('_')[0])
+            : 0;
 
-    static int Count(IReadOnlyList<SecretMember> team, string kind) => team.Count(member => member.Hero.Source is { } hero && kind switch
-    {
-        "male" => hero.isMale,
-        "female" => !hero.isMale,
-        "knight" => hero.Profession_Group == ProfessionGroup.Group_Knight,
-        "ranger" => hero.Profession_Group == ProfessionGroup.Group_Ranger,
-        "wmagic" => hero.Profession_Group == ProfessionGroup.Group_Mage_White,
-        "bmagic" => hero.Profession_Group == ProfessionGroup.Group_Mage_Black,
-        "warrior" => hero.Profession_Group == ProfessionGroup.Group_Warrior,
-        "assassin" => hero.Profession_Group == ProfessionGroup.Group_Assassin,
-        _ => false,
-    });
+    static int Count(IReadOnlyList<SecretMember> team, string kind) =>
+        team.Count(member =>
+            member.Hero.Source is { } hero
+            && kind switch
+            {
+                "male" => hero.isMale,
+                "female" => !hero.isMale,
+                "knight" => hero.Profession_Group == ProfessionGroup.Group_Knight,
+                "ranger" => hero.Profession_Group == ProfessionGroup.Group_Ranger,
+                "wmagic" => hero.Profession_Group == ProfessionGroup.Group_Mage_White,
+                "bmagic" => hero.Profession_Group == ProfessionGroup.Group_Mage_Black,
+                "warrior" => hero.Profession_Group == ProfessionGroup.Group_Warrior,
+                "assassin" => hero.Profession_Group == ProfessionGroup.Group_Assassin,
+                _ => false,
+            }
+        );
 }

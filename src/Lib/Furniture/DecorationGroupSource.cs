@@ -6,10 +6,18 @@ namespace Morvex.Lib;
 public class DecorationGroupSource : ISource
 {
     public int SourceID { get; set; }
-    [TextKey<TheNameSource>] public string SourceName { get; set; } = "";
-    [Ref<DecorationSource>] public int[] DecorationIDs { get; set; } = [];
-    [Asset] public string IconPath { get; set; } = "";
-    [Asset] public string SuiteIconPath { get; set; } = "";
+
+    [TextKey<TheNameSource>]
+    public string SourceName { get; set; } = "";
+
+    [Ref<DecorationSource>]
+    public int[] DecorationIDs { get; set; } = [];
+
+    [Asset]
+    public string IconPath { get; set; } = "";
+
+    [Asset]
+    public string SuiteIconPath { get; set; } = "";
     public int TotalDecoration { get; set; }
     public int SourceVersion { get; set; }
 

@@ -14,16 +14,18 @@ public class DecorationSource : FurnitureSource<DecorationLevelSourceEntity, Dec
     public int DecorationPoints { get; set; }
     public int DLevel { get; set; }
     public SubFurnitureType subtype { get; set; }
+
     /// Coins for a split copy. At 0 the decoration cannot be split.
     public int SplitPrice { get; set; }
     public int ExchangePrice { get; set; }
+
     /// At 0 the exchange never offers it.
     public int Weight { get; set; }
     public TargetBufferSource[] Buffers { get; set; } = [];
 
     /// The first suite that lists the decoration, or 0.
-    public int SuiteID => suite >= 0 ? suite
-        : suite = Array.Find(ConfigCache.DecorationGroupSourceArray, group => group.Contains(SourceID))?.SourceID ?? 0;
+    public int SuiteID =>
+        suite >= 0 ? suite : suite = Array.Find(ConfigCache.DecorationGroupSourceArray, group => group.Contains(SourceID))?.SourceID ?? 0;
 }
 
 public class DecorationLevelSourceEntity : FurnitureLevelSourceEntity

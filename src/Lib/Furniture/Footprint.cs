@@ -6,22 +6,23 @@ namespace Morvex.Lib;
 public static class Footprint
 {
     /// From the anchor to the cell that the piece, unturned, has i rows and j columns away.
-    public static Int2 Offset(int i, int j, int rotation) => (((rotation % 360) + 360) % 360) switch
-    {
-        90 => new(-j, i),
-        180 => new(-i, -j),
-        270 => new(j, -i),
-        _ => new(i, j),
-    };
+    public static Int2 Offset(int i, int j, int rotation) =>
+        (((rotation % 360) + 360) % 360) switch
+        {
+            90 => new(-j, i),
+            180 => new(-i, -j),
+            270 => new(j, -i),
+            _ => new(i, j),
+        };
 
     public static IEnumerable<Int2> Cells(int row, int column, Int2 size, int rotation)
     {
         for (int i = 0; i < size.x; i++)
-            for (int j = 0; j < size.y; j++)
-            {
-                var offset = Offset(i, j, rotation);
-                yield return new(row + offset.x, column + offset.y);
-            }
+        for (int j = 0; j < size.y; j++)
+        {
+            var offset = Offset(i, j, rotation);
+            yield return new(row + offset.x, column + offset.y);
+        }
     }
 
     /// Whether a layer has such a cell at all. Walls stand along row 0 and column 0.
@@ -39,8 +40,12 @@ public static class Footprint
     {
         Dictionary<(PlaceLayer, Int2), ISceneFurniture> holders = [];
         foreach (var piece in pieces)
-            if (piece is { Placed: true, Source.PlaceLayer: var layer } && Fits(layer, Cells(piece), rows, columns, cell => !holders.ContainsKey((layer, cell))))
-                foreach (var cell in Cells(piece)) holders[(layer, cell)] = piece;
+            if (
+                piece is { Placed: true, Source.PlaceLayer: var layer }
+                && Fits(layer, Cells(piece), rows, columns, cell => !holders.ContainsKey((layer, cell)))
+            )
+                foreach (var cell in Cells(piece))
+                    holders[(layer, cell)] = piece;
         return holders;
     }
 

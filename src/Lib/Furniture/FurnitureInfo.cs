@@ -12,10 +12,12 @@ public interface ISceneFurniture : IUpgrading
     bool Placed { get; set; }
     int Row { get; set; }
     int Column { get; set; }
+
     /// Degrees about the upright axis, in steps of 90.
     int Rotation { get; set; }
     OwnSource ownsrc { get; set; }
     string Prefab { get; }
+
     /// Rows and columns that the piece covers.
     Int2 GridSize { get; }
 }

@@ -8,30 +8,64 @@ namespace Morvex.Lib;
 [Texts<FurnitureDescInfoSource>("LotteryTypeName_{0}")]
 public class FurnitureLotterySource : ISource
 {
-    [ProtoMember(1)] public int SourceID { get; set; }
-    [ProtoMember(2)] public string SourceName { get; set; } = "";
-    [ProtoMember(3)] public FurnitureLotterySourceEntity[] Itemlist { get; set; } = [];
-    [ProtoMember(4)] public bool isActived { get; set; }
-    [ProtoMember(5)] public DateTime EndTime { get; set; }
-    [ProtoMember(6)] public int CostCoinOne { get; set; }
-    [ProtoMember(7)] public int CostCoinTen { get; set; }
-    [ProtoMember(8)] public int CostGemOne { get; set; }
-    [ProtoMember(9)] public int CostGemTen { get; set; }
-    [ProtoMember(10)] public float CoinToGem { get; set; }
-    [ProtoMember(11)] public float SuiteRate { get; set; }
-    [ProtoMember(12)] public float SingleRate { get; set; }
-    [ProtoMember(13)] public float FreeCD { get; set; }
-    [ProtoMember(14)] public LotteryType Type { get; set; }
-    [ProtoMember(16), Ref<DecorationGroupSource>] public int SuiteID { get; set; }
-    [ProtoMember(17)] public DateTime BeginTime { get; set; }
+    [ProtoMember(1)]
+    public int SourceID { get; set; }
+
+    [ProtoMember(2)]
+    public string SourceName { get; set; } = "";
+
+    [ProtoMember(3)]
+    public FurnitureLotterySourceEntity[] Itemlist { get; set; } = [];
+
+    [ProtoMember(4)]
+    public bool isActived { get; set; }
+
+    [ProtoMember(5)]
+    public DateTime EndTime { get; set; }
+
+    [ProtoMember(6)]
+    public int CostCoinOne { get; set; }
+
+    [ProtoMember(7)]
+    public int CostCoinTen { get; set; }
+
+    [ProtoMember(8)]
+    public int CostGemOne { get; set; }
+
+    [ProtoMember(9)]
+    public int CostGemTen { get; set; }
+
+    [ProtoMember(10)]
+    public float CoinToGem { get; set; }
+
+    [ProtoMember(11)]
+    public float SuiteRate { get; set; }
+
+    [ProtoMember(12)]
+    public float SingleRate { get; set; }
+
+    [ProtoMember(13)]
+    public float FreeCD { get; set; }
+
+    [ProtoMember(14)]
+    public LotteryType Type { get; set; }
+
+    [ProtoMember(16), Ref<DecorationGroupSource>]
+    public int SuiteID { get; set; }
+
+    [ProtoMember(17)]
+    public DateTime BeginTime { get; set; }
     public int SourceVersion { get; set; }
 }
 
 [ProtoContract]
 public class FurnitureLotterySourceEntity : ISourceEntity
 {
-    [ProtoMember(1), Ref<DecorationSource>] public int FurnitureID { get; set; }
-    [ProtoMember(2)] public int Rate { get; set; }
+    [ProtoMember(1), Ref<DecorationSource>]
+    public int FurnitureID { get; set; }
+
+    [ProtoMember(2)]
+    public int Rate { get; set; }
 
     public string Serialize() => $"{FurnitureID}${Rate}";
 

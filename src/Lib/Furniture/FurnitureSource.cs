@@ -43,8 +43,10 @@ public abstract class FurnitureSource<TLevel, TOwn> : IFurnitureSource, ILeveled
     public PlaceLayer PlaceLayer { get; set; }
     public Source Source { get; set; }
     public SourceUnlockType UnlockType { get; set; }
+
     /// The level that opens the design: of a building, or of the shopkeeper.
     public int Param1 { get; set; }
+
     /// The building that opens the design.
     public int Param2 { get; set; }
     public string DescInfo { get; set; } = "";
@@ -60,7 +62,8 @@ public abstract class FurnitureSource<TLevel, TOwn> : IFurnitureSource, ILeveled
     public int OwnCountLimit(int level, out int nextlevel)
     {
         nextlevel = -1;
-        if (OwnLimitDatas.Length == 0) return int.MaxValue;
+        if (OwnLimitDatas.Length == 0)
+            return int.MaxValue;
         int limit = 0;
         foreach (var entry in OwnLimitDatas)
         {
@@ -82,7 +85,9 @@ public abstract class FurnitureLevelSourceEntity : IFurnitureLevelSourceEntity
     public int CostCurrency { get; set; }
     public int OccupyRows { get; set; }
     public int OccupyColumns { get; set; }
-    [Asset] public string Prefab { get; set; } = "";
+
+    [Asset]
+    public string Prefab { get; set; } = "";
     public UpgradeToolType SpecialUpgradeItemType { get; set; }
     public int SpecialUpgradeItemCount { get; set; }
 }

@@ -5,7 +5,8 @@ public static class PlayerFurniture
 {
     const int ReceptionDesk = 1;
 
-    static int Cells(IEnumerable<ISceneFurniture> pieces) => pieces.Where(piece => piece.Placed).Sum(piece => piece.GridSize.x * piece.GridSize.y);
+    static int Cells(IEnumerable<ISceneFurniture> pieces) =>
+        pieces.Where(piece => piece.Placed).Sum(piece => piece.GridSize.x * piece.GridSize.y);
 
     /// Cells under the placed racks, bins and storages.
     public static int GetPlacedFurnitureSizeCount(this IPlayerState player) =>
@@ -19,7 +20,10 @@ public static class PlayerFurniture
     public static bool HasRoom(this IPlayerState player, FurnitureType type, int cells, out int limit, out int taken)
     {
         var shop = player.GetCurrentShopSource();
-        (limit, taken) = type == FurnitureType.Decoration ? (shop.DecorationCapacity, player.GetPlacedDecorationSizeCount()) : (shop.FurnitureCapacity, player.GetPlacedFurnitureSizeCount());
+        (limit, taken) =
+            type == FurnitureType.Decoration
+                ? (shop.DecorationCapacity, player.GetPlacedDecorationSizeCount())
+                : (shop.FurnitureCapacity, player.GetPlacedFurnitureSizeCount());
         return limit >= cells + taken;
     }
 
@@ -29,25 +33,30 @@ public static class PlayerFurniture
 
     /// What a new bin of a resource yields in an hour: the resource's present speed, which buildings raise.
     public static int ProductionSpeed(this IPlayerState player, ResourceType type) =>
-        player.DetailData.ResourcesProductionSpeed.TryGetValue(type, out int speed) ? speed : ConfigCache.PlayerConfig.GetInitialProductSpeed(type);
+        player.DetailData.ResourcesProductionSpeed.TryGetValue(type, out int speed)
+            ? speed
+            : ConfigCache.PlayerConfig.GetInitialProductSpeed(type);
 
     /// Gives all copies of a decoration the mark that most of them carry, and tells it. A tie clears it.
     public static bool CheckDecorationDislike(IEnumerable<DecorationInfo> decorations, int dataID)
     {
         var copies = decorations.Where(info => info.DataID == dataID).ToList();
         bool dislike = copies.Count(info => info.dislikeit) * 2 > copies.Count;
-        foreach (var copy in copies) copy.dislikeit = dislike;
+        foreach (var copy in copies)
+            copy.dislikeit = dislike;
         return dislike;
     }
 
     /// How well the shop is decorated. These points also lift the quality of what is made in it.
     public static int GetDecorationPoints(this IPlayerState player) =>
         player.OwnDecorations.Sum(piece => piece.Placed ? piece.Source?.DecorationPoints ?? 0 : 0)
-        + SkinPoints(player.DetailData.UsingShopFloor) + SkinPoints(player.DetailData.UsingShopWall);
+        + SkinPoints(player.DetailData.UsingShopFloor)
+        + SkinPoints(player.DetailData.UsingShopWall);
 
     static int SkinPoints(int skin) => ConfigCache.ShopAvatarSourceArray.GetBySourceID(skin)?.DecorationPoints ?? 0;
 
-    public static ShopSource GetCurrentShopSource(this IPlayerState player) => ConfigCache.ShopSourceArray.GetByIndex(player.BriefData.ShopLevel);
+    public static ShopSource GetCurrentShopSource(this IPlayerState player) =>
+        ConfigCache.ShopSourceArray.GetByIndex(player.BriefData.ShopLevel);
 
     /// How many customers the shop holds; a sale fever draws more.
     public static int GetVisitorLimit(this IPlayerState player)

@@ -5,22 +5,49 @@ namespace Morvex.Lib;
 [ProtoContract]
 public class ResourceBinInfo : FurnitureInfo<ResourceBinSource, ResourceBinLevelInfoSourceEntity>
 {
-    [ProtoMember(1)] public override int ID { get; set; }
-    [ProtoMember(2)] public override int DataID { get; set; }
-    [ProtoMember(3)] public override int Level { get; set; }
-    [ProtoMember(4)] public override int Row { get; set; }
-    [ProtoMember(5)] public override int Column { get; set; }
-    [ProtoMember(6)] public override int Rotation { get; set; }
-    [ProtoMember(7)] public override DateTime UpgradeBeginTime { get; set; }
-    [ProtoMember(8)] public override DateTime UpgradeDoneTime { get; set; }
+    [ProtoMember(1)]
+    public override int ID { get; set; }
+
+    [ProtoMember(2)]
+    public override int DataID { get; set; }
+
+    [ProtoMember(3)]
+    public override int Level { get; set; }
+
+    [ProtoMember(4)]
+    public override int Row { get; set; }
+
+    [ProtoMember(5)]
+    public override int Column { get; set; }
+
+    [ProtoMember(6)]
+    public override int Rotation { get; set; }
+
+    [ProtoMember(7)]
+    public override DateTime UpgradeBeginTime { get; set; }
+
+    [ProtoMember(8)]
+    public override DateTime UpgradeDoneTime { get; set; }
+
     /// What the bin held at LastCalcResourceTime.
-    [ProtoMember(9)] public int CurrentResource { get; set; }
-    [ProtoMember(10)] public DateTime LastCalcResourceTime { get; set; }
-    [ProtoMember(11)] public override bool Placed { get; set; }
-    [ProtoMember(12)] public override bool Upgrading { get; set; }
+    [ProtoMember(9)]
+    public int CurrentResource { get; set; }
+
+    [ProtoMember(10)]
+    public DateTime LastCalcResourceTime { get; set; }
+
+    [ProtoMember(11)]
+    public override bool Placed { get; set; }
+
+    [ProtoMember(12)]
+    public override bool Upgrading { get; set; }
+
     /// 0 until the realm has told the rate.
-    [ProtoMember(13)] public int PerHourGetNumber { get; set; }
-    [ProtoMember(14)] public override OwnSource ownsrc { get; set; }
+    [ProtoMember(13)]
+    public int PerHourGetNumber { get; set; }
+
+    [ProtoMember(14)]
+    public override OwnSource ownsrc { get; set; }
 
     protected override ResourceBinSource? FindSource() => ConfigCache.ResourceBinSource.GetBySourceID(DataID);
 

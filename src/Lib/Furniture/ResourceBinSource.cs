@@ -7,6 +7,7 @@ public class ResourceBinSource : FurnitureSource<ResourceBinLevelInfoSourceEntit
     public override FurnitureType Type => FurnitureType.ResourceBin;
 
     public ResourceType ResourceType { get; set; }
+
     /// Gems for one unit. Of several bins for one resource, the first sets the price.
     public int ExchangeCurrency { get; set; }
 }
@@ -15,6 +16,7 @@ public class ResourceBinLevelInfoSourceEntity : FurnitureLevelSourceEntity
 {
     /// What the bin itself holds before it is emptied.
     public int RefillCapacity { get; set; }
+
     /// What the shop can keep of the resource while the bin stands.
     public int StorageCapacity { get; set; }
 }

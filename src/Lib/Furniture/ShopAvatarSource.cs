@@ -9,7 +9,9 @@ public class ShopAvatarSource : ISource
     public string SourceName { get; set; } = "";
     public string AssetPath { get; set; } = "";
     public int DecorationPoints { get; set; }
-    [Ref<DecorationGroupSource>] public int DecorationGroup { get; set; }
+
+    [Ref<DecorationGroupSource>]
+    public int DecorationGroup { get; set; }
     public ShopAvatarComponentType Type { get; set; }
     public int Coin { get; set; }
     public int Currency { get; set; }
@@ -18,6 +20,8 @@ public class ShopAvatarSource : ISource
     public DateTime SellEndTime { get; set; }
     public int TexRepeat { get; set; }
     public Source Source { get; set; }
-    [TextKey<FurnitureDescInfoSource>(Format = "{0}_name")] public string IconName { get; set; } = "";
+
+    [TextKey<FurnitureDescInfoSource>(Format = "{0}_name")]
+    public string IconName { get; set; } = "";
     public int SourceVersion { get; set; }
 }

@@ -16,7 +16,9 @@ public class AvatarIconSource : ISource
     public int CostCoin { get; set; }
     public bool GotFromSpecial { get; set; }
     public string GotDescription { get; set; } = "";
-    [Asset] public string ResPath { get; set; } = "";
+
+    [Asset]
+    public string ResPath { get; set; } = "";
     public bool ForMale { get; set; }
     public bool ForFemale { get; set; }
     public bool hideItem { get; set; }

@@ -21,14 +21,26 @@ public class EquipmentConfig
 
     /// The goods of these types that can be stored and sold. Levels beyond the highest count as the highest.
     public EquipmentSource[] GetSources(IReadOnlyCollection<EquipmentType> types, int minLevel = 0, int maxLevel = int.MaxValue) =>
-        Array.FindAll(Equipments, row => row is { CantSale: false, NotOccupiedSpace: false } && types.Contains(row.Type) && row.Level >= Math.Min(minLevel, CurrentMaxEquipLevel) && row.Level <= maxLevel);
+        Array.FindAll(Equipments, row =>
+            row is { CantSale: false, NotOccupiedSpace: false }
+            && types.Contains(row.Type)
+            && row.Level >= Math.Min(minLevel, CurrentMaxEquipLevel)
+            && row.Level <= maxLevel
+        );
 
     /// The step that raises a fresh piece from its base quality to a better one, or none.
     public EquipJudgeData? JudgeStep(Quality baseQuality, Quality target)
     {
-        int start = baseQuality switch { Quality.Common => 1, Quality.Good => 6, Quality.Great => 9, _ => -1 };
+        int start = baseQuality switch
+        {
+            Quality.Common => 1,
+            Quality.Good => 6,
+            Quality.Great => 9,
+            _ => -1,
+        };
         int step = target - baseQuality;
-        if (start < 0 || step < 1 || target > Quality.Legendary) return null;
+        if (start < 0 || step < 1 || target > Quality.Legendary)
+            return null;
         return start + step - 1 < QualityUpgrade.Length ? QualityUpgrade[start + step - 1] : null;
     }
 
@@ -36,7 +48,8 @@ public class EquipmentConfig
     public Quality Judge(Quality baseQuality, int magic, double roll)
     {
         for (var target = Quality.Legendary; target > baseQuality; target--)
-            if ((roll -= JudgeStep(baseQuality, target)?.Chance(magic) ?? 0) < 0) return target;
+            if ((roll -= JudgeStep(baseQuality, target)?.Chance(magic) ?? 0) < 0)
+                return target;
         return baseQuality;
     }
 }
@@ -74,15 +87,16 @@ public class EquipQualityParamData
     public float QualityMythicalParam { get; set; }
 
     /// The factor of a quality; an unknown one counts as common.
-    public float this[Quality quality] => quality switch
-    {
-        Quality.Good => QualityGoodParam,
-        Quality.Great => QualityGreatParam,
-        Quality.Epic => QualityEpicParam,
-        Quality.Legendary => QualityLegendaryParam,
-        Quality.Mythical => QualityMythicalParam,
-        _ => QualityCommonParam,
-    };
+    public float this[Quality quality] =>
+        quality switch
+        {
+            Quality.Good => QualityGoodParam,
+            Quality.Great => QualityGreatParam,
+            Quality.Epic => QualityEpicParam,
+            Quality.Legendary => QualityLegendaryParam,
+            Quality.Mythical => QualityMythicalParam,
+            _ => QualityCommonParam,
+        };
 }
 
 public class EquipBrokenData
@@ -98,16 +112,17 @@ public class EquipBrokenData
     public float QualityMythicalParam { get; set; }
 
     /// The factor of a quality; an unknown one changes nothing.
-    public float this[Quality quality] => quality switch
-    {
-        Quality.Common => QualityCommonParam,
-        Quality.Good => QualityGoodParam,
-        Quality.Great => QualityGreatParam,
-        Quality.Epic => QualityEpicParam,
-        Quality.Legendary => QualityLegendaryParam,
-        Quality.Mythical => QualityMythicalParam,
-        _ => 1,
-    };
+    public float this[Quality quality] =>
+        quality switch
+        {
+            Quality.Common => QualityCommonParam,
+            Quality.Good => QualityGoodParam,
+            Quality.Great => QualityGreatParam,
+            Quality.Epic => QualityEpicParam,
+            Quality.Legendary => QualityLegendaryParam,
+            Quality.Mythical => QualityMythicalParam,
+            _ => 1,
+        };
 }
 
 public class CraftValueRateData

@@ -7,15 +7,29 @@ namespace Morvex.Lib;
 public class EquipmentInfo
 {
     EquipmentSource? source;
-    int power = -1, hp = -1;
+    int power = -1,
+        hp = -1;
 
-    [ProtoMember(1)] public int DataID { get; set; }
-    [ProtoMember(2)] public Quality eQuality { get; set; }
-    [ProtoMember(3)] public int EquippedHeroID { get; set; }
-    [ProtoMember(4)] public int EquippedSlotIndex { get; set; }
-    [ProtoMember(5)] public bool Broken { get; set; }
-    [ProtoMember(6)] public GainSource GainFrom { get; set; }
-    [ProtoMember(7)] public long UID { get; set; }
+    [ProtoMember(1)]
+    public int DataID { get; set; }
+
+    [ProtoMember(2)]
+    public Quality eQuality { get; set; }
+
+    [ProtoMember(3)]
+    public int EquippedHeroID { get; set; }
+
+    [ProtoMember(4)]
+    public int EquippedSlotIndex { get; set; }
+
+    [ProtoMember(5)]
+    public bool Broken { get; set; }
+
+    [ProtoMember(6)]
+    public GainSource GainFrom { get; set; }
+
+    [ProtoMember(7)]
+    public long UID { get; set; }
 
     public EquipmentSource? Source => source ??= ConfigCache.EquipmentConfig.Equipments.GetBySourceID(DataID);
 
@@ -28,6 +42,12 @@ public class EquipmentInfo
     public EquipmentKey Key => new(DataID, eQuality);
 
     /// What the piece is worth as food for the soul equipment of this hero.
-    public int SoulExp(HeroSource hero) => Source == null ? 0
-        : ConfigCache.SoulEquipConfig.ExpProvide(Source.Level, eQuality, hero.GetEquipPositionList(Source.Type)?.Hobby ?? EquipmentHobbyType.None);
+    public int SoulExp(HeroSource hero) =>
+        Source == null
+            ? 0
+            : ConfigCache.SoulEquipConfig.ExpProvide(
+                Source.Level,
+                eQuality,
+                hero.GetEquipPositionList(Source.Type)?.Hobby ?? EquipmentHobbyType.None
+            );
 }

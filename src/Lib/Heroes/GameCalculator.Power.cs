@@ -11,18 +11,26 @@ public static partial class GameCalculator
 
     public static int getEquipHP(int id, Quality quality) => Equipment(id) is { } row ? getEquipPowerCalc(row.HealthPoint, quality) : 0;
 
-    public static int getSourceEquipBasePower(int id) => Equipment(id) is { } row ? getEquipPowerCalc(row.BasePower, row.Blueprints.BaseQuality) : 0;
+    public static int getSourceEquipBasePower(int id) =>
+        Equipment(id) is { } row ? getEquipPowerCalc(row.BasePower, row.Blueprints.BaseQuality) : 0;
 
     static EquipmentSource? Equipment(int id) => ConfigCache.EquipmentConfig.Equipments.GetBySourceID(id);
 
     static SkillSource Skill(int id) =>
         ConfigCache.SkillSourceArray.GetBySourceID(id) ?? throw new InvalidOperationException($"The skill table has no row {id}");
 
-    static double Power(HeroInfo hero, IReadOnlyList<EquipmentInfo> equipments, double levelPercent, double equipmentPercent,
-        int bufferPower, double factor)
+    static double Power(
+        HeroInfo hero,
+        IReadOnlyList<EquipmentInfo> equipments,
+        double levelPercent,
+        double equipmentPercent,
+        int bufferPower,
+        double factor
+    )
     {
         long worn = 0;
-        foreach (var piece in equipments) worn += piece.MyPower;
+        foreach (var piece in equipments)
+            worn += piece.MyPower;
         int level = hero.GetCurLevelSourceEntity?.Power ?? 0;
         return Math.Floor(((100 + equipmentPercent) * worn / 100 + (100 + levelPercent) * level / 100 + bufferPower) * factor);
     }
@@ -34,9 +42,15 @@ public static partial class GameCalculator
         for (int slot = 0; slot < GlobalVar.HeroEquipmentSlotCount; slot++)
             foreach (var piece in equipments)
             {
-                if (piece.EquippedSlotIndex != slot) continue;
-                if (piece.Source is { } row && Array.Exists(hero.Source?.GetSlotHobbyData(slot) ?? [],
-                    entry => entry.Equipment == row.Type && entry.Hobby == EquipmentHobbyType.Like)) liked++;
+                if (piece.EquippedSlotIndex != slot)
+                    continue;
+                if (
+                    piece.Source is { } row
+                    && Array.Exists(hero.Source?.GetSlotHobbyData(slot) ?? [], entry =>
+                        entry.Equipment == row.Type && entry.Hobby == EquipmentHobbyType.Like
+                    )
+                )
+                    liked++;
                 break;
             }
         return liked;
@@ -48,13 +62,17 @@ public static partial class GameCalculator
     /// The power of a hero who stands alone.
     public static int GetSingleHeroPower(HeroInfo hero, IReadOnlyList<EquipmentInfo> equipments, int bufferPower)
     {
-        double levelPercent = 0, equipmentPercent = 0;
+        double levelPercent = 0,
+            equipmentPercent = 0;
         foreach (int id in hero.ActivedSkills)
         {
             var skill = Skill(id);
-            if (skill.Type is not (SkillType.Common or SkillType.Profession)) continue;
-            if (skill.Effect == SkillEffect.Increase_Power_Self) levelPercent += skill.EffectParam;
-            if (skill.Effect == SkillEffect.Increase_Power_SelfEquipment) equipmentPercent += skill.EffectParam;
+            if (skill.Type is not (SkillType.Common or SkillType.Profession))
+                continue;
+            if (skill.Effect == SkillEffect.Increase_Power_Self)
+                levelPercent += skill.EffectParam;
+            if (skill.Effect == SkillEffect.Increase_Power_SelfEquipment)
+                equipmentPercent += skill.EffectParam;
         }
         float factor = FullyLiked(hero, equipments) ? (ConfigCache.EquipmentConfig.FullLikeBuffer + 100) / 100f : 1;
         return (int)Power(hero, equipments, levelPercent, equipmentPercent, bufferPower, factor);
@@ -80,8 +98,10 @@ public static partial class GameCalculator
                     SkillType.Unique => !MeetsItsLike(team, skill),
                     _ => true,
                 };
-                if (counts) own.Add(id);
-                if (own.Count > 0) team[hero.DataID] = own;
+                if (counts)
+                    own.Add(id);
+                if (own.Count > 0)
+                    team[hero.DataID] = own;
             }
         }
         return team;
@@ -94,66 +114,93 @@ public static partial class GameCalculator
             for (int i = 0; i < list.Count; i++)
             {
                 var other = Skill(list[i]);
-                if (other.Type != SkillType.Unique || other.Effect != skill.Effect) continue;
-                if (other.EffectParam < skill.EffectParam) list[i] = skill.SourceID;
+                if (other.Type != SkillType.Unique || other.Effect != skill.Effect)
+                    continue;
+                if (other.EffectParam < skill.EffectParam)
+                    list[i] = skill.SourceID;
                 return true;
             }
         return false;
     }
 
     /// The power of a hero inside a team, and the experience that the hero takes from a quest.
-    public static int GetHeroPowerInGroup(HeroInfo hero, IReadOnlyList<EquipmentInfo> equipments, int bufferPower,
-        Dictionary<int, List<int>> teamSkills, int baseExp, out int exp)
+    public static int GetHeroPowerInGroup(
+        HeroInfo hero,
+        IReadOnlyList<EquipmentInfo> equipments,
+        int bufferPower,
+        Dictionary<int, List<int>> teamSkills,
+        int baseExp,
+        out int exp
+    )
     {
-        double levelPercent = 0, equipmentPercent = 0, expPercent = 0;
+        double levelPercent = 0,
+            equipmentPercent = 0,
+            expPercent = 0;
         foreach (int id in teamSkills.GetValueOrDefault(hero.DataID) ?? [])
         {
             var skill = Skill(id);
-            if (skill.Type is not (SkillType.Common or SkillType.Profession)) continue;
-            if (skill.Effect == SkillEffect.Increase_Power_Self) levelPercent += skill.EffectParam;
-            if (skill.Effect == SkillEffect.Increase_Power_SelfEquipment) equipmentPercent += skill.EffectParam;
-            if (skill.Effect == SkillEffect.GetExtraExp_Self) expPercent += skill.EffectParam;
+            if (skill.Type is not (SkillType.Common or SkillType.Profession))
+                continue;
+            if (skill.Effect == SkillEffect.Increase_Power_Self)
+                levelPercent += skill.EffectParam;
+            if (skill.Effect == SkillEffect.Increase_Power_SelfEquipment)
+                equipmentPercent += skill.EffectParam;
+            if (skill.Effect == SkillEffect.GetExtraExp_Self)
+                expPercent += skill.EffectParam;
         }
         foreach (var list in teamSkills.Values)
-            foreach (int id in list)
+        foreach (int id in list)
+        {
+            var skill = Skill(id);
+            switch (skill.Effect)
             {
-                var skill = Skill(id);
-                switch (skill.Effect)
-                {
-                    case SkillEffect.Increase_Power_Group:
-                    case SkillEffect.Increase_Power_Female when hero.Source is { isMale: false }:
-                    case SkillEffect.Increase_Power_Male when hero.Source is { isMale: true }:
-                    case SkillEffect.Increase_Power_Class_Warrior or SkillEffect.Increase_Power_Class_Wanderer or SkillEffect.Increase_Power_Class_Mage
-                        when hero.Source is { } row && Array.IndexOf(skill.EffectProfessionGroupList, row.Profession_Group) >= 0:
-                        levelPercent += skill.EffectParam;
-                        break;
-                    case SkillEffect.Increase_Power_GroupEquipment:
-                        equipmentPercent += skill.EffectParam;
-                        break;
-                    case SkillEffect.GetExtraExp_Group:
-                        expPercent += skill.EffectParam;
-                        break;
-                }
+                case SkillEffect.Increase_Power_Group:
+                case SkillEffect.Increase_Power_Female when hero.Source is { isMale: false }:
+                case SkillEffect.Increase_Power_Male when hero.Source is { isMale: true }:
+                case SkillEffect.Increase_Power_Class_Warrior
+                or SkillEffect.Increase_Power_Class_Wanderer
+                or SkillEffect.Increase_Power_Class_Mage
+                    when hero.Source is { } row && Array.IndexOf(skill.EffectProfessionGroupList, row.Profession_Group) >= 0:
+                    levelPercent += skill.EffectParam;
+                    break;
+                case SkillEffect.Increase_Power_GroupEquipment:
+                    equipmentPercent += skill.EffectParam;
+                    break;
+                case SkillEffect.GetExtraExp_Group:
+                    expPercent += skill.EffectParam;
+                    break;
             }
+        }
         exp = (int)Math.Floor((100 + expPercent) * baseExp / 100);
         return (int)Power(hero, equipments, levelPercent, equipmentPercent, bufferPower, FullyLiked(hero, equipments) ? 1.25 : 1);
     }
 
     /// The lists run side by side: entry i of each belongs to hero i.
-    public static int getTeamPower(IReadOnlyList<HeroInfo> heroes, IReadOnlyList<IReadOnlyList<EquipmentInfo>> equipments,
-        IReadOnlyList<int> bufferPowers)
+    public static int getTeamPower(
+        IReadOnlyList<HeroInfo> heroes,
+        IReadOnlyList<IReadOnlyList<EquipmentInfo>> equipments,
+        IReadOnlyList<int> bufferPowers
+    )
     {
         var skills = HeroSkills(heroes);
         int sum = 0;
         for (int i = 0; i < equipments.Count; i++)
             sum += GetHeroPowerInGroup(heroes[i], equipments[i], bufferPowers[i], skills, 0, out _);
-        float factor = Array.Find(ConfigCache.QuestConfig.TeamMemberPowerBufferList, row => row.MemberCount == heroes.Count)?.BufferParam ?? 1;
+        float factor = Array.Find(ConfigCache.QuestConfig.TeamMemberPowerBufferList, row => row.MemberCount == heroes.Count)?.BufferParam
+            ?? 1;
         return (int)MathF.Floor(factor * sum);
     }
 
     /// The attack of the dungeon team. Some professions and soul skills add percents there.
-    public static int getSecretTeamPower(IReadOnlyList<HeroInfo> heroes, IReadOnlyList<IReadOnlyList<EquipmentInfo>> equipments,
-        IReadOnlyList<SoulEquipInfo?> souls, IReadOnlyList<int> bufferPowers, IReadOnlyList<ProfessionGroup>? groups, IReadOnlyList<float> groupBonuses, int mapID)
+    public static int getSecretTeamPower(
+        IReadOnlyList<HeroInfo> heroes,
+        IReadOnlyList<IReadOnlyList<EquipmentInfo>> equipments,
+        IReadOnlyList<SoulEquipInfo?> souls,
+        IReadOnlyList<int> bufferPowers,
+        IReadOnlyList<ProfessionGroup>? groups,
+        IReadOnlyList<float> groupBonuses,
+        int mapID
+    )
     {
         var skills = HeroSkills(heroes);
         int total = 0;
@@ -168,7 +215,8 @@ public static partial class GameCalculator
                     break;
                 }
             foreach (int id in souls[i]?.SkillIDs ?? [])
-                if (ConfigCache.SoulEquipConfig.GetSkill(id) is { } skill) bonus += SoulBonus(skill, mapID);
+                if (ConfigCache.SoulEquipConfig.GetSkill(id) is { } skill)
+                    bonus += SoulBonus(skill, mapID);
             total += (int)MathF.Ceiling((bonus + 100) * power / 100);
         }
         return total;
@@ -178,12 +226,15 @@ public static partial class GameCalculator
     {
         switch (skill.Type)
         {
-            case "self_atk_up_with_full_equip": return skill.SkillEffectParam[0];
-            case "more_mp_cost_hero_atk_up": return skill.SkillEffectParam[1];
+            case "self_atk_up_with_full_equip":
+                return skill.SkillEffectParam[0];
+            case "more_mp_cost_hero_atk_up":
+                return skill.SkillEffectParam[1];
             case "hero_atkhp_up_in_map_id":
                 var parts = skill.EffectParam.Split(',');
                 return parts.Skip(2).Any(map => int.Parse(map) == mapID) ? float.Parse(parts[1]) : 0;
-            default: return 0;
+            default:
+                return 0;
         }
     }
 
@@ -192,7 +243,8 @@ public static partial class GameCalculator
     {
         var rows = ConfigCache.QuestConfig.TeamCountData;
         int reached = 0;
-        while (reached < rows.Length && rows[reached].NeedLevel <= maxLevel) reached++;
+        while (reached < rows.Length && rows[reached].NeedLevel <= maxLevel)
+            reached++;
         return rows.Length == 0 ? 1 : rows[Math.Max(0, reached - 1)].Count;
     }
 
@@ -200,11 +252,13 @@ public static partial class GameCalculator
     public static float DecreaseQuestCostTime_FromTeamLeader(HeroInfo? leader)
     {
         foreach (int id in leader?.ActivedSkills ?? [])
-            if (Skill(id) is { Effect: SkillEffect.Decrease_QuestCostTime } skill) return (float)(skill.EffectParam / 100);
+            if (Skill(id) is { Effect: SkillEffect.Decrease_QuestCostTime } skill)
+                return (float)(skill.EffectParam / 100);
         return 0;
     }
 
-    public static EquipmentHobbyType GetEquipmentHobby(HeroSource hero, int slot, EquipmentSource equipment) => hero.GetHobby(slot, equipment.Type);
+    public static EquipmentHobbyType GetEquipmentHobby(HeroSource hero, int slot, EquipmentSource equipment) =>
+        hero.GetHobby(slot, equipment.Type);
 
     /// The chance that a worn piece breaks on a quest.
     public static double GetEquipmentBreakRate(int itemLevel, Quality quality, int heroLevel, EquipmentHobbyType hobby)

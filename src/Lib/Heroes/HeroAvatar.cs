@@ -4,8 +4,12 @@ namespace Morvex.Lib;
 public class HeroAvatar
 {
     public string NickName { get; set; } = "";
-    [Asset] public string Icon { get; set; } = "";
-    [Asset] public string Prefab { get; set; } = "";
+
+    [Asset]
+    public string Icon { get; set; } = "";
+
+    [Asset]
+    public string Prefab { get; set; } = "";
     public HeroAvatarUnlockRequirement[] Requirements { get; set; } = [];
     public int CurrenyPrice { get; set; }
     public int id { get; set; }
@@ -15,7 +19,8 @@ public class HeroAvatar
 
 public class HeroAvatarUnlockRequirement
 {
-    [Ref<SpecialResourceSource>] public int SpecResourceID { get; set; }
+    [Ref<SpecialResourceSource>]
+    public int SpecResourceID { get; set; }
     public int Count { get; set; }
 
     public SpecialResourceSource? SpecResource => ConfigCache.SpecialResourceSourceArray.GetBySourceID(SpecResourceID);

@@ -8,23 +8,56 @@ public class HeroInfo
 {
     HeroSource? source;
 
-    [ProtoMember(1)] public int DataID { get; set; }
-    [ProtoMember(2)] public int Level { get; set; }
-    [ProtoMember(3)] public int Exp { get; set; }
-    [ProtoMember(4)] public HeroState State { get; set; }
-    [ProtoMember(5)] public DateTime StateBeginTime { get; set; }
-    [ProtoMember(6)] public DateTime StateEndTime { get; set; }
-    [ProtoMember(7)] public int adventure_success_count { get; set; }
-    [ProtoMember(8)] public int adventure_failure_count { get; set; }
-    [ProtoMember(9, IsRequired = true)] public int Satisfaction { get; set; } = GlobalVar.Hero_Satisfaction_Max;
-    [ProtoMember(10)] public int LevelLimit { get; set; }
-    [ProtoMember(12)] public int ExpHide { get; set; }
-    [ProtoMember(13)] public int SaleTimesCount { get; set; }
-    [ProtoMember(14)] public int RefuseTimesCount { get; set; }
-    [ProtoMember(15)] public int QuestHurtCount { get; set; }
-    [ProtoMember(16)] public int AvatarID { get; set; }
-    [ProtoMember(17)] public List<int> UnlockedAvatarIDList { get; set; } = [];
-    [ProtoMember(18)] public int FirmMissionRecommendHero { get; set; }
+    [ProtoMember(1)]
+    public int DataID { get; set; }
+
+    [ProtoMember(2)]
+    public int Level { get; set; }
+
+    [ProtoMember(3)]
+    public int Exp { get; set; }
+
+    [ProtoMember(4)]
+    public HeroState State { get; set; }
+
+    [ProtoMember(5)]
+    public DateTime StateBeginTime { get; set; }
+
+    [ProtoMember(6)]
+    public DateTime StateEndTime { get; set; }
+
+    [ProtoMember(7)]
+    public int adventure_success_count { get; set; }
+
+    [ProtoMember(8)]
+    public int adventure_failure_count { get; set; }
+
+    [ProtoMember(9, IsRequired = true)]
+    public int Satisfaction { get; set; } = GlobalVar.Hero_Satisfaction_Max;
+
+    [ProtoMember(10)]
+    public int LevelLimit { get; set; }
+
+    [ProtoMember(12)]
+    public int ExpHide { get; set; }
+
+    [ProtoMember(13)]
+    public int SaleTimesCount { get; set; }
+
+    [ProtoMember(14)]
+    public int RefuseTimesCount { get; set; }
+
+    [ProtoMember(15)]
+    public int QuestHurtCount { get; set; }
+
+    [ProtoMember(16)]
+    public int AvatarID { get; set; }
+
+    [ProtoMember(17)]
+    public List<int> UnlockedAvatarIDList { get; set; } = [];
+
+    [ProtoMember(18)]
+    public int FirmMissionRecommendHero { get; set; }
 
     public HeroSource? Source => source ??= ConfigCache.HeroSourceArray.GetBySourceID(DataID);
 
@@ -49,7 +82,8 @@ public class HeroInfo
         {
             var skills = new List<int>();
             foreach (var skill in Source?.UnlockSkills ?? [])
-                if (skill.UnlockHeroLevel <= CurrentLevel + 1 && !skills.Contains(skill.UnlockSkillID)) skills.Add(skill.UnlockSkillID);
+                if (skill.UnlockHeroLevel <= CurrentLevel + 1 && !skills.Contains(skill.UnlockSkillID))
+                    skills.Add(skill.UnlockSkillID);
             return skills;
         }
     }
@@ -59,7 +93,8 @@ public class HeroInfo
     {
         get
         {
-            if (State is HeroState.Rest or HeroState.HurtRest && StateEndTime < SystemClock.UtcNow) State = HeroState.Normal;
+            if (State is HeroState.Rest or HeroState.HurtRest && StateEndTime < SystemClock.UtcNow)
+                State = HeroState.Normal;
             return State == HeroState.Normal;
         }
     }
@@ -71,7 +106,8 @@ public class HeroInfo
 
     public string GetCurAvatarPrefab => CurAvatar?.Prefab ?? "";
 
-    public string GetListIcon(bool small) => Source == null ? HeroSource.GrayIcon
+    public string GetListIcon(bool small) =>
+        Source == null ? HeroSource.GrayIcon
         : small ? CurAvatar?.Icon ?? HeroSource.GrayIcon
         : $"Assets/Sprites/CharacterHalf/{IconPath.FileName(Source.Avatars[0].Prefab)}_h.png";
 

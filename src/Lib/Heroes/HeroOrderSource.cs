@@ -7,9 +7,15 @@ public class HeroOrderSource : ISource
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
     public HeroOrderDetailData[] OrderInfo { get; set; } = [];
-    [TextKey<HeroOrderDialogSource>] public string DialogContent { get; set; } = "";
-    [TextKey<HeroOrderDialogSource>] public string EndDialogContent { get; set; } = "";
-    [Ref<HeroSource>] public int[] HeroIDs { get; set; } = [];
+
+    [TextKey<HeroOrderDialogSource>]
+    public string DialogContent { get; set; } = "";
+
+    [TextKey<HeroOrderDialogSource>]
+    public string EndDialogContent { get; set; } = "";
+
+    [Ref<HeroSource>]
+    public int[] HeroIDs { get; set; } = [];
     public int SourceVersion { get; set; }
 }
 

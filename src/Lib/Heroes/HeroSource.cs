@@ -22,7 +22,9 @@ public class HeroSource : ISource
     public EquipmentHobbySourceEntity[] Foot { get; set; } = [];
     public EquipmentHobbySourceEntity[] Ornament1 { get; set; } = [];
     public EquipmentHobbySourceEntity[] Ornament2 { get; set; } = [];
-    [Ref<SoulEquipSource>] public int SoulEquipID { get; set; }
+
+    [Ref<SoulEquipSource>]
+    public int SoulEquipID { get; set; }
     public int InitialLevel { get; set; }
     public int InitialLevelLimit { get; set; }
     public int SpecialLevelLimit { get; set; }
@@ -33,13 +35,21 @@ public class HeroSource : ISource
     EquipmentHobbySourceEntity[]? hobbies;
 
     /// The likings of all slots, in slot order. A lookup takes the first match, so the order stays as it is.
-    public IReadOnlyList<EquipmentHobbySourceEntity> Hobbies => hobbies ??= [.. Weapon, .. Body, .. Head, .. Hand, .. Foot, .. Ornament1, .. Ornament2];
+    public IReadOnlyList<EquipmentHobbySourceEntity> Hobbies =>
+        hobbies ??= [.. Weapon, .. Body, .. Head, .. Hand, .. Foot, .. Ornament1, .. Ornament2];
 
-    public EquipmentHobbySourceEntity[]? GetSlotHobbyData(int slot) => slot switch
-    {
-        0 => Weapon, 1 => Body, 2 => Head, 3 => Hand, 4 => Foot, 5 => Ornament1, 6 => Ornament2,
-        _ => null,
-    };
+    public EquipmentHobbySourceEntity[]? GetSlotHobbyData(int slot) =>
+        slot switch
+        {
+            0 => Weapon,
+            1 => Body,
+            2 => Head,
+            3 => Hand,
+            4 => Foot,
+            5 => Ornament1,
+            6 => Ornament2,
+            _ => null,
+        };
 
     public EquipmentHobbyType GetHobby(int slot, EquipmentType type) =>
         Find(GetSlotHobbyData(slot), type)?.Hobby ?? EquipmentHobbyType.Unlike;
@@ -47,15 +57,16 @@ public class HeroSource : ISource
     public HashSet<EquipmentType> GetCanEquipTypes(int slot) => [.. (GetSlotHobbyData(slot) ?? []).Select(entry => entry.Equipment)];
 
     /// The entry of a type in the slot that serves it. None: the hero cannot wear the type.
-    public EquipmentHobbySourceEntity? GetEquipPositionList(EquipmentType type) => type switch
-    {
-        <= EquipmentType.Guns => Find(Weapon, type),
-        EquipmentType.Armors or EquipmentType.Vests or EquipmentType.Clothes => Find(Body, type),
-        EquipmentType.Helmets or EquipmentType.Hats => Find(Head, type),
-        EquipmentType.Gauntlets or EquipmentType.Gloves => Find(Hand, type),
-        EquipmentType.Boots or EquipmentType.Footwear => Find(Foot, type),
-        _ => Find(Ornament1, type) ?? Find(Ornament2, type),
-    };
+    public EquipmentHobbySourceEntity? GetEquipPositionList(EquipmentType type) =>
+        type switch
+        {
+            <= EquipmentType.Guns => Find(Weapon, type),
+            EquipmentType.Armors or EquipmentType.Vests or EquipmentType.Clothes => Find(Body, type),
+            EquipmentType.Helmets or EquipmentType.Hats => Find(Head, type),
+            EquipmentType.Gauntlets or EquipmentType.Gloves => Find(Hand, type),
+            EquipmentType.Boots or EquipmentType.Footwear => Find(Foot, type),
+            _ => Find(Ornament1, type) ?? Find(Ornament2, type),
+        };
 
     static EquipmentHobbySourceEntity? Find(EquipmentHobbySourceEntity[]? entries, EquipmentType type) =>
         entries == null ? null : Array.Find(entries, entry => entry.Equipment == type);
@@ -64,17 +75,22 @@ public class HeroSource : ISource
 
     public string DefaultIcon => Avatars[0].Icon;
 
-    public static string GetBattleHeroListIcon(int heroID) => ConfigCache.HeroSourceArray.GetBySourceID(heroID) is { } hero
-        ? $"Assets/Sprites/BattleHero/sl_{IconPath.FileName(hero.Avatars[0].Prefab)}.png" : GrayIcon;
+    public static string GetBattleHeroListIcon(int heroID) =>
+        ConfigCache.HeroSourceArray.GetBySourceID(heroID) is { } hero
+            ? $"Assets/Sprites/BattleHero/sl_{IconPath.FileName(hero.Avatars[0].Prefab)}.png"
+            : GrayIcon;
 
     /// Whether the player holds all that the exchange for a skin asks for.
     public bool AvatarCanExchange(int avatarID, GamerDetailData detail)
     {
-        if (GetAvatar(avatarID) is not { } skin) return false;
+        if (GetAvatar(avatarID) is not { } skin)
+            return false;
         var hero = detail.HeroInfos.Find(info => info.DataID == SourceID);
-        if (hero != null && skin.hide >= 1 && !hero.UnlockedAvatarIDList.Contains(avatarID)) return false;
+        if (hero != null && skin.hide >= 1 && !hero.UnlockedAvatarIDList.Contains(avatarID))
+            return false;
         return Array.TrueForAll(skin.Requirements, need =>
-            (detail.SpecialResourcesInfo.GetValueOrDefault(need.SpecResourceID)?.CurrentCount ?? 0) >= need.Count);
+            (detail.SpecialResourcesInfo.GetValueOrDefault(need.SpecResourceID)?.CurrentCount ?? 0) >= need.Count
+        );
     }
 }
 
@@ -96,7 +112,9 @@ public class HeroLevelSourceEntity : ISourceEntity
 public class HeroSkillSourceEntity : ISourceEntity
 {
     public int UnlockHeroLevel { get; set; }
-    [Ref<SkillSource>] public int UnlockSkillID { get; set; }
+
+    [Ref<SkillSource>]
+    public int UnlockSkillID { get; set; }
 
     public string Serialize() => $"{UnlockHeroLevel}${UnlockSkillID}";
 

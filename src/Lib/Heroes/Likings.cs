@@ -8,30 +8,40 @@ public static class Likings
         Taken(ConfigCache.EquipmentConfig.Equipments, row => row, hero.GetEquipPositionList);
 
     /// Unworn pieces of types that the hero takes.
-    public static Dictionary<EquipmentInfo, EquipmentHobbySourceEntity> CanEquipItems(this HeroSource hero, IEnumerable<EquipmentInfo> items) =>
-        Taken(items.Where(item => !item.HaveEquipped), item => item.Source, hero.GetEquipPositionList);
+    public static Dictionary<EquipmentInfo, EquipmentHobbySourceEntity> CanEquipItems(
+        this HeroSource hero,
+        IEnumerable<EquipmentInfo> items
+    ) => Taken(items.Where(item => !item.HaveEquipped), item => item.Source, hero.GetEquipPositionList);
 
-    public static Dictionary<BlueprintsInfo, EquipmentHobbySourceEntity> GetCanEquipItemsBluePrints(this HeroSource hero,
-        IEnumerable<BlueprintsInfo> items) =>
-        Taken(items, item => item.ProductEquipmentSource, hero.GetEquipPositionList);
+    public static Dictionary<BlueprintsInfo, EquipmentHobbySourceEntity> GetCanEquipItemsBluePrints(
+        this HeroSource hero,
+        IEnumerable<BlueprintsInfo> items
+    ) => Taken(items, item => item.ProductEquipmentSource, hero.GetEquipPositionList);
 
-    public static Dictionary<EquipmentInfo, EquipmentHobbySourceEntity> CanEquipItems(this CivilianSource civilian,
-        IEnumerable<EquipmentInfo> items) =>
-        Taken(items.Where(item => !item.HaveEquipped), item => item.Source, civilian.Liking);
+    public static Dictionary<EquipmentInfo, EquipmentHobbySourceEntity> CanEquipItems(
+        this CivilianSource civilian,
+        IEnumerable<EquipmentInfo> items
+    ) => Taken(items.Where(item => !item.HaveEquipped), item => item.Source, civilian.Liking);
 
-    public static Dictionary<BlueprintsInfo, EquipmentHobbySourceEntity> GetCanEquipItemsBluePrints(this CivilianSource civilian,
-        IEnumerable<BlueprintsInfo> items) =>
-        Taken(items, item => item.ProductEquipmentSource, civilian.Liking);
+    public static Dictionary<BlueprintsInfo, EquipmentHobbySourceEntity> GetCanEquipItemsBluePrints(
+        this CivilianSource civilian,
+        IEnumerable<BlueprintsInfo> items
+    ) => Taken(items, item => item.ProductEquipmentSource, civilian.Liking);
 
     static EquipmentHobbySourceEntity? Liking(this CivilianSource civilian, EquipmentType type) =>
         Array.Find(civilian.EquipmentsHobby, entry => entry.Equipment == type);
 
-    static Dictionary<T, EquipmentHobbySourceEntity> Taken<T>(IEnumerable<T> items,
-        Func<T, EquipmentSource?> row, Func<EquipmentType, EquipmentHobbySourceEntity?> liking) where T : notnull
+    static Dictionary<T, EquipmentHobbySourceEntity> Taken<T>(
+        IEnumerable<T> items,
+        Func<T, EquipmentSource?> row,
+        Func<EquipmentType, EquipmentHobbySourceEntity?> liking
+    )
+        where T : notnull
     {
         var taken = new Dictionary<T, EquipmentHobbySourceEntity>();
         foreach (var item in items)
-            if (row(item) is { } equipment && liking(equipment.Type) is { } entry) taken[item] = entry;
+            if (row(item) is { } equipment && liking(equipment.Type) is { } entry)
+                taken[item] = entry;
         return taken;
     }
 }

@@ -3,48 +3,113 @@ namespace Morvex.Lib;
 /// Searches among a player's pieces. Unless a switch includes them, worn, unsellable and locked pieces are left out.
 public static class PlayerEquipment
 {
-    static List<EquipmentInfo> Find(IPlayerState player, Func<EquipmentInfo, bool> wanted, bool includeEquiping,
-        bool includeCanntSale, bool includeLocked) =>
-    [
-        .. player.OwnEquipments.Where(piece => wanted(piece)
-            && (includeEquiping || !piece.HaveEquipped)
-            && (includeCanntSale || piece.Source is not { CantSale: true })
-            && (includeLocked || !player.isLockedNotForSale(piece.DataID, piece.eQuality))),
-    ];
+    static List<EquipmentInfo> Find(
+        IPlayerState player,
+        Func<EquipmentInfo, bool> wanted,
+        bool includeEquiping,
+        bool includeCanntSale,
+        bool includeLocked
+    ) =>
+        [
+            .. player.OwnEquipments.Where(piece =>
+                wanted(piece)
+                && (includeEquiping || !piece.HaveEquipped)
+                && (includeCanntSale || piece.Source is not { CantSale: true })
+                && (includeLocked || !player.isLockedNotForSale(piece.DataID, piece.eQuality))
+            ),
+        ];
 
     public static bool isLockedNotForSale(this IPlayerState player, int id, Quality quality) =>
         player.DetailData.LockedNotForSale.Contains(new(id, quality));
 
-    public static List<EquipmentInfo> GetEquipments(this IPlayerState player, int id, Quality quality,
-        bool includeBetterQuality, bool includeEquiping, bool includeCanntSale, bool includeLocked) =>
-        Find(player, piece => piece.DataID == id && (includeBetterQuality ? piece.eQuality >= quality : piece.eQuality == quality),
-            includeEquiping, includeCanntSale, includeLocked);
+    public static List<EquipmentInfo> GetEquipments(
+        this IPlayerState player,
+        int id,
+        Quality quality,
+        bool includeBetterQuality,
+        bool includeEquiping,
+        bool includeCanntSale,
+        bool includeLocked
+    ) =>
+        Find(
+            player,
+            piece => piece.DataID == id && (includeBetterQuality ? piece.eQuality >= quality : piece.eQuality == quality),
+            includeEquiping,
+            includeCanntSale,
+            includeLocked
+        );
 
-    public static int GetEquipmentsCount(this IPlayerState player, int id, Quality quality,
-        bool includeBetterQuality, bool includeEquiping, bool includeCanntSale, bool includeLocked) =>
-        player.GetEquipments(id, quality, includeBetterQuality, includeEquiping, includeCanntSale, includeLocked).Count;
+    public static int GetEquipmentsCount(
+        this IPlayerState player,
+        int id,
+        Quality quality,
+        bool includeBetterQuality,
+        bool includeEquiping,
+        bool includeCanntSale,
+        bool includeLocked
+    ) => player.GetEquipments(id, quality, includeBetterQuality, includeEquiping, includeCanntSale, includeLocked).Count;
 
     /// Pieces in the storage that a customer could have: of just this quality, or of it and better.
     public static int HasEquipmentToSell(this IPlayerState player, int id, Quality quality, bool forceequle) =>
         player.GetEquipmentsCount(id, quality, !forceequle, false, false, false);
 
-    public static List<EquipmentInfo> GetEquipmentsByTypes(this IPlayerState player, IReadOnlySet<EquipmentType> types,
-        bool includeEquiping, bool includeCanntSale, bool includeLocked) =>
-        Find(player, piece => piece.Source is { } row && types.Contains(row.Type), includeEquiping, includeCanntSale, includeLocked);
+    public static List<EquipmentInfo> GetEquipmentsByTypes(
+        this IPlayerState player,
+        IReadOnlySet<EquipmentType> types,
+        bool includeEquiping,
+        bool includeCanntSale,
+        bool includeLocked
+    ) => Find(player, piece => piece.Source is { } row && types.Contains(row.Type), includeEquiping, includeCanntSale, includeLocked);
 
-    public static List<EquipmentInfo> GetEquipmentsByTypeRange(this IPlayerState player, EquipmentType from, EquipmentType to,
-        bool includeEquiping, bool includeCanntSale, bool includeLocked) =>
-        Find(player, piece => piece.Source is { } row && row.Type >= from && row.Type <= to, includeEquiping, includeCanntSale, includeLocked);
+    public static List<EquipmentInfo> GetEquipmentsByTypeRange(
+        this IPlayerState player,
+        EquipmentType from,
+        EquipmentType to,
+        bool includeEquiping,
+        bool includeCanntSale,
+        bool includeLocked
+    ) =>
+        Find(
+            player,
+            piece => piece.Source is { } row && row.Type >= from && row.Type <= to,
+            includeEquiping,
+            includeCanntSale,
+            includeLocked
+        );
 
     /// What a hero likes, dislikes or takes at all.
-    public static List<EquipmentInfo> GetHeroHobbyEquipmentInventory(this IPlayerState player, HeroSource hero, bool includeEquiping, bool includeCanntSale, bool includeLocked) =>
-        Find(player, piece => piece.Source is { } row && hero.GetEquipPositionList(row.Type) != null, includeEquiping, includeCanntSale, includeLocked);
+    public static List<EquipmentInfo> GetHeroHobbyEquipmentInventory(
+        this IPlayerState player,
+        HeroSource hero,
+        bool includeEquiping,
+        bool includeCanntSale,
+        bool includeLocked
+    ) =>
+        Find(
+            player,
+            piece => piece.Source is { } row && hero.GetEquipPositionList(row.Type) != null,
+            includeEquiping,
+            includeCanntSale,
+            includeLocked
+        );
 
-    public static List<EquipmentInfo> GetCivilianHobbyEquipmentInventory(this IPlayerState player, CivilianSource civilian, bool includeEquiping, bool includeCanntSale, bool includeLocked) =>
-        player.GetEquipmentsByTypes(civilian.EquipmentsHobby.Select(entry => entry.Equipment).ToHashSet(), includeEquiping, includeCanntSale, includeLocked);
+    public static List<EquipmentInfo> GetCivilianHobbyEquipmentInventory(
+        this IPlayerState player,
+        CivilianSource civilian,
+        bool includeEquiping,
+        bool includeCanntSale,
+        bool includeLocked
+    ) =>
+        player.GetEquipmentsByTypes(
+            civilian.EquipmentsHobby.Select(entry => entry.Equipment).ToHashSet(),
+            includeEquiping,
+            includeCanntSale,
+            includeLocked
+        );
 
     /// The first piece of each item and quality.
-    public static List<EquipmentInfo> FilterSameIDAndQualityItems(this IEnumerable<EquipmentInfo> pieces) => [.. pieces.DistinctBy(piece => piece.Key)];
+    public static List<EquipmentInfo> FilterSameIDAndQualityItems(this IEnumerable<EquipmentInfo> pieces) =>
+        [.. pieces.DistinctBy(piece => piece.Key)];
 
     public static EquipmentInfo? GetEquippingEquipment(this IPlayerState player, int heroID, int slot) =>
         player.OwnEquipments.FirstOrDefault(piece => piece.EquippedHeroID == heroID && piece.EquippedSlotIndex == slot);
@@ -52,9 +117,11 @@ public static class PlayerEquipment
     public static List<EquipmentInfo> GetEquippingEquipments(this IPlayerState player, int heroID) =>
         [.. player.OwnEquipments.Where(piece => piece.EquippedHeroID == heroID)];
 
-    public static List<EquipmentInfo> GetHeroEquipped(this IPlayerState player, HeroInfo hero) => player.GetEquippingEquipments(hero.DataID);
+    public static List<EquipmentInfo> GetHeroEquipped(this IPlayerState player, HeroInfo hero) =>
+        player.GetEquippingEquipments(hero.DataID);
 
-    public static EquipmentInfo? GetEquipByUID(this IPlayerState player, long uid) => player.OwnEquipments.FirstOrDefault(piece => piece.UID == uid);
+    public static EquipmentInfo? GetEquipByUID(this IPlayerState player, long uid) =>
+        player.OwnEquipments.FirstOrDefault(piece => piece.UID == uid);
 
     /// Whether the storages are full.
     public static bool IsInventoryFull(this IPlayerState player) =>

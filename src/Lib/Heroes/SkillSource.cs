@@ -12,6 +12,7 @@ public class SkillSource : ISource
     public SkillEffect Effect { get; set; }
     public double EffectParam { get; set; }
     public string IconName { get; set; } = "";
+
     [JsonConverter(typeof(EnumArrayConverter<ProfessionGroup>))]
     public ProfessionGroup[] EffectProfessionGroupList { get; set; } = [];
     public int SourceVersion { get; set; }

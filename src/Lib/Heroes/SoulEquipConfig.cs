@@ -37,7 +37,9 @@ public class SoulEquipSource : ISource
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
     public SoulEquipLevelData[] LevelDatas { get; set; } = [];
-    [Asset] public string IconPath { get; set; } = "";
+
+    [Asset]
+    public string IconPath { get; set; } = "";
     public int UnlockCostGem { get; set; }
     public int SourceVersion { get; set; }
 }
@@ -61,7 +63,8 @@ public class SoulSkillData
 {
     float[]? numbers;
 
-    [RowID] public int SkillID { get; set; }
+    [RowID]
+    public int SkillID { get; set; }
     public string Name_EN { get; set; } = "";
     public string Name_TW { get; set; } = "";
     public string Name_CN { get; set; } = "";
@@ -69,7 +72,9 @@ public class SoulSkillData
     public string Desc_TW { get; set; } = "";
     public string Desc_CN { get; set; } = "";
     public string EffectParam { get; set; } = "";
-    [Asset] public string IconPath { get; set; } = "";
+
+    [Asset]
+    public string IconPath { get; set; } = "";
     public int WeightRandom { get; set; }
     public string Type { get; set; } = "";
 

@@ -8,10 +8,17 @@ public class SoulEquipInfo
 {
     SoulEquipSource? source;
 
-    [ProtoMember(1)] public int SoulSourceID { get; set; }
-    [ProtoMember(2)] public int Exp { get; set; }
-    [ProtoMember(3)] public List<int> SkillIDs { get; set; } = [];
-    [ProtoMember(4)] public int HeroID { get; set; }
+    [ProtoMember(1)]
+    public int SoulSourceID { get; set; }
+
+    [ProtoMember(2)]
+    public int Exp { get; set; }
+
+    [ProtoMember(3)]
+    public List<int> SkillIDs { get; set; } = [];
+
+    [ProtoMember(4)]
+    public int HeroID { get; set; }
 
     public SoulEquipSource? Source => source ??= ConfigCache.SoulEquipConfig.GetSource(SoulSourceID);
 
@@ -28,11 +35,14 @@ public class SoulEquipInfo
 
     (int level, int from, int to) Walk()
     {
-        int level = -1, from = 0, to = 0;
+        int level = -1,
+            from = 0,
+            to = 0;
         foreach (var row in Levels)
         {
             to += row.ExpToThisLevel;
-            if (Exp < to) break;
+            if (Exp < to)
+                break;
             from = to;
             level++;
         }

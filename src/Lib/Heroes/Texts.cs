@@ -3,5 +3,7 @@ using Brevatis.Framework;
 namespace Morvex.Lib;
 
 public class HeroDescInfoSource : TextSource;
+
 public class EquipSuiteDescInfoSource : TextSource;
+
 public class AvatarIconGetwayDescInfoSource : TextSource;

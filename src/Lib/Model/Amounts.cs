@@ -7,8 +7,11 @@ namespace Morvex.Lib;
 [ProtoContract]
 public class ResourceValueSourceEntity : ISourceEntity
 {
-    [ProtoMember(1)] public ResourceType Type { get; set; }
-    [ProtoMember(2)] public int Value { get; set; }
+    [ProtoMember(1)]
+    public ResourceType Type { get; set; }
+
+    [ProtoMember(2)]
+    public int Value { get; set; }
 
     public string Serialize() => $"{(int)Type}${Value}";
 
@@ -24,8 +27,11 @@ public class ResourceValueSourceEntity : ISourceEntity
 [ProtoContract]
 public class IDValueSourceEntity : ISourceEntity
 {
-    [ProtoMember(1), Ref<SpecialResourceSource>] public int ID { get; set; }
-    [ProtoMember(2)] public int Value { get; set; }
+    [ProtoMember(1), Ref<SpecialResourceSource>]
+    public int ID { get; set; }
+
+    [ProtoMember(2)]
+    public int Value { get; set; }
 
     public string Serialize() => $"{ID}${Value}";
 
@@ -41,7 +47,12 @@ public class IDValueSourceEntity : ISourceEntity
 [ProtoContract]
 public class ResourceUsageInfo
 {
-    [ProtoMember(1)] public long IncomeCount { get; set; }
-    [ProtoMember(2)] public long CostCount { get; set; }
-    [ProtoMember(3)] public long CurrentCount { get; set; }
+    [ProtoMember(1)]
+    public long IncomeCount { get; set; }
+
+    [ProtoMember(2)]
+    public long CostCount { get; set; }
+
+    [ProtoMember(3)]
+    public long CurrentCount { get; set; }
 }

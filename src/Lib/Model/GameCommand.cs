@@ -7,9 +7,14 @@ namespace Morvex.Lib;
 [ProtoContract]
 public class GameCommand : ISourceEntity
 {
-    [ProtoMember(1)] public GameCommandType Type { get; set; }
-    [ProtoMember(2)] public int[] Params { get; set; } = [];
-    [ProtoMember(4)] public GainSource GainSource { get; set; }
+    [ProtoMember(1)]
+    public GameCommandType Type { get; set; }
+
+    [ProtoMember(2)]
+    public int[] Params { get; set; } = [];
+
+    [ProtoMember(4)]
+    public GainSource GainSource { get; set; }
 
     int this[int index] => index < Params.Length ? Params[index] : 0;
 
@@ -20,7 +25,8 @@ public class GameCommand : ISourceEntity
     /// A text that is no command leaves this one as it was.
     public void Deserialize(string data)
     {
-        if (!TryParser(data, out var command)) return;
+        if (!TryParser(data, out var command))
+            return;
         Type = command.Type;
         Params = command.Params;
         GainSource = command.GainSource;
@@ -31,9 +37,12 @@ public class GameCommand : ISourceEntity
         command = new();
         var numbers = new List<int>();
         foreach (var part in text.Split(','))
-            if (int.TryParse(part, out int number)) numbers.Add(number);
-            else return false;
-        if (numbers is not [var type, var reason, .. var parameters]) return false;
+            if (int.TryParse(part, out int number))
+                numbers.Add(number);
+            else
+                return false;
+        if (numbers is not [var type, var reason, .. var parameters])
+            return false;
         command = new()
         {
             Type = (GameCommandType)type,
@@ -44,36 +53,51 @@ public class GameCommand : ISourceEntity
     }
 
     /// Where the amount of a reward stands; -1 for kinds without one.
-    int AmountAt => Type switch
-    {
-        GameCommandType.AddResource or GameCommandType.LegionBadge or GameCommandType.AddSpecResource
-            or GameCommandType.AddSpecUpgradeItem or GameCommandType.FestivalToken => 1,
-        GameCommandType.AddFurnitureCoin or GameCommandType.AddCoin or GameCommandType.AddCurrency or GameCommandType.AddKey => 0,
-        GameCommandType.AddEquipment => 2,
-        _ => -1,
-    };
+    int AmountAt =>
+        Type switch
+        {
+            GameCommandType.AddResource
+            or GameCommandType.LegionBadge
+            or GameCommandType.AddSpecResource
+            or GameCommandType.AddSpecUpgradeItem
+            or GameCommandType.FestivalToken => 1,
+            GameCommandType.AddFurnitureCoin or GameCommandType.AddCoin or GameCommandType.AddCurrency or GameCommandType.AddKey => 0,
+            GameCommandType.AddEquipment => 2,
+            _ => -1,
+        };
 
-    public int CommonCount => Type == GameCommandType.AddDecoration ? 1 : AmountAt < 0 ? 0 : this[AmountAt];
+    public int CommonCount =>
+        Type == GameCommandType.AddDecoration ? 1
+        : AmountAt < 0 ? 0
+        : this[AmountAt];
 
     /// Takes in another command that gives more of the same. False: it gives something else.
     public bool AddCommand(GameCommand other)
     {
-        if (other.Type != Type || AmountAt < 0 || AmountAt >= Params.Length) return false;
+        if (other.Type != Type || AmountAt < 0 || AmountAt >= Params.Length)
+            return false;
         // What stands before the amount names the thing; only festivals are not told apart.
         if (Type != GameCommandType.FestivalToken)
             for (int i = 0; i < AmountAt; i++)
-                if (this[i] != other[i]) return false;
+                if (this[i] != other[i])
+                    return false;
         Params[AmountAt] += other[AmountAt];
         return true;
     }
 
     public static GameCommand ChangeHeroState(int heroID, HeroState state, GainSource source) =>
-        new() { Type = GameCommandType.ChangeHeroState, Params = [heroID, (int)state, 0], GainSource = source };
+        new()
+        {
+            Type = GameCommandType.ChangeHeroState,
+            Params = [heroID, (int)state, 0],
+            GainSource = source,
+        };
 
     /// The same reward in the present form; none for kinds that it lacks.
     public GamerCommand? ToGamerCommand()
     {
-        int first = this[0], second = this[1];
+        int first = this[0],
+            second = this[1];
         return Type switch
         {
             GameCommandType.UnlockResource => new(GamerCommandType.Unlock_Resource, first),
@@ -101,7 +125,9 @@ public class GameCommand : ISourceEntity
             GameCommandType.AddKey => new(GamerCommandType.Add_Key, first),
             GameCommandType.AddExp => new(GamerCommandType.Add_Exp, first),
             GameCommandType.AddSpecUpgradeItem => new(GamerCommandType.Add_SpecUpgradeItem_Count, first, second),
-            GameCommandType.AddEquipment => second is >= 0 and < (int)Quality.Count ? new(GamerCommandType.Add_CommonEquipment_Count + second, first, this[2]) : null,
+            GameCommandType.AddEquipment => second is >= 0 and < (int)Quality.Count
+                ? new(GamerCommandType.Add_CommonEquipment_Count + second, first, this[2])
+                : null,
             GameCommandType.LegionForce => new(GamerCommandType.Add_Legion_Force, first, second),
             GameCommandType.AddDecoration => new(GamerCommandType.Add_Decoration_Count, first, 1),
             GameCommandType.UnlockBlueprints => new(GamerCommandType.Unlock_Blueprints, first),
@@ -116,8 +142,12 @@ public class GameCommand : ISourceEntity
             GameCommandType.AddHeroAvatar => new(GamerCommandType.Add_Hero_Avatar, first, second),
             GameCommandType.AddHeroPower => new(GamerCommandType.Add_Hero_Power, first, second),
             GameCommandType.FestivalToken => new(GamerCommandType.Add_FestivalToken_Count, first, second),
-            GameCommandType.PeriodUpgradeCraft or GameCommandType.PeriodUpgradeHeroPower or GameCommandType.AutoHealHero
-                or GameCommandType.PeriodUpgradeHeroOrderAndTrade or GameCommandType.AddContributionInEvilWar or GameCommandType.EvilEnemyReduce => null,
+            GameCommandType.PeriodUpgradeCraft
+            or GameCommandType.PeriodUpgradeHeroPower
+            or GameCommandType.AutoHealHero
+            or GameCommandType.PeriodUpgradeHeroOrderAndTrade
+            or GameCommandType.AddContributionInEvilWar
+            or GameCommandType.EvilEnemyReduce => null,
             // The youngest kinds carry the present names, or numbers that both forms share.
             _ => new(Enum.Parse<GamerCommandType>(Type.ToString()), first, second),
         };

@@ -6,8 +6,11 @@ namespace Morvex.Lib;
 [ProtoContract]
 public class GameCondition
 {
-    [ProtoMember(1)] public GameConditionType Type { get; set; }
-    [ProtoMember(3)] public string Description { get; set; } = "";
+    [ProtoMember(1)]
+    public GameConditionType Type { get; set; }
+
+    [ProtoMember(3)]
+    public string Description { get; set; } = "";
     public int Param1 { get; set; }
     public int Param2 { get; set; }
 

@@ -10,13 +10,20 @@ public class GamerCommand
 
     public GamerCommand(GamerCommandType type) => Type = type;
 
-    public GamerCommand(GamerCommandType type, int value) : this(type) => Value = value;
+    public GamerCommand(GamerCommandType type, int value)
+        : this(type) => Value = value;
 
-    public GamerCommand(GamerCommandType type, int target, int value) : this(type, value) => Target = target;
+    public GamerCommand(GamerCommandType type, int target, int value)
+        : this(type, value) => Target = target;
 
-    [ProtoMember(1)] public GamerCommandType Type { get; set; }
-    [ProtoMember(2)] public int Target { get; set; }
-    [ProtoMember(3)] public int Value { get; set; }
+    [ProtoMember(1)]
+    public GamerCommandType Type { get; set; }
+
+    [ProtoMember(2)]
+    public int Target { get; set; }
+
+    [ProtoMember(3)]
+    public int Value { get; set; }
 
     public override string ToString() => $"{Type},{Target},{Value}";
 
@@ -26,8 +33,11 @@ public class GamerCommand
         var parts = text.Split(',');
         if (!Enum.TryParse(parts[0], out GamerCommandType type))
             throw new FormatException($"\"{parts[0]}\" is no kind of command");
-        return type != GamerCommandType.None && parts.Length == 3
-            && int.TryParse(parts[1], out int target) && int.TryParse(parts[2], out int value)
+        return
+            type != GamerCommandType.None
+            && parts.Length == 3
+            && int.TryParse(parts[1], out int target)
+            && int.TryParse(parts[2], out int value)
             ? new(type, target, value)
             : new();
     }
@@ -37,6 +47,9 @@ public class GamerCommand
 [ProtoContract]
 public class WeightCommand
 {
-    [ProtoMember(1)] public int weight { get; set; }
-    [ProtoMember(2, IsRequired = true)] public GamerCommand command { get; set; } = new();
+    [ProtoMember(1)]
+    public int weight { get; set; }
+
+    [ProtoMember(2, IsRequired = true)]
+    public GamerCommand command { get; set; } = new();
 }

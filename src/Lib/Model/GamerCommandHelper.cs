@@ -21,14 +21,17 @@ public static class GamerCommandHelper
     public static bool IsAddEquipment(GamerCommandType type) =>
         type is >= GamerCommandType.Add_CommonEquipment_Count and <= GamerCommandType.Add_MythicalEquipment_Count;
 
-    public static Quality GetRewardEquipmentQuality(GamerCommand command) => (Quality)(command.Type - GamerCommandType.Add_CommonEquipment_Count);
+    public static Quality GetRewardEquipmentQuality(GamerCommand command) =>
+        (Quality)(command.Type - GamerCommandType.Add_CommonEquipment_Count);
 
-    public static EquipmentSource? GetRewardEquipmentSource(GamerCommand command) => ConfigCache.EquipmentConfig.Equipments.GetBySourceID(command.Target);
+    public static EquipmentSource? GetRewardEquipmentSource(GamerCommand command) =>
+        ConfigCache.EquipmentConfig.Equipments.GetBySourceID(command.Target);
 
     public static bool IsAddFurniture(GamerCommandType type) =>
         type is GamerCommandType.Add_Decoration_Count or GamerCommandType.Add_Storage_Count or GamerCommandType.Add_Rack_Count;
 
-    public static DecorationSource? GetAddDecorationSource(GamerCommand command) => ConfigCache.DecorationSource.GetBySourceID(command.Target);
+    public static DecorationSource? GetAddDecorationSource(GamerCommand command) =>
+        ConfigCache.DecorationSource.GetBySourceID(command.Target);
 
     public static StorageSource? GetAddStorageSource(GamerCommand command) => ConfigCache.StorageSource.GetBySourceID(command.Target);
 
@@ -41,26 +44,35 @@ public static class GamerCommandHelper
 
     public static string GetAddItemIcon(GamerCommand command) => GetAddItemSource(command)?.Icon ?? "";
 
-    public static string GetAddAvatarImg(GamerCommand command) => ConfigCache.AvatarSourceArray.GetBySourceID(command.Value)?.IconPath ?? "";
+    public static string GetAddAvatarImg(GamerCommand command) =>
+        ConfigCache.AvatarSourceArray.GetBySourceID(command.Value)?.IconPath ?? "";
 
-    public static string GetAddAvatarIconImg(GamerCommand command) => ConfigCache.AvatarIconSourceArray.GetBySourceID(command.Value)?.ResPath ?? "";
+    public static string GetAddAvatarIconImg(GamerCommand command) =>
+        ConfigCache.AvatarIconSourceArray.GetBySourceID(command.Value)?.ResPath ?? "";
 
     public static string GetAddHeroAvatarImg(GamerCommand command) =>
-        ConfigCache.HeroSourceArray.GetBySourceID(command.Target) is { Avatars.Length: > 0 } hero ? hero.Avatars.GetByIndex(command.Value).Icon : "";
+        ConfigCache.HeroSourceArray.GetBySourceID(command.Target) is { Avatars.Length: > 0 } hero
+            ? hero.Avatars.GetByIndex(command.Value).Icon
+            : "";
 
     public static Quality GetUnlockBlueprintsQuality(GamerCommand command) =>
         ConfigCache.EquipmentConfig.Equipments.GetBySourceID(command.Value)?.Blueprints.BaseQuality ?? Quality.Common;
 
     public static BufferSource? GetAddObjBufferSource(GamerCommand command) => ConfigCache.BufferSourceArray.GetBySourceID(command.Value);
 
-    public static BuildingSource? GetUnlockBuildingSource(GamerCommand command) => ConfigCache.BuildingSourceArray.GetBySourceID(command.Value);
+    public static BuildingSource? GetUnlockBuildingSource(GamerCommand command) =>
+        ConfigCache.BuildingSourceArray.GetBySourceID(command.Value);
 
     /// Draws what a picture-piece reward leaves open: the picture, and which of its twenty pieces.
     public static void BlockImgCmdCheck(GamerCommand cmd, Random random)
     {
-        if (cmd.Type != GamerCommandType.Add_BlockImg_Part) return;
+        if (cmd.Type != GamerCommandType.Add_BlockImg_Part)
+            return;
         if (cmd.Target < 1 && ConfigCache.BlockImageSourceArray is { Length: > 0 } pictures)
-            cmd.Target = pictures[GameRandom.RandProbabilityArray(random, Array.ConvertAll(pictures, picture => picture.Final_Weight))].SourceID;
-        if (cmd.Value < 1) cmd.Value = random.Next(1, 21);
+            cmd.Target = pictures[
+                GameRandom.RandProbabilityArray(random, Array.ConvertAll(pictures, picture => picture.Final_Weight))
+            ].SourceID;
+        if (cmd.Value < 1)
+            cmd.Value = random.Next(1, 21);
     }
 }

@@ -8,7 +8,8 @@ public static class GamerLevelHelper
     {
         var rows = ConfigCache.ShopKeeperSourceArray;
         int level = 0;
-        while (level < rows.Length && rows[level].Exp <= exp) level++;
+        while (level < rows.Length && rows[level].Exp <= exp)
+            level++;
         return level - 1;
     }
 

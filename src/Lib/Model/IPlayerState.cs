@@ -6,6 +6,7 @@ public interface IPlayerState
 {
     GamerBriefData BriefData { get; }
     GamerDetailData DetailData { get; }
+
     /// The shopkeeper's experience in all.
     int Exp { get; }
     IReadOnlyList<EquipmentInfo> OwnEquipments { get; }
@@ -15,6 +16,7 @@ public interface IPlayerState
     QueueMachineInfo? MyMachine { get; }
 
     bool HasDoneTownEvent(int eventID);
+
     /// The part of a production's time that the player's guardians save.
     float GetVipGuardianAcceleratePercent(EquipmentType type);
 }

@@ -7,15 +7,24 @@ public class ItemSource : ISource
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
-    [Asset] public string Icon { get; set; } = "";
-    [TextKey<TheNameSource>] public string ShowName { get; set; } = "";
+
+    [Asset]
+    public string Icon { get; set; } = "";
+
+    [TextKey<TheNameSource>]
+    public string ShowName { get; set; } = "";
     public GamerCommand Command { get; set; } = new();
     public string Type { get; set; } = "";
     public bool HideInInventory { get; set; }
     public int SourceVersion { get; set; }
 
     /// It holds resources, and is opened from the storage.
-    public bool IsBag => Type == "Normal" && Command.Type is GamerCommandType.Add_Resource_Count or GamerCommandType.Add_SpecResource_Count or GamerCommandType.Add_SpecUpgradeItem_Count;
+    public bool IsBag =>
+        Type == "Normal"
+        && Command.Type
+            is GamerCommandType.Add_Resource_Count
+                or GamerCommandType.Add_SpecResource_Count
+                or GamerCommandType.Add_SpecUpgradeItem_Count;
 }
 
 /// Pieces of an item that a player holds.
@@ -24,8 +33,11 @@ public class ItemInfo
 {
     ItemSource? source;
 
-    [ProtoMember(1)] public int SourceID { get; set; }
-    [ProtoMember(2)] public int Count { get; set; }
+    [ProtoMember(1)]
+    public int SourceID { get; set; }
+
+    [ProtoMember(2)]
+    public int Count { get; set; }
 
     public ItemSource? Source => source ??= ConfigCache.ItemSourceArray.GetBySourceID(SourceID);
 }
@@ -35,8 +47,11 @@ public class SpecialResourceSource : ISource
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
-    [Asset] public string Icon { get; set; } = "";
+
+    [Asset]
+    public string Icon { get; set; } = "";
     public SpecialResourceType Type { get; set; }
+
     /// Gems for one piece.
     public int ExchangeCurrency { get; set; }
     public bool ShowInInn { get; set; }

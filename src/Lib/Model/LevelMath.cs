@@ -7,7 +7,8 @@ public static class LevelMath
     {
         long sum = 0;
         int reached = 0;
-        while (reached < levels.Length && (sum += exp(levels[reached])) <= total) reached++;
+        while (reached < levels.Length && (sum += exp(levels[reached])) <= total)
+            reached++;
         return Math.Max(0, Math.Min(reached, levels.Length - 1));
     }
 }

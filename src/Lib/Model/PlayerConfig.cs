@@ -38,20 +38,21 @@ public class PlayerConfig
     public int TotalChatEmojiCount { get; set; }
 
     /// The hourly speed at which a resource begins.
-    public int GetInitialProductSpeed(ResourceType resType) => resType switch
-    {
-        ResourceType.PiLiao => ResInitialProductSpeed_PiLiao,
-        ResourceType.MuLiao => ResInitialProductSpeed_MuLiao,
-        ResourceType.Tong => ResInitialProductSpeed_Tong,
-        ResourceType.CaoYao => ResInitialProductSpeed_CaoYao,
-        ResourceType.MianBu => ResInitialProductSpeed_MianBu,
-        ResourceType.SongMu => ResInitialProductSpeed_SongMu,
-        ResourceType.Tie => ResInitialProductSpeed_Tie,
-        ResourceType.BaiHua => ResInitialProductSpeed_BaiHua,
-        ResourceType.MoFa => ResInitialProductSpeed_MoFa,
-        ResourceType.BaoShi => ResInitialProductSpeed_BaoShi,
-        ResourceType.ShouPi => ResInitialProductSpeed_ShouPi,
-        ResourceType.YaMa => ResInitialProductSpeed_YaMa,
-        _ => 0,
-    };
+    public int GetInitialProductSpeed(ResourceType resType) =>
+        resType switch
+        {
+            ResourceType.PiLiao => ResInitialProductSpeed_PiLiao,
+            ResourceType.MuLiao => ResInitialProductSpeed_MuLiao,
+            ResourceType.Tong => ResInitialProductSpeed_Tong,
+            ResourceType.CaoYao => ResInitialProductSpeed_CaoYao,
+            ResourceType.MianBu => ResInitialProductSpeed_MianBu,
+            ResourceType.SongMu => ResInitialProductSpeed_SongMu,
+            ResourceType.Tie => ResInitialProductSpeed_Tie,
+            ResourceType.BaiHua => ResInitialProductSpeed_BaiHua,
+            ResourceType.MoFa => ResInitialProductSpeed_MoFa,
+            ResourceType.BaoShi => ResInitialProductSpeed_BaoShi,
+            ResourceType.ShouPi => ResInitialProductSpeed_ShouPi,
+            ResourceType.YaMa => ResInitialProductSpeed_YaMa,
+            _ => 0,
+        };
 }

@@ -3,7 +3,7 @@ using Brevatis.Framework;
 namespace Morvex.Lib;
 
 /// Everything that an account owns, as it travels at login. The realm, the gallery and the tests all begin here.
-public sealed class PlayerRecords
+public sealed partial class PlayerRecords
 {
     /// The keeper's experience.
     public int Exp { get; set; }
@@ -24,7 +24,14 @@ public sealed class PlayerRecords
     static readonly int[] firstBlueprints = [11, 21];
 
     /// What the last owner left in the storeroom: the first customers can be served at once.
-    static readonly (int Item, Quality Quality)[] firstGoods = [(11, Quality.Common), (11, Quality.Common), (11, Quality.Good), (21, Quality.Common), (21, Quality.Common)];
+    static readonly (int Item, Quality Quality)[] firstGoods =
+    [
+        (11, Quality.Common),
+        (11, Quality.Common),
+        (11, Quality.Good),
+        (21, Quality.Common),
+        (21, Quality.Common),
+    ];
 
     /// The last owner left every bench, good enough for the first four recipes of each kind.
     const int FirstBenchLevel = 3;
@@ -40,7 +47,11 @@ public sealed class PlayerRecords
         var records = new PlayerRecords
         {
             // people look in, and workers learn, from the first day on
-            Brief = new() { TeamSettingSlotCount = rules.TeamSettingSlotMin, FeatureUnlocked = { Feature.UnlockNormalVisitor, Feature.UnlockWorkerExp } },
+            Brief = new()
+            {
+                TeamSettingSlotCount = rules.TeamSettingSlotMin,
+                FeatureUnlocked = { Feature.UnlockNormalVisitor, Feature.UnlockWorkerExp },
+            },
             Detail = new()
             {
                 LongCoin = rules.DefaultCoin,
@@ -48,23 +59,55 @@ public sealed class PlayerRecords
                 StoreOrderLocked = true,
                 AuctioneerLocked = true,
                 ExcitedProgressNow = Math.Max(1, ConfigCache.ExcitedSellConfig.ExcitedTarget),
-                CurrentWorkerHireCapacity = ConfigCache.WorkerHireLimitSourceArray.Count(place => place is { NeedLevel: 0, Coin: 0, Currency: 0 }),
-                CurrentTask = ConfigCache.TaskSourceArray is [var first, ..] ? new() { DataID = first.SourceID, GroupType = TaskGroup.MainTask } : null,
-                LegionRelationInfos = [.. ConfigCache.LegionConfig.Legions.Select(legion => new LegionRelationInfo { LegionID = legion.SourceID })],
-                QuestProgressInfos = [.. ConfigCache.QuestConfig.Quests.Where(quest => quest.InnLevelToUnlock == 0).Select(quest => new QuestProgressInfo { DataID = quest.SourceID })],
+                CurrentWorkerHireCapacity = ConfigCache.WorkerHireLimitSourceArray.Count(place =>
+                    place is { NeedLevel: 0, Coin: 0, Currency: 0 }
+                ),
+                CurrentTask = ConfigCache.TaskSourceArray is [var first, ..]
+                    ? new() { DataID = first.SourceID, GroupType = TaskGroup.MainTask }
+                    : null,
+                LegionRelationInfos =
+                [
+                    .. ConfigCache.LegionConfig.Legions.Select(legion => new LegionRelationInfo { LegionID = legion.SourceID }),
+                ],
+                QuestProgressInfos =
+                [
+                    .. ConfigCache
+                        .QuestConfig.Quests.Where(quest => quest.InnLevelToUnlock == 0)
+                        .Select(quest => new QuestProgressInfo { DataID = quest.SourceID }),
+                ],
                 WorkBenchInfos = FirstBenches(),
-                WorkspaceInfos = [.. ConfigCache.WorkspaceSourceArray.Where(room => room is { UnlockLevel: 0, UnlockCoin: 0 }).Select(room => new WorkspaceInfo { DataID = room.SourceID })]
+                WorkspaceInfos =
+                [
+                    .. ConfigCache
+                        .WorkspaceSourceArray.Where(room => room is { UnlockLevel: 0, UnlockCoin: 0 })
+                        .Select(room => new WorkspaceInfo { DataID = room.SourceID }),
+                ],
             },
             Blueprints = [.. firstBlueprints.Select(id => new BlueprintsInfo { EquipmentDataID = id, UnlockTime = now })],
             ProductSlots = Slots(ConfigCache.ProductQueueUnlockSourceArray.Count(slot => slot is { NeedLevel: 0, Coin: 0, Currency: 0 })),
-            Machine = new() { Exp = -1 },           // it is found broken
+            Machine = new() { Exp = -1 }, // it is found broken
             MachineSlots = Slots(1),
-            QuestSlots = [.. Enumerable.Range(0, Math.Max(1, ConfigCache.QuestQueueUnlockSourceArray.Count(slot => slot is { NeedLevel: 0, Coin: 0, Currency: 0 }))).Select(i => new QuestOngoingInfo { SlotIndex = i })],
-            Achievements = [.. ConfigCache.AchieveSourceArray.Select(row => new AchieveInfo { DataID = row.SourceID })]
+            QuestSlots =
+            [
+                .. Enumerable
+                    .Range(
+                        0,
+                        Math.Max(1, ConfigCache.QuestQueueUnlockSourceArray.Count(slot => slot is { NeedLevel: 0, Coin: 0, Currency: 0 }))
+                    )
+                    .Select(i => new QuestOngoingInfo { SlotIndex = i }),
+            ],
+            Achievements = [.. ConfigCache.AchieveSourceArray.Select(row => new AchieveInfo { DataID = row.SourceID })],
         };
         foreach (var (item, quality) in firstGoods)
             if (ConfigCache.EquipmentConfig.Equipments.GetBySourceID(item) != null)
-                records.Equipments.Add(new() { UID = ++records.Detail.LastEquipGenerateID, DataID = item, eQuality = quality });
+                records.Equipments.Add(
+                    new()
+                    {
+                        UID = ++records.Detail.LastEquipGenerateID,
+                        DataID = item,
+                        eQuality = quality,
+                    }
+                );
         records.Machine.UpdateCraftValues();
         records.PlaceDesk();
         records.OpenTown(now);
@@ -74,33 +117,64 @@ public sealed class PlayerRecords
     }
 
     public static List<WorkBenchInfo> FirstBenches() =>
-        [.. ConfigCache.WorkbenchSourceArray.Select(bench => new WorkBenchInfo { DataID = bench.SourceID, Level = Math.Min(FirstBenchLevel, bench.LevelDatas.Length - 1) })];
+        [
+            .. ConfigCache.WorkbenchSourceArray.Select(bench => new WorkBenchInfo
+            {
+                DataID = bench.SourceID,
+                Level = Math.Min(FirstBenchLevel, bench.LevelDatas.Length - 1),
+            }),
+        ];
 
-    static List<ProductSlotInfo> Slots(int count) => [.. Enumerable.Range(0, Math.Max(1, count)).Select(i => new ProductSlotInfo { SlotIndex = i })];
+    static List<ProductSlotInfo> Slots(int count) =>
+        [.. Enumerable.Range(0, Math.Max(1, count)).Select(i => new ProductSlotInfo { SlotIndex = i })];
 
     void PlaceDesk()
     {
-        var desk = new DecorationInfo { ID = Detail.LastGenerateID = Desk, DataID = Desk, Placed = true, Row = 3, Column = 3 };
+        var desk = new DecorationInfo
+        {
+            ID = Detail.LastGenerateID = Desk,
+            DataID = Desk,
+            Placed = true,
+            Row = 3,
+            Column = 3,
+        };
         Decorations.Add(desk);
         Detail.Energy = desk.GetSpiritAdditional();
         foreach (var (design, row, column, rotation) in firstDecorations)
             if (ConfigCache.DecorationSource.GetBySourceID(design) != null)
-                Decorations.Add(new() { ID = ++Detail.LastGenerateID, DataID = design, Placed = true, Row = row, Column = column, Rotation = rotation });
+                Decorations.Add(
+                    new()
+                    {
+                        ID = ++Detail.LastGenerateID,
+                        DataID = design,
+                        Placed = true,
+                        Row = row,
+                        Column = column,
+                        Rotation = rotation,
+                    }
+                );
     }
 
     /// What the last owner left: it shall look like a shop on the first day.
     static readonly (int Design, int Row, int Column, int Rotation)[] firstDecorations =
     [
-        (31, 4, 3, 0),                                  // a carpet before the desk
-        (3, 3, 2, 0), (2, 0, 7, 0), (5, 7, 0, 0),       // a lantern, a plant, a rosebush
-        (8, 4, 0, 90), (23, 4, 0, 90), (37, 0, 6, 0),   // an armchair below a painting, a banner
-        (28, 0, 3, 0), (6, 0, 0, 0)                     // a shelf of bottles, apples
+        (31, 4, 3, 0), // a carpet before the desk
+        (3, 3, 2, 0),
+        (2, 0, 7, 0),
+        (5, 7, 0, 0), // a lantern, a plant, a rosebush
+        (8, 4, 0, 90),
+        (23, 4, 0, 90),
+        (37, 0, 6, 0), // an armchair below a painting, a banner
+        (28, 0, 3, 0),
+        (6, 0, 0, 0), // a shelf of bottles, apples
     ];
 
     /// Buildings that no reward brings stand already, and have brought what their first level brings.
     void OpenTown(DateTime now)
     {
-        var rewards = ConfigCache.BuildingSourceArray.SelectMany(building => building.LevelDatas).SelectMany(level => level.LevelEffect)
+        var rewards = ConfigCache
+            .BuildingSourceArray.SelectMany(building => building.LevelDatas)
+            .SelectMany(level => level.LevelEffect)
             .Concat(ConfigCache.TownEventSourceArray.SelectMany(townEvent => townEvent.Rewards))
             .Concat(ConfigCache.TaskSourceArray.SelectMany(task => task.RewardItems));
         var given = rewards.Where(reward => reward.Type == GamerCommandType.Unlock_Building).Select(reward => reward.Value).ToHashSet();
@@ -110,9 +184,15 @@ public sealed class PlayerRecords
             foreach (var effect in building.LevelDatas is [var first, ..] ? first.LevelEffect : [])
                 switch (effect.Type)
                 {
-                    case GamerCommandType.Unlock_Resource: OpenResource((ResourceType)effect.Value, now); break;
-                    case GamerCommandType.Unlock_Hero: AddHero(effect.Value, HeroState.UnHired); break;
-                    case GamerCommandType.Unlock_Worker: AddWorker(effect.Value, hired: false); break;
+                    case GamerCommandType.Unlock_Resource:
+                        OpenResource((ResourceType)effect.Value, now);
+                        break;
+                    case GamerCommandType.Unlock_Hero:
+                        AddHero(effect.Value, HeroState.UnHired);
+                        break;
+                    case GamerCommandType.Unlock_Worker:
+                        AddWorker(effect.Value, hired: false);
+                        break;
                 }
         }
     }
@@ -122,39 +202,68 @@ public sealed class PlayerRecords
     {
         int speed = ConfigCache.PlayerConfig.GetInitialProductSpeed(type);
         Detail.ResourcesProductionSpeed[type] = speed;
-        if (Array.Find(ConfigCache.ResourceBinSource, row => row.ResourceType == type) is not { LevelDatas: [var level, ..] } design) return;
+        if (Array.Find(ConfigCache.ResourceBinSource, row => row.ResourceType == type) is not { LevelDatas: [var level, ..] } design)
+            return;
         Detail.ResourcesInfo[type] = new() { IncomeCount = level.RefillCapacity, CurrentCount = level.RefillCapacity };
-        Detail.ResourceBinInfos.Add(new()
-        {
-            ID = ++Detail.LastGenerateID, DataID = design.SourceID, Placed = true, Row = 0, Column = 1 + Detail.ResourceBinInfos.Count * 2,
-            CurrentResource = level.RefillCapacity, LastCalcResourceTime = now, PerHourGetNumber = speed
-        });
+        Detail.ResourceBinInfos.Add(
+            new()
+            {
+                ID = ++Detail.LastGenerateID,
+                DataID = design.SourceID,
+                Placed = true,
+                Row = 0,
+                Column = 1 + Detail.ResourceBinInfos.Count * 2,
+                CurrentResource = level.RefillCapacity,
+                LastCalcResourceTime = now,
+                PerHourGetNumber = speed,
+            }
+        );
     }
 
     /// A hero as the player first meets him; none when the table lacks him.
-    public static HeroInfo? Hero(int id, HeroState state) => ConfigCache.HeroSourceArray.GetBySourceID(id) is not { } row ? null
-        : new() { DataID = id, Level = row.InitialLevel, LevelLimit = row.InitialLevelLimit, State = state };
+    public static HeroInfo? Hero(int id, HeroState state) =>
+        ConfigCache.HeroSourceArray.GetBySourceID(id) is not { } row
+            ? null
+            : new()
+            {
+                DataID = id,
+                Level = row.InitialLevel,
+                LevelLimit = row.InitialLevelLimit,
+                State = state,
+            };
 
-    public static WorkerInfo? Worker(int id, bool hired) => ConfigCache.WorkerSourceArray.GetBySourceID(id) is not { } row ? null : new()
-    {
-        DataID = id, Level = row.InitialLevel, LevelLimit = row.InitialLevelLimit, Hired = hired,
-        CraftPointsAssign = [.. new int[GlobalVar.CraftTypeCount]]
-    };
+    public static WorkerInfo? Worker(int id, bool hired) =>
+        ConfigCache.WorkerSourceArray.GetBySourceID(id) is not { } row
+            ? null
+            : new()
+            {
+                DataID = id,
+                Level = row.InitialLevel,
+                LevelLimit = row.InitialLevelLimit,
+                Hired = hired,
+                CraftPointsAssign = [.. new int[GlobalVar.CraftTypeCount]],
+            };
 
     void AddHero(int id, HeroState state)
     {
-        if (!Detail.HeroInfos.Exists(known => known.DataID == id) && Hero(id, state) is { } hero) Detail.HeroInfos.Add(hero);
+        if (!Detail.HeroInfos.Exists(known => known.DataID == id) && Hero(id, state) is { } hero)
+            Detail.HeroInfos.Add(hero);
     }
 
     void AddWorker(int id, bool hired)
     {
-        if (!Detail.WorkerInfos.Exists(known => known.DataID == id) && Worker(id, hired) is { } worker) Detail.WorkerInfos.Add(worker);
+        if (!Detail.WorkerInfos.Exists(known => known.DataID == id) && Worker(id, hired) is { } worker)
+            Detail.WorkerInfos.Add(worker);
     }
 
     /// Those who ask for no pay stand at their benches on the first day.
     void HireFreeWorkers()
     {
-        foreach (var worker in ConfigCache.WorkerSourceArray.Where(worker => worker.LevelInfo is [{ HireCoin: 0 }, ..]).Take(Math.Max(1, Detail.CurrentWorkerHireCapacity)))
+        foreach (
+            var worker in ConfigCache
+                .WorkerSourceArray.Where(worker => worker.LevelInfo is [{ HireCoin: 0 }, ..])
+                .Take(Math.Max(1, Detail.CurrentWorkerHireCapacity))
+        )
         {
             AddWorker(worker.SourceID, hired: true);
             Detail.WorkerInfos.Find(known => known.DataID == worker.SourceID)!.Hired = true; // a building may have brought them already
@@ -164,11 +273,19 @@ public sealed class PlayerRecords
     void TakeFreeLooks(DateTime now)
     {
         foreach (var skin in ConfigCache.ShopAvatarSourceArray)
-            if (skin is { Coin: 0, Currency: 0, Source: Source.Common, Unlock.Type: SourceUnlockType.None }) Detail.OwnShopAvatars[skin.SourceID] = now;
-        int First(ShopAvatarComponentType type) => Array.Find(ConfigCache.ShopAvatarSourceArray, skin => skin.Type == type && Detail.OwnShopAvatars.ContainsKey(skin.SourceID))?.SourceID ?? 0;
+            if (skin is { Coin: 0, Currency: 0, Source: Source.Common, Unlock.Type: SourceUnlockType.None })
+                Detail.OwnShopAvatars[skin.SourceID] = now;
+        int First(ShopAvatarComponentType type) =>
+            Array
+                .Find(ConfigCache.ShopAvatarSourceArray, skin => skin.Type == type && Detail.OwnShopAvatars.ContainsKey(skin.SourceID))
+                ?.SourceID
+            ?? 0;
         Detail.UsingShopFloor = First(ShopAvatarComponentType.Floor);
         Detail.UsingShopWall = First(ShopAvatarComponentType.Wall);
-        Detail.AvatarInfos = [.. ConfigCache.AvatarSourceArray.Where(part => part.IsDefault).Select(part => new AvatarInfo { DataID = part.SourceID })];
+        Detail.AvatarInfos =
+        [
+            .. ConfigCache.AvatarSourceArray.Where(part => part.IsDefault).Select(part => new AvatarInfo { DataID = part.SourceID }),
+        ];
         Detail.OwnAvatarIcons = [.. ConfigCache.AvatarIconSourceArray.Where(icon => icon.IsDefault).Select(icon => icon.SourceID)];
         Dress(Detail, male: false);
     }
@@ -179,9 +296,13 @@ public sealed class PlayerRecords
         foreach (var group in detail.AvatarInfos.Where(part => part.Source != null).GroupBy(part => part.Source!.PartIndex))
         {
             var chosen = group.FirstOrDefault(part => part.Source!.Suits(male) || !part.Source.IsMountOnKeeperOrCat);
-            foreach (var part in group) part.Selected = part == chosen;
+            foreach (var part in group)
+                part.Selected = part == chosen;
         }
-        int Icon(AvatarIconType type) => detail.OwnAvatarIcons.Find(id => ConfigCache.AvatarIconSourceArray.GetBySourceID(id) is { } icon && icon.Type == type && icon.Suits(male));
+        int Icon(AvatarIconType type) =>
+            detail.OwnAvatarIcons.Find(id =>
+                ConfigCache.AvatarIconSourceArray.GetBySourceID(id) is { } icon && icon.Type == type && icon.Suits(male)
+            );
         detail.SelectingAvatarIconCenterID = Icon(AvatarIconType.Center);
         detail.SelectingAvatarIconBorderID = Icon(AvatarIconType.Border);
     }
@@ -200,29 +321,93 @@ public sealed class PlayerRecords
         records.Machine.Exp = 0;
         foreach (var building in ConfigCache.BuildingSourceArray)
             if (!detail.BuildingInfos.Exists(known => known.DataID == building.SourceID))
-                detail.BuildingInfos.Add(new() { DataID = building.SourceID, Level = Math.Min(3, building.LevelDatas.Length - 1), LastInvestTime = now });
-        foreach (var hero in ConfigCache.HeroSourceArray) records.AddHero(hero.SourceID, HeroState.Normal);
-        foreach (var hero in detail.HeroInfos) (hero.State, hero.Level) = (HeroState.Normal, hero.LevelLimit);
-        foreach (var worker in ConfigCache.WorkerSourceArray) records.AddWorker(worker.SourceID, hired: true);
+                detail.BuildingInfos.Add(
+                    new()
+                    {
+                        DataID = building.SourceID,
+                        Level = Math.Min(3, building.LevelDatas.Length - 1),
+                        LastInvestTime = now,
+                    }
+                );
+        foreach (var hero in ConfigCache.HeroSourceArray)
+            records.AddHero(hero.SourceID, HeroState.Normal);
+        foreach (var hero in detail.HeroInfos)
+            (hero.State, hero.Level) = (HeroState.Normal, hero.LevelLimit);
+        foreach (var worker in ConfigCache.WorkerSourceArray)
+            records.AddWorker(worker.SourceID, hired: true);
         detail.CurrentWorkerHireCapacity = Math.Max(detail.CurrentWorkerHireCapacity, detail.WorkerInfos.Count);
         detail.WorkspaceInfos = [.. ConfigCache.WorkspaceSourceArray.Select(room => new WorkspaceInfo { DataID = room.SourceID })];
-        detail.QuestProgressInfos = [.. ConfigCache.QuestConfig.Quests.Where(quest => quest.InnLevelToUnlock <= brief.InnLevel).Select(quest => new QuestProgressInfo { DataID = quest.SourceID, CompletionCount = 5 })];
+        detail.QuestProgressInfos =
+        [
+            .. ConfigCache
+                .QuestConfig.Quests.Where(quest => quest.InnLevelToUnlock <= brief.InnLevel)
+                .Select(quest => new QuestProgressInfo { DataID = quest.SourceID, CompletionCount = 5 }),
+        ];
         foreach (var type in Enum.GetValues<ResourceType>())
         {
-            if (!detail.ResourcesProductionSpeed.ContainsKey(type)) records.OpenResource(type, now);
-            detail.ResourcesInfo[type] = new() { IncomeCount = 900, CostCount = 500, CurrentCount = 400 };
+            if (!detail.ResourcesProductionSpeed.ContainsKey(type))
+                records.OpenResource(type, now);
+            detail.ResourcesInfo[type] = new()
+            {
+                IncomeCount = 900,
+                CostCount = 500,
+                CurrentCount = 400,
+            };
         }
-        detail.SpecialResourcesInfo = ConfigCache.SpecialResourceSourceArray.ToDictionary(row => row.SourceID, _ => new ResourceUsageInfo { IncomeCount = 60, CurrentCount = 60 });
+        detail.SpecialResourcesInfo = ConfigCache.SpecialResourceSourceArray.ToDictionary(
+            row => row.SourceID,
+            _ => new ResourceUsageInfo { IncomeCount = 60, CurrentCount = 60 }
+        );
         foreach (var tool in new[] { UpgradeToolType.Type_Furniture, UpgradeToolType.Type_Workbench, UpgradeToolType.Type_Workspace })
             detail.UpgradeToolsInfo[tool] = new() { IncomeCount = 30, CurrentCount = 30 };
-        foreach (var rack in ConfigCache.RackSource) detail.RackInfos.Add(new() { ID = ++detail.LastGenerateID, DataID = rack.SourceID, Rotation = 90 });
-        foreach (var storage in ConfigCache.StorageSource) detail.StorageInfos.Add(new() { ID = ++detail.LastGenerateID, DataID = storage.SourceID, Rotation = 90 });
+        foreach (var rack in ConfigCache.RackSource)
+            detail.RackInfos.Add(
+                new()
+                {
+                    ID = ++detail.LastGenerateID,
+                    DataID = rack.SourceID,
+                    Rotation = 90,
+                }
+            );
+        foreach (var storage in ConfigCache.StorageSource)
+            detail.StorageInfos.Add(
+                new()
+                {
+                    ID = ++detail.LastGenerateID,
+                    DataID = storage.SourceID,
+                    Rotation = 90,
+                }
+            );
         foreach (var decoration in ConfigCache.DecorationSource.Where(row => row.SourceID != Desk))
-            records.Decorations.Add(new() { ID = ++detail.LastGenerateID, DataID = decoration.SourceID, Rotation = 90 });
+            records.Decorations.Add(
+                new()
+                {
+                    ID = ++detail.LastGenerateID,
+                    DataID = decoration.SourceID,
+                    Rotation = 90,
+                }
+            );
         var equipments = ConfigCache.EquipmentConfig.Equipments;
         records.Blueprints.Clear();
-        records.Blueprints.AddRange(equipments.Select(row => new BlueprintsInfo { EquipmentDataID = row.SourceID, UnlockTime = now, ProduceCount = 10 }));
-        records.Equipments.AddRange(equipments.Select((row, i) => new EquipmentInfo { UID = ++detail.LastEquipGenerateID, DataID = row.SourceID, eQuality = (Quality)(i % 6) }));
+        records.Blueprints.AddRange(
+            equipments.Select(row => new BlueprintsInfo
+            {
+                EquipmentDataID = row.SourceID,
+                UnlockTime = now,
+                ProduceCount = 10,
+            })
+        );
+        records.Equipments.AddRange(
+            equipments.Select(
+                (row, i) =>
+                    new EquipmentInfo
+                    {
+                        UID = ++detail.LastEquipGenerateID,
+                        DataID = row.SourceID,
+                        eQuality = (Quality)(i % 6),
+                    }
+            )
+        );
         records.Items.AddRange(ConfigCache.ItemSourceArray.Select(row => new ItemInfo { SourceID = row.SourceID, Count = 5 }));
         return records;
     }

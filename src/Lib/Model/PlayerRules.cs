@@ -28,33 +28,40 @@ public static class PlayerRules
     }
 
     /// Whether the rule of a skin or a reception desk is met.
-    public static bool CheckUnlockSource(this IPlayerState player, UnlockSource unlock) => unlock.Type switch
-    {
-        SourceUnlockType.None => true,
-        SourceUnlockType.ByBuilding => player.HasBuilding(unlock.TargetID, unlock.TargetRequire),
-        SourceUnlockType.ByKeeperLevel => player.KeeperLevel() >= unlock.TargetRequire,
-        _ => false,
-    };
+    public static bool CheckUnlockSource(this IPlayerState player, UnlockSource unlock) =>
+        unlock.Type switch
+        {
+            SourceUnlockType.None => true,
+            SourceUnlockType.ByBuilding => player.HasBuilding(unlock.TargetID, unlock.TargetRequire),
+            SourceUnlockType.ByKeeperLevel => player.KeeperLevel() >= unlock.TargetRequire,
+            _ => false,
+        };
 
     /// Whether a furniture design is still closed to the player.
-    public static bool CheckLocked(this IPlayerState player, IFurnitureSource row) => row.UnlockType switch
-    {
-        SourceUnlockType.None => false,
-        SourceUnlockType.ByBuilding => !player.HasBuilding(row.UnlockByBuildingID, row.UnlockByBuildingLevel),
-        SourceUnlockType.ByKeeperLevel => player.KeeperLevel() < row.UnlockByKeeperLevel,
-        SourceUnlockType.ByEquipType => row is not RackSource rack || !player.OwnBlueprints.Any(blueprint =>
-            blueprint.HasUnlock && blueprint.ProductEquipmentSource is { } equipment && rack.Contains(equipment.Type)),
-        _ => true,
-    };
+    public static bool CheckLocked(this IPlayerState player, IFurnitureSource row) =>
+        row.UnlockType switch
+        {
+            SourceUnlockType.None => false,
+            SourceUnlockType.ByBuilding => !player.HasBuilding(row.UnlockByBuildingID, row.UnlockByBuildingLevel),
+            SourceUnlockType.ByKeeperLevel => player.KeeperLevel() < row.UnlockByKeeperLevel,
+            SourceUnlockType.ByEquipType => row is not RackSource rack
+                || !player.OwnBlueprints.Any(blueprint =>
+                    blueprint.HasUnlock && blueprint.ProductEquipmentSource is { } equipment && rack.Contains(equipment.Type)
+                ),
+            _ => true,
+        };
 
     /// Whether a main task is done: it stands before the present one, or it is that one and was paid.
     public static bool HaveTaskCompleted(this GamerDetailData detail, int taskID)
     {
-        if (detail.CurrentTask is not { } current) return false;
+        if (detail.CurrentTask is not { } current)
+            return false;
         foreach (var row in TaskSource.Chain)
         {
-            if (row.SourceID == current.DataID) return row.SourceID == taskID && current.HaveGetRewards;
-            if (row.SourceID == taskID) return true;
+            if (row.SourceID == current.DataID)
+                return row.SourceID == taskID && current.HaveGetRewards;
+            if (row.SourceID == taskID)
+                return true;
         }
         return false;
     }

@@ -3,11 +3,32 @@ namespace Morvex.Lib;
 /// The twelve raw materials that the bins gather.
 public enum ResourceType
 {
-    PiLiao = 0, MuLiao = 1, Tong = 2, CaoYao = 3, MianBu = 4, SongMu = 5, Tie = 6, BaiHua = 7, MoFa = 8, BaoShi = 9,
-    ShouPi = 10, YaMa = 11,
+    PiLiao = 0,
+    MuLiao = 1,
+    Tong = 2,
+    CaoYao = 3,
+    MianBu = 4,
+    SongMu = 5,
+    Tie = 6,
+    BaiHua = 7,
+    MoFa = 8,
+    BaoShi = 9,
+    ShouPi = 10,
+    YaMa = 11,
 }
 
-public enum SpecialResourceType { Uncategorized = 0, ProductionMaterial = 1 }
+public enum SpecialResourceType
+{
+    Uncategorized = 0,
+    ProductionMaterial = 1,
+}
 
 /// Tools that upgrades use up.
-public enum UpgradeToolType { None = 0, Type_Furniture = 10, Type_Workbench = 11, Type_Workspace = 12, count = 13 }
+public enum UpgradeToolType
+{
+    None = 0,
+    Type_Furniture = 10,
+    Type_Workbench = 11,
+    Type_Workspace = 12,
+    count = 13,
+}

@@ -6,62 +6,91 @@ public static class RewardIcon
     const string Heroes = "Assets/Sprites/UI/Town/Event/Reward/UnlockHero/";
 
     /// How much larger or smaller than its box the icon is drawn.
-    public static float GetIconScale(GamerCommand command) => command.Type switch
-    {
-        GamerCommandType.Add_Resource_Count or GamerCommandType.Unlock_Building or GamerCommandType.Unlock_Feature
-            or GamerCommandType.Add_FurnitureCoin or GamerCommandType.Add_SpecResource_Count or GamerCommandType.Add_Coin
-            or GamerCommandType.Add_Currency or GamerCommandType.Add_SpecUpgradeItem_Count or GamerCommandType.Add_FestivalToken_Count => 0.8f,
-        GamerCommandType.Add_Worker_Exp or GamerCommandType.Add_Hero_Exp => 1.5f,
-        GamerCommandType.Add_Decoration_Count or GamerCommandType.Add_Storage_Count or GamerCommandType.Add_Rack_Count => 1.25f,
-        _ => 1,
-    };
+    public static float GetIconScale(GamerCommand command) =>
+        command.Type switch
+        {
+            GamerCommandType.Add_Resource_Count
+            or GamerCommandType.Unlock_Building
+            or GamerCommandType.Unlock_Feature
+            or GamerCommandType.Add_FurnitureCoin
+            or GamerCommandType.Add_SpecResource_Count
+            or GamerCommandType.Add_Coin
+            or GamerCommandType.Add_Currency
+            or GamerCommandType.Add_SpecUpgradeItem_Count
+            or GamerCommandType.Add_FestivalToken_Count => 0.8f,
+            GamerCommandType.Add_Worker_Exp or GamerCommandType.Add_Hero_Exp => 1.5f,
+            GamerCommandType.Add_Decoration_Count or GamerCommandType.Add_Storage_Count or GamerCommandType.Add_Rack_Count => 1.25f,
+            _ => 1,
+        };
 
     /// Whether "x" and the amount stand beside the icon.
-    public static bool ShowsCount(GamerCommandType type) => type is GamerCommandType.Add_Resource_Count or GamerCommandType.Add_Worker_Exp
-        or GamerCommandType.Add_Legion_Badge or GamerCommandType.Add_FurnitureCoin or GamerCommandType.Add_SpecResource_Count
-        or GamerCommandType.Add_Hero_Exp or GamerCommandType.Add_Coin or GamerCommandType.Add_Currency or GamerCommandType.Add_ExcitedTicket
-        or GamerCommandType.Add_Key or GamerCommandType.Add_SpecUpgradeItem_Count or GamerCommandType.Add_FirmCredit
-        or GamerCommandType.Add_FestivalToken_Count or GamerCommandType.Add_Item_Count or GamerCommandType.Add_BusinessBadge or GamerCommandType.Add_SecretCoin;
+    public static bool ShowsCount(GamerCommandType type) =>
+        type
+            is GamerCommandType.Add_Resource_Count
+                or GamerCommandType.Add_Worker_Exp
+                or GamerCommandType.Add_Legion_Badge
+                or GamerCommandType.Add_FurnitureCoin
+                or GamerCommandType.Add_SpecResource_Count
+                or GamerCommandType.Add_Hero_Exp
+                or GamerCommandType.Add_Coin
+                or GamerCommandType.Add_Currency
+                or GamerCommandType.Add_ExcitedTicket
+                or GamerCommandType.Add_Key
+                or GamerCommandType.Add_SpecUpgradeItem_Count
+                or GamerCommandType.Add_FirmCredit
+                or GamerCommandType.Add_FestivalToken_Count
+                or GamerCommandType.Add_Item_Count
+                or GamerCommandType.Add_BusinessBadge
+                or GamerCommandType.Add_SecretCoin;
 
     /// The picture of a reward, "" for one without, or none for a command that is not shown as a reward.
-    public static string? Path(GamerCommand command, int languageIndex) => command.Type switch
-    {
-        GamerCommandType.Add_Resource_Count => IconPath.Resource((ResourceType)command.Target, big: true),
-        GamerCommandType.Unlock_Worker => IconPath.GetWorkerListIcon(command.Value),
-        GamerCommandType.Add_Worker_Exp => IconPath.WorkerExpItemIcon,
-        GamerCommandType.Unlock_Hero => $"{Heroes}Hero{command.Value}.png",
-        GamerCommandType.Unlock_Building => UnlockedResource(command) is { } resource ? IconPath.Resource(resource, big: true) : "",
-        GamerCommandType.Unlock_Feature => command.Value == (int)Feature.UnlockMachineWorker ? IconPath.Robot : "",
-        GamerCommandType.Add_Legion_Badge => IconPath.LegionBadgePath(command.Target),
-        GamerCommandType.Add_FurnitureCoin => IconPath.GoldenEgg,
-        GamerCommandType.Add_SpecResource_Count => IconPath.SpecResource(command.Target),
-        GamerCommandType.Add_Hero_Exp => IconPath.HeroExpItemIcon,
-        GamerCommandType.Add_Coin => IconPath.CoinFile,
-        GamerCommandType.Add_Currency => IconPath.CurrencyFile,
-        GamerCommandType.Add_ExcitedTicket => IconPath.ExcitedTicket(languageIndex),
-        GamerCommandType.Add_Key => IconPath.Key,
-        GamerCommandType.Add_SpecUpgradeItem_Count => IconPath.UpgradeToolIcon((UpgradeToolType)command.Target),
-        >= GamerCommandType.Add_CommonEquipment_Count and <= GamerCommandType.Add_MythicalEquipment_Count => IconPath.getEquipmentIconPath(command.Target, true),
-        GamerCommandType.Add_Decoration_Count => Furniture(GamerCommandHelper.GetAddDecorationSource(command)),
-        GamerCommandType.Add_Storage_Count => Furniture(GamerCommandHelper.GetAddStorageSource(command)),
-        GamerCommandType.Add_Rack_Count => Furniture(GamerCommandHelper.GetAddRackSource(command)),
-        GamerCommandType.Unlock_Blueprints => IconPath.getEquipmentIconPath(command.Value, true),
-        GamerCommandType.Add_FirmCredit => IconPath.FirmCreditIcon,
-        GamerCommandType.Add_Avatar => GamerCommandHelper.GetAddAvatarImg(command),
-        GamerCommandType.Add_AvatarIcon => GamerCommandHelper.GetAddAvatarIconImg(command),
-        GamerCommandType.Add_Hero_Avatar => GamerCommandHelper.GetAddHeroAvatarImg(command),
-        GamerCommandType.Add_ShopAvatar => ConfigCache.ShopAvatarSourceArray.GetBySourceID(command.Value) is { } skin ? IconPath.WallFloorIconImagePath(skin, true) : "",
-        GamerCommandType.Add_FestivalToken_Count => IconPath.FestivalTokenIcon(command.Target),
-        GamerCommandType.Add_Item_Count => GamerCommandHelper.GetAddItemIcon(command),
-        GamerCommandType.Add_BusinessBadge => IconPath.BusinessBadge,
-        GamerCommandType.Add_SecretCoin => IconPath.SecretCoin,
-        _ => null,
-    };
+    public static string? Path(GamerCommand command, int languageIndex) =>
+        command.Type switch
+        {
+            GamerCommandType.Add_Resource_Count => IconPath.Resource((ResourceType)command.Target, big: true),
+            GamerCommandType.Unlock_Worker => IconPath.GetWorkerListIcon(command.Value),
+            GamerCommandType.Add_Worker_Exp => IconPath.WorkerExpItemIcon,
+            GamerCommandType.Unlock_Hero => $"{Heroes}Hero{command.Value}.png",
+            GamerCommandType.Unlock_Building => UnlockedResource(command) is { } resource ? IconPath.Resource(resource, big: true) : "",
+            GamerCommandType.Unlock_Feature => command.Value == (int)Feature.UnlockMachineWorker ? IconPath.Robot : "",
+            GamerCommandType.Add_Legion_Badge => IconPath.LegionBadgePath(command.Target),
+            GamerCommandType.Add_FurnitureCoin => IconPath.GoldenEgg,
+            GamerCommandType.Add_SpecResource_Count => IconPath.SpecResource(command.Target),
+            GamerCommandType.Add_Hero_Exp => IconPath.HeroExpItemIcon,
+            GamerCommandType.Add_Coin => IconPath.CoinFile,
+            GamerCommandType.Add_Currency => IconPath.CurrencyFile,
+            GamerCommandType.Add_ExcitedTicket => IconPath.ExcitedTicket(languageIndex),
+            GamerCommandType.Add_Key => IconPath.Key,
+            GamerCommandType.Add_SpecUpgradeItem_Count => IconPath.UpgradeToolIcon((UpgradeToolType)command.Target),
+            >= GamerCommandType.Add_CommonEquipment_Count and <= GamerCommandType.Add_MythicalEquipment_Count =>
+                IconPath.getEquipmentIconPath(command.Target, true),
+            GamerCommandType.Add_Decoration_Count => Furniture(GamerCommandHelper.GetAddDecorationSource(command)),
+            GamerCommandType.Add_Storage_Count => Furniture(GamerCommandHelper.GetAddStorageSource(command)),
+            GamerCommandType.Add_Rack_Count => Furniture(GamerCommandHelper.GetAddRackSource(command)),
+            GamerCommandType.Unlock_Blueprints => IconPath.getEquipmentIconPath(command.Value, true),
+            GamerCommandType.Add_FirmCredit => IconPath.FirmCreditIcon,
+            GamerCommandType.Add_Avatar => GamerCommandHelper.GetAddAvatarImg(command),
+            GamerCommandType.Add_AvatarIcon => GamerCommandHelper.GetAddAvatarIconImg(command),
+            GamerCommandType.Add_Hero_Avatar => GamerCommandHelper.GetAddHeroAvatarImg(command),
+            GamerCommandType.Add_ShopAvatar => ConfigCache.ShopAvatarSourceArray.GetBySourceID(command.Value) is { } skin
+                ? IconPath.WallFloorIconImagePath(skin, true)
+                : "",
+            GamerCommandType.Add_FestivalToken_Count => IconPath.FestivalTokenIcon(command.Target),
+            GamerCommandType.Add_Item_Count => GamerCommandHelper.GetAddItemIcon(command),
+            GamerCommandType.Add_BusinessBadge => IconPath.BusinessBadge,
+            GamerCommandType.Add_SecretCoin => IconPath.SecretCoin,
+            _ => null,
+        };
 
     /// The resource that a granted building opens.
     public static ResourceType? UnlockedResource(GamerCommand command) =>
-        GamerCommandHelper.GetUnlockBuildingSource(command)?.LevelDatas.FirstOrDefault()?.LevelEffect.FindByType(GamerCommandType.Unlock_Resource) is { } unlock
-            ? (ResourceType)unlock.Value : null;
+        GamerCommandHelper
+            .GetUnlockBuildingSource(command)
+            ?.LevelDatas.FirstOrDefault()
+            ?.LevelEffect.FindByType(GamerCommandType.Unlock_Resource)
+            is { } unlock
+            ? (ResourceType)unlock.Value
+            : null;
 
     static string Furniture(IFurnitureSource? row) => row == null ? "" : IconPath.FurnitureIconImagePath(row, 0, true);
 }

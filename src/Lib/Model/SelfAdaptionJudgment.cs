@@ -12,7 +12,8 @@ public sealed class SelfAdaptionJudgment(bool lessOrEqualPasses, float target, i
         if (!passes)
         {
             sum += value;
-            if (++failures < threshold) return false;
+            if (++failures < threshold)
+                return false;
             target = sum / failures;
         }
         failures = 0;

@@ -11,7 +11,8 @@ public static class ShowIDConvertor
         string digits = new([.. time.Ticks.ToString().Reverse()]);
         digits = digits.Trim('0');
         // Short ids are padded, so they carry their length.
-        if (number.Length <= MinBits - 3) digits = digits.Insert(2, number.Length.ToString());
+        if (number.Length <= MinBits - 3)
+            digits = digits.Insert(2, number.Length.ToString());
         string mixed = digits.Insert(3, number)[..Math.Max(number.Length + 3, MinBits)];
         return mixed.Remove(2, 2).Insert(1, mixed.Substring(2, 2));
     }
@@ -19,13 +20,15 @@ public static class ShowIDConvertor
     /// The true id, or 0 for a text that is no display id.
     public static int Inverse(string showID)
     {
-        if (showID.Length < MinBits) return 0;
+        if (showID.Length < MinBits)
+            return 0;
         string mixed = showID.Remove(1, 2).Insert(2, showID.Substring(1, 2));
         string number = mixed[3..];
         if (showID.Length == MinBits)
         {
             int length = mixed[2] - '0';
-            if (length < 1 || length > number.Length) return 0;
+            if (length < 1 || length > number.Length)
+                return 0;
             number = number[..length];
         }
         return int.TryParse(number, System.Globalization.NumberStyles.None, null, out int id) ? id : 0;

@@ -12,7 +12,10 @@ public class TalkConfig
 public class TalkerIcon
 {
     public string Identifier { get; set; } = "";
-    [Asset] public string IconPath { get; set; } = "";
+
+    [Asset]
+    public string IconPath { get; set; } = "";
+
     /// The player's own shopkeeper, whose picture and voice follow the chosen gender.
     public bool IsKeeper { get; set; }
 }
@@ -30,11 +33,18 @@ public class TalkContent
     public string[] PeopleLeft { get; set; } = [];
     public string[] PeopleRight { get; set; } = [];
     public string Talker { get; set; } = "";
-    [TextKey<TalkTextSource>] public string TalkerName { get; set; } = "";
-    [Asset] public string SoundFile { get; set; } = "";
+
+    [TextKey<TalkTextSource>]
+    public string TalkerName { get; set; } = "";
+
+    [Asset]
+    public string SoundFile { get; set; } = "";
 }
 
 public class TheNameSource : TextSource;
+
 public class TalkTextSource : TextSource;
+
 public class HeroOrderDialogSource : TextSource;
+
 public class LanguageSource : TextSource;

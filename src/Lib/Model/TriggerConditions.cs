@@ -13,9 +13,16 @@ public sealed class TriggerConditions
 
     BooleanNode? Read(string condition)
     {
-        if (parsed.TryGetValue(condition, out var node)) return node;
-        try { node = Parser.ParseBool(condition); }
-        catch (FormatException fault) { Log.Error($"The condition \"{condition}\" cannot be read: {fault.Message}"); }
+        if (parsed.TryGetValue(condition, out var node))
+            return node;
+        try
+        {
+            node = Parser.ParseBool(condition);
+        }
+        catch (FormatException fault)
+        {
+            Log.Error($"The condition \"{condition}\" cannot be read: {fault.Message}");
+        }
         return parsed[condition] = node;
     }
 
@@ -24,13 +31,16 @@ public sealed class TriggerConditions
     {
         public double ResolveDoubleVariable(string name) => 0;
 
-        public double CallDoubleFunction(string name, double[] arguments) => (name, arguments) switch
-        {
-            ("HaveCompleted_Task", [var task, ..]) => player.DetailData.HaveTaskCompleted((int)task),
-            ("Check_Building_Level", [var building, var level, ..]) => player.HasBuilding((int)building, (int)level),
-            ("Check_KeeperLevel", [var level, ..]) => level <= player.KeeperLevel(),
-            ("HaveCompleted_TownEvent", [var done, ..]) => player.HasDoneTownEvent((int)done),
-            _ => false,
-        } ? 1 : 0;
+        public double CallDoubleFunction(string name, double[] arguments) =>
+            (name, arguments) switch
+            {
+                ("HaveCompleted_Task", [var task, ..]) => player.DetailData.HaveTaskCompleted((int)task),
+                ("Check_Building_Level", [var building, var level, ..]) => player.HasBuilding((int)building, (int)level),
+                ("Check_KeeperLevel", [var level, ..]) => level <= player.KeeperLevel(),
+                ("HaveCompleted_TownEvent", [var done, ..]) => player.HasDoneTownEvent((int)done),
+                _ => false,
+            }
+                ? 1
+                : 0;
     }
 }

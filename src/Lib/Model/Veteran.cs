@@ -3,7 +3,7 @@ using Brevatis.Framework;
 namespace Morvex.Lib;
 
 /// A sample account that somebody could have played for: level, task, purse, goods and materials all fit the size of the shop.
-public static class Veteran
+public static partial class Veteran
 {
     public static PlayerRecords WithShop(int size)
     {
@@ -28,14 +28,37 @@ public static class Veteran
     static TaskInfo TaskAt(int size)
     {
         var task = ConfigCache.TaskSourceArray[0];
-        while (!(task.Type == TaskType.UpgradeShop && task.TargetCount > size) && ConfigCache.TaskSourceArray.GetBySourceID(task.NextID) is { } next) task = next;
-        return new() { DataID = task.SourceID, GroupType = TaskGroup.MainTask, HaveRead = true, Progress = task.Type == TaskType.UpgradeShop ? size : task.TargetCount * 9 / 14 };
+        while (
+            !(task.Type == TaskType.UpgradeShop && task.TargetCount > size)
+            && ConfigCache.TaskSourceArray.GetBySourceID(task.NextID) is { } next
+        )
+            task = next;
+        return new()
+        {
+            DataID = task.SourceID,
+            GroupType = TaskGroup.MainTask,
+            HaveRead = true,
+            Progress = task.Type == TaskType.UpgradeShop ? size : task.TargetCount * 9 / 14,
+        };
     }
 
     /// Three quarters of the storage, from all the recipes that the keeper knows; fine pieces are few.
     static void StockGoods(PlayerRecords records, int level)
     {
-        Quality[] luck = [Quality.Common, Quality.Good, Quality.Common, Quality.Great, Quality.Common, Quality.Good, Quality.Common, Quality.Epic, Quality.Common, Quality.Great, Quality.Legendary];
+        Quality[] luck =
+        [
+            Quality.Common,
+            Quality.Good,
+            Quality.Common,
+            Quality.Great,
+            Quality.Common,
+            Quality.Good,
+            Quality.Common,
+            Quality.Epic,
+            Quality.Common,
+            Quality.Great,
+            Quality.Legendary,
+        ];
         var known = records.Equipments.FindAll(piece => piece.Source!.Level <= level);
         int count = Math.Min(known.Count, GameCalculator.getCurrentShopMaxInventory(records.Detail) * 3 / 4);
         records.Equipments.Clear();
@@ -56,7 +79,8 @@ public static class Veteran
             stock.CurrentCount = GameCalculator.GetCurCommonResourceCapacity(type, detail) * (31 + (int)type * 37 % 59) / 100;
             stock.CostCount = stock.IncomeCount - stock.CurrentCount;
         }
-        foreach (var bin in detail.ResourceBinInfos) bin.CurrentResource = (int)bin.Source!.ResourceType % 3 == 1 ? bin.CurrentResource * 3 / 4 : 0;
+        foreach (var bin in detail.ResourceBinInfos)
+            bin.CurrentResource = (int)bin.Source!.ResourceType % 3 == 1 ? bin.CurrentResource * 3 / 4 : 0;
     }
 
     /// The slots of that level: the last is free, the one before it done, the others at work.
@@ -68,12 +92,18 @@ public static class Veteran
         for (int i = 0; i < slots - 1; i++)
         {
             var quality = i == slots - 2 ? Quality.Great : Quality.Common;
-            records.ProductSlots.Add(new()
-            {
-                SlotIndex = i, EquipmentDataID = records.Blueprints[(2 * i + 1) * records.Blueprints.Count / (2 * slots - 1)].EquipmentDataID,
-                EquipmentQuality = quality, JudgeQuality = quality, CostCurrencyQuality = quality + 1,
-                BeginTime = now.AddMinutes(-7), CompletionTime = now.AddSeconds(i == slots - 2 ? -1 : 760 - 235 * i),
-            });
+            records.ProductSlots.Add(
+                new()
+                {
+                    SlotIndex = i,
+                    EquipmentDataID = records.Blueprints[(2 * i + 1) * records.Blueprints.Count / (2 * slots - 1)].EquipmentDataID,
+                    EquipmentQuality = quality,
+                    JudgeQuality = quality,
+                    CostCurrencyQuality = quality + 1,
+                    BeginTime = now.AddMinutes(-7),
+                    CompletionTime = now.AddSeconds(i == slots - 2 ? -1 : 760 - 235 * i),
+                }
+            );
         }
         records.ProductSlots.Add(new() { SlotIndex = slots - 1 });
     }

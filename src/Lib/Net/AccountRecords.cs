@@ -4,7 +4,11 @@ using ProtoBuf;
 
 namespace Morvex.Lib
 {
-    public enum ServerStatus { Close, Open }
+    public enum ServerStatus
+    {
+        Close,
+        Open,
+    }
 
     /// A game server to choose from.
     [ProtoContract]
@@ -13,32 +17,65 @@ namespace Morvex.Lib
         /// Value of <see cref="Language"/> for a server that leaves the language to the player.
         public const string PlayersLanguage = "player";
 
-        [ProtoMember(1)] public string Name { get; set; } = "";
-        [ProtoMember(2)] public string IP { get; set; } = "";
-        [ProtoMember(3)] public int Port { get; set; }
-        [ProtoMember(4)] public bool IsRecommend { get; set; }
-        [ProtoMember(5)] public ServerStatus Status { get; set; }
-        [ProtoMember(6)] public int DisplayOrder { get; set; }
-        [ProtoMember(7)] public string ID { get; set; } = "";
-        [ProtoMember(8)] public string ClientIP { get; set; } = "";
+        [ProtoMember(1)]
+        public string Name { get; set; } = "";
+
+        [ProtoMember(2)]
+        public string IP { get; set; } = "";
+
+        [ProtoMember(3)]
+        public int Port { get; set; }
+
+        [ProtoMember(4)]
+        public bool IsRecommend { get; set; }
+
+        [ProtoMember(5)]
+        public ServerStatus Status { get; set; }
+
+        [ProtoMember(6)]
+        public int DisplayOrder { get; set; }
+
+        [ProtoMember(7)]
+        public string ID { get; set; } = "";
+
+        [ProtoMember(8)]
+        public string ClientIP { get; set; } = "";
 
         /// The language that entering this server sets; empty follows from the server's id.
-        [ProtoMember(9)] public string Language { get; set; } = "";
+        [ProtoMember(9)]
+        public string Language { get; set; } = "";
     }
 
     /// An announcement on the server list.
     [ProtoContract]
     public sealed class NoticeInfo
     {
-        [ProtoMember(1)] public int ID { get; set; }
-        [ProtoMember(2)] public string Title { get; set; } = "";
-        [ProtoMember(3)] public string Content { get; set; } = "";
-        [ProtoMember(4)] public DateTime CreateDatetime { get; set; }
-        [ProtoMember(5)] public DateTime ValidDatetime { get; set; }
-        [ProtoMember(6)] public string Channel { get; set; } = "";
-        [ProtoMember(7)] public int Year { get; set; }
-        [ProtoMember(8)] public int Month { get; set; }
-        [ProtoMember(9)] public int Day { get; set; }
+        [ProtoMember(1)]
+        public int ID { get; set; }
+
+        [ProtoMember(2)]
+        public string Title { get; set; } = "";
+
+        [ProtoMember(3)]
+        public string Content { get; set; } = "";
+
+        [ProtoMember(4)]
+        public DateTime CreateDatetime { get; set; }
+
+        [ProtoMember(5)]
+        public DateTime ValidDatetime { get; set; }
+
+        [ProtoMember(6)]
+        public string Channel { get; set; } = "";
+
+        [ProtoMember(7)]
+        public int Year { get; set; }
+
+        [ProtoMember(8)]
+        public int Month { get; set; }
+
+        [ProtoMember(9)]
+        public int Day { get; set; }
     }
 
     /// Reads and writes the account service's answers without reflection. Keys are the names of the members.

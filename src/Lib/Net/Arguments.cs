@@ -8,6 +8,7 @@ namespace Morvex.Lib;
 public readonly record struct DateText(DateTime Value)
 {
     public static implicit operator DateText(DateTime value) => new(value);
+
     public static implicit operator DateTime(DateText text) => text.Value;
 }
 
@@ -15,6 +16,7 @@ public readonly record struct DateText(DateTime Value)
 public readonly record struct Packed<T>(T Value)
 {
     public static implicit operator Packed<T>(T value) => new(value);
+
     public static implicit operator T(Packed<T> packed) => packed.Value;
 }
 
@@ -22,11 +24,13 @@ public readonly record struct Packed<T>(T Value)
 public readonly record struct JoinedInts(IReadOnlyList<int> Values)
 {
     public static implicit operator JoinedInts(List<int> values) => new(values);
+
     public static implicit operator JoinedInts(int[] values) => new(values);
 }
 
 /// An argument that stands in a server message as several values.
-public interface IMessageArgument<T> where T : IMessageArgument<T>
+public interface IMessageArgument<T>
+    where T : IMessageArgument<T>
 {
     void AddTo(Message message);
 
@@ -42,13 +46,15 @@ public readonly record struct Counted<T>(IReadOnlyList<T> Values) : IMessageArgu
     public void AddTo(Message message)
     {
         message.AddInt(Values.Count);
-        foreach (var value in Values) MessageArgument<T>.Add(message, value);
+        foreach (var value in Values)
+            MessageArgument<T>.Add(message, value);
     }
 
     public static Counted<T> ReadFrom(ref MessageReader from)
     {
         var values = new List<T>();
-        for (int left = from.Next<int>(); left > 0 && from.HasRecord; left--) values.Add(from.Next<T>());
+        for (int left = from.Next<int>(); left > 0 && from.HasRecord; left--)
+            values.Add(from.Next<T>());
         return values;
     }
 }
@@ -56,11 +62,13 @@ public readonly record struct Counted<T>(IReadOnlyList<T> Values) : IMessageArgu
 /// Reads the arguments of a request in order. What it lacks reads as 0, false, "" or an empty record.
 public ref struct RequestReader(RequestData data)
 {
-    int text, record;
+    int text,
+        record;
 
     public T Next<T>()
     {
-        if (RequestArgument<T>.Parse is { } parse) return parse(text < data.VarTable.Count ? data.VarTable[text++] : "");
+        if (RequestArgument<T>.Parse is { } parse)
+            return parse(text < data.VarTable.Count ? data.VarTable[text++] : "");
         return RequestArgument<T>.Decode(record < data.ObjectTable.Count ? data.ObjectTable[record++] : []);
     }
 }
@@ -69,7 +77,12 @@ public ref struct RequestReader(RequestData data)
 public ref struct MessageReader(Message message)
 {
     internal readonly Message Message = message;
-    internal int Bool, Int, Dbl, Str, Dat, Obj;
+    internal int Bool,
+        Int,
+        Dbl,
+        Str,
+        Dat,
+        Obj;
 
     public T Next<T>() => MessageArgument<T>.Read(ref this);
 
@@ -91,8 +104,10 @@ static class RequestArgument<T>
 
     public static void Add(RequestData data, T value)
     {
-        if (Format != null) data.VarTable.Add(Format(value));
-        else data.ObjectTable.Add(Encode(value));
+        if (Format != null)
+            data.VarTable.Add(Format(value));
+        else
+            data.ObjectTable.Add(Encode(value));
     }
 }
 
@@ -114,18 +129,30 @@ static class Codecs
 
     public static (Func<T, string>?, Func<string, T>?) Text<T>()
     {
-        if (typeof(T).IsEnum) return ((Func<T, string>?, Func<string, T>?))Call(nameof(EnumText), typeof(T));
+        if (typeof(T).IsEnum)
+            return ((Func<T, string>?, Func<string, T>?))Call(nameof(EnumText), typeof(T));
         return default(T) switch
         {
             int => As<int>(value => value.ToString(Plain), text => text == "" ? 0 : int.Parse(text, NumberStyles.AllowLeadingSign, Plain)),
-            long => As<long>(value => value.ToString(Plain), text => text == "" ? 0 : long.Parse(text, NumberStyles.AllowLeadingSign, Plain)),
+            long => As<long>(
+                value => value.ToString(Plain),
+                text => text == "" ? 0 : long.Parse(text, NumberStyles.AllowLeadingSign, Plain)
+            ),
             bool => As<bool>(value => value ? "True" : "False", text => text != "" && bool.Parse(text)),
             float => As<float>(value => value.ToString("G7", Plain), text => text == "" ? 0 : float.Parse(text, NumberStyles.Float, Plain)),
-            DateText => As<DateText>(date => date.Value.ToString(DateForm, Plain), text => text == "" ? default(DateTime) : DateTime.ParseExact(text, DateForm, Plain)),
-            JoinedInts => As<JoinedInts>(ints => string.Join(',', ints.Values), text =>
-                text == "" ? new List<int>() : text.Split(',').Select(part => int.Parse(part, NumberStyles.AllowLeadingSign, Plain)).ToList()),
+            DateText => As<DateText>(
+                date => date.Value.ToString(DateForm, Plain),
+                text => text == "" ? default(DateTime) : DateTime.ParseExact(text, DateForm, Plain)
+            ),
+            JoinedInts => As<JoinedInts>(
+                ints => string.Join(',', ints.Values),
+                text =>
+                    text == ""
+                        ? new List<int>()
+                        : text.Split(',').Select(part => int.Parse(part, NumberStyles.AllowLeadingSign, Plain)).ToList()
+            ),
             _ when typeof(T) == typeof(string) => As<string>(text => text ?? "", text => text),
-            _ => (null, null)
+            _ => (null, null),
         };
 
         static (Func<T, string>, Func<string, T>) As<V>(Func<V, string> format, Func<string, V> parse) =>
@@ -137,54 +164,82 @@ static class Codecs
         typeof(Codecs).GetMethod(operation, BindingFlags.NonPublic | BindingFlags.Static)!.MakeGenericMethod(types).Invoke(null, null)!;
 
     // A number that the enumeration lacks ends the request here, so that no handler has to ask.
-    static (Func<E, string>?, Func<string, E>?) EnumText<E>() where E : struct, Enum => (
-        value => value.ToString("D"),
-        text =>
-        {
-            var value = (E)Enum.ToObject(typeof(E), text == "" ? 0 : long.Parse(text, NumberStyles.AllowLeadingSign, Plain));
-            return text == "" || Enum.IsDefined(value) ? value : throw new FormatException($"{typeof(E).Name} has no {text}");
-        });
+    static (Func<E, string>?, Func<string, E>?) EnumText<E>()
+        where E : struct, Enum =>
+        (
+            value => value.ToString("D"),
+            text =>
+            {
+                var value = (E)Enum.ToObject(typeof(E), text == "" ? 0 : long.Parse(text, NumberStyles.AllowLeadingSign, Plain));
+                return text == "" || Enum.IsDefined(value) ? value : throw new FormatException($"{typeof(E).Name} has no {text}");
+            }
+        );
 
-    public static Func<T, byte[]> Encoder<T>() => IsPacked<T>()
-        ? (Func<T, byte[]>)Call(nameof(PackedEncoder), typeof(T).GenericTypeArguments)!
-        : SerializationHelper.Serialize;
+    public static Func<T, byte[]> Encoder<T>() =>
+        IsPacked<T>() ? (Func<T, byte[]>)Call(nameof(PackedEncoder), typeof(T).GenericTypeArguments)! : SerializationHelper.Serialize;
 
-    public static Func<byte[], T> Decoder<T>() => IsPacked<T>()
-        ? (Func<byte[], T>)Call(nameof(PackedDecoder), typeof(T).GenericTypeArguments)!
-        : data => SerializationHelper.Deserialize<T>(data);
+    public static Func<byte[], T> Decoder<T>() =>
+        IsPacked<T>()
+            ? (Func<byte[], T>)Call(nameof(PackedDecoder), typeof(T).GenericTypeArguments)!
+            : data => SerializationHelper.Deserialize<T>(data);
 
     static bool IsPacked<T>() => typeof(T).IsGenericType && typeof(T).GetGenericTypeDefinition() == typeof(Packed<>);
+
     static Func<Packed<V>, byte[]> PackedEncoder<V>() => packed => SerializationHelper.Serialize(packed.Value);
+
     static Func<byte[], Packed<V>> PackedDecoder<V>() => data => SerializationHelper.Deserialize<V>(data);
 
     public static (Action<Message, T>, MessageArgument<T>.Reader) Listed<T>()
     {
-        if (typeof(T).IsEnum) return ((Action<Message, T>, MessageArgument<T>.Reader))Call(nameof(EnumInt), typeof(T));
-        if (typeof(T).GetInterface(typeof(IMessageArgument<>).Name) != null) return ((Action<Message, T>, MessageArgument<T>.Reader))Call(nameof(Composite), typeof(T));
+        if (typeof(T).IsEnum)
+            return ((Action<Message, T>, MessageArgument<T>.Reader))Call(nameof(EnumInt), typeof(T));
+        if (typeof(T).GetInterface(typeof(IMessageArgument<>).Name) != null)
+            return ((Action<Message, T>, MessageArgument<T>.Reader))Call(nameof(Composite), typeof(T));
         return default(T) switch
         {
-            int => As<int>((message, value) => message.AddInt(value), (ref MessageReader from) => MessageReader.Take(from.Message.Int, ref from.Int)),
-            bool => As<bool>((message, value) => message.AddBool(value), (ref MessageReader from) => MessageReader.Take(from.Message.Bool, ref from.Bool)),
-            double => As<double>((message, value) => message.AddDouble(value), (ref MessageReader from) => MessageReader.Take(from.Message.Dbl, ref from.Dbl)),
-            DateTime => As<DateTime>((message, value) => message.AddDateTime(value), (ref MessageReader from) => MessageReader.Take(from.Message.Dat, ref from.Dat)),
-            long => As<long>((message, value) => message.AddString(value.ToString(Plain)), (ref MessageReader from) =>
-                MessageReader.Take(from.Message.Str, ref from.Str) is { } text ? long.Parse(text, NumberStyles.AllowLeadingSign, Plain) : 0),
-            _ when typeof(T) == typeof(string) => As<string>((message, value) => message.AddString(value),
-                (ref MessageReader from) => MessageReader.Take(from.Message.Str, ref from.Str) ?? ""),
-            _ => Nested<T>()
+            int => As<int>(
+                (message, value) => message.AddInt(value),
+                (ref MessageReader from) => MessageReader.Take(from.Message.Int, ref from.Int)
+            ),
+            bool => As<bool>(
+                (message, value) => message.AddBool(value),
+                (ref MessageReader from) => MessageReader.Take(from.Message.Bool, ref from.Bool)
+            ),
+            double => As<double>(
+                (message, value) => message.AddDouble(value),
+                (ref MessageReader from) => MessageReader.Take(from.Message.Dbl, ref from.Dbl)
+            ),
+            DateTime => As<DateTime>(
+                (message, value) => message.AddDateTime(value),
+                (ref MessageReader from) => MessageReader.Take(from.Message.Dat, ref from.Dat)
+            ),
+            long => As<long>(
+                (message, value) => message.AddString(value.ToString(Plain)),
+                (ref MessageReader from) =>
+                    MessageReader.Take(from.Message.Str, ref from.Str) is { } text
+                        ? long.Parse(text, NumberStyles.AllowLeadingSign, Plain)
+                        : 0
+            ),
+            _ when typeof(T) == typeof(string) => As<string>(
+                (message, value) => message.AddString(value),
+                (ref MessageReader from) => MessageReader.Take(from.Message.Str, ref from.Str) ?? ""
+            ),
+            _ => Nested<T>(),
         };
 
         static (Action<Message, T>, MessageArgument<T>.Reader) As<V>(Action<Message, V> add, MessageArgument<V>.Reader read) =>
             ((Action<Message, T>)(object)add, (MessageArgument<T>.Reader)(object)read);
     }
 
-    static (Action<Message, E>, MessageArgument<E>.Reader) EnumInt<E>() where E : struct, Enum => (
-        (message, value) => message.AddInt(value),
-        (ref MessageReader from) => (E)Enum.ToObject(typeof(E), MessageReader.Take(from.Message.Int, ref from.Int)));
+    static (Action<Message, E>, MessageArgument<E>.Reader) EnumInt<E>()
+        where E : struct, Enum =>
+        (
+            (message, value) => message.AddInt(value),
+            (ref MessageReader from) => (E)Enum.ToObject(typeof(E), MessageReader.Take(from.Message.Int, ref from.Int))
+        );
 
-    static (Action<Message, T>, MessageArgument<T>.Reader) Composite<T>() where T : IMessageArgument<T> => (
-        (message, value) => value?.AddTo(message),
-        (ref MessageReader from) => T.ReadFrom(ref from)!);
+    static (Action<Message, T>, MessageArgument<T>.Reader) Composite<T>()
+        where T : IMessageArgument<T> => ((message, value) => value?.AddTo(message), (ref MessageReader from) => T.ReadFrom(ref from)!);
 
     static (Action<Message, T>, MessageArgument<T>.Reader) Nested<T>()
     {
@@ -193,7 +248,15 @@ static class Codecs
         // A list that is not there is empty; a record that is not there is none, and the handler asks for it.
         bool isRecord = !typeof(T).IsValueType && !typeof(System.Collections.IEnumerable).IsAssignableFrom(typeof(T));
         return (
-            (message, value) => { if (value is not null || !isRecord) message.Obj.Add(value is null ? [] : encode(value)); },
-            (ref MessageReader from) => MessageReader.Take(from.Message.Obj, ref from.Obj) is { } data ? decode(data) : isRecord ? default! : decode([]));
+            (message, value) =>
+            {
+                if (value is not null || !isRecord)
+                    message.Obj.Add(value is null ? [] : encode(value));
+            },
+            (ref MessageReader from) =>
+                MessageReader.Take(from.Message.Obj, ref from.Obj) is { } data ? decode(data)
+                : isRecord ? default!
+                : decode([])
+        );
     }
 }

@@ -77,14 +77,24 @@ public abstract class MessageReceiver
     public abstract void Send(Message message);
 
     public void Send(Push kind) => Send(kind.Pack());
+
     public void Send<A>(Push<A> kind, A a) => Send(kind.Pack(a));
+
     public void Send<A, B>(Push<A, B> kind, A a, B b) => Send(kind.Pack(a, b));
+
     public void Send<A, B, C>(Push<A, B, C> kind, A a, B b, C c) => Send(kind.Pack(a, b, c));
+
     public void Send<A, B, C, D>(Push<A, B, C, D> kind, A a, B b, C c, D d) => Send(kind.Pack(a, b, c, d));
+
     public void Send<A, B, C, D, E>(Push<A, B, C, D, E> kind, A a, B b, C c, D d, E e) => Send(kind.Pack(a, b, c, d, e));
+
     public void Send<A, B, C, D, E, F>(Push<A, B, C, D, E, F> kind, A a, B b, C c, D d, E e, F f) => Send(kind.Pack(a, b, c, d, e, f));
-    public void Send<A, B, C, D, E, F, G>(Push<A, B, C, D, E, F, G> kind, A a, B b, C c, D d, E e, F f, G g) => Send(kind.Pack(a, b, c, d, e, f, g));
-    public void Send<A, B, C, D, E, F, G, H>(Push<A, B, C, D, E, F, G, H> kind, A a, B b, C c, D d, E e, F f, G g, H h) => Send(kind.Pack(a, b, c, d, e, f, g, h));
+
+    public void Send<A, B, C, D, E, F, G>(Push<A, B, C, D, E, F, G> kind, A a, B b, C c, D d, E e, F f, G g) =>
+        Send(kind.Pack(a, b, c, d, e, f, g));
+
+    public void Send<A, B, C, D, E, F, G, H>(Push<A, B, C, D, E, F, G, H> kind, A a, B b, C c, D d, E e, F f, G g, H h) =>
+        Send(kind.Pack(a, b, c, d, e, f, g, h));
 }
 
 public static class Pushes
@@ -94,51 +104,62 @@ public static class Pushes
         public void On(Push kind, Action handler) => routes.Route(kind.Id, _ => handler());
 
         public void On<A>(Push<A> kind, Action<A> handler) => routes.Route(kind.Id, message =>
-        {
-            var read = new MessageReader(message);
-            handler(read.Next<A>());
-        });
+            {
+                var read = new MessageReader(message);
+                handler(read.Next<A>());
+            });
 
         public void On<A, B>(Push<A, B> kind, Action<A, B> handler) => routes.Route(kind.Id, message =>
-        {
-            var read = new MessageReader(message);
-            handler(read.Next<A>(), read.Next<B>());
-        });
+            {
+                var read = new MessageReader(message);
+                handler(read.Next<A>(), read.Next<B>());
+            });
 
         public void On<A, B, C>(Push<A, B, C> kind, Action<A, B, C> handler) => routes.Route(kind.Id, message =>
-        {
-            var read = new MessageReader(message);
-            handler(read.Next<A>(), read.Next<B>(), read.Next<C>());
-        });
+            {
+                var read = new MessageReader(message);
+                handler(read.Next<A>(), read.Next<B>(), read.Next<C>());
+            });
 
         public void On<A, B, C, D>(Push<A, B, C, D> kind, Action<A, B, C, D> handler) => routes.Route(kind.Id, message =>
-        {
-            var read = new MessageReader(message);
-            handler(read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>());
-        });
+            {
+                var read = new MessageReader(message);
+                handler(read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>());
+            });
 
         public void On<A, B, C, D, E>(Push<A, B, C, D, E> kind, Action<A, B, C, D, E> handler) => routes.Route(kind.Id, message =>
-        {
-            var read = new MessageReader(message);
-            handler(read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>());
-        });
+            {
+                var read = new MessageReader(message);
+                handler(read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>());
+            });
 
         public void On<A, B, C, D, E, F>(Push<A, B, C, D, E, F> kind, Action<A, B, C, D, E, F> handler) => routes.Route(kind.Id, message =>
-        {
-            var read = new MessageReader(message);
-            handler(read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>(), read.Next<F>());
-        });
+            {
+                var read = new MessageReader(message);
+                handler(read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>(), read.Next<F>());
+            });
 
-        public void On<A, B, C, D, E, F, G>(Push<A, B, C, D, E, F, G> kind, Action<A, B, C, D, E, F, G> handler) => routes.Route(kind.Id, message =>
-        {
-            var read = new MessageReader(message);
-            handler(read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>(), read.Next<F>(), read.Next<G>());
-        });
+        public void On<A, B, C, D, E, F, G>(Push<A, B, C, D, E, F, G> kind, Action<A, B, C, D, E, F, G> handler) =>
+            routes.Route(kind.Id, message =>
+            {
+                var read = new MessageReader(message);
+                handler(read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>(), read.Next<F>(), read.Next<G>());
+            });
 
-        public void On<A, B, C, D, E, F, G, H>(Push<A, B, C, D, E, F, G, H> kind, Action<A, B, C, D, E, F, G, H> handler) => routes.Route(kind.Id, message =>
-        {
-            var read = new MessageReader(message);
-            handler(read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>(), read.Next<F>(), read.Next<G>(), read.Next<H>());
-        });
+        public void On<A, B, C, D, E, F, G, H>(Push<A, B, C, D, E, F, G, H> kind, Action<A, B, C, D, E, F, G, H> handler) =>
+            routes.Route(kind.Id, message =>
+            {
+                var read = new MessageReader(message);
+                handler(
+                    read.Next<A>(),
+                    read.Next<B>(),
+                    read.Next<C>(),
+                    read.Next<D>(),
+                    read.Next<E>(),
+                    read.Next<F>(),
+                    read.Next<G>(),
+                    read.Next<H>()
+                );
+            });
     }
 }

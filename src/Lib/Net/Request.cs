@@ -66,12 +66,19 @@ public static class Requests
     extension(IRequestSender sender)
     {
         public void Send(Request kind) => sender.Send(kind.Pack());
+
         public void Send<A>(Request<A> kind, A a) => sender.Send(kind.Pack(a));
+
         public void Send<A, B>(Request<A, B> kind, A a, B b) => sender.Send(kind.Pack(a, b));
+
         public void Send<A, B, C>(Request<A, B, C> kind, A a, B b, C c) => sender.Send(kind.Pack(a, b, c));
+
         public void Send<A, B, C, D>(Request<A, B, C, D> kind, A a, B b, C c, D d) => sender.Send(kind.Pack(a, b, c, d));
+
         public void Send<A, B, C, D, E>(Request<A, B, C, D, E> kind, A a, B b, C c, D d, E e) => sender.Send(kind.Pack(a, b, c, d, e));
-        public void Send<A, B, C, D, E, F>(Request<A, B, C, D, E, F> kind, A a, B b, C c, D d, E e, F f) => sender.Send(kind.Pack(a, b, c, d, e, f));
+
+        public void Send<A, B, C, D, E, F>(Request<A, B, C, D, E, F> kind, A a, B b, C c, D d, E e, F f) =>
+            sender.Send(kind.Pack(a, b, c, d, e, f));
     }
 }
 
@@ -83,38 +90,39 @@ public abstract class RequestRoutes<P>
     protected void On(Request kind, Action<P> handler) => Route(kind.Id, (player, _) => handler(player));
 
     protected void On<A>(Request<A> kind, Action<P, A> handler) => Route(kind.Id, (player, data) =>
-    {
-        var read = new RequestReader(data);
-        handler(player, read.Next<A>());
-    });
+        {
+            var read = new RequestReader(data);
+            handler(player, read.Next<A>());
+        });
 
     protected void On<A, B>(Request<A, B> kind, Action<P, A, B> handler) => Route(kind.Id, (player, data) =>
-    {
-        var read = new RequestReader(data);
-        handler(player, read.Next<A>(), read.Next<B>());
-    });
+        {
+            var read = new RequestReader(data);
+            handler(player, read.Next<A>(), read.Next<B>());
+        });
 
     protected void On<A, B, C>(Request<A, B, C> kind, Action<P, A, B, C> handler) => Route(kind.Id, (player, data) =>
-    {
-        var read = new RequestReader(data);
-        handler(player, read.Next<A>(), read.Next<B>(), read.Next<C>());
-    });
+        {
+            var read = new RequestReader(data);
+            handler(player, read.Next<A>(), read.Next<B>(), read.Next<C>());
+        });
 
     protected void On<A, B, C, D>(Request<A, B, C, D> kind, Action<P, A, B, C, D> handler) => Route(kind.Id, (player, data) =>
-    {
-        var read = new RequestReader(data);
-        handler(player, read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>());
-    });
+        {
+            var read = new RequestReader(data);
+            handler(player, read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>());
+        });
 
     protected void On<A, B, C, D, E>(Request<A, B, C, D, E> kind, Action<P, A, B, C, D, E> handler) => Route(kind.Id, (player, data) =>
-    {
-        var read = new RequestReader(data);
-        handler(player, read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>());
-    });
+        {
+            var read = new RequestReader(data);
+            handler(player, read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>());
+        });
 
-    protected void On<A, B, C, D, E, F>(Request<A, B, C, D, E, F> kind, Action<P, A, B, C, D, E, F> handler) => Route(kind.Id, (player, data) =>
-    {
-        var read = new RequestReader(data);
-        handler(player, read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>(), read.Next<F>());
-    });
+    protected void On<A, B, C, D, E, F>(Request<A, B, C, D, E, F> kind, Action<P, A, B, C, D, E, F> handler) =>
+        Route(kind.Id, (player, data) =>
+        {
+            var read = new RequestReader(data);
+            handler(player, read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>(), read.Next<F>());
+        });
 }

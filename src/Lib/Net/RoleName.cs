@@ -3,7 +3,8 @@ namespace Morvex.Lib;
 /// What a player's or a guild's name may look like. Forbidden words are a matter of the client's word list.
 public static class RoleName
 {
-    public const int MinWidth = 4, MaxWidth = 16;
+    public const int MinWidth = 4,
+        MaxWidth = 16;
 
     const string Special = " */<>?[\\]\u00AF\u00BF\u00DC\u3000";
 

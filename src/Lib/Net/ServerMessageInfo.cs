@@ -6,7 +6,12 @@ namespace Morvex.Lib;
 [ProtoContract]
 public sealed class ServerMessageInfo
 {
-    [ProtoMember(1)] public int ID { get; set; }
-    [ProtoMember(2)] public string Content { get; set; } = "";
-    [ProtoMember(3)] public DateTime BeginTime { get; set; }
+    [ProtoMember(1)]
+    public int ID { get; set; }
+
+    [ProtoMember(2)]
+    public string Content { get; set; } = "";
+
+    [ProtoMember(3)]
+    public DateTime BeginTime { get; set; }
 }

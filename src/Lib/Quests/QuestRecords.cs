@@ -7,20 +7,41 @@ namespace Morvex.Lib;
 [ProtoContract]
 public sealed class QuestOngoingInfo
 {
-    [ProtoMember(1)] public int SlotIndex { get; set; }
+    [ProtoMember(1)]
+    public int SlotIndex { get; set; }
+
     /// Below 1: the slot is empty.
-    [ProtoMember(2)] public int QuestID { get; set; }
-    [ProtoMember(3)] public DateTime BeginTime { get; set; }
-    [ProtoMember(4)] public DateTime CompletionTime { get; set; }
+    [ProtoMember(2)]
+    public int QuestID { get; set; }
+
+    [ProtoMember(3)]
+    public DateTime BeginTime { get; set; }
+
+    [ProtoMember(4)]
+    public DateTime CompletionTime { get; set; }
+
     /// One entry a team position; entries below 1 are empty positions.
-    [ProtoMember(5)] public List<int> QuestHeroList { get; set; } = [];
-    [ProtoMember(6)] public int Teampower { get; set; }
-    [ProtoMember(7)] public int QuestStep { get; set; }
-    [ProtoMember(9)] public int SpecResRewardCount { get; set; }
-    [ProtoMember(10)] public bool RewardEquip { get; set; }
-    [ProtoMember(11)] public bool BossFight { get; set; }
+    [ProtoMember(5)]
+    public List<int> QuestHeroList { get; set; } = [];
+
+    [ProtoMember(6)]
+    public int Teampower { get; set; }
+
+    [ProtoMember(7)]
+    public int QuestStep { get; set; }
+
+    [ProtoMember(9)]
+    public int SpecResRewardCount { get; set; }
+
+    [ProtoMember(10)]
+    public bool RewardEquip { get; set; }
+
+    [ProtoMember(11)]
+    public bool BossFight { get; set; }
+
     /// Above 0: a senior slot.
-    [ProtoMember(12)] public int Level { get; set; }
+    [ProtoMember(12)]
+    public int Level { get; set; }
 
     public bool IsEmpty => QuestID < 1;
     public bool IsCompleted => !IsEmpty && CompletionTime <= SystemClock.UtcNow;
@@ -33,11 +54,18 @@ public sealed class QuestProgressInfo
 {
     QuestSource? source;
 
-    [ProtoMember(1)] public int DataID { get; set; }
+    [ProtoMember(1)]
+    public int DataID { get; set; }
+
     /// Successful runs over all stages.
-    [ProtoMember(2)] public int CompletionCount { get; set; }
-    [ProtoMember(3)] public bool BossFightDone { get; set; }
-    [ProtoMember(4)] public int QuestStep { get; set; }
+    [ProtoMember(2)]
+    public int CompletionCount { get; set; }
+
+    [ProtoMember(3)]
+    public bool BossFightDone { get; set; }
+
+    [ProtoMember(4)]
+    public int QuestStep { get; set; }
 
     public QuestSource? Source => source ??= ConfigCache.QuestConfig.Quests.GetBySourceID(DataID);
 }
@@ -47,10 +75,19 @@ public sealed class QuestProgressInfo
 public sealed class QuestRewardInfo
 {
     /// Each reward with the text that shows its amount.
-    [ProtoMember(1)] public Dictionary<GamerCommand, string> QuestRewardList { get; set; } = [];
-    [ProtoMember(2)] public List<HeroInfo> TeamState { get; set; } = [];
+    [ProtoMember(1)]
+    public Dictionary<GamerCommand, string> QuestRewardList { get; set; } = [];
+
+    [ProtoMember(2)]
+    public List<HeroInfo> TeamState { get; set; } = [];
+
     /// 1 success, 2 failure, 0 not finished yet.
-    [ProtoMember(3)] public int QuestState { get; set; }
-    [ProtoMember(4)] public List<EquipmentInfo> BrokenEquip { get; set; } = [];
-    [ProtoMember(5)] public EvilWarBattleLevel ewblevel { get; set; }
+    [ProtoMember(3)]
+    public int QuestState { get; set; }
+
+    [ProtoMember(4)]
+    public List<EquipmentInfo> BrokenEquip { get; set; } = [];
+
+    [ProtoMember(5)]
+    public EvilWarBattleLevel ewblevel { get; set; }
 }

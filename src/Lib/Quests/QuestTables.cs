@@ -11,9 +11,11 @@ public sealed class QuestConfig
     public float BossRewardValueAdd { get; set; }
     public float BossExpParam { get; set; }
     public float BossFightValueAdd { get; set; }
+
     /// Team size by the highest hero level.
     public QuestTeamCountData[] TeamCountData { get; set; } = [];
     public TeamMemberPowerBuffer[] TeamMemberPowerBufferList { get; set; } = [];
+
     /// The first entry is not used.
     public TeamPowerToSuccess[] TeamPowerToSuccessList { get; set; } = [];
     public float TimeParam { get; set; }
@@ -30,11 +32,14 @@ public sealed class QuestSource : ISource
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
-    [Ref<SpecialResourceSource>] public int SpecialResourceID { get; set; }
+
+    [Ref<SpecialResourceSource>]
+    public int SpecialResourceID { get; set; }
     public QuestStageSourceEntity[] StageInfos { get; set; } = [];
     public int CurrentZoneLevel { get; set; }
     public int QuestZoneID { get; set; }
     public int InnLevelToUnlock { get; set; }
+
     /// Keeper level and coins for the inn upgrade that opens this quest.
     public int RequireKeeperLevel { get; set; }
     public int UnlockCoin { get; set; }
@@ -45,6 +50,7 @@ public sealed class QuestStageSourceEntity : ISourceEntity
 {
     public int MinProductionCount { get; set; }
     public int MaxProductionCount { get; set; }
+
     /// Runs before the boss shows up.
     public int ThroughCount { get; set; }
     public int ExploreSeconds { get; set; }
@@ -52,7 +58,8 @@ public sealed class QuestStageSourceEntity : ISourceEntity
     public int BaseExp { get; set; }
     public int Bosscoin { get; set; }
 
-    public string Serialize() => $"{MinProductionCount}${MaxProductionCount}${ThroughCount}${ExploreSeconds}${RequirePower}${BaseExp}${Bosscoin}";
+    public string Serialize() =>
+        $"{MinProductionCount}${MaxProductionCount}${ThroughCount}${ExploreSeconds}${RequirePower}${BaseExp}${Bosscoin}";
 
     public void Deserialize(string data)
     {
@@ -106,6 +113,7 @@ public sealed class QuestQueueUnlockSource : ISource
     public int NeedLevel { get; set; }
     public int Coin { get; set; }
     public int Currency { get; set; }
+
     /// Gems of the senior upgrade, counted by the senior slots there are.
     public int UpgradeCostGem { get; set; }
     public int SourceVersion { get; set; }
@@ -114,6 +122,7 @@ public sealed class QuestQueueUnlockSource : ISource
 /// The gems that bring a player to this many team presets.
 public sealed class TeamSlotPriceSource
 {
-    [RowID] public int SlotCount { get; set; }
+    [RowID]
+    public int SlotCount { get; set; }
     public int CostGem { get; set; }
 }

@@ -6,14 +6,15 @@ public sealed partial class TaskInfo : ITask
     CountedTaskSource? row;
     WeekChallengeSource? challenge;
 
-    CountedTaskSource? Row => row ??= GroupType switch
-    {
-        TaskGroup.DailyTask => ConfigCache.DailyTaskConfig.Tasks.GetBySourceID(DataID),
-        TaskGroup.TownTask => ConfigCache.TownTaskSourceArray.GetBySourceID(DataID),
-        TaskGroup.WeekTask => ConfigCache.WeekTaskConfig.Tasks.GetBySourceID(DataID),
-        TaskGroup.WeekChallenge => null,
-        _ => ConfigCache.TaskSourceArray.GetBySourceID(DataID),
-    };
+    CountedTaskSource? Row =>
+        row ??= GroupType switch
+        {
+            TaskGroup.DailyTask => ConfigCache.DailyTaskConfig.Tasks.GetBySourceID(DataID),
+            TaskGroup.TownTask => ConfigCache.TownTaskSourceArray.GetBySourceID(DataID),
+            TaskGroup.WeekTask => ConfigCache.WeekTaskConfig.Tasks.GetBySourceID(DataID),
+            TaskGroup.WeekChallenge => null,
+            _ => ConfigCache.TaskSourceArray.GetBySourceID(DataID),
+        };
 
     /// The row of a main task.
     public TaskSource? Source => Row as TaskSource;
@@ -25,19 +26,24 @@ public sealed partial class TaskInfo : ITask
     }
 
     public TaskType GetTaskType() => Row?.Type ?? WeekChallengeSource?.Type ?? default;
+
     public int GetTaskParam1() => Row?.Param1 ?? WeekChallengeSource?.Param1 ?? 0;
+
     public int GetTaskParam2() => Row?.Param2 ?? WeekChallengeSource?.Param2 ?? 0;
+
     public int GetTaskParam3() => Row?.Param3 ?? WeekChallengeSource?.Param3 ?? 0;
+
     public int GetTaskTarget() => Row?.TargetCount ?? WeekChallengeSource?.TargetCount ?? 0;
 
     /// The stars of its difficulty.
-    public int GetTaskLevel() => Row switch
-    {
-        DailyTaskSource daily => daily.TaskLevel,
-        TownTaskSource town => town.TaskLevel,
-        WeekTaskSource week => week.TaskLevel,
-        _ => WeekChallengeSource?.TaskLevel ?? 1,
-    };
+    public int GetTaskLevel() =>
+        Row switch
+        {
+            DailyTaskSource daily => daily.TaskLevel,
+            TownTaskSource town => town.TaskLevel,
+            WeekTaskSource week => week.TaskLevel,
+            _ => WeekChallengeSource?.TaskLevel ?? 1,
+        };
 
     /// None for a week challenge: that pays badges.
     public GamerCommand[]? GetRewardItem() => Row?.RewardItems;
@@ -65,7 +71,8 @@ public sealed partial class GroupTaskInfo
             _ => detail.TownTaskInfoList,
         };
         foreach (int id in TaskIDList)
-            if (tasks.Find(task => task.DataID == id)?.isLocked(level, out needlevel) == true) return true;
+            if (tasks.Find(task => task.DataID == id)?.isLocked(level, out needlevel) == true)
+                return true;
         needlevel = 0;
         return false;
     }

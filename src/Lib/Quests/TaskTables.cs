@@ -22,10 +22,15 @@ public abstract class CountedTaskSource : ISource
 [Texts<TaskDescInfoSource>("maintask_{0}")]
 public sealed class TaskSource : CountedTaskSource
 {
-    [Ref<TalkSource>] public int DialogID { get; set; }
-    [Ref<TeachGuideSource>] public int TeachGuideSourceID { get; set; }
+    [Ref<TalkSource>]
+    public int DialogID { get; set; }
+
+    [Ref<TeachGuideSource>]
+    public int TeachGuideSourceID { get; set; }
     public Feature UnlockGameLockerID { get; set; }
-    [Ref<TaskSource>] public int NextID { get; set; }
+
+    [Ref<TaskSource>]
+    public int NextID { get; set; }
 
     public static TaskSource? BeginTask => ConfigCache.TaskSourceArray.GetBySourceID(1);
     public static TaskSource? EndTask => Chain.LastOrDefault();
@@ -36,7 +41,12 @@ public sealed class TaskSource : CountedTaskSource
         get
         {
             var row = BeginTask;
-            for (int i = 0; i < ConfigCache.TaskSourceArray.Length && row != null; i++, row = ConfigCache.TaskSourceArray.GetBySourceID(row.NextID)) yield return row;
+            for (
+                int i = 0;
+                i < ConfigCache.TaskSourceArray.Length && row != null;
+                i++, row = ConfigCache.TaskSourceArray.GetBySourceID(row.NextID)
+            )
+                yield return row;
         }
     }
 }
@@ -103,6 +113,7 @@ public sealed class WeekChallengeConfig
     public WeekChallengeSource[] Tasks { get; set; } = [];
     public GetNewTaskCostList[] RefreshTaskCosts { get; set; } = [];
     public int AllDoneGiveBadge { get; set; }
+
     /// How many challenges of each category a week may hold.
     public int War { get; set; }
     public int StoreOrder { get; set; }
@@ -146,6 +157,7 @@ public sealed class AchieveSource : ISource
     public string Name_EN { get; set; } = "";
     public string Name_CN { get; set; } = "";
     public string Name_TW { get; set; } = "";
+
     /// {0} is the target of the step shown.
     public string DESC_EN { get; set; } = "";
     public string DESC_CN { get; set; } = "";

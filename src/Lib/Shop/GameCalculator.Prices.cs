@@ -46,7 +46,13 @@ public static partial class GameCalculator
     public static int TeamRestPriceByCurrency(int seconds)
     {
         var config = ConfigCache.QuestConfig;
-        return TimePrice(seconds, config.HeroCureTimeParam, config.HeroCureGemDiscountParam, config.HeroCureGemBaseParam, config.TotalHeroCureDiscount);
+        return TimePrice(
+            seconds,
+            config.HeroCureTimeParam,
+            config.HeroCureGemDiscountParam,
+            config.HeroCureGemBaseParam,
+            config.TotalHeroCureDiscount
+        );
     }
 
     public static int ProduceTimePriceByCurrency(int seconds)
@@ -68,12 +74,22 @@ public static partial class GameCalculator
     public static int CoinPriceByCurrency(int coins) => Price(Math.Pow(Math.Max(0, coins), 0.8f) / 60);
 
     public static int SpecResourcePriceByCurrency(int id, int count) =>
-        Price((double)count * (ConfigCache.SpecialResourceSourceArray.GetBySourceID(id)?.ExchangeCurrency
-            ?? throw new InvalidOperationException($"No special resource {id}")));
+        Price(
+            (double)count
+                * (
+                    ConfigCache.SpecialResourceSourceArray.GetBySourceID(id)?.ExchangeCurrency
+                    ?? throw new InvalidOperationException($"No special resource {id}")
+                )
+        );
 
     public static int ResourcePriceByCurrency(ResourceType type, int count) =>
-        Price((double)count * (Array.Find(ConfigCache.ResourceBinSource, row => row.ResourceType == type)?.ExchangeCurrency
-            ?? throw new InvalidOperationException($"No bin sets the price of {type}")));
+        Price(
+            (double)count
+                * (
+                    Array.Find(ConfigCache.ResourceBinSource, row => row.ResourceType == type)?.ExchangeCurrency
+                    ?? throw new InvalidOperationException($"No bin sets the price of {type}")
+                )
+        );
 
     /// Coins for the repair of a broken piece. Several pieces are priced one by one.
     public static int GetFixEquipmentCost(EquipmentInfo piece) =>
@@ -98,7 +114,8 @@ public static partial class GameCalculator
     public static int GetResetCraftPointsCost(WorkerInfo worker, GamerBriefData brief)
     {
         var config = ConfigCache.PlayerConfig;
-        if (!brief.HasUnlockFeature(Feature.UsedFreeCraftReset)) return 0;
+        if (!brief.HasUnlockFeature(Feature.UsedFreeCraftReset))
+            return 0;
         return config.RestCraftPTBaseCost + (int)MathF.Floor(worker.GetTotalAssignedPoints() / config.RestCraftPTCostParam);
     }
 

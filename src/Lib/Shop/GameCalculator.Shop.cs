@@ -20,13 +20,15 @@ public static partial class GameCalculator
     {
         if (Equipment(equipmentID) is { } row)
             foreach (var entry in hobbies)
-                if (entry.Equipment == row.Type) return entry.Hobby;
+                if (entry.Equipment == row.Type)
+                    return entry.Hobby;
         return EquipmentHobbyType.Unlike;
     }
 
-    public static EquipmentHobbyType GetEquipmentHobby(CustomerInfo customer, int equipmentID) => customer.mHumanType == HumanType.Hero
-        ? GetEquipmentHobby_Hero(customer.PeopleDataID, equipmentID)
-        : GetEquipmentHobby_Civilian(customer.PeopleDataID, equipmentID);
+    public static EquipmentHobbyType GetEquipmentHobby(CustomerInfo customer, int equipmentID) =>
+        customer.mHumanType == HumanType.Hero
+            ? GetEquipmentHobby_Hero(customer.PeopleDataID, equipmentID)
+            : GetEquipmentHobby_Civilian(customer.PeopleDataID, equipmentID);
 
     /// The energy that a discount brings.
     public static int Calculate_Discount_EnergyChange(CustomerInfo customer, int equipmentID, int itemLevel) =>
@@ -42,13 +44,17 @@ public static partial class GameCalculator
         Calculate_Recommend_EnergyChange(itemLevel, GetEquipmentHobby(customer, equipmentID));
 
     static int Energy(int itemLevel, EquipmentHobbyType hobby, float like, float common, float unlike) =>
-        (int)MathF.Ceiling((itemLevel + 1) * hobby switch
-    {
-        EquipmentHobbyType.Like => like,
-        EquipmentHobbyType.Common => common,
-        EquipmentHobbyType.Unlike => unlike,
-        _ => 0,
-    });
+        (int)
+            MathF.Ceiling(
+                (itemLevel + 1)
+                    * hobby switch
+                    {
+                        EquipmentHobbyType.Like => like,
+                        EquipmentHobbyType.Common => common,
+                        EquipmentHobbyType.Unlike => unlike,
+                        _ => 0,
+                    }
+            );
 
     public static int Calculate_Refuse_EnergyChange() => GlobalVar.Base_Refuse_EnergyChange;
 
@@ -59,11 +65,14 @@ public static partial class GameCalculator
     /// Adds what the racks brought to a sale to their tallies.
     public static void Book_Sell_Energy(int equipmentID, GamerDetailData detail)
     {
-        foreach (var rack in detail.RackInfos) rack.AdditionalEnergyCount += SalesValue(rack, equipmentID);
+        foreach (var rack in detail.RackInfos)
+            rack.AdditionalEnergyCount += SalesValue(rack, equipmentID);
     }
 
     static int SalesValue(RackInfo rack, int equipmentID) =>
-        rack.Placed && Equipment(equipmentID) is { } row && rack.Source?.Contains(row.Type) == true ? rack.GetCurLevelInfo()?.EnergySalesValue ?? 0 : 0;
+        rack.Placed && Equipment(equipmentID) is { } row && rack.Source?.Contains(row.Type) == true
+            ? rack.GetCurLevelInfo()?.EnergySalesValue ?? 0
+            : 0;
 
     public static int getCurrentShopEnergy(GamerDetailData detail) => detail.Energy;
 
@@ -75,12 +84,14 @@ public static partial class GameCalculator
         equipments.Count(piece => !piece.HaveEquipped && piece.Source is not { NotOccupiedSpace: true });
 
     public static int getCurrentShopMaxInventory(GamerDetailData detail) =>
-        ConfigCache.PlayerConfig.DefaultStorage + detail.StorageInfos.Sum(storage => storage.Placed ? storage.GetCurLevelInfo()?.CapacityAdditional ?? 0 : 0);
+        ConfigCache.PlayerConfig.DefaultStorage
+        + detail.StorageInfos.Sum(storage => storage.Placed ? storage.GetCurLevelInfo()?.CapacityAdditional ?? 0 : 0);
 
     /// What a resource bin holds at a moment.
     public static int GetResourcebinResCountByUTCTime(ResourceBinInfo bin, DateTime time)
     {
-        if (!bin.Placed || bin.GetCurLevelInfo() is not { } level) return 0;
+        if (!bin.Placed || bin.GetCurLevelInfo() is not { } level)
+            return 0;
         int rate = bin.GetCurPerHourGetNumber();
         long seconds = Math.Abs((time - bin.LastCalcResourceTime).Ticks) / TimeSpan.TicksPerSecond;
         long grown = rate <= 0 ? 0 : seconds / Math.Max(3600 / rate, 1);
@@ -91,25 +102,31 @@ public static partial class GameCalculator
     public static int GetCurCommonResourceCapacity(ResourceType type, GamerDetailData detail)
     {
         int capacity = 0;
-        foreach (var bin in detail.ResourceBinInfos)        // without a closure: every bin asks every second
-            if (bin.Placed && bin.Source?.ResourceType == type) capacity += bin.GetCurLevelInfo()?.StorageCapacity ?? 0;
+        foreach (var bin in detail.ResourceBinInfos) // without a closure: every bin asks every second
+            if (bin.Placed && bin.Source?.ResourceType == type)
+                capacity += bin.GetCurLevelInfo()?.StorageCapacity ?? 0;
         return capacity;
     }
 
     /// When the upgrade of a piece ends; the smallest date when none of that kind can run or the piece is gone.
-    public static DateTime FurniturnUpgradeTime(int id, FurnitureType type, GamerDetailData detail) => (type switch
-    {
-        FurnitureType.ResourceBin => detail.ResourceBinInfos.Find(info => info.ID == id),
-        FurnitureType.Storage => detail.StorageInfos.Find(info => info.ID == id),
-        FurnitureType.Rack => detail.RackInfos.Find(info => info.ID == id),
-        _ => (IUpgrading?)null,
-    })?.UpgradeDoneTime ?? DateTime.MinValue;
+    public static DateTime FurniturnUpgradeTime(int id, FurnitureType type, GamerDetailData detail) =>
+        (
+            type switch
+            {
+                FurnitureType.ResourceBin => detail.ResourceBinInfos.Find(info => info.ID == id),
+                FurnitureType.Storage => detail.StorageInfos.Find(info => info.ID == id),
+                FurnitureType.Rack => detail.RackInfos.Find(info => info.ID == id),
+                _ => (IUpgrading?)null,
+            }
+        )?.UpgradeDoneTime
+        ?? DateTime.MinValue;
 
-    public static EquipGroupType GetEquipGroupType(EquipmentType type) => type switch
-    {
-        >= EquipmentType.Daggers and <= EquipmentType.Guns => EquipGroupType.TypeWeapon,
-        >= EquipmentType.Armors and <= EquipmentType.Footwear => EquipGroupType.TypeArmor,
-        >= EquipmentType.Books and <= EquipmentType.Music => EquipGroupType.TypeAdditional,
-        _ => EquipGroupType.TypeAll,
-    };
+    public static EquipGroupType GetEquipGroupType(EquipmentType type) =>
+        type switch
+        {
+            >= EquipmentType.Daggers and <= EquipmentType.Guns => EquipGroupType.TypeWeapon,
+            >= EquipmentType.Armors and <= EquipmentType.Footwear => EquipGroupType.TypeArmor,
+            >= EquipmentType.Books and <= EquipmentType.Music => EquipGroupType.TypeAdditional,
+            _ => EquipGroupType.TypeAll,
+        };
 }

@@ -6,8 +6,11 @@ namespace Morvex.Lib;
 /// A look of the reception desk.
 public class ReceptionDeskSource : ISource
 {
-    [RowID] public int id { get; set; }
-    [TextKey<FurnitureDescInfoSource>] public string name { get; set; } = "";
+    [RowID]
+    public int id { get; set; }
+
+    [TextKey<FurnitureDescInfoSource>]
+    public string name { get; set; } = "";
     public List<ReceptionDeskModelData> modeldata { get; set; } = [];
     public int CurrenyPrice { get; set; }
     public int CoinPrice { get; set; }
@@ -18,9 +21,20 @@ public class ReceptionDeskSource : ISource
     public int SuiteID { get; set; }
     public string SpecLockDesc { get; set; } = "";
 
-    [JsonIgnore] public int SourceID { get => id; set => id = value; }
-    [JsonIgnore] public string SourceName => name;
-    int ISource.SourceVersion { get => 0; set { } }
+    [JsonIgnore]
+    public int SourceID
+    {
+        get => id;
+        set => id = value;
+    }
+
+    [JsonIgnore]
+    public string SourceName => name;
+    int ISource.SourceVersion
+    {
+        get => 0;
+        set { }
+    }
 
     /// Whether the look is on offer now.
     public bool IsValid
@@ -33,14 +47,18 @@ public class ReceptionDeskSource : ISource
         }
     }
 
-    public ReceptionDeskModelData? GetCurrentModel(int level) => modeldata.Find(model => model.levelmin <= level && level <= model.levelmax);
+    public ReceptionDeskModelData? GetCurrentModel(int level) =>
+        modeldata.Find(model => model.levelmin <= level && level <= model.levelmax);
 
     public string? GetCurrentModelName(int level) => GetCurrentModel(level)?.modelname;
 
-    public string? GetCurrentPrefab(int level) => GetCurrentModelName(level) is { Length: > 0 } model ? $"Assets/Prefabs/Furniture/{model}.prefab" : null;
+    public string? GetCurrentPrefab(int level) =>
+        GetCurrentModelName(level) is { Length: > 0 } model ? $"Assets/Prefabs/Furniture/{model}.prefab" : null;
 
-    public string? GetCurrentIcon(int level, bool small) => GetCurrentModelName(level) is not { Length: > 0 } model ? null
-        : small ? $"Assets/Sprites/FurnituresIcons/Small/small_{model}.png" : $"Assets/Sprites/FurnituresIcons/{model}.png";
+    public string? GetCurrentIcon(int level, bool small) =>
+        GetCurrentModelName(level) is not { Length: > 0 } model ? null
+        : small ? $"Assets/Sprites/FurnituresIcons/Small/small_{model}.png"
+        : $"Assets/Sprites/FurnituresIcons/{model}.png";
 }
 
 /// The model of a look for a range of desk levels.

@@ -6,7 +6,8 @@ namespace Morvex.Lib;
 /// A size of the shop. Row n is level n - 1.
 public class ShopSource : ISource
 {
-    [RowID] public int ID { get; set; }
+    [RowID]
+    public int ID { get; set; }
     public string Name { get; set; } = "";
     public int FurnitureCapacity { get; set; }
     public int VisitorCount { get; set; }
@@ -19,6 +20,13 @@ public class ShopSource : ISource
     public int DecorationCapacity { get; set; }
     public int SourceVersion { get; set; }
 
-    [JsonIgnore] public int SourceID { get => ID; set => ID = value; }
-    [JsonIgnore] public string SourceName => Name;
+    [JsonIgnore]
+    public int SourceID
+    {
+        get => ID;
+        set => ID = value;
+    }
+
+    [JsonIgnore]
+    public string SourceName => Name;
 }

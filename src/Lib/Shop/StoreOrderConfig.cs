@@ -34,10 +34,18 @@ public class StoreOrderSource : ISource
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
     public StoreOrderUnlockSourceEntity[] RequireEquipmentTypes { get; set; } = [];
-    [Asset] public string KeeperPrefabPath { get; set; } = "";
-    [Asset] public string StoreIconPath { get; set; } = "";
-    [Asset] public string NPCIconPath { get; set; } = "";
-    [Ref<DialogSource>] public int DialogID { get; set; }
+
+    [Asset]
+    public string KeeperPrefabPath { get; set; } = "";
+
+    [Asset]
+    public string StoreIconPath { get; set; } = "";
+
+    [Asset]
+    public string NPCIconPath { get; set; } = "";
+
+    [Ref<DialogSource>]
+    public int DialogID { get; set; }
     public OrderItemData[] OrderItemDataList { get; set; } = [];
     public int SourceVersion { get; set; }
 
@@ -61,16 +69,22 @@ public class StoreOrderUnlockSourceEntity : ISourceEntity
 
 public class OrderItemData : ISourceEntity
 {
-    [Ref<EquipmentSource>] public int itemID1 { get; set; }
-    [Ref<EquipmentSource>] public int itemID2 { get; set; }
-    [Ref<EquipmentSource>] public int itemID3 { get; set; }
+    [Ref<EquipmentSource>]
+    public int itemID1 { get; set; }
+
+    [Ref<EquipmentSource>]
+    public int itemID2 { get; set; }
+
+    [Ref<EquipmentSource>]
+    public int itemID3 { get; set; }
     public int itemNeedCount { get; set; }
     public int LowLevelNeed { get; set; }
     public int HighLevelNeed { get; set; }
     public int RewardSepcToolCount { get; set; }
     public int RewardGemCount { get; set; }
 
-    public string Serialize() => $"{itemID1}${itemID2}${itemID3}${itemNeedCount}${LowLevelNeed}${HighLevelNeed}${RewardSepcToolCount}${RewardGemCount}";
+    public string Serialize() =>
+        $"{itemID1}${itemID2}${itemID3}${itemNeedCount}${LowLevelNeed}${HighLevelNeed}${RewardSepcToolCount}${RewardGemCount}";
 
     public void Deserialize(string data)
     {

@@ -10,36 +10,51 @@ public static class Trade
         if (!customer.isBuyOrSale)
         {
             price = customer.NpcBaseSellPrice;
-            for (int i = 0; i < customer.decrPriceTimes_InSell && price > 0; i++) price = GameFormula.PriceByDiscount_inNpcSell(price);
+            for (int i = 0; i < customer.decrPriceTimes_InSell && price > 0; i++)
+                price = GameFormula.PriceByDiscount_inNpcSell(price);
             return price;
         }
-        price = GameFormula.getExcitedStateEquipmentSellPrice(item.DataID, item.eQuality, player.DetailData,
-            player.GetUnlockedBlueprintInfo(item.DataID), player.GetHeroOrderAndTradeBonus() / 100f);
-        if (customer.incrPrice) price = GameFormula.PriceBySurcharge(price);
-        if (customer.decrPrice) price = GameFormula.PriceByDiscount(price);
+        price = GameFormula.getExcitedStateEquipmentSellPrice(
+            item.DataID,
+            item.eQuality,
+            player.DetailData,
+            player.GetUnlockedBlueprintInfo(item.DataID),
+            player.GetHeroOrderAndTradeBonus() / 100f
+        );
+        if (customer.incrPrice)
+            price = GameFormula.PriceBySurcharge(price);
+        if (customer.decrPrice)
+            price = GameFormula.PriceByDiscount(price);
         return price;
     }
 
     /// The energy that closing the trade brings; a sale fever brings none.
-    public static int TradeEnergy(this IPlayerState player, CustomerInfo customer) => player.DetailData.IsExcitedState() ? 0
-        : GameCalculator.Calculate_Sell_EnergyChange(customer.isBuyOrSale, customer.TradedItem.DataID, player.DetailData);
+    public static int TradeEnergy(this IPlayerState player, CustomerInfo customer) =>
+        player.DetailData.IsExcitedState()
+            ? 0
+            : GameCalculator.Calculate_Sell_EnergyChange(customer.isBuyOrSale, customer.TradedItem.DataID, player.DetailData);
 
     // ---- energy; the client previews what the realm books
 
-    static int ItemLevel(CustomerInfo customer) => ConfigCache.EquipmentConfig.Equipments.GetBySourceID(customer.TradedItem.DataID)?.Level ?? 0;
+    static int ItemLevel(CustomerInfo customer) =>
+        ConfigCache.EquipmentConfig.Equipments.GetBySourceID(customer.TradedItem.DataID)?.Level ?? 0;
 
     /// What a higher price costs.
-    public static int SurchargeEnergy(this CustomerInfo customer) => GameCalculator.Calculate_Surcharge_EnergyChange(customer, customer.TradedItem.DataID, ItemLevel(customer));
+    public static int SurchargeEnergy(this CustomerInfo customer) =>
+        GameCalculator.Calculate_Surcharge_EnergyChange(customer, customer.TradedItem.DataID, ItemLevel(customer));
 
     /// What a discount brings, and what one bargain with a seller costs.
-    public static int DiscountEnergy(this CustomerInfo customer) => GameCalculator.Calculate_Discount_EnergyChange(customer, customer.TradedItem.DataID, ItemLevel(customer));
+    public static int DiscountEnergy(this CustomerInfo customer) =>
+        GameCalculator.Calculate_Discount_EnergyChange(customer, customer.TradedItem.DataID, ItemLevel(customer));
 
     /// What sending the customer away changes: all that was bargained is undone.
     public static int RefuseEnergy(this CustomerInfo customer)
     {
         int change = GameCalculator.Calculate_Refuse_EnergyChange();
-        if (customer.incrPrice) change += customer.SurchargeEnergy();
-        if (customer.decrPrice) change -= customer.DiscountEnergy() * (customer.isBuyOrSale ? 1 : customer.decrPriceTimes_InSell);
+        if (customer.incrPrice)
+            change += customer.SurchargeEnergy();
+        if (customer.decrPrice)
+            change -= customer.DiscountEnergy() * (customer.isBuyOrSale ? 1 : customer.decrPriceTimes_InSell);
         return customer.isBuyOrSale ? change : -change;
     }
 
@@ -53,5 +68,6 @@ public static class Trade
     public const int MostBargains = 5;
 
     /// What the keeper learns from a sale: as much as from the same piece in a store order.
-    public static int SaleExp(EquipmentKey item) => (int)MathF.Ceiling(GameFormula.getEquipmentBasePrice(item.DataID, item.eQuality) * 0.2f);
+    public static int SaleExp(EquipmentKey item) =>
+        (int)MathF.Ceiling(GameFormula.getEquipmentBasePrice(item.DataID, item.eQuality) * 0.2f);
 }

@@ -7,9 +7,14 @@ namespace Morvex.Lib;
 [ProtoContract]
 public sealed class BankDepositInfo
 {
-    [ProtoMember(1)] public int ProductID { get; set; }
-    [ProtoMember(2)] public int Pricipal { get; set; }
-    [ProtoMember(3)] public DateTime BeginTime { get; set; }
+    [ProtoMember(1)]
+    public int ProductID { get; set; }
+
+    [ProtoMember(2)]
+    public int Pricipal { get; set; }
+
+    [ProtoMember(3)]
+    public DateTime BeginTime { get; set; }
 
     public BankProductSource? ProductSource => ConfigCache.BankProductSourceArray.GetBySourceID(ProductID);
     public int ExpectProfit => ProductSource?.ExpectProfit(Pricipal) ?? 0;

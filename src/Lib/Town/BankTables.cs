@@ -7,6 +7,7 @@ public sealed class BankProductSource : ISource
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
+
     /// Minutes.
     public int Period { get; set; }
     public float InterestRate { get; set; }
@@ -21,12 +22,15 @@ public sealed class BankClientLevelSource : ISource
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
+
     /// The profit at which the player passes this level.
     public int NextLevelAccumulativeProfit { get; set; }
     public int OnceDeposit { get; set; }
     public int DepositCount { get; set; }
     public GamerCommand[] Rewards { get; set; } = [];
-    [Asset] public string IconPath { get; set; } = "";
+
+    [Asset]
+    public string IconPath { get; set; } = "";
     public int SourceVersion { get; set; }
 
     /// The position of the level that this profit has reached.

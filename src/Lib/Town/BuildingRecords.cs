@@ -2,7 +2,14 @@ using ProtoBuf;
 
 namespace Morvex.Lib;
 
-public enum BuildingType { Hero, Worker, Resource, Hall, Mall }
+public enum BuildingType
+{
+    Hero,
+    Worker,
+    Resource,
+    Hall,
+    Mall,
+}
 
 /// The player's state of one building.
 [ProtoContract]
@@ -10,12 +17,19 @@ public sealed class BuildingInfo
 {
     BuildingSource? source;
 
-    [ProtoMember(1)] public int DataID { get; set; }
+    [ProtoMember(1)]
+    public int DataID { get; set; }
+
     /// Index into the row's LevelDatas; shown plus one.
-    [ProtoMember(2)] public int Level { get; set; }
-    [ProtoMember(3)] public int CurLevelInvestCount { get; set; }
+    [ProtoMember(2)]
+    public int Level { get; set; }
+
+    [ProtoMember(3)]
+    public int CurLevelInvestCount { get; set; }
+
     /// The smallest date marks a building that the player has never opened.
-    [ProtoMember(4)] public DateTime LastInvestTime { get; set; }
+    [ProtoMember(4)]
+    public DateTime LastInvestTime { get; set; }
 
     public BuildingSource? Source
     {

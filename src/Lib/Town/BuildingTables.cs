@@ -7,11 +7,14 @@ public sealed class BuildingSource : ISource
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
+
     /// The index is the level.
     public BuildingLevelEntity[] LevelDatas { get; set; } = [];
     public BuildingType Type { get; set; }
+
     /// The model while the player does not own it.
-    [Asset] public string UnlockPrefab { get; set; } = "";
+    [Asset]
+    public string UnlockPrefab { get; set; } = "";
     public int SourceVersion { get; set; }
 }
 
@@ -23,7 +26,9 @@ public sealed class BuildingLevelEntity
     public int LevelupInvestCount { get; set; }
     public GamerCommand[] LevelEffect { get; set; } = [];
     public GamerCommand[] InvestEffect { get; set; } = [];
-    [Asset] public string Prefab { get; set; } = "";
+
+    [Asset]
+    public string Prefab { get; set; } = "";
     public int NeedKeeperLevel { get; set; }
 }
 
@@ -33,6 +38,7 @@ public sealed class BufferSource : ISource
     public string SourceName { get; set; } = "";
     public BufferType Type { get; set; }
     public int Value { get; set; }
+
     /// Minutes that each step of an investment adds.
     public int Minutes { get; set; }
     public int SourceVersion { get; set; }

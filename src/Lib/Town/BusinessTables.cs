@@ -13,6 +13,7 @@ public sealed class BusinessLevelSource : ISource
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
+
     /// Badges that lead on to the next level.
     public int NeedBadge { get; set; }
     public GamerCommand[] RewardNormal { get; set; } = [];

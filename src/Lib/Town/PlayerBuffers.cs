@@ -22,7 +22,8 @@ public static class PlayerBuffers
 
     public static bool HaveTradeBonus(this IPlayerState player) => Running(player, BufferType.SetHeroTradeBonus).Any();
 
-    public static BufferInfo? GetLatestTradeBonusBuffer(this IPlayerState player) => FirstToEnd(Running(player, BufferType.SetHeroTradeBonus));
+    public static BufferInfo? GetLatestTradeBonusBuffer(this IPlayerState player) =>
+        FirstToEnd(Running(player, BufferType.SetHeroTradeBonus));
 
     static IEnumerable<BufferInfo> PowerOf(IPlayerState player, int heroID) =>
         Running(player, BufferType.IncreHeroPower).Where(buffer => buffer.TargetID == heroID || buffer.TargetID == 0);
@@ -37,10 +38,12 @@ public static class PlayerBuffers
         Running(player, BufferType.IncreCraftPoint).Where(buffer => buffer.TargetID == (int)type);
 
     /// Craft points that bonuses add.
-    public static int GetCraftEnhancePercent(this IPlayerState player, CraftType type) => PointsOf(player, type).Sum(buffer => buffer.Value);
+    public static int GetCraftEnhancePercent(this IPlayerState player, CraftType type) =>
+        PointsOf(player, type).Sum(buffer => buffer.Value);
 
     /// The craft bonus that ends last.
-    public static BufferInfo? GetCraftBuffer(this IPlayerState player, CraftType type) => PointsOf(player, type).MaxBy(buffer => buffer.EndTime);
+    public static BufferInfo? GetCraftBuffer(this IPlayerState player, CraftType type) =>
+        PointsOf(player, type).MaxBy(buffer => buffer.EndTime);
 
     public static Dictionary<CraftType, int> GetCraftEnhancePercentList(this IPlayerState player) =>
         Enum.GetValues<CraftType>().ToDictionary(type => type, player.GetCraftEnhancePercent);
@@ -67,6 +70,8 @@ public static class PlayerBuffers
     public static BufferInfo? GetBuildingTriggerBuffer(this IPlayerState player, int buildingID)
     {
         var now = SystemClock.UtcNow;
-        return player.OwnBuffers.FirstOrDefault(buffer => buffer.TriggerType == ObjectType.Building && buffer.TriggerID == buildingID && Runs(buffer, now));
+        return player.OwnBuffers.FirstOrDefault(buffer =>
+            buffer.TriggerType == ObjectType.Building && buffer.TriggerID == buildingID && Runs(buffer, now)
+        );
     }
 }

@@ -17,14 +17,16 @@ public sealed partial class TownEventInfo
     /// Joins each objective of the row with its progress; missing ones begin here.
     public void Init()
     {
-        for (int i = Progresses.Count; i < (Source?.Objectives.Length ?? 0); i++) Progresses.Add(TownEventObjectiveProgress.Fresh());
+        for (int i = Progresses.Count; i < (Source?.Objectives.Length ?? 0); i++)
+            Progresses.Add(TownEventObjectiveProgress.Fresh());
         Refresh();
     }
 
     /// Joins the objectives with what progress there is.
     public void Refresh()
     {
-        for (int i = 0; i < Math.Min(Progresses.Count, Source?.Objectives.Length ?? 0); i++) Progresses[i].Objective = Source!.Objectives[i];
+        for (int i = 0; i < Math.Min(Progresses.Count, Source?.Objectives.Length ?? 0); i++)
+            Progresses[i].Objective = Source!.Objectives[i];
     }
 }
 
@@ -35,13 +37,14 @@ public sealed partial class TownEventObjectiveProgress
 
     public static TownEventObjectiveProgress Fresh() => new() { _Params = [0, 0, 0], _strParams = ["", "", ""] };
 
-    public bool IsSatisfied => Objective?.Type switch
-    {
-        TownEventObjectiveType.Coin_Count => InvestCount >= Objective.Coin,
-        TownEventObjectiveType.Resource_Type_Count => InvestCount >= Objective.ResourceCount,
-        TownEventObjectiveType.SpecResource_Type_Count => InvestCount >= Objective.SpecResourceCount,
-        TownEventObjectiveType.Equipment_ID_Quality_Count => InvestCount >= Objective.EquipmentCount,
-        TownEventObjectiveType.HeroQuest_Number_Power_Duration => HeroQuestEndDateTime <= SystemClock.UtcNow,
-        _ => true,
-    };
+    public bool IsSatisfied =>
+        Objective?.Type switch
+        {
+            TownEventObjectiveType.Coin_Count => InvestCount >= Objective.Coin,
+            TownEventObjectiveType.Resource_Type_Count => InvestCount >= Objective.ResourceCount,
+            TownEventObjectiveType.SpecResource_Type_Count => InvestCount >= Objective.SpecResourceCount,
+            TownEventObjectiveType.Equipment_ID_Quality_Count => InvestCount >= Objective.EquipmentCount,
+            TownEventObjectiveType.HeroQuest_Number_Power_Duration => HeroQuestEndDateTime <= SystemClock.UtcNow,
+            _ => true,
+        };
 }

@@ -3,19 +3,51 @@ using ProtoBuf;
 
 namespace Morvex.Lib;
 
-public enum TownEventObjectiveType { None, Coin_Count, Resource_Type_Count, SpecResource_Type_Count, Equipment_ID_Quality_Count, HeroQuest_Number_Power_Duration }
-public enum TownEventType { Story, Random }
-public enum TownEventTriggerType { None, BuildingLevel, UnlockResource, KeeperLevel, CompletedMainTask, DoneTownEventID }
-public enum CombinationOp { AND, OR }
+public enum TownEventObjectiveType
+{
+    None,
+    Coin_Count,
+    Resource_Type_Count,
+    SpecResource_Type_Count,
+    Equipment_ID_Quality_Count,
+    HeroQuest_Number_Power_Duration,
+}
+
+public enum TownEventType
+{
+    Story,
+    Random,
+}
+
+public enum TownEventTriggerType
+{
+    None,
+    BuildingLevel,
+    UnlockResource,
+    KeeperLevel,
+    CompletedMainTask,
+    DoneTownEventID,
+}
+
+public enum CombinationOp
+{
+    AND,
+    OR,
+}
 
 /// A town event that the player holds.
 [ProtoContract]
 public sealed partial class TownEventInfo
 {
-    [ProtoMember(2)] public int TownEventSourceID { get; set; }
+    [ProtoMember(2)]
+    public int TownEventSourceID { get; set; }
+
     /// One entry an objective of the row, in its order.
-    [ProtoMember(3)] public List<TownEventObjectiveProgress> Progresses { get; set; } = [];
-    [ProtoMember(4)] public bool IsCompleted { get; set; }
+    [ProtoMember(3)]
+    public List<TownEventObjectiveProgress> Progresses { get; set; } = [];
+
+    [ProtoMember(4)]
+    public bool IsCompleted { get; set; }
 }
 
 /// How far one objective is. The lists are the wire form; everything reads the named members.
@@ -24,8 +56,11 @@ public sealed partial class TownEventObjectiveProgress
 {
     const string DateForm = "MM/dd/yyyy HH:mm:ss";
 
-    [ProtoMember(1)] public List<int> _Params { get; set; } = [];
-    [ProtoMember(2)] public List<string> _strParams { get; set; } = [];
+    [ProtoMember(1)]
+    public List<int> _Params { get; set; } = [];
+
+    [ProtoMember(2)]
+    public List<string> _strParams { get; set; } = [];
 
     /// Coins, resources or pieces delivered so far.
     public int InvestCount
@@ -40,7 +75,8 @@ public sealed partial class TownEventObjectiveProgress
         {
             var ids = new List<int>();
             foreach (var part in Text(0).Split(','))
-                if (int.TryParse(part, CultureInfo.InvariantCulture, out int id)) ids.Add(id);
+                if (int.TryParse(part, CultureInfo.InvariantCulture, out int id))
+                    ids.Add(id);
             return ids;
         }
         set => Put(_strParams, 0, string.Concat(value.Select(id => id.ToString(CultureInfo.InvariantCulture) + ",")), "");
@@ -59,7 +95,8 @@ public sealed partial class TownEventObjectiveProgress
 
     static void Put<T>(List<T> list, int index, T value, T filler)
     {
-        while (list.Count <= index) list.Add(filler);
+        while (list.Count <= index)
+            list.Add(filler);
         list[index] = value;
     }
 }
@@ -68,9 +105,12 @@ public sealed partial class TownEventObjectiveProgress
 [ProtoContract]
 public sealed class TownEventTriggerSource
 {
-    [ProtoMember(1)] public TownEventTriggerType Type { get; set; }
+    [ProtoMember(1)]
+    public TownEventTriggerType Type { get; set; }
+
     /// Set: this node joins two conditions, and Type says nothing.
-    [ProtoMember(3)] public TownEventTriggerCombination? Combination { get; set; }
+    [ProtoMember(3)]
+    public TownEventTriggerCombination? Combination { get; set; }
     public int Param1 { get; set; }
     public int Param2 { get; set; }
 }
@@ -78,7 +118,12 @@ public sealed class TownEventTriggerSource
 [ProtoContract]
 public sealed class TownEventTriggerCombination
 {
-    [ProtoMember(1)] public TownEventTriggerSource? Param1 { get; set; }
-    [ProtoMember(2)] public TownEventTriggerSource? Param2 { get; set; }
-    [ProtoMember(3)] public CombinationOp Op { get; set; }
+    [ProtoMember(1)]
+    public TownEventTriggerSource? Param1 { get; set; }
+
+    [ProtoMember(2)]
+    public TownEventTriggerSource? Param2 { get; set; }
+
+    [ProtoMember(3)]
+    public CombinationOp Op { get; set; }
 }

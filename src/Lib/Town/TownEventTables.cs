@@ -8,26 +8,56 @@ namespace Morvex.Lib;
 [Texts<TaskDescInfoSource>("townevent_{0}")]
 public sealed class TownEventSource : ISource
 {
-    [ProtoMember(1)] public int SourceID { get; set; }
-    [ProtoMember(2)] public string SourceName { get; set; } = "";
-    [ProtoMember(3)] public string Description { get; set; } = "";
-    [ProtoMember(4)] public TownEventType Type { get; set; }
+    [ProtoMember(1)]
+    public int SourceID { get; set; }
+
+    [ProtoMember(2)]
+    public string SourceName { get; set; } = "";
+
+    [ProtoMember(3)]
+    public string Description { get; set; } = "";
+
+    [ProtoMember(4)]
+    public TownEventType Type { get; set; }
+
     /// Such as "Check_KeeperLevel(3) && HaveCompleted_Task(12)".
     public string TriggerCondition { get; set; } = "";
-    [ProtoMember(6), Ref<BuildingSource>] public int BuildingID { get; set; }
+
+    [ProtoMember(6), Ref<BuildingSource>]
+    public int BuildingID { get; set; }
     public GamerCommand[] Rewards { get; set; } = [];
-    [ProtoMember(8)] public TownEventObjective[] Objectives { get; set; } = [];
-    [ProtoMember(9), Ref<TalkSource>] public int TalkID { get; set; }
-    [ProtoMember(10), Ref<TalkSource>] public int OverTalkID { get; set; }
-    [ProtoMember(11)] public DateTime starttime { get; set; }
+
+    [ProtoMember(8)]
+    public TownEventObjective[] Objectives { get; set; } = [];
+
+    [ProtoMember(9), Ref<TalkSource>]
+    public int TalkID { get; set; }
+
+    [ProtoMember(10), Ref<TalkSource>]
+    public int OverTalkID { get; set; }
+
+    [ProtoMember(11)]
+    public DateTime starttime { get; set; }
+
     /// The smallest date: no end.
-    [ProtoMember(12)] public DateTime endtime { get; set; }
+    [ProtoMember(12)]
+    public DateTime endtime { get; set; }
+
     /// A figure in the town offers the event, not its building.
-    [ProtoMember(13), Asset] public string DynamicTriggerPrefab { get; set; } = "";
-    [ProtoMember(14)] public float DynamicTriggerPosX { get; set; }
-    [ProtoMember(15)] public float DynamicTriggerPosY { get; set; }
-    [ProtoMember(16)] public float DynamicTriggerPosZ { get; set; }
-    [ProtoMember(17)] public float DynamicTriggerScale { get; set; }
+    [ProtoMember(13), Asset]
+    public string DynamicTriggerPrefab { get; set; } = "";
+
+    [ProtoMember(14)]
+    public float DynamicTriggerPosX { get; set; }
+
+    [ProtoMember(15)]
+    public float DynamicTriggerPosY { get; set; }
+
+    [ProtoMember(16)]
+    public float DynamicTriggerPosZ { get; set; }
+
+    [ProtoMember(17)]
+    public float DynamicTriggerScale { get; set; }
     public int SourceVersion { get; set; }
 
     [JsonIgnore]
@@ -51,26 +81,94 @@ public sealed class TownEventSource : ISource
 [ProtoContract]
 public sealed class TownEventObjective
 {
-    [ProtoMember(1)] public TownEventObjectiveType Type { get; set; }
+    [ProtoMember(1)]
+    public TownEventObjectiveType Type { get; set; }
     public int Param1 { get; set; }
     public int Param2 { get; set; }
     public int Param3 { get; set; }
 
-    [JsonIgnore] public int Coin { get => Param1; set => Param1 = value; }
+    [JsonIgnore]
+    public int Coin
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
 
-    [JsonIgnore] public ResourceType ResourceType { get => (ResourceType)Param1; set => Param1 = (int)value; }
-    [JsonIgnore] public int ResourceCount { get => Param2; set => Param2 = value; }
+    [JsonIgnore]
+    public ResourceType ResourceType
+    {
+        get => (ResourceType)Param1;
+        set => Param1 = (int)value;
+    }
 
-    [JsonIgnore] public int SpecResourceID { get => Param1; set => Param1 = value; }
-    [JsonIgnore] public int SpecResourceCount { get => Param2; set => Param2 = value; }
-    [JsonIgnore] public SpecialResourceSource? SpecResource { get => ConfigCache.SpecialResourceSourceArray.GetBySourceID(Param1); set => Param1 = value?.SourceID ?? 0; }
+    [JsonIgnore]
+    public int ResourceCount
+    {
+        get => Param2;
+        set => Param2 = value;
+    }
 
-    [JsonIgnore] public EquipmentSource? EquipmentSource { get => ConfigCache.EquipmentConfig.Equipments.GetBySourceID(Param1); set => Param1 = value?.SourceID ?? 0; }
-    [JsonIgnore] public Quality EquipmentQuality { get => (Quality)Param2; set => Param2 = (int)value; }
-    [JsonIgnore] public int EquipmentCount { get => Param3; set => Param3 = value; }
+    [JsonIgnore]
+    public int SpecResourceID
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
 
-    [JsonIgnore] public int HeroCountLimit { get => Param1; set => Param1 = value; }
-    [JsonIgnore] public int ForceRequirement { get => Param2; set => Param2 = value; }
+    [JsonIgnore]
+    public int SpecResourceCount
+    {
+        get => Param2;
+        set => Param2 = value;
+    }
+
+    [JsonIgnore]
+    public SpecialResourceSource? SpecResource
+    {
+        get => ConfigCache.SpecialResourceSourceArray.GetBySourceID(Param1);
+        set => Param1 = value?.SourceID ?? 0;
+    }
+
+    [JsonIgnore]
+    public EquipmentSource? EquipmentSource
+    {
+        get => ConfigCache.EquipmentConfig.Equipments.GetBySourceID(Param1);
+        set => Param1 = value?.SourceID ?? 0;
+    }
+
+    [JsonIgnore]
+    public Quality EquipmentQuality
+    {
+        get => (Quality)Param2;
+        set => Param2 = (int)value;
+    }
+
+    [JsonIgnore]
+    public int EquipmentCount
+    {
+        get => Param3;
+        set => Param3 = value;
+    }
+
+    [JsonIgnore]
+    public int HeroCountLimit
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
+
+    [JsonIgnore]
+    public int ForceRequirement
+    {
+        get => Param2;
+        set => Param2 = value;
+    }
+
     /// Seconds.
-    [JsonIgnore] public int Duration { get => Param3; set => Param3 = value; }
+    [JsonIgnore]
+    public int Duration
+    {
+        get => Param3;
+        set => Param3 = value;
+    }
 }

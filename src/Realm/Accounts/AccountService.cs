@@ -28,19 +28,22 @@ public sealed class AccountService(RealmServer realm)
         web.MapGet("/home/loginByKestonia", Answer(_ => Task.FromResult(new LoginReturnInfo { account_not_exist = true })));
     }
 
-    static RequestDelegate Answer(Func<HttpContext, Task<LoginReturnInfo>> work) => async context =>
-        await context.Response.WriteAsJsonAsync(await work(context), AccountJson.Default.LoginReturnInfo);
+    static RequestDelegate Answer(Func<HttpContext, Task<LoginReturnInfo>> work) =>
+        async context => await context.Response.WriteAsJsonAsync(await work(context), AccountJson.Default.LoginReturnInfo);
 
     async Task<LoginReturnInfo> Login(HttpContext context)
     {
-        string name = Text(context, "username").Trim(), password = Text(context, "password"), key = $"{Address(context)} {name}";
+        string name = Text(context, "username").Trim(),
+            password = Text(context, "password"),
+            key = $"{Address(context)} {name}";
         var (allowed, account) = await realm.Thread.Run(() => (logins.Allows(key, Now), realm.Accounts.Find(name)));
         if (!allowed)
         {
             context.Response.StatusCode = StatusCodes.Status429TooManyRequests;
             return new() { password_wrong = true };
         }
-        if (account == null) return new() { account_not_exist = true };
+        if (account == null)
+            return new() { account_not_exist = true };
         bool fits = Passwords.Fits(password, account.Password);
         return await realm.Thread.Run(() =>
         {
@@ -50,13 +53,18 @@ public sealed class AccountService(RealmServer realm)
                 return new LoginReturnInfo { password_wrong = true };
             }
             logins.Succeeded(key);
-            return account.ForbiddenUntil > Now ? new() { id = account.Id, forbid_endtime = account.ForbiddenUntil.Ticks } : Welcome(account.Id, false);
+            return account.ForbiddenUntil > Now
+                ? new() { id = account.Id, forbid_endtime = account.ForbiddenUntil.Ticks }
+                : Welcome(account.Id, false);
         });
     }
 
     async Task<LoginReturnInfo> Register(HttpContext context)
     {
-        string name = Text(context, "username").Trim(), password = Text(context, "password"), code = Text(context, "inviteCode").Trim(), key = Address(context);
+        string name = Text(context, "username").Trim(),
+            password = Text(context, "password"),
+            code = Text(context, "inviteCode").Trim(),
+            key = Address(context);
         if (name == "" || password == "" || name.Any(char.IsControl))
         {
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
@@ -71,30 +79,45 @@ public sealed class AccountService(RealmServer realm)
             }
             return realm.Accounts.Find(name) == null ? null : new LoginReturnInfo { username_exist = true };
         });
-        if (refusal != null) return refusal;
+        if (refusal != null)
+            return refusal;
         string hash = Passwords.Hash(password, realm.Options.PasswordRounds);
         return await realm.Thread.Run(() =>
-            realm.Accounts.Add(name, hash) is > 0 and var id ? Welcome(id, true) : new LoginReturnInfo { username_exist = true });
+            realm.Accounts.Add(name, hash) is > 0 and var id ? Welcome(id, true) : new LoginReturnInfo { username_exist = true }
+        );
     }
 
-    LoginReturnInfo Welcome(int id, bool isNew) => new()
-    {
-        id = id,
-        isNewUser = isNew,
-        token = realm.Accounts.NewToken(id),
-        serverlist = [new()
+    LoginReturnInfo Welcome(int id, bool isNew) =>
+        new()
         {
-            ID = "1", Name = "Morvex", IP = "127.0.0.1", Port = realm.GamePort,
-            IsRecommend = true, Status = ServerStatus.Open, Language = ClientServerInfo.PlayersLanguage
-        }],
-        notices = realm.Notices()
-    };
+            id = id,
+            isNewUser = isNew,
+            token = realm.Accounts.NewToken(id),
+            serverlist =
+            [
+                new()
+                {
+                    ID = "1",
+                    Name = "Morvex",
+                    IP = "127.0.0.1",
+                    Port = realm.GamePort,
+                    IsRecommend = true,
+                    Status = ServerStatus.Open,
+                    Language = ClientServerInfo.PlayersLanguage,
+                },
+            ],
+            notices = realm.Notices(),
+        };
 
     /// A realm and its client come in one package: there is never a newer client to fetch, only content.
-    Task Version(HttpContext context) => context.Response.WriteAsJsonAsync(
-        new ClientVersionInfo { version_code = realm.Version, bundle_url = realm.ContentAddress }, AccountJson.Default.ClientVersionInfo);
+    Task Version(HttpContext context) =>
+        context.Response.WriteAsJsonAsync(
+            new ClientVersionInfo { version_code = realm.Version, bundle_url = realm.ContentAddress },
+            AccountJson.Default.ClientVersionInfo
+        );
 
-    static string Text(HttpContext context, string key) => context.Request.Query[key].ToString() is { Length: <= LongestText } text ? text : "";
+    static string Text(HttpContext context, string key) =>
+        context.Request.Query[key].ToString() is { Length: <= LongestText } text ? text : "";
 
     static string Address(HttpContext context) => context.Connection.RemoteIpAddress?.ToString() ?? "";
 }

@@ -31,12 +31,24 @@ public sealed class Accounts(Store store)
 
     public Account? Find(int id) => Select("id = $1", id);
 
-    Account? Select(string where, object value) => store.Rows($"select id, name, password, created, forbidden from accounts where {where}",
-        row => new Account(row.GetInt32(0), row.GetString(1), row.GetString(2), new(row.GetInt64(3)), new(row.GetInt64(4))), value).FirstOrDefault();
+    Account? Select(string where, object value) =>
+        store
+            .Rows(
+                $"select id, name, password, created, forbidden from accounts where {where}",
+                row => new Account(row.GetInt32(0), row.GetString(1), row.GetString(2), new(row.GetInt64(3)), new(row.GetInt64(4))),
+                value
+            )
+            .FirstOrDefault();
 
     /// The new account's id; 0 when the name is taken.
-    public int Add(string name, string passwordHash) => (int)store.Value<long>(
-        "insert into accounts (name, password, created) values ($1, $2, $3) on conflict do nothing returning id", name, passwordHash, Now.Ticks);
+    public int Add(string name, string passwordHash) =>
+        (int)
+            store.Value<long>(
+                "insert into accounts (name, password, created) values ($1, $2, $3) on conflict do nothing returning id",
+                name,
+                passwordHash,
+                Now.Ticks
+            );
 
     public void SetPassword(int id, string hash) => store.Run("update accounts set password = $2 where id = $1", id, hash);
 
@@ -52,7 +64,8 @@ public sealed class Accounts(Store store)
     public bool Accept(int id, string token)
     {
         var known = store.Value<byte[]>("select token from accounts where id = $1 and token_end > $2 and forbidden <= $2", id, Now.Ticks);
-        if (known == null || !CryptographicOperations.FixedTimeEquals(known, Digest(token))) return false;
+        if (known == null || !CryptographicOperations.FixedTimeEquals(known, Digest(token)))
+            return false;
         store.Run("update accounts set token_end = $2 where id = $1", id, (Now + tokenLife).Ticks);
         return true;
     }

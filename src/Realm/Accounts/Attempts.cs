@@ -5,11 +5,15 @@ public sealed class Attempts(int allowed, TimeSpan period)
 {
     readonly Dictionary<string, (int Count, DateTime End)> failures = new(StringComparer.OrdinalIgnoreCase);
 
-    public bool Allows(string key, DateTime now) => !failures.TryGetValue(key, out var failed) || failed.Count < allowed || failed.End <= now;
+    public bool Allows(string key, DateTime now) =>
+        !failures.TryGetValue(key, out var failed) || failed.Count < allowed || failed.End <= now;
 
     public void Failed(string key, DateTime now)
     {
-        if (failures.Count > 10_000) foreach (var (old, failed) in failures) if (failed.End <= now) failures.Remove(old);
+        if (failures.Count > 10_000)
+            foreach (var (old, failed) in failures)
+                if (failed.End <= now)
+                    failures.Remove(old);
         failures[key] = failures.TryGetValue(key, out var before) && before.End > now ? (before.Count + 1, before.End) : (1, now + period);
     }
 

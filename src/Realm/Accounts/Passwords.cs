@@ -23,7 +23,9 @@ public static class Passwords
     {
         var parts = hash.Split('$');
         return CryptographicOperations.FixedTimeEquals(
-            Derive(password, Convert.FromBase64String(parts[1]), int.Parse(parts[0])), Convert.FromBase64String(parts[2]));
+            Derive(password, Convert.FromBase64String(parts[1]), int.Parse(parts[0])),
+            Convert.FromBase64String(parts[2])
+        );
     }
 
     /// 128 bits that are safe in an address and readable enough to type.

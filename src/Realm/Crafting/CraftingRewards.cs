@@ -4,36 +4,47 @@ namespace Morvex.Realm;
 
 sealed class CraftingRewards : Area
 {
-    public CraftingRewards(GameServer server) : base(server)
+    public CraftingRewards(GameServer server)
+        : base(server)
     {
         Gives(GamerCommandType.Unlock_Blueprints, (player, reward, reason) => player.LearnBlueprint(reward.Value, reason));
         Gives(GamerCommandType.Unlock_Worker, (player, reward, _) =>
         {
             var detail = player.DetailData;
-            if (detail.WorkerInfos.Exists(known => known.DataID == reward.Value) || PlayerRecords.Worker(reward.Value, hired: false) is not { } worker) return;
+            if (
+                detail.WorkerInfos.Exists(known => known.DataID == reward.Value)
+                || PlayerRecords.Worker(reward.Value, hired: false) is not { } worker
+            )
+                return;
             detail.WorkerInfos.Add(worker);
             player.Send(CraftingMessages.RenewWorkerInfo, worker);
-            if (player.LeadsWorkers) return;
+            if (player.LeadsWorkers)
+                return;
             // The client takes every newcomer for unhired, so it is told twice.
             worker.Hired = true;
             detail.CurrentWorkerHireCapacity = Math.Max(detail.CurrentWorkerHireCapacity, detail.WorkerInfos.Count(other => other.Hired));
             player.Send(CraftingMessages.RenewWorkerInfo, worker);
         });
         Gives(GamerCommandType.Set_Worker_LevelLimit, (player, reward, _) => Change(player, reward.Target, worker =>
-        {
-            worker.LevelLimit = Math.Max(worker.LevelLimit, reward.Value);
-            // What he learnt at the limit comes to him now.
-            int held = worker.ExpHide;
-            worker.ExpHide = 0;
-            player.Teach(worker, held);
-        }));
-        Gives(GamerCommandType.Set_Worker_Level, (player, reward, _) => Change(player, reward.Target, worker => worker.Level = Math.Max(worker.Level, reward.Value)));
-        Gives(GamerCommandType.Add_Worker_Exp, (player, reward, _) => Change(player, reward.Target, worker => player.Teach(worker, reward.Value)));
+            {
+                worker.LevelLimit = Math.Max(worker.LevelLimit, reward.Value);
+                // What he learnt at the limit comes to him now.
+                int held = worker.ExpHide;
+                worker.ExpHide = 0;
+                player.Teach(worker, held);
+            }));
+        Gives(GamerCommandType.Set_Worker_Level, (player, reward, _) =>
+            Change(player, reward.Target, worker => worker.Level = Math.Max(worker.Level, reward.Value))
+        );
+        Gives(GamerCommandType.Add_Worker_Exp, (player, reward, _) =>
+            Change(player, reward.Target, worker => player.Teach(worker, reward.Value))
+        );
     }
 
     static void Change(Player player, int id, Action<WorkerInfo> change)
     {
-        if (player.DetailData.WorkerInfos.Find(known => known.DataID == id) is not { } worker) return;
+        if (player.DetailData.WorkerInfos.Find(known => known.DataID == id) is not { } worker)
+            return;
         change(worker);
         player.Send(CraftingMessages.RenewWorkerInfo, worker);
     }

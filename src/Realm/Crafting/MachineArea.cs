@@ -7,7 +7,8 @@ namespace Morvex.Realm;
 /// The client changes nothing of it by itself, so every request is answered with the record or the queue.
 sealed class MachineArea : Area
 {
-    public MachineArea(GameServer server) : base(server)
+    public MachineArea(GameServer server)
+        : base(server)
     {
         On(CraftingMessages.AddMachineProduct, Add);
         On(CraftingMessages.CancelMachineProduct, Cancel);
@@ -26,23 +27,29 @@ sealed class MachineArea : Area
     }
 
     static ProductionLine Line(Player player) => new(player, machine: true);
+
     static bool Owns(Player player) => player.BriefData.HasUnlockFeature(Feature.UnlockMachineWorker);
+
     static bool Works(Player player) => Owns(player) && !player.Machine.IsBroken;
 
     // ---- the queue
 
     static void SendQueue(Player player) => player.Send(CraftingMessages.SyncQueueProductSlots, player.MachineSlots);
 
-    static Refusal WrongSlot(Player player) => new(ErrorType.ProductSlotError, () => player.Send(CraftingMessages.MachineSlotError, player.MachineSlots));
+    static Refusal WrongSlot(Player player) =>
+        new(ErrorType.ProductSlotError, () => player.Send(CraftingMessages.MachineSlotError, player.MachineSlots));
 
     /// What is at work or waits, in its order.
-    static List<ProductSlotInfo> Ahead(Player player) => [.. player.MachineSlots.Where(slot => slot.EquipmentDataID > 0 && slot.CompletionTime > Now).OrderBy(slot => slot.BeginTime)];
+    static List<ProductSlotInfo> Ahead(Player player) =>
+        [.. player.MachineSlots.Where(slot => slot.EquipmentDataID > 0 && slot.CompletionTime > Now).OrderBy(slot => slot.BeginTime)];
 
     static void Add(Player player, int equipment, bool advanced)
     {
         var line = Line(player);
-        if (!Works(player)) throw line.CannotStart(CannotStartReason.Other);
-        if (advanced && !player.Machine.InAdvancedMode) throw line.CannotStart(CannotStartReason.NoSeniorSlot);
+        if (!Works(player))
+            throw line.CannotStart(CannotStartReason.Other);
+        if (advanced && !player.Machine.InAdvancedMode)
+            throw line.CannotStart(CannotStartReason.NoSeniorSlot);
         var slot = player.MachineSlots.Find(slot => slot.EquipmentDataID < 1) ?? throw WrongSlot(player);
         line.Begin(slot, equipment, advanced, Ahead(player) is [.., var last] ? last.CompletionTime : Now);
         SendQueue(player);
@@ -52,7 +59,8 @@ sealed class MachineArea : Area
     static void Cancel(Player player, int index)
     {
         var slot = Line(player).Production(index);
-        if (slot.BeginTime <= Now) throw WrongSlot(player);
+        if (slot.BeginTime <= Now)
+            throw WrongSlot(player);
         Line(player).Cancel(slot);
         CloseUp(player);
     }
@@ -60,8 +68,10 @@ sealed class MachineArea : Area
     static void Hurry(Player player, int index)
     {
         var slot = Line(player).Production(index);
-        if (slot.BeginTime > Now) throw WrongSlot(player);
-        if (Line(player).PayForTheRest(slot)) slot.CompletionTime = Now;
+        if (slot.BeginTime > Now)
+            throw WrongSlot(player);
+        if (Line(player).PayForTheRest(slot))
+            slot.CompletionTime = Now;
         CloseUp(player);
     }
 
@@ -71,7 +81,8 @@ sealed class MachineArea : Area
         var free = Now;
         foreach (var slot in Ahead(player))
         {
-            if (slot.BeginTime > free) (slot.BeginTime, slot.CompletionTime) = (free, free + (slot.CompletionTime - slot.BeginTime));
+            if (slot.BeginTime > free)
+                (slot.BeginTime, slot.CompletionTime) = (free, free + (slot.CompletionTime - slot.BeginTime));
             free = slot.CompletionTime;
         }
         SendQueue(player);
@@ -101,7 +112,8 @@ sealed class MachineArea : Area
 
     static void Require(Player player, bool condition, ErrorType why = ErrorType.NotSatisfied)
     {
-        if (!condition) throw new Refusal(why, () => Deny(player, why));
+        if (!condition)
+            throw new Refusal(why, () => Deny(player, why));
     }
 
     static void Pay(Player player, long coins = 0, int gems = 0) => player.Pay(coins, gems, why => Deny(player, why));
@@ -111,7 +123,8 @@ sealed class MachineArea : Area
     {
         var machine = player.Machine;
         Require(player, Works(player));
-        if (!machine.advModeUnlocked) Pay(player, gems: QueueMachineInfo.Source.AdvmodeUnlockCostCurrency);
+        if (!machine.advModeUnlocked)
+            Pay(player, gems: QueueMachineInfo.Source.AdvmodeUnlockCostCurrency);
         (machine.isAdvancedMode, machine.advModeUnlocked) = (!machine.InAdvancedMode, true);
         SendMachine(player);
     }
@@ -120,7 +133,8 @@ sealed class MachineArea : Area
     static void Assign(Player player, Dictionary<CraftType, int> added)
     {
         Require(player, Works(player));
-        foreach (var (craft, points) in added) Require(player, player.Machine.AssignPt(craft, points), ErrorType.Forbid);
+        foreach (var (craft, points) in added)
+            Require(player, player.Machine.AssignPt(craft, points), ErrorType.Forbid);
         player.Machine.UpdateCraftValues();
         SendMachine(player);
     }
@@ -140,15 +154,22 @@ sealed class MachineArea : Area
         Require(player, Owns(player));
         Require(player, machine.IsBroken || !machine.isMaxLevel, ErrorType.CountLimit);
         var row = QueueMachineInfo.Source.LevelInfo[machine.IsBroken ? 0 : machine.MyLevel + 1];
-        if (withGems) Pay(player, gems: row.UpdateCurrency);
+        if (withGems)
+            Pay(player, gems: row.UpdateCurrency);
         else
         {
-            Require(player, (machine.IsBroken || machine.Exp >= row.LevelupExp) && player.GetUpgradeToolCount(row.UpdateToolType) >= row.UpdateToolCount);
+            Require(
+                player,
+                (machine.IsBroken || machine.Exp >= row.LevelupExp) && player.GetUpgradeToolCount(row.UpdateToolType) >= row.UpdateToolCount
+            );
             Pay(player, row.UpdateCoin);
-            if (row.UpdateToolCount > 0) player.Change(row.UpdateToolType, -row.UpdateToolCount);
+            if (row.UpdateToolCount > 0)
+                player.Change(row.UpdateToolType, -row.UpdateToolCount);
         }
-        if (machine.IsBroken) machine.Exp = 0;
-        else machine.DoLevelUp();
+        if (machine.IsBroken)
+            machine.Exp = 0;
+        else
+            machine.DoLevelUp();
         SendMachine(player);
     }
 }

@@ -8,7 +8,8 @@ sealed class MaterialArea : Area
     /// More than any recipe needs at once.
     const int Most = 100_000;
 
-    public MaterialArea(GameServer server) : base(server)
+    public MaterialArea(GameServer server)
+        : base(server)
     {
         On(CraftingMessages.AddNormalResource, (player, type, count) =>
         {
@@ -23,18 +24,26 @@ sealed class MaterialArea : Area
         On(CraftingMessages.BuyLackResForProduct, BuyAll);
     }
 
-    static int Price(ResourceType type, int count) => Enum.IsDefined(type) && count is > 0 and <= Most ? GameCalculator.ResourcePriceByCurrency(type, count) : throw new Refusal(ErrorType.Forbid);
+    static int Price(ResourceType type, int count) =>
+        Enum.IsDefined(type) && count is > 0 and <= Most
+            ? GameCalculator.ResourcePriceByCurrency(type, count)
+            : throw new Refusal(ErrorType.Forbid);
 
     static int SpecialPrice(int id, int count) =>
-        ConfigCache.SpecialResourceSourceArray.GetBySourceID(id) != null && count is > 0 and <= Most ? GameCalculator.SpecResourcePriceByCurrency(id, count) : throw new Refusal(ErrorType.Forbid);
+        ConfigCache.SpecialResourceSourceArray.GetBySourceID(id) != null && count is > 0 and <= Most
+            ? GameCalculator.SpecResourcePriceByCurrency(id, count)
+            : throw new Refusal(ErrorType.Forbid);
 
     /// The price is ours; the one that the request names only says what the player saw. The answer comes last: the client builds upon it.
     static void BuyAll(Player player, int _, List<ResourceValueSourceEntity> resources, List<IDValueSourceEntity> specials)
     {
-        long price = resources.Sum(need => (long)Price(need.Type, need.Value)) + specials.Sum(need => (long)SpecialPrice(need.ID, need.Value));
+        long price =
+            resources.Sum(need => (long)Price(need.Type, need.Value)) + specials.Sum(need => (long)SpecialPrice(need.ID, need.Value));
         player.Pay(gems: (int)Math.Min(price, int.MaxValue));
-        foreach (var need in resources) player.Change(need.Type, need.Value);
-        foreach (var need in specials) player.ChangeSpecial(need.ID, need.Value);
+        foreach (var need in resources)
+            player.Change(need.Type, need.Value);
+        foreach (var need in specials)
+            player.ChangeSpecial(need.ID, need.Value);
         player.Send(CraftingMessages.BuyLacResForProductDone);
     }
 }

@@ -7,7 +7,8 @@ namespace Morvex.Realm;
 /// that it has booked already.
 sealed class ProductionArea : Area
 {
-    public ProductionArea(GameServer server) : base(server)
+    public ProductionArea(GameServer server)
+        : base(server)
     {
         On(CraftingMessages.ProduceEquipment, (player, equipment, slot, _) => Begin(player, equipment, slot, senior: false));
         On(CraftingMessages.ProduceEquipment_Senior, (player, equipment, slot, _) => Begin(player, equipment, slot, senior: true));
@@ -16,7 +17,9 @@ sealed class ProductionArea : Area
         On(CraftingMessages.EquipmentQuickDone, (player, equipment, _, slot) => Hurry(player, equipment, slot));
         On(CraftingMessages.BuyProductSlot, BuySlot);
         On(CraftingMessages.UpgradeProductSlot, RaiseSlot);
-        On(CraftingMessages.BlueprintFavor, (player, equipment, favor) => player.Blueprints.Find(known => known.EquipmentDataID == equipment)?.IsFavor = favor);
+        On(CraftingMessages.BlueprintFavor, (player, equipment, favor) =>
+            player.Blueprints.Find(known => known.EquipmentDataID == equipment)?.IsFavor = favor
+        );
     }
 
     static ProductionLine Line(Player player) => new(player, machine: false);
@@ -26,14 +29,16 @@ sealed class ProductionArea : Area
         var line = Line(player);
         if (line.Find(index) is not { EquipmentDataID: < 1 } slot)
             throw new Refusal(ErrorType.ProductSlotError, () => player.Send(CraftingMessages.ProductSlotError, player.ProductSlots));
-        if (senior && slot.SlotLevel < 1) throw line.CannotStart(CannotStartReason.NoSeniorSlot);
+        if (senior && slot.SlotLevel < 1)
+            throw line.CannotStart(CannotStartReason.NoSeniorSlot);
         line.Begin(slot, equipment, senior, Now);
     }
 
     static void Hurry(Player player, int equipment, int index)
     {
         var slot = Line(player).Production(index, equipment);
-        if (Line(player).PayForTheRest(slot)) slot.CompletionTime = slot.BeginTime;
+        if (Line(player).PayForTheRest(slot))
+            slot.CompletionTime = slot.BeginTime;
     }
 
     // ---- slots
@@ -46,8 +51,10 @@ sealed class ProductionArea : Area
             player.Send(NetMessages.Error, why);
             player.Send(CraftingMessages.ProductSlotError, player.ProductSlots);
         }
-        if (!GameCalculator.GetBuyProductSlotCost(player.ProductSlots.Count, out int coins, out int gems, out int level)) throw new Refusal(ErrorType.CountLimit, () => Answer(ErrorType.CountLimit));
-        if (withCoins && player.KeeperLevel() < level) throw new Refusal(ErrorType.NoEnoughLevel, () => Answer(ErrorType.NoEnoughLevel));
+        if (!GameCalculator.GetBuyProductSlotCost(player.ProductSlots.Count, out int coins, out int gems, out int level))
+            throw new Refusal(ErrorType.CountLimit, () => Answer(ErrorType.CountLimit));
+        if (withCoins && player.KeeperLevel() < level)
+            throw new Refusal(ErrorType.NoEnoughLevel, () => Answer(ErrorType.NoEnoughLevel));
         player.Pay(withCoins ? coins : 0, withCoins ? 0 : gems, Answer);
         player.ProductSlots.Add(new() { SlotIndex = player.ProductSlots.Count });
     }
@@ -56,54 +63,14 @@ sealed class ProductionArea : Area
     {
         void Answer(ErrorType why) => player.Send(CraftingMessages.UpgradeProductSlotResult, false, index);
         int senior = player.ProductSlots.Count(slot => slot.SlotLevel > 0);
-        if (!player.BriefData.HasUnlockFeature(Feature.UnlockSeniorProduct) || Line(player).Find(index) is not { EquipmentDataID: < 1, SlotLevel: < 1 } slot
-            || ConfigCache.ProductQueueUnlockSourceArray.GetBySourceID(senior + 1) is not { } row) throw new Refusal(ErrorType.NotSatisfied, () => Answer(ErrorType.NotSatisfied));
+        if (
+            !player.BriefData.HasUnlockFeature(Feature.UnlockSeniorProduct)
+            || Line(player).Find(index) is not { EquipmentDataID: < 1, SlotLevel: < 1 } slot
+            || ConfigCache.ProductQueueUnlockSourceArray.GetBySourceID(senior + 1) is not { } row
+        )
+            throw new Refusal(ErrorType.NotSatisfied, () => Answer(ErrorType.NotSatisfied));
         player.Pay(gems: row.UpgradeCostGem, answer: Answer);
         slot.SlotLevel = 1;
         player.Send(CraftingMessages.UpgradeProductSlotResult, true, index);
-    }
-}
-
-public sealed partial class Player
-{
-    /// Counts a finished piece for its recipe, which may reach a stage by it.
-    public void CountProduction(int equipment, Quality quality, DateTime begun)
-    {
-        if (this.GetUnlockedBlueprintInfo(equipment) is not { Source: not null } blueprint) return;
-        int level = blueprint.CurrentLevel;
-        blueprint.ProduceCount++;
-        blueprint.LastProduceTime = begun;
-        while (blueprint.QualityGotCount.Count <= (int)quality) blueprint.QualityGotCount.Add(0);
-        blueprint.QualityGotCount[(int)quality]++;
-        Send(CraftingMessages.UpdateBlueprint, blueprint);
-        CountTask(TaskType.ProductEquipment, equipment);
-        if (blueprint.CurrentLevel > level)
-        {
-            Send(CraftingMessages.UpgradeBlueprintsInfo, blueprint);
-            if (blueprint.TheCurstage is { BoundsType: ProductStageBoundsType.GainBlueprint, BoundsIntParam1: var gained }) LearnBlueprint(gained, GainSource.BlueprintUpgrade);
-        }
-    }
-
-    /// Everybody at work who knows one of the piece's crafts learns from it.
-    public void AddWorkerExp(EquipmentSource made)
-    {
-        if (!BriefData.HasUnlockFeature(Feature.UnlockWorkerExp)) return;
-        var (recipe, exp) = (made.Blueprints, made.ExpAdd);
-        foreach (var worker in DetailData.WorkerInfos)
-        {
-            if (!worker.Hired || !Array.Exists(recipe.RequireCraft, craft => worker.GetFinalCraftPoints(craft.Type) > 0)) continue;
-            Teach(worker, exp);
-            Send(CraftingMessages.RenewWorkerInfo, worker);
-        }
-    }
-
-    /// Opens a recipe; one that the player knows stays as it is.
-    public void LearnBlueprint(int equipment, GainSource reason)
-    {
-        var blueprint = Blueprints.Find(known => known.EquipmentDataID == equipment);
-        if (blueprint is { HasUnlock: true }) return;
-        if (blueprint == null) Blueprints.Add(blueprint = new() { EquipmentDataID = equipment });
-        blueprint.UnlockTime = SystemClock.UtcNow;
-        Send(CraftingMessages.UnlockBlueprint, reason, blueprint);
     }
 }

@@ -15,34 +15,55 @@ sealed class ProductionLine(Player player, bool machine)
 
     /// The production that a request means. If it is not there, the client is told what is.
     public ProductSlotInfo Production(int index, int? equipment = null) =>
-        Find(index) is { EquipmentDataID: > 0 } found && found.EquipmentDataID == (equipment ?? found.EquipmentDataID) ? found : throw new Refusal(ErrorType.ProductSlotError, () =>
-        {
-            TellTruth(index);
-            player.Send(CraftingMessages.ProductingItemNotFind);
-        });
+        Find(index) is { EquipmentDataID: > 0 } found && found.EquipmentDataID == (equipment ?? found.EquipmentDataID)
+            ? found
+            : throw new Refusal(ErrorType.ProductSlotError, () =>
+            {
+                TellTruth(index);
+                player.Send(CraftingMessages.ProductingItemNotFind);
+            });
 
     void TellTruth(int index)
     {
-        if (machine) player.Send(CraftingMessages.MachineSlotError, player.MachineSlots);
-        else if (Find(index) is { } slot) player.Send(CraftingMessages.SyncProductInfo, slot);
+        if (machine)
+            player.Send(CraftingMessages.MachineSlotError, player.MachineSlots);
+        else if (Find(index) is { } slot)
+            player.Send(CraftingMessages.SyncProductInfo, slot);
     }
 
     // ---- the beginning
 
-    public Refusal CannotStart(CannotStartReason why) => new(ErrorType.NotSatisfied, () => player.Send(CraftingMessages.ProduceEquipmentCannotStart, (int)why));
+    public Refusal CannotStart(CannotStartReason why) =>
+        new(ErrorType.NotSatisfied, () => player.Send(CraftingMessages.ProduceEquipmentCannotStart, (int)why));
 
     /// Fills a free slot. An advanced production makes its parts along with it.
     public void Begin(ProductSlotInfo slot, int equipment, bool advanced, DateTime begin)
     {
-        if (player.GetUnlockedBlueprintInfo(equipment) is not { Source: not null, CanBuildQuality: var quality }) throw CannotStart(CannotStartReason.NoBlueprint);
+        if (player.GetUnlockedBlueprintInfo(equipment) is not { Source: not null, CanBuildQuality: var quality })
+            throw CannotStart(CannotStartReason.NoBlueprint);
         var check = new ProductChecker(player).TestProductCondition(new(equipment, quality), machine, advanced);
-        if (!check.CanBuild) throw CannotStart(check.BlueprintsError ? CannotStartReason.NoBlueprint : check.LackWorkbench.Count > 0 ? CannotStartReason.LackWorkbench : CannotStartReason.LackCraft);
-        if (check.LackStuff) throw CannotStart(CannotStartReason.LackStuff);
+        if (!check.CanBuild)
+            throw CannotStart(
+                check.BlueprintsError ? CannotStartReason.NoBlueprint
+                : check.LackWorkbench.Count > 0 ? CannotStartReason.LackWorkbench
+                : CannotStartReason.LackCraft
+            );
+        if (check.LackStuff)
+            throw CannotStart(CannotStartReason.LackStuff);
 
-        foreach (var (type, count) in check.NeedCostResource) if (count > 0) player.Change(type, -count);
-        foreach (var (id, count) in check.NeedCostSpecialResource) if (count > 0) player.ChangeSpecial(id, -count);
+        foreach (var (type, count) in check.NeedCostResource)
+            if (count > 0)
+                player.Change(type, -count);
+        foreach (var (id, count) in check.NeedCostSpecialResource)
+            if (count > 0)
+                player.ChangeSpecial(id, -count);
         slot.UpdateStuffList(check.NeedCostResource, check.NeedCostSpecialResource, UseParts(check));
-        (slot.EquipmentDataID, slot.EquipmentQuality, slot.JudgeQuality, slot.CostCurrencyQuality) = (equipment, quality, quality, Quality.Common);
+        (slot.EquipmentDataID, slot.EquipmentQuality, slot.JudgeQuality, slot.CostCurrencyQuality) = (
+            equipment,
+            quality,
+            quality,
+            Quality.Common
+        );
         (slot.BeginTime, slot.CompletionTime) = (begin, begin.AddSeconds(check.ProductCostSec));
         player.Send(CraftingMessages.ProduceEquipmentCanStart, advanced, machine, slot);
     }
@@ -53,8 +74,13 @@ sealed class ProductionLine(Player player, bool machine)
         var used = new Dictionary<EquipmentKey, int>();
         foreach (var (key, count) in check.NeedCostEquip)
         {
-            var parts = player.GetEquipments(key.DataID, key.eQuality, true, false, false, false).OrderBy(piece => piece.eQuality).Take(count).ToList();
-            if (parts.Count < count) throw CannotStart(CannotStartReason.LackStuff);
+            var parts = player
+                .GetEquipments(key.DataID, key.eQuality, true, false, false, false)
+                .OrderBy(piece => piece.eQuality)
+                .Take(count)
+                .ToList();
+            if (parts.Count < count)
+                throw CannotStart(CannotStartReason.LackStuff);
             foreach (var part in parts)
             {
                 player.RemoveEquipment(part, GainSource.ProductEquipmentAsMaterial);
@@ -71,10 +97,13 @@ sealed class ProductionLine(Player player, bool machine)
         List<IDValueSourceEntity> specials = [];
         List<RequireEquipmentSourceEntity> parts = [];
         slot.ReadStuffList(ref resources, ref specials, ref parts);
-        foreach (var used in resources) player.Change(used.Type, used.Value);
-        foreach (var used in specials) player.ChangeSpecial(used.ID, used.Value);
+        foreach (var used in resources)
+            player.Change(used.Type, used.Value);
+        foreach (var used in specials)
+            player.ChangeSpecial(used.ID, used.Value);
         foreach (var used in parts)
-            for (int i = 0; i < used.Count; i++) player.AddEquipment(used.ID, used.eQuality, GainSource.UnCategory);
+            for (int i = 0; i < used.Count; i++)
+                player.AddEquipment(used.ID, used.eQuality, GainSource.UnCategory);
         Free(slot);
     }
 
@@ -86,11 +115,14 @@ sealed class ProductionLine(Player player, bool machine)
     public bool PayForTheRest(ProductSlotInfo slot)
     {
         bool running = slot.CompletionTime > Now;
-        player.Pay(gems: running ? GameCalculator.ProduceTimePriceByCurrency(Math.Max(1, (int)(slot.CompletionTime - Now).TotalSeconds)) : 0, answer: why =>
-        {
-            player.Send(NetMessages.Error, why);
-            TellTruth(slot.SlotIndex);
-        });
+        player.Pay(
+            gems: running ? GameCalculator.ProduceTimePriceByCurrency(Math.Max(1, (int)(slot.CompletionTime - Now).TotalSeconds)) : 0,
+            answer: why =>
+            {
+                player.Send(NetMessages.Error, why);
+                TellTruth(slot.SlotIndex);
+            }
+        );
         return running;
     }
 
@@ -105,18 +137,27 @@ sealed class ProductionLine(Player player, bool machine)
         if (!slot.IsJudged)
         {
             int waiting = player.ProductSlots.Concat(player.MachineSlots).Count(other => other.IsJudged && TakesRoom(other));
-            if (TakesRoom(slot) && GameCalculator.getCurrentShopInventory(player.Equipments) + waiting >= GameCalculator.getCurrentShopMaxInventory(player.DetailData))
+            if (
+                TakesRoom(slot)
+                && GameCalculator.getCurrentShopInventory(player.Equipments) + waiting
+                    >= GameCalculator.getCurrentShopMaxInventory(player.DetailData)
+            )
             {
                 player.Send(CraftingMessages.NoMoreStorage);
                 return;
             }
-            slot.JudgeQuality = ConfigCache.EquipmentConfig.Judge(slot.EquipmentQuality, player.GetDecorationPoints(), MathHelper.GetGlobalRandom().NextDouble());
+            slot.JudgeQuality = ConfigCache.EquipmentConfig.Judge(
+                slot.EquipmentQuality,
+                player.GetDecorationPoints(),
+                MathHelper.GetGlobalRandom().NextDouble()
+            );
             slot.CostCurrencyQuality = slot.JudgeQuality < Quality.Mythical ? slot.JudgeQuality + 1 : Quality.Mythical;
         }
         TellJudgement(slot);
     }
 
-    void TellJudgement(ProductSlotInfo slot) => player.Send(CraftingMessages.JudgedProductInfo, machine, slot.SlotIndex, slot.JudgeQuality, slot.CostCurrencyQuality);
+    void TellJudgement(ProductSlotInfo slot) =>
+        player.Send(CraftingMessages.JudgedProductInfo, machine, slot.SlotIndex, slot.JudgeQuality, slot.CostCurrencyQuality);
 
     static EquipmentSource? Row(ProductSlotInfo slot) => ConfigCache.EquipmentConfig.Equipments.GetBySourceID(slot.EquipmentDataID);
 
@@ -126,7 +167,8 @@ sealed class ProductionLine(Player player, bool machine)
     public void Take(int index, bool better)
     {
         var slot = Production(index);
-        if (!slot.IsJudged) throw new Refusal(ErrorType.ProductSlotError, () => TellTruth(index));
+        if (!slot.IsJudged)
+            throw new Refusal(ErrorType.ProductSlotError, () => TellTruth(index));
         var (row, equipment, quality, begun) = (Row(slot), slot.EquipmentDataID, slot.JudgeQuality, slot.BeginTime);
         bool lucky = quality > slot.EquipmentQuality;
         if (better && quality < slot.CostCurrencyQuality)
@@ -143,8 +185,11 @@ sealed class ProductionLine(Player player, bool machine)
         player.Send(CraftingMessages.ProductEquipmentDone, machine, index);
         Free(slot);
         player.CountProduction(equipment, quality, begun);
-        if (row == null) return;
-        if (!machine) player.AddWorkerExp(row);
-        else if (player.Machine.AddExp(row.ExpAdd)) player.Send(CraftingMessages.UpdateMachineWorkerInfo, player.Machine);
+        if (row == null)
+            return;
+        if (!machine)
+            player.AddWorkerExp(row);
+        else if (player.Machine.AddExp(row.ExpAdd))
+            player.Send(CraftingMessages.UpdateMachineWorkerInfo, player.Machine);
     }
 }

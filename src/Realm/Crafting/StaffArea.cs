@@ -8,7 +8,8 @@ sealed class StaffArea : Area
     /// Each of these items gives room for one more worker.
     const int WorkerPlaceItem = 1001;
 
-    public StaffArea(GameServer server) : base(server)
+    public StaffArea(GameServer server)
+        : base(server)
     {
         On(CraftingMessages.HireWorker, Hire);
         On(CraftingMessages.FireWorker, Fire);
@@ -16,22 +17,25 @@ sealed class StaffArea : Area
         On(CraftingMessages.AddWorkerSlot, AddPlace);
     }
 
-    static WorkerInfo Find(Player player, int id) => player.DetailData.WorkerInfos.Find(worker => worker.DataID == id) ?? throw new Refusal(ErrorType.NotExist);
+    static WorkerInfo Find(Player player, int id) =>
+        player.DetailData.WorkerInfos.Find(worker => worker.DataID == id) ?? throw new Refusal(ErrorType.NotExist);
 
     /// Tells the true record also when the answer is no: the client may have changed its own.
     static void Refuse(Player player, int id, ErrorType why) => throw new Refusal(why, () =>
-    {
-        player.Send(NetMessages.Error, why);
-        player.Send(CraftingMessages.RenewWorkerInfo, Find(player, id));
-    });
+        {
+            player.Send(NetMessages.Error, why);
+            player.Send(CraftingMessages.RenewWorkerInfo, Find(player, id));
+        });
 
     static void Hire(Player player, int id)
     {
         var worker = Find(player, id);
         var detail = player.DetailData;
         int places = detail.CurrentWorkerHireCapacity + (player.Items.Find(item => item.SourceID == WorkerPlaceItem)?.Count ?? 0);
-        if (worker.Hired) Refuse(player, id, ErrorType.RepeatOperation);
-        if (detail.WorkerInfos.Count(other => other.Hired) >= places) Refuse(player, id, ErrorType.NoPlaces);
+        if (worker.Hired)
+            Refuse(player, id, ErrorType.RepeatOperation);
+        if (detail.WorkerInfos.Count(other => other.Hired) >= places)
+            Refuse(player, id, ErrorType.NoPlaces);
         player.Pay(GameCalculator.GetHireWorkerCost(worker), answer: why => player.Send(NetMessages.Error, why));
         worker.Hired = true;
         player.Send(CraftingMessages.RenewWorkerInfo, worker);
@@ -41,7 +45,8 @@ sealed class StaffArea : Area
     static void Fire(Player player, int id)
     {
         var worker = Find(player, id);
-        if (!worker.Hired || player.DetailData.WorkerInfos.Count(other => other.Hired) < 2) Refuse(player, id, ErrorType.Forbid);
+        if (!worker.Hired || player.DetailData.WorkerInfos.Count(other => other.Hired) < 2)
+            Refuse(player, id, ErrorType.Forbid);
         worker.Hired = false;
         player.Send(CraftingMessages.RenewWorkerInfo, worker);
     }
@@ -59,8 +64,11 @@ sealed class StaffArea : Area
         else
         {
             List<int> wanted = [.. points.Values];
-            bool grows = wanted.Count == GlobalVar.CraftTypeCount && !wanted.Where((value, i) => value < worker.CraftPointsAssign.ElementAtOrDefault(i) || value > 100_000).Any();
-            if (!grows || wanted.Sum() > (worker.Source?.GetWorkerTotalCraftPointsByLevel(worker.CurrentLevel) ?? 0)) Refuse(player, id, ErrorType.Forbid);
+            bool grows =
+                wanted.Count == GlobalVar.CraftTypeCount
+                && !wanted.Where((value, i) => value < worker.CraftPointsAssign.ElementAtOrDefault(i) || value > 100_000).Any();
+            if (!grows || wanted.Sum() > (worker.Source?.GetWorkerTotalCraftPointsByLevel(worker.CurrentLevel) ?? 0))
+                Refuse(player, id, ErrorType.Forbid);
             worker.CraftPointsAssign = wanted;
         }
         worker.NewPointsAssigned = worker.getWorkerSkillPointOverage() <= 0;
@@ -69,23 +77,11 @@ sealed class StaffArea : Area
 
     static void AddPlace(Player player, bool withCoins)
     {
-        if (ConfigCache.WorkerHireLimitSourceArray.GetBySourceID(player.DetailData.CurrentWorkerHireCapacity + 1) is not { } row) throw new Refusal(ErrorType.CountLimit);
-        if (withCoins && player.KeeperLevel() < row.NeedLevel) throw new Refusal(ErrorType.NoEnoughLevel);
+        if (ConfigCache.WorkerHireLimitSourceArray.GetBySourceID(player.DetailData.CurrentWorkerHireCapacity + 1) is not { } row)
+            throw new Refusal(ErrorType.CountLimit);
+        if (withCoins && player.KeeperLevel() < row.NeedLevel)
+            throw new Refusal(ErrorType.NoEnoughLevel);
         player.Pay(withCoins ? row.Coin : 0, withCoins ? 0 : row.Currency);
         player.DetailData.CurrentWorkerHireCapacity++;
-    }
-}
-
-public sealed partial class Player
-{
-    /// Until the player has the list of workers they look after themselves: newcomers begin at once, and new points go into their own craft.
-    internal bool LeadsWorkers => BriefData.HasUnlockFeature(Feature.UnlockWorkerMenu);
-
-    internal void Teach(WorkerInfo worker, int exp)
-    {
-        worker.Learn(exp);
-        if (LeadsWorkers || worker.getWorkerSkillPointOverage() is not (> 0 and var free) || worker.Source is not { Crafts: [var own, ..] }) return;
-        worker.CraftPointsAssign[(int)own.Type] += free;
-        worker.NewPointsAssigned = true;
     }
 }

@@ -7,7 +7,8 @@ sealed class WorkshopArea : Area
 {
     static readonly TimeSpan slack = TimeSpan.FromSeconds(2);
 
-    public WorkshopArea(GameServer server) : base(server)
+    public WorkshopArea(GameServer server)
+        : base(server)
     {
         On(CraftingMessages.BuyWorkspace, BuyRoom);
         On(CraftingMessages.BuyWorkbench, BuyBench);
@@ -15,20 +16,23 @@ sealed class WorkshopArea : Area
         On(CraftingMessages.WorkbenchUpgradeDone, (player, id, _) =>
         {
             var bench = Find(player, id);
-            if (!bench.Upgrading || bench.UpgradeDoneTime - slack > Now) throw new Refusal(ErrorType.TooEarly);
+            if (!bench.Upgrading || bench.UpgradeDoneTime - slack > Now)
+                throw new Refusal(ErrorType.TooEarly);
             Raise(bench);
         });
         On(CraftingMessages.WorkbenchQuickDone, (player, id, _) =>
         {
             var bench = Find(player, id);
-            if (!bench.Upgrading) return;
+            if (!bench.Upgrading)
+                return;
             player.Pay(gems: GameCalculator.UpgradePriceByCurrency(Math.Max(0, (int)(bench.UpgradeDoneTime - Now).TotalSeconds)));
             Raise(bench);
         });
         On(CraftingMessages.WorkbenchImmDone, (player, id) =>
         {
             var bench = Find(player, id);
-            if (bench.Upgrading) throw new Refusal(ErrorType.RepeatOperation);
+            if (bench.Upgrading)
+                throw new Refusal(ErrorType.RepeatOperation);
             player.Pay(gems: Next(player, bench).CostCurrency);
             Raise(bench);
         });
@@ -37,10 +41,16 @@ sealed class WorkshopArea : Area
     static void BuyRoom(Player player, int id)
     {
         void Answer(ErrorType why) => player.Send(CraftingMessages.BuyWorkspace_Fail);
-        if (ConfigCache.WorkspaceSourceArray.GetBySourceID(id) is not { } row || player.DetailData.WorkspaceInfos.Exists(room => room.DataID == id) || player.KeeperLevel() < row.UnlockLevel
-            || player.GetUpgradeToolCount(row.SpecialUpgradeItemType) < row.SpecialUpgradeItemCount) throw new Refusal(ErrorType.NotSatisfied, () => Answer(ErrorType.NotSatisfied));
+        if (
+            ConfigCache.WorkspaceSourceArray.GetBySourceID(id) is not { } row
+            || player.DetailData.WorkspaceInfos.Exists(room => room.DataID == id)
+            || player.KeeperLevel() < row.UnlockLevel
+            || player.GetUpgradeToolCount(row.SpecialUpgradeItemType) < row.SpecialUpgradeItemCount
+        )
+            throw new Refusal(ErrorType.NotSatisfied, () => Answer(ErrorType.NotSatisfied));
         player.Pay(row.UnlockCoin, answer: Answer);
-        if (row.SpecialUpgradeItemCount > 0) player.Change(row.SpecialUpgradeItemType, -row.SpecialUpgradeItemCount);
+        if (row.SpecialUpgradeItemCount > 0)
+            player.Change(row.SpecialUpgradeItemType, -row.SpecialUpgradeItemCount);
         var room = new WorkspaceInfo { DataID = id };
         player.DetailData.WorkspaceInfos.Add(room);
         player.Send(CraftingMessages.BuyWorkspace_Done, room);
@@ -49,14 +59,21 @@ sealed class WorkshopArea : Area
     static void BuyBench(Player player, int id)
     {
         var detail = player.DetailData;
-        if (ConfigCache.WorkbenchSourceArray.GetBySourceID(id) is not { LevelDatas: [var first, ..] } row) throw new Refusal(ErrorType.InvalidSourceID);
-        if (detail.WorkBenchInfos.Exists(bench => bench.DataID == id)) throw new Refusal(ErrorType.HasOwn);
-        if (!detail.WorkspaceInfos.Exists(room => room.Source?.WorkbenchList.Contains(id) == true) || !detail.WorkerInfos.Exists(worker => worker.Hired && worker.DataID == row.HireWorkerToUnlock)) throw new Refusal(ErrorType.NotSatisfied);
+        if (ConfigCache.WorkbenchSourceArray.GetBySourceID(id) is not { LevelDatas: [var first, ..] } row)
+            throw new Refusal(ErrorType.InvalidSourceID);
+        if (detail.WorkBenchInfos.Exists(bench => bench.DataID == id))
+            throw new Refusal(ErrorType.HasOwn);
+        if (
+            !detail.WorkspaceInfos.Exists(room => room.Source?.WorkbenchList.Contains(id) == true)
+            || !detail.WorkerInfos.Exists(worker => worker.Hired && worker.DataID == row.HireWorkerToUnlock)
+        )
+            throw new Refusal(ErrorType.NotSatisfied);
         player.Pay(first.CostCoins);
         detail.WorkBenchInfos.Add(new() { DataID = id });
     }
 
-    static WorkBenchInfo Find(Player player, int id) => player.DetailData.WorkBenchInfos.Find(bench => bench.DataID == id) ?? throw new Refusal(ErrorType.NotExist);
+    static WorkBenchInfo Find(Player player, int id) =>
+        player.DetailData.WorkBenchInfos.Find(bench => bench.DataID == id) ?? throw new Refusal(ErrorType.NotExist);
 
     static WorkbenchLevelSourceEntity Next(Player player, WorkBenchInfo bench)
     {
@@ -67,9 +84,11 @@ sealed class WorkshopArea : Area
     static void Begin(Player player, int id)
     {
         var bench = Find(player, id);
-        if (player.DetailData.WorkBenchInfos.Exists(other => other.Upgrading)) throw new Refusal(ErrorType.RepeatOperation);
+        if (player.DetailData.WorkBenchInfos.Exists(other => other.Upgrading))
+            throw new Refusal(ErrorType.RepeatOperation);
         var next = Next(player, bench);
-        if (next.SpecialUpgradeItemCount > 0) player.Change(next.SpecialUpgradeItemType, -next.SpecialUpgradeItemCount);
+        if (next.SpecialUpgradeItemCount > 0)
+            player.Change(next.SpecialUpgradeItemType, -next.SpecialUpgradeItemCount);
         player.Pay(next.CostCoins);
         (bench.Upgrading, bench.UpgradeBeginTime, bench.UpgradeDoneTime) = (true, Now, Now.AddSeconds(next.BuildSeconds));
     }

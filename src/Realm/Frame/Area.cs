@@ -57,7 +57,9 @@ public sealed class Refusal(ErrorType why, Action? answer = null) : Exception(wh
     /// The feature's own form of "no", or else the common error message.
     internal void Tell(Player player)
     {
-        if (answer != null) answer();
-        else player.Send(NetMessages.Error, why);
+        if (answer != null)
+            answer();
+        else
+            player.Send(NetMessages.Error, why);
     }
 }

@@ -30,10 +30,12 @@ public sealed class Connection(GameServer server, Socket socket)
     /// What was said since the last call leaves as one frame.
     internal void Flush()
     {
-        if (batch.Messages.Count == 0) return;
+        if (batch.Messages.Count == 0)
+            return;
         var frame = Frame.Write(SerializationHelper.Serialize(batch));
         batch = new();
-        if (!Closing && !frames.Writer.TryWrite(frame)) Close();
+        if (!Closing && !frames.Writer.TryWrite(frame))
+            Close();
     }
 
     internal void Forget() => batch = new();
@@ -41,7 +43,8 @@ public sealed class Connection(GameServer server, Socket socket)
     /// Ends the connection once everything sent has left.
     public void Close()
     {
-        if (Closing) return;
+        if (Closing)
+            return;
         Flush();
         Closing = true;
         frames.Writer.TryComplete();
@@ -74,8 +77,10 @@ public sealed class Connection(GameServer server, Socket socket)
         while (await socket.ReceiveAsync(cutter.Space()) is > 0 and var count)
         {
             cutter.Filled(count);
-            while (cutter.Next(out var body)) requests.Add(SerializationHelper.Deserialize<RequestData>(body.Span));
-            if (requests.Count == 0) continue;
+            while (cutter.Next(out var body))
+                requests.Add(SerializationHelper.Deserialize<RequestData>(body.Span));
+            if (requests.Count == 0)
+                continue;
             // The next bytes are read when these are handled: a flood slows down its sender, not the realm.
             await server.Thread.Run(() => requests.ForEach(request => server.Handle(this, request)));
             requests.Clear();
@@ -87,7 +92,8 @@ public sealed class Connection(GameServer server, Socket socket)
         try
         {
             await foreach (var frame in frames.Reader.ReadAllAsync())
-                for (int sent = 0; sent < frame.Length;) sent += await socket.SendAsync(frame.AsMemory(sent));
+                for (int sent = 0; sent < frame.Length; )
+                    sent += await socket.SendAsync(frame.AsMemory(sent));
             socket.Shutdown(SocketShutdown.Both);
         }
         catch (Exception failure) when (failure is SocketException or ObjectDisposedException) { }

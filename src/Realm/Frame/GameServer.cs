@@ -26,8 +26,14 @@ public sealed class GameServer
         Accounts = accounts;
         Records = new(store);
         session = new(this);
-        areas = [.. typeof(Area).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Area)) && !type.IsAbstract)
-            .OrderBy(type => type.FullName, StringComparer.Ordinal).Select(type => (Area)Activator.CreateInstance(type, this)!)];
+        areas =
+        [
+            .. typeof(Area)
+                .Assembly.GetTypes()
+                .Where(type => type.IsSubclassOf(typeof(Area)) && !type.IsAbstract)
+                .OrderBy(type => type.FullName, StringComparer.Ordinal)
+                .Select(type => (Area)Activator.CreateInstance(type, this)!),
+        ];
         Ready = UseTables(tables);
     }
 
@@ -78,19 +84,23 @@ public sealed class GameServer
     public MessageReceiver Everyone => new Audience(Online);
 
     /// A record of the realm itself: guilds, rankings, the market.
-    public T Record<T>(string name) where T : class, new() => Records.Get(0, name, () => new T());
+    public T Record<T>(string name)
+        where T : class, new() => Records.Get(0, name, () => new T());
 
     /// The player of that account, online or not; none when there is no such account.
     public Player? Find(int id)
     {
-        if (players.TryGetValue(id, out var player)) return player;
-        if (!Accounts.Exists(id)) return null;
+        if (players.TryGetValue(id, out var player))
+            return player;
+        if (!Accounts.Exists(id))
+            return null;
         return players[id] = new(this, id);
     }
 
     internal void Route(CSMsgID id, Action<Player, RequestData> handler)
     {
-        if (!routes.TryAdd(id, handler)) throw new InvalidOperationException($"{id} is answered twice");
+        if (!routes.TryAdd(id, handler))
+            throw new InvalidOperationException($"{id} is answered twice");
     }
 
     /// Runs the work as one change: stored, then told. If it fails, nothing of it has happened.
@@ -107,25 +117,31 @@ public sealed class GameServer
         catch
         {
             Records.Undo();
-            foreach (var connection in connections) connection.Forget();
+            foreach (var connection in connections)
+                connection.Forget();
             store.Rollback();
             throw;
         }
-        foreach (var connection in connections) connection.Flush();
+        foreach (var connection in connections)
+            connection.Flush();
         UnloadAbsent();
     }
 
     internal void Handle(Connection connection, RequestData request)
     {
-        if (connection.Closing) return;
+        if (connection.Closing)
+            return;
         var id = (CSMsgID)request.Type;
         try
         {
-            if (session.Handle(connection, request) || connection.Player is not { } player) return;
-            if (routes.TryGetValue(id, out var handler)) Change(() => handler(player, request));
+            if (session.Handle(connection, request) || connection.Player is not { } player)
+                return;
+            if (routes.TryGetValue(id, out var handler))
+                Change(() => handler(player, request));
             else
             {
-                if (unanswered.Add(id)) Log.Warning($"Nothing answers the request {id}.");      // some are sent every second
+                if (unanswered.Add(id))
+                    Log.Warning($"Nothing answers the request {id}."); // some are sent every second
                 Correct(connection, new(ErrorType.Unknow));
             }
         }
@@ -136,23 +152,34 @@ public sealed class GameServer
         catch (Exception failure)
         {
             // Never the arguments: tokens and identity numbers pass here.
-            string why = failure switch { FormatException => "its arguments cannot be read", NotSupportedException => failure.Message, _ => failure.ToString() };
+            string why = failure switch
+            {
+                FormatException => "its arguments cannot be read",
+                NotSupportedException => failure.Message,
+                _ => failure.ToString(),
+            };
             Log.Error($"Request {id} failed: {why}");
             // Half a login is none: the client starts anew.
-            if (id is CSMsgID.Login or CSMsgID.Reconnect) connection.Close();
-            else Correct(connection, new(ErrorType.Unknow));
+            if (id is CSMsgID.Login or CSMsgID.Reconnect)
+                connection.Close();
+            else
+                Correct(connection, new(ErrorType.Unknow));
         }
     }
 
     /// The client has usually booked its request already: it gets the true totals back.
     void Correct(Connection connection, Refusal refusal)
     {
-        if (connection.Player is not { } player) return;
-        Log.Guard(() => Change(() =>
-        {
-            refusal.Tell(player);
-            foreach (var area in areas) area.SendTotals(player);
-        }));
+        if (connection.Player is not { } player)
+            return;
+        Log.Guard(() =>
+            Change(() =>
+            {
+                refusal.Tell(player);
+                foreach (var area in areas)
+                    area.SendTotals(player);
+            })
+        );
     }
 
     internal void Restore(Player player) => session.SendAll(player, back: true, isNew: false);
@@ -166,7 +193,8 @@ public sealed class GameServer
             older.Player = null;
             older.Close();
         }
-        if (connection.Player is { } before && before != player) before.Connection = null;
+        if (connection.Player is { } before && before != player)
+            before.Connection = null;
         (player.Connection, connection.Player) = (connection, player);
     }
 
@@ -195,7 +223,8 @@ public sealed class GameServer
     internal void EverySecond()
     {
         if (connections.Count > 0)
-            foreach (var area in areas) Log.Guard(() => Change(area.EverySecond));
+            foreach (var area in areas)
+                Log.Guard(() => Change(area.EverySecond));
     }
 
     /// Listens on the loopback address; port 0 takes a free one. Returns the port.
@@ -213,13 +242,19 @@ public sealed class GameServer
         while (true)
         {
             Socket socket;
-            try { socket = await listener.AcceptAsync(); }
+            try
+            {
+                socket = await listener.AcceptAsync();
+            }
             catch (SocketException) when (!stopped)
             {
-                await Task.Delay(100);      // out of handles, or a client that gave up: others can still come
+                await Task.Delay(100); // out of handles, or a client that gave up: others can still come
                 continue;
             }
-            catch (Exception failure) when (failure is SocketException or ObjectDisposedException) { return; }
+            catch (Exception failure) when (failure is SocketException or ObjectDisposedException)
+            {
+                return;
+            }
             socket.NoDelay = true;
             socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
             var connection = new Connection(this, socket);
@@ -233,6 +268,7 @@ public sealed class GameServer
     {
         stopped = true;
         listener?.Dispose();
-        foreach (var connection in connections.ToList()) Leave(connection);
+        foreach (var connection in connections.ToList())
+            Leave(connection);
     }
 }

@@ -29,17 +29,24 @@ public sealed class GameThread : IDisposable
         var done = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
         Post(() =>
         {
-            try { done.SetResult(work()); }
-            catch (Exception failure) { done.SetException(failure); }
+            try
+            {
+                done.SetResult(work());
+            }
+            catch (Exception failure)
+            {
+                done.SetException(failure);
+            }
         });
         return done.Task;
     }
 
-    public Task Run(Action work) => Run(() =>
-    {
-        work();
-        return true;
-    });
+    public Task Run(Action work) =>
+        Run(() =>
+        {
+            work();
+            return true;
+        });
 
     /// Sets what happens once a second.
     public void EverySecond(Action action) => Post(() => second = action);
@@ -52,7 +59,8 @@ public sealed class GameThread : IDisposable
         {
             wake.WaitOne((int)Math.Max(0, next - Environment.TickCount64));
             host.RunPosted();
-            if (Environment.TickCount64 < next) continue;
+            if (Environment.TickCount64 < next)
+                continue;
             next = Environment.TickCount64 + 1000;
             Log.Guard(second);
         }
@@ -62,7 +70,8 @@ public sealed class GameThread : IDisposable
 
     public void Dispose()
     {
-        if (ending) return;
+        if (ending)
+            return;
         ending = true;
         wake.Set();
         thread.Join();

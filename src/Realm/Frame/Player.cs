@@ -8,7 +8,8 @@ public sealed class Audience(IEnumerable<Player> players) : MessageReceiver
 {
     public override void Send(Message message)
     {
-        foreach (var player in players) player.Send(message);
+        foreach (var player in players)
+            player.Send(message);
     }
 }
 
@@ -26,8 +27,8 @@ public sealed partial class Player(GameServer server, int id) : MessageReceiver
     public bool Online => Connection != null;
 
     /// The stored record of that name, to read and to change; a new player's is made by the function or empty.
-    public T Record<T>(string name, Func<T>? create = null) where T : class, new() =>
-        server.Records.Get(id, name, create ?? (() => new T()));
+    public T Record<T>(string name, Func<T>? create = null)
+        where T : class, new() => server.Records.Get(id, name, create ?? (() => new T()));
 
     /// The account that begins with something of everything.
     bool IsStocked => server.Stocked != "" && server.Accounts.Find(id)?.Name == server.Stocked;
@@ -37,11 +38,18 @@ public sealed partial class Player(GameServer server, int id) : MessageReceiver
     {
         get
         {
-            if (!IsStocked) return PlayerRecords.New();
+            if (!IsStocked)
+                return PlayerRecords.New();
             var rich = Veteran.WithShop(ConfigCache.ShopSourceArray.Length / 2);
             // somebody at the door who has a thing to sell
             int thing = ConfigCache.EquipmentConfig.Equipments[0].SourceID;
-            var seller = CustomerInfo.NewInfoOfEquip(HumanType.Civilian, ConfigCache.CivilianSourceArray[0].SourceID, ShoppingType.NPC_Sale_Equipment, thing, Quality.Common);
+            var seller = CustomerInfo.NewInfoOfEquip(
+                HumanType.Civilian,
+                ConfigCache.CivilianSourceArray[0].SourceID,
+                ShoppingType.NPC_Sale_Equipment,
+                thing,
+                Quality.Common
+            );
             seller.NpcBaseSellPrice = GameFormula.getEquipmentBasePrice(thing, Quality.Common);
             rich.Detail.CustomerInfos.Add(seller);
             return rich;

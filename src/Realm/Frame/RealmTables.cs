@@ -11,11 +11,15 @@ static class RealmTables
     public static TableSet Read(string contentFolder)
     {
         using var bundle = ZipFile.OpenRead(Path.Combine(contentFolder, "text", "source"));
-        return Tables.Read(name =>
-        {
-            if (bundle.GetEntry($"Assets/Text/Json/{name}.json") is not { } entry) return null;
-            using var text = new StreamReader(entry.Open(), Encoding.UTF8);
-            return RijndaelHelper.Decrypt(text.ReadToEnd());
-        }, build: "morvex");
+        return Tables.Read(
+            name =>
+            {
+                if (bundle.GetEntry($"Assets/Text/Json/{name}.json") is not { } entry)
+                    return null;
+                using var text = new StreamReader(entry.Open(), Encoding.UTF8);
+                return RijndaelHelper.Decrypt(text.ReadToEnd());
+            },
+            build: "morvex"
+        );
     }
 }

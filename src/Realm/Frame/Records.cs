@@ -14,7 +14,8 @@ public sealed class Records(Store store)
         void Forget();
     }
 
-    sealed class Slot<T>(byte[]? data, Func<T> create) : ISlot where T : class
+    sealed class Slot<T>(byte[]? data, Func<T> create) : ISlot
+        where T : class
     {
         byte[]? data = data;
         T? value;
@@ -28,17 +29,22 @@ public sealed class Records(Store store)
         }
 
         public void Saved(byte[] now) => data = now;
+
         public void Forget() => value = null;
     }
 
     readonly Dictionary<(int Owner, string Name), ISlot> slots = [];
     readonly HashSet<(int Owner, string Name)> touched = [];
 
-    public T Get<T>(int owner, string name, Func<T> create) where T : class
+    public T Get<T>(int owner, string name, Func<T> create)
+        where T : class
     {
         var key = (owner, name);
         if (!slots.TryGetValue(key, out var slot))
-            slots[key] = slot = new Slot<T>(store.Value<byte[]>("select data from records where owner = $1 and name = $2", owner, name), create);
+            slots[key] = slot = new Slot<T>(
+                store.Value<byte[]>("select data from records where owner = $1 and name = $2", owner, name),
+                create
+            );
         touched.Add(key);
         return ((Slot<T>)slot).Value;
     }
@@ -59,14 +65,16 @@ public sealed class Records(Store store)
     /// The transaction stands: what was written is now the truth.
     public void Committed()
     {
-        foreach (var (slot, data) in unsaved) slot.Saved(data);
+        foreach (var (slot, data) in unsaved)
+            slot.Saved(data);
         Clear();
     }
 
     /// Back to the stored state, as if the request had never come.
     public void Undo()
     {
-        foreach (var key in touched) slots[key].Forget();
+        foreach (var key in touched)
+            slots[key].Forget();
         Clear();
     }
 
@@ -79,6 +87,7 @@ public sealed class Records(Store store)
     /// Drops a player's records from memory.
     public void Unload(int owner)
     {
-        foreach (var key in slots.Keys.Where(key => key.Owner == owner).ToList()) slots.Remove(key);
+        foreach (var key in slots.Keys.Where(key => key.Owner == owner).ToList())
+            slots.Remove(key);
     }
 }

@@ -25,10 +25,11 @@ static class Rehearsal
                 FurnitureMessages.SendSyncAllDecorations.Pack(records.Decorations),
                 QuestMessages.InitQuestSlots.Pack(records.QuestSlots),
                 QuestMessages.SyncAllGamerAchieve.Pack(records.Achievements),
-                NetMessages.QuickLoginSuceed.Pack(0, 0, "", "", "", false, false, default)
+                NetMessages.QuickLoginSuceed.Pack(0, 0, "", "", "", false, false, default),
             ];
             var batch = new MessageBatch();
-            foreach (var message in messages) batch.Messages.Add(message.GetData());
+            foreach (var message in messages)
+                batch.Messages.Add(message.GetData());
             Frame.Write(SerializationHelper.Serialize(batch));
         });
     }

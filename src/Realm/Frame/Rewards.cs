@@ -11,28 +11,15 @@ public sealed class Rewards
 
     public void Add(GamerCommandType type, Giver give)
     {
-        if (!givers.TryAdd(type, give)) throw new InvalidOperationException($"{type} is given twice");
+        if (!givers.TryAdd(type, give))
+            throw new InvalidOperationException($"{type} is given twice");
     }
 
     /// Fails for a kind that no area gives, so that the request is undone instead of a reward lost.
     public void Give(Player player, GamerCommand reward, GainSource reason)
     {
-        if (!givers.TryGetValue(reward.Type, out var give)) throw new NotSupportedException($"nothing gives {reward.Type} yet");
+        if (!givers.TryGetValue(reward.Type, out var give))
+            throw new NotSupportedException($"nothing gives {reward.Type} yet");
         give(player, reward, reason);
-    }
-}
-
-public sealed partial class Player
-{
-    /// Gives the reward, with the messages that tell of it; shown, it also opens the client's popup.
-    public void Give(GamerCommand reward, GainSource reason, bool show = false)
-    {
-        server.Rewards.Give(this, reward, reason);
-        Send(NetMessages.OnGetGameReward, reason, reward, show);
-    }
-
-    public void Give(IEnumerable<GamerCommand> rewards, GainSource reason, bool show = false)
-    {
-        foreach (var reward in rewards) Give(reward, reason, show);
     }
 }

@@ -9,16 +9,20 @@ sealed class Session(GameServer server)
     /// True when the request was one of these two.
     public bool Handle(Connection connection, RequestData request)
     {
-        if (request.Type is not ((int)CSMsgID.Login or (int)CSMsgID.Reconnect)) return false;
+        if (request.Type is not ((int)CSMsgID.Login or (int)CSMsgID.Reconnect))
+            return false;
         var read = new RequestReader(request);
         int id = read.Next<int>();
         string token = read.Next<string>();
         bool back = request.Type == (int)CSMsgID.Reconnect;
         server.Change(() =>
         {
-            if (server.Accounts.Accept(id, token)) Enter(connection, server.Find(id)!, back);
-            else if (back) connection.Send(NetMessages.ReconnectFailed.Pack());
-            else connection.Send(NetMessages.InvalidLoginToken.Pack());
+            if (server.Accounts.Accept(id, token))
+                Enter(connection, server.Find(id)!, back);
+            else if (back)
+                connection.Send(NetMessages.ReconnectFailed.Pack());
+            else
+                connection.Send(NetMessages.InvalidLoginToken.Pack());
         });
         return true;
     }
@@ -40,9 +44,31 @@ sealed class Session(GameServer server)
         player.Send(NetMessages.GetGamerBriefData, player.BriefData);
         SendTime(player);
         player.Send(NetMessages.GetGamerDetailData, player.DetailData);
-        foreach (var area in server.Areas) area.SendLists(player);
-        if (back) player.Send(NetMessages.ReconnectSucceed, player.Id, role.Exp, player.Id.ToString(), role.Name, server.PaymentAddress, role.IsMale, role.Created);
-        else player.Send(NetMessages.QuickLoginSuceed, player.Id, role.Exp, player.Id.ToString(), role.Name, server.PaymentAddress, role.IsMale, isNew, role.Created);
+        foreach (var area in server.Areas)
+            area.SendLists(player);
+        if (back)
+            player.Send(
+                NetMessages.ReconnectSucceed,
+                player.Id,
+                role.Exp,
+                player.Id.ToString(),
+                role.Name,
+                server.PaymentAddress,
+                role.IsMale,
+                role.Created
+            );
+        else
+            player.Send(
+                NetMessages.QuickLoginSuceed,
+                player.Id,
+                role.Exp,
+                player.Id.ToString(),
+                role.Name,
+                server.PaymentAddress,
+                role.IsMale,
+                isNew,
+                role.Created
+            );
     }
 
     public static void SendTime(MessageReceiver to) =>

@@ -8,15 +8,18 @@ public sealed class Store : IDisposable
     /// What makes each version out of the one before. Never change a step that players may have run: add one.
     static readonly Action<Store>[] steps =
     [
-        store => store.Run("""
-            create table settings (name text primary key, value text not null) without rowid;
-            create table accounts (
-                id integer primary key autoincrement, name text not null unique collate nocase, password text not null,
-                created integer not null, forbidden integer not null default 0, token blob, token_end integer not null default 0);
-            create table records (owner integer not null, name text not null, data blob not null, primary key (owner, name));
-            """),
+        store =>
+            store.Run(
+                """
+                create table settings (name text primary key, value text not null) without rowid;
+                create table accounts (
+                    id integer primary key autoincrement, name text not null unique collate nocase, password text not null,
+                    created integer not null, forbidden integer not null default 0, token blob, token_end integer not null default 0);
+                create table records (owner integer not null, name text not null, data blob not null, primary key (owner, name));
+                """
+            ),
         // The first hour was laid out anew: who has played before is noted for CatchUp.
-        store => store.Run("create table behind as select owner from records where name = 'detail'")
+        store => store.Run("create table behind as select owner from records where name = 'detail'"),
     ];
 
     readonly SqliteConnection connection;
@@ -30,7 +33,8 @@ public sealed class Store : IDisposable
         // moments, and never leaves half a change.
         Run("pragma journal_mode = wal; pragma synchronous = normal;");
         long version = Value<long>("pragma user_version");
-        if (version > steps.Length) throw new InvalidDataException($"The data is of version {version}, this realm knows {steps.Length}. Start a newer one.");
+        if (version > steps.Length)
+            throw new InvalidDataException($"The data is of version {version}, this realm knows {steps.Length}. Start a newer one.");
         for (; version < steps.Length; version++)
         {
             Begin();
@@ -41,26 +45,30 @@ public sealed class Store : IDisposable
     }
 
     public void Begin() => Run("begin");
+
     public void Commit() => Run("commit");
 
     public void Rollback()
     {
         // A transaction that failed badly has already ended itself.
-        try { Run("rollback"); }
+        try
+        {
+            Run("rollback");
+        }
         catch (SqliteException) { }
     }
 
     public int Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();
 
     /// The first column of the first row, or default.
-    public T? Value<T>(string sql, params ReadOnlySpan<object> values) =>
-        Prepare(sql, values).ExecuteScalar() is T value ? value : default;
+    public T? Value<T>(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteScalar() is T value ? value : default;
 
     public List<T> Rows<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object> values)
     {
         using var reader = Prepare(sql, values).ExecuteReader();
         var rows = new List<T>();
-        while (reader.Read()) rows.Add(read(reader));
+        while (reader.Read())
+            rows.Add(read(reader));
         return rows;
     }
 
@@ -73,13 +81,15 @@ public sealed class Store : IDisposable
             commands[sql] = command;
         }
         command.Parameters.Clear();
-        for (int i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"${i + 1}", values[i]);
+        for (int i = 0; i < values.Length; i++)
+            command.Parameters.AddWithValue($"${i + 1}", values[i]);
         return command;
     }
 
     public void Dispose()
     {
-        foreach (var command in commands.Values) command.Dispose();
+        foreach (var command in commands.Values)
+            command.Dispose();
         connection.Dispose();
     }
 }

@@ -10,12 +10,21 @@ sealed class FurnitureArea : Area
     /// An upgrade counts as done so much early: clocks differ a little.
     static readonly TimeSpan slack = TimeSpan.FromSeconds(2);
 
-    public FurnitureArea(GameServer server) : base(server)
+    public FurnitureArea(GameServer server)
+        : base(server)
     {
-        On(FurnitureMessages.BuyResourcebin, (player, design) => Buy(player, ConfigCache.ResourceBinSource.GetBySourceID(design), player.DetailData.ResourceBinInfos));
-        On(FurnitureMessages.BuyStorage, (player, design) => Buy(player, ConfigCache.StorageSource.GetBySourceID(design), player.DetailData.StorageInfos));
-        On(FurnitureMessages.BuyRack, (player, design) => Buy(player, ConfigCache.RackSource.GetBySourceID(design), player.DetailData.RackInfos));
-        On(FurnitureMessages.BuyDecoration, (player, design) => Buy(player, ConfigCache.DecorationSource.GetBySourceID(design), player.Decorations));
+        On(FurnitureMessages.BuyResourcebin, (player, design) =>
+            Buy(player, ConfigCache.ResourceBinSource.GetBySourceID(design), player.DetailData.ResourceBinInfos)
+        );
+        On(FurnitureMessages.BuyStorage, (player, design) =>
+            Buy(player, ConfigCache.StorageSource.GetBySourceID(design), player.DetailData.StorageInfos)
+        );
+        On(FurnitureMessages.BuyRack, (player, design) =>
+            Buy(player, ConfigCache.RackSource.GetBySourceID(design), player.DetailData.RackInfos)
+        );
+        On(FurnitureMessages.BuyDecoration, (player, design) =>
+            Buy(player, ConfigCache.DecorationSource.GetBySourceID(design), player.Decorations)
+        );
         On(FurnitureMessages.UpdateFurnitureLocation, Place);
         On(FurnitureMessages.FurnitureUpgradeBegin, (player, id, type, _) => Booked(player, () => BeginUpgrade(player, type, id)));
         On(FurnitureMessages.FurnitureUpgradeDone, (player, id, type, _) => EndUpgrade(player, type, id));
@@ -24,31 +33,36 @@ sealed class FurnitureArea : Area
         On(FurnitureMessages.GatherResourcebin, (player, id, _) => Gather(player, id));
         On(FurnitureMessages.UpdateCurrentResource, (player, id) =>
         {
-            if (player.DetailData.ResourceBinInfos.Find(bin => bin.ID == id) is { Placed: true } bin) Settle(bin);
+            if (player.DetailData.ResourceBinInfos.Find(bin => bin.ID == id) is { Placed: true } bin)
+                Settle(bin);
         });
         On(FurnitureMessages.DislikeDecoration, (player, design) =>
         {
             var copies = player.Decorations.FindAll(piece => piece.DataID == design);
             bool mark = copies is [{ dislikeit: false }, ..];
-            foreach (var copy in copies) copy.dislikeit = mark;
+            foreach (var copy in copies)
+                copy.dislikeit = mark;
         });
     }
 
     /// None for what the player does not own: the rest of a purchase that was refused.
-    static ISceneFurniture? Find(Player player, FurnitureType type, int id) => type switch
-    {
-        FurnitureType.ResourceBin => player.DetailData.ResourceBinInfos.Find(piece => piece.ID == id),
-        FurnitureType.Storage => player.DetailData.StorageInfos.Find(piece => piece.ID == id),
-        FurnitureType.Rack => player.DetailData.RackInfos.Find(piece => piece.ID == id),
-        FurnitureType.Decoration => player.Decorations.Find(piece => piece.ID == id),
-        _ => null,
-    };
+    static ISceneFurniture? Find(Player player, FurnitureType type, int id) =>
+        type switch
+        {
+            FurnitureType.ResourceBin => player.DetailData.ResourceBinInfos.Find(piece => piece.ID == id),
+            FurnitureType.Storage => player.DetailData.StorageInfos.Find(piece => piece.ID == id),
+            FurnitureType.Rack => player.DetailData.RackInfos.Find(piece => piece.ID == id),
+            FurnitureType.Decoration => player.Decorations.Find(piece => piece.ID == id),
+            _ => null,
+        };
 
     // ---- buying
 
-    void Buy<T>(Player player, IFurnitureSource? design, List<T> owned) where T : ISceneFurniture, new() => Booked(player, () => owned.Add(Purchase(player, design, owned)));
+    void Buy<T>(Player player, IFurnitureSource? design, List<T> owned)
+        where T : ISceneFurniture, new() => Booked(player, () => owned.Add(Purchase(player, design, owned)));
 
-    static T Purchase<T>(Player player, IFurnitureSource? design, List<T> owned) where T : ISceneFurniture, new()
+    static T Purchase<T>(Player player, IFurnitureSource? design, List<T> owned)
+        where T : ISceneFurniture, new()
     {
         void Answer(ErrorType why)
         {
@@ -57,12 +71,24 @@ sealed class FurnitureArea : Area
         }
         void Refuse(ErrorType why) => throw new Refusal(why, () => Answer(why));
 
-        if (design is not { Source: Source.Common, FurinitureLevelDatas: [var first, ..] }) throw new Refusal(ErrorType.InvalidSourceID, () => Answer(ErrorType.InvalidSourceID));
-        if (player.CheckLocked(design)) Refuse(ErrorType.NotSatisfied);
-        if (PlayerFurniture.BoughtCount(owned.Cast<ISceneFurniture>(), design.SourceID) >= design.OwnCountLimit(GamerLevelHelper.ExpToLevel(player.Exp), out _)) Refuse(ErrorType.CountLimit);
+        if (design is not { Source: Source.Common, FurinitureLevelDatas: [var first, ..] })
+            throw new Refusal(ErrorType.InvalidSourceID, () => Answer(ErrorType.InvalidSourceID));
+        if (player.CheckLocked(design))
+            Refuse(ErrorType.NotSatisfied);
+        if (
+            PlayerFurniture.BoughtCount(owned.Cast<ISceneFurniture>(), design.SourceID)
+            >= design.OwnCountLimit(GamerLevelHelper.ExpToLevel(player.Exp), out _)
+        )
+            Refuse(ErrorType.CountLimit);
         player.Pay(first.CostCoins, first.CostCurrency, Answer);
 
-        var piece = new T { ID = player.NextFurnitureID(), DataID = design.SourceID, Rotation = 90, ownsrc = OwnSource.GameBuy };
+        var piece = new T
+        {
+            ID = player.NextFurnitureID(),
+            DataID = design.SourceID,
+            Rotation = 90,
+            ownsrc = OwnSource.GameBuy,
+        };
         if (piece is ResourceBinInfo bin && design is ResourceBinSource row)
         {
             bin.PerHourGetNumber = player.ProductionSpeed(row.ResourceType);
@@ -81,26 +107,44 @@ sealed class FurnitureArea : Area
 
     void Place(Player player, FurnitureType type, int id, bool placed, int row, int column, int rotation)
     {
-        if (Find(player, type, id) is not { Source: { } design } piece) return;
+        if (Find(player, type, id) is not { Source: { } design } piece)
+            return;
         var shop = player.GetCurrentShopSource();
         bool desk = design is DecorationSource { subtype: SubFurnitureType.Jiedaitai };
-        if (placed) Booked(player, () =>
-        {
-            var holders = Footprint.Holders(All(player), shop.Row, shop.Column);
-            bool IsFree(Int2 cell) => holders.GetValueOrDefault((design.PlaceLayer, cell), piece) == piece;
-            if (rotation % 90 != 0 || !Footprint.Fits(design.PlaceLayer, Footprint.Cells(row, column, piece.GridSize, rotation), shop.Row, shop.Column, IsFree)) throw new Refusal(ErrorType.InvalidIndex);
-            int cells = design.PlaceLayer == PlaceLayer.Furniture && !desk ? piece.GridSize.x * piece.GridSize.y : 0;
-            if (!piece.Placed && !player.HasRoom(type, cells, out _, out _)) throw new Refusal(ErrorType.NoPlaces);
-        });
+        if (placed)
+            Booked(player, () =>
+            {
+                var holders = Footprint.Holders(All(player), shop.Row, shop.Column);
+                bool IsFree(Int2 cell) => holders.GetValueOrDefault((design.PlaceLayer, cell), piece) == piece;
+                if (
+                    rotation % 90 != 0
+                    || !Footprint.Fits(
+                        design.PlaceLayer,
+                        Footprint.Cells(row, column, piece.GridSize, rotation),
+                        shop.Row,
+                        shop.Column,
+                        IsFree
+                    )
+                )
+                    throw new Refusal(ErrorType.InvalidIndex);
+                int cells = design.PlaceLayer == PlaceLayer.Furniture && !desk ? piece.GridSize.x * piece.GridSize.y : 0;
+                if (!piece.Placed && !player.HasRoom(type, cells, out _, out _))
+                    throw new Refusal(ErrorType.NoPlaces);
+            });
         // Not sent anew: a client that finds no room for the piece would store it again at every arrival.
-        else if (desk || piece.Upgrading) throw new Refusal(ErrorType.Forbid);
+        else if (desk || piece.Upgrading)
+            throw new Refusal(ErrorType.Forbid);
 
         var bin = piece as ResourceBinInfo;
-        if (bin is { Placed: true } && !placed) Settle(bin);
-        bool comes = placed && !piece.Placed, goes = !placed && piece.Placed;
+        if (bin is { Placed: true } && !placed)
+            Settle(bin);
+        bool comes = placed && !piece.Placed,
+            goes = !placed && piece.Placed;
         (piece.Placed, piece.Row, piece.Column, piece.Rotation) = (placed, row, column, rotation);
-        if (piece is DecorationInfo && (comes || goes)) player.SendDecorationPoints();
-        if (bin == null || !comes) return;
+        if (piece is DecorationInfo && (comes || goes))
+            player.SendDecorationPoints();
+        if (bin == null || !comes)
+            return;
         // it has made nothing in the store
         bin.LastCalcResourceTime = Now;
         player.Send(FurnitureMessages.SyncResourcebin, bin.ID, bin.CurrentResource, Now);
@@ -109,18 +153,27 @@ sealed class FurnitureArea : Area
     // ---- upgrades
 
     static ILevelSourceEntity Next(ISceneFurniture piece) =>
-        piece.Source!.FurinitureLevelDatas is { } levels && piece.Level + 1 < levels.Length ? levels[piece.Level + 1] : throw new Refusal(ErrorType.CountLimit);
+        piece.Source!.FurinitureLevelDatas is { } levels && piece.Level + 1 < levels.Length
+            ? levels[piece.Level + 1]
+            : throw new Refusal(ErrorType.CountLimit);
 
     internal static IEnumerable<ISceneFurniture> All(Player player) => Footprint.InOrder(player.DetailData, player.Decorations);
 
     void BeginUpgrade(Player player, FurnitureType type, int id)
     {
-        if (Find(player, type, id) is not { Source: not null } piece) return;
-        if (All(player).Any(other => other.Upgrading)) throw new Refusal(ErrorType.RepeatOperation);
+        if (Find(player, type, id) is not { Source: not null } piece)
+            return;
+        if (All(player).Any(other => other.Upgrading))
+            throw new Refusal(ErrorType.RepeatOperation);
         var next = Next(piece);
-        if (next.SpecialUpgradeItemCount > 0) player.Change(next.SpecialUpgradeItemType, -next.SpecialUpgradeItemCount);
+        if (next.SpecialUpgradeItemCount > 0)
+            player.Change(next.SpecialUpgradeItemType, -next.SpecialUpgradeItemCount);
         player.Pay(next.CostCoins);
-        (piece.Upgrading, piece.UpgradeBeginTime, piece.UpgradeDoneTime) = (true, Now, Now.AddSeconds(GlobalVar.FurnitureUpgradeTest ? 30 : next.BuildSeconds));
+        (piece.Upgrading, piece.UpgradeBeginTime, piece.UpgradeDoneTime) = (
+            true,
+            Now,
+            Now.AddSeconds(GlobalVar.FurnitureUpgradeTest ? 30 : next.BuildSeconds)
+        );
         TellTime(player, type, piece);
     }
 
@@ -131,21 +184,26 @@ sealed class FurnitureArea : Area
 
     void EndUpgrade(Player player, FurnitureType type, int id)
     {
-        if (Find(player, type, id) is not { Upgrading: true } piece) return;
-        if (piece.UpgradeDoneTime - slack > Now) TellTime(player, type, piece);
-        else Raise(player, type, piece);
+        if (Find(player, type, id) is not { Upgrading: true } piece)
+            return;
+        if (piece.UpgradeDoneTime - slack > Now)
+            TellTime(player, type, piece);
+        else
+            Raise(player, type, piece);
     }
 
     void HurryUpgrade(Player player, FurnitureType type, int id)
     {
-        if (Find(player, type, id) is not { Upgrading: true } piece) return;
+        if (Find(player, type, id) is not { Upgrading: true } piece)
+            return;
         player.Pay(gems: GameCalculator.UpgradePriceByCurrency(SecondsLeft(piece)));
         Raise(player, type, piece);
     }
 
     void SkipUpgrade(Player player, int id, FurnitureType type)
     {
-        if (Find(player, type, id) is not { Source: not null } piece) return;
+        if (Find(player, type, id) is not { Source: not null } piece)
+            return;
         player.Pay(gems: Next(piece).CostCurrency);
         Raise(player, type, piece);
     }
@@ -153,7 +211,8 @@ sealed class FurnitureArea : Area
     static void Raise(Player player, FurnitureType type, ISceneFurniture piece)
     {
         Next(piece);
-        if (piece is ResourceBinInfo bin) Settle(bin);
+        if (piece is ResourceBinInfo bin)
+            Settle(bin);
         piece.Level++;
         piece.Upgrading = false;
         player.Send(FurnitureMessages.UpgradeFurniture, type, piece.ID, false);
@@ -164,19 +223,26 @@ sealed class FurnitureArea : Area
     /// What it has made until now stays in it; the unit it is working on goes on.
     static void Settle(ResourceBinInfo bin)
     {
-        int count = GameCalculator.GetResourcebinResCountByUTCTime(bin, Now), rate = bin.GetCurPerHourGetNumber();
+        int count = GameCalculator.GetResourcebinResCountByUTCTime(bin, Now),
+            rate = bin.GetCurPerHourGetNumber();
         int each = rate > 0 ? Math.Max(3600 / rate, 1) : 1;
-        bin.LastCalcResourceTime = count >= (bin.GetCurLevelInfo()?.RefillCapacity ?? 0) ? Now : bin.LastCalcResourceTime.AddSeconds((count - bin.CurrentResource) * (double)each);
+        bin.LastCalcResourceTime =
+            count >= (bin.GetCurLevelInfo()?.RefillCapacity ?? 0)
+                ? Now
+                : bin.LastCalcResourceTime.AddSeconds((count - bin.CurrentResource) * (double)each);
         bin.CurrentResource = count;
     }
 
     /// Always answered: the client has counted by itself, perhaps the same room for several bins.
     static void Gather(Player player, int id)
     {
-        if (player.DetailData.ResourceBinInfos.Find(piece => piece.ID == id) is not { Placed: true, Source: { } row } bin) return;
+        if (player.DetailData.ResourceBinInfos.Find(piece => piece.ID == id) is not { Placed: true, Source: { } row } bin)
+            return;
         Settle(bin);
-        var held = player.DetailData.ResourcesInfo.GetValueOrDefault(row.ResourceType) ?? (player.DetailData.ResourcesInfo[row.ResourceType] = new());
-        int room = (int)Math.Max(0, GameCalculator.GetCurCommonResourceCapacity(row.ResourceType, player.DetailData) - held.CurrentCount), taken = Math.Min(room, bin.CurrentResource);
+        var held = player.DetailData.ResourcesInfo.GetValueOrDefault(row.ResourceType)
+            ?? (player.DetailData.ResourcesInfo[row.ResourceType] = new());
+        int room = (int)Math.Max(0, GameCalculator.GetCurCommonResourceCapacity(row.ResourceType, player.DetailData) - held.CurrentCount),
+            taken = Math.Min(room, bin.CurrentResource);
         bin.CurrentResource -= taken;
         held.CurrentCount += taken;
         held.IncomeCount += taken;

@@ -12,11 +12,3 @@ sealed class FurnitureLists(GameServer server) : Area(server)
         player.SendDecorationPoints();
     }
 }
-
-public sealed partial class Player
-{
-    public List<DecorationInfo> Decorations => Record("decorations", () => New.Decorations);
-    public SplitDecorationInfo SplitDecorations => Record<SplitDecorationInfo>("split decorations");
-
-    public void SendDecorationPoints() => Send(FurnitureMessages.SyncDecorationPoints, this.GetDecorationPoints());
-}

@@ -6,7 +6,8 @@ namespace Morvex.Realm;
 /// Splits decorations into coins, and exchanges those for others. The client waits behind a curtain for each answer.
 sealed class SplitArea : Area
 {
-    public SplitArea(GameServer server) : base(server)
+    public SplitArea(GameServer server)
+        : base(server)
     {
         On(FurnitureMessages.RequestSplitDecorations, Split);
         On(FurnitureMessages.TransSplitCoinToDecoration, Exchange);
@@ -21,8 +22,12 @@ sealed class SplitArea : Area
     static void Split(Player player, int design, int count)
     {
         var copies = player.Decorations.FindAll(piece => piece.DataID == design && !piece.Placed && piece.ownsrc != OwnSource.GameBuy);
-        int result = ConfigCache.DecorationSource.GetBySourceID(design) is not { SplitPrice: > 0 } ? 1 : count < 1 || copies.Count < count ? 3 : 0;
-        if (result != 0) throw new Refusal(ErrorType.NotSatisfied, () => player.Send(FurnitureMessages.SplitDecorationResult, result, 0, []));
+        int result =
+            ConfigCache.DecorationSource.GetBySourceID(design) is not { SplitPrice: > 0 } ? 1
+            : count < 1 || copies.Count < count ? 3
+            : 0;
+        if (result != 0)
+            throw new Refusal(ErrorType.NotSatisfied, () => player.Send(FurnitureMessages.SplitDecorationResult, result, 0, []));
         var gone = copies.Take(count).Select(piece => piece.ID).ToList();
         player.Decorations.RemoveAll(piece => gone.Contains(piece.ID));
         player.SplitDecorations.CoinCount += ConfigCache.DecorationSource.GetBySourceID(design)!.SplitPrice * count;
@@ -34,8 +39,14 @@ sealed class SplitArea : Area
     {
         var held = player.SplitDecorations;
         int price = ConfigCache.DecorationSource.GetBySourceID(design)?.ExchangePrice ?? 0;
-        int result = price <= 0 ? 1 : !held.ShopItemDic.TryGetValue(design, out int stock) ? 2 : stock < 1 ? 3 : held.CoinCount < price ? 4 : 0;
-        if (result != 0) throw new Refusal(ErrorType.NotSatisfied, () => player.Send(FurnitureMessages.TransSplitCoinToDecorationResult, result));
+        int result =
+            price <= 0 ? 1
+            : !held.ShopItemDic.TryGetValue(design, out int stock) ? 2
+            : stock < 1 ? 3
+            : held.CoinCount < price ? 4
+            : 0;
+        if (result != 0)
+            throw new Refusal(ErrorType.NotSatisfied, () => player.Send(FurnitureMessages.TransSplitCoinToDecorationResult, result));
         held.CoinCount -= price;
         held.ShopItemDic[design]--;
         player.Send(FurnitureMessages.TransSplitCoinToDecorationResult, 0);

@@ -11,9 +11,3 @@ sealed class HeroLists(GameServer server) : Area(server)
         player.Send(HeroMessages.SyncAllSoulEquips, player.SoulEquips);
     }
 }
-
-public sealed partial class Player
-{
-    public List<EquipmentInfo> Equipments => Record("equipments", () => New.Equipments);
-    public List<SoulEquipInfo> SoulEquips => Record<List<SoulEquipInfo>>("soul equips");
-}

@@ -4,33 +4,42 @@ namespace Morvex.Realm;
 
 sealed class HeroRewards : Area
 {
-    public HeroRewards(GameServer server) : base(server)
+    public HeroRewards(GameServer server)
+        : base(server)
     {
         Gives(GamerCommandType.Unlock_Hero, (player, reward, _) =>
         {
             var heroes = player.DetailData.HeroInfos;
-            if (heroes.Exists(known => known.DataID == reward.Value) || PlayerRecords.Hero(reward.Value, HeroState.UnHired) is not { } hero) return;
+            if (heroes.Exists(known => known.DataID == reward.Value) || PlayerRecords.Hero(reward.Value, HeroState.UnHired) is not { } hero)
+                return;
             heroes.Add(hero);
             player.Send(HeroMessages.RenewHeroInfo, hero);
         });
         Gives(GamerCommandType.Add_Hero_Avatar, (player, reward, reason) =>
         {
             // A skin brings its hero along, or it could not be worn.
-            if (!player.DetailData.HeroInfos.Exists(known => known.DataID == reward.Target)) server.Rewards.Give(player, new(GamerCommandType.Unlock_Hero, reward.Target), reason);
-            if (player.DetailData.HeroInfos.Find(known => known.DataID == reward.Target) is not { } hero || hero.UnlockedAvatarIDList.Contains(reward.Value)) return;
+            if (!player.DetailData.HeroInfos.Exists(known => known.DataID == reward.Target))
+                server.Rewards.Give(player, new(GamerCommandType.Unlock_Hero, reward.Target), reason);
+            if (
+                player.DetailData.HeroInfos.Find(known => known.DataID == reward.Target) is not { } hero
+                || hero.UnlockedAvatarIDList.Contains(reward.Value)
+            )
+                return;
             hero.UnlockedAvatarIDList.Add(reward.Value);
             player.Send(HeroMessages.RenewHeroInfo, hero);
         });
         Gives(GamerCommandType.Add_Avatar, (player, reward, _) =>
         {
             var parts = player.DetailData.AvatarInfos;
-            if (parts.Exists(known => known.DataID == reward.Value)) return;
+            if (parts.Exists(known => known.DataID == reward.Value))
+                return;
             parts.Add(new() { DataID = reward.Value });
             player.Send(HeroMessages.GotAvatarResult, true, parts[^1]);
         });
         Gives(GamerCommandType.Add_AvatarIcon, (player, reward, _) =>
         {
-            if (player.DetailData.OwnAvatarIcons.Contains(reward.Value)) return;
+            if (player.DetailData.OwnAvatarIcons.Contains(reward.Value))
+                return;
             player.DetailData.OwnAvatarIcons.Add(reward.Value);
             player.Send(HeroMessages.GotNewAvatarIcon, reward.Value);
         });

@@ -28,17 +28,30 @@ static class CatchUp
     {
         var benches = player.DetailData.WorkBenchInfos;
         foreach (var first in PlayerRecords.FirstBenches())
-            if (benches.Find(own => own.DataID == first.DataID) is { } own) own.Level = Math.Max(own.Level, first.Level);
-            else benches.Add(first);
+            if (benches.Find(own => own.DataID == first.DataID) is { } own)
+                own.Level = Math.Max(own.Level, first.Level);
+            else
+                benches.Add(first);
         player.Unlock(Feature.UnlockWorkerExp);
-        foreach (var worker in player.DetailData.WorkerInfos) player.Teach(worker, 0);      // spends the points that lay idle
+        foreach (var worker in player.DetailData.WorkerInfos)
+            player.Teach(worker, 0); // spends the points that lay idle
     }
 
     static void Tasks(Player player)
     {
-        if (player.DetailData.CurrentTask is not { } current) return;
-        foreach (var done in opening.TakeWhile(id => id != current.DataID).Select(id => ConfigCache.TaskSourceArray.GetBySourceID(id)).OfType<TaskSource>())
-            player.Give(done.RewardItems.Where(reward => reward.Type is GamerCommandType.Unlock_Blueprints or GamerCommandType.Unlock_Building), GainSource.TaskAchievement);
-        if (!opening.Contains(current.DataID)) player.DetailData.CurrentTask = new() { DataID = FirstNewTask, GroupType = TaskGroup.MainTask };
+        if (player.DetailData.CurrentTask is not { } current)
+            return;
+        foreach (
+            var done in opening
+                .TakeWhile(id => id != current.DataID)
+                .Select(id => ConfigCache.TaskSourceArray.GetBySourceID(id))
+                .OfType<TaskSource>()
+        )
+            player.Give(
+                done.RewardItems.Where(reward => reward.Type is GamerCommandType.Unlock_Blueprints or GamerCommandType.Unlock_Building),
+                GainSource.TaskAchievement
+            );
+        if (!opening.Contains(current.DataID))
+            player.DetailData.CurrentTask = new() { DataID = FirstNewTask, GroupType = TaskGroup.MainTask };
     }
 }

@@ -5,26 +5,36 @@ namespace Morvex.Realm;
 /// The chain of main tasks: counts the present one, pays it when asked, opens what it opens, and hands out the next.
 sealed class MainTaskArea : Area
 {
-    public MainTaskArea(GameServer server) : base(server)
+    public MainTaskArea(GameServer server)
+        : base(server)
     {
         On(QuestMessages.RequireAchievementTask, Pay);
         On(QuestMessages.NotifyTaskRead, (player, id) =>
         {
-            if (player.DetailData.CurrentTask is { } task && task.DataID == id) task.HaveRead = true;
+            if (player.DetailData.CurrentTask is { } task && task.DataID == id)
+                task.HaveRead = true;
         });
     }
 
     static void Pay(Player player, TaskGroup group, int id)
     {
         // Asked twice: it has been paid, and the next one is there already.
-        if (group != TaskGroup.MainTask || player.DetailData.CurrentTask is not { HaveGetRewards: false, Source: { } row } task || task.DataID != id) return;
+        if (
+            group != TaskGroup.MainTask
+            || player.DetailData.CurrentTask is not { HaveGetRewards: false, Source: { } row } task
+            || task.DataID != id
+        )
+            return;
         player.CountOwned();
-        if (task.isLocked(player.KeeperLevel(), out _) || !task.HaveAchievement) throw new Refusal(ErrorType.NotSatisfied, () => player.Send(QuestMessages.UpdateTaskProgress, player.DetailData.CurrentTask!));
+        if (task.isLocked(player.KeeperLevel(), out _) || !task.HaveAchievement)
+            throw new Refusal(ErrorType.NotSatisfied, () => player.Send(QuestMessages.UpdateTaskProgress, player.DetailData.CurrentTask!));
         task.HaveGetRewards = true;
         player.Send(QuestMessages.AchievementTask, task);
-        foreach (var reward in row.RewardItems) player.Give(reward, GainSource.TaskAchievement);
+        foreach (var reward in row.RewardItems)
+            player.Give(reward, GainSource.TaskAchievement);
         player.Unlock(row.UnlockGameLockerID);
-        if (ConfigCache.TaskSourceArray.GetBySourceID(row.NextID) is not { } next) return;
+        if (ConfigCache.TaskSourceArray.GetBySourceID(row.NextID) is not { } next)
+            return;
         player.DetailData.CurrentTask = new() { DataID = next.SourceID, GroupType = TaskGroup.MainTask };
         player.CountOwned();
         player.Send(QuestMessages.GotNewTask, player.DetailData.CurrentTask);
@@ -34,55 +44,7 @@ sealed class MainTaskArea : Area
     public override void EverySecond()
     {
         foreach (var player in Server.Online)
-            if (player.CountOwned()) player.Send(QuestMessages.UpdateTaskProgress, player.DetailData.CurrentTask!);
-    }
-}
-
-public sealed partial class Player
-{
-    /// The present task, if it still counts.
-    TaskInfo? OpenTask => DetailData.CurrentTask is { HaveGetRewards: false, HaveAchievement: false } task && !task.isLocked(this.KeeperLevel(), out _) ? task : null;
-
-    /// The player has done something that a task may ask for, with a thing of this id.
-    public void CountTask(TaskType type, int id = 0)
-    {
-        if (OpenTask is not { } task || task.GetTaskType() != type || task.GetTaskParam1() is var wanted && wanted > 0 && wanted != id) return;
-        task.Progress++;
-        Send(QuestMessages.UpdateTaskProgress, task);
-    }
-
-    /// A task that waited for a level begins to count.
-    void TellOpenedTask(int levelBefore)
-    {
-        if (DetailData.CurrentTask is not { } task || !task.isLocked(levelBefore, out _) || task.isLocked(this.KeeperLevel(), out _)) return;
-        CountOwned();
-        Send(QuestMessages.UnlockCurrentTask, task);
-    }
-
-    /// True when the player has come closer to a task that asks for possessions.
-    public bool CountOwned()
-    {
-        if (OpenTask is not { } task || Owned(task) is not { } owned || owned <= task.Progress) return false;
-        task.Progress = Math.Min(owned, task.GetTaskTarget());
-        return true;
-    }
-
-    /// None for tasks that count deeds.
-    int? Owned(TaskInfo task)
-    {
-        int kind = task.GetTaskParam1();
-        return task.GetTaskType() switch
-        {
-            TaskType.OwnFurnitureByType => FurnitureArea.All(this).Count(piece => piece.Source?.Type == (FurnitureType)kind),
-            TaskType.PlacedFurnitureByID => FurnitureArea.All(this).Count(piece => piece.Placed && piece.Source?.Type == (FurnitureType)kind && piece.DataID == task.GetTaskParam2()),
-            TaskType.BuyDecoration => Decorations.Count(piece => piece.ownsrc == OwnSource.GameBuy),
-            TaskType.UpgradeFurniture => FurnitureArea.All(this).Max(piece => piece.Level),
-            TaskType.OwnBluePrints => Blueprints.Count(recipe => recipe.HasUnlock),
-            TaskType.HireWorker => DetailData.WorkerInfos.Count(worker => worker.Hired),
-            TaskType.UpgradeWorker => DetailData.WorkerInfos.Max(worker => worker.CurrentLevel),
-            TaskType.BusinessIncome => (int)Math.Min(DetailData.business_income_count, int.MaxValue),
-            TaskType.UpgradeShop => BriefData.ShopLevel,
-            _ => null,
-        };
+            if (player.CountOwned())
+                player.Send(QuestMessages.UpdateTaskProgress, player.DetailData.CurrentTask!);
     }
 }

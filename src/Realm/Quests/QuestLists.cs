@@ -12,9 +12,3 @@ sealed class QuestLists(GameServer server) : Area(server)
         player.Send(QuestMessages.SyncAllGamerAchieve, player.Achievements);
     }
 }
-
-public sealed partial class Player
-{
-    public List<QuestOngoingInfo> QuestSlots => Record("quest slots", () => New.QuestSlots);
-    public List<AchieveInfo> Achievements => Record("achievements", () => New.Achievements);
-}

@@ -14,24 +14,17 @@ sealed class Customers(GameServer server) : Area(server)
     {
         player.DetailData.CustomerInfos.RemoveAll(customer => customer.IsInvalidSource);
         var come = new List<CustomerInfo>();
-        while (player.DetailData.CustomerInfos.Count < player.Needed() && player.NextVisitor(player.LastVisitors.People, Random.Shared, trades: true) is { } next)
+        while (
+            player.DetailData.CustomerInfos.Count < player.Needed()
+            && player.NextVisitor(player.LastVisitors.People, Random.Shared, trades: true) is { } next
+        )
         {
             next.CreateTime = Now;
             player.DetailData.CustomerInfos.Add(next);
             come.Add(next);
         }
-        if (come.Count > 0) player.Send(ShopMessages.RefillVisitors, come);
-    }
-}
-
-public sealed partial class Player
-{
-    internal LastVisitors LastVisitors => Record("last visitors", () => new LastVisitors());
-
-    /// The customer is on his way out, and will not be the next one to come in.
-    public void Served(int person, HumanType kind)
-    {
-        if (DetailData.CustomerInfos.RemoveAll(customer => customer.PeopleDataID == person && customer.mHumanType == kind) > 0) LastVisitors.Add(person, kind);
+        if (come.Count > 0)
+            player.Send(ShopMessages.RefillVisitors, come);
     }
 }
 
@@ -41,8 +34,11 @@ sealed class LastVisitors
 {
     const int Most = 10;
 
-    [ProtoMember(1)] List<int> Persons { get; } = [];
-    [ProtoMember(2)] List<HumanType> Kinds { get; } = [];
+    [ProtoMember(1)]
+    List<int> Persons { get; } = [];
+
+    [ProtoMember(2)]
+    List<HumanType> Kinds { get; } = [];
 
     public List<(int, HumanType)> People => [.. Persons.Zip(Kinds)];
 
@@ -50,7 +46,8 @@ sealed class LastVisitors
     {
         Persons.Add(person);
         Kinds.Add(kind);
-        if (Persons.Count <= Most) return;
+        if (Persons.Count <= Most)
+            return;
         Persons.RemoveAt(0);
         Kinds.RemoveAt(0);
     }

@@ -5,7 +5,8 @@ namespace Morvex.Realm;
 /// The shop's size, and the skins of its floor and walls.
 sealed class ShopGrowthArea : Area
 {
-    public ShopGrowthArea(GameServer server) : base(server)
+    public ShopGrowthArea(GameServer server)
+        : base(server)
     {
         On(ShopMessages.LevelupShop, (player, withCoins) => Booked(player, () => Enlarge(player, withCoins)));
         On(ShopMessages.SetShopAvatar, UseSkin);
@@ -14,9 +15,14 @@ sealed class ShopGrowthArea : Area
     static void Enlarge(Player player, bool withCoins)
     {
         int level = player.BriefData.ShopLevel;
-        if (ConfigCache.ShopSourceArray.GetBySourceID(level + 1) is not { } now || ConfigCache.ShopSourceArray.GetBySourceID(level + 2) == null) throw new Refusal(ErrorType.CountLimit);
+        if (
+            ConfigCache.ShopSourceArray.GetBySourceID(level + 1) is not { } now
+            || ConfigCache.ShopSourceArray.GetBySourceID(level + 2) == null
+        )
+            throw new Refusal(ErrorType.CountLimit);
         // Coins do only for a keeper who has grown as far as the shop.
-        if (withCoins && now.LevelupCoin != 0 && level >= GamerLevelHelper.ExpToLevel(player.Exp)) throw new Refusal(ErrorType.NoEnoughLevel);
+        if (withCoins && now.LevelupCoin != 0 && level >= GamerLevelHelper.ExpToLevel(player.Exp))
+            throw new Refusal(ErrorType.NoEnoughLevel);
         player.Pay(withCoins ? now.LevelupCoin : 0, withCoins ? 0 : now.LevelupCurrency);
         player.BriefData.ShopLevel++;
     }
@@ -32,16 +38,20 @@ sealed class ShopGrowthArea : Area
         }
         void Refuse(ErrorType why) => throw new Refusal(why, () => Answer(why));
 
-        if (ConfigCache.ShopAvatarSourceArray.GetBySourceID(id) is not { } skin) throw new Refusal(ErrorType.InvalidSourceID, () => Answer(ErrorType.InvalidSourceID));
+        if (ConfigCache.ShopAvatarSourceArray.GetBySourceID(id) is not { } skin)
+            throw new Refusal(ErrorType.InvalidSourceID, () => Answer(ErrorType.InvalidSourceID));
         if (!detail.OwnShopAvatars.ContainsKey(id))
         {
-            if (skin.Source != Source.Common || skin is { Coin: < 1, Currency: < 1 } || !player.CheckUnlockSource(skin.Unlock)) Refuse(ErrorType.NotSatisfied);
+            if (skin.Source != Source.Common || skin is { Coin: < 1, Currency: < 1 } || !player.CheckUnlockSource(skin.Unlock))
+                Refuse(ErrorType.NotSatisfied);
             player.Pay(skin.Coin, skin.Coin < 1 ? skin.Currency : 0, Answer);
             detail.OwnShopAvatars[id] = Now;
             player.Send(FurnitureMessages.GotShopAvatar, id, Now);
         }
-        if (skin.Type == ShopAvatarComponentType.Floor) detail.UsingShopFloor = id;
-        else detail.UsingShopWall = id;
+        if (skin.Type == ShopAvatarComponentType.Floor)
+            detail.UsingShopFloor = id;
+        else
+            detail.UsingShopWall = id;
         player.SendDecorationPoints();
     }
 }

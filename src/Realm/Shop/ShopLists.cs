@@ -12,15 +12,13 @@ sealed class ShopLists(GameServer server) : Area(server)
     }
 }
 
-public sealed partial class Player
-{
-    public ReceptionDesks Desks => Record("reception desks", () => new ReceptionDesks { Owned = { 1 }, Worn = 1 });
-}
-
 /// Looks of the reception desk.
 [ProtoContract]
 public sealed class ReceptionDesks
 {
-    [ProtoMember(1)] public List<int> Owned { get; } = [];
-    [ProtoMember(2)] public int Worn { get; set; }
+    [ProtoMember(1)]
+    public List<int> Owned { get; } = [];
+
+    [ProtoMember(2)]
+    public int Worn { get; set; }
 }

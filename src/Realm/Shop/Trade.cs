@@ -5,7 +5,8 @@ namespace Morvex.Realm;
 /// Trades with customers. The client has booked each step already; here it is worked out anew, from the realm's own records.
 sealed class TradeArea : Area
 {
-    public TradeArea(GameServer server) : base(server)
+    public TradeArea(GameServer server)
+        : base(server)
     {
         On(ShopMessages.IncrPriceTradeWithHero, RaisePrice);
         On(ShopMessages.DecrPriceTradeWithHero, LowerPrice);
@@ -30,11 +31,14 @@ sealed class TradeArea : Area
     }
 
     static CustomerInfo Customer(Player player, int person, HumanType kind) =>
-        player.DetailData.CustomerInfos.Find(customer => customer.PeopleDataID == person && customer.mHumanType == kind && customer.TradedItem.DataID > 0) ?? throw No(player, ErrorType.NotExist);
+        player.DetailData.CustomerInfos.Find(customer =>
+            customer.PeopleDataID == person && customer.mHumanType == kind && customer.TradedItem.DataID > 0
+        ) ?? throw No(player, ErrorType.NotExist);
 
     static void Spend(Player player, int energy)
     {
-        if (player.DetailData.Energy < energy) throw No(player, ErrorType.NotSatisfied);
+        if (player.DetailData.Energy < energy)
+            throw No(player, ErrorType.NotSatisfied);
         player.ChangeEnergy(-energy);
     }
 
@@ -42,7 +46,8 @@ sealed class TradeArea : Area
 
     static void MayBargain(Player player, bool allowed)
     {
-        if (!allowed || !player.BriefData.HasUnlockFeature(Feature.UnlockChangePriceInSale)) throw No(player, ErrorType.Forbid);
+        if (!allowed || !player.BriefData.HasUnlockFeature(Feature.UnlockChangePriceInSale))
+            throw No(player, ErrorType.Forbid);
     }
 
     static void RaisePrice(Player player, int person, HumanType kind)
@@ -75,8 +80,12 @@ sealed class TradeArea : Area
     static void Recommend(Player player, int person, HumanType kind, int id, Quality quality)
     {
         var customer = Customer(player, person, kind);
-        if (customer is not { isBuyOrSale: true, incrPrice: false, decrPrice: false } || player.HasEquipmentToSell(id, quality, true) == 0) throw No(player, ErrorType.NoEnoughEquipment);
-        Spend(player, GameCalculator.Calculate_Recommend_EnergyChange(id, ConfigCache.EquipmentConfig.Equipments.GetBySourceID(id)!.Level, customer));
+        if (customer is not { isBuyOrSale: true, incrPrice: false, decrPrice: false } || player.HasEquipmentToSell(id, quality, true) == 0)
+            throw No(player, ErrorType.NoEnoughEquipment);
+        Spend(
+            player,
+            GameCalculator.Calculate_Recommend_EnergyChange(id, ConfigCache.EquipmentConfig.Equipments.GetBySourceID(id)!.Level, customer)
+        );
         (customer.recommendEquipmentDataID, customer.recommendEquipmentQuality) = (id, quality);
         player.CountTask(TaskType.RecommendEquipment);
     }
@@ -87,7 +96,8 @@ sealed class TradeArea : Area
         var customer = Customer(player, person, kind);
         int id = customer.wannaEquipmentDataID;
         bool has = player.HasEquipmentToSell(id, quality, true) > 0 || player.GetUnlockedBlueprintInfo(id)?.CanBuildQuality >= quality;
-        if (!customer.isBuyOrSale || quality < customer.wannaEquipmentQuality || !has) throw No(player, ErrorType.NotSatisfied);
+        if (!customer.isBuyOrSale || quality < customer.wannaEquipmentQuality || !has)
+            throw No(player, ErrorType.NotSatisfied);
         customer.wannaEquipmentQuality = quality;
     }
 
@@ -97,17 +107,22 @@ sealed class TradeArea : Area
     {
         var customer = Customer(player, person, kind);
         var item = customer.TradedItem;
-        if (item.eQuality != quality) throw No(player, ErrorType.NotSatisfied);
-        int price = player.CalcSellPrice(customer, item), energy = player.TradeEnergy(customer);
-        if (customer.isBuyOrSale) Sell(player, item, price);
-        else Buy(player, item, price);
+        if (item.eQuality != quality)
+            throw No(player, ErrorType.NotSatisfied);
+        int price = player.CalcSellPrice(customer, item),
+            energy = player.TradeEnergy(customer);
+        if (customer.isBuyOrSale)
+            Sell(player, item, price);
+        else
+            Buy(player, item, price);
         player.ChangeEnergy(energy);
         Part(player, customer, served: true);
     }
 
     static void Sell(Player player, EquipmentKey item, int price)
     {
-        if (player.GetEquipments(item.DataID, item.eQuality, false, false, false, false) is not [var piece, ..]) throw No(player, ErrorType.EquipCountError);
+        if (player.GetEquipments(item.DataID, item.eQuality, false, false, false, false) is not [var piece, ..])
+            throw No(player, ErrorType.EquipCountError);
         player.RemoveEquipment(piece, GainSource.SellToHero);
         player.Earn(coins: price);
         player.DetailData.business_income_count += price;
@@ -119,16 +134,19 @@ sealed class TradeArea : Area
         }
         player.AddExp(Trade.SaleExp(item));
         player.CountTask(TaskType.SellEquipment, item.DataID);
-        if (player.DetailData.IsExcitedState()) return;
+        if (player.DetailData.IsExcitedState())
+            return;
         var before = player.DetailData.RackInfos.ConvertAll(rack => rack.AdditionalEnergyCount);
         GameCalculator.Book_Sell_Energy(item.DataID, player.DetailData);
         for (int i = 0; i < before.Count; i++)
-            if (player.DetailData.RackInfos[i] is var rack && rack.AdditionalEnergyCount != before[i]) player.Send(FurnitureMessages.UpdateRackEnergyInfo, rack);
+            if (player.DetailData.RackInfos[i] is var rack && rack.AdditionalEnergyCount != before[i])
+                player.Send(FurnitureMessages.UpdateRackEnergyInfo, rack);
     }
 
     static void Buy(Player player, EquipmentKey item, int price)
     {
-        if (player.IsInventoryFull()) throw No(player, ErrorType.NoPlaces);
+        if (player.IsInventoryFull())
+            throw No(player, ErrorType.NoPlaces);
         player.Pay(coins: price, answer: why => Answer(player, why));
         player.AddEquipment(item.DataID, item.eQuality, GainSource.BuyFromHero);
     }
@@ -136,17 +154,28 @@ sealed class TradeArea : Area
     /// Also for those who only came to look. Whoever is gone already was sent away twice: nothing is left to undo.
     static void Refuse(Player player, int person, HumanType kind)
     {
-        if (player.DetailData.CustomerInfos.Find(customer => customer.PeopleDataID == person && customer.mHumanType == kind) is not { } customer) return;
-        if (customer.TradedItem.DataID > 0) player.ChangeEnergy(customer.RefuseEnergy());
+        if (
+            player.DetailData.CustomerInfos.Find(customer => customer.PeopleDataID == person && customer.mHumanType == kind)
+            is not { } customer
+        )
+            return;
+        if (customer.TradedItem.DataID > 0)
+            player.ChangeEnergy(customer.RefuseEnergy());
         Part(player, customer, served: false);
     }
 
     static void Part(Player player, CustomerInfo customer, bool served)
     {
-        if (customer.mHumanType == HumanType.Hero && customer.TradedItem.DataID > 0 && player.DetailData.HeroInfos.Find(hero => hero.DataID == customer.PeopleDataID) is { } hero)
+        if (
+            customer.mHumanType == HumanType.Hero
+            && customer.TradedItem.DataID > 0
+            && player.DetailData.HeroInfos.Find(hero => hero.DataID == customer.PeopleDataID) is { } hero
+        )
         {
-            if (served) hero.SaleTimesCount++;
-            else hero.RefuseTimesCount++;
+            if (served)
+                hero.SaleTimesCount++;
+            else
+                hero.RefuseTimesCount++;
             player.Send(HeroMessages.RenewHeroDataAccount, hero.DataID, hero.SaleTimesCount, hero.RefuseTimesCount);
         }
         player.Served(customer.PeopleDataID, customer.mHumanType);
@@ -158,17 +187,9 @@ sealed class TradeArea : Area
     static void FillEnergy(Player player)
     {
         int missing = player.EnergyLimit() - player.DetailData.Energy;
-        if (missing <= 0) return;
+        if (missing <= 0)
+            return;
         player.Pay(gems: missing, answer: why => Answer(player, why));
         player.DetailData.Energy += missing;
     }
-}
-
-public sealed partial class Player
-{
-    public void ChangeEnergy(int change) => DetailData.Energy = this.EnergyAfter(change);
-
-    /// Energy has no message of its own: it travels with the sale fever's progress.
-    public void SendEnergy() => Send(ShopMessages.UpdateExcitedProgress, DetailData.ExcitedProgress, Math.Max(1, DetailData.ExcitedProgressNow), DetailData.InExcitMode,
-        DetailData.Energy, DetailData.MyHighSaleInfo, DetailData.ExcitedEndTime);
 }

@@ -8,9 +8,3 @@ sealed class TownLists(GameServer server) : Area(server)
 {
     public override void SendLists(Player player) => player.Send(TownMessages.SyncGamerBuffer, player.Buffers);
 }
-
-public sealed partial class Player
-{
-    public List<BufferInfo> Buffers => Record<List<BufferInfo>>("buffers");
-    public List<TownEventInfo> TownEvents => Record<List<TownEventInfo>>("town events");
-}

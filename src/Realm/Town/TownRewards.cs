@@ -4,24 +4,31 @@ namespace Morvex.Realm;
 
 sealed class TownRewards : Area
 {
-    public TownRewards(GameServer server) : base(server)
+    public TownRewards(GameServer server)
+        : base(server)
     {
         Gives(GamerCommandType.Unlock_Building, (player, reward, _) =>
         {
             var buildings = player.DetailData.BuildingInfos;
-            if (buildings.Exists(known => known.DataID == reward.Value) || ConfigCache.BuildingSourceArray.GetBySourceID(reward.Value) is not { } row) return;
+            if (
+                buildings.Exists(known => known.DataID == reward.Value)
+                || ConfigCache.BuildingSourceArray.GetBySourceID(reward.Value) is not { } row
+            )
+                return;
             var building = new BuildingInfo { DataID = row.SourceID };
             buildings.Add(building);
             player.Send(TownMessages.UnlockBuildng, building);
             // Its first level brings people and goods of its own.
             if (row.LevelDatas is [var first, ..])
-                foreach (var effect in first.LevelEffect) server.Rewards.Give(player, effect, GainSource.BuildingAdded);
+                foreach (var effect in first.LevelEffect)
+                    server.Rewards.Give(player, effect, GainSource.BuildingAdded);
         });
         Gives(GamerCommandType.Unlock_Resource, (player, reward, _) =>
         {
             var type = (ResourceType)reward.Value;
             int speed = ConfigCache.PlayerConfig.GetInitialProductSpeed(type);
-            if (player.DetailData.ResourcesProductionSpeed.TryAdd(type, speed)) player.Send(FurnitureMessages.UnlockResource, type, speed);
+            if (player.DetailData.ResourcesProductionSpeed.TryAdd(type, speed))
+                player.Send(FurnitureMessages.UnlockResource, type, speed);
         });
         Gives(GamerCommandType.Set_Resource_ProductSpeed, (player, reward, _) =>
         {
@@ -29,6 +36,7 @@ sealed class TownRewards : Area
             player.Send(FurnitureMessages.RenewResourceProductionUpgrade, (ResourceType)reward.Target, reward.Value);
         });
         Gives(GamerCommandType.Set_ResourceBuildingLevelLimit, (player, reward, _) =>
-            player.Send(TownMessages.UpdateResourceBuildingLevelLimit, player.DetailData.ResourceBuildingLevelLimit = reward.Value));
+            player.Send(TownMessages.UpdateResourceBuildingLevelLimit, player.DetailData.ResourceBuildingLevelLimit = reward.Value)
+        );
     }
 }

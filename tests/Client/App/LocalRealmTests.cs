@@ -11,8 +11,14 @@ public sealed class LocalRealmTests
     public static string Install(string folder)
     {
         string program = Directory.CreateDirectory(Path.Combine(folder, "program")).FullName;
-        Directory.CreateSymbolicLink(Path.Combine(program, "Realm"), Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "..", "..", "Realm", Path.GetFileName(AppContext.BaseDirectory.TrimEnd('/', '\\')))));
-        foreach (string part in (string[])["AssetBundles", "Resources"]) Directory.CreateSymbolicLink(Path.Combine(program, part), Path.Combine(SampleStage.Folder, "artifacts", "content", part));
+        Directory.CreateSymbolicLink(
+            Path.Combine(program, "Realm"),
+            Path.GetFullPath(
+                Path.Combine(AppContext.BaseDirectory, "..", "..", "Realm", Path.GetFileName(AppContext.BaseDirectory.TrimEnd('/', '\\')))
+            )
+        );
+        foreach (string part in (string[])["AssetBundles", "Resources"])
+            Directory.CreateSymbolicLink(Path.Combine(program, part), Path.Combine(SampleStage.Folder, "artifacts", "content", part));
         return program;
     }
 
@@ -37,7 +43,8 @@ public sealed class LocalRealmTests
                 Assert.Equal(RealmState.Busy, second.State);
             }
 
-            using (var process = Process.GetProcessById(first)) process.Kill();
+            using (var process = Process.GetProcessById(first))
+                process.Kill();
             Wait(() => realm.ProcessId != first && realm.State == RealmState.Ready);
             Assert.Equal((address, code), (realm.Address, realm.InvitationCode));
             Assert.NotEqual(password, realm.Password);
@@ -46,10 +53,16 @@ public sealed class LocalRealmTests
         Assert.Throws<ArgumentException>(() => Process.GetProcessById(id));
         Directory.Delete(folder, recursive: true);
 
-        void Wait(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
-        {
-            host.RunPosted();
-            return condition();
-        }, Patience.Longest));
+        void Wait(Func<bool> condition) =>
+            Assert.True(
+                SpinWait.SpinUntil(
+                    () =>
+                    {
+                        host.RunPosted();
+                        return condition();
+                    },
+                    Patience.Longest
+                )
+            );
     }
 }

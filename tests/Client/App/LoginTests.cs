@@ -31,12 +31,22 @@ public sealed class LoginTests : IDisposable
     {
         road.Start();
         road.ReachLogin();
-        LoginReturnInfo banned = new() { id = 1, forbid_endtime = SystemClock.UtcNow.AddDays(1).Ticks, password_wrong = true };
-        foreach (var (answer, key) in new (LoginReturnInfo?, string)[]
+        LoginReturnInfo banned = new()
         {
-            (null, "Warning_ServerConnectingError"), (banned, "Warning_AccountForbidden"), (new() { account_not_exist = true, password_wrong = true }, "Warning_AccountNotExist"),
-            (new() { password_wrong = true }, "Warning_WrongPassword"), (new() { id = 1 }, "Warning_ServerlistEmpty"),
-        })
+            id = 1,
+            forbid_endtime = SystemClock.UtcNow.AddDays(1).Ticks,
+            password_wrong = true,
+        };
+        foreach (
+            var (answer, key) in new (LoginReturnInfo?, string)[]
+            {
+                (null, "Warning_ServerConnectingError"),
+                (banned, "Warning_AccountForbidden"),
+                (new() { account_not_exist = true, password_wrong = true }, "Warning_AccountNotExist"),
+                (new() { password_wrong = true }, "Warning_WrongPassword"),
+                (new() { id = 1 }, "Warning_ServerlistEmpty"),
+            }
+        )
         {
             MainScene.Instance!.OnLoginResult(answer);
             Assert.Equal(Road.Text(key), Read());
@@ -52,7 +62,12 @@ public sealed class LoginTests : IDisposable
     {
         road.Start();
         road.ReachLogin();
-        var answer = new LoginReturnInfo { id = 7, password_wrong = refused, serverlist = [new() { ID = "1", Name = "One" }] };
+        var answer = new LoginReturnInfo
+        {
+            id = 7,
+            password_wrong = refused,
+            serverlist = [new() { ID = "1", Name = "One" }],
+        };
         road.Server.Reply = (_, _) => System.Text.Json.JsonSerializer.Serialize(answer);
         var window = UIManager.TryGetWindow<WindowLogin>()!;
         var form = window._panelLogin;
@@ -73,11 +88,27 @@ public sealed class LoginTests : IDisposable
         gone.Dispose();
         var account = new LoginReturnInfo
         {
-            id = 7, token = "token",
+            id = 7,
+            token = "token",
             serverlist =
             [
-                new() { ID = "b", Name = "Later", DisplayOrder = 3, Status = ServerStatus.Open, IP = "127.0.0.1", Port = port, Language = ClientServerInfo.PlayersLanguage },
-                new() { ID = "a", Name = "First", DisplayOrder = 1, Status = ServerStatus.Close },
+                new()
+                {
+                    ID = "b",
+                    Name = "Later",
+                    DisplayOrder = 3,
+                    Status = ServerStatus.Open,
+                    IP = "127.0.0.1",
+                    Port = port,
+                    Language = ClientServerInfo.PlayersLanguage,
+                },
+                new()
+                {
+                    ID = "a",
+                    Name = "First",
+                    DisplayOrder = 1,
+                    Status = ServerStatus.Close,
+                },
             ],
         };
         MainScene.Instance!.OnLoginResult(account);
@@ -105,7 +136,24 @@ public sealed class LoginTests : IDisposable
         road.Start();
         road.ReachLogin();
         using var mute = new Puppet();
-        MainScene.Instance!.OnLoginResult(new() { id = 7, token = "token", serverlist = [new() { ID = "b", Name = "Mute", Status = ServerStatus.Open, IP = "127.0.0.1", Port = mute.Port }] });
+        MainScene.Instance!.OnLoginResult(
+            new()
+            {
+                id = 7,
+                token = "token",
+                serverlist =
+                [
+                    new()
+                    {
+                        ID = "b",
+                        Name = "Mute",
+                        Status = ServerStatus.Open,
+                        IP = "127.0.0.1",
+                        Port = mute.Port,
+                    },
+                ],
+            }
+        );
         UIManager.TryGetWindow<WindowLogin>()!._panelServerList.OnClickBtnEnter();
         Assert.Equal(Road.Text("linkservererror"), Read());
         road.Until(() => UIManager.TryGetWindow<PanelLoading>() == null, "the end of the curtain");
@@ -163,11 +211,15 @@ public sealed class LoginTests : IDisposable
     [InlineData("", "1", 2)]
     [InlineData("en", "1", 0)]
     [InlineData(ClientServerInfo.PlayersLanguage, "1001", null)]
-    public void AServerMaySetTheLanguage(string language, string id, int? index) => Assert.Equal(index, PanelServerList.LanguageOf(new() { ID = id, Language = language }));
+    public void AServerMaySetTheLanguage(string language, string id, int? index) =>
+        Assert.Equal(index, PanelServerList.LanguageOf(new() { ID = id, Language = language }));
 
     [Theory]
     [InlineData("c", 2)]
     [InlineData("gone", 1)]
     public void TheLastServerComesFirstThenTheRecommended(string last, int chosen) =>
-        Assert.Equal(chosen, PanelServerList.Preferred([new() { ID = "a" }, new() { ID = "b", IsRecommend = true }, new() { ID = "c" }], last));
+        Assert.Equal(
+            chosen,
+            PanelServerList.Preferred([new() { ID = "a" }, new() { ID = "b", IsRecommend = true }, new() { ID = "c" }], last)
+        );
 }

@@ -7,11 +7,18 @@ namespace Morvex.Tests.Client;
 
 public sealed class LostLineTests(SampleStage stage) : IClassFixture<SampleStage>
 {
-    void Until(Func<bool> condition, string what) => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        stage.World.Frame(0.05f);
-        return condition();
-    }, 20_000), what + " did not come: " + string.Join(" | ", stage.Complaints));
+    void Until(Func<bool> condition, string what) =>
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    stage.World.Frame(0.05f);
+                    return condition();
+                },
+                20_000
+            ),
+            what + " did not come: " + string.Join(" | ", stage.Complaints)
+        );
 
     /// Nobody listens behind the curtain: the shop itself has to notice, or all that the player does there is lost.
     [Fact]
@@ -27,8 +34,13 @@ public sealed class LostLineTests(SampleStage stage) : IClassFixture<SampleStage
         GameController.Instance.ChangeToShopScene();
         Expect("Warning_NetworkError");
         Assert.True(UIManager.Instance!.IsAsked(typeof(WindowWaiting)));
-        Expect("linkservererror");                  // the way back is closed as well
-        Until(() => UIManager.TryGetWindow<WindowLogin>() is { _panelLogin.Object.Active: true } && UIManager.TryGetWindow<PanelLoading>() == null, "the login");
+        Expect("linkservererror"); // the way back is closed as well
+        Until(
+            () =>
+                UIManager.TryGetWindow<WindowLogin>() is { _panelLogin.Object.Active: true }
+                && UIManager.TryGetWindow<PanelLoading>() == null,
+            "the login"
+        );
         Assert.DoesNotContain(stage.World.Scenes, scene => scene.Name == GameController.ShopScene);
     }
 

@@ -20,7 +20,7 @@ public sealed class PlainServer : IDisposable
     public PlainServer()
     {
         listener.Start();
-        Task.Run(Listen);       // away from the thread of the test, which waits
+        Task.Run(Listen); // away from the thread of the test, which waits
     }
 
     public string Address => $"http://127.0.0.1:{((IPEndPoint)listener.LocalEndpoint).Port}";
@@ -29,7 +29,8 @@ public sealed class PlainServer : IDisposable
     {
         try
         {
-            while (true) _ = Serve(await listener.AcceptTcpClientAsync());
+            while (true)
+                _ = Serve(await listener.AcceptTcpClientAsync());
         }
         catch (Exception failure) when (failure is SocketException or ObjectDisposedException) { }
     }
@@ -43,12 +44,17 @@ public sealed class PlainServer : IDisposable
             string[] first = (await reader.ReadLineAsync() ?? "").Split(' ');
             int length = 0;
             while (await reader.ReadLineAsync() is { Length: > 0 } line)
-                if (line.StartsWith("Content-Length:", StringComparison.OrdinalIgnoreCase)) length = int.Parse(line[15..]);
+                if (line.StartsWith("Content-Length:", StringComparison.OrdinalIgnoreCase))
+                    length = int.Parse(line[15..]);
             var posted = new char[length];
-            if (length > 0) await reader.ReadBlockAsync(posted);
-            if (first.Length < 2) return;
+            if (length > 0)
+                await reader.ReadBlockAsync(posted);
+            if (first.Length < 2)
+                return;
             var answer = Reply(first[1], new(posted));
-            await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {answer.Status} -\r\nContent-Length: {answer.Body.Length}\r\nConnection: close\r\n\r\n"));
+            await stream.WriteAsync(
+                Encoding.ASCII.GetBytes($"HTTP/1.1 {answer.Status} -\r\nContent-Length: {answer.Body.Length}\r\nConnection: close\r\n\r\n")
+            );
             await stream.WriteAsync(answer.Body.AsMemory(0, answer.Body.Length - answer.Missing));
         }
     }

@@ -14,7 +14,14 @@ public sealed class Road : IDisposable
     static readonly string built = Path.Combine(SampleStage.Folder, "artifacts", "content");
 
     /// What the road to the login needs; all other bundles would only take time.
-    static readonly string[] wanted = ["text/language", "prefabs/ui/login", "prefabs/ui/common", "prefabs/ui/components", "prefabs/ui/windowwaiting"];
+    static readonly string[] wanted =
+    [
+        "text/language",
+        "prefabs/ui/login",
+        "prefabs/ui/common",
+        "prefabs/ui/components",
+        "prefabs/ui/windowwaiting",
+    ];
 
     readonly Host host = new();
     readonly IDisposable entered;
@@ -24,7 +31,11 @@ public sealed class Road : IDisposable
     {
         entered = host.Enter();
         Log.Instance.Output = null;
-        Log.Instance.Written += (text, _, kind) => { if (kind != LogKind.Log) Complaints.Add(text); };
+        Log.Instance.Written += (text, _, kind) =>
+        {
+            if (kind != LogKind.Log)
+                Complaints.Add(text);
+        };
         (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (Path.Combine(folder, "data"), Path.Combine(folder, "program"));
         Directory.CreateDirectory(Path.Combine(folder, "program"));
         Directory.CreateSymbolicLink(Path.Combine(folder, "program", "Resources"), Path.Combine(built, "Resources"));
@@ -52,8 +63,10 @@ public sealed class Road : IDisposable
     /// What a healthy pair of services says.
     public PlainServer.Answer Answer(string path)
     {
-        if (path.StartsWith("/home/GetLatest")) return JsonSerializer.Serialize(new ClientVersionInfo { version_code = "1", bundle_url = Server.Address + "/content/" });
-        if (path == "/content/" + SimpleManifest.FileName) return JsonSerializer.Serialize(Manifest);
+        if (path.StartsWith("/home/GetLatest"))
+            return JsonSerializer.Serialize(new ClientVersionInfo { version_code = "1", bundle_url = Server.Address + "/content/" });
+        if (path == "/content/" + SimpleManifest.FileName)
+            return JsonSerializer.Serialize(Manifest);
         string file = Path.Combine(built, "AssetBundles", path["/content/".Length..]);
         return File.Exists(file) ? new(File.ReadAllBytes(file)) : new([], 404);
     }
@@ -62,25 +75,36 @@ public sealed class Road : IDisposable
     public void Break(string file, string? text)
     {
         string own = Path.Combine(folder, "program", "Resources");
-        Directory.Delete(own);          // only the link
+        Directory.Delete(own); // only the link
         Directory.CreateDirectory(own);
         foreach (string from in Directory.GetFiles(Path.Combine(built, "Resources")))
-            if (Path.GetFileName(from) != file) File.CreateSymbolicLink(Path.Combine(own, Path.GetFileName(from)), from);
-        if (text != null) File.WriteAllText(Path.Combine(own, file), text);
+            if (Path.GetFileName(from) != file)
+                File.CreateSymbolicLink(Path.Combine(own, Path.GetFileName(from)), from);
+        if (text != null)
+            File.WriteAllText(Path.Combine(own, file), text);
     }
 
     public void Start() => World = GameRun.Begin(new NullRenderer(), Device);
 
     /// Frames in which engine time passes quickly, until what workers and the services bring has come.
-    public void Until(Func<bool> condition, string what) => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        World.Frame(0.05f);
-        return condition();
-    }, Patience.Longest), $"{what} did not come. Dialog: {Dialog}. Complaints: {string.Join(" | ", Complaints)}");
+    public void Until(Func<bool> condition, string what) =>
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    World.Frame(0.05f);
+                    return condition();
+                },
+                Patience.Longest
+            ),
+            $"{what} did not come. Dialog: {Dialog}. Complaints: {string.Join(" | ", Complaints)}"
+        );
 
     /// The text of the start's own dialog; none while it is closed.
-    public string? Dialog => WindowUpdater.Instance is not { Open: true } dialog ? null
-        : dialog._objNewVersionTip.Active ? dialog._txtNewBundleTips.Value : dialog._txtTipContent.Value;
+    public string? Dialog =>
+        WindowUpdater.Instance is not { Open: true } dialog ? null
+        : dialog._objNewVersionTip.Active ? dialog._txtNewBundleTips.Value
+        : dialog._txtTipContent.Value;
 
     public static string Text(string key) => MultiStringHelper.GetLanguageString(key);
 
@@ -88,7 +112,8 @@ public sealed class Road : IDisposable
 
     public void Press() => Pointer.Click(WindowUpdater.Instance!._btnClose.Object);
 
-    public void ReachLogin() => Until(() => UIManager.TryGetWindow<WindowLogin>() is { _panelLogin.Object.Active: true } && Dialog == null, "the login form");
+    public void ReachLogin() =>
+        Until(() => UIManager.TryGetWindow<WindowLogin>() is { _panelLogin.Object.Active: true } && Dialog == null, "the login form");
 
     public void Dispose()
     {

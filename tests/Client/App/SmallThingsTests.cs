@@ -37,17 +37,29 @@ public sealed class SmallThingsTests(SampleStage stage) : IClassFixture<SampleSt
     public void NoticesWaitForABannerAndComeInOrder()
     {
         using var entered = stage.Enter();
-        foreach (string text in (string[])["one", "two", "three"]) WindowServerMessage.Add(text);
+        foreach (string text in (string[])["one", "two", "three"])
+            WindowServerMessage.Add(text);
         WindowServerMessage.Open();
         stage.Settle(0);
         var shown = new List<string>();
-        void Watch(float seconds) => stage.World.RunUntil(() =>
-        {
-            if (WindowServerMessage.Instance?._messageBar is { } bar && bar.Get<Opacity>()!.Alpha > 0 && bar.GetBelow<Text>()!.Value is var text && shown.LastOrDefault() != text) shown.Add(text);
-            return false;
-        }, seconds, 0.1f);
+        void Watch(float seconds) =>
+            stage.World.RunUntil(
+                () =>
+                {
+                    if (
+                        WindowServerMessage.Instance?._messageBar is { } bar
+                        && bar.Get<Opacity>()!.Alpha > 0
+                        && bar.GetBelow<Text>()!.Value is var text
+                        && shown.LastOrDefault() != text
+                    )
+                        shown.Add(text);
+                    return false;
+                },
+                seconds,
+                0.1f
+            );
         Watch(4);
-        UIManager.TryCloseWindow<WindowServerMessage>();            // in the middle of the second
+        UIManager.TryCloseWindow<WindowServerMessage>(); // in the middle of the second
         WindowServerMessage.Add("four");
         Watch(4);
         Assert.Equal(["one", "two"], shown);
@@ -66,8 +78,10 @@ public sealed class SmallThingsTests(SampleStage stage) : IClassFixture<SampleSt
         int refused = 0;
         server.Reply = (_, posted) =>
         {
-            if (++refused <= 2) return new([], 500);
-            lock (taken) taken.Add(WebUtility.UrlDecode(posted));
+            if (++refused <= 2)
+                return new([], 500);
+            lock (taken)
+                taken.Add(WebUtility.UrlDecode(posted));
             return "";
         };
         var reporter = new SceneObject("reporter").Add<LogReporter>();
@@ -76,11 +90,17 @@ public sealed class SmallThingsTests(SampleStage stage) : IClassFixture<SampleSt
         Log.Error("an error is no crash");
         Log.Exception(new InvalidOperationException("first https://x.org/login?password=secret"));
         Log.Exception(new InvalidOperationException("second"));
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            stage.World.Frame(0.1f);
-            lock (taken) return taken.Count == 2;
-        }, Patience.Longest));
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    stage.World.Frame(0.1f);
+                    lock (taken)
+                        return taken.Count == 2;
+                },
+                Patience.Longest
+            )
+        );
         reporter.Object.DestroyNow();
         Assert.Contains("first https://x.org/login?...", taken[0]);
         Assert.Contains("second", taken[1]);

@@ -24,21 +24,23 @@ public sealed class StartTests : IDisposable
         Assert.Single(road.World.Scenes, scene => scene.Name == "Login");
     }
 
-    public static TheoryData<string, string, int> BadAnswers => new()
-    {
-        { "/home/", "<html>Bad gateway</html>", 502 },
-        { "/home/", "<html>Welcome to the hotel</html>", 200 },
-        { "/home/", "[1, 2", 200 },
-        { "SimpleManifest", "{\"bundles\":[{\"name\":\"../../evil\"}]}", 200 },
-        { "SimpleManifest", "not here", 404 },
-        { "SimpleManifest", "{\"bundles\":null}", 200 },
-    };
+    public static TheoryData<string, string, int> BadAnswers =>
+        new()
+        {
+            { "/home/", "<html>Bad gateway</html>", 502 },
+            { "/home/", "<html>Welcome to the hotel</html>", 200 },
+            { "/home/", "[1, 2", 200 },
+            { "SimpleManifest", "{\"bundles\":[{\"name\":\"../../evil\"}]}", 200 },
+            { "SimpleManifest", "not here", 404 },
+            { "SimpleManifest", "{\"bundles\":null}", 200 },
+        };
 
     [Theory, MemberData(nameof(BadAnswers))]
     public void AnAnswerThatIsNoneCanBeAskedForAgain(string where, string body, int status)
     {
         bool broken = true;
-        road.Server.Reply = (path, _) => broken && path.Contains(where) ? new(System.Text.Encoding.UTF8.GetBytes(body), status) : road.Answer(path);
+        road.Server.Reply = (path, _) =>
+            broken && path.Contains(where) ? new(System.Text.Encoding.UTF8.GetBytes(body), status) : road.Answer(path);
         road.Start();
         road.Expect("Warning_CheckUpgradeFailed");
         road.Press();
@@ -78,7 +80,8 @@ public sealed class StartTests : IDisposable
         bool broken = true;
         road.Server.Reply = (path, _) =>
         {
-            if (path.EndsWith("prefabs/ui/login")) asked++;
+            if (path.EndsWith("prefabs/ui/login"))
+                asked++;
             return broken && path.EndsWith("text/language") ? road.Answer(path) with { Missing = 1000 } : road.Answer(path);
         };
         road.Start();
@@ -152,8 +155,17 @@ public sealed class StartTests : IDisposable
     {
         var opened = new List<Uri>();
         Platform.Instance.Browser = opened.Add;
-        road.Server.Reply = (path, _) => path.StartsWith("/home/")
-            ? JsonSerializer.Serialize(new ClientVersionInfo { version_code = "99.0", client_url = "https://example.org/get", bundle_url = road.Server.Address + "/content/" }) : road.Answer(path);
+        road.Server.Reply = (path, _) =>
+            path.StartsWith("/home/")
+                ? JsonSerializer.Serialize(
+                    new ClientVersionInfo
+                    {
+                        version_code = "99.0",
+                        client_url = "https://example.org/get",
+                        bundle_url = road.Server.Address + "/content/",
+                    }
+                )
+                : road.Answer(path);
         road.Start();
         road.Expect("update_newupdatedatafound");
         road.Press();
@@ -168,5 +180,6 @@ public sealed class StartTests : IDisposable
     [InlineData("1.2.1", "1.2", true)]
     [InlineData("1.3", "1.2.9.9", true)]
     [InlineData("1.x", "1.0", false)]
-    public void VersionsAreComparedPartByPart(string online, string running, bool newer) => Assert.Equal(newer, Main.IsNewer(online, running));
+    public void VersionsAreComparedPartByPart(string online, string running, bool newer) =>
+        Assert.Equal(newer, Main.IsNewer(online, running));
 }

@@ -7,7 +7,8 @@ namespace Morvex.Tests.Client;
 public sealed partial class WorkshopTests
 {
     /// The dagger needs a good one of the other kind.
-    const int Dagger = 6, Part = 4;
+    const int Dagger = 6,
+        Part = 4;
 
     /// With every recipe mastered, hands and a machine that can make both, material and gems.
     void Prosper()
@@ -15,17 +16,24 @@ public sealed partial class WorkshopTests
         house.Change(player, player =>
         {
             var detail = player.DetailData;
-            foreach (int recipe in (int[])[Dagger, Part]) player.LearnBlueprint(recipe, GainSource.UnCategory);
-            foreach (var recipe in player.Blueprints) recipe.ProduceCount = 1000;
-            foreach (var bench in detail.WorkBenchInfos) bench.Level = bench.Source!.LevelDatas.Length - 1;
-            foreach (var worker in detail.WorkerInfos) worker.CraftPointsAssign = [.. worker.CraftPointsAssign.Select(_ => 80)];
-            foreach (var type in Enum.GetValues<ResourceType>()) player.Change(type, 500);
-            foreach (var row in ConfigCache.SpecialResourceSourceArray) player.ChangeSpecial(row.SourceID, 50);
+            foreach (int recipe in (int[])[Dagger, Part])
+                player.LearnBlueprint(recipe, GainSource.UnCategory);
+            foreach (var recipe in player.Blueprints)
+                recipe.ProduceCount = 1000;
+            foreach (var bench in detail.WorkBenchInfos)
+                bench.Level = bench.Source!.LevelDatas.Length - 1;
+            foreach (var worker in detail.WorkerInfos)
+                worker.CraftPointsAssign = [.. worker.CraftPointsAssign.Select(_ => 80)];
+            foreach (var type in Enum.GetValues<ResourceType>())
+                player.Change(type, 500);
+            foreach (var row in ConfigCache.SpecialResourceSourceArray)
+                player.ChangeSpecial(row.SourceID, 50);
             player.Unlock(Feature.UnlockSeniorProduct);
             player.Unlock(Feature.UnlockMachineWorker);
             player.Earn(gems: 5000);
             (player.Machine.Exp, player.Machine.CraftPtNotSign) = (0, 1000);
-            foreach (var craft in QueueMachineInfo.Source.Crafts) player.Machine.AssignPt(craft.Type, craft.ValueForTime - craft.Value);
+            foreach (var craft in QueueMachineInfo.Source.Crafts)
+                player.Machine.AssignPt(craft.Type, craft.ValueForTime - craft.Value);
             player.Machine.UpdateCraftValues();
         });
         Netware.Instance.Close(false);
@@ -41,7 +49,10 @@ public sealed partial class WorkshopTests
     static int Iron => Me.getResourceCount(ResourceType.Tie);
 
     /// For the dagger and its part together.
-    static int IronForBoth => ((int[])[Dagger, Part]).Sum(id => Me.GetBlueprint(id)!.RequireResources.Where(need => need.Type == ResourceType.Tie).Sum(need => need.Value));
+    static int IronForBoth =>
+        ((int[])[Dagger, Part]).Sum(id =>
+            Me.GetBlueprint(id)!.RequireResources.Where(need => need.Type == ResourceType.Tie).Sum(need => need.Value)
+        );
 
     [Fact]
     public void ASeniorSlotMakesThePartsAlongWithThePiece()
@@ -49,7 +60,7 @@ public sealed partial class WorkshopTests
         Prosper();
         int iron = Iron;
         OpenDagger(machine: false);
-        DoubleClick("NewLackBuildPanel/BuildBtn");                  // the part is missing
+        DoubleClick("NewLackBuildPanel/BuildBtn"); // the part is missing
         Assert.Empty(Me.GetProductingSlots());
         NewLackBuildPanel.Close();
 
@@ -89,7 +100,8 @@ public sealed partial class WorkshopTests
         Queue(0, 0);
         Assert.True(Me.Machine_inAdvMode);
 
-        int iron = Iron, wood = Wood;
+        int iron = Iron,
+            wood = Wood;
         OpenDagger(machine: true);
         DoubleClick("NewLackBuildPanel/BuildBtn");
         Queue(Dagger, 0);
@@ -99,7 +111,8 @@ public sealed partial class WorkshopTests
         stage.Settle(0.8f);
         NewWindowProductList.GetInstance()!.ShowType((int)EquipmentType.Swords);
         stage.Settle(0.8f);
-        for (int i = 0; i < 2; i++) Press("NewWindowProductList/BuildBtn");         // the second finds no slot
+        for (int i = 0; i < 2; i++)
+            Press("NewWindowProductList/BuildBtn"); // the second finds no slot
         Queue(Dagger, Sword);
         NewWindowProductList.Close();
         line.RequestMachineSlotCancel(Me.GetMachineQueueSlot(1)!);

@@ -9,7 +9,8 @@ namespace Morvex.Tests.Client;
 /// A player makes things at the real windows, with the real realm behind them.
 public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposable
 {
-    const int Sword = 11, Axe = 21;
+    const int Sword = 11,
+        Axe = 21;
 
     readonly SampleStage stage;
     readonly RealmHouse house = new(Path.Combine(SampleStage.Folder, "artifacts", "content", "AssetBundles"));
@@ -27,7 +28,13 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
         house.Change(player, player =>
         {
             (player.Role.Name, player.DetailData.CurrentTask) = ("Ann", null);
-            player.Guides.AddRange(ConfigCache.TeachGuideSourceArray.Select(guide => new TeachGuideInfo { SourceID = guide.SourceID, StepDone = [.. guide.TeachStepDataList.Select(_ => true)] }));
+            player.Guides.AddRange(
+                ConfigCache.TeachGuideSourceArray.Select(guide => new TeachGuideInfo
+                {
+                    SourceID = guide.SourceID,
+                    StepDone = [.. guide.TeachStepDataList.Select(_ => true)],
+                })
+            );
         });
         Enter();
     }
@@ -35,13 +42,15 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
     /// As after a start or a lost line: no window is left, and all lists come anew.
     void Enter()
     {
-        bool connected = false, inside = false;
+        bool connected = false,
+            inside = false;
         Gamer.DelegateOnLoginGameServer.Add((_, _) => inside = true);
         Netware.Instance.Connect("127.0.0.1", house.Server.GamePort, done => connected = done);
         Until(() => connected, "connected");
         Netware.Instance.RequestLogin(player, token);
         Until(() => inside, "in the game");
-        if (WindowShopMain.GetInstance() == null) WindowShopMain.Open();
+        if (WindowShopMain.GetInstance() == null)
+            WindowShopMain.Open();
         stage.Settle(0.5f);
     }
 
@@ -56,18 +65,28 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
 
     void Until(Func<bool> condition, string what) => Until(condition, () => what);
 
-    void Until(Func<bool> condition, Func<string> what) => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        stage.World.Frame(0.02f);
-        return condition();
-    }, 20_000), what());
+    void Until(Func<bool> condition, Func<string> what) =>
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    stage.World.Frame(0.02f);
+                    return condition();
+                },
+                20_000
+            ),
+            what()
+        );
 
     void Press(string path) => Press(() => stage.Hand.Find(path), path);
 
     void Press(Func<SceneObject?> find, string what)
     {
         SceneObject? obstacle = null;
-        Until(() => find() is { } thing && stage.Hand.Reach(thing, out obstacle) != null, () => $"{what} cannot be pressed: {obstacle} is in the way");
+        Until(
+            () => find() is { } thing && stage.Hand.Reach(thing, out obstacle) != null,
+            () => $"{what} cannot be pressed: {obstacle} is in the way"
+        );
         stage.Hand.Click(find()!);
         stage.Settle(0.8f);
     }
@@ -116,7 +135,8 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
     /// One in each slot from the first on.
     void Finish(params int[] items)
     {
-        for (int i = 0; i < items.Length; i++) Netware.Instance.RequestProduceEquipment(items[i], i);
+        for (int i = 0; i < items.Length; i++)
+            Netware.Instance.RequestProduceEquipment(items[i], i);
         Agree();
         house.MoveClock(TimeSpan.FromMinutes(10));
         Until(() => Me.GetProductingSlots().TrueForAll(slot => slot.EquipmentHasDone), "it is done");
@@ -132,7 +152,8 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
     [Fact]
     public void AThingIsChosenMadeJudgedAndStored()
     {
-        int before = Owned, wood = Me.getResourceCount(ResourceType.MuLiao);
+        int before = Owned,
+            wood = Me.getResourceCount(ResourceType.MuLiao);
         SystemUIHelper.OpenProduce(0, (int)EquipmentType.Swords, true);
         stage.Settle(0.8f);
         Press("NewWindowProductList/BuildBtn");
@@ -188,8 +209,9 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
     {
         Finish(Sword, Axe);
         int pieces = Me.OwnEquipments.Count;
-        foreach (int slot in (int[])[0, 0, 1]) Widget(slot).BtnClick();
-        Netware.Instance.RequestEquipmentDone(Slot);            // as after a refresh of the strip
+        foreach (int slot in (int[])[0, 0, 1])
+            Widget(slot).BtnClick();
+        Netware.Instance.RequestEquipmentDone(Slot); // as after a refresh of the strip
         Agree();
         DoubleClick("Panel_EquipmentJudgeView/Take");
         Assert.Equal((pieces + 1, true), (Me.OwnEquipments.Count, Judging));
@@ -208,9 +230,11 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
         Until(() => Judging, "the judgement");
         var (offered, price) = (Slot.CostCurrencyQuality, GameCalculator.GetQualityUpgradeCost(Slot));
         Press("Panel_EquipmentJudgeView/Upgrade");
-        if (!sent) Netware.Instance.Close(false);
+        if (!sent)
+            Netware.Instance.Close(false);
         UIManager.TryGetWindow<UseGemConfirm>()!.KBtn.Click.Raise();
-        if (sent) Netware.Instance.Disconnect();
+        if (sent)
+            Netware.Instance.Disconnect();
         Until(() => Ask(player => player.ProductSlots[0].IsJudged) != sent, "the realm has heard what was sent");
         stage.Clear();
         Enter();
@@ -243,11 +267,15 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
     [Fact]
     public void ABagIsOpenedOnceAndNothingElseIs()
     {
-        const int Purse = 4, Wood = 102;
-        house.Change(player, player => player.Items.AddRange([new() { SourceID = Wood, Count = 1 }, new() { SourceID = Purse, Count = 1 }]));
+        const int Purse = 4,
+            Wood = 102;
+        house.Change(player, player =>
+            player.Items.AddRange([new() { SourceID = Wood, Count = 1 }, new() { SourceID = Purse, Count = 1 }])
+        );
         Enter();
         int wood = Me.getResourceCount(ResourceType.MuLiao) + 50;
-        foreach (var (item, count) in ((int, int)[])[(Wood, -1), (Wood, 2), (Purse, 1), (Wood, 1), (Wood, 1)]) Netware.Instance.UseItem(item, (int)ResourceType.Tong, count);
+        foreach (var (item, count) in ((int, int)[])[(Wood, -1), (Wood, 2), (Purse, 1), (Wood, 1), (Wood, 1)])
+            Netware.Instance.UseItem(item, (int)ResourceType.Tong, count);
         Agree();
         Assert.Equal(wood, Ask(player => player.getResourceCount(ResourceType.MuLiao)));
         Assert.Equal((wood, 0, 1), (Me.getResourceCount(ResourceType.MuLiao), Me.GetMyItem(Wood)!.Count, Me.GetMyItem(Purse)!.Count));
@@ -259,11 +287,13 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
         Finish(Sword, Sword);
         house.Change(player, player =>
         {
-            while (player.Equipments.Count < GameCalculator.getCurrentShopMaxInventory(player.DetailData) - 1) player.AddEquipment(Axe, Quality.Good, GainSource.GMGrant);
+            while (player.Equipments.Count < GameCalculator.getCurrentShopMaxInventory(player.DetailData) - 1)
+                player.AddEquipment(Axe, Quality.Good, GainSource.GMGrant);
         });
         Agree();
         int before = Owned;
-        foreach (int slot in (int[])[0, 1]) Widget(slot).BtnClick();        // both believe in the last place
+        foreach (int slot in (int[])[0, 1])
+            Widget(slot).BtnClick(); // both believe in the last place
         Press("Panel_EquipmentJudgeView/Take");
         PressSlot(1);
         Agree();
@@ -289,15 +319,19 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
         house.Change(player, player =>
         {
             player.Change(ResourceType.MuLiao, -player.getResourceCount(ResourceType.MuLiao));
-            if (!inBin) foreach (var bin in player.DetailData.ResourceBinInfos) bin.Placed = false;
+            if (!inBin)
+                foreach (var bin in player.DetailData.ResourceBinInfos)
+                    bin.Placed = false;
         });
         stage.Clear();
         Enter();
-        int gems = Me.Currency, price = GameCalculator.ResourcePriceByCurrency(ResourceType.MuLiao, Me.GetBlueprint(Sword)!.RequireResources[0].Value);
+        int gems = Me.Currency,
+            price = GameCalculator.ResourcePriceByCurrency(ResourceType.MuLiao, Me.GetBlueprint(Sword)!.RequireResources[0].Value);
         SystemUIHelper.OpenProduce(0, (int)EquipmentType.Swords, true);
         stage.Settle(0.5f);
         Press("NewWindowProductList/BuildBtn");
-        if (!inBin) Press("NewLackBuildPanel/BuyAll");
+        if (!inBin)
+            Press("NewLackBuildPanel/BuyAll");
         DoubleClick(inBin ? "NewLackBuildPanel/BuildBtn" : "UseGemConfirm/KBtn");
         Assert.Equal((Sword, 1, inBin ? gems : gems - price), (Slot.EquipmentDataID, Me.GetProductingSlots().Count, Me.Currency));
         Assert.True(NewLackBuildPanel.GetInstance() == null && NewWindowProductList.GetInstance() == null);
@@ -324,7 +358,13 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
         Press("Panel_EquipmentJudgeView/Take");
         Agree();
         stage.Settle(1.5f);
-        Assert.Equal([true, true, false], NewWindowProductList.GetInstance()!.Slots.Object.GetAllBelow<script_Template_CraftSlot>().Select(slot => slot.Obj_Product.Active));
+        Assert.Equal(
+            [true, true, false],
+            NewWindowProductList
+                .GetInstance()!
+                .Slots.Object.GetAllBelow<script_Template_CraftSlot>()
+                .Select(slot => slot.Obj_Product.Active)
+        );
         Press("NewWindowProductList/KeepOpen");
     }
 
@@ -356,18 +396,28 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
         var (random, minutes, screen) = (new Random(1), 0, WindowShopMain.GetInstance()!);
         for (int step = 0; step < 400; step++)
         {
-            var top = UIManager.Instance!.OpenedWindows.LastOrDefault(window => window.InputType == UIWindowInputType.Sole)?.WindowInst ?? screen.Object;
-            if (top == screen.Object && random.Next(8) == 0) NewWindowStorageList.OpenStorage(false);
-            else if (top == screen.Object && random.Next(8) == 0) SystemUIHelper.OpenProduce(0, (int)EquipmentType.Axes, true);
-            else if (top == screen.Object && random.Next(4) == 0) house.MoveClock(TimeSpan.FromMinutes(++minutes));
+            var top = UIManager.Instance!.OpenedWindows.LastOrDefault(window => window.InputType == UIWindowInputType.Sole)?.WindowInst
+                ?? screen.Object;
+            if (top == screen.Object && random.Next(8) == 0)
+                NewWindowStorageList.OpenStorage(false);
+            else if (top == screen.Object && random.Next(8) == 0)
+                SystemUIHelper.OpenProduce(0, (int)EquipmentType.Axes, true);
+            else if (top == screen.Object && random.Next(4) == 0)
+                house.MoveClock(TimeSpan.FromMinutes(++minutes));
             else
             {
                 var among = top == screen.Object ? screen.obj_crafting : top;
-                var buttons = among.GetAllBelow<Button>().Select(button => button.Object).Concat(among.GetAllBelow<LongPress>().Select(slot => slot.Object))
-                    .Where(button => stage.Hand.Reach(button) != null && (button.GetAbove<NewTabCell>() == null || random.Next(10) == 0)).ToList();
+                var buttons = among
+                    .GetAllBelow<Button>()
+                    .Select(button => button.Object)
+                    .Concat(among.GetAllBelow<LongPress>().Select(slot => slot.Object))
+                    .Where(button => stage.Hand.Reach(button) != null && (button.GetAbove<NewTabCell>() == null || random.Next(10) == 0))
+                    .ToList();
                 // Half the time he knows what he wants, or nothing would ever be made.
-                if (random.Next(2) == 0 && (Styled("button.primary") ?? Styled("close")) is { } wanted) buttons = [wanted];
-                if (buttons.Count > 0) DoubleClick(buttons[random.Next(buttons.Count)]);
+                if (random.Next(2) == 0 && (Styled("button.primary") ?? Styled("close")) is { } wanted)
+                    buttons = [wanted];
+                if (buttons.Count > 0)
+                    DoubleClick(buttons[random.Next(buttons.Count)]);
 
                 SceneObject? Styled(string style) => buttons.Find(button => button.Get<Button>()?.Style == style);
             }
@@ -388,7 +438,10 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
         Me.Coin = 100_000;
         WindowShopMain.GetInstance()!.CraftSlotAdd_BtnOnclick();
         DoubleClick("WindowSlotWarning/CoinPay");
-        Assert.Equal((slots, slots), (Me.ProductQueueCapacity, WindowShopMain.GetInstance()!.ProductSlotMap.Values.Count(slot => slot.Object.Active)));
+        Assert.Equal(
+            (slots, slots),
+            (Me.ProductQueueCapacity, WindowShopMain.GetInstance()!.ProductSlotMap.Values.Count(slot => slot.Object.Active))
+        );
     }
 
     [Fact]

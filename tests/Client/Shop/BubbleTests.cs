@@ -11,13 +11,15 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     static IReadOnlyList<ShopingHero> Here => NPCController.GetInstance()!.ShopingHeros;
 
-    static List<ShopingHero> Waiting => [.. Here.Where(hero => hero is { State: ShopingHero.Status.Shopping, FloatShoppingIcon: not null })];
+    static List<ShopingHero> Waiting =>
+        [.. Here.Where(hero => hero is { State: ShopingHero.Status.Shopping, FloatShoppingIcon: not null })];
 
     void Fill(int level)
     {
         MathHelper.SetSeed(level);
         SampleCrowd.Open(level, trades: true);
-        for (int i = 0; i < 40 && Waiting.Count < Gamer.Instance.GetVisitorLimit(); i++) SampleWorld.Settle(stage.World, 3, 0.1f);
+        for (int i = 0; i < 40 && Waiting.Count < Gamer.Instance.GetVisitorLimit(); i++)
+            SampleWorld.Settle(stage.World, 3, 0.1f);
         Assert.Equal(Gamer.Instance.GetVisitorLimit(), Waiting.Count);
     }
 
@@ -49,10 +51,16 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         camera.Position += camera.Right * aside + camera.Up * up;
         WindowFloatBoard.UpdateAllBoard();
         var screen = new Box2(default, new(1334, 750));
-        var buttons = WindowShopMain.GetInstance()!.Object.GetAllBelow<Button>().Where(button => stage.Hand.Reach(button.Object) != null).Select(button => OnScreen(button.Object)).ToList();
+        var buttons = WindowShopMain
+            .GetInstance()!
+            .Object.GetAllBelow<Button>()
+            .Where(button => stage.Hand.Reach(button.Object) != null)
+            .Select(button => OnScreen(button.Object))
+            .ToList();
         Freeze();
         var icons = Waiting.ConvertAll(hero => hero.FloatShoppingIcon!);
-        foreach (var icon in icons) icon.Say("Everybody talks at once.", besideWish: true);
+        foreach (var icon in icons)
+            icon.Say("Everybody talks at once.", besideWish: true);
         stage.Settle(2);
         var words = icons.FindAll(icon => icon.Speech.Placed).ConvertAll(icon => OnScreen(icon.DialogFrame));
         Assert.InRange(words.Count, level == 0 ? 1 : 0, 2);
@@ -76,7 +84,8 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
     {
         using var entered = stage.Enter();
         Fill(level);
-        int pairs = 0, close = 0;
+        int pairs = 0,
+            close = 0;
         for (int second = 0; second < 60; second++)
         {
             stage.World.Run(1, 0.1f);
@@ -93,17 +102,22 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         using var entered = stage.Enter();
         MathHelper.SetSeed(3);
         SampleCrowd.Open(9, trades: false);
-        int met = 0, merged = 0;
+        int met = 0,
+            merged = 0;
         for (int frame = 0; frame < 4000; frame++)
         {
             stage.World.Frame(0.05f);
-            var people = Here.Select(hero => (Way: hero.Transform.Position, Figure: hero.Object.GetBelow<Animator>()?.Transform.Position)).Where(one => one.Figure != null).ToList();
+            var people = Here.Select(hero => (Way: hero.Transform.Position, Figure: hero.Object.GetBelow<Animator>()?.Transform.Position))
+                .Where(one => one.Figure != null)
+                .ToList();
             for (int i = 0; i < people.Count; i++)
-                for (int j = 0; j < i; j++)
-                {
-                    if (Vector3.Distance(people[i].Way, people[j].Way) < 0.4f) met++;
-                    if (Vector3.Distance(people[i].Figure!.Value, people[j].Figure!.Value) < 0.4f) merged++;
-                }
+            for (int j = 0; j < i; j++)
+            {
+                if (Vector3.Distance(people[i].Way, people[j].Way) < 0.4f)
+                    met++;
+                if (Vector3.Distance(people[i].Figure!.Value, people[j].Figure!.Value) < 0.4f)
+                    merged++;
+            }
         }
         Assert.True(merged * 3 < met, $"Their ways met {met} times, and their figures {merged} times.");
     }
@@ -114,10 +128,14 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         using var entered = stage.Enter();
         Fill(9);
         Freeze();
-        Assert.Equal(0, Allocated.By(() =>
-        {
-            for (int i = 0; i < 12; i++) stage.World.Frame(0);
-        }));
+        Assert.Equal(
+            0,
+            Allocated.By(() =>
+            {
+                for (int i = 0; i < 12; i++)
+                    stage.World.Frame(0);
+            })
+        );
     }
 
     [Fact]

@@ -12,14 +12,18 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
 
     static void Open(params CustomerInfo[] customers) => SampleCrowd.Open(4, customers);
 
-    static CustomerInfo Buyer(int hero, int wish = 11, Quality quality = Quality.Common) => CustomerInfo.NewInfoOfEquip(HumanType.Hero, hero, ShoppingType.Hero_Buy_Inventory, wish, quality);
+    static CustomerInfo Buyer(int hero, int wish = 11, Quality quality = Quality.Common) =>
+        CustomerInfo.NewInfoOfEquip(HumanType.Hero, hero, ShoppingType.Hero_Buy_Inventory, wish, quality);
 
     ShopingHero Find(CustomerInfo customer) => NPCController.GetInstance()!.getShoppingHero(customer)!;
 
     ShopingHero Arrive(CustomerInfo customer)
     {
         var hero = Find(customer);
-        Assert.True(stage.World.RunUntil(() => hero.State != ShopingHero.Status.Entering, 120, 0.05f), $"{hero.Object.Name} never arrived.");
+        Assert.True(
+            stage.World.RunUntil(() => hero.State != ShopingHero.Status.Entering, 120, 0.05f),
+            $"{hero.Object.Name} never arrived."
+        );
         stage.Settle(0.5f);
         return hero;
     }
@@ -61,7 +65,10 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     public void The_bubble_knows_the_stock()
     {
         using var entered = stage.Enter();
-        var piece = Player.OwnEquipments.First(one => Player.HasEquipmentToSell(one.DataID, one.eQuality, true) > 0 && Player.GetUnlockedBlueprintInfo(one.DataID)?.CanBuildQuality >= one.eQuality);
+        var piece = Player.OwnEquipments.First(one =>
+            Player.HasEquipmentToSell(one.DataID, one.eQuality, true) > 0
+            && Player.GetUnlockedBlueprintInfo(one.DataID)?.CanBuildQuality >= one.eQuality
+        );
         var customer = Buyer(3, piece.DataID, piece.eQuality);
         Open(customer);
         var icon = Arrive(customer).FloatShoppingIcon!;
@@ -75,7 +82,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         icon.entererror();
         string complaint = icon.DialogText.Value;
         icon.outerror();
-        Assert.Equal(complaint, icon.DialogText.Value);         // one at a time
+        Assert.Equal(complaint, icon.DialogText.Value); // one at a time
         icon.CloseDialog(true);
         Assert.True(icon is { MainFrame.Active: true, DialogFrame.Active: false });
     }
@@ -92,8 +99,8 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         people.Cat!.Object.Destroy();
         stage.World.Frame(0);
         for (int row = 0; row < shop.Row; row++)
-            for (int column = 0; column < shop.Column; column++)
-                shop.SetGridCharacter(shop.GetGridCenterWorldPos(row, column), new SceneObject("holder", holders).Add<Walker>());
+        for (int column = 0; column < shop.Column; column++)
+            shop.SetGridCharacter(shop.GetGridCenterWorldPos(row, column), new SceneObject("holder", holders).Add<Walker>());
 
         // Each says why, and what he says stands long enough to be read.
         var said = people.ShopingHeros.ToDictionary(hero => hero, _ => new List<string>());
@@ -101,9 +108,12 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         {
             stage.Settle(1);
             foreach (var (hero, lines) in said)
-                if (hero.FloatShoppingIcon is { DialogFrame.Active: true } icon) lines.Add(icon.DialogText.Value);
+                if (hero.FloatShoppingIcon is { DialogFrame.Active: true } icon)
+                    lines.Add(icon.DialogText.Value);
         }
-        Assert.All(said, one => Assert.True(one is { Key.State: ShopingHero.Status.Entering, Value: [var first, _, var third, ..] } && first == third));
+        Assert.All(said, one =>
+            Assert.True(one is { Key.State: ShopingHero.Status.Entering, Value: [var first, _, var third, ..] } && first == third)
+        );
         Assert.All(said.Keys, hero => Assert.False(shop.IsInShop(hero.Transform.Position)));
 
         holders.Destroy();
@@ -119,7 +129,13 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         skin.Prefab = "Assets/Prefabs/NPC/nobody.prefab";
         try
         {
-            var faceless = CustomerInfo.NewInfoOfEquip(HumanType.Civilian, ConfigCache.CivilianSourceArray[0].SourceID, ShoppingType.NPC_Buy_Inventory, 11, Quality.Common);
+            var faceless = CustomerInfo.NewInfoOfEquip(
+                HumanType.Civilian,
+                ConfigCache.CivilianSourceArray[0].SourceID,
+                ShoppingType.NPC_Buy_Inventory,
+                11,
+                Quality.Common
+            );
             Open(faceless);
             var hero = Arrive(faceless);
             Assert.True(hero is { Gone: false, State: ShopingHero.Status.Shopping, FloatShoppingIcon.MainFrame.Active: true });
@@ -142,8 +158,11 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
             stage.Clear();
             SampleCrowd.Open(Array.IndexOf(ConfigCache.ShopSourceArray, row));
             var (street, from) = (ShopController.Instance!.Context!, NPCController.GetInstance()!.ShopKeeper!.Transform.Position);
-            foreach (var point in (Transform[])[.. street.EntryPoints, .. street.EntryPointsFix, .. street.WaitEnterPoints, street.InnEnter])
-                if (!stage.World.Walking.FindPath(from, point.Position, way) || way.Status != PathStatus.Complete) lost.Add($"{row.SceneFile}: {point.LocalPosition}");
+            foreach (
+                var point in (Transform[])[.. street.EntryPoints, .. street.EntryPointsFix, .. street.WaitEnterPoints, street.InnEnter]
+            )
+                if (!stage.World.Walking.FindPath(from, point.Position, way) || way.Status != PathStatus.Complete)
+                    lost.Add($"{row.SceneFile}: {point.LocalPosition}");
         }
         SampleStage.None(lost);
     }
@@ -183,23 +202,36 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         Assert.True(stage.World.RunUntil(() => customer.State == StoreOrderNPC.Status.WaitingAccept, 120, 0.05f));
         stage.Settle(0.5f);
         Assert.Matches("^0[12]:", customer.FloatShoppingIcon!._leftTimes.Value);
-        if (accepted) Player.AcceptStoreOrder(order);
-        else Player.RefuseStoreOrder(order);
+        if (accepted)
+            Player.AcceptStoreOrder(order);
+        else
+            Player.RefuseStoreOrder(order);
         var last = Vector3.Zero;
-        Assert.True(stage.World.RunUntil(() =>
-        {
-            if (!customer.Gone) last = customer.Transform.Position;
-            return customer.Gone;
-        }, 120, 0.05f));
+        Assert.True(
+            stage.World.RunUntil(
+                () =>
+                {
+                    if (!customer.Gone)
+                        last = customer.Transform.Position;
+                    return customer.Gone;
+                },
+                120,
+                0.05f
+            )
+        );
         var scene = ShopController.Instance!;
-        Assert.True(accepted ? Vector3.Distance(last, scene.InnEnter!.Position) < 1 : scene.Context!.EntryPoints.Any(point => Vector3.Distance(last, point.Position) < 1));
+        Assert.True(
+            accepted
+                ? Vector3.Distance(last, scene.InnEnter!.Position) < 1
+                : scene.Context!.EntryPoints.Any(point => Vector3.Distance(last, point.Position) < 1)
+        );
     }
 
     [Fact]
     public void Beside_the_shop_everybody_is_served_once_and_followed()
     {
         using var entered = stage.Enter();
-        var better = Veteran.WithShop(4).Equipments.First(piece => piece.eQuality > Quality.Common);           // one of each, so no common one
+        var better = Veteran.WithShop(4).Equipments.First(piece => piece.eQuality > Quality.Common); // one of each, so no common one
         var (first, second) = (Buyer(1, better.DataID), Buyer(2));
         Open(first);
         LocalPlayer.CustomerON = false;
@@ -207,7 +239,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         var list = SimpleCustomerList.Instance!;
         Assert.Empty(NPCController.GetInstance()!.ShopingHeros);
         Assert.Equal(1, SimpleCustomerList.CustomerCount);
-        Assert.True(first.wannaEquipmentQuality > Quality.Common);          // rather what the shop has
+        Assert.True(first.wannaEquipmentQuality > Quality.Common); // rather what the shop has
         NPCController.GetInstance()!.RecoverAllCustomer();
         Assert.Equal(1, SimpleCustomerList.CustomerCount);
 
@@ -217,7 +249,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         stage.World.Run(1, 0.05f);
         var cell = list.Object.GetAllBelow<SimpleCustomerCell>().Find(one => one.isActived)!;
         cell.Clicked();
-        Assert.Null(WindowSale.GetInstance());          // he is on his way
+        Assert.Null(WindowSale.GetInstance()); // he is on his way
         Pass(4);
         Assert.Equal(0, SimpleCustomerList.CustomerCount);
         Pass(15);
@@ -231,8 +263,10 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
 
         static void SettingsChanged()
         {
-            if (LocalPlayer.CustomerON) NPCController.GetInstance()!.RecoverAllCustomer();
-            else NPCController.GetInstance()!.RemoveAllCustomer();
+            if (LocalPlayer.CustomerON)
+                NPCController.GetInstance()!.RecoverAllCustomer();
+            else
+                NPCController.GetInstance()!.RemoveAllCustomer();
             WindowShopMain.GetInstance()!.CheckSimpleListAdded_Customer();
         }
     }
@@ -258,7 +292,8 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         Ask("usual", -1);
         Ask("robe", 13);
         Ask("no such part", 4711);
-        for (int i = 0; i < 100 && got.Count < 3; i++) stage.Settle(0.1f);
+        for (int i = 0; i < 100 && got.Count < 3; i++)
+            stage.Settle(0.1f);
         Assert.Equal(["usual", "robe", "no such part"], got.Select(one => one.Who));
         Assert.Equal(got[0].Corners, got[2].Corners);
         Assert.NotEqual(got[0].Corners, got[1].Corners);

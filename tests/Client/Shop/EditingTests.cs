@@ -24,7 +24,10 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     static void Free()
     {
         Assert.Null(Edited);
-        Assert.Equal((CameraCullMask.ShopSceneNormal, RaycasterEventMask.ShopSceneNormal), (ShopCamera.GetInstance!.Camera.Mask, ShopCamera.GetInstance.RayCaster.PointerMask));
+        Assert.Equal(
+            (CameraCullMask.ShopSceneNormal, RaycasterEventMask.ShopSceneNormal),
+            (ShopCamera.GetInstance!.Camera.Mask, ShopCamera.GetInstance.RayCaster.PointerMask)
+        );
         Assert.Null(Panel_FurnitureCFG.GetInstance());
     }
 
@@ -56,7 +59,8 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         var bin = (ResourceBinInfo)Controller.Shop.GetAnyResourceBinsByType(ResourceType.MuLiao)!.LocationInfo;
         bin.CurrentResource = bin.GetCurLevelInfo()!.RefillCapacity;
         var gamer = Gamer.Instance;
-        foreach (var (type, held) in gamer.DetailData.ResourcesInfo) held.CurrentCount = gamer.GetCurCommonResourceCapacity(type);
+        foreach (var (type, held) in gamer.DetailData.ResourcesInfo)
+            held.CurrentCount = gamer.GetCurCommonResourceCapacity(type);
         stage.Settle(1.5f);
         Assert.Null(stage.Hand.Find("ReapBtn"));
         gamer.DetailData.ResourcesInfo[ResourceType.MuLiao].CurrentCount = 0;
@@ -83,7 +87,8 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         Free();
         Assert.Equal(stays, record.Placed);
         Assert.Equal(stays, !piece.Gone);
-        if (stays) Assert.Equal(before with { Item2 = before.Item2 + (moves ? 1 : 0) }, Place(record));
+        if (stays)
+            Assert.Equal(before with { Item2 = before.Item2 + (moves ? 1 : 0) }, Place(record));
         Assert.Equal(stays, Controller.Shop.GetAnyDecorationByID(9) != null);
     }
 
@@ -156,23 +161,27 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         var gamer = Gamer.Instance;
         var (coins, owned) = (gamer.Coin, gamer.DetailData.StorageInfos.Count);
         (WindowFurniture.LastTabIndex, WindowFurniture.SavedCategory) = (0, PanelFurniture.Category.ResourceBin);
-        foreach (string button in (string[])["WindowShopMain/Furniture", "categories/Storage", "BuyBtn"]) DoubleClick(button);
+        foreach (string button in (string[])["WindowShopMain/Furniture", "categories/Storage", "BuyBtn"])
+            DoubleClick(button);
         var piece = Edited!;
         var levels = piece.Source!.FurinitureLevelDatas;
-        foreach (string button in (string[])["OBJ_Confirm", "KBtn"]) DoubleClick(button);
+        foreach (string button in (string[])["OBJ_Confirm", "KBtn"])
+            DoubleClick(button);
         Free();
         Assert.Equal((coins - levels[0].CostCoins, owned + 1), (gamer.Coin, gamer.DetailData.StorageInfos.Count));
 
         piece.OnPointerClick(null);
         stage.Settle(1);
-        foreach (string button in (string[])["OBJ_CFG_UPGRADE", "coinupgradeimg"]) DoubleClick(button);
+        foreach (string button in (string[])["OBJ_CFG_UPGRADE", "coinupgradeimg"])
+            DoubleClick(button);
         Free();
         Assert.True(piece.LocationInfo.Upgrading);
         Assert.Equal(coins - levels[0].CostCoins - levels[1].CostCoins, gamer.Coin);
 
         piece.OnPointerClick(null);
         stage.Settle(1);
-        int gems = gamer.Currency, price = int.Parse(Panel_FurnitureCFG.GetInstance()!.OBJ_CFG_UPGRADESLIDER.CurrencyCost.Value);
+        int gems = gamer.Currency,
+            price = int.Parse(Panel_FurnitureCFG.GetInstance()!.OBJ_CFG_UPGRADESLIDER.CurrencyCost.Value);
         DoubleClick("OBJ_CFG_UPGRADESLIDER/Hurry");
         Assert.Equal(gems - price, gamer.Currency);
     }
@@ -189,7 +198,8 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
             Assert.Same(piece, Edited);
             stage.Hand.MoveTo(new Vector2(200, 420));
             stage.Device.Down = true;
-            for (int i = 0; i <= 3; i++) stage.Hand.MoveTo(new Vector2(200 + way * i / 3, 420));
+            for (int i = 0; i <= 3; i++)
+                stage.Hand.MoveTo(new Vector2(200 + way * i / 3, 420));
             stage.Device.Down = false;
             stage.Settle(0.5f);
         }
@@ -214,7 +224,8 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
 
         var map = stage.World.FindAll<Furniture>().Find(piece => piece.Source is DecorationSource { SourceID: 27 })!;
         foreach (var other in stage.World.FindAll<Furniture>())
-            if (other != map && other.Source!.PlaceLayer == PlaceLayer.Wall) other.RemoveFromScene();
+            if (other != map && other.Source!.PlaceLayer == PlaceLayer.Wall)
+                other.RemoveFromScene();
         map.OnPointerClick(null);
         stage.Settle(1);
         Drag(map, 6 - map.LocationInfo.Row, 2 - map.LocationInfo.Column);
@@ -238,12 +249,23 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
             (filler.Placed, filler.Row, filler.Column) = (true, free.x, free.y);
             Controller.Shop.Place(Furniture.Create(filler, Controller.Shop));
         }
-        foreach (var (category, text) in new[] { (PanelFurniture.Category.ResourceBin, "Attention_17"), (PanelFurniture.Category.Decoration, "CantPlaceInfo1") })
+        foreach (
+            var (category, text) in new[]
+            {
+                (PanelFurniture.Category.ResourceBin, "Attention_17"),
+                (PanelFurniture.Category.Decoration, "CantPlaceInfo1"),
+            }
+        )
         {
             (WindowFurniture.LastTabIndex, WindowFurniture.SavedCategory) = (0, category);
             WindowFurniture.Open();
             stage.Settle();
-            stage.Hand.DoubleClick(WindowFurniture.Instance!.Object.GetAllBelow<NewFurnitureCell>().Find(cell => cell.BuyBtn.Interactable && stage.Hand.Reach(cell.BuyBtn.Object) != null)!.BuyBtn.Object);
+            stage.Hand.DoubleClick(
+                WindowFurniture
+                    .Instance!.Object.GetAllBelow<NewFurnitureCell>()
+                    .Find(cell => cell.BuyBtn.Interactable && stage.Hand.Reach(cell.BuyBtn.Object) != null)!
+                    .BuyBtn.Object
+            );
             stage.Settle();
             Assert.Equal(MultiStringHelper.GetLanguageString(text), UIManager.TryGetWindow<WindowWarning>()!.MainInfo.Value);
             UIManager.Instance!.CloseAllWindow(typeof(WindowWarning), typeof(WindowFurniture));
@@ -273,11 +295,14 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
             piece.UpdateModel();
             stage.Settle();
             Take(9);
-            DoubleClick("MainGroup/Info");          // its picture is missing too, and does not hold the player
+            DoubleClick("MainGroup/Info"); // its picture is missing too, and does not hold the player
             DoubleClick("FurnitureShowPanel/close");
             DoubleClick("OBJ_CFG_STORE");
         }
-        finally { level.Prefab = model; }
+        finally
+        {
+            level.Prefab = model;
+        }
         Free();
         Assert.False(piece.LocationInfo.Placed);
     }
@@ -296,7 +321,8 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         var from = stage.Hand.Reach(piece.Object)!.Value;
         stage.Hand.MoveTo(from);
         stage.Device.Down = true;
-        for (int i = 0; i < 5; i++) stage.Hand.MoveTo(from + new Vector2(20 * i, 0));
+        for (int i = 0; i < 5; i++)
+            stage.Hand.MoveTo(from + new Vector2(20 * i, 0));
         Assert.True(piece.Moving);
 
         realm.Say();
@@ -309,11 +335,17 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal((before, stood), (Place(piece.LocationInfo), piece.Transform.Position));
         Assert.NotNull(stage.Hand.Reach(UIManager.TryGetWindow<WindowWarning>()!.Tp1_Button.Object));
 
-        void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
-        {
-            stage.World.Frame(0);
-            return condition();
-        }, Patience.Longest));
+        void Until(Func<bool> condition) =>
+            Assert.True(
+                SpinWait.SpinUntil(
+                    () =>
+                    {
+                        stage.World.Frame(0);
+                        return condition();
+                    },
+                    Patience.Longest
+                )
+            );
     }
 
     [Fact]

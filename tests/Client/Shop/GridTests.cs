@@ -49,7 +49,7 @@ public sealed class GridTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.True(shop.CanPlace(PlaceLayer.Wall, At(1, 3), 0, 2, 0, null));
         Assert.False(shop.CanPlace(PlaceLayer.Wall, At(1, 3), 1, 2, 0, null));
 
-        rack.Object.DestroyNow();                   // whoever removes it need not clear the cells
+        rack.Object.DestroyNow(); // whoever removes it need not clear the cells
         Assert.True(shop.CanPlace(PlaceLayer.Furniture, At(1, 1), 3, 5, 0, null));
     }
 
@@ -78,12 +78,19 @@ public sealed class GridTests(SampleStage stage) : IClassFixture<SampleStage>
         var (here, there) = (shop.GetGridCenterWorldPos(4, 4), shop.GetGridCenterWorldPos(4, 5));
         Assert.True(shop.SetGridCharacter(here, first));
         Assert.True(shop.SetGridCharacter(there, second));
-        Assert.False(shop.SetGridCharacter(there, first));      // and has given up his own
+        Assert.False(shop.SetGridCharacter(there, first)); // and has given up his own
         Assert.False(shop.IsOccupyByHeroOrFurniture(4, 4));
         second.Object.DestroyNow();
         Assert.True(shop.SetGridCharacter(there, first));
 
-        Assert.Equal([true, false, false], [shop.IsInShop(shop.GetGridCenterWorldPos(1, 6)), shop.IsInShop(shop.GetGridCenterWorldPos(0, 3)), shop.IsInShop(shop.GetGridCenterWorldPos(3, 7))]);
+        Assert.Equal(
+            [true, false, false],
+            [
+                shop.IsInShop(shop.GetGridCenterWorldPos(1, 6)),
+                shop.IsInShop(shop.GetGridCenterWorldPos(0, 3)),
+                shop.IsInShop(shop.GetGridCenterWorldPos(3, 7)),
+            ]
+        );
         Assert.Equal([At(2, 4), At(2, 6), At(4, 6), At(6, 6), At(6, 4), At(6, 2), At(4, 2), At(2, 2)], Grid.GetAroundGrids(At(4, 4), 2));
         Assert.All(shop.GetPriorityGridsPos(), place => Assert.True(shop.IsInShop(place)));
     }
@@ -95,7 +102,17 @@ public sealed class GridTests(SampleStage stage) : IClassFixture<SampleStage>
         var player = PlayerRecords.New();
         player.Detail.ResourceBinInfos.Clear();
         for (int row = 0; row < 8; row++)
-            for (int column = 0; column < 8; column += 2) player.Detail.RackInfos.Add(new() { ID = 100 + row * 8 + column, DataID = 1, Placed = true, Row = row, Column = column });
+        for (int column = 0; column < 8; column += 2)
+            player.Detail.RackInfos.Add(
+                new()
+                {
+                    ID = 100 + row * 8 + column,
+                    DataID = 1,
+                    Placed = true,
+                    Row = row,
+                    Column = column,
+                }
+            );
         player.Decorations.RemoveAll(piece => piece.DataID != 1);
         player.Decorations[0].Placed = false;
         Gamer.NewInstance(player);

@@ -11,7 +11,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
     void Open(Action<PlayerRecords>? prepare = null)
     {
         var player = PlayerRecords.New();
-        player.Detail.CurrentTask = null;           // its introduction would stand before the screen
+        player.Detail.CurrentTask = null; // its introduction would stand before the screen
         prepare?.Invoke(player);
         var gamer = Gamer.NewInstance(player);
         (gamer.Name, gamer.UserID, LocalPlayer.UserID) = ("Rosie", 1, 1);
@@ -31,7 +31,9 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         stage.Settle(3);
         var panel = UIManager.TryGetWindow<PlayerLevelUP>()!;
         Assert.Equal("3", panel.LevelNew.Value);
-        Assert.Contains(panel.ModelTextList, line => line.Object.Active && line.Value == MultiStringHelper.GetLanguageString("keeper_lvup_NewProductSlotCanUnlock"));
+        Assert.Contains(panel.ModelTextList, line =>
+            line.Object.Active && line.Value == MultiStringHelper.GetLanguageString("keeper_lvup_NewProductSlotCanUnlock")
+        );
         panel.ClosePanel();
         stage.Settle(2);
         Assert.Null(UIManager.TryGetWindow<PlayerLevelUP>());
@@ -49,19 +51,27 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
     {
         using var entered = stage.Enter();
         Open();
-        Gamer.Instance.UserID = LocalPlayer.UserID = 2;         // marks for what is new outlive a test
+        Gamer.Instance.UserID = LocalPlayer.UserID = 2; // marks for what is new outlive a test
         Gamer.Instance.Init();
-        var opened = ConfigCache.DecorationSource.Where(row => row is { Source: Source.Common, UnlockType: SourceUnlockType.ByKeeperLevel, UnlockByKeeperLevel: 1 or 2 } && Gamer.KindOf(row) != null).ToList();
+        var opened = ConfigCache
+            .DecorationSource.Where(row =>
+                row is { Source: Source.Common, UnlockType: SourceUnlockType.ByKeeperLevel, UnlockByKeeperLevel: 1 or 2 }
+                && Gamer.KindOf(row) != null
+            )
+            .ToList();
         Assert.True(opened.Count > 0);
         Assert.All(opened, row => Assert.True(Gamer.Instance.IsLock(row)));
         Gamer.Instance.SetExp(ConfigCache.ShopKeeperSourceArray[1].Exp);
         stage.Settle(1);
-        Gamer.Instance.SetExp(ConfigCache.ShopKeeperSourceArray[2].Exp);          // before the first was read
+        Gamer.Instance.SetExp(ConfigCache.ShopKeeperSourceArray[2].Exp); // before the first was read
         stage.Settle(3);
         Assert.All(opened, row => Assert.False(Gamer.Instance.IsLock(row)));
         var panel = UIManager.TryGetWindow<PlayerLevelUP>()!;
         Assert.Equal("3", panel.LevelNew.Value);
-        Assert.Equal(opened.Select(row => MultiStringHelper.FurnitureName(row.SourceID, row.Type)).Order(), panel.Tiles.Select(tile => tile.Caption.Value).Order());
+        Assert.Equal(
+            opened.Select(row => MultiStringHelper.FurnitureName(row.SourceID, row.Type)).Order(),
+            panel.Tiles.Select(tile => tile.Caption.Value).Order()
+        );
         stage.Hand.DoubleClick(stage.Hand.Find("PlayerLevelUP/Go")!);
         stage.Settle(1);
         Assert.DoesNotContain(UIManager.Instance!.OpenedWindows, window => window.IsModalWindow);
@@ -85,9 +95,13 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         {
             Screen.CraftSlotAdd_BtnOnclick();
             stage.Settle(0.1f);
-            long price = Screen.CurrentCostCoinValue, coins = Gamer.Instance.Coin;
+            long price = Screen.CurrentCostCoinValue,
+                coins = Gamer.Instance.Coin;
             UIManager.TryGetWindow<WindowSlotWarning>()!.CoinPay.Click.Raise();
-            Assert.Equal((coins - price, count + 1, count + 1), (Gamer.Instance.Coin, Gamer.Instance.ProductQueueCapacity, Screen.ProductSlotMap.Count));
+            Assert.Equal(
+                (coins - price, count + 1, count + 1),
+                (Gamer.Instance.Coin, Gamer.Instance.ProductQueueCapacity, Screen.ProductSlotMap.Count)
+            );
         }
         Assert.False(Screen.AddSlotBtn.Active);
         Screen.CraftSlotAdd_BtnOnclick();
@@ -109,7 +123,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         Screen.Update_UI_Res(new());
         Assert.Equal((true, 1), (Screen.obj_res.Object.Active, Screen.obj_res.cellcount));
         stage.Settle(0.2f);
-        Assert.NotNull(stage.Hand.Reach(Screen.NormalResourceList[(int)ResourceType.Tie].Object));       // open from the start
+        Assert.NotNull(stage.Hand.Reach(Screen.NormalResourceList[(int)ResourceType.Tie].Object)); // open from the start
         stage.Hand.Click("WindowShopMain/CloseBarBtn");
         stage.Settle(1);
         Assert.Null(stage.Hand.Reach(Screen.NormalResourceList[(int)ResourceType.Tie].Object));

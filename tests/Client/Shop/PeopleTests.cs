@@ -33,9 +33,12 @@ public sealed class PeopleTests(SampleStage stage) : IClassFixture<SampleStage>
         for (int second = 0; visits < 1000; second++)
         {
             Assert.True(second < 40_000, $"Only {visits} visits.");
-            if (second % 2000 == 0) Enter(level: 3 + second / 250);
-            if (second % 20 == 10) MoveFurniture(random);
-            if (second % 500 == 300) Grow();
+            if (second % 2000 == 0)
+                Enter(level: 3 + second / 250);
+            if (second % 20 == 10)
+                MoveFurniture(random);
+            if (second % 500 == 300)
+                Grow();
             for (int i = 0; i < 10; i++)
             {
                 stage.World.Frame(Frame);
@@ -55,13 +58,18 @@ public sealed class PeopleTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(here.Count, here.Select(hero => (hero.PeopleID, hero.TheShoppingHeroInfo.mHumanType)).Distinct().Count());
         foreach (var hero in here)
         {
-            if (!guests.TryGetValue(hero, out var guest)) guests[hero] = guest = new(hero.Transform.Position, now);
+            if (!guests.TryGetValue(hero, out var guest))
+                guests[hero] = guest = new(hero.Transform.Position, now);
             guest.At = hero.Transform.Position;
-            Assert.True(now - guest.Since < Patience, $"{hero.Object.Name} is {hero.State} at {Shop.GetGridByWorldPos(guest.At)} for {now - guest.Since:f0} s; way {hero.Agent.HasPath}.");
+            Assert.True(
+                now - guest.Since < Patience,
+                $"{hero.Object.Name} is {hero.State} at {Shop.GetGridByWorldPos(guest.At)} for {now - guest.Since:f0} s; way {hero.Agent.HasPath}."
+            );
         }
         foreach (var (hero, guest) in guests.ToArray())
         {
-            if (here.Contains(hero)) continue;
+            if (here.Contains(hero))
+                continue;
             guests.Remove(hero);
             visits++;
             float nearest = ShopController.Instance!.Context!.EntryPoints.Min(point => Vector3.Distance(point.Position, guest.At));
@@ -76,25 +84,31 @@ public sealed class PeopleTests(SampleStage stage) : IClassFixture<SampleStage>
         var standing = stage.World.Walking.Walkers.Where(walker => !walker.HasPath && walker.Object.GetBelow<ModelView>() != null).ToList();
         var close = new HashSet<(Walker, Walker)>();
         for (int i = 0; i < standing.Count; i++)
-            for (int j = 0; j < i; j++)
-                if (Vector3.Distance(standing[i].Transform.Position, standing[j].Transform.Position) < 0.5f) close.Add((standing[i], standing[j]));
-        foreach (var pair in inOne.Keys.Except(close).ToArray()) inOne.Remove(pair);
+        for (int j = 0; j < i; j++)
+            if (Vector3.Distance(standing[i].Transform.Position, standing[j].Transform.Position) < 0.5f)
+                close.Add((standing[i], standing[j]));
+        foreach (var pair in inOne.Keys.Except(close).ToArray())
+            inOne.Remove(pair);
         foreach (var pair in close)
             if (!inOne.TryAdd(pair, now))
                 Assert.True(now - inOne[pair] < 4, $"{Tell(pair.Item1)} stands in {Tell(pair.Item2)}.");
     }
 
-    static string Tell(Walker walker) => $"{walker.Object.Name} ({walker.Object.Get<ShopingHero>()?.State}, {(Shop.IsWellPlaced(walker) ? "in" : "off")} his place) at {Shop.GetGridByWorldPos(walker.Transform.Position)}";
+    static string Tell(Walker walker) =>
+        $"{walker.Object.Name} ({walker.Object.Get<ShopingHero>()?.State}, {(Shop.IsWellPlaced(walker) ? "in" : "off")} his place) at {Shop.GetGridByWorldPos(walker.Transform.Position)}";
 
     /// To where somebody may be standing or walking.
     static void MoveFurniture(Random random)
     {
-        var pieces = Shop.Object.GetAllBelow<Furniture>().FindAll(piece => piece.Source?.PlaceLayer == PlaceLayer.Furniture && !piece.IsCashierDesk);
+        var pieces = Shop
+            .Object.GetAllBelow<Furniture>()
+            .FindAll(piece => piece.Source?.PlaceLayer == PlaceLayer.Furniture && !piece.IsCashierDesk);
         var piece = pieces[random.Next(pieces.Count)];
         for (int i = 0; i < 30; i++)
         {
             var (row, column) = (random.Next(Shop.Row), random.Next(Shop.Column));
-            if (!Shop.CanPlace(PlaceLayer.Furniture, piece.LocationInfo.GridSize, row, column, piece.LocationInfo.Rotation, piece)) continue;
+            if (!Shop.CanPlace(PlaceLayer.Furniture, piece.LocationInfo.GridSize, row, column, piece.LocationInfo.Rotation, piece))
+                continue;
             (piece.LocationInfo.Row, piece.LocationInfo.Column) = (row, column);
             piece.SetGrid(row, column);
             Shop.Place(piece);
@@ -105,10 +119,12 @@ public sealed class PeopleTests(SampleStage stage) : IClassFixture<SampleStage>
     /// The larger shop may stand in another street, which everybody leaves at once.
     void Grow()
     {
-        if (Gamer.Instance.GetNxtLevelShopData() is not { } next) return;
+        if (Gamer.Instance.GetNxtLevelShopData() is not { } next)
+            return;
         Gamer.Instance.BriefData.ShopLevel++;
         Shop.SetGridSize(next.Row, next.Column);
-        if (stage.World.FindScene(next.SceneFile) != null) return;
+        if (stage.World.FindScene(next.SceneFile) != null)
+            return;
         ShopController.Instance!.ChangeShopSceneLevel(next.SceneFile);
         SampleWorld.Settle(stage.World, 0);
         guests.Clear();

@@ -15,12 +15,14 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
         var entered = stage.Enter();
         Sample.Find("ShopNew")!.Open();
         stage.Settle();
-        for (int i = 0; i < level; i++) Gamer.Instance.LevelupShop(usecoin: true);
+        for (int i = 0; i < level; i++)
+            Gamer.Instance.LevelupShop(usecoin: true);
         stage.Settle(3);
         return entered;
     }
 
     static Vector3 Ground(Ray ray) => ray.At(Picking.Plane(ray, default, Vector3.UnitY)!.Value);
+
     static Vector3 Ground(Vector2 pixel) => Ground(Rig.Camera.ScreenRay(pixel));
 
     static void WholeShopShows()
@@ -62,7 +64,8 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
 
         stage.Device.Down = true;
         stage.World.Frame(0.03f);
-        for (int i = 1; i <= 19; i++) stage.Hand.MoveTo(Vector2.Lerp(from, to, i / 19f));
+        for (int i = 1; i <= 19; i++)
+            stage.Hand.MoveTo(Vector2.Lerp(from, to, i / 19f));
         stage.Device.Down = false;
         Assert.InRange(Vector3.Distance(taken, Ground(to)), 0, 0.01f);
         stage.World.Frame(0.03f);
@@ -88,9 +91,14 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
                 {
                     var seen = Ground(Rig.Camera.ViewportRay(corner));
                     var local = land.Transform.PointToLocal(seen);
-                    Assert.True(Shop.InShopArea(seen) || land.Model!.Positions.Any(point => Vector3.Distance(point with { Y = 0 }, local) < 0.72f), $"No ground at {local}.");
+                    Assert.True(
+                        Shop.InShopArea(seen) || land.Model!.Positions.Any(point => Vector3.Distance(point with { Y = 0 }, local) < 0.72f),
+                        $"No ground at {local}."
+                    );
                 }
-                Assert.Contains(Footprint.Cells(0, 0, new(shop.Row, shop.Column), 0), cell => Rig.Camera.ToViewport(shop.GetGridCenterWorldPos(cell.x, cell.y)) is { X: > 0 and < 1, Y: > 0 and < 1 });
+                Assert.Contains(Footprint.Cells(0, 0, new(shop.Row, shop.Column), 0), cell =>
+                    Rig.Camera.ToViewport(shop.GetGridCenterWorldPos(cell.x, cell.y)) is { X: > 0 and < 1, Y: > 0 and < 1 }
+                );
             }
     }
 
@@ -146,7 +154,8 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
         while (gamer.BriefData.ShopLevel < 16)
         {
             gamer.LevelupShop(usecoin: true);
-            if (gamer.BriefData.ShopLevel % 3 == 0) stage.World.Frame(0.03f);
+            if (gamer.BriefData.ShopLevel % 3 == 0)
+                stage.World.Frame(0.03f);
         }
         stage.Settle(3);
         var size = gamer.GetCurLevelShopData()!;

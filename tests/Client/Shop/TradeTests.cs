@@ -9,7 +9,9 @@ namespace Morvex.Tests.Client;
 /// A player at the real windows, and the real realm behind them.
 public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
 {
-    const int Sword = 11, Axe = 21, Sefa = 1;
+    const int Sword = 11,
+        Axe = 21,
+        Sefa = 1;
 
     readonly SampleStage stage;
     readonly RealmHouse house = new(Path.Combine(SampleStage.Folder, "artifacts", "content", "AssetBundles"));
@@ -21,7 +23,7 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
     {
         this.stage = stage;
         entered = stage.Enter();
-        Host.Set(new Front());          // the trade needs no shop around it
+        Host.Set(new Front()); // the trade needs no shop around it
         house.Server.Thread.Run(() => house.Server.Game.Ready).Unwrap().Wait();
         var account = house.Register("Ann");
         (player, token) = (account.id, account.token);
@@ -36,11 +38,18 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
 
     static Gamer Me => Gamer.Instance;
 
-    void Until(Func<bool> condition, string what) => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        stage.World.Frame(0);
-        return condition();
-    }, Patience.Longest), what);
+    void Until(Func<bool> condition, string what) =>
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    stage.World.Frame(0);
+                    return condition();
+                },
+                Patience.Longest
+            ),
+            what
+        );
 
     /// In the game with one customer at the desk, some energy and all that bargaining needs.
     CustomerInfo Enter(ShoppingType kind, int item = Sword, Quality quality = Quality.Common, Action<Morvex.Realm.Player>? prepare = null)
@@ -78,26 +87,44 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
     void Press(string button)
     {
         var target = stage.Hand.Find("WindowSale/" + button)!;
-        if (stage.Hand.Reach(target) != null) stage.Hand.Click(target);
-        else target.Get<Button>()!.Click.Raise();
+        if (stage.Hand.Reach(target) != null)
+            stage.Hand.Click(target);
+        else
+            target.Get<Button>()!.Click.Raise();
         stage.Settle(0.8f);
     }
 
     sealed record State(long Coins, int Gems, int Energy, int Exp, string Stock, string Customers);
 
-    static State Of(IPlayerState player) => new(player.DetailData.LongCoin, player.DetailData.Currency, player.DetailData.Energy, player.Exp,
-        string.Join(' ', player.OwnEquipments.Select(piece => $"{piece.DataID}:{piece.eQuality}").Order()),
-        string.Join(' ', player.DetailData.CustomerInfos.Select(customer => $"{customer.PeopleDataID}:{customer.TradedItem}:{customer.incrPrice}:{customer.decrPrice}").Order()));
+    static State Of(IPlayerState player) =>
+        new(
+            player.DetailData.LongCoin,
+            player.DetailData.Currency,
+            player.DetailData.Energy,
+            player.Exp,
+            string.Join(' ', player.OwnEquipments.Select(piece => $"{piece.DataID}:{piece.eQuality}").Order()),
+            string.Join(
+                ' ',
+                player
+                    .DetailData.CustomerInfos.Select(customer =>
+                        $"{customer.PeopleDataID}:{customer.TradedItem}:{customer.incrPrice}:{customer.decrPrice}"
+                    )
+                    .Order()
+            )
+        );
 
     /// Waits until both sides say the same, which the realm has the last word in.
     State Agreed()
     {
         State? realm = null;
-        Until(() =>
-        {
-            house.Change(player, player => realm = Of(player));
-            return realm == Of(Me);
-        }, $"Both agree.\nRealm:  {realm}\nClient: {Of(Me)}");
+        Until(
+            () =>
+            {
+                house.Change(player, player => realm = Of(player));
+                return realm == Of(Me);
+            },
+            $"Both agree.\nRealm:  {realm}\nClient: {Of(Me)}"
+        );
         return realm!;
     }
 
@@ -118,15 +145,26 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
         var before = Agreed();
         WindowSale.Open(customer);
         stage.Settle(0.5f);
-        foreach (string press in presses.Split(' ')) Press(press);
+        foreach (string press in presses.Split(' '))
+            Press(press);
         Assert.Null(WindowSale.GetInstance());
         Until(() => Me.DetailData.CustomerInfos.Count > 1, "the next customers");
         var after = Agreed();
         Assert.Equal(earned, after.Coins - before.Coins);
-        bool buys = customer.isBuyOrSale, refused = presses.EndsWith("Refuse");
-        Assert.Equal(before.Stock.Split(' ').Length + (refused ? 0 : buys ? -1 : 1), after.Stock.Split(' ').Length);
+        bool buys = customer.isBuyOrSale,
+            refused = presses.EndsWith("Refuse");
+        Assert.Equal(
+            before.Stock.Split(' ').Length
+                + (
+                    refused ? 0
+                    : buys ? -1
+                    : 1
+                ),
+            after.Stock.Split(' ').Length
+        );
         Assert.Equal(buys && !refused ? 4 : 0, after.Exp - before.Exp);
-        if (refused) Assert.Equal(before.Energy, after.Energy);
+        if (refused)
+            Assert.Equal(before.Energy, after.Energy);
     }
 
     [Fact]
@@ -140,7 +178,7 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
         var epic = cells.Find(cell => cell is { EquipmentSourceID: Axe, EquipmentQuality: Quality.Epic })!;
         int cost = epic.EnergyCost;
         epic.BtnOnClick();
-        epic.BtnOnClick();          // on its way already
+        epic.BtnOnClick(); // on its way already
         stage.Settle(0.8f);
         Assert.Equal(new EquipmentKey(Axe, Quality.Epic), customer.TradedItem);
         Assert.Equal(before.Energy - cost, Agreed().Energy);
@@ -198,7 +236,8 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
         stage.Settle(0.5f);
         Press("Raise");
         Agreed();
-        if (!arrives) Netware.Instance.Close(false);
+        if (!arrives)
+            Netware.Instance.Close(false);
         WindowSale.GetInstance()!.OnClickAcceptTrade();
         Assert.Equal(before.Coins + 23, Me.Coin);
         if (arrives)
@@ -206,24 +245,30 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
             // One frame sends the request, and none follows to read the answer.
             stage.World.Frame(0);
             long coins = 0;
-            Assert.True(SpinWait.SpinUntil(() =>
-            {
-                house.Change(player, player => coins = player.DetailData.LongCoin);
-                return coins > before.Coins;
-            }, Patience.Longest));
+            Assert.True(
+                SpinWait.SpinUntil(
+                    () =>
+                    {
+                        house.Change(player, player => coins = player.DetailData.LongCoin);
+                        return coins > before.Coins;
+                    },
+                    Patience.Longest
+                )
+            );
             Netware.Instance.Close(false);
         }
         var old = Me;
         Connect();
         Netware.Instance.RequestReconnect();
         Until(() => Me != old && Me.UserID == player, "back");
-        stage.Settle(0.7f);                 // behind the curtain the shop is set up anew
+        stage.Settle(0.7f); // behind the curtain the shop is set up anew
         Assert.Equal(before.Coins + (arrives ? 23 : 0), Agreed().Coins);
 
-        WindowSale.Open(customer);          // who may still stand there, with his old wish at the raised price
+        WindowSale.Open(customer); // who may still stand there, with his old wish at the raised price
         stage.Settle(0.5f);
         Assert.Equal(arrives, WindowSale.GetInstance() == null);
-        if (!arrives) Press("Accept");
+        if (!arrives)
+            Press("Accept");
         var after = Agreed();
         Assert.Equal((before.Coins + 23, before.Stock.Split(' ').Length - 1), (after.Coins, after.Stock.Split(' ').Length));
     }
@@ -239,7 +284,8 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
         WindowSale.Open(customer);
         WindowSale.Open(customer);
         stage.Settle(0.5f);
-        foreach (var button in presses.Split(' ').Select(name => stage.Hand.Find("WindowSale/" + name)!.Get<Button>()!).ToList()) button.Click.Raise();
+        foreach (var button in presses.Split(' ').Select(name => stage.Hand.Find("WindowSale/" + name)!.Get<Button>()!).ToList())
+            button.Click.Raise();
         stage.Settle(0.5f);
         Assert.Null(WindowSale.GetInstance());
         var after = Agreed();
@@ -259,7 +305,7 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
         Me.RemoveCustomer(customer);
         Netware.Instance.RequestRefuseTradeWithHero(customer);
         Assert.Null(WindowSale.GetInstance());
-        window.OnClickAcceptTrade();        // the late answer to a question about coins
+        window.OnClickAcceptTrade(); // the late answer to a question about coins
         Assert.Equal(before with { Customers = "" }, Agreed() with { Customers = "" });
     }
 
@@ -273,7 +319,8 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
         Assert.True(window._panelTradeRecommend._objRecommendGroup.Active);
         house.Change(player, player =>
         {
-            foreach (var piece in player.Equipments.ToList()) player.RemoveEquipment(piece, GainSource.ProductEquipmentAsMaterial);
+            foreach (var piece in player.Equipments.ToList())
+                player.RemoveEquipment(piece, GainSource.ProductEquipmentAsMaterial);
         });
         var before = Agreed();
         Assert.True(window._panelTradeOperation._SellBtn_Disable.Active);
@@ -290,7 +337,9 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
     [Fact]
     public void ALockedPieceIsSoldOnlyWhenItIsGivenFree()
     {
-        var customer = Enter(ShoppingType.NPC_Buy_Inventory, prepare: player => player.DetailData.LockedNotForSale.Add(new(Sword, Quality.Common)));
+        var customer = Enter(ShoppingType.NPC_Buy_Inventory, prepare: player =>
+            player.DetailData.LockedNotForSale.Add(new(Sword, Quality.Common))
+        );
         var before = Agreed();
         WindowSale.Open(customer);
         stage.Settle(0.5f);
@@ -309,8 +358,14 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
     [Fact]
     public void AWorkerFromATaskBeginsAtOnce()
     {
-        const int hamper = 41, mittens = 151;
-        Enter(ShoppingType.NPC_Buy_Inventory, prepare: player => player.DetailData.CurrentTask = new() { DataID = hamper, Progress = 1, HaveRead = true });
+        const int hamper = 41,
+            mittens = 151;
+        Enter(ShoppingType.NPC_Buy_Inventory, prepare: player => player.DetailData.CurrentTask = new()
+            {
+                DataID = hamper,
+                Progress = 1,
+                HaveRead = true,
+            });
         Netware.Instance.RequestTaskAchievement(Me.DetailData.CurrentTask!);
         Until(() => Me.DetailData.CurrentTask!.DataID != hamper, "the next task");
         Assert.True(new ProductChecker(Me).TestProductCondition(new(mittens, Quality.Common), false, false).CanBuild);
@@ -334,7 +389,15 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
     public void EnergyStaysWithinItsLimits()
     {
         int limit = Me.EnergyLimit;
-        foreach (var (before, change, done, after) in new[] { (3, -4, false, 3), (3, -3, true, 0), (limit - 1, 5, true, limit), (limit, 5, true, limit) })
+        foreach (
+            var (before, change, done, after) in new[]
+            {
+                (3, -4, false, 3),
+                (3, -3, true, 0),
+                (limit - 1, 5, true, limit),
+                (limit, 5, true, limit),
+            }
+        )
         {
             Me.DetailData.Energy = before;
             Assert.Equal((done, after), (Me.TryChangeEnergy(change), Me.DetailData.Energy));

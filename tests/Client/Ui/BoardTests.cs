@@ -42,7 +42,7 @@ public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
         var thing = Thing(0, 0);
         WindowFloatBoard.Add(Board, thing, FloatRelativePositionType.CenterMiddle, board => made = board, FloatboardElemType.Town);
         stage.Settle(0.5f);
-        Assert.Null(made);                                      // the layer is closed
+        Assert.Null(made); // the layer is closed
         WindowFloatBoard.Open();
         stage.Settle(0.5f);
         Assert.Equal(new Vector2(667, 375), made!.Rect.AnchoredPosition);
@@ -62,7 +62,8 @@ public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
         using var entered = Enter();
         WindowFloatBoard.Open();
         stage.Settle(0.2f);
-        FloatboardElem Add(FloatboardElemType type) => WindowFloatBoard.Add(Board, Thing(0, 0), FloatRelativePositionType.CenterTop, null, type);
+        FloatboardElem Add(FloatboardElemType type) =>
+            WindowFloatBoard.Add(Board, Thing(0, 0), FloatRelativePositionType.CenterTop, null, type);
         var boards = new[] { Add(FloatboardElemType.Town), Add(FloatboardElemType.Inn), Add(FloatboardElemType.Unknown) };
         stage.Settle(0.2f);
         bool[] Shown() => [.. boards.Select(board => board.RectTransform_!.Object.ActiveInTree)];
@@ -85,8 +86,14 @@ public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
         WindowFloatBoard.Open();
         stage.Settle(0.2f);
         bool told = false;
-        var lost = WindowFloatBoard.Add("Assets/Prefabs/UI/Samples/None.prefab", Thing(0, 0), FloatRelativePositionType.CenterTop, _ => told = true, FloatboardElemType.Town);
-        Assert.False(lost.IsLoading);                           // nobody lists it, so it can be cleaned
+        var lost = WindowFloatBoard.Add(
+            "Assets/Prefabs/UI/Samples/None.prefab",
+            Thing(0, 0),
+            FloatRelativePositionType.CenterTop,
+            _ => told = true,
+            FloatboardElemType.Town
+        );
+        Assert.False(lost.IsLoading); // nobody lists it, so it can be cleaned
         var elem = WindowFloatBoard.Add(Board, Thing(0, 0), FloatRelativePositionType.CenterTop, null, FloatboardElemType.Town);
         stage.Settle(0.2f);
         var shown = elem.RectTransform_!.Object;
@@ -104,7 +111,15 @@ public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
         stage.Settle(1.5f);
         var arrow = UIManager.TryGetWindow<PanelAlartGuide>()!.Object.GetBelow<TowardsGuide>()!;
         var edge = UIManager.TryGetWindow<PanelAlartGuide>()!.MainRect.Size.X / 2;
-        Assert.Equal((-edge, 0, 180, 1), (arrow.LastPos.X, MathF.Round(arrow.LastPos.Y), MathF.Round(arrow.Arrow.LocalAngles.Z), MathF.Round(arrow.Transform.LocalScale.X, 2)));
+        Assert.Equal(
+            (-edge, 0, 180, 1),
+            (
+                arrow.LastPos.X,
+                MathF.Round(arrow.LastPos.Y),
+                MathF.Round(arrow.Arrow.LocalAngles.Z),
+                MathF.Round(arrow.Transform.LocalScale.X, 2)
+            )
+        );
         Place(thing, 0, 0);
         stage.World.Run(1.5f, 0.1f);
         Assert.Equal(0, arrow.Transform.LocalScale.X, 2);
@@ -129,7 +144,7 @@ public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
         for (int i = 1; i < steps; i++)
         {
             stage.World.Frame(1 / 60f);
-            node.OnDrag(new() { Delta = new(-drag, 0) });       // has to wait
+            node.OnDrag(new() { Delta = new(-drag, 0) }); // has to wait
         }
         Assert.NotEqual(to, MathF.Round(model.Transform.Angles.Y));
         stage.World.Frame(1 / 60f);

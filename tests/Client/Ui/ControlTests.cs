@@ -34,7 +34,7 @@ public sealed class GameControlTests : IDisposable
         desk.World.Frame(0.1f);
         Assert.Equal(0.4f, value.Value);
         Assert.Equal((80, 200), (picture.Parent!.Rect.Size.X, MathF.Round(picture.Rect.Size.X)));
-        bar.Rect.Fill(right: 100);                  // a row gave it less room
+        bar.Rect.Fill(right: 100); // a row gave it less room
         Assert.Equal((40, 100), (picture.Parent.Rect.Size.X, MathF.Round(picture.Rect.Size.X)));
     }
 
@@ -84,7 +84,7 @@ public sealed class GameControlTests : IDisposable
         bar.DoValue_Add(0.1f, 0, () => told.Add($"second at {bar.Value:0.0}"));
         bar.DoValue_Add(0.9f, 0, () => told.Add("never"));
         desk.World.Run(2, 0.05f);
-        Assert.Equal(["first at 0.0", "second at 0.1"], told);       // the second began from empty
+        Assert.Equal(["first at 0.0", "second at 0.1"], told); // the second began from empty
         bar.Object.Active = false;
         desk.World.Run(5, 0.05f);
         bar.Object.Active = true;
@@ -98,11 +98,16 @@ public sealed class GameControlTests : IDisposable
     {
         var strip = desk.Plain("tabs", 0, 0, 400, 50);
         strip.Active = false;
-        for (int i = count - 1; i >= 0; i--)        // sorted by their numbers, wherever they stand
+        for (int i = count - 1; i >= 0; i--) // sorted by their numbers, wherever they stand
         {
             var tab = desk.Plain($"tab{i}", 0, 0, 100, 50, strip);
             var cell = tab.Add<NewTabCell>();
-            (cell.index, cell.Actived, cell.Unactived, cell.NewFlag) = (i, desk.Plain("on", 0, 0, 1, 1, tab), desk.Plain("off", 0, 0, 1, 1, tab), desk.Plain("new", 0, 0, 1, 1, tab));
+            (cell.index, cell.Actived, cell.Unactived, cell.NewFlag) = (
+                i,
+                desk.Plain("on", 0, 0, 1, 1, tab),
+                desk.Plain("off", 0, 0, 1, 1, tab),
+                desk.Plain("new", 0, 0, 1, 1, tab)
+            );
             cell.ShowAlart(false);
         }
         var tabs = strip.Add<NewTableList>();
@@ -145,6 +150,7 @@ public sealed class GameControlTests : IDisposable
     sealed class Owner : ITabListParent
     {
         public readonly List<int> Heard = [];
+
         public void TabListSwitch(int index) => Heard.Add(index);
     }
 
@@ -155,18 +161,24 @@ public sealed class GameControlTests : IDisposable
     public void TheOlderStripTakesWhatItCan(int wanted, bool[] able, int heard)
     {
         var strip = desk.Plain("tabs", 0, 0, 400, 50).Add<TabList>();
-        strip.CellList = [.. able.Select((on, i) =>
-        {
-            var cell = desk.Plain($"tab{i}", 0, 0, 100, 50, strip.Object).Add<TabListCell>();
-            (cell.CellIndex, cell.isEnable, cell.Image1) = (i, on, desk.Plain("chosen", 0, 0, 1, 1, cell.Object).Add<Image>());
-            return cell;
-        })];
+        strip.CellList =
+        [
+            .. able.Select(
+                (on, i) =>
+                {
+                    var cell = desk.Plain($"tab{i}", 0, 0, 100, 50, strip.Object).Add<TabListCell>();
+                    (cell.CellIndex, cell.isEnable, cell.Image1) = (i, on, desk.Plain("chosen", 0, 0, 1, 1, cell.Object).Add<Image>());
+                    return cell;
+                }
+            ),
+        ];
         var owner = new Owner();
         strip.myParent = owner;
         strip.SwitchTab(wanted);
         strip.SwitchTab(wanted);
         Assert.Equal(heard, owner.Heard[0]);
-        if (heard >= 0) Assert.Single(owner.Heard);         // the same again says nothing
+        if (heard >= 0)
+            Assert.Single(owner.Heard); // the same again says nothing
     }
 
     // ---- others
@@ -181,7 +193,16 @@ public sealed class GameControlTests : IDisposable
     {
         var round = desk.Box("round", 100, 50, 200, 200);
         int told = -1;
-        round.Add<RoundBtn>().SetAction(found => told = found, [[0, 45, 315, 360], [80, 100], [260, 280]]);
+        round
+            .Add<RoundBtn>()
+            .SetAction(
+                found => told = found,
+                [
+                    [0, 45, 315, 360],
+                    [80, 100],
+                    [260, 280],
+                ]
+            );
         var way = new Vector2(MathF.Cos(angle * MathF.PI / 180), MathF.Sin(angle * MathF.PI / 180));
         desk.Hand.MoveTo(round.Rect.ToPixels(way * 80));
         desk.Stage.Device.Down = true;

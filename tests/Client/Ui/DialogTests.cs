@@ -7,9 +7,11 @@ namespace Morvex.Tests.Client.Ui;
 /// What the shared windows do with the player's answers.
 public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
 {
-    static T Window<T>() where T : Component => UIManager.TryGetWindow<T>() ?? throw new InvalidOperationException($"{typeof(T).Name} is not open.");
+    static T Window<T>()
+        where T : Component => UIManager.TryGetWindow<T>() ?? throw new InvalidOperationException($"{typeof(T).Name} is not open.");
 
-    static string[] Toasts() => [.. Window<WindowFloatup>().Object.Children.Where(toast => toast.Active).Select(toast => toast.GetBelow<Text>()!.Value)];
+    static string[] Toasts() =>
+        [.. Window<WindowFloatup>().Object.Children.Where(toast => toast.Active).Select(toast => toast.GetBelow<Text>()!.Value)];
 
     [Fact]
     public void Missing_coins_are_traded_for_gems()
@@ -19,7 +21,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         (gamer.Coin, gamer.Currency) = (1000, 5);
         int done = 0;
         SystemUIHelper.CreateWarning_ExchangeMoney(1000, () => done++);
-        Assert.Equal(1, done);                  // nothing is missing
+        Assert.Equal(1, done); // nothing is missing
         SystemUIHelper.CreateWarning_ExchangeMoney(1500, () => done++);
         stage.Settle();
         Assert.Equal("3", Window<UseGemConfirm>().costvalue.Value);
@@ -48,10 +50,18 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(SystemUIHelper.ColorRed, Window<WindowWarning>().MySize.Color);
         stage.Hand.Click("Tp2_Button1");
         string? order = null;
-        WindowWarning.Open("second", null, false, () => order = UIManager.TryGetWindow<WindowWarning>() == null ? "closed first" : "still open");
+        WindowWarning.Open("second", null, false, () =>
+            order = UIManager.TryGetWindow<WindowWarning>() == null ? "closed first" : "still open"
+        );
         stage.Settle();
         var warning = Window<WindowWarning>();
-        Assert.False(warning.Msize.Active || warning.AltImg.Active || warning.BufferText.Object.Active || warning.ShortText.Active || warning.Type2.Active);
+        Assert.False(
+            warning.Msize.Active
+                || warning.AltImg.Active
+                || warning.BufferText.Object.Active
+                || warning.ShortText.Active
+                || warning.Type2.Active
+        );
         Assert.Equal("OK", warning.Tp1_Button_Info.Value);
         stage.Hand.Click("Tp1_Button");
         Assert.Equal("closed first", order);
@@ -64,7 +74,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         GamerCommand[] rewards = [.. Enumerable.Range(1, 5).Select(count => new GamerCommand(GamerCommandType.Add_Coin, count))];
         int closed = 0;
         GetItem.Open(rewards, false, false, null);
-        GetItem.ShowGainCoin(7, () => closed++);        // waits for the first
+        GetItem.ShowGainCoin(7, () => closed++); // waits for the first
         stage.Settle(0);
         stage.World.Run(1.4f, 0.05f);
         var popup = Window<GetItem>();
@@ -85,7 +95,8 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     public void Toasts_come_one_after_another()
     {
         using var entered = stage.Enter();
-        foreach (string text in (string[])["a", "a", "b", "a"]) WindowFloatup.Add(text);
+        foreach (string text in (string[])["a", "a", "b", "a"])
+            WindowFloatup.Add(text);
         stage.World.Frame(0.01f);
         Assert.Equal(["a"], Toasts());
         stage.World.Run(0.55f, 0.05f);
@@ -96,9 +107,10 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(["b", "a"], Toasts());
         stage.World.Run(2, 0.05f);
         Assert.Empty(Toasts());
-        for (int i = 0; i < 40; i++) WindowFloatup.Add($"{i}");
+        for (int i = 0; i < 40; i++)
+            WindowFloatup.Add($"{i}");
         stage.World.Run(0.55f, 0.05f);
-        Assert.Equal(["10", "11"], Toasts());       // more than 30 never wait
+        Assert.Equal(["10", "11"], Toasts()); // more than 30 never wait
     }
 
     [Fact]
@@ -106,7 +118,8 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     {
         using var entered = stage.Enter();
         var shown = new List<string>();
-        foreach (string name in (string[])["a", "b", "c"]) SystemUIHelper.AppendShowModalUIAction(() => shown.Add(name));
+        foreach (string name in (string[])["a", "b", "c"])
+            SystemUIHelper.AppendShowModalUIAction(() => shown.Add(name));
         Assert.Equal(["a"], shown);
         SystemUIHelper.OnModalUIDone();
         SystemUIHelper.OnModalUIDone();
@@ -129,7 +142,13 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         using var entered = host.Enter();
         Brevatis.Framework.Log.Instance.Output = null;
         var world = new World(new NullRenderer(width, height), new ScriptedDevice());
-        Template.Parse("fit", """<Group is="Canvas"><Group is="FillScreen"><Image id="DT" /><Image id="DB" /></Group><Group name="layer" is="ScreenStretch" /></Group>""", _ => null).Make(world.Main);
+        Template
+            .Parse(
+                "fit",
+                """<Group is="Canvas"><Group is="FillScreen"><Image id="DT" /><Image id="DB" /></Group><Group name="layer" is="ScreenStretch" /></Group>""",
+                _ => null
+            )
+            .Make(world.Main);
         world.Frame(0);
         Assert.Equal((design, 750), (GlobalVar.designwidth, GlobalVar.designheight));
         Assert.Equal(bar, world.FindAll<FillScreen>()[0].DT.Size.Y, 0.01f);

@@ -18,16 +18,17 @@ public sealed class DropDownTests(SampleStage stage) : IClassFixture<SampleStage
         using var entered = stage.Enter();
         var list = Open();
         int told = 0;
-        list.OptionsText_Tag = ["Sample_SortName"];             // a key wins over a plain text, where there is one
+        list.OptionsText_Tag = ["Sample_SortName"]; // a key wins over a plain text, where there is one
         list.AddOptions(["one", "two", "three"], () => told++);
         Assert.Equal(-1, list.Value);
         Assert.Equal(["Name", "two", "three"], Enumerable.Range(0, 3).Select(list.tagwords));
         stage.Hand.Click(list.CurrentOption.Object.Parent!);
         Assert.True(list.Opened);
         Assert.Equal(3 * 40 + 2 * 4, list.SRView.Size.Y);
-        foreach (int press in new[] { 1, 1 })                   // the same again only closes it
+        foreach (int press in new[] { 1, 1 }) // the same again only closes it
         {
-            if (!list.Opened) list.OpenList();
+            if (!list.Opened)
+                list.OpenList();
             stage.World.Run(0.1f, 0.1f);
             stage.Hand.Click(list.SRView.Object.GetAllBelow<MyDropDownItem>()[press].Object);
             Assert.Equal((1, 1, false), (list.Value, told, list.Opened));

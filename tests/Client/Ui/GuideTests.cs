@@ -1,7 +1,7 @@
-using Morvex.Engine;
-using Morvex.Lib;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
+using Morvex.Engine;
+using Morvex.Lib;
 using ViduvuVered;
 
 namespace Morvex.Tests.Client;
@@ -20,13 +20,20 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
     }
 
     static TeachStepData Step(string marker, int id = 0, string click = "", TeachUnitState state = 0) =>
-        new() { CopyItemName = marker, CopyItemID = id, OptFuncName = click, CopyItemState = state == 0 ? 0 : 1 << (int)state };
+        new()
+        {
+            CopyItemName = marker,
+            CopyItemID = id,
+            OptFuncName = click,
+            CopyItemState = state == 0 ? 0 : 1 << (int)state,
+        };
 
     /// A guide that no table holds.
     static TeachGuideInfo Queue(params TeachStepData[] steps)
     {
         var guide = new TeachGuideInfo { SourceID = -1 };
-        foreach (var step in steps) TeachguideMgr.Instance.AddActiveGuideStep(guide, step);
+        foreach (var step in steps)
+            TeachguideMgr.Instance.AddActiveGuideStep(guide, step);
         return guide;
     }
 
@@ -56,7 +63,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         var board = Board();
         var marker = Marker("chest", below: board);
         Assert.True(Window.IsUsing(step) && Window.IsUsing(marker));
-        board.Get<RaycastTargetGroup>()!.DisableAndCacheRaycastTarget();       // another window takes the pointer
+        board.Get<RaycastTargetGroup>()!.DisableAndCacheRaycastTarget(); // another window takes the pointer
         Assert.False(Window.IsShowing);
         board.Get<RaycastTargetGroup>()!.RestoreCachedRaycastTarget();
         Assert.True(Window.IsUsing(step));
@@ -107,7 +114,9 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
     public void OneStepIsShownAtATimeThoseOfTheSameGuideFirst()
     {
         using var entered = Enter();
-        TeachStepData shown = Step(""), other = Step(""), next = Step("");
+        TeachStepData shown = Step(""),
+            other = Step(""),
+            next = Step("");
         var guide = Queue(shown);
         Queue(other);
         TeachguideMgr.Instance.AddActiveGuideStep(guide, next);
@@ -125,7 +134,8 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
     {
         using var entered = Enter();
         Queue(Step("", click: "CraftItem"));
-        for (int i = 0; i < 11; i++) Gamer.Instance.DoGuideClick("InnIconClick");
+        for (int i = 0; i < 11; i++)
+            Gamer.Instance.DoGuideClick("InnIconClick");
         Assert.False(Window.SkipObj.Active);
         Gamer.Instance.DoGuideClick("InnIconClick");
         Assert.True(Window.SkipObj.Active);
@@ -140,7 +150,14 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         using var entered = Enter();
         KeeperPage.Open();
         stage.Settle();
-        Queue(new TeachStepData { GuideText = "Guide3", TextAtLeftSide = true, OptFuncName = "DirectPass" });
+        Queue(
+            new TeachStepData
+            {
+                GuideText = "Guide3",
+                TextAtLeftSide = true,
+                OptFuncName = "DirectPass",
+            }
+        );
         stage.Settle();
         var button = stage.Hand.Find("KeeperPage/Gift")!.Rect;
         stage.Hand.MoveTo(button.ToPixels(button.Box.Centre));
@@ -165,16 +182,24 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Gamer.Instance.StartGuide(first);
         stage.Settle(0.5f);
         Assert.True(Window.IsShowing && Window.CheckClick("CraftingSlotClick"));
-        var slot = stage.World.FindAll<TeachGuideUnit>().Find(unit => unit.UnitName == "ShopMain_CraftSlot" && stage.Hand.Reach(unit.Object) != null);
-        stage.Hand.Click(slot!.Object);         // the one that is lit
+        var slot = stage
+            .World.FindAll<TeachGuideUnit>()
+            .Find(unit => unit.UnitName == "ShopMain_CraftSlot" && stage.Hand.Reach(unit.Object) != null);
+        stage.Hand.Click(slot!.Object); // the one that is lit
         stage.Settle();
         Assert.NotNull(UIManager.TryGetWindow<NewWindowProductList>());
-        Assert.True(Window.IsShowing && Window.CheckClick("CraftItem"));        // the next step has found its button in there
+        Assert.True(Window.IsShowing && Window.CheckClick("CraftItem")); // the next step has found its button in there
         Gamer.Instance.DoGuideClick("CraftItem");
         UIManager.TryCloseWindow<NewWindowProductList>();
         stage.Settle(0.5f);
-        Assert.False(Window.IsShowing);             // until the piece is ready
-        foreach (var (happened, press) in new[] { (TeachOtherConditions.EquipmentProductDone, "ClaimCraftingItem"), (TeachOtherConditions.FirstDoneMainTask, "TaskIconClick") })
+        Assert.False(Window.IsShowing); // until the piece is ready
+        foreach (
+            var (happened, press) in new[]
+            {
+                (TeachOtherConditions.EquipmentProductDone, "ClaimCraftingItem"),
+                (TeachOtherConditions.FirstDoneMainTask, "TaskIconClick"),
+            }
+        )
         {
             Gamer.Instance.DoOtherGuideCheck(happened);
             Assert.True(Window.CheckClick(press));
@@ -194,12 +219,20 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         using var entered = stage.Enter();
         var names = new HashSet<string>();
         foreach (string folder in (string[])["src/Client", "content/Assets"])
-            foreach (string file in Directory.EnumerateFiles(Path.Combine(SampleStage.Folder, folder), "*.*", SearchOption.AllDirectories).Where(file => file.EndsWith(".cs") || file.EndsWith(".xml")))
-                names.UnionWith(Named.Matches(File.ReadAllText(file)).Select(match => match.Groups[1].Value));
-        var steps = ConfigCache.TeachGuideSourceArray.SelectMany(guide => guide.TeachStepDataList.Select((step, i) => (Where: $"guide {guide.SourceID}, step {i}", Step: step)));
-        SampleStage.None(from one in steps
-                         from name in (string[])[one.Step.CopyItemName, one.Step.TouchItemName, one.Step.OptFuncName]
-                         where name is not ("" or "DirectPass") && !names.Contains(name)
-                         select $"{one.Where} names {name}, which nobody has");
+        foreach (
+            string file in Directory
+                .EnumerateFiles(Path.Combine(SampleStage.Folder, folder), "*.*", SearchOption.AllDirectories)
+                .Where(file => file.EndsWith(".cs") || file.EndsWith(".xml"))
+        )
+            names.UnionWith(Named.Matches(File.ReadAllText(file)).Select(match => match.Groups[1].Value));
+        var steps = ConfigCache.TeachGuideSourceArray.SelectMany(guide =>
+            guide.TeachStepDataList.Select((step, i) => (Where: $"guide {guide.SourceID}, step {i}", Step: step))
+        );
+        SampleStage.None(
+            from one in steps
+            from name in (string[])[one.Step.CopyItemName, one.Step.TouchItemName, one.Step.OptFuncName]
+            where name is not ("" or "DirectPass") && !names.Contains(name)
+            select $"{one.Where} names {name}, which nobody has"
+        );
     }
 }

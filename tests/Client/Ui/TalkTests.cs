@@ -9,12 +9,24 @@ public sealed class TalkTests(SampleStage stage) : IClassFixture<SampleStage>
     static UITalk Window => UIManager.TryGetWindow<UITalk>()!;
 
     static TalkContent Line(string talker, string left, string right) =>
-        new() { Talker = talker, TalkerName = "Speaker_" + talker, PeopleLeft = left == "" ? [] : [left], PeopleRight = right == "" ? [] : [right] };
+        new()
+        {
+            Talker = talker,
+            TalkerName = "Speaker_" + talker,
+            PeopleLeft = left == "" ? [] : [left],
+            PeopleRight = right == "" ? [] : [right],
+        };
 
     /// Talk 1 has texts for two lines.
     static TalkSource Talk => new() { SourceID = 1, Contents = [Line("mabel", "keeper", "mabel"), Line("keeper", "keeper", "")] };
 
-    static string[] Standing => [.. Window.Object.GetAllBelow<Image>().Where(image => image.Object.Name.StartsWith("left_") || image.Object.Name.StartsWith("right_")).Select(image => image.Object.Name)];
+    static string[] Standing =>
+        [
+            .. Window
+                .Object.GetAllBelow<Image>()
+                .Where(image => image.Object.Name.StartsWith("left_") || image.Object.Name.StartsWith("right_"))
+                .Select(image => image.Object.Name),
+        ];
 
     [Fact]
     public void AStoryGoesOnWithEachTapAndEndsWithItsAction()
@@ -25,11 +37,11 @@ public sealed class TalkTests(SampleStage stage) : IClassFixture<SampleStage>
         stage.Settle(0.7f);
         Assert.Equal(["left_keeper", "right_mabel"], Standing);
         Assert.False(Window.SkipButton.Active || Window._ObjNext.Active);
-        Window.OnClickTalkBackgroundImg();                      // too fast: shows the whole line
+        Window.OnClickTalkBackgroundImg(); // too fast: shows the whole line
         Assert.True(Window._ObjNext.Active && Window._txtContent.Shown < 0);
         string first = Window._txtContent.Value;
         stage.Settle(1);
-        Assert.True(Window._ObjNext.Active);                    // and does not type it again
+        Assert.True(Window._ObjNext.Active); // and does not type it again
         Window.OnClickTalkBackgroundImg();
         stage.Settle(2);
         Assert.Equal(["left_keeper"], Standing);

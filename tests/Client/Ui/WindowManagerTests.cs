@@ -15,17 +15,26 @@ public abstract class NotedWindow : Component, IWindow
     protected static void Note(string line) => Host.Get<Diary>().Add(line);
 
     protected override void OnCreate() => Note($"{GetType().Name} create");
+
     protected override void OnStart() => Note($"{GetType().Name} start");
+
     public void OnWindowOpen() => Note($"{GetType().Name} open");
+
     public void OnWindowClose() => Note($"{GetType().Name} close");
 }
 
 public sealed class WindowA : NotedWindow;
+
 public sealed class WindowB : NotedWindow;
+
 public sealed class WindowC : NotedWindow;
+
 public sealed class ModalA : NotedWindow;
+
 public sealed class ModalB : NotedWindow;
-[RepeatOpen] public sealed class Gift : NotedWindow;
+
+[RepeatOpen]
+public sealed class Gift : NotedWindow;
 
 public sealed class WindowManagerTests : IDisposable
 {
@@ -50,11 +59,19 @@ public sealed class WindowManagerTests : IDisposable
 
     static string Path(string name) => $"Assets/Tests/{name}.prefab";
 
-    static string Text(string name) => name == "Wrong" ? "<Group />" : $"""<Touch is="{name}" size="600 400"><Touch id="Yes" name="Yes{name}" is="Button" size="100 50" /></Touch>""";
+    static string Text(string name) =>
+        name == "Wrong"
+            ? "<Group />"
+            : $"""<Touch is="{name}" size="600 400"><Touch id="Yes" name="Yes{name}" is="Button" size="100 50" /></Touch>""";
 
-    bool Open<T>(UIWindowInputType input = UIWindowInputType.Sole, Action<SceneObject>? loaded = null) where T : Component => manager.OpenWindow<T>(Path(typeof(T).Name), loaded, input);
-    bool Modal<T>(int priority = 1000, Action<SceneObject>? loaded = null) where T : Component => manager.OpenModalWindow<T>(Path(typeof(T).Name), loaded, PriorityLevel: priority);
-    bool Second<T>() where T : Component => manager.OpenSecondaryModalWindow<T>(Path(typeof(T).Name));
+    bool Open<T>(UIWindowInputType input = UIWindowInputType.Sole, Action<SceneObject>? loaded = null)
+        where T : Component => manager.OpenWindow<T>(Path(typeof(T).Name), loaded, input);
+
+    bool Modal<T>(int priority = 1000, Action<SceneObject>? loaded = null)
+        where T : Component => manager.OpenModalWindow<T>(Path(typeof(T).Name), loaded, PriorityLevel: priority);
+
+    bool Second<T>()
+        where T : Component => manager.OpenSecondaryModalWindow<T>(Path(typeof(T).Name));
 
     string Shown => string.Join(' ', manager.OpenedWindows.Where(w => w.WindowInst != null).Select(w => w.Type.Name));
 
@@ -75,7 +92,7 @@ public sealed class WindowManagerTests : IDisposable
         manager.CloseWindow<WindowA>();
         Assert.False(first!.Active);
         Open<WindowA>(loaded: root => Assert.Same(first, root));
-        Assert.Equal(["WindowA close", "WindowA open"], diary);       // all inside the call, now that it is loaded
+        Assert.Equal(["WindowA close", "WindowA open"], diary); // all inside the call, now that it is loaded
         Assert.Null(hand.Find("closed/YesWindowA") is { } picture ? hand.Reach(picture) : null);
         stage.World.RaiseLowMemory();
         Assert.False(first.Gone);
@@ -96,11 +113,11 @@ public sealed class WindowManagerTests : IDisposable
         Assert.True(Open<WindowB>());
         SmallContent.Load();
         Assert.Equal("ModalA", Shown);
-        manager.CloseWindow<WindowB>();         // only the waiting request
+        manager.CloseWindow<WindowB>(); // only the waiting request
         Open<WindowC>();
         manager.CloseWindow<ModalA>();
         SmallContent.Load();
-        Assert.Equal("WindowA ModalB", Shown);   // and the last one waits again, behind the new holder
+        Assert.Equal("WindowA ModalB", Shown); // and the last one waits again, behind the new holder
         manager.CloseWindow<ModalB>();
         SmallContent.Load();
         Assert.Equal("WindowA WindowC", Shown);
@@ -120,7 +137,7 @@ public sealed class WindowManagerTests : IDisposable
         Open<WindowA>();
         manager.CloseWindow<ModalB>();
         SmallContent.Load();
-        Assert.Equal("ModalA", Shown);          // it has the role again, or still
+        Assert.Equal("ModalA", Shown); // it has the role again, or still
         manager.CloseWindow<ModalA>();
         SmallContent.Load();
         Assert.Equal("WindowA", Shown);
@@ -136,7 +153,7 @@ public sealed class WindowManagerTests : IDisposable
         SmallContent.Load();
         var first = UIManager.TryGetWindow<Gift>();
         manager.CloseWindow<Gift>();
-        Assert.Same(first, UIManager.TryGetWindow<Gift>());     // the next one, in the instance just put away
+        Assert.Same(first, UIManager.TryGetWindow<Gift>()); // the next one, in the instance just put away
         manager.CloseWindow<Gift>();
         Assert.Equal("WindowA", Shown);
     }
@@ -191,17 +208,21 @@ public sealed class WindowManagerTests : IDisposable
         manager.CloseWindow<WindowC>();
         Assert.Equal("WindowA WindowB", Touchable());
 
-        string Touchable() => string.Join(' ', manager.OpenedWindows.Where(w => w.WindowInst!.Get<TouchArea>()!.Touchable).Select(w => w.Type.Name));
+        string Touchable() =>
+            string.Join(' ', manager.OpenedWindows.Where(w => w.WindowInst!.Get<TouchArea>()!.Touchable).Select(w => w.Type.Name));
     }
 
     [Fact]
     public void Depths_follow_the_number_of_open_windows()
     {
-        Assert.Equal([-100f, -200, -300, -400, -560, -810, -1170, -1660, -2300, -3110], Enumerable.Range(1, 10).Select(manager.GetDistanceByZIndex));
+        Assert.Equal(
+            [-100f, -200, -300, -400, -560, -810, -1170, -1660, -2300, -3110],
+            Enumerable.Range(1, 10).Select(manager.GetDistanceByZIndex)
+        );
         foreach (var open in (Func<bool>[])[() => Open<WindowA>(), () => Open<WindowB>(), () => Open<WindowC>()])
         {
             open();
-            SmallContent.Load();                 // they would arrive in any order
+            SmallContent.Load(); // they would arrive in any order
         }
         manager.CloseWindow<WindowC>();
         Open<WindowC>();
@@ -233,11 +254,13 @@ public sealed class WindowManagerTests : IDisposable
         hand.Click("YesModalA");
         Assert.Equal(2, asked);
 
-        void Fill(SceneObject root) => root.Get<ModalA>()!.Yes.Click.Set(() =>
-        {
-            manager.CloseWindow<ModalA>();
-            asked++;
-            Modal<ModalA>(loaded: Fill);
-        });
+        void Fill(SceneObject root) =>
+            root.Get<ModalA>()!
+                .Yes.Click.Set(() =>
+                {
+                    manager.CloseWindow<ModalA>();
+                    asked++;
+                    Modal<ModalA>(loaded: Fill);
+                });
     }
 }

@@ -29,7 +29,8 @@ public sealed class FileAnalytics(string path) : IAnalytics, IDisposable
 
     public void Report(string kind, string name, params ReadOnlySpan<(string Key, object Value)> facts)
     {
-        if (file == null || file.Length > Longest) return;
+        if (file == null || file.Length > Longest)
+            return;
         line.ResetWrittenCount();
         using (var json = new Utf8JsonWriter(line))
         {
@@ -40,15 +41,26 @@ public sealed class FileAnalytics(string path) : IAnalytics, IDisposable
             foreach (var (key, value) in facts)
                 switch (value)
                 {
-                    case bool truth: json.WriteBoolean(key, truth); break;
-                    case int number: json.WriteNumber(key, number); break;
-                    case long number: json.WriteNumber(key, number); break;
-                    default: json.WriteString(key, value.ToString()); break;
+                    case bool truth:
+                        json.WriteBoolean(key, truth);
+                        break;
+                    case int number:
+                        json.WriteNumber(key, number);
+                        break;
+                    case long number:
+                        json.WriteNumber(key, number);
+                        break;
+                    default:
+                        json.WriteString(key, value.ToString());
+                        break;
                 }
             json.WriteEndObject();
         }
         line.Write("\n"u8);
-        try { file.Write(line.WrittenSpan); }
+        try
+        {
+            file.Write(line.WrittenSpan);
+        }
         catch (IOException failure)
         {
             Log.Warning($"Analytics cannot be written: {failure.Message}");

@@ -19,7 +19,8 @@ public sealed class MemoryAnalytics : IAnalytics
     public void Report(string kind, string name, params ReadOnlySpan<(string Key, object Value)> facts)
     {
         string line = $"{kind} {name}";
-        foreach (var (key, value) in facts) line += $" {key}={value}";
+        foreach (var (key, value) in facts)
+            line += $" {key}={value}";
         Reports.Add(line);
     }
 }

@@ -9,12 +9,15 @@ public static class StatisticUsedSeconds
 
     public static void BeginTick(string key)
     {
-        if (!_records.TryAdd(key, SystemClock.UtcNow)) Log.Error($"StatisticUsedSeconds get repeat key: {key}");
+        if (!_records.TryAdd(key, SystemClock.UtcNow))
+            Log.Error($"StatisticUsedSeconds get repeat key: {key}");
     }
 
     public static void EndTick(string key)
     {
-        if (_records.Remove(key, out var start)) Log.Info($"StatisticUsedSeconds: {key} used {(SystemClock.UtcNow - start).TotalSeconds} seconds");
-        else Log.Error($"StatisticUsedSeconds no recording key: {key}");
+        if (_records.Remove(key, out var start))
+            Log.Info($"StatisticUsedSeconds: {key} used {(SystemClock.UtcNow - start).TotalSeconds} seconds");
+        else
+            Log.Error($"StatisticUsedSeconds no recording key: {key}");
     }
 }

@@ -9,7 +9,8 @@ public sealed partial class AssetBundleMgr
     /// Whether the start-up checks the version and the bundles against the content server.
     public bool _enableCheckBundleUpdate = true;
 
-    SimpleManifest? _simpleManifest, _remoteManifest;
+    SimpleManifest? _simpleManifest,
+        _remoteManifest;
 
     static string DataFolder => Platform.Instance.DataFolder;
 
@@ -22,7 +23,11 @@ public sealed partial class AssetBundleMgr
     public static bool EnableCheckBundleUpdate => Instance is { _enableCheckBundleUpdate: true };
 
     /// Reading assets past the bundles is for tools; the game never does.
-    public static bool EditorModeDirectlyAccessAssets { get => false; set { } }
+    public static bool EditorModeDirectlyAccessAssets
+    {
+        get => false;
+        set { }
+    }
 
     public BundleCache Cache { get; } = new(Path.Combine(DataFolder, "Bundles"));
 
@@ -31,13 +36,20 @@ public sealed partial class AssetBundleMgr
     {
         Log.Info("Begin ExtractPrimeMainfest");
         string path = Path.Combine(PrimeBundleFolder, SimpleManifest.FileName);
-        if (_enableBundleLoadStatistic) Log.Info($"primeSimpleManifestPath: {path}");
-        if (SimpleManifest.Read(path) is { } manifest) SimpleManifest.Write(DataFolder, manifest);
+        if (_enableBundleLoadStatistic)
+            Log.Info($"primeSimpleManifestPath: {path}");
+        if (SimpleManifest.Read(path) is { } manifest)
+            SimpleManifest.Write(DataFolder, manifest);
         yield break;
     }
 
     /// Asks the content server. A page that is no manifest counts as a failed check.
-    public IEnumerator CheckBundleUpdate(string url, Action latestVersionCallback, Action<long> haveNewVersionCallback, Action fetchVersionFailedCallback)
+    public IEnumerator CheckBundleUpdate(
+        string url,
+        Action latestVersionCallback,
+        Action<long> haveNewVersionCallback,
+        Action fetchVersionFailedCallback
+    )
     {
         var request = Http.Instance.Get(new Uri(new Uri(url), SimpleManifest.FileName).ToString());
         yield return request;
@@ -63,19 +75,27 @@ public sealed partial class AssetBundleMgr
             yield break;
         }
         long bytes = _remoteManifest.bundles.Where(b => _simpleManifest?.Find(b.name)?.hash != b.hash).Sum(b => b.size);
-        if (bytes != 0) haveNewVersionCallback(bytes);
-        else latestVersionCallback();
+        if (bytes != 0)
+            haveNewVersionCallback(bytes);
+        else
+            latestVersionCallback();
     }
 
     /// Downloads the given bundles into the cache, one after another; the first failure ends it. Progress runs from 0 to 1.
-    public IEnumerator UpdateBundles(string url, IReadOnlyList<BundleInfo> needUpdateBundleInfos, Action downloadSucceedCallback, Action downloadFailedCallback, Action<float>? downloadProgressCallback = null)
+    public IEnumerator UpdateBundles(
+        string url,
+        IReadOnlyList<BundleInfo> needUpdateBundleInfos,
+        Action downloadSucceedCallback,
+        Action downloadFailedCallback,
+        Action<float>? downloadProgressCallback = null
+    )
     {
         var folder = new Uri(url);
         for (int i = 0; i < needUpdateBundleInfos.Count; i++)
         {
             var bundle = needUpdateBundleInfos[i];
             string address = new Uri(folder, bundle.name).ToString();
-            if (!Cache.Has(address, bundle.hash))       // an earlier, interrupted update may have brought it already
+            if (!Cache.Has(address, bundle.hash)) // an earlier, interrupted update may have brought it already
             {
                 var request = Http.Instance.Get(address);
                 while (!request.Over)
@@ -98,23 +118,38 @@ public sealed partial class AssetBundleMgr
     }
 
     /// Downloads what the last check found and then takes over the content server's manifest.
-    public IEnumerator UpdateBundles(string url, Action downloadSucceedCallback, Action downloadFailedCallback, Action<float>? downloadProgressCallback = null)
+    public IEnumerator UpdateBundles(
+        string url,
+        Action downloadSucceedCallback,
+        Action downloadFailedCallback,
+        Action<float>? downloadProgressCallback = null
+    )
     {
-        if (_remoteManifest is not { } remote) return Nothing();
-        return UpdateBundles(url, _simpleManifest?.DetectChangedBundles(remote) ?? [.. remote.bundles], Finish, downloadFailedCallback, downloadProgressCallback);
+        if (_remoteManifest is not { } remote)
+            return Nothing();
+        return UpdateBundles(
+            url,
+            _simpleManifest?.DetectChangedBundles(remote) ?? [.. remote.bundles],
+            Finish,
+            downloadFailedCallback,
+            downloadProgressCallback
+        );
 
         void Finish()
         {
             Log.Info("Update assetbundle over, and rewrite simple manifest file");
             if (!SimpleManifest.Write(DataFolder, remote))
             {
-                downloadFailedCallback();       // else the same update would come again and again
+                downloadFailedCallback(); // else the same update would come again and again
                 return;
             }
             _simpleManifest = remote;
             downloadSucceedCallback();
         }
 
-        static IEnumerator Nothing() { yield break; }
+        static IEnumerator Nothing()
+        {
+            yield break;
+        }
     }
 }

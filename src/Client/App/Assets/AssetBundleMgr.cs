@@ -22,7 +22,8 @@ public sealed class BundleContext(BundleInfo info)
         get => _referenceCount;
         set
         {
-            if (value < 0) Log.Warning($"negative bundle reference, {info.name}");
+            if (value < 0)
+                Log.Warning($"negative bundle reference, {info.name}");
             _referenceCount = Math.Max(value, 0);
             lastReferenceTime = DeviceClock.Instance.UtcNow;
         }
@@ -46,7 +47,9 @@ public sealed class AssetContext(string assetPath, BundleContext bundle)
 /// Loads assets by path out of the bundles and counts who uses them. The indexes only speed up what the manifest's order decides.
 public sealed partial class AssetBundleMgr : Component, IAssets
 {
-    public bool _enableStatistic, _enableBundleLoadStatistic, _enableBundleUnloadStatistic;
+    public bool _enableStatistic,
+        _enableBundleLoadStatistic,
+        _enableBundleUnloadStatistic;
 
     readonly List<BundleContext> _assetbundles = [];
     readonly Dictionary<string, AssetContext> _assetContexts = new(StringComparer.OrdinalIgnoreCase);
@@ -65,7 +68,8 @@ public sealed partial class AssetBundleMgr : Component, IAssets
 
     protected override void OnDestroy()
     {
-        foreach (var bundle in _assetbundles) bundle.bundle?.Dispose();
+        foreach (var bundle in _assetbundles)
+            bundle.bundle?.Dispose();
     }
 
     /// Reads the local manifest. Once after a start, and again after Release.
@@ -81,12 +85,15 @@ public sealed partial class AssetBundleMgr : Component, IAssets
         {
             var bundle = new BundleContext(info);
             _assetbundles.Add(bundle);
-            foreach (string asset in info.assets) bundleOfAsset.TryAdd(asset, bundle);
+            foreach (string asset in info.assets)
+                bundleOfAsset.TryAdd(asset, bundle);
         }
         foreach (var bundle in _assetbundles)
-            foreach (string name in bundle.info.dependencies)
-                if (FindBundle(name) is { } found) bundle.deps.Add(found);
-                else Log.Warning($"not found dep bundle: {name}");
+        foreach (string name in bundle.info.dependencies)
+            if (FindBundle(name) is { } found)
+                bundle.deps.Add(found);
+            else
+                Log.Warning($"not found dep bundle: {name}");
         return true;
     }
 
@@ -101,41 +108,56 @@ public sealed partial class AssetBundleMgr : Component, IAssets
     public bool Knows(string assetPath) => bundleOfAsset.ContainsKey(assetPath);
 
     /// Calls back with the asset: at once when it is loaded, else in a later frame; with none when it cannot be loaded or is no T.
-    public void LoadAsset<T>(string assetPath, Action<T?> loadOverCallback) where T : class =>
+    public void LoadAsset<T>(string assetPath, Action<T?> loadOverCallback)
+        where T : class =>
         Run(_LoadAsset(assetPath, assets => loadOverCallback(assets is [var first, ..] ? As<T>(assetPath, first) : null)));
 
     /// As LoadAsset, but calls back with none as well when no bundle lists the path.
-    public void LoadOrNone<T>(string assetPath, Action<T?> loadOverCallback) where T : class
+    public void LoadOrNone<T>(string assetPath, Action<T?> loadOverCallback)
+        where T : class
     {
         LoadAsset(assetPath, loadOverCallback);
-        if (!Knows(assetPath)) loadOverCallback(null);
+        if (!Knows(assetPath))
+            loadOverCallback(null);
     }
 
     /// As LoadAsset, with all parts of a sheet.
-    public void LoadAssetWithSubAssets<T>(string assetPath, Action<T?[]?> loadOverCallback) where T : class =>
-        Run(_LoadAsset(assetPath, assets => loadOverCallback(assets == null ? null : Array.ConvertAll(assets, asset => As<T>(assetPath, asset)))));
+    public void LoadAssetWithSubAssets<T>(string assetPath, Action<T?[]?> loadOverCallback)
+        where T : class =>
+        Run(
+            _LoadAsset(assetPath, assets =>
+                loadOverCallback(assets == null ? null : Array.ConvertAll(assets, asset => As<T>(assetPath, asset)))
+            )
+        );
 
-    public T? GetLoadedAsset<T>(string assetPath) where T : class =>
+    public T? GetLoadedAsset<T>(string assetPath)
+        where T : class =>
         _assetContexts.TryGetValue(assetPath, out var context) && context.loadedAsset is { } asset ? As<T>(assetPath, asset) : null;
 
     object? IAssets.Find(string path, Type kind) =>
         !_assetContexts.TryGetValue(path, out var context) || context.loadedAsset is not { } asset ? null
         : kind.IsInstanceOfType(asset) ? asset
         : kind == typeof(Texture) ? As<Texture>(path, asset)
-        : kind == typeof(Template) ? As<Template>(path, asset) : null;
+        : kind == typeof(Template) ? As<Template>(path, asset)
+        : null;
 
     /// A sprite can also serve as its texture, and a model as the template of an object that shows it.
-    static T? As<T>(string path, object asset) where T : class => asset as T ?? asset switch
-    {
-        Sprite sprite when typeof(T) == typeof(Texture) => (T)(object)sprite.Texture,
-        Model model when typeof(T) == typeof(Template) => (T)(object)Template.Of(path, model),
-        _ => null,
-    };
+    static T? As<T>(string path, object asset)
+        where T : class =>
+        asset as T
+        ?? asset switch
+        {
+            Sprite sprite when typeof(T) == typeof(Texture) => (T)(object)sprite.Texture,
+            Model model when typeof(T) == typeof(Template) => (T)(object)Template.Of(path, model),
+            _ => null,
+        };
 
     AssetContext? FindContext(string assetPath)
     {
-        if (_assetContexts.TryGetValue(assetPath, out var context)) return context;
-        if (!bundleOfAsset.TryGetValue(assetPath, out var bundle)) return null;
+        if (_assetContexts.TryGetValue(assetPath, out var context))
+            return context;
+        if (!bundleOfAsset.TryGetValue(assetPath, out var bundle))
+            return null;
         return _assetContexts[assetPath] = new(assetPath, bundle);
     }
 
@@ -154,8 +176,11 @@ public sealed partial class AssetBundleMgr : Component, IAssets
         RetainReference(context.bundle);
         try
         {
-            if (context.IsLoading) while (context.IsLoading) yield return null;
-            else yield return _load(context);
+            if (context.IsLoading)
+                while (context.IsLoading)
+                    yield return null;
+            else
+                yield return _load(context);
             loadOverCallback(context.loadedAssets);
         }
         finally
@@ -165,37 +190,48 @@ public sealed partial class AssetBundleMgr : Component, IAssets
     }
 
     /// A template is only ready with everything it shows.
-    bool IsReady(AssetContext context) => context.loadedAsset switch
-    {
-        null => false,
-        Template template => template.References.All(path => !Knows(path) || _assetContexts.TryGetValue(path, out var part) && part.loadedAsset != null),
-        _ => true,
-    };
+    bool IsReady(AssetContext context) =>
+        context.loadedAsset switch
+        {
+            null => false,
+            Template template => template.References.All(path =>
+                !Knows(path) || _assetContexts.TryGetValue(path, out var part) && part.loadedAsset != null
+            ),
+            _ => true,
+        };
 
     IEnumerator _load(AssetContext context)
     {
         context.IsLoading = true;
         try
         {
-            if (context.bundle.bundle == null) yield return LoadBundle(context.bundle);
-            if (context.bundle.bundle is not { } bundle) yield break;
+            if (context.bundle.bundle == null)
+                yield return LoadBundle(context.bundle);
+            if (context.bundle.bundle is not { } bundle)
+                yield break;
             double begin = World.Time;
-            if (_enableStatistic) Log.Info($"asset begin load: {context.assetPath}");
+            if (_enableStatistic)
+                Log.Info($"asset begin load: {context.assetPath}");
             if (context.loadedAssets == null)
             {
                 var decoded = new Work<Bundle.Decoded>(() => bundle.Decode(context.assetPath));
                 yield return decoded;
-                if (context.bundle.bundle != bundle) yield break;       // released meanwhile
+                if (context.bundle.bundle != bundle)
+                    yield break; // released meanwhile
                 context.loadedAssets = bundle.Finish(decoded.Value, World.Renderer) is { Length: > 0 } made ? made : null;
             }
             if (context.loadedAsset is Template template)
                 foreach (string part in template.References)
                     if (FindContext(part) is { } shown && shown != context && !IsReady(shown))
                     {
-                        if (shown.IsLoading) while (shown.IsLoading) yield return null;
-                        else yield return _load(shown);
+                        if (shown.IsLoading)
+                            while (shown.IsLoading)
+                                yield return null;
+                        else
+                            yield return _load(shown);
                     }
-            if (_enableStatistic) Log.Info($"asset end load: {context.assetPath}\nused seconds: {World.Time - begin}");
+            if (_enableStatistic)
+                Log.Info($"asset end load: {context.assetPath}\nused seconds: {World.Time - begin}");
         }
         finally
         {
@@ -207,8 +243,10 @@ public sealed partial class AssetBundleMgr : Component, IAssets
 
     IEnumerator LoadBundle(BundleContext bundle)
     {
-        if (bundle.bundle != null) yield break;
-        foreach (var needed in bundle.deps) yield return _LoadBundle(needed);
+        if (bundle.bundle != null)
+            yield break;
+        foreach (var needed in bundle.deps)
+            yield return _LoadBundle(needed);
         yield return _LoadBundle(bundle);
     }
 
@@ -216,29 +254,35 @@ public sealed partial class AssetBundleMgr : Component, IAssets
     {
         if (bundle.loading)
         {
-            while (bundle.loading) yield return null;
+            while (bundle.loading)
+                yield return null;
             yield break;
         }
-        if (bundle.bundle != null) yield break;
+        if (bundle.bundle != null)
+            yield break;
         bundle.loading = true;
         try
         {
             double begin = World.Time;
-            if (_enableStatistic) Log.Info($"bundle begin load: {bundle.info.name}");
+            if (_enableStatistic)
+                Log.Info($"bundle begin load: {bundle.info.name}");
             var (name, hash, crc) = (bundle.info.name, bundle.info.hash, bundle.info.crc);
             bool cached = Cache.Has(name, hash);
-            if (_enableBundleLoadStatistic) Log.Info($"LoadBundle from {(cached ? "Caching" : "PrimeFolder")}, {name}");
+            if (_enableBundleLoadStatistic)
+                Log.Info($"LoadBundle from {(cached ? "Caching" : "PrimeFolder")}, {name}");
             string path = cached ? Cache.PathOf(name, hash) : Path.Combine(PrimeBundleFolder, name);
             var opened = new Work<Bundle?>(() => Bundle.Open(path, crc));
             yield return opened;
             bundle.bundle = opened.Value;
-            if (bundle.bundle == null && cached) Log.Warning($"request cached bundle {name} failed: damaged");
+            if (bundle.bundle == null && cached)
+                Log.Warning($"request cached bundle {name} failed: damaged");
             if (bundle.bundle == null && !cached)
             {
                 Log.Warning($"load prime bundle {name} failed");
                 OnDataCorruption();
             }
-            if (_enableStatistic) Log.Info($"bundle end load: {name}\nused seconds: {World.Time - begin}");
+            if (_enableStatistic)
+                Log.Info($"bundle end load: {name}\nused seconds: {World.Time - begin}");
         }
         finally
         {
@@ -252,37 +296,49 @@ public sealed partial class AssetBundleMgr : Component, IAssets
     public IEnumerator LoadBundleAssets(string bundleName, Action? callback = null, Action? failed = null)
     {
         var context = FindBundle(bundleName);
-        if (context is { bundle: null }) yield return LoadBundle(context);
+        if (context is { bundle: null })
+            yield return LoadBundle(context);
         if (context?.bundle is not { } bundle)
         {
             Log.Error($"bundle {bundleName} could not be loaded");
             failed?.Invoke();
             yield break;
         }
-        var wanted = context.info.assets.Select(FindContext).OfType<AssetContext>().Where(c => c.bundle == context && c.loadedAssets == null && !c.IsLoading).ToList();
-        foreach (var asset in wanted) asset.IsLoading = true;
+        var wanted = context
+            .info.assets.Select(FindContext)
+            .OfType<AssetContext>()
+            .Where(c => c.bundle == context && c.loadedAssets == null && !c.IsLoading)
+            .ToList();
+        foreach (var asset in wanted)
+            asset.IsLoading = true;
         try
         {
-            var decoded = new Work<Bundle.Decoded[]>(() => wanted.AsParallel().AsOrdered().Select(c => bundle.Decode(c.assetPath)).ToArray());
+            var decoded = new Work<Bundle.Decoded[]>(() =>
+                wanted.AsParallel().AsOrdered().Select(c => bundle.Decode(c.assetPath)).ToArray()
+            );
             yield return decoded;
             for (int i = 0; i < wanted.Count && decoded.Value != null; i++)
                 wanted[i].loadedAssets = bundle.Finish(decoded.Value[i], World.Renderer) is { Length: > 0 } made ? made : null;
         }
         finally
         {
-            foreach (var asset in wanted) asset.IsLoading = false;
+            foreach (var asset in wanted)
+                asset.IsLoading = false;
         }
         callback?.Invoke();
     }
 
     public IEnumerator LoadBundleAssets(string[] bundlesName, Action? callback = null)
     {
-        foreach (string name in bundlesName) yield return LoadBundleAssets(name);
+        foreach (string name in bundlesName)
+            yield return LoadBundleAssets(name);
         callback?.Invoke();
     }
 
     public string GetBundleNameByAsset(string assetPath) =>
-        bundleOfAsset.TryGetValue(assetPath, out var bundle) ? bundle.info.name : throw new ArgumentException($"No bundle lists {assetPath}.");
+        bundleOfAsset.TryGetValue(assetPath, out var bundle)
+            ? bundle.info.name
+            : throw new ArgumentException($"No bundle lists {assetPath}.");
 
     public IEnumerator LoadBundleByAsset(string assetPath) => LoadBundle(FindBundle(GetBundleNameByAsset(assetPath))!);
 
@@ -290,40 +346,63 @@ public sealed partial class AssetBundleMgr : Component, IAssets
 
     BundleContext? BundleOf(string assetPath)
     {
-        if (bundleOfAsset.TryGetValue(assetPath, out var bundle)) return bundle;
+        if (bundleOfAsset.TryGetValue(assetPath, out var bundle))
+            return bundle;
         Log.Warning($"Not found asset's bundle: {assetPath}");
         return null;
     }
 
-    public void SetPermanent(string assetPath) { if (BundleOf(assetPath) is { } bundle) SetPermanent(bundle); }
-    public void RetainReference(string assetPath) { if (BundleOf(assetPath) is { } bundle) RetainReference(bundle); }
-    public void ReleaseReference(string assetPath) { if (BundleOf(assetPath) is { } bundle) ReleaseReference(bundle); }
+    public void SetPermanent(string assetPath)
+    {
+        if (BundleOf(assetPath) is { } bundle)
+            SetPermanent(bundle);
+    }
+
+    public void RetainReference(string assetPath)
+    {
+        if (BundleOf(assetPath) is { } bundle)
+            RetainReference(bundle);
+    }
+
+    public void ReleaseReference(string assetPath)
+    {
+        if (BundleOf(assetPath) is { } bundle)
+            ReleaseReference(bundle);
+    }
 
     public void SetPermanent(BundleContext bundle)
     {
         bundle.permanent = true;
-        foreach (var needed in bundle.deps) needed.permanent = true;
+        foreach (var needed in bundle.deps)
+            needed.permanent = true;
     }
 
     public void RetainReference(BundleContext bundle) => Count(bundle, 1);
+
     public void ReleaseReference(BundleContext bundle) => Count(bundle, -1);
 
     static void Count(BundleContext bundle, int change)
     {
         bundle.referenceCount += change;
-        foreach (var needed in bundle.deps) needed.referenceCount += change;
+        foreach (var needed in bundle.deps)
+            needed.referenceCount += change;
     }
 
     /// Unloads half of the bundles that nobody uses, the longest unused first.
     public void ReleaseLRUBundles()
     {
-        var unused = _assetbundles.Where(b => b.bundle != null && !b.permanent && b.referenceCount == 0 && b.lastReferenceTime != default).OrderBy(b => b.lastReferenceTime).ToList();
+        var unused = _assetbundles
+            .Where(b => b.bundle != null && !b.permanent && b.referenceCount == 0 && b.lastReferenceTime != default)
+            .OrderBy(b => b.lastReferenceTime)
+            .ToList();
         foreach (var bundle in unused.Take(unused.Count == 1 ? 1 : unused.Count / 2))
         {
-            if (_enableBundleUnloadStatistic) Log.Info($"Unload Bundle: {bundle.info.name}");
+            if (_enableBundleUnloadStatistic)
+                Log.Info($"Unload Bundle: {bundle.info.name}");
             Unload(bundle);
             bundle.referenceCount = 0;
-            foreach (string path in _assetContexts.Where(a => a.Value.bundle == bundle).Select(a => a.Key).ToList()) _assetContexts.Remove(path);
+            foreach (string path in _assetContexts.Where(a => a.Value.bundle == bundle).Select(a => a.Key).ToList())
+                _assetContexts.Remove(path);
         }
     }
 
@@ -345,7 +424,8 @@ public sealed partial class AssetBundleMgr : Component, IAssets
         _assetContexts.Clear();
         foreach (var bundle in _assetbundles)
         {
-            while (bundle.loading) yield return null;
+            while (bundle.loading)
+                yield return null;
             Unload(bundle);
         }
         _assetbundles.Clear();

@@ -5,18 +5,21 @@ public sealed class AssetSupervisor : Component, IDisposable
 {
     readonly List<string> _assetPaths = [];
 
-    [NotCopied] public string LastLoadPath = "";
+    [NotCopied]
+    public string LastLoadPath = "";
 
     public void AddSupervisor(string assetPath)
     {
-        if (_assetPaths.Contains(assetPath)) return;
+        if (_assetPaths.Contains(assetPath))
+            return;
         _assetPaths.Add(assetPath);
         AssetBundleMgr.Instance?.RetainReference(assetPath);
     }
 
     public void RemoveSupervisor(string assetPath)
     {
-        if (_assetPaths.Remove(assetPath)) AssetBundleMgr.Instance?.ReleaseReference(assetPath);
+        if (_assetPaths.Remove(assetPath))
+            AssetBundleMgr.Instance?.ReleaseReference(assetPath);
     }
 
     public void SetRecPath(string path) => LastLoadPath = path;
@@ -25,7 +28,8 @@ public sealed class AssetSupervisor : Component, IDisposable
 
     public void Dispose()
     {
-        foreach (string path in _assetPaths) AssetBundleMgr.Instance?.ReleaseReference(path);
+        foreach (string path in _assetPaths)
+            AssetBundleMgr.Instance?.ReleaseReference(path);
         _assetPaths.Clear();
     }
 }

@@ -23,9 +23,17 @@ public sealed partial class SimpleManifest
     public static SimpleManifest Parse(string text)
     {
         var manifest = JsonSerializer.Deserialize<SimpleManifest>(text);
-        if (manifest?.bundles == null) throw new JsonException("no bundles");
+        if (manifest?.bundles == null)
+            throw new JsonException("no bundles");
         foreach (var bundle in manifest.bundles)
-            if (bundle?.name == null || bundle.hash == null || bundle.assets == null || bundle.dependencies == null || !PlainName().IsMatch(bundle.name) || !Hash().IsMatch(bundle.hash))
+            if (
+                bundle?.name == null
+                || bundle.hash == null
+                || bundle.assets == null
+                || bundle.dependencies == null
+                || !PlainName().IsMatch(bundle.name)
+                || !Hash().IsMatch(bundle.hash)
+            )
                 throw new JsonException($"no such bundle can exist: {bundle?.name}");
         return manifest;
     }
@@ -76,8 +84,10 @@ public sealed partial class SimpleManifest
         foreach (var bundle in other.bundles)
         {
             var local = Find(bundle.name);
-            if (local == null || local.hash != bundle.hash) changed.Add(bundle);
-            else bundle.crc = local.crc;
+            if (local == null || local.hash != bundle.hash)
+                changed.Add(bundle);
+            else
+                bundle.crc = local.crc;
         }
         return changed;
     }

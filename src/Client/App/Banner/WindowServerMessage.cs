@@ -13,7 +13,9 @@ public sealed class WindowServerMessage : Component, IWindow
     static List<string> _messages => Host.Get<Queue>().Texts;
 
     public SceneObject _messageBar;
-    public float _fadeInSeconds = 1, _staySeconds = 1, _fadeOutSeconds = 1;
+    public float _fadeInSeconds = 1,
+        _staySeconds = 1,
+        _fadeOutSeconds = 1;
 
     /// What is in the bar; it returns to the queue when the banner closes too early.
     string? current;
@@ -23,14 +25,16 @@ public sealed class WindowServerMessage : Component, IWindow
     /// None while no banner is open: texts wait then.
     public static WindowServerMessage? Instance => UIManager.TryGetWindow<WindowServerMessage>();
 
-    public static void Open() => UIManager.Instance?.OpenFloatingWindow<WindowServerMessage>(PrefabFile, made => made.Get<WindowServerMessage>()!.UpdateShow());
+    public static void Open() =>
+        UIManager.Instance?.OpenFloatingWindow<WindowServerMessage>(PrefabFile, made => made.Get<WindowServerMessage>()!.UpdateShow());
 
     public static void Add(ServerMessageInfo message) => Add(message.Content);
 
     public static void Add(string message)
     {
         _messages.Add(message);
-        if (Instance is { _showing: false } idle) idle.UpdateShow();
+        if (Instance is { _showing: false } idle)
+            idle.UpdateShow();
     }
 
     public void OnWindowOpen()
@@ -42,7 +46,8 @@ public sealed class WindowServerMessage : Component, IWindow
     public void OnWindowClose()
     {
         film?.Kill();
-        if (current != null) _messages.Insert(0, current);
+        if (current != null)
+            _messages.Insert(0, current);
         current = null;
     }
 
@@ -50,12 +55,17 @@ public sealed class WindowServerMessage : Component, IWindow
     {
         _showing = _messages.Count > 0;
         current = null;
-        if (!_showing) return;
+        if (!_showing)
+            return;
         current = _messages[0];
         _messages.RemoveAt(0);
         _messageBar.GetBelow<Text>(inactiveToo: true)?.Value = current;
         var opacity = _messageBar.GetOrAdd<Opacity>();
         opacity.Alpha = 0;
-        film = new Sequence().Append(opacity.FadeTo(1, _fadeInSeconds)).Wait(_staySeconds).Append(opacity.FadeTo(0, _fadeOutSeconds)).Call(UpdateShow);
+        film = new Sequence()
+            .Append(opacity.FadeTo(1, _fadeInSeconds))
+            .Wait(_staySeconds)
+            .Append(opacity.FadeTo(0, _fadeOutSeconds))
+            .Call(UpdateShow);
     }
 }

@@ -11,15 +11,18 @@ public sealed class MultiLanguageText : Component
 
     protected override void OnEnable()
     {
-        if (curlan != GlobalVar.LanguageIndex) UpdateText();
+        if (curlan != GlobalVar.LanguageIndex)
+            UpdateText();
     }
 
     /// A key without a text leaves what the template says.
     public void UpdateText()
     {
         curlan = GlobalVar.LanguageIndex;
-        if (_languageIdentifier == "" || Object.Get<Text>() is not { } text) return;
-        if (MultiStringHelper.GetLanguageString(_languageIdentifier, "") is { Length: > 0 } found) text.Value = found;
+        if (_languageIdentifier == "" || Object.Get<Text>() is not { } text)
+            return;
+        if (Words(_languageIdentifier, "") is { Length: > 0 } found)
+            text.Value = found;
     }
 }
 
@@ -34,12 +37,14 @@ public sealed class MultiLanguageImage : Component
 
     protected override void OnEnable()
     {
-        if (curlan != GlobalVar.LanguageIndex) UpdateImage();
+        if (curlan != GlobalVar.LanguageIndex)
+            UpdateImage();
     }
 
     public void UpdateImage()
     {
         curlan = GlobalVar.LanguageIndex;
-        if (_languageIdentifier != "" && Object.Get<Image>() is { } image) SystemUIHelper.UpdateSpriteAsync(image, MultiStringHelper.getPath(_languageIdentifier));
+        if (_languageIdentifier != "" && Object.Get<Image>() is { } image)
+            SystemUIHelper.UpdateSpriteAsync(image, MultiStringHelper.getPath(_languageIdentifier));
     }
 }

@@ -28,7 +28,7 @@ public sealed class LanguageSelector : Component
     /// Asks first, in the language that the player can read.
     public void ButtonPress(int index)
     {
-        string language = MultiStringHelper.GetLanguageString(names.Get(index) ?? names[2]);
+        string language = Words(names.Get(index) ?? names[2]);
         WindowWarning.Open(MultiStringHelper.Format("LanguageChange", language), "", false, null, () => Change(index), null, null, null);
     }
 
@@ -36,7 +36,8 @@ public sealed class LanguageSelector : Component
     {
         LocalPlayer.LocalLanguageIndex = index;
         Use(index);
-        if (!Gone) ShowChoice();
+        if (!Gone)
+            ShowChoice();
     }
 
     /// Everything on the screen changes at once; what is hidden does when it is shown again.
@@ -45,10 +46,14 @@ public sealed class LanguageSelector : Component
         GlobalVar.LanguageIndex = index;
         foreach (var window in UIManager.Instance?.GetOpenedWindow() ?? [])
         {
-            if (window.Live() == null) continue;
-            foreach (var image in window!.GetAllBelow<MultiLanguageImage>(inactiveToo: true)) image.UpdateImage();
-            foreach (var text in window.GetAllBelow<MultiLanguageText>(inactiveToo: true)) text.UpdateText();
-            foreach (var other in window.GetAllBelow<ITranslated>(inactiveToo: true)) Log.Guard(other.Translate);
+            if (window.Live() == null)
+                continue;
+            foreach (var image in window!.GetAllBelow<MultiLanguageImage>(inactiveToo: true))
+                image.UpdateImage();
+            foreach (var text in window.GetAllBelow<MultiLanguageText>(inactiveToo: true))
+                text.UpdateText();
+            foreach (var other in window.GetAllBelow<ITranslated>(inactiveToo: true))
+                Log.Guard(other.Translate);
         }
     }
 }

@@ -1,12 +1,12 @@
-
 namespace Morvex;
 
 /// Every text that the player reads, by key, in the chosen language.
 public static partial class MultiStringHelper
 {
-    const string Unknown = "未知";
+    public const string Unknown = "未知";
 
-    public const string cn_path = "Assets/Sprites/UI/LanguageImage/language_cn/{0}.png", tw_path = "Assets/Sprites/UI/LanguageImage/language_tw/{0}.png";
+    public const string cn_path = "Assets/Sprites/UI/LanguageImage/language_cn/{0}.png",
+        tw_path = "Assets/Sprites/UI/LanguageImage/language_tw/{0}.png";
 
     /// The texts that come with the program, for the time before the bundles are open; and an index of each table.
     sealed class Texts
@@ -19,8 +19,10 @@ public static partial class MultiStringHelper
     public static string GetLanguageString(string tag, string defaultContent = Unknown)
     {
         TextSource[] table = ConfigCache.LanguageSource is { Length: > 0 } loaded ? loaded : PrimeTexts() ?? [];
-        if (table.Length == 0) return ProcessText(defaultContent);
-        if (Row(table, tag) is { } row) return ProcessText(Column(row));
+        if (table.Length == 0)
+            return ProcessText(defaultContent);
+        if (Row(table, tag) is { } row)
+            return ProcessText(Column(row));
         Log.Warning($"Language miss! tag: {tag}");
         return ProcessText(defaultContent);
     }
@@ -47,7 +49,8 @@ public static partial class MultiStringHelper
     static LanguageSource[]? PrimeTexts()
     {
         var texts = Host.Get<Texts>();
-        if (texts.Prime != null || GameResources.ReadText("LanguageSource.json") is not { } enciphered) return texts.Prime;
+        if (texts.Prime != null || GameResources.ReadText("LanguageSource.json") is not { } enciphered)
+            return texts.Prime;
         try
         {
             return texts.Prime = TableReader.Read<LanguageSource[]>(RijndaelHelper.Decrypt(enciphered));
@@ -64,19 +67,28 @@ public static partial class MultiStringHelper
         var indexes = Host.Get<Texts>().Indexes;
         if (!indexes.TryGetValue(table, out var index))
         {
-            if (indexes.Count > 40) indexes.Clear();        // tables of earlier logins
+            if (indexes.Count > 40)
+                indexes.Clear(); // tables of earlier logins
             index = new(table.Length, StringComparer.Ordinal);
-            foreach (var row in table) index.TryAdd(row.SourceName, row);
+            foreach (var row in table)
+                index.TryAdd(row.SourceName, row);
             indexes[table] = index;
         }
         return index.GetValueOrDefault(key);
     }
 
-    static string Column(TextSource row) => GlobalVar.LanguageIndex switch { 0 => row.EnString, 1 => row.TwString, _ => row.CnString };
+    static string Column(TextSource row) =>
+        GlobalVar.LanguageIndex switch
+        {
+            0 => row.EnString,
+            1 => row.TwString,
+            _ => row.CnString,
+        };
 
     static string Find(TextSource[] table, string key, string miss, object? shown = null, bool plain = false)
     {
-        if (Row(table, key) is { } row) return plain ? Column(row) : ProcessText(Column(row));
+        if (Row(table, key) is { } row)
+            return plain ? Column(row) : ProcessText(Column(row));
         Log.Warning($"{miss} {shown ?? key}");
         return "";
     }
@@ -84,76 +96,124 @@ public static partial class MultiStringHelper
     // ---- names that stand in the interface texts, or in their own rows
 
     public static string ResourceName(ResourceType type) => GetLanguageString(type.ToString());
+
     public static string GetCraftName(CraftType type) => GetLanguageString(type.ToString());
+
     public static string BuildAwardString(ProductStageBoundsType type) => GetLanguageString(type.ToString());
 
-    public static string LegionStatusName(LegionState State) => State switch
-    {
-        LegionState.Development => GetLanguageString("LGS_Dev"),
-        LegionState.Stable => GetLanguageString("LGS_Sta"),
-        LegionState.Stagnancy => GetLanguageString("LGS_Stg"),
-        LegionState.War => GetLanguageString("LGS_War"),
-        _ => "",
-    };
+    public static string LegionStatusName(LegionState State) =>
+        State switch
+        {
+            LegionState.Development => GetLanguageString("LGS_Dev"),
+            LegionState.Stable => GetLanguageString("LGS_Sta"),
+            LegionState.Stagnancy => GetLanguageString("LGS_Stg"),
+            LegionState.War => GetLanguageString("LGS_War"),
+            _ => "",
+        };
 
-    public static string? SpecUpGradeItemName(int index) => (UpgradeToolType)index switch
-    {
-        UpgradeToolType.Type_Furniture => GetLanguageString("FirmShop_ResourceType6"),
-        UpgradeToolType.Type_Workbench => GetLanguageString("FirmShop_ResourceType5"),
-        UpgradeToolType.Type_Workspace => GetLanguageString("FirmShop_ResourceType7"),
-        _ => null,
-    };
+    public static string? SpecUpGradeItemName(int index) =>
+        (UpgradeToolType)index switch
+        {
+            UpgradeToolType.Type_Furniture => GetLanguageString("FirmShop_ResourceType6"),
+            UpgradeToolType.Type_Workbench => GetLanguageString("FirmShop_ResourceType5"),
+            UpgradeToolType.Type_Workspace => GetLanguageString("FirmShop_ResourceType7"),
+            _ => null,
+        };
 
-    static string Pick(string en, string tw, string cn) => GlobalVar.LanguageIndex switch { 2 => cn, 1 => tw, _ => en };
+    static string Pick(string en, string tw, string cn) =>
+        GlobalVar.LanguageIndex switch
+        {
+            2 => cn,
+            1 => tw,
+            _ => en,
+        };
 
     public static string BattleMonsterName(BattleMonsterSource row) => Pick(row.Name_EN, row.Name_TW, row.Name_CN);
+
     public static string BattleMonsterDesc(BattleMonsterSource row) => Pick(row.Desc_EN, row.Desc_TW, row.Desc_CN);
+
     public static string SoulSkillName(SoulSkillData row) => Pick(row.Name_EN, row.Name_TW, row.Name_CN);
+
     public static string SoulSkillDesc(SoulSkillData row) => Pick(row.Desc_EN, row.Desc_TW, row.Desc_CN);
+
     public static string SecretGameMapName(MapSets row) => Pick(row.Name_EN, row.Name_TW, row.Name_CN);
+
     public static string BlockImgName(BlockImageSource row) => Pick(row.Name_EN, row.Name_TW, row.Name_CN);
 
     // ---- furniture
 
-    public static string FurnitureName(int id, FurnitureType type) => FurnitureNameFinder(type switch
-    {
-        FurnitureType.WorkBench => $"BenchName_{id}",
-        FurnitureType.ResourceBin => $"ResBinName_{id}",
-        FurnitureType.Storage => $"StorageName_{id}",
-        FurnitureType.Rack => $"RackName_{id}",
-        FurnitureType.Decoration => $"DecorationName_{id}",
-        _ => "",
-    });
+    public static string FurnitureName(int id, FurnitureType type) =>
+        FurnitureNameFinder(
+            type switch
+            {
+                FurnitureType.WorkBench => $"BenchName_{id}",
+                FurnitureType.ResourceBin => $"ResBinName_{id}",
+                FurnitureType.Storage => $"StorageName_{id}",
+                FurnitureType.Rack => $"RackName_{id}",
+                FurnitureType.Decoration => $"DecorationName_{id}",
+                _ => "",
+            }
+        );
 
-    public static string WorkBenchNameWithLevel(int level, int id) => WorkBenchLevelName(level) + FurnitureName(id, FurnitureType.WorkBench);
+    public static string WorkBenchNameWithLevel(int level, int id) =>
+        WorkBenchLevelName(level) + FurnitureName(id, FurnitureType.WorkBench);
 
     public static string FurnitureDescInfo(int id, FurnitureType type)
     {
-        string text = FurnitureNameFinder(type switch
-        {
-            FurnitureType.WorkBench => $"WorkBench_Desc_{id}",
-            FurnitureType.ResourceBin => $"ResourceBin_Desc_{id}",
-            FurnitureType.Storage => $"Storage_Desc_{id}",
-            FurnitureType.Rack => $"Rack_Desc_{id}",
-            FurnitureType.Decoration => $"Decoration_Desc_{id}",
-            _ => "",
-        });
-        if (type != FurnitureType.Decoration || !text.Contains("{0}") || ConfigCache.DecorationSource.GetBySourceID(id) is not { } row) return text;
-        if (Array.Find(row.Buffers, b => b.Type == BufferType.DecreQuestTime) is { } faster) return Fill(text, faster.Value);
+        string text = FurnitureNameFinder(
+            type switch
+            {
+                FurnitureType.WorkBench => $"WorkBench_Desc_{id}",
+                FurnitureType.ResourceBin => $"ResourceBin_Desc_{id}",
+                FurnitureType.Storage => $"Storage_Desc_{id}",
+                FurnitureType.Rack => $"Rack_Desc_{id}",
+                FurnitureType.Decoration => $"Decoration_Desc_{id}",
+                _ => "",
+            }
+        );
+        if (type != FurnitureType.Decoration || !text.Contains("{0}") || ConfigCache.DecorationSource.GetBySourceID(id) is not { } row)
+            return text;
+        if (Array.Find(row.Buffers, b => b.Type == BufferType.DecreQuestTime) is { } faster)
+            return Fill(text, faster.Value);
         return row.DecorationPoints == 0 && row.LevelDatas is [var first, ..] ? Fill(text, first.SpiritAdditional) : text;
     }
 
     // ---- composite names
 
-    static readonly string[] steps = ["I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X", "XI", "XII", "XIII", "XIV", "XV", "XVI", "XVII", "XVIII", "XIX", "XX"];
+    static readonly string[] steps =
+    [
+        "I",
+        "II",
+        "III",
+        "IV",
+        "V",
+        "VI",
+        "VII",
+        "VIII",
+        "IX",
+        "X",
+        "XI",
+        "XII",
+        "XIII",
+        "XIV",
+        "XV",
+        "XVI",
+        "XVII",
+        "XVIII",
+        "XIX",
+        "XX",
+    ];
 
-    public static string QuestStepName(int mapid, int step) => QuestMapName(mapid) + (step >= 0 && step < steps.Length ? " " + steps[step] : "");
+    public static string QuestStepName(int mapid, int step) =>
+        QuestMapName(mapid) + (step >= 0 && step < steps.Length ? " " + steps[step] : "");
 
     public static string? ItemShowName(ItemSource? rsl, bool fullinfo)
     {
-        if (rsl == null) return null;
+        if (rsl == null)
+            return null;
         string name = GetTheName(rsl.ShowName);
-        if (!fullinfo) return name;
+        if (!fullinfo)
+            return name;
         return rsl.ShowName switch
         {
             "Item_ResourcePackage" => $"{name}[{ResourceName((ResourceType)rsl.Command.Target)}]",
@@ -162,13 +222,15 @@ public static partial class MultiStringHelper
         };
     }
 
-    public static string GetFirmStoreSlotName(GamerCommand reward) => reward.Type switch
-    {
-        GamerCommandType.Add_Resource_Count => Format("FirmResGroup", GetLanguageString(((ResourceType)reward.Target).ToString())),
-        GamerCommandType.Add_Decoration_Count or GamerCommandType.Add_Storage_Count or GamerCommandType.Add_Rack_Count => GetLanguageString("AddFirmDecoration"),
-        GamerCommandType.Unlock_Blueprints => GetLanguageString("UnlockFirmBlueprints"),
-        _ => Unknown,
-    };
+    public static string GetFirmStoreSlotName(GamerCommand reward) =>
+        reward.Type switch
+        {
+            GamerCommandType.Add_Resource_Count => Format("FirmResGroup", GetLanguageString(((ResourceType)reward.Target).ToString())),
+            GamerCommandType.Add_Decoration_Count or GamerCommandType.Add_Storage_Count or GamerCommandType.Add_Rack_Count =>
+                GetLanguageString("AddFirmDecoration"),
+            GamerCommandType.Unlock_Blueprints => GetLanguageString("UnlockFirmBlueprints"),
+            _ => Unknown,
+        };
 
     /// The title of a reward, or what stands below it.
     public static string GetGameCommandRewardName(GamerCommand command, bool subtitle)
@@ -202,33 +264,42 @@ public static partial class MultiStringHelper
             GamerCommandType.Add_BusinessBadge => (GetLanguageString("business_badge"), true),
             _ => ("", false),
         };
-        if (!subtitle) return title;
-        return command.Type == GamerCommandType.Add_Hero_Avatar ? HeroNickName(target, value) : below ? $"x{value}" : "";
+        if (!subtitle)
+            return title;
+        return command.Type == GamerCommandType.Add_Hero_Avatar ? HeroNickName(target, value)
+            : below ? $"x{value}"
+            : "";
 
         static string Unlock(string name) => Format("UnlockRack", name);
 
-        static string Portrait(int id) => ConfigCache.AvatarIconSourceArray.GetBySourceID(id)?.Type == AvatarIconType.Center
-            ? $"【{AvatarFrameName(id)}】{GetLanguageString("KeeperPage_Tab3")}" : AvatarFrameName(id);
+        static string Portrait(int id) =>
+            ConfigCache.AvatarIconSourceArray.GetBySourceID(id)?.Type == AvatarIconType.Center
+                ? $"【{AvatarFrameName(id)}】{GetLanguageString("KeeperPage_Tab3")}"
+                : AvatarFrameName(id);
     }
 
     // ---- what people say while trading
 
     public static string getSellWindowDialog_Hero(int heroid, int status) => SellDialog(heroid, 0, status);
+
     public static string getSellWindowDialog_Npc(int heroid, int status) => SellDialog(heroid, 2, status);
 
     static string SellDialog(int id, int kind, int status)
     {
         var row = Array.Find(ConfigCache.DialogSourceArray, d => d.HeroID == id && d.HumanType == kind);
-        string[] keys = row == null ? [] : status switch
-        {
-            0 => row.GreetingWords_WaitAccept,
-            1 => row.SurchargeWords_Dealing,
-            2 => row.DiscountWords_DealingLeftLitteTime,
-            3 => row.ConsultWords_TradeAll,
-            4 => row.AdvisedWords_DealingExpired,
-            5 => row.SaleSuccessWords_TradePart,
-            _ => row.RefusedWords_TradeNothing,
-        };
+        string[] keys =
+            row == null
+                ? []
+                : status switch
+                {
+                    0 => row.GreetingWords_WaitAccept,
+                    1 => row.SurchargeWords_Dealing,
+                    2 => row.DiscountWords_DealingLeftLitteTime,
+                    3 => row.ConsultWords_TradeAll,
+                    4 => row.AdvisedWords_DealingExpired,
+                    5 => row.SaleSuccessWords_TradePart,
+                    _ => row.RefusedWords_TradeNothing,
+                };
         return keys.Length == 0 ? "" : GetLanguageString(keys[MathHelper.GetRandom(0, keys.Length - 1)]);
     }
 
@@ -250,19 +321,29 @@ public static partial class MultiStringHelper
     // ---- others
 
     public static string ItemPriceMaker(decimal priceus, decimal pricecn) =>
-        Format("MoneyUnit", GlobalVar.LanguageIndex switch { 0 => priceus, 1 => pricecn * 5, _ => pricecn });
+        Format(
+            "MoneyUnit",
+            GlobalVar.LanguageIndex switch
+            {
+                0 => priceus,
+                1 => pricecn * 5,
+                _ => pricecn,
+            }
+        );
 
     /// All numbers of lists such as "tag(1,2)" in a text.
     public static List<int> GetConditionParams(string condition, string tag)
     {
         var found = new List<int>();
-        for (int at = 0; (at = condition.IndexOf(tag + "(", at, StringComparison.Ordinal)) >= 0;)
+        for (int at = 0; (at = condition.IndexOf(tag + "(", at, StringComparison.Ordinal)) >= 0; )
         {
             at += tag.Length + 1;
             int end = condition.IndexOf(')', at);
-            if (end < 0) break;
+            if (end < 0)
+                break;
             foreach (string part in condition[at..end].Split(','))
-                if (int.TryParse(part, out int number)) found.Add(number);
+                if (int.TryParse(part, out int number))
+                    found.Add(number);
             at = end + 1;
         }
         return found;
@@ -271,8 +352,11 @@ public static partial class MultiStringHelper
     public static List<int> StringSaveToIntArray(string? text, char separator)
     {
         var numbers = new List<int>();
-        foreach (string part in (text ?? "").Split(text?.Contains(separator) == true ? separator : '|', StringSplitOptions.RemoveEmptyEntries))
-            if (int.TryParse(part, out int number)) numbers.Add(number);
+        foreach (
+            string part in (text ?? "").Split(text?.Contains(separator) == true ? separator : '|', StringSplitOptions.RemoveEmptyEntries)
+        )
+            if (int.TryParse(part, out int number))
+                numbers.Add(number);
         return numbers;
     }
 

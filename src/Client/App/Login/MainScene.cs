@@ -40,25 +40,27 @@ public sealed partial class MainScene : Component
         PanelLoading.Close();
         if (_wndLogin == null)
         {
-            Main.Instance?.HandleDataCorruption();      // no login without its window
+            Main.Instance?.HandleDataCorruption(); // no login without its window
             yield break;
         }
         Run(PrepareGame());
         // The login has toasts of its own: refusals, and the farewell.
         WindowFloatup.Open();
-        if (GameController.LastSceneName == "") yield break;
+        if (GameController.LastSceneName == "")
+            yield break;
         yield return Wait.Until(() => WindowFloatup.Instance != null);
-        WindowFloatup.Add(MultiStringHelper.GetLanguageString("LogoutSuccess"));
+        WindowFloatup.Add(Words("LogoutSuccess"));
     }
 
     /// While the player reads and types, what every game needs is loaded already.
     static IEnumerator PrepareGame()
     {
         var assets = AssetBundleMgr.Instance!;
-        yield return Wait.Until(() => !assets.Busy);        // the street comes first
+        yield return Wait.Until(() => !assets.Busy); // the street comes first
         yield return SourceLoader.LoadSources(_ => { });
         string shop = GameScenes.PathOf(GameController.ShopScene);
-        if (assets.Knows(shop)) assets.LoadAsset<Template>(shop, _ => { });
+        if (assets.Knows(shop))
+            assets.LoadAsset<Template>(shop, _ => { });
     }
 
     public void OnDisconnect() => RemoveGuides();
@@ -74,7 +76,8 @@ public sealed partial class MainScene : Component
             window.HideAll();
             window.openLogin();
         }
-        else Log.Warning("WindowLogin not exist!");
+        else
+            Log.Warning("WindowLogin not exist!");
         WindowUpdater.Close();
     }
 
@@ -82,7 +85,7 @@ public sealed partial class MainScene : Component
     {
         if (Refusal(rsl, SystemClock.UtcNow) is { } message)
         {
-            WindowWarning.Open(message, "", false, ShowLogin, Text("Menu_CloseIt"));
+            WindowWarning.Open(message, "", false, ShowLogin, Words("Menu_CloseIt"));
             return;
         }
         LocalPlayer.UserID = rsl!.id;
@@ -91,21 +94,22 @@ public sealed partial class MainScene : Component
     }
 
     /// Why the account service does not let the player in.
-    static string? Refusal(LoginReturnInfo? answer, DateTime now) => answer switch
-    {
-        null => Text("Warning_ServerConnectingError"),
-        _ when answer.forbid_endtime > now.Ticks => Text("Warning_AccountForbidden", "账号已被封禁\n如有疑问请联系客服"),
-        { account_not_exist: true } => Text("Warning_AccountNotExist", "用户不存在"),
-        { password_wrong: true } => Text("Warning_WrongPassword", "密码错误"),
-        { serverlist: null or [] } => Text("Warning_ServerlistEmpty", "服务器列表为空\n请稍后再试"),
-        _ => null,
-    };
-
-    static string Text(string key, string fallback = "未知") => MultiStringHelper.GetLanguageString(key, fallback);
+    static string? Refusal(LoginReturnInfo? answer, DateTime now) =>
+        answer switch
+        {
+            null => Words("Warning_ServerConnectingError"),
+            _ when answer.forbid_endtime > now.Ticks => Words("Warning_AccountForbidden", "账号已被封禁\n如有疑问请联系客服"),
+            { account_not_exist: true } => Words("Warning_AccountNotExist", "用户不存在"),
+            { password_wrong: true } => Words("Warning_WrongPassword", "密码错误"),
+            { serverlist: null or [] } => Words("Warning_ServerlistEmpty", "服务器列表为空\n请稍后再试"),
+            _ => null,
+        };
 
     public void ShowServerList(LoginReturnInfo loginInfo)
     {
-        if (_wndLogin.Live() is { } window) window.ShowServerList(loginInfo);
-        else Log.Warning("WindowLogin not exist!");
+        if (_wndLogin.Live() is { } window)
+            window.ShowServerList(loginInfo);
+        else
+            Log.Warning("WindowLogin not exist!");
     }
 }

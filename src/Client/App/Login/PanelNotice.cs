@@ -23,7 +23,8 @@ public sealed class PanelNotice : Component
             cell.Object.Active = true;
             cell.UpdateCell(notices[i]);
         }
-        for (int i = notices.Length; i < Cells.Count; i++) Cells[i].Object.Active = false;
+        for (int i = notices.Length; i < Cells.Count; i++)
+            Cells[i].Object.Active = false;
         NoNotice.Active = notices.Length == 0;
     }
 
@@ -33,11 +34,14 @@ public sealed class PanelNotice : Component
 /// One announcement. It counts as read once it was shown.
 public sealed class NoticeCell : Component
 {
-    public Text DateTitle, subtitle, descinfo;
+    public Text DateTitle,
+        subtitle,
+        descinfo;
 
     public void UpdateCell(NoticeInfo info)
     {
-        if (LocalPlayer.IsNewNotice(info)) LocalPlayer.AddReadedNotice(info);
+        if (LocalPlayer.IsNewNotice(info))
+            LocalPlayer.AddReadedNotice(info);
         subtitle.Value = info.Title;
         DateTitle.Value = MultiStringHelper.Format("NoticeDateFormat", info.Year, info.Month, info.Day);
         descinfo.Value = info.Content;

@@ -20,7 +20,8 @@ public sealed class PanelServerList : Component
         _dropdownServerList.AddOptions([.. loginInfo.serverlist.Select(server => server.Name)], null);
         _dropdownServerList.SetSelect(Preferred(loginInfo.serverlist, LocalPlayer.LastSelectedServerID));
         _btnNotice.Active = loginInfo.notices.Length > 0;
-        if (_btnNotice.Active && LocalPlayer.HasAnyNewNotice(loginInfo.notices)) OnClickBtnNotice();
+        if (_btnNotice.Active && LocalPlayer.HasAnyNewNotice(loginInfo.notices))
+            OnClickBtnNotice();
     }
 
     /// Where the player was last, else what is recommended, else the first.
@@ -32,7 +33,8 @@ public sealed class PanelServerList : Component
 
     public void OnClickBtnNotice()
     {
-        if (openingNotice) return;
+        if (openingNotice)
+            return;
         openingNotice = PanelNotice.Open(board =>
         {
             openingNotice = false;
@@ -42,7 +44,8 @@ public sealed class PanelServerList : Component
 
     public void OnClickBtnLogout()
     {
-        if (openingNotice) return;
+        if (openingNotice)
+            return;
         Log.Info("PanelServerList OnClickBtnLogout");
         Object.Active = false;
         Gamer.RaiseLogout();
@@ -50,43 +53,52 @@ public sealed class PanelServerList : Component
 
     public void OnClickBtnEnter()
     {
-        if (openingNotice || _loginInfo.serverlist.Get(_dropdownServerList.Value) is not { } server) return;
+        if (openingNotice || _loginInfo.serverlist.Get(_dropdownServerList.Value) is not { } server)
+            return;
         if (server.Status == ServerStatus.Close)
         {
-            WindowWarning.Open(Text("Warning_SeverUnderMaintenance", "服务器正在维护中，请稍候再试"), "", false, null, Text("Menu_CloseIt"));
+            WindowWarning.Open(
+                Words("Warning_SeverUnderMaintenance", "服务器正在维护中，请稍候再试"),
+                "",
+                false,
+                null,
+                Words("Menu_CloseIt")
+            );
             return;
         }
         // What was read is remembered a server; before the first entry there was none.
         var read = _loginInfo.notices.Where(notice => !LocalPlayer.IsNewNotice(notice)).ToList();
         (LocalPlayer.LastSelectedServerName, LocalPlayer.LastSelectedServerID) = (server.Name, server.ID);
-        foreach (var notice in read.Where(LocalPlayer.IsNewNotice)) LocalPlayer.AddReadedNotice(notice);
-        if (LanguageOf(server) is { } language) GlobalVar.LanguageIndex = LocalPlayer.LocalLanguageIndex = language;
-        if (!PanelLoading.Open(_ => Connect(server))) Connect(server);
+        foreach (var notice in read.Where(LocalPlayer.IsNewNotice))
+            LocalPlayer.AddReadedNotice(notice);
+        if (LanguageOf(server) is { } language)
+            GlobalVar.LanguageIndex = LocalPlayer.LocalLanguageIndex = language;
+        if (!PanelLoading.Open(_ => Connect(server)))
+            Connect(server);
     }
 
     /// A server can leave the language to the player; one that says nothing is Chinese.
-    public static int? LanguageOf(ClientServerInfo server) => server.Language switch
-    {
-        ClientServerInfo.PlayersLanguage => null,
-        "en" => 0,
-        "tw" => 1,
-        "cn" => 2,
-        _ => server.ID == "1001" ? 1 : 2,
-    };
+    public static int? LanguageOf(ClientServerInfo server) =>
+        server.Language switch
+        {
+            ClientServerInfo.PlayersLanguage => null,
+            "en" => 0,
+            "tw" => 1,
+            "cn" => 2,
+            _ => server.ID == "1001" ? 1 : 2,
+        };
 
     void Connect(ClientServerInfo server) => Netware.Instance.Connect(server.IP, server.Port, connected =>
-    {
-        (Gamer.LastServerIP, Gamer.LastServerPort) = (server.IP, server.Port);
-        if (connected)
         {
-            Netware.Instance.RequestLogin(_loginInfo.id, _loginInfo.token);
-            return;
-        }
-        PanelLoading.Close();
-        WindowWarning.Open(Text("linkservererror"), Text("linkservererror_trylater"), true, null, Text("Menu_CloseIt"));
-    });
-
-    static string Text(string key, string fallback = "未知") => MultiStringHelper.GetLanguageString(key, fallback);
+            (Gamer.LastServerIP, Gamer.LastServerPort) = (server.IP, server.Port);
+            if (connected)
+            {
+                Netware.Instance.RequestLogin(_loginInfo.id, _loginInfo.token);
+                return;
+            }
+            PanelLoading.Close();
+            WindowWarning.Open(Words("linkservererror"), Words("linkservererror_trylater"), true, null, Words("Menu_CloseIt"));
+        });
 
     public static void Close() => UIManager.TryCloseWindow<PanelServerList>();
 }

@@ -21,8 +21,7 @@ public sealed class WindowLogin : Component, IHome
         Object.Active = false;
     }
 
-    public static void Open(Action<SceneObject> onloaded) =>
-        UIManager.Instance?.OpenWindow<WindowLogin>(PrefabFile, made =>
+    public static void Open(Action<SceneObject> onloaded) => UIManager.Instance?.OpenWindow<WindowLogin>(PrefabFile, made =>
         {
             WindowProgress.Close();
             WindowUpdater.Close();
@@ -40,8 +39,10 @@ public sealed class WindowLogin : Component, IHome
 
     void ShowOnly(Component? panel)
     {
-        foreach (var one in (Component[])[_panelLogin, _panelRegister, _panelServerList]) one.Object.Active = one == panel;
-        if (panel != null) WindowMotion.Open(panel.Object);
+        foreach (var one in (Component[])[_panelLogin, _panelRegister, _panelServerList])
+            one.Object.Active = one == panel;
+        if (panel != null)
+            WindowMotion.Open(panel.Object);
     }
 
     public void hideLoginBtn() => LoginButton.Active = false;
@@ -62,17 +63,20 @@ public sealed class WindowLogin : Component, IHome
 
     public void ShowServerList(LoginReturnInfo loginInfo)
     {
-        if (AccountName != "") LocalPlayer.LastAccountName = AccountName;
+        if (AccountName != "")
+            LocalPlayer.LastAccountName = AccountName;
         ShowOnly(_panelServerList);
         _panelServerList.Open(loginInfo);
     }
 
     public void ButtonClick_Login() => MainScene.Instance?.ShowLogin();
+
     public void OnClickNormalLogin() => MainScene.Instance?.ShowLogin();
 
     /// Brings the login back when nothing is left on the screen.
     public void OnClickLoginBackground()
     {
-        if (!_panelLogin.Object.Active && !_panelRegister.Object.Active && !_panelServerList.Object.Active) MainScene.Instance?.ShowLogin();
+        if (!_panelLogin.Object.Active && !_panelRegister.Object.Active && !_panelServerList.Object.Active)
+            MainScene.Instance?.ShowLogin();
     }
 }

@@ -3,8 +3,11 @@ namespace Morvex;
 /// Name and password.
 public sealed class scriptLogin : Component
 {
-    public TextInput Input_UserName, Input_Password;
-    public SceneObject ShowPwd, HidePwd, OwnAccount;
+    public TextInput Input_UserName,
+        Input_Password;
+    public SceneObject ShowPwd,
+        HidePwd,
+        OwnAccount;
 
     WindowLogin _panel;
     string filled = "";
@@ -27,21 +30,29 @@ public sealed class scriptLogin : Component
         Input_Password.Value = filled = own ? realm!.Password : "";
         OwnAccount.Active = realm != null && !own;
         Btn_hidePwd();
-        if (!own) (name == "" ? Input_UserName : Input_Password).Focus();
+        if (!own)
+            (name == "" ? Input_UserName : Input_Password).Focus();
     }
 
     public void BtnClick_Login()
     {
-        if (Input_UserName.Value == "") return;
+        if (Input_UserName.Value == "")
+            return;
         // A realm that was started again in the meantime has given its account another password.
-        string password = Input_Password.Value == filled && LocalRealm.Instance is { } realm && Input_UserName.Value == realm.Account ? realm.Password : Input_Password.Value;
+        string password =
+            Input_Password.Value == filled && LocalRealm.Instance is { } realm && Input_UserName.Value == realm.Account
+                ? realm.Password
+                : Input_Password.Value;
         _panel.AccountName = Input_UserName.Value;
         Netware.Instance.LoginByOfficial(Input_UserName.Value, password, MorvexConfig.GetServerListTag("", ""));
     }
 
     public void BtnClick_ToRegister() => _panel.openRegister();
+
     public void CloseMe() => Object.Active = false;
+
     public void Btn_showPwd() => OnChangeToggle(true);
+
     public void Btn_hidePwd() => OnChangeToggle(false);
 
     public void OnChangeToggle(bool show)

@@ -5,8 +5,11 @@ namespace Morvex;
 /// A new account, for those who were invited.
 public sealed class scriptRegister : Component
 {
-    public TextInput Input_UserName, Input_Password, Input_InvitationCode;
-    public SceneObject ShowPwd, HidePwd;
+    public TextInput Input_UserName,
+        Input_Password,
+        Input_InvitationCode;
+    public SceneObject ShowPwd,
+        HidePwd;
 
     WindowLogin _panel;
     bool asking;
@@ -15,28 +18,37 @@ public sealed class scriptRegister : Component
     {
         (_panel, asking) = (panel, false);
         Input_UserName.Focus();
-        if (Input_InvitationCode.Value == "") Input_InvitationCode.Value = LocalRealm.Instance?.InvitationCode ?? "";
+        if (Input_InvitationCode.Value == "")
+            Input_InvitationCode.Value = LocalRealm.Instance?.InvitationCode ?? "";
     }
 
     public void BtnClick_Register()
     {
-        if (Input_UserName.Value == "") Warn("register_emptypname");
-        else if (Input_Password.Value == "") Warn("register_emptypwd", "register_enterpwd");
-        else if (Input_InvitationCode.Value == "") Warn("register_emptycode");
+        if (Input_UserName.Value == "")
+            Warn("register_emptypname");
+        else if (Input_Password.Value == "")
+            Warn("register_emptypwd", "register_enterpwd");
+        else if (Input_InvitationCode.Value == "")
+            Warn("register_emptycode");
         else if (!asking)
         {
             asking = true;
-            Netware.Instance.Register(Input_UserName.Value, Input_Password.Value, Input_InvitationCode.Value, MorvexConfig.GetServerListTag("", ""), Registered);
+            Netware.Instance.Register(
+                Input_UserName.Value,
+                Input_Password.Value,
+                Input_InvitationCode.Value,
+                MorvexConfig.GetServerListTag("", ""),
+                Registered
+            );
         }
     }
 
-    static string Text(string key) => MultiStringHelper.GetLanguageString(key);
-
-    static void Warn(string key, string detail = "") => WindowWarning.Open(Text(key), detail == "" ? "" : Text(detail), true);
+    static void Warn(string key, string detail = "") => WindowWarning.Open(Words(key), detail == "" ? "" : Words(detail), true);
 
     void Registered(LoginReturnInfo? answer)
     {
-        if (Gone) return;
+        if (Gone)
+            return;
         asking = false;
         string refusal = answer switch
         {
@@ -48,19 +60,24 @@ public sealed class scriptRegister : Component
         };
         if (refusal != "")
         {
-            WindowFloatup.Add(Text(refusal));
+            WindowFloatup.Add(Words(refusal));
             return;
         }
         LocalPlayer.UserID = answer!.id;
         _panel.AccountName = Input_UserName.Value;
         CloseMe();
-        if (answer.serverlist is null or []) WindowWarning.Open(Text("Warning_ServerlistEmpty"), "", false, () => MainScene.Instance?.ShowLogin(), Text("Menu_CloseIt"));
-        else MainScene.Instance?.ShowServerList(answer);
+        if (answer.serverlist is null or [])
+            WindowWarning.Open(Words("Warning_ServerlistEmpty"), "", false, () => MainScene.Instance?.ShowLogin(), Words("Menu_CloseIt"));
+        else
+            MainScene.Instance?.ShowServerList(answer);
     }
 
     public void BtnClick_ToLogin() => MainScene.Instance?.ShowLogin();
+
     public void CloseMe() => Object.Active = false;
+
     public void Btn_showPwd() => OnChangeToggle(true);
+
     public void Btn_hidePwd() => OnChangeToggle(false);
 
     public void OnChangeToggle(bool show)

@@ -7,7 +7,8 @@ public sealed class DialogChangePlayerName : Component
 
     public TextInput _inputFirmName;
     public Text _foundCost;
-    public SceneObject _freeGroup, _costGroup;
+    public SceneObject _freeGroup,
+        _costGroup;
 
     bool sendRequest;
 
@@ -29,12 +30,14 @@ public sealed class DialogChangePlayerName : Component
 
     public void CheckInputLength()
     {
-        if (RoleName.Width(_inputFirmName.Value) > RoleName.MaxWidth) _inputFirmName.Value = PanelName.CtrCut(_inputFirmName.Value, RoleName.MaxWidth);
+        if (RoleName.Width(_inputFirmName.Value) > RoleName.MaxWidth)
+            _inputFirmName.Value = PanelName.CtrCut(_inputFirmName.Value, RoleName.MaxWidth);
     }
 
     public void OnClickConfirm()
     {
-        if (sendRequest || !PanelName.Accepts(_inputFirmName.Value)) return;
+        if (sendRequest || !PanelName.Accepts(_inputFirmName.Value))
+            return;
         sendRequest = true;
         Netware.Instance.RequestChangePlayerName(_inputFirmName.Value);
     }
@@ -43,14 +46,16 @@ public sealed class DialogChangePlayerName : Component
 
     public void UpdateResult()
     {
-        WindowFloatup.Add(MultiStringHelper.GetLanguageString("Player_ChangeName"));
+        WindowFloatup.Add(Words("Player_ChangeName"));
         Close();
     }
 
     public void UpdateResult(ErrorType errorType)
     {
         sendRequest = false;
-        if (errorType == ErrorType.NoEnoughCurrency) SystemUIHelper.CreateWarning_NoCurrency();
-        else if (errorType == ErrorType.NewFirmNameExist) WindowFloatup.Add(MultiStringHelper.GetLanguageString("panelname_nameused"));
+        if (errorType == ErrorType.NoEnoughCurrency)
+            SystemUIHelper.CreateWarning_NoCurrency();
+        else if (errorType == ErrorType.NewFirmNameExist)
+            WindowFloatup.Add(Words("panelname_nameused"));
     }
 }

@@ -4,18 +4,26 @@ namespace Morvex;
 public sealed partial class PanelName : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_Name.prefab";
-    const string MaleModel = "Assets/Prefabs/NPC/NameInputItem_M.prefab", FemaleModel = "Assets/Prefabs/NPC/NameInputItem_W.prefab";
+    const string MaleModel = "Assets/Prefabs/NPC/NameInputItem_M.prefab",
+        FemaleModel = "Assets/Prefabs/NPC/NameInputItem_W.prefab";
 
     /// Units a second that the story moves up.
     const float ScrollSpeed = 70;
 
     public TextInput nameField;
-    public NPCModelNode KPosMan, KPosWoman;
-    public SceneObject TouchBlocker, NameLayer, StoryLayer, ContinueItem;
-    public RectTransform TextLayer, ScrollRect;
-    public Button ToMan, ToWoman;
+    public NPCModelNode KPosMan,
+        KPosWoman;
+    public SceneObject TouchBlocker,
+        NameLayer,
+        StoryLayer,
+        ContinueItem;
+    public RectTransform TextLayer,
+        ScrollRect;
+    public Button ToMan,
+        ToWoman;
 
-    RandomFirstName? rfnames_male, rfnames_female;
+    RandomFirstName? rfnames_male,
+        rfnames_female;
     RandomLastName? rlnames;
     Action? _confirmCallback;
 
@@ -56,9 +64,12 @@ public sealed partial class PanelName : Component, IWindow
     }
 
     static void Show(NPCModelNode node, string path) =>
-        SystemUIHelper.AddModelPath(node.Object, path, 155, new(0, 0, -256), (model, from) => (node.savedpath, node.effectGO) = (from, model));
+        SystemUIHelper.AddModelPath(node.Object, path, 155, new(0, 0, -256), (model, from) =>
+            (node.savedpath, node.effectGO) = (from, model)
+        );
 
     public void ToManShow() => Choose(male: true);
+
     public void ToWomanShow() => Choose(male: false);
 
     void Choose(bool male)
@@ -67,14 +78,15 @@ public sealed partial class PanelName : Component, IWindow
         (KPosMan.Object.Active, KPosWoman.Object.Active) = (male, !male);
         var (chosen, other) = male ? (ToMan, ToWoman) : (ToWoman, ToMan);
         (chosen.Interactable, chosen.Style, other.Interactable, other.Style) = (false, "choice.held", true, "choice");
-        if (NameLayer.Active) nameField.Focus();
+        if (NameLayer.Active)
+            nameField.Focus();
     }
 
     // ---- the story
 
     System.Collections.IEnumerator BeginStory()
     {
-        yield return Wait.EndOfFrame;       // the text has its height then
+        yield return Wait.EndOfFrame; // the text has its height then
         AutoMoveTextLayer();
     }
 
@@ -95,7 +107,8 @@ public sealed partial class PanelName : Component, IWindow
 
     public void CloseStoryLayer()
     {
-        if (!CanCloseStory) return;
+        if (!CanCloseStory)
+            return;
         (ContinueItem.Active, StoryLayer.Active, NameLayer.Active) = (false, false, true);
         WindowMotion.Open(NameLayer);
         nameField.Focus();
@@ -105,19 +118,26 @@ public sealed partial class PanelName : Component, IWindow
 
     public void CheckWord()
     {
-        if (RoleName.Width(nameField.Value) > RoleName.MaxWidth) nameField.Value = CtrCut(nameField.Value, RoleName.MaxWidth);
+        if (RoleName.Width(nameField.Value) > RoleName.MaxWidth)
+            nameField.Value = CtrCut(nameField.Value, RoleName.MaxWidth);
     }
 
     public void RandomName()
     {
-        if ((isMale ? rfnames_male : rfnames_female) is not { thefirstnames: { Count: > 0 } given } || rlnames is not { thelastnames: { Count: > 0 } families }) return;
-        string name = given[MathHelper.GetRandom(0, given.Count - 1)], family = families[MathHelper.GetRandom(0, families.Count - 1)];
+        if (
+            (isMale ? rfnames_male : rfnames_female) is not { thefirstnames: { Count: > 0 } given }
+            || rlnames is not { thelastnames: { Count: > 0 } families }
+        )
+            return;
+        string name = given[MathHelper.GetRandom(0, given.Count - 1)],
+            family = families[MathHelper.GetRandom(0, families.Count - 1)];
         nameField.Value = $"{family}{name}.{(char)('A' + MathHelper.GetRandom(0, 25))}";
     }
 
     public void EnterGame()
     {
-        if (Accepts(nameField.Value)) Netware.Instance.RequestCreateRole(nameField.Value, isMale);
+        if (Accepts(nameField.Value))
+            Netware.Instance.RequestCreateRole(nameField.Value, isMale);
     }
 
     public void OnGetCreateRoleResult(bool rsl, string roleName, bool isMale)
@@ -125,7 +145,7 @@ public sealed partial class PanelName : Component, IWindow
         if (!rsl)
         {
             nameField.Value = "";
-            WindowWarning.Open(Text("panelname_nameused", "角色名已被占用"), "", true);
+            WindowWarning.Open(Words("panelname_nameused", "角色名已被占用"), "", true);
             return;
         }
         (Gamer.Instance.Name, Gamer.Instance.Male) = (roleName, isMale);

@@ -8,8 +8,11 @@ public static partial class RouteTable
 
     static partial void ShowNameChange(ErrorType result)
     {
-        if (UIManager.TryGetWindow<DialogChangePlayerName>() is not { } dialog) return;
-        if (result == ErrorType.NoError) dialog.UpdateResult();
-        else dialog.UpdateResult(result);
+        if (UIManager.TryGetWindow<DialogChangePlayerName>() is not { } dialog)
+            return;
+        if (result == ErrorType.NoError)
+            dialog.UpdateResult();
+        else
+            dialog.UpdateResult(result);
     }
 }

@@ -5,7 +5,8 @@ public sealed class AdultSystemMgr : Component
 {
     const int CheckSeconds = 300;
 
-    TickInfo? OfflineTick, CheckCanOnlineTick;
+    TickInfo? OfflineTick,
+        CheckCanOnlineTick;
 
     public static AdultSystemMgr? Instance => Host.Find<AdultSystemMgr>().Live();
 
@@ -17,7 +18,8 @@ public sealed class AdultSystemMgr : Component
     protected override void OnDestroy()
     {
         Forget();
-        if (Host.Find<AdultSystemMgr>() == this) Host.Forget<AdultSystemMgr>();
+        if (Host.Find<AdultSystemMgr>() == this)
+            Host.Forget<AdultSystemMgr>();
     }
 
     public void Forget()
@@ -31,7 +33,8 @@ public sealed class AdultSystemMgr : Component
     {
         Forget();
         double used = gamer.PlayedToday;
-        if (!gamer.AdultSystem_Registed) Stop(3600 - used, onehouroffline);
+        if (!gamer.AdultSystem_Registed)
+            Stop(3600 - used, onehouroffline);
         else if (AdultRules.Age(gamer.myAdultSystemInfo) < 18)
         {
             if (AdultRules.IsNight)
@@ -47,20 +50,27 @@ public sealed class AdultSystemMgr : Component
 
     void Stop(double left, Action stop)
     {
-        if (left <= 0) stop();
-        else OfflineTick = Ticks.Instance.Add(SystemClock.UtcNow.AddSeconds(left), stop);
+        if (left <= 0)
+            stop();
+        else
+            OfflineTick = Ticks.Instance.Add(SystemClock.UtcNow.AddSeconds(left), stop);
     }
 
     public void onehouroffline() => Front.Instance.ShowPlayTimeLimit(AdultSystemErrorType.UnRegistedPlayer_Online_OverTime);
 
     public void createoffline() =>
-        Front.Instance.ShowPlayTimeLimit(AdultRules.IsNight ? AdultSystemErrorType.PlayerBelow18_NightMode : AdultSystemErrorType.PlayerBelow18_Online_OverTime);
+        Front.Instance.ShowPlayTimeLimit(
+            AdultRules.IsNight ? AdultSystemErrorType.PlayerBelow18_NightMode : AdultSystemErrorType.PlayerBelow18_Online_OverTime
+        );
 
     /// The first thing in the shop after a login.
     public static void Greet(Gamer gamer)
     {
-        if (!gamer.AdultSystemOn) return;
-        if (gamer.AdultSystem_CanPlayGame() is not AdultSystemErrorType.None and var limit) Front.Instance.ShowPlayTimeLimit(limit);
-        else if (!gamer.AdultSystem_Registed) PanelAdultSystem.Open(false);
+        if (!gamer.AdultSystemOn)
+            return;
+        if (gamer.AdultSystem_CanPlayGame() is not AdultSystemErrorType.None and var limit)
+            Front.Instance.ShowPlayTimeLimit(limit);
+        else if (!gamer.AdultSystem_Registed)
+            PanelAdultSystem.Open(false);
     }
 }

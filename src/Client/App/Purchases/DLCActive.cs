@@ -8,15 +8,23 @@ public sealed class DLCActive : Component
     const string PrefabPath = "Assets/Prefabs/UI/Pay/PanelDLCActived.prefab";
     const int Priority = 5000;
 
-    public SceneObject MainBG, BusinessWord, VipWord, ContinueWord;
+    public SceneObject MainBG,
+        BusinessWord,
+        VipWord,
+        ContinueWord;
 
     bool canclose;
 
-    public static void Open(bool activeVip) => UIManager.Instance?.OpenSecondaryModalWindow<DLCActive>(PrefabPath, made =>
-    {
-        AudioManager.TryPlaySFX(AudioManager.sound_complete);
-        made.Get<DLCActive>()!.UpdateShow(activeVip);
-    }, PriorityLevel: Priority);
+    public static void Open(bool activeVip) =>
+        UIManager.Instance?.OpenSecondaryModalWindow<DLCActive>(
+            PrefabPath,
+            made =>
+            {
+                AudioManager.TryPlaySFX(AudioManager.sound_complete);
+                made.Get<DLCActive>()!.UpdateShow(activeVip);
+            },
+            PriorityLevel: Priority
+        );
 
     public void UpdateShow(bool activeVip)
     {
@@ -31,7 +39,8 @@ public sealed class DLCActive : Component
 
     public void Close()
     {
-        if (!canclose) return;
+        if (!canclose)
+            return;
         AudioManager.TryPlaySFX(AudioManager.sound_cancel);
         UIManager.TryCloseWindow<DLCActive>();
     }

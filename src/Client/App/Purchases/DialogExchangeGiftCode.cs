@@ -8,6 +8,7 @@ public sealed class DialogExchangeGiftCode : Component, IWindow
     public TextInput _inputFirmName;
 
     public static void Open() => UIManager.Instance?.OpenWindow<DialogExchangeGiftCode>(PrefabFile);
+
     public static void Close() => UIManager.TryCloseWindow<DialogExchangeGiftCode>();
 
     public void OnWindowOpen() => _inputFirmName.Value = "";
@@ -15,7 +16,8 @@ public sealed class DialogExchangeGiftCode : Component, IWindow
     public void OnClickConfirm()
     {
         string code = _inputFirmName.Value.Trim();
-        if (code == "") return;
+        if (code == "")
+            return;
         AudioManager.TryPlaySFX(AudioManager.sound_click);
         WindowWaiting.Open();
         Netware.Instance.RequestExchangeGiftCode(code, GameController.GetChannelName());
@@ -35,6 +37,6 @@ public sealed class DialogExchangeGiftCode : Component, IWindow
             GetItem.Open([.. rewards], true, false, null);
             return;
         }
-        WindowWarning.Open(MultiStringHelper.GetLanguageString("Gift_Failed"), Enum.IsDefined(state) ? MultiStringHelper.GetLanguageString($"Gift_{state}") : "unknow", true, null, null);
+        WindowWarning.Open(Words("Gift_Failed"), Enum.IsDefined(state) ? Words($"Gift_{state}") : "unknow", true, null, null);
     }
 }

@@ -8,7 +8,11 @@ public sealed class KestoSDK : NativeBridge
         public Action<bool>? Done;
     }
 
-    static Action<bool>? _purchaseCallback { get => Host.Get<Payment>().Done; set => Host.Get<Payment>().Done = value; }
+    static Action<bool>? _purchaseCallback
+    {
+        get => Host.Get<Payment>().Done;
+        set => Host.Get<Payment>().Done = value;
+    }
 
     public static void Purchase(PurchaseInfo order, Action<bool> callback)
     {
@@ -18,6 +22,7 @@ public sealed class KestoSDK : NativeBridge
 
     /// Nothing to do: this publisher opens its own form and asks for no role.
     public void Login() { }
+
     public void SetRoleAndServerId(string roleID, string serverID) { }
 
     // ---- called by the native side
@@ -25,12 +30,14 @@ public sealed class KestoSDK : NativeBridge
     public void OnLogin(string val)
     {
         Log.Info("OnLogin");
-        if (val != "") Netware.Instance.LoginByKestonia(KestoSDKUserInfo.CreateFromJSON(val).accessToken ?? "", MorvexConfig.GetServerListTag("", ""));
+        if (val != "")
+            Netware.Instance.LoginByKestonia(KestoSDKUserInfo.CreateFromJSON(val).accessToken ?? "", MorvexConfig.GetServerListTag("", ""));
     }
 
     public void OnLogout(string val) => GameController.Instance.Logout();
 
     public void OnPurchaseSucceed(string val) => End(true);
+
     public void OnPurchaseFailed(string val) => End(false);
 
     static void End(bool paid)

@@ -16,12 +16,16 @@ public abstract class NativeBridge : Component
     protected static void Call(string method, params object[] arguments) => Host.Find<INativeActivity>()?.CallStatic(method, arguments);
 
     /// The publisher's answer; what it does not say stays empty.
-    internal static T Read<T>(string json, JsonTypeInfo<T> type) where T : new()
+    internal static T Read<T>(string json, JsonTypeInfo<T> type)
+        where T : new()
     {
-        try { return JsonSerializer.Deserialize(json, type) ?? new(); }
+        try
+        {
+            return JsonSerializer.Deserialize(json, type) ?? new();
+        }
         catch (JsonException)
         {
-            Log.Error("The publisher's answer cannot be read.");        // never its text: tokens pass here
+            Log.Error("The publisher's answer cannot be read."); // never its text: tokens pass here
             return new();
         }
     }
@@ -56,6 +60,7 @@ public sealed class SDKSwitcher : Component
     {
         string type = MorvexConfig.GetAuthorizeType();
         int live = Array.IndexOf(_authorTypes, type == "" ? "-" : type);
-        for (int i = 0; i < _authorTypeBindObjects.Length; i++) _authorTypeBindObjects[i].Live()?.Active = i == live;
+        for (int i = 0; i < _authorTypeBindObjects.Length; i++)
+            _authorTypeBindObjects[i].Live()?.Active = i == live;
     }
 }

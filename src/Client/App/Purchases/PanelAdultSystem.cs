@@ -6,24 +6,34 @@ public sealed class PanelAdultSystem : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Login/Window_AdultSystem.prefab";
 
-    public SceneObject _waitingobj, _descobj, _descobj_back, _descobj_close, _unregisterobj, _registerobj, _paywarningobj, _otwarningobj;
+    public SceneObject _waitingobj,
+        _descobj,
+        _descobj_back,
+        _descobj_close,
+        _unregisterobj,
+        _registerobj,
+        _paywarningobj,
+        _otwarningobj;
     public TextInput _inputfield;
-    public Text _paywarningobj_lab, _otwarningobj_lab;
+    public Text _paywarningobj_lab,
+        _otwarningobj_lab;
 
     /// The view to return to from the description.
     SceneObject? backobj;
-    bool lastchance, infoviewed, stopsendidcard;
-
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
+    bool lastchance,
+        infoviewed,
+        stopsendidcard;
 
     // ---- openers
 
     /// By itself at most once a day.
     public static void Open(bool force)
     {
-        if (UIManager.Instance == null) return;
+        if (UIManager.Instance == null)
+            return;
         var today = DeviceClock.Instance.LocalNow.Date;
-        if (!force && today - LocalPlayer.DateDontShowAdultSystemPageAgain < TimeSpan.FromHours(12)) return;
+        if (!force && today - LocalPlayer.DateDontShowAdultSystemPageAgain < TimeSpan.FromHours(12))
+            return;
         LocalPlayer.DateDontShowAdultSystemPageAgain = today;
         Show(static page => page.InitPanel(false));
     }
@@ -36,7 +46,8 @@ public sealed class PanelAdultSystem : Component, IWindow
 
     public static void Open_Pay(AdultSystemErrorType type) => Show(page => page.InitPanel_Pay(type));
 
-    static void Show(Action<PanelAdultSystem> fill) => UIManager.Instance?.OpenModalWindow<PanelAdultSystem>(PrefabFile, made => fill(made.Get<PanelAdultSystem>()!));
+    static void Show(Action<PanelAdultSystem> fill) =>
+        UIManager.Instance?.OpenModalWindow<PanelAdultSystem>(PrefabFile, made => fill(made.Get<PanelAdultSystem>()!));
 
     public static void Close() => UIManager.TryCloseWindow<PanelAdultSystem>();
 
@@ -53,7 +64,8 @@ public sealed class PanelAdultSystem : Component, IWindow
 
     void hideall()
     {
-        foreach (var view in (SceneObject[])[_descobj, _unregisterobj, _registerobj, _paywarningobj, _otwarningobj]) view.Active = false;
+        foreach (var view in (SceneObject[])[_descobj, _unregisterobj, _registerobj, _paywarningobj, _otwarningobj])
+            view.Active = false;
     }
 
     public void InitPanel(bool last)
@@ -70,7 +82,10 @@ public sealed class PanelAdultSystem : Component, IWindow
         _otwarningobj.Active = true;
         _otwarningobj_lab.Value = type switch
         {
-            AdultSystemErrorType.PlayerBelow18_Online_OverTime => MultiStringHelper.Format("Adult_OverTime", Gamer.Instance.PlayedToday >= 10800 ? "3" : "1.5"),
+            AdultSystemErrorType.PlayerBelow18_Online_OverTime => MultiStringHelper.Format(
+                "Adult_OverTime",
+                Gamer.Instance.PlayedToday >= 10800 ? "3" : "1.5"
+            ),
             AdultSystemErrorType.PlayerBelow18_NightMode => Words("Adult_Night"),
             AdultSystemErrorType.UnRegistedPlayer_Online_OverTime => Words("Adult_Hour"),
             _ => "",
@@ -96,14 +111,18 @@ public sealed class PanelAdultSystem : Component, IWindow
 
     public void BtnClick_CloseOTWarning()
     {
-        if (Gamer.Instance.AdultSystem_Registed) Platform.Instance.Quit();
-        else InitPanel(true);
+        if (Gamer.Instance.AdultSystem_Registed)
+            Platform.Instance.Quit();
+        else
+            InitPanel(true);
     }
 
     public void BtnClick_TmpCancel()
     {
-        if (lastchance) Platform.Instance.Quit();
-        else if (infoviewed) Close();
+        if (lastchance)
+            Platform.Instance.Quit();
+        else if (infoviewed)
+            Close();
         else
         {
             hideall();
@@ -136,7 +155,8 @@ public sealed class PanelAdultSystem : Component, IWindow
 
     public void CommitIDCardNumber()
     {
-        if (stopsendidcard) return;
+        if (stopsendidcard)
+            return;
         if (Gamer.Instance.AdultSystem_Registed)
         {
             SystemUIHelper.CreateWarning(Words("Adult_SendFailed"), Words("Adult_Known"), true, null, null);
@@ -160,11 +180,20 @@ public sealed class PanelAdultSystem : Component, IWindow
         IDCardErrorWarning(type);
     }
 
-    static void IDCardErrorWarning(AdultSystemErrorType type) => WindowWarning.Open(Words("Adult_Wrong"), Words(type switch
-    {
-        AdultSystemErrorType.CardNumLengthError => "Adult_WrongLength",
-        AdultSystemErrorType.CardNumAreaIDError => "Adult_WrongArea",
-        AdultSystemErrorType.CardNumBirthdayError => "Adult_WrongBirthday",
-        _ => "Adult_WrongCheck",
-    }), true, null, null);
+    static void IDCardErrorWarning(AdultSystemErrorType type) =>
+        WindowWarning.Open(
+            Words("Adult_Wrong"),
+            Words(
+                type switch
+                {
+                    AdultSystemErrorType.CardNumLengthError => "Adult_WrongLength",
+                    AdultSystemErrorType.CardNumAreaIDError => "Adult_WrongArea",
+                    AdultSystemErrorType.CardNumBirthdayError => "Adult_WrongBirthday",
+                    _ => "Adult_WrongCheck",
+                }
+            ),
+            true,
+            null,
+            null
+        );
 }

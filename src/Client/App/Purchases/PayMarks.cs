@@ -22,7 +22,8 @@ public sealed class FirstChargeCheck : Component
 
     protected override void OnEnable()
     {
-        if (Gamer.Maybe is { isActiveChargeReward: true, CurrentChargeReward: { IconPath: not "" } offer }) SystemUIHelper.UpdateSpriteAsync(Icon, offer.IconPath);
+        if (Gamer.Maybe is { isActiveChargeReward: true, CurrentChargeReward: { IconPath: not "" } offer })
+            SystemUIHelper.UpdateSpriteAsync(Icon, offer.IconPath);
         Check(new());
     }
 
@@ -64,8 +65,11 @@ public sealed class PayCheck : Component
         Flag.Active = false;
         Ticks.Instance.Remove(CheckTick);
         CheckTick = null;
-        if (Gamer.Maybe is not { IsVip: true } gamer) return;
-        if (!gamer.HasGotVipDailyReward) Flag.Active = true;
-        else CheckTick = Ticks.Instance.Add(gamer.TomorrowVipDailyRewardRefreshTime, () => Check(new()));
+        if (Gamer.Maybe is not { IsVip: true } gamer)
+            return;
+        if (!gamer.HasGotVipDailyReward)
+            Flag.Active = true;
+        else
+            CheckTick = Ticks.Instance.Add(gamer.TomorrowVipDailyRewardRefreshTime, () => Check(new()));
     }
 }

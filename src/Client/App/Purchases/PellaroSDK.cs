@@ -3,8 +3,14 @@ namespace Morvex;
 /// The main publisher: accounts, payment, and what its attribution service is told.
 public sealed class PellaroSDK : NativeBridge
 {
-    const string NameOfFuncLogin = "login", NameOfFuncLogout = "logout", NameOfFuncPay = "pay", NameOfUserInfo = "getuserinfo",
-        NameOfEventLevelUp = "eventlevelup", NameOfEventRegister = "eventregister", NameOfEventPaySuccess = "eventpurchase", NameOfEventLogin = "eventlogin";
+    const string NameOfFuncLogin = "login",
+        NameOfFuncLogout = "logout",
+        NameOfFuncPay = "pay",
+        NameOfUserInfo = "getuserinfo",
+        NameOfEventLevelUp = "eventlevelup",
+        NameOfEventRegister = "eventregister",
+        NameOfEventPaySuccess = "eventpurchase",
+        NameOfEventLogin = "eventlogin";
 
     sealed class Account
     {
@@ -34,10 +40,12 @@ public sealed class PellaroSDK : NativeBridge
 
     protected override void OnDestroy()
     {
-        if (Host.Find<PellaroSDK>() == this) Host.Forget<PellaroSDK>();
+        if (Host.Find<PellaroSDK>() == this)
+            Host.Forget<PellaroSDK>();
     }
 
     public void Login() => Call(NameOfFuncLogin);
+
     public void GetUserInfo() => Call(NameOfUserInfo);
 
     public static void Pay(PurchaseInfo order)
@@ -50,9 +58,13 @@ public sealed class PellaroSDK : NativeBridge
     // ---- for the attribution service
 
     public void EventLevelUp(int playerLv) => Call(NameOfEventLevelUp, playerLv);
+
     public void EventRegister() => Call(NameOfEventRegister);
+
     public void EventLogin() => Call(NameOfEventLogin);
-    public void EventPaySuccess(PurchaseInfo order) => Call(NameOfEventPaySuccess, $"{order.ItemType}", order.ItemIdentifier, $"{order.SourceID}", (int)order.Price);
+
+    public void EventPaySuccess(PurchaseInfo order) =>
+        Call(NameOfEventPaySuccess, $"{order.ItemType}", order.ItemIdentifier, $"{order.SourceID}", (int)order.Price);
 
     // ---- called by the native side. Its answers hold tokens and names: none is logged.
 

@@ -6,10 +6,12 @@ namespace Morvex;
 public sealed class PlayMoney : Component
 {
     protected override void OnEnable() => Gamer.DelegateOnGetNewPurchase.Add(PlayMoneyDialog.Open);
+
     protected override void OnDisable() => Gamer.DelegateOnGetNewPurchase.Remove(PlayMoneyDialog.Open);
 
     /// Only a realm on this machine takes play money.
-    static bool IsLocal(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri is { IsLoopback: true, Scheme: "http" };
+    static bool IsLocal(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri is { IsLoopback: true, Scheme: "http" };
 
     /// Tells the realm. Saying it again is safe: an order counts once.
     public static IEnumerator Settle(PurchaseInfo order, bool paid, Action<bool> done)
@@ -31,7 +33,8 @@ public sealed class PlayMoneyDialog : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Pay/PlayMoney.prefab";
 
-    public Text Name, Price;
+    public Text Name,
+        Price;
     public Button PayButton;
 
     PurchaseInfo? order;
@@ -50,32 +53,38 @@ public sealed class PlayMoneyDialog : Component, IWindow
     }
 
     /// In the player's language; statistics have names of their own.
-    static string NameOf(PurchaseInfo order) => order.ItemType switch
-    {
-        PurchaseItemType.Currency when PurchaseOffer.Find(order.ItemType, order.ItemIdentifier, order.SourceID) is { } offer =>
-            $"{MultiStringHelper.GetLanguageString("ItemName_Currency")} x{offer.Goods[0].Value}",
-        PurchaseItemType.GoodsBag => MultiStringHelper.GetGoodsBagName(order.SourceID),
-        PurchaseItemType.VipCard => MultiStringHelper.GetVippCardName(order.SourceID),
-        PurchaseItemType.LevelLimit when ConfigCache.LevelPurchaseArray.GetBySourceID(order.SourceID) is { } row => MultiStringHelper.GetTheName($"LevelPurchase_Title_{row.Description}"),
-        PurchaseItemType.Cascade => MultiStringHelper.GetLanguageString("Pay_Steps"),
-        PurchaseItemType.BusinessInvest => MultiStringHelper.GetLanguageString("PlayMoney_Pass"),
-        _ => PurchaseManager.PendingItemName(order.ItemType, order.ItemIdentifier, order.SourceID),
-    };
+    static string NameOf(PurchaseInfo order) =>
+        order.ItemType switch
+        {
+            PurchaseItemType.Currency when PurchaseOffer.Find(order.ItemType, order.ItemIdentifier, order.SourceID) is { } offer =>
+                $"{Words("ItemName_Currency")} x{offer.Goods[0].Value}",
+            PurchaseItemType.GoodsBag => MultiStringHelper.GetGoodsBagName(order.SourceID),
+            PurchaseItemType.VipCard => MultiStringHelper.GetVippCardName(order.SourceID),
+            PurchaseItemType.LevelLimit when ConfigCache.LevelPurchaseArray.GetBySourceID(order.SourceID) is { } row =>
+                MultiStringHelper.GetTheName($"LevelPurchase_Title_{row.Description}"),
+            PurchaseItemType.Cascade => Words("Pay_Steps"),
+            PurchaseItemType.BusinessInvest => Words("PlayMoney_Pass"),
+            _ => PurchaseManager.PendingItemName(order.ItemType, order.ItemIdentifier, order.SourceID),
+        };
 
     public void Pay()
     {
-        if (order is not { } paid) return;
+        if (order is not { } paid)
+            return;
         PayButton.Interactable = false;
         Gamer.DelegateOnRequestPlatformPurchase.Raise(call => call(paid));
         // On the manager: the answer is also wanted when this window has gone.
         UIManager.Instance!.Run(PlayMoney.Settle(paid, true, done =>
-        {
-            if (order != paid) return;
-            PayButton.Interactable = true;
-            settled = done;
-            if (done) Close();
-            else WindowFloatup.Add(MultiStringHelper.GetLanguageString("ErrorInfo_BuyFail2"));
-        }));
+            {
+                if (order != paid)
+                    return;
+                PayButton.Interactable = true;
+                settled = done;
+                if (done)
+                    Close();
+                else
+                    WindowFloatup.Add(Words("ErrorInfo_BuyFail2"));
+            }));
     }
 
     public void Cancel()
@@ -89,7 +98,8 @@ public sealed class PlayMoneyDialog : Component, IWindow
     /// However it closes, an order that was not paid is given up.
     public void OnWindowClose()
     {
-        if (order is { } open && !settled) UIManager.Instance!.Run(PlayMoney.Settle(open, false, static _ => { }));
+        if (order is { } open && !settled)
+            UIManager.Instance!.Run(PlayMoney.Settle(open, false, static _ => { }));
         order = null;
     }
 }

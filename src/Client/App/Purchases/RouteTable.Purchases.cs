@@ -14,13 +14,17 @@ public static partial class RouteTable
 
     static partial void OnAdultSystemInfo()
     {
-        if (Gamer.Instance.AdultSystemOn) AdultSystemMgr.Instance?.SetupOfflineTick(Gamer.Instance);
-        else AdultSystemMgr.Instance?.Forget();
+        if (Gamer.Instance.AdultSystemOn)
+            AdultSystemMgr.Instance?.SetupOfflineTick(Gamer.Instance);
+        else
+            AdultSystemMgr.Instance?.Forget();
     }
 
     static partial void ShowIDCardResult(AdultSystemErrorType fault)
     {
-        if (fault == AdultSystemErrorType.None) PanelAdultSystem.Close();
-        else UIManager.TryGetWindow<PanelAdultSystem>()?.IDCardServerError(fault);
+        if (fault == AdultSystemErrorType.None)
+            PanelAdultSystem.Close();
+        else
+            UIManager.TryGetWindow<PanelAdultSystem>()?.IDCardServerError(fault);
     }
 }

@@ -33,23 +33,36 @@ public sealed partial class LogReporter : Component
     {
         try
         {
-            if (File.Exists(CacheFile)) _logCache.AddRange(JsonSerializer.Deserialize(File.ReadAllText(CacheFile), Json.Default.ListLogParams) ?? []);
+            if (File.Exists(CacheFile))
+                _logCache.AddRange(JsonSerializer.Deserialize(File.ReadAllText(CacheFile), Json.Default.ListLogParams) ?? []);
         }
         catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
         {
             Log.Info("Read Cached ClientLog Failed.");
         }
-        if (_enable && _reportUrl != "") Log.Instance.Written += HandleLog;
+        if (_enable && _reportUrl != "")
+            Log.Instance.Written += HandleLog;
     }
 
     protected override void OnDestroy() => Log.Instance.Written -= HandleLog;
 
     public void HandleLog(string condition, string stackTrace, LogKind type)
     {
-        if (!_reportTypes.Contains(type)) return;
+        if (!_reportTypes.Contains(type))
+            return;
         int user = Gamer.Maybe?.UserID ?? 0;
-        _logCache.Add(new($"{type}", WithoutQueries(condition), WithoutQueries(stackTrace), user, user == 0 ? "" : LocalPlayer.LastSelectedServerID, SystemClock.UtcNow));
-        if (_logCache.Count > Most) _logCache.RemoveAt(0);
+        _logCache.Add(
+            new(
+                $"{type}",
+                WithoutQueries(condition),
+                WithoutQueries(stackTrace),
+                user,
+                user == 0 ? "" : LocalPlayer.LastSelectedServerID,
+                SystemClock.UtcNow
+            )
+        );
+        if (_logCache.Count > Most)
+            _logCache.RemoveAt(0);
         Save();
         TryReport();
     }
@@ -74,25 +87,35 @@ public sealed partial class LogReporter : Component
 
     public void TryReport()
     {
-        if (_reporting) return;
+        if (_reporting)
+            return;
         _reporting = true;
         // Not inside the log's call: what fails there would report itself.
         Host.Current.Post(() =>
         {
-            if (!Gone) Run(PostLog());
+            if (!Gone)
+                Run(PostLog());
         });
     }
 
-    string Address => Uri.TryCreate(_reportUrl, UriKind.Absolute, out var whole) && !whole.IsFile ? _reportUrl : MorvexConfig.GetLoginURL() + _reportUrl;
+    string Address =>
+        Uri.TryCreate(_reportUrl, UriKind.Absolute, out var whole) && !whole.IsFile ? _reportUrl : MorvexConfig.GetLoginURL() + _reportUrl;
 
     /// In order, one at a time; the first stays until it was taken.
     IEnumerator PostLog()
     {
-        for (float pause = 1; _logCache.Count > 0;)
+        for (float pause = 1; _logCache.Count > 0; )
         {
             var first = _logCache[0];
-            var call = Http.Instance.Post(Address, ("type", first.type), ("condition", first.condition), ("stack_trace", first.stack_trace),
-                ("user_id", first.user_id.ToString(CultureInfo.InvariantCulture)), ("server_id", first.server_id), ("occur_time", first.occur_time.ToString(CultureInfo.CurrentCulture)));
+            var call = Http.Instance.Post(
+                Address,
+                ("type", first.type),
+                ("condition", first.condition),
+                ("stack_trace", first.stack_trace),
+                ("user_id", first.user_id.ToString(CultureInfo.InvariantCulture)),
+                ("server_id", first.server_id),
+                ("occur_time", first.occur_time.ToString(CultureInfo.CurrentCulture))
+            );
             yield return call;
             if (call is { Failed: false, Status: 200 })
             {

@@ -7,11 +7,14 @@ namespace Morvex;
 /// A partial class: what a feature has to put away before its scene ends stands in its own folder.
 public sealed partial class GameController : Component
 {
-    public const string LoginScene = "Login", ShopScene = "_shop", TownScene = "_town";
+    public const string LoginScene = "Login",
+        ShopScene = "_shop",
+        TownScene = "_town";
 
     sealed class Shown
     {
-        public string Last = "", Current = "";
+        public string Last = "",
+            Current = "";
         public Camera? Camera;
     }
 
@@ -24,11 +27,23 @@ public sealed partial class GameController : Component
     public static GameController Instance => Host.Find<GameController>().Live() ?? new SceneObject("GameController").Add<GameController>();
 
     /// The scene before this one, and the one that is shown or loading; empty after a start.
-    public static string LastSceneName { get => Now.Last; set => Now.Last = value; }
-    public static string CurrentSceneName { get => Now.Current; set => Now.Current = value; }
+    public static string LastSceneName
+    {
+        get => Now.Last;
+        set => Now.Last = value;
+    }
+    public static string CurrentSceneName
+    {
+        get => Now.Current;
+        set => Now.Current = value;
+    }
 
     /// Of the space that is shown.
-    public static Camera? SceneCamera { get => Now.Camera.Live(); set => Now.Camera = value; }
+    public static Camera? SceneCamera
+    {
+        get => Now.Camera.Live();
+        set => Now.Camera = value;
+    }
 
     protected override void OnCreate() => Host.Set(this);
 
@@ -37,10 +52,13 @@ public sealed partial class GameController : Component
     public bool HasLoadScene(string sceneName) => World.FindScene(sceneName) != null;
 
     // What other features put away.
-    static partial void CleanScreen();          // boards and icons that fly above the scene
-    static partial void ForgetShop();           // the shop stops listening for a lost connection
+    static partial void CleanScreen(); // boards and icons that fly above the scene
+
+    static partial void ForgetShop(); // the shop stops listening for a lost connection
+
     static partial void ForgetTown();
-    static partial void ServeTownRequests();    // the town is asked for while it is shown
+
+    static partial void ServeTownRequests(); // the town is asked for while it is shown
 
     // ---- switches
 
@@ -77,14 +95,16 @@ public sealed partial class GameController : Component
     void SwitchBehindCurtain(string scene)
     {
         // An open curtain would refuse the second request, and its callback would never come.
-        if (UIManager.TryGetWindow<PanelLoading>() != null || !PanelLoading.Open(_ => Switch(scene))) Switch(scene);
+        if (UIManager.TryGetWindow<PanelLoading>() != null || !PanelLoading.Open(_ => Switch(scene)))
+            Switch(scene);
     }
 
     /// One switch at a time; of those asked for meanwhile the last counts.
     void Switch(string scene)
     {
         wanted = scene;
-        if (switching is null or { Over: true }) switching = Run(SwitchAll());
+        if (switching is null or { Over: true })
+            switching = Run(SwitchAll());
     }
 
     IEnumerator SwitchAll()
@@ -104,7 +124,8 @@ public sealed partial class GameController : Component
         UIManager.Instance?.CloseAllWindowExclude([typeof(PanelLoading), .. lastingWindows]);
         SceneObject? loaded = null;
         yield return GameScenes.Load(World, scenename, made => loaded = made);
-        if (loaded != null || wanted != null) yield break;
+        if (loaded != null || wanted != null)
+            yield break;
         PanelLoading.Close();
         Main.Instance?.HandleDataCorruption();
     }
@@ -116,7 +137,8 @@ public sealed partial class GameController : Component
     {
         foreach (var scene in World.Scenes.ToArray())
         {
-            if (scene.Name.Contains("_main")) continue;
+            if (scene.Name.Contains("_main"))
+                continue;
             scene.DestroyNow();
             yield return null;
         }
@@ -126,12 +148,16 @@ public sealed partial class GameController : Component
     public void RemmoveAllSceneExceptMain(Action? callback)
     {
         SystemUIHelper.ResetModalUI();
-        void Begin() => Run(_RemoveAllSceneExceptMain(() =>
-        {
-            PanelLoading.Close();
-            callback?.Invoke();
-        }));
-        if (UIManager.TryGetWindow<PanelLoading>() != null || !PanelLoading.Open(_ => Begin())) Begin();
+        void Begin() =>
+            Run(
+                _RemoveAllSceneExceptMain(() =>
+                {
+                    PanelLoading.Close();
+                    callback?.Invoke();
+                })
+            );
+        if (UIManager.TryGetWindow<PanelLoading>() != null || !PanelLoading.Open(_ => Begin()))
+            Begin();
     }
 
     public IEnumerator _RemoveAllSceneExceptMain(Action? callback)
@@ -143,11 +169,12 @@ public sealed partial class GameController : Component
         callback?.Invoke();
     }
 
-    public void ClearSceneAndCheckBundleVersion() => RemmoveAllSceneExceptMain(() =>
-    {
-        UIManager.Instance?.CloseAllWindowExclude([.. lastingWindows]);
-        Main.Instance?.CheckUpdate();
-    });
+    public void ClearSceneAndCheckBundleVersion() =>
+        RemmoveAllSceneExceptMain(() =>
+        {
+            UIManager.Instance?.CloseAllWindowExclude([.. lastingWindows]);
+            Main.Instance?.CheckUpdate();
+        });
 
     // ---- out and back
 
@@ -157,15 +184,17 @@ public sealed partial class GameController : Component
         ForgetShop();
         ForgetTown();
         Netware.Instance.Disconnect();
-        if (HasLoadScene(LoginScene) && MainScene.Instance is { } login) login.ShowLogin();
-        else ChangeToLoginScene();
+        if (HasLoadScene(LoginScene) && MainScene.Instance is { } login)
+            login.ShowLogin();
+        else
+            ChangeToLoginScene();
     }
 
     /// The server answers whether the session goes on.
     public static void Reconnect()
     {
         var line = Netware.Instance;
-        WindowWaiting.Open();       // whatever the player did meanwhile would be lost
+        WindowWaiting.Open(); // whatever the player did meanwhile would be lost
         line.Connect(Gamer.LastServerIP, Gamer.LastServerPort, connected =>
         {
             WindowWaiting.Close();
@@ -174,11 +203,16 @@ public sealed partial class GameController : Component
                 WindowShopMain.GetInstance()?.ResetProductSlotMapClick();
                 line.RequestReconnect();
             }
-            else WindowWarning.Open(Text("linkservererror"), Text("linkservererror_trylater"), true, Gamer.RaiseLogout, Text("Menu_CloseIt"));
+            else
+                WindowWarning.Open(
+                    Words("linkservererror"),
+                    Words("linkservererror_trylater"),
+                    true,
+                    Gamer.RaiseLogout,
+                    Words("Menu_CloseIt")
+                );
         });
     }
-
-    static string Text(string key) => MultiStringHelper.GetLanguageString(key);
 
     // ---- alarms of the quest slots, at most one each
 
@@ -190,7 +224,8 @@ public sealed partial class GameController : Component
 
     public void RemoveAlart(int slot)
     {
-        if (questAlarts.Remove(slot, out var alarm)) Ticks.Instance.Remove(alarm);
+        if (questAlarts.Remove(slot, out var alarm))
+            Ticks.Instance.Remove(alarm);
     }
 
     // ---- what features ask
@@ -199,7 +234,8 @@ public sealed partial class GameController : Component
     public static string GetChannelName()
     {
         string platform = Platform.Instance.Name;
-        if (platform != "Android" || MorvexConfig.GetAuthorizeType() != "vantaro") return platform;
+        if (platform != "Android" || MorvexConfig.GetAuthorizeType() != "vantaro")
+            return platform;
         return MorvexConfig.GetConfigName() switch
         {
             "vantaro_paycard" => "paycard",
@@ -211,8 +247,11 @@ public sealed partial class GameController : Component
     /// Where the camera has to stand to have this in the middle of the screen; zero when it lies behind the camera.
     public Vector3 FocusPos(Transform tf)
     {
-        if (SceneCamera is not { } camera) return default;
+        if (SceneCamera is not { } camera)
+            return default;
         var ray = camera.ViewportRay(new(0.5f, 0.5f));
-        return Picking.Plane(ray, tf.Position, -camera.Transform.Forward) is { } distance ? tf.Position - ray.At(distance) + camera.Transform.Position : default;
+        return Picking.Plane(ray, tf.Position, -camera.Transform.Forward) is { } distance
+            ? tf.Position - ray.At(distance) + camera.Transform.Position
+            : default;
     }
 }

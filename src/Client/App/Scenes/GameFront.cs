@@ -7,16 +7,20 @@ public sealed class GameFront : Front
 {
     public override void OpenCurtain()
     {
-        if (UIManager.TryGetWindow<PanelLoading>() == null) PanelLoading.Open();
+        if (UIManager.TryGetWindow<PanelLoading>() == null)
+            PanelLoading.Open();
     }
 
     public override void CloseCurtain() => PanelLoading.Close();
+
     public override void OpenWaiting() => WindowWaiting.Open();
+
     public override void CloseWaiting() => WindowWaiting.Close();
+
     public override void Toast(string text) => WindowFloatup.Add(text);
 
     public override void Warn(string text, string detail, Action? closed) =>
-        WindowWarning.Open(text, detail, detail != "", closed, MultiStringHelper.GetLanguageString("Menu_CloseIt"));
+        WindowWarning.Open(text, detail, detail != "", closed, Words("Menu_CloseIt"));
 
     public override void ShowLoginResult(LoginReturnInfo? answer) => MainScene.Instance?.OnLoginResult(answer);
 
@@ -27,9 +31,14 @@ public sealed class GameFront : Front
     }
 
     public override void Logout() => GameController.Instance.Logout();
+
     public override void CloseServerList() => PanelServerList.Close();
+
     public override void ShowPayLimit(AdultSystemErrorType limit) => PanelAdultSystem.Open_Pay(limit);
+
     public override void ShowPlayTimeLimit(AdultSystemErrorType limit) => PanelAdultSystem.Open_OT(limit);
+
     public override void ShowNotice(ServerMessageInfo notice) => WindowServerMessage.Add(notice);
+
     public override string ChannelName => GameController.GetChannelName();
 }

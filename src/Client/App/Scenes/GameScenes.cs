@@ -11,9 +11,11 @@ public static class GameScenes
     /// Adds it to the others. None is handed over when it cannot be loaded.
     public static IEnumerator Load(World world, string name, Action<SceneObject?> done)
     {
-        string path = PathOf(name), own = name + ".xml";
+        string path = PathOf(name),
+            own = name + ".xml";
         Template? template = null;
-        if (GameResources.Has(own)) template = Template.Parse(own, GameResources.ReadText(own)!, _ => null);
+        if (GameResources.Has(own))
+            template = Template.Parse(own, GameResources.ReadText(own)!, _ => null);
         else if (AssetBundleMgr.Instance is { } assets && assets.Knows(path))
         {
             bool over = false;
@@ -27,7 +29,8 @@ public static class GameScenes
             yield break;
         }
         var scene = world.AddScene(name);
-        if (!GameResources.Has(own)) AssetSupervisorHelper.AddAssetSupervisor(scene, path);
+        if (!GameResources.Has(own))
+            AssetSupervisorHelper.AddAssetSupervisor(scene, path);
         Fill(scene, template);
         done(scene);
     }
@@ -36,7 +39,8 @@ public static class GameScenes
     public static void Fill(SceneObject scene, Template template)
     {
         var made = template.Make(scene, active: false);
-        foreach (var thing in made.Children.ToArray()) thing.SetParent(scene);
+        foreach (var thing in made.Children.ToArray())
+            thing.SetParent(scene);
         made.DestroyNow();
     }
 }

@@ -13,17 +13,25 @@ public sealed class PanelLoading : Component, IWindow
         public bool First = true;
     }
 
-    public static bool CopyRightInfo_ShowOnce { get => Host.Get<Shown>().First; set => Host.Get<Shown>().First = value; }
+    public static bool CopyRightInfo_ShowOnce
+    {
+        get => Host.Get<Shown>().First;
+        set => Host.Get<Shown>().First = value;
+    }
 
-    public Image _bigGear, _smallGear, _labelLoading;
-    public SceneObject? _licensegroup, _tipgroup;
+    public Image _bigGear,
+        _smallGear,
+        _labelLoading;
+    public SceneObject? _licensegroup,
+        _tipgroup;
     public Text? _tipword;
 
     readonly List<string> tips = [];
     TickInfo? tiptick;
 
     /// False when the request was dropped: then the callback never comes.
-    public static bool Open(Action<SceneObject>? act = null) => UIManager.Instance is { } windows && windows.OpenReserveWindow<PanelLoading>(PrefabFile, act);
+    public static bool Open(Action<SceneObject>? act = null) =>
+        UIManager.Instance is { } windows && windows.OpenReserveWindow<PanelLoading>(PrefabFile, act);
 
     public static void Close() => UIManager.TryCloseWindow<PanelLoading>();
 
@@ -55,7 +63,8 @@ public sealed class PanelLoading : Component, IWindow
         bool talks = tips.Count > 0 && !CopyRightInfo_ShowOnce;
         _tipgroup?.Active = talks;
         Ticks.Instance.Remove(tiptick);
-        if (!talks) return;
+        if (!talks)
+            return;
         ChangeTip();
         tiptick = Ticks.Instance.Forever(5, ChangeTip);
     }
@@ -67,14 +76,17 @@ public sealed class PanelLoading : Component, IWindow
         for (int n = 0; n < 100; n++)
         {
             string key = $"LoadingUI_Tip{n}";
-            if (!Array.Exists(ConfigCache.LanguageSource, row => row.SourceName == key)) break;
-            if (MultiStringHelper.GetLanguageString(key) is { Length: > 0 } tip) tips.Add(tip);
+            if (!Array.Exists(ConfigCache.LanguageSource, row => row.SourceName == key))
+                break;
+            if (Words(key) is { Length: > 0 } tip)
+                tips.Add(tip);
         }
     }
 
     public void ChangeTip()
     {
-        if (tips.Count > 0) _tipword?.Value = tips[MathHelper.GetRandom(0, tips.Count - 1)];
+        if (tips.Count > 0)
+            _tipword?.Value = tips[MathHelper.GetRandom(0, tips.Count - 1)];
     }
 
     public void OnWindowClose()
@@ -83,6 +95,7 @@ public sealed class PanelLoading : Component, IWindow
         Ticks.Instance.Remove(tiptick);
         tiptick = null;
         // Loading leaves much behind, and the curtain hides the pause.
-        if (World.Renderer is RaylibRenderer) Memory.Tidy();
+        if (World.Renderer is RaylibRenderer)
+            Memory.Tidy();
     }
 }

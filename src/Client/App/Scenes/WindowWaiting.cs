@@ -20,8 +20,9 @@ public sealed class WindowWaiting : Component, IWindow
         {
             Log.Info("WindowWaiting.OpenAsync load completed, UpdateShowing");
             var window = made.Get<WindowWaiting>()!;
-            window.UpdateShow(words == "" ? MultiStringHelper.GetLanguageString("Waiting_Connecting", "连接中，请稍候") : words);
-            if (disconnectAfterSeconds > 0) window.SetDisconnectDeadline(disconnectAfterSeconds);
+            window.UpdateShow(words == "" ? Words("Waiting_Connecting", "连接中，请稍候") : words);
+            if (disconnectAfterSeconds > 0)
+                window.SetDisconnectDeadline(disconnectAfterSeconds);
         });
 
     public static void Close() => UIManager.TryCloseWindow<WindowWaiting>();
@@ -37,7 +38,8 @@ public sealed class WindowWaiting : Component, IWindow
     IEnumerator Deadline()
     {
         yield return Wait.Seconds(1);
-        if (_seconds <= 0) yield break;
+        if (_seconds <= 0)
+            yield break;
         yield return Wait.Seconds(_seconds);
         _disconnect();
     }

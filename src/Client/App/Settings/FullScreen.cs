@@ -14,7 +14,8 @@ public static class FullScreen
     /// At the start, when the window has just been opened at its own size.
     public static void Restore()
     {
-        if (On) Apply();
+        if (On)
+            Apply();
     }
 
     static void Apply() => (World.Instance.Renderer as RaylibRenderer)?.ToggleFullScreen();

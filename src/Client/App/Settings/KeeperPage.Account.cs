@@ -20,6 +20,6 @@ public sealed partial class KeeperPage
     public void OnClickBtn_Logout()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
-        WindowWarning.Open(MultiStringHelper.GetLanguageString("LogoutWarning"), "", false, null, Gamer.RaiseLogout, null, null, null);
+        WindowWarning.Open(Words("LogoutWarning"), "", false, null, Gamer.RaiseLogout, null, null, null);
     }
 }

@@ -9,11 +9,17 @@ public sealed partial class SettingGroup : Component
     /// The customers' switch shows itself to those who press the sounds' so often.
     const int HiddenPresses = 10;
 
-    public SwitchButton MusicSwBtn, SfxSwBtn, WorkerSwBtn, ProductSwBtn, DrawSwBtn, CustomerSwBtn;
+    public SwitchButton MusicSwBtn,
+        SfxSwBtn,
+        WorkerSwBtn,
+        ProductSwBtn,
+        DrawSwBtn,
+        CustomerSwBtn;
     public SwitchButton? FullScreenSwBtn;
     public LayoutGroup? FrameRectFrame;
 
-    bool workerison, customerison;
+    bool workerison,
+        customerison;
     int activesw_count;
 
     static bool MayMovePeople => Gamer.Instance.Level >= PeopleLevel;
@@ -29,7 +35,8 @@ public sealed partial class SettingGroup : Component
         InitWorker(true);
         InitDraw(true);
         InitCustomer(true);
-        if (FullScreenSwBtn != null) Init(FullScreenSwBtn, FullScreen.On, FullScreen.Toggle);
+        if (FullScreenSwBtn != null)
+            Init(FullScreenSwBtn, FullScreen.On, FullScreen.Toggle);
     }
 
     static void Init(SwitchButton button, bool on, Action action, bool enabled = true)
@@ -40,74 +47,92 @@ public sealed partial class SettingGroup : Component
     }
 
     public void InitMusic(bool init) => Init(MusicSwBtn, LocalPlayer.BGMON, MusicSetting);
+
     public void InitProduct(bool init) => Init(ProductSwBtn, LocalPlayer.ContinueProductON, ProductSetting, MayContinue);
+
     public void InitSfx(bool init) => Init(SfxSwBtn, LocalPlayer.SFXON, SfxSetting);
+
     public void InitDraw(bool init) => Init(DrawSwBtn, LocalPlayer.DrawON, DrawSetting, enabled: false);
 
     public void InitWorker(bool init)
     {
-        if (init) workerison = LocalPlayer.WorkerON;
+        if (init)
+            workerison = LocalPlayer.WorkerON;
         Init(WorkerSwBtn, LocalPlayer.WorkerON, WorkerSetting, MayMovePeople);
     }
 
     public void InitCustomer(bool init)
     {
-        if (init) customerison = LocalPlayer.CustomerON;
+        if (init)
+            customerison = LocalPlayer.CustomerON;
         Init(CustomerSwBtn, LocalPlayer.CustomerON, CustomerSetting, MayMovePeople);
         Row(CustomerSwBtn).Active = LocalPlayer.CustomerSwitchActive;
     }
 
     /// With its caption.
-    static SceneObject Row(SwitchButton button) => button.Object.Parent!.Get<LayoutElement>() != null ? button.Object.Parent! : button.Object;
+    static SceneObject Row(SwitchButton button) =>
+        button.Object.Parent!.Get<LayoutElement>() != null ? button.Object.Parent! : button.Object;
 
     static void Toast(string text) => WindowFloatup.Add(text);
 
     public void MusicSetting()
     {
         LocalPlayer.BGMON = !LocalPlayer.BGMON;
-        if (LocalPlayer.BGMON) AudioManager.GetInstance()?.BGMON();
-        else AudioManager.GetInstance()?.BGMOFF();
+        if (LocalPlayer.BGMON)
+            AudioManager.GetInstance()?.BGMON();
+        else
+            AudioManager.GetInstance()?.BGMOFF();
     }
 
     public void ProductSetting()
     {
         LocalPlayer.ContinueProductON = MayContinue && !LocalPlayer.ContinueProductON;
-        if (!MayContinue) Toast(MultiStringHelper.GetLanguageString("setting_warning_need3slot"));
+        if (!MayContinue)
+            Toast(Words("setting_warning_need3slot"));
     }
 
     public void SfxSetting()
     {
         LocalPlayer.SFXON = !LocalPlayer.SFXON;
-        if (LocalPlayer.CustomerSwitchActive || ++activesw_count < HiddenPresses) return;
+        if (LocalPlayer.CustomerSwitchActive || ++activesw_count < HiddenPresses)
+            return;
         LocalPlayer.CustomerSwitchActive = true;
         InitCustomer(true);
-        if (FrameRectFrame != null) Layouts.Now(FrameRectFrame.Object);
+        if (FrameRectFrame != null)
+            Layouts.Now(FrameRectFrame.Object);
     }
 
     public void WorkerSetting()
     {
-        if (WorkerSwBtn.SwitchEnabled) LocalPlayer.WorkerON = !LocalPlayer.WorkerON;
-        else ToastLevel();
+        if (WorkerSwBtn.SwitchEnabled)
+            LocalPlayer.WorkerON = !LocalPlayer.WorkerON;
+        else
+            ToastLevel();
     }
 
     public void CustomerSetting()
     {
-        if (CustomerSwBtn.SwitchEnabled) LocalPlayer.CustomerON = !LocalPlayer.CustomerON;
-        else ToastLevel();
+        if (CustomerSwBtn.SwitchEnabled)
+            LocalPlayer.CustomerON = !LocalPlayer.CustomerON;
+        else
+            ToastLevel();
     }
 
     static void ToastLevel() => Toast(MultiStringHelper.Format("UnlockAtKeeperLevelB", 3));
 
-    public void DrawSetting() => Toast(MultiStringHelper.GetLanguageString("HaveNotDesigned"));
+    public void DrawSetting() => Toast(Words("HaveNotDesigned"));
 
     /// What has changed since the page was built reaches the shop.
     public void apply_Setting()
     {
-        if (LocalPlayer.WorkerON != workerison) ShowWorkers(LocalPlayer.WorkerON);
-        if (LocalPlayer.CustomerON != customerison) ShowCustomers(LocalPlayer.CustomerON);
+        if (LocalPlayer.WorkerON != workerison)
+            ShowWorkers(LocalPlayer.WorkerON);
+        if (LocalPlayer.CustomerON != customerison)
+            ShowCustomers(LocalPlayer.CustomerON);
     }
 
     // The shop's own business.
     static partial void ShowWorkers(bool on);
+
     static partial void ShowCustomers(bool on);
 }

@@ -14,7 +14,16 @@ public static class GameRun
     {
         try
         {
-            Host.Set(new Claim(new(Path.Combine(Platform.Instance.DataFolder, "game.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None)));
+            Host.Set(
+                new Claim(
+                    new(
+                        Path.Combine(Platform.Instance.DataFolder, "game.lock"),
+                        FileMode.OpenOrCreate,
+                        FileAccess.ReadWrite,
+                        FileShare.None
+                    )
+                )
+            );
             return true;
         }
         catch (IOException)
@@ -29,9 +38,10 @@ public static class GameRun
         var world = GameWorld.Make(renderer, device);
         Main.ChooseLanguage();
         foreach (var part in world.Main.Find("Main")!.Components)
-            if (part is not Transform) part.Enabled = false;
+            if (part is not Transform)
+                part.Enabled = false;
         world.Main.Find("Main")!.Active = true;
-        string text = MultiStringHelper.GetLanguageString("Game_AlreadyRuns");
+        string text = Words("Game_AlreadyRuns");
         Log.Warning(text);
         WindowUpdater.Instance!.TipError(text, Platform.Instance.Quit, stays: true);
         return world;
@@ -40,8 +50,10 @@ public static class GameRun
     /// Before the window opens: both take their time, side by side.
     public static void FindRealm(string? server, string stocked = "", TimeSpan clock = default)
     {
-        if (server == null) Host.Set(new LocalRealm(Path.Combine(Platform.Instance.DataFolder, "realm"), stocked, clock));
-        else MorvexConfig.Active?.login_url = server;
+        if (server == null)
+            Host.Set(new LocalRealm(Path.Combine(Platform.Instance.DataFolder, "realm"), stocked, clock));
+        else
+            MorvexConfig.Active?.login_url = server;
     }
 
     /// The start begins with the next frame.
@@ -49,7 +61,8 @@ public static class GameRun
     {
         Host.Set<Front>(new GameFront());
         var world = GameWorld.Make(renderer, device);
-        if (language is { } index) LocalPlayer.LocalLanguageIndex = index;
+        if (language is { } index)
+            LocalPlayer.LocalLanguageIndex = index;
         world.Main.Find("Main")!.Active = true;
         return world;
     }

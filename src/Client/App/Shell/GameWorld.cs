@@ -9,10 +9,11 @@ public static class GameWorld
         if (GameResources.Read("look.json") is { } look && GameResources.Read("kit.zip") is { } kit)
             Log.Guard(() => Styles.Instance.Load(renderer, look, kit));
         LogHelper.DrawWith(LogDrawer.Make);
-        TextLookup.Instance.Find = static key => MultiStringHelper.GetLanguageString(key, "") is { Length: > 0 } text ? text : null;
+        TextLookup.Instance.Find = static key => Words(key, "") is { Length: > 0 } text ? text : null;
         Platform.Instance.FocusChanged += SystemClock.Instance.OnFocus;
         GameScenes.Fill(world.Main, Template.Parse("_main.xml", GameResources.ReadText("_main.xml") ?? "<Object/>", _ => null));
-        if (world.Main.Find("Main") == null || UIManager.Instance == null) throw new UnfitException("The game's files are damaged. Please install it again.");
+        if (world.Main.Find("Main") == null || UIManager.Instance == null)
+            throw new UnfitException("The game's files are damaged. Please install it again.");
         FrameOverlay.AddTo(world);
         return world;
     }

@@ -25,7 +25,14 @@ public sealed record Options
 
     public string? Data { get; private set; }
     public string? Language { get; private set; }
-    public int? LanguageIndex => Language switch { "en" => 0, "tw" => 1, "cn" => 2, _ => null };
+    public int? LanguageIndex =>
+        Language switch
+        {
+            "en" => 0,
+            "tw" => 1,
+            "cn" => 2,
+            _ => null,
+        };
     public bool Bench { get; private set; }
     public int Width { get; private set; } = 1334;
     public int Height { get; private set; } = 750;
@@ -49,16 +56,35 @@ public sealed record Options
             }
             switch (name)
             {
-                case "--show": options.Show = value; break;
-                case "--shot": options.Shot = value; break;
-                case "--server" when Uri.TryCreate(value.Contains("://") ? value : "http://" + value, UriKind.Absolute, out var server) && server.Scheme.StartsWith("http"):
+                case "--show":
+                    options.Show = value;
+                    break;
+                case "--shot":
+                    options.Shot = value;
+                    break;
+                case "--server"
+                    when Uri.TryCreate(value.Contains("://") ? value : "http://" + value, UriKind.Absolute, out var server)
+                        && server.Scheme.StartsWith("http"):
                     options.Server = server.GetLeftPart(UriPartial.Authority);
                     break;
-                case "--tour": options.Tour = value; break;
-                case "--sitting" when int.TryParse(value, CultureInfo.InvariantCulture, out int sitting) && sitting > 0: options.Sitting = sitting; break;
-                case "--data": options.Data = value; break;
-                case "--language" when value is "en" or "tw" or "cn": options.Language = value; break;
-                case "--size" when value.Split('x') is [var w, var h] && int.TryParse(w, CultureInfo.InvariantCulture, out int width) && int.TryParse(h, CultureInfo.InvariantCulture, out int height) && width >= 320 && height >= 200:
+                case "--tour":
+                    options.Tour = value;
+                    break;
+                case "--sitting" when int.TryParse(value, CultureInfo.InvariantCulture, out int sitting) && sitting > 0:
+                    options.Sitting = sitting;
+                    break;
+                case "--data":
+                    options.Data = value;
+                    break;
+                case "--language" when value is "en" or "tw" or "cn":
+                    options.Language = value;
+                    break;
+                case "--size"
+                    when value.Split('x') is [var w, var h]
+                        && int.TryParse(w, CultureInfo.InvariantCulture, out int width)
+                        && int.TryParse(h, CultureInfo.InvariantCulture, out int height)
+                        && width >= 320
+                        && height >= 200:
                     (options.Width, options.Height) = (width, height);
                     break;
                 default:

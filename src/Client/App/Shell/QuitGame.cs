@@ -17,26 +17,32 @@ public sealed class QuitGame : Component
 
     protected override void OnUpdate(float seconds)
     {
-        if (World.Input.Released.Contains(Key.Escape)) Back();
+        if (World.Input.Released.Contains(Key.Escape))
+            Back();
     }
 
     void Back()
     {
         // Toasts, banner and boards are passed over; the curtain lets nothing through.
-        if (UIManager.Instance is not { } windows || UIManager.TryGetWindow<PanelLoading>() != null) return;
-        if (windows.TopWindow?.WindowInst.Live() is not { } top) return;
+        if (UIManager.Instance is not { } windows || UIManager.TryGetWindow<PanelLoading>() != null)
+            return;
+        if (windows.TopWindow?.WindowInst.Live() is not { } top)
+            return;
         if (top.Get<IHome>() is { } home)
         {
-            if (!home.StepBack()) OpenCloseAppWarning();
+            if (!home.StepBack())
+                OpenCloseAppWarning();
         }
-        else if (WayOut(top) is { Interactable: true } button) Pointer.Click(button.Object);
+        else if (WayOut(top) is { Interactable: true } button)
+            Pointer.Click(button.Object);
     }
 
     /// The close button, else the only one, else the left of two.
     static Button? WayOut(SceneObject window)
     {
         var buttons = window.GetAllBelow<Button>();
-        if (buttons.Find(button => button.Style == "close") is { } close) return close;
+        if (buttons.Find(button => button.Style == "close") is { } close)
+            return close;
         return buttons.Count is 1 or 2 ? buttons.MinBy(button => button.Transform.Position.X) : null;
     }
 
@@ -45,8 +51,12 @@ public sealed class QuitGame : Component
     /// A second call takes the question back.
     public void OpenCloseAppWarning()
     {
-        if (calledquit) UIManager.TryCloseWindow<WindowWarning>();
-        else WindowWarning.Open(MultiStringHelper.GetLanguageString("QuitConfirm"), "", false, null, Platform.Instance.Quit, null, MultiStringHelper.GetLanguageString("Quit"), window => window.Object.Name = Question);
+        if (calledquit)
+            UIManager.TryCloseWindow<WindowWarning>();
+        else
+            WindowWarning.Open(Words("QuitConfirm"), "", false, null, Platform.Instance.Quit, null, Words("Quit"), window =>
+                window.Object.Name = Question
+            );
     }
 }
 

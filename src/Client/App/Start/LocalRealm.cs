@@ -2,7 +2,13 @@ using System.Diagnostics;
 
 namespace Morvex;
 
-public enum RealmState { Starting, Ready, Busy, Failed }
+public enum RealmState
+{
+    Starting,
+    Ready,
+    Busy,
+    Failed,
+}
 
 /// The player's own realm: a hidden process beside the game. It starts with it, is started again on the same ports
 /// when it dies, and ends with it, however that ends: it waits at the other end of a pipe.
@@ -13,7 +19,8 @@ public sealed class LocalRealm : IDisposable
     const int Attempts = 3;
 
     readonly Host host = Host.Current;
-    readonly string data, stocked;
+    readonly string data,
+        stocked;
     Process? process;
     string ports = "";
     int shortLives;
@@ -49,17 +56,28 @@ public sealed class LocalRealm : IDisposable
 
     public void Start()
     {
-        if (process is { HasExited: false }) return;
+        if (process is { HasExited: false })
+            return;
         State = RealmState.Starting;
-        string folder = Path.Combine(Platform.Instance.ProgramFolder, "Realm"), program = Path.Combine(folder, "Morvex.Realm");
+        string folder = Path.Combine(Platform.Instance.ProgramFolder, "Realm"),
+            program = Path.Combine(folder, "Morvex.Realm");
         // Whatever runs the game can run the realm, also where the system knows no .NET.
         bool byRuntime = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
-        var start = new ProcessStartInfo(byRuntime ? Environment.ProcessPath! : OperatingSystem.IsWindows() ? program + ".exe" : program)
+        var start = new ProcessStartInfo(
+            byRuntime ? Environment.ProcessPath!
+            : OperatingSystem.IsWindows() ? program + ".exe"
+            : program
+        )
         {
-            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+            CreateNoWindow = true,
         };
-        if (byRuntime) start.ArgumentList.Add(program + ".dll");
-        foreach (string word in (string[])["--pipe", "--data", data, "--content", AssetBundleMgr.PrimeFolder, "--clock", $"{Clock}"]) start.ArgumentList.Add(word);
+        if (byRuntime)
+            start.ArgumentList.Add(program + ".dll");
+        foreach (string word in (string[])["--pipe", "--data", data, "--content", AssetBundleMgr.PrimeFolder, "--clock", $"{Clock}"])
+            start.ArgumentList.Add(word);
         if (stocked != "")
         {
             start.ArgumentList.Add("--stocked");
@@ -91,14 +109,25 @@ public sealed class LocalRealm : IDisposable
     /// A word and its values a line.
     void Hear(Process from, string? line)
     {
-        if (from != process || line == null) return;
+        if (from != process || line == null)
+            return;
         switch (line.Split(' '))
         {
-            case ["ports", var both]: ports = both; break;
-            case ["login", var address]: Address = address; break;
-            case ["account", var name, var password]: (Account, Password) = (name, password); break;
-            case ["invitation", var code]: InvitationCode = code; break;
-            case ["busy"]: State = RealmState.Busy; break;
+            case ["ports", var both]:
+                ports = both;
+                break;
+            case ["login", var address]:
+                Address = address;
+                break;
+            case ["account", var name, var password]:
+                (Account, Password) = (name, password);
+                break;
+            case ["invitation", var code]:
+                InvitationCode = code;
+                break;
+            case ["busy"]:
+                State = RealmState.Busy;
+                break;
             case ["ready"]:
                 MorvexConfig.Active?.login_url = Address;
                 State = RealmState.Ready;
@@ -108,28 +137,35 @@ public sealed class LocalRealm : IDisposable
 
     static void Complain(string? line)
     {
-        if (!string.IsNullOrEmpty(line)) Log.Info("Realm: " + line);
+        if (!string.IsNullOrEmpty(line))
+            Log.Info("Realm: " + line);
     }
 
     void Ended(Process ended, TimeSpan life)
     {
-        if (ended != process || State == RealmState.Busy) return;
+        if (ended != process || State == RealmState.Busy)
+            return;
         Log.Warning($"The realm ended with {ended.ExitCode} after {life.TotalSeconds:0} s.");
         shortLives = life < ShortLife ? shortLives + 1 : 1;
         // A port may have been taken by somebody else meanwhile; the next login then learns the new ones.
-        if (shortLives > 1) ports = "";
-        if (shortLives < Attempts) Start();
-        else (State, shortLives) = (RealmState.Failed, 0);
+        if (shortLives > 1)
+            ports = "";
+        if (shortLives < Attempts)
+            Start();
+        else
+            (State, shortLives) = (RealmState.Failed, 0);
     }
 
     public void Dispose()
     {
-        if (process is not { } running) return;
+        if (process is not { } running)
+            return;
         process = null;
         try
         {
             running.StandardInput.Close();
-            if (!running.WaitForExit(3000)) running.Kill();
+            if (!running.WaitForExit(3000))
+                running.Kill();
         }
         catch (Exception failure) when (failure is InvalidOperationException or IOException) { }
         running.Dispose();

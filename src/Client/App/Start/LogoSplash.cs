@@ -3,7 +3,10 @@ namespace Morvex;
 /// The first picture: the name of the game, and in some builds what the law wants to be read.
 public sealed class LogoSplash : Component
 {
-    public Opacity _imgLogo, _txtAdvice, _txtCopyRight, _txtInitJoke;
+    public Opacity _imgLogo,
+        _txtAdvice,
+        _txtCopyRight,
+        _txtInitJoke;
 
     /// Seconds of each fade.
     public float _splashInverval = 2;
@@ -20,10 +23,12 @@ public sealed class LogoSplash : Component
         }
         initAnim = true;
         Object.Active = true;
-        foreach (var part in (Opacity[])[_imgLogo, _txtAdvice, _txtCopyRight, _txtInitJoke]) part.Alpha = 0;
+        foreach (var part in (Opacity[])[_imgLogo, _txtAdvice, _txtCopyRight, _txtInitJoke])
+            part.Alpha = 0;
         var film = new Sequence();
         bool law = MorvexConfig.GetConfigName().Contains("kestonia");
-        if (law) film.Wait(_splashInverval / 2);
+        if (law)
+            film.Wait(_splashInverval / 2);
         film.Append(_imgLogo.FadeTo(1, _splashInverval)).Append(_imgLogo.FadeTo(0, _splashInverval));
         if (law)
             foreach (float alpha in (float[])[1, 0])

@@ -24,20 +24,21 @@ public sealed class Main : Component
     public static Main? Instance => Host.Find<Main>().Live();
 
     static AssetBundleMgr Assets => AssetBundleMgr.Instance!;
-    static string Text(string key, string fallback = "未知") => MultiStringHelper.GetLanguageString(key, fallback);
-    static void Tip(string key, Action confirmed, bool stays = false) => WindowUpdater.Instance?.TipError(Text(key), confirmed, stays);
+
+    static void Tip(string key, Action confirmed, bool stays = false) => WindowUpdater.Instance?.TipError(Words(key), confirmed, stays);
 
     protected override void OnStart()
     {
         ForgetOldVersion();
         ChooseLanguage();
         Host.Set(this);
-        _ = Netware.Instance;               // with the caches of other players' data
+        _ = Netware.Instance; // with the caches of other players' data
         Gamer.AddDefaultDelegates();
         StatisticsMgr.Init();
         Assets.HandleDataCorruption = HandleDataCorruption;
-        _initCounter++;                     // no step that is over at once may take the start for finished
-        if (!File.Exists(AssetBundleMgr.LocalManifestFilePath)) Run(TryExtractPrimeManifest());
+        _initCounter++; // no step that is over at once may take the start for finished
+        if (!File.Exists(AssetBundleMgr.LocalManifestFilePath))
+            Run(TryExtractPrimeManifest());
         StartGame();
         _initCounter--;
     }
@@ -48,9 +49,11 @@ public sealed class Main : Component
         string prime = Path.Combine(AssetBundleMgr.PrimeFolder, SimpleManifest.FileName);
         string content = File.Exists(prime) ? Convert.ToHexString(MD5.HashData(File.ReadAllBytes(prime))) : "";
         bool newVersion = LocalPlayer.LastVersion != Platform.Instance.Version;
-        if (!newVersion && Preferences.Instance.GetText("PrimeContent") == content) return;
+        if (!newVersion && Preferences.Instance.GetText("PrimeContent") == content)
+            return;
         File.Delete(AssetBundleMgr.LocalManifestFilePath);
-        if (newVersion && !_NoResInPackage) Assets.Cache.Clear();
+        if (newVersion && !_NoResInPackage)
+            Assets.Cache.Clear();
         LocalPlayer.LastVersion = Platform.Instance.Version;
         Preferences.Instance.Set("PrimeContent", content);
     }
@@ -59,7 +62,12 @@ public sealed class Main : Component
     public static void ChooseLanguage()
     {
         if (LocalPlayer.LocalLanguageIndex == -1)
-            LocalPlayer.LocalLanguageIndex = MorvexConfig.GetLanguageTag() switch { "en" => 0, "cn" => 2, _ => 1 };
+            LocalPlayer.LocalLanguageIndex = MorvexConfig.GetLanguageTag() switch
+            {
+                "en" => 0,
+                "cn" => 2,
+                _ => 1,
+            };
         GlobalVar.LanguageIndex = LocalPlayer.LocalLanguageIndex;
     }
 
@@ -78,18 +86,20 @@ public sealed class Main : Component
             ChangeToLoginScene();
             return;
         }
-        if (AssetBundleMgr.EnableCheckBundleUpdate) Run(FetchClientVersion());
+        if (AssetBundleMgr.EnableCheckBundleUpdate)
+            Run(FetchClientVersion());
         _initCounter++;
         _logoSplash.Play(() =>
         {
             CloseLogoSplash();
             _initCounter--;
-            WindowProgress.Instance?.Show(Text("checking_assetbundle", "正在检测新资源"));
+            WindowProgress.Instance?.Show(Words("checking_assetbundle", "正在检测新资源"));
             TryCheckUpdate();
         });
     }
 
     public void CloseLogoSplash() => _logoSplash.Close();
+
     public void CloseBundleUpdater() => WindowUpdater.Close();
 
     // ---- what there is
@@ -98,7 +108,8 @@ public sealed class Main : Component
     public IEnumerator FetchClientVersion(bool retry = false)
     {
         _onlineClientVersion = null;
-        if (!retry) _initCounter++;
+        if (!retry)
+            _initCounter++;
         if (LocalRealm.Instance is { } realm)
         {
             yield return Wait.Until(() => realm.State != RealmState.Starting);
@@ -108,11 +119,17 @@ public sealed class Main : Component
                 yield break;
             }
         }
-        string address = $"{MorvexConfig.GetLoginURL()}/home/GetLatestClientVersionByChannel?platformType={Uri.EscapeDataString(MorvexConfig.GetUpdateTag())}&channelName={Uri.EscapeDataString(GameController.GetChannelName())}";
+        string address =
+            $"{MorvexConfig.GetLoginURL()}/home/GetLatestClientVersionByChannel?platformType={Uri.EscapeDataString(MorvexConfig.GetUpdateTag())}&channelName={Uri.EscapeDataString(GameController.GetChannelName())}";
         Log.Info(address);
         var version = Http.Instance.Get(address);
         yield return version;
-        if (!IsAnswer(version) || !Read(version.Text, text => _onlineClientVersion = JsonSerializer.Deserialize(text, Lib.AccountJson.Default.ClientVersionInfo)))
+        if (
+            !IsAnswer(version)
+            || !Read(version.Text, text =>
+                _onlineClientVersion = JsonSerializer.Deserialize(text, Lib.AccountJson.Default.ClientVersionInfo)
+            )
+        )
         {
             TipFetchClientVersionFailed();
             yield break;
@@ -122,7 +139,10 @@ public sealed class Main : Component
         {
             var manifest = Http.Instance.Get(new Uri(new Uri(folder), SimpleManifest.FileName).ToString());
             yield return manifest;
-            if (!IsAnswer(manifest) || !Read(manifest.Text, text => (_onlineManifest, manifestAddress) = (SimpleManifest.Parse(text), folder)))
+            if (
+                !IsAnswer(manifest)
+                || !Read(manifest.Text, text => (_onlineManifest, manifestAddress) = (SimpleManifest.Parse(text), folder))
+            )
             {
                 TipFetchClientVersionFailed();
                 yield break;
@@ -137,7 +157,8 @@ public sealed class Main : Component
     /// An empty answer says nothing; one that cannot be read is none.
     static bool Read(string text, Action<string> read)
     {
-        if (text == "") return true;
+        if (text == "")
+            return true;
         try
         {
             read(text);
@@ -154,34 +175,43 @@ public sealed class Main : Component
 
     void TipRealm(LocalRealm realm)
     {
-        if (realm.State == RealmState.Busy) Tip("Game_AlreadyRuns", Platform.Instance.Quit, stays: true);
-        else Tip("Game_RealmFailed", () =>
-        {
-            realm.Start();
-            Run(FetchClientVersion(retry: true));
-        });
+        if (realm.State == RealmState.Busy)
+            Tip("Game_AlreadyRuns", Platform.Instance.Quit, stays: true);
+        else
+            Tip("Game_RealmFailed", () =>
+            {
+                realm.Start();
+                Run(FetchClientVersion(retry: true));
+            });
     }
 
     public void TryCheckUpdate()
     {
-        if (_initCounter != 0) return;
-        if (AssetBundleMgr.EnableCheckBundleUpdate && _onlineManifest != null) CheckUpdate();
-        else ChangeToLoginScene();
+        if (_initCounter != 0)
+            return;
+        if (AssetBundleMgr.EnableCheckBundleUpdate && _onlineManifest != null)
+            CheckUpdate();
+        else
+            ChangeToLoginScene();
     }
 
     // ---- what is out of date
 
     public bool ClientVersionNeedUpdate() =>
-        _onlineClientVersion is { } online && online.client_url?.Trim() is { Length: > 0 } && IsNewer(online.version_code ?? "", Platform.Instance.Version);
+        _onlineClientVersion is { } online
+        && online.client_url?.Trim() is { Length: > 0 }
+        && IsNewer(online.version_code ?? "", Platform.Instance.Version);
 
     /// Compares part by part; what the running version has beyond the other's parts does not count.
     public static bool IsNewer(string version, string running)
     {
-        int[] online = StringHelper.ConvertToInt(version.Split('.')), local = StringHelper.ConvertToInt(running.Split('.'));
+        int[] online = StringHelper.ConvertToInt(version.Split('.')),
+            local = StringHelper.ConvertToInt(running.Split('.'));
         for (int i = 0; i < online.Length; i++)
         {
             int own = i < local.Length ? local[i] : 0;
-            if (online[i] != own) return online[i] > own;
+            if (online[i] != own)
+                return online[i] > own;
         }
         return false;
     }
@@ -213,13 +243,19 @@ public sealed class Main : Component
     public void BeginDownloadAssets(BundleInfo[] bundles)
     {
         var target = _onlineManifest!;
-        Run(Assets.UpdateBundles(manifestAddress, bundles, Finish, Fail, progress => WindowProgress.Instance?.Show(Text("GameUpdate_Updating"), progress)));
+        Run(
+            Assets.UpdateBundles(manifestAddress, bundles, Finish, Fail, progress =>
+                WindowProgress.Instance?.Show(Words("GameUpdate_Updating"), progress)
+            )
+        );
 
         // Without the list on the disk the same update would come again and again.
         void Finish()
         {
-            if (SimpleManifest.Write(Platform.Instance.DataFolder, target)) RestartGame();
-            else Fail();
+            if (SimpleManifest.Write(Platform.Instance.DataFolder, target))
+                RestartGame();
+            else
+                Fail();
         }
 
         void Fail() => Tip("DownloadFail_trylater", CheckUpdate);
@@ -229,16 +265,20 @@ public sealed class Main : Component
 
     public void ChangeToLoginScene()
     {
-        if (Assets.Init()) Run(OpenLogin());
-        else Tip("Warning_CheckUpgradeFailed", () => Run(FetchClientVersion()));
+        if (Assets.Init())
+            Run(OpenLogin());
+        else
+            Tip("Warning_CheckUpgradeFailed", () => Run(FetchClientVersion()));
     }
 
     IEnumerator OpenLogin()
     {
         bool loaded = false;
         yield return SourceLoader.LoadLanguage(done => loaded = done);
-        if (loaded) GameController.Instance.MainToLoginScene();
-        else HandleDataCorruption();
+        if (loaded)
+            GameController.Instance.MainToLoginScene();
+        else
+            HandleDataCorruption();
     }
 
     public void RestartGame() => Run(Restart());

@@ -6,7 +6,8 @@ public sealed class WindowProgress : Component
     const float Slide = 0.5f;
 
     public Slider _slider;
-    public Text _txtTip, _txtTipProgress;
+    public Text _txtTip,
+        _txtTipProgress;
 
     public static WindowProgress? Instance => Host.Find<WindowProgress>().Live();
 

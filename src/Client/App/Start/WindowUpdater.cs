@@ -3,8 +3,11 @@ namespace Morvex;
 /// The one dialog that needs no bundles: what went wrong at the start, and how much there is to download.
 public sealed class WindowUpdater : Component
 {
-    public SceneObject _panelDialog, _objNewVersionTip;
-    public Text _txtTipContent, _txtCurNetwareType, _txtNewBundleTips;
+    public SceneObject _panelDialog,
+        _objNewVersionTip;
+    public Text _txtTipContent,
+        _txtCurNetwareType,
+        _txtNewBundleTips;
     public Image _netstatusTipIcon;
     public Button _btnClose;
 
@@ -21,8 +24,6 @@ public sealed class WindowUpdater : Component
         _panelDialog.Active = false;
     }
 
-    static string Text(string key) => MultiStringHelper.GetLanguageString(key);
-
     /// `stays`: the press does not put the dialog away, because nothing comes after it.
     public void TipError(string content, Action onConfirmCallback, bool stays = false)
     {
@@ -34,12 +35,14 @@ public sealed class WindowUpdater : Component
     {
         Show(news: true, onConfirmCallback, stays: false);
         var reach = Platform.Instance.Reachability;
-        _txtCurNetwareType.Value = Text(reach switch
-        {
-            Reachability.Local => "updateerror_inwifi",
-            Reachability.Carrier => "updateerror_nowifi",
-            _ => "updateerror_nonetwork",
-        });
+        _txtCurNetwareType.Value = Words(
+            reach switch
+            {
+                Reachability.Local => "updateerror_inwifi",
+                Reachability.Carrier => "updateerror_nowifi",
+                _ => "updateerror_nonetwork",
+            }
+        );
         _netstatusTipIcon.Sprite = Styles.Instance.Sprite(reach == Reachability.Local ? WifiIcon : NotWifiIcon);
         _txtNewBundleTips.Value = SizeText(needUpdateBytes);
     }
@@ -47,7 +50,7 @@ public sealed class WindowUpdater : Component
     public static string SizeText(long bytes)
     {
         double size = bytes / 1048576.0;
-        return size < 0.1 ? Text("newupdatedata_startupdate")
+        return size < 0.1 ? Words("newupdatedata_startupdate")
             : size < 100 ? MultiStringHelper.Format("foundnewdata_startupdate1", size)
             : MultiStringHelper.Format("foundnewdata_startupdate2", (int)size);
     }
@@ -57,13 +60,15 @@ public sealed class WindowUpdater : Component
         Object.Active = true;
         bool open = _panelDialog.Active;
         _panelDialog.Active = true;
-        if (!open) WindowMotion.Open(_panelDialog);
+        if (!open)
+            WindowMotion.Open(_panelDialog);
         _txtTipContent.Object.Active = !news;
         _objNewVersionTip.Active = news;
         _btnClose.Click.Set(() =>
         {
             // First away, then on: what follows may open the dialog again.
-            if (!stays) _panelDialog.Active = false;
+            if (!stays)
+                _panelDialog.Active = false;
             confirmed();
         });
     }

@@ -4,17 +4,33 @@ namespace Morvex;
 public abstract class AvatarAttachment : Component
 {
     /// Where a thing of kind 0 and of kind 1 belongs.
-    [NotCopied] public Transform? WingPos { get; set; }
-    [NotCopied] public Transform? PetPos { get; set; }
+    [NotCopied]
+    public Transform? WingPos { get; set; }
 
-    [NotCopied] public SceneObject? CurrentItem { get; private set; }
+    [NotCopied]
+    public Transform? PetPos { get; set; }
+
+    [NotCopied]
+    public SceneObject? CurrentItem { get; private set; }
 
     /// A copy of the thing takes the place of what was worn. Without a thing nothing changes.
     protected SceneObject? Wear(SceneObject? item, int index, Layer layer)
     {
-        if (item == null) return null;
+        if (item == null)
+            return null;
         RemoveAttach();
-        CurrentItem = item.Clone((index switch { 0 => WingPos, 1 => PetPos, _ => null })?.Object ?? Object, active: true);
+        CurrentItem = item.Clone(
+            (
+                index switch
+                {
+                    0 => WingPos,
+                    1 => PetPos,
+                    _ => null,
+                }
+            )?.Object
+                ?? Object,
+            active: true
+        );
         Layers.SetLayer(CurrentItem, layer, recursive: true);
         return CurrentItem;
     }
@@ -48,7 +64,8 @@ public sealed class AvatarWingPet : AvatarAttachment
     }
 
     /// In an interface it stands in that element's own space.
-    public SceneObject? AddItem(SceneObject? item, int index, bool inInterface) => Wear(item, index, inInterface ? Layer.UI : Layer.ShopSceneNPC);
+    public SceneObject? AddItem(SceneObject? item, int index, bool inInterface) =>
+        Wear(item, index, inInterface ? Layer.UI : Layer.ShopSceneNPC);
 }
 
 /// What the cat puts up with: 0 round its neck, 1 on its head.

@@ -8,25 +8,34 @@ public sealed class Balloon : Component
 {
     /// Between head and box; how deep in the box the tail begins, and how far it reaches out at most.
     public const float Lift = 13;
-    const float Root = 15, Reach = 64;
+    const float Root = 15,
+        Reach = 64;
 
     /// Seconds in which it swells or shrinks, and how quickly it glides to a new place.
-    const float Swell = 0.16f, Quick = 9;
+    const float Swell = 0.16f,
+        Quick = 9;
 
     /// The outline lies under the box, and the filling over its edge.
-    public Image TailEdge, Tail;
+    public Image TailEdge,
+        Tail;
 
-    float grown, phase;
+    float grown,
+        phase;
 
     /// Where its middle belongs, and where it is on its way there.
-    [NotCopied] public Vector2 Aim { get; private set; }
-    [NotCopied] public Vector2 Offset { get; private set; }
+    [NotCopied]
+    public Vector2 Aim { get; private set; }
+
+    [NotCopied]
+    public Vector2 Offset { get; private set; }
 
     /// It was given a place in the last frame.
-    [NotCopied] public bool Placed { get; private set; }
+    [NotCopied]
+    public bool Placed { get; private set; }
 
     /// It hops a little, to be noticed.
-    [NotCopied] public bool Eager { get; set; }
+    [NotCopied]
+    public bool Eager { get; set; }
 
     protected override void OnEnable()
     {
@@ -47,7 +56,7 @@ public sealed class Balloon : Component
         (Aim, Placed) = (aim, true);
         Grow(1, scale);
         float hop = Eager ? 2 * MathF.Sin((float)(World.Time * 4 % MathF.Tau) + phase) : 0;
-        var at = Rect.AnchoredPosition = Offset + new Vector2(0, hop - Lift * (1 - grown));          // it rises as it swells
+        var at = Rect.AnchoredPosition = Offset + new Vector2(0, hop - Lift * (1 - grown)); // it rises as it swells
         Point((mouth - at) / scale);
     }
 
@@ -62,7 +71,7 @@ public sealed class Balloon : Component
     {
         grown = Math.Clamp(grown + way * World.Delta / Swell, 0, 1);
         float rest = 1 - grown;
-        Transform.LocalScale = new(scale * (1 + rest * rest * (1.7f - 2.7f * rest)));          // a little too far, and back
+        Transform.LocalScale = new(scale * (1 + rest * rest * (1.7f - 2.7f * rest))); // a little too far, and back
     }
 
     void Point(Vector2 tip)
@@ -71,14 +80,17 @@ public sealed class Balloon : Component
         var inner = Vector2.Max(default, half - new Vector2(Root));
         var root = Vector2.Clamp(tip, -inner, inner);
         // away from the round corners
-        if (MathF.Abs(tip.Y) - half.Y >= MathF.Abs(tip.X) - half.X) root.X = Math.Clamp(root.X, Math.Min(0, 10 - inner.X), Math.Max(0, inner.X - 10));
-        else root.Y = Math.Clamp(root.Y, Math.Min(0, 10 - inner.Y), Math.Max(0, inner.Y - 10));
+        if (MathF.Abs(tip.Y) - half.Y >= MathF.Abs(tip.X) - half.X)
+            root.X = Math.Clamp(root.X, Math.Min(0, 10 - inner.X), Math.Max(0, inner.X - 10));
+        else
+            root.Y = Math.Clamp(root.Y, Math.Min(0, 10 - inner.Y), Math.Max(0, inner.Y - 10));
         var way = tip - root;
         float length = Math.Min(way.Length(), Root + Reach);
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.X, -way.Y));
         Lay(TailEdge.Rect, length + 2);
         Lay(Tail.Rect, length - 3 - length / 10);
 
-        void Lay(RectTransform part, float height) => (part.AnchoredPosition, part.LocalRotation, part.SizeDelta) = (root, turn, part.SizeDelta with { Y = Math.Max(0, height) });
+        void Lay(RectTransform part, float height) =>
+            (part.AnchoredPosition, part.LocalRotation, part.SizeDelta) = (root, turn, part.SizeDelta with { Y = Math.Max(0, height) });
     }
 }

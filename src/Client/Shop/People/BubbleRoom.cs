@@ -7,20 +7,24 @@ namespace Morvex;
 public sealed class BubbleRoom : Graphic
 {
     /// Kept free around a bubble, and along the edges of the screen.
-    const float Gap = 3, Rim = 6;
+    const float Gap = 3,
+        Rim = 6;
 
     /// So many may be heard at once, and so far from their places.
     const int Voices = 2;
     const float Earshot = 90;
 
     /// A head, in metres.
-    const float HeadWidth = 0.7f, HeadHeight = 0.6f;
+    const float HeadWidth = 0.7f,
+        HeadHeight = 0.6f;
 
     /// Bubbles have their full size where a metre is so many units long; they shrink a little with the shop.
-    const float FullMetre = 64, Smallest = 0.8f;
+    const float FullMetre = 64,
+        Smallest = 0.8f;
 
     /// Places that are tried for one bubble, and frames from one look at the buttons to the next.
-    const int Tries = 96, Rhythm = 10;
+    const int Tries = 96,
+        Rhythm = 10;
 
     /// Who has stood longest comes first, and keeps his place.
     readonly List<FloatingShoppingIcons> bubbles = [];
@@ -28,7 +32,8 @@ public sealed class BubbleRoom : Graphic
     int buttons;
 
     /// Somebody's words are being shown.
-    public static bool Talking => WindowFloatBoard.Instance?.Object.Get<BubbleRoom>()?.bubbles.Exists(static bubble => bubble.DialogFrame.Active) == true;
+    public static bool Talking =>
+        WindowFloatBoard.Instance?.Object.Get<BubbleRoom>()?.bubbles.Exists(static bubble => bubble.DialogFrame.Active) == true;
 
     protected override void OnCreate() => Touchable = false;
 
@@ -37,9 +42,11 @@ public sealed class BubbleRoom : Graphic
     protected override void Draw(Painter painter)
     {
         bubbles.RemoveAll(static bubble => bubble.Gone);
-        if (bubbles.Count == 0 || Object.Get<WindowFloatBoard>()?.Camera is not { } camera) return;
+        if (bubbles.Count == 0 || Object.Get<WindowFloatBoard>()?.Camera is not { } camera)
+            return;
         WalkersLast();
-        if (buttons == 0 || World.FrameNumber % Rhythm == 0) FindButtons();
+        if (buttons == 0 || World.FrameNumber % Rhythm == 0)
+            FindButtons();
         taken.RemoveRange(buttons, taken.Count - buttons);
 
         var somebody = bubbles[0].Owner.Transform.Position;
@@ -47,20 +54,29 @@ public sealed class BubbleRoom : Graphic
         float scale = Math.Clamp(metre / FullMetre, Smallest, 1);
         foreach (var bubble in bubbles)
             if (bubble.Object.Active && bubble.MainFrame.Active && !bubble.Owner.HasPath)
-                taken.Add(new(bubble.Rect.AnchoredPosition - new Vector2(HeadWidth / 2, HeadHeight) * metre, new Vector2(HeadWidth, HeadHeight) * metre));
+                taken.Add(
+                    new(
+                        bubble.Rect.AnchoredPosition - new Vector2(HeadWidth / 2, HeadHeight) * metre,
+                        new Vector2(HeadWidth, HeadHeight) * metre
+                    )
+                );
 
         foreach (var bubble in bubbles)
         {
-            if (!bubble.MainFrame.ActiveInTree) continue;
+            if (!bubble.MainFrame.ActiveInTree)
+                continue;
             // A feeling goes out of sight with its owner.
-            if (!bubble.FaceImage.Object.Active || InSight(bubble)) Place(bubble.Wish, default, scale, must: true);
-            else bubble.Wish.Withhold(scale);
+            if (!bubble.FaceImage.Object.Active || InSight(bubble))
+                Place(bubble.Wish, default, scale, must: true);
+            else
+                bubble.Wish.Withhold(scale);
         }
         // Who has begun to speak may finish.
         int voices = 0;
         foreach (bool begun in (ReadOnlySpan<bool>)[true, false])
-            foreach (var bubble in bubbles)
-                if (bubble.DialogFrame.ActiveInTree && bubble.Speech.Placed == begun && Speak(bubble, scale, voices < Voices)) voices++;
+        foreach (var bubble in bubbles)
+            if (bubble.DialogFrame.ActiveInTree && bubble.Speech.Placed == begun && Speak(bubble, scale, voices < Voices))
+                voices++;
     }
 
     bool InSight(FloatingShoppingIcons bubble) => new Box2(default, Rect.Size).Contains(bubble.Rect.AnchoredPosition);
@@ -69,7 +85,8 @@ public sealed class BubbleRoom : Graphic
     {
         for (int i = 0, end = bubbles.Count; i < end; i++)
         {
-            if (bubbles[i] is not { Owner.HasPath: true } walker) continue;
+            if (bubbles[i] is not { Owner.HasPath: true } walker)
+                continue;
             bubbles.RemoveAt(i--);
             bubbles.Add(walker);
             end--;
@@ -80,7 +97,8 @@ public sealed class BubbleRoom : Graphic
     bool Speak(FloatingShoppingIcons bubble, float scale, bool may)
     {
         var mouth = bubble.MainFrame.Active ? bubble.Wish.Offset + new Vector2(0, bubble.Wish.Rect.Size.Y / 2 * scale) : default;
-        if (may && InSight(bubble) && Place(bubble.Speech, mouth, 1, must: false)) return true;
+        if (may && InSight(bubble) && Place(bubble.Speech, mouth, 1, must: false))
+            return true;
         bubble.Speech.Withhold(1);
         return false;
     }
@@ -95,7 +113,8 @@ public sealed class BubbleRoom : Graphic
         var home = board + mouth + new Vector2(0, Balloon.Lift * scale + half.Y);
         var (before, wide) = (balloon.Placed ? board + balloon.Aim : home, half + new Vector2(Gap));
         var found = FreeSpot(home, before, wide, room) ?? (must ? AnySpot(before, wide, room) : null);
-        if (found is not { } spot || !must && Vector2.Distance(spot, home) > Earshot) return false;
+        if (found is not { } spot || !must && Vector2.Distance(spot, home) > Earshot)
+            return false;
         taken.Add(new(spot - half, 2 * half));
         balloon.Show(spot - board, room with { Min = room.Min - board }, mouth, scale);
         return true;
@@ -111,17 +130,26 @@ public sealed class BubbleRoom : Graphic
         {
             int best = 0;
             for (int i = 1; i < count; i++)
-                if (costs[i] < costs[best]) best = i;
+                if (costs[i] < costs[best])
+                    best = i;
             var spot = spots[best];
-            if (InTheWay(spot, half) is not { } box) return spot;
+            if (InTheWay(spot, half) is not { } box)
+                return spot;
             costs[best] = float.MaxValue;
             var (low, high) = (box.Min - half, box.Max + half);
-            foreach (var side in (ReadOnlySpan<Vector2>)[spot with { X = low.X }, spot with { X = high.X }, spot with { Y = high.Y }, spot with { Y = low.Y }])
+            foreach (
+                var side in (ReadOnlySpan<Vector2>)
+                    [spot with { X = low.X }, spot with { X = high.X }, spot with { Y = high.Y }, spot with { Y = low.Y }]
+            )
             {
                 var next = Vector2.Clamp(side, room.Min, room.Max);
-                if (count == Tries || spots[..count].Contains(next)) continue;
+                if (count == Tries || spots[..count].Contains(next))
+                    continue;
                 // Below the head is worse than above it, and a bubble does not change sides for a small gain.
-                (spots[count], costs[count]) = (next, Vector2.Distance(next, home) + Math.Max(0, home.Y - next.Y) / 2 + Vector2.Distance(next, before) / 2);
+                (spots[count], costs[count]) = (
+                    next,
+                    Vector2.Distance(next, home) + Math.Max(0, home.Y - next.Y) / 2 + Vector2.Distance(next, before) / 2
+                );
                 count++;
             }
         }
@@ -132,11 +160,13 @@ public sealed class BubbleRoom : Graphic
     Vector2 AnySpot(Vector2 before, Vector2 half, Box2 room)
     {
         var best = before = Vector2.Clamp(before, room.Min, room.Max);
-        if (InTheWay(before, half) == null) return before;
+        if (InTheWay(before, half) == null)
+            return before;
         float least = float.MaxValue;
         for (var spot = room.Min; spot.Y <= room.Max.Y; spot = new(room.Min.X, spot.Y + half.Y))
-            for (; spot.X <= room.Max.X; spot.X += half.X)
-                if (Vector2.Distance(spot, before) is var distance && distance < least && InTheWay(spot, half) == null) (best, least) = (spot, distance);
+        for (; spot.X <= room.Max.X; spot.X += half.X)
+            if (Vector2.Distance(spot, before) is var distance && distance < least && InTheWay(spot, half) == null)
+                (best, least) = (spot, distance);
         return best;
     }
 
@@ -145,7 +175,8 @@ public sealed class BubbleRoom : Graphic
         foreach (var box in taken)
         {
             var depth = half + box.Size / 2 - Vector2.Abs(box.Centre - spot);
-            if (depth.X > 0.01f && depth.Y > 0.01f) return box;
+            if (depth.X > 0.01f && depth.Y > 0.01f)
+                return box;
         }
         return null;
     }
@@ -155,19 +186,26 @@ public sealed class BubbleRoom : Graphic
     void FindButtons()
     {
         taken.Clear();
-        if (WindowShopMain.GetInstance() is { } screen) Find(screen.Object, new(default, Rect.Size));
+        if (WindowShopMain.GetInstance() is { } screen)
+            Find(screen.Object, new(default, Rect.Size));
         for (int i = 0; i < Object.Children.Count; i++)
-            if (Object.Children[i].Get<FloatingShoppingIcons>() == null) Find(Object.Children[i], new(default, Rect.Size));
+            if (Object.Children[i].Get<FloatingShoppingIcons>() == null)
+                Find(Object.Children[i], new(default, Rect.Size));
         buttons = taken.Count;
     }
 
     /// A picture and all that stands on it make one box.
     void Find(SceneObject at, Box2 clip, int group = -1)
     {
-        if (!at.Active || at.Transform is not RectTransform rect || at.Get<Opacity>() is { Alpha: < 0.1f }) return;
-        if (at.Get<Clipping>() != null) clip = clip.Intersect(Cover(rect));
-        if (at.Get<Graphic>() is { Enabled: true, Alpha: > 0.1f } and (Image { Sprite: not null } or Text { Value.Length: > 0 })
-            && clip.Intersect(Cover(rect)) is { Size: { X: > 1, Y: > 1 } } box && box.Size.X * box.Size.Y < Rect.Size.X * Rect.Size.Y / 4)
+        if (!at.Active || at.Transform is not RectTransform rect || at.Get<Opacity>() is { Alpha: < 0.1f })
+            return;
+        if (at.Get<Clipping>() != null)
+            clip = clip.Intersect(Cover(rect));
+        if (
+            at.Get<Graphic>() is { Enabled: true, Alpha: > 0.1f } and (Image { Sprite: not null } or Text { Value.Length: > 0 })
+            && clip.Intersect(Cover(rect)) is { Size: { X: > 1, Y: > 1 } } box
+            && box.Size.X * box.Size.Y < Rect.Size.X * Rect.Size.Y / 4
+        )
         {
             if (group < 0)
             {
@@ -177,7 +215,8 @@ public sealed class BubbleRoom : Graphic
             var min = Vector2.Min(taken[group].Min, box.Min);
             taken[group] = new(min, Vector2.Max(taken[group].Max, box.Max) - min);
         }
-        for (int i = 0; i < at.Children.Count; i++) Find(at.Children[i], clip, group);
+        for (int i = 0; i < at.Children.Count; i++)
+            Find(at.Children[i], clip, group);
     }
 
     /// From the lower left corner of the layer, as the boards count.

@@ -10,7 +10,10 @@ public sealed class CatBehavior : Component
     /// How many rests a nap lasts.
     const int Nap = 12;
 
-    public float _IdleMinSeconds = 1, _IdleMaxSeconds = 3, _IntervalMinSeconds = 0.8f, _IntervalMaxSeconds = 1.6f;
+    public float _IdleMinSeconds = 1,
+        _IdleMaxSeconds = 3,
+        _IntervalMinSeconds = 0.8f,
+        _IntervalMaxSeconds = 1.6f;
     public bool _faceToCamera = true;
 
     Shop shop;
@@ -33,7 +36,8 @@ public sealed class CatBehavior : Component
 
     protected override void OnUpdate(float seconds)
     {
-        if (World.FrameNumber % Rhythm == 0) _animator?.SetFloat("speed", Agent.CurrentSpeed);
+        if (World.FrameNumber % Rhythm == 0)
+            _animator?.SetFloat("speed", Agent.CurrentSpeed);
     }
 
     IEnumerator DoBehavior()
@@ -47,16 +51,26 @@ public sealed class CatBehavior : Component
 
     IEnumerator RandomIdle()
     {
-        string? pose = MathHelper.GetRandom(0, 9) switch { < 3 => "sit", < 6 => "idle02", < 8 => "sleep", _ => null };
-        if (pose != null) _animator?.SetBool(pose, true);
+        string? pose = MathHelper.GetRandom(0, 9) switch
+        {
+            < 3 => "sit",
+            < 6 => "idle02",
+            < 8 => "sleep",
+            _ => null,
+        };
+        if (pose != null)
+            _animator?.SetBool(pose, true);
         float rest = MathHelper.GetRandom(_IdleMinSeconds, _IdleMaxSeconds) * (pose == "sleep" ? Nap : 1);
-        for (; rest > 0 && shop.IsWellPlaced(Agent); rest--) yield return Wait.Seconds(Math.Min(1, rest));
-        if (pose != null) _animator?.SetBool(pose, false);
+        for (; rest > 0 && shop.IsWellPlaced(Agent); rest--)
+            yield return Wait.Seconds(Math.Min(1, rest));
+        if (pose != null)
+            _animator?.SetBool(pose, false);
     }
 
     IEnumerator RandomWalkInShop()
     {
         yield return nav.Stroll(shop.AskRoomyPosition(Agent));
-        if (_faceToCamera) yield return Facing.Camera(Transform);
+        if (_faceToCamera)
+            yield return Facing.Camera(Transform);
     }
 }

@@ -6,10 +6,12 @@ namespace Morvex;
 public sealed class Elbowroom : Component
 {
     /// Metres between two who pass, and how far ahead they see it coming.
-    const float Clear = 0.8f, Ahead = 1.6f;
+    const float Clear = 0.8f,
+        Ahead = 1.6f;
 
     /// The widest step of somebody who walks, and of somebody who stands.
-    const float Most = 0.6f, MostStanding = 0.35f;
+    const float Most = 0.6f,
+        MostStanding = 0.35f;
 
     /// From the middle of a figure to its shoulder.
     const float Shoulder = 0.2f;
@@ -19,13 +21,16 @@ public sealed class Elbowroom : Component
     Vector3 aside;
 
     /// The figure, a child of the walker.
-    [NotCopied] public SceneObject? Figure { get; set; }
+    [NotCopied]
+    public SceneObject? Figure { get; set; }
 
     protected override void OnUpdate(float seconds)
     {
-        if (Figure.Live() is not { } figure || Object.Get<Walker>() is not { } self) return;
+        if (Figure.Live() is not { } figure || Object.Get<Walker>() is not { } self)
+            return;
         var wanted = Wanted(self);
-        if (wanted == default && aside == default) return;
+        if (wanted == default && aside == default)
+            return;
         aside = Vector3.Distance(wanted, aside) < 0.003f ? wanted : Vector3.Lerp(aside, wanted, 1 - MathF.Exp(-Quick * seconds));
         figure.Transform.LocalPosition = Transform.DirectionToLocal(aside) with { Y = figure.Transform.LocalPosition.Y };
     }
@@ -40,23 +45,35 @@ public sealed class Elbowroom : Component
         {
             var other = walkers[i];
             older &= other != self;
-            if (other == self || !self.HasPath && !other.HasPath) continue;
+            if (other == self || !self.HasPath && !other.HasPath)
+                continue;
             var way = (here - other.Transform.Position) with { Y = 0 };
-            if (way.LengthSquared() >= Ahead * Ahead) continue;
+            if (way.LengthSquared() >= Ahead * Ahead)
+                continue;
             // Both judge by the way of the same one, so that they never choose the same side.
             bool leads = self.HasPath && (!other.HasPath || older);
             var leader = (leads ? self : other).Transform;
-            float side = Vector3.Dot(way, leader.Right), along = MathF.Abs(Vector3.Dot(way, leader.Forward));
-            if (MathF.Abs(side) >= Clear) continue;
-            float sign = MathF.Abs(side) > 0.05f ? MathF.Sign(side) : leads ? 1 : -1;
-            float share = self.HasPath == other.HasPath ? 0.5f : self.HasPath ? 0.65f : 0.35f;
+            float side = Vector3.Dot(way, leader.Right),
+                along = MathF.Abs(Vector3.Dot(way, leader.Forward));
+            if (MathF.Abs(side) >= Clear)
+                continue;
+            float sign =
+                MathF.Abs(side) > 0.05f ? MathF.Sign(side)
+                : leads ? 1
+                : -1;
+            float share =
+                self.HasPath == other.HasPath ? 0.5f
+                : self.HasPath ? 0.65f
+                : 0.35f;
             wanted += leader.Right * (sign * share * (Clear - MathF.Abs(side)) * Math.Min(1, 2 * (1 - along / Ahead)));
         }
         float length = wanted.Length();
-        if (length < 0.01f) return default;
+        if (length < 0.01f)
+            return default;
         // not into the furniture
         for (float step = Math.Min(length, self.HasPath ? Most : MostStanding); step > 0; step -= 0.1f)
-            if (World.Walking.Nearest(here + wanted / length * (step + Shoulder), 0.15f, self.Areas, out _)) return wanted / length * step;
+            if (World.Walking.Nearest(here + wanted / length * (step + Shoulder), 0.15f, self.Areas, out _))
+                return wanted / length * step;
         return default;
     }
 }

@@ -5,12 +5,23 @@ public sealed class FloatingShoppingIcons : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Obj_FloatingShoppingInfo.prefab";
 
-    static readonly Color excited = new(1, 0.86f, 0.45f), Missing = new(1, 1, 1, 0.5f), Unlit = new(0.58f, 0.58f, 0.64f);
+    static readonly Color excited = new(1, 0.86f, 0.45f),
+        Missing = new(1, 1, 1, 0.5f),
+        Unlit = new(0.58f, 0.58f, 0.64f);
 
     // What he wants or feels, and what he says.
-    public SceneObject MainFrame, DialogFrame;
-    public Text DialogText, _leftTimes;
-    public Image EquipmentIcon, BgImage, BgImageSell, Plate, OfferSign, LackSign, OrderImg, FaceImage;
+    public SceneObject MainFrame,
+        DialogFrame;
+    public Text DialogText,
+        _leftTimes;
+    public Image EquipmentIcon,
+        BgImage,
+        BgImageSell,
+        Plate,
+        OfferSign,
+        LackSign,
+        OrderImg,
+        FaceImage;
     public QualityImage QImage;
     public TeachGuideUnit Marker;
 
@@ -18,7 +29,8 @@ public sealed class FloatingShoppingIcons : Component
     StoreOrderInfo? _storeOrderInfo;
     Func<bool>? waiting;
     TickInfo? _leftTimesTick;
-    bool inerrorstate, filled;
+    bool inerrorstate,
+        filled;
 
     /// Over whose head it stands.
     public Walker Owner { get; private set; }
@@ -65,8 +77,10 @@ public sealed class FloatingShoppingIcons : Component
     public bool setEquipmentImage(int id, Quality quality, bool offering)
     {
         (EquipID, EquipQuality, isSell) = (id, quality, offering);
-        if (offering) Show(BgImageSell, OfferSign, Plate, EquipmentIcon, QImage);
-        else Show(BgImage, Plate, EquipmentIcon, QImage);
+        if (offering)
+            Show(BgImageSell, OfferSign, Plate, EquipmentIcon, QImage);
+        else
+            Show(BgImage, Plate, EquipmentIcon, QImage);
         ShowItem();
         SetExcitedTime(Gamer.Instance.IsExcitedState);
         return haveEquipment;
@@ -96,18 +110,30 @@ public sealed class FloatingShoppingIcons : Component
 
     public void SetExcitedTime(bool excited)
     {
-        if (BgImage.Object.Active) Wish.Tail.Color = BgImage.Color = excited ? FloatingShoppingIcons.excited : Color.White;
+        if (BgImage.Object.Active)
+            Wish.Tail.Color = BgImage.Color = excited ? FloatingShoppingIcons.excited : Color.White;
     }
 
     /// The stock has changed. A customer whose piece is missing takes a better one that the shop can make.
     [Observer(GameLogType.InventoryUpdate)]
     public void CheckNeedAgain(GameEvent e)
     {
-        if (mycustomer == null || Gamer.Maybe is not { } gamer || gamer.GetCustomer(mycustomer.PeopleDataID, mycustomer.mHumanType) is not { isBuyOrSale: true } customer || EquipID < 1) return;
+        if (
+            mycustomer == null
+            || Gamer.Maybe is not { } gamer
+            || gamer.GetCustomer(mycustomer.PeopleDataID, mycustomer.mHumanType) is not { isBuyOrSale: true } customer
+            || EquipID < 1
+        )
+            return;
         CheckExist();
-        if (customer.recommendEquipmentDataID > 0) return;
+        if (customer.recommendEquipmentDataID > 0)
+            return;
         var (id, quality) = (customer.wannaEquipmentDataID, customer.wannaEquipmentQuality);
-        if (gamer.HasEquipmentToSell(id, quality, true) == 0 && gamer.GetUnlockedBlueprintInfo(id) is { } blueprint && blueprint.CanBuildQuality > quality)
+        if (
+            gamer.HasEquipmentToSell(id, quality, true) == 0
+            && gamer.GetUnlockedBlueprintInfo(id) is { } blueprint
+            && blueprint.CanBuildQuality > quality
+        )
         {
             EquipQuality = customer.wannaEquipmentQuality = blueprint.CanBuildQuality;
             Netware.Instance.RequestChangeShoppingWannaQuality(customer, EquipQuality);
@@ -119,7 +145,12 @@ public sealed class FloatingShoppingIcons : Component
     [Observer(GameLogType.SaleAdvEquipmentChange)]
     public void SaleAdvEquipmentChange(GameEvent e)
     {
-        if (mycustomer == null || e.Get<CustomerInfo>(0) is not { } customer || (customer.PeopleDataID, customer.mHumanType) != (mycustomer.PeopleDataID, mycustomer.mHumanType)) return;
+        if (
+            mycustomer == null
+            || e.Get<CustomerInfo>(0) is not { } customer
+            || (customer.PeopleDataID, customer.mHumanType) != (mycustomer.PeopleDataID, mycustomer.mHumanType)
+        )
+            return;
         (EquipID, EquipQuality) = (customer.TradedItem.DataID, customer.TradedItem.eQuality);
         ShowItem();
     }
@@ -133,8 +164,15 @@ public sealed class FloatingShoppingIcons : Component
         Show(BgImage, OrderImg, _leftTimes);
         StopCountdown();
         if (order.CurOrderAcceptEndTime > SystemClock.UtcNow)
-            _leftTimesTick = Ticks.Instance.Add(order.CurOrderAcceptEndTime, 1, left => _leftTimes.Value = TimeHelper.GetRemainTimeStr3(left), EndOrder, immediatelyInvoke: true);
-        else EndOrder();
+            _leftTimesTick = Ticks.Instance.Add(
+                order.CurOrderAcceptEndTime,
+                1,
+                left => _leftTimes.Value = TimeHelper.GetRemainTimeStr3(left),
+                EndOrder,
+                immediatelyInvoke: true
+            );
+        else
+            EndOrder();
         CloseDialog(false);
     }
 
@@ -154,15 +192,17 @@ public sealed class FloatingShoppingIcons : Component
     [Observer(GameLogType.StoreOrderAccept)]
     public void OnStoreOrderAccept(GameEvent e)
     {
-        if (_storeOrderInfo == null || e.Get<StoreOrderInfo>(0) != _storeOrderInfo) return;
+        if (_storeOrderInfo == null || e.Get<StoreOrderInfo>(0) != _storeOrderInfo)
+            return;
         EndOrder();
-        Say(MultiStringHelper.GetLanguageString("SeeYouInInn"));
+        Say(Words("SeeYouInInn"));
     }
 
     [Observer(GameLogType.StoreOrderRefuse)]
     public void OnStoreOrderRefuse(GameEvent e)
     {
-        if (_storeOrderInfo == null || e.Get<StoreOrderInfo>(0) != _storeOrderInfo) return;
+        if (_storeOrderInfo == null || e.Get<StoreOrderInfo>(0) != _storeOrderInfo)
+            return;
         EndOrder();
         setFace(ShoppingResultType.Angry, "");
     }
@@ -187,16 +227,18 @@ public sealed class FloatingShoppingIcons : Component
 
     // ---- faces and words
 
-    static ReadOnlySpan<int> Faces(ShoppingResultType type) => type switch
-    {
-        ShoppingResultType.Satisfy => [2, 10, 4, 5, 11],
-        ShoppingResultType.Angry => [7, 8, 12, 0, 6, 9],
-        ShoppingResultType.Disappoint => [13, 3, 6, 1, 9],
-        _ => [3],
-    };
+    static ReadOnlySpan<int> Faces(ShoppingResultType type) =>
+        type switch
+        {
+            ShoppingResultType.Satisfy => [2, 10, 4, 5, 11],
+            ShoppingResultType.Angry => [7, 8, 12, 0, 6, 9],
+            ShoppingResultType.Disappoint => [13, 3, 6, 1, 9],
+            _ => [3],
+        };
 
     /// One of the pictures for a feeling.
-    public static int ShoppingResult(ShoppingResultType type) => Faces(type) is var faces ? faces[MathHelper.GetRandom(0, faces.Length - 1)] : 0;
+    public static int ShoppingResult(ShoppingResultType type) =>
+        Faces(type) is var faces ? faces[MathHelper.GetRandom(0, faces.Length - 1)] : 0;
 
     public void setFace(ShoppingResultType type, string words)
     {
@@ -214,20 +256,22 @@ public sealed class FloatingShoppingIcons : Component
     /// In place of what the bubble shows, or beside it.
     public void Say(string words, bool besideWish = false)
     {
-        if (words == "") return;
+        if (words == "")
+            return;
         DialogText.Value = words;
         (MainFrame.Active, DialogFrame.Active) = (besideWish && MainFrame.Active, true);
         Speech.Pop();
     }
 
     /// Seconds for everybody to read it.
-    public static float ReadingTime(string words) => Math.Clamp(1.5f + words.Length * (GlobalVar.LanguageIndex == 0 ? 0.06f : 0.14f), 2.5f, 7);
+    public static float ReadingTime(string words) =>
+        Math.Clamp(1.5f + words.Length * (GlobalVar.LanguageIndex == 0 ? 0.06f : 0.14f), 2.5f, 7);
 
     /// One of a family of lines that are numbered from 0.
     public static string AnyLine(string family)
     {
         int count = ConfigCache.LanguageSource.Count(row => row.SourceName.StartsWith(family, StringComparison.Ordinal));
-        return MultiStringHelper.GetLanguageString($"{family}{MathHelper.GetRandom(0, Math.Max(0, count - 1))}");
+        return Words($"{family}{MathHelper.GetRandom(0, Math.Max(0, count - 1))}");
     }
 
     /// He cannot come in.
@@ -242,7 +286,8 @@ public sealed class FloatingShoppingIcons : Component
     /// The first complaint stands until it is over.
     void Complain(string family)
     {
-        if (inerrorstate) return;
+        if (inerrorstate)
+            return;
         inerrorstate = true;
         Say(AnyLine(family));
     }
@@ -250,7 +295,8 @@ public sealed class FloatingShoppingIcons : Component
     /// Back to what he wants; nothing, when that is not known yet.
     public void CloseDialog(bool onlyFromError)
     {
-        if (onlyFromError && !inerrorstate) return;
+        if (onlyFromError && !inerrorstate)
+            return;
         inerrorstate = false;
         HideMe(!filled);
     }
@@ -263,7 +309,11 @@ public sealed class FloatingShoppingIcons : Component
 
     void Show(params ReadOnlySpan<Component> parts)
     {
-        foreach (var part in (ReadOnlySpan<Component>)[BgImage, BgImageSell, Plate, OfferSign, LackSign, EquipmentIcon, QImage, OrderImg, FaceImage, _leftTimes]) part.Object.Active = parts.Contains(part);
+        foreach (
+            var part in (ReadOnlySpan<Component>)
+                [BgImage, BgImageSell, Plate, OfferSign, LackSign, EquipmentIcon, QImage, OrderImg, FaceImage, _leftTimes]
+        )
+            part.Object.Active = parts.Contains(part);
         Wish.Tail.Color = (BgImage.Object.Active ? BgImage : BgImageSell).Color;
         Wish.Pop();
     }

@@ -24,16 +24,21 @@ public sealed partial class NPCController
     {
         for (int around = 1; around <= rings; around++)
             foreach (var cell in Shop.GetAroundGrids(centre, around))
-                if (shop.IsValidGrid(cell) && shop.CanPlace(PlaceLayer.Furniture, new(1, 1), cell.x, cell.y, 0, null)) return shop.GetGridCenterWorldPos(cell.x, cell.y);
+                if (shop.IsValidGrid(cell) && shop.CanPlace(PlaceLayer.Furniture, new(1, 1), cell.x, cell.y, 0, null))
+                    return shop.GetGridCenterWorldPos(cell.x, cell.y);
         return null;
     }
 
     /// Near the reception desk.
     public void CreateShopKeeper(Furniture? cashierDesk)
     {
-        if (ShopKeeper.Live() != null || cashierDesk == null || Shop is not { } shop) return;
-        var place = shop.PlaceAtDesk(null) ?? FreeCell(shop, new(cashierDesk.LocationInfo.Row, cashierDesk.LocationInfo.Column), 9) ?? shop.GetCenterPosition();
-        if (!World.Walking.Nearest(place, 20, Walking.AllAreas, out place)) return;
+        if (ShopKeeper.Live() != null || cashierDesk == null || Shop is not { } shop)
+            return;
+        var place = shop.PlaceAtDesk(null)
+            ?? FreeCell(shop, new(cashierDesk.LocationInfo.Row, cashierDesk.LocationInfo.Column), 9)
+            ?? shop.GetCenterPosition();
+        if (!World.Walking.Nearest(place, 20, Walking.AllAreas, out place))
+            return;
         ShopKeeper = new SceneObject("Shopkeeper", Object).Add<Shopkeeper>();
         ShopKeeper.Init(place, cashierDesk.Transform.Rotation, shop);
     }
@@ -44,14 +49,16 @@ public sealed partial class NPCController
     [Observer(GameLogType.UpdateSelectingAvatar)]
     public void OnNotifyUpdateSelectingAvatar(GameEvent evt)
     {
-        if (UIManager.TryGetWindow<KeeperPage>() != null) return;
+        if (UIManager.TryGetWindow<KeeperPage>() != null)
+            return;
         RefreshKeeper();
         CreateCat();
     }
 
     // ---- the cat
 
-    static AvatarInfo? Worn(AvatarPart part) => Gamer.Instance.DetailData.AvatarInfos.Find(info => info is { Selected: true, Source: { } row } && row.PartIndex == part);
+    static AvatarInfo? Worn(AvatarPart part) =>
+        Gamer.Instance.DetailData.AvatarInfos.Find(info => info is { Selected: true, Source: { } row } && row.PartIndex == part);
 
     static string NameOf(AvatarInfo? info) => info?.Source is { ColorData: [var first, ..] } ? first.BundlePathName : "";
 
@@ -65,25 +72,34 @@ public sealed partial class NPCController
         var (cat, item, builder) = (Worn(AvatarPart.CatMod), Worn(AvatarPart.CatItem), ShopkeeperView.GetInstance());
         builder.SetCat(cat?.DataID ?? 0, cat?.SelectedColor ?? 0, true);
         builder.SetCatItem(item?.DataID ?? 0, item?.SelectedColor ?? 0, true);
-        if (cat == null || Shop is not { } shop) return;
-        ScenePlace.Make($"Assets/Prefabs/Cat/{NameOf(cat)}.prefab", Object, made =>
-        {
-            if (made == null) return;
-            made.Transform.Position = old ?? FreeCell(shop, new(1, 1), 49) ?? shop.GetCenterPosition();
-            made.Transform.LocalScale = new(CatSize);
-            _catBehavior = made.GetOrAdd<CatBehavior>();
-            _catBehavior.DoAction(shop);
-            Layers.SetLayer(made, Layer.ShopSceneNPC, recursive: true);
-            if (item?.Source is { } row) Dress(made, row, $"Assets/AvatarBundleRes/{NameOf(item)}.prefab");
-        }, () => request == catRequests);
+        if (cat == null || Shop is not { } shop)
+            return;
+        ScenePlace.Make(
+            $"Assets/Prefabs/Cat/{NameOf(cat)}.prefab",
+            Object,
+            made =>
+            {
+                if (made == null)
+                    return;
+                made.Transform.Position = old ?? FreeCell(shop, new(1, 1), 49) ?? shop.GetCenterPosition();
+                made.Transform.LocalScale = new(CatSize);
+                _catBehavior = made.GetOrAdd<CatBehavior>();
+                _catBehavior.DoAction(shop);
+                Layers.SetLayer(made, Layer.ShopSceneNPC, recursive: true);
+                if (item?.Source is { } row)
+                    Dress(made, row, $"Assets/AvatarBundleRes/{NameOf(item)}.prefab");
+            },
+            () => request == catRequests
+        );
     }
 
     static void Dress(SceneObject cat, AvatarSource row, string path) => ScenePlace.Make(path, cat, item =>
-    {
-        if (item == null) return;
-        cat.GetOrAdd<AvatarCatAttach>().AddItem(item, row.Param2, Layer.ShopSceneNPC);
-        item.DestroyNow();
-    });
+        {
+            if (item == null)
+                return;
+            cat.GetOrAdd<AvatarCatAttach>().AddItem(item, row.Param2, Layer.ShopSceneNPC);
+            item.DestroyNow();
+        });
 
     // ---- the machine's helper
 
@@ -91,17 +107,20 @@ public sealed partial class NPCController
     {
         _robot.Live()?.DestroyNow();
         _robot = null;
-        if (setpos == default) setpos = new(92.5f, 0, 113.5f);
+        if (setpos == default)
+            setpos = new(92.5f, 0, 113.5f);
         string name = Gamer.Instance.MyMachine is { Exp: < 0 } ? "Robot_1" : "Robot";
         ScenePlace.Make($"Assets/Prefabs/NPC/{name}.prefab", Object, made =>
         {
-            if (made == null) return;
+            if (made == null)
+                return;
             _robot.Live()?.DestroyNow();
             _robot = made;
             made.Transform.Position = setpos;
             made.Add<WalkBlock>();
             var robot = made.GetOrAdd<RobotTrigger>();
-            if (fixanim) robot.DoLevelUp();
+            if (fixanim)
+                robot.DoLevelUp();
             Layers.SetLayer(made, Layer.Workspace, recursive: true);
         });
     }
@@ -127,7 +146,8 @@ public sealed partial class NPCController
         hidden = !hidden;
         ShopKeeper.Live()?.SetVisible(!hidden);
         _catBehavior.Live()?.Object.Get<ModelView>()?.Enabled = !hidden;
-        foreach (var hero in _shopingHeros) hero.SetVisible(!hidden);
+        foreach (var hero in _shopingHeros)
+            hero.SetVisible(!hidden);
     }
 
     bool hidden;
@@ -135,7 +155,10 @@ public sealed partial class NPCController
     // ---- workers; their feature fills these in
 
     public void CreateCraftWorker(WorkerInfo workerinfo, bool standAtGarden) => CallWorker(workerinfo, standAtGarden);
+
     public void RemoveAllWorker() => DismissWorkers();
+
     partial void CallWorker(WorkerInfo workerinfo, bool standAtGarden);
+
     partial void DismissWorkers();
 }

@@ -25,7 +25,8 @@ public sealed partial class NPCController : Component
     protected override void OnDestroy()
     {
         ClientNotifier.Instance.Unbind(this);
-        if (Host.Find<NPCController>() == this) Host.Forget<NPCController>();
+        if (Host.Find<NPCController>() == this)
+            Host.Forget<NPCController>();
     }
 
     static bool Open => Gamer.Maybe?.BriefData.HasUnlockFeature(Feature.UnlockNormalVisitor) == true;
@@ -36,24 +37,29 @@ public sealed partial class NPCController : Component
         _shopingHeros.Find(hero => hero.PeopleID == info.PeopleDataID && hero.TheShoppingHeroInfo.mHumanType == info.mHumanType);
 
     /// The figure, for the tutorial to point at.
-    public Transform? GetShoppingHeroModel(int id) => _shopingHeros.Find(hero => hero.PeopleID == id)?.Object.GetBelow<Animator>()?.Transform;
+    public Transform? GetShoppingHeroModel(int id) =>
+        _shopingHeros.Find(hero => hero.PeopleID == id)?.Object.GetBelow<Animator>()?.Transform;
 
-    public List<Walker> GetShopNavMeshAgents() => [.. _shopingHeros.Select(hero => hero.Agent), .. ShopKeeper.Live() is { } keeper ? [keeper.Agent] : Array.Empty<Walker>()];
+    public List<Walker> GetShopNavMeshAgents() =>
+        [.. _shopingHeros.Select(hero => hero.Agent), .. ShopKeeper.Live() is { } keeper ? [keeper.Agent] : Array.Empty<Walker>()];
 
     // ---- who comes
 
     /// Lets customers in until the shop has as many as it holds. Nobody is here twice.
     public void UpdateGenerateVisitor()
     {
-        if (_generatingVisitor || ShopController.Instance?.Context == null) return;
+        if (_generatingVisitor || ShopController.Instance?.Context == null)
+            return;
         _generatingVisitor = true;
         try
         {
             int limit = Gamer.Instance.GetVisitorLimit();
             foreach (var customer in Gamer.Instance.DetailData.CustomerInfos.ToArray())
             {
-                if ((LocalPlayer.CustomerON ? _shopingHeros.Count : SimpleCustomerList.CustomerCount) >= limit) break;
-                if (!HasCreatedShoppingHeroOrExistSameHuman(customer)) CreateShoppingHero(customer);
+                if ((LocalPlayer.CustomerON ? _shopingHeros.Count : SimpleCustomerList.CustomerCount) >= limit)
+                    break;
+                if (!HasCreatedShoppingHeroOrExistSameHuman(customer))
+                    CreateShoppingHero(customer);
             }
         }
         finally
@@ -62,7 +68,8 @@ public sealed partial class NPCController : Component
         }
     }
 
-    bool HasCreatedShoppingHeroOrExistSameHuman(CustomerInfo info) => LocalPlayer.CustomerON ? getShoppingHero(info) != null : SimpleCustomerList.ExistCustomer(info);
+    bool HasCreatedShoppingHeroOrExistSameHuman(CustomerInfo info) =>
+        LocalPlayer.CustomerON ? getShoppingHero(info) != null : SimpleCustomerList.ExistCustomer(info);
 
     void CreateShoppingHero(CustomerInfo info)
     {
@@ -71,7 +78,10 @@ public sealed partial class NPCController : Component
             Gamer.DelegateOnAddCustomerInfo.Raise(call => call(info));
             return;
         }
-        string name = info.mHumanType == HumanType.Civilian ? MultiStringHelper.CivilianName(info.PeopleDataID) : MultiStringHelper.HeroName(info.PeopleDataID);
+        string name =
+            info.mHumanType == HumanType.Civilian
+                ? MultiStringHelper.CivilianName(info.PeopleDataID)
+                : MultiStringHelper.HeroName(info.PeopleDataID);
         var hero = new SceneObject(name, Object).Add<ShopingHero>();
         _shopingHeros.Add(hero);
         // They come one by one, not as a crowd.
@@ -82,7 +92,8 @@ public sealed partial class NPCController : Component
 
     public void RecoverAllCustomer()
     {
-        if (!Open) return;
+        if (!Open)
+            return;
         UpdateStoreOrderNpc();
         UpdateGenerateVisitor();
     }
@@ -91,16 +102,20 @@ public sealed partial class NPCController : Component
 
     public void OnShopingHeroLeave(ShopingHero? hero)
     {
-        if (hero != null) _shopingHeros.Remove(hero);
-        if (Open) UpdateGenerateVisitor();
+        if (hero != null)
+            _shopingHeros.Remove(hero);
+        if (Open)
+            UpdateGenerateVisitor();
     }
 
     public void RemoveAllCustomer()
     {
-        foreach (var hero in _shopingHeros) hero.Object.Destroy();
+        foreach (var hero in _shopingHeros)
+            hero.Object.Destroy();
         _shopingHeros.Clear();
         nextArrival = 0;
-        foreach (var customer in _storeOrderNPCs) customer.Object.Destroy();
+        foreach (var customer in _storeOrderNPCs)
+            customer.Object.Destroy();
         _storeOrderNPCs.Clear();
     }
 
@@ -114,22 +129,27 @@ public sealed partial class NPCController : Component
             hero.FloatShoppingIcon?.SetExcitedTime(excited);
             hero.UpdateSpeed(ShoppingHeroSpeedMultiParam);
         }
-        if (excited && Open) UpdateGenerateVisitor();
+        if (excited && Open)
+            UpdateGenerateVisitor();
     }
 
     // ---- customers with orders for later
 
     readonly List<StoreOrderNPC> _storeOrderNPCs = [];
 
-    public Transform? GetOrderNpcModel(int id) => _storeOrderNPCs.Find(one => one.StoreOrderInfo.DataID == id)?.Object.GetBelow<Animator>()?.Transform;
+    public Transform? GetOrderNpcModel(int id) =>
+        _storeOrderNPCs.Find(one => one.StoreOrderInfo.DataID == id)?.Object.GetBelow<Animator>()?.Transform;
 
-    public bool containStoreOrderNPC(StoreOrderInfo info) => LocalPlayer.CustomerON ? _storeOrderNPCs.Exists(one => one.StoreOrderInfo == info) : SimpleCustomerList.isContainStoreOrder(info);
+    public bool containStoreOrderNPC(StoreOrderInfo info) =>
+        LocalPlayer.CustomerON ? _storeOrderNPCs.Exists(one => one.StoreOrderInfo == info) : SimpleCustomerList.isContainStoreOrder(info);
 
     /// Calls in the first one who waits outside. False when there is none.
     public bool UpdateStoreOrderNpc()
     {
-        if (!Open || ShopController.Instance?.Context == null) return false;
-        if (Gamer.Instance.DetailData.StoreOrderInfos.Find(order => order.IsWaitingAccept && !containStoreOrderNPC(order)) is not { } next) return false;
+        if (!Open || ShopController.Instance?.Context == null)
+            return false;
+        if (Gamer.Instance.DetailData.StoreOrderInfos.Find(order => order.IsWaitingAccept && !containStoreOrderNPC(order)) is not { } next)
+            return false;
         CreateStoreOrderNpc(next);
         return true;
     }
@@ -151,7 +171,8 @@ public sealed partial class NPCController : Component
 
     public void OnStoreOrderNpcLeave(StoreOrderNPC? npc)
     {
-        if (npc != null) _storeOrderNPCs.Remove(npc);
+        if (npc != null)
+            _storeOrderNPCs.Remove(npc);
         UpdateStoreOrderNpc();
     }
 }

@@ -6,21 +6,27 @@ public sealed class SampleCrowd : Component
     /// Off: they come to look. On: they want something, and wait for it.
     public bool Trades { get; set; }
 
-    [NotCopied] public List<(int, HumanType)> Last { get; } = [];
+    [NotCopied]
+    public List<(int, HumanType)> Last { get; } = [];
 
-    [Sample] static void ShopPeople() => Open(9, trades: false);
-    [Sample] static void ShopWishes() => Open(9, trades: true);
+    [Sample]
+    static void ShopPeople() => Open(9, trades: false);
+
+    [Sample]
+    static void ShopWishes() => Open(9, trades: true);
 
     /// A little later, when all have made up their minds.
     [Sample(Idle = ["Town"])]
     static void ShopFull()
     {
         Open(9, trades: true);
-        for (int i = 0; i < 25; i++) SampleWorld.Settle(World.Instance, 2, 0.25f);
+        for (int i = 0; i < 25; i++)
+            SampleWorld.Settle(World.Instance, 2, 0.25f);
     }
 
     /// Two who come with orders for their own stores.
-    [Sample] static void ShopOrders()
+    [Sample]
+    static void ShopOrders()
     {
         Open(4, trades: true);
         Gamer.Instance.DetailData.StoreOrderInfos = [Order(1), Order(3)];
@@ -38,11 +44,15 @@ public sealed class SampleCrowd : Component
         WindowShopMain.GetInstance()!.CheckSimpleListAdded_Customer();
     }
 
-    public static StoreOrderInfo Order(int store) => new()
-    {
-        DataID = store, State = StoreOrderState.WaitAccept, CurOrderAcceptEndTime = SystemClock.UtcNow.AddHours(2),
-        RequireItems = [new() { DataID = 11, Count = 3 }], RewardItems = [new() { Type = GamerCommandType.Add_Coin, Value = 100 }],
-    };
+    public static StoreOrderInfo Order(int store) =>
+        new()
+        {
+            DataID = store,
+            State = StoreOrderState.WaitAccept,
+            CurOrderAcceptEndTime = SystemClock.UtcNow.AddHours(2),
+            RequireItems = [new() { DataID = 11, Count = 3 }],
+            RewardItems = [new() { Type = GamerCommandType.Add_Coin, Value = 100 }],
+        };
 
     public static SampleCrowd Open(int level, bool trades)
     {
@@ -53,16 +63,18 @@ public sealed class SampleCrowd : Component
     }
 
     /// With these people at the door, and nobody after them.
-    public static void Open(int level, params CustomerInfo[] customers) => ShopSamples.Enter(() =>
-    {
-        var records = Veteran.WithShop(level);
-        records.Detail.CustomerInfos = [.. customers];
-        return records;
-    });
+    public static void Open(int level, params CustomerInfo[] customers) =>
+        ShopSamples.Enter(() =>
+        {
+            var records = Veteran.WithShop(level);
+            records.Detail.CustomerInfos = [.. customers];
+            return records;
+        });
 
     protected override void OnUpdate(float seconds)
     {
-        if (World.FrameNumber % 30 != 0) return;
+        if (World.FrameNumber % 30 != 0)
+            return;
         var gamer = Gamer.Instance;
         var waiting = gamer.DetailData.CustomerInfos;
         int before = waiting.Count;
@@ -70,8 +82,10 @@ public sealed class SampleCrowd : Component
         {
             waiting.Add(next);
             Last.Add((next.PeopleDataID, next.mHumanType));
-            if (Last.Count > 10) Last.RemoveAt(0);
+            if (Last.Count > 10)
+                Last.RemoveAt(0);
         }
-        if (waiting.Count > before) NPCController.GetInstance()?.UpdateGenerateVisitor();
+        if (waiting.Count > before)
+            NPCController.GetInstance()?.UpdateGenerateVisitor();
     }
 }

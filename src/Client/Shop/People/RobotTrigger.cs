@@ -20,19 +20,22 @@ public sealed class RobotTrigger : Component, IPointerDown, IPointerClick
 
     protected override void OnDestroy()
     {
-        if (_FloatBoard != null) WindowFloatBoard.Remove(_FloatBoard);
+        if (_FloatBoard != null)
+            WindowFloatBoard.Remove(_FloatBoard);
     }
 
     public void TryCreateFloatboard()
     {
-        if (AssetBundleMgr.Instance?.Knows(Board) == true) _FloatBoard ??= WindowFloatBoard.Add(Board, Transform, FloatRelativePositionType.CenterTop, null, FloatboardElemType.Shopmain);
+        if (AssetBundleMgr.Instance?.Knows(Board) == true)
+            _FloatBoard ??= WindowFloatBoard.Add(Board, Transform, FloatRelativePositionType.CenterTop, null, FloatboardElemType.Shopmain);
     }
 
     /// It is better now, and glad of it.
     public void DoLevelUp()
     {
         Object.Get<Animator>()?.SetTrigger("win");
-        if (Object.Find("fx") is not { } effect) return;
+        if (Object.Find("fx") is not { } effect)
+            return;
         effect.Active = false;
         effect.Active = true;
     }
@@ -42,7 +45,8 @@ public sealed class RobotTrigger : Component, IPointerDown, IPointerClick
 
     public void OnPointerClick(PointerEvent? e)
     {
-        if (e is { Dragging: true } || ShopController.Instance == null || ShopCamera.GetInstance is not { } camera) return;
+        if (e is { Dragging: true } || ShopController.Instance == null || ShopCamera.GetInstance is not { } camera)
+            return;
         SystemUIHelper.CloseAllSetWindow();
         SystemUIHelper.HideShopMain(true, "PanelMachine");
         WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, false);

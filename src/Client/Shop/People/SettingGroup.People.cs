@@ -4,14 +4,18 @@ public sealed partial class SettingGroup
 {
     static partial void ShowCustomers(bool on)
     {
-        if (on) NPCController.GetInstance()?.RecoverAllCustomer();
-        else NPCController.GetInstance()?.RemoveAllCustomer();
+        if (on)
+            NPCController.GetInstance()?.RecoverAllCustomer();
+        else
+            NPCController.GetInstance()?.RemoveAllCustomer();
         WindowShopMain.GetInstance()?.CheckSimpleListAdded_Customer();
     }
 
     static partial void ShowWorkers(bool on)
     {
-        if (on) ShopController.Instance?.CreateWorkers();
-        else NPCController.GetInstance()?.RemoveAllWorker();
+        if (on)
+            ShopController.Instance?.CreateWorkers();
+        else
+            NPCController.GetInstance()?.RemoveAllWorker();
     }
 }

@@ -7,10 +7,12 @@ namespace Morvex;
 public sealed partial class Shop
 {
     /// Cells that people like to keep between them, across the player's view and along it. Along it they need more: bubbles hide who stands behind.
-    const float Abreast = 1.9f, InLine = 3.8f;
+    const float Abreast = 1.9f,
+        InLine = 3.8f;
 
     /// Crowding that nobody minds, and that nobody bears for a mere look.
-    const float Roomy = 0.24f, Tight = 0.6f;
+    const float Roomy = 0.24f,
+        Tight = 0.6f;
 
     static readonly Int2[] beside = [new(1, 0), new(0, 1), new(-1, 0), new(0, -1)];
 
@@ -20,15 +22,17 @@ public sealed partial class Shop
     {
         var cells = new List<Int2>();
         for (int row = 0; row < _row; row++)
-            for (int column = 0; column < _column; column++)
-                if (_shoppingNPC[row, column].Live() is { } other && other != agent) cells.Add(new(row, column));
+        for (int column = 0; column < _column; column++)
+            if (_shoppingNPC[row, column].Live() is { } other && other != agent)
+                cells.Add(new(row, column));
         return cells;
     }
 
     /// 0 with nobody near; each neighbour adds up to 1. The player looks along the diagonal, into the corner of the walls.
     float Crowding(Int2 cell, List<Int2> others)
     {
-        float sum = 0, wide = Math.Max(1, (_row + _column) / 25f);          // a large shop is seen from afar, and bubbles cover more of it
+        float sum = 0,
+            wide = Math.Max(1, (_row + _column) / 25f); // a large shop is seen from afar, and bubbles cover more of it
         foreach (var other in others)
         {
             var (rows, columns) = (other.x - cell.x, other.y - cell.y);
@@ -54,7 +58,8 @@ public sealed partial class Shop
         {
             RemoveStandPosition(agent);
             var place = AskStandPosition(agent);
-            if (left == 0 || HasRoom(place, agent)) return place;
+            if (left == 0 || HasRoom(place, agent))
+                return place;
         }
     }
 
@@ -65,7 +70,8 @@ public sealed partial class Shop
         var first = cells.FirstOrDefault();
         return
         [
-            .. cells.Union(free.OrderBy(cell => Math.Abs(cell.x - first.x) + Math.Abs(cell.y - first.y)))
+            .. cells
+                .Union(free.OrderBy(cell => Math.Abs(cell.x - first.x) + Math.Abs(cell.y - first.y)))
                 .Where(cell => IsValidGrid(cell) && At(PlaceLayer.Furniture, cell.x, cell.y) == null && !others.Contains(cell))
                 .OrderBy(cell => Math.Max(Roomy, Drawbacks(cell, others)))
                 .Select(cell => GetGridCenterWorldPos(cell.x, cell.y)),
@@ -83,7 +89,8 @@ public sealed partial class Shop
 
     bool IsBehindDesk(Int2 cell)
     {
-        if (_cashierDesk.Live() is not { } desk) return false;
+        if (_cashierDesk.Live() is not { } desk)
+            return false;
         var step = Front(desk);
         var next = new Int2(cell.x + step.x, cell.y + step.y);
         return IsInGrid(next) && At(PlaceLayer.Furniture, next.x, next.y) == desk && At(PlaceLayer.Furniture, cell.x, cell.y) == null;
@@ -92,9 +99,13 @@ public sealed partial class Shop
     /// The free cell behind the desk that lies nearest to its middle. None when the desk stands against something.
     public Vector3? PlaceAtDesk(Walker? keeper)
     {
-        if (_cashierDesk.Live() is not { } desk) return null;
+        if (_cashierDesk.Live() is not { } desk)
+            return null;
         var (step, others) = (Front(desk), CellsOfOthers(keeper));
-        var cells = desk.GetOccupyWorldGridsInfo().Select(cell => new Int2(cell.x - step.x, cell.y - step.y)).Where(cell => IsInGrid(cell) && IsBehindDesk(cell) && !others.Contains(cell)).ToList();
+        var cells = desk.GetOccupyWorldGridsInfo()
+            .Select(cell => new Int2(cell.x - step.x, cell.y - step.y))
+            .Where(cell => IsInGrid(cell) && IsBehindDesk(cell) && !others.Contains(cell))
+            .ToList();
         return cells.Count == 0 ? null : GetGridCenterWorldPos(cells[cells.Count / 2].x, cells[cells.Count / 2].y);
     }
 
@@ -109,13 +120,29 @@ public sealed partial class Shop
         float best = float.MinValue;
         foreach (var piece in Standing(PlaceLayer.Furniture))
         {
-            float liking = MathHelper.GetRandom(0f, 1f) + (piece.Source is not RackSource rack ? 0 : goods is { } kind && rack.Contains(kind) ? 1.5f : 0.7f);
+            float liking =
+                MathHelper.GetRandom(0f, 1f)
+                + (
+                    piece.Source is not RackSource rack ? 0
+                    : goods is { } kind && rack.Contains(kind) ? 1.5f
+                    : 0.7f
+                );
             var step = Front(piece);
             foreach (var cell in piece.GetOccupyWorldGridsInfo())
             {
                 var next = new Int2(cell.x + step.x, cell.y + step.y);
-                if (!IsFree(next) || IsBehindDesk(next) || Crowding(next, others) is not (< Tight and var crowding) || liking - 2 * crowding <= best) continue;
-                (best, stand, sight) = (liking - 2 * crowding, GetGridCenterWorldPos(next.x, next.y), GetGridCenterWorldPos(cell.x, cell.y));
+                if (
+                    !IsFree(next)
+                    || IsBehindDesk(next)
+                    || Crowding(next, others) is not (< Tight and var crowding)
+                    || liking - 2 * crowding <= best
+                )
+                    continue;
+                (best, stand, sight) = (
+                    liking - 2 * crowding,
+                    GetGridCenterWorldPos(next.x, next.y),
+                    GetGridCenterWorldPos(cell.x, cell.y)
+                );
             }
         }
         return best > float.MinValue;
@@ -128,7 +155,8 @@ public sealed partial class Shop
         foreach (var step in beside)
         {
             var next = new Int2(here.x + step.x, here.y + step.y);
-            if (!IsInGrid(next) || At(PlaceLayer.Furniture, next.x, next.y) == null) continue;
+            if (!IsInGrid(next) || At(PlaceLayer.Furniture, next.x, next.y) == null)
+                continue;
             sight = GetGridCenterWorldPos(next.x, next.y);
             return true;
         }
@@ -140,7 +168,9 @@ public sealed partial class Shop
     public bool IsWellPlaced(Walker agent)
     {
         var cell = GetGridByWorldPos(agent.Transform.Position);
-        return IsInGrid(cell) && _shoppingNPC[cell.x, cell.y] == agent && At(PlaceLayer.Furniture, cell.x, cell.y) == null
+        return IsInGrid(cell)
+            && _shoppingNPC[cell.x, cell.y] == agent
+            && At(PlaceLayer.Furniture, cell.x, cell.y) == null
             && Vector3.DistanceSquared(GetGridCenterWorldPos(cell.x, cell.y), agent.Transform.Position) < 0.1f;
     }
 }

@@ -10,10 +10,16 @@ public sealed partial class ShopController
     NPCController People => people ??= NPCController.GetInstance() ?? new SceneObject("NPCController", Object.Scene).Add<NPCController>();
 
     partial void RemoveAllCharacters() => People.RemoveAllCharacters();
+
     partial void CreateCat() => People.CreateCat();
+
     partial void CreateRobot(Vector3 point, bool fixedAnimation) => People.CreateRobot(point, fixedAnimation);
+
     partial void CreateShopKeeper(Furniture? desk) => People.CreateShopKeeper(desk);
+
     partial void UpdateStoreOrderNpc() => People.UpdateStoreOrderNpc();
+
     partial void UpdateGenerateVisitor() => People.UpdateGenerateVisitor();
+
     partial void CreateCraftWorker(WorkerInfo worker) => People.CreateCraftWorker(worker, standAtGarden: true);
 }

@@ -5,11 +5,13 @@ public sealed class ShopDoorTrigger : Component
 {
     protected override void OnUpdate(float seconds)
     {
-        if (Object.Get<NPCController>() is not { ShopKeeper: { } keeper } people) return;
+        if (Object.Get<NPCController>() is not { ShopKeeper: { } keeper } people)
+            return;
         for (int i = 0; i < people.ShopingHeros.Count; i++)
         {
             var customer = people.ShopingHeros[i];
-            if (customer is not { PastDoor: false, State: ShopingHero.Status.Entering } || !Shop.InShopArea(customer.Transform.Position)) continue;
+            if (customer is not { PastDoor: false, State: ShopingHero.Status.Entering } || !Shop.InShopArea(customer.Transform.Position))
+                continue;
             customer.PastDoor = true;
             keeper.SayHi(customer.Transform.Position);
         }

@@ -7,7 +7,8 @@ namespace Morvex;
 public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 {
     /// Everybody has a pace of his own, in metres a second.
-    const float Slowest = 1.35f, Fastest = 1.75f;
+    const float Slowest = 1.35f,
+        Fastest = 1.75f;
 
     /// In the street there is nothing to look at.
     const float Brisk = 1.45f;
@@ -27,7 +28,8 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     SceneObject? figure;
     Routine? complaining;
     string lastModelRequest = "";
-    float pace, hurry = 1;
+    float pace,
+        hurry = 1;
     double nextIdle;
     int idleTimes;
 
@@ -50,7 +52,8 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 
     protected override void OnDestroy()
     {
-        if (board != null) WindowFloatBoard.Remove(board);
+        if (board != null)
+            WindowFloatBoard.Remove(board);
     }
 
     /// Sets off after so many seconds, so that people come one by one.
@@ -65,7 +68,8 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 
     IEnumerator Coming(float wait)
     {
-        if (wait > 0) yield return Wait.Seconds(wait);
+        if (wait > 0)
+            yield return Wait.Seconds(wait);
         Transform.Position = shop.SceneEnterPos(out int index);
         UpdateAppearance(() => _navAgent.EnterShop(ShopSceneNavAgent.InitWayPoint_Enter(index)));
     }
@@ -73,7 +77,8 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     /// To where people come from, or to the inn. Who has not appeared yet never will.
     protected void Go(Transform? inn = null)
     {
-        if (figure != null) _navAgent.LeaveShop(inn);
+        if (figure != null)
+            _navAgent.LeaveShop(inn);
         else
         {
             lastModelRequest = "";
@@ -87,20 +92,27 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     public void UpdateAppearance(Action? done = null)
     {
         string path = lastModelRequest = Looks;
-        ScenePlace.Make(path, Object, made =>
-        {
-            if (made == null && figure != null) return;
-            made ??= StandInFigure();
-            if (figure == null) Run(Fade(0, 1, made.Get<ModelView>()));
-            figure?.DestroyNow();
-            (figure, _animator) = (made, made.Get<Animator>());
-            Object.GetOrAdd<Elbowroom>().Figure = made;
-            made.Get<BoxCollider>()?.Trigger = true;
-            Layers.SetLayer(made, Layer.ShopSceneNPC, recursive: true);
-            UpdateSpeed(NPCController.GetInstance()?.ShoppingHeroSpeedMultiParam ?? 1);
-            board?.UpdateOffset();
-            done?.Invoke();
-        }, () => lastModelRequest == path);
+        ScenePlace.Make(
+            path,
+            Object,
+            made =>
+            {
+                if (made == null && figure != null)
+                    return;
+                made ??= StandInFigure();
+                if (figure == null)
+                    Run(Fade(0, 1, made.Get<ModelView>()));
+                figure?.DestroyNow();
+                (figure, _animator) = (made, made.Get<Animator>());
+                Object.GetOrAdd<Elbowroom>().Figure = made;
+                made.Get<BoxCollider>()?.Trigger = true;
+                Layers.SetLayer(made, Layer.ShopSceneNPC, recursive: true);
+                UpdateSpeed(NPCController.GetInstance()?.ShoppingHeroSpeedMultiParam ?? 1);
+                board?.UpdateOffset();
+                done?.Invoke();
+            },
+            () => lastModelRequest == path
+        );
     }
 
     /// A plain pillar for somebody whose figure is missing: he can still be seen, clicked and served.
@@ -117,7 +129,8 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     /// After he may have changed his clothes.
     protected void RefreshLooks()
     {
-        if (figure != null && Looks != lastModelRequest) UpdateAppearance();
+        if (figure != null && Looks != lastModelRequest)
+            UpdateAppearance();
     }
 
     /// The sale fever makes everybody hurry.
@@ -136,7 +149,8 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
         for (float time = 0; view is { Gone: false }; time += World.Delta)
         {
             view.Tint = Color.White with { A = float.Lerp(from, to, Math.Min(1, time / seconds)) };
-            if (time >= seconds) break;
+            if (time >= seconds)
+                break;
             yield return null;
         }
     }
@@ -156,18 +170,22 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 
     protected override void OnUpdate(float seconds)
     {
-        if (World.FrameNumber % Rhythm != 0 || _animator.Live() is not { } animator) return;
+        if (World.FrameNumber % Rhythm != 0 || _animator.Live() is not { } animator)
+            return;
         animator.SetFloat("speed", Agent.CurrentSpeed);
         UpdateSpeed(hurry);
-        if (Agent.HasPath) (nextIdle, idleTimes) = (World.Time + Quiet, 0);
-        else if (World.Time >= nextIdle) ChangeIdle();
+        if (Agent.HasPath)
+            (nextIdle, idleTimes) = (World.Time + Quiet, 0);
+        else if (World.Time >= nextIdle)
+            ChangeIdle();
     }
 
     /// He stands quietly for a while, then looks about.
     public void ChangeIdle()
     {
         nextIdle = World.Time + Quiet;
-        if (++idleTimes <= QuietTimes) return;
+        if (++idleTimes <= QuietTimes)
+            return;
         idleTimes = 0;
         _animator?.SetTrigger("idle02");
     }
@@ -180,7 +198,8 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
         for (; seconds > 0; seconds--)
         {
             yield return Wait.Seconds(1);
-            if (shop.IsWellPlaced(Agent)) continue;
+            if (shop.IsWellPlaced(Agent))
+                continue;
             yield return _navAgent.TakePlace();
             yield return FacePlayer();
         }
@@ -200,12 +219,19 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
             return;
         }
         face = act;
-        board ??= WindowFloatBoard.Add(FloatingShoppingIcons.PrefabFile, Transform, FloatRelativePositionType.CenterTop, made =>
-        {
-            if (Gone || made?.Get<FloatingShoppingIcons>() is not { } loaded) return;
-            loaded.Init(Agent);
-            face?.Invoke(loaded);
-        }, FloatboardElemType.Shopmain);
+        board ??= WindowFloatBoard.Add(
+            FloatingShoppingIcons.PrefabFile,
+            Transform,
+            FloatRelativePositionType.CenterTop,
+            made =>
+            {
+                if (Gone || made?.Get<FloatingShoppingIcons>() is not { } loaded)
+                    return;
+                loaded.Init(Agent);
+                face?.Invoke(loaded);
+            },
+            FloatboardElemType.Shopmain
+        );
     }
 
     // ---- what his way brings
@@ -223,7 +249,8 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     /// It is told at every try: a complaint stays until it was read.
     public void OnBeginLeave()
     {
-        if (complaining is null or { Over: true }) FloatShoppingIcon?.CloseDialog(true);
+        if (complaining is null or { Over: true })
+            FloatShoppingIcon?.CloseDialog(true);
     }
 
     public void OnInterruptLeave() => Complain(static icon => icon.outerror());
@@ -232,7 +259,8 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 
     void Complain(Action<FloatingShoppingIcons> say)
     {
-        if (complaining is null or { Over: true }) complaining = Run(Complaining(say));
+        if (complaining is null or { Over: true })
+            complaining = Run(Complaining(say));
     }
 
     /// He says it and lets others have their turn, however often he finds his way barred meanwhile.

@@ -27,17 +27,20 @@ public sealed class ShopSceneNavAgent : Component
     Walker _agent;
     IShop _shop;
     IShopSceneNavAgentListener? _stateListener;
-    int _leftCheckLockMovingTick = _CheckLockMovingInterval, skipped;
+    int _leftCheckLockMovingTick = _CheckLockMovingInterval,
+        skipped;
     Vector3 _lastCheckLockMovingPoint;
 
     /// Points still to be passed, in order.
     public List<Vector3> FixWayPoint { get; } = [];
 
     /// Asked at the door: the cell that he would like best, if there is one.
-    [NotCopied] public Func<Vector3?>? FirstChoice { get; set; }
+    [NotCopied]
+    public Func<Vector3?>? FirstChoice { get; set; }
 
     /// Who only strolls about needs no listener.
-    public void Init(Walker agent, IShop shop, IShopSceneNavAgentListener? listener = null) => (_agent, _shop, _stateListener) = (agent, shop, listener);
+    public void Init(Walker agent, IShop shop, IShopSceneNavAgentListener? listener = null) =>
+        (_agent, _shop, _stateListener) = (agent, shop, listener);
 
     Vector3 Here => _agent.Transform.Position;
 
@@ -65,7 +68,10 @@ public sealed class ShopSceneNavAgent : Component
             yield return FollowWayPoints();
             bool inShop = _shop.IsInShop(Here);
             Debug($"in shop: {inShop}");
-            if (FirstChoice?.Invoke() is { } chosen && Claim(chosen) || Claim(inShop ? _shop.GetAroundGridsPos(Here) : _shop.GetPriorityGridsPos()))
+            if (
+                FirstChoice?.Invoke() is { } chosen && Claim(chosen)
+                || Claim(inShop ? _shop.GetAroundGridsPos(Here) : _shop.GetPriorityGridsPos())
+            )
             {
                 Debug("Enter Shop");
                 _stateListener?.OnBeginEnter();
@@ -121,20 +127,25 @@ public sealed class ShopSceneNavAgent : Component
                 _stateListener?.OnInterruptLeave();
             }
             yield return Wait.Seconds(Pause);
-            if (failed + 1 >= Politeness) yield return StepPast(exit);
+            if (failed + 1 >= Politeness)
+                yield return StepPast(exit);
         }
     }
 
     /// Straight to the nearest place from which there is a way, whatever stands between.
     IEnumerator StepPast(Vector3 exit)
     {
-        var open = _shop.GetAroundGridsPos(Here).Find(place => World.Walking.FindPath(place, exit, way, _agent.Areas) && way.Status == PathStatus.Complete);
-        if (open == default) open = _shop.GetOutDoorPos(_agent);
+        var open = _shop
+            .GetAroundGridsPos(Here)
+            .Find(place => World.Walking.FindPath(place, exit, way, _agent.Areas) && way.Status == PathStatus.Complete);
+        if (open == default)
+            open = _shop.GetOutDoorPos(_agent);
         _shop.RemoveCharacterGrid(_agent);
         _agent.Enabled = false;
         var from = Here;
         float distance = Vector3.Distance(from, open);
-        if (distance > 0.01f) _agent.Transform.Rotation = Turning.Towards((open - from) with { Y = 0 });
+        if (distance > 0.01f)
+            _agent.Transform.Rotation = Turning.Towards((open - from) with { Y = 0 });
         for (float gone = 0; gone < distance; gone += _agent.Speed * World.Delta)
         {
             _agent.Transform.Position = Vector3.Lerp(from, open, gone / distance);
@@ -150,16 +161,20 @@ public sealed class ShopSceneNavAgent : Component
     public IEnumerator Stroll(Vector3 place)
     {
         bool free = Claim(place);
-        if (free) yield return Walk();
-        if (!free || !Arrived) yield return TakePlace();
+        if (free)
+            yield return Walk();
+        if (!free || !Arrived)
+            yield return TakePlace();
     }
 
     /// Goes to wait where there is room, in the middle of the shop if he can.
     public IEnumerator FindRoom()
     {
         bool found = Claim(_shop.GetPriorityGridsPos());
-        if (found) yield return Walk();
-        if (!found || !Arrived) yield return TakePlace();
+        if (found)
+            yield return Walk();
+        if (!found || !Arrived)
+            yield return TakePlace();
     }
 
     /// Stands on a free cell near by, and tries until there is one.
@@ -170,7 +185,8 @@ public sealed class ShopSceneNavAgent : Component
             if (Claim(_shop.GetAroundGridsPos(Here)))
             {
                 yield return Walk();
-                if (Arrived) yield break;
+                if (Arrived)
+                    yield break;
             }
             yield return Wait.Seconds(Pause);
         }
@@ -194,9 +210,18 @@ public sealed class ShopSceneNavAgent : Component
 
     static List<Vector3> WayOut(int index)
     {
-        if (ShopController.Instance?.FixWayPoints is not { Length: >= 4 } points) return [];
+        if (ShopController.Instance?.FixWayPoints is not { Length: >= 4 } points)
+            return [];
         bool odd = MathHelper.GetRandom(0, 100) % 2 == 1;
-        int[] numbers = index switch { 0 => [0], 1 => [1], 2 => [1, 2], 3 => odd ? [1, 3] : [0], 4 => odd ? [0, 3] : [1], _ => [] };
+        int[] numbers = index switch
+        {
+            0 => [0],
+            1 => [1],
+            2 => [1, 2],
+            3 => odd ? [1, 3] : [0],
+            4 => odd ? [0, 3] : [1],
+            _ => [],
+        };
         var lane = new Vector3(MathHelper.GetRandom(-Lane, Lane), 0, MathHelper.GetRandom(-Lane, Lane));
         return [.. numbers.Select(number => points[number].Position + lane)];
     }
@@ -206,7 +231,8 @@ public sealed class ShopSceneNavAgent : Component
     {
         while (FixWayPoint.Count > 0)
         {
-            if (Plan(FixWayPoint[0])) yield return Walk();
+            if (Plan(FixWayPoint[0]))
+                yield return Walk();
             FixWayPoint.RemoveAt(0);
         }
     }
@@ -220,10 +246,12 @@ public sealed class ShopSceneNavAgent : Component
     {
         // Who is walled out would try the same few for ever: each time he begins where he gave up.
         var free = _shop.ByRoom(places, _agent);
-        if (skipped >= free.Count) skipped = 0;
+        if (skipped >= free.Count)
+            skipped = 0;
         foreach (var place in free.Skip(skipped).Take(Tries))
         {
-            if (!Claim(place)) continue;
+            if (!Claim(place))
+                continue;
             skipped = 0;
             return true;
         }
@@ -235,11 +263,13 @@ public sealed class ShopSceneNavAgent : Component
     /// Over when he has arrived, or cannot go on.
     IEnumerator Walk()
     {
-        if (!_agent.SetPath(way)) yield break;
+        if (!_agent.SetPath(way))
+            yield break;
         while (_agent.HasPath)
         {
             yield return null;
-            if (CheckLockMoving()) _agent.ResetPath();
+            if (CheckLockMoving())
+                _agent.ResetPath();
         }
     }
 
@@ -249,16 +279,19 @@ public sealed class ShopSceneNavAgent : Component
     /// Somebody on his way has not moved since the last frame. Asked each frame, it looks now and then.
     public bool CheckLockMoving()
     {
-        if (World.Delta <= 0) return false;
+        if (World.Delta <= 0)
+            return false;
         var (before, here) = (_lastCheckLockMovingPoint, Here);
         _lastCheckLockMovingPoint = here;
-        if (--_leftCheckLockMovingTick > 0) return false;
+        if (--_leftCheckLockMovingTick > 0)
+            return false;
         _leftCheckLockMovingTick = _CheckLockMovingInterval;
         return before == here && _agent is { HasPath: true, PathPending: false };
     }
 
     void Debug(string what)
     {
-        if (_enableDebug) Log.Info($"{Object.Name}: {what}");
+        if (_enableDebug)
+            Log.Info($"{Object.Name}: {what}");
     }
 }

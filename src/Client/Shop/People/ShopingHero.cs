@@ -6,7 +6,12 @@ namespace Morvex;
 /// A customer: looks round, wants something, waits for the player, and goes.
 public sealed class ShopingHero : ShopGuest
 {
-    public enum Status { Entering = 0, Shopping = 1, Leaving = 2 }
+    public enum Status
+    {
+        Entering = 0,
+        Shopping = 1,
+        Leaving = 2,
+    }
 
     /// Seconds that a last word can be read.
     const float LastWord = 4;
@@ -30,7 +35,8 @@ public sealed class ShopingHero : ShopGuest
     bool IsHero => TheShoppingHeroInfo.mHumanType == HumanType.Hero;
 
     protected override string Looks =>
-        (IsHero ? Gamer.Instance.GetCurrentHeroAvatar(PeopleID) : TheShoppingHeroInfo.GetCivilianSource()?.Avatars.FirstOrDefault())?.Prefab ?? "";
+        (IsHero ? Gamer.Instance.GetCurrentHeroAvatar(PeopleID) : TheShoppingHeroInfo.GetCivilianSource()?.Avatars.FirstOrDefault())?.Prefab
+        ?? "";
 
     protected override void OnCreate()
     {
@@ -54,7 +60,8 @@ public sealed class ShopingHero : ShopGuest
 
     void HeroAvatarDressResult(HeroInfo info)
     {
-        if (IsHero && PeopleID == info.DataID) RefreshLooks();
+        if (IsHero && PeopleID == info.DataID)
+            RefreshLooks();
     }
 
     // ---- in the shop
@@ -65,14 +72,16 @@ public sealed class ShopingHero : ShopGuest
     protected override IEnumerator Stay()
     {
         yield return Muse();
-        if (MathHelper.GetRandom(0, 3) == 0) yield return Browse();
+        if (MathHelper.GetRandom(0, 3) == 0)
+            yield return Browse();
         yield return Settle();
         State = Status.Shopping;
         ChangeEquipmentIcon();
         while (true)
         {
             yield return Stand(MathHelper.GetRandom(8, 18));
-            if (UIManager.TryGetWindow<WindowSale>() == null) yield return PassTime();
+            if (UIManager.TryGetWindow<WindowSale>() == null)
+                yield return PassTime();
         }
     }
 
@@ -85,7 +94,8 @@ public sealed class ShopingHero : ShopGuest
 
     IEnumerator Browse()
     {
-        if (ChooseSight() is not { } stand) yield break;
+        if (ChooseSight() is not { } stand)
+            yield break;
         yield return _navAgent.Stroll(stand);
         yield return Muse();
     }
@@ -93,17 +103,23 @@ public sealed class ShopingHero : ShopGuest
     /// Looks at what he came for, if he got there, and may have a thought about it.
     IEnumerator Muse()
     {
-        if (sight is not var (stand, point) || Vector3.Distance(stand, Transform.Position) > 0.5f) yield break;
+        if (sight is not var (stand, point) || Vector3.Distance(stand, Transform.Position) > 0.5f)
+            yield break;
         yield return Facing.Point(Transform, point);
         _animator?.SetTrigger("browse");
-        if (State == Status.Entering && MathHelper.GetRandom(0, 1) == 0 && !BubbleRoom.Talking) yield return Remark(FloatingShoppingIcons.AnyLine("NPC_Look_"));
-        else yield return Stand(3);
+        if (State == Status.Entering && MathHelper.GetRandom(0, 1) == 0 && !BubbleRoom.Talking)
+            yield return Remark(FloatingShoppingIcons.AnyLine("NPC_Look_"));
+        else
+            yield return Stand(3);
     }
 
     /// He waits where he is in nobody's way and can be seen, and leaves the racks to others more often than not.
     IEnumerator Settle()
     {
-        if (!shop.HasRoom(Transform.Position, Agent) || shop.FindNearSight(Transform.Position, out _) && MathHelper.GetRandom(0, 2) > 0 && !Gamer.Instance.IsExcitedState)
+        if (
+            !shop.HasRoom(Transform.Position, Agent)
+            || shop.FindNearSight(Transform.Position, out _) && MathHelper.GetRandom(0, 2) > 0 && !Gamer.Instance.IsExcitedState
+        )
             yield return _navAgent.FindRoom();
         yield return FacePlayer();
     }
@@ -120,9 +136,12 @@ public sealed class ShopingHero : ShopGuest
             case 1 or 2 when !greeted && !BubbleRoom.Talking:
                 greeted = true;
                 _animator?.SetTrigger("hianim");
-                yield return Remark(TheShoppingHeroInfo.Words(CustomerWords.Greeting));
+                yield return Remark(TheShoppingHeroInfo.Says(CustomerWords.Greeting));
                 break;
-            case 3 or 4 when NPCController.GetInstance()?.Cat?.Transform.Position is { } cat && Vector3.Distance(cat, Transform.Position) < CatRange:
+            case 3
+            or 4
+                when NPCController.GetInstance()?.Cat?.Transform.Position is { } cat
+                    && Vector3.Distance(cat, Transform.Position) < CatRange:
                 yield return LookAt(cat);
                 break;
             case < 6 when shop.FindNearSight(Transform.Position, out var thing):
@@ -189,7 +208,8 @@ public sealed class ShopingHero : ShopGuest
     public void ChangeFaceicon(ShoppingResultType type)
     {
         result = type;
-        if (FloatShoppingIcon is not { } icon) return;
+        if (FloatShoppingIcon is not { } icon)
+            return;
         icon.Object.GetBelow<Button>()?.Interactable = false;
         icon.setFace(type, "");
     }
@@ -212,7 +232,8 @@ public sealed class ShopingHero : ShopGuest
         }
         Agent.ResetPath();
         bool glad = liked == ShoppingResultType.Satisfy;
-        string clip = glad ? "win" : "lose", words = TheShoppingHeroInfo.Words(glad ? CustomerWords.Glad : CustomerWords.Refused);
+        string clip = glad ? "win" : "lose",
+            words = TheShoppingHeroInfo.Says(glad ? CustomerWords.Glad : CustomerWords.Refused);
         _animator?.SetTrigger(clip);
         yield return Wait.Seconds(AnimatorHelper.GetAnimationClipTime(_animator, clip));
         Go();

@@ -17,7 +17,8 @@ public sealed class Shopkeeper : Component
     SceneObject? _appearanceObj;
     Routine? doing;
     bool _busying;
-    int hicount, requests;
+    int hicount,
+        requests;
 
     public Walker Agent { get; private set; }
 
@@ -47,7 +48,8 @@ public sealed class Shopkeeper : Component
         var builder = ShopkeeperView.GetInstance();
         builder.OnBuildNpcDone = (figure, thing) =>
         {
-            if (Gone || request != requests) return;
+            if (Gone || request != requests)
+                return;
             _appearanceObj?.DestroyNow();
             _appearanceObj = builder.Dress(figure, thing, Object);
             _animator = _appearanceObj.Get<Animator>();
@@ -63,8 +65,14 @@ public sealed class Shopkeeper : Component
         var gamer = Gamer.Instance;
         var worn = new Dictionary<AvatarPart, (int ID, int Color)>();
         foreach (var part in gamer.DetailData.AvatarInfos)
-            if (part is { Selected: true, Source: { } row } && row.Suits(gamer.Male)) worn[row.PartIndex] = (part.DataID, part.SelectedColor);
-        var (body, face, hair, item) = (Of(AvatarPart.Body), Of(AvatarPart.Face), Of(AvatarPart.Hair), worn.GetValueOrDefault(AvatarPart.Wings));
+            if (part is { Selected: true, Source: { } row } && row.Suits(gamer.Male))
+                worn[row.PartIndex] = (part.DataID, part.SelectedColor);
+        var (body, face, hair, item) = (
+            Of(AvatarPart.Body),
+            Of(AvatarPart.Face),
+            Of(AvatarPart.Hair),
+            worn.GetValueOrDefault(AvatarPart.Wings)
+        );
         var builder = ShopkeeperView.GetInstance();
         builder.SetItem(item.ID, item.Color, true);
         builder.LoadHero(body.ID, body.Color, face.ID, face.Color, hair.ID, hair.Color, false, !gamer.Male);
@@ -76,7 +84,8 @@ public sealed class Shopkeeper : Component
 
     protected override void OnUpdate(float seconds)
     {
-        if (World.FrameNumber % Rhythm == 0) _animator.Live()?.SetFloat("speed", Agent.CurrentSpeed);
+        if (World.FrameNumber % Rhythm == 0)
+            _animator.Live()?.SetFloat("speed", Agent.CurrentSpeed);
     }
 
     // ---- what he does
@@ -92,9 +101,10 @@ public sealed class Shopkeeper : Component
     {
         while (true)
         {
-            yield return Wait.Seconds(1);           // also when he finds no good place at once
+            yield return Wait.Seconds(1); // also when he finds no good place at once
             float wait = MathHelper.GetRandom(10f, 20f) * (shop.PlaceAtDesk(Agent) is { } post && IsAt(post) ? 2 : 1);
-            while (--wait > 0 && shop.IsWellPlaced(Agent)) yield return Wait.Seconds(1);
+            while (--wait > 0 && shop.IsWellPlaced(Agent))
+                yield return Wait.Seconds(1);
             _busying = true;
             yield return nav.Stroll(shop.PlaceAtDesk(Agent) is { } desk && !IsAt(desk) ? desk : shop.AskRoomyPosition(Agent));
             hicount--;
@@ -108,7 +118,8 @@ public sealed class Shopkeeper : Component
     /// Greets towards a place, unless he is busy or has just done so.
     public void SayHi(Vector3 target)
     {
-        if (_busying || hicount > 0) return;
+        if (_busying || hicount > 0)
+            return;
         hicount = CoolDown;
         hianim = MathHelper.GetRandom(0, 100) > 50 ? "hi01" : "hi02";
         Begin(SetStateSayHi(target));

@@ -7,7 +7,11 @@ public sealed class AvatarChoice
 {
     readonly (int ID, int Color)[] parts = new (int, int)[(int)AvatarPart.Count];
 
-    public (int ID, int Color) this[AvatarPart part] { get => parts[(int)part]; set => parts[(int)part] = value; }
+    public (int ID, int Color) this[AvatarPart part]
+    {
+        get => parts[(int)part];
+        set => parts[(int)part] = value;
+    }
 
     internal void Take(AvatarChoice other) => other.parts.CopyTo(parts, 0);
 }
@@ -18,7 +22,8 @@ public sealed class ShopkeeperView : Component
 {
     Routine? building;
 
-    public static ShopkeeperView GetInstance() => Host.Find<ShopkeeperView>().Live() ?? new SceneObject("ShopkeeperView").Add<ShopkeeperView>();
+    public static ShopkeeperView GetInstance() =>
+        Host.Find<ShopkeeperView>().Live() ?? new SceneObject("ShopkeeperView").Add<ShopkeeperView>();
 
     protected override void OnCreate() => Host.Set(this);
 
@@ -42,22 +47,29 @@ public sealed class ShopkeeperView : Component
     void Set(AvatarPart part, int id, int color, bool confirm)
     {
         Shown[part] = Tried[part] = (id, color);
-        if (confirm) Saved[part] = (id, color);
+        if (confirm)
+            Saved[part] = (id, color);
     }
 
     public void SetItem(int itemid, int itemcolor, bool confirm) => Set(AvatarPart.Wings, itemid, itemcolor, confirm);
+
     public void SetCat(int bodyid, int bodycolor, bool confirm) => Set(AvatarPart.CatMod, bodyid, bodycolor, confirm);
+
     public void SetCatItem(int itemid, int itemcolor, bool confirm) => Set(AvatarPart.CatItem, itemid, itemcolor, confirm);
 
     public void SaveChange() => Saved.Take(Tried);
+
     public void ResetAll() => Tried.Take(Saved);
+
     public void ResetID(AvatarPart part) => Tried[part] = Saved[part];
+
     public void ResetID2(AvatarPart part, int id, int colorid) => Tried[part] = (id, colorid);
 
     bool Differs(params ReadOnlySpan<AvatarPart> parts)
     {
         foreach (var part in parts)
-            if (Shown[part] != Saved[part]) return true;
+            if (Shown[part] != Saved[part])
+                return true;
         return false;
     }
 
@@ -72,56 +84,76 @@ public sealed class ShopkeeperView : Component
         Set(AvatarPart.Body, bodyid, bodycolorid, confirm);
         Set(AvatarPart.Face, faceid, facecolorid, confirm);
         Set(AvatarPart.Hair, hairid, haircolorid, confirm);
-        if (OnBuildNpcDone is not { } done) return;
-        var parts = Array.ConvertAll((AvatarPart[])[AvatarPart.Face, AvatarPart.Body, AvatarPart.Hair], part => (Path(part, Shown[part], is_woman), Path(part, default, is_woman)));
+        if (OnBuildNpcDone is not { } done)
+            return;
+        var parts = Array.ConvertAll((AvatarPart[])[AvatarPart.Face, AvatarPart.Body, AvatarPart.Hair], part =>
+            (Path(part, Shown[part], is_woman), Path(part, default, is_woman))
+        );
         building = Run(Build(building, parts, Shown[AvatarPart.Wings], done));
     }
 
     static string Path(AvatarPart part, (int ID, int Color) wanted, bool woman)
     {
         var row = wanted.ID > 0 ? ConfigCache.AvatarSourceArray.GetBySourceID(wanted.ID) : null;
-        row ??= Array.Find(ConfigCache.AvatarSourceArray, one => one.PartIndex == part && one.IsDefault && one.ForFemale == woman && one.ForMale == !woman);
+        row ??= Array.Find(ConfigCache.AvatarSourceArray, one =>
+            one.PartIndex == part && one.IsDefault && one.ForFemale == woman && one.ForMale == !woman
+        );
         return $"Assets/AvatarBundleRes_{(woman ? "W" : "M")}_Using/Avatarparts_{NameOf(row, wanted.Color)}.prefab";
     }
 
-    static string NameOf(AvatarSource? row, int color) => row is { ColorData: { Length: > 0 } colors } ? colors[Math.Clamp(color, 0, colors.Length - 1)].BundlePathName : "";
+    static string NameOf(AvatarSource? row, int color) =>
+        row is { ColorData: { Length: > 0 } colors } ? colors[Math.Clamp(color, 0, colors.Length - 1)].BundlePathName : "";
 
-    IEnumerator Build(Routine? before, (string Wanted, string Usual)[] parts, (int ID, int Color) item, Action<SceneObject, SceneObject?> done)
+    IEnumerator Build(
+        Routine? before,
+        (string Wanted, string Usual)[] parts,
+        (int ID, int Color) item,
+        Action<SceneObject, SceneObject?> done
+    )
     {
-        if (before != null) yield return before;
+        if (before != null)
+            yield return before;
         var models = new List<Model>();
         foreach (var (wanted, usual) in parts)
         {
             Model? model = null;
             yield return Load<Model>(wanted, loaded => model = loaded);
-            if (model == null) yield return Load<Model>(usual, loaded => model = loaded);
-            if (model != null) models.Add(model);
+            if (model == null)
+                yield return Load<Model>(usual, loaded => model = loaded);
+            if (model != null)
+                models.Add(model);
         }
         Template? thing = null;
         var row = item.ID > 0 ? ConfigCache.AvatarSourceArray.GetBySourceID(item.ID) : null;
         string path = $"Assets/AvatarBundleRes/{NameOf(row, item.Color)}.prefab";
-        if (row?.PartIndex == AvatarPart.Wings && row.ColorData.Get(item.Color) != null) yield return Load<Template>(path, loaded => thing = loaded);
-        if (models.Count == 0) yield break;
+        if (row?.PartIndex == AvatarPart.Wings && row.ColorData.Get(item.Color) != null)
+            yield return Load<Template>(path, loaded => thing = loaded);
+        if (models.Count == 0)
+            yield break;
 
         var figure = Template.Of("TheAvatarObj", Model.Join("TheAvatarObj", models)).Make(Object, active: false);
         var worn = thing?.Make(Object, active: false);
-        if (worn != null) attachpos = row!.Param2;
+        if (worn != null)
+            attachpos = row!.Param2;
         obj?.Destroy();
         attachobj?.Destroy();
         (obj, attachobj) = (figure, worn);
         Log.Guard(() => done(figure, worn));
     }
 
-    static IEnumerator Load<T>(string path, Action<T?> done) where T : class
+    static IEnumerator Load<T>(string path, Action<T?> done)
+        where T : class
     {
-        if (AssetBundleMgr.Instance is not { } assets) yield break;
+        if (AssetBundleMgr.Instance is not { } assets)
+            yield break;
         bool over = false;
         assets.LoadOrNone<T>(path, loaded =>
         {
             over = true;
             done(loaded);
         });
-        while (!over) yield return null;
+        while (!over)
+            yield return null;
     }
 
     /// A copy of a finished figure with the thing that it wears.

@@ -5,7 +5,8 @@ public sealed class ShoppingHeroTrigger : Component, IPointerClick
 {
     public void OnPointerClick(PointerEvent? e)
     {
-        if (e is { Dragging: true } || Object.Get<ShopingHero>() is not { State: ShopingHero.Status.Shopping } customer) return;
+        if (e is { Dragging: true } || Object.Get<ShopingHero>() is not { State: ShopingHero.Status.Shopping } customer)
+            return;
         // For a guide that points at a wish, the one who has it is as good.
         Gamer.Instance.DoGuideClick("SellItemIconClick");
         WindowSale.Open(customer.TheShoppingHeroInfo);

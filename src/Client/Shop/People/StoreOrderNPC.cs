@@ -5,7 +5,12 @@ namespace Morvex;
 /// Comes with an order for another store, and waits for the player's answer.
 public sealed class StoreOrderNPC : ShopGuest, IPointerClick
 {
-    public enum Status { Entering = 0, WaitingAccept = 1, Leaving = 2 }
+    public enum Status
+    {
+        Entering = 0,
+        WaitingAccept = 1,
+        Leaving = 2,
+    }
 
     public Status State { get; private set; }
 
@@ -37,24 +42,28 @@ public sealed class StoreOrderNPC : ShopGuest, IPointerClick
         yield return FacePlayer();
         State = Status.WaitingAccept;
         AddFace(icon => icon.UpdateShow(StoreOrderInfo, () => State == Status.WaitingAccept));
-        while (true) yield return Stand(60);
+        while (true)
+            yield return Stand(60);
     }
 
     public void OnPointerClick(PointerEvent? e)
     {
-        if (e is not { Dragging: true } && State == Status.WaitingAccept) PanelStoreOrder.Open(StoreOrderInfo);
+        if (e is not { Dragging: true } && State == Status.WaitingAccept)
+            PanelStoreOrder.Open(StoreOrderInfo);
     }
 
     [Observer(GameLogType.StoreOrderAccept)]
     public void OnStoreOrderAccept(GameEvent evt)
     {
-        if (evt.Get<StoreOrderInfo>(0) == StoreOrderInfo) Leave(gotoInn: true);
+        if (evt.Get<StoreOrderInfo>(0) == StoreOrderInfo)
+            Leave(gotoInn: true);
     }
 
     [Observer(GameLogType.StoreOrderRefuse)]
     public void OnStoreOrderRefuse(GameEvent evt)
     {
-        if (evt.Get<StoreOrderInfo>(0) == StoreOrderInfo) Leave(gotoInn: false);
+        if (evt.Get<StoreOrderInfo>(0) == StoreOrderInfo)
+            Leave(gotoInn: false);
     }
 
     /// To the inn, where the goods are awaited, or back to where people come from.
@@ -68,6 +77,7 @@ public sealed class StoreOrderNPC : ShopGuest, IPointerClick
     /// One without a figure stays in the list, or he would be called in again and again.
     protected override void OnGone()
     {
-        if (State == Status.Leaving) NPCController.GetInstance()?.OnStoreOrderNpcLeave(this);
+        if (State == Status.Leaving)
+            NPCController.GetInstance()?.OnStoreOrderNpcLeave(this);
     }
 }

@@ -4,7 +4,8 @@ namespace Morvex;
 public sealed class FovAdjust : Component
 {
     public float _designFOV = 30;
-    public int _designWidth = 1334, _designHeight = 750;
+    public int _designWidth = 1334,
+        _designHeight = 750;
 
     float seen;
 
@@ -13,12 +14,14 @@ public sealed class FovAdjust : Component
     /// The window may take any shape at any time.
     protected override void OnUpdate(float seconds)
     {
-        if (Object.Get<Camera>()?.Aspect != seen) Fit();
+        if (Object.Get<Camera>()?.Aspect != seen)
+            Fit();
     }
 
     void Fit()
     {
-        if (Object.Get<Camera>() is not { } camera) return;
+        if (Object.Get<Camera>() is not { } camera)
+            return;
         seen = camera.Aspect;
         camera.FieldOfView = (float)(camera.PixelHeight / (double)camera.PixelWidth / (_designHeight / (double)_designWidth) * _designFOV);
     }

@@ -8,13 +8,18 @@ public sealed partial class Gamer
     {
         if (ShopController.Instance is { } controller)
         {
-            if (old.SceneFile != next.SceneFile) controller.ChangeShopSceneLevel(next.SceneFile);
+            if (old.SceneFile != next.SceneFile)
+                controller.ChangeShopSceneLevel(next.SceneFile);
             var shop = controller.Shop;
             var (rows, columns) = (next.Row - shop.Row, next.Column - shop.Column);
-            var (inside, corner) = (World.Instance.Walking.Walkers.Where(walker => Shop.InShopArea(walker.Transform.Position)).ToList(), shop.Transform.Position);
+            var (inside, corner) = (
+                World.Instance.Walking.Walkers.Where(walker => Shop.InShopArea(walker.Transform.Position)).ToList(),
+                shop.Transform.Position
+            );
             shop.SetGridSize(next.Row, next.Column);
             // the floor moves back with all that stands on it, or people would end up inside the furniture
-            foreach (var walker in inside) walker.Transform.Position += shop.Transform.Position - corner;
+            foreach (var walker in inside)
+                walker.Transform.Position += shop.Transform.Position - corner;
             shop.ShowNewGridEffect(rows, columns);
             ShopCamera.GetInstance?.ShowWholeShop();
         }

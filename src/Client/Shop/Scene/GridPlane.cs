@@ -6,7 +6,8 @@ namespace Morvex;
 public sealed class GridPlane : Component
 {
     /// How far a tile stays inside its cell, and how round its corners are.
-    const float Gap = 0.05f, Corner = 0.14f;
+    const float Gap = 0.05f,
+        Corner = 0.14f;
 
     Material[] _gridMat = [];
     SurfaceView? view;
@@ -25,10 +26,15 @@ public sealed class GridPlane : Component
         var (positions, colors) = (new List<Vector3>(), new List<Color>());
         var parts = new List<int>[_gridMat.Length];
         for (int row = 0; row < rows; row++)
-            for (int column = 0; column < columns; column++)
-                Tile(new(column * size.X, row * size.Y), size, parts[states[row, column]] ??= [], positions, colors);
+        for (int column = 0; column < columns; column++)
+            Tile(new(column * size.X, row * size.Y), size, parts[states[row, column]] ??= [], positions, colors);
         var used = Enumerable.Range(0, parts.Length).Where(state => parts[state] != null).ToArray();
-        View.Surface = new() { Positions = [.. positions], Colors = [.. colors], Parts = [.. used.Select(state => parts[state].ToArray())] };
+        View.Surface = new()
+        {
+            Positions = [.. positions],
+            Colors = [.. colors],
+            Parts = [.. used.Select(state => parts[state].ToArray())],
+        };
         View.Materials = [.. used.Select(state => _gridMat[state])];
     }
 
@@ -39,13 +45,17 @@ public sealed class GridPlane : Component
     static void Tile(Vector2 corner, Vector2 size, List<int> part, List<Vector3> positions, List<Color> colors)
     {
         const int steps = 3;
-        int middle = positions.Count, count = 4 * (steps + 1);
+        int middle = positions.Count,
+            count = 4 * (steps + 1);
         Add(corner + size / 2, 0.25f);
         for (int i = 0; i < count; i++)
         {
             int quarter = i / (steps + 1);
             float angle = (quarter + i % (steps + 1) / (float)steps) * MathF.PI / 2;
-            var centre = new Vector2(quarter is 0 or 3 ? size.X - Gap - Corner : Gap + Corner, quarter is 0 or 1 ? size.Y - Gap - Corner : Gap + Corner);
+            var centre = new Vector2(
+                quarter is 0 or 3 ? size.X - Gap - Corner : Gap + Corner,
+                quarter is 0 or 1 ? size.Y - Gap - Corner : Gap + Corner
+            );
             Add(corner + centre + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * Corner, 1);
             part.AddRange([middle, middle + 1 + i, middle + 1 + (i + 1) % count]);
         }

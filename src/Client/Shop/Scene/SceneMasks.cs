@@ -3,15 +3,41 @@ namespace Morvex;
 /// What the shop's camera draws.
 public static class CameraCullMask
 {
-    public static readonly LayerMask ShopSceneNormal = LayerMask.Of(Layer.Shop, Layer.ShopEnvironment, Layer.Furniture, Layer.Workspace, Layer.Terrain, Layer.ShopSceneNPC, Layer.Mailbox, Layer.Bulletin);
-    public static readonly LayerMask PickingFurniture = LayerMask.Of(Layer.Shop, Layer.ShopEnvironment, Layer.Furniture, Layer.Workspace, Layer.Terrain, Layer.TipGrid, Layer.GridLayer, Layer.Mailbox, Layer.Bulletin);
+    public static readonly LayerMask ShopSceneNormal = LayerMask.Of(
+        Layer.Shop,
+        Layer.ShopEnvironment,
+        Layer.Furniture,
+        Layer.Workspace,
+        Layer.Terrain,
+        Layer.ShopSceneNPC,
+        Layer.Mailbox,
+        Layer.Bulletin
+    );
+    public static readonly LayerMask PickingFurniture = LayerMask.Of(
+        Layer.Shop,
+        Layer.ShopEnvironment,
+        Layer.Furniture,
+        Layer.Workspace,
+        Layer.Terrain,
+        Layer.TipGrid,
+        Layer.GridLayer,
+        Layer.Mailbox,
+        Layer.Bulletin
+    );
     public static readonly LayerMask AsUIBackground = LayerMask.Of(Layer.Shop, Layer.ShopEnvironment, Layer.Workspace, Layer.Mailbox);
 }
 
 /// What the pointer finds through it.
 public static class RaycasterEventMask
 {
-    public static readonly LayerMask ShopSceneNormal = LayerMask.Of(Layer.Terrain, Layer.Furniture, Layer.Workspace, Layer.Mailbox, Layer.Bulletin, Layer.ShopSceneNPC);
+    public static readonly LayerMask ShopSceneNormal = LayerMask.Of(
+        Layer.Terrain,
+        Layer.Furniture,
+        Layer.Workspace,
+        Layer.Mailbox,
+        Layer.Bulletin,
+        Layer.ShopSceneNPC
+    );
     public static readonly LayerMask PickingFurniture = LayerMask.Of(Layer.Terrain, Layer.TipGrid);
     public static readonly LayerMask AsUIBackground = LayerMask.None;
 }

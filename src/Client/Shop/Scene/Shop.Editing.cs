@@ -6,11 +6,15 @@ namespace Morvex;
 /// The piece in the player's hand, and the marks that show where it may stand.
 public sealed partial class Shop
 {
-    public Material _ValidMat = Mark(1, 1, 0.92f, 0.30f, 3001), _InvalidMat = Mark(0.92f, 0.24f, 0.26f, 0.60f, 3001);
-    public Material _ValidOccupyMat = Mark(0.40f, 1, 0.52f, 0.75f, 3002), _InvalidOccupyMat = Mark(1, 0.28f, 0.25f, 0.80f, 3002), _ArrowMat = Mark(1, 0.93f, 0.70f, 0.95f, 3002);
+    public Material _ValidMat = Mark(1, 1, 0.92f, 0.30f, 3001),
+        _InvalidMat = Mark(0.92f, 0.24f, 0.26f, 0.60f, 3001);
+    public Material _ValidOccupyMat = Mark(0.40f, 1, 0.52f, 0.75f, 3002),
+        _InvalidOccupyMat = Mark(1, 0.28f, 0.25f, 0.80f, 3002),
+        _ArrowMat = Mark(1, 0.93f, 0.70f, 0.95f, 3002);
 
     Furniture? _editingFurniture;
-    GridPlane? _gridPlane, _occupyGrids;
+    GridPlane? _gridPlane,
+        _occupyGrids;
     ArrowQuad? _arrowQuad;
     int[,] _gridStatus = new int[0, 0];
 
@@ -43,40 +47,50 @@ public sealed partial class Shop
     /// Nothing was confirmed: a placed piece goes back to where it stood, any other leaves the scene.
     public void AbandonEditing()
     {
-        if (EditingFurniture is not { } piece) return;
+        if (EditingFurniture is not { } piece)
+            return;
         if (piece.LocationInfo.Placed)
         {
             // Without any free place it was stored, which has ended the editing.
-            if (!piece.PlaceOriginalGrid()) return;
+            if (!piece.PlaceOriginalGrid())
+                return;
         }
-        else piece.RemoveFromScene();
+        else
+            piece.RemoveFromScene();
         piece.EndEditingMode();
     }
 
     /// Another piece comes into the player's hand: an owned one stays where it is, if it fits.
     public void CancelEditingFurniture()
     {
-        if (EditingFurniture is not { } piece) return;
+        if (EditingFurniture is not { } piece)
+            return;
         if (piece.IsPreviewFurniture)
         {
             piece.EndEditingMode();
             piece.RemoveFromScene();
         }
-        else if (piece.CanPlace()) piece.TryBuyMe();
-        else AbandonEditing();
-        if (EditingFurniture != null) EditingFurniture = null;
+        else if (piece.CanPlace())
+            piece.TryBuyMe();
+        else
+            AbandonEditing();
+        if (EditingFurniture != null)
+            EditingFurniture = null;
     }
 
     /// Into the store.
     public void RestoreEditingFurniture()
     {
-        if (EditingFurniture is not { } piece) return;
-        WindowFloatup.Add(MultiStringHelper.GetLanguageString("Attention_5"));
+        if (EditingFurniture is not { } piece)
+            return;
+        WindowFloatup.Add(Words("Attention_5"));
         piece.EndEditingMode();
         // A piece that is not bought yet has no place in the store.
-        if (!piece.IsPreviewFurniture) piece.Restore();
+        if (!piece.IsPreviewFurniture)
+            piece.Restore();
         piece.RemoveFromScene();
-        if (piece.Source is { } row) Tell(row.Type);
+        if (piece.Source is { } row)
+            Tell(row.Type);
     }
 
     /// Racks and decorations go into the store. What gives a bonus or is being upgraded stays, and so does the desk.
@@ -84,11 +98,17 @@ public sealed partial class Shop
     {
         foreach (var piece in Standing(PlaceLayer.Furniture, PlaceLayer.Wall, PlaceLayer.Floor))
         {
-            if (piece.Source is not (RackSource or DecorationSource { subtype: not SubFurnitureType.Jiedaitai, Buffers.Length: 0 }) || piece.LocationInfo.Upgrading || piece == EditingFurniture) continue;
+            if (
+                piece.Source is not (RackSource or DecorationSource { subtype: not SubFurnitureType.Jiedaitai, Buffers.Length: 0 })
+                || piece.LocationInfo.Upgrading
+                || piece == EditingFurniture
+            )
+                continue;
             piece.Restore();
             piece.RemoveFromScene();
         }
-        if (EditingFurniture != null) UpdateEditingFurniturePosition();
+        if (EditingFurniture != null)
+            UpdateEditingFurniturePosition();
         ClientNotifier.Instance.NotifyAll(GameLogType.InventoryUpdate);
         ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
     }
@@ -113,11 +133,14 @@ public sealed partial class Shop
     /// Colours every cell by whether the edited piece may cover it. The colours hold until it is hidden.
     public void ShowGridPlane(PlaceLayer layer)
     {
-        if (_gridPlane is not { Object.Active: false } plane) return;
+        if (_gridPlane is not { Object.Active: false } plane)
+            return;
         plane.Object.Active = true;
-        if (_gridStatus.GetLength(0) != _row || _gridStatus.GetLength(1) != _column) _gridStatus = new int[_row, _column];
+        if (_gridStatus.GetLength(0) != _row || _gridStatus.GetLength(1) != _column)
+            _gridStatus = new int[_row, _column];
         for (int row = 0; row < _row; row++)
-            for (int column = 0; column < _column; column++) _gridStatus[row, column] = CanPlace(layer, new(1, 1), row, column, 0, EditingFurniture) ? 0 : 1;
+        for (int column = 0; column < _column; column++)
+            _gridStatus[row, column] = CanPlace(layer, new(1, 1), row, column, 0, EditingFurniture) ? 0 : 1;
         plane.UpdateGridPlane(_row, _column, Vector2.One, _gridStatus);
     }
 
@@ -150,7 +173,8 @@ public sealed partial class Shop
     /// Brings the marks below the edited piece, in the colour of whether it may stand there.
     public void UpdateEditingFurniturePosition()
     {
-        if (EditingFurniture is not { } piece || _occupyGrids == null || _arrowQuad == null) return;
+        if (EditingFurniture is not { } piece || _occupyGrids == null || _arrowQuad == null)
+            return;
         foreach (var mark in (ReadOnlySpan<Transform>)[_occupyGrids.Transform, _arrowQuad.Transform])
             (mark.LocalPosition, mark.LocalRotation) = (piece.Transform.LocalPosition, piece.Transform.LocalRotation);
         _occupyGrids.Recolour(piece.CanPlace() ? _ValidOccupyMat : _InvalidOccupyMat);
@@ -160,12 +184,15 @@ public sealed partial class Shop
     /// After the shop has grown by so many rows and columns.
     public void ShowNewGridEffect(int deltarow, int deltacol)
     {
-        if (deltarow > 0) Cover(() => (new(_column, 1, deltarow), new(0, 0.35f, _row - deltarow)));
-        if (deltacol > 0) Cover(() => (new(deltacol, 1, _row), new(_column - deltacol, 0.35f, 0)));
+        if (deltarow > 0)
+            Cover(() => (new(_column, 1, deltarow), new(0, 0.35f, _row - deltarow)));
+        if (deltacol > 0)
+            Cover(() => (new(deltacol, 1, _row), new(_column - deltacol, 0.35f, 0)));
 
         void Cover(Func<(Vector3 Scale, Vector3 At)> cells) => ScenePlace.Make(ShopUpgradeEffectCell.Path, Object, made =>
-        {
-            if (made != null) (made.Transform.LocalScale, made.Transform.LocalPosition) = cells();
-        });
+            {
+                if (made != null)
+                    (made.Transform.LocalScale, made.Transform.LocalPosition) = cells();
+            });
     }
 }

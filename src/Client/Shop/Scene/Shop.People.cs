@@ -6,8 +6,10 @@ namespace Morvex;
 /// Where people may stand: who holds which cell, and what to try next. Whoever is gone holds nothing.
 public sealed partial class Shop
 {
-    public float _DistanceBetweenWorkers = 0.8f, _outdoorRange = 1;
-    public Transform? _outdoorHR1, _outdoorHR2;
+    public float _DistanceBetweenWorkers = 0.8f,
+        _outdoorRange = 1;
+    public Transform? _outdoorHR1,
+        _outdoorHR2;
 
     /// Random places are tried so often; then somebody stands closer to others than he likes.
     const int Tries = 30;
@@ -38,9 +40,11 @@ public sealed partial class Shop
     /// On any cell of the shop that is shown.
     public static bool InShopArea(Vector3 pos) => ShopController.Instance?.Shop is { } shop && shop.IsInGrid(shop.GetGridByWorldPos(pos));
 
-    public bool IsInWaitArea(Vector3 pos) => ShopController.Instance?.GetWaitEnterPoints().Exists(point => Vector3.Distance(pos, point) < _outdoorRange) ?? false;
+    public bool IsInWaitArea(Vector3 pos) =>
+        ShopController.Instance?.GetWaitEnterPoints().Exists(point => Vector3.Distance(pos, point) < _outdoorRange) ?? false;
 
-    public bool IsOccupyByHeroOrFurniture(int row, int column) => _shoppingNPC[row, column].Live() != null || At(PlaceLayer.Furniture, row, column) != null;
+    public bool IsOccupyByHeroOrFurniture(int row, int column) =>
+        _shoppingNPC[row, column].Live() != null || At(PlaceLayer.Furniture, row, column) != null;
 
     // ---- claims
 
@@ -49,9 +53,11 @@ public sealed partial class Shop
     {
         var free = new List<Int2>();
         for (int row = 0; row < _row; row++)
-            for (int column = 0; column < _column; column++)
-                if (!IsOccupyByHeroOrFurniture(row, column)) free.Add(new(row, column));
-        if (free.Count == 0) return RandomWorldPosInShoppingArea(agent);
+        for (int column = 0; column < _column; column++)
+            if (!IsOccupyByHeroOrFurniture(row, column))
+                free.Add(new(row, column));
+        if (free.Count == 0)
+            return RandomWorldPosInShoppingArea(agent);
         var cell = free[MathHelper.GetRandom(0, free.Count - 1)];
         _shoppingNPC[cell.x, cell.y] = agent;
         return Snap(GetGridCenterWorldPos(cell.x, cell.y), Areas.Shop);
@@ -61,14 +67,16 @@ public sealed partial class Shop
     {
         RemoveStandPosition(agent);
         var cell = GetGridByWorldPos(agent.Transform.Position);
-        if (IsInGrid(cell)) _shoppingNPC[cell.x, cell.y] = agent;
+        if (IsInGrid(cell))
+            _shoppingNPC[cell.x, cell.y] = agent;
     }
 
     public void RemoveStandPosition(Walker agent)
     {
         for (int row = 0; row < _row; row++)
-            for (int column = 0; column < _column; column++)
-                if (_shoppingNPC[row, column] == agent) _shoppingNPC[row, column] = null;
+        for (int column = 0; column < _column; column++)
+            if (_shoppingNPC[row, column] == agent)
+                _shoppingNPC[row, column] = null;
     }
 
     public void RemoveCharacterGrid(Walker agent) => RemoveStandPosition(agent);
@@ -82,7 +90,8 @@ public sealed partial class Shop
             Log.Warning("ShoppingNPC stand out of shop");
             return false;
         }
-        if (_shoppingNPC[cell.x, cell.y].Live() != null) return false;
+        if (_shoppingNPC[cell.x, cell.y].Live() != null)
+            return false;
         _shoppingNPC[cell.x, cell.y] = agent;
         return true;
     }
@@ -93,7 +102,19 @@ public sealed partial class Shop
     public static List<Int2> GetAroundGrids(Int2 centerGrid, int around)
     {
         var (r, c, a) = (centerGrid.x, centerGrid.y, around);
-        return a <= 0 ? [] : [new(r - a, c), new(r - a, c + a), new(r, c + a), new(r + a, c + a), new(r + a, c), new(r + a, c - a), new(r, c - a), new(r - a, c - a)];
+        return a <= 0
+            ? []
+            :
+            [
+                new(r - a, c),
+                new(r - a, c + a),
+                new(r, c + a),
+                new(r + a, c + a),
+                new(r + a, c),
+                new(r + a, c - a),
+                new(r, c - a),
+                new(r - a, c - a),
+            ];
     }
 
     bool IsFree(Int2 grid) => IsValidGrid(grid) && !IsOccupyByHeroOrFurniture(grid.x, grid.y);
@@ -101,7 +122,8 @@ public sealed partial class Shop
     public List<Vector3> GetAroundGridsPos(Int2 centerGrid)
     {
         List<Int2> cells = [centerGrid];
-        for (int around = 1; around < Math.Max(_row, _column); around++) cells.AddRange(GetAroundGrids(centerGrid, around).Where(IsFree));
+        for (int around = 1; around < Math.Max(_row, _column); around++)
+            cells.AddRange(GetAroundGrids(centerGrid, around).Where(IsFree));
         return cells.ConvertAll(cell => GetGridCenterWorldPos(cell.x, cell.y));
     }
 
@@ -111,16 +133,19 @@ public sealed partial class Shop
     public List<Vector3> GetPriorityGridsPos()
     {
         var centre = new Int2(_row / 2, _column / 2);
-        int half = (Math.Min(_row, _column) - 1) / 2, inner = 3 * half / 4;
+        int half = (Math.Min(_row, _column) - 1) / 2,
+            inner = 3 * half / 4;
         List<Int2> cells = [centre];
         if (3 * half >= 8)
-            for (int k = 1; k < inner; k++) cells.AddRange(Ring(k, compass));
+            for (int k = 1; k < inner; k++)
+                cells.AddRange(Ring(k, compass));
         cells = cells.Shuffle();
         for (int k = Math.Max(1, inner); k < half; k++)
             cells.AddRange(Ring(k, compass.ToList().Shuffle()));
         return cells.ConvertAll(cell => GetGridCenterWorldPos(cell.x, cell.y));
 
-        IEnumerable<Int2> Ring(int k, IEnumerable<Int2> ways) => ways.Select(way => new Int2(centre.x + k * way.x, centre.y + k * way.y)).Where(IsFree);
+        IEnumerable<Int2> Ring(int k, IEnumerable<Int2> ways) =>
+            ways.Select(way => new Int2(centre.x + k * way.x, centre.y + k * way.y)).Where(IsFree);
     }
 
     // ---- places by chance
@@ -135,7 +160,8 @@ public sealed partial class Shop
     bool IsFarFromOthers(Vector3 point, Walker querier)
     {
         foreach (var other in World.Walking.Walkers)
-            if (other != querier && Vector3.DistanceSquared(point, other.Destination) < _DistanceBetweenWorkers * _DistanceBetweenWorkers) return false;
+            if (other != querier && Vector3.DistanceSquared(point, other.Destination) < _DistanceBetweenWorkers * _DistanceBetweenWorkers)
+                return false;
         return true;
     }
 
@@ -143,26 +169,41 @@ public sealed partial class Shop
     {
         Vector3 point = default;
         for (int i = 0; i < Tries; i++)
-            if (IsFarFromOthers(point = Snap(draw(), area), querier)) break;
+            if (IsFarFromOthers(point = Snap(draw(), area), querier))
+                break;
         return point;
     }
 
     public Vector3 RandomWorldPosInShoppingArea(Walker querier) =>
-        Search(querier, Areas.Shop, () => Transform.PointToWorld(new(MathHelper.GetRandom(1f, _column - 1f), _floorOffset, MathHelper.GetRandom(1f, _row - 1f))));
+        Search(querier, Areas.Shop, () =>
+            Transform.PointToWorld(new(MathHelper.GetRandom(1f, _column - 1f), _floorOffset, MathHelper.GetRandom(1f, _row - 1f)))
+        );
 
-    public Vector3 RandomWorldPosOutdoor(Walker querier) => _outdoorHR1 == null && _outdoorHR2 == null ? default : Search(querier, Areas.Roads, () =>
-        (MathHelper.GetRandom(-1f, 1f) > 0 ? _outdoorHR1 : _outdoorHR2) is { } point ? point.Position + point.Right * MathHelper.GetRandom(-_outdoorRange, _outdoorRange) : default);
+    public Vector3 RandomWorldPosOutdoor(Walker querier) =>
+        _outdoorHR1 == null && _outdoorHR2 == null
+            ? default
+            : Search(querier, Areas.Roads, () =>
+                (MathHelper.GetRandom(-1f, 1f) > 0 ? _outdoorHR1 : _outdoorHR2) is { } point
+                    ? point.Position + point.Right * MathHelper.GetRandom(-_outdoorRange, _outdoorRange)
+                    : default
+            );
 
     public Transform? GetNearOutdoorHR(Vector3 pos) =>
-        _outdoorHR1 is { } first && _outdoorHR2 is { } second && Vector3.DistanceSquared(first.Position, pos) < Vector3.DistanceSquared(second.Position, pos) ? first : _outdoorHR2;
+        _outdoorHR1 is { } first
+        && _outdoorHR2 is { } second
+        && Vector3.DistanceSquared(first.Position, pos) < Vector3.DistanceSquared(second.Position, pos)
+            ? first
+            : _outdoorHR2;
 
     public Vector3 GetOutDoorPos(Walker querier)
     {
         var here = querier.Transform.Position;
-        var nearest = ShopController.Instance?.GetWaitEnterPoints().OrderBy(point => Vector3.DistanceSquared(point, here)).FirstOrDefault() ?? here;
+        var nearest = ShopController.Instance?.GetWaitEnterPoints().OrderBy(point => Vector3.DistanceSquared(point, here)).FirstOrDefault()
+            ?? here;
         return Search(querier, Areas.Roads, () =>
         {
-            float angle = MathHelper.GetRandom(0, MathF.Tau), reach = _outdoorRange * MathF.Sqrt(MathHelper.GetRandom(0f, 1f));
+            float angle = MathHelper.GetRandom(0, MathF.Tau),
+                reach = _outdoorRange * MathF.Sqrt(MathHelper.GetRandom(0f, 1f));
             return nearest + new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)) * reach;
         });
     }

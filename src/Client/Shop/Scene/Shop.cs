@@ -7,7 +7,8 @@ namespace Morvex;
 /// Pieces of different layers may share a cell.
 public sealed partial class Shop : Component, IShop
 {
-    public int _row = 8, _column = 8;
+    public int _row = 8,
+        _column = 8;
     public float _floorOffset;
 
     readonly Furniture?[][,] layers = [new Furniture?[0, 0], new Furniture?[0, 0], new Furniture?[0, 0]];
@@ -36,19 +37,22 @@ public sealed partial class Shop : Component, IShop
 
     /// Whether the cells are free, or held by the piece itself.
     public bool CanPlace(PlaceLayer layer, Int2 occupySize, int gridRow, int gridColumn, float rot, Furniture? sceneFurniture) =>
-        Footprint.Fits(layer, Footprint.Cells(gridRow, gridColumn, occupySize, (int)rot), _row, _column, cell => At(layer, cell.x, cell.y) is not { } there || there == sceneFurniture);
+        Footprint.Fits(layer, Footprint.Cells(gridRow, gridColumn, occupySize, (int)rot), _row, _column, cell =>
+            At(layer, cell.x, cell.y) is not { } there || there == sceneFurniture
+        );
 
     /// The first free place for a footprint.
     public bool GetSuitableGridPos(PlaceLayer layer, Int2 gridSize, ref Int2 gridPos, out int rot)
     {
         foreach (int turn in (ReadOnlySpan<int>)[90, 0])
             for (int row = 0; row < _row; row++)
-                for (int column = 0; column < _column; column++)
-                {
-                    if (!CanPlace(layer, gridSize, row, column, turn, null)) continue;
-                    (gridPos, rot) = (new(row, column), turn);
-                    return true;
-                }
+            for (int column = 0; column < _column; column++)
+            {
+                if (!CanPlace(layer, gridSize, row, column, turn, null))
+                    continue;
+                (gridPos, rot) = (new(row, column), turn);
+                return true;
+            }
         rot = 0;
         return false;
     }
@@ -56,28 +60,35 @@ public sealed partial class Shop : Component, IShop
     /// Enters a piece in the cells that its record names.
     public void Place(Furniture sceneFurniture)
     {
-        if (sceneFurniture.Source is not { } row) return;
+        if (sceneFurniture.Source is not { } row)
+            return;
         ClearFurnitureGrids(sceneFurniture);
         foreach (var cell in sceneFurniture.GetOccupyWorldGridsInfo())
-            if (Footprint.Exists(row.PlaceLayer, cell, _row, _column)) layers[(int)row.PlaceLayer][cell.x, cell.y] = sceneFurniture;
+            if (Footprint.Exists(row.PlaceLayer, cell, _row, _column))
+                layers[(int)row.PlaceLayer][cell.x, cell.y] = sceneFurniture;
         Changes++;
         Tell(row.Type);
-        if (sceneFurniture.LocationInfo.Upgrading) sceneFurniture.UpgradeDone_AddEffectStep1();
+        if (sceneFurniture.LocationInfo.Upgrading)
+            sceneFurniture.UpgradeDone_AddEffectStep1();
     }
 
     static void Tell(FurnitureType type)
     {
-        if (type == FurnitureType.Decoration) ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
-        if (type == FurnitureType.Storage) ClientNotifier.Instance.NotifyAll(GameLogType.InventoryUpdate);
+        if (type == FurnitureType.Decoration)
+            ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
+        if (type == FurnitureType.Storage)
+            ClientNotifier.Instance.NotifyAll(GameLogType.InventoryUpdate);
     }
 
     public void ClearFurnitureGrids(Furniture furniture)
     {
-        if (furniture.Source is not { } design) return;
+        if (furniture.Source is not { } design)
+            return;
         var cells = layers[(int)design.PlaceLayer];
         for (int row = 0; row < _row; row++)
-            for (int column = 0; column < _column; column++)
-                if (cells[row, column] == furniture) cells[row, column] = null;
+        for (int column = 0; column < _column; column++)
+            if (cells[row, column] == furniture)
+                cells[row, column] = null;
         Changes++;
     }
 
@@ -87,9 +98,14 @@ public sealed partial class Shop : Component, IShop
     public void Init()
     {
         InitGridPlane();
-        if (Gamer.Instance.GetCurLevelShopData() is { } size) SetGridSize(size.Row, size.Column);
-        var pieces = Footprint.InOrder(Gamer.Instance.DetailData, Gamer.Instance.OwnDecorations).Where(piece => piece.Source != null).ToList();
-        foreach (var piece in pieces) piece.Placed |= Furniture.IsDesk(piece.Source!);
+        if (Gamer.Instance.GetCurLevelShopData() is { } size)
+            SetGridSize(size.Row, size.Column);
+        var pieces = Footprint
+            .InOrder(Gamer.Instance.DetailData, Gamer.Instance.OwnDecorations)
+            .Where(piece => piece.Source != null)
+            .ToList();
+        foreach (var piece in pieces)
+            piece.Placed |= Furniture.IsDesk(piece.Source!);
         // What stands well comes first, so that the rest is given places which the realm also knows as free.
         var settled = Footprint.Holders(pieces, _row, _column).Values.ToHashSet();
         foreach (var piece in pieces.Where(piece => piece.Placed).OrderBy(piece => !settled.Contains(piece)))
@@ -97,9 +113,12 @@ public sealed partial class Shop : Component, IShop
             var row = piece.Source!;
             bool desk = Furniture.IsDesk(row);
             var made = Settle(piece, row.PlaceLayer) ?? (desk ? MakeRoom(piece, row.PlaceLayer) : null);
-            if (made == null) piece.Placed = desk;
-            else if (desk) _cashierDesk = made;
-            if (!settled.Contains(piece) && (made != null || !desk)) Netware.Instance.RequestUpdateLocation(piece);
+            if (made == null)
+                piece.Placed = desk;
+            else if (desk)
+                _cashierDesk = made;
+            if (!settled.Contains(piece) && (made != null || !desk))
+                Netware.Instance.RequestUpdateLocation(piece);
         }
     }
 
@@ -109,7 +128,8 @@ public sealed partial class Shop : Component, IShop
         if (!CanPlace(layer, piece.GridSize, piece.Row, piece.Column, piece.Rotation, null))
         {
             Int2 cell = default;
-            if (!GetSuitableGridPos(layer, piece.GridSize, ref cell, out int rot)) return null;
+            if (!GetSuitableGridPos(layer, piece.GridSize, ref cell, out int rot))
+                return null;
             (piece.Row, piece.Column, piece.Rotation) = (cell.x, cell.y, rot);
         }
         var made = Furniture.Create(piece, this);
@@ -121,13 +141,15 @@ public sealed partial class Shop : Component, IShop
     Furniture? MakeRoom(ISceneFurniture desk, PlaceLayer layer)
     {
         for (int row = 0; row < _row; row++)
-            for (int column = 0; column < _column; column++)
-            {
-                if (At(layer, row, column) is not { } inTheWay) continue;
-                inTheWay.Restore();
-                inTheWay.RemoveFromScene();
-                if (Settle(desk, layer) is { } made) return made;
-            }
+        for (int column = 0; column < _column; column++)
+        {
+            if (At(layer, row, column) is not { } inTheWay)
+                continue;
+            inTheWay.Restore();
+            inTheWay.RemoveFromScene();
+            if (Settle(desk, layer) is { } made)
+                return made;
+        }
         return null;
     }
 
@@ -136,12 +158,14 @@ public sealed partial class Shop : Component, IShop
     {
         var (oldRow, oldColumn) = (_row, _column);
         (_row, _column) = (row, column);
-        for (int i = 0; i < layers.Length; i++) layers[i] = Grown(layers[i]);
+        for (int i = 0; i < layers.Length; i++)
+            layers[i] = Grown(layers[i]);
         _shoppingNPC = Grown(_shoppingNPC);
         Changes++;
         Transform.Position += Transform.Forward * (oldRow - row) + Transform.Right * (oldColumn - column);
         LayGround();
-        if (_shopAppearance == null) return;
+        if (_shopAppearance == null)
+            return;
         (_shopAppearance._rowGrids, _shopAppearance._columnGrids) = (row, column);
         _shopAppearance.ApplyUsingShopAvatar();
     }
@@ -150,7 +174,8 @@ public sealed partial class Shop : Component, IShop
     {
         var grown = new T[_row, _column];
         for (int row = 0; row < Math.Min(_row, old.GetLength(0)); row++)
-            for (int column = 0; column < Math.Min(_column, old.GetLength(1)); column++) grown[row, column] = old[row, column];
+        for (int column = 0; column < Math.Min(_column, old.GetLength(1)); column++)
+            grown[row, column] = old[row, column];
         return grown;
     }
 
@@ -172,26 +197,32 @@ public sealed partial class Shop : Component, IShop
         var found = new List<Furniture>();
         foreach (var layer in order)
             for (int row = 0; row < _row && row < layers[(int)layer].GetLength(0); row++)
-                for (int column = 0; column < _column; column++)
-                    if (At(layer, row, column) is { } piece && !found.Contains(piece)) found.Add(piece);
+            for (int column = 0; column < _column; column++)
+                if (At(layer, row, column) is { } piece && !found.Contains(piece))
+                    found.Add(piece);
         return found;
     }
 
     public Furniture? GetFurniture(FurnitureType type, int id) =>
-        Standing(PlaceLayer.Floor, PlaceLayer.Furniture, PlaceLayer.Wall).Find(piece => piece.Source?.Type == type && piece.LocationInfo.ID == id);
+        Standing(PlaceLayer.Floor, PlaceLayer.Furniture, PlaceLayer.Wall)
+            .Find(piece => piece.Source?.Type == type && piece.LocationInfo.ID == id);
 
-    public Furniture? GetUpgradingFurniture() => Standing(PlaceLayer.Furniture, PlaceLayer.Wall, PlaceLayer.Floor).Find(piece => piece.LocationInfo.Upgrading);
+    public Furniture? GetUpgradingFurniture() =>
+        Standing(PlaceLayer.Furniture, PlaceLayer.Wall, PlaceLayer.Floor).Find(piece => piece.LocationInfo.Upgrading);
 
     public Furniture? GetLastFurniture(FurnitureType type) => GetFurniture(type, 0);
 
     /// Decorations are not counted.
-    public int GetPlacedFurnitureCount() => Standing(PlaceLayer.Furniture, PlaceLayer.Floor, PlaceLayer.Wall).Count(piece => piece.Source?.Type != FurnitureType.Decoration);
+    public int GetPlacedFurnitureCount() =>
+        Standing(PlaceLayer.Furniture, PlaceLayer.Floor, PlaceLayer.Wall).Count(piece => piece.Source?.Type != FurnitureType.Decoration);
 
-    public List<Furniture> GetResourceBinsByType(ResourceType RT) => Standing(PlaceLayer.Furniture).FindAll(piece => piece.Source is ResourceBinSource row && row.ResourceType == RT);
+    public List<Furniture> GetResourceBinsByType(ResourceType RT) =>
+        Standing(PlaceLayer.Furniture).FindAll(piece => piece.Source is ResourceBinSource row && row.ResourceType == RT);
 
     public Furniture? GetAnyResourceBinsByType(ResourceType RT) => GetResourceBinsByType(RT).FirstOrDefault();
 
-    public Furniture? GetAnyDecorationByID(int ID) => Standing(PlaceLayer.Furniture).Find(piece => piece.Source is DecorationSource row && row.SourceID == ID);
+    public Furniture? GetAnyDecorationByID(int ID) =>
+        Standing(PlaceLayer.Furniture).Find(piece => piece.Source is DecorationSource row && row.SourceID == ID);
 
     /// The desk has another look.
     public void UpdateCashDesk() => _cashierDesk.Live()?.UpdateModel();
@@ -207,7 +238,8 @@ public sealed partial class Shop : Component, IShop
     /// Tries a floor or wallpaper on, seen as a whole.
     public void ChangeAvatar(ShopAvatarSource src)
     {
-        if (_shopAppearance == null) return;
+        if (_shopAppearance == null)
+            return;
         _shopAppearance.ChangeAvatar(src);
         ShopCamera.GetInstance?.MoveToLook(GetGridCenterWorldPos(_row / 2, _column / 2), 0, WindowFloatBoard.UpdateAllBoard);
     }

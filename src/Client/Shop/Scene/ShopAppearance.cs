@@ -6,13 +6,23 @@ namespace Morvex;
 /// It is put together from one-cell pieces that lie in the folders of the floor and the wallpaper.
 public sealed class ShopAppearance : Component
 {
-    public int _rowGrids = 1, _columnGrids = 1;
+    public int _rowGrids = 1,
+        _columnGrids = 1;
 
     /// Every third wall segment has a window, with a post's distance to the corner; but not where something hangs.
     const int WindowEvery = 3;
 
     static readonly string[] floorPieces = ["grid_0", "grid_1", "grid_2", "grid_3", "border_x", "border_z", "borderPillar"];
-    static readonly string[] wallPieces = ["wall_x", "wall_x_window", "wall_z", "wall_z_window", "wallPillar", "wallPillar_x", "wallPillar_z"];
+    static readonly string[] wallPieces =
+    [
+        "wall_x",
+        "wall_x_window",
+        "wall_z",
+        "wall_z_window",
+        "wallPillar",
+        "wallPillar_x",
+        "wallPillar_z",
+    ];
 
     /// The models of a skin, and how many cells pass until its pattern begins anew.
     sealed class Skin(string folder, int span)
@@ -22,31 +32,41 @@ public sealed class ShopAppearance : Component
         public readonly Dictionary<string, Model?> Models = [];
     }
 
-    Skin? floor, wall, nextFloor, nextWall;
+    Skin? floor,
+        wall,
+        nextFloor,
+        nextWall;
     readonly List<ModelView> pieces = [];
-    int used, changes;
+    int used,
+        changes;
     bool stale;
 
     /// Both skins that the player uses.
     public void ApplyUsingShopAvatar()
     {
-        if (Gamer.Instance.UsingWall is { } walls) ChangeAvatar(walls);
-        if (Gamer.Instance.UsingFloor is { } boards) ChangeAvatar(boards);
+        if (Gamer.Instance.UsingWall is { } walls)
+            ChangeAvatar(walls);
+        if (Gamer.Instance.UsingFloor is { } boards)
+            ChangeAvatar(boards);
         stale = true;
     }
 
-    public void ChangeAvatar(ShopAvatarSource src) => ChangeAvatar(src.AssetPath, src.TexRepeat, src.Type == ShopAvatarComponentType.Wall, src.Type == ShopAvatarComponentType.Floor);
+    public void ChangeAvatar(ShopAvatarSource src) =>
+        ChangeAvatar(src.AssetPath, src.TexRepeat, src.Type == ShopAvatarComponentType.Wall, src.Type == ShopAvatarComponentType.Floor);
 
     /// Shown once all of its pieces are there. Of two requests the later counts.
     public void ChangeAvatar(string assetPath, int occupyGrid, bool wall, bool floor)
     {
-        if (wall) Load(nextWall = new(assetPath, occupyGrid), wallPieces);
-        if (floor) Load(nextFloor = new(assetPath, occupyGrid), floorPieces);
+        if (wall)
+            Load(nextWall = new(assetPath, occupyGrid), wallPieces);
+        if (floor)
+            Load(nextFloor = new(assetPath, occupyGrid), floorPieces);
     }
 
     void Load(Skin skin, string[] names)
     {
-        if (AssetBundleMgr.Instance is not { } assets) return;
+        if (AssetBundleMgr.Instance is not { } assets)
+            return;
         var kind = names == wallPieces ? ShopAvatarComponentType.Wall : ShopAvatarComponentType.Floor;
         foreach (string name in names)
             assets.LoadOrNone<Model>($"{skin.Folder}/{name}.prefab", model =>
@@ -54,16 +74,20 @@ public sealed class ShopAppearance : Component
                 // rather a piece of the plainest skin than a hole
                 if (model == null && Array.Find(ConfigCache.ShopAvatarSourceArray, row => row.Type == kind) is { } plain)
                     assets.LoadOrNone<Model>($"{plain.AssetPath}/{name}.prefab", other => Arrived(name, other));
-                else Arrived(name, model);
+                else
+                    Arrived(name, model);
             });
 
         void Arrived(string name, Model? model)
         {
             skin.Models[name] = model;
-            if (skin.Models.Count < names.Length || Gone) return;
+            if (skin.Models.Count < names.Length || Gone)
+                return;
             AssetSupervisorHelper.AddAssetSupervisor(Object, $"{skin.Folder}/{names[0]}.prefab");
-            if (skin == nextFloor) floor = skin;
-            else if (skin == nextWall) wall = skin;
+            if (skin == nextFloor)
+                floor = skin;
+            else if (skin == nextWall)
+                wall = skin;
             stale = true;
         }
     }
@@ -82,7 +106,8 @@ public sealed class ShopAppearance : Component
             changes = shop.Changes;
             stale = true;
         }
-        if (stale && floor != null && wall != null) GenerateShop();
+        if (stale && floor != null && wall != null)
+            GenerateShop();
     }
 
     public void GenerateShop()
@@ -92,21 +117,26 @@ public sealed class ShopAppearance : Component
         if (floor != null)
         {
             for (int row = 0; row < rows; row++)
-                for (int column = 0; column < columns; column++)
-                    Put(floor, $"grid_{(column % floor.Span * 7 + row % floor.Span * 3) % 4}", column, row);
-            for (int row = 0; row < rows; row++) Put(floor, "border_z", columns, row);
-            for (int column = 0; column < columns; column++) Put(floor, "border_x", column, rows);
+            for (int column = 0; column < columns; column++)
+                Put(floor, $"grid_{(column % floor.Span * 7 + row % floor.Span * 3) % 4}", column, row);
+            for (int row = 0; row < rows; row++)
+                Put(floor, "border_z", columns, row);
+            for (int column = 0; column < columns; column++)
+                Put(floor, "border_x", column, rows);
             Put(floor, "borderPillar", columns, rows);
         }
         if (wall != null)
         {
-            for (int column = 0; column < columns; column++) PutWall("wall_x", column, 0, column, columns);
-            for (int row = 0; row < rows; row++) PutWall("wall_z", 0, row, row, rows);
+            for (int column = 0; column < columns; column++)
+                PutWall("wall_x", column, 0, column, columns);
+            for (int row = 0; row < rows; row++)
+                PutWall("wall_z", 0, row, row, rows);
             Put(wall, "wallPillar", 0, 0);
             Light(Put(wall, "wallPillar_x", columns, 0), new(-0.2f, 1.7f, 0.9f));
             Light(Put(wall, "wallPillar_z", 0, rows), new(0.9f, 1.7f, -0.2f));
         }
-        for (int i = used; i < pieces.Count; i++) pieces[i].Object.Destroy();
+        for (int i = used; i < pieces.Count; i++)
+            pieces[i].Object.Destroy();
         pieces.RemoveRange(used, pieces.Count - used);
     }
 
@@ -119,20 +149,27 @@ public sealed class ShopAppearance : Component
 
     void PutWall(string name, int column, int row, int place, int length)
     {
-        bool window = place % WindowEvery == WindowEvery - 1 && place < length - 1 && Object.Get<Shop>()?.CanPlace(PlaceLayer.Wall, new(1, 1), row, column, 0, null) != false;
+        bool window =
+            place % WindowEvery == WindowEvery - 1
+            && place < length - 1
+            && Object.Get<Shop>()?.CanPlace(PlaceLayer.Wall, new(1, 1), row, column, 0, null) != false;
         var piece = Put(wall!, window ? name + "_window" : name, column, row);
-        if (!window) return;
+        if (!window)
+            return;
         var beam = new SceneObject("Beam", piece.Object);
         beam.Add<SunBeam>();
-        (beam.Transform.LocalPosition, beam.Transform.LocalRotation) = name == "wall_x" ? (new Vector3(0.5f, 1.65f, 0.12f), Quaternion.Identity) : (new(0.12f, 1.65f, 0.5f), Turning.Yaw(90));
+        (beam.Transform.LocalPosition, beam.Transform.LocalRotation) =
+            name == "wall_x" ? (new Vector3(0.5f, 1.65f, 0.12f), Quaternion.Identity) : (new(0.12f, 1.65f, 0.5f), Turning.Yaw(90));
     }
 
     /// Pieces are used again: what did not change needs no new light.
     ModelView Put(Skin skin, string name, int x, int z)
     {
-        if (used == pieces.Count) pieces.Add(new SceneObject(name, Object) { Layer = Layer.Shop }.Add<ModelView>());
+        if (used == pieces.Count)
+            pieces.Add(new SceneObject(name, Object) { Layer = Layer.Shop }.Add<ModelView>());
         var piece = pieces[used++];
-        foreach (var child in piece.Object.Children) child.Destroy();
+        foreach (var child in piece.Object.Children)
+            child.Destroy();
         piece.Object.Name = name;
         piece.Model = skin.Models.GetValueOrDefault(name);
         piece.Transform.LocalPosition = new(x, 0, z);
@@ -141,7 +178,8 @@ public sealed class ShopAppearance : Component
 
     public void DestroyGeneratedShop()
     {
-        foreach (var piece in pieces) piece.Object.Destroy();
+        foreach (var piece in pieces)
+            piece.Object.Destroy();
         pieces.Clear();
     }
 }

@@ -28,14 +28,16 @@ public sealed partial class ShopCamera
     float Lens => MathF.Tan(Camera.FieldOfView * MathF.PI / 360);
 
     /// The share of the window's height that lies between its bars, if it has any.
-    float Uncovered => MathF.Min(1, Camera.Aspect * GlobalVar.designheight / FillScreen.DesignWidth(Camera.PixelWidth, Camera.PixelHeight).Width);
+    float Uncovered =>
+        MathF.Min(1, Camera.Aspect * GlobalVar.designheight / FillScreen.DesignWidth(Camera.PixelWidth, Camera.PixelHeight).Width);
 
     float DistanceOf(Vector3 position) => position.Y / -Transform.Forward.Y;
 
     public void ShowWholeShop(bool atOnce = false)
     {
         chosen = null;
-        if (!atOnce) Return();
+        if (!atOnce)
+            Return();
         else
         {
             _interpMovement?.Stop();
@@ -50,7 +52,8 @@ public sealed partial class ShopCamera
     /// A window of another shape shows more or less above and below.
     protected override void OnUpdate(float seconds)
     {
-        if (stage == null || Moving || !Camera.Enabled || shape == (Camera.FieldOfView, Uncovered)) return;
+        if (stage == null || Moving || !Camera.Enabled || shape == (Camera.FieldOfView, Uncovered))
+            return;
         shape = (Camera.FieldOfView, Uncovered);
         Transform.Position = PlayersView();
         WindowFloatBoard.UpdateAllBoard();
@@ -60,10 +63,13 @@ public sealed partial class ShopCamera
 
     Vector3 WholeShop()
     {
-        if (ShopController.Instance?.Shop is not { } shop) return Transform.Position;
+        if (ShopController.Instance?.Shop is not { } shop)
+            return Transform.Position;
         var (room, view) = (shop.Transform, Transform);
-        Vector3 top = room.PointToWorld(new(0, WallHeight, 0)), bottom = room.PointToWorld(new(shop.Column, 0, shop.Row));
-        Vector3 left = room.PointToWorld(new(shop.Column, 0, 0)), right = room.PointToWorld(new(0, 0, shop.Row));
+        Vector3 top = room.PointToWorld(new(0, WallHeight, 0)),
+            bottom = room.PointToWorld(new(shop.Column, 0, shop.Row));
+        Vector3 left = room.PointToWorld(new(shop.Column, 0, 0)),
+            right = room.PointToWorld(new(0, 0, shop.Row));
         float high = Vector3.Dot(top - bottom, view.Up) / RoomHeight;
         float distance = high / Uncovered / 2 / Lens;
         // the near corner looks larger than the far one
@@ -76,22 +82,28 @@ public sealed partial class ShopCamera
     /// Within the reach of the zoom, and with some of the shop in the picture.
     Vector3 NearShop(Vector3 position)
     {
-        if (stage.Live() == null || ShopController.Instance?.Shop is not { } shop) return position;
+        if (stage.Live() == null || ShopController.Instance?.Shop is not { } shop)
+            return position;
         var ahead = Transform.Forward;
-        float distance = DistanceOf(position), first = DistanceOf(_orignalPosition);
+        float distance = DistanceOf(position),
+            first = DistanceOf(_orignalPosition);
         var point = position + ahead * distance;
         distance = MathF.Min(MathF.Max(distance, first - _zoomInLength), MathF.Min(first + _zoomOutLength, Farthest()));
         var inShop = shop.Transform.PointToLocal(point);
         var nearest = Vector3.Clamp(inShop, default, new(shop.Column, 0, shop.Row));
-        float off = Vector3.Distance(inShop, nearest), leeway = 2 * Lens * distance * Leeway;
-        if (off > leeway) point = shop.Transform.PointToWorld(Vector3.Lerp(nearest, inShop, leeway / off));
+        float off = Vector3.Distance(inShop, nearest),
+            leeway = 2 * Lens * distance * Leeway;
+        if (off > leeway)
+            point = shop.Transform.PointToWorld(Vector3.Lerp(nearest, inShop, leeway / off));
         return OnStage(point - ahead * distance);
     }
 
     /// How far the picture reaches over the ground from the point in its middle, for each metre of distance.
     (float Side, float Ahead, float Back) Reach()
     {
-        float lens = Lens * Uncovered, sine = -Transform.Forward.Y, cosine = MathF.Sqrt(1 - sine * sine);
+        float lens = Lens * Uncovered,
+            sine = -Transform.Forward.Y,
+            cosine = MathF.Sqrt(1 - sine * sine);
         return (Lens * Camera.Aspect * sine / (sine - lens * cosine), lens / (sine - lens * cosine), lens / (sine + lens * cosine));
     }
 
@@ -105,10 +117,13 @@ public sealed partial class ShopCamera
     /// Moved sideways until nothing beyond the ground shows. The ground's collider lies turned as the camera is.
     Vector3 OnStage(Vector3 position)
     {
-        if (stage.Live() is not { } ground) return position;
+        if (stage.Live() is not { } ground)
+            return position;
         var (side, ahead, back) = Reach();
         float distance = DistanceOf(position);
-        Vector3 sight = Transform.Forward * distance, half = ground.Size / 2, point = ground.Transform.PointToLocal(position + sight);
+        Vector3 sight = Transform.Forward * distance,
+            half = ground.Size / 2,
+            point = ground.Transform.PointToLocal(position + sight);
         point.X = MathF.Max(MathF.Min(point.X, half.X - side * distance), side * distance - half.X);
         point.Z = MathF.Max(MathF.Min(point.Z, half.Z - ahead * distance), back * distance - half.Z);
         return ground.Transform.PointToWorld(point) - sight;

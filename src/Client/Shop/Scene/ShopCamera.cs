@@ -8,10 +8,19 @@ public sealed partial class ShopCamera : Component
 {
     public float _interpMoveSeconds = 0.3f;
 
-    readonly Stack<LayerMask> _cameraCullingMaskStack = [], _raycasterEventMaskStack = [];
-    float _zoomInLength, _zoomOutLength;
-    Vector3 _zoomDirInLocal, _forwardDirInLocal, _rightDirInLocal, _orignalPosition, _pushedPosition, least, most;
-    Matrix4x4 _originalLocalToWorldMatrix = Matrix4x4.Identity, _originalWorldToLocalMatrix = Matrix4x4.Identity;
+    readonly Stack<LayerMask> _cameraCullingMaskStack = [],
+        _raycasterEventMaskStack = [];
+    float _zoomInLength,
+        _zoomOutLength;
+    Vector3 _zoomDirInLocal,
+        _forwardDirInLocal,
+        _rightDirInLocal,
+        _orignalPosition,
+        _pushedPosition,
+        least,
+        most;
+    Matrix4x4 _originalLocalToWorldMatrix = Matrix4x4.Identity,
+        _originalWorldToLocalMatrix = Matrix4x4.Identity;
     Camera? _camera;
     Routine? _interpMovement;
 
@@ -19,6 +28,7 @@ public sealed partial class ShopCamera : Component
 
     /// The keeper's page and the inn cover the shop: nothing of it is drawn meanwhile.
     public static void TryActive() => GetInstance?.Object.Active = true;
+
     public static void TryDeactive() => GetInstance?.Object.Active = false;
 
     public Camera Camera => _camera ??= Object.Get<Camera>()!;
@@ -51,15 +61,20 @@ public sealed partial class ShopCamera : Component
     {
         stage = context._sceneDragCollider;
         (_zoomInLength, _zoomOutLength) = (context._zoomInLength, context._zoomOutLength);
-        Vector3 ahead = _zoomDirInLocal * _zoomInLength + _forwardDirInLocal * context._forwardLength, back = -_zoomDirInLocal * _zoomOutLength - _forwardDirInLocal * context._backwardLength;
-        Vector3 right = _rightDirInLocal * context._rightLength, left = -_rightDirInLocal * context._leftLength;
+        Vector3 ahead = _zoomDirInLocal * _zoomInLength + _forwardDirInLocal * context._forwardLength,
+            back = -_zoomDirInLocal * _zoomOutLength - _forwardDirInLocal * context._backwardLength;
+        Vector3 right = _rightDirInLocal * context._rightLength,
+            left = -_rightDirInLocal * context._leftLength;
         least = Vector3.Min(Vector3.Min(ahead + right, ahead + left), Vector3.Min(back + right, back + left));
         most = Vector3.Max(Vector3.Max(ahead + right, ahead + left), Vector3.Max(back + right, back + left));
     }
 
     /// The nearest place it may have.
     public Vector3 Clamp(Vector3 target) =>
-        Vector3.Transform(Vector3.Clamp(Vector3.Transform(NearShop(target), _originalWorldToLocalMatrix), least, most), _originalLocalToWorldMatrix);
+        Vector3.Transform(
+            Vector3.Clamp(Vector3.Transform(NearShop(target), _originalWorldToLocalMatrix), least, most),
+            _originalLocalToWorldMatrix
+        );
 
     public void SetPosition(Vector3 position, bool ignoreClamp = false) => Transform.Position = ignoreClamp ? position : Clamp(position);
 
@@ -67,12 +82,14 @@ public sealed partial class ShopCamera : Component
 
     public void InputMoveDelta(Vector3 delta)
     {
-        if (!Moving) ByHand(Transform.Position + delta);
+        if (!Moving)
+            ByHand(Transform.Position + delta);
     }
 
     public void InputZoomDelta(float delta)
     {
-        if (!Moving) ByHand(Transform.Position + ZoomDirection * delta);
+        if (!Moving)
+            ByHand(Transform.Position + ZoomDirection * delta);
     }
 
     void ByHand(Vector3 position)
@@ -101,7 +118,8 @@ public sealed partial class ShopCamera : Component
     public void MoveTo(Vector3 position, Action? updated = null, Action? ended = null)
     {
         _interpMovement?.Stop();
-        if (Running) _interpMovement = InterpMove(position, updated, ended);
+        if (Running)
+            _interpMovement = InterpMove(position, updated, ended);
     }
 
     /// Goes there, and remembers where it was for PopMove.
@@ -123,10 +141,12 @@ public sealed partial class ShopCamera : Component
         {
             yield return Wait.EndOfFrame;
             var way = target - Transform.Position;
-            float left = way.Length(), step = World.Delta * speed;
+            float left = way.Length(),
+                step = World.Delta * speed;
             Transform.Position = left <= step || left == 0 ? target : Transform.Position + way * (step / left);
             changed?.Invoke();
-            if (Vector3.Distance(Transform.Position, target) < 0.01f) break;
+            if (Vector3.Distance(Transform.Position, target) < 0.01f)
+                break;
         }
         Transform.Position = target;
         _interpMovement = null;
@@ -136,7 +156,8 @@ public sealed partial class ShopCamera : Component
     /// Moves there when something stands near the screen's edge.
     public void DoFocus(Transform tf, Vector3 position)
     {
-        if (Running && NearEdge(tf.Position)) MoveTo(OnStage(position), WindowFloatBoard.UpdateAllBoard, WindowFloatBoard.UpdateAllBoard);
+        if (Running && NearEdge(tf.Position))
+            MoveTo(OnStage(position), WindowFloatBoard.UpdateAllBoard, WindowFloatBoard.UpdateAllBoard);
     }
 
     /// Whether a point lies in the outer fifth of the screen's width or the outer quarter of its height.
@@ -156,8 +177,10 @@ public sealed partial class ShopCamera : Component
 
     public void PopAndUseLastCameraCullMask()
     {
-        if (_cameraCullingMaskStack.TryPop(out var mask)) Camera.Mask = mask;
-        else Log.Error("no more camera CullingMask!");
+        if (_cameraCullingMaskStack.TryPop(out var mask))
+            Camera.Mask = mask;
+        else
+            Log.Error("no more camera CullingMask!");
     }
 
     public void PushAndUseNewRaycasterEventMask(LayerMask mask)
@@ -168,11 +191,14 @@ public sealed partial class ShopCamera : Component
 
     public void PopAndUseLastRaycasterEventMask()
     {
-        if (_raycasterEventMaskStack.TryPop(out var mask)) Camera.PointerMask = mask;
-        else Log.Error("no more ray-caster EventMask!");
+        if (_raycasterEventMaskStack.TryPop(out var mask))
+            Camera.PointerMask = mask;
+        else
+            Log.Error("no more ray-caster EventMask!");
     }
 
     /// The inn covers the shop.
     public void PushedClearCullingMask() => Object.Active = false;
+
     public void PopCullingMask() => Object.Active = true;
 }

@@ -9,14 +9,18 @@ public sealed partial class ShopController
     const float Least = 0.1f;
 
     /// A notch of the wheel is one metre. Each one that follows within a moment counts for one more, up to a share of the camera's height.
-    const float Moment = 0.25f, Fastest = 0.12f;
+    const float Moment = 0.25f,
+        Fastest = 0.12f;
 
     /// Seconds until the camera comes back from where it was led: the player may be about to take the next piece.
     const float Pause = 0.6f;
 
     Vector3 _lastDragPointOnPlane;
-    bool held, dragging, led;
-    float pace, sinceLed;
+    bool held,
+        dragging,
+        led;
+    float pace,
+        sinceLed;
     double lastNotch = double.MinValue;
 
     /// Keeps the camera where it is: somebody looks at a workspace.
@@ -34,13 +38,18 @@ public sealed partial class ShopController
         var input = World.Input;
         float height = ground.Transform.Position.Y;
         bool blocked = Freeze || UIManager.Instance?.IsBlockInput() == true || _shop.EditingFurniture is { Moving: true };
-        if (!blocked && input.Wheel != 0) Zoom(input.Wheel, input.Position, height);
-        if (input.Down != held) dragging = false;
-        if (blocked || input.Down != held || input.Wheel != 0) RecordCurrentDragPointOnPlane(input.Position, height);
+        if (!blocked && input.Wheel != 0)
+            Zoom(input.Wheel, input.Position, height);
+        if (input.Down != held)
+            dragging = false;
+        if (blocked || input.Down != held || input.Wheel != 0)
+            RecordCurrentDragPointOnPlane(input.Position, height);
         held = input.Down;
-        if (blocked || !held) return;
+        if (blocked || !held)
+            return;
         var moved = GroundAt(input.Position, height) - _lastDragPointOnPlane;
-        if (moved.Length() <= (dragging ? 0.001f : Least)) return;
+        if (moved.Length() <= (dragging ? 0.001f : Least))
+            return;
         dragging = true;
         Bring(_lastDragPointOnPlane, input.Position, height);
         RecordCurrentDragPointOnPlane(input.Position, height);
@@ -58,14 +67,16 @@ public sealed partial class ShopController
     /// A point of the ground under a pixel. Where only the camera's frame slides, one step falls a little short or goes too far.
     void Bring(Vector3 point, Vector2 pixel, float height)
     {
-        for (int step = 0; step < 3; step++) _shopCamera.InputMoveDelta(point - GroundAt(pixel, height));
+        for (int step = 0; step < 3; step++)
+            _shopCamera.InputMoveDelta(point - GroundAt(pixel, height));
         WindowFloatBoard.UpdateAllBoard();
     }
 
     /// Editing, trying on a skin and guides lead the camera to what they are about. When they are over, the player gets his view back.
     void ReturnCamera(float seconds)
     {
-        if (EditingFurniture != null || _state != State.Normal || TeachguideMgr.Maybe is { Guiding: true }) (led, sinceLed) = (true, 0);
+        if (EditingFurniture != null || _state != State.Normal || TeachguideMgr.Maybe is { Guiding: true })
+            (led, sinceLed) = (true, 0);
         else if (led && !held && !Freeze && (sinceLed += seconds) > Pause)
         {
             led = false;
@@ -75,7 +86,8 @@ public sealed partial class ShopController
 
     void RecordCurrentDragPointOnPlane(Vector2 pixel, float height)
     {
-        if (!Freeze) _lastDragPointOnPlane = GroundAt(pixel, height);
+        if (!Freeze)
+            _lastDragPointOnPlane = GroundAt(pixel, height);
     }
 
     Vector3 GroundAt(Vector2 pixel, float height)

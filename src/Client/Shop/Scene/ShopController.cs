@@ -7,13 +7,20 @@ namespace Morvex;
 /// A partial class: a feature's share stands in its own folder.
 public sealed partial class ShopController : Component
 {
-    public enum State { Normal = 0, EditingFurniture = 1, EditingShopAvatar = 2 }
+    public enum State
+    {
+        Normal = 0,
+        EditingFurniture = 1,
+        EditingShopAvatar = 2,
+    }
 
     Shop _shop;
     ShopCamera _shopCamera;
     ShopSceneContext? _sceneContext;
-    string _curShopEnvironmentSceneName = "", wanted = "";
-    Routine? changing, settingUp;
+    string _curShopEnvironmentSceneName = "",
+        wanted = "";
+    Routine? changing,
+        settingUp;
     TickInfo? birdtime;
     State _state;
     bool opened;
@@ -42,12 +49,14 @@ public sealed partial class ShopController : Component
     {
         PrepareGuides();
         Run(Start2());
-        if (Gamer.Instance.Name == "") PanelName.Open(OnNamed);
+        if (Gamer.Instance.Name == "")
+            PanelName.Open(OnNamed);
     }
 
     void OnNamed()
     {
-        if (Context != null) CreateShopKeeper(Desk);
+        if (Context != null)
+            CreateShopKeeper(Desk);
         OpenMainUI();
     }
 
@@ -55,7 +64,8 @@ public sealed partial class ShopController : Component
 
     protected override void OnDestroy()
     {
-        if (birdtime != null) Ticks.Instance.Remove(birdtime);
+        if (birdtime != null)
+            Ticks.Instance.Remove(birdtime);
         Netware.Instance.RemoveDisconnectCallback(OnDisconnect);
         StopFever();
         World.FindScene(_curShopEnvironmentSceneName)?.Destroy();
@@ -65,17 +75,21 @@ public sealed partial class ShopController : Component
     {
         var gamer = Gamer.Instance;
         _shop.Init();
-        if (gamer.GetCurLevelShopData() is { } row) ChangeShopSceneLevel(row.SceneFile);
-        if (changing != null) yield return changing;
+        if (gamer.GetCurLevelShopData() is { } row)
+            ChangeShopSceneLevel(row.SceneFile);
+        if (changing != null)
+            yield return changing;
         SystemUIHelper.InitScreenScale();
         showbird();
         CheckExcited();
-        if (gamer.Name != "") OpenMainUI();
+        if (gamer.Name != "")
+            OpenMainUI();
         var line = Netware.Instance;
         line.AddDisconnectCallback(OnDisconnect);
         line.EnableEcho = true;
         // The line may have been lost behind the curtain, when nobody listened.
-        if (!line.isConnected && Gamer.LastServerPort != 0) OnDisconnect();
+        if (!line.isConnected && Gamer.LastServerPort != 0)
+            OnDisconnect();
     }
 
     // ---- environments
@@ -84,7 +98,8 @@ public sealed partial class ShopController : Component
     public void ChangeShopSceneLevel(string sceneName)
     {
         wanted = sceneName;
-        if (changing is null or { Over: true }) changing = Run(_ChangeShopSceneLevel());
+        if (changing is null or { Over: true })
+            changing = Run(_ChangeShopSceneLevel());
     }
 
     IEnumerator _ChangeShopSceneLevel()
@@ -99,7 +114,8 @@ public sealed partial class ShopController : Component
             if (made == null)
             {
                 // Any street is better than none: the old one stays, or the one with the most room stands in.
-                if (wanted == name) wanted = old != null || name == Roomiest ? _curShopEnvironmentSceneName : Roomiest;
+                if (wanted == name)
+                    wanted = old != null || name == Roomiest ? _curShopEnvironmentSceneName : Roomiest;
                 continue;
             }
             // The old one stays until the new one can take its place.
@@ -122,7 +138,8 @@ public sealed partial class ShopController : Component
         CreateCat();
         CreateRobot(false);
         CreateBeeNpc(false);
-        if (gamer.Name != "") CreateShopKeeper(Desk);
+        if (gamer.Name != "")
+            CreateShopKeeper(Desk);
         if (gamer.BriefData.HasUnlockFeature(Feature.UnlockNormalVisitor))
         {
             UpdateStoreOrderNpc();
@@ -139,7 +156,8 @@ public sealed partial class ShopController : Component
 
     IEnumerator DoInitCameraController()
     {
-        while (Context?._sceneDragCollider.Live() == null) yield return Wait.EndOfFrame;
+        while (Context?._sceneDragCollider.Live() == null)
+            yield return Wait.EndOfFrame;
         var context = Context!;
         GameController.SceneCamera = _shopCamera.Camera;
         _shopCamera.Transform.Position = context._camPos;
@@ -159,14 +177,17 @@ public sealed partial class ShopController : Component
     /// Once for each visit, however often it is asked for.
     void OpenMainUI()
     {
-        if (opened) return;
+        if (opened)
+            return;
         opened = true;
         bool fromLogin = GameController.LastSceneName == GameController.LoginScene;
-        if (fromLogin) Netware.Instance.RequestOnEnterGame();
+        if (fromLogin)
+            Netware.Instance.RequestOnEnterGame();
         WindowFloatBoard.Open(() =>
         {
             OpenMainScreen(fromLogin);
-            if (fromLogin) AdultSystemMgr.Greet(Gamer.Instance);
+            if (fromLogin)
+                AdultSystemMgr.Greet(Gamer.Instance);
         });
         WindowFloatup.Open();
         WindowServerMessage.Open();
@@ -180,13 +201,18 @@ public sealed partial class ShopController : Component
         _shop.AbandonEditing();
         // A second warning would be dropped, and nobody could come back.
         UIManager.Instance?.CloseAllWindow(typeof(WindowWarning));
-        WindowWarning.Open(Text("Warning_NetworkError", "未知"), "", true, GameController.Reconnect, Text("Warning_NetworkReconnect", "重连"));
-
-        static string Text(string key, string otherwise) => MultiStringHelper.GetLanguageString(key, otherwise);
+        WindowWarning.Open(
+            Words("Warning_NetworkError", "未知"),
+            "",
+            true,
+            GameController.Reconnect,
+            Words("Warning_NetworkReconnect", "重连")
+        );
     }
 
     /// What the guide points at when the shop shall grow.
-    public Transform? GetShopUpgradeTriggerObj() => Context?.Object.GetAllBelow<BuildingBitBit>(inactiveToo: true).FirstOrDefault(static marker => marker.ID == 999)?.Transform;
+    public Transform? GetShopUpgradeTriggerObj() =>
+        Context?.Object.GetAllBelow<BuildingBitBit>(inactiveToo: true).FirstOrDefault(static marker => marker.ID == 999)?.Transform;
 
     // ---- what people ask
 
@@ -197,7 +223,8 @@ public sealed partial class ShopController : Component
     public Transform? GetNPCEntryPoint(out int index)
     {
         index = 0;
-        if (Context is not { EntryPoints.Length: > 0 } context) return null;
+        if (Context is not { EntryPoints.Length: > 0 } context)
+            return null;
         index = MathHelper.GetRandom(0, context.EntryPoints.Length - 1);
         return context.EntryPoints[index];
     }
@@ -207,13 +234,21 @@ public sealed partial class ShopController : Component
     /// A place in the garden with nobody near it. False, and the place unchanged, when a few tries find none.
     public bool RandomWorldPointInGarden(Walker? agent, ref Vector3 position)
     {
-        if (Context is not { } context) return false;
+        if (Context is not { } context)
+            return false;
         for (int i = 0; i < 4; i++)
         {
-            float angle = MathHelper.GetRandom(0, MathF.Tau), reach = context.GardenRadius * MathF.Sqrt(MathHelper.GetRandom(0f, 1f));
+            float angle = MathHelper.GetRandom(0, MathF.Tau),
+                reach = context.GardenRadius * MathF.Sqrt(MathHelper.GetRandom(0f, 1f));
             var point = context.GardenCenter.Position + new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)) * reach;
-            if (!World.Walking.Nearest(point, 20, World.Walking.Mask(Areas.Garden), out point)) return false;
-            if (World.Walking.Walkers.Any(other => other != agent && Vector3.Distance(other.Destination, point) < context.DistanceBetweenNpc)) continue;
+            if (!World.Walking.Nearest(point, 20, World.Walking.Mask(Areas.Garden), out point))
+                return false;
+            if (
+                World.Walking.Walkers.Any(other =>
+                    other != agent && Vector3.Distance(other.Destination, point) < context.DistanceBetweenNpc
+                )
+            )
+                continue;
             position = point;
             return true;
         }
@@ -222,35 +257,49 @@ public sealed partial class ShopController : Component
 
     public void CreateWorkers()
     {
-        if (!LocalPlayer.WorkerON) return;
+        if (!LocalPlayer.WorkerON)
+            return;
         foreach (var worker in Gamer.Instance.DetailData.WorkerInfos)
-            if (worker.Hired) CreateCraftWorker(worker);
+            if (worker.Hired)
+                CreateCraftWorker(worker);
     }
 
     public void CreateRobot(bool fixedAnimation)
     {
-        if (Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockMachineWorker)) CreateRobot(Context?.Object.Find("machinepos")?.Transform.Position ?? default, fixedAnimation);
+        if (Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockMachineWorker))
+            CreateRobot(Context?.Object.Find("machinepos")?.Transform.Position ?? default, fixedAnimation);
     }
 
     // What the registry of people (NPCController) does. It stands in src/Client/Shop/People and fills these in.
     partial void RemoveAllCharacters();
+
     partial void CreateCat();
+
     partial void CreateRobot(Vector3 point, bool fixedAnimation);
+
     partial void CreateShopKeeper(Furniture? desk);
+
     partial void UpdateStoreOrderNpc();
+
     partial void UpdateGenerateVisitor();
+
     partial void CreateCraftWorker(WorkerInfo worker);
 
     /// The bee, when an offer for the player's level is valid. With the focus the camera goes there.
     public void CreateBeeNpc(bool focus) => ShowBee(focus);
+
     partial void ShowBee(bool focus);
 
     // What other features do here.
-    partial void UpdateWorkspaces();        // all rooms take their looks from the player's records
-    partial void PrepareGuides();           // before anything can start one
+    partial void UpdateWorkspaces(); // all rooms take their looks from the player's records
+
+    partial void PrepareGuides(); // before anything can start one
+
     partial void StopGuides();
-    partial void CheckExcited();            // a running sale fever goes on
-    partial void StopFever();               // its timers end with the scene
+
+    partial void CheckExcited(); // a running sale fever goes on
+
+    partial void StopFever(); // its timers end with the scene
 
     /// The main screen, and what it shows after a login.
     partial void OpenMainScreen(bool fromLogin);
@@ -259,7 +308,8 @@ public sealed partial class ShopController : Component
 
     public void SetEditingShopAvatar(ShopAvatarSource skin)
     {
-        if (_state != State.Normal) return;
+        if (_state != State.Normal)
+            return;
         _state = State.EditingShopAvatar;
         CurrentPreviewShopAvatarSrc = skin;
         _shop.ChangeAvatar(skin);
@@ -273,12 +323,17 @@ public sealed partial class ShopController : Component
     /// The skin in use comes back.
     public void ResetEditingShopAvatar()
     {
-        if (LeaveSkin() is { } tried && (tried.Type == ShopAvatarComponentType.Wall ? Gamer.Instance.UsingWall : Gamer.Instance.UsingFloor) is { } inUse) _shop.ChangeAvatar(inUse);
+        if (
+            LeaveSkin() is { } tried
+            && (tried.Type == ShopAvatarComponentType.Wall ? Gamer.Instance.UsingWall : Gamer.Instance.UsingFloor) is { } inUse
+        )
+            _shop.ChangeAvatar(inUse);
     }
 
     ShopAvatarSource? LeaveSkin()
     {
-        if (CurrentPreviewShopAvatarSrc is not { } tried) return null;
+        if (CurrentPreviewShopAvatarSrc is not { } tried)
+            return null;
         (_state, CurrentPreviewShopAvatarSrc) = (State.Normal, null);
         _shopCamera.PopAndUseLastCameraCullMask();
         _shopCamera.PopAndUseLastRaycasterEventMask();
@@ -291,14 +346,24 @@ public sealed partial class ShopController : Component
 
     /// Whether a piece that grows to this size can stay where it is.
     public bool CheckFurnitureCanPlace_NextLevel(Furniture? furniture, Brevatis.Framework.Int2 size) =>
-        furniture?.Source is not { } row || _shop.CanPlace(row.PlaceLayer, size, furniture.LocationInfo.Row, furniture.LocationInfo.Column, furniture.LocationInfo.Rotation, furniture);
+        furniture?.Source is not { } row
+        || _shop.CanPlace(
+            row.PlaceLayer,
+            size,
+            furniture.LocationInfo.Row,
+            furniture.LocationInfo.Column,
+            furniture.LocationInfo.Rotation,
+            furniture
+        );
 
     // ---- birds cross the sky now and then
 
     void showbird()
     {
-        if (birdtime != null) Ticks.Instance.Remove(birdtime);
-        if (Context?._birds.Live() is { } birds) birds.Transform.Position = birds.Transform.Position with { X = MathHelper.GetRandom(80, 110) };
+        if (birdtime != null)
+            Ticks.Instance.Remove(birdtime);
+        if (Context?._birds.Live() is { } birds)
+            birds.Transform.Position = birds.Transform.Position with { X = MathHelper.GetRandom(80, 110) };
         birdtime = Ticks.Instance.Add(MathHelper.GetRandom(45, 120), showbird);
     }
 }

@@ -3,26 +3,41 @@ namespace Morvex;
 /// The real shop with sample players in it, without a realm.
 static class ShopSamples
 {
-    [Sample] static void ShopNew() => Enter(PlayerRecords.New);
-    [Sample] static void ShopStocked() => Enter(() => Veteran.WithShop(9));
-    [Sample] static void ShopLarge() => Enter(() => Veteran.WithShop(19));
+    [Sample]
+    static void ShopNew() => Enter(PlayerRecords.New);
+
+    [Sample]
+    static void ShopStocked() => Enter(() => Veteran.WithShop(9));
+
+    [Sample]
+    static void ShopLarge() => Enter(() => Veteran.WithShop(19));
 
     /// The stores have run low while the bins filled.
-    [Sample] static void FullBins() => Enter(() =>
-    {
-        var player = Veteran.WithShop(9);
-        foreach (var held in player.Detail.ResourcesInfo.Values) held.CurrentCount = 0;
-        foreach (var bin in player.Detail.ResourceBinInfos) bin.CurrentResource = bin.GetCurLevelInfo()!.RefillCapacity;
-        return player;
-    });
+    [Sample]
+    static void FullBins() =>
+        Enter(() =>
+        {
+            var player = Veteran.WithShop(9);
+            foreach (var held in player.Detail.ResourcesInfo.Values)
+                held.CurrentCount = 0;
+            foreach (var bin in player.Detail.ResourceBinInfos)
+                bin.CurrentResource = bin.GetCurLevelInfo()!.RefillCapacity;
+            return player;
+        });
 
     /// The moment after an enlargement.
-    [Sample] static void ShopGrown() => Over(() => Veteran.WithShop(10), () => Gamer.Instance.LevelupShop(usecoin: true));
+    [Sample]
+    static void ShopGrown() => Over(() => Veteran.WithShop(10), () => Gamer.Instance.LevelupShop(usecoin: true));
 
     /// Every floor with a wallpaper.
-    [Sample] static void ShopOfBrick() => Enter(() => Papered(3, 6));
-    [Sample] static void ShopOfStripes() => Enter(() => Papered(4, 7));
-    [Sample] static void ShopOfStars() => Enter(() => Papered(5, 8));
+    [Sample]
+    static void ShopOfBrick() => Enter(() => Papered(3, 6));
+
+    [Sample]
+    static void ShopOfStripes() => Enter(() => Papered(4, 7));
+
+    [Sample]
+    static void ShopOfStars() => Enter(() => Papered(5, 8));
 
     static PlayerRecords Papered(int floor, int wall)
     {
@@ -31,9 +46,14 @@ static class ShopSamples
         return player;
     }
 
-    [Sample] static void FurnitureList() => Over(() => Veteran.WithShop(9), WindowFurniture.Open);
-    [Sample] static void ShopEnlargement() => Over(() => Veteran.WithShop(9), () => Panel_ShopUpgrade.Open());
-    [Sample] static void SkinPreview() => Over(() => Veteran.WithShop(9), () => ConfirmShopAvatar.Open(true, ConfigCache.ShopAvatarSourceArray[5]));
+    [Sample]
+    static void FurnitureList() => Over(() => Veteran.WithShop(9), WindowFurniture.Open);
+
+    [Sample]
+    static void ShopEnlargement() => Over(() => Veteran.WithShop(9), () => Panel_ShopUpgrade.Open());
+
+    [Sample]
+    static void SkinPreview() => Over(() => Veteran.WithShop(9), () => ConfirmShopAvatar.Open(true, ConfigCache.ShopAvatarSourceArray[5]));
 
     /// A design that opened, a bin for a new resource, a wallpaper and a desk: one after another.
     [Sample]
@@ -44,65 +64,109 @@ static class ShopSamples
         UnlockNewFurniture.Open(ConfigCache.ReceptionDeskSourceArray[2]);
     }
 
-    [Sample] static void NewRack() => UnlockNewFurniture.Open(ConfigCache.RackSource[1], modal: false, unlock: false);
-    [Sample] static void FurnitureShown() => Over(() => Veteran.WithShop(9), PanelFurnitureShowSetting.Open);
-    [Sample] static void FurnitureDetails() => FurnitureShowPanel.Openpanel(ConfigCache.StorageSource[0], 2);
+    [Sample]
+    static void NewRack() => UnlockNewFurniture.Open(ConfigCache.RackSource[1], modal: false, unlock: false);
+
+    [Sample]
+    static void FurnitureShown() => Over(() => Veteran.WithShop(9), PanelFurnitureShowSetting.Open);
+
+    [Sample]
+    static void FurnitureDetails() => FurnitureShowPanel.Openpanel(ConfigCache.StorageSource[0], 2);
 
     /// Catalogue entries of the store instead of the shop.
-    [Sample] static void FurnitureStore() => Over(() => Veteran.WithShop(4), () =>
-    {
-        (WindowFurniture.LastTabIndex, WindowFurniture.SavedCategory) = (1, PanelFurniture.Category.Decoration);
-        WindowFurniture.Open();
-    });
+    [Sample]
+    static void FurnitureStore() =>
+        Over(
+            () => Veteran.WithShop(4),
+            () =>
+            {
+                (WindowFurniture.LastTabIndex, WindowFurniture.SavedCategory) = (1, PanelFurniture.Category.Decoration);
+                WindowFurniture.Open();
+            }
+        );
 
-    [Sample(Idle = ["DBtn", "UBtn"])] static void DecorationSplit() => Over(() => Veteran.WithShop(4), () => PanelDoSplit.Open(ConfigCache.DecorationSource.First(row => row.SplitPrice > 0)));
+    [Sample(Idle = ["DBtn", "UBtn"])]
+    static void DecorationSplit() =>
+        Over(() => Veteran.WithShop(4), () => PanelDoSplit.Open(ConfigCache.DecorationSource.First(row => row.SplitPrice > 0)));
 
-    [Sample] static void DecorationExchange() => Over(() => Veteran.WithShop(4), () =>
-    {
-        var offer = Gamer.Instance.MySplitDecorationInfo = new() { CoinCount = 120 };
-        offer.SelfCheck(new(5));
-        WindowFurniture.LastTabIndex = 3;
-        WindowFurniture.Open();
-    });
+    [Sample]
+    static void DecorationExchange() =>
+        Over(
+            () => Veteran.WithShop(4),
+            () =>
+            {
+                var offer = Gamer.Instance.MySplitDecorationInfo = new() { CoinCount = 120 };
+                offer.SelfCheck(new(5));
+                WindowFurniture.LastTabIndex = 3;
+                WindowFurniture.Open();
+            }
+        );
 
     /// A piece in the player's hand.
-    [Sample] static void FurnitureEditing() => Over(() => Veteran.WithShop(9), () =>
-    {
-        ShopController.Instance!.Shop.GetAnyDecorationByID(10)!.OnPointerClick(null);
-        ShopController.Instance.Shop.ShowGridPlane(PlaceLayer.Furniture);
-    });
+    [Sample]
+    static void FurnitureEditing() =>
+        Over(
+            () => Veteran.WithShop(9),
+            () =>
+            {
+                ShopController.Instance!.Shop.GetAnyDecorationByID(10)!.OnPointerClick(null);
+                ShopController.Instance.Shop.ShowGridPlane(PlaceLayer.Furniture);
+            }
+        );
 
     /// Held where it cannot stay.
-    [Sample] static void FurnitureBlocked() => Over(() => Veteran.WithShop(9), () =>
-    {
-        var shop = ShopController.Instance!.Shop;
-        var (piece, desk) = (shop.GetAnyDecorationByID(10)!, shop.GetAnyDecorationByID(1)!.LocationInfo);
-        piece.OnPointerClick(null);
-        piece.SetGrid(desk.Row, desk.Column);
-    });
+    [Sample]
+    static void FurnitureBlocked() =>
+        Over(
+            () => Veteran.WithShop(9),
+            () =>
+            {
+                var shop = ShopController.Instance!.Shop;
+                var (piece, desk) = (shop.GetAnyDecorationByID(10)!, shop.GetAnyDecorationByID(1)!.LocationInfo);
+                piece.OnPointerClick(null);
+                piece.SetGrid(desk.Row, desk.Column);
+            }
+        );
 
-    [Sample] static void FurnitureUpgrade() => Over(() => Veteran.WithShop(9), () =>
-    {
-        var piece = World.Instance.FindAll<Furniture>().Find(thing => thing.Source is { Type: FurnitureType.ResourceBin } && thing.CheckLevelUpPlace())!;
-        piece.OnPointerClick(null);
-        SampleWorld.Settle(World.Instance, 3);          // the click has emptied it
-        SystemUIHelper.CreateItemUpgrade(piece);
-    });
+    [Sample]
+    static void FurnitureUpgrade() =>
+        Over(
+            () => Veteran.WithShop(9),
+            () =>
+            {
+                var piece = World
+                    .Instance.FindAll<Furniture>()
+                    .Find(thing => thing.Source is { Type: FurnitureType.ResourceBin } && thing.CheckLevelUpPlace())!;
+                piece.OnPointerClick(null);
+                SampleWorld.Settle(World.Instance, 3); // the click has emptied it
+                SystemUIHelper.CreateItemUpgrade(piece);
+            }
+        );
 
-    [Sample] static void FurnitureImproved() => Over(() => Veteran.WithShop(9), () =>
-    {
-        var piece = ShopController.Instance!.Shop.GetResourceBinsByType(ResourceType.MuLiao)[0];
-        piece.UpgradeDone();
-        UIFurnitureUpgradeDone.Open(piece.LocationInfo);
-    });
+    [Sample]
+    static void FurnitureImproved() =>
+        Over(
+            () => Veteran.WithShop(9),
+            () =>
+            {
+                var piece = ShopController.Instance!.Shop.GetResourceBinsByType(ResourceType.MuLiao)[0];
+                piece.UpgradeDone();
+                UIFurnitureUpgradeDone.Open(piece.LocationInfo);
+            }
+        );
 
     /// One piece is being upgraded, and the player looks after it.
-    [Sample] static void FurnitureBusy() => Over(() => Veteran.WithShop(9), () =>
-    {
-        var piece = ShopController.Instance!.Shop.GetResourceBinsByType(ResourceType.MuLiao)[0];
-        piece.StartUpgrade();
-        piece.OnPointerClick(null);
-    });
+    [Sample]
+    static void FurnitureBusy() =>
+        Over(
+            () => Veteran.WithShop(9),
+            () =>
+            {
+                var piece = ShopController.Instance!.Shop.GetResourceBinsByType(ResourceType.MuLiao)[0];
+                piece.StartUpgrade();
+                piece.OnPointerClick(null);
+            }
+        );
 
     static void Over(Func<PlayerRecords> records, Action open)
     {
@@ -118,11 +182,13 @@ static class ShopSamples
         (gamer.Name, gamer.UserID, LocalPlayer.UserID) = ("Rosie", 1, 1);
         (LocalPlayer.CustomerON, LocalPlayer.FurnitureEditableLocked) = (true, 0);
         foreach (var kind in Enum.GetValues<DesignKind>())
-            foreach (int id in gamer.GetNew(kind).ToList()) gamer.RemoveNew(kind, id);          // left by an earlier sample
+        foreach (int id in gamer.GetNew(kind).ToList())
+            gamer.RemoveNew(kind, id); // left by an earlier sample
         // a player who knows his way
         gamer.DetailData.CurrentTask?.HaveRead = true;
         foreach (var row in ConfigCache.TeachGuideSourceArray)
-            if (gamer.ActiveGuide(row.SourceID, tellServer: false) is { } guide) guide.StepDone = [.. guide.StepDone.Select(static _ => true)];
+            if (gamer.ActiveGuide(row.SourceID, tellServer: false) is { } guide)
+                guide.StepDone = [.. guide.StepDone.Select(static _ => true)];
         GameController.Instance.Run(GameScenes.Load(world, GameController.ShopScene, _ => { }));
         SampleWorld.Settle(world);
     }

@@ -14,16 +14,23 @@ public sealed class ShopSceneContext : Component
     /// Points on the way into the shop and out of it.
     public Transform[] EntryPointsFix = [];
 
-    public Transform InnEnter, GardenCenter;
+    public Transform InnEnter,
+        GardenCenter;
     public float GardenRadius = 3;
 
     /// Between two who stand in the garden.
     public float DistanceBetweenNpc = 1;
 
     // How far the camera may go from its first place in the scene.
-    public float _zoomInLength, _zoomOutLength, _rightLength, _leftLength, _forwardLength, _backwardLength;
+    public float _zoomInLength,
+        _zoomOutLength,
+        _rightLength,
+        _leftLength,
+        _forwardLength,
+        _backwardLength;
 
-    public Vector3 _camPos, _camRot;
+    public Vector3 _camPos,
+        _camRot;
     public BoxCollider _sceneDragCollider;
     public SceneObject? _birds;
 }

@@ -5,18 +5,24 @@ namespace Morvex;
 /// Celebrates a new level of the keeper, and says what it brings. Levels that come before it is closed join it.
 public sealed class PlayerLevelUP : Component, IWindow
 {
-    const int Height = 270, MostTiles = 4;
+    const int Height = 270,
+        MostTiles = 4;
 
     public static string PrefabFile => "Assets/Prefabs/UI/Panel_ShopownerUpgrade.prefab";
 
-    public Text LevelNew, ModelText, MoreDesigns;
+    public Text LevelNew,
+        ModelText,
+        MoreDesigns;
     public Animator AnimCtrl;
     public NPCModelNode KeeperPos;
     public SceneObject Designs;
     public DesignTile ModelTile;
 
-    [NotCopied] public List<Text> ModelTextList { get; } = [];
-    [NotCopied] public List<DesignTile> Tiles { get; } = [];
+    [NotCopied]
+    public List<Text> ModelTextList { get; } = [];
+
+    [NotCopied]
+    public List<DesignTile> Tiles { get; } = [];
 
     /// What the panel tells, or will when its turn comes.
     sealed class News
@@ -25,22 +31,24 @@ public sealed class PlayerLevelUP : Component, IWindow
         public readonly List<ISource> Designs = [];
     }
 
-    static Gamer Me => Gamer.Instance;
-
     public static void OpenLevelUpPanle(int newlv, IEnumerable<ISource> opened)
     {
-        if (UIManager.Instance is not { } windows) return;
+        if (UIManager.Instance is not { } windows)
+            return;
         var news = Host.Get<News>();
         bool joins = windows.IsAsked(typeof(PlayerLevelUP));
-        if (!joins) news.Designs.Clear();
+        if (!joins)
+            news.Designs.Clear();
         news.Level = newlv;
         news.Designs.AddRange(opened);
-        if (joins) windows.GetWindow<PlayerLevelUP>()?.InitPanel(news);
-        else windows.OpenSecondaryModalWindow<PlayerLevelUP>(PrefabFile, root =>
-        {
-            AudioManager.TryPlaySFX(AudioManager.sound_levelup);
-            root.Get<PlayerLevelUP>()!.InitPanel(news);
-        });
+        if (joins)
+            windows.GetWindow<PlayerLevelUP>()?.InitPanel(news);
+        else
+            windows.OpenSecondaryModalWindow<PlayerLevelUP>(PrefabFile, root =>
+            {
+                AudioManager.TryPlaySFX(AudioManager.sound_levelup);
+                root.Get<PlayerLevelUP>()!.InitPanel(news);
+            });
     }
 
     public void OnWindowOpen() => ShowKeeper();
@@ -64,11 +72,18 @@ public sealed class PlayerLevelUP : Component, IWindow
             return;
         }
         // What has a picture needs no line.
-        var lines = row.StageInfos
-            .Where(bonus => bonus.BonusType != ShopkeeperLevelupBonusType.UnlockNewDecorations || !news.Designs.Exists(design => design is DecorationSource && design.SourceID == bonus.Value))
-            .Select(Line).OfType<string>().ToList();
-        if (lines.Count + news.Designs.Count == 0) lines.Add(Words("LevelUp_Nothing"));
-        for (int i = 0; i < lines.Count; i++) SystemUIHelper.GetObj(i, ModelTextList, ModelText).Value = lines[i];
+        var lines = row
+            .StageInfos.Where(bonus =>
+                bonus.BonusType != ShopkeeperLevelupBonusType.UnlockNewDecorations
+                || !news.Designs.Exists(design => design is DecorationSource && design.SourceID == bonus.Value)
+            )
+            .Select(Line)
+            .OfType<string>()
+            .ToList();
+        if (lines.Count + news.Designs.Count == 0)
+            lines.Add(Words("LevelUp_Nothing"));
+        for (int i = 0; i < lines.Count; i++)
+            SystemUIHelper.GetObj(i, ModelTextList, ModelText).Value = lines[i];
         ShowDesigns(news.Designs);
     }
 
@@ -78,9 +93,11 @@ public sealed class PlayerLevelUP : Component, IWindow
         Designs.Active = shown > 0;
         Designs.MoveToLast();
         ModelTile.Object.Active = false;
-        for (int i = 0; i < shown; i++) SystemUIHelper.GetObj(i, Tiles, ModelTile).Show(designs[i], 1.3f + 0.12f * i);
+        for (int i = 0; i < shown; i++)
+            SystemUIHelper.GetObj(i, Tiles, ModelTile).Show(designs[i], 1.3f + 0.12f * i);
         SystemUIHelper.HideOtherObj(shown, Tiles);
-        MoreDesigns.Value = designs.Count > shown ? MultiStringHelper.Format("LevelUp_MoreDesigns", designs.Count) : Words("UnlockFurniture_New");
+        MoreDesigns.Value =
+            designs.Count > shown ? MultiStringHelper.Format("LevelUp_MoreDesigns", designs.Count) : Words("UnlockFurniture_New");
     }
 
     /// None for what the player has already, and for what needs no words.
@@ -89,16 +106,32 @@ public sealed class PlayerLevelUP : Component, IWindow
         int value = bonus.Value;
         return bonus.BonusType switch
         {
-            ShopkeeperLevelupBonusType.NewQuestSlotCanUnlock => Me.QuestSlotCount < value ? Words("keeper_lvup_NewQuestSlotCanUnlock") : null,
-            ShopkeeperLevelupBonusType.NewProductSlotCanUnlock => Me.ProductQueueCapacity < value ? Words("keeper_lvup_NewProductSlotCanUnlock") : null,
-            ShopkeeperLevelupBonusType.NewWorkerSlotUnlock => Me.DetailData.CurrentWorkerHireCapacity < value ? Words("keeper_lvup_NewWorkerSlotUnlock") : null,
-            ShopkeeperLevelupBonusType.NewWorkerspaceUnlock => ConfigCache.WorkspaceSourceArray.GetBySourceID(value) != null ? Opens(MultiStringHelper.WorkSpaceName(value)) : null,
-            ShopkeeperLevelupBonusType.NewQuestZoneCanUnlock => ConfigCache.QuestConfig.Quests.GetBySourceID(value) != null && !Me.DetailData.QuestProgressInfos.Exists(known => known.DataID == value)
-                ? MultiStringHelper.Format("keeper_lvup_NewZoneQuest", MultiStringHelper.QuestMapName(value)) : null,
+            ShopkeeperLevelupBonusType.NewQuestSlotCanUnlock => Me.QuestSlotCount < value
+                ? Words("keeper_lvup_NewQuestSlotCanUnlock")
+                : null,
+            ShopkeeperLevelupBonusType.NewProductSlotCanUnlock => Me.ProductQueueCapacity < value
+                ? Words("keeper_lvup_NewProductSlotCanUnlock")
+                : null,
+            ShopkeeperLevelupBonusType.NewWorkerSlotUnlock => Me.DetailData.CurrentWorkerHireCapacity < value
+                ? Words("keeper_lvup_NewWorkerSlotUnlock")
+                : null,
+            ShopkeeperLevelupBonusType.NewWorkerspaceUnlock => ConfigCache.WorkspaceSourceArray.GetBySourceID(value) != null
+                ? Opens(MultiStringHelper.WorkSpaceName(value))
+                : null,
+            ShopkeeperLevelupBonusType.NewQuestZoneCanUnlock => ConfigCache.QuestConfig.Quests.GetBySourceID(value) != null
+            && !Me.DetailData.QuestProgressInfos.Exists(known => known.DataID == value)
+                ? MultiStringHelper.Format("keeper_lvup_NewZoneQuest", MultiStringHelper.QuestMapName(value))
+                : null,
             ShopkeeperLevelupBonusType.RaiseFurnitureOwnLimit => Words("keeper_lvup_RaiseFOwnLimit"),
-            ShopkeeperLevelupBonusType.UnlockNewDecorations => ConfigCache.DecorationSource.GetBySourceID(value) is { } piece ? Opens(MultiStringHelper.FurnitureName(piece.SourceID, FurnitureType.Decoration)) : null,
-            ShopkeeperLevelupBonusType.UnlockNewKeeperAvatarIcon => ConfigCache.AvatarIconSourceArray.GetBySourceID(value) != null ? Opens(MultiStringHelper.AvatarFrameName(value)) : null,
-            ShopkeeperLevelupBonusType.UnlockNewKeeperAvatarDress => ConfigCache.AvatarSourceArray.GetBySourceID(value) != null ? Opens(MultiStringHelper.AvatarName(value)) : null,
+            ShopkeeperLevelupBonusType.UnlockNewDecorations => ConfigCache.DecorationSource.GetBySourceID(value) is { } piece
+                ? Opens(MultiStringHelper.FurnitureName(piece.SourceID, FurnitureType.Decoration))
+                : null,
+            ShopkeeperLevelupBonusType.UnlockNewKeeperAvatarIcon => ConfigCache.AvatarIconSourceArray.GetBySourceID(value) != null
+                ? Opens(MultiStringHelper.AvatarFrameName(value))
+                : null,
+            ShopkeeperLevelupBonusType.UnlockNewKeeperAvatarDress => ConfigCache.AvatarSourceArray.GetBySourceID(value) != null
+                ? Opens(MultiStringHelper.AvatarName(value))
+                : null,
             ShopkeeperLevelupBonusType.DoGameFuncUnlock => (Feature)value switch
             {
                 Feature.UnlockSeniorProduct => Words("keeper_lvup_UnlockSeniorProduct"),
@@ -111,7 +144,6 @@ public sealed class PlayerLevelUP : Component, IWindow
         };
     }
 
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key, "未知");
     static string Opens(string name) => MultiStringHelper.Format("BLE_UnlcokBuilding", name);
 
     // ---- the keeper in person
@@ -130,7 +162,8 @@ public sealed class PlayerLevelUP : Component, IWindow
         }
         keeper.OnBuildNpcDone = (figure, thing) =>
         {
-            if (KeeperPos.Live() != null) Present(keeper.Dress(figure, thing, KeeperPos.Object, inInterface: true));
+            if (KeeperPos.Live() != null)
+                Present(keeper.Dress(figure, thing, KeeperPos.Object, inInterface: true));
         };
         Shopkeeper.LoadView();
     }
@@ -144,11 +177,14 @@ public sealed class PlayerLevelUP : Component, IWindow
         figure.Transform.LocalPosition = new(50, 0, -256);
         figure.Name = NPCModelNode.ModelName;
         (KeeperPos.effectGO, KeeperPos.savedpath) = (figure, "");
-        KeeperPos.Transform.ScaleTo(1, 0.5f).Ease(Ease.OutBack).OnDone(() =>
-        {
-            figure.Get<Animator>()?.SetTrigger("hi02");
-            KeeperPos.Transform.MoveXTo(-350, 0.5f).OnDone(() => AnimCtrl.Enabled = true);
-        });
+        KeeperPos
+            .Transform.ScaleTo(1, 0.5f)
+            .Ease(Ease.OutBack)
+            .OnDone(() =>
+            {
+                figure.Get<Animator>()?.SetTrigger("hi02");
+                KeeperPos.Transform.MoveXTo(-350, 0.5f).OnDone(() => AnimCtrl.Enabled = true);
+            });
     }
 }
 
@@ -163,8 +199,14 @@ public sealed class DesignTile : Component
     {
         var (name, icon) = design switch
         {
-            IFurnitureSource row => (MultiStringHelper.FurnitureName(row.SourceID, row.Type), IconPath.FurnitureIconImagePath(row, 0, true)),
-            ShopAvatarSource skin => (MultiStringHelper.FurnitureNameFinder($"{skin.IconName}_name"), IconPath.WallFloorIconImagePath(skin, true)),
+            IFurnitureSource row => (
+                MultiStringHelper.FurnitureName(row.SourceID, row.Type),
+                IconPath.FurnitureIconImagePath(row, 0, true)
+            ),
+            ShopAvatarSource skin => (
+                MultiStringHelper.FurnitureNameFinder($"{skin.IconName}_name"),
+                IconPath.WallFloorIconImagePath(skin, true)
+            ),
             _ => ("", ""),
         };
         Caption.Value = name;
@@ -181,6 +223,7 @@ public sealed partial class Gamer
     {
         PlayerLevelUP.OpenLevelUpPanle(level, opened);
         WindowShopMain.GetInstance()?.CheckNewFurnitureFlags();
-        if (level >= 1) WindowShopMain.GetInstance()?.ShowAddProductSlotBtn(true);
+        if (level >= 1)
+            WindowShopMain.GetInstance()?.ShowAddProductSlotBtn(true);
     }
 }

@@ -7,11 +7,16 @@ public abstract class FoldingBar : Component
 {
     const float SlideSeconds = 0.5f;
 
-    public Button OpenBarBtn, CloseBarBtn;
-    public RectTransform MainContainer, Mask;
-    public float cellHeight = 42, topgap = 6, cellspace = 4;
+    public Button OpenBarBtn,
+        CloseBarBtn;
+    public RectTransform MainContainer,
+        Mask;
+    public float cellHeight = 42,
+        topgap = 6,
+        cellspace = 4;
 
-    [NotCopied] public bool isClosed { get; set; } = true;
+    [NotCopied]
+    public bool isClosed { get; set; } = true;
 
     protected abstract bool Opened { set; }
 
@@ -24,11 +29,14 @@ public abstract class FoldingBar : Component
 
     public void UpdateContainer()
     {
-        if (isClosed) SetClose();
-        else SetOpen();
+        if (isClosed)
+            SetClose();
+        else
+            SetOpen();
     }
 
     public void SetClose() => Settle(closed: true);
+
     public void SetOpen() => Settle(closed: false);
 
     void Settle(bool closed)
@@ -69,9 +77,13 @@ public abstract class FoldingBar : Component
 /// The common resources on the shop's main screen, which fills the cells.
 public sealed class ResBarGroup : FoldingBar
 {
-    [NotCopied] public int cellcount { get; set; }
+    [NotCopied]
+    public int cellcount { get; set; }
 
-    protected override bool Opened { set => LocalPlayer.ResBarOpened = value; }
+    protected override bool Opened
+    {
+        set => LocalPlayer.ResBarOpened = value;
+    }
 
     protected override void SetSize() => MainContainer.SetSize(new(Mask.Size.X, HeightOf(cellcount)));
 }
@@ -83,24 +95,32 @@ public sealed class SpecResourceView : FoldingBar
 
     public SceneObject SpecResTemplate;
 
-    [NotCopied] public Dictionary<int, SceneObject> SpecResIconDic { get; } = [];
-    [NotCopied] public int cellcount { get; private set; } = -1;
+    [NotCopied]
+    public Dictionary<int, SceneObject> SpecResIconDic { get; } = [];
+
+    [NotCopied]
+    public int cellcount { get; private set; } = -1;
 
     public static SpecResourceView? GetInstance() => Host.Find<SpecResourceView>().Live();
 
-    protected override bool Opened { set => LocalPlayer.SpecResBarOpened = value; }
+    protected override bool Opened
+    {
+        set => LocalPlayer.SpecResBarOpened = value;
+    }
 
     protected override void OnEnable() => Host.Set(this);
 
     protected override void OnDisable()
     {
-        if (Host.Find<SpecResourceView>() == this) Host.Forget<SpecResourceView>();
+        if (Host.Find<SpecResourceView>() == this)
+            Host.Forget<SpecResourceView>();
     }
 
     public void UpdateCount()
     {
         SpecResTemplate.Active = false;
-        int shown = 0, cap = GameCalculator.getCurrentShopMaxInventory(Gamer.Instance.DetailData);
+        int shown = 0,
+            cap = GameCalculator.getCurrentShopMaxInventory(Gamer.Instance.DetailData);
         foreach (var row in ConfigCache.SpecialResourceSourceArray)
         {
             if (!SpecResIconDic.TryGetValue(row.SourceID, out var icon))
@@ -108,14 +128,20 @@ public sealed class SpecResourceView : FoldingBar
                 SpecResIconDic[row.SourceID] = icon = SpecResTemplate.Clone(SpecResTemplate.Parent);
                 icon.Name = $"specIcon_{row.SourceID}";
             }
-            icon.Active = row is { Type: SpecialResourceType.ProductionMaterial, ShowInInn: true } && Gamer.Instance.DetailData.SpecialResourcesInfo.TryGetValue(row.SourceID, out _);
-            if (!icon.Active) continue;
+            icon.Active =
+                row is { Type: SpecialResourceType.ProductionMaterial, ShowInInn: true }
+                && Gamer.Instance.DetailData.SpecialResourcesInfo.TryGetValue(row.SourceID, out _);
+            if (!icon.Active)
+                continue;
             shown++;
             int count = Gamer.Instance.getSpecResourceCount(row.SourceID);
-            if (icon.Find("Text")?.Get<Text>() is { } text) (text.Value, text.Color) = ($"{count}", count < cap ? SystemUIHelper.defaultColor : SystemUIHelper.ColorGreen);
-            if (icon.Get<Image>() is { } picture) SystemUIHelper.UpdateSpriteAsync(picture, IconPath.SpecResource(row.SourceID));
+            if (icon.Find("Text")?.Get<Text>() is { } text)
+                (text.Value, text.Color) = ($"{count}", count < cap ? SystemUIHelper.defaultColor : SystemUIHelper.ColorGreen);
+            if (icon.Get<Image>() is { } picture)
+                SystemUIHelper.UpdateSpriteAsync(picture, IconPath.SpecResource(row.SourceID));
         }
-        if (shown != cellcount) SetCellCount(shown);
+        if (shown != cellcount)
+            SetCellCount(shown);
         Object.Active = shown > 0;
     }
 

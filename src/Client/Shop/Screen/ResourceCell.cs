@@ -4,11 +4,16 @@ namespace Morvex;
 public sealed class ResourceCell : Component
 {
     public Image Icon;
-    public Text Text, Limit, ReadyText;
-    public SceneObject Ready, Plenty;
+    public Text Text,
+        Limit,
+        ReadyText;
+    public SceneObject Ready,
+        Plenty;
 
     ResourceType type;
-    int stock, room, ready = -1;
+    int stock,
+        room,
+        ready = -1;
 
     public void Init(ResourceType of)
     {
@@ -25,7 +30,8 @@ public sealed class ResourceCell : Component
         var gamer = Gamer.Instance;
         int count = gamer.getResourceCount(type);
         Object.Active = gamer.hasResourceBin(type) || count > 0;
-        if (!Object.Active) return false;
+        if (!Object.Active)
+            return false;
         int limit = gamer.GetCurCommonResourceCapacity(type);
         (stock, room, Limit.Value) = (count, limit - count, limit > 0 ? $"/{limit}" : "");
         (Text.Value, Text.Color) = ($"{count}", room > 0 ? SystemUIHelper.defaultColor : SystemUIHelper.ColorGreen);
@@ -35,13 +41,16 @@ public sealed class ResourceCell : Component
 
     void CountReady()
     {
-        if (Gamer.Maybe is not { } gamer) return;
+        if (Gamer.Maybe is not { } gamer)
+            return;
         int held = 0;
         foreach (var bin in gamer.DetailData.ResourceBinInfos)
-            if (bin.Source?.ResourceType == type) held += GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow);
+            if (bin.Source?.ResourceType == type)
+                held += GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow);
         held = Math.Clamp(room, 0, held);
-        Plenty.Active = held >= stock;          // only then is it worth the player's eye
-        if (held == ready) return;
+        Plenty.Active = held >= stock; // only then is it worth the player's eye
+        if (held == ready)
+            return;
         ready = held;
         (Ready.Active, Limit.Object.Active, ReadyText.Value) = (held > 0, held == 0, $"+{held}");
     }

@@ -5,15 +5,17 @@ public sealed class UnlockAdvSlot : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/UnlockAdvSlot.prefab";
 
-    public SceneObject QuestSlot, ProductSlot;
+    public SceneObject QuestSlot,
+        ProductSlot;
 
-    [NotCopied] public bool isproduct { get; private set; }
+    [NotCopied]
+    public bool isproduct { get; private set; }
 
     public static void OpenAdvProduct(bool product) => UIManager.Instance?.OpenSecondaryModalWindow<UnlockAdvSlot>(PrefabFile, root =>
-    {
-        AudioManager.TryPlaySFX(AudioManager.sound_complete);
-        root.Get<UnlockAdvSlot>()!.init(product);
-    });
+        {
+            AudioManager.TryPlaySFX(AudioManager.sound_complete);
+            root.Get<UnlockAdvSlot>()!.init(product);
+        });
 
     void init(bool product)
     {
@@ -27,6 +29,7 @@ public sealed class UnlockAdvSlot : Component
     {
         bool product = isproduct;
         Close();
-        if (product) Gamer.Instance.ActiveNewGuide_ConditionFunc(Feature.UnlockSeniorProduct);
+        if (product)
+            Gamer.Instance.ActiveNewGuide_ConditionFunc(Feature.UnlockSeniorProduct);
     }
 }

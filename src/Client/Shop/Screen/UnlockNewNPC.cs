@@ -10,15 +10,27 @@ public sealed class UnlockNewNPC : Component, IWindow
     const int Priority = 2000;
 
     public NPCModelNode ForModelImage;
-    public SceneObject male, female, TitleHero, TitleWorker, CraftGroup;
-    public Image HeroGroup, WorkerGroupBG;
-    public Text HeroName, WorkerName, About;
+    public SceneObject male,
+        female,
+        TitleHero,
+        TitleWorker,
+        CraftGroup;
+    public Image HeroGroup,
+        WorkerGroupBG;
+    public Text HeroName,
+        WorkerName,
+        About;
 
-    public static void Open(bool newhero, int id) => UIManager.Instance?.OpenSecondaryModalWindow<UnlockNewNPC>(PrefabFile, root =>
-    {
-        AudioManager.TryPlaySFX(AudioManager.sound_new);
-        root.Get<UnlockNewNPC>()!.init(newhero, id);
-    }, PriorityLevel: Priority);
+    public static void Open(bool newhero, int id) =>
+        UIManager.Instance?.OpenSecondaryModalWindow<UnlockNewNPC>(
+            PrefabFile,
+            root =>
+            {
+                AudioManager.TryPlaySFX(AudioManager.sound_new);
+                root.Get<UnlockNewNPC>()!.init(newhero, id);
+            },
+            PriorityLevel: Priority
+        );
 
     public static void Close() => UIManager.TryCloseWindow<UnlockNewNPC>();
 
@@ -30,31 +42,52 @@ public sealed class UnlockNewNPC : Component, IWindow
     {
         ForModelImage.Cleaner();
         (TitleHero.Active, TitleWorker.Active, CraftGroup.Active) = (hero, !hero, !hero);
-        (HeroGroup.Object.Active, WorkerGroupBG.Object.Active, HeroName.Object.Active, WorkerName.Object.Active) = (hero, !hero, hero, !hero);
-        string figure = (hero ? Gamer.Instance.GetCurrentHeroAvatar(id)?.Prefab : ConfigCache.WorkerSourceArray.GetBySourceID(id)?.LevelInfo.FirstOrDefault()?.Prefab) ?? "";
-        SystemUIHelper.AddModelPath(ForModelImage.Object, CloseUp.Figure(figure), 210, new(0, -180, -128), (model, path) => (ForModelImage.effectGO, ForModelImage.savedpath) = (model, path));
-        bool man = hero ? ConfigCache.HeroSourceArray.GetBySourceID(id)?.isMale == true : ConfigCache.WorkerSourceArray.GetBySourceID(id)?.isMale == true;
+        (HeroGroup.Object.Active, WorkerGroupBG.Object.Active, HeroName.Object.Active, WorkerName.Object.Active) = (
+            hero,
+            !hero,
+            hero,
+            !hero
+        );
+        string figure = (
+            hero
+                ? Gamer.Instance.GetCurrentHeroAvatar(id)?.Prefab
+                : ConfigCache.WorkerSourceArray.GetBySourceID(id)?.LevelInfo.FirstOrDefault()?.Prefab
+        ) ?? "";
+        SystemUIHelper.AddModelPath(ForModelImage.Object, CloseUp.Figure(figure), 210, new(0, -180, -128), (model, path) =>
+            (ForModelImage.effectGO, ForModelImage.savedpath) = (model, path)
+        );
+        bool man = hero
+            ? ConfigCache.HeroSourceArray.GetBySourceID(id)?.isMale == true
+            : ConfigCache.WorkerSourceArray.GetBySourceID(id)?.isMale == true;
         (male.Active, female.Active) = (man, !man);
-        About.Value = hero ? MultiStringHelper.GetHeroDescInfo(id) : MultiStringHelper.GetLanguageString("NewNPC_WorkerInfo");
-        if (hero) ShowHero(id);
-        else if (ConfigCache.WorkerSourceArray.GetBySourceID(id) is { } worker) ShowWorker(worker);
+        About.Value = hero ? MultiStringHelper.GetHeroDescInfo(id) : Words("NewNPC_WorkerInfo");
+        if (hero)
+            ShowHero(id);
+        else if (ConfigCache.WorkerSourceArray.GetBySourceID(id) is { } worker)
+            ShowWorker(worker);
     }
 
     void ShowHero(int id)
     {
-        HeroName.Value = $"{MultiStringHelper.HeroNickName(id, Gamer.Instance.GetCurrentHeroAvatar(id)?.id ?? 0)} {MultiStringHelper.HeroName(id)}";
-        if (ConfigCache.HeroSourceArray.GetBySourceID(id) is { } row) SystemUIHelper.UpdateSpriteAsync(HeroGroup, $"Assets/Sprites/UI/NewWHWindow/{row.Profession_Group}.png");
+        HeroName.Value =
+            $"{MultiStringHelper.HeroNickName(id, Gamer.Instance.GetCurrentHeroAvatar(id)?.id ?? 0)} {MultiStringHelper.HeroName(id)}";
+        if (ConfigCache.HeroSourceArray.GetBySourceID(id) is { } row)
+            SystemUIHelper.UpdateSpriteAsync(HeroGroup, $"Assets/Sprites/UI/NewWHWindow/{row.Profession_Group}.png");
     }
 
     void ShowWorker(WorkerSource worker)
     {
-        WorkerName.Value = $"{MultiStringHelper.GetLanguageString(worker.Occupation)} {MultiStringHelper.WorkerName(worker.SourceID)}";
+        WorkerName.Value = $"{Words(worker.Occupation)} {MultiStringHelper.WorkerName(worker.SourceID)}";
         SystemUIHelper.UpdateSpriteAsync(WorkerGroupBG, IconPath.WorkerLevelGroup(Aptitude(worker)));
         for (int i = 0; i < worker.Crafts.Length; i++)
         {
-            if (CraftGroup.Find($"GameObject{i + 1}") is not { } cell) continue;
+            if (CraftGroup.Find($"GameObject{i + 1}") is not { } cell)
+                continue;
             cell.Active = true;
-            SystemUIHelper.UpdateSpriteAsync(cell.GetBelow<Image>(inactiveToo: true)!, IconPath.getCraftTypeImagePath(worker.Crafts[i].Type));
+            SystemUIHelper.UpdateSpriteAsync(
+                cell.GetBelow<Image>(inactiveToo: true)!,
+                IconPath.getCraftTypeImagePath(worker.Crafts[i].Type)
+            );
             cell.GetBelow<Text>(inactiveToo: true)?.Value = MultiStringHelper.GetCraftName(worker.Crafts[i].Type);
         }
     }
@@ -64,8 +97,12 @@ public sealed class UnlockNewNPC : Component, IWindow
     {
         static int Points(WorkerSource row) => row.LevelInfo.Length > 1 ? row.LevelInfo[1].CraftPoints : 0;
         var all = ConfigCache.WorkerSourceArray.Select(Points).ToList();
-        int least = all.Min(), most = all.Max(), own = Points(worker);
-        return own == most ? 3 : own == all.Find(points => points > least && points < most) ? 2 : 1;
+        int least = all.Min(),
+            most = all.Max(),
+            own = Points(worker);
+        return own == most ? 3
+            : own == all.Find(points => points > least && points < most) ? 2
+            : 1;
     }
 }
 
@@ -77,12 +114,14 @@ public sealed class UnlockRobot : Component, IWindow
     public NPCModelNode ForModelImage;
 
     public static void Open() => UIManager.Instance?.OpenSecondaryModalWindow<UnlockRobot>(PrefabFile, root =>
-    {
-        AudioManager.TryPlaySFX(AudioManager.sound_complete);
-        var node = root.Get<UnlockRobot>()!.ForModelImage;
-        node.Cleaner();
-        SystemUIHelper.AddModelPath(node.Object, "Assets/Prefabs/NPC/Robot_1.prefab", 190, new(0, -130, -128), (model, path) => (node.effectGO, node.savedpath) = (model, path));
-    });
+        {
+            AudioManager.TryPlaySFX(AudioManager.sound_complete);
+            var node = root.Get<UnlockRobot>()!.ForModelImage;
+            node.Cleaner();
+            SystemUIHelper.AddModelPath(node.Object, "Assets/Prefabs/NPC/Robot_1.prefab", 190, new(0, -130, -128), (model, path) =>
+                (node.effectGO, node.savedpath) = (model, path)
+            );
+        });
 
     public void CloseMe() => UIManager.TryCloseWindow<UnlockRobot>();
 
@@ -103,8 +142,10 @@ public sealed partial class Gamer
 
     partial void OpenShopFeature(Feature feature)
     {
-        if (feature == Feature.UnlockNormalVisitor) NPCController.GetInstance()?.RecoverAllCustomer();
-        if (feature != Feature.UnlockMachineWorker) return;
+        if (feature == Feature.UnlockNormalVisitor)
+            NPCController.GetInstance()?.RecoverAllCustomer();
+        if (feature != Feature.UnlockMachineWorker)
+            return;
         UnlockRobot.Open();
         ShopController.Instance?.CreateRobot(false);
     }

@@ -4,9 +4,17 @@ namespace Morvex;
 public sealed partial class WindowShopMain
 {
     public MenuSwitcher Menu;
-    public Image InnEntranceBtn, TownEntranceBtn;
+    public Image InnEntranceBtn,
+        TownEntranceBtn;
     public Panel_ExcitedProgress ExcitedProgress;
-    public SceneObject Workers, Heroes, Town, Inn, Guild, Gifts, Bonuses, Collections;
+    public SceneObject Workers,
+        Heroes,
+        Town,
+        Inn,
+        Guild,
+        Gifts,
+        Bonuses,
+        Collections;
 
     static bool Has(Feature feature) => Me.BriefData.HasUnlockFeature(feature);
 
@@ -16,10 +24,17 @@ public sealed partial class WindowShopMain
     {
         (SceneObject, Type)[] ways =
         [
-            (Workers, typeof(NewWindowWorkerList)), (Heroes, typeof(NewWindowHeroList)), (Town, typeof(TownMenuPanel)), (Inn, typeof(WindowInn)),
-            (Guild, typeof(WindowFirm)), (Gifts, typeof(WindowDailySign)), (Bonuses, typeof(BufferPage)), (Collections, typeof(CollectbookEntrance)),
+            (Workers, typeof(NewWindowWorkerList)),
+            (Heroes, typeof(NewWindowHeroList)),
+            (Town, typeof(TownMenuPanel)),
+            (Inn, typeof(WindowInn)),
+            (Guild, typeof(WindowFirm)),
+            (Gifts, typeof(WindowDailySign)),
+            (Bonuses, typeof(BufferPage)),
+            (Collections, typeof(CollectbookEntrance)),
         ];
-        foreach (var (button, window) in ways) button.Active = !NotBuilt.Is(window);
+        foreach (var (button, window) in ways)
+            button.Active = !NotBuilt.Is(window);
         LockMenu();
         ShowInnEntrance();
         ShowTownEntrance();
@@ -28,19 +43,28 @@ public sealed partial class WindowShopMain
     public void LockMenu()
     {
         foreach (var (item, feature) in menu)
-            if (Has(feature)) Menu.UnLockItem(item);
-            else Menu.LockItem(item);
+            if (Has(feature))
+                Menu.UnLockItem(item);
+            else
+                Menu.LockItem(item);
     }
 
-    static readonly (int Item, Feature Feature)[] menu = [(1, Feature.UnlockWorkerMenu), (2, Feature.UnlockHeroMenu), (3, Feature.UnlockFirmFunc)];
+    static readonly (int Item, Feature Feature)[] menu =
+    [
+        (1, Feature.UnlockWorkerMenu),
+        (2, Feature.UnlockHeroMenu),
+        (3, Feature.UnlockFirmFunc),
+    ];
 
     public void ShowTownEntrance() => SystemUIHelper.SetGray(TownEntranceBtn, !Has(Feature.UnlockFixTown));
+
     public void ShowInnEntrance() => SystemUIHelper.SetGray(InnEntranceBtn, !Has(Feature.UnlockInn));
 
     public void ExcitedProgressShow(bool show)
     {
         ExcitedProgress.Object.Active = show;
-        if (show) ExcitedProgress.UpdateShow();
+        if (show)
+            ExcitedProgress.UpdateShow();
     }
 
     [Observer(GameLogType.UnlockFeature)]
@@ -53,22 +77,39 @@ public sealed partial class WindowShopMain
                 refreshWorkerFlag();
                 refreshHeroFlag();
                 break;
-            case Feature.UnlockEquipmentBuilderSlot: ShowCraftSlots(); break;
-            case Feature.UnlockShopExcitedState: ExcitedProgressShow(true); break;
-            case Feature.UnlockInn: ShowInnEntrance(); break;
-            case Feature.UnlockFixTown: ShowTownEntrance(); break;
-            case Feature.UnlockSeniorProduct: RefreshAllProductSlot(); break;
-            case Feature.UnlockRackPage or Feature.UnlockStoragePage: CheckNewFurnitureFlags(); break;
-            case Feature.UnlockFurnitureUpgrade: Panel_FurnitureCFG.Show_upgradebtn_flag = true; break;
+            case Feature.UnlockEquipmentBuilderSlot:
+                ShowCraftSlots();
+                break;
+            case Feature.UnlockShopExcitedState:
+                ExcitedProgressShow(true);
+                break;
+            case Feature.UnlockInn:
+                ShowInnEntrance();
+                break;
+            case Feature.UnlockFixTown:
+                ShowTownEntrance();
+                break;
+            case Feature.UnlockSeniorProduct:
+                RefreshAllProductSlot();
+                break;
+            case Feature.UnlockRackPage or Feature.UnlockStoragePage:
+                CheckNewFurnitureFlags();
+                break;
+            case Feature.UnlockFurnitureUpgrade:
+                Panel_FurnitureCFG.Show_upgradebtn_flag = true;
+                break;
         }
     }
 
     /// Runs the action, or names the main task that will open the feature.
     static void Through(Feature feature, string name, Action act)
     {
-        if (Has(feature)) act();
-        else if (GamerBriefData.GetUnlockFeatureMaintask(feature) is { } task) SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, MultiStringHelper.GetTheName(name));
-        else WindowFloatup.Add(Words("NotBuiltYet"));
+        if (Has(feature))
+            act();
+        else if (GamerBriefData.GetUnlockFeatureMaintask(feature) is { } task)
+            SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, MultiStringHelper.GetTheName(name));
+        else
+            WindowFloatup.Add(Words("NotBuiltYet"));
     }
 
     // ---- buttons
@@ -104,7 +145,8 @@ public sealed partial class WindowShopMain
     public void Obj_FurnitureBtnOnClick()
     {
         CloseFurnitureCFG();
-        if (UIManager.TryGetWindow<TeachGuide>()?.CheckClick("FurnitureIconClick") == true) WindowFurniture.ResetLastTabIndex();
+        if (UIManager.TryGetWindow<TeachGuide>()?.CheckClick("FurnitureIconClick") == true)
+            WindowFurniture.ResetLastTabIndex();
         Me.DoGuideClick("FurnitureIconClick");
         SystemUIHelper.OpenFurnitureList();
     }
@@ -112,30 +154,31 @@ public sealed partial class WindowShopMain
     public void Obj_OrderBtnOnClick() => WindowFloatup.Add(Words("HaveNotDesigned"));
 
     public void OpenInnClick() => Through(Feature.UnlockInn, "unlockname_jiuguan", () =>
-    {
-        Me.DoGuideClick("InnIconClick");
-        InnController.LoadScene(() => ShopCamera.GetInstance?.PushedClearCullingMask());
-    });
+        {
+            Me.DoGuideClick("InnIconClick");
+            InnController.LoadScene(() => ShopCamera.GetInstance?.PushedClearCullingMask());
+        });
 
     public void GotoTownClick() => Through(Feature.UnlockFixTown, "unlockname_chengzhen", () =>
-    {
-        Me.DoGuideClick("TownIconClick");
-        GameController.Instance.ChangeToTownScene();
-    });
+        {
+            Me.DoGuideClick("TownIconClick");
+            GameController.Instance.ChangeToTownScene();
+        });
 
     public void OnClickEventEntry()
     {
-        if (ShopController.Instance == null) return;
+        if (ShopController.Instance == null)
+            return;
         Netware.Instance.RequestMonthSignInfos();
         Netware.Instance.GetAccumulateLoginEventInfo();
         WindowDailySign.Open(Me.CanGetNextAccumulateLoginReward);
     }
 
     public void OnClickFirmEntry() => Through(Feature.UnlockFirmFunc, "unlockname_gonghui", () =>
-    {
-        WindowChat.CloseChat();
-        WindowFirm.Open();
-    });
+        {
+            WindowChat.CloseChat();
+            WindowFirm.Open();
+        });
 
     public void OnClickPayTestEntry()
     {
@@ -150,7 +193,9 @@ public sealed partial class WindowShopMain
     }
 
     public void OpenStorage() => ShopUse.OpenStorage();
+
     public void OpenCollectBookPage() => CollectbookEntrance.Open();
+
     public void OpenBufferPage() => BufferPage.Open();
 
     // ---- the sale fever
@@ -158,15 +203,24 @@ public sealed partial class WindowShopMain
     public void EnterExcited()
     {
         Me.DoGuideClick("ExcitedProgressClick");
-        if (Me.DetailData.MyHighSaleInfo is not { isSetActive: true, MyTickets: > 0 }) return;
+        if (Me.DetailData.MyHighSaleInfo is not { isSetActive: true, MyTickets: > 0 })
+            return;
         int seconds = ConfigCache.ExcitedSellConfig.ExcitedSeconds + Me.DetailData.ExcitedAddSec;
-        SystemUIHelper.CreateWarning(Words("FeverTimeFunc_Desc"), MultiStringHelper.Format("FeverTime_keepTime", TimeHelper.GetRemainTimeStrAuto(seconds)), true,
-            null, Netware.Instance.RequestStartExictedSell, null, Words("FeverTime_Start"), window =>
+        SystemUIHelper.CreateWarning(
+            Words("FeverTimeFunc_Desc"),
+            MultiStringHelper.Format("FeverTime_keepTime", TimeHelper.GetRemainTimeStrAuto(seconds)),
+            true,
+            null,
+            Netware.Instance.RequestStartExictedSell,
+            null,
+            Words("FeverTime_Start"),
+            window =>
             {
                 window.Hidebtn.Object.Active = true;
                 window.Hidebtn.Click.Set(ExcitingDesc);
                 window.SetAltImgOn(false);
-            });
+            }
+        );
     }
 
     public void ExcitingDesc()

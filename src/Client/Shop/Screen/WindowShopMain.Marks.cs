@@ -3,10 +3,22 @@ namespace Morvex;
 /// Marks for what is new, the button of timed bonuses, and the alarms of quests.
 public sealed partial class WindowShopMain
 {
-    public SceneObject NewWorkerRedPoint, NewHeroRedPoint, LvUpWorkerRedPoint, LvUpHeroRedPoint, WorkerPtSignPoint, LoginRewardFlag, NewFurnitureFlag, NewFreeLotteryFlag, bufferbtn, buffernobtn;
+    public SceneObject NewWorkerRedPoint,
+        NewHeroRedPoint,
+        LvUpWorkerRedPoint,
+        LvUpHeroRedPoint,
+        WorkerPtSignPoint,
+        LoginRewardFlag,
+        NewFurnitureFlag,
+        NewFreeLotteryFlag,
+        bufferbtn,
+        buffernobtn;
 
-    [NotCopied] public TickInfo? FurnitureBtnTick { get; private set; }
-    [NotCopied] public TickInfo? BufferTick { get; private set; }
+    [NotCopied]
+    public TickInfo? FurnitureBtnTick { get; private set; }
+
+    [NotCopied]
+    public TickInfo? BufferTick { get; private set; }
 
     void RefreshMarks()
     {
@@ -26,22 +38,29 @@ public sealed partial class WindowShopMain
 
     public void refreshHeroFlag()
     {
-        bool open = Has(Feature.UnlockHeroMenu), fresh = open && LocalPlayer.UnlockedButNotHiredHero.Count > 0;
+        bool open = Has(Feature.UnlockHeroMenu),
+            fresh = open && LocalPlayer.UnlockedButNotHiredHero.Count > 0;
         (NewHeroRedPoint.Active, LvUpHeroRedPoint.Active) = (fresh, open && !fresh && Me.AnyHeroLevelupLimit());
     }
 
     public void refreshWorkerFlag()
     {
-        bool open = Has(Feature.UnlockWorkerMenu), fresh = open && LocalPlayer.UnlockedNewWorker.Count > 0;
-        bool canRise = open && !fresh && Me.DetailData.WorkerInfos.Exists(worker => worker.ExpHide >= 1 && worker.Level < (worker.Source?.LevelInfo.Length ?? 0) - 1);
+        bool open = Has(Feature.UnlockWorkerMenu),
+            fresh = open && LocalPlayer.UnlockedNewWorker.Count > 0;
+        bool canRise =
+            open
+            && !fresh
+            && Me.DetailData.WorkerInfos.Exists(worker => worker.ExpHide >= 1 && worker.Level < (worker.Source?.LevelInfo.Length ?? 0) - 1);
         (NewWorkerRedPoint.Active, LvUpWorkerRedPoint.Active) = (fresh, canRise);
-        WorkerPtSignPoint.Active = open && !fresh && !canRise && Me.DetailData.WorkerInfos.Exists(worker => worker is { Hired: true, NewPointsAssigned: false });
+        WorkerPtSignPoint.Active =
+            open && !fresh && !canRise && Me.DetailData.WorkerInfos.Exists(worker => worker is { Hired: true, NewPointsAssigned: false });
     }
 
     [Observer(GameLogType.WorkerGetNewCraftPoint)]
     public void WorkerGetNewCraftPoint(GameEvent e)
     {
-        if (Has(Feature.UnlockWorkerMenu) && !NewWorkerRedPoint.Active) (LvUpWorkerRedPoint.Active, WorkerPtSignPoint.Active) = (false, true);
+        if (Has(Feature.UnlockWorkerMenu) && !NewWorkerRedPoint.Active)
+            (LvUpWorkerRedPoint.Active, WorkerPtSignPoint.Active) = (false, true);
     }
 
     /// New designs come first; else the free lottery, when it is due.
@@ -51,15 +70,19 @@ public sealed partial class WindowShopMain
         FurnitureBtnTick = null;
         NewFreeLotteryFlag.Active = false;
         NewFurnitureFlag.Active = Me.HasNewFurnitureToSee || Me.UnplacedNews.Any();
-        if (NewFurnitureFlag.Active || NotBuilt.Is(typeof(PanelLottery)) || !Me.BriefData.HasUnlockFeature(Feature.UnlockFurnitureLottery)) return;
+        if (NewFurnitureFlag.Active || NotBuilt.Is(typeof(PanelLottery)) || !Me.BriefData.HasUnlockFeature(Feature.UnlockFurnitureLottery))
+            return;
         var due = Me.DetailData.NextFreeFurnitureLotteryDate;
-        if (due <= SystemClock.UtcNow) NewFreeLotteryFlag.Active = true;
-        else FurnitureBtnTick = Ticks.Instance.Add(due, CheckNewFurnitureFlags);
+        if (due <= SystemClock.UtcNow)
+            NewFreeLotteryFlag.Active = true;
+        else
+            FurnitureBtnTick = Ticks.Instance.Add(due, CheckNewFurnitureFlags);
     }
 
     [Observer(GameLogType.checkLoginRewardFlag)]
     public void checkLoginRewardFlag(GameEvent e) =>
-        LoginRewardFlag.Active = Me.GetSignInInfo_ByLocalDate(SystemClock.UtcNow + SystemClock.Server_Span) == null || Me.CanGetNextAccumulateLoginReward;
+        LoginRewardFlag.Active =
+            Me.GetSignInInfo_ByLocalDate(SystemClock.UtcNow + SystemClock.Server_Span) == null || Me.CanGetNextAccumulateLoginReward;
 
     // ---- timed bonuses
 
@@ -69,31 +92,40 @@ public sealed partial class WindowShopMain
         Ticks.Instance.Remove(BufferTick);
         BufferTick = null;
         var (latest, any) = (default(DateTime), false);
-        foreach (var end in BonusEnds()) (latest, any) = (end > latest ? end : latest, true);
+        foreach (var end in BonusEnds())
+            (latest, any) = (end > latest ? end : latest, true);
         (bufferbtn.Active, buffernobtn.Active) = (any, !any);
-        if (latest > SystemClock.UtcNow) BufferTick = Ticks.Instance.Add(latest, () => (bufferbtn.Active, buffernobtn.Active) = (false, true));
+        if (latest > SystemClock.UtcNow)
+            BufferTick = Ticks.Instance.Add(latest, () => (bufferbtn.Active, buffernobtn.Active) = (false, true));
     }
 
     static IEnumerable<DateTime> BonusEnds()
     {
         var (detail, now) = (Me.DetailData, SystemClock.UtcNow);
-        if (Me.BriefData.HasUnlockFeature(Feature.UnlockShopExcitedState) && detail.ExcitedEndTime > now) yield return detail.ExcitedEndTime;
+        if (Me.BriefData.HasUnlockFeature(Feature.UnlockShopExcitedState) && detail.ExcitedEndTime > now)
+            yield return detail.ExcitedEndTime;
         if (Me.IsVip)
             foreach (var guardian in ConfigCache.VipGuardianConfig.Guardians)
-                if (Me.Vip.Guardians.Find(held => held.GuardianID == guardian.SourceID) is { } active && active.EndTime > now) yield return active.EndTime < Me.VipEndTime ? active.EndTime : Me.VipEndTime;
-        if (Me.IsAutoHealHero(out var healed)) yield return healed;
-        if (Me.GetLatestTradeBonusBuffer() is { } trade) yield return trade.EndTime;
+                if (Me.Vip.Guardians.Find(held => held.GuardianID == guardian.SourceID) is { } active && active.EndTime > now)
+                    yield return active.EndTime < Me.VipEndTime ? active.EndTime : Me.VipEndTime;
+        if (Me.IsAutoHealHero(out var healed))
+            yield return healed;
+        if (Me.GetLatestTradeBonusBuffer() is { } trade)
+            yield return trade.EndTime;
         for (var craft = (CraftType)0; (int)craft <= 10; craft++)
-            if (Me.GetCraftBuffer(craft) is { } better) yield return better.EndTime;
+            if (Me.GetCraftBuffer(craft) is { } better)
+                yield return better.EndTime;
         foreach (var hero in detail.HeroInfos)
-            if (Me.GetLatestHeroPowerBuffer(hero.DataID) is { } power) yield return power.EndTime;
+            if (Me.GetLatestHeroPowerBuffer(hero.DataID) is { } power)
+                yield return power.EndTime;
     }
 
     // ---- teams that come home
 
     static void StopAlarms()
     {
-        for (int slot = 0; slot < GlobalVar.MaxQuestQueueSize; slot++) GameController.Instance.RemoveAlart(slot);
+        for (int slot = 0; slot < GlobalVar.MaxQuestQueueSize; slot++)
+            GameController.Instance.RemoveAlart(slot);
     }
 
     static void StartAlarms()
@@ -101,9 +133,12 @@ public sealed partial class WindowShopMain
         StopAlarms();
         foreach (var slot in Me.QuestSlotsInfo)
         {
-            if (slot.IsEmpty) continue;
-            if (slot.CompletionTime > SystemClock.UtcNow) GameController.Instance.AddquestAlarts(slot.SlotIndex, Ticks.Instance.Add(slot.CompletionTime, Tell));
-            else Tell();
+            if (slot.IsEmpty)
+                continue;
+            if (slot.CompletionTime > SystemClock.UtcNow)
+                GameController.Instance.AddquestAlarts(slot.SlotIndex, Ticks.Instance.Add(slot.CompletionTime, Tell));
+            else
+                Tell();
         }
 
         static void Tell()

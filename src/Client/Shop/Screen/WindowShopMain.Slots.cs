@@ -4,16 +4,24 @@ namespace Morvex;
 public sealed partial class WindowShopMain
 {
     public script_Template_CraftSlot Template_CraftSlot;
-    public SceneObject AddSlotBtn, AddSlotLocked, AddSlotOffer;
-    public Text AddSlotLevel, AddSlotPrice;
+    public SceneObject AddSlotBtn,
+        AddSlotLocked,
+        AddSlotOffer;
+    public Text AddSlotLevel,
+        AddSlotPrice;
 
-    [NotCopied] public Dictionary<int, script_Template_CraftSlot> ProductSlotMap { get; } = [];
+    [NotCopied]
+    public Dictionary<int, script_Template_CraftSlot> ProductSlotMap { get; } = [];
 
-    [NotCopied] public int CurrentCostCoinValue { get; private set; }
-    [NotCopied] public int CurrentCostCurrencyValue { get; private set; }
+    [NotCopied]
+    public int CurrentCostCoinValue { get; private set; }
+
+    [NotCopied]
+    public int CurrentCostCurrencyValue { get; private set; }
 
     /// The keeper's level, from 0, that may pay with coins.
-    [NotCopied] public int CurrentCostCoinLevelNeed { get; private set; }
+    [NotCopied]
+    public int CurrentCostCoinLevelNeed { get; private set; }
 
     void OpenProductSlots()
     {
@@ -25,8 +33,10 @@ public sealed partial class WindowShopMain
     public void MatchProductSlots()
     {
         Template_CraftSlot.Object.Active = false;
-        while (ProductSlotMap.Count < Me.ProductQueueCapacity) AddCraftingSlot();
-        foreach (var (index, slot) in ProductSlotMap) slot.Object.Active = index < Me.ProductQueueCapacity;
+        while (ProductSlotMap.Count < Me.ProductQueueCapacity)
+            AddCraftingSlot();
+        foreach (var (index, slot) in ProductSlotMap)
+            slot.Object.Active = index < Me.ProductQueueCapacity;
         ShowAddProductSlotBtn(Me.Level >= 1);
     }
 
@@ -40,18 +50,21 @@ public sealed partial class WindowShopMain
         ProductSlotMap[index] = slot;
         slot.InitSlot(Me.GetProductSlot(index), false);
         AddSlotBtn.MoveToLast();
-        if (ProductSlotMap.Count == 3) Me.DoOtherGuideCheck(TeachOtherConditions.Morethan3ProductSlot);
+        if (ProductSlotMap.Count == 3)
+            Me.DoOtherGuideCheck(TeachOtherConditions.Morethan3ProductSlot);
     }
 
     public void RefreshAllProductSlot()
     {
-        foreach (var (index, slot) in ProductSlotMap) slot.InitSlot(Me.GetProductSlot(index), false);
+        foreach (var (index, slot) in ProductSlotMap)
+            slot.InitSlot(Me.GetProductSlot(index), false);
     }
 
     /// Finished pieces can be asked for again: the answer to the last request may never come.
     public void ResetProductSlotMapClick()
     {
-        foreach (var slot in ProductSlotMap.Values) slot.ClickedForGather = false;
+        foreach (var slot in ProductSlotMap.Values)
+            slot.ClickedForGather = false;
     }
 
     /// There is something to buy, for a keeper who may. It tells its price in coins, or the level from which it has one.
@@ -73,25 +86,29 @@ public sealed partial class WindowShopMain
     public void update_Obj_Crafting(GameEvent e)
     {
         int index = e.Get<int>(0);
-        if (!e.Get<bool>(2) && ProductSlotMap.TryGetValue(index, out var slot)) slot.InitSlot(Me.GetProductSlot(index), false);
+        if (!e.Get<bool>(2) && ProductSlotMap.TryGetValue(index, out var slot))
+            slot.InitSlot(Me.GetProductSlot(index), false);
     }
 
     [Observer(GameLogType.GatherProduceDoneEquipment)]
     public void GatherProduceDone_Obj_CraftingSlot(GameEvent e)
     {
-        if (!e.Get<bool>(1) && ProductSlotMap.TryGetValue(e.Get<int>(0), out var slot)) slot.ProduceDone(e.Get<int>(2));
+        if (!e.Get<bool>(1) && ProductSlotMap.TryGetValue(e.Get<int>(0), out var slot))
+            slot.ProduceDone(e.Get<int>(2));
     }
 
     [Observer(GameLogType.SyncProducingEquipment)]
     public void Sync_Obj_CraftingSlot(GameEvent e)
     {
-        if (ProductSlotMap.TryGetValue(e.Get<int>(0), out var slot)) slot.InitSlot(e.getArgs()[1] as ProductSlotInfo, false);
+        if (ProductSlotMap.TryGetValue(e.Get<int>(0), out var slot))
+            slot.InitSlot(e.getArgs()[1] as ProductSlotInfo, false);
     }
 
     [Observer(GameLogType.JudgeProducingEquipment)]
     public void CreateEquipmentJudgeView(GameEvent e)
     {
-        if (e.getArgs()[0] is ProductSlotInfo slot) Panel_EquipmentJudgeView.Open(slot, false, null, e.Get<bool>(1));
+        if (e.getArgs()[0] is ProductSlotInfo slot)
+            Panel_EquipmentJudgeView.Open(slot, false, null, e.Get<bool>(1));
     }
 
     // ---- one more
@@ -110,30 +127,56 @@ public sealed partial class WindowShopMain
             return;
         }
         (CurrentCostCoinValue, CurrentCostCurrencyValue, CurrentCostCoinLevelNeed) = (coin, currency, level);
-        WindowSlotWarning.CreateCostWarning(coin, currency, PopCraftSlotAdd_CoinWarning, PopCraftSlotAdd_CurrencyWarning, Me.Level >= level, true, level + 1, 0);
+        WindowSlotWarning.CreateCostWarning(
+            coin,
+            currency,
+            PopCraftSlotAdd_CoinWarning,
+            PopCraftSlotAdd_CurrencyWarning,
+            Me.Level >= level,
+            true,
+            level + 1,
+            0
+        );
     }
 
     public void PopCraftSlotAdd_CoinWarning()
     {
-        if (Me.Level >= CurrentCostCoinLevelNeed) RequestAddCraftSlot_Coin();
-        else WindowWarning.Open(MultiStringHelper.Format("PopUpInfo_BuySlot_NeedUseCurrency", CurrentCostCoinLevelNeed + 1), "", true, CraftSlotAdd_BtnOnclick);
+        if (Me.Level >= CurrentCostCoinLevelNeed)
+            RequestAddCraftSlot_Coin();
+        else
+            WindowWarning.Open(
+                MultiStringHelper.Format("PopUpInfo_BuySlot_NeedUseCurrency", CurrentCostCoinLevelNeed + 1),
+                "",
+                true,
+                CraftSlotAdd_BtnOnclick
+            );
     }
 
     public void RequestAddCraftSlot_Coin()
     {
-        if (Me.ChangeCoin(-CurrentCostCoinValue, GainSource.AddProductCapacity)) Bought(withCoins: true);
-        else ConfirmGems(window => window.ShowNoCoin());
+        if (Me.ChangeCoin(-CurrentCostCoinValue, GainSource.AddProductCapacity))
+            Bought(withCoins: true);
+        else
+            ConfirmGems(window => window.ShowNoCoin());
     }
 
     public void PopCraftSlotAdd_CurrencyWarning() => ConfirmGems(null);
 
     void ConfirmGems(Action<UseGemConfirm>? shown) =>
-        SystemUIHelper.CreateCostGemConfirm(CurrentCostCurrencyValue, Words("PopUpInfo_BuySlotUseCurrency"), null, RequestAddCraftSlot_Currency, shown);
+        SystemUIHelper.CreateCostGemConfirm(
+            CurrentCostCurrencyValue,
+            Words("PopUpInfo_BuySlotUseCurrency"),
+            null,
+            RequestAddCraftSlot_Currency,
+            shown
+        );
 
     public void RequestAddCraftSlot_Currency()
     {
-        if (Me.ChangeCurrency(-CurrentCostCurrencyValue, GainSource.AddProductCapacity)) Bought(withCoins: false);
-        else SystemUIHelper.CreateWarning_NoCurrency();
+        if (Me.ChangeCurrency(-CurrentCostCurrencyValue, GainSource.AddProductCapacity))
+            Bought(withCoins: false);
+        else
+            SystemUIHelper.CreateWarning_NoCurrency();
     }
 
     void Bought(bool withCoins)

@@ -8,41 +8,64 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     /// What waits for the screen to come back, whichever instance it is by then.
     sealed class Pending
     {
-        public bool NeedShowLastSaleFeverList, inShowLastSaleFeverList, NeedShowShopUpgrade;
+        public bool NeedShowLastSaleFeverList,
+            inShowLastSaleFeverList,
+            NeedShowShopUpgrade;
     }
 
     static Pending Waiting => Host.Get<Pending>();
 
-    public static bool NeedShowLastSaleFeverList { get => Waiting.NeedShowLastSaleFeverList; set => Waiting.NeedShowLastSaleFeverList = value; }
-    public static bool inShowLastSaleFeverList { get => Waiting.inShowLastSaleFeverList; set => Waiting.inShowLastSaleFeverList = value; }
-    public static bool NeedShowShopUpgrade { get => Waiting.NeedShowShopUpgrade; set => Waiting.NeedShowShopUpgrade = value; }
+    public static bool NeedShowLastSaleFeverList
+    {
+        get => Waiting.NeedShowLastSaleFeverList;
+        set => Waiting.NeedShowLastSaleFeverList = value;
+    }
+    public static bool inShowLastSaleFeverList
+    {
+        get => Waiting.inShowLastSaleFeverList;
+        set => Waiting.inShowLastSaleFeverList = value;
+    }
+    public static bool NeedShowShopUpgrade
+    {
+        get => Waiting.NeedShowShopUpgrade;
+        set => Waiting.NeedShowShopUpgrade = value;
+    }
 
-    public Text KeeperName, Shoplevel, ExpText;
+    public Text KeeperName,
+        Shoplevel,
+        ExpText;
     public ProgressBar KeeperExpImage;
-    public SceneObject obj_levelinfo, obj_crafting;
+    public SceneObject obj_levelinfo,
+        obj_crafting;
     public ResBarGroup obj_res;
     public UITopData TopDataRoot;
     public UITaskBoard TaskBoard;
     public ResourceCell[] NormalResourceList = [];
     public Panel_FurnitureCFG CFGObj;
-    public Image AvatarCenter, AvatarBorder;
+    public Image AvatarCenter,
+        AvatarBorder;
 
-    static Gamer Me => Gamer.Instance;
-
-    public static string PrefabFile => $"Assets/Prefabs/UI/WindowShop/{(GlobalVar.phoneXresolution ? "Window_ShopMainFull" : "Window_ShopMain")}.prefab";
+    public static string PrefabFile =>
+        $"Assets/Prefabs/UI/WindowShop/{(GlobalVar.phoneXresolution ? "Window_ShopMainFull" : "Window_ShopMain")}.prefab";
 
     public static WindowShopMain? GetInstance() => UIManager.TryGetWindow<WindowShopMain>();
 
-    public static void Open() => UIManager.Instance?.OpenWindow<WindowShopMain>(PrefabFile, root =>
-    {
-        var screen = root.Get<WindowShopMain>()!;
-        SystemUIHelper.ResetShopMain(screen);
-        screen.UpdateShow();
-    }, UIWindowInputType.Default);
+    public static void Open() =>
+        UIManager.Instance?.OpenWindow<WindowShopMain>(
+            PrefabFile,
+            root =>
+            {
+                var screen = root.Get<WindowShopMain>()!;
+                SystemUIHelper.ResetShopMain(screen);
+                screen.UpdateShow();
+            },
+            UIWindowInputType.Default
+        );
 
     protected override void OnCreate()
     {
-        for (int i = 0; i < NormalResourceList.Length; i++) NormalResourceList[i].Init((ResourceType)i);
+        for (int i = 0; i < NormalResourceList.Length; i++)
+            NormalResourceList[i].Init((ResourceType)i);
     }
 
     // ---- its life. The window is kept and shown again: what has changed meanwhile shows at every opening.
@@ -50,9 +73,10 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     public void OnWindowOpen()
     {
         ClientNotifier.Instance.Bind(this);
-        inShowLastSaleFeverList = false;            // a request that a change of scenes has swallowed
+        inShowLastSaleFeverList = false; // a request that a change of scenes has swallowed
         ExcitedProgressShow(Me.BriefData.HasUnlockFeature(Feature.UnlockShopExcitedState));
-        if (Me.DetailData.EvilWarSelfInfo is { FightingTeam: not null }) Netware.Instance.RequestEvilWarTeamOutSide();
+        if (Me.DetailData.EvilWarSelfInfo is { FightingTeam: not null })
+            Netware.Instance.RequestEvilWarTeamOutSide();
         CFGObj.Object.Active = false;
         initResBar();
         OpenProductSlots();
@@ -65,7 +89,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     {
         ClientNotifier.Instance.Unbind(this);
         StopRoutines();
-        shownLevel = int.MinValue;          // the next one may be somebody else
+        shownLevel = int.MinValue; // the next one may be somebody else
         StopAlarms();
         StopMarkTicks();
     }
@@ -90,7 +114,8 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
 
     public void OnOpenOtherWindow(bool hide)
     {
-        if (hide) CloseFurnitureCFG();
+        if (hide)
+            CloseFurnitureCFG();
         update_Obj_levelinfo(!hide);
         update_Obj_res(!hide);
         TmpMoveOutScreen.DoHide(TopDataRoot.Object, hide);
@@ -99,14 +124,16 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
 
     public void update_Obj_levelinfo(bool active)
     {
-        if (active) ShowLevelInfo();
+        if (active)
+            ShowLevelInfo();
         TmpMoveOutScreen.DoHide(obj_levelinfo, !active);
     }
 
     public void update_Obj_res(bool active)
     {
         TmpMoveOutScreen.DoHide(obj_res.Object, !active);
-        if (active) Update_UI_Res(new());
+        if (active)
+            Update_UI_Res(new());
     }
 
     /// Opens one of the windows that waited for the screen.
@@ -115,7 +142,8 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         RefreshMarks();
         if (NeedShowLastSaleFeverList)
         {
-            if (inShowLastSaleFeverList) return;
+            if (inShowLastSaleFeverList)
+                return;
             inShowLastSaleFeverList = true;
             LastFeverList.Open();
         }
@@ -149,13 +177,17 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         var (now, from, to) = Experience;
         ExpText.Value = to is { } next ? $"{now - from:N0} / {next - from:N0}" : $"{now:N0}";
         int risen = Me.Level - shownLevel;
-        if (risen != 0) Shoplevel.KillTweens();
-        if (shownLevel == int.MinValue || risen < 0 || !Object.ActiveInTree) (Shoplevel.Value, KeeperExpImage.Value) = ($"{Me.Level + 1}", Share);
+        if (risen != 0)
+            Shoplevel.KillTweens();
+        if (shownLevel == int.MinValue || risen < 0 || !Object.ActiveInTree)
+            (Shoplevel.Value, KeeperExpImage.Value) = ($"{Me.Level + 1}", Share);
         else
         {
-            if (risen > 0) Shoplevel.ChangeTo($"{Me.Level + 1}", 0.5f);
+            if (risen > 0)
+                Shoplevel.ChangeTo($"{Me.Level + 1}", 0.5f);
             // The bar goes round once for each level, within reason.
-            if (risen > 0 || Share > KeeperExpImage.Value) KeeperExpImage.DoValue_Add(Share, Math.Min(risen, MostRounds));
+            if (risen > 0 || Share > KeeperExpImage.Value)
+                KeeperExpImage.DoValue_Add(Share, Math.Min(risen, MostRounds));
         }
         shownLevel = Me.Level;
     }
@@ -168,7 +200,8 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     public void Update_UI_LevelInfo(GameEvent e)
     {
         ShowLevelInfo();
-        if (Me.Level != 1) return;
+        if (Me.Level != 1)
+            return;
         WindowFloatup.Add(Words("AddProductSlotUnlocked"));
         Me.ActiveNewGuide_ConditionFunc(Feature.UnlockAddProductSlotBtn);
     }
@@ -192,7 +225,8 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     {
         int shown = 0;
         foreach (var cell in NormalResourceList)
-            if (cell.UpdateShow()) shown++;
+            if (cell.UpdateShow())
+                shown++;
         if (shown != obj_res.cellcount)
         {
             obj_res.cellcount = shown;
@@ -202,26 +236,31 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     }
 
     /// Where flying resources land.
-    public Vector3 ResIconPos(ResourceType type) => obj_res.isClosed ? obj_res.OpenBarBtn.Transform.Position : NormalResourceList[(int)type].Icon.Transform.Position;
+    public Vector3 ResIconPos(ResourceType type) =>
+        obj_res.isClosed ? obj_res.OpenBarBtn.Transform.Position : NormalResourceList[(int)type].Icon.Transform.Position;
 
     /// Where flying coins land; none before the counter has loaded.
     public Vector3? CoinPosition => TopDataRoot._uicoin.Live()?.Object.Children.FirstOrDefault()?.Transform.Position;
 
     public void AutoOpenResBar()
     {
-        if (!LocalPlayer.ResBarOpened && obj_res.isClosed) obj_res.OpenBar();
+        if (!LocalPlayer.ResBarOpened && obj_res.isClosed)
+            obj_res.OpenBar();
     }
 
     /// Empties every placed bin of the resource.
     public void ReapResourceBin(ResourceType type)
     {
-        if (ShopController.Instance?.Shop is not { } shop) return;
+        if (ShopController.Instance?.Shop is not { } shop)
+            return;
         var now = SystemClock.UtcNow;
         var bins = shop.GetResourceBinsByType(type);
         // An empty bin beside a full one is not worth a word.
         var filled = bins.FindAll(bin => GameCalculator.GetResourcebinResCountByUTCTime((ResourceBinInfo)bin.LocationInfo, now) > 0);
-        foreach (var bin in filled.Count > 0 ? filled : bins) bin.OnReapSameTypeResourceBins(type, now);
-        if (bins.Count == 0) WindowFloatup.Add(MultiStringHelper.Format("Main_NoBin", MultiStringHelper.ResourceName(type)));
+        foreach (var bin in filled.Count > 0 ? filled : bins)
+            bin.OnReapSameTypeResourceBins(type, now);
+        if (bins.Count == 0)
+            WindowFloatup.Add(MultiStringHelper.Format("Main_NoBin", MultiStringHelper.ResourceName(type)));
         Me.DoGuideClick("ResourceClick");
     }
 
@@ -232,7 +271,8 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
 
     public bool StepBack()
     {
-        if (ShopController.Instance?.EditingFurniture == null) return false;
+        if (ShopController.Instance?.EditingFurniture == null)
+            return false;
         CloseFurnitureCFG();
         return true;
     }
@@ -248,7 +288,8 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     public void EnterMaintainingPlacedFurnitureMode(GameEvent e)
     {
         var piece = e.Get<ISceneFurniture>(0)!;
-        if (piece is ResourceBinInfo) ClientNotifier.Instance.NotifyAll(GameLogType.ReapSingleResourceBin, new(piece, false));
+        if (piece is ResourceBinInfo)
+            ClientNotifier.Instance.NotifyAll(GameLogType.ReapSingleResourceBin, new(piece, false));
         OpenCFGObj(piece, first: false);
     }
 
@@ -269,8 +310,6 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         TmpMoveOutScreen.DoHide(obj_crafting, false);
         CloseCFGObj();
     }
-
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 }
 
 public sealed partial class ShopController

@@ -6,14 +6,24 @@ public sealed class SimpleCustomerCell : Component
     /// Seconds that a last word or face stays.
     const float Farewell = 2.5f;
 
-    static readonly Color Missing = new(1, 1, 1, 0.5f), Fever = new(1, 0.86f, 0.45f);
+    static readonly Color Missing = new(1, 1, 1, 0.5f),
+        Fever = new(1, 0.86f, 0.45f);
 
-    public Image MainBG, HeadIcon, EquipIcon, EquipBG, FaceImage;
-    public SceneObject StoreOrderGroup, EquipGroup, Offers, Dialog;
-    public Text Timelab, DialogLab;
+    public Image MainBG,
+        HeadIcon,
+        EquipIcon,
+        EquipBG,
+        FaceImage;
+    public SceneObject StoreOrderGroup,
+        EquipGroup,
+        Offers,
+        Dialog;
+    public Text Timelab,
+        DialogLab;
     public QualityImage Qimage;
 
-    TickInfo? leftTick, CloseTick;
+    TickInfo? leftTick,
+        CloseTick;
     bool waitingremove;
 
     public CustomerInfo? cInfo { get; private set; }
@@ -21,10 +31,10 @@ public sealed class SimpleCustomerCell : Component
 
     public bool isActived => Object.Active;
 
-    public bool isSame(CustomerInfo customer) => cInfo is { } own && (own.PeopleDataID, own.mHumanType) == (customer.PeopleDataID, customer.mHumanType);
-    public bool isSame(StoreOrderInfo order) => sInfo?.DataID == order.DataID;
+    public bool isSame(CustomerInfo customer) =>
+        cInfo is { } own && (own.PeopleDataID, own.mHumanType) == (customer.PeopleDataID, customer.mHumanType);
 
-    static Gamer Me => Gamer.Instance;
+    public bool isSame(StoreOrderInfo order) => sInfo?.DataID == order.DataID;
 
     protected override void OnEnable() => ClientNotifier.Instance.Bind(this);
 
@@ -41,7 +51,11 @@ public sealed class SimpleCustomerCell : Component
     public void UpdateView(CustomerInfo customer)
     {
         (cInfo, sInfo) = (customer, null);
-        UpdateStatus(customer.mHumanType == HumanType.Hero ? Me.GetHeroListIcon(customer.PeopleDataID, true) : customer.GetCivilianSource()?.Avatars.FirstOrDefault()?.Icon);
+        UpdateStatus(
+            customer.mHumanType == HumanType.Hero
+                ? Me.GetHeroListIcon(customer.PeopleDataID, true)
+                : customer.GetCivilianSource()?.Avatars.FirstOrDefault()?.Icon
+        );
     }
 
     public void UpdateView(StoreOrderInfo order)
@@ -68,11 +82,14 @@ public sealed class SimpleCustomerCell : Component
     [Observer(GameLogType.SaleAdvEquipmentChange)]
     public void UpdateIcon(GameEvent e)
     {
-        if (cInfo == null || waitingremove) return;
+        if (cInfo == null || waitingremove)
+            return;
         CheckNeedAgain(cInfo);
         var item = cInfo.TradedItem;
         bool has = !cInfo.isBuyOrSale || Me.HasEquipmentToSell(item.DataID, item.eQuality, true) > 0;
-        SystemUIHelper.UpdateSpriteAsync(EquipIcon, IconPath.getEquipmentIconPath(item.DataID, true), () => EquipIcon.Color = has ? Color.White : Missing);
+        SystemUIHelper.UpdateSpriteAsync(EquipIcon, IconPath.getEquipmentIconPath(item.DataID, true), () =>
+            EquipIcon.Color = has ? Color.White : Missing
+        );
         SystemUIHelper.UpdateSpriteAsync(EquipBG, IconPath.getEquipmentQualityBG(item.eQuality, false));
         Qimage.SetQuality(item.eQuality);
         Offers.Active = !cInfo.isBuyOrSale;
@@ -82,10 +99,14 @@ public sealed class SimpleCustomerCell : Component
     static void CheckNeedAgain(CustomerInfo customer)
     {
         var (id, wanted) = (customer.wannaEquipmentDataID, customer.wannaEquipmentQuality);
-        if (!customer.isBuyOrSale || customer.recommendEquipmentDataID > 0 || Me.HasEquipmentToSell(id, wanted, true) > 0) return;
+        if (!customer.isBuyOrSale || customer.recommendEquipmentDataID > 0 || Me.HasEquipmentToSell(id, wanted, true) > 0)
+            return;
         var better = Me.GetEquipments(id, wanted, true, false, false, false).FirstOrDefault()?.eQuality
-            ?? (Me.GetUnlockedBlueprintInfo(id) is { } blueprint && blueprint.CanBuildQuality > wanted ? blueprint.CanBuildQuality : wanted);
-        if (better == wanted) return;
+            ?? (
+                Me.GetUnlockedBlueprintInfo(id) is { } blueprint && blueprint.CanBuildQuality > wanted ? blueprint.CanBuildQuality : wanted
+            );
+        if (better == wanted)
+            return;
         customer.wannaEquipmentQuality = better;
         Netware.Instance.RequestChangeShoppingWannaQuality(customer, better);
     }
@@ -96,18 +117,29 @@ public sealed class SimpleCustomerCell : Component
         Ticks.Instance.Remove(leftTick);
         leftTick = null;
         Timelab.Object.Active = sInfo != null && sInfo.CurOrderAcceptEndTime > SystemClock.UtcNow;
-        if (sInfo == null) return;
-        if (!Timelab.Object.Active) SetFace(ShoppingResultType.Angry);
-        else leftTick = Ticks.Instance.Add(sInfo.CurOrderAcceptEndTime, 1, left => Timelab.Value = TimeHelper.GetRemainTimeStr3(left), UpdateTime, immediatelyInvoke: true);
+        if (sInfo == null)
+            return;
+        if (!Timelab.Object.Active)
+            SetFace(ShoppingResultType.Angry);
+        else
+            leftTick = Ticks.Instance.Add(
+                sInfo.CurOrderAcceptEndTime,
+                1,
+                left => Timelab.Value = TimeHelper.GetRemainTimeStr3(left),
+                UpdateTime,
+                immediatelyInvoke: true
+            );
     }
 
     // ---- the player's tap
 
     public void Clicked()
     {
-        if (waitingremove) return;
+        if (waitingremove)
+            return;
         AudioManager.TryPlaySFX(AudioManager.sound_click);
-        if (cInfo != null) WindowSale.Open(cInfo);
+        if (cInfo != null)
+            WindowSale.Open(cInfo);
         else if (sInfo != null)
         {
             SystemUIHelper.CloseAllSetWindow();
@@ -134,7 +166,13 @@ public sealed class SimpleCustomerCell : Component
     void Leave()
     {
         waitingremove = true;
-        (StoreOrderGroup.Active, EquipGroup.Active, FaceImage.Object.Active, Dialog.Active, Timelab.Object.Active) = (false, false, false, false, false);
+        (StoreOrderGroup.Active, EquipGroup.Active, FaceImage.Object.Active, Dialog.Active, Timelab.Object.Active) = (
+            false,
+            false,
+            false,
+            false,
+            false
+        );
         Ticks.Instance.Remove(CloseTick);
         CloseTick = Ticks.Instance.Add(Farewell, () =>
         {

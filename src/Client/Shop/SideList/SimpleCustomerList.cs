@@ -4,7 +4,8 @@ namespace Morvex;
 public sealed class SimpleCustomerList : Component
 {
     /// Seconds until somebody follows who has left; the sale fever does not wait.
-    const int Soonest = 7, Latest = 15;
+    const int Soonest = 7,
+        Latest = 15;
     const float InFever = 1.5f;
 
     /// As many are seen at once; the others scroll.
@@ -12,12 +13,12 @@ public sealed class SimpleCustomerList : Component
 
     public SimpleCustomerCell TmpCell;
     public RectTransform MainRT;
-    public float CellH = 74, GapH = 6, Border = 16;
+    public float CellH = 74,
+        GapH = 6,
+        Border = 16;
 
     readonly List<SimpleCustomerCell> CellList = [];
     readonly List<TickInfo> CreateTicks = [];
-
-    static Gamer Me => Gamer.Instance;
 
     public static SimpleCustomerList? Instance => Host.Find<SimpleCustomerList>() is { Running: true } list ? list : null;
 
@@ -51,7 +52,8 @@ public sealed class SimpleCustomerList : Component
         Gamer.DelegateOnRemoveCustomerInfo.Remove(RemoveCustomerCell);
         Gamer.DelegateOnRemoveStoreOrderInfo.Remove(RemoveStoreOrderCell);
         Gamer.DelegateOnExciteStatusChange.Remove(UpdateExciteStatus);
-        foreach (var tick in CreateTicks) Ticks.Instance.Remove(tick);
+        foreach (var tick in CreateTicks)
+            Ticks.Instance.Remove(tick);
         CreateTicks.Clear();
     }
 
@@ -88,7 +90,8 @@ public sealed class SimpleCustomerList : Component
     /// New ones wait at the door. Whoever left has called them already, unless nobody was here.
     public void Expect()
     {
-        if (CreateTicks.Count == 0) DelayCheck();
+        if (CreateTicks.Count == 0)
+            DelayCheck();
     }
 
     void DelayCheck()
@@ -106,22 +109,27 @@ public sealed class SimpleCustomerList : Component
 
     void RemoveCustomerCell(CustomerInfo customer, ShoppingResultType result)
     {
-        if (Shown.FirstOrDefault(cell => cell.isSame(customer)) is not { } cell) return;
+        if (Shown.FirstOrDefault(cell => cell.isSame(customer)) is not { } cell)
+            return;
         cell.SetFace(result);
         DelayCheck();
     }
 
     void RemoveStoreOrderCell(StoreOrderInfo order, bool accepted)
     {
-        if (Shown.FirstOrDefault(cell => cell.isSame(order)) is not { } cell) return;
-        if (accepted) cell.SetWord(MultiStringHelper.GetLanguageString("SeeYouInInn"));
-        else cell.SetFace(ShoppingResultType.Angry);
+        if (Shown.FirstOrDefault(cell => cell.isSame(order)) is not { } cell)
+            return;
+        if (accepted)
+            cell.SetWord(Words("SeeYouInInn"));
+        else
+            cell.SetFace(ShoppingResultType.Angry);
         DelayCheck();
     }
 
     void UpdateExciteStatus()
     {
-        foreach (var cell in Shown) cell.UpdateMainBG();
+        foreach (var cell in Shown)
+            cell.UpdateMainBG();
     }
 
     public void CheckWindowSize()
@@ -140,6 +148,7 @@ public sealed partial class WindowShopMain
     public void CheckSimpleListAdded_Customer()
     {
         SideList.Object.Active = !LocalPlayer.CustomerON;
-        if (!LocalPlayer.CustomerON) SideList.UpdateView();
+        if (!LocalPlayer.CustomerON)
+            SideList.UpdateView();
     }
 }

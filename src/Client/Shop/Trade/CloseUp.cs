@@ -6,7 +6,10 @@ namespace Morvex;
 static class CloseUp
 {
     /// Metres: the eye above the floor, and the picture's upper edge on the wall (the counter hides the lower one); the eye from the wall; the strip of floor that is seen.
-    const float Eye = 1, Top = 2.5f, Distance = 12, Depth = 2;
+    const float Eye = 1,
+        Top = 2.5f,
+        Distance = 12,
+        Depth = 2;
 
     /// The same figure with all its details, where there is one.
     public static string Figure(string prefab)
@@ -19,7 +22,8 @@ static class CloseUp
     {
         public Vector3 Position;
         public Quaternion Rotation;
-        public float FieldOfView, Near;
+        public float FieldOfView,
+            Near;
         public LayerMask Mask;
         public Camera? Camera;
     }
@@ -28,9 +32,17 @@ static class CloseUp
     public static void Begin()
     {
         var before = Host.Get<Before>();
-        if (ShopController.Instance is not { } controller || ShopCamera.GetInstance?.Camera is not { Enabled: true } camera) return;
+        if (ShopController.Instance is not { } controller || ShopCamera.GetInstance?.Camera is not { Enabled: true } camera)
+            return;
         var view = camera.Transform;
-        (before.Camera, before.Position, before.Rotation, before.FieldOfView, before.Near, before.Mask) = (camera, view.Position, view.Rotation, camera.FieldOfView, camera.Near, camera.Mask);
+        (before.Camera, before.Position, before.Rotation, before.FieldOfView, before.Near, before.Mask) = (
+            camera,
+            view.Position,
+            view.Rotation,
+            camera.FieldOfView,
+            camera.Near,
+            camera.Mask
+        );
         var shop = controller.Shop;
         var cell = shop.GetGridCenterWorldPos(0, shop.Column / 2);
         var inwards = shop.GetGridCenterWorldPos(1, shop.Column / 2) - cell;
@@ -45,7 +57,8 @@ static class CloseUp
     public static void End()
     {
         var before = Host.Get<Before>();
-        if (before.Camera == null) return;
+        if (before.Camera == null)
+            return;
         BlurSceneWallPaper.ResumeAndEnableCamera();
         if (before.Camera.Live() is { } camera)
         {

@@ -9,7 +9,8 @@ public sealed partial class Gamer
     /// Spends what must be there. False, and nothing happened, when there is too little.
     public bool TryChangeEnergy(int delta)
     {
-        if (DetailData.Energy + delta < 0) return false;
+        if (DetailData.Energy + delta < 0)
+            return false;
         EnergyChange(delta);
         return true;
     }
@@ -18,7 +19,8 @@ public sealed partial class Gamer
     {
         int before = DetailData.Energy;
         DetailData.Energy = this.EnergyAfter(delta);
-        if (DetailData.Energy != before) ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
+        if (DetailData.Energy != before)
+            ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
     }
 
     public bool IsBuildingTradeBufferState => this.GetHeroOrderAndTradeBonus() > 0;

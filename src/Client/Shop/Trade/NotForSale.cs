@@ -5,9 +5,11 @@ public sealed class ItemSetNotForSale : Component
 {
     public SceneObject flagobj;
 
-    [NotCopied] public int EID { get; private set; } = -1;
+    [NotCopied]
+    public int EID { get; private set; } = -1;
 
     protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
+
     protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
 
     public void InitItem(int id)
@@ -19,12 +21,14 @@ public sealed class ItemSetNotForSale : Component
     [Observer(GameLogType.EquipLockForSaleChanged)]
     public void OnChanged(GameEvent e)
     {
-        if (EID > 0 && e.Get<int>(0) == EID) InitItem(EID);
+        if (EID > 0 && e.Get<int>(0) == EID)
+            InitItem(EID);
     }
 
     public void ClickLock()
     {
-        if (EID > 0) PanelSetNotForSale.Open(EID);
+        if (EID > 0)
+            PanelSetNotForSale.Open(EID);
     }
 }
 
@@ -35,12 +39,17 @@ public sealed class PanelSetNotForSale : Component
 
     public setNotForSaleCell TMPCell;
 
-    [NotCopied] public List<setNotForSaleCell> CellList { get; } = [];
+    [NotCopied]
+    public List<setNotForSaleCell> CellList { get; } = [];
 
     public static void Open(int eid)
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
-        UIManager.Instance?.OpenModalWindow<PanelSetNotForSale>(PrefabFile, root => root.Get<PanelSetNotForSale>()!.InitPage(eid), UIWindowInputType.Default);
+        UIManager.Instance?.OpenModalWindow<PanelSetNotForSale>(
+            PrefabFile,
+            root => root.Get<PanelSetNotForSale>()!.InitPage(eid),
+            UIWindowInputType.Default
+        );
     }
 
     public static void Close() => UIManager.TryCloseWindow<PanelSetNotForSale>();
@@ -53,24 +62,33 @@ public sealed class PanelSetNotForSale : Component
     {
         int shown = 0;
         for (var quality = Quality.Common; quality <= Quality.Mythical; quality++)
-            if (Gamer.Instance.isLockedNotForSale(id, quality) && setNotForSaleCell.Owned(new(id, quality)) > 0) SystemUIHelper.GetObj(shown++, CellList, TMPCell).InitCell(id, quality);
+            if (Gamer.Instance.isLockedNotForSale(id, quality) && setNotForSaleCell.Owned(new(id, quality)) > 0)
+                SystemUIHelper.GetObj(shown++, CellList, TMPCell).InitCell(id, quality);
         SystemUIHelper.HideOtherObj(shown, CellList);
-        if (shown == 0) Close();
+        if (shown == 0)
+            Close();
     }
 }
 
 public sealed class setNotForSaleCell : Component
 {
-    public Image QualityBG, EIcon;
+    public Image QualityBG,
+        EIcon;
     public QualityImage Qimage;
     public Text eCount;
-    public SceneObject LockFlag, UnLockFlag;
+    public SceneObject LockFlag,
+        UnLockFlag;
 
     EquipmentSource eSource;
 
-    [NotCopied] public bool isLockForSale { get; private set; }
-    [NotCopied] public int EID { get; private set; }
-    [NotCopied] public Quality EQ { get; private set; }
+    [NotCopied]
+    public bool isLockForSale { get; private set; }
+
+    [NotCopied]
+    public int EID { get; private set; }
+
+    [NotCopied]
+    public Quality EQ { get; private set; }
 
     EquipmentKey Key => new(EID, EQ);
 
@@ -94,7 +112,7 @@ public sealed class setNotForSaleCell : Component
     {
         if (eSource.CantSale)
         {
-            WindowFloatup.Add(MultiStringHelper.GetLanguageString("Equipment_CanNotBeUnlocked"));
+            WindowFloatup.Add(Words("Equipment_CanNotBeUnlocked"));
             return;
         }
         Gamer.Instance.DetailData.LockedNotForSale.RemoveAll(held => held == Key);
@@ -104,7 +122,7 @@ public sealed class setNotForSaleCell : Component
     public void Btn_LockIt()
     {
         Gamer.Instance.DetailData.LockedNotForSale.Add(Key);
-        WindowFloatup.Add(MultiStringHelper.GetLanguageString("SetToNotForSale"));
+        WindowFloatup.Add(Words("SetToNotForSale"));
         SendChanged(true);
     }
 

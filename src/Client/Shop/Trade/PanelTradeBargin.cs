@@ -3,8 +3,20 @@ namespace Morvex;
 /// The two buttons that change the price. A cover lies over what cannot be done now, takes its presses and says why.
 public sealed class PanelTradeBargin : Component
 {
-    public SceneObject _objGetThumbGroup, _objLoseThumbGroup, _objGetThumbDisableMask, _objLoseThumbDisableMask, GetBadge, LoseBadge;
-    public Text _txtGetThumbActionName, _txtGetThumbCount, _txtLoseThumbActionName, _txtLoseThumbCount, GetPrice, LosePrice, LoseCoverName, Hint;
+    public SceneObject _objGetThumbGroup,
+        _objLoseThumbGroup,
+        _objGetThumbDisableMask,
+        _objLoseThumbDisableMask,
+        GetBadge,
+        LoseBadge;
+    public Text _txtGetThumbActionName,
+        _txtGetThumbCount,
+        _txtLoseThumbActionName,
+        _txtLoseThumbCount,
+        GetPrice,
+        LosePrice,
+        LoseCoverName,
+        Hint;
     public Image LoseIcon;
 
     bool done;
@@ -12,8 +24,10 @@ public sealed class PanelTradeBargin : Component
     public void UpdateShow(CustomerInfo customer, int getCount, int loseCount, int price)
     {
         Object.Active = Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockChangePriceInSale);
-        if (!Object.Active) return;
-        bool buys = customer.isBuyOrSale, changed = customer.incrPrice || customer.decrPrice;
+        if (!Object.Active)
+            return;
+        bool buys = customer.isBuyOrSale,
+            changed = customer.incrPrice || customer.decrPrice;
         done = buys ? changed : customer.incrPrice || customer.decrPriceTimes_InSell >= Trade.MostBargains;
         _objGetThumbGroup.Active = buys;
         _objGetThumbDisableMask.Active = changed;
@@ -26,19 +40,23 @@ public sealed class PanelTradeBargin : Component
         _txtLoseThumbCount.Color = Gamer.Instance.DetailData.Energy < loseCount ? SystemUIHelper.ColorSaleDis : Color.White;
         LoseIcon.Sprite = Styles.Instance.Sprite(buys ? "icon.price-up" : "icon.price-down");
         GetPrice.Value = MultiStringHelper.Format("Sale_ToPrice", $"{GameFormula.PriceByDiscount(price):N0}");
-        LosePrice.Value = MultiStringHelper.Format("Sale_ToPrice", $"{(buys ? GameFormula.PriceBySurcharge(price) : GameFormula.PriceByDiscount_inNpcSell(price)):N0}");
+        LosePrice.Value = MultiStringHelper.Format(
+            "Sale_ToPrice",
+            $"{(buys ? GameFormula.PriceBySurcharge(price) : GameFormula.PriceByDiscount_inNpcSell(price)):N0}"
+        );
         Hint.Value = Words(HintFor(customer));
     }
 
-    static string HintFor(CustomerInfo customer) => customer switch
-    {
-        { isBuyOrSale: true, decrPrice: true } => "Sale_Hint_Lowered",
-        { incrPrice: true } or { decrPrice: true } => "Sale_Hint_Spent",
-        { isBuyOrSale: false } => "Sale_Hint_Seller",
-        { TradedItem: var item } => Gamer.Instance.HasEquipmentToSell(item.DataID, item.eQuality, true) > 0 ? "Sale_Hint_Buyer" : "Sale_Hint_SoldOut",
-    };
+    static string HintFor(CustomerInfo customer) =>
+        customer switch
+        {
+            { isBuyOrSale: true, decrPrice: true } => "Sale_Hint_Lowered",
+            { incrPrice: true } or { decrPrice: true } => "Sale_Hint_Spent",
+            { isBuyOrSale: false } => "Sale_Hint_Seller",
+            { TradedItem: var item } => Gamer.Instance.HasEquipmentToSell(item.DataID, item.eQuality, true) > 0
+                ? "Sale_Hint_Buyer"
+                : "Sale_Hint_SoldOut",
+        };
 
     public void TellWhyNot() => WindowFloatup.Add(Words(done ? "Sale_LastWord" : "Sale_LacksEnergy"));
-
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key, "未知");
 }

@@ -5,25 +5,45 @@ namespace Morvex;
 /// The piece under trade and its price.
 public sealed class PanelTradeEquipment : Component
 {
-    public Text _txtName, _txtLevel, _txtQuality, _txtInventory, _txtCoin, _txtUsual, _txtSold, _txtDifference, _objCoinChanged;
-    public Image _equipmentIcon, _equipmentBackground;
+    public Text _txtName,
+        _txtLevel,
+        _txtQuality,
+        _txtInventory,
+        _txtCoin,
+        _txtUsual,
+        _txtSold,
+        _txtDifference,
+        _objCoinChanged;
+    public Image _equipmentIcon,
+        _equipmentBackground;
     public QualityImage _qualityImage;
     public ItemSetNotForSale Lock;
     public SceneObject SoldGroup;
 
-    [NotCopied] public Text? CoinChangedText { get; private set; }
+    [NotCopied]
+    public Text? CoinChangedText { get; private set; }
 
     /// Of the name, for each quality: pale, because it stands on the ribbon.
-    static readonly Color[] QualityColor = [new(0.95f, 0.92f, 0.81f), new(0.75f, 1, 0.65f), new(0.7f, 0.88f, 1), new(0.93f, 0.78f, 1), new(1, 0.88f, 0.45f), new(1, 0.8f, 0.8f)];
+    static readonly Color[] QualityColor =
+    [
+        new(0.95f, 0.92f, 0.81f),
+        new(0.75f, 1, 0.65f),
+        new(0.7f, 0.88f, 1),
+        new(0.93f, 0.78f, 1),
+        new(1, 0.88f, 0.45f),
+        new(1, 0.8f, 0.8f),
+    ];
 
-    int price, usual;
+    int price,
+        usual;
     bool buys;
 
     protected override void OnCreate() => _objCoinChanged.Object.Active = false;
 
     protected override void OnDisable()
     {
-        if (CoinChangedText.Live() is not { } text) return;
+        if (CoinChangedText.Live() is not { } text)
+            return;
         text.Transform.KillTweens();
         text.KillTweens();
         text.Object.Active = false;
@@ -35,7 +55,9 @@ public sealed class PanelTradeEquipment : Component
         _txtName.Color = QualityColor[(int)quality];
         _txtLevel.Value = MultiStringHelper.Format("Sale_Tier", source.Level + 1);
         QualityChip.Show(_txtQuality, quality);
-        SystemUIHelper.UpdateSpriteAsync(_equipmentIcon, IconPath.getEquipmentIconPath(source.SourceID, true), () => _equipmentIcon.Alpha = isBuyingCustomer && stock < 1 ? 0.5f : 1);
+        SystemUIHelper.UpdateSpriteAsync(_equipmentIcon, IconPath.getEquipmentIconPath(source.SourceID, true), () =>
+            _equipmentIcon.Alpha = isBuyingCustomer && stock < 1 ? 0.5f : 1
+        );
         SystemUIHelper.UpdateSpriteAsync(_equipmentBackground, IconPath.getEquipmentQualityBG(quality, source.CantSale));
         _qualityImage.SetQuality(quality);
         Lock.InitItem(source.SourceID);
@@ -80,7 +102,11 @@ public sealed class PanelTradeEquipment : Component
         price = newPrice;
         ShowDifference();
         _txtCoin.KillTweens();
-        Tween.Number(() => from, value => ShowPrice((int)value), newPrice, 0.4f).Ease(Ease.OutCubic).On(_txtCoin).OnDone(() => ShowPrice(price));
+        Tween
+            .Number(() => from, value => ShowPrice((int)value), newPrice, 0.4f)
+            .Ease(Ease.OutCubic)
+            .On(_txtCoin)
+            .OnDone(() => ShowPrice(price));
         _txtCoin.Transform.ScaleTo(1.08f, 0.12f).OnDone(() => _txtCoin.Transform.ScaleTo(1, 0.2f));
     }
 }

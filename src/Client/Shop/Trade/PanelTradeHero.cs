@@ -8,13 +8,18 @@ public sealed class PanelTradeHero : Component
     const float LettersPerSecond = 60;
 
     /// Where the head ends, and how high the whole figure would be: the counter hides its legs.
-    const float Top = 372, Height = 690;
+    const float Top = 372,
+        Height = 690;
 
     public NPCModelNode Figure;
     public Image _imgHero;
-    public Text _txtLevel, _txtProfession, _txtName, _txtDialog;
+    public Text _txtLevel,
+        _txtProfession,
+        _txtName,
+        _txtDialog;
     public RectTransform _dialogBG;
-    public SceneObject LevelGroup, CVGroup;
+    public SceneObject LevelGroup,
+        CVGroup;
 
     CustomerInfo? shown;
 
@@ -22,13 +27,17 @@ public sealed class PanelTradeHero : Component
     {
         int id = customer.PeopleDataID;
         (LevelGroup.Active, CVGroup.Active) = (customer.mHumanType == HumanType.Hero, customer.mHumanType != HumanType.Hero);
-        string icon, figure;
+        string icon,
+            figure;
         if (customer.mHumanType == HumanType.Hero)
         {
             var hero = Gamer.Instance.GetHero(id);
             (icon, figure) = (Gamer.Instance.GetHeroListIcon(id, true), Gamer.Instance.GetCurrentHeroAvatar(id)?.Prefab ?? "");
             _txtLevel.Value = $"{(hero?.CurrentLevel ?? 0) + 1}";
-            (_txtProfession.Value, _txtName.Value) = (MultiStringHelper.HeroNickName(id, hero?.AvatarID ?? 0), MultiStringHelper.HeroName(id));
+            (_txtProfession.Value, _txtName.Value) = (
+                MultiStringHelper.HeroNickName(id, hero?.AvatarID ?? 0),
+                MultiStringHelper.HeroName(id)
+            );
         }
         else
         {
@@ -39,17 +48,20 @@ public sealed class PanelTradeHero : Component
         }
         SystemUIHelper.UpdateSpriteAsync(_imgHero, icon);
         // The same person stays when only the goods change.
-        if (shown == customer && Figure.effectGO != null) return;
+        if (shown == customer && Figure.effectGO != null)
+            return;
         shown = customer;
         Figure.Cleaner();
-        if (figure == "") return;
+        if (figure == "")
+            return;
         SystemUIHelper.AddModelPath(Figure.Object, CloseUp.Figure(figure), 1, new(0, 0, -256), (model, path) =>
         {
             (Figure.effectGO, Figure.savedpath) = (model, path);
             // Children are a little smaller, and hats fit below the screen's edge.
-            float tall = model.Get<ModelView>()?.Model?.Max.Y ?? 1.5f, scale = Math.Clamp(Height / tall, 360, 520);
+            float tall = model.Get<ModelView>()?.Model?.Max.Y ?? 1.5f,
+                scale = Math.Clamp(Height / tall, 360, 520);
             (model.Transform.LocalScale, model.Transform.LocalPosition) = (new(scale), new(0, Top - scale * tall, -256));
-            model.Transform.LocalAngles = new(0, 196, 0);       // turned to the goods
+            model.Transform.LocalAngles = new(0, 196, 0); // turned to the goods
             model.Get<Animator>()?.SetTrigger("hianim");
         });
     }
@@ -57,15 +69,20 @@ public sealed class PanelTradeHero : Component
     /// What the customer says to the last step: 0 greeting, 1 a higher price, 2 a lower one, 3 a bargain, 4 something else.
     public void UpdateTalk(CustomerInfo customer, int status)
     {
-        string words = customer.Words(status);
+        string words = customer.Says(status);
         _txtDialog.Value = words;
         _txtDialog.KillTweens();
         _txtDialog.Shown = 0;
-        Tween.Number(() => 0f, shown => _txtDialog.Shown = (int)shown, words.Length, words.Length / LettersPerSecond).Ease(Ease.Linear).On(_txtDialog).OnDone(() => _txtDialog.Shown = -1);
+        Tween
+            .Number(() => 0f, shown => _txtDialog.Shown = (int)shown, words.Length, words.Length / LettersPerSecond)
+            .Ease(Ease.Linear)
+            .On(_txtDialog)
+            .OnDone(() => _txtDialog.Shown = -1);
         _dialogBG.KillTweens();
         _dialogBG.LocalScale = new(0.9f, 0.9f, 1);
         _dialogBG.ScaleTo(Vector3.One, 0.18f).Ease(Ease.OutBack);
-        if (status > 0) Figure.effectGO?.Get<Animator>()?.SetTrigger(status is 2 or 4 ? "win" : "idle02");
+        if (status > 0)
+            Figure.effectGO?.Get<Animator>()?.SetTrigger(status is 2 or 4 ? "win" : "idle02");
     }
 
     public void Clear()

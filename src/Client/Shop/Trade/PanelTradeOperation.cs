@@ -3,34 +3,53 @@ namespace Morvex;
 /// The buttons that end a trade, with the energy that each moves.
 public sealed class PanelTradeOperation : Component
 {
-    public Text _txtAcceptTradeName, _txtAcceptTradeThumbChanged, _txtRefuseTradeName, _txtRefuseTradeThumbChanged;
-    public SceneObject _objAcceptThumbGroup, _objRefuseThumbGroup, _objProduct, _SellBtn_Disable;
+    public Text _txtAcceptTradeName,
+        _txtAcceptTradeThumbChanged,
+        _txtRefuseTradeName,
+        _txtRefuseTradeThumbChanged;
+    public SceneObject _objAcceptThumbGroup,
+        _objRefuseThumbGroup,
+        _objProduct,
+        _SellBtn_Disable;
     public Image AcceptIcon;
 
     public void ResetBtnView() => _SellBtn_Disable.Active = false;
 
-    public void UpdateShow(CustomerInfo customer, int price, int saleEnergy, int surchargeEnergy, int discountEnergy, bool hasStock, bool canProduce)
+    public void UpdateShow(
+        CustomerInfo customer,
+        int price,
+        int saleEnergy,
+        int surchargeEnergy,
+        int discountEnergy,
+        bool hasStock,
+        bool canProduce
+    )
     {
         _objAcceptThumbGroup.Active = !Gamer.Instance.IsExcitedState && (hasStock || !customer.isBuyOrSale);
         AcceptIcon.Sprite = Styles.Instance.Sprite(customer.isBuyOrSale ? "icon.coin" : "icon.bag");
         _txtAcceptTradeThumbChanged.Value = saleEnergy.ToString("+#;-#;0");
-        _txtRefuseTradeName.Value = MultiStringHelper.GetLanguageString("Sale_Button_Refuse", "拒绝");
+        _txtRefuseTradeName.Value = Words("Sale_Button_Refuse", "拒绝");
         if (customer.isBuyOrSale)
         {
-            _txtAcceptTradeName.Value = Words("Sale_Button_Sell", "出售", price);
+            _txtAcceptTradeName.Value = Priced("Sale_Button_Sell", "出售", price);
             _objRefuseThumbGroup.Active = customer.incrPrice || customer.decrPrice;
-            (_txtRefuseTradeThumbChanged.Value, _txtRefuseTradeThumbChanged.Color) = customer.incrPrice ? ($"+{surchargeEnergy}", SystemUIHelper.ColorSaleBuffer) : ($"-{discountEnergy}", SystemUIHelper.ColorSaleDis);
+            (_txtRefuseTradeThumbChanged.Value, _txtRefuseTradeThumbChanged.Color) = customer.incrPrice
+                ? ($"+{surchargeEnergy}", SystemUIHelper.ColorSaleBuffer)
+                : ($"-{discountEnergy}", SystemUIHelper.ColorSaleDis);
             _SellBtn_Disable.Active = !hasStock;
             _objProduct.Active = !hasStock && canProduce;
         }
         else
         {
-            _txtAcceptTradeName.Value = Words("Sale_Button_Buy", "收购", price);
+            _txtAcceptTradeName.Value = Priced("Sale_Button_Buy", "收购", price);
             _objRefuseThumbGroup.Active = customer.decrPriceTimes_InSell != 0;
-            (_txtRefuseTradeThumbChanged.Value, _txtRefuseTradeThumbChanged.Color) = ($"+{discountEnergy * customer.decrPriceTimes_InSell}", SystemUIHelper.ColorSaleBuffer);
+            (_txtRefuseTradeThumbChanged.Value, _txtRefuseTradeThumbChanged.Color) = (
+                $"+{discountEnergy * customer.decrPriceTimes_InSell}",
+                SystemUIHelper.ColorSaleBuffer
+            );
             _objProduct.Active = _SellBtn_Disable.Active = false;
         }
     }
 
-    static string Words(string key, string otherwise, int price) => $"{MultiStringHelper.GetLanguageString(key, otherwise)} {price:N0}";
+    static string Priced(string key, string otherwise, int price) => $"{Words(key, otherwise)} {price:N0}";
 }

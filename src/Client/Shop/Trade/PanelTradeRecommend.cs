@@ -4,29 +4,50 @@ namespace Morvex;
 public sealed class PanelTradeRecommend : Component
 {
     /// The box grows with its rows; half a row more shows that the list goes on.
-    const float Columns = 2, MostRows = 2.6f, RowHeight = 84, Frame = 48;
+    const float Columns = 2,
+        MostRows = 2.6f,
+        RowHeight = 84,
+        Frame = 48;
 
-    public SceneObject _objRecommendGroup, _objNoRecommendGroup;
+    public SceneObject _objRecommendGroup,
+        _objNoRecommendGroup;
     public script_Template_SaleAdvCell _tempCellTradeRecommend;
     public ScrollView List;
     public Image _tempImageHeroHobbyEquipmentType;
 
-    [NotCopied] public List<script_Template_SaleAdvCell> _cellRecommendEquipments { get; } = [];
-    [NotCopied] public List<Image> _listHobbyEquipmentTypes { get; } = [];
+    [NotCopied]
+    public List<script_Template_SaleAdvCell> _cellRecommendEquipments { get; } = [];
+
+    [NotCopied]
+    public List<Image> _listHobbyEquipmentTypes { get; } = [];
 
     public void UpdateShow(CustomerInfo customer, EquipmentSource source, Quality quality)
     {
-        var hobbies = customer.mHumanType == HumanType.Hero ? GameCalculator.GetHeroEquipmentHobbyList(customer.PeopleDataID) : GameCalculator.GetCivilianEquipmentHobbyList(customer.PeopleDataID);
-        var goods = Stock(customer).FilterSameIDAndQualityItems().Select(piece => piece.Key).Where(key => key != new EquipmentKey(source.SourceID, quality)).ToList();
+        var hobbies =
+            customer.mHumanType == HumanType.Hero
+                ? GameCalculator.GetHeroEquipmentHobbyList(customer.PeopleDataID)
+                : GameCalculator.GetCivilianEquipmentHobbyList(customer.PeopleDataID);
+        var goods = Stock(customer)
+            .FilterSameIDAndQualityItems()
+            .Select(piece => piece.Key)
+            .Where(key => key != new EquipmentKey(source.SourceID, quality))
+            .ToList();
         (_objRecommendGroup.Active, _objNoRecommendGroup.Active) = (goods.Count > 0, goods.Count == 0);
-        if (goods.Count > 0) ShowGoods(goods, customer);
-        else ShowLikings(hobbies);
+        if (goods.Count > 0)
+            ShowGoods(goods, customer);
+        else
+            ShowLikings(hobbies);
     }
 
     /// What is for sale of the kinds that he takes.
-    static List<EquipmentInfo> Stock(CustomerInfo customer) => customer.mHumanType == HumanType.Hero
-        ? ConfigCache.HeroSourceArray.GetBySourceID(customer.PeopleDataID) is { } hero ? Gamer.Instance.GetHeroHobbyEquipmentInventory(hero, false, false, false) : []
-        : customer.GetCivilianSource() is { } civilian ? Gamer.Instance.GetCivilianHobbyEquipmentInventory(civilian, false, false, false) : [];
+    static List<EquipmentInfo> Stock(CustomerInfo customer) =>
+        customer.mHumanType == HumanType.Hero
+            ? ConfigCache.HeroSourceArray.GetBySourceID(customer.PeopleDataID) is { } hero
+                ? Gamer.Instance.GetHeroHobbyEquipmentInventory(hero, false, false, false)
+                : []
+            : customer.GetCivilianSource() is { } civilian
+                ? Gamer.Instance.GetCivilianHobbyEquipmentInventory(civilian, false, false, false)
+                : [];
 
     void ShowGoods(List<EquipmentKey> goods, CustomerInfo customer)
     {
@@ -49,17 +70,21 @@ public sealed class PanelTradeRecommend : Component
     void ShowLikings(IReadOnlyList<EquipmentHobbySourceEntity> hobbies)
     {
         UIRenovate<Image>.Dump(_listHobbyEquipmentTypes, _tempImageHeroHobbyEquipmentType);
-        foreach (var liking in hobbies.OrderBy(liking => liking.Hobby).ThenBy(liking => liking.Equipment).DistinctBy(liking => liking.Equipment))
+        foreach (
+            var liking in hobbies.OrderBy(liking => liking.Hobby).ThenBy(liking => liking.Equipment).DistinctBy(liking => liking.Equipment)
+        )
         {
             // The icons have colours of their own: the liking colours their frames.
             var frame = UIRenovate<Image>.Get();
             _listHobbyEquipmentTypes.Add(frame);
-            SystemUIHelper.UpdateSpriteAsync(frame.Object.Find("Kind")!.Get<Image>()!, IconPath.GetEquipTypeIcon(liking.Equipment), () => frame.Color = liking.Hobby switch
-            {
-                EquipmentHobbyType.Like => SystemUIHelper.ColorLike,
-                EquipmentHobbyType.Unlike => SystemUIHelper.ColorDisLike,
-                _ => SystemUIHelper.ColorNormalLike,
-            });
+            SystemUIHelper.UpdateSpriteAsync(frame.Object.Find("Kind")!.Get<Image>()!, IconPath.GetEquipTypeIcon(liking.Equipment), () =>
+                frame.Color = liking.Hobby switch
+                {
+                    EquipmentHobbyType.Like => SystemUIHelper.ColorLike,
+                    EquipmentHobbyType.Unlike => SystemUIHelper.ColorDisLike,
+                    _ => SystemUIHelper.ColorNormalLike,
+                }
+            );
         }
         UIRenovate<Image>.Close();
     }
@@ -68,14 +93,24 @@ public sealed class PanelTradeRecommend : Component
 /// One piece that can be offered instead.
 public sealed class script_Template_SaleAdvCell : Component
 {
-    public Image EquipmentIcon, QImage, LikeImg, LikeImgBG;
-    public Text SellPrice, ChangeEnergyCost;
+    public Image EquipmentIcon,
+        QImage,
+        LikeImg,
+        LikeImgBG;
+    public Text SellPrice,
+        ChangeEnergyCost;
 
-    [NotCopied] public int EquipmentSourceID { get; private set; }
-    [NotCopied] public Quality EquipmentQuality { get; private set; }
-    [NotCopied] public int EnergyCost { get; private set; }
+    [NotCopied]
+    public int EquipmentSourceID { get; private set; }
+
+    [NotCopied]
+    public Quality EquipmentQuality { get; private set; }
+
+    [NotCopied]
+    public int EnergyCost { get; private set; }
 
     protected override void OnEnable() => ClientNotifier.Instance.Bind(this);
+
     protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
 
     public void UpdateData(int id, Quality quality, CustomerInfo customer)
@@ -96,9 +131,16 @@ public sealed class script_Template_SaleAdvCell : Component
     public void ResetPrice(GameEvent e)
     {
         var gamer = Gamer.Instance;
-        int price = GameFormula.getExcitedStateEquipmentSellPrice(EquipmentSourceID, EquipmentQuality, gamer.DetailData, gamer.GetUnlockedBlueprintInfo(EquipmentSourceID), gamer.GetHeroOrderAndTradeBonus() / 100f);
+        int price = GameFormula.getExcitedStateEquipmentSellPrice(
+            EquipmentSourceID,
+            EquipmentQuality,
+            gamer.DetailData,
+            gamer.GetUnlockedBlueprintInfo(EquipmentSourceID),
+            gamer.GetHeroOrderAndTradeBonus() / 100f
+        );
         SellPrice.Value = $"{price:N0}";
-        SellPrice.Color = gamer.IsExcitedState || gamer.IsBuildingTradeBufferState ? SystemUIHelper.ColorGreen : SystemUIHelper.defaultColor;
+        SellPrice.Color =
+            gamer.IsExcitedState || gamer.IsBuildingTradeBufferState ? SystemUIHelper.ColorGreen : SystemUIHelper.defaultColor;
     }
 
     public void BtnOnClick() => WindowSale.GetInstance()?.OnClickSaleAdvCell(this);

@@ -3,15 +3,22 @@ namespace Morvex;
 /// The main screen and the trade window over the furnished shop.
 static class TradeSamples
 {
-    [Sample] static void MainScreen() => ShopSamples.Enter(() => Veteran.WithShop(4));
+    [Sample]
+    static void MainScreen() => ShopSamples.Enter(() => Veteran.WithShop(4));
 
     // a price is changed once; a cover then lies over both buttons
-    [Sample(Idle = ["Raise"])] static void TradeBuyer() => Trade(ShoppingType.NPC_Buy_Inventory);
-    [Sample(Idle = ["Raise"])] static void TradeHero() => Trade(ShoppingType.Hero_Buy_Inventory);
-    [Sample] static void TradeSeller() => Trade(ShoppingType.NPC_Sale_Equipment);
+    [Sample(Idle = ["Raise"])]
+    static void TradeBuyer() => Trade(ShoppingType.NPC_Buy_Inventory);
+
+    [Sample(Idle = ["Raise"])]
+    static void TradeHero() => Trade(ShoppingType.Hero_Buy_Inventory);
+
+    [Sample]
+    static void TradeSeller() => Trade(ShoppingType.NPC_Sale_Equipment);
 
     /// Just after the price was raised.
-    [Sample(Idle = ["Lower", "Raise"])] static void TradeRaised()
+    [Sample(Idle = ["Lower", "Raise"])]
+    static void TradeRaised()
     {
         TradeBuyer();
         SampleWorld.Settle(World.Instance, 0.5f);
@@ -19,19 +26,24 @@ static class TradeSamples
     }
 
     /// Nothing is in stock: he says what he likes.
-    [Sample(Idle = ["Raise", "Accept"])] static void TradeLikings() => Trade(ShoppingType.NPC_Buy_OutOfInventory, _ => Gamer.Instance.SyncEquipments([]));
+    [Sample(Idle = ["Raise", "Accept"])]
+    static void TradeLikings() => Trade(ShoppingType.NPC_Buy_OutOfInventory, _ => Gamer.Instance.SyncEquipments([]));
 
     /// What he wants is kept from sale.
-    [Sample(Idle = ["Raise", "Accept"])] static void TradeLocked() => Trade(ShoppingType.NPC_Buy_Inventory, customer => Gamer.Instance.DetailData.LockedNotForSale.Add(customer.TradedItem));
+    [Sample(Idle = ["Raise", "Accept"])]
+    static void TradeLocked() =>
+        Trade(ShoppingType.NPC_Buy_Inventory, customer => Gamer.Instance.DetailData.LockedNotForSale.Add(customer.TradedItem));
 
     /// The price was raised, and nothing is in stock.
-    [Sample(Idle = ["Lower", "Raise", "Accept"])] static void TradeSoldOut() => Trade(ShoppingType.NPC_Buy_OutOfInventory, customer =>
-    {
-        customer.incrPrice = true;
-        Gamer.Instance.SyncEquipments([]);
-    });
+    [Sample(Idle = ["Lower", "Raise", "Accept"])]
+    static void TradeSoldOut() => Trade(ShoppingType.NPC_Buy_OutOfInventory, customer =>
+        {
+            customer.incrPrice = true;
+            Gamer.Instance.SyncEquipments([]);
+        });
 
-    [Sample] static void LevelUp()
+    [Sample]
+    static void LevelUp()
     {
         ShopSamples.Enter(() =>
         {
@@ -45,12 +57,20 @@ static class TradeSamples
         SampleWorld.Settle(World.Instance, 2.5f);
     }
 
-    [Sample] static void NewHero() => UnlockNewNPC.Open(true, ConfigCache.HeroSourceArray[1].SourceID);
-    [Sample] static void NewWorker() => UnlockNewNPC.Open(false, ConfigCache.WorkerSourceArray[0].SourceID);
-    [Sample] static void NewRobot() => UnlockRobot.Open();
-    [Sample] static void SeniorSlots() => UnlockAdvSlot.OpenAdvProduct(true);
+    [Sample]
+    static void NewHero() => UnlockNewNPC.Open(true, ConfigCache.HeroSourceArray[1].SourceID);
 
-    [Sample] static void NotForSale()
+    [Sample]
+    static void NewWorker() => UnlockNewNPC.Open(false, ConfigCache.WorkerSourceArray[0].SourceID);
+
+    [Sample]
+    static void NewRobot() => UnlockRobot.Open();
+
+    [Sample]
+    static void SeniorSlots() => UnlockAdvSlot.OpenAdvProduct(true);
+
+    [Sample]
+    static void NotForSale()
     {
         var piece = Gamer.Instance.OwnEquipments[0];
         foreach (var quality in (Quality[])[Quality.Common, Quality.Great, Quality.Epic])
@@ -67,7 +87,13 @@ static class TradeSamples
         var gamer = Gamer.Instance;
         var stock = gamer.OwnEquipments.First(piece => piece is { eQuality: Quality.Great, Source.CantSale: false });
         bool hero = kind < ShoppingType.NPC_Buy_Inventory;
-        var customer = CustomerInfo.NewInfoOfEquip(hero ? HumanType.Hero : HumanType.Civilian, hero ? ConfigCache.HeroSourceArray[1].SourceID : ConfigCache.CivilianSourceArray[0].SourceID, kind, stock.DataID, stock.eQuality);
+        var customer = CustomerInfo.NewInfoOfEquip(
+            hero ? HumanType.Hero : HumanType.Civilian,
+            hero ? ConfigCache.HeroSourceArray[1].SourceID : ConfigCache.CivilianSourceArray[0].SourceID,
+            kind,
+            stock.DataID,
+            stock.eQuality
+        );
         customer.CreateTime = default;
         customer.NpcBaseSellPrice = GameFormula.getEquipmentBasePrice(stock.DataID, stock.eQuality);
         prepare?.Invoke(customer);

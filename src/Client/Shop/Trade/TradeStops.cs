@@ -5,11 +5,18 @@ namespace Morvex;
 /// The tour's player watches his customers, and trades with them in every way.
 static class TradeStops
 {
-    enum Way { AsAsked, Dearer, Cheaper, Instead, InsteadAndDearer }
+    enum Way
+    {
+        AsAsked,
+        Dearer,
+        Cheaper,
+        Instead,
+        InsteadAndDearer,
+    }
 
-    const string Bought = "bought", Refused = "refused", Sold = "sold";
-
-    static Gamer Me => Gamer.Instance;
+    const string Bought = "bought",
+        Refused = "refused",
+        Sold = "sold";
 
     static IEnumerable<ShopingHero> Customers => NPCController.GetInstance()?.ShopingHeros ?? [];
 
@@ -19,15 +26,21 @@ static class TradeStops
     [Tour.Stop(100)]
     static void Watch(Tour tour)
     {
-        const float minutes = 4, longestWalk = 90, glance = 2;
+        const float minutes = 4,
+            longestWalk = 90,
+            glance = 2;
         var seen = new Dictionary<ShopingHero, (ShopingHero.Status State, double Since, Vector3 Place, double Stopped)>();
-        HashSet<ShopingHero> came = [], browsed = [];
+        HashSet<ShopingHero> came = [],
+            browsed = [];
         tour.Stepped += Look;
         double end = tour.World.Time + minutes * 60;
         TaskStops.KeepShop(tour, "the end of watching", () => tour.World.Time > end);
         tour.Stepped -= Look;
         int gone = seen.Count(one => one.Key.Gone && one.Value.State == ShopingHero.Status.Leaving);
-        Tour.Expect(came.Count >= 5 && browsed.Count >= 3 && gone >= 3, $"In {minutes} minutes {came.Count} customers came, {browsed.Count} browsed and {gone} went.");
+        Tour.Expect(
+            came.Count >= 5 && browsed.Count >= 3 && gone >= 3,
+            $"In {minutes} minutes {came.Count} customers came, {browsed.Count} browsed and {gone} went."
+        );
         Log.Info($"Tour: {came.Count} customers came, {browsed.Count} browsed, {gone} went");
 
         void Look()
@@ -35,15 +48,21 @@ static class TradeStops
             double now = tour.World.Time;
             foreach (var person in Customers)
             {
-                if (!seen.TryGetValue(person, out var last) || last.State != person.State) last = (person.State, now, default, now);
-                if (Vector3.Distance(last.Place, person.Transform.Position) > 0.05f) (last.Place, last.Stopped) = (person.Transform.Position, now);
+                if (!seen.TryGetValue(person, out var last) || last.State != person.State)
+                    last = (person.State, now, default, now);
+                if (Vector3.Distance(last.Place, person.Transform.Position) > 0.05f)
+                    (last.Place, last.Stopped) = (person.Transform.Position, now);
                 seen[person] = last;
                 if (person is { State: ShopingHero.Status.Entering, PastDoor: true })
                 {
                     came.Add(person);
-                    if (now - last.Stopped > glance) browsed.Add(person);
+                    if (now - last.Stopped > glance)
+                        browsed.Add(person);
                 }
-                Tour.Expect(person.State == ShopingHero.Status.Shopping || now - last.Since < longestWalk, $"Customer {person.PeopleID} is stuck while {person.State}.");
+                Tour.Expect(
+                    person.State == ShopingHero.Status.Shopping || now - last.Since < longestWalk,
+                    $"Customer {person.PeopleID} is stuck while {person.State}."
+                );
             }
         }
     }
@@ -52,7 +71,11 @@ static class TradeStops
     static void Haggle(Tour tour)
     {
         TaskStops.KeepShop(tour, "every kind of trade", () =>
-            tour.Done(Sold) >= 10 && tour.Done(Bought) > 0 && tour.Done(Refused) > 0 && Enum.GetValues<Way>().All(way => tour.Done(Name(way)) > 0));
+            tour.Done(Sold) >= 10
+            && tour.Done(Bought) > 0
+            && tour.Done(Refused) > 0
+            && Enum.GetValues<Way>().All(way => tour.Done(Name(way)) > 0)
+        );
     }
 
     /// Until some have made up their minds.
@@ -71,15 +94,21 @@ static class TradeStops
     /// Trades with one who waits, unless his piece is still being made. False: nobody was served.
     public static bool Serve(Tour tour)
     {
-        var bubble = Waiting.Where(person => person.TheShoppingHeroInfo is var wish && (!wish.isBuyOrSale || Stocked(wish) || !Coming(wish)))
-            .Select(person => person.FloatShoppingIcon?.MainFrame.GetBelow<Button>()?.Object).FirstOrDefault(bubble => bubble != null && tour.Hand.Reach(bubble) != null);
-        if (bubble == null) return false;
+        var bubble = Waiting
+            .Where(person => person.TheShoppingHeroInfo is var wish && (!wish.isBuyOrSale || Stocked(wish) || !Coming(wish)))
+            .Select(person => person.FloatShoppingIcon?.MainFrame.GetBelow<Button>()?.Object)
+            .FirstOrDefault(bubble => bubble != null && tour.Hand.Reach(bubble) != null);
+        if (bubble == null)
+            return false;
         tour.Hand.Click(bubble);
         tour.Rest(0.8f);
         while (tour.TakeNews()) { }
-        if (WindowSale.GetInstance() is not { CurrentCustomerInfo: var customer } window) return false;        // he has stepped aside
-        if (customer.isBuyOrSale) Sell(tour, window, customer);
-        else Buy(tour, customer);
+        if (WindowSale.GetInstance() is not { CurrentCustomerInfo: var customer } window)
+            return false; // he has stepped aside
+        if (customer.isBuyOrSale)
+            Sell(tour, window, customer);
+        else
+            Buy(tour, customer);
         return true;
     }
 
@@ -89,15 +118,23 @@ static class TradeStops
     static void Sell(Tour tour, WindowSale window, CustomerInfo customer)
     {
         int energy = Me.DetailData.Energy;
-        bool haggles = Me.BriefData.HasUnlockFeature(Feature.UnlockChangePriceInSale), stocked = Stocked(customer);
-        var offer = window._panelTradeRecommend._cellRecommendEquipments.Where(cell => cell.EnergyCost <= energy && tour.Hand.Reach(cell.Object) != null).MinBy(cell => cell.EnergyCost);
-        var ways = Enum.GetValues<Way>().Where(way => way switch
-        {
-            Way.AsAsked => stocked,
-            Way.Dearer => stocked && haggles && energy >= customer.SurchargeEnergy(),
-            Way.Cheaper => stocked && haggles && energy < Me.EnergyLimit,
-            _ => offer != null,
-        }).OrderBy(way => tour.Done(Name(way))).ToList();
+        bool haggles = Me.BriefData.HasUnlockFeature(Feature.UnlockChangePriceInSale),
+            stocked = Stocked(customer);
+        var offer = window
+            ._panelTradeRecommend._cellRecommendEquipments.Where(cell => cell.EnergyCost <= energy && tour.Hand.Reach(cell.Object) != null)
+            .MinBy(cell => cell.EnergyCost);
+        var ways = Enum.GetValues<Way>()
+            .Where(way =>
+                way switch
+                {
+                    Way.AsAsked => stocked,
+                    Way.Dearer => stocked && haggles && energy >= customer.SurchargeEnergy(),
+                    Way.Cheaper => stocked && haggles && energy < Me.EnergyLimit,
+                    _ => offer != null,
+                }
+            )
+            .OrderBy(way => tour.Done(Name(way)))
+            .ToList();
         if (ways.Count == 0 || haggles && tour.Done(Refused) == 0)
         {
             Refuse(tour);
@@ -106,14 +143,18 @@ static class TradeStops
         var way = ways[0];
         if (way is Way.Instead or Way.InsteadAndDearer)
         {
-            if (window._panelTradeRecommend._cellRecommendEquipments.Count(cell => cell.Running) >= 2) tour.Picture("recommending");
+            if (window._panelTradeRecommend._cellRecommendEquipments.Count(cell => cell.Running) >= 2)
+                tour.Picture("recommending");
             int item = offer!.EquipmentSourceID;
             tour.Press(offer.Object);
             tour.Until("the other piece", () => customer.TradedItem.DataID == item && !window.DuringEquipmentChange);
-            if (Me.DetailData.Energy < customer.SurchargeEnergy()) way = Way.Instead;
+            if (Me.DetailData.Energy < customer.SurchargeEnergy())
+                way = Way.Instead;
         }
-        if (way is Way.Dearer or Way.InsteadAndDearer) Bargain(tour, customer, "Raise", +1, "a-higher-price");
-        if (way is Way.Cheaper) Bargain(tour, customer, "Lower", -1, null);
+        if (way is Way.Dearer or Way.InsteadAndDearer)
+            Bargain(tour, customer, "Raise", +1, "a-higher-price");
+        if (way is Way.Cheaper)
+            Bargain(tour, customer, "Lower", -1, null);
         Close(tour, "Accept", Price(customer), -1);
         tour.Did(Name(way));
         tour.Did(Sold);
@@ -142,7 +183,8 @@ static class TradeStops
         int before = Price(customer);
         tour.Press($"WindowSale/{button}");
         Tour.Expect(Math.Sign(Price(customer) - before) == direction, $"'{button}' has made {Price(customer)} of {before}.");
-        if (picture != null) tour.Picture(picture);
+        if (picture != null)
+            tour.Picture(picture);
     }
 
     /// Ends the trade, and counts purse and stock when the realm has had its say.
@@ -151,6 +193,8 @@ static class TradeStops
         var expected = (Me.Coin + coins, Me.OwnEquipments.Count + pieces);
         tour.Press($"WindowSale/{button}");
         tour.Rest(1.5f);
-        tour.Until($"coins and stock of {expected} after the trade", () => (Me.Coin, Me.OwnEquipments.Count) == expected && !tour.Sees<WindowSale>());
+        tour.Until($"coins and stock of {expected} after the trade", () =>
+            (Me.Coin, Me.OwnEquipments.Count) == expected && !tour.Sees<WindowSale>()
+        );
     }
 }

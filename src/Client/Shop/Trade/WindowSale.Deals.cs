@@ -9,20 +9,23 @@ public sealed partial class WindowSale
 
     public script_Template_SaleAdvCell? AdvSelectCell { get; private set; }
 
-    [NotCopied] public Image? FlyIcon { get; private set; }
+    [NotCopied]
+    public Image? FlyIcon { get; private set; }
 
     // ---- the price
 
     /// A lower price for a buyer brings energy.
     public void OnClickGetThumbAction()
     {
-        if (!DuringEquipmentChange && CurrentCustomerInfo.isBuyOrSale) SellToHeroOnSale();
+        if (!DuringEquipmentChange && CurrentCustomerInfo.isBuyOrSale)
+            SellToHeroOnSale();
     }
 
     void SellToHeroOnSale()
     {
         var customer = CurrentCustomerInfo;
-        if (customer is { incrPrice: true } or { decrPrice: true }) return;
+        if (customer is { incrPrice: true } or { decrPrice: true })
+            return;
         Me.DoGuideClick("DiscountPrice");
         if (Me.DetailData.Energy >= Me.EnergyLimit)
         {
@@ -38,17 +41,22 @@ public sealed partial class WindowSale
     /// A higher price for a buyer costs energy, and so does each bargain with a seller.
     public void OnClickLoseThumbAction()
     {
-        if (DuringEquipmentChange) return;
-        if (CurrentCustomerInfo.isBuyOrSale) SellToHeroRiseInPrice();
-        else BuyFromHeroInBargin();
+        if (DuringEquipmentChange)
+            return;
+        if (CurrentCustomerInfo.isBuyOrSale)
+            SellToHeroRiseInPrice();
+        else
+            BuyFromHeroInBargin();
     }
 
     void SellToHeroRiseInPrice()
     {
         var customer = CurrentCustomerInfo;
-        if (customer is { incrPrice: true } or { decrPrice: true }) return;
+        if (customer is { incrPrice: true } or { decrPrice: true })
+            return;
         Me.DoGuideClick("SurchargePrice");
-        if (!Spend(_gainEnergyBaseVal)) return;
+        if (!Spend(_gainEnergyBaseVal))
+            return;
         Netware.Instance.RequestIncrPriceTradeWithHero(customer);
         customer.incrPrice = true;
         Bargained(GameFormula.PriceBySurcharge(_sellPrice), says: 1);
@@ -57,7 +65,8 @@ public sealed partial class WindowSale
     void BuyFromHeroInBargin()
     {
         var customer = CurrentCustomerInfo;
-        if (customer.decrPriceTimes_InSell >= Trade.MostBargains || !Spend(_loseEnergyBaseVal)) return;
+        if (customer.decrPriceTimes_InSell >= Trade.MostBargains || !Spend(_loseEnergyBaseVal))
+            return;
         Netware.Instance.RequestDecrPriceTradeWithHero(customer);
         customer.decrPrice = true;
         customer.decrPriceTimes_InSell++;
@@ -66,7 +75,8 @@ public sealed partial class WindowSale
 
     static bool Spend(int energy)
     {
-        if (Me.TryChangeEnergy(-energy)) return true;
+        if (Me.TryChangeEnergy(-energy))
+            return true;
         SystemUIHelper.CreateNoEnergyWarning(false);
         return false;
     }
@@ -86,17 +96,27 @@ public sealed partial class WindowSale
 
     public void OnClickSaleAdvCell(script_Template_SaleAdvCell cell)
     {
-        if (DuringEquipmentChange || CurrentCustomerInfo is { incrPrice: true } or { decrPrice: true }) return;
+        if (DuringEquipmentChange || CurrentCustomerInfo is { incrPrice: true } or { decrPrice: true })
+            return;
         AdvSelectCell = cell;
-        if (Me.isLockedNotForSale(cell.EquipmentSourceID, cell.EquipmentQuality)) SystemUIHelper.CreateWarning(Words("NotForSaleSettingConfirm"), "", true, null, AdvCellSwitch);
-        else AdvCellSwitch();
+        if (Me.isLockedNotForSale(cell.EquipmentSourceID, cell.EquipmentQuality))
+            SystemUIHelper.CreateWarning(Words("NotForSaleSettingConfirm"), "", true, null, AdvCellSwitch);
+        else
+            AdvCellSwitch();
     }
 
     public void AdvCellSwitch()
     {
         var customer = CurrentCustomerInfo;
-        if (DuringEquipmentChange || AdvSelectCell.Live() is not { } cell || customer is { incrPrice: true } or { decrPrice: true } || Me.HasEquipmentToSell(cell.EquipmentSourceID, cell.EquipmentQuality, true) == 0) return;
-        if (!Spend(cell.EnergyCost)) return;
+        if (
+            DuringEquipmentChange
+            || AdvSelectCell.Live() is not { } cell
+            || customer is { incrPrice: true } or { decrPrice: true }
+            || Me.HasEquipmentToSell(cell.EquipmentSourceID, cell.EquipmentQuality, true) == 0
+        )
+            return;
+        if (!Spend(cell.EnergyCost))
+            return;
         (customer.recommendEquipmentDataID, customer.recommendEquipmentQuality) = (cell.EquipmentSourceID, cell.EquipmentQuality);
         Netware.Instance.RequestRecommendTradeWithHero(customer, cell.EquipmentSourceID, cell.EquipmentQuality);
         ClientNotifier.Instance.NotifyAll(GameLogType.SaleAdvEquipmentChange, new(customer));
@@ -124,7 +144,8 @@ public sealed partial class WindowSale
 
     void StopFlight()
     {
-        if (FlyIcon.Live() is not { } icon) return;
+        if (FlyIcon.Live() is not { } icon)
+            return;
         icon.Transform.KillTweens();
         icon.Object.Active = false;
     }
@@ -133,7 +154,8 @@ public sealed partial class WindowSale
 
     public void OnClickAcceptTrade()
     {
-        if (DuringEquipmentChange) return;
+        if (DuringEquipmentChange)
+            return;
         bool buys = CurrentCustomerInfo.isBuyOrSale;
         if (!buys && Me.IsInventoryFull())
         {
@@ -147,28 +169,33 @@ public sealed partial class WindowSale
         }
         // A piece may have gone since the button was drawn.
         var item = CurrentCustomerInfo.TradedItem;
-        if (buys && Me.HasEquipmentToSell(item.DataID, item.eQuality, true) == 0) return;
+        if (buys && Me.HasEquipmentToSell(item.DataID, item.eQuality, true) == 0)
+            return;
         DuringEquipmentChange = ended = true;
         var figure = CurrentShoppingHero;
         int price = SellSuccess();
         OnClickClose();
         // Only now does the camera look at the shop again.
-        if (figure.Live() != null) Earnings.Fly(figure!.Transform, buys ? price : -price);
+        if (figure.Live() != null)
+            Earnings.Fly(figure!.Transform, buys ? price : -price);
     }
 
     /// Books the trade, and tells its price.
     int SellSuccess()
     {
         var (customer, item) = (CurrentCustomerInfo, CurrentCustomerInfo.TradedItem);
-        int price = Me.CalcSellPrice(customer, item), energy = Me.TradeEnergy(customer);
+        int price = Me.CalcSellPrice(customer, item),
+            energy = Me.TradeEnergy(customer);
         Me.EnergyChange(energy);
         if (customer.isBuyOrSale)
         {
-            if (!Me.IsExcitedState) GameCalculator.Book_Sell_Energy(item.DataID, Me.DetailData);
+            if (!Me.IsExcitedState)
+                GameCalculator.Book_Sell_Energy(item.DataID, Me.DetailData);
             Me.SellEquipment(item, price, 0);
             Me.DoLocalDelete(item.DataID, item.eQuality, false, 1, GainSource.SellToHero);
         }
-        else Me.ChangeCoin(-price, GainSource.BuyFromHero);
+        else
+            Me.ChangeCoin(-price, GainSource.BuyFromHero);
         AudioManager.TryPlaySFX(AudioManager.sound_coin);
         SendAway(ShoppingResultType.Satisfy);
         Netware.Instance.RequestSellTradeWithHero(customer, item.eQuality);
@@ -177,7 +204,8 @@ public sealed partial class WindowSale
 
     public void OnClickRefuseTrade()
     {
-        if (DuringEquipmentChange) return;
+        if (DuringEquipmentChange)
+            return;
         DuringEquipmentChange = ended = true;
         SellFailure();
         OnClickClose();
@@ -195,7 +223,8 @@ public sealed partial class WindowSale
     {
         var customer = CurrentCustomerInfo;
         Me.RemoveCustomer(customer);
-        if (!LocalPlayer.CustomerON) Gamer.DelegateOnRemoveCustomerInfo.Raise(call => call(customer, result));
+        if (!LocalPlayer.CustomerON)
+            Gamer.DelegateOnRemoveCustomerInfo.Raise(call => call(customer, result));
         else if (CurrentShoppingHero.Live() is { } figure)
         {
             figure.ChangeFaceicon(result);
@@ -213,11 +242,15 @@ public sealed partial class WindowSale
 
     public void OnClickManufacture()
     {
-        if (pchecker is not { } checker || CurrentBP is not { } blueprint) return;
+        if (pchecker is not { } checker || CurrentBP is not { } blueprint)
+            return;
         Me.DoGuideClick("DoQuickProduct");
-        SystemUIHelper.ProductClick(checker, blueprint.EquipmentDataID, Me.New_GetIdleProductSlotIndex(checker.NeedAdvanceProduct) >= 0, false,
-            () => NewLackBuildPanel.OpenLackBuildPanel(blueprint, false));
+        SystemUIHelper.ProductClick(
+            checker,
+            blueprint.EquipmentDataID,
+            Me.New_GetIdleProductSlotIndex(checker.NeedAdvanceProduct) >= 0,
+            false,
+            () => NewLackBuildPanel.OpenLackBuildPanel(blueprint, false)
+        );
     }
-
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
 }

@@ -7,11 +7,13 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
     const string HideKey = "WindowSale";
 
     /// Seconds that a customer looks around before he trades; fewer in a sale fever.
-    const int Patience = 10, FeverPatience = 5;
+    const int Patience = 10,
+        FeverPatience = 5;
 
     public static string PrefabFile => "Assets/Prefabs/UI/WindowShop/Window_Sale.prefab";
 
-    public SceneObject FlyBG, FlyPos;
+    public SceneObject FlyBG,
+        FlyPos;
     public PanelTradeHero _panelTradeHero;
     public PanelTradeEquipment _panelTradeEquipment;
     public PanelTradeBargin _panelTradeBargin;
@@ -20,11 +22,14 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
 
     EquipmentSource _tradingEquipmentSource;
     Quality _tradingEquipmentQuality;
-    int _tradingInventory, _sellPrice, _gainEnergyBaseVal, _loseEnergyBaseVal, _tradeGainEnergyVal;
-    bool _hasBuffInfluence, ended;
+    int _tradingInventory,
+        _sellPrice,
+        _gainEnergyBaseVal,
+        _loseEnergyBaseVal,
+        _tradeGainEnergyVal;
+    bool _hasBuffInfluence,
+        ended;
     ProductCheckerGroup? pchecker;
-
-    static Gamer Me => Gamer.Instance;
 
     public CustomerInfo CurrentCustomerInfo { get; private set; }
 
@@ -43,10 +48,12 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
         // After a lost connection the server's record is another one, or none when he was served already.
         if (Me.GetCustomer(known.PeopleDataID, known.mHumanType) is not { } customer)
         {
-            if (NPCController.GetInstance()?.getShoppingHero(known) is { State: ShopingHero.Status.Shopping } figure) figure.Leave();
+            if (NPCController.GetInstance()?.getShoppingHero(known) is { State: ShopingHero.Status.Shopping } figure)
+                figure.Leave();
             return;
         }
-        if (SystemClock.UtcNow - customer.CreateTime < TimeSpan.FromSeconds(Me.IsExcitedState ? FeverPatience : Patience)) return;
+        if (SystemClock.UtcNow - customer.CreateTime < TimeSpan.FromSeconds(Me.IsExcitedState ? FeverPatience : Patience))
+            return;
         SystemUIHelper.CloseAllSetWindow();
         UIManager.Instance?.OpenWindow<WindowSale>(PrefabFile, root =>
         {
@@ -100,7 +107,8 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
         ShowBargain();
         ShowOperation();
         ShowRecommendations();
-        if (customer.recommendEquipmentDataID <= 0 && _tradingInventory == 0 && CurrentBP != null) Me.DoOtherGuideCheck(TeachOtherConditions.SaleUIProduceBtn);
+        if (customer.recommendEquipmentDataID <= 0 && _tradingInventory == 0 && CurrentBP != null)
+            Me.DoOtherGuideCheck(TeachOtherConditions.SaleUIProduceBtn);
         Me.DoUIGuideCheck(customer.isBuyOrSale ? TeachUIConditions.UISaleItemToNpc : TeachUIConditions.UINpcSaleItem);
     }
 
@@ -110,7 +118,8 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
     void UpdateTradingItem()
     {
         var (customer, item) = (CurrentCustomerInfo, CurrentCustomerInfo.TradedItem);
-        _tradingEquipmentSource = ConfigCache.EquipmentConfig.Equipments.GetBySourceID(item.DataID) ?? throw new InvalidOperationException($"No equipment {item.DataID}");
+        _tradingEquipmentSource = ConfigCache.EquipmentConfig.Equipments.GetBySourceID(item.DataID)
+            ?? throw new InvalidOperationException($"No equipment {item.DataID}");
         _tradingEquipmentQuality = item.eQuality;
         UpdatePrice();
         (_gainEnergyBaseVal, _loseEnergyBaseVal) = (customer.SurchargeEnergy(), customer.DiscountEnergy());
@@ -124,17 +133,43 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
         _hasBuffInfluence = CurrentCustomerInfo.isBuyOrSale && (Me.IsExcitedState || Me.HaveTradeBonus());
     }
 
-    void ShowItem() => _panelTradeEquipment.UpdateShow(_tradingEquipmentSource, _tradingEquipmentQuality, _sellPrice, _tradingInventory, _hasBuffInfluence, CurrentCustomerInfo.isBuyOrSale);
+    void ShowItem() =>
+        _panelTradeEquipment.UpdateShow(
+            _tradingEquipmentSource,
+            _tradingEquipmentQuality,
+            _sellPrice,
+            _tradingInventory,
+            _hasBuffInfluence,
+            CurrentCustomerInfo.isBuyOrSale
+        );
 
-    void ShowBargain() => _panelTradeBargin.UpdateShow(CurrentCustomerInfo, _loseEnergyBaseVal, CurrentCustomerInfo.isBuyOrSale ? _gainEnergyBaseVal : _loseEnergyBaseVal, _sellPrice);
+    void ShowBargain() =>
+        _panelTradeBargin.UpdateShow(
+            CurrentCustomerInfo,
+            _loseEnergyBaseVal,
+            CurrentCustomerInfo.isBuyOrSale ? _gainEnergyBaseVal : _loseEnergyBaseVal,
+            _sellPrice
+        );
 
-    void ShowOperation() => _panelTradeOperation.UpdateShow(CurrentCustomerInfo, _sellPrice, _tradeGainEnergyVal, _gainEnergyBaseVal, _loseEnergyBaseVal, _tradingInventory > 0, CurrentBP != null);
+    void ShowOperation() =>
+        _panelTradeOperation.UpdateShow(
+            CurrentCustomerInfo,
+            _sellPrice,
+            _tradeGainEnergyVal,
+            _gainEnergyBaseVal,
+            _loseEnergyBaseVal,
+            _tradingInventory > 0,
+            CurrentBP != null
+        );
 
     void ShowRecommendations()
     {
-        bool recommends = CurrentCustomerInfo is { isBuyOrSale: true, incrPrice: false, decrPrice: false } && Me.DetailData.CurrentTask is null or { DataID: >= FirstTaskWithAdvice };
+        bool recommends =
+            CurrentCustomerInfo is { isBuyOrSale: true, incrPrice: false, decrPrice: false }
+            && Me.DetailData.CurrentTask is null or { DataID: >= FirstTaskWithAdvice };
         _panelTradeRecommend.Object.Active = recommends;
-        if (recommends) _panelTradeRecommend.UpdateShow(CurrentCustomerInfo, _tradingEquipmentSource, _tradingEquipmentQuality);
+        if (recommends)
+            _panelTradeRecommend.UpdateShow(CurrentCustomerInfo, _tradingEquipmentSource, _tradingEquipmentQuality);
     }
 
     // ---- news
@@ -156,7 +191,8 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
     [Observer(GameLogType.InventoryUpdate), Observer(GameLogType.EquipLockForSaleChanged)]
     public void StockChanged(GameEvent e)
     {
-        if (DuringEquipmentChange) return;
+        if (DuringEquipmentChange)
+            return;
         UpdateTradingItem();
         ShowItem();
         ShowBargain();
@@ -167,7 +203,8 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
     /// Nobody is left to trade with when he goes by himself.
     public void CustomerLeft(CustomerInfo customer)
     {
-        if (ended || (customer.PeopleDataID, customer.mHumanType) != (CurrentCustomerInfo.PeopleDataID, CurrentCustomerInfo.mHumanType)) return;
+        if (ended || (customer.PeopleDataID, customer.mHumanType) != (CurrentCustomerInfo.PeopleDataID, CurrentCustomerInfo.mHumanType))
+            return;
         // The server takes his going for a refusal, which undoes the bargaining.
         Me.EnergyChange(CurrentCustomerInfo.RefuseEnergy());
         Close();

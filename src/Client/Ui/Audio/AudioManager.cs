@@ -1,6 +1,14 @@
 namespace Morvex;
 
-public enum BGMType { Normal, Inn, Excited, Town, Hall, Count }
+public enum BGMType
+{
+    Normal,
+    Inn,
+    Excited,
+    Town,
+    Hall,
+    Count,
+}
 
 /// The game's music and its short sounds, as far as the player has them switched on.
 public sealed class AudioManager : Component
@@ -38,31 +46,36 @@ public sealed class AudioManager : Component
 
     public static void TryPlayBGM(BGMType type, bool isloop = true) => GetInstance()?.PlayBGM(type, isloop);
 
-    [NotCopied] public BGMType CurBGMType { get; private set; } = BGMType.Count;
+    [NotCopied]
+    public BGMType CurBGMType { get; private set; } = BGMType.Count;
 
     protected override void OnCreate() => Host.Set(this);
 
     // ---- music
 
-    static string PathOf(BGMType type) => type switch
-    {
-        BGMType.Normal => "Assets/Audios/bgm/bgm_shop.mp3",
-        BGMType.Inn => "Assets/Audios/bgm/bgm_tavern.mp3",
-        BGMType.Excited => "Assets/Audios/bgm/bgm_shopcombo.mp3",
-        BGMType.Town => "Assets/Audios/bgm/bgm_town1.wav",
-        BGMType.Hall => "Assets/Audios/bgm/bgm_townhall.mp3",
-        _ => "",
-    };
+    static string PathOf(BGMType type) =>
+        type switch
+        {
+            BGMType.Normal => "Assets/Audios/bgm/bgm_shop.mp3",
+            BGMType.Inn => "Assets/Audios/bgm/bgm_tavern.mp3",
+            BGMType.Excited => "Assets/Audios/bgm/bgm_shopcombo.mp3",
+            BGMType.Town => "Assets/Audios/bgm/bgm_town1.wav",
+            BGMType.Hall => "Assets/Audios/bgm/bgm_townhall.mp3",
+            _ => "",
+        };
 
     public void PlayBGM(BGMType type, bool isloop)
     {
-        if (type == CurBGMType) return;
+        if (type == CurBGMType)
+            return;
         (_lastBGM, CurBGMType) = (CurBGMType, type);
-        if (PathOf(type) is { Length: > 0 } path) bgmname = path;
+        if (PathOf(type) is { Length: > 0 } path)
+            bgmname = path;
         string wanted = bgmname;
         Load(wanted, clip =>
         {
-            if (wanted == bgmname) Start(clip, isloop);         // else other music was chosen meanwhile
+            if (wanted == bgmname)
+                Start(clip, isloop); // else other music was chosen meanwhile
         });
     }
 
@@ -71,12 +84,14 @@ public sealed class AudioManager : Component
         var source = CurrentSource_BGM ??= Object.GetOrAdd<AudioSource>();
         (source.Clip, source.Loop, source.Volume) = (clip, isloop, LocalPlayer.BGMON ? 1 : 0);
         source.Play();
-        if (!LocalPlayer.BGMON) source.Pause();
+        if (!LocalPlayer.BGMON)
+            source.Pause();
     }
 
     public void PlayLastBGM()
     {
-        if (_lastBGM != BGMType.Count) PlayBGM(_lastBGM, true);
+        if (_lastBGM != BGMType.Count)
+            PlayBGM(_lastBGM, true);
     }
 
     public void BGMOFF()
@@ -95,17 +110,21 @@ public sealed class AudioManager : Component
 
     public void PlaySfx(string name)
     {
-        if (!LocalPlayer.SFXON) return;
+        if (!LocalPlayer.SFXON)
+            return;
         var now = SystemClock.UtcNow;
-        if (AudioDatasPlayTime.TryGetValue(name, out var last) && Math.Abs((now - last).TotalSeconds) < Rest) return;
+        if (AudioDatasPlayTime.TryGetValue(name, out var last) && Math.Abs((now - last).TotalSeconds) < Rest)
+            return;
         AudioDatasPlayTime[name] = now;
-        if (AudioDatas.TryGetValue(name, out var clip)) Play(name, clip);
-        else Load(name, loaded =>
-        {
-            AudioDatas[name] = loaded;
-            AudioDatasPlayTime.Remove(name);
-            PlaySfx(name);
-        });
+        if (AudioDatas.TryGetValue(name, out var clip))
+            Play(name, clip);
+        else
+            Load(name, loaded =>
+            {
+                AudioDatas[name] = loaded;
+                AudioDatasPlayTime.Remove(name);
+                PlaySfx(name);
+            });
     }
 
     void Play(string name, AudioClip clip)
@@ -122,11 +141,13 @@ public sealed class AudioManager : Component
     /// Calls back only with a clip: a failed load changes nothing.
     void Load(string path, Action<AudioClip> arrived)
     {
-        if (AssetBundleMgr.Instance is not { } assets) return;
+        if (AssetBundleMgr.Instance is not { } assets)
+            return;
         assets.SetPermanent(path);
         assets.LoadAsset<AudioClip>(path, clip =>
         {
-            if (clip != null && !Gone) arrived(clip);
+            if (clip != null && !Gone)
+                arrived(clip);
         });
     }
 
@@ -137,7 +158,8 @@ public sealed class AudioManager : Component
     {
         CleanResouce();
         CurrentSource_BGM?.Clip = null;
-        foreach (var player in AudioPlayers.Values) player.Clip = null;
+        foreach (var player in AudioPlayers.Values)
+            player.Clip = null;
         (CurBGMType, _lastBGM, bgmname) = (BGMType.Count, BGMType.Count, "");
     }
 }

@@ -1,18 +1,26 @@
 namespace Morvex;
 
-public enum SfxType { sound_page, sound_click, sound_cancel }
+public enum SfxType
+{
+    sound_page,
+    sound_click,
+    sound_cancel,
+}
 
 /// Sounds when the pointer goes down on a control.
 public sealed class BtnClickSFX : Component, IPointerDown
 {
     public SfxType typesfx = SfxType.sound_click;
 
-    public void OnPointerDown(PointerEvent? e) => AudioManager.TryPlaySFX(typesfx switch
-    {
-        SfxType.sound_page => AudioManager.sound_page,
-        SfxType.sound_cancel => AudioManager.sound_cancel,
-        _ => AudioManager.sound_click,
-    });
+    public void OnPointerDown(PointerEvent? e) =>
+        AudioManager.TryPlaySFX(
+            typesfx switch
+            {
+                SfxType.sound_page => AudioManager.sound_page,
+                SfxType.sound_cancel => AudioManager.sound_cancel,
+                _ => AudioManager.sound_click,
+            }
+        );
 }
 
 public sealed class WindowCloseSFX : Component, IPointerClick

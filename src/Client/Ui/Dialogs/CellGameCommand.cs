@@ -7,14 +7,18 @@ public sealed class CellGameCommand : Component
 {
     const string Experience = "Assets/Sprites/UI/GameCommandIcon/z_icon_exp.png";
 
-    public Image _imgIcon, _imgQualityBG;
-    public Text? _txtCount, ELevel, ItemSourceCount;
+    public Image _imgIcon,
+        _imgQualityBG;
+    public Text? _txtCount,
+        ELevel,
+        ItemSourceCount;
     public Image? ItemSourceIcon;
     public QualityImage? _imgQuality;
     public SceneObject? _GotFlag;
 
     /// The boxes that the pictures are fitted into.
-    public Vector2 SetSizeMain = new(64), SetSizeItemSource = new(24);
+    public Vector2 SetSizeMain = new(64),
+        SetSizeItemSource = new(24);
 
     public GamerCommand? MyCurrentCmd { get; private set; }
 
@@ -27,7 +31,10 @@ public sealed class CellGameCommand : Component
         SystemUIHelper.ProcessEventReward(command, _imgIcon, _txtCount, SetSizeMain, loaded);
         if (GamerCommandHelper.IsAddEquipment(command.Type))
         {
-            var (row, quality) = (GamerCommandHelper.GetRewardEquipmentSource(command), GamerCommandHelper.GetRewardEquipmentQuality(command));
+            var (row, quality) = (
+                GamerCommandHelper.GetRewardEquipmentSource(command),
+                GamerCommandHelper.GetRewardEquipmentQuality(command)
+            );
             Frame(quality, IconPath.getEquipmentQualityBG(quality, row?.CantSale ?? false));
             SetLevel(row == null ? 0 : row.Level + 1);
             SetText(MultiStringHelper.GetGameCommandRewardName(command, false));
@@ -40,7 +47,9 @@ public sealed class CellGameCommand : Component
         else if (command.Type == GamerCommandType.Add_Item_Count)
         {
             SetItemSource(GamerCommandHelper.GetAddItemSource(command));
-            SetText(MultiStringHelper.GetGameCommandRewardName(command, false) + " " + MultiStringHelper.GetGameCommandRewardName(command, true));
+            SetText(
+                MultiStringHelper.GetGameCommandRewardName(command, false) + " " + MultiStringHelper.GetGameCommandRewardName(command, true)
+            );
         }
         Object.Get<Button>()?.Interactable = Details(command) != null;
     }
@@ -80,7 +89,8 @@ public sealed class CellGameCommand : Component
 
     public void SetLevel(int level)
     {
-        if (ELevel == null) return;
+        if (ELevel == null)
+            return;
         ELevel.Value = $"{level}";
         ELevel.Object.Parent!.Active = level > 0;
     }
@@ -88,11 +98,14 @@ public sealed class CellGameCommand : Component
     /// What a package holds, small in its corner.
     public void SetItemSource(ItemSource? item, Action? loaded = null)
     {
-        if (ItemSourceIcon == null || ItemSourceCount == null) return;
+        if (ItemSourceIcon == null || ItemSourceCount == null)
+            return;
         var type = item?.Command.Type;
         bool experience = type is GamerCommandType.Add_Hero_Exp or GamerCommandType.Add_Worker_Exp;
-        ItemSourceIcon.Object.Parent!.Active = experience || type is GamerCommandType.Add_Resource_Count or GamerCommandType.Add_SpecResource_Count;
-        if (item == null || !ItemSourceIcon.Object.Parent.Active) return;
+        ItemSourceIcon.Object.Parent!.Active =
+            experience || type is GamerCommandType.Add_Resource_Count or GamerCommandType.Add_SpecResource_Count;
+        if (item == null || !ItemSourceIcon.Object.Parent.Active)
+            return;
         if (!experience)
         {
             SystemUIHelper.ProcessEventReward(item.Command, ItemSourceIcon, ItemSourceCount, SetSizeItemSource, loaded);
@@ -106,15 +119,21 @@ public sealed class CellGameCommand : Component
 
     public void CellClick()
     {
-        if (MyCurrentCmd != null) Details(MyCurrentCmd)?.Invoke();
+        if (MyCurrentCmd != null)
+            Details(MyCurrentCmd)?.Invoke();
     }
 
     /// None where the picture says it all.
     static Action? Details(GamerCommand command)
     {
-        if (GamerCommandHelper.IsAddEquipment(command.Type)) return () => SubmitEquipmentShowPanel.Open(command.Target, GamerCommandHelper.GetRewardEquipmentQuality(command));
-        if (command.Type == GamerCommandType.Unlock_Blueprints) return () => SubmitEquipmentShowPanel.Open(command.Value, GamerCommandHelper.GetUnlockBlueprintsQuality(command));
-        if (command.Type == GamerCommandType.Add_Item_Count) return GamerCommandHelper.GetAddItemSource(command) is { } item && Effect(item.Command) is { Length: > 0 } words ? () => ItemSourceDescPanel.Open(words) : null;
+        if (GamerCommandHelper.IsAddEquipment(command.Type))
+            return () => SubmitEquipmentShowPanel.Open(command.Target, GamerCommandHelper.GetRewardEquipmentQuality(command));
+        if (command.Type == GamerCommandType.Unlock_Blueprints)
+            return () => SubmitEquipmentShowPanel.Open(command.Value, GamerCommandHelper.GetUnlockBlueprintsQuality(command));
+        if (command.Type == GamerCommandType.Add_Item_Count)
+            return GamerCommandHelper.GetAddItemSource(command) is { } item && Effect(item.Command) is { Length: > 0 } words
+                ? () => ItemSourceDescPanel.Open(words)
+                : null;
         IFurnitureSource? piece = command.Type switch
         {
             GamerCommandType.Add_Decoration_Count => GamerCommandHelper.GetAddDecorationSource(command),
@@ -131,8 +150,16 @@ public sealed class CellGameCommand : Component
         static string Say(string key, params object[] values) => string.Format(MultiStringHelper.GetTheName(key), values);
         return use.Type switch
         {
-            GamerCommandType.Add_Resource_Count => Say("ItemUse_AddResource", MultiStringHelper.ResourceName((ResourceType)use.Target), use.Value),
-            GamerCommandType.Add_SpecResource_Count => Say("ItemUse_AddResource", MultiStringHelper.GetSpecResourceName(use.Target), use.Value),
+            GamerCommandType.Add_Resource_Count => Say(
+                "ItemUse_AddResource",
+                MultiStringHelper.ResourceName((ResourceType)use.Target),
+                use.Value
+            ),
+            GamerCommandType.Add_SpecResource_Count => Say(
+                "ItemUse_AddResource",
+                MultiStringHelper.GetSpecResourceName(use.Target),
+                use.Value
+            ),
             GamerCommandType.Add_Worker_Exp => Say("ItemUse_AddWorkerExp", use.Value),
             GamerCommandType.Add_Hero_Exp => Say("ItemUse_AddHeroExp", use.Value),
             _ => "",

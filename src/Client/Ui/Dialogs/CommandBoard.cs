@@ -7,15 +7,21 @@ public sealed class CommandBoard : Component, IWindow
 
     readonly List<CellGameCommand> cells = [];
 
-    [Sample] static void OfferCells() => UIManager.Instance!.OpenWindow<CommandBoard>("Assets/Prefabs/UI/Samples/Rewards.prefab");
+    [Sample]
+    static void OfferCells() => UIManager.Instance!.OpenWindow<CommandBoard>("Assets/Prefabs/UI/Samples/Rewards.prefab");
 
     public void OnWindowOpen()
     {
         Original.Object.Active = false;
         GamerCommand[] rewards =
         [
-            new(GamerCommandType.Add_Coin, 500), new(GamerCommandType.Add_EpicEquipment_Count, 14, 1), new(GamerCommandType.Unlock_Blueprints, 51),
-            new(GamerCommandType.Add_Item_Count, 2, 3), new(GamerCommandType.Add_Item_Count, 4, 1), new(GamerCommandType.Add_Decoration_Count, 10, 1), new(GamerCommandType.Add_Resource_Count, 1, 40),
+            new(GamerCommandType.Add_Coin, 500),
+            new(GamerCommandType.Add_EpicEquipment_Count, 14, 1),
+            new(GamerCommandType.Unlock_Blueprints, 51),
+            new(GamerCommandType.Add_Item_Count, 2, 3),
+            new(GamerCommandType.Add_Item_Count, 4, 1),
+            new(GamerCommandType.Add_Decoration_Count, 10, 1),
+            new(GamerCommandType.Add_Resource_Count, 1, 40),
         ];
         for (int i = 0; i < rewards.Length; i++)
         {

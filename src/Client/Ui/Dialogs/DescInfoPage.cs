@@ -8,12 +8,16 @@ public sealed class DescInfoPage : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Components/PanelInfoDesc.prefab";
 
-    public SceneObject NormalGroup, ScrollGroup;
-    public DescPageCell tmpCell, tmpCell_Scroll;
+    public SceneObject NormalGroup,
+        ScrollGroup;
+    public DescPageCell tmpCell,
+        tmpCell_Scroll;
 
-    readonly List<DescPageCell> CellList = [], CellListScroll = [];
+    readonly List<DescPageCell> CellList = [],
+        CellListScroll = [];
 
     public static void Open(List<DescInfoData> datas) => Open(datas, scroll: false);
+
     public static void OpenScroll(List<DescInfoData> datas) => Open(datas, scroll: true);
 
     static void Open(List<DescInfoData> datas, bool scroll) =>
@@ -29,15 +33,17 @@ public sealed class DescInfoPage : Component
         tmpCell.Object.Active = tmpCell_Scroll.Object.Active = false;
         var (cells, template) = scroll ? (CellListScroll, tmpCell_Scroll) : (CellList, tmpCell);
         for (int i = 0; i < datas.Count; i++)
-            SystemUIHelper.GetObj(i, cells, template).setdata(MultiStringHelper.GetLanguageString(datas[i].title_tag), MultiStringHelper.GetLanguageString(datas[i].info_tag));
+            SystemUIHelper.GetObj(i, cells, template).setdata(Words(datas[i].title_tag), Words(datas[i].info_tag));
         SystemUIHelper.HideOtherObj(datas.Count, cells);
-        if (ScrollGroup.GetBelow<ScrollView>(inactiveToo: true) is { Content: { } content }) content.AnchoredPosition = default;
+        if (ScrollGroup.GetBelow<ScrollView>(inactiveToo: true) is { Content: { } content })
+            content.AnchoredPosition = default;
     }
 }
 
 public sealed class DescPageCell : Component
 {
-    public Text title, info;
+    public Text title,
+        info;
 
     public void setdata(string t, string i) => (title.Value, info.Value) = (t, i);
 }

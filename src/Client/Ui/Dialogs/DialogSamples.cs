@@ -3,67 +3,99 @@ namespace Morvex;
 /// Every shared window, as features open it.
 static class DialogSamples
 {
-    static string Text(string key) => MultiStringHelper.GetLanguageString(key);
+    [Sample]
+    static void Warning() => WindowWarning.Open(Words("OnlyOneUpgradingItemOnce_F"), "", false);
 
-    [Sample] static void Warning() => WindowWarning.Open(Text("OnlyOneUpgradingItemOnce_F"), "", false);
+    [Sample]
+    static void Question() => SystemUIHelper.CreateWarning_NoCurrency();
 
-    [Sample] static void Question() => SystemUIHelper.CreateWarning_NoCurrency();
+    [Sample]
+    static void ShopSize() => WindowWarning.Open(Words("MaxSizeShop"), "", false, null, null, null, null, window =>
+        {
+            window.ShowSize(true, 4, 20, 18);
+            window.SetAltImgOn(true);
+            window.ShowBuffer(Words("NoMoreWorkerSlotCanAdd"));
+        });
 
-    [Sample] static void ShopSize() => WindowWarning.Open(Text("MaxSizeShop"), "", false, null, null, null, null, window =>
-    {
-        window.ShowSize(true, 4, 20, 18);
-        window.SetAltImgOn(true);
-        window.ShowBuffer(Text("NoMoreWorkerSlotCanAdd"));
-    });
+    [Sample]
+    static void Spend() => SystemUIHelper.CreateWarning_ExchangeMoney((int)Math.Min(int.MaxValue, Gamer.Instance.Coin + 500), null);
 
-    [Sample] static void Spend() => SystemUIHelper.CreateWarning_ExchangeMoney((int)Math.Min(int.MaxValue, Gamer.Instance.Coin + 500), null);
+    [Sample]
+    static void SpendWithTeam() => SystemUIHelper.CreateCostSecretCoinConfirm(120, Words("BuySlot_Info"), null, null, window =>
+        {
+            window.ShowBoss();
+            window.ShowTeam(30);
+        });
 
-    [Sample] static void SpendWithTeam() => SystemUIHelper.CreateCostSecretCoinConfirm(120, Text("BuySlot_Info"), null, null, window =>
-    {
-        window.ShowBoss();
-        window.ShowTeam(30);
-    });
+    [Sample]
+    static void Festival() =>
+        UseGemConfirm.Open(20, MultiStringHelper.EquipName(11), null, null, ConfigCache.FestivalSourceArray.FirstOrDefault()?.id ?? 1, 3);
 
-    [Sample] static void Festival() => UseGemConfirm.Open(20, MultiStringHelper.EquipName(11), null, null, ConfigCache.FestivalSourceArray.FirstOrDefault()?.id ?? 1, 3);
-
-    [Sample(Idle = ["CoinPay"])] static void BuySlot() => WindowSlotWarning.CreateCostWarning(12000, 90, null, null, false, true, 8, 1);
+    [Sample(Idle = ["CoinPay"])]
+    static void BuySlot() => WindowSlotWarning.CreateCostWarning(12000, 90, null, null, false, true, 8, 1);
 
     [Sample]
     static void OpenBag()
     {
-        var bag = ConfigCache.ItemSourceArray.First(item => item.Command.Type is GamerCommandType.Add_Resource_Count or GamerCommandType.Add_SpecResource_Count);
+        var bag = ConfigCache.ItemSourceArray.First(item =>
+            item.Command.Type is GamerCommandType.Add_Resource_Count or GamerCommandType.Add_SpecResource_Count
+        );
         Gamer.Instance.UpdateItem(new() { SourceID = bag.SourceID, Count = 3 });
         UseResBagItemConfirm.Open(bag, 0);
     }
 
-    [Sample] static void Alert()
+    [Sample]
+    static void Alert()
     {
-        PanelAlart.CreateAlart(Text("CanBuildWarning2"));
-        PanelAlart.CreateAlart(Text("NoMoreWorkerSlotCanAdd"));
+        PanelAlart.CreateAlart(Words("CanBuildWarning2"));
+        PanelAlart.CreateAlart(Words("NoMoreWorkerSlotCanAdd"));
     }
 
-    [Sample] static void Reward() => GetItem.ShowGainCoin(500, null);
+    [Sample]
+    static void Reward() => GetItem.ShowGainCoin(500, null);
 
-    [Sample] static void Rewards() => GetItem.Open(
+    [Sample]
+    static void Rewards() =>
+        GetItem.Open(
+            [
+                new(GamerCommandType.Add_Coin, 2500),
+                new(GamerCommandType.Add_Currency, 40),
+                new(GamerCommandType.Add_EpicEquipment_Count, 11, 1),
+                new(GamerCommandType.Add_Resource_Count, 0, 60),
+                new(GamerCommandType.Unlock_Blueprints, 21),
+                new(GamerCommandType.Add_Hero_Exp, 200),
+            ],
+            false,
+            false,
+            null
+        );
+
+    [Sample]
+    static void Toasts() =>
+        WindowFloatup.Open(() =>
+        {
+            foreach (string key in (string[])["MaxSizeShop", "CanBuildWarning1", "CanBuildWarning2"])
+                WindowFloatup.Add(Words(key));
+        });
+
+    static readonly List<DescInfoData> help =
     [
-        new(GamerCommandType.Add_Coin, 2500), new(GamerCommandType.Add_Currency, 40), new(GamerCommandType.Add_EpicEquipment_Count, 11, 1),
-        new(GamerCommandType.Add_Resource_Count, 0, 60), new(GamerCommandType.Unlock_Blueprints, 21), new(GamerCommandType.Add_Hero_Exp, 200),
-    ], false, false, null);
+        new("BuySlot_Title", "BuySlot_Info"),
+        new("UseBag_Title", "NoBluePrintWay1"),
+        new("PopUp_Notice", "OnlyOneUpgradingItemOnce_Bench"),
+    ];
 
-    [Sample] static void Toasts() => WindowFloatup.Open(() =>
-    {
-        foreach (string key in (string[])["MaxSizeShop", "CanBuildWarning1", "CanBuildWarning2"]) WindowFloatup.Add(Text(key));
-    });
+    [Sample]
+    static void Help() => DescInfoPage.Open(help);
 
-    static readonly List<DescInfoData> help = [new("BuySlot_Title", "BuySlot_Info"), new("UseBag_Title", "NoBluePrintWay1"), new("PopUp_Notice", "OnlyOneUpgradingItemOnce_Bench")];
+    [Sample]
+    static void LongHelp() => DescInfoPage.OpenScroll([.. help, .. help, .. help]);
 
-    [Sample] static void Help() => DescInfoPage.Open(help);
+    [Sample]
+    static void ItemHelp() => ItemSourceDescPanel.Open(Words("NoBluePrintWay2"));
 
-    [Sample] static void LongHelp() => DescInfoPage.OpenScroll([.. help, .. help, .. help]);
-
-    [Sample] static void ItemHelp() => ItemSourceDescPanel.Open(Text("NoBluePrintWay2"));
-
-    [Sample] static void Counters() => UIManager.Instance!.OpenWindow<CounterBoard>("Assets/Prefabs/UI/Samples/Counters.prefab");
+    [Sample]
+    static void Counters() => UIManager.Instance!.OpenWindow<CounterBoard>("Assets/Prefabs/UI/Samples/Counters.prefab");
 }
 
 /// All counters on one board.
@@ -77,11 +109,11 @@ public sealed class CounterBoard : Component
     protected override void OnStart()
     {
         price.UpdateShow(0, 250);
-        speech.SetText(MultiStringHelper.GetLanguageString("NoBluePrintWay2"));
+        speech.SetText(Words("NoBluePrintWay2"));
         SystemUIHelper.AddGuideFrameFlag(framed);
     }
 
-    public void Explain() => desc.SetDesc(MultiStringHelper.GetLanguageString("NoBluePrintWay1"), 0);
+    public void Explain() => desc.SetDesc(Words("NoBluePrintWay1"), 0);
 
     public void Earn()
     {

@@ -5,14 +5,16 @@ namespace Morvex;
 public sealed class GetItem : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/PanelGet.prefab";
-    const int InARow = 3, Widest = 7;
+    const int InARow = 3,
+        Widest = 7;
 
     sealed class State
     {
         public int shownitem;
     }
 
-    public LayoutElement leftgroup, rightgroup;
+    public LayoutElement leftgroup,
+        rightgroup;
     public LayoutGroup cells;
     public SceneObject continueitem;
     public Text _txtTipContent;
@@ -20,25 +22,32 @@ public sealed class GetItem : Component, IWindow
     readonly List<RewardCell> RewardCells = [];
     RewardCell[]? _tmpRewardCells;
     Action? closeact;
-    bool canquit, CloseAll;
+    bool canquit,
+        CloseAll;
 
     /// Cells that have not landed yet.
-    static int shownitem { get => Host.Get<State>().shownitem; set => Host.Get<State>().shownitem = value; }
+    static int shownitem
+    {
+        get => Host.Get<State>().shownitem;
+        set => Host.Get<State>().shownitem = value;
+    }
 
     // ---- openers
 
     public static void Open(GamerCommand cmd, Action? act) => Show(window => window.Fill(cmd, act));
 
-    public static void Open(GamerCommand cmd, string tipContent, Action? onClosedCallback) => Show(window =>
-    {
-        window.Fill(cmd, onClosedCallback);
-        window.SetContentTip(tipContent);
-    });
+    public static void Open(GamerCommand cmd, string tipContent, Action? onClosedCallback) =>
+        Show(window =>
+        {
+            window.Fill(cmd, onClosedCallback);
+            window.SetContentTip(tipContent);
+        });
 
     /// With `maintask` the task board closes together with it.
     public static void Open(GamerCommand[]? gameCommands, bool closetb, bool maintask, Action<GetItem>? act)
     {
-        if (gameCommands is not { Length: > 0 }) return;
+        if (gameCommands is not { Length: > 0 })
+            return;
         Show(window =>
         {
             window.Fill(gameCommands, maintask);
@@ -47,15 +56,20 @@ public sealed class GetItem : Component, IWindow
     }
 
     public static void ShowGainCoin(int coin, Action? onCloseCallback) => Open(new(GamerCommandType.Add_Coin, coin), onCloseCallback);
-    public static void ShowGainCoin(string tipContent, int coin, Action? onCloseCallback) => Open(new(GamerCommandType.Add_Coin, coin), tipContent, onCloseCallback);
-    public static void ShowGainCurrency(int currency, Action? onCloseCallback) => Open(new(GamerCommandType.Add_Currency, currency), onCloseCallback);
 
-    public static void GetBusinessBadge(int count) => Show(window =>
-    {
-        window.Begin(1, maintask: false, null);
-        window.Cell(0, window._tmpRewardCells![0]).UpdateShowBusinessBadge(count, 0, window.Land);
-        AudioManager.TryPlaySFX(AudioManager.sound_resource);
-    });
+    public static void ShowGainCoin(string tipContent, int coin, Action? onCloseCallback) =>
+        Open(new(GamerCommandType.Add_Coin, coin), tipContent, onCloseCallback);
+
+    public static void ShowGainCurrency(int currency, Action? onCloseCallback) =>
+        Open(new(GamerCommandType.Add_Currency, currency), onCloseCallback);
+
+    public static void GetBusinessBadge(int count) =>
+        Show(window =>
+        {
+            window.Begin(1, maintask: false, null);
+            window.Cell(0, window._tmpRewardCells![0]).UpdateShowBusinessBadge(count, 0, window.Land);
+            AudioManager.TryPlaySFX(AudioManager.sound_resource);
+        });
 
     static void Show(Action<GetItem> fill) => UIManager.Instance?.OpenModalWindow<GetItem>(PrefabFile, root => fill(root.Get<GetItem>()!));
 
@@ -65,11 +79,12 @@ public sealed class GetItem : Component, IWindow
     {
         Begin(rewards.Length, maintask, null);
         for (int i = 0; i < rewards.Length; i++)
-            Cell(i, Match(rewards[i])).UpdateShow(rewards[i], i, () =>
-            {
-                AudioManager.TryPlaySFX(AudioManager.sound_resource);
-                Land();
-            });
+            Cell(i, Match(rewards[i]))
+                .UpdateShow(rewards[i], i, () =>
+                {
+                    AudioManager.TryPlaySFX(AudioManager.sound_resource);
+                    Land();
+                });
     }
 
     void Fill(GamerCommand reward, Action? act)
@@ -81,7 +96,7 @@ public sealed class GetItem : Component, IWindow
 
     void Begin(int count, bool maintask, Action? act)
     {
-        _txtTipContent.Value = MultiStringHelper.GetLanguageString("CommonUI_Text_RewardClaimed");
+        _txtTipContent.Value = Words("CommonUI_Text_RewardClaimed");
         (canquit, CloseAll, closeact, shownitem) = (false, maintask, act, count);
         continueitem.Active = false;
         leftgroup.Width = rightgroup.Width = 50 * Math.Max(0, count - InARow) + 205;
@@ -95,7 +110,8 @@ public sealed class GetItem : Component, IWindow
 
     void Land()
     {
-        if (--shownitem > 0) return;
+        if (--shownitem > 0)
+            return;
         canquit = true;
         continueitem.Active = true;
     }
@@ -108,7 +124,8 @@ public sealed class GetItem : Component, IWindow
     {
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
         _tmpRewardCells ??= [.. Object.GetAllBelow<RewardCell>(inactiveToo: true)];
-        foreach (var cell in _tmpRewardCells) cell.Object.Active = false;
+        foreach (var cell in _tmpRewardCells)
+            cell.Object.Active = false;
     }
 
     public void OnWindowClose()
@@ -120,8 +137,10 @@ public sealed class GetItem : Component, IWindow
 
     public void CloseMe()
     {
-        if (!canquit) return;
-        if (CloseAll) PanelTaskBoard.Close();
+        if (!canquit)
+            return;
+        if (CloseAll)
+            PanelTaskBoard.Close();
         PanelTaskBoard.CreatedShowPanel = false;
         closeact?.Invoke();
         UIManager.TryCloseWindow<GetItem>();

@@ -7,7 +7,8 @@ public sealed class ItemSourceDescPanel : Component
 
     public Text DescLab;
 
-    public static void Open(string desc) => UIManager.Instance?.OpenModalWindow<ItemSourceDescPanel>(PrefabPath, root => root.Get<ItemSourceDescPanel>()!.ShowPanel(desc));
+    public static void Open(string desc) =>
+        UIManager.Instance?.OpenModalWindow<ItemSourceDescPanel>(PrefabPath, root => root.Get<ItemSourceDescPanel>()!.ShowPanel(desc));
 
     public static void Close() => UIManager.TryCloseWindow<ItemSourceDescPanel>();
 

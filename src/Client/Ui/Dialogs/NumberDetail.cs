@@ -9,12 +9,12 @@ public sealed class NumberDetail : Component
     public bool isCoin;
 
     public static void OpenMe(SceneObject Node, bool Coin) => SystemUIHelper.createPrefabAsync(Node, PrefabFile, made =>
-    {
-        var label = made.Get<NumberDetail>()!;
-        made.Transform.LocalPosition = new(0, -40, 0);
-        label.isCoin = Coin;
-        label.Refresh(new());
-    });
+        {
+            var label = made.Get<NumberDetail>()!;
+            made.Transform.LocalPosition = new(0, -40, 0);
+            label.isCoin = Coin;
+            label.Refresh(new());
+        });
 
     public void CloseMe() => Object.Destroy();
 
@@ -25,18 +25,21 @@ public sealed class NumberDetail : Component
     [Observer(GameLogType.MoneyUpdate)]
     public void Refresh(GameEvent e)
     {
-        if (Gamer.Maybe is { } gamer) NumberRText.Value = isCoin ? $"{gamer.Coin}" : $"{gamer.Currency}";
+        if (Gamer.Maybe is { } gamer)
+            NumberRText.Value = isCoin ? $"{gamer.Coin}" : $"{gamer.Currency}";
     }
 
     [Observer(GameLogType.CoinChanged)]
     public void OnCoins(GameEvent e)
     {
-        if (isCoin) Refresh(e);
+        if (isCoin)
+            Refresh(e);
     }
 
     [Observer(GameLogType.CurrencyChanged)]
     public void OnGems(GameEvent e)
     {
-        if (!isCoin) Refresh(e);
+        if (!isCoin)
+            Refresh(e);
     }
 }

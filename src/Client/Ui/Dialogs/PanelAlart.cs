@@ -4,7 +4,8 @@ namespace Morvex;
 public sealed class PanelAlart : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/PanelAlart.prefab";
-    const float Stay = 3.5f, Idle = 10;
+    const float Stay = 3.5f,
+        Idle = 10;
 
     public Image MainItem;
     public Text info;
@@ -25,7 +26,11 @@ public sealed class PanelAlart : Component, IWindow
         }
         var early = Host.Get<Early>();
         early.Add(text);
-        if (early.Count == 1 && UIManager.Instance?.OpenFloatingWindow<PanelAlart>(PrefabFile, root => root.Get<PanelAlart>()!.TakeEarly(early)) != true) early.Clear();
+        if (
+            early.Count == 1
+            && UIManager.Instance?.OpenFloatingWindow<PanelAlart>(PrefabFile, root => root.Get<PanelAlart>()!.TakeEarly(early)) != true
+        )
+            early.Clear();
     }
 
     public static void Close() => UIManager.TryCloseWindow<PanelAlart>();
@@ -42,13 +47,15 @@ public sealed class PanelAlart : Component, IWindow
 
     void TakeEarly(List<string> early)
     {
-        foreach (string text in early) Add(text);
+        foreach (string text in early)
+            Add(text);
         early.Clear();
     }
 
     void Add(string text)
     {
-        if (!_alartingInfo.Contains(text) && info.Value != text) Show(text);
+        if (!_alartingInfo.Contains(text) && info.Value != text)
+            Show(text);
     }
 
     void Show(string text)

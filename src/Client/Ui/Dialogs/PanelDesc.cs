@@ -3,15 +3,20 @@ namespace Morvex;
 /// Slides in from the left edge with a text, stays a while and slides out.
 public sealed class PanelDesc : Component
 {
-    const float Slide = 0.5f, Stay = 3;
+    const float Slide = 0.5f,
+        Stay = 3;
 
     public RectTransform Body;
     public Text DescInfo;
 
-    [NotCopied] public bool Opened, inOpen, inClose;
+    [NotCopied]
+    public bool Opened,
+        inOpen,
+        inClose;
 
     /// What the last caller gave; -1 when nothing is told.
-    [NotCopied] public int lastindex = -1;
+    [NotCopied]
+    public int lastindex = -1;
 
     Sequence? moves;
 
@@ -39,7 +44,8 @@ public sealed class PanelDesc : Component
         lastindex = index;
         moves?.Kill();
         moves = new Sequence();
-        if (Opened || inOpen || inClose) moves.Append(Body.MoveXTo(Hidden, Slide));
+        if (Opened || inOpen || inClose)
+            moves.Append(Body.MoveXTo(Hidden, Slide));
         moves.Call(() =>
         {
             DescInfo.Value = info;

@@ -5,7 +5,8 @@ namespace Morvex;
 /// One reward: its picture, its count or name, and the frame of its quality.
 public sealed class RewardCell : Component
 {
-    public Image _imgItem, _imgQualityBG;
+    public Image _imgItem,
+        _imgQualityBG;
     public Text _txtCount;
     public QualityImage? _imgQuality;
 
@@ -21,10 +22,14 @@ public sealed class RewardCell : Component
     {
         _imgQualityBG.Object.Active = false;
         SystemUIHelper.ProcessEventReward(reward, _imgItem, _txtCount, RewardSetSize);
-        if (!GamerCommandHelper.IsAddEquipment(reward.Type)) return;
+        if (!GamerCommandHelper.IsAddEquipment(reward.Type))
+            return;
         var quality = GamerCommandHelper.GetRewardEquipmentQuality(reward);
         _imgQualityBG.Object.Active = true;
-        SystemUIHelper.UpdateSpriteAsync(_imgQualityBG, IconPath.getEquipmentQualityBG(quality, GamerCommandHelper.GetRewardEquipmentSource(reward)?.CantSale ?? false));
+        SystemUIHelper.UpdateSpriteAsync(
+            _imgQualityBG,
+            IconPath.getEquipmentQualityBG(quality, GamerCommandHelper.GetRewardEquipmentSource(reward)?.CantSale ?? false)
+        );
         _imgQuality?.SetQuality(quality);
     }
 
@@ -46,20 +51,27 @@ public sealed class RewardCell : Component
     void Enter(int index, Action? callback)
     {
         Object.KillTweens();
-        if (_animOverShow != null) _animOverShow.Active = false;
+        if (_animOverShow != null)
+            _animOverShow.Active = false;
         var opacity = Object.GetOrAdd<Opacity>();
         opacity.Alpha = 0;
         opacity.FadeTo(1, 0.2f).Delay(index * 0.25f);
         Transform.LocalScale = new(2, 2, 1);
-        Transform.ScaleTo(Vector3.One, 0.5f).Delay(index * 0.25f).Ease(Ease.OutCubic).OnDone(() =>
-        {
-            if (_animOverShow != null) _animOverShow.Active = true;
-            callback?.Invoke();
-        });
+        Transform
+            .ScaleTo(Vector3.One, 0.5f)
+            .Delay(index * 0.25f)
+            .Ease(Ease.OutCubic)
+            .OnDone(() =>
+            {
+                if (_animOverShow != null)
+                    _animOverShow.Active = true;
+                callback?.Invoke();
+            });
     }
 }
 
 public static class RewardCellHelper
 {
-    public static RewardCell? GetMatchCell(RewardCell[] cells, GamerCommandType rewardType) => Array.Find(cells, cell => cell.CanShow(rewardType));
+    public static RewardCell? GetMatchCell(RewardCell[] cells, GamerCommandType rewardType) =>
+        Array.Find(cells, cell => cell.CanShow(rewardType));
 }

@@ -7,7 +7,8 @@ public sealed class SlowTurn : Component
 {
     const float DegreesPerSecond = 20;
 
-    protected override void OnUpdate(float seconds) => Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, DegreesPerSecond * MathF.PI / 180 * seconds);
+    protected override void OnUpdate(float seconds) =>
+        Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, DegreesPerSecond * MathF.PI / 180 * seconds);
 }
 
 /// Breathes for ever: something here wants a look.
@@ -28,7 +29,8 @@ public sealed class FadeAway : Component
 {
     protected override void OnEnable()
     {
-        if (Object.Get<Graphic>() is not { } picture) return;
+        if (Object.Get<Graphic>() is not { } picture)
+            return;
         picture.KillTweens();
         picture.Alpha = 1;
         picture.FadeTo(0, 0.5f).Ease(Ease.InQuad);

@@ -5,29 +5,42 @@ public sealed class UseGemConfirm : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_UseGem.prefab";
 
-    public SceneObject coin, gemicon, crediticon, secretcoin, splitcoin, Title, Boss, TeamHeal;
+    public SceneObject coin,
+        gemicon,
+        crediticon,
+        secretcoin,
+        splitcoin,
+        Title,
+        Boss,
+        TeamHeal;
     public Image FestivalToken;
-    public Text costvalue, InfoDesc, TeamPrice, FestivalExchangeLast;
-    public Button CBtn, KBtn;
+    public Text costvalue,
+        InfoDesc,
+        TeamPrice,
+        FestivalExchangeLast;
+    public Button CBtn,
+        KBtn;
 
     /// Another number for each question: the window is used again, so whoever closes it later asks whether it is still the same.
     public int Ticket { get; private set; }
 
     /// Type: 0 coins, 1 gems, 2 guild credit, 3 dungeon coins, 4 split coins.
-    public static void Open(int cost, string info, Action? LeftAct, Action? RightAct, int type, Action<UseGemConfirm>? onloaded) => Show(window =>
-    {
-        window.Fill(cost, info, LeftAct, RightAct, type);
-        onloaded?.Invoke(window);
-    });
+    public static void Open(int cost, string info, Action? LeftAct, Action? RightAct, int type, Action<UseGemConfirm>? onloaded) =>
+        Show(window =>
+        {
+            window.Fill(cost, info, LeftAct, RightAct, type);
+            onloaded?.Invoke(window);
+        });
 
     /// Festival tokens for a thing that can be had only so many times.
-    public static void Open(int cost, string name, Action? LeftAct, Action? RightAct, int festivalid, int lasttime) => Show(window =>
-    {
-        window.Fill(cost, MultiStringHelper.Format("FestivalExchangeWarning", name), LeftAct, RightAct, -1);
-        window.FestivalExchangeLast.Object.Active = window.FestivalToken.Object.Active = true;
-        window.FestivalExchangeLast.Value = MultiStringHelper.Format("FestivalExchangeLimitTimeLeft", lasttime);
-        SystemUIHelper.UpdateSpriteAsync(window.FestivalToken, IconPath.FestivalTokenIcon(festivalid));
-    });
+    public static void Open(int cost, string name, Action? LeftAct, Action? RightAct, int festivalid, int lasttime) =>
+        Show(window =>
+        {
+            window.Fill(cost, MultiStringHelper.Format("FestivalExchangeWarning", name), LeftAct, RightAct, -1);
+            window.FestivalExchangeLast.Object.Active = window.FestivalToken.Object.Active = true;
+            window.FestivalExchangeLast.Value = MultiStringHelper.Format("FestivalExchangeLimitTimeLeft", lasttime);
+            SystemUIHelper.UpdateSpriteAsync(window.FestivalToken, IconPath.FestivalTokenIcon(festivalid));
+        });
 
     static void Show(Action<UseGemConfirm> fill) =>
         UIManager.Instance?.OpenModalWindow<UseGemConfirm>(PrefabFile, window => fill(window.Get<UseGemConfirm>()!));
@@ -37,17 +50,20 @@ public sealed class UseGemConfirm : Component
         Ticket++;
         (costvalue.Value, InfoDesc.Value) = ($"{cost}", info);
         SceneObject[] icons = [coin, gemicon, crediticon, secretcoin, splitcoin];
-        for (int i = 0; i < icons.Length; i++) icons[i].Active = i == type;
-        foreach (var part in (SceneObject[])[FestivalToken.Object, FestivalExchangeLast.Object, Title, Boss, TeamHeal]) part.Active = false;
+        for (int i = 0; i < icons.Length; i++)
+            icons[i].Active = i == type;
+        foreach (var part in (SceneObject[])[FestivalToken.Object, FestivalExchangeLast.Object, Title, Boss, TeamHeal])
+            part.Active = false;
         Answer(CBtn, left);
         Answer(KBtn, right);
     }
 
-    void Answer(Button button, Action? act) => button.Click.Set(() =>
-    {
-        CloseWarning();
-        act?.Invoke();
-    });
+    void Answer(Button button, Action? act) =>
+        button.Click.Set(() =>
+        {
+            CloseWarning();
+            act?.Invoke();
+        });
 
     // ---- what the opener may add
 

@@ -5,8 +5,11 @@ public sealed class UseResBagItemConfirm : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_UseResBag.prefab";
 
-    public Text UseItemName, UseItemLastCount, GetItemCount;
-    public Image UseItemIcon, UseItemSubIcon;
+    public Text UseItemName,
+        UseItemLastCount,
+        GetItemCount;
+    public Image UseItemIcon,
+        UseItemSubIcon;
 
     ItemInfo? currentItem;
     int currentTargetid;
@@ -19,10 +22,13 @@ public sealed class UseResBagItemConfirm : Component
             SayNone(src);
             return;
         }
-        UIManager.Instance?.OpenModalWindow<UseResBagItemConfirm>(PrefabFile, root => root.Get<UseResBagItemConfirm>()!.Fill(src, targetid));
+        UIManager.Instance?.OpenModalWindow<UseResBagItemConfirm>(PrefabFile, root =>
+            root.Get<UseResBagItemConfirm>()!.Fill(src, targetid)
+        );
     }
 
-    static void SayNone(ItemSource src) => WindowFloatup.Add(MultiStringHelper.Format("ItemHaveNone", MultiStringHelper.ItemShowName(src, true)));
+    static void SayNone(ItemSource src) =>
+        WindowFloatup.Add(MultiStringHelper.Format("ItemHaveNone", MultiStringHelper.ItemShowName(src, true)));
 
     void Fill(ItemSource src, int targetid)
     {
@@ -44,13 +50,15 @@ public sealed class UseResBagItemConfirm : Component
             GamerCommandType.Add_Resource_Count => IconPath.Resource((ResourceType)src.Command.Target),
             _ => null,
         };
-        if (gain != null) SystemUIHelper.UpdateSpriteAsync(UseItemSubIcon, gain);
+        if (gain != null)
+            SystemUIHelper.UpdateSpriteAsync(UseItemSubIcon, gain);
     }
 
     /// The count changes when the server answers.
     public void UseItem()
     {
-        if (currentItem is not { Source: { } source } item) return;
+        if (currentItem is not { Source: { } source } item)
+            return;
         if (item.Count < 1)
         {
             SayNone(source);

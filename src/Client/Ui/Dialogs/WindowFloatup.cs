@@ -15,7 +15,9 @@ public sealed class WindowFloatup : Component, IWindow
     static List<string> Waiting => Host.Get<Queue>()._cachedContext;
 
     public SceneObject _tempFloatUpElem;
-    public float _floatupDelayInSeconds = 1, _floatupDurationInSeconds = 0.8f, _messageShowIntervalInSeconds = 0.5f;
+    public float _floatupDelayInSeconds = 1,
+        _floatupDurationInSeconds = 0.8f,
+        _messageShowIntervalInSeconds = 0.5f;
 
     /// How far a toast makes room for the next one.
     const float Step = 54;
@@ -32,18 +34,23 @@ public sealed class WindowFloatup : Component, IWindow
     /// Every scene opens it. The action runs as soon as toasts can be shown.
     public static void Open(Action? act = null)
     {
-        if (Instance != null) act?.Invoke();
-        else UIManager.Instance?.OpenFloatingWindow<WindowFloatup>(PrefabFile, _ => act?.Invoke());
+        if (Instance != null)
+            act?.Invoke();
+        else
+            UIManager.Instance?.OpenFloatingWindow<WindowFloatup>(PrefabFile, _ => act?.Invoke());
     }
 
     /// Shows a text, unless it already waits as the newest one. While no toast window is open there is no place for it.
     public static void Add(string text)
     {
-        if (Instance is not { } window) return;
+        if (Instance is not { } window)
+            return;
         var waiting = Waiting;
-        if (waiting.Count > 0 && waiting[^1] == text) return;
+        if (waiting.Count > 0 && waiting[^1] == text)
+            return;
         waiting.Add(text);
-        if (waiting.Count > _maxCachedContext) waiting.RemoveRange(0, waiting.Count - _maxCachedContext);
+        if (waiting.Count > _maxCachedContext)
+            waiting.RemoveRange(0, waiting.Count - _maxCachedContext);
         window.StartFloatup(true);
     }
 
@@ -57,11 +64,14 @@ public sealed class WindowFloatup : Component, IWindow
 
     public void StartFloatup(bool start)
     {
-        if (infloating == start) return;
+        if (infloating == start)
+            return;
         infloating = start;
         // From the next frame on: what is said twice in one frame shall wait together, and be seen to be the same.
-        if (start) Repeat(PopAndShowCachedContext, 0.001f, _messageShowIntervalInSeconds);
-        else CancelRepeat(PopAndShowCachedContext);
+        if (start)
+            Repeat(PopAndShowCachedContext, 0.001f, _messageShowIntervalInSeconds);
+        else
+            CancelRepeat(PopAndShowCachedContext);
     }
 
     void PopAndShowCachedContext()
@@ -77,7 +87,8 @@ public sealed class WindowFloatup : Component, IWindow
         element.Active = true;
         element.MoveToLast();
         element.GetBelow<Text>()!.Value = text;
-        if (newest is { Active: true } before && before != element) before.Rect.MoveYTo(_tempFloatUpElem.Transform.LocalPosition.Y + Step, 0.2f);
+        if (newest is { Active: true } before && before != element)
+            before.Rect.MoveYTo(_tempFloatUpElem.Transform.LocalPosition.Y + Step, 0.2f);
         newest = element;
         Float(element);
     }
@@ -90,10 +101,14 @@ public sealed class WindowFloatup : Component, IWindow
         opacity.Alpha = 1;
         rect.MoveYTo(place.Y, 0.22f).Ease(Ease.OutBack);
         rect.MoveYTo(place.Y + Rise, _floatupDurationInSeconds).Delay(_floatupDelayInSeconds);
-        opacity.FadeTo(0, _floatupDurationInSeconds).Delay(_floatupDelayInSeconds).Ease(Ease.InCubic).OnDone(() =>
-        {
-            element.Active = false;
-            FloatUpElemPool.Enqueue(element);
-        });
+        opacity
+            .FadeTo(0, _floatupDurationInSeconds)
+            .Delay(_floatupDelayInSeconds)
+            .Ease(Ease.InCubic)
+            .OnDone(() =>
+            {
+                element.Active = false;
+                FloatUpElemPool.Enqueue(element);
+            });
     }
 }

@@ -5,14 +5,30 @@ public sealed class WindowSlotWarning : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_SlotWarning.prefab";
 
-    public Text CoinValue, CurrencyValue, LockLevel;
-    public SceneObject CoinPayGroup, CurrenyPayGroup, LockGroup, disablecoin, disablegem;
-    public Button Close, CoinPay, CurrenyPay;
+    public Text CoinValue,
+        CurrencyValue,
+        LockLevel;
+    public SceneObject CoinPayGroup,
+        CurrenyPayGroup,
+        LockGroup,
+        disablecoin,
+        disablegem;
+    public Button Close,
+        CoinPay,
+        CurrenyPay;
 
     /// Each way needs a shopkeeper level; one beyond the last level does not exist.
-    public static void CreateCostWarning(int coinvalue, int currencyvalue, Action? CoinAct, Action? CurrencyAct, bool cancoin, bool cancurrency,
-        int coin_use_level, int currency_use_level, Action<WindowSlotWarning>? onloaded = null) =>
-        UIManager.Instance?.OpenWindow<WindowSlotWarning>(PrefabFile, root =>
+    public static void CreateCostWarning(
+        int coinvalue,
+        int currencyvalue,
+        Action? CoinAct,
+        Action? CurrencyAct,
+        bool cancoin,
+        bool cancurrency,
+        int coin_use_level,
+        int currency_use_level,
+        Action<WindowSlotWarning>? onloaded = null
+    ) => UIManager.Instance?.OpenWindow<WindowSlotWarning>(PrefabFile, root =>
         {
             var window = root.Get<WindowSlotWarning>()!;
             (window.CoinValue.Value, window.CurrencyValue.Value) = ($"{coinvalue}", $"{currencyvalue}");
@@ -28,11 +44,12 @@ public sealed class WindowSlotWarning : Component
             onloaded?.Invoke(window);
         });
 
-    void Answer(Button button, Action? act) => button.Click.Set(() =>
-    {
-        CloseWarning();
-        act?.Invoke();
-    });
+    void Answer(Button button, Action? act) =>
+        button.Click.Set(() =>
+        {
+            CloseWarning();
+            act?.Invoke();
+        });
 
     public void CloseWarning() => UIManager.TryCloseWindow<WindowSlotWarning>();
 }

@@ -5,35 +5,72 @@ public sealed class WindowWarning : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_Warning.prefab";
 
-    public Text LongText, MainInfo, SubInfo, Tp1_Button_Info, Tp2_Button1_Info, Tp2_Button2_Info, BufferText, NeedSize, MySize;
-    public SceneObject ShortText, AltImg, Type1, Type2, bufferroot, Msize, sizeD, sizeO;
-    public Button Hidebtn, Tp1_Button, Tp2_Button1, Tp2_Button2;
+    public Text LongText,
+        MainInfo,
+        SubInfo,
+        Tp1_Button_Info,
+        Tp2_Button1_Info,
+        Tp2_Button2_Info,
+        BufferText,
+        NeedSize,
+        MySize;
+    public SceneObject ShortText,
+        AltImg,
+        Type1,
+        Type2,
+        bufferroot,
+        Msize,
+        sizeD,
+        sizeO;
+    public Button Hidebtn,
+        Tp1_Button,
+        Tp2_Button1,
+        Tp2_Button2;
 
     /// One button, "OK" unless said otherwise.
-    public static void Open(string info, string? subinfo, bool shortinfo, Action? CloseAct = null, string? textinfo = null, Action<WindowWarning>? onloaded = null) => Show(window =>
-    {
-        window.Object.Name = "CurrentWarningCloseOnly";
-        window.Fill(info, subinfo, shortinfo, two: false);
-        window.Answer(window.Tp1_Button, window.Tp1_Button_Info, textinfo, "CommonUI_Button_OK", CloseAct);
-        onloaded?.Invoke(window);
-    });
+    public static void Open(
+        string info,
+        string? subinfo,
+        bool shortinfo,
+        Action? CloseAct = null,
+        string? textinfo = null,
+        Action<WindowWarning>? onloaded = null
+    ) =>
+        Show(window =>
+        {
+            window.Object.Name = "CurrentWarningCloseOnly";
+            window.Fill(info, subinfo, shortinfo, two: false);
+            window.Answer(window.Tp1_Button, window.Tp1_Button_Info, textinfo, "CommonUI_Button_OK", CloseAct);
+            onloaded?.Invoke(window);
+        });
 
     /// Two buttons, "Cancel" and "OK" unless said otherwise.
-    public static void Open(string maininfo, string? subinfo, bool shortinfo, Action? LeftAct, Action? RightAct, string? Left, string? Right, Action<WindowWarning>? onloaded) => Show(window =>
-    {
-        window.Object.Name = nameof(WindowWarning);
-        window.Fill(maininfo, subinfo, shortinfo, two: true);
-        window.Answer(window.Tp2_Button1, window.Tp2_Button1_Info, Left, "CommonUI_Button_Cancel", LeftAct);
-        window.Answer(window.Tp2_Button2, window.Tp2_Button2_Info, Right, "CommonUI_Button_OK", RightAct);
-        onloaded?.Invoke(window);
-    });
+    public static void Open(
+        string maininfo,
+        string? subinfo,
+        bool shortinfo,
+        Action? LeftAct,
+        Action? RightAct,
+        string? Left,
+        string? Right,
+        Action<WindowWarning>? onloaded
+    ) =>
+        Show(window =>
+        {
+            window.Object.Name = nameof(WindowWarning);
+            window.Fill(maininfo, subinfo, shortinfo, two: true);
+            window.Answer(window.Tp2_Button1, window.Tp2_Button1_Info, Left, "CommonUI_Button_Cancel", LeftAct);
+            window.Answer(window.Tp2_Button2, window.Tp2_Button2_Info, Right, "CommonUI_Button_OK", RightAct);
+            onloaded?.Invoke(window);
+        });
 
     static void Show(Action<WindowWarning> fill) =>
         UIManager.Instance?.OpenModalWindow<WindowWarning>(PrefabFile, window => fill(window.Get<WindowWarning>()!));
 
     void Fill(string info, string? subinfo, bool shortinfo, bool two)
     {
-        foreach (var part in (SceneObject[])[Msize, BufferText.Object, Hidebtn.Object, AltImg, bufferroot]) part.Active = false;
+        foreach (var part in (SceneObject[])[Msize, BufferText.Object, Hidebtn.Object, AltImg, bufferroot])
+            part.Active = false;
         SceneNodeHelper.RemoveAllChildren(bufferroot);
         (ShortText.Active, LongText.Object.Active) = (shortinfo, !shortinfo);
         (shortinfo ? MainInfo : LongText).Value = info;
@@ -44,7 +81,7 @@ public sealed class WindowWarning : Component
 
     void Answer(Button button, Text label, string? text, string key, Action? act)
     {
-        label.Value = string.IsNullOrEmpty(text) ? MultiStringHelper.GetLanguageString(key) : text;
+        label.Value = string.IsNullOrEmpty(text) ? Words(key) : text;
         button.Click.Set(() =>
         {
             CloseWarning();

@@ -3,7 +3,8 @@ namespace Morvex;
 /// Marks an object of a pool.
 public sealed class PoolObject : Component
 {
-    [NotCopied] public bool isPooled;
+    [NotCopied]
+    public bool isPooled;
 }
 
 /// Copies of one template that are shown, put away and shown again.
@@ -19,10 +20,12 @@ public sealed class CellPool
 
     public CellPool(SceneObject? template, SceneObject rootPoolObj, int initialCount)
     {
-        if (template == null) return;
+        if (template == null)
+            return;
         rootObj = new SceneObject("TheCellPool", rootPoolObj, flat: template.Transform is RectTransform);
         Rest(template.Clone(rootObj, active: false).GetOrAdd<PoolObject>());
-        for (int i = Math.Max(initialCount, 1); i > 0; i--) AddOne();
+        for (int i = Math.Max(initialCount, 1); i > 0; i--)
+            AddOne();
     }
 
     void AddOne() => Rest(availableObjStack.Peek().Object.Clone(rootObj, active: false).Get<PoolObject>()!);
@@ -32,25 +35,30 @@ public sealed class CellPool
         po.Object.Active = false;
         po.isPooled = true;
         availableObjStack.Push(po);
-        if (po.Object.Parent != rootObj) po.Object.SetParent(rootObj!);
+        if (po.Object.Parent != rootObj)
+            po.Object.SetParent(rootObj!);
     }
 
     public PoolObject? NextAvailableObject(bool autoActive)
     {
         lastUsedTime = World.Instance.Time;
-        if (rootObj == null) return null;
-        if (availableObjStack.Count < 2) AddOne();          // the last one stays: it is the template of all others
+        if (rootObj == null)
+            return null;
+        if (availableObjStack.Count < 2)
+            AddOne(); // the last one stays: it is the template of all others
         var po = availableObjStack.Pop();
         objectsInUse++;
         po.isPooled = false;
-        if (autoActive) po.Object.Active = true;
+        if (autoActive)
+            po.Object.Active = true;
         return po;
     }
 
     /// Returning it twice changes nothing.
     public void ReturnObjectToPool(PoolObject po)
     {
-        if (po.isPooled) return;
+        if (po.isPooled)
+            return;
         objectsInUse--;
         Rest(po);
     }

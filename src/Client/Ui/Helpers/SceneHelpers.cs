@@ -8,17 +8,24 @@ public static class Layers
     public static void SetLayer(SceneObject gb, Layer layer, bool recursive = false)
     {
         gb.Layer = layer;
-        if (!recursive) return;
-        foreach (var child in gb.Children) SetLayer(child, layer, true);
+        if (!recursive)
+            return;
+        foreach (var child in gb.Children)
+            SetLayer(child, layer, true);
     }
 }
 
 /// Names of the ground that characters walk on; Walking.Mask makes them bits.
 public static class Areas
 {
-    public const string Roads = "Roads", Shop = "Shop", Garden = "Garden";
-    public const string WorkspaceSmelt = "WorkspaceSmelt", WorkspaceTailor = "WorkspaceTailor", WorkspaceMagic = "WorkspaceMagic";
-    public const string Inn_Hero = "Inn_Hero", Inn_StoreOrder = "Inn_StoreOrder";
+    public const string Roads = "Roads",
+        Shop = "Shop",
+        Garden = "Garden";
+    public const string WorkspaceSmelt = "WorkspaceSmelt",
+        WorkspaceTailor = "WorkspaceTailor",
+        WorkspaceMagic = "WorkspaceMagic";
+    public const string Inn_Hero = "Inn_Hero",
+        Inn_StoreOrder = "Inn_StoreOrder";
 }
 
 public static class AnimatorHelper
@@ -40,7 +47,8 @@ public static class UIRectHelper
         Span<Vector3> world = stackalloc Vector3[4];
         rect.WorldCorners(world);
         var canvas = rect.Object.GetAbove<Canvas>() ?? throw new InvalidOperationException($"'{rect.Object}' stands on no canvas.");
-        for (int i = 0; i < 4; i++) corners[i] = canvas.ToPixels(new(world[i].X, world[i].Y));
+        for (int i = 0; i < 4; i++)
+            corners[i] = canvas.ToPixels(new(world[i].X, world[i].Y));
     }
 
     public static Vector2 GetScreenSize(RectTransform rect)
@@ -56,23 +64,28 @@ public static class SceneNodeHelper
     /// At the end of this frame.
     public static void RemoveAllChildren(SceneObject node)
     {
-        foreach (var child in node.Children) child.Destroy();
+        foreach (var child in node.Children)
+            child.Destroy();
     }
 
     public static void RemoveAllChildrenImmediate(SceneObject node)
     {
-        while (node.Children.Count > 0) node.Children[0].DestroyNow();
+        while (node.Children.Count > 0)
+            node.Children[0].DestroyNow();
     }
 
     public static void HideAllChildren(SceneObject node)
     {
-        for (int i = 0; i < node.Children.Count; i++) node.Children[i].Active = false;
+        for (int i = 0; i < node.Children.Count; i++)
+            node.Children[i].Active = false;
     }
 
     /// The list's element there; when it is missing or gone, a new one at the list's end.
-    public static T GetOrCreateNewComponent<T>(List<T> list, int index, Func<T> create) where T : class, ILiving
+    public static T GetOrCreateNewComponent<T>(List<T> list, int index, Func<T> create)
+        where T : class, ILiving
     {
-        if (list.Get(index).Live() is { } found) return found;
+        if (list.Get(index).Live() is { } found)
+            return found;
         var made = create();
         list.Add(made);
         return made;
@@ -81,17 +94,21 @@ public static class SceneNodeHelper
 
 public static class SceneObjectHelper
 {
-    public static List<T> CollectComponents<T>(SceneObject[] objects) where T : class
+    public static List<T> CollectComponents<T>(SceneObject[] objects)
+        where T : class
     {
         var found = new List<T>();
-        foreach (var one in objects) one.GetAllBelow(found);
+        foreach (var one in objects)
+            one.GetAllBelow(found);
         return found;
     }
 
-    public static T? FindFirstComponent<T>(SceneObject[] objects) where T : class
+    public static T? FindFirstComponent<T>(SceneObject[] objects)
+        where T : class
     {
         foreach (var one in objects)
-            if (one.GetBelow<T>() is { } found) return found;
+            if (one.GetBelow<T>() is { } found)
+                return found;
         return null;
     }
 }

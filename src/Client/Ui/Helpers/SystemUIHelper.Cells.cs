@@ -5,7 +5,8 @@ public static partial class SystemUIHelper
 {
     public static SceneObject GetObj(int index, List<SceneObject> ObjList, SceneObject TMPObj)
     {
-        if (index >= ObjList.Count) ObjList.Add(TMPObj.Clone(TMPObj.Parent));
+        if (index >= ObjList.Count)
+            ObjList.Add(TMPObj.Clone(TMPObj.Parent));
         var cell = ObjList[Math.Min(index, ObjList.Count - 1)];
         cell.Active = true;
         return cell;
@@ -13,19 +14,24 @@ public static partial class SystemUIHelper
 
     public static void HideOtherObj(int index, List<SceneObject> ObjList)
     {
-        for (int i = index; i < ObjList.Count; i++) ObjList[i].Active = false;
+        for (int i = index; i < ObjList.Count; i++)
+            ObjList[i].Active = false;
     }
 
-    public static T GetObj<T>(int index, List<T> ObjList, T TMPObj) where T : Component
+    public static T GetObj<T>(int index, List<T> ObjList, T TMPObj)
+        where T : Component
     {
-        if (index >= ObjList.Count) ObjList.Add(TMPObj.Object.Clone(TMPObj.Object.Parent).Get<T>()!);
+        if (index >= ObjList.Count)
+            ObjList.Add(TMPObj.Object.Clone(TMPObj.Object.Parent).Get<T>()!);
         var cell = ObjList[Math.Min(index, ObjList.Count - 1)];
         cell.Object.Active = true;
         return cell;
     }
 
-    public static void HideOtherObj<T>(int index, List<T> ObjList) where T : Component
+    public static void HideOtherObj<T>(int index, List<T> ObjList)
+        where T : Component
     {
-        for (int i = index; i < ObjList.Count; i++) ObjList[i].Object.Active = false;
+        for (int i = index; i < ObjList.Count; i++)
+            ObjList[i].Object.Active = false;
     }
 }

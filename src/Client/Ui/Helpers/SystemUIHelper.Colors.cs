@@ -24,24 +24,26 @@ public static partial class SystemUIHelper
     public static readonly Color ColorDisLike = new(1, 0, 0.1176f);
 
     /// For names on dark ground, where the colours of the slots are hard to read.
-    public static Color QualityNameColor(Quality q) => q switch
-    {
-        Quality.Good => Styles.Instance.Color("leaf"),
-        Quality.Great => Styles.Instance.Color("sky"),
-        Quality.Epic => Styles.Instance.Color("violet"),
-        Quality.Legendary => Styles.Instance.Color("gold"),
-        Quality.Mythical => Styles.Instance.Color("red"),
-        _ => defaultColor,
-    };
+    public static Color QualityNameColor(Quality q) =>
+        q switch
+        {
+            Quality.Good => Styles.Instance.Color("leaf"),
+            Quality.Great => Styles.Instance.Color("sky"),
+            Quality.Epic => Styles.Instance.Color("violet"),
+            Quality.Legendary => Styles.Instance.Color("gold"),
+            Quality.Mythical => Styles.Instance.Color("red"),
+            _ => defaultColor,
+        };
 
-    public static Color QualityColor(Quality q) => q switch
-    {
-        Quality.Common => defaultColor,
-        Quality.Good => ColorGreen,
-        Quality.Great => ColorGreat,
-        Quality.Epic => ColorEpic,
-        Quality.Legendary => ColorLegendary,
-        Quality.Mythical => ColorMythical,
-        _ => Color.White,
-    };
+    public static Color QualityColor(Quality q) =>
+        q switch
+        {
+            Quality.Common => defaultColor,
+            Quality.Good => ColorGreen,
+            Quality.Great => ColorGreat,
+            Quality.Epic => ColorEpic,
+            Quality.Legendary => ColorLegendary,
+            Quality.Mythical => ColorMythical,
+            _ => Color.White,
+        };
 }

@@ -7,8 +7,14 @@ public static partial class SystemUIHelper
     public static bool CreateProductRelationWarning(int id, Action? act)
     {
         var chain = Gamer.Instance.GetRelation(id);
-        if (chain.Count == 0) return false;
-        var names = chain.AsEnumerable().Reverse().Select(item => item.SourceID).Append(id).Select(item => $"【<color=#EC6666FF>{MultiStringHelper.EquipName(item)}</color>】");
+        if (chain.Count == 0)
+            return false;
+        var names = chain
+            .AsEnumerable()
+            .Reverse()
+            .Select(item => item.SourceID)
+            .Append(id)
+            .Select(item => $"【<color=#EC6666FF>{MultiStringHelper.EquipName(item)}</color>】");
         WindowWarning.Open($"{Words("NoBluePrintWay1")}\n{string.Concat(names)}\n{Words("NoBluePrintWay2")}", "", false, act);
         return true;
     }
@@ -22,10 +28,13 @@ public static partial class SystemUIHelper
             return;
         }
         var reasons = pchecker.GetNormal_FailReason();
-        if (reasons.Contains(CannotProductReason.NoBlueprint) && !CreateProductRelationWarning(id, null)) WindowFloatup.Add(Words("CanBuildWarning1"));
-        if (reasons.Contains(CannotProductReason.LowQuality)) WindowFloatup.Add(Words("CanBuildWarning3"));
+        if (reasons.Contains(CannotProductReason.NoBlueprint) && !CreateProductRelationWarning(id, null))
+            WindowFloatup.Add(Words("CanBuildWarning1"));
+        if (reasons.Contains(CannotProductReason.LowQuality))
+            WindowFloatup.Add(Words("CanBuildWarning3"));
         else if (reasons.Contains(CannotProductReason.LackCraft) || reasons.Contains(CannotProductReason.LackWorkbench))
             CantBuildHelp.Open([.. pchecker.NormalChecker.NotEnoughCraftSourceEntity], null, formachine);
-        else if (!haveslot) WindowFloatup.Add(Words("CanBuildWarning2"));
+        else if (!haveslot)
+            WindowFloatup.Add(Words("CanBuildWarning2"));
     }
 }

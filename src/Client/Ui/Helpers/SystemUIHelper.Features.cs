@@ -6,19 +6,45 @@ public static partial class SystemUIHelper
     /// The large windows of the main menu: one of them at a time.
     public static void CloseAllSetWindow()
     {
-        UIManager.Instance?.CloseAllWindow(typeof(WindowFurniture), typeof(NewWindowHeroList), typeof(NewWindowWorkerList), typeof(PanelTaskBoard), typeof(NewWindowProductList),
-            typeof(NewWindowStorageList), typeof(KeeperPage), typeof(MoneyShop), typeof(WindowChat), typeof(PanelStoreOrder), typeof(WindowSale), typeof(WindowPay), typeof(WindowFirm), typeof(ConfirmShopAvatar));
-        if (WindowShopMain.GetInstance() != null) WindowShopMain.CloseFurnitureCFG();
+        UIManager.Instance?.CloseAllWindow(
+            typeof(WindowFurniture),
+            typeof(NewWindowHeroList),
+            typeof(NewWindowWorkerList),
+            typeof(PanelTaskBoard),
+            typeof(NewWindowProductList),
+            typeof(NewWindowStorageList),
+            typeof(KeeperPage),
+            typeof(MoneyShop),
+            typeof(WindowChat),
+            typeof(PanelStoreOrder),
+            typeof(WindowSale),
+            typeof(WindowPay),
+            typeof(WindowFirm),
+            typeof(ConfirmShopAvatar)
+        );
+        if (WindowShopMain.GetInstance() != null)
+            WindowShopMain.CloseFurnitureCFG();
     }
 
     /// Fewer than that: what is being bought or edited may go on beside the production.
     static void CloseForProduction() =>
-        UIManager.Instance?.CloseAllWindow(typeof(WindowFurniture), typeof(NewWindowHeroList), typeof(NewWindowWorkerList), typeof(PanelTaskBoard), typeof(NewWindowProductList),
-            typeof(NewWindowStorageList), typeof(KeeperPage), typeof(MoneyShop), typeof(WindowChat), typeof(WindowSale));
+        UIManager.Instance?.CloseAllWindow(
+            typeof(WindowFurniture),
+            typeof(NewWindowHeroList),
+            typeof(NewWindowWorkerList),
+            typeof(PanelTaskBoard),
+            typeof(NewWindowProductList),
+            typeof(NewWindowStorageList),
+            typeof(KeeperPage),
+            typeof(MoneyShop),
+            typeof(WindowChat),
+            typeof(WindowSale)
+        );
 
     public static void OpenHeroList(HeroUsage usage, HeroInfo? info, bool todetail, Action<NewWindowHeroList>? act, bool closeall)
     {
-        if (closeall) CloseAllSetWindow();
+        if (closeall)
+            CloseAllSetWindow();
         NewWindowHeroList.Open(usage, info is { State: HeroState.UnHired } ? null : info, todetail, act);
     }
 
@@ -52,20 +78,24 @@ public static partial class SystemUIHelper
 
     public static void OpenProduce(int SlotIndex, int type, bool closeall)
     {
-        if (closeall) CloseForProduction();
-        if (NewWindowProductList.Open(SlotIndex, type)) HideNpcModelShow(true);
+        if (closeall)
+            CloseForProduction();
+        if (NewWindowProductList.Open(SlotIndex, type))
+            HideNpcModelShow(true);
     }
 
     public static void OpenMachineProduce()
     {
         CloseForProduction();
-        if (NewWindowProductList.OpenForMachine()) HideNpcModelShow(true);
+        if (NewWindowProductList.OpenForMachine())
+            HideNpcModelShow(true);
     }
 
     public static void OpenHireHero(int HeroID, bool inInn, bool opendetail)
     {
         Gamer.Instance.DoGuideClick("HireHeroButtonClick");
-        if (inInn) HideInn(true);
+        if (inInn)
+            HideInn(true);
         WindowHeroHire.Open(HeroID, inInn, opendetail);
     }
 
@@ -78,27 +108,33 @@ public static partial class SystemUIHelper
             return;
         }
         // A dropped request has told nothing: the same talk may be asked for again.
-        if (UITalk.Open(source, overCallback, canskip)) Gamer.LastTalkID = source.SourceID;
+        if (UITalk.Open(source, overCallback, canskip))
+            Gamer.LastTalkID = source.SourceID;
     }
 
     /// An arrow at the screen's edge towards something that wants a look.
     public static void CreateTowardsGuide(SceneObject tf, string info, WorkerInfo? wkinfo = null)
     {
-        if (UIManager.TryGetWindow<PanelAlartGuide>() is { } arrows) arrows.AddGuideArrow(tf.Transform, info, wkinfo);
-        else PanelAlartGuide.Open(tf.Transform, info, wkinfo);
+        if (UIManager.TryGetWindow<PanelAlartGuide>() is { } arrows)
+            arrows.AddGuideArrow(tf.Transform, info, wkinfo);
+        else
+            PanelAlartGuide.Open(tf.Transform, info, wkinfo);
         Log.Warning("move into WindowGuid");
     }
 
     public static void DestroyTowardsGuide(SceneObject tf) => UIManager.TryGetWindow<PanelAlartGuide>()?.RemoveGuideArrow(tf.Transform);
 
-    public static WorkbenchSource? GetWorkbenchSource(CraftType type) => Array.Find(ConfigCache.WorkbenchSourceArray, row => row.CraftType == type);
+    public static WorkbenchSource? GetWorkbenchSource(CraftType type) =>
+        Array.Find(ConfigCache.WorkbenchSourceArray, row => row.CraftType == type);
 
     /// How many skills of each hero the player has seen.
     public static Dictionary<int, int> GetHeroSkillStatus()
     {
         var seen = LocalPlayer.HerosSkillStatus;
-        if (seen.Count >= ConfigCache.HeroSourceArray.Length) return seen;
-        foreach (var hero in ConfigCache.HeroSourceArray) seen.TryAdd(hero.SourceID, 0);
+        if (seen.Count >= ConfigCache.HeroSourceArray.Length)
+            return seen;
+        foreach (var hero in ConfigCache.HeroSourceArray)
+            seen.TryAdd(hero.SourceID, 0);
         LocalPlayer.HerosSkillStatus = seen;
         return seen;
     }

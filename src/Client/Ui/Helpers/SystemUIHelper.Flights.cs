@@ -6,27 +6,36 @@ namespace Morvex;
 public static partial class SystemUIHelper
 {
     /// From one place on the screen to another.
-    public static void CreateFlyItem(GameCommandType gctype, int id, Vector3 start, Vector3 end) => Fly(layer => layer.AddFly(gctype, id, start, end));
+    public static void CreateFlyItem(GameCommandType gctype, int id, Vector3 start, Vector3 end) =>
+        Fly(layer => layer.AddFly(gctype, id, start, end));
 
     /// From a thing in the scene.
-    public static void CreateFlyItem(GameCommandType gctype, int id, Transform tf, Vector3 end, Camera cam) => Fly(layer => layer.AddFly(gctype, id, tf, end, cam));
+    public static void CreateFlyItem(GameCommandType gctype, int id, Transform tf, Vector3 end, Camera cam) =>
+        Fly(layer => layer.AddFly(gctype, id, tf, end, cam));
 
     /// Coins won or spent, as a number above somebody in the scene.
     public static void CreateFlyAmount(int coins, Transform tf, Camera cam) => Fly(layer => layer.AddAmount(coins, tf, cam));
 
     static void Fly(Action<PanelFlyItem> add)
     {
-        if (NewLackBuildPanel.GetInstance() != null || UIManager.Instance is not { } manager) return;
-        if (manager.FloatingLayer.GetBelow<PanelFlyItem>(inactiveToo: true) is { } layer) add(layer);
-        else createPrefabAsync(manager.FloatingLayer, PanelFlyItem.PrefabFile, made => add(made.Get<PanelFlyItem>()!));
+        if (NewLackBuildPanel.GetInstance() != null || UIManager.Instance is not { } manager)
+            return;
+        if (manager.FloatingLayer.GetBelow<PanelFlyItem>(inactiveToo: true) is { } layer)
+            add(layer);
+        else
+            createPrefabAsync(manager.FloatingLayer, PanelFlyItem.PrefabFile, made => add(made.Get<PanelFlyItem>()!));
     }
 
-    public static void FlyCoin(SceneObject node, Vector3 posstart) => FlyMoney(node, posstart, GameCommandType.AddCoin, "Image_CoinBG/Image_Icon");
-    public static void FlyCurrency(SceneObject node, Vector3 posstart) => FlyMoney(node, posstart, GameCommandType.AddCurrency, "Image_CurrencyBG/Image_Icon");
+    public static void FlyCoin(SceneObject node, Vector3 posstart) =>
+        FlyMoney(node, posstart, GameCommandType.AddCoin, "Image_CoinBG/Image_Icon");
+
+    public static void FlyCurrency(SceneObject node, Vector3 posstart) =>
+        FlyMoney(node, posstart, GameCommandType.AddCurrency, "Image_CurrencyBG/Image_Icon");
 
     static void FlyMoney(SceneObject node, Vector3 from, GameCommandType kind, string picture)
     {
         var bar = node.GetBelow<UIMoney>() ?? node.GetAbove<UIMoney>();
-        if (bar?.Object.Find(picture) is { } icon) CreateFlyItem(kind, 0, from, icon.Transform.Position);
+        if (bar?.Object.Find(picture) is { } icon)
+            CreateFlyItem(kind, 0, from, icon.Transform.Position);
     }
 }

@@ -49,6 +49,7 @@ public static partial class SystemUIHelper
 
     public static void FackBtn_SetColor(Button btn, bool isenable)
     {
-        if (btn.Object.Get<Image>() is { } image) image.Color = Usable(isenable);
+        if (btn.Object.Get<Image>() is { } image)
+            image.Color = Usable(isenable);
     }
 }

@@ -5,13 +5,15 @@ namespace Morvex;
 // Parts of windows that load by themselves, and figures inside of windows.
 public static partial class SystemUIHelper
 {
-    const string GuideFrame = "Assets/Prefabs/UI/Components/GuideFrame.prefab", ShownModel = "effectGO_Obj";
+    const string GuideFrame = "Assets/Prefabs/UI/Components/GuideFrame.prefab",
+        ShownModel = "effectGO_Obj";
 
     /// Makes a copy of a template below a node. Nothing happens when the template does not arrive, or the node is gone by then.
     public static void createPrefabAsync(SceneObject ParentNode, string prefabPath, Action<SceneObject>? onloaded = null) =>
         AssetBundleMgr.Instance?.LoadAsset<Template>(prefabPath, template =>
         {
-            if (template == null || ParentNode.Gone) return;
+            if (template == null || ParentNode.Gone)
+                return;
             var made = template.Make(ParentNode);
             AssetSupervisorHelper.AddAssetSupervisor(made, prefabPath);
             onloaded?.Invoke(made);
@@ -24,15 +26,24 @@ public static partial class SystemUIHelper
     }
 
     /// Shows a figure in a window, looking at the player, in place of the one before.
-    public static void AddModelPath(SceneObject pnode, string path, float scale, Vector3 pos, Action<SceneObject, string>? act = null, Material? mat = null)
+    public static void AddModelPath(
+        SceneObject pnode,
+        string path,
+        float scale,
+        Vector3 pos,
+        Action<SceneObject, string>? act = null,
+        Material? mat = null
+    )
     {
         var wish = pnode.GetOrAdd<ModelWish>();
         wish.Path = path;
         AssetBundleMgr.Instance?.LoadOrNone<Template>(path, template =>
         {
-            if (pnode.Gone || wish.Path != path) return;
+            if (pnode.Gone || wish.Path != path)
+                return;
             var made = (template ?? Template.Of(path, StandIn.Instance.Model)).Make(pnode, active: false);
-            if (template != null) AssetSupervisorHelper.AddAssetSupervisor(made, path);
+            if (template != null)
+                AssetSupervisorHelper.AddAssetSupervisor(made, path);
             PlaceModel(pnode, made, scale, pos, mat);
             act?.Invoke(made, path);
         });
@@ -43,9 +54,11 @@ public static partial class SystemUIHelper
         made.Get<Walker>()?.Remove();
         made.Find("shadow")?.DestroyNow();
         if (mat != null)
-            foreach (var view in made.GetAllBelow<ModelView>(inactiveToo: true)) view.Material = mat;
+            foreach (var view in made.GetAllBelow<ModelView>(inactiveToo: true))
+                view.Material = mat;
         Layers.SetLayer(made, Layer.UI, recursive: true);
-        while (pnode.Find(ShownModel) is { } old) old.DestroyNow();
+        while (pnode.Find(ShownModel) is { } old)
+            old.DestroyNow();
         made.Transform.LocalScale *= scale;
         made.Transform.LocalAngles = new(0, 180, 0);
         made.Transform.LocalPosition = pos;
@@ -54,16 +67,38 @@ public static partial class SystemUIHelper
     }
 
     /// A hero in the skin worn now, or a worker.
-    public static void AddNpcModel(SceneObject pnode, bool hero, int id, float scale, Vector3 pos, Action<SceneObject, string>? act = null, Material? mat = null)
+    public static void AddNpcModel(
+        SceneObject pnode,
+        bool hero,
+        int id,
+        float scale,
+        Vector3 pos,
+        Action<SceneObject, string>? act = null,
+        Material? mat = null
+    )
     {
-        string? path = hero ? Gamer.Maybe?.GetCurrentHeroAvatar(id)?.Prefab : ConfigCache.WorkerSourceArray.GetBySourceID(id)?.LevelInfo.FirstOrDefault()?.Prefab;
-        if (path != null) AddModelPath(pnode, path, scale, pos, act, mat);
+        string? path = hero
+            ? Gamer.Maybe?.GetCurrentHeroAvatar(id)?.Prefab
+            : ConfigCache.WorkerSourceArray.GetBySourceID(id)?.LevelInfo.FirstOrDefault()?.Prefab;
+        if (path != null)
+            AddModelPath(pnode, path, scale, pos, act, mat);
     }
 
     /// A hero in a certain skin; the first one when there is no such skin.
-    public static void AddNpcAvatarModel(SceneObject pnode, int heroid, int avid, float scale, Vector3 pos, Action<SceneObject, string>? act = null, Material? mat = null)
+    public static void AddNpcAvatarModel(
+        SceneObject pnode,
+        int heroid,
+        int avid,
+        float scale,
+        Vector3 pos,
+        Action<SceneObject, string>? act = null,
+        Material? mat = null
+    )
     {
-        if (ConfigCache.HeroSourceArray.GetBySourceID(heroid) is { } hero && (hero.GetAvatar(avid) ?? hero.Avatars.FirstOrDefault()) is { } skin)
+        if (
+            ConfigCache.HeroSourceArray.GetBySourceID(heroid) is { } hero
+            && (hero.GetAvatar(avid) ?? hero.Avatars.FirstOrDefault()) is { } skin
+        )
             AddModelPath(pnode, skin.Prefab, scale, pos, act, mat);
     }
 
@@ -77,12 +112,12 @@ public static partial class SystemUIHelper
 
     /// Frames an element that is worth a look.
     public static void AddGuideFrameFlag(SceneObject root, Action<SceneObject>? act = null) => createPrefabAsync(root, GuideFrame, frame =>
-    {
-        frame.Name = "FrameObj";
-        var scale = Vector2.One;
-        for (var at = root.Parent; at != null; at = at.Parent)
-            scale *= Vector2.Max(Vector2.One, new(at.Transform.LocalScale.X, at.Transform.LocalScale.Y));
-        frame.Rect.SetSize(root.Rect.Size * scale + new Vector2(25));
-        act?.Invoke(frame);
-    });
+        {
+            frame.Name = "FrameObj";
+            var scale = Vector2.One;
+            for (var at = root.Parent; at != null; at = at.Parent)
+                scale *= Vector2.Max(Vector2.One, new(at.Transform.LocalScale.X, at.Transform.LocalScale.Y));
+            frame.Rect.SetSize(root.Rect.Size * scale + new Vector2(25));
+            act?.Invoke(frame);
+        });
 }

@@ -12,6 +12,7 @@ public static partial class SystemUIHelper
     static Popups Modal => Host.Get<Popups>();
 
     public static bool b_showingModalUI() => Modal._showingModalUI;
+
     public static void SetshowingModalUI() => Modal._showingModalUI = true;
 
     public static void AppendShowModalUIAction(Action action)
@@ -27,8 +28,10 @@ public static partial class SystemUIHelper
 
     public static void OnModalUIDone()
     {
-        if (Modal._waitingShowModalUIActions.TryDequeue(out var next)) next();
-        else Modal._showingModalUI = false;
+        if (Modal._waitingShowModalUIActions.TryDequeue(out var next))
+            next();
+        else
+            Modal._showingModalUI = false;
     }
 
     public static void ResetModalUI()

@@ -19,7 +19,11 @@ public static partial class SystemUIHelper
     public static Vector2 OrgScreenSize => Host.Get<ScreenFacts>().Reference;
 
     /// The quest zone shown last, so that the window opens there again.
-    public static int LastGroupIndexIn_WindowQuestList { get => Host.Get<ScreenFacts>().LastQuestGroup; set => Host.Get<ScreenFacts>().LastQuestGroup = value; }
+    public static int LastGroupIndexIn_WindowQuestList
+    {
+        get => Host.Get<ScreenFacts>().LastQuestGroup;
+        set => Host.Get<ScreenFacts>().LastQuestGroup = value;
+    }
 
     /// The canvas that all windows stand on.
     public static Canvas? CScaler => UIManager.Instance?.Object.GetBelow<Canvas>(inactiveToo: true);
@@ -27,7 +31,8 @@ public static partial class SystemUIHelper
     /// Every scene calls it when it starts, and the screen when its size changes.
     public static void InitScreenScale()
     {
-        if (CScaler is not { } canvas) return;
+        if (CScaler is not { } canvas)
+            return;
         var (facts, screen) = (Host.Get<ScreenFacts>(), canvas.World.Renderer);
         facts.Reference = canvas.Reference;
         facts.Scale = new(canvas.Reference.X / screen.Width, canvas.Reference.Y / screen.Height, 0);
@@ -37,7 +42,8 @@ public static partial class SystemUIHelper
     public static int getStringLength(string str)
     {
         int length = 0;
-        foreach (char letter in str) length += letter is < '\x80' and not '?' ? 1 : 2;
+        foreach (char letter in str)
+            length += letter is < '\x80' and not '?' ? 1 : 2;
         return length;
     }
 }

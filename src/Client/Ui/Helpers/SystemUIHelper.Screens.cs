@@ -13,13 +13,16 @@ public static partial class SystemUIHelper
 
     public static void HideShopMain(bool hide, string key)
     {
-        if (WindowShopMain.GetInstance() is not { } screen) return;
+        if (WindowShopMain.GetInstance() is not { } screen)
+            return;
         if (!hide)
         {
-            if (DicHideShopMain.Contains(key)) Return(screen);
+            if (DicHideShopMain.Contains(key))
+                Return(screen);
             return;
         }
-        if (DicHideShopMain.Count > 0) return;
+        if (DicHideShopMain.Count > 0)
+            return;
         DicHideShopMain.Add(key);
         screen.Object.Get<RaycastTargetGroup>()?.DisableAndCacheRaycastTarget();
         WindowChat.CloseChat();
@@ -32,7 +35,8 @@ public static partial class SystemUIHelper
     /// Whatever hid it: the screen begins anew.
     public static void ResetShopMain(WindowShopMain shopmain)
     {
-        if (DicHideShopMain.Count > 0) Return(shopmain);
+        if (DicHideShopMain.Count > 0)
+            Return(shopmain);
     }
 
     static void Return(WindowShopMain screen)
@@ -47,39 +51,49 @@ public static partial class SystemUIHelper
 
     static void ParkArrows(bool hide)
     {
-        if (UIManager.TryGetWindow<PanelAlartGuide>() is { } arrows) TmpMoveOutScreen.DoHide(arrows.Object, hide);
+        if (UIManager.TryGetWindow<PanelAlartGuide>() is { } arrows)
+            TmpMoveOutScreen.DoHide(arrows.Object, hide);
     }
 
     /// Introduces a task that came while the board was out of sight.
     static void WakeTaskBoard()
     {
-        if (UITaskBoard.GetInstance() is not { } board) return;
+        if (UITaskBoard.GetInstance() is not { } board)
+            return;
         UITaskBoard.GoBG = false;
-        if (!UITaskBoard.ActiveTaskInBG) return;
+        if (!UITaskBoard.ActiveTaskInBG)
+            return;
         UITaskBoard.ActiveTaskInBG = false;
         board.AddNewTask();
     }
 
     public static void HideInn(bool hide)
     {
-        if (WindowInn.GetInstance() is { } inn) TmpMoveOutScreen.DoHide(inn.Object, hide);
+        if (WindowInn.GetInstance() is { } inn)
+            TmpMoveOutScreen.DoHide(inn.Object, hide);
     }
 
     public static void HideInnLayer(bool hide) => WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Inn, !hide);
 
     public static void HideTownMainMenu(bool hide)
     {
-        if (TownMenuPanel.Instance is not { } menu) return;
-        if (hide) UITaskBoard.GoBG = true;
-        else menu.Transform.LocalScale = System.Numerics.Vector3.One;
+        if (TownMenuPanel.Instance is not { } menu)
+            return;
+        if (hide)
+            UITaskBoard.GoBG = true;
+        else
+            menu.Transform.LocalScale = System.Numerics.Vector3.One;
         TmpMoveOutScreen.DoHide(menu.Object, hide);
-        if (!hide) WakeTaskBoard();
+        if (!hide)
+            WakeTaskBoard();
     }
 
     public static void HideEvilBattleMenu(bool hide)
     {
-        if (hide) UIEvilWarBattleStep.Close();
-        else UIEvilWarBattleStep.Open();
+        if (hide)
+            UIEvilWarBattleStep.Close();
+        else
+            UIEvilWarBattleStep.Open();
     }
 
     /// Figures in windows come and go with what lies over them.
@@ -87,24 +101,30 @@ public static partial class SystemUIHelper
 
     public static void OpenLoadingPanel(bool open, Action<SceneObject>? act = null)
     {
-        if (open) PanelLoading.Open(act);
-        else PanelLoading.Close();
+        if (open)
+            PanelLoading.Open(act);
+        else
+            PanelLoading.Close();
     }
 
     /// From the shop or the town into the inn, behind the curtain.
     public static void OpenInn(bool fromtown, Action? callback = null)
     {
-        if (fromtown) TabTownBuilding.Instance?.OnClickClose();
+        if (fromtown)
+            TabTownBuilding.Instance?.OnClickClose();
         OpenLoadingPanel(true, _ =>
         {
             WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, false);
-            if (InnController.LoadScene(() =>
-            {
-                OpenLoadingPanel(false);
-                HideShopMain(true, "window_inn");
-                HideTownMainMenu(true);
-                callback?.Invoke();
-            })) return;
+            if (
+                InnController.LoadScene(() =>
+                {
+                    OpenLoadingPanel(false);
+                    HideShopMain(true, "window_inn");
+                    HideTownMainMenu(true);
+                    callback?.Invoke();
+                })
+            )
+                return;
             WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, true);
             OpenLoadingPanel(false);
         });

@@ -9,27 +9,45 @@ public static partial class SystemUIHelper
 
     public static void UpdateSpriteAsync(Image image, string spriteName, Action? DoAct = null) => Load(image, spriteName, null, DoAct);
 
-    public static void UpdateSpriteAsyncWithNativeSize(Image image, string spriteName, Action? DoAct = null) => Load(image, spriteName, static i => i.SetNativeSize(), DoAct);
+    public static void UpdateSpriteAsyncWithNativeSize(Image image, string spriteName, Action? DoAct = null) =>
+        Load(image, spriteName, static i => i.SetNativeSize(), DoAct);
 
     /// Fits the picture's longer side into the box's shorter one; smaller pictures keep their size. The scale comes on top.
-    public static void UpdateSpriteAsyncWithSetSize(Image image, string spriteName, Vector2 NeedSize, float cmd_scale = 1, Action? DoAct = null) => Load(image, spriteName, i =>
-    {
-        i.SetNativeSize();
-        var size = i.Rect.Size;
-        float longer = Math.Max(size.X, size.Y), room = Math.Min(NeedSize.X, NeedSize.Y);
-        i.Rect.SetSize(size * (longer > room && room > 0 ? room / longer * cmd_scale : cmd_scale));
-    }, DoAct);
+    public static void UpdateSpriteAsyncWithSetSize(
+        Image image,
+        string spriteName,
+        Vector2 NeedSize,
+        float cmd_scale = 1,
+        Action? DoAct = null
+    ) =>
+        Load(
+            image,
+            spriteName,
+            i =>
+            {
+                i.SetNativeSize();
+                var size = i.Rect.Size;
+                float longer = Math.Max(size.X, size.Y),
+                    room = Math.Min(NeedSize.X, NeedSize.Y);
+                i.Rect.SetSize(size * (longer > room && room > 0 ? room / longer * cmd_scale : cmd_scale));
+            },
+            DoAct
+        );
 
     static void Load(Image image, string spriteName, Action<Image>? fit, Action? done)
     {
-        if (AssetBundleMgr.Instance is not { } assets) return;
-        image.Color = Color.Clear;      // nothing stale while it loads
+        if (AssetBundleMgr.Instance is not { } assets)
+            return;
+        image.Color = Color.Clear; // nothing stale while it loads
         AssetSupervisorHelper.SetLoadRecPath(image.Object, spriteName);
-        if (spriteName == "") return;
+        if (spriteName == "")
+            return;
         assets.LoadOrNone<Sprite>(spriteName, sprite =>
         {
-            if (image.Gone || !AssetSupervisorHelper.isCurrentLoadAsset(image.Object, spriteName)) return;
-            if (sprite != null) AssetSupervisorHelper.AddAssetSupervisor(image.Object, spriteName);
+            if (image.Gone || !AssetSupervisorHelper.isCurrentLoadAsset(image.Object, spriteName))
+                return;
+            if (sprite != null)
+                AssetSupervisorHelper.AddAssetSupervisor(image.Object, spriteName);
             image.Color = Color.White;
             image.Sprite = sprite ?? StandIn.Instance.Sprite;
             fit?.Invoke(image);
@@ -42,7 +60,8 @@ public static partial class SystemUIHelper
     {
         AssetBundleMgr.Instance?.LoadAssetWithSubAssets<Sprite>(spriteName, sprites =>
         {
-            if (sprites == null || image.Gone) return;
+            if (sprites == null || image.Gone)
+                return;
             if (index < 0 || index >= sprites.Length)
             {
                 Log.Warning($"Access invalid index of spriteAtlas:{spriteName}, index: {index}");
@@ -50,7 +69,8 @@ public static partial class SystemUIHelper
             }
             AssetSupervisorHelper.AddAssetSupervisor(image.Object, spriteName);
             image.Sprite = sprites[index];
-            if (SetNativeSize) image.SetNativeSize();
+            if (SetNativeSize)
+                image.SetNativeSize();
         });
     }
 
@@ -64,11 +84,13 @@ public static partial class SystemUIHelper
             img.Material = null;
             return;
         }
-        if (AssetBundleMgr.Instance is not { } assets) return;
+        if (AssetBundleMgr.Instance is not { } assets)
+            return;
         assets.SetPermanent(GreyMaterial);
         assets.LoadAsset<Material>(GreyMaterial, material =>
         {
-            if (!img.Gone && wish.Grey) img.Material = material;
+            if (!img.Gone && wish.Grey)
+                img.Material = material;
         });
     }
 

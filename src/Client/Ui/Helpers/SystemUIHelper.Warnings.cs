@@ -5,40 +5,89 @@ namespace Morvex;
 // Questions and answers that windows of every feature share.
 public static partial class SystemUIHelper
 {
-    static string Words(string key) => MultiStringHelper.GetLanguageString(key);
-
-    public static void CreateWarning(string maininfo, string? subinfo, bool shortinfo, Action? LeftAct, Action? RightAct, string? Left = null, string? Right = null, Action<WindowWarning>? onloaded = null) =>
-        WindowWarning.Open(maininfo, subinfo, shortinfo, LeftAct, RightAct, Left, Right, onloaded);
+    public static void CreateWarning(
+        string maininfo,
+        string? subinfo,
+        bool shortinfo,
+        Action? LeftAct,
+        Action? RightAct,
+        string? Left = null,
+        string? Right = null,
+        Action<WindowWarning>? onloaded = null
+    ) => WindowWarning.Open(maininfo, subinfo, shortinfo, LeftAct, RightAct, Left, Right, onloaded);
 
     // ---- before something is spent
 
-    public static void CreateCostCoinConfirm(int cost, string info, Action? LeftAct, Action? RightAct, Action<UseGemConfirm>? onloaded = null) =>
-        UseGemConfirm.Open(cost, info, LeftAct, RightAct, 0, onloaded);
+    public static void CreateCostCoinConfirm(
+        int cost,
+        string info,
+        Action? LeftAct,
+        Action? RightAct,
+        Action<UseGemConfirm>? onloaded = null
+    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, 0, onloaded);
 
-    public static void CreateCostGemConfirm(int cost, string info, Action? LeftAct, Action? RightAct, Action<UseGemConfirm>? onloaded = null) =>
-        UseGemConfirm.Open(cost, info, LeftAct, RightAct, 1, onloaded);
+    public static void CreateCostGemConfirm(
+        int cost,
+        string info,
+        Action? LeftAct,
+        Action? RightAct,
+        Action<UseGemConfirm>? onloaded = null
+    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, 1, onloaded);
 
-    public static void CreateCostCreditConfirm(int cost, string info, Action? LeftAct, Action? RightAct, Action<UseGemConfirm>? onloaded = null) =>
-        UseGemConfirm.Open(cost, info, LeftAct, RightAct, 2, onloaded);
+    public static void CreateCostCreditConfirm(
+        int cost,
+        string info,
+        Action? LeftAct,
+        Action? RightAct,
+        Action<UseGemConfirm>? onloaded = null
+    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, 2, onloaded);
 
-    public static void CreateCostSecretCoinConfirm(int cost, string info, Action? LeftAct, Action? RightAct, Action<UseGemConfirm>? onloaded = null) =>
-        UseGemConfirm.Open(cost, info, LeftAct, RightAct, 3, onloaded);
+    public static void CreateCostSecretCoinConfirm(
+        int cost,
+        string info,
+        Action? LeftAct,
+        Action? RightAct,
+        Action<UseGemConfirm>? onloaded = null
+    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, 3, onloaded);
 
-    public static void CreateCostSplitCoinConfirm(int cost, string info, Action? LeftAct, Action? RightAct, Action<UseGemConfirm>? onloaded = null) =>
-        UseGemConfirm.Open(cost, info, LeftAct, RightAct, 4, onloaded);
+    public static void CreateCostSplitCoinConfirm(
+        int cost,
+        string info,
+        Action? LeftAct,
+        Action? RightAct,
+        Action<UseGemConfirm>? onloaded = null
+    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, 4, onloaded);
 
     // ---- windows that are opened through here
 
-    public static void CreateInvestWarning_byHell(BuildingSource source, BuildingInfo info, Action? Act, Action<InvestWarning>? onloaded = null) => InvestWarning.Open(0, source, info, Act, onloaded);
-    public static void CreateInvestWarning_byKeeper(BuildingSource source, BuildingInfo info, Action? Act, Action<InvestWarning>? onloaded = null) => InvestWarning.Open(1, source, info, Act, onloaded);
-    public static void CreateInvestWarning_byLimitMax(BuildingSource source, BuildingInfo info, Action? Act, Action<InvestWarning>? onloaded = null) => InvestWarning.Open(2, source, info, Act, onloaded);
+    public static void CreateInvestWarning_byHell(
+        BuildingSource source,
+        BuildingInfo info,
+        Action? Act,
+        Action<InvestWarning>? onloaded = null
+    ) => InvestWarning.Open(0, source, info, Act, onloaded);
+
+    public static void CreateInvestWarning_byKeeper(
+        BuildingSource source,
+        BuildingInfo info,
+        Action? Act,
+        Action<InvestWarning>? onloaded = null
+    ) => InvestWarning.Open(1, source, info, Act, onloaded);
+
+    public static void CreateInvestWarning_byLimitMax(
+        BuildingSource source,
+        BuildingInfo info,
+        Action? Act,
+        Action<InvestWarning>? onloaded = null
+    ) => InvestWarning.Open(2, source, info, Act, onloaded);
 
     public static void CreateBuyPanel(int singleprice, Action<PanelBuyItem>? onloaded = null) => PanelBuyItem.Open(singleprice, onloaded);
 
     /// The callback gets none when the shop is open already. False: the request was dropped, and it will never come.
     public static bool CreateMoneyShop(Action<MoneyShop?>? onloaded = null)
     {
-        if (UIManager.TryGetWindow<MoneyShop>() == null) return MoneyShop.Open(onloaded);
+        if (UIManager.TryGetWindow<MoneyShop>() == null)
+            return MoneyShop.Open(onloaded);
         onloaded?.Invoke(null);
         return true;
     }
@@ -54,20 +103,24 @@ public static partial class SystemUIHelper
     public static void CreateShopUpgrade(Action<Panel_ShopUpgrade?>? onloaded = null)
     {
         WindowChat.CloseChat();
-        if (Gamer.Instance.BriefData.ShopLevel == GlobalVar.Shop_LevelMax) WindowFloatup.Add(Words("MaxSizeShop"));
+        if (Gamer.Instance.BriefData.ShopLevel == GlobalVar.Shop_LevelMax)
+            WindowFloatup.Add(Words("MaxSizeShop"));
         else if (Gamer.Instance.GetNxtLevelShopData() != null)
         {
             Panel_ShopUpgrade.Open(onloaded);
             return;
         }
-        else WindowWarning.Open(Words("PopUpInfo_LevelAtMax"), "", true);
+        else
+            WindowWarning.Open(Words("PopUpInfo_LevelAtMax"), "", true);
         onloaded?.Invoke(null);
     }
 
     public static void CreateAddWorkerSlot()
     {
-        if (ConfigCache.WorkerHireLimitSourceArray.GetBySourceID(Gamer.Instance.DetailData.CurrentWorkerHireCapacity + 1) != null) AddWorkerSlot.Open();
-        else WindowFloatup.Add(Words("NoMoreWorkerSlotCanAdd"));
+        if (ConfigCache.WorkerHireLimitSourceArray.GetBySourceID(Gamer.Instance.DetailData.CurrentWorkerHireCapacity + 1) != null)
+            AddWorkerSlot.Open();
+        else
+            WindowFloatup.Add(Words("NoMoreWorkerSlotCanAdd"));
     }
 
     // ---- not enough
@@ -84,26 +137,35 @@ public static partial class SystemUIHelper
             Act?.Invoke();
             return;
         }
-        int delta = (int)Math.Min(missing, int.MaxValue), price = GameCalculator.CoinPriceByCurrency(delta);
-        CreateCostGemConfirm(price, MultiStringHelper.Format("ExchangeMoneyCoin", delta), null, () =>
-        {
-            if (!Gamer.Instance.ChangeCurrency(-price, GainSource.MoneyExchange))
+        int delta = (int)Math.Min(missing, int.MaxValue),
+            price = GameCalculator.CoinPriceByCurrency(delta);
+        CreateCostGemConfirm(
+            price,
+            MultiStringHelper.Format("ExchangeMoneyCoin", delta),
+            null,
+            () =>
             {
-                CreateWarning_NoCurrency();
-                return;
-            }
-            Gamer.Instance.ChangeCoin(delta, GainSource.MoneyExchange);
-            Netware.Instance.RequestExchangeCoin(delta);
-            Act?.Invoke();
-        }, window => window.ShowNoCoin());
+                if (!Gamer.Instance.ChangeCurrency(-price, GainSource.MoneyExchange))
+                {
+                    CreateWarning_NoCurrency();
+                    return;
+                }
+                Gamer.Instance.ChangeCoin(delta, GainSource.MoneyExchange);
+                Netware.Instance.RequestExchangeCoin(delta);
+                Act?.Invoke();
+            },
+            window => window.ShowNoCoin()
+        );
     }
 
     /// Offers to fill the shop's energy up for gems. `activedone`: the player asked for it himself.
     public static void CreateNoEnergyWarning(bool activedone)
     {
         var gamer = Gamer.Instance;
-        int cap = GameCalculator.getCurrentShopMaxEnergy(gamer.OwnDecorations), missing = cap - GameCalculator.getCurrentShopEnergy(gamer.DetailData);
-        if (missing <= 0) return;
+        int cap = GameCalculator.getCurrentShopMaxEnergy(gamer.OwnDecorations),
+            missing = cap - GameCalculator.getCurrentShopEnergy(gamer.DetailData);
+        if (missing <= 0)
+            return;
         CreateCostGemConfirm(missing, MultiStringHelper.Format(activedone ? "Energy_Fill" : "Energy_LacksFill", missing), null, () =>
         {
             if (!Gamer.Instance.ChangeCurrency(-missing, GainSource.FillEnergy))
@@ -119,28 +181,41 @@ public static partial class SystemUIHelper
 
     /// Only one thing is upgraded at a time: offers the way to it.
     public static void SeeUpgradingItem(Furniture? fitem, Workspace? ws) =>
-        CreateWarning(Words(fitem != null ? "OnlyOneUpgradingItemOnce_F" : "OnlyOneUpgradingItemOnce_Bench"), "", false, null, () =>
-        {
-            if (WindowShopMain.GetInstance() != null) WindowShopMain.CloseFurnitureCFG();
-            var open = WindowWorkspace.GetInstance();
-            if (fitem.Live() is { } furniture)
+        CreateWarning(
+            Words(fitem != null ? "OnlyOneUpgradingItemOnce_F" : "OnlyOneUpgradingItemOnce_Bench"),
+            "",
+            false,
+            null,
+            () =>
             {
-                open?.ForceQuit(true);
-                furniture.OnPointerClick(null);
-            }
-            else if (ws.Live() is { } space)
-            {
-                if (open != null) open.UpdateShow(space);
-                else space.OnPointerClick(null);
-            }
-        }, null, Words("EW_Btn_WarEnd"));
+                if (WindowShopMain.GetInstance() != null)
+                    WindowShopMain.CloseFurnitureCFG();
+                var open = WindowWorkspace.GetInstance();
+                if (fitem.Live() is { } furniture)
+                {
+                    open?.ForceQuit(true);
+                    furniture.OnPointerClick(null);
+                }
+                else if (ws.Live() is { } space)
+                {
+                    if (open != null)
+                        open.UpdateShow(space);
+                    else
+                        space.OnPointerClick(null);
+                }
+            },
+            null,
+            Words("EW_Btn_WarEnd")
+        );
 
     // ---- toasts
 
     public static void SystemError(string word)
     {
-        if (word != "") WindowFloatup.Add(word);
+        if (word != "")
+            WindowFloatup.Add(word);
     }
 
-    public static void CompleteMainTaskToUnlock(int level, string name) => WindowFloatup.Add(MultiStringHelper.Format("XLevelTaskToUnlock", level + 1, name));
+    public static void CompleteMainTaskToUnlock(int level, string name) =>
+        WindowFloatup.Add(MultiStringHelper.Format("XLevelTaskToUnlock", level + 1, name));
 }

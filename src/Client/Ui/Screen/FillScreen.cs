@@ -4,21 +4,25 @@ namespace Morvex;
 public sealed class FillScreen : Component
 {
     /// The bars above and below.
-    public RectTransform DT, DB;
+    public RectTransform DT,
+        DB;
 
-    int width, height;
+    int width,
+        height;
 
     protected override void OnCreate() => Fit();
 
     protected override void OnUpdate(float seconds)
     {
-        if (width != World.Renderer.Width || height != World.Renderer.Height) Fit();
+        if (width != World.Renderer.Width || height != World.Renderer.Height)
+            Fit();
     }
 
     void Fit()
     {
         (width, height) = (World.Renderer.Width, World.Renderer.Height);
-        if (Object.GetAbove<Canvas>() is not { } canvas || width <= 0 || height <= 0) return;
+        if (Object.GetAbove<Canvas>() is not { } canvas || width <= 0 || height <= 0)
+            return;
         var (design, wide) = DesignWidth(width, height);
         (GlobalVar.designwidth, GlobalVar.phoneXresolution) = (design, wide);
         canvas.Reference = new(design, GlobalVar.designheight);
@@ -27,13 +31,14 @@ public sealed class FillScreen : Component
     }
 
     /// How wide the design is on such a screen, and whether that is a long one. Beyond the longest design it grows on, so that no edge is cut off.
-    public static (float Width, bool Long) DesignWidth(int width, int height) => ((float)width / height) switch
-    {
-        > 2.2f and var ratio => (MathF.Ceiling(GlobalVar.designheight * ratio), true),
-        > 2 => (1624, true),
-        >= 1.8f => (1500, false),
-        _ => (1334, false),
-    };
+    public static (float Width, bool Long) DesignWidth(int width, int height) =>
+        ((float)width / height) switch
+        {
+            > 2.2f and var ratio => (MathF.Ceiling(GlobalVar.designheight * ratio), true),
+            > 2 => (1624, true),
+            >= 1.8f => (1500, false),
+            _ => (1334, false),
+        };
 
     public void SetHoleSizePos(float sizex, float sizey, float x, float y, bool dark)
     {
@@ -56,6 +61,7 @@ public sealed class ScreenStretch : Component
 
     void Fit()
     {
-        if (Rect.Size.X != GlobalVar.designwidth || Rect.Size.Y != GlobalVar.designheight) Rect.SetSize(new(GlobalVar.designwidth, GlobalVar.designheight));
+        if (Rect.Size.X != GlobalVar.designwidth || Rect.Size.Y != GlobalVar.designheight)
+            Rect.SetSize(new(GlobalVar.designwidth, GlobalVar.designheight));
     }
 }

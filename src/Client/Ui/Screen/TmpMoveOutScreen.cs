@@ -7,7 +7,8 @@ public sealed class TmpMoveOutScreen : Component
 {
     const float Away = 2147483648;
 
-    [NotCopied] public bool hide;
+    [NotCopied]
+    public bool hide;
 
     // The anchored place holds when the window changes its size meanwhile.
     Vector3 savepos;
@@ -16,24 +17,30 @@ public sealed class TmpMoveOutScreen : Component
     public static void DoHide(SceneObject obj, bool dohide)
     {
         var parker = obj.GetOrAdd<TmpMoveOutScreen>();
-        if (dohide) parker.DoHide();
-        else parker.Reset();
+        if (dohide)
+            parker.DoHide();
+        else
+            parker.Reset();
     }
 
     public void DoHide()
     {
-        if (hide) return;
+        if (hide)
+            return;
         hide = true;
         savepos = Transform.LocalPosition;
-        if (Transform is RectTransform rect) anchored = rect.AnchoredPosition;
+        if (Transform is RectTransform rect)
+            anchored = rect.AnchoredPosition;
         Transform.LocalPosition = new(Away);
     }
 
     public void Reset()
     {
-        if (!hide) return;
+        if (!hide)
+            return;
         hide = false;
         Transform.LocalPosition = savepos;
-        if (Transform is RectTransform rect) rect.AnchoredPosition = anchored;
+        if (Transform is RectTransform rect)
+            rect.AnchoredPosition = anchored;
     }
 }

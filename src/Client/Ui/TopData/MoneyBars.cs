@@ -6,14 +6,19 @@ static class MoneyText
     /// A press on the shortened number shows it in full; the next one puts that away.
     public static void ShowDetailOnPress(Text text, bool coins)
     {
-        if (text.Object.Get<Button>() != null) return;
+        if (text.Object.Get<Button>() != null)
+            return;
         text.Touchable = true;
-        text.Object.Add<Button>().Click.Add(() =>
-        {
-            if (text.Object.Parent is not { } bar) return;
-            if (bar.GetBelow<NumberDetail>() is { } open) open.CloseMe();
-            else NumberDetail.OpenMe(bar, coins);
-        });
+        text.Object.Add<Button>()
+            .Click.Add(() =>
+            {
+                if (text.Object.Parent is not { } bar)
+                    return;
+                if (bar.GetBelow<NumberDetail>() is { } open)
+                    open.CloseMe();
+                else
+                    NumberDetail.OpenMe(bar, coins);
+            });
     }
 
     /// In full, for as long as that fits.
@@ -23,13 +28,18 @@ static class MoneyText
     public static void Change(Text text, long old, long amount)
     {
         text.KillTweens();
-        Tween.Number(() => 0f, share => Show(text, old + (long)((amount - old) * (double)share)), 1, 0.5f).Ease(Ease.OutCubic).On(text).OnDone(() => Show(text, amount));
+        Tween
+            .Number(() => 0f, share => Show(text, old + (long)((amount - old) * (double)share)), 1, 0.5f)
+            .Ease(Ease.OutCubic)
+            .On(text)
+            .OnDone(() => Show(text, amount));
         SystemUIHelper.ScaleMe(text.Object);
     }
 
     public static void OpenShop()
     {
-        if (WindowShopMain.GetInstance() != null) WindowShopMain.CloseFurnitureCFG();
+        if (WindowShopMain.GetInstance() != null)
+            WindowShopMain.CloseFurnitureCFG();
         SystemUIHelper.CreateMoneyShop();
     }
 }
@@ -53,7 +63,8 @@ public sealed class UICoin : Component
     [Observer(GameLogType.MoneyUpdate)]
     public void Refresh(GameEvent e)
     {
-        if (Gamer.Maybe is { } gamer) MoneyText.Show(MoneyTextCoin, gamer.Coin);
+        if (Gamer.Maybe is { } gamer)
+            MoneyText.Show(MoneyTextCoin, gamer.Coin);
     }
 
     [Observer(GameLogType.CoinChanged)]
@@ -79,7 +90,8 @@ public sealed class UICurrency : Component
     [Observer(GameLogType.MoneyUpdate)]
     public void Refresh(GameEvent e)
     {
-        if (Gamer.Maybe is { } gamer) MoneyText.Show(MoneyTextCurrency, gamer.Currency);
+        if (Gamer.Maybe is { } gamer)
+            MoneyText.Show(MoneyTextCurrency, gamer.Currency);
     }
 
     [Observer(GameLogType.CurrencyChanged)]
@@ -91,7 +103,8 @@ public sealed class UICurrency : Component
 /// Coins and gems together. Coins that fly through the air land on its pictures.
 public sealed class UIMoney : Component
 {
-    public Text MoneyTextCoin, MoneyTextCurrency;
+    public Text MoneyTextCoin,
+        MoneyTextCurrency;
 
     protected override void OnCreate()
     {
@@ -107,7 +120,8 @@ public sealed class UIMoney : Component
     [Observer(GameLogType.MoneyUpdate)]
     public void Refresh(GameEvent e)
     {
-        if (Gamer.Maybe is not { } gamer) return;
+        if (Gamer.Maybe is not { } gamer)
+            return;
         MoneyText.Show(MoneyTextCoin, gamer.Coin);
         MoneyText.Show(MoneyTextCurrency, gamer.Currency);
     }
@@ -141,20 +155,23 @@ public sealed class CurrencyBar : Component
     {
         Refresh(new());
         // The shop's answer may never have come.
-        if (_btnAddCurrency != null) _btnAddCurrency.Interactable = true;
+        if (_btnAddCurrency != null)
+            _btnAddCurrency.Interactable = true;
     }
 
     [Observer(GameLogType.MoneyUpdate)]
     public void Refresh(GameEvent e)
     {
-        if (_txtCurrency != null) _txtCurrency.Value = $"{Gamer.Maybe?.Currency ?? 0}";
+        if (_txtCurrency != null)
+            _txtCurrency.Value = $"{Gamer.Maybe?.Currency ?? 0}";
     }
 
     void Buy()
     {
         var button = _btnAddCurrency!;
         button.Interactable = false;
-        if (!SystemUIHelper.CreateMoneyShop(_ => button.Interactable = true)) button.Interactable = true;
+        if (!SystemUIHelper.CreateMoneyShop(_ => button.Interactable = true))
+            button.Interactable = true;
     }
 }
 
@@ -164,9 +181,13 @@ public sealed class PanelPrice : Component
     public void UpdateShow(int currency, int coin)
     {
         var image = Object.GetAllBelow<Image>(inactiveToo: true).Find(one => one.Object != Object);
-        if (image != null) SystemUIHelper.UpdateSpriteAsync(image, currency != 0 ? IconPath.CurrencyFile : IconPath.CoinFile);
-        else Log.Warning("Can not find Image for showing Price type");
-        if (Object.GetBelow<Text>(inactiveToo: true) is { } text) text.Value = $"{(currency != 0 ? currency : coin)}";
-        else Log.Warning("Can not find Text for showing Price count");
+        if (image != null)
+            SystemUIHelper.UpdateSpriteAsync(image, currency != 0 ? IconPath.CurrencyFile : IconPath.CoinFile);
+        else
+            Log.Warning("Can not find Image for showing Price type");
+        if (Object.GetBelow<Text>(inactiveToo: true) is { } text)
+            text.Value = $"{(currency != 0 ? currency : coin)}";
+        else
+            Log.Warning("Can not find Text for showing Price count");
     }
 }

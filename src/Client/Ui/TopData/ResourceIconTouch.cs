@@ -9,8 +9,11 @@ public sealed class ResourceIconTouch : Component, IPointerEnter, IPointerExit
     /// What is swept over, where that is another element.
     public SceneObject? sliceitem;
 
-    [NotCopied] public int step;
-    [NotCopied] public DateTime lasttime;
+    [NotCopied]
+    public int step;
+
+    [NotCopied]
+    public DateTime lasttime;
 
     Relay? relay;
 
@@ -20,12 +23,14 @@ public sealed class ResourceIconTouch : Component, IPointerEnter, IPointerExit
         public ResourceIconTouch? To;
 
         public void OnPointerEnter(PointerEvent? e) => To.Live()?.Enter(e);
+
         public void OnPointerExit(PointerEvent? e) => To.Live()?.Leave();
     }
 
     protected override void OnEnable()
     {
-        if (sliceitem.Live() is not { } other || other == Object) return;
+        if (sliceitem.Live() is not { } other || other == Object)
+            return;
         relay = other.Add<Relay>();
         relay.To = this;
     }
@@ -39,25 +44,30 @@ public sealed class ResourceIconTouch : Component, IPointerEnter, IPointerExit
 
     public void OnPointerEnter(PointerEvent? e)
     {
-        if (relay == null) Enter(e);
+        if (relay == null)
+            Enter(e);
     }
 
     public void OnPointerExit(PointerEvent? e)
     {
-        if (relay == null) Leave();
+        if (relay == null)
+            Leave();
     }
 
     /// A mouse that merely passes by takes nothing.
     void Enter(PointerEvent? e)
     {
-        if (Running && e is not { ButtonDown: false }) step = 1;
+        if (Running && e is not { ButtonDown: false })
+            step = 1;
     }
 
     void Leave()
     {
-        if (step != 1) return;
+        if (step != 1)
+            return;
         step = 0;
-        if (SystemClock.UtcNow - lasttime <= TimeSpan.FromSeconds(1)) return;
+        if (SystemClock.UtcNow - lasttime <= TimeSpan.FromSeconds(1))
+            return;
         lasttime = SystemClock.UtcNow;
         WindowShopMain.GetInstance()?.ReapResourceBin((ResourceType)index);
     }

@@ -38,7 +38,8 @@ public sealed class PlayerClick : Component
     {
         bool released = down && !World.Input.Down;
         down = World.Input.Down;
-        if (released && totalcount < Most) Show();
+        if (released && totalcount < Most)
+            Show();
     }
 
     void Show()
@@ -48,12 +49,15 @@ public sealed class PlayerClick : Component
         ring.Rect.LocalPosition = new(canvas.FromPixels(World.Input.Position), 0);
         ring.Active = true;
         // its own movement is over long before
-        Tween.Number(static () => 0, static _ => { }, 1, 1).On(ring).OnDone(() =>
-        {
-            ring.Active = false;
-            FxList.Push(ring);
-            totalcount--;
-        });
+        Tween
+            .Number(static () => 0, static _ => { }, 1, 1)
+            .On(ring)
+            .OnDone(() =>
+            {
+                ring.Active = false;
+                FxList.Push(ring);
+                totalcount--;
+            });
     }
 }
 
@@ -70,18 +74,34 @@ public readonly record struct Touch(Vector2 Position, Vector2 Delta)
 }
 
 /// What two fingers do: pinch, turn, or sweep up and down together.
-public readonly record struct TouchHandler(float pinchDistance, float pinchDistanceDelta, float turnAngle, float turnAngleDelta, float sweepDistanceDelta)
+public readonly record struct TouchHandler(
+    float pinchDistance,
+    float pinchDistanceDelta,
+    float turnAngle,
+    float turnAngleDelta,
+    float sweepDistanceDelta
+)
 {
-    const float pinchTurnRatio = MathF.PI / 2, LeastSweep = 0.1f;
+    const float pinchTurnRatio = MathF.PI / 2,
+        LeastSweep = 0.1f;
 
     /// Nothing unless there are exactly two, and one of them moves.
     public static TouchHandler Calculate(params ReadOnlySpan<Touch> touches)
     {
-        if (touches is not [var a, var b] || a.Delta == default && b.Delta == default) return default;
-        float distance = Vector2.Distance(a.Position, b.Position), pinched = distance - Vector2.Distance(a.Before, b.Before);
-        float angle = Angle(a.Position, b.Position), turned = (angle - Angle(a.Before, b.Before) + 540) % 360 - 180;
+        if (touches is not [var a, var b] || a.Delta == default && b.Delta == default)
+            return default;
+        float distance = Vector2.Distance(a.Position, b.Position),
+            pinched = distance - Vector2.Distance(a.Before, b.Before);
+        float angle = Angle(a.Position, b.Position),
+            turned = (angle - Angle(a.Before, b.Before) + 540) % 360 - 180;
         bool sweeps = a.Delta.Y > LeastSweep && b.Delta.Y > LeastSweep || a.Delta.Y < -LeastSweep && b.Delta.Y < -LeastSweep;
-        return new(pinched == 0 ? 0 : distance, pinched, turned == 0 ? 0 : angle, turned * pinchTurnRatio, sweeps ? (a.Delta.Y + b.Delta.Y) / 2 : 0);
+        return new(
+            pinched == 0 ? 0 : distance,
+            pinched,
+            turned == 0 ? 0 : angle,
+            turned * pinchTurnRatio,
+            sweeps ? (a.Delta.Y + b.Delta.Y) / 2 : 0
+        );
     }
 
     /// From the x axis to the way from one point to another, 0 to 360 degrees.

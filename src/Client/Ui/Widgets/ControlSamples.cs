@@ -4,10 +4,15 @@ namespace Morvex;
 public sealed class ControlBoard : Component, IWindow
 {
     public NewTableList tabs;
-    public Text page, held;
+    public Text page,
+        held;
     public StarGroup stars;
-    public ProgressBar coins, energy, experience, broken;
-    public SwitchButton music, sound;
+    public ProgressBar coins,
+        energy,
+        experience,
+        broken;
+    public SwitchButton music,
+        sound;
     public MyDropDown sort;
     public RoundBtn round;
     public LongPress hold;
@@ -23,8 +28,16 @@ public sealed class ControlBoard : Component, IWindow
         sound.InitSwitch(false);
         sort.AddOptions_ML(["Sample_SortNew", "Sample_SortPrice", "Sample_SortName"]);
         sort.FakeInitIt(null, 1);
-        round.SetAction(sector => page.Value = MultiStringHelper.Format("Sample_Sector", sector), [[0, 45, 315, 360], [45, 135], [135, 225], [225, 315]]);
-        hold.AddEvent(() => held.Value = MultiStringHelper.GetLanguageString("Sample_HeldLong"), () => held.Value = MultiStringHelper.GetLanguageString("Sample_HeldShort"));
+        round.SetAction(
+            sector => page.Value = MultiStringHelper.Format("Sample_Sector", sector),
+            [
+                [0, 45, 315, 360],
+                [45, 135],
+                [135, 225],
+                [225, 315],
+            ]
+        );
+        hold.AddEvent(() => held.Value = Words("Sample_HeldLong"), () => held.Value = Words("Sample_HeldShort"));
     }
 
     bool ShowPage(int index)
@@ -45,7 +58,10 @@ static class ControlSamples
 {
     const string Board = "Assets/Prefabs/UI/Samples/Controls.prefab";
 
-    [Sample] static void Controls() => UIManager.Instance!.OpenWindow<ControlBoard>(Board);
+    [Sample]
+    static void Controls() => UIManager.Instance!.OpenWindow<ControlBoard>(Board);
 
-    [Sample] static void ControlsOpenMenu() => UIManager.Instance!.OpenWindow<ControlBoard>(Board, window => window.Get<ControlBoard>()!.OpenMenuSoon());
+    [Sample]
+    static void ControlsOpenMenu() =>
+        UIManager.Instance!.OpenWindow<ControlBoard>(Board, window => window.Get<ControlBoard>()!.OpenMenuSoon());
 }

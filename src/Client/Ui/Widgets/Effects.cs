@@ -5,20 +5,26 @@ public sealed class TotalGray : Component
 {
     List<Graphic> parts = [];
 
-    protected override void OnCreate() => parts = Object.GetAllBelow<Graphic>(inactiveToo: true).FindAll(static part =>
-        part is Text || part is Image && part.Object.Get<Animator>() == null && part.Object.Get<Particles>() == null);
+    protected override void OnCreate() =>
+        parts = Object
+            .GetAllBelow<Graphic>(inactiveToo: true)
+            .FindAll(static part =>
+                part is Text || part is Image && part.Object.Get<Animator>() == null && part.Object.Get<Particles>() == null
+            );
 
     public void TotalSetGray(bool gray)
     {
         foreach (var part in parts)
-            if (!part.Gone) SystemUIHelper.SetGray(part, gray);
+            if (!part.Gone)
+                SystemUIHelper.SetGray(part, gray);
     }
 }
 
 /// Colours the text on its object from above to below.
 public sealed class Gradient : Component
 {
-    public Color topColor = Color.White, bottomColor = Color.Black;
+    public Color topColor = Color.White,
+        bottomColor = Color.Black;
 
     protected override void OnEnable() => Show();
 
@@ -30,7 +36,8 @@ public sealed class Gradient : Component
 
     void Show()
     {
-        if (Object.Get<Text>() is { } text) (text.Color, text.LowerColor) = (topColor, bottomColor);
+        if (Object.Get<Text>() is { } text)
+            (text.Color, text.LowerColor) = (topColor, bottomColor);
     }
 }
 
@@ -41,7 +48,8 @@ public sealed class ParticleSystemTrigger : Component
 
     protected override void OnDisable()
     {
-        foreach (var one in Object.GetAllBelow<Particles>(inactiveToo: true)) one.Stop();
+        foreach (var one in Object.GetAllBelow<Particles>(inactiveToo: true))
+            one.Stop();
     }
 }
 
@@ -52,6 +60,7 @@ public sealed class AsyncImage : Component
 
     protected override void OnCreate()
     {
-        if (PathImg != "" && Object.Get<Image>() is { } image) SystemUIHelper.UpdateSpriteAsync(image, PathImg);
+        if (PathImg != "" && Object.Get<Image>() is { } image)
+            SystemUIHelper.UpdateSpriteAsync(image, PathImg);
     }
 }

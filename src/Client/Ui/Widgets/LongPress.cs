@@ -5,8 +5,10 @@ public sealed class LongPress : Component, IPointerDown, IPointerUp, IPointerExi
 {
     public float interval = 0.5f;
 
-    Action? m_OnLongpress, m_OnShortpress;
-    bool isPointDown, runfunction;
+    Action? m_OnLongpress,
+        m_OnShortpress;
+    bool isPointDown,
+        runfunction;
     double lastInvokeTime;
 
     public void AddEvent(Action? evt, Action? evtshort) => (m_OnLongpress, m_OnShortpress) = (evt, evtshort);
@@ -15,16 +17,19 @@ public sealed class LongPress : Component, IPointerDown, IPointerUp, IPointerExi
 
     protected override void OnUpdate(float seconds)
     {
-        if (!isPointDown || runfunction || World.Time - lastInvokeTime <= interval) return;
+        if (!isPointDown || runfunction || World.Time - lastInvokeTime <= interval)
+            return;
         (runfunction, lastInvokeTime) = (true, World.Time);
         m_OnLongpress?.Invoke();
     }
 
     public void OnPointerUp(PointerEvent? e)
     {
-        if (!isPointDown) return;
+        if (!isPointDown)
+            return;
         isPointDown = false;
-        if (!runfunction) m_OnShortpress?.Invoke();
+        if (!runfunction)
+            m_OnShortpress?.Invoke();
     }
 
     public void OnPointerExit(PointerEvent? e) => isPointDown = runfunction = false;

@@ -11,7 +11,8 @@ public sealed class MenuSwitcher : Component
 
     protected override void OnDisable()
     {
-        if (Host.Find<MenuSwitcher>() == this) Host.Forget<MenuSwitcher>();
+        if (Host.Find<MenuSwitcher>() == this)
+            Host.Forget<MenuSwitcher>();
     }
 
     public void LockItem(int index) => Grey(index, true);
@@ -20,6 +21,7 @@ public sealed class MenuSwitcher : Component
 
     void Grey(int index, bool grey)
     {
-        if (TotalButtons.Get(index)?.GetBelow<Image>(inactiveToo: true) is { } image) SystemUIHelper.SetGray(image, grey);
+        if (TotalButtons.Get(index)?.GetBelow<Image>(inactiveToo: true) is { } image)
+            SystemUIHelper.SetGray(image, grey);
     }
 }

@@ -7,17 +7,22 @@ public sealed class MyDropDown : Component
 {
     public MyDropDownItem Tmp;
     public Text CurrentOption;
-    public RectTransform SRView, Arrow;
+    public RectTransform SRView,
+        Arrow;
     public LayoutGroup ContentRT;
 
     /// Plain texts, and keys that win over them where there are some.
-    public string[] OptionsText = [], OptionsText_Tag = [];
+    public string[] OptionsText = [],
+        OptionsText_Tag = [];
 
     readonly List<MyDropDownItem> CellList = [];
     (Vector2 At, Vector2 Size) place;
 
-    [NotCopied] public int Value { get; set; } = -1;
-    [NotCopied] public Action? OnSelectNew { get; set; }
+    [NotCopied]
+    public int Value { get; set; } = -1;
+
+    [NotCopied]
+    public Action? OnSelectNew { get; set; }
 
     public bool Opened { get; private set; }
 
@@ -38,7 +43,8 @@ public sealed class MyDropDown : Component
     public void FakeInitIt(Action? act, int setindex)
     {
         Build(act, Math.Clamp(setindex, 0, Math.Max(0, Count - 1)));
-        if (Count > 0) ShowSelected();
+        if (Count > 0)
+            ShowSelected();
     }
 
     int Count => OptionsText.Length > 0 ? OptionsText.Length : OptionsText_Tag.Length;
@@ -61,7 +67,8 @@ public sealed class MyDropDown : Component
 
     void ShowSelected()
     {
-        foreach (var cell in CellList) cell.isSelected(cell.Index == Value);
+        foreach (var cell in CellList)
+            cell.isSelected(cell.Index == Value);
         CurrentOption.Value = tagwords(Value);
     }
 
@@ -76,8 +83,7 @@ public sealed class MyDropDown : Component
         Close();
     }
 
-    public string tagwords(int index) =>
-        index < OptionsText_Tag.Length ? MultiStringHelper.GetLanguageString(OptionsText_Tag[index]) : OptionsText[index];
+    public string tagwords(int index) => index < OptionsText_Tag.Length ? Words(OptionsText_Tag[index]) : OptionsText[index];
 
     /// Opens the list, or closes it.
     public void OpenList()
@@ -104,9 +110,11 @@ public sealed class MyDropDown : Component
     {
         Arrow.LocalScale = Vector3.One;
         SRView.Object.Active = false;
-        if (!Opened) return;
+        if (!Opened)
+            return;
         Opened = false;
-        if (SRView.Object.Parent == Object) return;
+        if (SRView.Object.Parent == Object)
+            return;
         SRView.Object.SetParent(Object);
         (SRView.LocalScale, SRView.LocalRotation) = (Vector3.One, Quaternion.Identity);
         SRView.LocalPosition = default;
@@ -116,9 +124,11 @@ public sealed class MyDropDown : Component
     /// A press beside it closes it.
     protected override void OnUpdate(float seconds)
     {
-        if (!Opened || !World.Pointer.WentDown) return;
+        if (!Opened || !World.Pointer.WentDown)
+            return;
         for (var at = World.Pointer.Current?.Hit; at != null; at = at.Parent)
-            if (at == Object || at == SRView.Object) return;
+            if (at == Object || at == SRView.Object)
+                return;
         Close();
     }
 
@@ -133,7 +143,8 @@ public sealed class MyDropDownItem : Component
     public SceneObject toggle;
     public SceneObject? Line;
 
-    [NotCopied] public MyDropDown? pNode { get; private set; }
+    [NotCopied]
+    public MyDropDown? pNode { get; private set; }
     public int Index { get; private set; }
 
     public void OnClick() => pNode?.SetSelect(Index);

@@ -6,11 +6,13 @@ public sealed class NewTableList : Component
     /// False keeps the tab that is selected.
     public delegate bool OnSwitchTab(int index);
 
-    [NotCopied] public NewTabCell[] Tabs = [];
+    [NotCopied]
+    public NewTabCell[] Tabs = [];
 
     public int currentindex { get; private set; } = -1;
 
-    [NotCopied] public OnSwitchTab? OnSwitchTabCallbacks { get; set; }
+    [NotCopied]
+    public OnSwitchTab? OnSwitchTabCallbacks { get; set; }
 
     public int TabsLength => Tabs.Length;
 
@@ -18,7 +20,8 @@ public sealed class NewTableList : Component
     {
         InsertTabs(Object.GetAllBelow<NewTabCell>());
         Array.Sort(Tabs, static (a, b) => a.index.CompareTo(b.index));
-        foreach (var tab in Tabs) tab.pList = this;
+        foreach (var tab in Tabs)
+            tab.pList = this;
     }
 
     /// In the order of the list; each cell must know its index and this strip.
@@ -26,18 +29,23 @@ public sealed class NewTableList : Component
 
     public void DoSelect(int index, bool dontInvokeCallback = false)
     {
-        if (!dontInvokeCallback && OnSwitchTabCallbacks is { } ask && !ask(index)) return;
-        if (Tabs.Length == 0) return;
+        if (!dontInvokeCallback && OnSwitchTabCallbacks is { } ask && !ask(index))
+            return;
+        if (Tabs.Length == 0)
+            return;
         foreach (var tab in Tabs)
-            if (tab.index == index) tab.SetSelect();
-            else tab.DoUnselect();
+            if (tab.index == index)
+                tab.SetSelect();
+            else
+                tab.DoUnselect();
         currentindex = index;
     }
 
     /// The "new" mark; never on the tab that is open.
     public void SetAlart(int index, bool show)
     {
-        if (index >= 0 && index < Tabs.Length) Tabs[index].ShowAlart(show && index != currentindex);
+        if (index >= 0 && index < Tabs.Length)
+            Tabs[index].ShowAlart(show && index != currentindex);
     }
 }
 
@@ -45,19 +53,24 @@ public sealed class NewTableList : Component
 public sealed class NewTabCell : Component
 {
     public int index;
-    public SceneObject Actived, Unactived, NewFlag;
-    public Text? ActivedWords, UnactivedWords;
+    public SceneObject Actived,
+        Unactived,
+        NewFlag;
+    public Text? ActivedWords,
+        UnactivedWords;
     public string caption = "";
 
     int language = -1;
 
-    [NotCopied] public NewTableList? pList { get; set; }
+    [NotCopied]
+    public NewTableList? pList { get; set; }
 
     protected override void OnEnable()
     {
-        if (caption == "" || language == GlobalVar.LanguageIndex) return;
+        if (caption == "" || language == GlobalVar.LanguageIndex)
+            return;
         language = GlobalVar.LanguageIndex;
-        UpdateText(MultiStringHelper.GetLanguageString(caption));
+        UpdateText(Words(caption));
     }
 
     public void DoSelect()

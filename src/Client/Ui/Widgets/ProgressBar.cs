@@ -15,9 +15,16 @@ public sealed class ProgressBar : Component
     readonly record struct ProcessRequirData(bool isAdd, float saveValue, int saveCirclecount, Action? act);
 
     readonly Queue<ProcessRequirData> requirePool = new();
-    [Copied] RectTransform? _maskObj, fill;
-    [Copied] float _value = 1;
-    [Copied] float? savedvalue;
+
+    [Copied]
+    RectTransform? _maskObj,
+        fill;
+
+    [Copied]
+    float _value = 1;
+
+    [Copied]
+    float? savedvalue;
     bool valuechanged;
     Tween? _tween;
     Action? currentAct;
@@ -29,7 +36,8 @@ public sealed class ProgressBar : Component
         get => _value;
         set
         {
-            if (float.IsNaN(value)) value = 0;
+            if (float.IsNaN(value))
+                value = 0;
             if (_maskObj == null)
             {
                 savedvalue = value;
@@ -68,16 +76,18 @@ public sealed class ProgressBar : Component
         _maskObj = mask.Rect;
         picture.SetParent(mask);
         _maskObj.Pivot = fill.Pivot = new(0, 0.5f);
-        if (savedvalue is { } saved) Value = saved;
+        if (savedvalue is { } saved)
+            Value = saved;
         savedvalue = null;
-        Draw();                             // nothing of the full bar is ever seen
+        Draw(); // nothing of the full bar is ever seen
         yield return Wait.EndOfFrame;
         valuechanged = true;
     }
 
     protected override void OnUpdate(float seconds)
     {
-        if (valuechanged && _maskObj != null) Draw();
+        if (valuechanged && _maskObj != null)
+            Draw();
     }
 
     /// Both follow the bar's own size, whoever changes it. A picture with borders gets shorter instead of being cut, so that its end stays round.
@@ -85,12 +95,19 @@ public sealed class ProgressBar : Component
     {
         valuechanged = false;
         _value = Math.Max(Least, _value);
-        (_maskObj!.AnchorMin, _maskObj.AnchorMax, _maskObj.SizeDelta, _maskObj.AnchoredPosition) = (default, new(_value, 1), default, default);
+        (_maskObj!.AnchorMin, _maskObj.AnchorMax, _maskObj.SizeDelta, _maskObj.AnchoredPosition) = (
+            default,
+            new(_value, 1),
+            default,
+            default
+        );
         (fill!.AnchorMin, fill.AnchorMax, fill.SizeDelta, fill.AnchoredPosition) = (default, new(1 / _value, 1), default, default);
-        if (fill.Object.Get<Image>() is not { Sprite: { } sprite } image) return;
+        if (fill.Object.Get<Image>() is not { Sprite: { } sprite } image)
+            return;
         bool whole = sprite.Border != default && _value * Rect.Size.X >= sprite.Border.X + sprite.Border.Z;
         image.Fill = whole ? _value : 1;
-        if (_maskObj.Object.Get<Clipping>() is { } clip) clip.Enabled = !whole;
+        if (_maskObj.Object.Get<Clipping>() is { } clip)
+            clip.Enabled = !whole;
     }
 
     /// Forwards to the value, after so many times around.
@@ -101,8 +118,10 @@ public sealed class ProgressBar : Component
 
     void Ask(ProcessRequirData request)
     {
-        if (Moving) requirePool.Enqueue(request);
-        else Begin(request);
+        if (Moving)
+            requirePool.Enqueue(request);
+        else
+            Begin(request);
     }
 
     void Begin(ProcessRequirData request)
@@ -117,13 +136,16 @@ public sealed class ProgressBar : Component
         if (rounds <= 0)
         {
             bool full = add ? now >= 1 && value <= now : now <= Least && value >= now;
-            if (rounds == 0 && full) Value = now = start;
-            if (add ? value > now : value < now) steps.Append(Way(value, MathF.Abs(value - now)));
+            if (rounds == 0 && full)
+                Value = now = start;
+            if (add ? value > now : value < now)
+                steps.Append(Way(value, MathF.Abs(value - now)));
         }
         else
         {
             steps.Append(Way(end, MathF.Abs(end - now))).Call(() => Value = start);
-            if (rounds > 1) steps.Append(Way(end, 1).Loop(rounds - 1)).Call(() => Value = start);
+            if (rounds > 1)
+                steps.Append(Way(end, 1).Loop(rounds - 1)).Call(() => Value = start);
             steps.Append(Way(value, MathF.Abs(value - start)));
         }
         steps.OnDone(Finish);
@@ -135,10 +157,11 @@ public sealed class ProgressBar : Component
     void Finish()
     {
         _tween = null;
-        var done = currentAct;              // the next one puts its own there
+        var done = currentAct; // the next one puts its own there
         if (requirePool.TryDequeue(out var next))
         {
-            if (next.isAdd ? next.saveValue < _value : next.saveValue > _value) Value = next.isAdd ? 0 : 1;
+            if (next.isAdd ? next.saveValue < _value : next.saveValue > _value)
+                Value = next.isAdd ? 0 : 1;
             Begin(next);
         }
         done?.Invoke();

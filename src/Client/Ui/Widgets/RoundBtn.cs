@@ -13,19 +13,22 @@ public sealed class RoundBtn : Component, IPointerDown, IPointerClick
 
     public void OnPointerClick(PointerEvent? e)
     {
-        if (e == null) return;
+        if (e == null)
+            return;
         var point = Rect.FromPixels(e.Position);
         float angle = MathF.Atan2(point.Y, point.X) * 180 / MathF.PI;
-        if (angle < 0) angle += 360;
+        if (angle < 0)
+            angle += 360;
         int sector = SectorAt(angle, AngleData);
-        if (sector >= 0) BtnClick?.Invoke(sector);
+        if (sector >= 0)
+            BtnClick?.Invoke(sector);
     }
 
     /// Both ends belong to a range. -1: none.
     public static int SectorAt(float angle, float[][] rows) => Array.FindIndex(rows, row => row switch
-    {
-        [var from, var to] => from <= angle && angle <= to,
-        [var from, var to, var from2, var to2] => from <= angle && angle <= to || from2 <= angle && angle <= to2,
-        _ => false,
-    });
+            {
+                [var from, var to] => from <= angle && angle <= to,
+                [var from, var to, var from2, var to2] => from <= angle && angle <= to || from2 <= angle && angle <= to2,
+                _ => false,
+            });
 }

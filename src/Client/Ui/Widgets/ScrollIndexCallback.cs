@@ -23,5 +23,5 @@ public sealed class UnitItemCtrl : Component
     public System.Numerics.Vector3 getUnitLocalPosition => Transform.LocalPosition;
     public System.Numerics.Vector2 getUnitSize => (Transform as RectTransform)?.Size ?? default;
 
-    public void setText(string TextTag) => Object.Get<Text>()?.Value = MultiStringHelper.GetLanguageString(TextTag);
+    public void setText(string TextTag) => Object.Get<Text>()?.Value = Words(TextTag);
 }

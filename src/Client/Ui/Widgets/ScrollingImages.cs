@@ -18,7 +18,8 @@ public sealed class ScrollingImages : Component
     float Before(int tile)
     {
         float sum = 0;
-        for (int i = 0; i < tile; i++) sum += _imgTiles[i].Rect.Size.X;
+        for (int i = 0; i < tile; i++)
+            sum += _imgTiles[i].Rect.Size.X;
         return sum;
     }
 

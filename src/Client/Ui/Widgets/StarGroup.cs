@@ -3,9 +3,11 @@ namespace Morvex;
 /// So many full stars, then the empty ones.
 public sealed class StarGroup : Component
 {
-    public SceneObject fullitem, emptyitem;
+    public SceneObject fullitem,
+        emptyitem;
 
-    readonly List<SceneObject> fulllist = [], emptylist = [];
+    readonly List<SceneObject> fulllist = [],
+        emptylist = [];
 
     public void UpdateView(int cur, int max)
     {
@@ -16,7 +18,8 @@ public sealed class StarGroup : Component
     static void Show(List<SceneObject> stars, SceneObject original, int count)
     {
         original.Active = false;
-        for (int i = 0; i < count; i++) SystemUIHelper.GetObj(i, stars, original).MoveToLast();
+        for (int i = 0; i < count; i++)
+            SystemUIHelper.GetObj(i, stars, original).MoveToLast();
         SystemUIHelper.HideOtherObj(Math.Max(0, count), stars);
     }
 }

@@ -3,9 +3,13 @@ namespace Morvex;
 /// An on/off switch: a knob that slides over its track and says which state it shows.
 public sealed class SwitchButton : Component, ITranslated
 {
-    public RectTransform Main, BtnBlock;
-    public Text OffLab, OnLab, BtnBlockLab;
-    public string OffLabTag = "", OnLabTag = "";
+    public RectTransform Main,
+        BtnBlock;
+    public Text OffLab,
+        OnLab,
+        BtnBlockLab;
+    public string OffLabTag = "",
+        OnLabTag = "";
 
     /// The track's width; 0: that of its rectangle.
     public float MainSizeW;
@@ -13,7 +17,9 @@ public sealed class SwitchButton : Component, ITranslated
     Image? BlockImg;
 
     public bool isOn { get; set; }
-    [NotCopied] public Action? SwitchAction { get; set; }
+
+    [NotCopied]
+    public Action? SwitchAction { get; set; }
     public bool SwitchEnabled { get; private set; } = true;
 
     protected override void OnCreate()
@@ -25,8 +31,8 @@ public sealed class SwitchButton : Component, ITranslated
 
     public void Translate()
     {
-        OffLab.Value = MultiStringHelper.GetLanguageString(OffLabTag);
-        OnLab.Value = MultiStringHelper.GetLanguageString(OnLabTag);
+        OffLab.Value = Words(OffLabTag);
+        OnLab.Value = Words(OnLabTag);
         BtnBlockLab.Value = (isOn ? OnLab : OffLab).Value;
     }
 
@@ -56,13 +62,15 @@ public sealed class SwitchButton : Component, ITranslated
 
     void Show()
     {
-        BtnBlockLab.Value = MultiStringHelper.GetLanguageString(isOn ? OnLabTag : OffLabTag);
-        if ((BlockImg ??= BtnBlock.Object.GetBelow<Image>(inactiveToo: true)) is { } knob) Styles.Instance.Apply(knob.Object, isOn ? "knob.on" : "knob");
+        BtnBlockLab.Value = Words(isOn ? OnLabTag : OffLabTag);
+        if ((BlockImg ??= BtnBlock.Object.GetBelow<Image>(inactiveToo: true)) is { } knob)
+            Styles.Instance.Apply(knob.Object, isOn ? "knob.on" : "knob");
     }
 
     public void setEnable(bool enable)
     {
         SwitchEnabled = enable;
-        if ((BlockImg ??= BtnBlock.Object.GetBelow<Image>(inactiveToo: true)) is { } knob) SystemUIHelper.SetGray(knob, !enable);
+        if ((BlockImg ??= BtnBlock.Object.GetBelow<Image>(inactiveToo: true)) is { } knob)
+            SystemUIHelper.SetGray(knob, !enable);
     }
 }

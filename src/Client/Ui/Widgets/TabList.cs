@@ -13,24 +13,31 @@ public sealed class TabList : Component
 
     int lastTabIndex = -1;
 
-    [NotCopied] public ITabListParent? myParent { get; set; }
+    [NotCopied]
+    public ITabListParent? myParent { get; set; }
 
     /// Takes the first tab that can be selected when this one cannot.
     public void SwitchTab(int index)
     {
-        if (index >= CellList.Length) index = 0;
-        if (index < 0) return;
+        if (index >= CellList.Length)
+            index = 0;
+        if (index < 0)
+            return;
         var cell = index < CellList.Length && CellList[index].isEnable ? CellList[index] : Array.Find(CellList, static c => c.isEnable);
-        if (cell != null) SwitchTab(cell);
-        else myParent?.TabListSwitch(-1);
+        if (cell != null)
+            SwitchTab(cell);
+        else
+            myParent?.TabListSwitch(-1);
     }
 
     public void SwitchTab(TabListCell cell)
     {
-        if (cell.CellIndex == lastTabIndex) return;
+        if (cell.CellIndex == lastTabIndex)
+            return;
         lastTabIndex = cell.CellIndex;
         myParent?.TabListSwitch(lastTabIndex);
-        foreach (var one in CellList) one.UpdateSelect(one.CellIndex == lastTabIndex);
+        foreach (var one in CellList)
+            one.UpdateSelect(one.CellIndex == lastTabIndex);
     }
 
     /// Switches a tab on or off, with its colours.
@@ -50,14 +57,16 @@ public sealed class TabListCell : Component
 {
     public int CellIndex;
     public bool isEnable = true;
-    public Image Image1, Image2;
+    public Image Image1,
+        Image2;
 
     SceneObject? RedAlart;
 
     /// Bound to the cell's button.
     public void Press()
     {
-        if (isEnable) Object.GetAbove<TabList>()?.SwitchTab(this);
+        if (isEnable)
+            Object.GetAbove<TabList>()?.SwitchTab(this);
     }
 
     public void UpdateSelect(bool selected) => Image1.Object.Active = selected;
@@ -66,7 +75,8 @@ public sealed class TabListCell : Component
     {
         if (RedAlart.Live() == null)
         {
-            if (Image2.Object.Find("RedAlart") is not { } mark) return;
+            if (Image2.Object.Find("RedAlart") is not { } mark)
+                return;
             RedAlart = mark;
             mark.Get<Image>()?.FadeTo(0, 0.75f).Ease(Ease.Linear).Loop(-1, LoopWay.YoYo);
         }

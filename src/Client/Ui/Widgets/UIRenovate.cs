@@ -1,7 +1,8 @@
 namespace Morvex;
 
 /// Refills a list of cells: Dump the old ones, Get one for each item, Close. What was not needed again is destroyed.
-public static class UIRenovate<T> where T : Component
+public static class UIRenovate<T>
+    where T : Component
 {
     sealed class Pool
     {
@@ -11,13 +12,18 @@ public static class UIRenovate<T> where T : Component
 
     static Queue<T> _existItems => Host.Get<Pool>().Cells;
 
-    static T? _tmpItem { get => Host.Get<Pool>().Original; set => Host.Get<Pool>().Original = value; }
+    static T? _tmpItem
+    {
+        get => Host.Get<Pool>().Original;
+        set => Host.Get<Pool>().Original = value;
+    }
 
     public static void Dump(List<T> existItems, T tmpItem)
     {
         tmpItem.Object.Active = false;
         _existItems.Clear();
-        foreach (var cell in existItems) _existItems.Enqueue(cell);
+        foreach (var cell in existItems)
+            _existItems.Enqueue(cell);
         _tmpItem = tmpItem;
         existItems.Clear();
     }
@@ -32,7 +38,8 @@ public static class UIRenovate<T> where T : Component
 
     public static void Close()
     {
-        foreach (var cell in _existItems) cell.Object.Destroy();
+        foreach (var cell in _existItems)
+            cell.Object.Destroy();
         _existItems.Clear();
         _tmpItem = null;
     }

@@ -7,8 +7,10 @@ public sealed class EnterKey : Component
 
     protected override void OnUpdate(float seconds)
     {
-        if (!World.Input.Pressed.Contains(Key.Enter)) return;
-        if (UIManager.Instance?.TopWindow?.WindowInst.Live() is { } top) Confirm(top);
+        if (!World.Input.Pressed.Contains(Key.Enter))
+            return;
+        if (UIManager.Instance?.TopWindow?.WindowInst.Live() is { } top)
+            Confirm(top);
     }
 
     /// The one button that the window is for, else its only one.
@@ -17,9 +19,14 @@ public sealed class EnterKey : Component
         buttons.Clear();
         window.GetAllBelow(buttons);
         var main = buttons.FindAll(static button => IsMain(button.Style));
-        var yes = main.Count == 1 ? main[0] : main.Count == 0 && buttons.Count == 1 ? buttons[0] : null;
-        if (yes is { Interactable: true }) Pointer.Click(yes.Object);
+        var yes =
+            main.Count == 1 ? main[0]
+            : main.Count == 0 && buttons.Count == 1 ? buttons[0]
+            : null;
+        if (yes is { Interactable: true })
+            Pointer.Click(yes.Object);
     }
 
-    static bool IsMain(string style) => style.StartsWith("button.primary") || style.StartsWith("button.spend") || style.StartsWith("button.danger");
+    static bool IsMain(string style) =>
+        style.StartsWith("button.primary") || style.StartsWith("button.spend") || style.StartsWith("button.danger");
 }

@@ -7,11 +7,14 @@ public sealed class RaycastTargetGroup : Component
 
     public bool HasDisable => _hasDisable;
 
-    [NotCopied] public Action? OnActiveInputDelegate, OnDeactiveInputDelegate;
+    [NotCopied]
+    public Action? OnActiveInputDelegate,
+        OnDeactiveInputDelegate;
 
     public void DisableAndCacheRaycastTarget()
     {
-        if (_hasDisable) return;
+        if (_hasDisable)
+            return;
         SwitchOff(Object);
         _hasDisable = true;
         OnDeactiveInputDelegate?.Invoke();
@@ -19,8 +22,10 @@ public sealed class RaycastTargetGroup : Component
 
     public void RestoreCachedRaycastTarget()
     {
-        if (!_hasDisable) return;
-        foreach (var recorder in Object.GetAllBelow<PauseUIRayCast>(inactiveToo: true)) recorder.Restore();
+        if (!_hasDisable)
+            return;
+        foreach (var recorder in Object.GetAllBelow<PauseUIRayCast>(inactiveToo: true))
+            recorder.Restore();
         _hasDisable = false;
         OnActiveInputDelegate?.Invoke();
     }
@@ -28,29 +33,34 @@ public sealed class RaycastTargetGroup : Component
     /// For what was added while the window is off.
     public void CheckAndCacheInput(SceneObject obj)
     {
-        if (_hasDisable) SwitchOff(obj);
+        if (_hasDisable)
+            SwitchOff(obj);
     }
 
     static void SwitchOff(SceneObject root)
     {
-        foreach (var graphic in root.GetAllBelow<Graphic>(inactiveToo: true)) graphic.Object.GetOrAdd<PauseUIRayCast>().Record();
+        foreach (var graphic in root.GetAllBelow<Graphic>(inactiveToo: true))
+            graphic.Object.GetOrAdd<PauseUIRayCast>().Record();
     }
 }
 
 /// Remembers whether a graphic took the pointer. It is copied with it, else a cell cloned in a window that is off would stay dead.
 public sealed class PauseUIRayCast : Component
 {
-    [Copied] bool _originalRaycastState;
+    [Copied]
+    bool _originalRaycastState;
 
     public void Record()
     {
-        if (Object.Get<Graphic>() is not { } graphic) return;
+        if (Object.Get<Graphic>() is not { } graphic)
+            return;
         _originalRaycastState = graphic.Touchable;
         graphic.Touchable = false;
     }
 
     public void Restore()
     {
-        if (Object.Get<Graphic>() is { } graphic) graphic.Touchable = _originalRaycastState;
+        if (Object.Get<Graphic>() is { } graphic)
+            graphic.Touchable = _originalRaycastState;
     }
 }

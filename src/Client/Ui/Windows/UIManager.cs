@@ -7,15 +7,19 @@ namespace ViduvuVered;
 public sealed class UIManager : Component
 {
     /// The three layers, from below.
-    public SceneObject normalRoot, floatingRoot, reserveRoot;
+    public SceneObject normalRoot,
+        floatingRoot,
+        reserveRoot;
 
     public int _subCanvasInterval = 100;
 
     readonly List<WindowInfo> _openedWindows = [];
     readonly Dictionary<string, SceneObject> _cache = [];
-    List<WindowInfo> _waitingWindows = [], _waitingWindows_RepeatOpen = [];
+    List<WindowInfo> _waitingWindows = [],
+        _waitingWindows_RepeatOpen = [];
     WindowInfo? _presentingModalWindow;
-    int _lastZIndex, _lastFloatingWindowZIndex;
+    int _lastZIndex,
+        _lastFloatingWindowZIndex;
     bool _enableCache = true;
 
     public static UIManager? Instance => Host.Find<UIManager>().Live();
@@ -27,7 +31,8 @@ public sealed class UIManager : Component
         get => _enableCache;
         set
         {
-            if (_enableCache == value) return;
+            if (_enableCache == value)
+                return;
             _enableCache = value;
             ClearCachedWindowInst();
         }
@@ -44,28 +49,49 @@ public sealed class UIManager : Component
     {
         World.LowMemory -= ClearCachedWindowInst;
         ClientNotifier.Instance.Unbind(this);
-        if (Host.Find<UIManager>() == this) Host.Forget<UIManager>();
+        if (Host.Find<UIManager>() == this)
+            Host.Forget<UIManager>();
     }
 
     // ---- requests. Each tells whether it was taken: shown at once or later, or dropped.
 
-    public bool OpenWindow<T>(string template, Action<SceneObject>? onloaded = null, UIWindowInputType input = UIWindowInputType.Sole) where T : Component =>
-        Submit<T>(template, onloaded, UIWindowType.Normal, input);
+    public bool OpenWindow<T>(string template, Action<SceneObject>? onloaded = null, UIWindowInputType input = UIWindowInputType.Sole)
+        where T : Component => Submit<T>(template, onloaded, UIWindowType.Normal, input);
 
-    public bool OpenFloatingWindow<T>(string template, Action<SceneObject>? onloaded = null) where T : Component =>
-        Submit<T>(template, onloaded, UIWindowType.Floating, UIWindowInputType.Always);
+    public bool OpenFloatingWindow<T>(string template, Action<SceneObject>? onloaded = null)
+        where T : Component => Submit<T>(template, onloaded, UIWindowType.Floating, UIWindowInputType.Always);
 
-    public bool OpenReserveWindow<T>(string template, Action<SceneObject>? onloaded = null) where T : Component =>
-        Submit<T>(template, onloaded, UIWindowType.Reserve, UIWindowInputType.Always);
+    public bool OpenReserveWindow<T>(string template, Action<SceneObject>? onloaded = null)
+        where T : Component => Submit<T>(template, onloaded, UIWindowType.Reserve, UIWindowInputType.Always);
 
-    public bool OpenModalWindow<T>(string template, Action<SceneObject>? onloaded = null, UIWindowInputType input = UIWindowInputType.Sole, int PriorityLevel = 1000) where T : Component =>
-        Submit<T>(template, onloaded, UIWindowType.PrimaryModal, input, PriorityLevel);
+    public bool OpenModalWindow<T>(
+        string template,
+        Action<SceneObject>? onloaded = null,
+        UIWindowInputType input = UIWindowInputType.Sole,
+        int PriorityLevel = 1000
+    )
+        where T : Component => Submit<T>(template, onloaded, UIWindowType.PrimaryModal, input, PriorityLevel);
 
-    public bool OpenSecondaryModalWindow<T>(string template, Action<SceneObject>? onloaded = null, UIWindowInputType input = UIWindowInputType.Sole, int PriorityLevel = 1000) where T : Component =>
-        Submit<T>(template, onloaded, UIWindowType.SecondaryModal, input, PriorityLevel);
+    public bool OpenSecondaryModalWindow<T>(
+        string template,
+        Action<SceneObject>? onloaded = null,
+        UIWindowInputType input = UIWindowInputType.Sole,
+        int PriorityLevel = 1000
+    )
+        where T : Component => Submit<T>(template, onloaded, UIWindowType.SecondaryModal, input, PriorityLevel);
 
     bool Submit<T>(string template, Action<SceneObject>? onloaded, UIWindowType layer, UIWindowInputType input, int priority = 1000) =>
-        OpenWindow(new WindowInfo { PresentType = layer, InputType = input, Template = template, Type = typeof(T), Onloaded = onloaded, priority_level = priority });
+        OpenWindow(
+            new WindowInfo
+            {
+                PresentType = layer,
+                InputType = input,
+                Template = template,
+                Type = typeof(T),
+                Onloaded = onloaded,
+                priority_level = priority,
+            }
+        );
 
     /// Whether a window of this type waits, loads or is open.
     public bool IsAsked(Type type) => _waitingWindows.Exists(w => w.Type == type) || _openedWindows.Exists(w => w.Type == type);
@@ -75,19 +101,24 @@ public sealed class UIManager : Component
         if (IsAsked(request.Type))
         {
             Log.Warning($"Wanna open same type window: {request.Template}");
-            if (request.CanRepeatOpen) _waitingWindows_RepeatOpen.Add(request);
+            if (request.CanRepeatOpen)
+                _waitingWindows_RepeatOpen.Add(request);
             return request.CanRepeatOpen;
         }
-        if (_presentingModalWindow is { } holder && (request.PresentType != UIWindowType.PrimaryModal || request.priority_level < holder.priority_level))
+        if (
+            _presentingModalWindow is { } holder
+            && (request.PresentType != UIWindowType.PrimaryModal || request.priority_level < holder.priority_level)
+        )
         {
             _waitingWindows.Add(request);
             return true;
         }
-        if (request.IsModalWindow) _presentingModalWindow = request;
+        if (request.IsModalWindow)
+            _presentingModalWindow = request;
         _openedWindows.Add(request);
         if (AssetBundleMgr.Instance is not { } assets || !assets.Knows(request.Template))
         {
-            Refuse(request);        // an unlisted template never arrives: the role must not wait for it
+            Refuse(request); // an unlisted template never arrives: the role must not wait for it
             return false;
         }
         assets.LoadAsset<Template>(request.Template, template => Arrive(request, template));
@@ -100,20 +131,27 @@ public sealed class UIManager : Component
         _openedWindows.Remove(request);
         Log.Error($"No Matched UI within given prefab, {request.Template}");
         Front.Instance.Toast(Front.Text("Game_NoWindow"));
-        if (_presentingModalWindow != request) return;
+        if (_presentingModalWindow != request)
+            return;
         _presentingModalWindow = null;
         HandOver();
     }
 
     void Arrive(WindowInfo request, Template? template)
     {
-        if (request.Closed) return;
+        if (request.Closed)
+            return;
         if (template == null)
         {
             Refuse(request);
             return;
         }
-        var layer = request.PresentType switch { UIWindowType.Floating => floatingRoot, UIWindowType.Reserve => reserveRoot, _ => normalRoot };
+        var layer = request.PresentType switch
+        {
+            UIWindowType.Floating => floatingRoot,
+            UIWindowType.Reserve => reserveRoot,
+            _ => normalRoot,
+        };
         var instance = CreateWindowInst(request.Template, template, layer);
         AssetSupervisorHelper.AddAssetSupervisor(instance, request.Template);
         if (instance.Get(request.Type) == null)
@@ -124,7 +162,8 @@ public sealed class UIManager : Component
         }
         request.WindowInst = instance;
         instance.Name = request.Type.Name;
-        if (instance.Parent != layer) instance.SetParent(layer);
+        if (instance.Parent != layer)
+            instance.SetParent(layer);
         if (request.PresentType != UIWindowType.Reserve)
         {
             request.ZIndex = request.PresentType == UIWindowType.Floating ? ++_lastFloatingWindowZIndex : ++_lastZIndex;
@@ -132,14 +171,18 @@ public sealed class UIManager : Component
         }
         instance.MoveToLast();
         instance.GetOrAdd<RaycastTargetGroup>();
-        if (request.InputType == UIWindowInputType.Sole) SetSoleInputWindow(request);
+        if (request.InputType == UIWindowInputType.Sole)
+            SetSoleInputWindow(request);
         foreach (var part in instance.Components.ToArray())
-            if (part is IWindow window) Log.Guard(window.OnWindowOpen);
-        if (request.Closed) return;         // by itself
+            if (part is IWindow window)
+                Log.Guard(window.OnWindowOpen);
+        if (request.Closed)
+            return; // by itself
         WindowMotion.Open(instance);
         var onloaded = request.Onloaded;
         request.Onloaded = null;
-        if (onloaded != null) Log.Guard(() => onloaded(instance));
+        if (onloaded != null)
+            Log.Guard(() => onloaded(instance));
     }
 
     SceneObject CreateWindowInst(string path, Template template, SceneObject layer)
@@ -157,7 +200,8 @@ public sealed class UIManager : Component
     public float GetDistanceByZIndex(int z)
     {
         float depth = -_subCanvasInterval;
-        for (int i = z - 1; i >= 1; i--) depth -= Math.Max(i * i * _subCanvasInterval / 10, _subCanvasInterval);
+        for (int i = z - 1; i >= 1; i--)
+            depth -= Math.Max(i * i * _subCanvasInterval / 10, _subCanvasInterval);
         return depth;
     }
 
@@ -165,47 +209,59 @@ public sealed class UIManager : Component
     {
         if (sole == null)
         {
-            foreach (var window in _openedWindows.ToArray()) window.WindowInst?.Get<RaycastTargetGroup>()?.RestoreCachedRaycastTarget();
+            foreach (var window in _openedWindows.ToArray())
+                window.WindowInst?.Get<RaycastTargetGroup>()?.RestoreCachedRaycastTarget();
             return;
         }
         sole.WindowInst?.Get<RaycastTargetGroup>()?.RestoreCachedRaycastTarget();
         foreach (var window in _openedWindows.ToArray())
-            if (window != sole && window.InputType != UIWindowInputType.Always) window.WindowInst?.GetOrAdd<RaycastTargetGroup>().DisableAndCacheRaycastTarget();
+            if (window != sole && window.InputType != UIWindowInputType.Always)
+                window.WindowInst?.GetOrAdd<RaycastTargetGroup>().DisableAndCacheRaycastTarget();
     }
 
     // ---- closing
 
-    public void CloseWindow<T>() where T : Component
+    public void CloseWindow<T>()
+        where T : Component
     {
-        if (_waitingWindows.FindLastIndex(w => w.Type == typeof(T)) is >= 0 and var waiting) _waitingWindows.RemoveAt(waiting);
-        else if (_openedWindows.FindLast(w => w.Type == typeof(T)) is { } open) CloseWindow(open);
+        if (_waitingWindows.FindLastIndex(w => w.Type == typeof(T)) is >= 0 and var waiting)
+            _waitingWindows.RemoveAt(waiting);
+        else if (_openedWindows.FindLast(w => w.Type == typeof(T)) is { } open)
+            CloseWindow(open);
     }
 
     public void CloseWindow(SceneObject windowRoot)
     {
-        if (_openedWindows.FindLast(w => w.WindowInst == windowRoot) is { } open) CloseWindow(open);
+        if (_openedWindows.FindLast(w => w.WindowInst == windowRoot) is { } open)
+            CloseWindow(open);
     }
 
-    public static void TryCloseWindow<T>() where T : Component => Instance?.CloseWindow<T>();
+    public static void TryCloseWindow<T>()
+        where T : Component => Instance?.CloseWindow<T>();
 
     void CloseWindow(WindowInfo request)
     {
-        if (request.Closed) return;         // closing one window may close others that were to follow
+        if (request.Closed)
+            return; // closing one window may close others that were to follow
         bool held = _presentingModalWindow == request;
-        if (held) _presentingModalWindow = null;
+        if (held)
+            _presentingModalWindow = null;
         request.Closed = true;
         _openedWindows.Remove(request);
         if (request.WindowInst.Live() is { } instance)
         {
             foreach (var part in instance.Components.ToArray())
-                if (part is IWindow window) Log.Guard(window.OnWindowClose);
+                if (part is IWindow window)
+                    Log.Guard(window.OnWindowClose);
             WindowMotion.Close(instance);
             DestroyWindowInst(request.Template, instance);
             _lastZIndex = Highest(w => w.PresentType is not (UIWindowType.Floating or UIWindowType.Reserve));
             _lastFloatingWindowZIndex = Highest(w => w.PresentType == UIWindowType.Floating);
-            if (request.InputType == UIWindowInputType.Sole) SetSoleInputWindow(_openedWindows.FindLast(w => w.WindowInst != null && w.InputType == UIWindowInputType.Sole));
+            if (request.InputType == UIWindowInputType.Sole)
+                SetSoleInputWindow(_openedWindows.FindLast(w => w.WindowInst != null && w.InputType == UIWindowInputType.Sole));
         }
-        if (held) HandOver();
+        if (held)
+            HandOver();
 
         int Highest(Func<WindowInfo, bool> counted) => _openedWindows.Where(counted).Select(w => w.ZIndex).DefaultIfEmpty().Max();
     }
@@ -220,7 +276,8 @@ public sealed class UIManager : Component
         }
         var waiting = _waitingWindows;
         _waitingWindows = [];
-        foreach (var request in waiting) OpenWindow(request);
+        foreach (var request in waiting)
+            OpenWindow(request);
         // Repeats come last, each when its turn is there: none is left behind for the next modal window to find.
         while (_presentingModalWindow == null && _waitingWindows_RepeatOpen.Find(request => !IsAsked(request.Type)) is { } repeat)
         {
@@ -247,7 +304,8 @@ public sealed class UIManager : Component
         _presentingModalWindow = null;
         _waitingWindows.Clear();
         _waitingWindows_RepeatOpen.Clear();
-        foreach (var window in _openedWindows.ToArray()) CloseWindow(window);
+        foreach (var window in _openedWindows.ToArray())
+            CloseWindow(window);
     }
 
     public void CloseAllWindow(params ReadOnlySpan<Type> includeTypes)
@@ -256,7 +314,8 @@ public sealed class UIManager : Component
         {
             _waitingWindows.RemoveAll(w => w.Type == type);
             _waitingWindows_RepeatOpen.RemoveAll(w => w.Type == type);
-            foreach (var window in _openedWindows.FindAll(w => w.Type == type)) CloseWindow(window);
+            foreach (var window in _openedWindows.FindAll(w => w.Type == type))
+                CloseWindow(window);
         }
     }
 
@@ -270,7 +329,8 @@ public sealed class UIManager : Component
 
     public void ClearCachedWindowInst()
     {
-        foreach (var stored in _cache.Values) stored.Live()?.Destroy();
+        foreach (var stored in _cache.Values)
+            stored.Live()?.Destroy();
         _cache.Clear();
     }
 
@@ -281,17 +341,25 @@ public sealed class UIManager : Component
     {
         switch (evt.Get<Feature>(0))
         {
-            case Feature.UnlockSeniorProduct: UnlockAdvSlot.OpenAdvProduct(true); break;
-            case Feature.UnlockSeniorQuest: UnlockAdvSlot.OpenAdvProduct(false); break;
-            case Feature.UnlockFirmFunc: UnlockFirmFunc.Open(); break;
+            case Feature.UnlockSeniorProduct:
+                UnlockAdvSlot.OpenAdvProduct(true);
+                break;
+            case Feature.UnlockSeniorQuest:
+                UnlockAdvSlot.OpenAdvProduct(false);
+                break;
+            case Feature.UnlockFirmFunc:
+                UnlockFirmFunc.Open();
+                break;
         }
     }
 
     // ---- questions
 
-    public T? GetWindow<T>() where T : Component => _openedWindows.FindLast(w => w.Type == typeof(T))?.WindowInst.Live()?.Get<T>();
+    public T? GetWindow<T>()
+        where T : Component => _openedWindows.FindLast(w => w.Type == typeof(T))?.WindowInst.Live()?.Get<T>();
 
-    public static T? TryGetWindow<T>() where T : Component => Instance?.GetWindow<T>();
+    public static T? TryGetWindow<T>()
+        where T : Component => Instance?.GetWindow<T>();
 
     /// The roots of all loading and open windows in the order of their requests; a loading one has none yet.
     public List<SceneObject?> GetOpenedWindow() => _openedWindows.ConvertAll(w => w.WindowInst);
@@ -304,7 +372,8 @@ public sealed class UIManager : Component
     /// Whether the pointer is busy with the interface, so that the scene behind it should not move.
     public bool IsBlockInput()
     {
-        if (World.Pointer.Current is not { } pointer) return false;
+        if (World.Pointer.Current is not { } pointer)
+            return false;
         return IsInterface(pointer.Pressed) || IsInterface(pointer.Dragged) || pointer.Hovered.Exists(IsInterface);
 
         // things of the scene may carry bubbles below them, and are still no interface

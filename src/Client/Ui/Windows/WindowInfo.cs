@@ -12,10 +12,22 @@ public interface IWindow
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class RepeatOpenAttribute : Attribute;
 
-public enum UIWindowType { Normal, Floating, Reserve, PrimaryModal, SecondaryModal }
+public enum UIWindowType
+{
+    Normal,
+    Floating,
+    Reserve,
+    PrimaryModal,
+    SecondaryModal,
+}
 
 /// Default: loses the pointer when a Sole window opens. Sole: takes it from all others but Always ones.
-public enum UIWindowInputType { Default, Sole, Always }
+public enum UIWindowInputType
+{
+    Default,
+    Sole,
+    Always,
+}
 
 /// One request to show a window.
 public sealed class WindowInfo

@@ -16,7 +16,8 @@ static class WindowMotion
         var opacity = window.GetOrAdd<Opacity>();
         opacity.Alpha = 0;
         opacity.FadeTo(1, 0.18f).Ease(Ease.OutCubic);
-        if (window.Find(BoxName) is not { } box) return;
+        if (window.Find(BoxName) is not { } box)
+            return;
         box.KillTweens();
         box.Transform.LocalScale = new(0.92f, 0.92f, 1);
         box.Transform.ScaleTo(Vector3.One, 0.18f).Ease(Ease.OutBack);
@@ -25,7 +26,8 @@ static class WindowMotion
     /// The picture stands above the other windows and lets the pointer through.
     public static void Close(SceneObject window)
     {
-        if (window.ActiveInTree && window.Get<Opacity>() is { Alpha: > 0.1f } && window.Get<TmpMoveOutScreen>() is not { hide: true }) Fade(window.Picture());
+        if (window.ActiveInTree && window.Get<Opacity>() is { Alpha: > 0.1f } && window.Get<TmpMoveOutScreen>() is not { hide: true })
+            Fade(window.Picture());
         window.KillTweens();
         window.Find(BoxName)?.KillTweens();
     }

@@ -21,7 +21,8 @@ public sealed class AutoAddFitBoxCollider : Component
         var collider = Object.GetOrAdd<BoxCollider>();
         var body = Box3.Empty;
         foreach (var part in Object.GetAllBelow<AutoFitBoxColliderEntity>(inactiveToo: true).SelectMany(static entity => entity.Renderers))
-            if (part.Model is { } model) body = body.Join(new Box3(model.Min, model.Max).Transform(part.Transform.Matrix));
+            if (part.Model is { } model)
+                body = body.Join(new Box3(model.Min, model.Max).Transform(part.Transform.Matrix));
         if (!body.IsEmpty && Matrix4x4.Invert(Transform.Matrix, out var inverse))
         {
             body = body.Transform(inverse);

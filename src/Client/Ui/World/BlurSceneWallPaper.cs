@@ -36,14 +36,15 @@ public sealed class BlurSceneWallPaper : Component
             copy.Rect.AnchoredPosition += way;
             var layer = copy.Add<RawImage>();
             layers.Add(layer);
-            (layer.Touchable, layer.Alpha) = (false, 1f / layers.Count);        // all weigh the same in the end
+            (layer.Touchable, layer.Alpha) = (false, 1f / layers.Count); // all weigh the same in the end
         }
         Show(null);
     }
 
     protected override void OnDestroy()
     {
-        if (picture != null) World.Renderer.Release(picture);
+        if (picture != null)
+            World.Renderer.Release(picture);
     }
 
     public static void SetCamera(Camera? camera) => Now._camera = camera;
@@ -51,26 +52,31 @@ public sealed class BlurSceneWallPaper : Component
     /// Nests: the first one takes the picture.
     public static void CaptureAndDisableCamera()
     {
-        if (Now._captureCount++ > 0 || _inst is not { } paper || Now._camera.Live() is not { } camera) return;
+        if (Now._captureCount++ > 0 || _inst is not { } paper || Now._camera.Live() is not { } camera)
+            return;
         paper.Take(camera);
     }
 
     /// The last one brings the scene back, also when the picture is gone by then.
     public static void ResumeAndEnableCamera()
     {
-        if (--Now._captureCount != 0) return;
+        if (--Now._captureCount != 0)
+            return;
         _inst?.Show(null);
-        if (Now._camera.Live() is not { } camera) return;
+        if (Now._camera.Live() is not { } camera)
+            return;
         (camera.Target, camera.Enabled) = (null, true);
     }
 
     void Take(Camera camera)
     {
         var screen = World.Renderer;
-        int width = Math.Max(1, screen.Width / Softness), height = Math.Max(1, screen.Height / Softness);
+        int width = Math.Max(1, screen.Width / Softness),
+            height = Math.Max(1, screen.Height / Softness);
         if (picture == null || picture.Width != width || picture.Height != height)
         {
-            if (picture != null) screen.Release(picture);
+            if (picture != null)
+                screen.Release(picture);
             picture = screen.MakeTarget(width, height);
         }
         camera.Target = picture;
@@ -81,6 +87,7 @@ public sealed class BlurSceneWallPaper : Component
 
     void Show(Texture? shown)
     {
-        foreach (var layer in layers) (layer.Texture, layer.Enabled) = (shown, shown != null);
+        foreach (var layer in layers)
+            (layer.Texture, layer.Enabled) = (shown, shown != null);
     }
 }

@@ -26,7 +26,8 @@ public sealed class BuildingBitBit : Component
 
     public void StopBit()
     {
-        if (board is { } shown) WindowFloatBoard.Remove(shown);
+        if (board is { } shown)
+            WindowFloatBoard.Remove(shown);
         board = null;
     }
 

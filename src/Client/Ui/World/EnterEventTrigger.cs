@@ -8,9 +8,11 @@ public sealed class EnterEventTrigger : Component, IPointerClick
     /// The end of a drag is no tap: the player moves the view.
     public void OnPointerClick(PointerEvent? e)
     {
-        if (e is { Dragging: true }) return;
+        if (e is { Dragging: true })
+            return;
         Object.Get<BuildingBitBit>()?.StopBit();
-        if (UIManager.TryGetWindow<Panel_ShopUpgrade>() != null) return;
+        if (UIManager.TryGetWindow<Panel_ShopUpgrade>() != null)
+            return;
         Gamer.Instance.DoGuideClick("ShopUpgradeClick");
         SystemUIHelper.CreateShopUpgrade();
     }

@@ -2,9 +2,22 @@ using System.Numerics;
 
 namespace Morvex;
 
-public enum FloatboardElemType { Town, Inn, Shopmain, WorkSpace, Unknown, Guide }
+public enum FloatboardElemType
+{
+    Town,
+    Inn,
+    Shopmain,
+    WorkSpace,
+    Unknown,
+    Guide,
+}
 
-public enum FloatRelativePositionType { CenterBottom, CenterMiddle, CenterTop }
+public enum FloatRelativePositionType
+{
+    CenterBottom,
+    CenterMiddle,
+    CenterTop,
+}
 
 /// A board that stays over something in the scene. Whoever added it keeps it, and takes it away through it.
 public sealed class FloatboardElem
@@ -25,7 +38,9 @@ public sealed class FloatboardElem
     public bool TagRemove { get; set; }
     public bool IsLoading { get; set; } = true;
 
-    bool _dirty, _visible = true, _pause_update;
+    bool _dirty,
+        _visible = true,
+        _pause_update;
 
     public void Init(RectTransform rect, bool visible)
     {
@@ -37,7 +52,8 @@ public sealed class FloatboardElem
     /// After the target was turned or has changed its size.
     public void UpdateOffset()
     {
-        if (FollowTarget.Live() is not { } target) return;
+        if (FollowTarget.Live() is not { } target)
+            return;
         var (at, box) = (target.Position, BoxCollider.Around(target.Object));
         Offset = RelativePositionType switch
         {
@@ -51,7 +67,8 @@ public sealed class FloatboardElem
 
     public void SetVisible(bool val)
     {
-        if (_visible == val) return;
+        if (_visible == val)
+            return;
         _visible = val;
         _dirty |= val;
         RectTransform_.Live()?.Object.Active = val;
@@ -62,13 +79,16 @@ public sealed class FloatboardElem
 
     public bool PauseUpdatePosition => _pause_update || FollowTarget.Live() == null;
 
-    public bool NeedUpdatePosition => _dirty || _visible && RectTransform_ != null && FollowTarget.Live() is { } target && target.Position != LastTargetPos;
+    public bool NeedUpdatePosition =>
+        _dirty || _visible && RectTransform_ != null && FollowTarget.Live() is { } target && target.Position != LastTargetPos;
 
     public void UpdatePosition(Camera? camera)
     {
-        if (RectTransform_.Live() is not { } rect || camera == null || FollowTarget.Live() is not { } target) return;
+        if (RectTransform_.Live() is not { } rect || camera == null || FollowTarget.Live() is not { } target)
+            return;
         (LastTargetPos, _dirty) = (target.Position, false);
         var point = ScenePlace.ToDesign(camera, LastTargetPos + Offset);
-        if (!float.IsNegativeInfinity(point.Y)) rect.AnchoredPosition = new(point.X, point.Y);
+        if (!float.IsNegativeInfinity(point.Y))
+            rect.AnchoredPosition = new(point.X, point.Y);
     }
 }

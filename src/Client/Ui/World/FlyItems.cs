@@ -5,40 +5,49 @@ namespace Morvex;
 /// An icon on its way to a counter.
 public sealed class FlyItems : Component
 {
-    public const string PrefabFile = "Assets/Prefabs/UI/FlyItem.prefab", expitempath = "Assets/Prefabs/Effects/experience-trail.prefab";
+    public const string PrefabFile = "Assets/Prefabs/UI/FlyItem.prefab",
+        expitempath = "Assets/Prefabs/Effects/experience-trail.prefab";
 
-    const float Wait = 0.25f, Seconds = 1.25f;
+    const float Wait = 0.25f,
+        Seconds = 1.25f;
 
     public Image theicon;
 
     SceneObject? expobj;
     bool stoped;
 
-    static string PictureOf(GameCommandType type, int id) => type switch
-    {
-        GameCommandType.AddResource => IconPath.Resource((ResourceType)id),
-        GameCommandType.LegionBadge => IconPath.LegionBadgePath(id),
-        GameCommandType.AddSpecResource => IconPath.SpecResource(id),
-        GameCommandType.AddCoin => IconPath.CoinFile,
-        GameCommandType.AddCurrency => IconPath.CurrencyFile,
-        GameCommandType.AddKey => IconPath.Key,
-        GameCommandType.AddEquipment => IconPath.getEquipmentIconPath(id, small: true),
-        _ => "",
-    };
+    static string PictureOf(GameCommandType type, int id) =>
+        type switch
+        {
+            GameCommandType.AddResource => IconPath.Resource((ResourceType)id),
+            GameCommandType.LegionBadge => IconPath.LegionBadgePath(id),
+            GameCommandType.AddSpecResource => IconPath.SpecResource(id),
+            GameCommandType.AddCoin => IconPath.CoinFile,
+            GameCommandType.AddCurrency => IconPath.CurrencyFile,
+            GameCommandType.AddKey => IconPath.Key,
+            GameCommandType.AddEquipment => IconPath.getEquipmentIconPath(id, small: true),
+            _ => "",
+        };
 
     public void initme(GameCommandType type, int id, Vector3 startpos, Vector3 endpos)
     {
-        if (PictureOf(type, id) is { Length: > 0 } picture) SystemUIHelper.UpdateSpriteAsyncWithSetSize(theicon, picture, new(56));
+        if (PictureOf(type, id) is { Length: > 0 } picture)
+            SystemUIHelper.UpdateSpriteAsyncWithSetSize(theicon, picture, new(56));
         stoped = false;
         var path = PathOf(startpos, endpos);
         if (type != GameCommandType.AddExp)
         {
-            Transform.MoveAlong(path, Seconds).Delay(Wait).OnDone(() =>
-            {
-                if (stoped) return;
-                if (type == GameCommandType.AddResource) ClientNotifier.Instance.NotifyAll(GameLogType.RefreshUIResource);
-                Object.Destroy();
-            });
+            Transform
+                .MoveAlong(path, Seconds)
+                .Delay(Wait)
+                .OnDone(() =>
+                {
+                    if (stoped)
+                        return;
+                    if (type == GameCommandType.AddResource)
+                        ClientNotifier.Instance.NotifyAll(GameLogType.RefreshUIResource);
+                    Object.Destroy();
+                });
             return;
         }
         theicon.Object.Active = false;
@@ -51,25 +60,31 @@ public sealed class FlyItems : Component
 
     void LandExperience()
     {
-        if (stoped) return;
+        if (stoped)
+            return;
         if (expobj.Live() is not { } trail)
         {
             Object.Destroy();
             return;
         }
         trail.Active = false;
-        trail.Active = true;            // it bursts anew
+        trail.Active = true; // it bursts anew
         trail.Transform.ScaleTo(1.1f, 0.25f).OnDone(() => Object.Destroy());
     }
 
     /// 22 points: the start, a bent way in twenty steps, the end.
     public static Vector3[] PathOf(Vector3 start, Vector3 end)
     {
-        var bend = new Vector3(-0.35f * MathF.Abs(MathF.Abs(start.X) - MathF.Abs(end.X)), -0.35f * MathF.Abs(MathF.Abs(start.Y) - MathF.Abs(end.Y)), 0);
+        var bend = new Vector3(
+            -0.35f * MathF.Abs(MathF.Abs(start.X) - MathF.Abs(end.X)),
+            -0.35f * MathF.Abs(MathF.Abs(start.Y) - MathF.Abs(end.Y)),
+            0
+        );
         var curve = new Bezier(start, bend, bend, end);
         var points = new Vector3[22];
         (points[0], points[21]) = (start, end);
-        for (int i = 0; i < 20; i++) points[i + 1] = curve.GetPointAtTime(i * 0.05f);
+        for (int i = 0; i < 20; i++)
+            points[i + 1] = curve.GetPointAtTime(i * 0.05f);
         return points;
     }
 

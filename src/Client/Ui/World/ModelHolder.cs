@@ -6,10 +6,12 @@ namespace Morvex;
 public abstract class ModelHolder : Component, IPointerDown, IDrag, IDrop, IPointerExit, IPointerClick
 {
     /// Degrees of one step, and steps a second.
-    const float Step = 5, Pace = 60;
+    const float Step = 5,
+        Pace = 60;
 
     SceneObject? _eobj;
-    bool selected, onRotate;
+    bool selected,
+        onRotate;
     float aimRotate;
     Routine? turning;
 
@@ -21,29 +23,35 @@ public abstract class ModelHolder : Component, IPointerDown, IDrag, IDrop, IPoin
         set
         {
             _eobj = value;
-            if (value != null) OnModel(value);
+            if (value != null)
+                OnModel(value);
         }
     }
 
-    [NotCopied] public Action? HandleClickModle { get; set; }
+    [NotCopied]
+    public Action? HandleClickModle { get; set; }
 
     protected virtual bool canDrag => true;
 
     protected virtual void OnModel(SceneObject model) { }
 
     public void OnPointerDown(PointerEvent? e) => selected = true;
+
     public void OnPointerExit(PointerEvent? e) => selected = false;
+
     public void OnDrop(PointerEvent e) => selected = false;
 
     /// The end of a turn is no click.
     public void OnPointerClick(PointerEvent? e)
     {
-        if (e is not { Dragging: true }) HandleClickModle?.Invoke();
+        if (e is not { Dragging: true })
+            HandleClickModle?.Invoke();
     }
 
     public void OnDrag(PointerEvent e)
     {
-        if (!selected || !canDrag || onRotate || e.Delta.X == 0 || effectGO is not { } model) return;
+        if (!selected || !canDrag || onRotate || e.Delta.X == 0 || effectGO is not { } model)
+            return;
         onRotate = true;
         aimRotate = Yaw(model) + (e.Delta.X < 0 ? 90 : -90);
         turning?.Stop();
@@ -58,7 +66,8 @@ public abstract class ModelHolder : Component, IPointerDown, IDrag, IDrop, IPoin
         for (float due = 0; onRotate; )
         {
             yield return Wait.EndOfFrame;
-            if (model.Gone) break;
+            if (model.Gone)
+                break;
             for (due += World.Delta * Pace; due > 0.99f && onRotate; due--)
             {
                 model.Transform.LocalRotation *= Turning.Yaw(Yaw(model) > aimRotate ? -Step : Step);

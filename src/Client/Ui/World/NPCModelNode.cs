@@ -13,7 +13,8 @@ public sealed class NPCModelNode : ModelHolder
     int hideaccount;
 
     /// Where the model came from, as its window says.
-    [NotCopied] public string savedpath { get; set; } = "";
+    [NotCopied]
+    public string savedpath { get; set; } = "";
 
     /// A hero in the skin worn now, or a worker; the action gets the figure, to be set as effectGO.
     public void AddNpcModel(bool hero, int id, float scale, Vector3 pos, Action<SceneObject, string>? act = null, Material? mat = null) =>
@@ -21,8 +22,10 @@ public sealed class NPCModelNode : ModelHolder
 
     protected override void OnModel(SceneObject model)
     {
-        if (model.Transform.LocalScale != default) orgscale = model.Transform.LocalScale;
-        if (hideaccount > 0) model.Transform.LocalScale = default;
+        if (model.Transform.LocalScale != default)
+            orgscale = model.Transform.LocalScale;
+        if (hideaccount > 0)
+            model.Transform.LocalScale = default;
     }
 
     public override void Cleaner()
@@ -30,7 +33,8 @@ public sealed class NPCModelNode : ModelHolder
         hideaccount = 0;
         base.Cleaner();
         foreach (var child in Object.Children.ToArray())
-            if (child.Name == ModelName) child.DestroyNow();
+            if (child.Name == ModelName)
+                child.DestroyNow();
     }
 
     protected override void OnEnable()
@@ -50,8 +54,10 @@ public sealed class NPCModelNode : ModelHolder
     {
         if (e.Get<bool>(0))
         {
-            if (hideaccount++ == 0) effectGO?.Transform.LocalScale = default;
+            if (hideaccount++ == 0)
+                effectGO?.Transform.LocalScale = default;
         }
-        else if (--hideaccount == 0) effectGO?.Transform.LocalScale = orgscale;
+        else if (--hideaccount == 0)
+            effectGO?.Transform.LocalScale = orgscale;
     }
 }

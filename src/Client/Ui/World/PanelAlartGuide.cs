@@ -11,23 +11,35 @@ public sealed class PanelAlartGuide : Component
     readonly List<TowardsGuide> TGlist = [];
     Camera? _camera;
 
-    [NotCopied] public Camera? Camera { get => _camera.Live() ?? GameController.SceneCamera; set => _camera = value; }
+    [NotCopied]
+    public Camera? Camera
+    {
+        get => _camera.Live() ?? GameController.SceneCamera;
+        set => _camera = value;
+    }
 
     public static bool Open(Transform tf, string info, WorkerInfo? wkinfo = null) =>
-        UIManager.Instance?.OpenWindow<PanelAlartGuide>(PrefabFile, window => window.Get<PanelAlartGuide>()!.AddGuideArrow(tf, info, wkinfo), UIWindowInputType.Default) ?? false;
+        UIManager.Instance?.OpenWindow<PanelAlartGuide>(
+            PrefabFile,
+            window => window.Get<PanelAlartGuide>()!.AddGuideArrow(tf, info, wkinfo),
+            UIWindowInputType.Default
+        )
+        ?? false;
 
-    public void AddGuideArrow(Transform tf, string info, WorkerInfo? wkinfo = null) => ScenePlace.Make(TowardsGuide.PrefabFile, Object, made =>
-    {
-        if (made?.Get<TowardsGuide>() is not { } arrow) return;
-        if (tf.Gone)
+    public void AddGuideArrow(Transform tf, string info, WorkerInfo? wkinfo = null) =>
+        ScenePlace.Make(TowardsGuide.PrefabFile, Object, made =>
         {
-            made.DestroyNow();
-            return;
-        }
-        arrow.Init(tf, info, MainRect);
-        arrow.theworkerinfo = wkinfo;
-        TGlist.Add(arrow);
-    });
+            if (made?.Get<TowardsGuide>() is not { } arrow)
+                return;
+            if (tf.Gone)
+            {
+                made.DestroyNow();
+                return;
+            }
+            arrow.Init(tf, info, MainRect);
+            arrow.theworkerinfo = wkinfo;
+            TGlist.Add(arrow);
+        });
 
     public void RemoveGuideArrow(Transform tf) => TGlist.Find(arrow => arrow.rootitem == tf)?.TryRemove = true;
 
@@ -36,11 +48,14 @@ public sealed class PanelAlartGuide : Component
         for (int i = TGlist.Count - 1; i >= 0; i--)
         {
             // what an arrow points at may end without a word, with its scene
-            if (!TGlist[i].TryRemove && TGlist[i].rootitem.Live() != null) continue;
+            if (!TGlist[i].TryRemove && TGlist[i].rootitem.Live() != null)
+                continue;
             TGlist[i].Object.Destroy();
             TGlist.RemoveAt(i);
         }
-        if (Camera is not { } camera) return;
-        for (int i = 0; i < TGlist.Count; i++) TGlist[i].UpdatePos(camera);
+        if (Camera is not { } camera)
+            return;
+        for (int i = 0; i < TGlist.Count; i++)
+            TGlist[i].UpdatePos(camera);
     }
 }

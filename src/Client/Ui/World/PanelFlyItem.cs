@@ -22,7 +22,8 @@ public sealed class PanelFlyItem : Component
 
     protected override void OnDisable()
     {
-        if (Host.Find<PanelFlyItem>() == this) Host.Forget<PanelFlyItem>();
+        if (Host.Find<PanelFlyItem>() == this)
+            Host.Forget<PanelFlyItem>();
         Ticks.Instance.Remove(closetick);
     }
 
@@ -43,13 +44,16 @@ public sealed class PanelFlyItem : Component
 
     public void AddAmount(int coins, Transform tf, Camera cam)
     {
-        const float aboveBubble = 150, rise = 60, seconds = 1.3f;
+        const float aboveBubble = 150,
+            rise = 60,
+            seconds = 1.3f;
         Stay();
         var start = ScenePlace.ToDesign(cam, tf.Position);
         var text = Amount.Object.Clone(Object).Get<Text>()!;
         text.Object.Active = true;
         text.Value = $"{coins:+#,0;-#,0;0}";
-        if (coins < 0) text.Color = SystemUIHelper.ColorSaleDis;
+        if (coins < 0)
+            text.Color = SystemUIHelper.ColorSaleDis;
         text.Rect.AnchoredPosition = new(start.X, start.Y + aboveBubble);
         text.Transform.LocalScale = new(0.5f);
         text.Transform.ScaleTo(1, 0.26f).Ease(Ease.OutBack);
@@ -65,11 +69,13 @@ public sealed class PanelFlyItem : Component
 
     void Fly(GameCommandType type, int id, Vector3 end, Action<FlyItems> place)
     {
-        if (type == GameCommandType.AddExp) end = ExpPos.Position;
+        if (type == GameCommandType.AddExp)
+            end = ExpPos.Position;
         Stay();
         ScenePlace.Make(FlyItems.PrefabFile, Object, made =>
         {
-            if (made?.Get<FlyItems>() is not { } icon) return;
+            if (made?.Get<FlyItems>() is not { } icon)
+                return;
             made.Active = true;
             flying.RemoveAll(static one => one.Gone);
             flying.Add(icon);
@@ -82,7 +88,8 @@ public sealed class PanelFlyItem : Component
 
     public void Close()
     {
-        foreach (var icon in flying) icon.Live()?.PauseFly();
+        foreach (var icon in flying)
+            icon.Live()?.PauseFly();
         Ticks.Instance.Remove(closetick);
         Object.Destroy();
     }

@@ -6,7 +6,11 @@ namespace Morvex;
 public static class ScenePlace
 {
     /// That of the scene that is shown.
-    public static Camera? Camera { get => GameController.SceneCamera; set => GameController.SceneCamera = value; }
+    public static Camera? Camera
+    {
+        get => GameController.SceneCamera;
+        set => GameController.SceneCamera = value;
+    }
 
     /// A point of the world as the camera sees it: units from the lower left corner of the design area, and the distance ahead.
     public static Vector3 ToDesign(Camera camera, Vector3 world)
@@ -27,9 +31,11 @@ public static class ScenePlace
         }
         assets.LoadOrNone<Template>(path, template =>
         {
-            if (parent.Gone || wanted?.Invoke() == false) return;
+            if (parent.Gone || wanted?.Invoke() == false)
+                return;
             var made = template?.Make(parent);
-            if (made != null) AssetSupervisorHelper.AddAssetSupervisor(made, path);
+            if (made != null)
+                AssetSupervisorHelper.AddAssetSupervisor(made, path);
             done(made);
         });
     }

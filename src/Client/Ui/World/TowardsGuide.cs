@@ -12,12 +12,21 @@ public sealed class TowardsGuide : Component
     public Text Info;
     public RectTransform Arrow;
 
-    [NotCopied] public Transform? rootitem;
-    [NotCopied] public WorkerInfo? theworkerinfo;
-    [NotCopied] public bool TryRemove;
+    [NotCopied]
+    public Transform? rootitem;
 
-    Vector3 Offset, lastScreenPos;
-    float minx, maxx, miny, maxy;
+    [NotCopied]
+    public WorkerInfo? theworkerinfo;
+
+    [NotCopied]
+    public bool TryRemove;
+
+    Vector3 Offset,
+        lastScreenPos;
+    float minx,
+        maxx,
+        miny,
+        maxy;
     bool inscale;
 
     public Vector3 LastPos { get; private set; } = Nowhere;
@@ -30,11 +39,13 @@ public sealed class TowardsGuide : Component
         UpdateOffset();
     }
 
-    public void UpdateOffset() => Offset = rootitem.Live() is { } thing ? BoxCollider.Around(thing.Object).Centre - thing.Position : default;
+    public void UpdateOffset() =>
+        Offset = rootitem.Live() is { } thing ? BoxCollider.Around(thing.Object).Centre - thing.Position : default;
 
     public Vector3 UpdatePos(Camera camera)
     {
-        if (TryRemove || rootitem.Live() is not { } thing) return LastPos;
+        if (TryRemove || rootitem.Live() is not { } thing)
+            return LastPos;
         var seen = ScenePlace.ToDesign(camera, thing.Position + Offset);
         if (seen != lastScreenPos)
         {
@@ -56,12 +67,14 @@ public sealed class TowardsGuide : Component
     public void SetAngle(Quaternion q) => Arrow.LocalRotation = q;
 
     protected override void OnEnable() => ClientNotifier.Instance.Bind(this);
+
     protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
 
     /// The player has seen to the thing, or to the worker.
     [Observer(GameLogType.UpgradeDoneArrowGuideClicked)]
     public void UpgradeDoneArrowGuideClicked(GameEvent evt)
     {
-        if (evt.Get<Transform>(0) is { } thing && thing == rootitem || evt.Get<WorkerInfo>(0) is { } worker && worker == theworkerinfo) TryRemove = true;
+        if (evt.Get<Transform>(0) is { } thing && thing == rootitem || evt.Get<WorkerInfo>(0) is { } worker && worker == theworkerinfo)
+            TryRemove = true;
     }
 }

@@ -12,7 +12,9 @@ public sealed class WindowFloatBoard : Graphic, IWindow
     {
         public readonly List<FloatboardElem> _floatboards = [];
         public readonly HashSet<FloatboardElemType> _hideFloatElemTypes = [];
-        public bool _visible = true, _dirtyAll, RemoveFlag;
+        public bool _visible = true,
+            _dirtyAll,
+            RemoveFlag;
         public int visiblecount = 1;
     }
 
@@ -34,20 +36,39 @@ public sealed class WindowFloatBoard : Graphic, IWindow
         }
     }
 
-    public static bool Open(Action? act = null) => UIManager.Instance?.OpenWindow<WindowFloatBoard>(PrefabFile, window =>
-    {
-        window.Active = All._visible;
-        act?.Invoke();
-    }, UIWindowInputType.Default) ?? false;
+    public static bool Open(Action? act = null) =>
+        UIManager.Instance?.OpenWindow<WindowFloatBoard>(
+            PrefabFile,
+            window =>
+            {
+                window.Active = All._visible;
+                act?.Invoke();
+            },
+            UIWindowInputType.Default
+        )
+        ?? false;
 
     public static void Close() => UIManager.TryCloseWindow<WindowFloatBoard>();
 
     // ---- boards
 
     /// The callback gets the board once it stands there; none when its template is no interface element.
-    public static FloatboardElem Add(string prefabFile, Transform followTarget, FloatRelativePositionType relativePosType, Action<SceneObject?>? callback, FloatboardElemType type)
+    public static FloatboardElem Add(
+        string prefabFile,
+        Transform followTarget,
+        FloatRelativePositionType relativePosType,
+        Action<SceneObject?>? callback,
+        FloatboardElemType type
+    )
     {
-        var board = new FloatboardElem { PrefabFile = prefabFile, FollowTarget = followTarget, RelativePositionType = relativePosType, Callback = callback, Type = type };
+        var board = new FloatboardElem
+        {
+            PrefabFile = prefabFile,
+            FollowTarget = followTarget,
+            RelativePositionType = relativePosType,
+            Callback = callback,
+            Type = type,
+        };
         All._floatboards.Add(board);
         Instance?.Load(board);
         return board;
@@ -60,7 +81,8 @@ public sealed class WindowFloatBoard : Graphic, IWindow
     {
         var all = All;
         all.visiblecount += setting ? 1 : -1;
-        if (all._visible ? all.visiblecount != 0 : all.visiblecount != 1) return;
+        if (all._visible ? all.visiblecount != 0 : all.visiblecount != 1)
+            return;
         all._visible = setting;
         all._dirtyAll |= setting;
         Instance?.Object.Active = setting;
@@ -69,9 +91,11 @@ public sealed class WindowFloatBoard : Graphic, IWindow
     /// One kind of boards. Those of no known kind follow every call.
     public static void SetFloatElemVisible(FloatboardElemType type, bool visible)
     {
-        if (visible ? !All._hideFloatElemTypes.Remove(type) : !All._hideFloatElemTypes.Add(type)) return;
+        if (visible ? !All._hideFloatElemTypes.Remove(type) : !All._hideFloatElemTypes.Add(type))
+            return;
         foreach (var board in All._floatboards)
-            if (board.Type == type || board.Type == FloatboardElemType.Unknown) board.SetVisible(visible);
+            if (board.Type == type || board.Type == FloatboardElemType.Unknown)
+                board.SetVisible(visible);
     }
 
     /// Whoever moves the camera calls it.
@@ -92,7 +116,8 @@ public sealed class WindowFloatBoard : Graphic, IWindow
     {
         open = true;
         _camera = null;
-        foreach (var board in All._floatboards.ToArray()) Load(board);
+        foreach (var board in All._floatboards.ToArray())
+            Load(board);
     }
 
     public void OnWindowClose()
@@ -103,32 +128,42 @@ public sealed class WindowFloatBoard : Graphic, IWindow
 
     protected override void OnDestroy()
     {
-        if (open) OnWindowClose();
+        if (open)
+            OnWindowClose();
     }
 
-    void Load(FloatboardElem board) => ScenePlace.Make(board.PrefabFile, Object, made =>
-    {
-        board.IsLoading = false;
-        if (made == null) return;
-        if (made.Transform is not RectTransform rect)
-        {
-            Log.Error($"Add floatboard : {board.PrefabFile}, but it dont have RectTransform component!");
-            made.Destroy();
-            board.Callback?.Invoke(null);
-            return;
-        }
-        Object.Get<RaycastTargetGroup>()?.CheckAndCacheInput(made);
-        rect.AnchorMin = rect.AnchorMax = Vector2.Zero;
-        bool shown = !All._hideFloatElemTypes.Contains(board.Type);
-        board.Init(rect, shown);
-        if (shown) board.UpdatePosition(Camera);
-        board.Callback?.Invoke(made);
-    }, () => IsWanted(board));
+    void Load(FloatboardElem board) =>
+        ScenePlace.Make(
+            board.PrefabFile,
+            Object,
+            made =>
+            {
+                board.IsLoading = false;
+                if (made == null)
+                    return;
+                if (made.Transform is not RectTransform rect)
+                {
+                    Log.Error($"Add floatboard : {board.PrefabFile}, but it dont have RectTransform component!");
+                    made.Destroy();
+                    board.Callback?.Invoke(null);
+                    return;
+                }
+                Object.Get<RaycastTargetGroup>()?.CheckAndCacheInput(made);
+                rect.AnchorMin = rect.AnchorMax = Vector2.Zero;
+                bool shown = !All._hideFloatElemTypes.Contains(board.Type);
+                board.Init(rect, shown);
+                if (shown)
+                    board.UpdatePosition(Camera);
+                board.Callback?.Invoke(made);
+            },
+            () => IsWanted(board)
+        );
 
     bool IsWanted(FloatboardElem board)
     {
-        if (!open || !board.IsLoading) return false;
-        board.IsLoading = !board.TagRemove;         // the next clean-up takes it out of the list
+        if (!open || !board.IsLoading)
+            return false;
+        board.IsLoading = !board.TagRemove; // the next clean-up takes it out of the list
         return board.IsLoading;
     }
 
@@ -136,7 +171,8 @@ public sealed class WindowFloatBoard : Graphic, IWindow
     {
         var all = All;
         if (forceclean)
-            foreach (var board in all._floatboards) (board.TagRemove, board.IsLoading) = (true, false);
+            foreach (var board in all._floatboards)
+                (board.TagRemove, board.IsLoading) = (true, false);
         var gone = all._floatboards.FindAll(static board => board is { TagRemove: true, IsLoading: false });
         all._floatboards.RemoveAll(gone.Contains);
         all.RemoveFlag = all._floatboards.Exists(static board => board.TagRemove);
@@ -149,17 +185,20 @@ public sealed class WindowFloatBoard : Graphic, IWindow
 
     protected override void OnUpdate(float seconds)
     {
-        if (All.RemoveFlag) CleanFloatboards(forceclean: false);
+        if (All.RemoveFlag)
+            CleanFloatboards(forceclean: false);
     }
 
     protected override void Draw(Painter painter)
     {
         var all = All;
-        if (!all._visible || Camera is not { } camera) return;
+        if (!all._visible || Camera is not { } camera)
+            return;
         for (int i = 0; i < all._floatboards.Count; i++)
         {
             var board = all._floatboards[i];
-            if (!board.PauseUpdatePosition && (all._dirtyAll || board.NeedUpdatePosition)) board.UpdatePosition(camera);
+            if (!board.PauseUpdatePosition && (all._dirtyAll || board.NeedUpdatePosition))
+                board.UpdatePosition(camera);
         }
         all._dirtyAll = false;
     }

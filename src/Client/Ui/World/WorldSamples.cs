@@ -4,9 +4,11 @@ namespace Morvex;
 
 public sealed class ModelBoard : Component, IWindow
 {
-    public NPCModelNode hero, worker;
+    public NPCModelNode hero,
+        worker;
 
-    [NotCopied] public Action? Closed { get; set; }
+    [NotCopied]
+    public Action? Closed { get; set; }
 
     public void OnWindowOpen()
     {
@@ -23,7 +25,9 @@ public sealed class ModelBoard : Component, IWindow
     static void Show(NPCModelNode node, string path)
     {
         node.Cleaner();
-        SystemUIHelper.AddModelPath(node.Object, path, 190, new(0, -160, -256), (model, from) => (node.effectGO, node.savedpath) = (model, from));
+        SystemUIHelper.AddModelPath(node.Object, path, 190, new(0, -160, -256), (model, from) =>
+            (node.effectGO, node.savedpath) = (model, from)
+        );
     }
 
     public void Close() => UIManager.TryCloseWindow<ModelBoard>();
@@ -31,7 +35,8 @@ public sealed class ModelBoard : Component, IWindow
 
 static class WorldSamples
 {
-    [Sample] static void Models() => UIManager.Instance!.OpenWindow<ModelBoard>("Assets/Prefabs/UI/Samples/Models.prefab");
+    [Sample]
+    static void Models() => UIManager.Instance!.OpenWindow<ModelBoard>("Assets/Prefabs/UI/Samples/Models.prefab");
 
     /// A window over a scene that stands still and out of focus.
     [Sample]
@@ -41,7 +46,9 @@ static class WorldSamples
         SampleWorld.Settle(World.Instance, 0.1f);
         BlurSceneWallPaper.SetCamera(room.GetBelow<Camera>());
         BlurSceneWallPaper.CaptureAndDisableCamera();
-        UIManager.Instance!.OpenWindow<ModelBoard>("Assets/Prefabs/UI/Samples/Models.prefab", window => window.Get<ModelBoard>()!.Closed = BlurSceneWallPaper.ResumeAndEnableCamera);
+        UIManager.Instance!.OpenWindow<ModelBoard>("Assets/Prefabs/UI/Samples/Models.prefab", window =>
+            window.Get<ModelBoard>()!.Closed = BlurSceneWallPaper.ResumeAndEnableCamera
+        );
     }
 
     /// A shop whose people want things, one who calls from outside, and rewards on their way.
@@ -54,18 +61,32 @@ static class WorldSamples
         int count = 0;
         foreach (var person in room.GetAllBelow<Animator>())
         {
-            if (count++ % 2 == 1) continue;
+            if (count++ % 2 == 1)
+                continue;
             var box = person.Object.Add<BoxCollider>();
             (box.Centre, box.Size) = (new(0, 0.9f, 0), new(0.8f, 1.8f, 0.8f));
-            WindowFloatBoard.Add("Assets/Prefabs/UI/Samples/Wish.prefab", person.Transform, FloatRelativePositionType.CenterTop, null, FloatboardElemType.Shopmain);
+            WindowFloatBoard.Add(
+                "Assets/Prefabs/UI/Samples/Wish.prefab",
+                person.Transform,
+                FloatRelativePositionType.CenterTop,
+                null,
+                FloatboardElemType.Shopmain
+            );
         }
         var far = new SceneObject("far", room);
-        far.Transform.Position = GameController.SceneCamera!.Transform.Position + GameController.SceneCamera.Transform.Forward * 70 + GameController.SceneCamera.Transform.Right * 40 + new Vector3(0, 3, 0);
-        PanelAlartGuide.Open(far.Transform, MultiStringHelper.GetLanguageString("Sample_Arrow"));
+        far.Transform.Position =
+            GameController.SceneCamera!.Transform.Position
+            + GameController.SceneCamera.Transform.Forward * 70
+            + GameController.SceneCamera.Transform.Right * 40
+            + new Vector3(0, 3, 0);
+        PanelAlartGuide.Open(far.Transform, Words("Sample_Arrow"));
         SystemUIHelper.createPrefabAsync(UIManager.Instance!.FloatingLayer, PanelFlyItem.PrefabFile, made =>
         {
             var layer = made.Get<PanelFlyItem>()!;
-            foreach (var type in (GameCommandType[])[GameCommandType.AddCoin, GameCommandType.AddCurrency, GameCommandType.AddResource, GameCommandType.AddExp])
+            foreach (
+                var type in (GameCommandType[])
+                    [GameCommandType.AddCoin, GameCommandType.AddCurrency, GameCommandType.AddResource, GameCommandType.AddExp]
+            )
                 layer.AddFly(type, 2, room.GetBelow<Animator>()!.Transform, new((int)type * 20 - 500, 330, 0), GameController.SceneCamera);
         });
     }

@@ -46,15 +46,25 @@ public sealed class SilentAudio : IAudioDevice
 
     sealed class Voice : IVoice
     {
-        bool started, paused;
+        bool started,
+            paused;
 
         public bool Playing => started && !paused;
-        public float Volume { set { } }
+        public float Volume
+        {
+            set { }
+        }
+
         public void Play() => (started, paused) = (true, false);
+
         public void Pause() => paused = true;
+
         public void Resume() => paused = false;
+
         public void Stop() => started = false;
+
         public void Step() { }
+
         public void Dispose() => started = false;
     }
 }

@@ -10,7 +10,8 @@ public sealed class AudioSource : Component
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             Drop();
         }
@@ -21,7 +22,8 @@ public sealed class AudioSource : Component
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             Drop();
         }
@@ -42,7 +44,8 @@ public sealed class AudioSource : Component
     /// From the beginning, also when it plays already.
     public void Play()
     {
-        if (Clip is not { Released: false } clip || !Running) return;
+        if (Clip is not { Released: false } clip || !Running)
+            return;
         voice ??= Audio.Instance.Device.Open(clip, Loop);
         voice?.Volume = Volume;
         voice?.Play();
@@ -56,12 +59,15 @@ public sealed class AudioSource : Component
     }
 
     public void Pause() => voice?.Pause();
+
     public void Resume() => voice?.Resume();
+
     public void Stop() => voice?.Stop();
 
     protected override void OnUpdate(float seconds)
     {
-        if (Clip is { Released: true }) Drop();
+        if (Clip is { Released: true })
+            Drop();
         voice?.Step();
     }
 

@@ -15,8 +15,9 @@ sealed unsafe class RaylibAudio : IAudioDevice
     /// None when the machine has no sound.
     public static RaylibAudio? Open()
     {
-        if (OperatingSystem.IsLinux()) SilenceComplaints();
-        Raylib.SetAudioStreamBufferSizeDefault(16384);              // a slow frame must not tear the music
+        if (OperatingSystem.IsLinux())
+            SilenceComplaints();
+        Raylib.SetAudioStreamBufferSizeDefault(16384); // a slow frame must not tear the music
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.InitAudioDevice();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
@@ -29,20 +30,26 @@ sealed unsafe class RaylibAudio : IAudioDevice
     /// Without a sound card the system's library writes a dozen lines to the console.
     static void SilenceComplaints()
     {
-        if (NativeLibrary.TryLoad("libasound.so.2", out nint library) && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out nint set))
+        if (
+            NativeLibrary.TryLoad("libasound.so.2", out nint library)
+            && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out nint set)
+        )
             ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void>, int>)set)(&Ignore);
     }
 
     public IVoice? Open(AudioClip clip, bool loop)
     {
-        IVoice? voice = loop || clip.Bytes.Length > Long ? Stream.Open(this, clip.Kind, clip.Bytes, loop) : Effect.Open(this, clip.Kind, clip.Bytes);
-        if (voice == null) Log.Warning($"'{clip.Name}' is no sound.");
+        IVoice? voice =
+            loop || clip.Bytes.Length > Long ? Stream.Open(this, clip.Kind, clip.Bytes, loop) : Effect.Open(this, clip.Kind, clip.Bytes);
+        if (voice == null)
+            Log.Warning($"'{clip.Name}' is no sound.");
         return voice;
     }
 
     public void Dispose()
     {
-        if (!open) return;
+        if (!open)
+            return;
         open = false;
         Raylib.CloseAudioDevice();
     }
@@ -52,23 +59,33 @@ sealed unsafe class RaylibAudio : IAudioDevice
         public static Effect? Open(RaylibAudio device, string kind, byte[] bytes)
         {
             var wave = Raylib.LoadWaveFromMemory(kind, bytes);
-            if (!Raylib.IsWaveValid(wave)) return null;
+            if (!Raylib.IsWaveValid(wave))
+                return null;
             var sound = Raylib.LoadSoundFromWave(wave);
             Raylib.UnloadWave(wave);
             return Raylib.IsSoundValid(sound) ? new(device, sound) : null;
         }
 
         public bool Playing => Raylib.IsSoundPlaying(sound);
-        public float Volume { set => Raylib.SetSoundVolume(sound, value); }
+        public float Volume
+        {
+            set => Raylib.SetSoundVolume(sound, value);
+        }
+
         public void Play() => Raylib.PlaySound(sound);
+
         public void Pause() => Raylib.PauseSound(sound);
+
         public void Resume() => Raylib.ResumeSound(sound);
+
         public void Stop() => Raylib.StopSound(sound);
+
         public void Step() { }
 
         public void Dispose()
         {
-            if (device.open) Raylib.UnloadSound(sound);
+            if (device.open)
+                Raylib.UnloadSound(sound);
         }
     }
 
@@ -76,7 +93,7 @@ sealed unsafe class RaylibAudio : IAudioDevice
     {
         public static Stream? Open(RaylibAudio device, string kind, byte[] bytes, bool loop)
         {
-            var pin = GCHandle.Alloc(bytes, GCHandleType.Pinned);           // the decoder reads on from here
+            var pin = GCHandle.Alloc(bytes, GCHandleType.Pinned); // the decoder reads on from here
             using var ending = kind.ToUtf8Buffer();
             var music = Raylib.LoadMusicStreamFromMemory(ending.AsPointer(), (byte*)pin.AddrOfPinnedObject(), bytes.Length);
             if (!Raylib.IsMusicValid(music))
@@ -89,22 +106,29 @@ sealed unsafe class RaylibAudio : IAudioDevice
         }
 
         public bool Playing => Raylib.IsMusicStreamPlaying(music);
-        public float Volume { set => Raylib.SetMusicVolume(music, value); }
+        public float Volume
+        {
+            set => Raylib.SetMusicVolume(music, value);
+        }
 
         public void Play()
         {
-            Raylib.StopMusicStream(music);                                  // back to the beginning
+            Raylib.StopMusicStream(music); // back to the beginning
             Raylib.PlayMusicStream(music);
         }
 
         public void Pause() => Raylib.PauseMusicStream(music);
+
         public void Resume() => Raylib.ResumeMusicStream(music);
+
         public void Stop() => Raylib.StopMusicStream(music);
+
         public void Step() => Raylib.UpdateMusicStream(music);
 
         public void Dispose()
         {
-            if (device.open) Raylib.UnloadMusicStream(music);
+            if (device.open)
+                Raylib.UnloadMusicStream(music);
             pin.Free();
         }
     }

@@ -8,13 +8,19 @@ public sealed class Parser(Tokenizer tokenizer)
     const int MostParts = 500;
 
     static readonly Func<double, double> Negate = value => -value;
-    static readonly Func<double, double, double>
-        Add = (a, b) => a + b, Subtract = (a, b) => a - b, Multiply = (a, b) => a * b, Divide = (a, b) => a / b;
-    static readonly Func<double, double, bool>
-        Greater = (a, b) => a > b, GreaterOrEqual = (a, b) => a >= b, Less = (a, b) => a < b, LessOrEqual = (a, b) => a <= b,
-        Same = (a, b) => a == b, Different = (a, b) => a != b;
+    static readonly Func<double, double, double> Add = (a, b) => a + b,
+        Subtract = (a, b) => a - b,
+        Multiply = (a, b) => a * b,
+        Divide = (a, b) => a / b;
+    static readonly Func<double, double, bool> Greater = (a, b) => a > b,
+        GreaterOrEqual = (a, b) => a >= b,
+        Less = (a, b) => a < b,
+        LessOrEqual = (a, b) => a <= b,
+        Same = (a, b) => a == b,
+        Different = (a, b) => a != b;
     static readonly Func<bool, bool> Not = value => !value;
-    static readonly Func<bool, bool, bool> And = (a, b) => a & b, Or = (a, b) => a | b;
+    static readonly Func<bool, bool, bool> And = (a, b) => a & b,
+        Or = (a, b) => a | b;
 
     int parts;
 
@@ -40,12 +46,14 @@ public sealed class Parser(Tokenizer tokenizer)
 
     void ExpectEnd()
     {
-        if (tokenizer.Token != Token.EOF) throw new FormatException("Unexpected characters at end of expression");
+        if (tokenizer.Token != Token.EOF)
+            throw new FormatException("Unexpected characters at end of expression");
     }
 
     bool Take(Token token)
     {
-        if (tokenizer.Token != token) return false;
+        if (tokenizer.Token != token)
+            return false;
         tokenizer.NextToken();
         return true;
     }
@@ -53,7 +61,8 @@ public sealed class Parser(Tokenizer tokenizer)
     /// Groups, signs and operators all deepen the tree that is read and evaluated.
     void CountPart()
     {
-        if (++parts > MostParts) throw new FormatException("The expression has too many parts");
+        if (++parts > MostParts)
+            throw new FormatException("The expression has too many parts");
     }
 
     /// Both joins bind alike, from the left.
@@ -62,8 +71,14 @@ public sealed class Parser(Tokenizer tokenizer)
         var left = Negatable();
         while (true)
         {
-            var operation = tokenizer.Token switch { Token.And => And, Token.Or => Or, _ => null };
-            if (operation == null) return left;
+            var operation = tokenizer.Token switch
+            {
+                Token.And => And,
+                Token.Or => Or,
+                _ => null,
+            };
+            if (operation == null)
+                return left;
             CountPart();
             tokenizer.NextToken();
             left = new ConditionalBinaryNode(left, Negatable(), operation);
@@ -74,7 +89,8 @@ public sealed class Parser(Tokenizer tokenizer)
 
     BooleanNode Group()
     {
-        if (!Take(Token.OpenParens)) return Comparison();
+        if (!Take(Token.OpenParens))
+            return Comparison();
         CountPart();
         var node = Conditions();
         return Take(Token.CloseParens) ? node : throw new FormatException("expect a close parens here");
@@ -93,7 +109,8 @@ public sealed class Parser(Tokenizer tokenizer)
             Token.NotEqual => Different,
             _ => null,
         };
-        if (comparison == null) return new BooleanLiteralNode(left);
+        if (comparison == null)
+            return new BooleanLiteralNode(left);
         tokenizer.NextToken();
         return new ComparisonBinaryNode(left, Sum(), comparison);
     }
@@ -103,8 +120,14 @@ public sealed class Parser(Tokenizer tokenizer)
         var left = Product();
         while (true)
         {
-            var operation = tokenizer.Token switch { Token.Add => Add, Token.Subtract => Subtract, _ => null };
-            if (operation == null) return left;
+            var operation = tokenizer.Token switch
+            {
+                Token.Add => Add,
+                Token.Subtract => Subtract,
+                _ => null,
+            };
+            if (operation == null)
+                return left;
             CountPart();
             tokenizer.NextToken();
             left = new DoubleBinaryNode(left, Product(), operation);
@@ -116,8 +139,14 @@ public sealed class Parser(Tokenizer tokenizer)
         var left = Signed();
         while (true)
         {
-            var operation = tokenizer.Token switch { Token.Multiply => Multiply, Token.Divide => Divide, _ => null };
-            if (operation == null) return left;
+            var operation = tokenizer.Token switch
+            {
+                Token.Multiply => Multiply,
+                Token.Divide => Divide,
+                _ => null,
+            };
+            if (operation == null)
+                return left;
             CountPart();
             tokenizer.NextToken();
             left = new DoubleBinaryNode(left, Signed(), operation);
@@ -127,7 +156,8 @@ public sealed class Parser(Tokenizer tokenizer)
     DoubleNode Signed()
     {
         while (Take(Token.Add)) { }
-        if (!Take(Token.Subtract)) return Leaf();
+        if (!Take(Token.Subtract))
+            return Leaf();
         CountPart();
         return new DoubleUnaryNode(Signed(), Negate);
     }

@@ -5,8 +5,25 @@ namespace SimpleExpressionEngine;
 
 public enum Token
 {
-    EOF, Add, Subtract, Multiply, Divide, OpenParens, CloseParens, Comma, Identifier, Number, And, Or, Not,
-    GreaterThan, GreaterEqual, LessThan, LessEqual, Equal, NotEqual,
+    EOF,
+    Add,
+    Subtract,
+    Multiply,
+    Divide,
+    OpenParens,
+    CloseParens,
+    Comma,
+    Identifier,
+    Number,
+    And,
+    Or,
+    Not,
+    GreaterThan,
+    GreaterEqual,
+    LessThan,
+    LessEqual,
+    Equal,
+    NotEqual,
 }
 
 /// Cuts an expression into tokens. The text is read byte by byte: names are ASCII.
@@ -31,16 +48,21 @@ public sealed class Tokenizer
 
     public void NextToken()
     {
-        while (char.IsWhiteSpace(current)) NextChar();
-        if (char.IsDigit(current) || current == '.') ReadNumber();
-        else if (char.IsLetter(current) || current == '_') ReadIdentifier();
-        else Token = ReadSymbol();
+        while (char.IsWhiteSpace(current))
+            NextChar();
+        if (char.IsDigit(current) || current == '.')
+            ReadNumber();
+        else if (char.IsLetter(current) || current == '_')
+            ReadIdentifier();
+        else
+            Token = ReadSymbol();
     }
 
     Token ReadSymbol()
     {
         char symbol = current;
-        if (symbol == '\0') return Token.EOF;
+        if (symbol == '\0')
+            return Token.EOF;
         NextChar();
         return symbol switch
         {
@@ -63,7 +85,8 @@ public sealed class Tokenizer
 
     bool Follows(char second)
     {
-        if (current != second) return false;
+        if (current != second)
+            return false;
         NextChar();
         return true;
     }

@@ -1,0 +1,24 @@
+namespace Morvex;
+
+/// Chat and its lists.
+public sealed partial class Netware
+{
+    public void AddBlackList(int userID) => this.Send(SocialMessages.AddToBlackList, userID, 1);
+
+    public void RequestRemoveFromBlacklist(int userID) => this.Send(SocialMessages.AddToBlackList, userID, 0);
+
+    public void AddFriendList(int userID) => this.Send(SocialMessages.AddToFriendList, userID, 1);
+
+    public void RequestRemoveFromFriendlist(int userID) => this.Send(SocialMessages.AddToFriendList, userID, 0);
+
+    public void Chat(ChatChannel channel, int expressionID, string content) =>
+        this.Send(SocialMessages.Chat, channel, expressionID, content, NewestChat(channel));
+
+    public void Chat(ChatChannel channel, int expressionID) => Chat(channel, expressionID, "");
+
+    public void Chat(ChatChannel channel, string content) => Chat(channel, -1, content);
+
+    public void QueryChatInfo(ChatChannel channel) => this.Send(SocialMessages.QueryChatInfo, channel, NewestChat(channel));
+
+    static long NewestChat(ChatChannel channel) => ChatMgr.Instance.GetLastestChatInfoTime(channel);
+}

@@ -1,0 +1,41 @@
+namespace Morvex;
+
+public static partial class RouteTable
+{
+    static void RouteChat(IMessageRoutes on)
+    {
+        on.On(SocialMessages.ChatResult, (done, channel, lines) =>
+        {
+            if (!done)
+            {
+                ToastRefusal(
+                    (ErrorType)channel,
+                    (ErrorType.NotInFirm, "NotInAnyFirm"),
+                    (ErrorType.TooEarly, "ChatInputSlowly"),
+                    (ErrorType.InvalidFirmToplistType, "inVailedChatChannel")
+                );
+                return;
+            }
+            if (!Enum.IsDefined((ChatChannel)channel) || channel == (int)ChatChannel.Count)
+                return;
+            ChatMgr.Instance.AddChatInfos((ChatChannel)channel, lines);
+            ShowChat((ChatChannel)channel);
+        });
+        on.On(SocialMessages.BlackListFriendListResult, (user, black, added) =>
+        {
+            Gamer.Instance.SetRelation(user, black, added);
+            if (black)
+                ShowBlackList();
+        });
+        on.On(SocialMessages.UpdateMuteEndTime, end => Gamer.Instance.MuteDate = end);
+
+        on.On(SocialMessages.UpdateMailState, state => Gamer.Instance.UpdateMail(state));
+        on.On(SocialMessages.UpdateGMMailList, mails => Gamer.Instance.SetMails(mails));
+        on.On(SocialMessages.NewGMMail, mail => Gamer.Instance.AddMail(mail));
+        on.On(SocialMessages.RemoveMail, id => Gamer.Instance.RemoveMail(id));
+    }
+
+    static partial void ShowChat(ChatChannel channel);
+
+    static partial void ShowBlackList();
+}

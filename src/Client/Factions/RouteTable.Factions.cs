@@ -1,0 +1,108 @@
+namespace Morvex;
+
+public static partial class RouteTable
+{
+    static void RouteLegions(IMessageRoutes on)
+    {
+        on.On(SocialMessages.UpdateLegionList, legions =>
+        {
+            legions.ForEach(Gamer.Instance.UpdateLegionInfo);
+            Tell(GameLogType.UpdateLegionListview);
+        });
+        on.On(SocialMessages.UpdateLegion, legion =>
+        {
+            Gamer.Instance.UpdateLegionInfo(legion);
+            Tell(GameLogType.UpdateLegionInfo, new(legion.LegionID));
+        });
+        on.On(SocialMessages.UpdateLegionRelationList, relations =>
+        {
+            relations.ForEach(Gamer.Instance.UpdateLegionRelationInfo);
+            Tell(GameLogType.UpdateLegionRelationList);
+        });
+        on.On(SocialMessages.UpdateLegionRelation, relation => Gamer.Instance.UpdateLegionRelationInfo(relation));
+        on.On(SocialMessages.AceChestReward, reward => Tell(GameLogType.AceChestRwardComing, new(reward)));
+        on.On(SocialMessages.GetLegionPrestigeRewardResult, (done, legion, stage) =>
+        {
+            if (!done)
+                return;
+            Front.Instance.Toast(string.Format(Front.Text("Legion_PrestigeRewardGet"), legion, (int)stage));
+            Gamer.Instance.GetLegionRelationInfo(legion)?.SetGotPrestigeStageReward((int)stage);
+            Tell(GameLogType.GetLegionPrestigeRewardResult);
+        });
+
+        on.On(SocialMessages.LegionOrderList, orders => Gamer.Instance.SetLegionInfos(orders));
+        on.On(SocialMessages.NewLegionOrderComing, order =>
+        {
+            Gamer.Instance.RenewLegionOrder(order);
+            Tell(GameLogType.NewLegionOrder, new(order.LegionID));
+        });
+        on.On(SocialMessages.LegionOrderUpdated, order =>
+        {
+            Gamer.Instance.RenewLegionOrder(order);
+            Tell(GameLogType.UpdatedLegionOrder, new(order.LegionID));
+        });
+        on.On(SocialMessages.LegionOrderEnded, (relation, order) =>
+        {
+            Gamer.Instance.UpdateLegionRelationInfo(relation);
+            Gamer.Instance.RenewLegionOrder(order);
+            Tell(GameLogType.LegionOrderEnd, new(order));
+        });
+
+        on.On(SocialMessages.SetLegionOrderAppeals, appeals => Gamer.Instance.SetLegionOrderAppeals(appeals.Values));
+        on.On(SocialMessages.UpdateLegionOrderAppeal, (user, legion, delivered) => Gamer.Instance.UpdateAppeal(user, legion, delivered));
+        on.On(SocialMessages.RemoveLegionOrderAppeal, (user, legion) => Gamer.Instance.RemoveAppealOrder(user, legion));
+        on.On(SocialMessages.AppealLegionOrderRsl, (done, appeal, why) =>
+        {
+            if (!done || appeal == null)
+            {
+                ToastRefusal(
+                    why,
+                    (ErrorType.NotInFirm, "NotInAnyFirm"),
+                    (ErrorType.InvalidLegionOrder, "FirmError_InvaildOrder"),
+                    (ErrorType.RepeatOperation, "FirmError_OrderinHelp"),
+                    (ErrorType.NoError, "CntProduct_N")
+                );
+                return;
+            }
+            Gamer.Instance.FirmLegionOrderAppeals.Add(appeal);
+            Tell(GameLogType.NewAppelLegionComing);
+        });
+        on.On(SocialMessages.DonateAppealLegionOrderRsl, DonateAppealLegionOrderRsl);
+        on.On(SocialMessages.UpdateRefreshDonateAppealCount, (count, since) =>
+        {
+            var detail = Gamer.Instance.DetailData;
+            (detail.AppealOrderDonateCount, detail.utcTimeRecordAppealOrderDonate) = (count, since);
+            ShowAppeals();
+        });
+    }
+
+    /// The guild's page of appeals, if it is open.
+    static partial void ShowAppeals();
+
+    /// A refusal carries the reason and the count in the places of player and faction.
+    static void DonateAppealLegionOrderRsl(bool done, int user, int legion, FirmLegionOrderAppealHistoryInfo? total, int count, int coins)
+    {
+        var gamer = Gamer.Instance;
+        gamer.DetailData.AppealOrderDonateCount = done ? count : legion;
+        if (!done || total == null)
+        {
+            gamer.RecoverDonateEquips();
+            ToastRefusal(
+                (ErrorType)user,
+                (ErrorType.NotInFirm, "NotInAnyFirm"),
+                (ErrorType.InvalidLegionOrder, "FirmError_InvaildOrder"),
+                (ErrorType.LegionAppealOrderNotExist, "FirmError_InvaildOrder"),
+                (ErrorType.InvalidIndex, "FirmError_InvaildOrder"),
+                (ErrorType.DonateCountLimit, "FirmError_SubmitDailyLimit"),
+                (ErrorType.NoEnoughEquipment, "Error_NotEnoughEquipment"),
+                (ErrorType.NoError, "CntProduct_N")
+            );
+            return;
+        }
+        int given = gamer.FinishDonation(user, legion, total);
+        if (given > 0 && user != gamer.UserID && total.DonatorID == gamer.UserID)
+            ShowDonation(gamer.GetAppealOrder(user, legion)!, given, coins);
+    }
+
+    static partial void ShowDonation(FirmLegionOrderAppeal appeal, int pieces, int coins);
+}

@@ -1,0 +1,72 @@
+namespace Morvex;
+
+/// The calendar that is signed once a day, and the rewards for days of login.
+public sealed partial class Gamer
+{
+    string _monthsignreward = "";
+
+    /// A moment in the month that the calendar shows.
+    public DateTime SignInInfosDate { get; private set; } = SystemClock.UtcNow;
+    public List<SignInInfo> MonthSignInInfos { get; private set; } = [];
+
+    public void SetSignInInfo(DateTime date, List<SignInInfo> days, string monthRewards)
+    {
+        (SignInInfosDate, MonthSignInInfos, _monthsignreward) = (date, days, monthRewards);
+        TellSignIn();
+    }
+
+    public void AddSignInInfo(SignInInfo day)
+    {
+        MonthSignInInfos.Add(day);
+        TellSignIn();
+    }
+
+    static void TellSignIn()
+    {
+        ClientNotifier.Instance.NotifyAll(GameLogType.UpdateSignInInfos);
+        ClientNotifier.Instance.NotifyAll(GameLogType.checkLoginRewardFlag);
+    }
+
+    /// The record of a day of the server.
+    public SignInInfo? GetSignInInfo_ByLocalDate(DateTime day) =>
+        MonthSignInInfos.Find(info => SystemClock.ServerDate(info.UtcDate) == day.Date);
+
+    /// Whether one of a month's rewards is taken: the text has a part a month with a sign a reward.
+    public bool HasGotMonthSignReward(int month, int step) =>
+        _monthsignreward.Split('_').ElementAtOrDefault(month - 1)?.ElementAtOrDefault(step) == '1';
+
+    // ---- days of login
+
+    public AccumulateLoginEventInfo? AccumulateLoginEvtInfo { get; private set; }
+
+    /// The count of an earlier event does not go on.
+    public int GotAccumulateLoginRewardCount =>
+        DetailData.LastAccumulateLoginUtcTime < AccumulateLoginEvtInfo?.BeginTime ? 0 : DetailData.AccumulateLoginCount;
+
+    public bool HasGotAllAccumulateLoginRewards => GotAccumulateLoginRewardCount >= (AccumulateLoginEvtInfo?.Rewards.Count ?? 0);
+
+    public bool CanGetNextAccumulateLoginReward =>
+        AccumulateLoginEvtInfo is { HasBegin: true, HasExpired: false }
+        && !HasGotAllAccumulateLoginRewards
+        && DetailData.LastAccumulateLoginUtcTime < SystemClock.ServerDayStart(SystemClock.UtcNow);
+
+    public GamerCommand? GetAccumulateLoginReward(int day) => AccumulateLoginEvtInfo?.Rewards.ElementAtOrDefault(day);
+
+    public void SetAccumulateLogin(int count, DateTime last)
+    {
+        (DetailData.AccumulateLoginCount, DetailData.LastAccumulateLoginUtcTime) = (count, last);
+        TellAccumulateLogin();
+    }
+
+    public void SetAccumulateLoginEventInfo(AccumulateLoginEventInfo info)
+    {
+        AccumulateLoginEvtInfo = info;
+        TellAccumulateLogin();
+    }
+
+    static void TellAccumulateLogin()
+    {
+        ClientNotifier.Instance.NotifyAll(GameLogType.UpdateAccumulateLoginInfos);
+        ClientNotifier.Instance.NotifyAll(GameLogType.checkLoginRewardFlag);
+    }
+}

@@ -1,0 +1,137 @@
+namespace Morvex;
+
+/// The player's guild, and guilds to join.
+public sealed partial class Gamer
+{
+    List<FirmMemberApplicationWithResult> _memberApplicationsWithResult = [];
+
+    /// None while the player is in no guild.
+    public FirmInfo? SelfFirmInfo { get; private set; }
+    public List<FirmMemberInfo> SelfFirmMemberInfos { get; private set; } = [];
+    public List<FirmProfileForApplicant> CandidateFirms { get; private set; } = [];
+
+    public FirmMemberInfo? SelfFirmMemberInfo => GetFirmMember(UserID);
+
+    public FirmMemberInfo? GetFirmMember(int userID) => SelfFirmMemberInfos.Find(member => member.UserID == userID);
+
+    public void SetSelfFirmInfo(FirmInfo? firm, List<FirmMemberInfo> members)
+    {
+        (SelfFirmInfo, SelfFirmMemberInfos, _memberApplicationsWithResult) = (firm, members, []);
+        if (firm == null)
+            CloseFirm();
+        else
+            ShowFirm();
+    }
+
+    /// The guild window, if it is open, shows what is.
+    partial void ShowFirm();
+
+    partial void CloseFirm();
+
+    public void SetCandidateFirms(List<FirmProfileForApplicant> firms)
+    {
+        CandidateFirms = firms;
+        ShowFirm();
+    }
+
+    public void TagSentApplicationToCandidateFirm(int firmID)
+    {
+        if (CandidateFirms.Find(firm => firm.Info.ID == firmID) is not { } candidate)
+            return;
+        candidate.HaveSentApplication = true;
+        ShowFirm();
+    }
+
+    // ---- the guild itself
+
+    public int GetFirmMaxExp() => ConfigCache.FirmLevelSourceArray.Select(row => row.Exp).DefaultIfEmpty().Max();
+
+    public void UpdateFirmExp(int exp)
+    {
+        if (SelfFirmInfo is not { } firm)
+            return;
+        int old = firm.Exp;
+        firm.Exp = Math.Clamp(exp, 0, GetFirmMaxExp());
+        if (firm.Exp > old)
+            ClientNotifier.Instance.NotifyAll(GameLogType.UpdateFirmExp);
+    }
+
+    public void ChangeFirm(Action<FirmInfo> change)
+    {
+        if (SelfFirmInfo is not { } firm)
+            return;
+        change(firm);
+        ShowFirm();
+    }
+
+    /// The guild's places in the rankings, from 0, by kind of ranking.
+    public List<int> SelfFirmRankings { get; private set; } = [];
+    public DateTime SelfFirmRankingsUpdatetime { get; private set; }
+
+    public void SetMyFirmRanking(List<int> ranks, DateTime time)
+    {
+        (SelfFirmRankings, SelfFirmRankingsUpdatetime) = (ranks, time);
+        ShowFirm();
+    }
+
+    // ---- members
+
+    public void UpdateFirmMemberInfo(FirmMemberInfo info)
+    {
+        if (GetFirmMember(info.UserID) is { } member)
+            (member.Position, member.ContributeCoins, member.ContributeCredits, member.JoinDatetime, member.AssistOrderLeftCount) = (
+                info.Position,
+                info.ContributeCoins,
+                info.ContributeCredits,
+                info.JoinDatetime,
+                info.AssistOrderLeftCount
+            );
+        else
+            SelfFirmMemberInfos.Add(info);
+        ShowFirm();
+    }
+
+    public void RemoveFirmMember(int userID)
+    {
+        if (SelfFirmMemberInfos.RemoveAll(member => member.UserID == userID) > 0)
+            ShowFirm();
+    }
+
+    // ---- those who want to join; a decided application stays until the list is looked at again
+
+    public List<FirmMemberApplicationWithResult> MemberApplicationsWithResult
+    {
+        get
+        {
+            _memberApplicationsWithResult.RemoveAll(application => application.Result != FirmMemberApplicationResult.Unprocessed);
+            return _memberApplicationsWithResult;
+        }
+    }
+
+    public void SetFirmMemberApplications(List<FirmMemberApplication> applications)
+    {
+        _memberApplicationsWithResult = applications.ConvertAll(application => new FirmMemberApplicationWithResult
+        {
+            Application = application,
+        });
+        ShowFirm();
+    }
+
+    public void AddFirmMemberApplication(FirmMemberApplication application)
+    {
+        _memberApplicationsWithResult.RemoveAll(held => held.Application.UserID == application.UserID);
+        _memberApplicationsWithResult.Add(new() { Application = application });
+        ShowFirm();
+    }
+
+    public void UpdateFirmMemberApplicationResult(FirmMemberApplicationResult result, int firmID, int applicantUserID)
+    {
+        if (
+            SelfFirmInfo?.ID != firmID
+            || _memberApplicationsWithResult.Find(held => held.Application.UserID == applicantUserID) is not { } application
+        )
+            return;
+        application.Result = result;
+        ShowFirm();
+    }
+}

@@ -1,0 +1,123 @@
+namespace Morvex;
+
+/// The guild's mission and the heroes that its members sent.
+public sealed partial class Gamer
+{
+    HeroInfo? _mySelectingHeroForFirmMission;
+
+    public FirmMissionInfo? FirmMission { get; private set; }
+    public List<FirmMissionHeroInfo> MissionHerosInfo { get; private set; } = [];
+
+    /// A finished mission's reward waits for the player.
+    public bool MissionCompleted { get; private set; }
+
+    /// Whom the player thinks of sending.
+    public HeroInfo? MySelectingHeroForFirmMission
+    {
+        get => _mySelectingHeroForFirmMission;
+        set
+        {
+            _mySelectingHeroForFirmMission = value;
+            ClientNotifier.Instance.NotifyAll(GameLogType.UpdateSelectingFirmMissionHero);
+        }
+    }
+
+    public FirmMissionHeroInfo? MyMissionHero => MissionHerosInfo.Find(hero => hero.UserID == UserID);
+
+    public List<FirmMissionHeroInfo> GetStartOffMissionHeros() => MissionHerosInfo.FindAll(hero => !hero.IsReinForce);
+
+    public List<FirmMissionHeroInfo> GetReinforceMissionHeros() => MissionHerosInfo.FindAll(hero => hero.IsReinForce);
+
+    public int MissionHeroReinforceCount => MissionHerosInfo.Count(hero => hero.IsReinForce);
+    public int StartOffRecommendHeroCount =>
+        MissionHerosInfo.Count(hero => !hero.IsReinForce && FirmMission?.IsRecommendHero(hero.HeroID) == true);
+    public int LeftReinforceCount => (SelfFirmInfo?.MissionReinforceCountLimit ?? 0) - MissionHeroReinforceCount;
+    public int ReinforceSavedSeconds =>
+        FirmMission is { } mission ? GameFormula.CalcFirmMissionReduceSecondsByReinforce(mission, GetReinforceMissionHeros()) : 0;
+    public int ReinforceMaxSaveSeconds => FirmMission is { } mission ? GameFormula.FirmMissionMaxReduceSecondsByReinforce(mission) : 0;
+
+    public FirmMissionState MissionState
+    {
+        get
+        {
+            if (FirmMission is not { } mission)
+                return FirmMissionState.End;
+            var now = SystemClock.UtcNow;
+            return mission.Result == FirmMissionResult.Expired || MissionHerosInfo.Count == 0 && now >= mission.BeginDeadline
+                    ? FirmMissionState.Expired
+                : mission.EndTime != default && now > mission.EndTime ? FirmMissionState.End
+                : mission.BeginTime != default ? FirmMissionState.InProgress
+                : FirmMissionState.Prepare;
+        }
+    }
+
+    public void SetFirmMission(FirmMissionInfo? mission, List<FirmMissionHeroInfo> heroes)
+    {
+        (FirmMission, MissionHerosInfo) = (mission, heroes);
+        MissionCompleted =
+            mission != null
+            && mission.EndTime != default
+            && mission.EndTime < SystemClock.UtcNow
+            && MyMissionHero is { HaveReceived: false };
+        ClientNotifier.Instance.NotifyAll(GameLogType.UpdateFirmEntranceFlag);
+    }
+
+    public void NewFirmMission(FirmMissionInfo mission)
+    {
+        (FirmMission, MissionHerosInfo, _mySelectingHeroForFirmMission) = (mission, [], null);
+        ClientNotifier.Instance.NotifyAll(GameLogType.NewFirmMission);
+    }
+
+    public void StartOffFirmMission(DateTime begin, DateTime end, FirmMissionResult result)
+    {
+        if (FirmMission is { } mission)
+            (mission.BeginTime, mission.EndTime, mission.Result) = (begin, end, result);
+        _mySelectingHeroForFirmMission = null;
+        ClientNotifier.Instance.NotifyAll(GameLogType.FirmMissionStartOff);
+    }
+
+    /// A hero joins; one who comes later shortens the way.
+    public void AddMissionHero(FirmMissionHeroInfo hero, DateTime? newEnd = null)
+    {
+        MissionHerosInfo.Add(hero);
+        if (hero.UserID == UserID)
+            _mySelectingHeroForFirmMission = null;
+        if (newEnd is { } end && FirmMission is { } mission)
+            mission.EndTime = end;
+        if (newEnd is { } time)
+            ClientNotifier.Instance.NotifyAll(GameLogType.NewReinforceFirmMissionHero, new(hero, time));
+        else
+            ClientNotifier.Instance.NotifyAll(GameLogType.NewPreparingFirmMissionHero, new(hero));
+    }
+
+    public void RemoveMissionPreparingHero(int userID)
+    {
+        MissionHerosInfo.RemoveAll(hero => hero.UserID == userID);
+        ClientNotifier.Instance.NotifyAll(GameLogType.RemovePreparingFirmMissionHero);
+    }
+
+    /// Heroes who were marked as gone are free again when the server refused one.
+    public void OnMissionHeroRefused()
+    {
+        foreach (var hero in DetailData.HeroInfos)
+            if (hero.State == HeroState.FirmMission)
+                hero.State = HeroState.Normal;
+        MySelectingHeroForFirmMission = null;
+    }
+
+    public void UpdateFirmMissionComplete(DateTime end, List<FirmMissionHeroInfo> heroes)
+    {
+        (MissionHerosInfo, _mySelectingHeroForFirmMission, MissionCompleted) = (heroes, null, true);
+        if (FirmMission is { } mission)
+            mission.EndTime = end;
+        ClientNotifier.Instance.NotifyAll(GameLogType.FirmMissionComplete);
+        ClientNotifier.Instance.NotifyAll(GameLogType.UpdateFirmEntranceFlag);
+    }
+
+    public void SetGetFirmMissionReward()
+    {
+        if (MyMissionHero is { } hero)
+            hero.HaveReceived = true;
+        MissionCompleted = false;
+    }
+}

@@ -1,0 +1,125 @@
+namespace Morvex;
+
+/// Offers of the pay window, of the bee, and videos that pay.
+public sealed partial class Gamer
+{
+    // ---- the growth fund
+
+    public bool HaveBougthGrowthFund() => DetailData.HasBoughtGrowthFund;
+
+    public bool HaveGotGrowthFundLevelReward(int level) => DetailData.HasGotGrowthFundLevels.Contains(level);
+
+    public void SetGotGrowthFundStageReward(int level) => DetailData.HasGotGrowthFundLevels.Add(level);
+
+    public static GrowthFundLevelSource? GetGrowthFundStageSource(int level) => ConfigCache.GrowthFundConfig?.GetLevelSource(level);
+
+    public void OpenGrowthFund()
+    {
+        DetailData.HasBoughtGrowthFund = true;
+        DetailData.HasGotGrowthFundLevels = [];
+    }
+
+    public int GrowthFundTotalRewardCurrency => GrowthFundCurrency(static _ => true);
+    public int CurrencyHaveGotFromGrowthFund => GrowthFundCurrency(HaveGotGrowthFundLevelReward);
+
+    static int GrowthFundCurrency(Predicate<int> counts) =>
+        (ConfigCache.GrowthFundConfig?.LevelRewards ?? [])
+            .Where(stage => counts(stage.Level))
+            .Sum(stage => Array.Find(stage.Rewards, reward => reward.Type == GamerCommandType.Add_Currency)?.Value ?? 0);
+
+    // ---- goods bags
+
+    public List<OnSaleGoodsBagInfo> OnSaleGoodsBags { get; private set; } = [];
+
+    public void UpdateOnSaleGoodsBag(List<OnSaleGoodsBagInfo> bags)
+    {
+        OnSaleGoodsBags = bags;
+        ClientNotifier.Instance.NotifyAll(GameLogType.UpdateOnSaleGoodsBag);
+    }
+
+    /// One entry a kind of bag.
+    public void UpdateGoodsBagPurchasedInfo(List<GoodsBagPurchaseInfo> bought)
+    {
+        DetailData.GoodsBagPurchasedInfo = [.. bought];
+        ClientNotifier.Instance.NotifyAll(GameLogType.UpdateGoodsBagPurchasedInfo);
+    }
+
+    /// Purchases left in the bag's period.
+    public int GetGoodsBagLeftQuota(OnSaleGoodsBagInfo bag)
+    {
+        int quota = bag.Source?.Quota ?? 0;
+        var bought = DetailData.GoodsBagPurchasedInfo?.ElementAtOrDefault((int)bag.Type);
+        return bought?.RefreshTime == bag.RefreshTime ? Math.Max(0, quota - bought.PurchasedCount) : quota;
+    }
+
+    // ---- offers for reaching a level
+
+    readonly List<LevelAchieveInfo> levelAchieves = [];
+
+    bool HasBought(LevelPurchaseSource offer) =>
+        _limitPurchaseInfos.Exists(order => order.ItemType == PurchaseItemType.LevelLimit && order.SourceID == offer.SourceID);
+
+    /// The offers that run, in the order of their pages, each with its start.
+    public OrderedDictionary<LevelPurchaseSource, DateTime> GetVaildLevelLimitPurchase()
+    {
+        var (offers, now) = (new OrderedDictionary<LevelPurchaseSource, DateTime>(), SystemClock.UtcNow);
+        foreach (var reached in levelAchieves)
+            if (
+                Array.FindLast(ConfigCache.LevelPurchaseArray, row => row.RequireLevel <= reached.Level && !HasBought(row)) is { } offer
+                && (now - reached.AchieveUtcTime).TotalHours < offer.LimitHours
+                && !(offers.TryGetValue(offer, out var start) && start >= reached.AchieveUtcTime)
+            )
+                offers[offer] = reached.AchieveUtcTime;
+        return offers;
+    }
+
+    /// Announces the level's first offer that this device has not seen. Only then the level counts.
+    public bool GetNewLevelAchieveInfo(LevelAchieveInfo reached)
+    {
+        var seen = LocalPlayer.LevelLimitPurchaseIds;
+        if (
+            Array.Find(ConfigCache.LevelPurchaseArray, row =>
+                row.RequireLevel <= reached.Level && !seen.Contains(row.SourceID) && !HasBought(row)
+            )
+            is not { } offer
+        )
+            return false;
+        LocalPlayer.LevelLimitPurchaseIds = [.. seen, offer.SourceID];
+        LocalPlayer.LevelLimitPurchaseIds_Read = [.. LocalPlayer.LevelLimitPurchaseIds_Read, offer.SourceID];
+        levelAchieves.Add(reached);
+        CallBee();
+        return true;
+    }
+
+    public void SetLevelAchieveInfos(List<LevelAchieveInfo> levels)
+    {
+        levelAchieves.Clear();
+        foreach (var reached in levels)
+            if (!GetNewLevelAchieveInfo(reached))
+                levelAchieves.Add(reached);
+    }
+
+    /// Into the shop, if that is where the player is.
+    partial void CallBee();
+
+    // ---- videos
+
+    public AdrionInfo? TheADInfo { get; private set; }
+
+    public void UpdateAdrionInfo(AdrionInfo info)
+    {
+        TheADInfo = info;
+        DelegateOnAdrionInfoChange.Raise(static call => call());
+    }
+
+    /// Counts a video that was watched. The server pays for it.
+    public void ViewAD()
+    {
+        if (TheADInfo is not { islimited: false } info)
+            return;
+        if (info.viewcount == 0)
+            info.LastViewUtcTime = SystemClock.UtcNow;
+        info.TodayViewCount++;
+        Netware.Instance.AdrionRequestReward();
+    }
+}

@@ -1,0 +1,66 @@
+namespace Morvex;
+
+/// Purchases for real money. What they bring comes in messages of its own.
+public sealed partial class Gamer
+{
+    List<PurchaseInfo> _limitPurchaseInfos = [],
+        _completedCurCascadePurchases = [];
+    Dictionary<string, FirstChargeState> PlayerRechargeState = [];
+
+    /// The cascade pack on sale; -1 without one.
+    public int CurCascadePurchaseID { get; private set; } = -1;
+
+    public List<PurchaseInfo> CompletedCurCascadePurchases =>
+        _completedCurCascadePurchases.FindAll(order => order.SourceID == CurCascadePurchaseID);
+
+    /// The platform's payment follows.
+    public void AddPurchase(PurchaseInfo order) => DelegateOnGetNewPurchase.Raise(call => call(order));
+
+    public void CompletePurchase(ErrorType error, PurchaseInfo order)
+    {
+        if (error != ErrorType.NoError)
+            return;
+        if (order.ItemType == PurchaseItemType.Cascade)
+            Keep(_completedCurCascadePurchases);
+        if (order.ItemType == PurchaseItemType.LevelLimit)
+            Keep(_limitPurchaseInfos);
+        DelegateOnPurchaseCompleted.Raise(call => call(order));
+        if (isActiveChargeReward && GetPlayerRechageState() == FirstChargeState.WaitPurchase)
+            SetPlayerRechargeState(FirstChargeState.Purchased);
+
+        // The server may have sent it in a list already.
+        void Keep(List<PurchaseInfo> orders)
+        {
+            orders.RemoveAll(held => held.ID == order.ID);
+            orders.Add(order);
+        }
+    }
+
+    public void SetLimitPurchases(List<PurchaseInfo> orders) => _limitPurchaseInfos = orders;
+
+    public void SetCurCascadeCompletedPurchases(List<PurchaseInfo> orders)
+    {
+        UpdateCurCascadePurchaseID();
+        _completedCurCascadePurchases = orders;
+    }
+
+    public void UpdateCurCascadePurchaseID() => CurCascadePurchaseID = CascadePurchaseSource.OnSale?.SourceID ?? -1;
+
+    // ---- the reward for the first purchase
+
+    public FirstChargeRewardsSource? CurrentChargeReward => FirstChargeRewardsSource.Marked;
+
+    public bool isActiveChargeReward => CurrentChargeReward is { InForce: true };
+
+    public FirstChargeState GetPlayerRechageState() =>
+        isActiveChargeReward ? PlayerRechargeState.GetValueOrDefault($"{CurrentChargeReward!.SourceID}") : FirstChargeState.WaitPurchase;
+
+    public void SetPlayerRechargeState(FirstChargeState state)
+    {
+        if (isActiveChargeReward)
+            PlayerRechargeState[$"{CurrentChargeReward!.SourceID}"] = state;
+        ClientNotifier.Instance.NotifyAll(GameLogType.CheckFirstCharge);
+    }
+
+    public void SyncServerChargeReward(Dictionary<string, FirstChargeState> states) => PlayerRechargeState = states;
+}

@@ -1,0 +1,37 @@
+namespace Morvex;
+
+/// Offers, purchases and VIP.
+public sealed partial class Netware
+{
+    public void RequestOnSaleGoodsBag() => this.Send(EventMessages.QueryOnSaleGoodsBag);
+
+    public void RequestGetGrowthFundStageReward(int growthSourceID, int level) =>
+        this.Send(EventMessages.GetGrowthFundLevelReward, growthSourceID, level);
+
+    public void GetVipDailyReward() => this.Send(EventMessages.GetVipDailyReward);
+
+    public void AdrionRequestReward() => this.Send(EventMessages.AdrionViewed);
+
+    public void AdrionRequestStart() => this.Send(EventMessages.AdrionOpen);
+
+    /// Asks the server to open a purchase, unless the limits for minors forbid it.
+    public void ApplyForPurchase(string itemIdentifier, PurchaseItemType itemType, float price, int srcID, string vendorTag)
+    {
+        if (
+            Gamer.Instance is { AdultSystemOn: true } gamer
+            && gamer.AdultSystem_CanPay(price) is not AdultSystemErrorType.None and var limit
+        )
+        {
+            Front.Instance.ShowPayLimit(limit);
+            Front.Instance.CloseWaiting();
+            return;
+        }
+        this.Send(EventMessages.ApplyForPurchase, itemIdentifier, itemType, vendorTag, srcID, price);
+    }
+
+    public void AskForFirstChargeReward()
+    {
+        this.Send(EventMessages.AskForFirstChargeReward);
+        StatisticsMgr.OnGetFirstChargeReward();
+    }
+}

@@ -1,0 +1,141 @@
+using System.Collections;
+
+namespace Morvex;
+
+/// Everything that is bought, won with a code, or forbidden to minors.
+static class PaySamples
+{
+    [Sample]
+    static void GemShop()
+    {
+        // The third pack has its bonus days just now.
+        var pack = ConfigCache.CurrencyBagSourceArray[2];
+        (pack.BonusBeginTime, pack.BonusEndTime) = (SystemClock.UtcNow.AddDays(-2), SystemClock.UtcNow.AddDays(5));
+        MoneyShop.Open();
+    }
+
+    static void Offers(int page)
+    {
+        var bags = ConfigCache.GoodsBagConfig.GoodsBags;
+        Me.UpdateOnSaleGoodsBag([
+            .. bags.DistinctBy(bag => bag.Type)
+                .Select(bag => new OnSaleGoodsBagInfo { SameID = bag.SameID, RefreshTime = SystemClock.UtcNow.Date }),
+        ]);
+        WindowPay.Open(page);
+    }
+
+    static PurchaseInfo Order(PurchaseItemType type, string product, int id) =>
+        new()
+        {
+            ID = 1,
+            ItemType = type,
+            ItemIdentifier = product,
+            SourceID = id,
+            Price = PurchaseOffer.Find(type, product, id)!.Price,
+        };
+
+    [Sample]
+    static void PayBags() => Offers(0);
+
+    [Sample]
+    static void PayFund()
+    {
+        Me.OpenGrowthFund();
+        Me.SetGotGrowthFundStageReward(ConfigCache.GrowthFundConfig!.LevelRewards[0].Level);
+        Offers(1);
+    }
+
+    [Sample]
+    static void PaySteps()
+    {
+        var pack = CascadePurchaseSource.OnSale!;
+        Me.SetCurCascadeCompletedPurchases([Order(PurchaseItemType.Cascade, pack.Purchases[0].PurchaseIdentifier, pack.SourceID)]);
+        Offers(2);
+    }
+
+    [Sample]
+    static void PayVip()
+    {
+        Me.SyncVipInfo(new() { Info = new() { EndTime = SystemClock.UtcNow.AddDays(12) } });
+        Offers(3);
+    }
+
+    [Sample]
+    static void PayWithPlayMoney() =>
+        PlayMoneyDialog.Open(
+            Order(
+                PurchaseItemType.Currency,
+                ConfigCache.CurrencyBagSourceArray[1].PurchaseIdentify,
+                ConfigCache.CurrencyBagSourceArray[1].SourceID
+            )
+        );
+
+    [Sample]
+    static void VipActive() => DLCActive.Open(true);
+
+    [Sample]
+    static void PassActive() => DLCActive.Open(false);
+
+    [Sample]
+    static void FirstPurchase() => FirstCharge.OpenFirstCharge();
+
+    [Sample]
+    static void FirstPurchaseDone()
+    {
+        Me.SetPlayerRechargeState(FirstChargeState.Purchased);
+        FirstCharge.OpenFirstCharge();
+    }
+
+    // ---- codes
+
+    [Sample(Idle = ["Exchange"])]
+    static void GiftCode() => DialogExchangeGiftCode.Open();
+
+    [Sample]
+    static void GiftCodeRefused()
+    {
+        DialogExchangeGiftCode.Open();
+        UIManager.Instance!.Run(Answer());
+
+        static IEnumerator Answer()
+        {
+            yield return Wait.Until(() => UIManager.TryGetWindow<DialogExchangeGiftCode>() != null);
+            UIManager.TryGetWindow<DialogExchangeGiftCode>()!.OnGetResult(GiftState.Expired, []);
+        }
+    }
+
+    // ---- minors
+
+    static void Protected(string birthday) =>
+        Me.AdultSystem_Update(
+            true,
+            new()
+            {
+                id_card_number = birthday == "" ? "" : $"110101{birthday}0000",
+                online_seconds_today = 7000,
+                pay_count_current_month = 180,
+            },
+            0
+        );
+
+    [Sample(Idle = ["Commit"])]
+    static void IdentityNumber()
+    {
+        Protected("");
+        PanelAdultSystem.Open(true);
+    }
+
+    [Sample]
+    static void PlayTimeOver()
+    {
+        Protected("");
+        PanelAdultSystem.Open_OT(AdultSystemErrorType.UnRegistedPlayer_Online_OverTime);
+    }
+
+    [Sample]
+    static void PaymentTooHigh()
+    {
+        Protected($"{SystemClock.UtcNow.Year - 12}0101");
+        PanelAdultSystem.Open_Pay(AdultSystemErrorType.PlayerBelow16_CannotPayMonth_Over200);
+    }
+}

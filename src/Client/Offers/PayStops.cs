@@ -1,0 +1,49 @@
+namespace Morvex;
+
+/// Buying with play money, and a gift code.
+static class PayStops
+{
+    [Tour.Stop(1700)]
+    static void Gems(Tour tour)
+    {
+        int gems = Gamer.Instance.Currency;
+        tour.Press("WindowShopMain/node_Currency/Button");
+        tour.See<MoneyShop>();
+        tour.Press("MoneyShop/Buy");
+        tour.See<PlayMoneyDialog>();
+        tour.Press("PlayMoneyDialog/PayButton");
+        tour.Until("the gems", () => Gamer.Instance.Currency > gems);
+        tour.See<GetItem>();
+        tour.BackToShop();
+    }
+
+    [Tour.Stop(1710)]
+    static void Vip(Tour tour)
+    {
+        tour.Press("WindowShopMain/Offers");
+        tour.See<WindowPay>();
+        tour.Press("WindowPay/vip");
+        tour.Press("WindowPay/Buy");
+        tour.Press("PlayMoneyDialog/PayButton");
+        tour.Until("VIP", () => Gamer.Instance.IsVip);
+        tour.BackToShop();
+    }
+
+    [Tour.Stop(1720)]
+    static void Gift(Tour tour)
+    {
+        // Only the player's own realm takes codes from here.
+        if (LocalRealm.Instance == null)
+            return;
+        File.WriteAllText(
+            Path.Combine(Platform.Instance.DataFolder, "realm", "gifts.json"),
+            """[{ "Code": "LANTERN", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }, { "Type": "Add_Coin", "Value": 500 }] }]"""
+        );
+        tour.Press("WindowShopMain/Settings");
+        tour.Press("KeeperPage/Gift");
+        tour.Write("DialogExchangeGiftCode/_inputFirmName", "lantern");
+        tour.Press("DialogExchangeGiftCode/Exchange");
+        tour.See<GetItem>();
+        tour.BackToShop();
+    }
+}

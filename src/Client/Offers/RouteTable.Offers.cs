@@ -1,0 +1,81 @@
+namespace Morvex;
+
+public static partial class RouteTable
+{
+    static void RoutePurchases(IMessageRoutes on)
+    {
+        on.On(EventMessages.ApplyForPurchaseResult, why =>
+        {
+            if (why == ErrorType.NotSatisfied)
+                Toast("PurchaseError_2");
+            if (why == ErrorType.Unknow)
+                Toast("CntProduct_N");
+            if (why == ErrorType.VipCardDaysEscape)
+                Toast("VipTimeLimit1", ConfigCache.VipGuardianConfig.DaysLimit);
+        });
+        on.On(EventMessages.NewPurchase, order => Gamer.Instance.AddPurchase(order));
+        on.On(EventMessages.PurchaseResult, (why, order) => Gamer.Instance.CompletePurchase(why, order));
+        on.On(EventMessages.CascadePurchaseList, orders => Gamer.Instance.SetCurCascadeCompletedPurchases(orders));
+        on.On(EventMessages.LevelLimitPurchaseList, orders => Gamer.Instance.SetLimitPurchases(orders));
+        on.On(EventMessages.GetFirstChargeReward, () => Gamer.Instance.SetPlayerRechargeState(FirstChargeState.HaveGotRewards));
+        on.On(EventMessages.FirstPurchaseState, states => Gamer.Instance.SyncServerChargeReward(states));
+        on.On(EventMessages.IAPCurrencyResult, (why, text) =>
+        {
+            Toast(why == ErrorType.NoError ? "BuyGemSuccess" : "ErrorInfo_BuyFail2");
+            Tell(GameLogType.IAPCurrencyResult, new(why, text));
+        });
+        on.On(EventMessages.DLC_BusinessActived, () => ShowActivated(vip: false));
+        on.On(EventMessages.DLC_VipActived, () => ShowActivated(vip: true));
+    }
+
+    static void RouteOffers(IMessageRoutes on)
+    {
+        on.On(EventMessages.OnSaleGoodsBag, bags => Gamer.Instance.UpdateOnSaleGoodsBag(bags));
+        on.On(EventMessages.UpdateGoodsBagPurchasedInfo, bought => Gamer.Instance.UpdateGoodsBagPurchasedInfo(bought));
+        on.On(EventMessages.PurchasedGoodsBagResult, (why, id) =>
+        {
+            Tell(GameLogType.PurchaseGoodsBagResult, new(why, id));
+            if (why != ErrorType.NoError)
+                Toast("ErrorInfo_BuyFail2");
+            else if (ConfigCache.GoodsBagConfig.GetBagBySourceID(id) is { } bag)
+                GetItem.Open(bag.Items, true, false, null);
+            else
+                Toast("BuyVip_Succeed");
+        });
+        on.On(EventMessages.BuyGrowthFundResult, why =>
+        {
+            if (why == ErrorType.NoError)
+                Gamer.Instance.OpenGrowthFund();
+            Tell(GameLogType.BuyGrowthFundResult, new(why));
+        });
+        on.On(EventMessages.GetGrowthFundLevelRewardResult, (level, why) =>
+        {
+            if (why == ErrorType.NoError)
+                Gamer.Instance.SetGotGrowthFundStageReward(level);
+            Tell(GameLogType.GetGrowthFundLevelRewardResult, new(level, why));
+        });
+        on.On(EventMessages.SetLevelAchieveList, levels => Gamer.Instance.SetLevelAchieveInfos(levels));
+        on.On(EventMessages.NewLevelAchieve, level => Gamer.Instance.GetNewLevelAchieveInfo(level));
+        on.On(EventMessages.UpdateAdrionInfo, info => Gamer.Instance.UpdateAdrionInfo(info));
+
+        on.On(EventMessages.BuyVipCardResult, (card, state) =>
+        {
+            Gamer.Instance.SyncVipInfo(state);
+            if (card < 1)
+                return;
+            Toast("ErrorInfo_BuyVipSuccess");
+            if (ConfigCache.VipCardSourceArray.GetBySourceID(card) is { } row)
+                GetItem.ShowGainCurrency(row.InstantlyCurrency, null);
+            Tell(GameLogType.BuyVipCardResult, new(card));
+        });
+        on.On(EventMessages.GetVipDailyRewardResult, (why, taken) =>
+        {
+            Gamer.Instance.UpdateLastTimeGetDailyReward(taken);
+            Tell(GameLogType.GetVipDailyRewardResult, new(why));
+        });
+        on.On(EventMessages.DEPRECATED_ChangeVipGuardianResult, () => { });
+    }
+
+    /// After the purchase of a VIP card or of the business pass.
+    static partial void ShowActivated(bool vip);
+}

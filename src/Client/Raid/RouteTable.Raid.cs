@@ -1,0 +1,41 @@
+namespace Morvex;
+
+public static partial class RouteTable
+{
+    static void RouteEvilWar(IMessageRoutes on)
+    {
+        on.On(SocialMessages.UpdateEvilWarInfo, war => Gamer.Instance.UpdateEvilWar(war));
+        on.On(SocialMessages.UpdateEvilWarPersonalInfo, own => Gamer.Instance.UpdateEvilWarPersonalInfo(own));
+        on.On(SocialMessages.UpdatePreparingStageProgress, (requirements, strength) =>
+            Gamer.Instance.UpdateEvilWarPrepareProgress(requirements, strength)
+        );
+        on.On(SocialMessages.UpdateEvilwarContribution, (preparing, battle, total) =>
+            Gamer.Instance.UpdateEvilwarContribution(preparing, battle, total)
+        );
+        on.On(SocialMessages.EvilWarBattleStarted, (started, own) =>
+        {
+            Gamer.Instance.UpdateEvilWarPersonalInfo(own);
+            Tell(started ? GameLogType.EvilWarBegin : GameLogType.EvilWarBeginFail);
+        });
+        on.On(SocialMessages.EvilWarBattleEnd, (result, own) =>
+        {
+            CloseQuickDone();
+            EndBattle(result, own);
+        });
+        on.On(SocialMessages.EvilWarBattleEnd_TimeOver, EndBattle);
+        on.On(SocialMessages.GetEvilwarTeamDataOutSide, (back, heroes) => Gamer.Instance.OnTeamOutside(back, heroes));
+
+        // What these bring follows in messages of its own; they are there to be counted.
+        on.On(SocialMessages.SubmitEvilWarMaterialsSucceed, StatisticsMgr.OnSubmitEvilWarMaterial);
+        on.On(SocialMessages.GetEvilWarPrepareStageRewardSucceed, StatisticsMgr.OnGetEvilWarPrepareStageRewardSucceed);
+        on.On(SocialMessages.GetEvilWarBattleStageRewardSucceed, StatisticsMgr.OnGetEvilWarBattleStageRewardSucceed);
+        on.On(SocialMessages.GetEvilWarPrepareFinalRewardSucceed, StatisticsMgr.OnGetEvilWarPrepareFinalRewardSucceed);
+        on.On(SocialMessages.GetEvilWarBattleFinalRewardSucceed, StatisticsMgr.OnGetEvilWarBattleFinalRewardSucceed);
+
+        static void EndBattle(QuestRewardInfo result, EvilWarPersonalInfo own)
+        {
+            Gamer.Instance.UpdateEvilWarPersonalInfo(own);
+            Tell(GameLogType.EvilWarEnd, new(result));
+        }
+    }
+}

@@ -1,0 +1,55 @@
+namespace Morvex;
+
+/// An arrow that stands at a side of something and points at it. Sides: 1 top, 2 down, 3 left, 4 right.
+public sealed class ArrowJump : Component
+{
+    public RectTransform Arrow;
+
+    int tblr;
+    float _h,
+        _w;
+
+    public void SetArrow(int TBLR)
+    {
+        tblr = TBLR;
+        (_w, _h) = (Arrow.Size.X / 2, Arrow.Size.Y / 2);
+        if (TBLR is >= 1 and <= 4)
+            Arrow.LocalAngles = new(
+                0,
+                0,
+                TBLR switch
+                {
+                    2 => 180,
+                    3 => 90,
+                    4 => 270,
+                    _ => 0,
+                }
+            );
+    }
+
+    public void SetPNode(Transform tf)
+    {
+        Object.SetParent(tf.Object);
+        var node = tf as RectTransform;
+        var half = node?.Size / 2 ?? default;
+        if (tblr is >= 1 and <= 4)
+            Transform.LocalPosition = tblr switch
+            {
+                1 => new(0, half.Y + _h, 0),
+                2 => new(0, -half.Y - _h, 0),
+                3 => new(-half.X - _w, 0, 0),
+                _ => new(half.X + _w, 0, 0),
+            };
+        if (node?.Pivot.Y == 1)
+            Transform.LocalPosition -= new System.Numerics.Vector3(0, half.Y, 0);
+    }
+}
+
+/// Two pictures of a hand in turn.
+public sealed class HandClick : Component
+{
+    public SceneObject image1,
+        image2;
+
+    protected override void OnStart() => Repeat(() => (image1.Active, image2.Active) = (!image1.Active, !image2.Active), 0.5f, 0.5f);
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// Darkens the screen but for a hole, frames it, and points at it. It covers the design area.
+public sealed class AutoDarkPanel : Component
+{
+    public RectTransform DL,
+        DR,
+        DT,
+        DB;
+    public RectTransform FrameObj;
+    public ArrowJump ArrowObj;
+
+    protected override void OnCreate() => Rect.SetSize(new(GlobalVar.designwidth, GlobalVar.designheight));
+
+    /// The hole's edges from the panel's middle.
+    (float Left, float Bottom, float Right, float Top) EdgesOf(RectTransform hole)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        hole.WorldCorners(corners);
+        Vector3 low = Rect.PointToLocal(corners[0]),
+            high = Rect.PointToLocal(corners[2]);
+        return (low.X, low.Y, high.X, high.Y);
+    }
+
+    public void UpdateFrame(RectTransform hole, bool darkScreen, bool highlight)
+    {
+        var (left, bottom, right, top) = EdgesOf(hole);
+        var half = Rect.Size / 2;
+        DL.Object.Active = DR.Object.Active = DT.Object.Active = DB.Object.Active = darkScreen;
+        if (darkScreen)
+        {
+            Put(DL, 0, half.X + left, 0, half.Y * 2);
+            Put(DR, half.X + right, half.X - right, 0, half.Y * 2);
+            Put(DT, half.X + left, right - left, half.Y + top, half.Y - top);
+            Put(DB, half.X + left, right - left, 0, half.Y + bottom);
+        }
+        FrameObj.Object.Active = highlight;
+        if (highlight)
+            Put(FrameObj, half.X + left, right - left, half.Y + bottom, top - bottom);
+
+        static void Put(RectTransform part, float x, float width, float y, float height)
+        {
+            part.Place(Edge.Left, x, Math.Max(0, width));
+            part.Place(Edge.Bottom, y, Math.Max(0, height));
+        }
+    }
+
+    public void UpdateArrow(RectTransform hole, GuidArrowSide arrowSide)
+    {
+        ArrowObj.Object.Active = arrowSide != GuidArrowSide.None;
+        var (left, bottom, right, top) = EdgesOf(hole);
+        (Vector2 At, float Turn)? place = arrowSide switch
+        {
+            GuidArrowSide.Top => (new((left + right) / 2, top), 0),
+            GuidArrowSide.Down => (new((left + right) / 2, bottom), 180),
+            GuidArrowSide.Left => (new(left, (bottom + top) / 2), 90),
+            GuidArrowSide.Right => (new(right, (bottom + top) / 2), 270),
+            _ => null,
+        };
+        if (place is not { } found)
+            return;
+        ArrowObj.Transform.LocalPosition = new(found.At, 0);
+        ArrowObj.Transform.LocalAngles = new(0, 0, found.Turn);
+    }
+
+    public void CloseShow()
+    {
+        DL.Object.Active = DR.Object.Active = DT.Object.Active = DB.Object.Active = false;
+        FrameObj.Object.Active = ArrowObj.Object.Active = false;
+    }
+}

@@ -1,0 +1,242 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// Shows one step of a guide: a dark screen with a hole, an arrow, a speech in pages. Between steps it is shrunk to nothing.
+public sealed class TeachGuide : Component, IWindow
+{
+    public const string PrefabFile = "Assets/Prefabs/UI/Teach/TeachLayer.prefab";
+
+    /// Wrong presses until the player is offered to skip.
+    const int Patience = 12;
+
+    /// Between the speech and the screen's edges.
+    const float Margin = 50;
+
+    /// Above and below a target, for its frame and its arrow.
+    const float ArrowRoom = 96;
+
+    /// So many places, one above the other, are tried for the speech.
+    const int Heights = 11;
+
+    static float Low => Margin - GlobalVar.designheight / 2;
+
+    /// A step that a tap anywhere finishes, like one without a name.
+    const string DirectPass = "DirectPass",
+        FirstWorkspace = "EnterWorkspace_1";
+
+    public AutoDarkPanel DarkScreen;
+    public SceneObject DialogpassLayer,
+        SkipObj;
+    public RectTransform LeftGuide,
+        RightGuide;
+    public DialogFrame LeftGuideTip,
+        RightGuideTip;
+
+    readonly Queue<string> WordArray = new();
+    TeachGuideInfo? _guideInfo;
+    TeachStepData? _step;
+    TeachGuideUnit? _arrowTargetUnit,
+        _highlightTargetUnit;
+    Vector3 _lastArrowPos,
+        _lastHighlightPos;
+    int presscount;
+
+    public bool IsShowing => _step != null;
+
+    public bool IsUsing(TeachGuideUnit? unit) => unit != null && (unit == _arrowTargetUnit || unit == _highlightTargetUnit);
+
+    public bool IsUsing(TeachStepData step) => step == _step;
+
+    public bool IsUsing(TeachGuideInfo guide) => guide == _guideInfo;
+
+    /// Features that unlock may start a guide.
+    public static void DoFuncCheck(Feature fv) => Gamer.Instance.ActiveNewGuide_ConditionFunc(fv);
+
+    public void OnWindowOpen() => CloseGuide();
+
+    public void OnWindowClose() => CloseGuide();
+
+    public void UpdateShow(GuideContext waitingGuideInfo)
+    {
+        SkipObj.Active = false;
+        presscount = 0;
+        Transform.LocalScale = Vector3.One;
+        var step = waitingGuideInfo.Step;
+        // where a certain press is awaited, nothing may lie over it
+        DialogpassLayer.Transform.LocalScale = step.OptFuncName is "" or DirectPass or FirstWorkspace ? Vector3.One : default;
+        (_guideInfo, _step) = (waitingGuideInfo.Guide, step);
+        (_arrowTargetUnit, _highlightTargetUnit) = (waitingGuideInfo.ArrowTargetUnit, waitingGuideInfo.HighlightTargetUnit);
+        DialogpassLayer.Active = !step.DarkScreen || step.OptFuncName == "";
+        AddDesc(step);
+        GuideFocus.Turn(step.CamFocusItemName);
+        if (_arrowTargetUnit is { } arrow && step.ArrowSide != GuidArrowSide.None)
+        {
+            _lastArrowPos = arrow.Transform.Position;
+            arrow.AddArrow(target => DarkScreen.UpdateArrow(target, step.ArrowSide));
+        }
+        if (_highlightTargetUnit is { } framed)
+        {
+            _lastHighlightPos = framed.Transform.Position;
+            framed.AddFrame(target => DarkScreen.UpdateFrame(target, step.DarkScreen, step.HasHighlight));
+        }
+    }
+
+    /// The targets may slide and scroll meanwhile.
+    protected override void OnUpdate(float seconds)
+    {
+        Follow(_arrowTargetUnit, ref _lastArrowPos);
+        Follow(_highlightTargetUnit, ref _lastHighlightPos);
+
+        static void Follow(TeachGuideUnit? unit, ref Vector3 last)
+        {
+            if (unit.Live() is not { } there || there.Transform.Position == last)
+                return;
+            last = there.Transform.Position;
+            there.InvokeRectTransformChangedCallback();
+        }
+    }
+
+    void AddDesc(TeachStepData step)
+    {
+        if (step.GuideText == "")
+            return;
+        DialogpassLayer.Active = true;
+        var bubble = step.TextAtLeftSide ? LeftGuide : RightGuide;
+        bubble.Object.Active = true;
+        bubble.LocalPosition = bubble.LocalPosition with { Y = HeightFor(bubble, step.TextAtLeftSide ? -1 : 1) };
+        WordArray.Clear();
+        foreach (string page in Words(step.GuideText).Split('_', StringSplitOptions.RemoveEmptyEntries))
+            WordArray.Enqueue(page);
+        SetCatDesc();
+    }
+
+    /// Not in the row of what it speaks of, and over as few buttons as can be. On a dark screen it keeps near that thing; else low, out of the shop's way.
+    float HeightFor(RectTransform bubble, int side)
+    {
+        float half = GlobalVar.designwidth / 2 - Margin,
+            left = side < 0 ? -half : half - bubble.Size.X;
+        Box2? target = (_highlightTargetUnit ?? _arrowTargetUnit) is { } unit
+            ? BoxOf(unit.Rect).Inset(-GlobalVar.designwidth, -ArrowRoom, -GlobalVar.designwidth, -ArrowRoom)
+            : null;
+        bool dark = _step is { DarkScreen: true };
+        var window = dark ? null : UIManager.Instance?.TopWindow?.WindowInst.Live();
+        var buttons = (window?.GetAllBelow<Button>() ?? [])
+            .Where(static button => button.Style != "")
+            .Select(button => BoxOf(button.Rect))
+            .ToList();
+        var rooms = Enumerable
+            .Range(0, Heights)
+            .Select(i => new Box2(new(left, float.Lerp(Low, -Low - bubble.Size.Y, i / (Heights - 1f))), bubble.Size));
+        return rooms
+            .MinBy(room =>
+                (
+                    target is { } thing ? Covered(room, thing) : 0,
+                    buttons.Count(button => Covered(room, button) > 0),
+                    Math.Abs(room.Centre.Y - (dark && target is { } lit ? lit.Centre.Y : Low))
+                )
+            )
+            .Min.Y;
+
+        static float Covered(Box2 room, Box2 thing) => room.Intersect(thing).Size is { X: > 0, Y: > 0 } both ? both.X * both.Y : 0;
+    }
+
+    Box2 BoxOf(RectTransform thing)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        thing.WorldCorners(corners);
+        Vector3 from = Transform.PointToLocal(corners[0]),
+            to = Transform.PointToLocal(corners[2]);
+        return new(new(from.X, from.Y), new(to.X - from.X, to.Y - from.Y));
+    }
+
+    /// The next page, if there is one.
+    bool SetCatDesc()
+    {
+        if (_step is not { } step || !WordArray.TryDequeue(out string? page))
+            return false;
+        var (bubble, words, side) = step.TextAtLeftSide ? (LeftGuide, LeftGuideTip, -1) : (RightGuide, RightGuideTip, 1);
+        words.SetText(page);
+        bubble.KillTweens();
+        bubble.MoveXTo(side * (GlobalVar.designwidth / 2 - Margin), 0.25f).Ease(Ease.OutCubic);
+        return true;
+    }
+
+    /// A tap on nothing in particular.
+    public void ScreenClick()
+    {
+        if (_step is not { } step || SetCatDesc())
+            return;
+        DialogpassLayer.Transform.LocalScale = default;
+        if (step.OptFuncName is "" or DirectPass)
+        {
+            var meant = step.DarkScreen ? null : ButtonUnderPointer(step.TextAtLeftSide ? LeftGuide : RightGuide);
+            DoneCurrentGuide();
+            if (meant.Live() != null)
+                Pointer.Click(meant!.Object);
+            return;
+        }
+        if (step.OptFuncName == FirstWorkspace && GuideFocus.Find("Workspace_1") is { } workspace)
+            Pointer.Click(workspace.Object);
+        CountWrongPress();
+    }
+
+    /// Who is told to press a button, and does, shall not have to press it twice. What the speech hides was not meant.
+    Button? ButtonUnderPointer(RectTransform bubble)
+    {
+        var pixel = World.Input.Position;
+        var point = Rect.FromPixels(pixel);
+        if (BoxOf(bubble).Contains(new(point.X, point.Y)))
+            return null;
+        return HitTest.InInterface(pixel)?.GetAbove<Button>() is { Style: not "" } button ? button : null;
+    }
+
+    public void OnClickGuide(string clickName)
+    {
+        if (_step is not { } step)
+            return;
+        if (step.OptFuncName is "" or DirectPass || step.OptFuncName == clickName)
+            DoneCurrentGuide();
+        else
+            CountWrongPress();
+    }
+
+    void CountWrongPress()
+    {
+        if (++presscount < Patience)
+            return;
+        SkipObj.Active = true;
+        presscount = 0;
+    }
+
+    public bool CheckClick(string clickName) => _step?.OptFuncName == clickName;
+
+    public void DoneCurrentGuide()
+    {
+        if (_guideInfo is { } guide && _step is { } step)
+            Gamer.Instance.DoTeachGuide(guide, step);
+    }
+
+    /// Bound to the control that is offered after many wrong presses.
+    public void Skip()
+    {
+        if (_guideInfo is { } guide)
+            Gamer.Instance.SkipTeachGuide(guide.SourceID);
+    }
+
+    public void CloseGuide()
+    {
+        DarkScreen.CloseShow();
+        foreach (var (bubble, side) in ((RectTransform, int)[])[(LeftGuide, -1), (RightGuide, 1)])
+        {
+            bubble.KillTweens();
+            bubble.Object.Active = false;
+            bubble.LocalPosition = new(side * GlobalVar.designwidth, Low, 0);
+        }
+        DialogpassLayer.Active = false;
+        Transform.LocalScale = default;
+        _arrowTargetUnit?.RemoveRectCallback();
+        _highlightTargetUnit?.RemoveRectCallback();
+        (_guideInfo, _step, _arrowTargetUnit, _highlightTargetUnit) = (null, null, null, null);
+    }
+}

@@ -1,0 +1,26 @@
+namespace Morvex;
+
+static class TeachSamples
+{
+    [Sample]
+    static void Talk() => UITalk.Open(ConfigCache.TalkConfig.Talks[0], null, canskip: true);
+
+    /// The first guide, as a new player meets it.
+    [Sample(Idle = ["DialogpassLayer"])]
+    static void FirstSteps() => Guide(0);
+
+    [Sample(Idle = ["DialogpassLayer"])]
+    static void FirstStepsReward() => Guide(3);
+
+    static void Guide(int step)
+    {
+        SampleRoom.Make(World.Instance, AssetBundleMgr.Instance!.LoadAsset, people: 8);
+        TeachguideMgr.Instance.Init();
+        int id = TaskSource.BeginTask!.TeachGuideSourceID;
+        if (step == 0)
+            Gamer.Instance.ResetGuide(id);
+        WindowShopMain.Open();
+        var guide = Gamer.Instance.GetGuide(id)!;
+        TeachguideMgr.Instance.AddActiveGuideStep(guide, guide.GetStepData(step)!);
+    }
+}

@@ -1,0 +1,164 @@
+namespace Morvex;
+
+/// A step that waits to be shown, and the markers it points at.
+public sealed class GuideContext(TeachGuideInfo guide, TeachStepData step)
+{
+    public TeachGuideInfo Guide => guide;
+    public TeachStepData Step => step;
+    public TeachGuideUnit? ArrowTargetUnit { get; set; }
+    public TeachGuideUnit? HighlightTargetUnit { get; set; }
+
+    public bool Ready => (!step.HasArrow || ArrowTargetUnit != null) && (!step.HasHighlight || HighlightTargetUnit != null);
+}
+
+/// Brings waiting steps and live markers together, and lets the guide's window show one step at a time.
+/// It outlives the scenes.
+public sealed class TeachguideMgr : Component
+{
+    readonly List<TeachGuideUnit> _activeGuideUnits = [];
+    readonly List<GuideContext> _waitingGuides = [];
+    TeachGuide? _guideWindow;
+
+    public static TeachguideMgr Instance => Maybe ?? new SceneObject("TeachguideMgr").Add<TeachguideMgr>();
+
+    public static TeachguideMgr? Maybe => Host.Find<TeachguideMgr>().Live();
+
+    protected override void OnCreate() => Host.Set(this);
+
+    /// None before it is loaded, and after it was closed with all windows.
+    TeachGuide? Window => _guideWindow is { Gone: false, Object.ActiveInTree: true } ? _guideWindow : null;
+
+    /// Whether a step is being shown.
+    public bool Guiding => Window is { IsShowing: true };
+
+    /// Opens the guide's window, which then stays open. Each scene with guides calls it at its start.
+    public void Init()
+    {
+        if (Window != null)
+            return;
+        UIManager.Instance?.OpenFloatingWindow<TeachGuide>(TeachGuide.PrefabFile, window =>
+        {
+            _guideWindow = window.GetBelow<TeachGuide>();
+            ShowNext();
+        });
+    }
+
+    // ---- steps
+
+    public void AddActiveGuideStep(TeachGuideInfo guide, TeachStepData stepData)
+    {
+        if (_waitingGuides.Exists(waiting => waiting.Step == stepData))
+            return;
+        var context = new GuideContext(guide, stepData);
+        _waitingGuides.Add(context);
+        if (stepData.HasArrow)
+            context.ArrowTargetUnit = GetActiveGuideUnit(stepData.TouchItemName, stepData.TouchItemID, stepData.TouchItemState);
+        if (stepData.HasHighlight)
+            context.HighlightTargetUnit = GetActiveGuideUnit(stepData.CopyItemName, stepData.CopyItemID, stepData.CopyItemState);
+        if (context.Ready)
+            Show(context);
+    }
+
+    /// The step was done.
+    public void RemoveActiveGuideStep(TeachGuideInfo guideInfo, TeachStepData stepData)
+    {
+        _waitingGuides.RemoveAll(waiting => waiting.Step == stepData);
+        if (Window is not { } window || !window.IsUsing(stepData))
+            return;
+        window.CloseGuide();
+        ShowNext(guideInfo);
+    }
+
+    /// The guide was skipped.
+    public void RemoveActiveGuideStep(TeachGuideInfo guide)
+    {
+        _waitingGuides.RemoveAll(waiting => waiting.Guide == guide);
+        if (Window is not { } window || !window.IsUsing(guide))
+            return;
+        window.CloseGuide();
+        ShowNext();
+    }
+
+    /// The player leaves. The markers stay known.
+    public void RemoveAllActiveGuides()
+    {
+        _waitingGuides.Clear();
+        if (Window is { IsShowing: true } window)
+            window.CloseGuide();
+    }
+
+    void ShowNext(TeachGuideInfo? preferred = null)
+    {
+        if (
+            (
+                _waitingGuides.Find(waiting => waiting.Ready && waiting.Guide == preferred)
+                ?? _waitingGuides.Find(static waiting => waiting.Ready)
+            ) is
+            { } next
+        )
+            Show(next);
+    }
+
+    void Show(GuideContext context)
+    {
+        if (Window is { IsShowing: false } window)
+            window.UpdateShow(context);
+    }
+
+    // ---- markers
+
+    public void OnGuideUnitActive(TeachGuideUnit unit)
+    {
+        if (_activeGuideUnits.Contains(unit))
+            return;
+        _activeGuideUnits.Add(unit);
+        GuideContext? ready = null;
+        foreach (var waiting in _waitingGuides)
+        {
+            if (waiting.Ready)
+                continue;
+            var step = waiting.Step;
+            if (step.HasArrow && waiting.ArrowTargetUnit == null && Fits(unit, step.TouchItemName, step.TouchItemID, step.TouchItemState))
+                waiting.ArrowTargetUnit = unit;
+            if (step.HasHighlight && Fits(unit, step.CopyItemName, step.CopyItemID, step.CopyItemState))
+                waiting.HighlightTargetUnit = unit;
+            if (waiting.Ready)
+                ready ??= waiting;
+        }
+        if (ready != null)
+            Show(ready);
+    }
+
+    public void OnGuideUnitDeactive(TeachGuideUnit guideUnit)
+    {
+        if (!_activeGuideUnits.Remove(guideUnit))
+            return;
+        if (Window is { } window && window.IsUsing(guideUnit))
+            window.CloseGuide();
+        foreach (var waiting in _waitingGuides)
+        {
+            if (waiting.ArrowTargetUnit == guideUnit)
+                waiting.ArrowTargetUnit = null;
+            if (waiting.HighlightTargetUnit == guideUnit)
+                waiting.HighlightTargetUnit = null;
+        }
+    }
+
+    /// The first that fits and is in sight; a cell put away in its pool only when there is no other.
+    public TeachGuideUnit? GetActiveGuideUnit(string requireName, int requireSubID, int requireStateBit)
+    {
+        TeachGuideUnit? hidden = null;
+        foreach (var unit in _activeGuideUnits)
+        {
+            if (!Fits(unit, requireName, requireSubID, requireStateBit))
+                continue;
+            if (unit.Object.ActiveInTree)
+                return unit;
+            hidden ??= unit;
+        }
+        return hidden;
+    }
+
+    static bool Fits(TeachGuideUnit unit, string name, int id, int states) =>
+        unit.UnitName == name && (id == 0 || unit.SubID == id) && (states & ~unit.SatisfyStateBit) == 0;
+}

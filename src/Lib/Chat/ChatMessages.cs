@@ -1,0 +1,16 @@
+namespace Morvex.Lib;
+
+/// Chat and its lists. Comments name the arguments where their types do not tell.
+public static partial class SocialMessages
+{
+    // From the client
+    public static readonly Request<ChatChannel, int, string, long> Chat = new(CSMsgID.Chat);  // expression, text, newest time that the client holds, in ticks
+    public static readonly Request<ChatChannel, long> QueryChatInfo = new(CSMsgID.QueryChatInfo);  // newest time that the client holds, in ticks
+    public static readonly Request<int, int> AddToBlackList = new(CSMsgID.AddToBlackList);  // player, 1 adds and 0 removes
+    public static readonly Request<int, int> AddToFriendList = new(CSMsgID.AddToFriendList);  // player, 1 adds and 0 removes
+
+    // From the server
+    public static readonly Push<bool, int, List<ChatInfo>> ChatResult = new(SCMsgID.ChatResult);  // success, channel (refused: the ErrorType)
+    public static readonly Push<int, bool, bool> BlackListFriendListResult = new(SCMsgID.BlackListFriendListResult);  // player, black list (else friends), added
+    public static readonly Push<DateTime> UpdateMuteEndTime = new(SCMsgID.UpdateMuteEndTime);
+}

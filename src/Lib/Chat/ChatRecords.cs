@@ -1,0 +1,29 @@
+using ProtoBuf;
+
+namespace Morvex.Lib;
+
+public enum ChatChannel
+{
+    Public,
+    Firm,
+    Personal,
+    Count,
+}
+
+/// One line of a chat. Sender and moment identify it.
+[ProtoContract]
+public sealed class ChatInfo
+{
+    [ProtoMember(1)]
+    public int GamerID { get; set; }
+
+    [ProtoMember(2)]
+    public string Content { get; set; } = "";
+
+    /// -1 for a text, else the number of the emoji.
+    [ProtoMember(3)]
+    public int ExpressionID { get; set; }
+
+    [ProtoMember(4)]
+    public long SaidTimeInTicks { get; set; }
+}

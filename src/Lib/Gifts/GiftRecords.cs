@@ -1,0 +1,92 @@
+using Brevatis.Framework;
+using ProtoBuf;
+
+namespace Morvex.Lib;
+
+public enum LotteryStatus
+{
+    success,
+    timeerror,
+    costcoinerror,
+    costcurrencyerror,
+}
+
+/// What one kind of equipment brought in the last sale fever.
+#pragma warning disable CS8981 // the protocol's name
+[ProtoContract]
+public struct saledata
+{
+    [ProtoMember(1)]
+    public int TheGain { get; set; }
+
+    [ProtoMember(2)]
+    public int TheCount { get; set; }
+}
+#pragma warning restore CS8981
+
+/// A day of the sign-in calendar.
+[ProtoContract]
+public sealed class SignInInfo
+{
+    [ProtoMember(1)]
+    public DateTime UtcDate { get; set; }
+
+    /// Made up for gems.
+    [ProtoMember(2)]
+    public bool IsMakeup { get; set; }
+}
+
+/// A series of login days with a reward each.
+[ProtoContract]
+public sealed class AccumulateLoginEventInfo
+{
+    [ProtoMember(1)]
+    public DateTime BeginTime { get; set; }
+
+    [ProtoMember(2)]
+    public DateTime EndTime { get; set; }
+
+    [ProtoMember(3)]
+    public List<GamerCommand> Rewards { get; set; } = [];
+
+    public bool HasBegin => BeginTime <= SystemClock.UtcNow;
+    public bool HasExpired => EndTime <= SystemClock.UtcNow;
+}
+
+/// The player's state in a festival.
+[ProtoContract]
+public sealed class FestivalUserInfo
+{
+    [ProtoMember(1)]
+    public int FestivalID { get; set; }
+
+    [ProtoMember(2)]
+    public int Token { get; set; }
+
+    [ProtoMember(3)]
+    public DateTime LastTurnTableTime { get; set; }
+
+    /// Exchanges made of each offer; a missing entry counts 0.
+    [ProtoMember(4)]
+    public int[] GoodsBought { get; set; } = [];
+}
+
+/// The player's state in one task chain of a festival.
+[ProtoContract]
+public sealed class FestivalTaskInfo
+{
+    [ProtoMember(1)]
+    public int FestivalID { get; set; }
+
+    [ProtoMember(2)]
+    public int TaskIndex { get; set; }
+
+    [ProtoMember(3)]
+    public int Step { get; set; }
+
+    [ProtoMember(4)]
+    public int Progress { get; set; }
+
+    [ProtoMember(5)]
+    public bool HaveGotReward { get; set; }
+}

@@ -1,0 +1,58 @@
+namespace Morvex.Lib;
+
+/// The times of a guild mission: its start, and the three windows in which reinforcements may join.
+public partial class FirmMissionInfo
+{
+    public bool HasBegin => BeginTime != DateTime.MinValue;
+
+    public DateTime BeginDeadline => CreateTime.AddHours(ConfigCache.FirmMissionConfig.BeginDeadlineInHours);
+
+    /// What leaving before the deadline saved.
+    public TimeSpan PrepareStageSavedTimeSpan => BeginDeadline - BeginTime;
+
+    public bool IsRecommendHero(int heroID) => Source is { } row && Array.IndexOf(row.RecommendHeroIDs, heroID) >= 0;
+
+    /// Opening and end of a window, 0 to 2. Only the last one ends with the mission at the latest.
+    public (DateTime from, DateTime to) ReinforceWindow(int index)
+    {
+        var config = ConfigCache.FirmMissionConfig;
+        double duration = Source?.Duration ?? 0;
+        double start = index switch
+        {
+            0 => config.FirstReinforceBeginTimeParam,
+            1 => config.SecondReinforceBeginTimeParam,
+            _ => config.ThirdReinforceBeginTimeParam,
+        };
+        var from = BeginTime.AddSeconds(start * duration);
+        var to = from.AddSeconds(config.ReinforceEnableDuration * duration);
+        return (from, index == 2 && EndTime < to ? EndTime : to);
+    }
+
+    /// The window that holds a moment, or -1.
+    public int GetReinforceIndex(DateTime time)
+    {
+        for (int index = 0; index < 3; index++)
+            if (ReinforceWindow(index) is var (from, to) && from <= time && time < to)
+                return index;
+        return -1;
+    }
+
+    /// When the next window opens; the smallest date: none does.
+    public DateTime GetNextReinforceTime(DateTime now)
+    {
+        for (int index = 0; index < 3; index++)
+            if (ReinforceWindow(index).from is var from && from > now)
+                return from;
+        return DateTime.MinValue;
+    }
+
+    public DateTime GetReinforceEndTime(DateTime now)
+    {
+        for (int index = 0; index < 3; index++)
+            if (ReinforceWindow(index).to is var to && to > now)
+                return to;
+        return DateTime.MinValue;
+    }
+
+    public DateTime GetLastReinforceEndTime => ReinforceWindow(2).to;
+}

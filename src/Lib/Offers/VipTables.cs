@@ -1,0 +1,49 @@
+using Brevatis.Framework;
+
+namespace Morvex.Lib;
+
+[Texts<TheNameSource>("VipCardName_{0}")]
+public sealed class VipCardSource : IBuildRow
+{
+    public int SourceID { get; set; }
+    public string SourceName { get; set; } = "";
+    public string PurchaseID { get; set; } = "";
+    public int Days { get; set; }
+    public int InstantlyCurrency { get; set; }
+    public float CostPrice { get; set; }
+    public int Fire { get; set; }
+    public string LimitedConfigName { get; set; } = "";
+    public int SourceVersion { get; set; }
+
+    public int TotalCanGetCurrency => InstantlyCurrency + ConfigCache.VipGuardianConfig.DailyCurrency * Days;
+}
+
+public sealed class VipGuardianConfig
+{
+    public VipGuardianSource[] Guardians { get; set; } = [];
+    public int DailyCurrency { get; set; }
+    public double RefreshVipDailyRewardUtcOffsetHours { get; set; }
+
+    /// The most days that a player may hold ahead.
+    public int DaysLimit { get; set; }
+    public int FirePrice { get; set; }
+}
+
+[Texts<VipGuardDescInfoSource>("GuardianName_{0}")]
+[Texts<VipGuardDescInfoSource>("GuardianDesc_{0}")]
+public sealed class VipGuardianSource : ISource
+{
+    public int SourceID { get; set; }
+    public string SourceName { get; set; } = "";
+
+    /// The part of the production time that falls away.
+    public float ReduceProductDuration { get; set; }
+    public EquipmentType[] EffectEquipmentTypes { get; set; } = [];
+    public int SourceVersion { get; set; }
+
+    public bool IsEffect(EquipmentType type) => EffectEquipmentTypes.Contains(type);
+
+    public string SpritePathActiveFlag => $"Assets/Sprites/UI/Pay/VipGuardianIcon/Guardian_ActiveFlag_{SourceID}.png";
+}
+
+public sealed class VipGuardDescInfoSource : TextSource;

@@ -1,0 +1,64 @@
+namespace Morvex.Lib;
+
+/// A design table that could not be read: says in which file, and where in it.
+public sealed class TableException(string file, string problem, Exception? cause = null) : Exception($"Table {file}: {problem}", cause)
+{
+    public string File => file;
+}
+
+/// One file of the design tables.
+public abstract class TableFile(string name, Type row, bool isArray)
+{
+    public string Name => name;
+    public Type Row => row;
+
+    /// The file holds an array of rows, else one object.
+    public bool IsArray => isArray;
+
+    public abstract void Read(string json, TableSet into, string build);
+
+    protected T Parse<T>(string json)
+        where T : class
+    {
+        try
+        {
+            return TableReader.Read<T>(json);
+        }
+        catch (FormatException failure)
+        {
+            throw new TableException(name, failure.Message, failure);
+        }
+    }
+}
+
+/// A table that is one object.
+public sealed class TableFile<T>(string? name = null) : TableFile(name ?? typeof(T).Name, typeof(T), false)
+    where T : class
+{
+    /// Takes out what this build must not show.
+    public Action<T, string>? Trim { get; init; }
+
+    public override void Read(string json, TableSet into, string build)
+    {
+        var table = Parse<T>(json);
+        Trim?.Invoke(table, build);
+        into.Put(table);
+    }
+}
+
+/// A table that is an array of rows. Offers for other builds are left out.
+public sealed class RowsFile<T>(string? name = null) : TableFile(name ?? typeof(T).Name, typeof(T), true)
+    where T : class
+{
+    public Func<T, bool>? Keep { get; init; }
+
+    public override void Read(string json, TableSet into, string build)
+    {
+        var rows = Parse<T[]>(json);
+        if (Keep != null)
+            rows = Array.FindAll(rows, row => Keep(row));
+        if (typeof(T).IsAssignableTo(typeof(IBuildRow)))
+            rows = Array.FindAll(rows, row => Tables.IsOfBuild((IBuildRow)row, build));
+        into.Put(rows);
+    }
+}

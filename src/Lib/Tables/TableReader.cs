@@ -1,0 +1,167 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Reflection;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Morvex.Lib;
+
+/// Reads table rows by the names of their members: kinds by name or number, times in UTC. Unknown members are passed over;
+/// what is missing or null keeps the value that the row was made with.
+/// The general serializer would spend half a second of each start on writing code for some hundred types of rows.
+public sealed class TableReader
+{
+    /// What is known of the types, whoever reads them. None stands for a member that a type lacks.
+    static readonly ConcurrentDictionary<Type, ConcurrentDictionary<string, Member?>> shapes = [];
+
+    readonly List<string> path = [];
+
+    TableReader() { }
+
+    public static T Read<T>(string json)
+        where T : class => (T)Read(json, typeof(T));
+
+    /// A fault is a FormatException that names row and member.
+    public static object Read(string json, Type type)
+    {
+        var work = new TableReader();
+        var reader = new Utf8JsonReader(
+            Encoding.UTF8.GetBytes(json),
+            new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true }
+        );
+        try
+        {
+            reader.Read();
+            return work.Value(ref reader, type) ?? throw new FormatException("the file is empty");
+        }
+        catch (Exception failure) when (failure is FormatException or InvalidOperationException or JsonException)
+        {
+            throw new FormatException($"{string.Join('.', work.path).Replace(".[", "[")}: {failure.Message}", failure);
+        }
+    }
+
+    object? Value(ref Utf8JsonReader reader, Type type)
+    {
+        if (reader.TokenType == JsonTokenType.Null)
+            return null;
+        if (type == typeof(string))
+            return reader.GetString();
+        if (type == typeof(int))
+            return reader.GetInt32();
+        if (type.IsEnum)
+            return Enum.ToObject(type, Kind(ref reader, type));
+        if (type == typeof(float))
+            return reader.GetSingle();
+        if (type == typeof(bool))
+            return reader.GetBoolean();
+        if (type == typeof(double))
+            return reader.GetDouble();
+        if (type == typeof(long))
+            return reader.GetInt64();
+        if (type == typeof(DateTime))
+            return ParseTime(reader.GetString());
+        if (type.IsArray)
+            return Rows(ref reader, type.GetElementType()!);
+        if (!type.IsGenericType)
+            return Row(ref reader, type);
+        var list = (IList)Activator.CreateInstance(type)!;
+        foreach (object? row in Rows(ref reader, type.GetGenericArguments()[0]))
+            list.Add(row);
+        return list;
+    }
+
+    Array Rows(ref Utf8JsonReader reader, Type element)
+    {
+        if (reader.TokenType != JsonTokenType.StartArray)
+            throw new FormatException("a list belongs here");
+        var rows = new List<object?>();
+        while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
+        {
+            path.Add($"[{rows.Count}]");
+            rows.Add(Value(ref reader, element));
+            path.RemoveAt(path.Count - 1);
+        }
+        var array = Array.CreateInstance(element, rows.Count);
+        for (int i = 0; i < rows.Count; i++)
+            array.SetValue(rows[i], i);
+        return array;
+    }
+
+    object Row(ref Utf8JsonReader reader, Type type)
+    {
+        if (reader.TokenType != JsonTokenType.StartObject)
+            throw new FormatException($"{type.Name} belongs here");
+        object row = Activator.CreateInstance(type)!;
+        var shape = shapes.GetOrAdd(type, _ => []);
+        while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
+        {
+            string name = reader.GetString()!;
+            if (!shape.TryGetValue(name, out var member))
+                member = shape.GetOrAdd(name, Member.Of(type, name));
+            reader.Read();
+            if (member == null)
+                reader.Skip();
+            else if (reader.TokenType != JsonTokenType.Null)
+            {
+                path.Add(name);
+                member.Read(ref reader, row, this);
+                path.RemoveAt(path.Count - 1);
+            }
+        }
+        return row;
+    }
+
+    public static DateTime ParseTime(string? text) =>
+        DateTime.TryParse(
+            text,
+            CultureInfo.InvariantCulture,
+            DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
+            out var time
+        )
+            ? time
+            : throw new FormatException($"\"{text}\" is no time");
+
+    static int Kind(ref Utf8JsonReader reader, Type type)
+    {
+        if (reader.TokenType == JsonTokenType.Number)
+            return reader.GetInt32();
+        return Enum.TryParse(type, reader.GetString(), out object? value)
+            ? Convert.ToInt32(value, CultureInfo.InvariantCulture)
+            : throw new FormatException($"{type.Name} has no value \"{reader.GetString()}\"");
+    }
+
+    /// One settable member of a row.
+    abstract class Member
+    {
+        public abstract void Read(ref Utf8JsonReader reader, object row, TableReader from);
+
+        public static Member? Of(Type row, string name)
+        {
+            if (
+                row.GetProperty(name) is not { SetMethod: { IsPublic: true } setter } property
+                || property.IsDefined(typeof(JsonIgnoreAttribute))
+            )
+                return null;
+            object? special = property.GetCustomAttribute<JsonConverterAttribute>() is { ConverterType: { } converter }
+                ? Activator.CreateInstance(converter)
+                : null;
+            return (Member)Activator.CreateInstance(typeof(Member<,>).MakeGenericType(row, property.PropertyType), setter, special)!;
+        }
+    }
+
+    sealed class Member<TRow, TValue>(MethodInfo setter, JsonConverter<TValue>? special) : Member
+        where TRow : class
+    {
+        readonly Action<TRow, TValue> set = setter.CreateDelegate<Action<TRow, TValue>>();
+
+        public override void Read(ref Utf8JsonReader reader, object row, TableReader from) =>
+            set(
+                (TRow)row,
+                special != null
+                    ? special.Read(ref reader, typeof(TValue), JsonSerializerOptions.Default)!
+                    : (TValue)from.Value(ref reader, typeof(TValue))!
+            );
+    }
+}

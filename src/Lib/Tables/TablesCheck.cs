@@ -1,0 +1,128 @@
+using System.Reflection;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using System.Text.RegularExpressions;
+using Brevatis.Framework;
+
+namespace Morvex.Lib;
+
+/// Something wrong in a table file. Editors jump to places written like this.
+public sealed record TableFault(string File, int Line, string Problem)
+{
+    public override string ToString() => $"{File}({Line}): {Problem}";
+}
+
+/// A path in the bundles that a table names.
+public sealed record AssetUse(string Path, string File, int Line);
+
+/// Reads table files member by member and reports what the plain reader would pass over: misspelt members, wrong values,
+/// ids given twice, and names of rows or texts that are nowhere. Read every file, then Finish.
+public sealed partial class TablesCheck
+{
+    readonly List<TableFault> faults = [];
+    readonly List<AssetUse> assets = [];
+    readonly HashSet<(Type Row, int ID)> rows = [];
+    readonly Dictionary<(Type Table, string Key), TableFault> texts = [];
+    readonly List<(Type Row, int ID, TableFault Fault)> namedRows = [];
+    readonly List<(Type Table, string Key, TableFault Fault)> namedTexts = [];
+
+    public IReadOnlyList<TableFault> Faults => faults;
+    public IReadOnlyList<AssetUse> Assets => assets;
+
+    public void Report(string file, int line, string problem) => faults.Add(new(file, line, problem));
+
+    public void Read(TableFile table, string file, byte[] json)
+    {
+        try
+        {
+            new FileWalk(this, file, json).Table(table);
+        }
+        catch (JsonException failure)
+        {
+            Report(file, (int)(failure.LineNumber ?? 0) + 1, failure.Message);
+        }
+    }
+
+    /// Follows the names that were found: the rows and texts may stand in any file.
+    public void Finish()
+    {
+        foreach (var (row, id, fault) in namedRows)
+            if (!rows.Contains((row, id)))
+                faults.Add(fault with { Problem = $"{fault.Problem}: there is no {row.Name} {id}" });
+        foreach (var (table, key, fault) in namedTexts)
+            if (!texts.ContainsKey((table, key)))
+                faults.Add(fault with { Problem = $"{fault.Problem}: {table.Name} has no text \"{key}\"" });
+    }
+
+    void AddRow(Type type, int id, TableFault place)
+    {
+        if (!rows.Add((type, id)))
+            faults.Add(place with { Problem = $"{place.Problem}: the id {id} is given twice" });
+        foreach (var text in type.GetCustomAttributes<TextsAttribute>())
+            namedTexts.Add((text.Table, text.Key.Replace("{0}", id.ToString()), place));
+    }
+
+    void AddText(Type table, Dictionary<string, string> row, TableFault place)
+    {
+        string key = row.GetValueOrDefault("SourceName", "");
+        if (!texts.TryAdd((table, key), place))
+            faults.Add(place with { Problem = $"the text \"{key}\" is given twice, first in {texts[(table, key)]}" });
+        string[] columns =
+        [
+            row.GetValueOrDefault("EnString", ""),
+            row.GetValueOrDefault("CnString", ""),
+            row.GetValueOrDefault("TwString", ""),
+        ];
+        if (columns.Any(string.IsNullOrWhiteSpace))
+            faults.Add(place with { Problem = $"the text \"{key}\" lacks a language" });
+        else if (columns.Select(Placeholders).Distinct().Count() > 1)
+            faults.Add(place with { Problem = $"the text \"{key}\" has other placeholders in another language" });
+        if (Foreign(columns[1], simplified) + Foreign(columns[2], traditional) is { Length: > 0 } strays)
+            faults.Add(place with { Problem = $"the text \"{key}\" has {strays} in the wrong kind of Chinese" });
+    }
+
+    // The old character sets of the two scripts tell which characters belong to each.
+    static readonly Encoding simplified = CharacterSet(20936),
+        traditional = CharacterSet(950);
+
+    static Encoding CharacterSet(int page) =>
+        CodePagesEncodingProvider.Instance.GetEncoding(page, new EncoderReplacementFallback(""), DecoderFallback.ReplacementFallback)!;
+
+    static string Foreign(string text, Encoding script) =>
+        string.Concat(text.Where(sign => sign is >= '\u4E00' and <= '\u9FFF' && script.GetByteCount([sign]) == 0));
+
+    static string Placeholders(string text) =>
+        string.Join(' ', Placeholder().Matches(text).Select(match => match.Value).Distinct().Order(StringComparer.Ordinal));
+
+    [GeneratedRegex(@"\{\w+\}")]
+    private static partial Regex Placeholder();
+
+    /// What a table may say for one member of a row.
+    sealed record Member(Type Type, Type? Ref, TextKeyAttribute[] Texts, bool IsAsset, bool IsID);
+
+    readonly Dictionary<Type, Dictionary<string, Member>> shapes = [];
+
+    Dictionary<string, Member> Shape(Type type)
+    {
+        if (shapes.TryGetValue(type, out var shape))
+            return shape;
+        return shapes[type] = type.GetProperties(BindingFlags.Public | BindingFlags.Instance)
+            .Where(member => member.SetMethod is { IsPublic: true } && !member.IsDefined(typeof(JsonIgnoreAttribute)))
+            .ToDictionary(
+                member => member.Name,
+                member => new Member(
+                    Nullable.GetUnderlyingType(member.PropertyType) ?? member.PropertyType,
+                    member.GetCustomAttribute<RefAttribute>()?.Row,
+                    [.. member.GetCustomAttributes<TextKeyAttribute>()],
+                    member.IsDefined(typeof(AssetAttribute)),
+                    member.IsDefined(typeof(RowIDAttribute)) || member.Name == nameof(ISource.SourceID)
+                )
+            );
+    }
+
+    static Type? ElementOf(Type type) =>
+        type.IsArray ? type.GetElementType()
+        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
+        : null;
+}

@@ -1,0 +1,55 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+public sealed partial class Player
+{
+    /// Counts a finished piece for its recipe, which may reach a stage by it.
+    public void CountProduction(int equipment, Quality quality, DateTime begun)
+    {
+        if (this.GetUnlockedBlueprintInfo(equipment) is not { Source: not null } blueprint)
+            return;
+        int level = blueprint.CurrentLevel;
+        blueprint.ProduceCount++;
+        blueprint.LastProduceTime = begun;
+        while (blueprint.QualityGotCount.Count <= (int)quality)
+            blueprint.QualityGotCount.Add(0);
+        blueprint.QualityGotCount[(int)quality]++;
+        Send(CraftingMessages.UpdateBlueprint, blueprint);
+        CountTask(TaskType.ProductEquipment, equipment);
+        if (blueprint.CurrentLevel > level)
+        {
+            Send(CraftingMessages.UpgradeBlueprintsInfo, blueprint);
+            if (blueprint.TheCurstage is { BoundsType: ProductStageBoundsType.GainBlueprint, BoundsIntParam1: var gained })
+                LearnBlueprint(gained, GainSource.BlueprintUpgrade);
+        }
+    }
+
+    /// Everybody at work who knows one of the piece's crafts learns from it.
+    public void AddWorkerExp(EquipmentSource made)
+    {
+        if (!BriefData.HasUnlockFeature(Feature.UnlockWorkerExp))
+            return;
+        var (recipe, exp) = (made.Blueprints, made.ExpAdd);
+        foreach (var worker in DetailData.WorkerInfos)
+        {
+            if (!worker.Hired || !Array.Exists(recipe.RequireCraft, craft => worker.GetFinalCraftPoints(craft.Type) > 0))
+                continue;
+            Teach(worker, exp);
+            Send(CraftingMessages.RenewWorkerInfo, worker);
+        }
+    }
+
+    /// Opens a recipe; one that the player knows stays as it is.
+    public void LearnBlueprint(int equipment, GainSource reason)
+    {
+        var blueprint = Blueprints.Find(known => known.EquipmentDataID == equipment);
+        if (blueprint is { HasUnlock: true })
+            return;
+        if (blueprint == null)
+            Blueprints.Add(blueprint = new() { EquipmentDataID = equipment });
+        blueprint.UnlockTime = SystemClock.UtcNow;
+        Send(CraftingMessages.UnlockBlueprint, reason, blueprint);
+    }
+}

@@ -1,0 +1,19 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// What the rules that both sides share ask of a player.
+public sealed partial class Player : IPlayerState
+{
+    public int Exp => Role.Exp;
+
+    IReadOnlyList<EquipmentInfo> IPlayerState.OwnEquipments => Equipments;
+    IReadOnlyList<DecorationInfo> IPlayerState.OwnDecorations => Decorations;
+    IReadOnlyList<BlueprintsInfo> IPlayerState.OwnBlueprints => Blueprints;
+    IReadOnlyList<BufferInfo> IPlayerState.OwnBuffers => Buffers;
+    QueueMachineInfo? IPlayerState.MyMachine => Machine;
+
+    public bool HasDoneTownEvent(int eventID) => TownEvents.Exists(held => held.TownEventSourceID == eventID && held.IsCompleted);
+
+    public float GetVipGuardianAcceleratePercent(EquipmentType type) => Vip.AcceleratePercent(type);
+}

@@ -1,0 +1,52 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+public sealed partial class Player
+{
+    /// A number for a new piece. The client counts on its own, so each grant and each purchase takes exactly one.
+    public int NextFurnitureID() => ++DetailData.LastGenerateID;
+
+    public void AddFurniture(FurnitureType type, int design, GainSource reason)
+    {
+        int id = NextFurnitureID();
+        switch (type)
+        {
+            case FurnitureType.Storage:
+                DetailData.StorageInfos.Add(
+                    new()
+                    {
+                        ID = id,
+                        DataID = design,
+                        Rotation = 90,
+                    }
+                );
+                break;
+            case FurnitureType.Rack:
+                DetailData.RackInfos.Add(
+                    new()
+                    {
+                        ID = id,
+                        DataID = design,
+                        Rotation = 90,
+                    }
+                );
+                break;
+            case FurnitureType.Decoration:
+                Decorations.Add(
+                    new()
+                    {
+                        ID = id,
+                        DataID = design,
+                        Rotation = 90,
+                        dislikeit = Decorations.Exists(copy => copy.DataID == design && copy.dislikeit),
+                    }
+                );
+                DetailData.DecorationGetTime[design] = Brevatis.Framework.SystemClock.UtcNow;
+                break;
+            default:
+                throw new NotSupportedException($"{type} cannot be given");
+        }
+        Send(FurnitureMessages.CMD_AddFurniture, design, type, reason);
+    }
+}

@@ -1,0 +1,80 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Who the player is to others: name, looks, and the answers that keep the connection going.
+sealed class RoleArea : Area
+{
+    public RoleArea(GameServer server)
+        : base(server)
+    {
+        On(NetMessages.ServerTime, Session.SendTime);
+        On(NetMessages.OnEnterGame, player => player.Send(NetMessages.OnEnterGamerResult));
+        On(NetMessages.Echo, player =>
+            player.Send(NetMessages.EchoAnswer, player.Unread.Public, player.Unread.Guild, player.Unread.Personal)
+        );
+        On(NetMessages.CreateRole, CreateRole);
+        On(NetMessages.ChangePlayerName, Rename);
+        On(NetMessages.QueryOtherGamerInfo, TellOf);
+    }
+
+    public override void SendLists(Player player)
+    {
+        player.Send(NetMessages.SetItemList, player.Items);
+        player.Send(NetMessages.InitExistGuideData, player.Guides);
+    }
+
+    void CreateRole(Player player, string name, bool male)
+    {
+        var role = player.Role;
+        // The client may ask again before it has the answer: the first name counts.
+        if (role.Name == "" && RoleName.IsValid(name) && Names.Take(player.Id, name))
+        {
+            (role.Name, role.IsMale) = (name, male);
+            PlayerRecords.Dress(player.DetailData, male);
+        }
+        player.Send(NetMessages.CreateRoleResult, role.Name == name, role.IsMale, role.Name);
+    }
+
+    void Rename(Player player, string name)
+    {
+        var role = player.Role;
+        int price = player.BriefData.ChangeNameCount == 0 ? 0 : ConfigCache.PlayerConfig.ChangePlayerNameCost;
+        void Answer(ErrorType why) => player.Send(NetMessages.PlayerNameChangeResult, false, "", (int)why);
+        void Refuse(ErrorType why) => throw new Refusal(why, () => Answer(why));
+        if (role.Name == "" || !RoleName.IsValid(name))
+            Refuse(ErrorType.Forbid);
+        if (!Names.Take(player.Id, name))
+            Refuse(ErrorType.NewFirmNameExist);
+        role.Name = name;
+        player.BriefData.ChangeNameCount++;
+        player.Pay(gems: price, answer: Answer);
+        player.Send(NetMessages.PlayerNameChangeResult, true, name, player.BriefData.ChangeNameCount);
+    }
+
+    RoleNames Names => Server.Record<RoleNames>("role names");
+
+    void TellOf(Player player, int id)
+    {
+        if (Server.Find(id) is not { } other || other.Role.Name == "")
+        {
+            player.Send(NetMessages.ResponseOtherGamerInfo, false, null, id);
+            return;
+        }
+        player.Send(
+            NetMessages.ResponseOtherGamerInfo,
+            true,
+            new()
+            {
+                ID = id,
+                Name = other.Role.Name,
+                Exp = other.Role.Exp,
+                Online = other.Online,
+                LastLoginDate = other.Role.LastLogin,
+                AvatarIconCenter = other.DetailData.SelectingAvatarIconCenterID,
+                AvatarIconBorder = other.DetailData.SelectingAvatarIconBorderID,
+            },
+            0
+        );
+    }
+}

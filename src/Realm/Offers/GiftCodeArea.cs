@@ -1,0 +1,84 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// A code that the owner of the realm hands out, as gifts.json in the data folder has it:
+/// [{ "Code": "SPRING", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }], "End": "2027-04-01" }]
+public sealed class GiftCode
+{
+    public string Code { get; set; } = "";
+    public GamerCommand[] Rewards { get; set; } = [];
+
+    /// The smallest date: no end.
+    public DateTime End { get; set; }
+
+    /// Players who may use it; 0: everybody.
+    public int Uses { get; set; }
+
+    /// Only for clients of this channel, if it has one.
+    public string Channel { get; set; } = "";
+
+    /// A player gets one gift of a kind.
+    public string Kind { get; set; } = "";
+}
+
+/// Exchanges gift codes: each once a player, and nobody may guess for long.
+sealed class GiftCodeArea : Area
+{
+    const string File = "gifts.json";
+
+    readonly Attempts attempts = new(10, TimeSpan.FromMinutes(10));
+
+    public GiftCodeArea(GameServer server)
+        : base(server) => On(NetMessages.ExchangeGiftCode, Exchange);
+
+    void Exchange(Player player, string code, string channel)
+    {
+        string key = $"{player.Id}";
+        var (state, gift) = attempts.Allows(key, Now) ? Judge(player, code.Trim(), channel) : (GiftState.UnKnowError, null);
+        if (state == GiftState.InvalidCode)
+            attempts.Failed(key, Now);
+        if (state != GiftState.Succeed)
+        {
+            player.Send(NetMessages.ExchangeGiftCodeResult, state, []);
+            return;
+        }
+        player.Gifts.Add(Name(gift!.Code));
+        if (gift.Kind != "")
+            player.Gifts.Add(Kind(gift));
+        Uses[Name(gift.Code)] = Uses.GetValueOrDefault(Name(gift.Code)) + 1;
+        player.Give(gift.Rewards, GainSource.GiftCode);
+        player.Send(NetMessages.ExchangeGiftCodeResult, state, [.. gift.Rewards]);
+    }
+
+    (GiftState, GiftCode?) Judge(Player player, string code, string channel) =>
+        Array.Find(Read(), gift => Name(gift.Code) == Name(code)) is not { Code: not "" } gift ? (GiftState.InvalidCode, null)
+        : player.Gifts.Contains(Name(gift.Code)) || gift.Uses > 0 && Uses.GetValueOrDefault(Name(gift.Code)) >= gift.Uses
+            ? (GiftState.Used, null)
+        : gift.End != default && gift.End <= Now ? (GiftState.Expired, null)
+        : gift.Channel != "" && !gift.Channel.Equals(channel, StringComparison.OrdinalIgnoreCase) ? (GiftState.ChannelLimit, null)
+        : gift.Kind != "" && player.Gifts.Contains(Kind(gift)) ? (GiftState.GotSameType, null)
+        : (GiftState.Succeed, gift);
+
+    static string Name(string code) => code.ToUpperInvariant();
+
+    /// No code holds a space at its begin.
+    static string Kind(GiftCode gift) => " " + gift.Kind;
+
+    Dictionary<string, int> Uses => Server.Record<Dictionary<string, int>>("gift codes used");
+
+    GiftCode[] Read()
+    {
+        string path = Path.Combine(Server.Folder, File);
+        try
+        {
+            return System.IO.File.Exists(path) ? TableReader.Read<GiftCode[]>(System.IO.File.ReadAllText(path)) : [];
+        }
+        catch (Exception failure) when (failure is FormatException or IOException)
+        {
+            Log.Error($"{File}: {failure.Message}");
+            return [];
+        }
+    }
+}

@@ -1,0 +1,25 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Offers for those who reach a level. Only levels that some offer asks for are told: any other would start an older offer anew.
+sealed class LevelOfferArea(GameServer server) : Area(server)
+{
+    public override void EverySecond()
+    {
+        foreach (var player in Server.Online)
+        foreach (var offer in ConfigCache.LevelPurchaseArray)
+            if (offer.RequireLevel <= player.KeeperLevel() && !player.LevelsReached.Exists(reached => reached.Level == offer.RequireLevel))
+            {
+                var reached = new LevelAchieveInfo { Level = offer.RequireLevel, AchieveUtcTime = Now };
+                player.LevelsReached.Add(reached);
+                player.Send(EventMessages.NewLevelAchieve, reached);
+            }
+    }
+
+    public static bool Runs(Player player, int id) =>
+        ConfigCache.LevelPurchaseArray.GetBySourceID(id) is { } offer
+        && player.LevelsReached.Exists(reached =>
+            reached.Level >= offer.RequireLevel && (Now - reached.AchieveUtcTime).TotalHours < offer.LimitHours
+        );
+}

@@ -1,0 +1,33 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+public sealed partial class Player
+{
+    /// The item that lights a VIP guardian.
+    public const int Fire = 1;
+
+    /// Those that are open, and all that were ever paid.
+    public List<PurchaseInfo> Orders => Record<List<PurchaseInfo>>("orders");
+    public Counters Counters => Record<Counters>("counters");
+    public BusinessPass Business => Record<BusinessPass>("business pass");
+
+    /// By the id of the reward's row.
+    public Dictionary<string, FirstChargeState> FirstCharges => Record<Dictionary<string, FirstChargeState>>("first charges");
+
+    /// Whole days from the last midnight, by UTC.
+    public int VipDays => Vip is { IsVip: true, Info: { } info } ? (info.EndTime - SystemClock.UtcNow.Date).Days : 0;
+
+    /// From its end on, or from now. While VIP was over, guardians were frozen: they keep the time that they had left.
+    public void ProlongVip(int days)
+    {
+        var info = Vip.Info ??= new();
+        var (now, old) = (SystemClock.UtcNow, info.EndTime);
+        if (old < now)
+            foreach (var guardian in Vip.Guardians)
+                if (guardian.EndTime > old)
+                    guardian.EndTime = now + (guardian.EndTime - old);
+        info.EndTime = (old > now ? old : now).AddDays(days);
+    }
+}

@@ -1,0 +1,209 @@
+using System.Security.Cryptography;
+using System.Text;
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Orders for real money. Product, price and goods come from the realm's own tables; an order is paid once and gives once.
+sealed class PurchaseArea : Area
+{
+    /// An order that nobody pays holds its place no longer.
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(30);
+
+    public PurchaseArea(GameServer server)
+        : base(server)
+    {
+        On(EventMessages.ApplyForPurchase, (player, product, type, _, id, _) => Apply(player, type, product, id));
+        On(EventMessages.AskForFirstChargeReward, GiveFirstChargeReward);
+    }
+
+    public override void SendLists(Player player)
+    {
+        player.Send(EventMessages.CascadePurchaseList, Done(player, PurchaseItemType.Cascade));
+        player.Send(EventMessages.LevelLimitPurchaseList, Done(player, PurchaseItemType.LevelLimit));
+        player.Send(EventMessages.SetLevelAchieveList, player.LevelsReached);
+        player.Send(EventMessages.FirstPurchaseState, player.FirstCharges);
+        player.Send(
+            TownMessages.SyncGamerBusinessData,
+            player.Business.Badges,
+            player.Business.LevelsBought,
+            false,
+            player.Business.Invested
+        );
+        // Paid while nobody listened.
+        foreach (var order in player.Orders.Where(order => order.State == PurchaseState.Succeed))
+            Report(player, order);
+    }
+
+    static List<PurchaseInfo> Done(Player player, PurchaseItemType type) =>
+        player.Orders.FindAll(order => order.ItemType == type && IsDone(order));
+
+    static bool IsDone(PurchaseInfo order) => order.State is PurchaseState.Succeed or PurchaseState.Delivered;
+
+    static bool IsOpen(PurchaseInfo order) => order.State == PurchaseState.Created && Now < order.CreateTime + patience;
+
+    // ---- the order
+
+    void Apply(Player player, PurchaseItemType type, string product, int id)
+    {
+        Refusal Refuse(ErrorType why) => new(why, () => player.Send(EventMessages.ApplyForPurchaseResult, why));
+
+        if (PurchaseOffer.Find(type, product, id) is not { } offer || product == "" || offer.Product != product)
+            throw Refuse(ErrorType.NotSatisfied);
+        var orders = player.Orders;
+        orders.RemoveAll(order => !IsDone(order) && !IsOpen(order));
+        // The buttons do not wait for the answer: pressed twice, they mean one purchase.
+        var order = orders.Find(order =>
+            order.State == PurchaseState.Created && order.ItemType == type && order.SourceID == id && order.ItemIdentifier == product
+        );
+        if (order == null)
+        {
+            if (Check(player, type, product, id) is not ErrorType.NoError and var why)
+                throw Refuse(why);
+            if (!player.MayPay(offer.Price))
+                throw Refuse(ErrorType.NotSatisfied);
+            order = new()
+            {
+                // The buyer stands in its upper half: whoever confirms the payment names only the order.
+                ID = (long)player.Id << 32 | (uint)++player.Counters.LastOrder,
+                UserID = player.Id,
+                ItemIdentifier = product,
+                ItemType = type,
+                SourceID = id,
+                Price = offer.Price,
+                CreateTime = Now,
+                State = PurchaseState.Created,
+                Channel = PurchaseChannel.LocalTest,
+                OrderID = Convert.ToHexString(RandomNumberGenerator.GetBytes(16)),
+            };
+            orders.Add(order);
+        }
+        player.Send(EventMessages.NewPurchase, order);
+    }
+
+    /// Whether the offer is open to this player now.
+    static ErrorType Check(Player player, PurchaseItemType type, string product, int id)
+    {
+        bool open = type switch
+        {
+            PurchaseItemType.Currency => true,
+            PurchaseItemType.GoodsBag => GoodsBagArea.HasQuota(player, id),
+            PurchaseItemType.GrowthFund => !player.DetailData.HasBoughtGrowthFund,
+            PurchaseItemType.VipCard => true,
+            PurchaseItemType.LevelLimit => LevelOfferArea.Runs(player, id) && !Done(player, type).Exists(order => order.SourceID == id),
+            PurchaseItemType.Cascade => CascadePurchaseSource.OnSale is { } pack
+                && pack.SourceID == id
+                && Array.FindIndex(pack.Purchases, step => step.PurchaseIdentifier == product)
+                    == Done(player, type).Count(order => order.SourceID == id),
+            PurchaseItemType.BusinessInvest => player.Business.Invested == default,
+            _ => false,
+        };
+        if (!open)
+            return ErrorType.NotSatisfied;
+        return
+            type == PurchaseItemType.VipCard
+            && player.VipDays + ConfigCache.VipCardSourceArray.GetBySourceID(id)!.Days > ConfigCache.VipGuardianConfig.DaysLimit
+            ? ErrorType.VipCardDaysEscape
+            : ErrorType.NoError;
+    }
+
+    // ---- the payment
+
+    /// What the payment service says of an order. False when it has no such order; saying it twice changes nothing.
+    public bool Settle(long id, string secret, bool paid)
+    {
+        if (
+            Server.Find((int)(id >> 32)) is not { } player
+            || player.Orders.Find(order => order.ID == id) is not { } order
+            || !CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(order.OrderID), Encoding.UTF8.GetBytes(secret))
+        )
+            return false;
+        if (IsDone(order))
+            return paid;
+        // An offer may have ended, or been taken by another order, while the player thought about it.
+        if (
+            !paid
+            || !IsOpen(order)
+            || PurchaseOffer.Find(order.ItemType, order.ItemIdentifier, order.SourceID) is not { } offer
+            || Check(player, order.ItemType, order.ItemIdentifier, order.SourceID) != ErrorType.NoError
+        )
+        {
+            order.State = paid ? PurchaseState.Failed : PurchaseState.Cancel;
+            player.Orders.Remove(order);
+            player.Send(EventMessages.PurchaseResult, ErrorType.NotSatisfied, order);
+            return !paid;
+        }
+        order.State = PurchaseState.Succeed;
+        player.CountPayment(order.Price);
+        if (FirstChargeRewardsSource.Marked is { InForce: true } reward)
+            player.FirstCharges.TryAdd($"{reward.SourceID}", FirstChargeState.Purchased);
+        if (player.Online)
+            Report(player, order);
+        Give(player, order, offer);
+        return true;
+    }
+
+    static void Report(Player player, PurchaseInfo order)
+    {
+        order.State = PurchaseState.Delivered;
+        player.Send(EventMessages.PurchaseResult, ErrorType.NoError, order);
+    }
+
+    // ---- the goods
+
+    static void Give(Player player, PurchaseInfo order, PurchaseOffer offer)
+    {
+        switch (order.ItemType)
+        {
+            case PurchaseItemType.Currency:
+                int gems = offer.Goods[0].Value;
+                player.DetailData.Currency = checked(player.DetailData.Currency + gems);
+                player.Send(NetMessages.CurrencyChanged, gems, player.DetailData.Currency, GainSource.IAP);
+                player.Send(EventMessages.IAPCurrencyResult, ErrorType.NoError, "");
+                break;
+            case PurchaseItemType.GoodsBag:
+                player.Give(offer.Goods, GainSource.GoodsBag);
+                GoodsBagArea.Count(player, order.SourceID);
+                player.Send(EventMessages.PurchasedGoodsBagResult, ErrorType.NoError, order.SourceID);
+                break;
+            case PurchaseItemType.GrowthFund:
+                player.DetailData.HasBoughtGrowthFund = true;
+                player.DetailData.HasGotGrowthFundLevels = [];
+                player.Send(EventMessages.BuyGrowthFundResult, ErrorType.NoError);
+                break;
+            case PurchaseItemType.VipCard:
+                var card = ConfigCache.VipCardSourceArray.GetBySourceID(order.SourceID)!;
+                player.ProlongVip(card.Days);
+                player.Send(EventMessages.BuyVipCardResult, card.SourceID, player.Vip);
+                player.ChangeItem(Player.Fire, card.Fire);
+                player.Give(offer.Goods, GainSource.VipCardInstantlyReward);
+                player.Send(EventMessages.DLC_VipActived);
+                break;
+            case PurchaseItemType.LevelLimit:
+                player.Give(offer.Goods, GainSource.LevelLimitPurchase, show: true);
+                break;
+            case PurchaseItemType.Cascade:
+                player.Give(offer.Goods, GainSource.CascadePurchase, show: true);
+                break;
+            case PurchaseItemType.BusinessInvest:
+                player.Business.Invested = Now;
+                player.Send(TownMessages.SyncGamerBusinessData, player.Business.Badges, player.Business.LevelsBought, false, Now);
+                player.Send(EventMessages.DLC_BusinessActived);
+                break;
+        }
+    }
+
+    /// Asked for again, it is confirmed again; the goods come once.
+    static void GiveFirstChargeReward(Player player)
+    {
+        if (
+            FirstChargeRewardsSource.Marked is not { InForce: true } reward
+            || !player.FirstCharges.TryGetValue($"{reward.SourceID}", out var state)
+        )
+            throw new Refusal(ErrorType.NotSatisfied);
+        player.FirstCharges[$"{reward.SourceID}"] = FirstChargeState.HaveGotRewards;
+        player.Send(EventMessages.GetFirstChargeReward);
+        if (state == FirstChargeState.Purchased)
+            player.Give(reward.RewardItems, GainSource.FirstChargeReward, show: true);
+    }
+}

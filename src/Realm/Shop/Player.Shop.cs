@@ -1,0 +1,8 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+public sealed partial class Player
+{
+    public ReceptionDesks Desks => Record("reception desks", () => new ReceptionDesks { Owned = { 1 }, Worn = 1 });
+}
