@@ -49,5 +49,6 @@ public class RecipeBookTests
     [InlineData("18", "99")]
     [InlineData("19", "99")]
     [InlineData(" => ", "\n        =>\n")]
-    public void Other_recipes_comments_and_layout_leave_it(string before, string after) => Assert.Equal(Key(before, before), Key(before, after));
+    public void Other_recipes_comments_and_layout_leave_it(string before, string after) =>
+        Assert.Equal(Key(before, before), Key(before, after));
 }

@@ -17,7 +17,9 @@ sealed partial record Declaration(string Owner, string[] Names, string[] Tokens,
 
     public static IEnumerable<Declaration> Read(string source)
     {
-        var pieces = Split([.. Token().Matches(source).Select(m => m.Value).Where(token => !token.StartsWith("//") && !token.StartsWith("/*"))]);
+        var pieces = Split([
+            .. Token().Matches(source).Select(m => m.Value).Where(token => !token.StartsWith("//") && !token.StartsWith("/*")),
+        ]);
         string[] opened = [.. pieces.Where(p => p is ["using", "static", ..]).Select(p => p[^2])];
         foreach (var type in pieces.Where(p => p[0] is not ("using" or "namespace")))
         {

@@ -44,7 +44,9 @@ public sealed partial class RecipeBook
         if (uses.TryGetValue(user, out var known))
             return known;
         var mentions = Mention().Matches(user.Text).DistinctBy(m => (m.Groups["before"].Value, m.Groups["dot"].Success, m.Value));
-        return uses[user] = [.. mentions.SelectMany(m => Owners(user, m).SelectMany(owner => declared[(owner, m.Value)])).Where(d => !d.IsMarked)];
+        return uses[user] = [
+            .. mentions.SelectMany(m => Owners(user, m).SelectMany(owner => declared[(owner, m.Value)])).Where(d => !d.IsMarked),
+        ];
     }
 
     /// Where a name may have been declared.
