@@ -23,6 +23,9 @@ public sealed record RealmOptions
     /// The account of this name begins with a furnished shop and something of everything, to try what takes weeks.
     public string Stocked { get; init; } = "";
 
+    /// New accounts are set up by the methods that carry this name, see <see cref="PreparesAttribute"/>.
+    public string Prepared { get; init; } = "";
+
     /// Limits how long minors play and what they pay.
     public bool Minors { get; init; }
 
@@ -32,7 +35,7 @@ public sealed record RealmOptions
     public int PasswordRounds { get; init; } = Passwords.Rounds;
 
     public const string Usage = """
-        Morvex.Realm [--data DIR] [--content DIR] [--ports WEB,GAME] [--clock DAYS[.HH:MM:SS]] [--stocked NAME] [--minors] [--pipe]
+        Morvex.Realm [--data DIR] [--content DIR] [--ports WEB,GAME] [--clock DAYS[.HH:MM:SS]] [--stocked NAME] [--prepared NAME] [--minors] [--pipe]
         Prints the login address and an invitation code, one a line, and serves until stopped.
         """;
 
@@ -49,6 +52,7 @@ public sealed record RealmOptions
                 "--ports" => Ports(Value()),
                 "--clock" => options with { Clock = TimeSpan.Parse(Value()) },
                 "--stocked" => options with { Stocked = Value() },
+                "--prepared" => options with { Prepared = Value() },
                 "--minors" => options with { Minors = true },
                 "--pipe" => options with { Pipe = true },
                 var other => throw new FormatException($"Unknown option {other}"),

@@ -102,6 +102,7 @@ public sealed class RealmServer : IAsyncDisposable
         Game = new(Thread, store, Accounts, Task.Run(() => RealmTables.Read(Options.Content)))
         {
             Stocked = Options.Stocked,
+            Prepared = Options.Prepared,
             Folder = Options.Data,
             ProtectsMinors = Options.Minors,
         };

@@ -444,6 +444,7 @@ public sealed class FirstHour(RealmHouse house, RealmClient client, int player, 
     }
 }
 
+[Trait("Category", "slow")]
 public sealed class FirstHourTests : IDisposable
 {
     /// Set the first to a folder to get the curves and the diary, the second to play on for more minutes than 60.

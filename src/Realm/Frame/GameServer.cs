@@ -46,6 +46,9 @@ public sealed class GameServer
     /// The name of an account that begins rich.
     public string Stocked { get; init; } = "";
 
+    /// The name of the preparations that new accounts get.
+    public string Prepared { get; init; } = "";
+
     /// The realm's data.
     public string Folder { get; init; } = "";
 

@@ -30,6 +30,8 @@ sealed class Session(GameServer server)
     /// A client that comes back also gets all of it, for it may have booked requests that never arrived.
     void Enter(Connection connection, Player player, bool back)
     {
+        if (player.Role.LastLogin == default)
+            Preparations.Run(server.Prepared, player);
         server.Enter(player, connection);
         var role = player.Role;
         bool isNew = role.LastLogin == default;
