@@ -108,25 +108,16 @@ public static partial class SystemUIHelper
     }
 
     /// From the shop or the town into the inn, behind the curtain.
-    public static void OpenInn(bool fromtown, Action? callback = null)
+    public static void OpenInn(bool fromtown, Action? callback = null) => OpenLoadingPanel(true, _ =>
     {
-        if (fromtown)
-            TabTownBuilding.Instance?.OnClickClose();
-        OpenLoadingPanel(true, _ =>
+        if (!InnController.LoadScene(Arrive)) OpenLoadingPanel(false);
+
+        void Arrive()
         {
-            WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, false);
-            if (
-                InnController.LoadScene(() =>
-                {
-                    OpenLoadingPanel(false);
-                    HideShopMain(true, "window_inn");
-                    HideTownMainMenu(true);
-                    callback?.Invoke();
-                })
-            )
-                return;
-            WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, true);
             OpenLoadingPanel(false);
-        });
-    }
+            if (fromtown) HideTownMainMenu(true);
+            else HideShopMain(true, "window_inn");
+            callback?.Invoke();
+        }
+    });
 }
