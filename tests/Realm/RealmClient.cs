@@ -47,11 +47,11 @@ public sealed class RealmHouse : IDisposable
     }
 
     /// With the built content and the machine's clock, for a real client.
-    public static RealmHouse Running(bool neighbours = false) =>
+    public static RealmHouse Running(string? content = null, bool neighbours = false) =>
         new(options =>
             options with
             {
-                Content = Path.Combine(SampleStage.Folder, "artifacts", "content", "AssetBundles"),
+                Content = content ?? Path.Combine(SampleStage.Folder, "artifacts", "content", "AssetBundles"),
                 Neighbours = neighbours,
             }
         );

@@ -44,7 +44,7 @@ public sealed class Seat : IDisposable
     {
         line!.Send(NetMessages.Echo);
         var heard = new List<Message>();
-        while (line.Next() is { } frame)
+        while (line!.Next() is { } frame)
         {
             if (frame.Exists(message => message.Type == (int)SCMsgID.Echo))
                 return new(heard);

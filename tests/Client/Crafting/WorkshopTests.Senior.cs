@@ -27,7 +27,7 @@ public sealed partial class WorkshopTests
             foreach (var type in Enum.GetValues<ResourceType>())
                 player.Change(type, 500, GainSource.GMGrant);
             foreach (var row in ConfigCache.SpecialResourceSourceArray)
-                player.ChangeSpecial(row.SourceID, 50);
+                player.ChangeSpecial(row.SourceID, 50, GainSource.GMGrant);
             player.Unlock(Feature.UnlockSeniorProduct);
             player.Unlock(Feature.UnlockMachineWorker);
             player.Earn(GainSource.GMGrant, gems: 5000);
