@@ -1,7 +1,6 @@
 using System.Text;
 using Brevatis.Framework;
 using Morvex.Engine;
-using Morvex.Forge.Art;
 using Morvex.Lib;
 
 namespace Morvex.Forge;
@@ -9,7 +8,7 @@ namespace Morvex.Forge;
 /// Finds everything that the content folder holds or describes.
 sealed class Sources(string content, Action<string> complain)
 {
-    public IEnumerable<Item> All() => [.. Files(), .. Tables(), .. Art()];
+    public IEnumerable<Item> All() => [.. Files(), .. Tables(), .. new RecipeItems(content).All()];
 
     /// What lies under Assets goes in under its own path. Templates are asked for as .prefab.
     IEnumerable<Item> Files()
@@ -94,29 +93,6 @@ sealed class Sources(string content, Action<string> complain)
                     () => Encoding.UTF8.GetBytes(RijndaelHelper.Encrypt(json)),
                     []
                 );
-        }
-    }
-
-    IEnumerable<Item> Art()
-    {
-        foreach (var item in ArtCatalog.All(content))
-        {
-            var parts = item.Inputs.Select(input =>
-                Path.Combine(content, input) is var file && File.Exists(file) ? File.ReadAllBytes(file) : Encoding.UTF8.GetBytes(input)
-            );
-            var kind = item.Kind switch
-            {
-                ArtKind.Picture => AssetKind.Picture,
-                ArtKind.Model => AssetKind.Model,
-                ArtKind.Sound => AssetKind.Sound,
-                _ => AssetKind.Text,
-            };
-            yield return new(
-                new(item.Path, kind, item.Sheet.Scale, item.Sheet.Columns, item.Sheet.Rows),
-                Cache.Hash([Encoding.UTF8.GetBytes(item.Path), .. parts]),
-                item.Make,
-                []
-            );
         }
     }
 }

@@ -3,15 +3,10 @@ namespace Morvex.Forge.Art;
 /// The interface kit: all frames, controls and signs, in the colours of look.json.
 static class InterfaceArt
 {
-    /// Raise it when the drawing changes; colours and signs are files and count by themselves.
-    const string Version = "interface 6";
     internal const string Look = "look.json", SignFile = "Icons/signs.svg";
 
-    public static IEnumerable<ArtItem> Items(string content)
-    {
-        string[] inputs = [Version, Look, SignFile];
-        return [new("Assets/Interface/kit.zip", ArtKind.Text, inputs, () => Draw(content).Pack())];
-    }
+    [Recipes]
+    static IEnumerable<ArtItem> Items(string content) => [new("Assets/Interface/kit.zip", ArtKind.Text, Kit.Inputs, () => Draw(content).Pack())];
 
     internal static KitDrawings Draw(string content)
     {

@@ -5,36 +5,76 @@ namespace Morvex.Forge.Art;
 /// All models. What the game asks for by itself lies under that path, for a model is also a template; parts of scenes lie under "Assets/Models/".
 static class ModelArt
 {
-    /// Raise it when a recipe changes, or the old models stay in the cache.
-    const string Version = "models 9 dusk";
-
-    /// The same for the shell, the furniture and what stands around the shop.
-    const string Scenery = "scenery 17cf64";
-
-    public static IEnumerable<ArtItem> Items() =>
+    [Recipes]
+    static IEnumerable<ArtItem> Folk() =>
     [
         .. People.Heroes.SelectMany(People.Wardrobe).Concat(People.Townsfolk).Concat(People.Keepers).SelectMany(p => Person(p, "NPC")),
         .. People.Workers.SelectMany(p => Person(p, "Worker")),
         Figure("Assets/Prefabs/NPC/NameInputItem_W.prefab", People.Keepers[0], Detail.Full), Figure("Assets/Prefabs/NPC/NameInputItem_M.prefab", People.Keepers[1], Detail.Full),
+    ];
+
+    [Recipes]
+    static IEnumerable<ArtItem> Furnished() =>
+    [
         .. Furnishings.All.SelectMany(f => Enumerable.Range(1, f.Levels).Select(level => Furniture(f, level, $"{f.Name}_{level}"))),
         Furniture(Racks.All.Single(r => r.Name == "rack_armour"), 1, "armor"),
+    ];
+
+    [Recipes]
+    static IEnumerable<ArtItem> Workspaces() =>
+    [
         .. Enumerable.Range(1, 3).SelectMany(i => new[] { Still($"Assets/Prefabs/Furniture/workspace_{i}", m => Shell.Workspace(m, i)),
         Plain($"Assets/Prefabs/Furniture/workspace_{i}_locked", m => Houses.Workshop(m, i)) }),
-        .. Creatures.All.Select(c => Item($"Assets/Prefabs/{(c.Name.StartsWith("cat") ? "Cat" : "NPC")}/{c.Name}.prefab", () => Art.Figure.Cast(Made(c.Build, near: 1.6), c.Name, c.Skeleton, c.Movements), Movements.Version)),
+    ];
+
+    [Recipes]
+    static IEnumerable<ArtItem> Animals() =>
+    [
+        .. Creatures.All.Select(c => Moving($"Assets/Prefabs/{(c.Name.StartsWith("cat") ? "Cat" : "NPC")}/{c.Name}", c, near: 1.6)),
+    ];
+
+    [Recipes]
+    static IEnumerable<ArtItem> Dwellers() =>
+    [
         .. Monsters.Dwellers.Select((name, i) => Still($"Assets/Prefabs/Monster/monster_{i + 1:d2}", Monsters.Get(name))),
+    ];
+
+    [Recipes]
+    static IEnumerable<ArtItem> Clothes() =>
+    [
         .. Wardrobe.Worn.SelectMany(p => new[] { "W", "M" }.Select(gender => Item($"Assets/AvatarBundleRes_{gender}_Using/Avatarparts_{p.Name}.prefab",
-        () => Art.Figure.Cast(Made(p.Build), p.Name, People.Keepers[0].Skeleton, Movements.Everyone), Movements.Version))),
+        () => Art.Figure.Cast(Made(p.Build), p.Name, People.Keepers[0].Skeleton, Movements.Everyone)))),
         .. Wardrobe.Carried.Select(p => Still($"Assets/AvatarBundleRes/{p.Name}", p.Build)),
+    ];
+
+    [Recipes]
+    static IEnumerable<ArtItem> Buildings() =>
+    [
         .. Town.All.SelectMany(h => Enumerable.Range(1, 3).Select(level => Still($"Assets/Prefabs/Town/{h.Name}_{level}", m => Town.Raise(m, h, level)))
         .Append(Still($"Assets/Prefabs/Town/{h.Name}_plot", Town.Plot))),
+    ];
+
+    [Recipes]
+    static IEnumerable<ArtItem> Streets() =>
+    [
         .. Street.All.Concat(Houses.All).Select(s => Plain($"Assets/Models/Street/{s.Name}", s.Build)),
+    ];
+
+    [Recipes]
+    static IEnumerable<ArtItem> Quarters() =>
+    [
         .. Quarter.All.Select(s => Plain($"Assets/Models/Quarter/{s.Name}", s.Build)),
+    ];
+
+    [Recipes]
+    static IEnumerable<ArtItem> Shells() =>
+    [
         .. Shell.Floors.SelectMany(FloorPieces),
         .. Shell.Walls.SelectMany(WallPieces),
     ];
 
     /// People come twice: light for the scene, and with all details for close views.
-    static ArtItem[] Person(Person person, string folder) =>
+    internal static ArtItem[] Person(Person person, string folder) =>
         [Figure($"Assets/Prefabs/{folder}/{person.Name}.prefab", person, Detail.Scene), Figure($"Assets/Models/Close/{person.Name}.prefab", person, Detail.Full)];
 
     static ArtItem Figure(string path, Person person, Detail detail) => Item(path, () =>
@@ -43,10 +83,10 @@ static class ModelArt
         var sculpture = new Sculpture(detail, detail == Detail.Full ? 2 : 1);
         person.Build(sculpture);
         return Art.Figure.Cast(sculpture, person.Name, person.Skeleton, Movements.Everyone);
-    }, Movements.Version, "people 2");
+    });
 
     /// Starts at the corner of its cells, with x along the columns and z along the rows.
-    static ArtItem Furniture(Furnishing piece, int level, string name) => Still($"Assets/Prefabs/Furniture/{name}",
+    internal static ArtItem Furniture(Furnishing piece, int level, string name) => Still($"Assets/Prefabs/Furniture/{name}",
         m => m.Group(() => piece.Build(m, Grade.Of(level))).At(-piece.Columns / 2.0, 0, piece.Rows / 2.0));
 
     /// The shell's pieces lie in the folder of their floor or wallpaper.
@@ -68,14 +108,18 @@ static class ModelArt
     ];
 
     /// For what stands around by the hundred and is seen from afar.
-    static ArtItem Plain(string path, Action<Sculpture> build) => new(path + ".prefab", ArtKind.Model, [Version, Scenery], () =>
+    internal static ArtItem Plain(string path, Action<Sculpture> build) => new(path + ".prefab", ArtKind.Model, [], () =>
     {
         var sculpture = new Sculpture(Detail.Scene);
         build(sculpture);
         return Art.Figure.Cast(sculpture, Path.GetFileName(path));
     });
 
-    static ArtItem Still(string path, Action<Sculpture> build) => Item(path + ".prefab", () => Art.Figure.Cast(Made(build), Path.GetFileName(path)), Scenery);
+    internal static ArtItem Still(string path, Action<Sculpture> build) => Item(path + ".prefab", () => Art.Figure.Cast(Made(build), Path.GetFileName(path)));
+
+    /// With joints and movements of its own.
+    internal static ArtItem Moving(string path, Creature creature, double near = 1) =>
+        Item(path + ".prefab", () => Art.Figure.Cast(Made(creature.Build, near), creature.Name, creature.Skeleton, creature.Movements));
 
     static Sculpture Made(Action<Sculpture> build, double near = 1)
     {
@@ -84,5 +128,5 @@ static class ModelArt
         return sculpture;
     }
 
-    static ArtItem Item(string path, Func<byte[]> make, params string[] more) => new(path, ArtKind.Model, [Version, .. more], make);
+    static ArtItem Item(string path, Func<byte[]> make) => new(path, ArtKind.Model, [], make);
 }

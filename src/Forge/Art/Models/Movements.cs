@@ -6,15 +6,12 @@ namespace Morvex.Forge.Art;
 /// How people move. A new movement is one entry.
 static class Movements
 {
-    /// Raise it when a movement changes, or the old ones stay in the cache.
-    public const string Version = "movements 5";
-
-    static float Swing(float t, float times = 1) => MathF.Sin(t * times * MathF.Tau);
+    public static float Swing(float t, float times = 1) => MathF.Sin(t * times * MathF.Tau);
     /// From 0 up to 1 and back within the movement.
-    static float Hump(float t) => MathF.Sin(t * MathF.PI);
-    static float Ease(float t, float end = .25f) { t = Math.Clamp(t / end, 0, 1); return t * t * (3 - 2 * t); }
+    public static float Hump(float t) => MathF.Sin(t * MathF.PI);
+    public static float Ease(float t, float end = .25f) { t = Math.Clamp(t / end, 0, 1); return t * t * (3 - 2 * t); }
     /// Holds a pose in the middle of a movement.
-    static float Hold(float t) => Ease(t) * (1 - Ease(t - .75f));
+    public static float Hold(float t) => Ease(t) * (1 - Ease(t - .75f));
 
     static readonly Func<int, float, Vector3> Wave = (joint, t) => joint switch
         { Head => new(0, 0, -8 * Hold(t)), LeftArm => new(0, 0, (128 + 20 * Swing(t, 3)) * Hold(t)), Body => new(0, 0, -3 * Hold(t)), _ => default };

@@ -6,7 +6,7 @@ namespace Morvex.Forge.Art;
 /// Colours and signs at hand, for pictures that are drawn and not photographed.
 sealed class Kit(string content)
 {
-    public static readonly string[] Inputs = ["drawings 5 blueprints", InterfaceArt.Look, InterfaceArt.SignFile];
+    public static readonly string[] Inputs = [InterfaceArt.Look + "#colors", InterfaceArt.SignFile];
 
     public Dictionary<string, SKColor> Color { get; } = Shades.Load(Path.Combine(content, InterfaceArt.Look));
 

@@ -7,30 +7,26 @@ namespace Morvex.Forge.Art;
 /// All pictures that the game asks for by path. What has a model is photographed, the rest is drawn.
 static class PictureArt
 {
-    /// Raise it when a recipe, the light or a size changes.
-    internal const string Photos = "photos 6 dusk", Root = "Assets/Sprites/";
-
-    public static IEnumerable<ArtItem> Items(string content) => [.. Equipment(), .. Things(), .. Characters(content), .. Places(), .. Functions(content),
-        .. Frames(content), .. Emblems(content), .. Languages(content), .. Showcase.Items(content)];
+    internal const string Root = "Assets/Sprites/";
 
     internal static ArtItem Drawing(string content, string path, Func<Kit, byte[]> draw) => new($"{Root}{path}.png", ArtKind.Picture, Kit.Inputs,
         () => draw(new(content)));
 
     internal static ArtItem Photo(string path, int pixels, Action<Sculpture> build, double near = 1, bool sparkle = false, Vector3[]? frame = null) =>
-        new(path.StartsWith("Assets/") ? $"{path}.png" : $"{Root}{path}.png", ArtKind.Picture, [Photos], () =>
+        new(path.StartsWith("Assets/") ? $"{path}.png" : $"{Root}{path}.png", ArtKind.Picture, [], () =>
         {
             using var image = Shoot(pixels, build, near, sparkle, frame);
             return image.Encode().ToArray();
         });
 
     /// The same picture in two sizes; whichever is asked for first, it is taken once.
-    static ArtItem[] Pair(string large, int pixels, string small, Action<Sculpture> build, bool sparkle = false)
+    internal static ArtItem[] Pair(string large, int pixels, string small, Action<Sculpture> build, bool sparkle = false)
     {
         var shot = new Lazy<byte[]>(Photo(large, pixels, build, sparkle: sparkle).Make);
         return
         [
-            new($"{Root}{large}.png", ArtKind.Picture, [Photos], () => shot.Value),
-            new($"{Root}{small}.png", ArtKind.Picture, [Photos], () =>
+            new($"{Root}{large}.png", ArtKind.Picture, [], () => shot.Value),
+            new($"{Root}{small}.png", ArtKind.Picture, [], () =>
             {
                 using var image = SKBitmap.Decode(shot.Value);
                 using var half = image.Resize(new SKSizeI(pixels / 2, pixels / 2), new SKSamplingOptions(SKFilterMode.Linear));
@@ -47,6 +43,7 @@ static class PictureArt
         return Studio.Shoot(sculpture, pixels, frame ?? []);
     }
 
+    [Recipes]
     static IEnumerable<ArtItem> Equipment() =>
     [
         .. EquipmentLooks.Ids.SelectMany(e => Pair($"EquipmentIcons/{e.Id}/Big", 192, $"EquipmentIcons/{e.Id}/Small",
@@ -64,19 +61,45 @@ static class PictureArt
 
     static readonly Action<Sculpture, Tier>[] Finds = [Materials.Feather, Materials.Claw, Materials.Flower, Materials.Mushroom, Materials.Orb];
 
+    [Recipes]
     static IEnumerable<ArtItem> Things() =>
     [
         .. Goods.SelectMany(g => Pair($"ResourceIcon/large/d_{g.Name}", 192, $"ResourceIcon/{g.Name}", g.Build)),
         .. Enumerable.Range(0, 15).Select(i => Photo($"SpecResIcon/SpecResIcons_ID_{(i / 3 + 1) * 10 + i % 3 + 1}", 128, m => Finds[i / 3](m, Tier.All[i % 3 * 3 + 1]), sparkle: i % 3 == 2)), // kind and rank make the number
+    ];
+
+    [Recipes]
+    static IEnumerable<ArtItem> Furniture() =>
+    [
         .. Furnishings.All.SelectMany(f => Enumerable.Range(1, f.Levels).SelectMany(level =>
             Pair($"FurnituresIcons/{f.Name}_{level}", 192, $"FurnituresIcons/Small/small_{f.Name}_{level}", m => m.Group(() => f.Build(m, Grade.Of(level)))))),
+    ];
+
+    [Recipes]
+    static IEnumerable<ArtItem> Shells() =>
+    [
         .. Shell.Floors.SelectMany(f => Pair($"FloorAndWallpaper/floor_{f.Name}", 192, $"FloorAndWallpaper/small/small_floor_{f.Name}", m => Flooring(m, f))),
         .. Shell.Walls.SelectMany(w => Pair($"FloorAndWallpaper/wall_{w.Name}", 192, $"FloorAndWallpaper/small/small_wall_{w.Name}", m => Walling(m, w))),
+    ];
+
+    [Recipes]
+    static IEnumerable<ArtItem> Clothes() =>
+    [
         .. Wardrobe.Worn.Select(p => Photo($"Assets/AvatarBundleRes/{p.Name}", 128, p.Build)),
         .. Wardrobe.Carried.Select(p => Photo($"Assets/AvatarBundleRes/{p.Name}", 128, p.Build, near: 3)),
         .. Creatures.All.Where(c => c.Name.StartsWith("cat")).Select(c => Photo($"Assets/AvatarBundleRes/{c.Name}", 128, c.Build, near: 2)),
         Photo("UI/machine/fix_robot_machine", 192, Creatures.All.Single(c => c.Name == "Robot").Build),
+    ];
+
+    [Recipes]
+    static IEnumerable<ArtItem> Books() =>
+    [
         .. Enumerable.Range(1, 8).Select(i => Photo($"UI/Quest/icon_bg_book_{i}", 128, m => Art.Equipment.Tome(m, Tier.All[i - 1]), sparkle: i > 6)),
+    ];
+
+    [Recipes]
+    static IEnumerable<ArtItem> FirstTheme() =>
+    [
         Photo("FurnitureTheme/Type0_0", 320, Room),
     ];
 
@@ -100,9 +123,10 @@ static class PictureArt
         m.Look(45, 32);
     }
 
-    static Vector3[] Frame(Person p, float half, float foot) => [new Vector3(-half, foot, 0) * p.Size, new Vector3(half, foot + 2 * half, 0) * p.Size];
+    internal static Vector3[] Frame(Person p, float half, float foot) => [new Vector3(-half, foot, 0) * p.Size, new Vector3(half, foot + 2 * half, 0) * p.Size];
 
-    static IEnumerable<ArtItem> Characters(string content) =>
+    [Recipes]
+    static IEnumerable<ArtItem> Characters() =>
     [
         .. People.All.Select(p => Photo($"CharacterIcons/{p.Name}", 160, p.Build, frame: Frame(p, .5f, .72f))),
         .. People.Heroes.Concat(People.Townsfolk).Select(p => (p, $"{p.Name}_h")).Append((People.Keepers[0], "Modelkeeper_h")).Append((People.Keepers[1], "Modelkeeper_h_male"))
@@ -110,13 +134,28 @@ static class PictureArt
         .. People.Heroes.Select(p => Photo($"BattleHero/sl_{p.Name}", 192, p.Build)),
         .. People.Heroes.SelectMany((p, i) => People.Wardrobe(p).Select((skin, s) => Photo($"GiftHeroPhoto/GiftHero_{i + 1}{(s == 0 ? "" : $"_{s}")}", 256, skin.Build))),
         .. People.Heroes.Select((p, i) => Photo($"UI/Town/Event/Reward/UnlockHero/Hero{i + 1}", 160, p.Build, frame: Frame(p, .5f, .72f))),
+    ];
+
+    [Recipes]
+    static IEnumerable<ArtItem> Bosses() =>
+    [
         .. Monsters.Bosses.Select((name, i) => Photo($"CharacterIcons/Boss{i + 1:D2}", 192, m => { Monsters.Get(name)(m); m.Look(-22, 8); })),
+    ];
+
+    [Recipes]
+    static IEnumerable<ArtItem> Animals() =>
+    [
         .. Creatures.All.Select(c => Photo($"CharacterIcons/{c.Name}", 160, c.Build, near: 1.6)),
+    ];
+
+    [Recipes]
+    static IEnumerable<ArtItem> Guardians(string content) =>
+    [
         .. People.Guardians.SelectMany((p, i) => new[]
         {
             Photo($"UI/Pay/VipGuardianIcon/45_ts{i + 1}_2", 256, p.Build, frame: Frame(p, .74f, .3f)),
             Photo($"UI/Pay/VipGuardianIcon/Guardian_ActiveFlag_{i + 1}", 96, p.Build, frame: Frame(p, .5f, .72f)),
-            new ArtItem($"{Root}UI/Pay/VipGuardianIcon/Round/45_ts{i + 1}_1.png", ArtKind.Picture, [Photos, .. Kit.Inputs], () => Medallion(new(content), p)),
+            new ArtItem($"{Root}UI/Pay/VipGuardianIcon/Round/45_ts{i + 1}_1.png", ArtKind.Picture, Kit.Inputs, () => Medallion(new(content), p)),
         }),
     ];
 
@@ -132,16 +171,23 @@ static class PictureArt
     static readonly string[] GroupPictures = ["tkc_1", "fmc_1", "slc_1", "fzy_1", "cyy_1"];
     static readonly int[] GroupHouses = [21, 22, 24, 23, 28];
 
+    [Recipes]
     static IEnumerable<ArtItem> Places() =>
     [
         .. Town.All.SelectMany(h => new[] { Photo($"BuildingIcons/icon_{h.Id}", 160, h.Build), Photo($"UI/Town/BuildingImage/BuildingImg{h.Id}/main", 256, h.Build) }),
         .. GroupHouses.Select((id, i) => Photo($"BuildingIcons/groupicon_{i}", 160, Town.All.Single(h => h.Id == id).Build)),
         .. GroupHouses.Select((id, i) => Photo($"UI/Town/BuildingImage/Group{i}/{GroupPictures[i]}", 256, Town.All.Single(h => h.Id == id).Build)),
-        .. Backdrop.Quests.Select((q, i) => new ArtItem($"{Root}QuestBackground/QuestBG{i + 1}.png", ArtKind.Picture, [Photos], q.Paint)),
-        .. Backdrop.Maps.SelectMany((q, i) => new[] { "",
-        "_bg" }.Select(end => new ArtItem($"{Root}SecretMap/Map/Map_{i + 1}{end}.png", ArtKind.Picture, [Photos], q.Paint))),
     ];
 
+    [Recipes]
+    static IEnumerable<ArtItem> Landscapes() =>
+    [
+        .. Backdrop.Quests.Select((q, i) => new ArtItem($"{Root}QuestBackground/QuestBG{i + 1}.png", ArtKind.Picture, [], q.Paint)),
+        .. Backdrop.Maps.SelectMany((q, i) => new[] { "",
+        "_bg" }.Select(end => new ArtItem($"{Root}SecretMap/Map/Map_{i + 1}{end}.png", ArtKind.Picture, [], q.Paint))),
+    ];
+
+    [Recipes]
     static IEnumerable<ArtItem> Functions(string content)
     {
         var signs = new (string Path, string Sign)[]
@@ -192,6 +238,7 @@ static class PictureArt
         ];
     }
 
+    [Recipes]
     static IEnumerable<ArtItem> Frames(string content)
     {
         string[] qualities = ["common", "good", "great", "epic", "legendary", "mythical", "bound"];
@@ -267,6 +314,7 @@ static class PictureArt
         foreach (var dot in dots[number - 1].Chunk(2)) b.Fill(Disc(dot[0], dot[1], number == 1 ? 9 : 5.5f), number == 1 ? kit.Color["red"] : kit.Ink);
     });
 
+    [Recipes]
     static IEnumerable<ArtItem> Emblems(string content)
     {
         var factions = new[] { ("sky", "shield"), ("red", "flame"), ("leaf", "herb"), ("violet", "orb"), ("gold", "crown"), ("teal", "drop"), ("rose", "heart") };
@@ -318,6 +366,7 @@ static class PictureArt
     });
 
     /// The same picture for every language, since it carries no words.
+    [Recipes]
     static IEnumerable<ArtItem> Languages(string content)
     {
         var pictures = new List<(string Name, Func<Kit, byte[]> Draw)>

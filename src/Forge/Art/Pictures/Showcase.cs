@@ -65,15 +65,20 @@ static class Showcase
     static readonly string[] Emblems = ["spoons", "duckling", "anvil", "cat", "teapot", "boots", "crown", "hat", "dragon", "key", "shield", "moon", "goose",
         "furniture", "broom", "paw"];
 
-    public static IEnumerable<ArtItem> Items(string content)
+    [Recipes]
+    static IEnumerable<ArtItem> Items() => Provided.Select(i => PictureArt.Photo($"ItemIcon/Item_{i.Name}", 128, i.Build));
+
+    [Recipes]
+    static IEnumerable<ArtItem> SoulPictures() => Souls.Select((s, i) => PictureArt.Photo($"SoulEquip/soul_{i + 1}", 192, s, sparkle: true));
+
+    [Recipes]
+    static IEnumerable<ArtItem> Drawings(string content)
     {
         string[] metals = ["slate", "leather", "honey", "steel", "sky", "leaf", "violet", "gold"], deposits = ["coin", "coin", "bag", "bag", "storage", "storage",
             "gem", "crown"], grounds = ["leaf", "honey", "sky", "violet"];
         return
         [
-            .. Provided.Select(i => PictureArt.Photo($"ItemIcon/Item_{i.Name}", 128, i.Build)),
             .. SignItems.Select(i => PictureArt.Drawing(content, $"ItemIcon/Item_{i.Name}", kit => kit.Sign(i.Sign))),
-            .. Souls.Select((s, i) => PictureArt.Photo($"SoulEquip/soul_{i + 1}", 192, s, sparkle: true)),
             .. SoulSkills.Select(s => PictureArt.Drawing(content, $"SoulSkill/{s}", kit => SoulSkill(kit, s))),
             .. Places.SelectMany(p => new[] { PictureArt.Drawing(content,
             $"SecretMap/Places/{p.Name}", kit => p.Sign == "" ? kit.Draw(4, 4, _ => { }) : kit.Sign(p.Sign)),
@@ -85,14 +90,20 @@ static class Showcase
             PictureArt.Drawing(content, "UI/Pay/first_charge", kit => kit.Draw(96, 96, b => { kit.Sign(b, "gift", 44, 46, 84); kit.Sign(b, "heart", 70, 70, 46); })),
             .. new[] { "oak", "brass", "roses", "blueprints" }.Select((name, i) => PictureArt.Drawing(content,
             $"AvatarIcon/border_{name}", kit => PictureArt.Wreath(kit, new[] { "honey", "gold", "rose", "sky" }[i], i * 2))),
-            .. new (string, Action<Sculpture>, Vector3[]?)[] { ("keeper_w", People.Keepers[0].Build, Face), ("keeper_m", People.Keepers[1].Build, Face),
-            ("cat", Creature("cat_ginger"), [new(-.32f, .16f, 0), new(.12f, .6f, 0)]), ("goose", Monsters.Get("goose"), [new(-.62f, .55f, 0), new(.18f, 1.35f, 0)]) }
-                .Select(p => Scene(content, $"AvatarIcon/center_{p.Item1}", 80, 80,
-                (kit, b) => b.Fill(Box(0, 0, 80, 80, 0), kit.Color["sky"].Lit(.35f), kit.Color["violet"].Lit(.2f)), (p.Item2, 40, 40, 82, p.Item3))),
-            .. Emblems.Select((e, i) => Emblem(content, i + 1, e)),
-            .. Posters(content), .. Paintings(content), .. Themes(content),
         ];
     }
+
+    [Recipes]
+    static IEnumerable<ArtItem> Portraits(string content) =>
+    [
+        .. new (string, Action<Sculpture>, Vector3[]?)[] { ("keeper_w", People.Keepers[0].Build, Face), ("keeper_m", People.Keepers[1].Build, Face),
+        ("cat", Creature("cat_ginger"), [new(-.32f, .16f, 0), new(.12f, .6f, 0)]), ("goose", Monsters.Get("goose"), [new(-.62f, .55f, 0), new(.18f, 1.35f, 0)]) }
+            .Select(p => Scene(content, $"AvatarIcon/center_{p.Item1}", 80, 80,
+            (kit, b) => b.Fill(Box(0, 0, 80, 80, 0), kit.Color["sky"].Lit(.35f), kit.Color["violet"].Lit(.2f)), (p.Item2, 40, 40, 82, p.Item3))),
+    ];
+
+    [Recipes]
+    static IEnumerable<ArtItem> GuildEmblems(string content) => Emblems.Select((e, i) => Emblem(content, i + 1, e));
 
     static readonly Vector3[] Face = [new(-.5f, .72f, 0), new(.5f, 1.72f, 0)];
 
@@ -100,7 +111,7 @@ static class Showcase
     static Action<Sculpture> Piece(string name) => m => Furnishings.All.Single(f => f.Name == name).Build(m, Grade.Of(1));
 
     /// A drawn ground with photographed things on it: where their middle is, and how large they are.
-    static ArtItem Scene(string content, string path, float width, float height, Action<Kit, Brush> ground, params (Action<Sculpture> Build, float X, float Y, float Size, Vector3[]? Frame)[] things) =>
+    internal static ArtItem Scene(string content, string path, float width, float height, Action<Kit, Brush> ground, params (Action<Sculpture> Build, float X, float Y, float Size, Vector3[]? Frame)[] things) =>
         PictureArt.Drawing(content, path, kit => kit.Draw(width, height, b =>
         {
             ground(kit, b);
@@ -109,9 +120,9 @@ static class Showcase
                 using var image = PictureArt.Shoot((int)(size * 2), build, frame: frame);
                 b.Canvas.DrawImage(image, SKRect.Create(x - size / 2, y - size / 2, size, size), new SKSamplingOptions(SKFilterMode.Linear));
             }
-        })) with { Inputs = [PictureArt.Photos, .. Kit.Inputs] };
+        }));
 
-    static void Glow(Brush b, Kit kit, string color, float width, float height)
+    internal static void Glow(Brush b, Kit kit, string color, float width, float height)
     {
         b.Fill(Box(0, 0, width, height, 0), kit.Color[color].Lit(.2f), kit.Color[color].Shaded(.5f));
         for (int i = 0; i < 10; i++)
@@ -142,6 +153,7 @@ static class Showcase
         return build != null ? PictureArt.Photo(path, 128, build, near: 1.5) : PictureArt.Drawing(content, path, kit => kit.Sign(sign));
     }
 
+    [Recipes]
     static ArtItem[] Posters(string content)
     {
         void Ground(Kit kit, Brush b, string color) => Glow(b, kit, color, 400, 200);
@@ -159,6 +171,7 @@ static class Showcase
     }
 
     /// The pictures that players put together from pieces.
+    [Recipes]
     static IEnumerable<ArtItem> Paintings(string content)
     {
         void Land(Brush b, Backdrop place, float size)
@@ -194,6 +207,7 @@ static class Showcase
     }
 
     /// Suites of decorations: how they look together, and the sign of their list.
+    [Recipes]
     static IEnumerable<ArtItem> Themes(string content)
     {
         string[][] suites = [["deco_armchair", "deco_globe", "deco_candles"], ["deco_telescope", "deco_crystal_ball", "deco_snowglobe"], ["deco_tea_table",

@@ -7,20 +7,24 @@ namespace Morvex.Forge.Art;
 /// Effects are short WAV files in one channel, music is OGG in two. The endings in their paths say nothing about it.
 static class SoundArt
 {
-    /// Raise it when an instrument, an effect or the arranger changes.
-    const string Version = "sounds 4";
-
     static readonly (string File, string Score)[] Music =
         [("bgm_shop.mp3", "shop"), ("bgm_tavern.mp3", "tavern"), ("bgm_shopcombo.mp3", "shopcombo"), ("bgm_town1.wav", "town1"), ("bgm_townhall.mp3", "townhall")];
 
-    public static IEnumerable<ArtItem> Items(string content) =>
-    [
-        .. Effects.All.Select(e => new ArtItem($"Assets/Audios/effect/{e.File}", ArtKind.Sound, [Version], () => Effect(e.Seconds, e.Level, e.Make))),
-        .. Music.Select(m => new ArtItem($"Assets/Audios/bgm/{m.File}", ArtKind.Sound, [Version, $"Music/{m.Score}.score"],
-            () => Ogg(Arranger.Play(Score.Read(Path.Combine(content, "Music", m.Score + ".score")))))),
-    ];
+    [Recipes]
+    static IEnumerable<ArtItem> ShortSounds() => Effects.All.Select(e => Effect(e.File, e.Seconds, e.Level, e.Make));
 
-    static byte[] Effect(float seconds, float level, Action<Mix> make)
+    [Recipes]
+    static IEnumerable<ArtItem> Tunes(string content) => Music.Select(m => Tune(content, m.File, m.Score));
+
+    /// Level is its loudness in decibels; most have about -18.
+    internal static ArtItem Effect(string file, float seconds, float level, Action<Mix> make) =>
+        new($"Assets/Audios/effect/{file}", ArtKind.Sound, [], () => Wave(seconds, level, make));
+
+    /// A score of content/Music, arranged in its style.
+    internal static ArtItem Tune(string content, string file, string score) => new($"Assets/Audios/bgm/{file}", ArtKind.Sound, [$"Music/{score}.score"],
+        () => Ogg(Arranger.Play(Score.Read(Path.Combine(content, "Music", score + ".score")))));
+
+    static byte[] Wave(float seconds, float level, Action<Mix> make)
     {
         var mix = new Mix(22050, seconds, loops: false);
         make(mix);

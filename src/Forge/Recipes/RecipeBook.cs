@@ -1,0 +1,65 @@
+using System.Text.RegularExpressions;
+
+namespace Morvex.Forge;
+
+/// Knows from the recipes' own source what each of them draws with, so that just that is made anew which an edit can have changed.
+/// It goes by names: in doubt a recipe counts as using more than it does.
+public sealed partial class RecipeBook
+{
+    const string AnyExtension = "this";
+
+    readonly ILookup<(string Owner, string Name), Declaration> declared;
+    readonly Dictionary<Declaration, Declaration[]> uses = new(ReferenceEqualityComparer.Instance);
+
+    public RecipeBook(IEnumerable<string> sources) =>
+        declared = (
+            from declaration in sources.SelectMany(Declaration.Read)
+            from owner in declaration.IsExtension ? [declaration.Owner, AnyExtension] : new[] { declaration.Owner }
+            from name in declaration.Names
+            select (Key: (owner, name), declaration)
+        ).ToLookup(d => d.Key, d => d.declaration);
+
+    /// The sources that were built into the Forge.
+    public static RecipeBook Embedded()
+    {
+        var forge = typeof(RecipeBook).Assembly;
+        return new(forge.GetManifestResourceNames().Select(name => new StreamReader(forge.GetManifestResourceStream(name)!).ReadToEnd()));
+    }
+
+    /// Changes with a member of a static class and with all that it names, also through others. Comments and layout do not count.
+    public string KeyOf(string owner, string member)
+    {
+        var found = new HashSet<Declaration>(declared[(owner, member)], ReferenceEqualityComparer.Instance);
+        if (found.Count == 0)
+            throw new InvalidOperationException($"{owner}.{member}: recipes stand in a static class below the folder Art.");
+        var open = new Stack<Declaration>(found);
+        while (open.TryPop(out var next))
+            foreach (var used in UsedBy(next).Where(found.Add))
+                open.Push(used);
+        return Cache.Hash([.. found.Select(d => d.Text).Order(StringComparer.Ordinal)]);
+    }
+
+    Declaration[] UsedBy(Declaration user)
+    {
+        if (uses.TryGetValue(user, out var known))
+            return known;
+        var mentions = Mention().Matches(user.Text).DistinctBy(m => (m.Groups["before"].Value, m.Groups["dot"].Success, m.Value));
+        return uses[user] = [
+            .. mentions.SelectMany(m => Owners(user, m).SelectMany(owner => declared[(owner, m.Value)])).Where(d => !d.IsMarked),
+        ];
+    }
+
+    /// Where a name may have been declared.
+    static string[] Owners(Declaration user, Match mention) =>
+        mention.Groups["before"].Value switch
+        {
+            _ when !mention.Groups["dot"].Success => ["", user.Owner, .. user.Opened],
+            "Art" or "Engine" => [""],
+            "" => [AnyExtension],
+            var before => [before, AnyExtension],
+        };
+
+    /// A name, with the one before its dot. Texts are searched too, for they may have code in them.
+    [GeneratedRegex(@"\b(?<=(?<before>\w*) ?(?<dot>(?<!\.)\.) ?)[A-Za-z_]\w*|\b[A-Za-z_]\w*")]
+    private static partial Regex Mention();
+}
