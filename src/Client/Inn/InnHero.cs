@@ -14,7 +14,7 @@ public sealed class InnHero : InnGuest
 
     public int HeroID => _heroInfo.DataID;
 
-    protected override string heroPrefab => _heroInfo.GetCurAvatarPrefab() ?? "";
+    protected override string heroPrefab => _heroInfo.GetCurAvatarPrefab ?? "";
 
     public static InnHero Create(HeroInfo info, Transform parent)
     {

@@ -6,7 +6,12 @@ namespace Morvex;
 static class InnSamples
 {
     /// An evening with everybody here.
-    [Sample] static void Inn() => Enter(PlayerRecords.WellStocked);
+    [Sample] static void Inn() => Enter(() =>
+    {
+        var player = Veteran.WithShop(9);
+        foreach (var hero in player.Detail.HeroInfos.Skip(1).Take(3)) hero.State = HeroState.UnHired;
+        return player;
+    });
 
     /// The first visit: no banker, no commander, nothing to enlarge.
     [Sample] static void InnNew() => Enter(() =>

@@ -31,12 +31,12 @@ public sealed class Pastime : Component
 /// Two pictures of a hen, shown in turn.
 public sealed class PoseChicken : Component
 {
-    public Image chicken;
+    
     public Sprite chicken1, chicken2;
 
     long tickcount;
 
-    protected override void OnEnable() => Repeat(() => chicken.Sprite = tickcount++ % 2 == 0 ? chicken2 : chicken1, 0, GlobalVar.DefaultAnimTime);
+    protected override void OnEnable() => Repeat(() => Object.Get<Image>()!.Sprite = tickcount++ % 2 == 0 ? chicken2 : chicken1, 0, GlobalVar.DefaultAnimTime);
 }
 
 /// The inn's house in the street before the shop.

@@ -24,7 +24,7 @@ public sealed class FeverRankCell : Component, IListCell
         int id = askedFor = player.UserID;
         OtherGamerInfoMgr.Instance?.Get(id, other =>
         {
-            if (!Gone && askedFor == id) ShowLevel(other?.Level ?? 0);
+            if (!Gone && askedFor == id) ShowLevel(other == null ? 0 : GamerLevelHelper.ExpToLevel(other.Exp));
         });
     }
 

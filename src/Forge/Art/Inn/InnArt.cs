@@ -10,7 +10,7 @@ static class InnArt
     [
         ModelArt.Plain(Folder + "floor", InnRoom.Floor),
         ModelArt.Plain(Folder + "walls", InnRoom.Walls),
-        ModelArt.Plain(Folder + "shelves", InnFurniture.Shelves),
+        ModelArt.Still(Folder + "shelves", InnFurniture.Shelves),
         ModelArt.Still(Folder + "bar", InnFurniture.Bar),
         ModelArt.Still(Folder + "hearth", InnFurniture.Hearth),
         ModelArt.Still(Folder + "pot", InnFurniture.Pot),

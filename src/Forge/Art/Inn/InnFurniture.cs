@@ -6,7 +6,7 @@ namespace Morvex.Forge.Art;
 /// What stands in the inn, measured like its room. Pot and tables stand on their own origin.
 static class InnFurniture
 {
-    static readonly Paint Copper = new(0xe07a44, Finish.Metal), Soup = new(0xe89a3a, Finish.Satin);
+    static readonly Paint Copper = new(0xb4552c, Finish.Metal), Soup = new(0xe89a3a, Finish.Satin);
     static readonly Paint[] Bottles = [Emerald, Amber, Ruby, Sapphire, Amethyst, Aqua];
 
     public static void Bar(Sculpture m) => m.Group(() => m
@@ -75,8 +75,8 @@ static class InnFurniture
 
     /// The banker's desk, the hen's building site, the commander's map, and the stores.
     public static void Corners(Sculpture m) => m
-        .BankDesk().Turn(y: 16).At(-6.85, 0, 6.65)
-        .BuildingSite().At(-5.25, 0, 5.2)
+        .BankDesk().Turn(y: 16).At(-6.45, 0, 6.45)
+        .BuildingSite().At(-4.55, 0, 6.2)
         .MapTable().Turn(y: -18).At(5.9, 0, 6.5)
         .Barrel().Scale(1.4, 1.4, 1.4).At(8.5, 0, .9)
         .Barrel().Scale(1.2, 1.2, 1.2).At(7.6, 0, .8)

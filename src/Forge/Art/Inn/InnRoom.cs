@@ -5,7 +5,7 @@ namespace Morvex.Forge.Art;
 /// The inn's shell. The origin is the foot of the back wall's middle, and the room reaches out along +z.
 static class InnRoom
 {
-    public static readonly Paint Honey = 0xc98a45, Beam = 0x9a5c2c;
+    public static readonly Paint Honey = 0xb87c44, Beam = 0x82502c;
 
     static readonly Paint Plaster = 0xe6bf94, Sunset = new(0xf08850, Finish.Glow), Evening = new(0x684c78, Finish.Glow);
 
@@ -17,7 +17,7 @@ static class InnRoom
         m.Slab(0x4a2c20, 24, 15, 0, 7, -.012);
         for (int row = 0; row < 26; row++)
             for (int plank = -4; plank <= 4; plank++)
-                m.Slab(new Paint(0x96643f).Towards(0x7c5034, Quarter.Chance(row, plank)).Times(1.1), Long - .03, Wide - .03, (plank + row * .37 % 1) * Long, (row + .5) * Wide);
+                m.Slab(new Paint(0x80583c).Towards(0x684632, Quarter.Chance(row, plank)).Times(1.1), Long - .03, Wide - .03, (plank + row * .37 % 1) * Long, (row + .5) * Wide);
         m.Rug().Scale(3.5, 1, 2.25).At(0, 0, 7.7);
         m.Runner().At(0, 0, 3.85);
         m.Box(0xb8945f, 1.5, .03, .8).At(5.6, 0, .6);       // the doormat
@@ -29,7 +29,7 @@ static class InnRoom
     /// Braided, ring in ring; one metre from its middle to its edge.
     static Sculpture Rug(this Sculpture m)
     {
-        (uint Colour, double Radius)[] rings = [(0x2f6a68, 1), (0xd8bc8c, .93), (0x3f8a80, .9), (0xa84850, .68), (0xd8bc8c, .62), (0x3f8a80, .59), (0xe0a84a, .24)];
+        (uint Colour, double Radius)[] rings = [(0x24484c, 1), (0xb89c70, .93), (0x2c5c5c, .9), (0x8a3440, .68), (0xb89c70, .62), (0x2c5c5c, .59), (0xb89c70, .3), (0x8a3440, .27)];
         return m.Repeat(rings.Length, i => m.Lathe(rings[i].Colour, [rings[i].Radius, 0, rings[i].Radius, .01 + i * .002], 40));
     }
 
