@@ -3,7 +3,8 @@ namespace Morvex;
 /// Tells in the town how the inn's quests stand: whether one is over, and when the next will be.
 public sealed class FloatingTownInn : Component
 {
-    public SceneObject TimeCount, Done;
+    public SceneObject TimeCount,
+        Done;
     public Countdown timetext;
 
     protected override void OnEnable()
@@ -21,6 +22,7 @@ public sealed class FloatingTownInn : Component
         (TimeCount.Active, Done.Active) = (quests.Count > 0, quests.Exists(slot => slot.IsCompleted));
         if (quests.Where(slot => !slot.IsCompleted).MinBy(slot => slot.CompletionTime) is { } next)
             timetext.CountTo(next.CompletionTime, () => UpdateTimes(e), left => TimeHelper.GetLeftTimeDescription(left));
-        else timetext.Stop(Words("QuestHasAllDone"));
+        else
+            timetext.Stop(Words("QuestHasAllDone"));
     }
 }

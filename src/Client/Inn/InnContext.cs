@@ -12,7 +12,12 @@ public sealed class InnContext : Component
     const int Draws = 30;
     const float Roomy = 1.7f;
 
-    public Transform _areaCenterHero, _areaEdgeHero, _areaCenterStoreOrder, _areaEdgeStoreOrder, _enterTransform, _npcRoot;
+    public Transform _areaCenterHero,
+        _areaEdgeHero,
+        _areaCenterStoreOrder,
+        _areaEdgeStoreOrder,
+        _enterTransform,
+        _npcRoot;
     public SceneObject[] _drinkingNPCGroup = [];
     public INNBanker _banker;
 
@@ -27,19 +32,23 @@ public sealed class InnContext : Component
     public Vector3 RandomStoreKeeperStandPosition(IReadOnlyList<Vector3> taken) =>
         Draw(_areaCenterStoreOrder, _areaEdgeStoreOrder, Areas.Inn_StoreOrder, taken);
 
-    Vector3 Sample(Vector3 point, string area) => World.Walking.Nearest(point, Reach, World.Walking.Mask(area), out var found) ? found : point;
+    Vector3 Sample(Vector3 point, string area) =>
+        World.Walking.Nearest(point, Reach, World.Walking.Mask(area), out var found) ? found : point;
 
     /// The first place with room around it, or the roomiest of those drawn.
     Vector3 Draw(Transform centre, Transform edge, string area, IReadOnlyList<Vector3> taken)
     {
-        float radius = Vector3.Distance(centre.Position, edge.Position), most = -1;
+        float radius = Vector3.Distance(centre.Position, edge.Position),
+            most = -1;
         var best = centre.Position;
         for (int i = 0; i < Draws && most < Roomy; i++)
         {
-            float angle = MathHelper.GetRandom(0, MathF.Tau), reach = radius * MathF.Sqrt(MathHelper.GetRandom(0f, 1f));
+            float angle = MathHelper.GetRandom(0, MathF.Tau),
+                reach = radius * MathF.Sqrt(MathHelper.GetRandom(0f, 1f));
             var place = Sample(centre.Position + new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)) * reach, area);
             float room = taken.Select(other => SeenApart(place, other)).DefaultIfEmpty(Roomy).Min();
-            if (room > most) (best, most) = (place, room);
+            if (room > most)
+                (best, most) = (place, room);
         }
         return best;
     }

@@ -14,7 +14,8 @@ public sealed partial class InnController : Component
     readonly List<InnHero> _innHeros = [];
     readonly List<InnStoreNPC> _innStoreNPCs = [];
     InnContext? _innContext;
-    Camera? _innCamera, outside;
+    Camera? _innCamera,
+        outside;
     INNKeeper? _innKeeper;
     INNChicken? _chicken;
     INNCommander? _commander;
@@ -47,7 +48,8 @@ public sealed partial class InnController : Component
     public static bool LoadScene(Action? loadOver)
     {
         var inn = Instance;
-        if (InnCamera != null || inn.loading is { Over: false }) return false;
+        if (InnCamera != null || inn.loading is { Over: false })
+            return false;
         inn.loading = inn.Run(inn.Load(loadOver));
         return true;
     }
@@ -73,7 +75,8 @@ public sealed partial class InnController : Component
         // They end with the scene, however that ends.
         context.Run(InitInnHeros(context));
         context.Run(InitInnStoreNPCs(context));
-        foreach (var group in context._drinkingNPCGroup) group.Active = MathHelper.GetRandom(0f, 1f) > 0.5f;
+        foreach (var group in context._drinkingNPCGroup)
+            group.Active = MathHelper.GetRandom(0f, 1f) > 0.5f;
         AudioManager.TryPlayBGM(BGMType.Inn);
         loadOver?.Invoke();
     }
@@ -94,7 +97,8 @@ public sealed partial class InnController : Component
     [Observer(GameLogType.UnlockFeature)]
     public void OnNotifyUnlockFeature(GameEvent e)
     {
-        if (e.Get<Feature>(0) == Feature.Bank) InitBanker();
+        if (e.Get<Feature>(0) == Feature.Bank)
+            InitBanker();
     }
 
     /// Whoever has been here before stands where he stood; the others come through the door, one by one.
@@ -104,10 +108,12 @@ public sealed partial class InnController : Component
         List<Vector3> taken = [.. unhired.Select(hero => LocalPlayer.GetInnHeroData(hero.DataID)?.Position).OfType<Vector3>()];
         foreach (int id in unhired.ConvertAll(hero => hero.DataID))
         {
-            if (Me.GetHero(id) is not { State: HeroState.UnHired } info) continue;
+            if (Me.GetHero(id) is not { State: HeroState.UnHired } info)
+                continue;
             var hero = InnHero.Create(info, context._npcRoot);
             _innHeros.Add(hero);
-            if (LocalPlayer.GetInnHeroData(id) is { } saved) hero.Stand(context.SampleHeroStandPositionBy(saved.Position));
+            if (LocalPlayer.GetInnHeroData(id) is { } saved)
+                hero.Stand(context.SampleHeroStandPositionBy(saved.Position));
             else
             {
                 taken.Add(context.RandomHeroStandPosition(taken));
@@ -123,11 +129,15 @@ public sealed partial class InnController : Component
         foreach (var order in Me.DetailData.StoreOrderInfos.FindAll(order => order.State == StoreOrderState.Dealing))
         {
             bool atBar = taken.Count < SettingPos.Length;
-            taken.Add(atBar ? context.SampleStoreKeeperStandPositionBy(SettingPos[taken.Count]) : context.RandomStoreKeeperStandPosition(taken));
+            taken.Add(
+                atBar ? context.SampleStoreKeeperStandPositionBy(SettingPos[taken.Count]) : context.RandomStoreKeeperStandPosition(taken)
+            );
             var customer = InnStoreNPC.Create(order, context._npcRoot);
             _innStoreNPCs.Add(customer);
-            if (LocalPlayer.GetInnStoreNPCData(order.DataID) != null) customer.Stand(taken[^1]);
-            else customer.Enter(context.EnterPoint, taken[^1]);
+            if (LocalPlayer.GetInnStoreNPCData(order.DataID) != null)
+                customer.Stand(taken[^1]);
+            else
+                customer.Enter(context.EnterPoint, taken[^1]);
             yield return Pause();
         }
     }
@@ -152,7 +162,8 @@ public sealed partial class InnController : Component
     public void UnloadScene()
     {
         loading?.Stop();
-        if (outside.Live() != null || _innCamera.Live() != null) ShowOutside(true);
+        if (outside.Live() != null || _innCamera.Live() != null)
+            ShowOutside(true);
         World.FindScene(InnSceneName)?.Destroy();
         _innHeros.Clear();
         _innStoreNPCs.Clear();

@@ -7,7 +7,8 @@ namespace Morvex;
 public abstract class InnGuest : InnPerson
 {
     /// Metres a second, and how near is near enough.
-    const float Pace = 2.2f, Near = 0.05f;
+    const float Pace = 2.2f,
+        Near = 0.05f;
 
     /// Frames from one look at his speed to the next.
     const int Rhythm = 5;
@@ -61,14 +62,15 @@ public abstract class InnGuest : InnPerson
     }
 
     void Appear(Action? then) => ScenePlace.Make(heroPrefab, Object, figure =>
-    {
-        if (figure == null) return;
-        figure.Transform.LocalScale *= GlobalVar.InnNPCScaleRate;
-        Layers.SetLayer(Object, Layer.Inn, recursive: true);
-        _animator = figure.Get<Animator>();
-        then?.Invoke();
-        AddBoard();
-    });
+        {
+            if (figure == null)
+                return;
+            figure.Transform.LocalScale *= GlobalVar.InnNPCScaleRate;
+            Layers.SetLayer(Object, Layer.Inn, recursive: true);
+            _animator = figure.Get<Animator>();
+            then?.Invoke();
+            AddBoard();
+        });
 
     IEnumerator SetStateEnter(Vector3 place)
     {
@@ -94,13 +96,15 @@ public abstract class InnGuest : InnPerson
             Log.Warning("_agent.SetDestination failed");
             yield break;
         }
-        while (_agent.PathPending || _agent.RemainingDistance > Near) yield return null;
+        while (_agent.PathPending || _agent.RemainingDistance > Near)
+            yield return null;
         _agent.ResetPath();
     }
 
     protected override void OnUpdate(float seconds)
     {
-        if (World.FrameNumber % Rhythm != 0 || _animator.Live() is not { } animator) return;
+        if (World.FrameNumber % Rhythm != 0 || _animator.Live() is not { } animator)
+            return;
         animator.SetFloat("speed", _agent.CurrentSpeed);
         OnBeat(_agent.HasPath);
     }

@@ -26,7 +26,8 @@ public sealed class InnHero : InnGuest
     protected override void OnBoard(InnNPC board)
     {
         board.InitHero(this);
-        if (WasHere || arrived) board.SetIdleAnim(true);
+        if (WasHere || arrived)
+            board.SetIdleAnim(true);
     }
 
     protected override void OnArrived()
@@ -38,9 +39,11 @@ public sealed class InnHero : InnGuest
 
     protected override void OnBeat(bool walking)
     {
-        if (!walking && World.Time < nextGesture) return;
+        if (!walking && World.Time < nextGesture)
+            return;
         nextGesture = World.Time + Quiet;
-        if (!walking) _animator?.SetTrigger("idle02");
+        if (!walking)
+            _animator?.SetTrigger("idle02");
     }
 
     protected override void OnTap() => innpcobj.Live()?.HireOpen();

@@ -3,11 +3,17 @@ namespace Morvex;
 // What the boards of keeper, commander and hen lead to.
 public sealed partial class InnNPC
 {
-    public SceneObject LegionEnterance, EvilWarEnterance, InnUpgradeEnterance, UpgradeGroupLimit, UpgradeGroupPrice;
+    public SceneObject LegionEnterance,
+        EvilWarEnterance,
+        InnUpgradeEnterance,
+        UpgradeGroupLimit,
+        UpgradeGroupPrice;
 
     /// The marks of something to decide.
-    public SceneObject LegionDot, EvilWarDot;
-    public Text UpgradeLevel, UpgradePrice;
+    public SceneObject LegionDot,
+        EvilWarDot;
+    public Text UpgradeLevel,
+        UpgradePrice;
 
     // ---- the factions
 
@@ -21,11 +27,13 @@ public sealed partial class InnNPC
         Me.DetailData.BuildingInfos.Find(building => building.Source?.Type == BuildingType.Hall) is { Source: { } row } hall
         && hall.Level >= Array.FindIndex(row.LevelDatas, level => level.LevelEffect.Any(OpensFactions));
 
-    static bool OpensFactions(GamerCommand effect) => effect is { Type: GamerCommandType.Unlock_Feature, Value: (int)Feature.UnlockLegionOrder };
+    static bool OpensFactions(GamerCommand effect) =>
+        effect is { Type: GamerCommandType.Unlock_Feature, Value: (int)Feature.UnlockLegionOrder };
 
     public void EnterLegionList()
     {
-        if (MyType == InnNPCType.Keeper) OpenFactions();
+        if (MyType == InnNPCType.Keeper)
+            OpenFactions();
     }
 
     static partial void OpenFactions();
@@ -36,7 +44,8 @@ public sealed partial class InnNPC
 
     public void EnterEvilWarUI()
     {
-        if (MyType == InnNPCType.EvilWarFunc) OpenRaid();
+        if (MyType == InnNPCType.EvilWarFunc)
+            OpenRaid();
     }
 
     static partial void OpenRaid();
@@ -66,7 +75,8 @@ public sealed partial class InnNPC
     [Observer(GameLogType.ShopKeeperExpUp)]
     public void UnlockFeature(GameEvent e)
     {
-        if (MyType == InnNPCType.UpgradeFunc) UpdateInnUpgrade();
+        if (MyType == InnNPCType.UpgradeFunc)
+            UpdateInnUpgrade();
     }
 
     public void UpgradeInn()
@@ -80,8 +90,10 @@ public sealed partial class InnNPC
         Me.DoGuideClick("UnlockQuestClick");
         if (Me.Level < NextZone.RequireKeeperLevel)
             WindowFloatup.Add(MultiStringHelper.Format("QuestKeepLevelNewZone", NextZone.RequireKeeperLevel + 1, Me.Level + 1));
-        else if (Me.BriefData.InnLevel >= GlobalVar.Inn_LevelMax) WindowWarning.Open(Words("NoMoreNewZone"), "", true);
-        else SystemUIHelper.CreateCostCoinConfirm(NextZone.UnlockCoin, Words("UpdateInn"), null, DoInnUpgrade);
+        else if (Me.BriefData.InnLevel >= GlobalVar.Inn_LevelMax)
+            WindowWarning.Open(Words("NoMoreNewZone"), "", true);
+        else
+            SystemUIHelper.CreateCostCoinConfirm(NextZone.UnlockCoin, Words("UpdateInn"), null, DoInnUpgrade);
     }
 
     public void DoInnUpgrade()
@@ -96,7 +108,8 @@ public sealed partial class InnNPC
         Me.OpenInnQuests();
         Netware.Instance.RequestUpgradeInn();
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
-        if (Gone) return;
+        if (Gone)
+            return;
         UpdateInnUpgrade();
         WindowInn.GetInstance()?.RefreshUIAfterUpgrade();
     }

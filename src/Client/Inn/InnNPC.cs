@@ -2,7 +2,14 @@ using System.Numerics;
 
 namespace Morvex;
 
-public enum InnNPCType { Hero = 0, Boss = 1, UpgradeFunc = 2, EvilWarFunc = 3, Keeper = 4 }
+public enum InnNPCType
+{
+    Hero = 0,
+    Boss = 1,
+    UpgradeFunc = 2,
+    EvilWarFunc = 3,
+    Keeper = 4,
+}
 
 /// The board over somebody in the inn. This half serves the guests: their talk, what they offer, and the face with which they go.
 public sealed partial class InnNPC : Component
@@ -10,9 +17,16 @@ public sealed partial class InnNPC : Component
     public const string ThePath = "Assets/Prefabs/UI/Inn_Hero.prefab";
 
     /// Seconds: of a bubble's swelling, of a talk, and before the buttons of heroes and customers come.
-    const float Swell = 0.25f, Talk = 2.5f, HireDelay = 1, OrderDelay = 0.5f;
+    const float Swell = 0.25f,
+        Talk = 2.5f,
+        HireDelay = 1,
+        OrderDelay = 0.5f;
 
-    public SceneObject TalkBG, HireBG, OrderBtn, orderimg1, orderimg2;
+    public SceneObject TalkBG,
+        HireBG,
+        OrderBtn,
+        orderimg1,
+        orderimg2;
     public Text TalkText;
     public Countdown OrderTimeLabel;
     public Image OrderFacial;
@@ -21,11 +35,20 @@ public sealed partial class InnNPC : Component
     InnGuest? guest;
     Tween? talking;
 
-    [NotCopied] public InnNPCType MyType { get; set; }
-    [NotCopied] public int HeroID { get; private set; }
-    [NotCopied] public StoreOrderInfo? OrderInfo { get; private set; }
-    [NotCopied] public bool CanHireClick { get; private set; }
-    [NotCopied] public bool exitinnstatus { get; private set; }
+    [NotCopied]
+    public InnNPCType MyType { get; set; }
+
+    [NotCopied]
+    public int HeroID { get; private set; }
+
+    [NotCopied]
+    public StoreOrderInfo? OrderInfo { get; private set; }
+
+    [NotCopied]
+    public bool CanHireClick { get; private set; }
+
+    [NotCopied]
+    public bool exitinnstatus { get; private set; }
 
     protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
 
@@ -44,8 +67,10 @@ public sealed partial class InnNPC : Component
     {
         talking?.Kill();
         TalkBG.Active = show;
-        if (MyType == InnNPCType.Keeper) CheckShowEnterance();
-        if (!show) return;
+        if (MyType == InnNPCType.Keeper)
+            CheckShowEnterance();
+        if (!show)
+            return;
         talking = new Sequence()
             .Append(Pop(TalkBG, 0))
             .Call(() => (guest == null ? null : InnController.InnKeeper?.innpcobj.Live())?.KeeperAnswer(Words("Inn_Welcome")))
@@ -60,20 +85,25 @@ public sealed partial class InnNPC : Component
 
     public void SetTalk(string words)
     {
-        if (words != "") TalkText.Value = words;
+        if (words != "")
+            TalkText.Value = words;
         ShowTalk(true);
     }
 
     public void KeeperAnswer(string words)
     {
-        if (MyType == InnNPCType.Keeper) SetTalk(words);
+        if (MyType == InnNPCType.Keeper)
+            SetTalk(words);
     }
 
     public void SetIdleAnim(bool showHire)
     {
-        if (!showHire) ShowTalk(true);
-        else if (MyType == InnNPCType.Boss) OrderBtn.Active = !exitinnstatus;
-        else ShowHire();
+        if (!showHire)
+            ShowTalk(true);
+        else if (MyType == InnNPCType.Boss)
+            OrderBtn.Active = !exitinnstatus;
+        else
+            ShowHire();
     }
 
     public void SetMoveAnim() => HireBG.Active = false;
@@ -84,7 +114,8 @@ public sealed partial class InnNPC : Component
 
     public void ShowHire()
     {
-        if (MyType != InnNPCType.Hero || exitinnstatus) return;
+        if (MyType != InnNPCType.Hero || exitinnstatus)
+            return;
         CanHireClick = true;
         HireMarker.SetSatifyState(TeachUnitState.WaitingHireHero);
         Pop(HireBG, HireDelay).OnDone(() => Me.DoOtherGuideCheck(TeachOtherConditions.HeroInInn));
@@ -92,13 +123,15 @@ public sealed partial class InnNPC : Component
 
     public void HireOpen()
     {
-        if (CanHireClick && Me.GetHero(HeroID) is { State: HeroState.UnHired }) SystemUIHelper.OpenHireHero(HeroID, inInn: true, opendetail: false);
+        if (CanHireClick && Me.GetHero(HeroID) is { State: HeroState.UnHired })
+            SystemUIHelper.OpenHireHero(HeroID, inInn: true, opendetail: false);
     }
 
     [Observer(GameLogType.InnHireHero)]
     public void InnHireHero(GameEvent e)
     {
-        if (MyType == InnNPCType.Hero && e.Get<int>(0) == HeroID) ExitInn(ShoppingResultType.Satisfy);
+        if (MyType == InnNPCType.Hero && e.Get<int>(0) == HeroID)
+            ExitInn(ShoppingResultType.Satisfy);
     }
 
     // ---- the customer of an order
@@ -114,8 +147,10 @@ public sealed partial class InnNPC : Component
         (MyType, OrderInfo, TalkBG.Active, HireBG.Active) = (InnNPCType.Boss, order, false, false);
         Pop(OrderBtn, OrderDelay);
         (orderimg1.Active, orderimg2.Active) = (true, false);
-        if (order.CurOrderEndTime > SystemClock.UtcNow) OrderTimeLabel.CountTo(order.CurOrderEndTime, ShowOrderOver);
-        else ShowOrderOver();
+        if (order.CurOrderEndTime > SystemClock.UtcNow)
+            OrderTimeLabel.CountTo(order.CurOrderEndTime, ShowOrderOver);
+        else
+            ShowOrderOver();
     }
 
     void ShowOrderOver()
@@ -126,13 +161,15 @@ public sealed partial class InnNPC : Component
 
     public void OrderOpen()
     {
-        if (!exitinnstatus && OrderInfo is { State: StoreOrderState.Dealing }) PanelStoreOrder.Open(OrderInfo);
+        if (!exitinnstatus && OrderInfo is { State: StoreOrderState.Dealing })
+            PanelStoreOrder.Open(OrderInfo);
     }
 
     [Observer(GameLogType.StoreOrderTerminate)]
     public void OnStoreOrderTerminate(GameEvent e)
     {
-        if (OrderInfo != null && e.Get<StoreOrderInfo>(0) == OrderInfo) initOrderNPC(OrderInfo);
+        if (OrderInfo != null && e.Get<StoreOrderInfo>(0) == OrderInfo)
+            initOrderNPC(OrderInfo);
     }
 
     [Observer(GameLogType.StoreOrderTradeOver)]
@@ -146,7 +183,8 @@ public sealed partial class InnNPC : Component
 
     public void ExitInn(ShoppingResultType mood)
     {
-        if (exitinnstatus) return;
+        if (exitinnstatus)
+            return;
         exitinnstatus = true;
         ShowTalk(false);
         (HireBG.Active, OrderBtn.Active) = (false, false);

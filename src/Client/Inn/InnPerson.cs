@@ -6,7 +6,8 @@ public abstract class InnPerson : Component, IPointerClick
     FloatboardElem? _floatboard;
 
     /// None until it has loaded.
-    [NotCopied] public InnNPC? innpcobj { get; private set; }
+    [NotCopied]
+    public InnNPC? innpcobj { get; private set; }
 
     protected virtual string BoardFile => InnNPC.ThePath;
 
@@ -15,15 +16,24 @@ public abstract class InnPerson : Component, IPointerClick
     protected virtual void OnTap() { }
 
     /// Once, however often it is asked for.
-    protected void AddBoard() => _floatboard ??= WindowFloatBoard.Add(BoardFile, Transform, FloatRelativePositionType.CenterTop, made =>
-    {
-        if (!Gone && (innpcobj = made?.Get<InnNPC>()) is { } board) OnBoard(board);
-    }, FloatboardElemType.Inn);
+    protected void AddBoard() =>
+        _floatboard ??= WindowFloatBoard.Add(
+            BoardFile,
+            Transform,
+            FloatRelativePositionType.CenterTop,
+            made =>
+            {
+                if (!Gone && (innpcobj = made?.Get<InnNPC>()) is { } board)
+                    OnBoard(board);
+            },
+            FloatboardElemType.Inn
+        );
 
     /// The end of a drag is no tap.
     public void OnPointerClick(PointerEvent? e)
     {
-        if (e is not { Dragging: true }) OnTap();
+        if (e is not { Dragging: true })
+            OnTap();
     }
 
     protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
@@ -31,6 +41,7 @@ public abstract class InnPerson : Component, IPointerClick
     protected override void OnDestroy()
     {
         ClientNotifier.Instance.Unbind(this);
-        if (_floatboard != null) WindowFloatBoard.Remove(_floatboard);
+        if (_floatboard != null)
+            WindowFloatBoard.Remove(_floatboard);
     }
 }

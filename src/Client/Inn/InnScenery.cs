@@ -6,16 +6,20 @@ namespace Morvex;
 public sealed class InnPot : Component
 {
     /// Its size in the smallest inn and in the largest.
-    public float Smallest = 0.8f, Largest = 1.35f;
+    public float Smallest = 0.8f,
+        Largest = 1.35f;
 
     int level = -1;
 
     protected override void OnUpdate(float seconds)
     {
-        if (Gamer.Maybe?.BriefData.InnLevel is not { } now || now == level) return;
+        if (Gamer.Maybe?.BriefData.InnLevel is not { } now || now == level)
+            return;
         float size = float.Lerp(Smallest, Largest, now / Math.Max(1f, GlobalVar.Inn_LevelMax));
-        if (level < 0) Transform.LocalScale = new Vector3(size);
-        else Transform.ScaleTo(size, 1).Ease(Ease.OutBack);
+        if (level < 0)
+            Transform.LocalScale = new Vector3(size);
+        else
+            Transform.ScaleTo(size, 1).Ease(Ease.OutBack);
         level = now;
     }
 }
@@ -31,12 +35,13 @@ public sealed class Pastime : Component
 /// Two pictures of a hen, shown in turn.
 public sealed class PoseChicken : Component
 {
-    
-    public Sprite chicken1, chicken2;
+    public Sprite chicken1,
+        chicken2;
 
     long tickcount;
 
-    protected override void OnEnable() => Repeat(() => Object.Get<Image>()!.Sprite = tickcount++ % 2 == 0 ? chicken2 : chicken1, 0, GlobalVar.DefaultAnimTime);
+    protected override void OnEnable() =>
+        Repeat(() => Object.Get<Image>()!.Sprite = tickcount++ % 2 == 0 ? chicken2 : chicken1, 0, GlobalVar.DefaultAnimTime);
 }
 
 /// The inn's house in the street before the shop.
@@ -44,6 +49,7 @@ public sealed class EnterInnTrigger : Component, IPointerClick
 {
     public void OnPointerClick(PointerEvent? e)
     {
-        if (e is not { Dragging: true } && Me.BriefData.HasUnlockFeature(Feature.UnlockInn)) SystemUIHelper.OpenInn(fromtown: false);
+        if (e is not { Dragging: true } && Me.BriefData.HasUnlockFeature(Feature.UnlockInn))
+            SystemUIHelper.OpenInn(fromtown: false);
     }
 }

@@ -7,7 +7,8 @@ public abstract class InnStaff : InnPerson
     public virtual void Appear(bool present)
     {
         Object.Active = present;
-        if (present) AddBoard();
+        if (present)
+            AddBoard();
     }
 }
 
@@ -41,7 +42,7 @@ public sealed class INNCommander : InnStaff
     protected override void OnBoard(InnNPC board)
     {
         board.MyType = InnNPCType.EvilWarFunc;
-        UpdateEvilWarInfo(new());       // the answer may have come before the board
+        UpdateEvilWarInfo(new()); // the answer may have come before the board
     }
 
     protected override void OnTap() => innpcobj.Live()?.EnterEvilWarUI();

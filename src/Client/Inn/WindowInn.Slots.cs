@@ -3,7 +3,8 @@ namespace Morvex;
 // The quest slots, and buying one more.
 public sealed partial class WindowInn
 {
-    public SceneObject obj_quest, AddSlotBtn;
+    public SceneObject obj_quest,
+        AddSlotBtn;
 
     static bool HasAllSlots => Me.QuestSlotCount >= GlobalVar.MaxQuestQueueSize;
 
@@ -23,22 +24,41 @@ public sealed partial class WindowInn
             WindowWarning.Open(Words("Attention_19"), "", true);
             return;
         }
-        WindowSlotWarning.CreateCostWarning(coins, gems, () => BuyWithCoins(coins, gems, level), () => OfferForGems(gems), Me.Level >= level, true, level + 1, 0);
+        WindowSlotWarning.CreateCostWarning(
+            coins,
+            gems,
+            () => BuyWithCoins(coins, gems, level),
+            () => OfferForGems(gems),
+            Me.Level >= level,
+            true,
+            level + 1,
+            0
+        );
     }
 
     void BuyWithCoins(int coins, int gems, int level)
     {
         if (Me.Level < level)
-            WindowWarning.Open(MultiStringHelper.Format("PopUpInfo_BuySlot_NeedUseCurrency", level + 1), "", true, QuestSlotAdd_BtnOnclick, Words("Menu_CloseIt"));
-        else if (Me.ChangeCoin(-coins, GainSource.AddQuestCapacity)) AddPaidSlot(withCoins: true);
-        else OfferForGems(gems);
+            WindowWarning.Open(
+                MultiStringHelper.Format("PopUpInfo_BuySlot_NeedUseCurrency", level + 1),
+                "",
+                true,
+                QuestSlotAdd_BtnOnclick,
+                Words("Menu_CloseIt")
+            );
+        else if (Me.ChangeCoin(-coins, GainSource.AddQuestCapacity))
+            AddPaidSlot(withCoins: true);
+        else
+            OfferForGems(gems);
     }
 
     void OfferForGems(int gems) => SystemUIHelper.CreateCostGemConfirm(gems, Words("PopUpInfo_BuySlotUseCurrency"), null, () =>
-    {
-        if (Me.ChangeCurrency(-gems, GainSource.AddQuestCapacity)) AddPaidSlot(withCoins: false);
-        else SystemUIHelper.CreateWarning_NoCurrency();
-    });
+        {
+            if (Me.ChangeCurrency(-gems, GainSource.AddQuestCapacity))
+                AddPaidSlot(withCoins: false);
+            else
+                SystemUIHelper.CreateWarning_NoCurrency();
+        });
 
     void AddPaidSlot(bool withCoins)
     {

@@ -6,20 +6,27 @@ public sealed partial class WindowInn : Component, IWindow, IHome
     public SpecResourceView obj_specres;
     public Text InnLevel;
 
-    public static string PrefabFile => $"Assets/Prefabs/UI/WindowInn/{(GlobalVar.phoneXresolution ? "Window_InnFull" : "Window_Inn")}.prefab";
+    public static string PrefabFile =>
+        $"Assets/Prefabs/UI/WindowInn/{(GlobalVar.phoneXresolution ? "Window_InnFull" : "Window_Inn")}.prefab";
 
     public static WindowInn? GetInstance() => UIManager.TryGetWindow<WindowInn>();
 
-    public static void Open(Action? act = null) => UIManager.Instance?.OpenWindow<WindowInn>(PrefabFile, root =>
-    {
-        TmpMoveOutScreen.DoHide(root, false);
-        act?.Invoke();
-    }, UIWindowInputType.Default);
+    public static void Open(Action? act = null) =>
+        UIManager.Instance?.OpenWindow<WindowInn>(
+            PrefabFile,
+            root =>
+            {
+                TmpMoveOutScreen.DoHide(root, false);
+                act?.Invoke();
+            },
+            UIWindowInputType.Default
+        );
 
     /// Leaves the inn, with all that was opened in it.
     public static void Close()
     {
-        if (GetInstance() == null) return;
+        if (GetInstance() == null)
+            return;
         CloseQuestWindows();
         CloseFactionWindows();
         CloseBank();
@@ -27,11 +34,17 @@ public sealed partial class WindowInn : Component, IWindow, IHome
         SystemUIHelper.HideTownMainMenu(false);
         UIManager.TryCloseWindow<WindowInn>();
         // Last, since some of those windows play the inn's music as they close.
-        AudioManager.TryPlayBGM(GameController.Instance.InTownScene() ? BGMType.Town : Me.IsExcitedState ? BGMType.Excited : BGMType.Normal);
+        AudioManager.TryPlayBGM(
+            GameController.Instance.InTownScene() ? BGMType.Town
+            : Me.IsExcitedState ? BGMType.Excited
+            : BGMType.Normal
+        );
     }
 
     static partial void CloseQuestWindows();
+
     static partial void CloseFactionWindows();
+
     static partial void CloseBank();
 
     public void CloseInn() => Close();

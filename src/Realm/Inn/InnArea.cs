@@ -5,7 +5,8 @@ namespace Morvex.Realm;
 /// The inn's level and its number of quest slots. The client has booked both, and hears only of a refusal.
 sealed class InnArea : Area
 {
-    public InnArea(GameServer server) : base(server)
+    public InnArea(GameServer server)
+        : base(server)
     {
         On(HeroMessages.UpgradeInn, player => Booked(player, () => Enlarge(player)));
         On(QuestMessages.BuyQuestSlot, (player, withCoins) => Booked(player, () => BuySlot(player, withCoins)));

@@ -7,13 +7,17 @@ public sealed class FeverRankCell : Component, IListCell
 
     /// The three medals, and the plate of all other places.
     public SceneObject[] rankflag = [];
-    public Text vrank, level, username, gain;
+    public Text vrank,
+        level,
+        username,
+        gain;
     public SceneObject? Line;
 
     /// Whose level the row waits for.
     int askedFor;
 
-    public void updatedata(SaleFeverPlayer player, int place, bool total) => Show(place, player.Name, player.Level, Takings(player.Info, total));
+    public void updatedata(SaleFeverPlayer player, int place, bool total) =>
+        Show(place, player.Name, player.Level, Takings(player.Info, total));
 
     /// The player's own row.
     public void updatedata(int place, bool total) => Show(place, Me.Name, Me.Level, Takings(Me.DetailData.MyHighSaleInfo, total));
@@ -24,7 +28,8 @@ public sealed class FeverRankCell : Component, IListCell
         int id = askedFor = player.UserID;
         OtherGamerInfoMgr.Instance?.Get(id, other =>
         {
-            if (!Gone && askedFor == id) ShowLevel(other == null ? 0 : GamerLevelHelper.ExpToLevel(other.Exp));
+            if (!Gone && askedFor == id)
+                ShowLevel(other == null ? 0 : GamerLevelHelper.ExpToLevel(other.Exp));
         });
     }
 
@@ -54,7 +59,8 @@ public sealed class FeverRankCell : Component, IListCell
     {
         askedFor = 0;
         int flag = place is >= 1 and <= Medals ? place - 1 : Medals;
-        for (int i = 0; i < rankflag.Length; i++) rankflag[i].Active = i == flag;
+        for (int i = 0; i < rankflag.Length; i++)
+            rankflag[i].Active = i == flag;
         vrank.Value = place < 1 ? "999+" : $"{place}";
         (username.Value, gain.Value) = (name, MathHelper.ToDigital(value));
         ShowLevel(keeperLevel);

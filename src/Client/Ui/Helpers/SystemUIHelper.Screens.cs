@@ -109,15 +109,18 @@ public static partial class SystemUIHelper
 
     /// From the shop or the town into the inn, behind the curtain.
     public static void OpenInn(bool fromtown, Action? callback = null) => OpenLoadingPanel(true, _ =>
-    {
-        if (!InnController.LoadScene(Arrive)) OpenLoadingPanel(false);
-
-        void Arrive()
         {
-            OpenLoadingPanel(false);
-            if (fromtown) HideTownMainMenu(true);
-            else HideShopMain(true, "window_inn");
-            callback?.Invoke();
-        }
-    });
+            if (!InnController.LoadScene(Arrive))
+                OpenLoadingPanel(false);
+
+            void Arrive()
+            {
+                OpenLoadingPanel(false);
+                if (fromtown)
+                    HideTownMainMenu(true);
+                else
+                    HideShopMain(true, "window_inn");
+                callback?.Invoke();
+            }
+        });
 }

@@ -3,7 +3,8 @@ namespace Morvex;
 /// A player's portrait: a picture in a frame.
 public sealed class AvatarIcon : Component
 {
-    public Image _imgFrame, _imgIcon;
+    public Image _imgFrame,
+        _imgIcon;
 
     public void UpdateShow(string framePath, string picturePath)
     {
@@ -22,6 +23,7 @@ public sealed class AvatarIcon : Component
     static void Show(Image image, string path)
     {
         image.Enabled = path != "";
-        if (image.Enabled) SystemUIHelper.UpdateSpriteAsync(image, path);
+        if (image.Enabled)
+            SystemUIHelper.UpdateSpriteAsync(image, path);
     }
 }

@@ -21,15 +21,18 @@ public sealed class Countdown : Component
     public void Stop(string? text = null)
     {
         (ended, words) = (null, null);
-        if (text != null) Label.Value = text;
+        if (text != null)
+            Label.Value = text;
     }
 
     protected override void OnUpdate(float seconds)
     {
-        if (words == null) return;
+        if (words == null)
+            return;
         var left = end - SystemClock.UtcNow;
         Write(left);
-        if (left > TimeSpan.Zero) return;
+        if (left > TimeSpan.Zero)
+            return;
         var last = ended;
         Stop();
         last?.Invoke();
@@ -38,6 +41,7 @@ public sealed class Countdown : Component
     void Write(TimeSpan left)
     {
         long whole = Math.Max(0, (long)left.TotalSeconds);
-        if (whole != shown) Label.Value = words!(TimeSpan.FromSeconds(shown = whole));
+        if (whole != shown)
+            Label.Value = words!(TimeSpan.FromSeconds(shown = whole));
     }
 }
