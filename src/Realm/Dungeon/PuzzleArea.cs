@@ -24,11 +24,7 @@ sealed class PuzzleArea : Area
     }
 
     public override void SendLists(Player player) =>
-        player.Send(
-            EventMessages.SyncAllBlockImg,
-            [.. player.PuzzleBook.Pieces.Select(held => new BlockImgPieces { PictureID = held.Key, Pieces = held.Value })],
-            player.PuzzleBook.LastGain
-        );
+        player.Send(EventMessages.SyncAllBlockImg, player.PuzzleBook.Pictures, player.PuzzleBook.LastGain);
 
     /// A copy of a reward, with the picture and piece that it leaves open drawn: a missing one while there is any.
     public static GamerCommand Decide(Player player, GamerCommand reward, Random dice)
@@ -64,7 +60,9 @@ sealed class PuzzleArea : Area
     static void Add(Player player, int picture, IEnumerable<int> pieces)
     {
         var book = player.PuzzleBook;
-        book.Pieces[picture] = [.. book.Of(picture).Union(pieces)];
+        List<int> held = [.. book.Of(picture).Union(pieces)];
+        book.Pictures.RemoveAll(before => before.PictureID == picture);
+        book.Pictures.Add(new() { PictureID = picture, Pieces = held });
         book.LastGain[picture] = Now;
         player.SendDecorationPoints();
     }
