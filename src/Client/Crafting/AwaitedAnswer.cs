@@ -12,7 +12,8 @@ sealed class AwaitedAnswer
     /// False while the last request is still on its way.
     public bool Begin()
     {
-        if (Pending) return false;
+        if (Pending)
+            return false;
         until = World.Instance.Time + PatienceSeconds;
         return true;
     }

@@ -5,9 +5,11 @@ namespace Morvex;
 /// Part of the raid's screens: a recipe that the player knew already has turned into gems.
 public sealed class BluePrintsToCurrency : Component
 {
-    const float Grow = 0.75f, Leave = 0.25f;
+    const float Grow = 0.75f,
+        Leave = 0.25f;
 
-    public SceneObject TotalBG, ImageEfxBG;
+    public SceneObject TotalBG,
+        ImageEfxBG;
     public Text ContinueItem;
 
     public bool BluePrintsToCurrencyShown { get; private set; }
@@ -30,7 +32,8 @@ public sealed class BluePrintsToCurrency : Component
 
     public void CloseBluePrintsToCurrency()
     {
-        if (!BluePrintsToCurrencyShown) return;
+        if (!BluePrintsToCurrencyShown)
+            return;
         BluePrintsToCurrencyShown = false;
         SystemUIHelper.FlyCurrency(Object.GetAbove<RaycastTargetGroup>()?.Object ?? Object, Transform.Position);
         Transform.ScaleTo(1, Leave).Delay(Leave).OnDone(() => Object.Active = false);

@@ -1,6 +1,5 @@
 namespace Morvex;
 
-
 static class CraftSamples
 {
     static ProductSlotInfo Slot(int index, int equipment, Quality quality, double begun, double left, int level = 0) =>
@@ -21,19 +20,19 @@ static class CraftSamples
     {
         FillSlots();
         PanelContinueProduct.Open(nameof(CraftSlots), forceopen: true);
-PullStrip();
+        PullStrip();
     }
 
     static void PullStrip()
-{
-    SampleWorld.Settle(World.Instance, 0);
-    PanelContinueProduct.GetInstance()!.OpenList();
-}
+    {
+        SampleWorld.Settle(World.Instance, 0);
+        PanelContinueProduct.GetInstance()!.OpenList();
+    }
 
-[Sample]
-static void MaterialForGems() => ExchangeProduceItem.Open(12, IconPath.Resource(ResourceType.Tie, big: true), 24, null, null);
+    [Sample]
+    static void MaterialForGems() => ExchangeProduceItem.Open(12, IconPath.Resource(ResourceType.Tie, big: true), 24, null, null);
 
-static void FillSlots() =>
+    static void FillSlots() =>
         Me.InitProductSlots([
             Slot(0, 11, Quality.Great, 300, 760),
             Slot(1, 191, Quality.Good, 600, 8000),
@@ -67,8 +66,8 @@ static void FillSlots() =>
         LocalPlayer.ContinueProductON = true;
         SystemUIHelper.OpenProduce(0, (int)EquipmentType.Helmets, true);
         SampleWorld.Settle(World.Instance, 0);
-PullStrip();
-LocalPlayer.ContinueProductON = false; // the device would remember it
+        PullStrip();
+        LocalPlayer.ContinueProductON = false; // the device would remember it
     }
 
     [Sample]

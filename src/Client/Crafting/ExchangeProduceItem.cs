@@ -5,14 +5,22 @@ public sealed class ExchangeProduceItem : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_ExchangeProductRes.prefab";
 
-    public Text costvalue, NameCount;
+    public Text costvalue,
+        NameCount;
     public Image Icon;
-    public Button CBtn, KBtn;
+    public Button CBtn,
+        KBtn;
     public SceneObject NoZan;
 
     /// `name` is the path of the picture.
-    public static void Open(int cost, string name, int count, Action? LeftAct, Action? RightAct, Action<ExchangeProduceItem>? onloaded = null) =>
-        UIManager.Instance?.OpenWindow<ExchangeProduceItem>(PrefabFile, root =>
+    public static void Open(
+        int cost,
+        string name,
+        int count,
+        Action? LeftAct,
+        Action? RightAct,
+        Action<ExchangeProduceItem>? onloaded = null
+    ) => UIManager.Instance?.OpenWindow<ExchangeProduceItem>(PrefabFile, root =>
         {
             var dialog = root.Get<ExchangeProduceItem>()!;
             dialog.NoZan.Active = false;
@@ -23,11 +31,12 @@ public sealed class ExchangeProduceItem : Component
             onloaded?.Invoke(dialog);
         });
 
-    void Answer(Button button, Action? act) => button.Click.Set(() =>
-    {
-        CloseWarning();
-        act?.Invoke();
-    });
+    void Answer(Button button, Action? act) =>
+        button.Click.Set(() =>
+        {
+            CloseWarning();
+            act?.Invoke();
+        });
 
     /// Says that the shop has run out of energy.
     public void ShowNoZan() => NoZan.Active = true;

@@ -1,6 +1,5 @@
 namespace Morvex;
 
-
 /// Blueprints, production slots and the machine. What a production needs is checked by ProductChecker.
 public sealed partial class Gamer
 {
@@ -49,7 +48,6 @@ public sealed partial class Gamer
         var fresh = LocalPlayer.UnlockedNewBluePrint;
         return fresh.Count > 0 && GetOwnBlueprints(minType, maxType).Exists(blueprint => fresh.Contains(blueprint.EquipmentDataID));
     }
-
 
     public List<BlueprintsInfo> GetFavorOwnBlueprints() => _blueprintsInfo.FindAll(blueprint => blueprint.IsFavor);
 

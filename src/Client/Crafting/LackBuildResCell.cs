@@ -3,9 +3,14 @@ namespace Morvex;
 /// One material of a production: whether there is enough, else how to get more.
 public sealed class LackBuildResCell : Component
 {
-    public Image Icon, Frame;
-    public Text Title, Advice, Amount, CostGemValue;
-    public SceneObject Done, Buy;
+    public Image Icon,
+        Frame;
+    public Text Title,
+        Advice,
+        Amount,
+        CostGemValue;
+    public SceneObject Done,
+        Buy;
     public Button MakePart;
 
     MaterialNeed need;
@@ -20,21 +25,30 @@ public sealed class LackBuildResCell : Component
         (Title.Value, CostGemValue.Value) = (need.Name, $"{need.GemPrice}");
         CostText.Show(Amount, need.Owned, need.Wanted);
         (Done.Active, Buy.Active, MakePart.Object.Active) = (!lacks, lacks && need.Part == null, lacks && need.Part != null);
-        if (lacks && need.Part is { } part) EquipmentLook.Offer(MakePart, CheckCanBuild(part));
+        if (lacks && need.Part is { } part)
+            EquipmentLook.Offer(MakePart, CheckCanBuild(part));
         Advice.Value = lacks ? WayToMore() : Words("Lack_Enough");
     }
 
     ProductChecker CheckCanBuild(EquipmentKey part) =>
-        new ProductChecker(Me).TestProductCondition(Me.OwnBlueprint(part.DataID) ? BuildOrder.KeyOf(part.DataID) : part, ForMachineWorker, isAdvanceMode: false);
+        new ProductChecker(Me).TestProductCondition(
+            Me.OwnBlueprint(part.DataID) ? BuildOrder.KeyOf(part.DataID) : part,
+            ForMachineWorker,
+            isAdvanceMode: false
+        );
 
     string WayToMore()
     {
-        if (need.Resource is not { } type) return need.Part != null ? Words("Lack_Part") : Words("Lack_Find");
+        if (need.Resource is not { } type)
+            return need.Part != null ? Words("Lack_Part") : Words("Lack_Find");
         int ready = Me.GetReapableCount(type);
-        if (ready >= need.Missing) return Words("Lack_InBin");
+        if (ready >= need.Missing)
+            return Words("Lack_InBin");
         double aSecond = Me.PlacedBins(type).Sum(bin => bin.GetCurPerHourGetNumber()) / TimeSpan.FromHours(1).TotalSeconds;
-        if (aSecond <= 0) return Words("Lack_NoBin");
-        if (Me.GetCurCommonResourceCapacity(type) < need.Wanted) return Words("Lack_SmallBin");
+        if (aSecond <= 0)
+            return Words("Lack_NoBin");
+        if (Me.GetCurCommonResourceCapacity(type) < need.Wanted)
+            return Words("Lack_SmallBin");
         return MultiStringHelper.Format("Lack_Wait", TimeHelper.GetRemainTimeStrAuto((int)Math.Ceiling((need.Missing - ready) / aSecond)));
     }
 
@@ -44,15 +58,19 @@ public sealed class LackBuildResCell : Component
         ExchangeProduceItem.Open(wanted.GemPrice, wanted.Icon, wanted.Missing, null, () =>
         {
             var reason = wanted.Resource != null ? GainSource.BuyProductResource : GainSource.BuyProductSpecialResource;
-            if (!Me.PayGems(wanted.GemPrice, reason)) return;
-            if (wanted.Resource is { } type) Netware.Instance.RequestAddNormalResource(type, wanted.Missing);
-            else if (wanted.Special is { } id) Netware.Instance.RequestAddSpecialResource(id, wanted.Missing);
+            if (!Me.PayGems(wanted.GemPrice, reason))
+                return;
+            if (wanted.Resource is { } type)
+                Netware.Instance.RequestAddNormalResource(type, wanted.Missing);
+            else if (wanted.Special is { } id)
+                Netware.Instance.RequestAddSpecialResource(id, wanted.Missing);
             WindowFloatup.Add(Words("BuyResourceForEquipmentProduct"));
         });
     }
 
     public void BuildMe()
     {
-        if (need.Part is { } part) BuildOrder.Try(CheckCanBuild(part), part.DataID, ForMachineWorker);
+        if (need.Part is { } part)
+            BuildOrder.Try(CheckCanBuild(part), part.DataID, ForMachineWorker);
     }
 }

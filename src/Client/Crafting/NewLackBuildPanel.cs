@@ -4,14 +4,21 @@ namespace Morvex;
 /// and gets what is missing from the bins or for gems.
 public sealed class NewLackBuildPanel : Component, IWindow
 {
-    const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_EquipmentBuild.prefab", Foreman = "Assets/Prefabs/Worker/Worker10.prefab";
+    const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_EquipmentBuild.prefab",
+        Foreman = "Assets/Prefabs/Worker/Worker10.prefab";
     const float ForemanScale = 150;
 
     public EquipmentTile Tile;
     public NPCModelNode ModelNode;
-    public Text EName, ProductTime, BuyPrice;
-    public SceneObject BuyAll, SeniorMark, NormalMark, SeniorLock;
-    public Button BuildBtn, SeniorBtn;
+    public Text EName,
+        ProductTime,
+        BuyPrice;
+    public SceneObject BuyAll,
+        SeniorMark,
+        NormalMark,
+        SeniorLock;
+    public Button BuildBtn,
+        SeniorBtn;
     public LackBuildResCell TmpCell;
 
     readonly List<LackBuildResCell> LackBuildResCellList = [];
@@ -19,22 +26,26 @@ public sealed class NewLackBuildPanel : Component, IWindow
     List<MaterialNeed> needs = [];
     ProductCheckerGroup pchecker;
     EquipmentKey itemkey;
-    bool ForMachineWorker, is_advance_view;
+    bool ForMachineWorker,
+        is_advance_view;
 
     /// The item that material was last bought for.
     int boughtFor;
 
     ProductChecker Shown => is_advance_view ? pchecker.AdvanceChecker : pchecker.NormalChecker;
 
-    bool SeniorAvailable => ForMachineWorker ? Me.Machine_UnlockedAdvMode : Me.GetAllProductSlots.Any(slot => slot is { SlotLevel: > 0, EquipmentDataID: < 1 });
+    bool SeniorAvailable =>
+        ForMachineWorker ? Me.Machine_UnlockedAdvMode : Me.GetAllProductSlots.Any(slot => slot is { SlotLevel: > 0, EquipmentDataID: < 1 });
 
     public static NewLackBuildPanel? GetInstance() => UIManager.TryGetWindow<NewLackBuildPanel>();
 
     /// An open one turns to the other item.
     public static void OpenLackBuildPanel(BlueprintsInfo blueprint, bool machineworker, Action<NewLackBuildPanel>? onloaded = null)
     {
-        if (GetInstance() is { } open) Show(open);
-        else UIManager.Instance?.OpenWindow<NewLackBuildPanel>(PrefabFile, root => Show(root.Get<NewLackBuildPanel>()!));
+        if (GetInstance() is { } open)
+            Show(open);
+        else
+            UIManager.Instance?.OpenWindow<NewLackBuildPanel>(PrefabFile, root => Show(root.Get<NewLackBuildPanel>()!));
 
         void Show(NewLackBuildPanel panel)
         {
@@ -69,7 +80,8 @@ public sealed class NewLackBuildPanel : Component, IWindow
         Tile.Show(itemkey);
         EName.Value = MultiStringHelper.EquipName(itemkey.DataID);
         ChooseView();
-        if (SeniorAvailable && !is_advance_view && !pchecker.NormalChecker.NoLackEquip) Me.DoOtherGuideCheck(TeachOtherConditions.FirstAdvanceProduct);
+        if (SeniorAvailable && !is_advance_view && !pchecker.NormalChecker.NoLackEquip)
+            Me.DoOtherGuideCheck(TeachOtherConditions.FirstAdvanceProduct);
     }
 
     void CheckProduct() => pchecker = new ProductCheckerGroup(Me).TestProductCondition(itemkey, ForMachineWorker);
@@ -98,7 +110,15 @@ public sealed class NewLackBuildPanel : Component, IWindow
 
         needs = MaterialNeed.Of(Shown);
         for (int i = 0; i < needs.Count; i++)
-            SystemUIHelper.GetObj(i, LackBuildResCellList, TmpCell).EnableMe(needs[i], ForMachineWorker, guideID: is_advance_view ? i + 1 : needs[i].Part == null ? 0 : 1);
+            SystemUIHelper
+                .GetObj(i, LackBuildResCellList, TmpCell)
+                .EnableMe(
+                    needs[i],
+                    ForMachineWorker,
+                    guideID: is_advance_view ? i + 1
+                        : needs[i].Part == null ? 0
+                        : 1
+                );
         SystemUIHelper.HideOtherObj(needs.Count, LackBuildResCellList);
 
         ProductTime.Value = EquipmentLook.Time(Shown);
@@ -114,9 +134,12 @@ public sealed class NewLackBuildPanel : Component, IWindow
         AudioManager.TryPlaySFX(AudioManager.sound_click);
         Me.DoGuideClick("SeniorProductOn");
         // A senior slot that was taken meanwhile must not hold the player in its view.
-        if (!SeniorAvailable && !is_advance_view) OfferSenior();
-        else if (!is_advance_view && !pchecker.AdvanceChecker.CanBuild) BuildOrder.Explain(pchecker.AdvanceChecker, ForMachineWorker);
-        else if (ForMachineWorker) Netware.Instance.RequestSwitchMachineAdvMode();
+        if (!SeniorAvailable && !is_advance_view)
+            OfferSenior();
+        else if (!is_advance_view && !pchecker.AdvanceChecker.CanBuild)
+            BuildOrder.Explain(pchecker.AdvanceChecker, ForMachineWorker);
+        else if (ForMachineWorker)
+            Netware.Instance.RequestSwitchMachineAdvMode();
         else
         {
             is_advance_view = !is_advance_view;
@@ -126,9 +149,12 @@ public sealed class NewLackBuildPanel : Component, IWindow
 
     void OfferSenior()
     {
-        if (ForMachineWorker) ProductSlotUpgradeWarning.OpenForMachine();
-        else if (BuildOrder.IdleSlot(machine: false) is >= 0 and var slot) ProductSlotUpgradeWarning.Open(slot);
-        else WindowFloatup.Add(Words("CanBuildWarning2"));
+        if (ForMachineWorker)
+            ProductSlotUpgradeWarning.OpenForMachine();
+        else if (BuildOrder.IdleSlot(machine: false) is >= 0 and var slot)
+            ProductSlotUpgradeWarning.Open(slot);
+        else
+            WindowFloatup.Add(Words("CanBuildWarning2"));
     }
 
     public void BtnClick_BuildIt()
@@ -140,13 +166,22 @@ public sealed class NewLackBuildPanel : Component, IWindow
     /// The price and the amounts stay as they were when the question came. The server takes these gems by itself.
     public void BuildBuyRes()
     {
-        if (purchase.Pending) return;
-        int price = needs.Sum(need => need.GemPrice), item = itemkey.DataID;
-        List<ResourceValueSourceEntity> resources = [.. Shown.LackResource.Select(need => new ResourceValueSourceEntity { Type = need.Key, Value = need.Value })];
-        List<IDValueSourceEntity> specials = [.. Shown.LackSpecialResource.Select(need => new IDValueSourceEntity { ID = need.Key, Value = need.Value })];
+        if (purchase.Pending)
+            return;
+        int price = needs.Sum(need => need.GemPrice),
+            item = itemkey.DataID;
+        List<ResourceValueSourceEntity> resources =
+        [
+            .. Shown.LackResource.Select(need => new ResourceValueSourceEntity { Type = need.Key, Value = need.Value }),
+        ];
+        List<IDValueSourceEntity> specials =
+        [
+            .. Shown.LackSpecialResource.Select(need => new IDValueSourceEntity { ID = need.Key, Value = need.Value }),
+        ];
         SystemUIHelper.CreateCostGemConfirm(price, Words("Produce_BuyAllResource"), null, () =>
         {
-            if (!Me.MoneyEnough(0, price)) SystemUIHelper.CreateWarning_NoCurrency();
+            if (!Me.MoneyEnough(0, price))
+                SystemUIHelper.CreateWarning_NoCurrency();
             else if (purchase.Begin())
             {
                 boughtFor = item;
@@ -182,14 +217,16 @@ public sealed class NewLackBuildPanel : Component, IWindow
     [Observer(GameLogType.MachineInfoUpdated)]
     public void ResetModePage(GameEvent e)
     {
-        if (ForMachineWorker) ChooseView();
+        if (ForMachineWorker)
+            ChooseView();
     }
 
     [Observer(GameLogType.BuyLackResForProductDone)]
     public void BuyLackResForProductDone(GameEvent e)
     {
         purchase.End();
-        if (boughtFor != itemkey.DataID) return;
+        if (boughtFor != itemkey.DataID)
+            return;
         boughtFor = 0;
         BtnClick_BuildIt();
     }

@@ -6,7 +6,7 @@ public sealed partial class NewWindowProductList : Component, IWindow
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/WindowProductNew.prefab";
 
     /// What the cells read from their list.
-public sealed record ListData(List<BlueprintsInfo> Blueprints, bool ForMachine);
+    public sealed record ListData(List<BlueprintsInfo> Blueprints, bool ForMachine);
 
     /// The last main tab; its sub tabs are the groups.
     const int Favourites = 3;
@@ -86,7 +86,7 @@ public sealed record ListData(List<BlueprintsInfo> Blueprints, bool ForMachine);
     {
         ClientNotifier.Instance.Unbind(this);
         SystemUIHelper.HideNpcModelShow(false);
-PanelContinueProduct.Close(nameof(NewWindowProductList));
+        PanelContinueProduct.Close(nameof(NewWindowProductList));
         ClientNotifier.Instance.NotifyAll(GameLogType.CraftListClosed);
     }
 
@@ -97,7 +97,8 @@ PanelContinueProduct.Close(nameof(NewWindowProductList));
         (NormalTitle.Active, FormachineTitle.Active) = (!machine, machine);
         UpdateCapacity();
         ShowType(type);
-if (!machine) PanelContinueProduct.Open(nameof(NewWindowProductList), forceopen: false);
+        if (!machine)
+            PanelContinueProduct.Open(nameof(NewWindowProductList), forceopen: false);
     }
 
     /// Turns to the tab of a type; -1: to the one chosen last.
@@ -111,8 +112,8 @@ if (!machine) PanelContinueProduct.Open(nameof(NewWindowProductList), forceopen:
     }
 
     /// The row of a recipe, while it is in sight.
-public NewEquipmentViewCell? CellOf(int equipment) =>
-    MainLSR.Cells.Select(cell => cell.Get<NewEquipmentViewCell>()).FirstOrDefault(cell => cell?.EquipmentID == equipment);
+    public NewEquipmentViewCell? CellOf(int equipment) =>
+        MainLSR.Cells.Select(cell => cell.Get<NewEquipmentViewCell>()).FirstOrDefault(cell => cell?.EquipmentID == equipment);
 
     // ---- tabs
 
@@ -229,7 +230,6 @@ public NewEquipmentViewCell? CellOf(int equipment) =>
     // ---- buttons
 
     public void Opendetail(NewEquipmentViewCell cell) => NewEquipDetailPanel.OpenForProductWindow(cell);
-
 
     public void ShowCellDetail()
     {

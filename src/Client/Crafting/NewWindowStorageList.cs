@@ -95,8 +95,10 @@ public sealed class NewWindowStorageList : Component, IWindow
     }
 
     /// The entry of a kind of equipment, while it is in sight.
-public NewEquipmentStorageCell? CellOf(EquipmentKey key) =>
-    MainLSR.Cells.Select(cell => cell.Get<NewEquipmentStorageCell>()).FirstOrDefault(cell => cell is { Filled.Active: true } && cell.CurrentKey == key);
+    public NewEquipmentStorageCell? CellOf(EquipmentKey key) =>
+        MainLSR
+            .Cells.Select(cell => cell.Get<NewEquipmentStorageCell>())
+            .FirstOrDefault(cell => cell is { Filled.Active: true } && cell.CurrentKey == key);
 
     // ---- tabs
 

@@ -4,7 +4,9 @@ namespace Morvex;
 public sealed class PanelContinueProduct : SlotStrip
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_ContinueProduct.prefab";
-    const float CellWidth = 72, Gap = 5, Rim = 30;
+    const float CellWidth = 72,
+        Gap = 5,
+        Rim = 30;
 
     sealed class Openers
     {
@@ -24,18 +26,24 @@ public sealed class PanelContinueProduct : SlotStrip
     /// For the window of this name. Unless it is forced, it comes only for players who have switched it on.
     public static void Open(string OpenName, bool forceopen)
     {
-        if (!forceopen && !LocalPlayer.ContinueProductON || UIManager.Instance is not { } windows) return;
+        if (!forceopen && !LocalPlayer.ContinueProductON || UIManager.Instance is not { } windows)
+            return;
         bool asked = windows.IsAsked(typeof(PanelContinueProduct));
-        if (!asked) DicOpenName.Clear();
-        if (!DicOpenName.Add(OpenName)) return;
-        if (asked) GetInstance()?.Object.MoveToLast();
-        else windows.OpenWindow<PanelContinueProduct>(PrefabFile, null, UIWindowInputType.Always);
+        if (!asked)
+            DicOpenName.Clear();
+        if (!DicOpenName.Add(OpenName))
+            return;
+        if (asked)
+            GetInstance()?.Object.MoveToLast();
+        else
+            windows.OpenWindow<PanelContinueProduct>(PrefabFile, null, UIWindowInputType.Always);
     }
 
     /// Any of those who asked for it closes it for all.
     public static void Close(string CloseName)
     {
-        if (!DicOpenName.Contains(CloseName)) return;
+        if (!DicOpenName.Contains(CloseName))
+            return;
         DicOpenName.Clear();
         UIManager.TryCloseWindow<PanelContinueProduct>();
     }
@@ -63,8 +71,10 @@ public sealed class PanelContinueProduct : SlotStrip
 
     protected override void ShowSlot(int index)
     {
-        if (Cell(index) is { } cell) cell.InitSlot(Me.GetProductSlot(index), forcontinue: true);
-        else InitWnd();
+        if (Cell(index) is { } cell)
+            cell.InitSlot(Me.GetProductSlot(index), forcontinue: true);
+        else
+            InitWnd();
     }
 
     protected override void ShowCollected(int index, int equipment) => Cell(index)?.ProduceDone(equipment);

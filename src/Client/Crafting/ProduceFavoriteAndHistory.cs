@@ -21,10 +21,10 @@ public static class ProduceFavoriteAndHistory
 
     public static bool HasInHistoryList(int equipment) => HistoryIndex(equipment) >= 0;
 
-/// In the order of the first starts; -1 for what was never started.
-public static int HistoryIndex(int equipment) => LocalPlayer.ProduceHistory.IndexOf(equipment);
+    /// In the order of the first starts; -1 for what was never started.
+    public static int HistoryIndex(int equipment) => LocalPlayer.ProduceHistory.IndexOf(equipment);
 
-public static void AddHistory(int equipment)
+    public static void AddHistory(int equipment)
     {
         var history = LocalPlayer.ProduceHistory;
         if (!history.Contains(equipment))

@@ -3,7 +3,9 @@ namespace Morvex;
 /// What a recipe asks for, as a chip: red on white while it is missing.
 public sealed class RequirementCell : Component
 {
-    public Image Chip, BG, Icon;
+    public Image Chip,
+        BG,
+        Icon;
     public Text Count;
 
     public void updateResCell(MaterialNeed need)
@@ -18,15 +20,21 @@ public sealed class RequirementCell : Component
         bool enough = Me.CraftPoints(craft.Type, machine) >= craft.Value;
         ShowPicture(IconPath.getCraftTypeImagePath(craft.Type));
         Show($"{MultiStringHelper.GetCraftName(craft.Type)} {craft.Value}", enough);
-        if (enough && !machine && Me.GetCraftEnhancePercent(craft.Type) >= 1) Chip.Color = SystemUIHelper.ColorGreen;
+        if (enough && !machine && Me.GetCraftEnhancePercent(craft.Type) >= 1)
+            Chip.Color = SystemUIHelper.ColorGreen;
     }
 
     public void updateBenchCell(CraftSourceEntity craft)
     {
-        if (SystemUIHelper.GetWorkbenchSource(craft.Type) is not { } bench) return;
+        if (SystemUIHelper.GetWorkbenchSource(craft.Type) is not { } bench)
+            return;
         ShowPicture(IconPath.WorkBenchImagePath(bench, craft.BenchLevel, small: true));
-        Show(Named ? MultiStringHelper.WorkBenchNameWithLevel(craft.BenchLevel, bench.SourceID) : MultiStringHelper.Format("Product_NeedBench", craft.BenchLevel + 1),
-            Me.GetWorkbenchInfo(craft.Type, craft.BenchLevel) != null);
+        Show(
+            Named
+                ? MultiStringHelper.WorkBenchNameWithLevel(craft.BenchLevel, bench.SourceID)
+                : MultiStringHelper.Format("Product_NeedBench", craft.BenchLevel + 1),
+            Me.GetWorkbenchInfo(craft.Type, craft.BenchLevel) != null
+        );
     }
 
     /// There is room for a bench's whole name.

@@ -4,13 +4,15 @@ namespace Morvex;
 /// and stays when the player has pulled it in himself.
 public abstract class SlotStrip : Component, IWindow
 {
-    const float autohidetime = 5, SlideSeconds = 0.5f;
+    const float autohidetime = 5,
+        SlideSeconds = 0.5f;
 
     /// So much of the frame's right end stays beyond the edge.
     const float Overhang = 15;
 
     public RectTransform FrameTF;
-    public Button OpenBtn, CloseBtn;
+    public Button OpenBtn,
+        CloseBtn;
 
     Routine? AutoHideTick;
     bool mOpen;
@@ -82,11 +84,14 @@ public abstract class SlotStrip : Component, IWindow
         AutoHideTick?.Stop();
         ShowButton(wayBack, pressable: false);
         FrameTF.KillTweens();
-        FrameTF.SlideXTo(x, SlideSeconds * Math.Abs(x - FrameTF.AnchoredPosition.X) / (startx - endx)).Ease(Ease.Linear).OnDone(() =>
-        {
-            wayBack.Interactable = true;
-            arrived?.Invoke();
-        });
+        FrameTF
+            .SlideXTo(x, SlideSeconds * Math.Abs(x - FrameTF.AnchoredPosition.X) / (startx - endx))
+            .Ease(Ease.Linear)
+            .OnDone(() =>
+            {
+                wayBack.Interactable = true;
+                arrived?.Invoke();
+            });
     }
 
     void ShowButton(Button shown, bool pressable)
@@ -98,13 +103,16 @@ public abstract class SlotStrip : Component, IWindow
     void HideLater()
     {
         AutoHideTick?.Stop();
-        if (!mOpen) AutoHideTick = Repeat(HideList, autohidetime, autohidetime);
+        if (!mOpen)
+            AutoHideTick = Repeat(HideList, autohidetime, autohidetime);
     }
 
     void Appear()
     {
-        if (opened) HideLater();
-        else SlideIn(mOpen);
+        if (opened)
+            HideLater();
+        else
+            SlideIn(mOpen);
     }
 
     // ---- news
@@ -112,7 +120,8 @@ public abstract class SlotStrip : Component, IWindow
     [Observer(GameLogType.ProduceEquipmentBegin)]
     public void update_Obj_Crafting(GameEvent e)
     {
-        if (e.Get<bool>(2) != ForMachine) return;
+        if (e.Get<bool>(2) != ForMachine)
+            return;
         ShowSlot(e.Get<int>(0));
         Appear();
     }
@@ -121,7 +130,8 @@ public abstract class SlotStrip : Component, IWindow
     [Observer(GameLogType.SyncProducingEquipment)]
     public void Sync_Obj_CraftingSlot(GameEvent e)
     {
-        if (ForMachine) return;
+        if (ForMachine)
+            return;
         ShowSlot(e.Get<int>(0));
         Appear();
     }
@@ -129,7 +139,8 @@ public abstract class SlotStrip : Component, IWindow
     [Observer(GameLogType.GatherProduceDoneEquipment)]
     public void GatherProduceDone_Obj_CraftingSlot(GameEvent e)
     {
-        if (e.Get<bool>(1) != ForMachine) return;
+        if (e.Get<bool>(1) != ForMachine)
+            return;
         ShowCollected(e.Get<int>(0), e.Get<int>(2));
         Appear();
     }

@@ -21,4 +21,3 @@ public sealed class StageProgress : Component
         Award.UpdateData(blueprint.Source!.Stages[blueprint.CurrentLevel], blueprint.EquipmentDataID);
     }
 }
-

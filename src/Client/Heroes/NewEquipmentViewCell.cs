@@ -3,8 +3,7 @@ namespace Morvex;
 /// A recipe in the list of products: what it makes, what that takes, and the button that makes it.
 public sealed partial class NewEquipmentViewCell : Component, IListCell
 {
-    public SceneObject
-        LikeFlag,
+    public SceneObject LikeFlag,
         DislikeFlag,
         FlagGroup,
         NewFlag,
@@ -62,7 +61,7 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
         if (Object.GetAbove<ScrollList>()?.Data is not NewWindowProductList.ListData data)
             return;
         (ForMachineWorker, bpInfo) = (data.ForMachine, data.Blueprints[index]);
-InitCell(bpInfo);
+        InitCell(bpInfo);
         foreach (var marker in Object.GetAllBelow<TeachGuideUnit>(inactiveToo: true))
             marker.SubID = EquipmentID;
         ShowOtherInfo(NewWindowProductList.ShowOtherInfo);
@@ -84,7 +83,6 @@ InitCell(bpInfo);
         CheckCanBuild();
         UpdateProcess();
     }
-
 
     void CountOwned() => ECount.Value = $"{EquipmentCount = Me.GetEquipmentsCount(EquipmentID, Quality.Common, true, false, true, true)}";
 

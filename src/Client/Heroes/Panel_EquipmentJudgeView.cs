@@ -110,7 +110,6 @@ public sealed class Panel_EquipmentJudgeView : Component
         BetterQuality.Show(slot.CostCurrencyQuality);
     }
 
-
     // ---- the answers
 
     public void BtnClick_Back()
@@ -119,7 +118,6 @@ public sealed class Panel_EquipmentJudgeView : Component
             Tell(better: false);
         Close();
     }
-
 
     public void BtnClick_Upgrade() =>
         SystemUIHelper.CreateCostGemConfirm(

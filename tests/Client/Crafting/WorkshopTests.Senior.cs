@@ -79,8 +79,8 @@ public sealed partial class WorkshopTests
         stage.Settle(1.5f);
         PressSlot(1);
         Press("Panel_EquipmentJudgeView/Take");
-Agree();
-OpenDagger(machine: false);
+        Agree();
+        OpenDagger(machine: false);
         Press("NewLackBuildPanel/BuildBtn");
         Agree();
         Assert.Equal((1, 0), (Me.getEquipmentCount(Dagger), Me.getEquipmentCount(Part)));

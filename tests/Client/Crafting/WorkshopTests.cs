@@ -193,30 +193,31 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
     }
 
     [Fact]
-public void OneMissingMaterialIsBoughtForItsPrice()
-{
-    var (gems, price) = OpenSwordWithoutWood(inBin: false);
-    Press("NewLackBuildPanel/Buy");
-    DoubleClick("ExchangeProduceItem/KBtn");
-    Assert.Equal((gems - price, Me.GetBlueprint(Sword)!.RequireResources[0].Value, 0), (Me.Currency, Wood, Slot.EquipmentDataID));
-}
+    public void OneMissingMaterialIsBoughtForItsPrice()
+    {
+        var (gems, price) = OpenSwordWithoutWood(inBin: false);
+        Press("NewLackBuildPanel/Buy");
+        DoubleClick("ExchangeProduceItem/KBtn");
+        Assert.Equal((gems - price, Me.GetBlueprint(Sword)!.RequireResources[0].Value, 0), (Me.Currency, Wood, Slot.EquipmentDataID));
+    }
 
-[Fact]
-public void ARefusedPurchaseOfAllThatIsMissingCanBeTriedAgain()
-{
-    var (gems, price) = OpenSwordWithoutWood(inBin: false);
-    house.Change(player, player => player.DetailData.Currency = 0);
-    Press("NewLackBuildPanel/BuyAll");
-    DoubleClick("UseGemConfirm/KBtn");
-    Assert.Equal((0, 0), (Me.Currency, Slot.EquipmentDataID));
+    [Fact]
+    public void ARefusedPurchaseOfAllThatIsMissingCanBeTriedAgain()
+    {
+        var (gems, price) = OpenSwordWithoutWood(inBin: false);
+        house.Change(player, player => player.DetailData.Currency = 0);
+        Press("NewLackBuildPanel/BuyAll");
+        DoubleClick("UseGemConfirm/KBtn");
+        Assert.Equal((0, 0), (Me.Currency, Slot.EquipmentDataID));
 
-    house.Change(player, player => player.DetailData.Currency = Me.Currency = gems);
-    UIManager.TryCloseWindow<WindowWarning>();
-    stage.Settle(5);
-    Press("NewLackBuildPanel/BuyAll");
-    DoubleClick("UseGemConfirm/KBtn");
-    Assert.Equal((gems - price, Sword), (Me.Currency, Slot.EquipmentDataID));
-}
+        house.Change(player, player => player.Earn(GainSource.GMGrant, gems: gems));
+        Agree();
+        UIManager.TryCloseWindow<WindowWarning>();
+        stage.Settle(5);
+        Press("NewLackBuildPanel/BuyAll");
+        DoubleClick("UseGemConfirm/KBtn");
+        Assert.Equal((gems - price, Sword), (Me.Currency, Slot.EquipmentDataID));
+    }
 
     [Fact]
     public void TwoFinishedAtOnceAreJudgedOneAfterTheOther()
@@ -328,7 +329,7 @@ public void ARefusedPurchaseOfAllThatIsMissingCanBeTriedAgain()
     }
 
     /// Tells the gems held, and what the wood would cost.
-(int Gems, int Price) OpenSwordWithoutWood(bool inBin)
+    (int Gems, int Price) OpenSwordWithoutWood(bool inBin)
     {
         house.Change(player, player =>
         {
@@ -345,14 +346,14 @@ public void ARefusedPurchaseOfAllThatIsMissingCanBeTriedAgain()
         stage.Settle(0.5f);
         Press("NewWindowProductList/BuildBtn");
         return (gems, price);
-}
+    }
 
-[Theory, InlineData(true), InlineData(false)]
-public void MissingWoodComesFromTheBinOrForGems(bool inBin)
-{
-    var (gems, price) = OpenSwordWithoutWood(inBin);
-    Press(inBin ? "NewLackBuildPanel/Reap" : "NewLackBuildPanel/BuyAll");
-    Agree();
+    [Theory, InlineData(true), InlineData(false)]
+    public void MissingWoodComesFromTheBinOrForGems(bool inBin)
+    {
+        var (gems, price) = OpenSwordWithoutWood(inBin);
+        Press(inBin ? "NewLackBuildPanel/Reap" : "NewLackBuildPanel/BuyAll");
+        Agree();
         DoubleClick(inBin ? "NewLackBuildPanel/BuildBtn" : "UseGemConfirm/KBtn");
         Assert.Equal((Sword, 1, inBin ? gems : gems - price), (Slot.EquipmentDataID, Me.GetProductingSlots().Count, Me.Currency));
         Assert.True(NewLackBuildPanel.GetInstance() == null && NewWindowProductList.GetInstance() == null);
@@ -365,36 +366,32 @@ public void MissingWoodComesFromTheBinOrForGems(bool inBin)
         stage.Clear();
         Enter();
         LocalPlayer.ContinueProductON = true;
-SystemUIHelper.OpenProduce(0, (int)EquipmentType.Swords, true);
-stage.Settle(0.5f);
-var strip = PanelContinueProduct.GetInstance()!;
-Assert.Equal((false, 3 * 72 + 2 * 5 + 30), (strip.opened, strip.FrameTF.Size.X));
+        SystemUIHelper.OpenProduce(0, (int)EquipmentType.Swords, true);
+        stage.Settle(0.5f);
+        var strip = PanelContinueProduct.GetInstance()!;
+        Assert.Equal((false, 3 * 72 + 2 * 5 + 30), (strip.opened, strip.FrameTF.Size.X));
         for (int i = 0; i < 4; i++)
         {
             Press("NewWindowProductList/BuildBtn");
             Agree();
         }
         Assert.Equal((3, true), (Me.GetProductingSlots().Count, strip.opened));
-stage.Settle(6);
-Assert.False(strip.opened);
+        stage.Settle(6);
+        Assert.False(strip.opened);
         house.MoveClock(TimeSpan.FromMinutes(10));
         Until(() => Slot.EquipmentHasDone, "it is done");
         Press("PanelContinueProduct/OpenBtn");
-Press("PanelContinueProduct/Press");
+        Press("PanelContinueProduct/Press");
         Press("Panel_EquipmentJudgeView/Take");
         Agree();
         stage.Settle(1.5f);
-        Assert.Equal(
-            [true, true, false],
-            strip.Object.GetAllBelow<script_Template_CraftSlot>()
-                .Select(slot => slot.Obj_Product.Active)
-        );
+        Assert.Equal([true, true, false], strip.Object.GetAllBelow<script_Template_CraftSlot>().Select(slot => slot.Obj_Product.Active));
         stage.Settle(6);
-Assert.True(strip.opened); // pulled in by hand
-LocalPlayer.ContinueProductON = false;
-NewWindowProductList.Close();
-Assert.Null(PanelContinueProduct.GetInstance());
-}
+        Assert.True(strip.opened); // pulled in by hand
+        LocalPlayer.ContinueProductON = false;
+        NewWindowProductList.Close();
+        Assert.Null(PanelContinueProduct.GetInstance());
+    }
 
     /// Whatever of the workshop can be pressed is pressed twice, in any order; after each the books are compared.
     [Fact, Trait("Category", "slow")]

@@ -201,12 +201,12 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
             for (int i = 0; i <= 3; i++)
                 stage.Hand.MoveTo(new Vector2(200 + way * i / 3, 420));
             stage.Device.Down = false;
-stage.Settle(0.5f);
-}
-Assert.Same(piece, Edited);
-Panel_FurnitureCFG.GetInstance()!.FurnitureCFG_Confirm_BtnClick();
-Free();
-Assert.Equal(row + 1, piece.LocationInfo.Row);
+            stage.Settle(0.5f);
+        }
+        Assert.Same(piece, Edited);
+        Panel_FurnitureCFG.GetInstance()!.FurnitureCFG_Confirm_BtnClick();
+        Free();
+        Assert.Equal(row + 1, piece.LocationInfo.Row);
     }
 
     [Fact]

@@ -168,13 +168,14 @@ public static partial class SystemUIHelper
             return;
         ExchangeProduceItem.Open(missing, IconPath.Thumb, missing, null, Fill, activedone ? null : dialog => dialog.ShowNoZan());
 
-void Fill()
-{
-    if (!Me.PayGems(missing, GainSource.FillEnergy)) return;
-    Me.DetailData.Energy = cap;
-    ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
-    Netware.Instance.RequestFillEnergy();
-}
+        void Fill()
+        {
+            if (!Me.PayGems(missing, GainSource.FillEnergy))
+                return;
+            Me.DetailData.Energy = cap;
+            ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
+            Netware.Instance.RequestFillEnergy();
+        }
     }
 
     /// Only one thing is upgraded at a time: offers the way to it.
