@@ -39,7 +39,7 @@ public sealed class TablesFolder(string path)
     public TablesCheck Check()
     {
         var check = new TablesCheck();
-        foreach (var table in Tables.Files.Append(Tables.Language))
+        foreach (var table in Tables.All)
         {
             var parts = Parts(table.Name);
             if (parts.Count == 0)
