@@ -52,7 +52,8 @@ public sealed class SessionTests : IDisposable
         {
             player.Unlock(Feature.UnlockGameChat);
             var other = player.Server.Find(player.Server.Accounts.Add("other", ""))!;
-            for (int i = 0; i < 3; i++) player.Server.SayInPublic(other, "Neighbour_Tip1");
+            for (int i = 0; i < 3; i++)
+                player.Server.SayInPublic(other, "Neighbour_Tip1");
         });
         visit.Line.EnableEcho = true;
         visit.World.Run(8.1f); // then the client speaks up

@@ -179,7 +179,13 @@ public static class RealTables
         string folder = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(folder, "Morvex.slnx")))
             folder = Path.GetDirectoryName(folder)!;
-        return new TablesFolder(Path.Combine(folder, "content", "Tables")).Read("local");
+        var tables = new TablesFolder(Path.Combine(folder, "content", "Tables")).Read("local");
+        tables.Put(
+            System.Text.Json.JsonSerializer.Deserialize<ForbiddenWords>(
+                File.ReadAllText(Path.Combine(folder, "content", "Assets", "Text", "CN", "NetWords.json"))
+            )!
+        );
+        return tables;
     });
 
     public static TableSet All => all.Value;

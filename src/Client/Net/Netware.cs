@@ -129,7 +129,8 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
 
     void SendWithLanguage(RequestData request)
     {
-        if (NamesLanguage) request.VarTable.Add($"{GlobalVar.LanguageIndex}");
+        if (NamesLanguage)
+            request.VarTable.Add($"{GlobalVar.LanguageIndex}");
         Send(request);
     }
 

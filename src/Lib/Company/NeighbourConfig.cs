@@ -15,7 +15,12 @@ public sealed class NeighbourConfig
 
     /// Where somebody stands who has played that long.
     public Standing StandingAt(double hours) =>
-        new(hours, (int)Along(step => step.Hours, hours, step => step.Level) - 1, (int)Along(step => step.Hours, hours, step => step.HeroPower), (int)Along(step => step.Hours, hours, step => step.CoinsPerHour));
+        new(
+            hours,
+            (int)Along(step => step.Hours, hours, step => step.Level) - 1,
+            (int)Along(step => step.Hours, hours, step => step.HeroPower),
+            (int)Along(step => step.Hours, hours, step => step.CoinsPerHour)
+        );
 
     /// The hours that it takes to a keeper level, which counts from 0.
     public double HoursTo(int level) => Along(step => step.Level, level + 1, step => step.Hours);
@@ -24,7 +29,8 @@ public sealed class NeighbourConfig
     double Along(Func<PaceStep, double> known, double at, Func<PaceStep, double> wanted)
     {
         int next = Array.FindIndex(Pace, step => known(step) > at);
-        if (next <= 0) return wanted(next == 0 ? Pace[0] : Pace[^1]);
+        if (next <= 0)
+            return wanted(next == 0 ? Pace[0] : Pace[^1]);
         var (from, to) = (Pace[next - 1], Pace[next]);
         return double.Lerp(wanted(from), wanted(to), (at - known(from)) / (known(to) - known(from)));
     }

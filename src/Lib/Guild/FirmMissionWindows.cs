@@ -51,13 +51,14 @@ public partial class FirmMissionInfo
     public DateTime RestEnd => EndTime + (EndTime - BeginTime);
 
     /// What the outcome multiplies rewards by.
-    public double ResultFactor => Result switch
-    {
-        FirmMissionResult.PerfectWin => ConfigCache.FirmMissionConfig.PerfectWinParamResult,
-        FirmMissionResult.CompleteWin => ConfigCache.FirmMissionConfig.CompleteWinParamResult,
-        FirmMissionResult.NarrowVictory => ConfigCache.FirmMissionConfig.NarrowVictoryParamResult,
-        _ => 1,
-    };
+    public double ResultFactor =>
+        Result switch
+        {
+            FirmMissionResult.PerfectWin => ConfigCache.FirmMissionConfig.PerfectWinParamResult,
+            FirmMissionResult.CompleteWin => ConfigCache.FirmMissionConfig.CompleteWinParamResult,
+            FirmMissionResult.NarrowVictory => ConfigCache.FirmMissionConfig.NarrowVictoryParamResult,
+            _ => 1,
+        };
 
     /// When the next window opens; the smallest date: none does.
     public DateTime GetNextReinforceTime(DateTime now)

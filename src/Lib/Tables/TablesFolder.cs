@@ -33,7 +33,13 @@ public sealed class TablesFolder(string path)
     }
 
     /// Reads all tables of the folder.
-    public TableSet Read(string build) => Tables.Read(name => Json(Array.Find(Tables.Files, file => file.Name == name)!), build);
+    public TableSet Read(string build)
+    {
+        var tables = new TableSet();
+        foreach (var file in Tables.All)
+            file.Read(Json(file) ?? throw new TableException(file.Name, "the file is missing"), tables, build);
+        return tables;
+    }
 
     /// All that is wrong with the tables, each fault with its place.
     public TablesCheck Check()

@@ -15,13 +15,16 @@ sealed class ChatArea : Area
 
     static readonly TimeSpan guildPause = TimeSpan.FromSeconds(1);
 
-    public ChatArea(GameServer server) : base(server)
+    public ChatArea(GameServer server)
+        : base(server)
     {
         On(SocialMessages.Chat, Speak);
         On(SocialMessages.QueryChatInfo, SendLines);
         On(SocialMessages.AddToBlackList, (player, other, add) => Relate(player, other, black: true, add != 0));
         On(SocialMessages.AddToFriendList, (player, other, add) => Relate(player, other, black: false, add != 0));
-        Gives(GamerCommandType.Add_MuteHours, (player, reward, _) => player.Send(SocialMessages.UpdateMuteEndTime, player.Chatter.MutedUntil = Now.AddHours(reward.Value)));
+        Gives(GamerCommandType.Add_MuteHours, (player, reward, _) =>
+            player.Send(SocialMessages.UpdateMuteEndTime, player.Chatter.MutedUntil = Now.AddHours(reward.Value))
+        );
         Hears<LeftGuild>(LeaveChannel);
         Counts<Spoke>(TaskType.WorldChatOnce, (deed, _) => deed.Channel == ChatChannel.Public);
     }
@@ -29,7 +32,8 @@ sealed class ChatArea : Area
     public override void SendLists(Player player)
     {
         player.Following.Clear();
-        if (player.IsMuted) player.Send(SocialMessages.UpdateMuteEndTime, player.Chatter.MutedUntil);
+        if (player.IsMuted)
+            player.Send(SocialMessages.UpdateMuteEndTime, player.Chatter.MutedUntil);
     }
 
     static void AnswerRefusals(Player player) => player.IfRefused(why => player.Send(SocialMessages.ChatResult, false, (int)why, []));
@@ -37,7 +41,8 @@ sealed class ChatArea : Area
     static void SendLines(Player player, ChatChannel channel, long newest)
     {
         AnswerRefusals(player);
-        if (channel == ChatChannel.Count) throw new Refusal(WrongChannel);
+        if (channel == ChatChannel.Count)
+            throw new Refusal(WrongChannel);
         var log = player.ChatLog(channel) ?? throw new Refusal(ErrorType.NotInFirm);
         // A time that no line has had comes from a damaged cache, or from another realm that had this one's place.
         var lacking = log.Lines.Where(line => line.Time > newest || newest > log.Newest);
@@ -50,11 +55,20 @@ sealed class ChatArea : Area
     void Speak(Player player, ChatChannel channel, int emoji, string text, long newest)
     {
         AnswerRefusals(player);
-        if (channel is not (ChatChannel.Public or ChatChannel.Firm) || player.IsMuted || !player.BriefData.HasUnlockFeature(Feature.UnlockGameChat))
+        if (
+            channel is not (ChatChannel.Public or ChatChannel.Firm)
+            || player.IsMuted
+            || !player.BriefData.HasUnlockFeature(Feature.UnlockGameChat)
+        )
             throw new Refusal(WrongChannel);
-        if (player.ChatLog(channel) == null) throw new Refusal(ErrorType.NotInFirm);
+        if (player.ChatLog(channel) == null)
+            throw new Refusal(ErrorType.NotInFirm);
         bool isText = emoji == ChatRules.NoEmoji;
-        if (isText ? text == "" || !ForbiddenWords.Allow(text, ChatRules.LineWidth) : emoji < 0 || emoji >= ConfigCache.PlayerConfig.TotalChatEmojiCount)
+        if (
+            isText
+                ? text == "" || !ForbiddenWords.Allow(text, ChatRules.LineWidth)
+                : emoji < 0 || emoji >= ConfigCache.PlayerConfig.TotalChatEmojiCount
+        )
             throw new Refusal(WrongChannel);
         Pace(player, channel);
         Server.Say(player, channel, isText ? new() { Texts = [text] } : new() { Emoji = emoji }, Now);
@@ -65,9 +79,13 @@ sealed class ChatArea : Area
     static void Pace(Player player, ChatChannel channel)
     {
         var next = player.Chatter.NextLine.GetValueOrDefault(channel);
-        if (!Due(next)) throw new Refusal(ErrorType.TooEarly);
+        if (!Due(next))
+            throw new Refusal(ErrorType.TooEarly);
         var rested = Now - guildPause * GuildBurst;
-        player.Chatter.NextLine[channel] = channel == ChatChannel.Public ? Now.AddSeconds(GlobalVar.PublicChannelChatTimeCD) : (next > rested ? next : rested) + guildPause;
+        player.Chatter.NextLine[channel] =
+            channel == ChatChannel.Public
+                ? Now.AddSeconds(GlobalVar.PublicChannelChatTimeCD)
+                : (next > rested ? next : rested) + guildPause;
     }
 
     /// Nobody stands on both lists.
@@ -78,8 +96,10 @@ sealed class ChatArea : Area
         list.Remove(other);
         if (add)
         {
-            if (other == player.Id || !Server.Accounts.Exists(other)) throw new Refusal(ErrorType.NotExist);
-            if (list.Count >= LongestList) throw new Refusal(ErrorType.CountLimit);
+            if (other == player.Id || !Server.Accounts.Exists(other))
+                throw new Refusal(ErrorType.NotExist);
+            if (list.Count >= LongestList)
+                throw new Refusal(ErrorType.CountLimit);
             list.Add(other);
             opposite.Remove(other);
         }
@@ -90,6 +110,7 @@ sealed class ChatArea : Area
     {
         player.Following.Remove(ChatChannel.Firm);
         player.Chatter.Read.Remove(ChatChannel.Firm);
-        if (Server.FindGuild(deed.GuildId) == null) Server.Remove(GameServer.GuildChatName(deed.GuildId));
+        if (Server.FindGuild(deed.GuildId) == null)
+            Server.Remove(GameServer.GuildChatName(deed.GuildId));
     }
 }

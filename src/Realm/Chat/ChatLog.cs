@@ -12,23 +12,31 @@ sealed class ChatLog
     [ProtoContract]
     public sealed class Line
     {
-        [ProtoMember(1)] public int Speaker { get; set; }
-        [ProtoMember(2)] public long Time { get; set; }
+        [ProtoMember(1)]
+        public int Speaker { get; set; }
+
+        [ProtoMember(2)]
+        public long Time { get; set; }
 
         /// What a player typed, or what a neighbour says in each language. None for an emoji.
-        [ProtoMember(3)] public List<string> Texts { get; set; } = [];
-        [ProtoMember(4)] public int Emoji { get; set; }
+        [ProtoMember(3)]
+        public List<string> Texts { get; set; } = [];
 
-        public ChatInfo In(int language) => new()
-        {
-            GamerID = Speaker,
-            SaidTimeInTicks = Time,
-            Content = Texts.Count == 0 ? "" : Texts[Math.Min(language, Texts.Count - 1)],
-            ExpressionID = Texts.Count == 0 ? Emoji : ChatRules.NoEmoji,
-        };
+        [ProtoMember(4)]
+        public int Emoji { get; set; }
+
+        public ChatInfo In(int language) =>
+            new()
+            {
+                GamerID = Speaker,
+                SaidTimeInTicks = Time,
+                Content = Texts.Count == 0 ? "" : Texts[Math.Min(language, Texts.Count - 1)],
+                ExpressionID = Texts.Count == 0 ? Emoji : ChatRules.NoEmoji,
+            };
     }
 
-    [ProtoMember(1)] public List<Line> Lines { get; } = [];
+    [ProtoMember(1)]
+    public List<Line> Lines { get; } = [];
 
     public long Newest => Lines.Count == 0 ? 0 : Lines[^1].Time;
 
@@ -36,7 +44,8 @@ sealed class ChatLog
     {
         line.Time = Math.Max(at.Ticks, Newest + 1);
         Lines.Add(line);
-        if (Lines.Count > Longest) Lines.RemoveAt(0);
+        if (Lines.Count > Longest)
+            Lines.RemoveAt(0);
     }
 }
 
@@ -45,11 +54,15 @@ sealed class ChatLog
 sealed class Chatter
 {
     /// By channel: the time of the newest line that he has asked for.
-    [ProtoMember(1)] public Dictionary<ChatChannel, long> Read { get; } = [];
-    [ProtoMember(2)] public DateTime MutedUntil { get; set; }
+    [ProtoMember(1)]
+    public Dictionary<ChatChannel, long> Read { get; } = [];
+
+    [ProtoMember(2)]
+    public DateTime MutedUntil { get; set; }
 
     /// By channel: the earliest time of his next line.
-    [ProtoMember(3)] public Dictionary<ChatChannel, DateTime> NextLine { get; } = [];
+    [ProtoMember(3)]
+    public Dictionary<ChatChannel, DateTime> NextLine { get; } = [];
 }
 
 public sealed record Spoke(ChatChannel Channel) : Deed;
@@ -64,17 +77,19 @@ public sealed partial class Player
     internal HashSet<ChatChannel> Following { get; } = [];
 
     /// None for the guild's channel without a guild.
-    internal ChatLog? ChatLog(ChatChannel channel) => channel switch
-    {
-        ChatChannel.Public => server.Record<ChatLog>("public chat"),
-        ChatChannel.Firm => Card.GuildId == 0 ? null : server.Record<ChatLog>(GameServer.GuildChatName(Card.GuildId)),
-        _ => Record<ChatLog>("personal chat"),
-    };
+    internal ChatLog? ChatLog(ChatChannel channel) =>
+        channel switch
+        {
+            ChatChannel.Public => server.Record<ChatLog>("public chat"),
+            ChatChannel.Firm => Card.GuildId == 0 ? null : server.Record<ChatLog>(GameServer.GuildChatName(Card.GuildId)),
+            _ => Record<ChatLog>("personal chat"),
+        };
 
     /// Lines of others that he has not asked for yet, and would be shown.
     internal int UnreadIn(ChatChannel channel)
     {
-        if (!BriefData.HasUnlockFeature(Feature.UnlockGameChat) || ChatLog(channel) is not { } log) return 0;
+        if (!BriefData.HasUnlockFeature(Feature.UnlockGameChat) || ChatLog(channel) is not { } log)
+            return 0;
         long read = Chatter.Read.GetValueOrDefault(channel);
         return log.Lines.Count(line => line.Time > read && line.Speaker != Id && !BriefData.BlackIDList.Contains(line.Speaker));
     }

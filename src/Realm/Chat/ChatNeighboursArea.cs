@@ -7,11 +7,15 @@ namespace Morvex.Realm;
 [ProtoContract]
 sealed class SmallTalk
 {
-    [ProtoMember(1)] public DateTime NextLine { get; set; }
-    [ProtoMember(2)] public int Said { get; set; }
+    [ProtoMember(1)]
+    public DateTime NextLine { get; set; }
+
+    [ProtoMember(2)]
+    public int Said { get; set; }
 
     /// The smallest date: nobody waits for an answer.
-    [ProtoMember(3)] public DateTime Answer { get; set; }
+    [ProtoMember(3)]
+    public DateTime Answer { get; set; }
 }
 
 /// Neighbours drop tips and greet newcomers. What players write they answer with an emoji at most, for they cannot read.
@@ -27,19 +31,24 @@ sealed class ChatNeighboursArea : Area
     /// The keys of its lines begin so, and so many minutes lie between two.
     sealed record Topic(ChatChannel Channel, string Keys, int Least, int Most);
 
-    static readonly Topic tips = new(ChatChannel.Public, "Neighbour_Tip", 5, 10), guildTalk = new(ChatChannel.Firm, "Neighbour_Guild", 20, 40);
+    static readonly Topic tips = new(ChatChannel.Public, "Neighbour_Tip", 5, 10),
+        guildTalk = new(ChatChannel.Firm, "Neighbour_Guild", 20, 40);
 
     /// They suit whatever was said.
     static readonly int[] friendlyEmojis = [0, 1, 5, 19];
 
-    public ChatNeighboursArea(GameServer server) : base(server)
+    public ChatNeighboursArea(GameServer server)
+        : base(server)
     {
         Hears<Spoke>(PlanAnswer);
         Hears<JoinedGuild>(Greet);
-        Hears<LeftGuild>((_, deed) =>
-        {
-            if (Server.FindGuild(deed.GuildId) == null) Server.Remove(TalkName(deed.GuildId));
-        });
+        Hears<LeftGuild>(
+            (_, deed) =>
+            {
+                if (Server.FindGuild(deed.GuildId) == null)
+                    Server.Remove(TalkName(deed.GuildId));
+            }
+        );
     }
 
     /// Of a guild, or with 0 of the public channel.
@@ -53,9 +62,12 @@ sealed class ChatNeighboursArea : Area
 
     public override void Advance(Player player)
     {
-        if (!Server.Options.Neighbours || !player.BriefData.HasUnlockFeature(Feature.UnlockGameChat)) return;
-        if (Server.Neighbours.Count > 0 && player.Marks.Add(IntroducedMark)) Introduce(player);
-        if (player.Guild is { } guild) Talk(guildTalk, guild.Id, guild.NeighbourIds);
+        if (!Server.Options.Neighbours || !player.BriefData.HasUnlockFeature(Feature.UnlockGameChat))
+            return;
+        if (Server.Neighbours.Count > 0 && player.Marks.Add(IntroducedMark))
+            Introduce(player);
+        if (player.Guild is { } guild)
+            Talk(guildTalk, guild.Id, guild.NeighbourIds);
     }
 
     void Introduce(Player player)
@@ -67,9 +79,12 @@ sealed class ChatNeighboursArea : Area
 
     void Greet(Player newcomer, JoinedGuild deed)
     {
-        if (newcomer.Guild is not { NeighbourIds: [var first, ..] } guild) return;
-        if (!newcomer.IsNeighbour) Server.SayInGuild(guild, Server.Find(first)!, "Neighbour_Welcome", newcomer.Role.Name);
-        else if (first == newcomer.Id) Server.SayInGuild(guild, newcomer, "Neighbour_Joined");
+        if (newcomer.Guild is not { NeighbourIds: [var first, ..] } guild)
+            return;
+        if (!newcomer.IsNeighbour)
+            Server.SayInGuild(guild, Server.Find(first)!, "Neighbour_Welcome", newcomer.Role.Name);
+        else if (first == newcomer.Id)
+            Server.SayInGuild(guild, newcomer, "Neighbour_Joined");
     }
 
     void PlanAnswer(Player speaker, Spoke deed)
@@ -80,7 +95,8 @@ sealed class ChatNeighboursArea : Area
 
     void Talk(Topic topic, int guildId, IReadOnlyList<int> speakers)
     {
-        if (speakers.Count == 0) return;
+        if (speakers.Count == 0)
+            return;
         var talk = TalkOf(guildId);
         if (talk.Answer != default && talk.Answer <= Now)
         {
@@ -88,7 +104,8 @@ sealed class ChatNeighboursArea : Area
             Server.Say(OneOf(speakers), topic.Channel, new() { Emoji = friendlyEmojis[Server.Dice.Next(friendlyEmojis.Length)] }, Now);
         }
         var earliest = Now.AddMinutes(-topic.Least * MadeUp);
-        if (talk.NextLine < earliest) talk.NextLine = guildId == 0 ? earliest : Now.AddMinutes(topic.Least / 2);
+        if (talk.NextLine < earliest)
+            talk.NextLine = guildId == 0 ? earliest : Now.AddMinutes(topic.Least / 2);
         for (; talk.NextLine <= Now; talk.NextLine = talk.NextLine.AddMinutes(Server.Dice.Next(topic.Least, topic.Most + 1)))
             Server.Say(OneOf(speakers), topic.Channel, new() { Texts = Texts.InAll(KeyOf(topic, talk.Said++)) }, talk.NextLine);
     }
@@ -96,7 +113,12 @@ sealed class ChatNeighboursArea : Area
     /// Each line comes once before any comes again.
     string KeyOf(Topic topic, int number)
     {
-        string[] keys = [.. ConfigCache.LanguageSource.Select(text => text.SourceName).Where(key => key.StartsWith(topic.Keys, StringComparison.Ordinal))];
+        string[] keys =
+        [
+            .. ConfigCache
+                .LanguageSource.Select(text => text.SourceName)
+                .Where(key => key.StartsWith(topic.Keys, StringComparison.Ordinal)),
+        ];
         Server.DiceFor(topic.Keys, number / keys.Length).Shuffle(keys);
         return keys[number % keys.Length];
     }

@@ -11,11 +11,13 @@ sealed class CardArea(GameServer server) : Area(server)
     {
         var (card, detail) = (player.Card, player.DetailData);
         (card.IconCenter, card.IconBorder) = (detail.SelectingAvatarIconCenterID, detail.SelectingAvatarIconBorderID);
-        if ((Now - card.Stamped).Duration() < minute) return;
+        if ((Now - card.Stamped).Duration() < minute)
+            return;
         card.Stamped = Now;
         card.MinutesPlayed++;
         long value = ShopValue(player);
-        if (value == card.ShopValue) return;
+        if (value == card.ShopValue)
+            return;
         player.SetShopValue(value);
         player.Send(ShopMessages.UpdateShopValue, player.BriefData.ShopValue = value);
     }
@@ -35,7 +37,8 @@ sealed class CardArea(GameServer server) : Area(server)
             + charm * weights.ShopValue_DecPt_Param
             + detail.WorkBenchInfos.Sum(Invested) * weights.ShopValue_Bench_Param
             + player.Blueprints.Count(recipe => recipe.HasUnlock) * weights.ShopValue_Blueprint_Param
-            + Math.Pow(detail.LongCoin, weights.ShopValue_CoinCompress_Param) * weights.ShopValue_Coin_Param);
+            + Math.Pow(detail.LongCoin, weights.ShopValue_CoinCompress_Param) * weights.ShopValue_Coin_Param
+        );
     }
 
     static long Invested<TSource, TLevel>(UpgradingInfo<TSource, TLevel> piece)

@@ -11,5 +11,7 @@ public sealed class ForbiddenWords
     public static bool Allow(string text, int width) =>
         RoleName.Width(text) <= width
         && !text.Any(char.IsControl)
-        && !ConfigCache.Tables.One<ForbiddenWords>().needcheckwords.Exists(word => word != "" && text.Contains(word, StringComparison.OrdinalIgnoreCase));
+        && !ConfigCache
+            .Tables.One<ForbiddenWords>()
+            .needcheckwords.Exists(word => word != "" && text.Contains(word, StringComparison.OrdinalIgnoreCase));
 }

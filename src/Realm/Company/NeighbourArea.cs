@@ -7,12 +7,18 @@ namespace Morvex.Realm;
 [ProtoContract]
 sealed class Roster
 {
-    [ProtoMember(1)] public List<int> Ids { get; } = [];
-    [ProtoMember(2)] public DateTime NextRound { get; set; }
-    [ProtoMember(3)] public int Turns { get; set; }
+    [ProtoMember(1)]
+    public List<int> Ids { get; } = [];
+
+    [ProtoMember(2)]
+    public DateTime NextRound { get; set; }
+
+    [ProtoMember(3)]
+    public int Turns { get; set; }
 
     /// Those of the player who has come furthest. Neighbours grow with them and not with the calendar, so absence costs no rank.
-    [ProtoMember(4)] public double Hours { get; set; }
+    [ProtoMember(4)]
+    public double Hours { get; set; }
 }
 
 /// A neighbour's account was made.
@@ -28,11 +34,14 @@ public sealed partial class GameServer
 
 public sealed partial class Player
 {
-    const double SlowestNeighbour = 0.6, FastestNeighbour = 1.15;
+    const double SlowestNeighbour = 0.6,
+        FastestNeighbour = 1.15;
 
     /// How far a neighbour has come: each goes at a pace of his own.
     public Standing Standing =>
-        ConfigCache.NeighbourConfig.StandingAt(server.Roster.Hours * double.Lerp(SlowestNeighbour, FastestNeighbour, server.DiceFor("pace", Card.Neighbour).NextDouble()));
+        ConfigCache.NeighbourConfig.StandingAt(
+            server.Roster.Hours * double.Lerp(SlowestNeighbour, FastestNeighbour, server.DiceFor("pace", Card.Neighbour).NextDouble())
+        );
 }
 
 /// Wind-up keepers: real accounts that nobody can sign in to. Each gets a turn every few minutes, in which every area lets him act.
@@ -64,25 +73,31 @@ sealed class NeighbourArea(GameServer server) : Area(server)
 
     public override void Advance()
     {
-        if (!Server.Options.Neighbours) return;
+        if (!Server.Options.Neighbours)
+            return;
         var roster = Server.Roster;
-        foreach (var row in Table.Neighbours.Skip(roster.Ids.Count)) roster.Ids.Add(MoveIn(row));
-        if (roster.Ids.Count == 0) return;
-        if (roster.NextRound < Now - Cycle * MadeUp || roster.NextRound > Now + round) roster.NextRound = Now - Cycle * MadeUp;
+        foreach (var row in Table.Neighbours.Skip(roster.Ids.Count))
+            roster.Ids.Add(MoveIn(row));
+        if (roster.Ids.Count == 0)
+            return;
+        if (roster.NextRound < Now - Cycle * MadeUp || roster.NextRound > Now + round)
+            roster.NextRound = Now - Cycle * MadeUp;
         for (; roster.NextRound <= Now; roster.NextRound += round)
-            for (int i = 0; i < TurnsARound; i++)
-            {
-                var (id, at) = (roster.Ids[roster.Turns++ % roster.Ids.Count], roster.NextRound);
-                Server.Afterwards(() => Turn(Server.Find(id)!, at));
-            }
+        for (int i = 0; i < TurnsARound; i++)
+        {
+            var (id, at) = (roster.Ids[roster.Turns++ % roster.Ids.Count], roster.NextRound);
+            Server.Afterwards(() => Turn(Server.Find(id)!, at));
+        }
     }
 
     public override void Advance(Player player)
     {
-        if (!Server.Options.Neighbours) return;
+        if (!Server.Options.Neighbours)
+            return;
         var roster = Server.Roster;
         double hours = Math.Max(player.Card.MinutesPlayed / 60.0, QuickShare * Table.HoursTo(player.KeeperLevel()));
-        if (hours > Math.Max(1, roster.Hours * Leap)) roster.NextRound = Now - Cycle;
+        if (hours > Math.Max(1, roster.Hours * Leap))
+            roster.NextRound = Now - Cycle;
         roster.Hours = Math.Max(roster.Hours, hours);
     }
 
@@ -102,6 +117,7 @@ sealed class NeighbourArea(GameServer server) : Area(server)
         var standing = neighbour.Standing;
         (neighbour.Role.Exp, neighbour.Role.LastLogin) = (GamerLevelHelper.LevelToExp(standing.Level), at);
         neighbour.SetShopValue((long)(standing.CoinsPerHour * (1 + standing.Hours * KeptShare)));
-        foreach (var area in Server.Areas) area.Act(neighbour, at, Server.Dice);
+        foreach (var area in Server.Areas)
+            area.Act(neighbour, at, Server.Dice);
     }
 }

@@ -9,7 +9,8 @@ public sealed class Ranking
     [ProtoContract]
     public readonly record struct Entry([property: ProtoMember(1)] int Id, [property: ProtoMember(2)] long Score);
 
-    [ProtoMember(1)] readonly List<Entry> entries = [];
+    [ProtoMember(1)]
+    readonly List<Entry> entries = [];
 
     public int Count => entries.Count;
 
@@ -22,7 +23,8 @@ public sealed class Ranking
 
     public void Set(int id, long score)
     {
-        if (entries.Contains(new(id, score))) return;
+        if (entries.Contains(new(id, score)))
+            return;
         Remove(id);
         entries.Insert(entries.FindLastIndex(entry => entry.Score >= score) + 1, new(id, score));
     }

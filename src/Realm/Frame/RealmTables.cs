@@ -7,7 +7,7 @@ using Morvex.Lib;
 namespace Morvex.Realm;
 
 /// The design tables, texts and forbidden words, from the same bundles that the client gets: both sides price alike.
-public static class RealmTables
+static class RealmTables
 {
     const string Build = "morvex";
 
@@ -15,7 +15,8 @@ public static class RealmTables
 
     public static TableSet Read(string contentFolder)
     {
-        using ZipArchive source = Open("source"), language = Open("language");
+        using ZipArchive? source = Open("source"),
+            language = Open("language");
         var tables = Tables.Read(name => Table(source, name), Build);
         Tables.Language.Read(Table(language, Tables.Language.Name) ?? "[]", tables, Build);
         Tables.Neighbours.Read(Table(source, Tables.Neighbours.Name) ?? "{}", tables, Build);
@@ -27,14 +28,17 @@ public static class RealmTables
         }
         return tables;
 
-        ZipArchive Open(string bundle) => ZipFile.OpenRead(Path.Combine(contentFolder, "text", bundle));
+        ZipArchive? Open(string bundle) =>
+            Path.Combine(contentFolder, "text", bundle) is var file && File.Exists(file) ? ZipFile.OpenRead(file) : null;
     }
 
-    static string? Table(ZipArchive bundle, string name) => Text(bundle, $"Assets/Text/Json/{name}.json") is { } text ? RijndaelHelper.Decrypt(text) : null;
+    static string? Table(ZipArchive? bundle, string name) =>
+        Text(bundle, $"Assets/Text/Json/{name}.json") is { } text ? RijndaelHelper.Decrypt(text) : null;
 
-    static string? Text(ZipArchive bundle, string path)
+    static string? Text(ZipArchive? bundle, string path)
     {
-        if (bundle.GetEntry(path) is not { } entry) return null;
+        if (bundle?.GetEntry(path) is not { } entry)
+            return null;
         using var text = new StreamReader(entry.Open(), Encoding.UTF8);
         return text.ReadToEnd();
     }

@@ -19,7 +19,8 @@ sealed class Session(GameServer server)
             return false;
         var read = new RequestReader(request);
         int id = read.Next<int>();
-        string token = read.Next<string>(), language = read.Next<string>();
+        string token = read.Next<string>(),
+            language = read.Next<string>();
         bool back = request.Type == (int)CSMsgID.Reconnect;
         bool accepted = server.Accounts.Accept(id, token);
         if (accepted)

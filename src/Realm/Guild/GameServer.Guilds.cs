@@ -5,7 +5,12 @@ namespace Morvex.Realm;
 
 public sealed partial class GameServer
 {
-    static readonly FirmToplistType[] toplists = [FirmToplistType.MemberShopValue, FirmToplistType.MemberGainCoin, FirmToplistType.MemberGainCredit];
+    static readonly FirmToplistType[] toplists =
+    [
+        FirmToplistType.MemberShopValue,
+        FirmToplistType.MemberGainCoin,
+        FirmToplistType.MemberGainCredit,
+    ];
 
     /// The ids of all guilds by their names, in which upper and lower case are one.
     Dictionary<string, int> GuildNames => Record<Dictionary<string, int>>("guild names");
@@ -28,7 +33,8 @@ public sealed partial class GameServer
     internal Guild FoundGuild(string name)
     {
         int id = NextId("guild");
-        if (!GuildNames.TryAdd(name.ToLowerInvariant(), id)) throw new Refusal(ErrorType.NewFirmNameExist);
+        if (!GuildNames.TryAdd(name.ToLowerInvariant(), id))
+            throw new Refusal(ErrorType.NewFirmNameExist);
         var guild = GuildRecord(id);
         guild.Info = new()
         {
@@ -47,7 +53,8 @@ public sealed partial class GameServer
     internal void RemoveGuild(Guild guild)
     {
         GuildNames.Remove(guild.Info.Name.ToLowerInvariant());
-        foreach (var list in toplists) Toplist(list).Remove(guild.Id);
+        foreach (var list in toplists)
+            Toplist(list).Remove(guild.Id);
         Remove($"guild {guild.Id}");
     }
 
@@ -56,7 +63,8 @@ public sealed partial class GameServer
     /// After every change of what the toplists count.
     internal void Rank(Guild guild)
     {
-        foreach (var list in toplists) Toplist(list).Set(guild.Id, guild.Score(list));
+        foreach (var list in toplists)
+            Toplist(list).Set(guild.Id, guild.Score(list));
     }
 
     internal List<int> RanksOf(Guild guild) => [.. toplists.Select(list => Toplist(list).Place(guild.Id))];
@@ -65,6 +73,7 @@ public sealed partial class GameServer
     {
         guild.Info.Exp = Math.Min(guild.Info.Exp + exp, ConfigCache.FirmLevelSourceArray[^1].Exp);
         To(guild).Send(SocialMessages.UpdateFirmExp, guild.Info.Exp);
-        if (guild.Grow()) To(guild).Send(SocialMessages.MemberBuyReinforceLimit, 0, guild.Info.MissionReinforceCountLimit);
+        if (guild.Grow())
+            To(guild).Send(SocialMessages.MemberBuyReinforceLimit, 0, guild.Info.MissionReinforceCountLimit);
     }
 }

@@ -6,15 +6,20 @@ namespace Morvex.Realm;
 sealed class GuildNeighboursArea : Area
 {
     /// What a neighbour brings his guild in an hour of his play. His coins are a part of what his shop would clear.
-    const double CreditAnHour = 120, ExpAnHour = 30, CoinShare = 0.05;
+    const double CreditAnHour = 120,
+        ExpAnHour = 30,
+        CoinShare = 0.05;
 
-    public GuildNeighboursArea(GameServer server) : base(server) => Hears<MovedIn>(Settle);
+    public GuildNeighboursArea(GameServer server)
+        : base(server) => Hears<MovedIn>(Settle);
 
     void Settle(Player neighbour, MovedIn deed)
     {
-        if (ConfigCache.NeighbourConfig.Guilds.GetBySourceID(deed.Row.Guild) is not { } row) return;
+        if (ConfigCache.NeighbourConfig.Guilds.GetBySourceID(deed.Row.Guild) is not { } row)
+            return;
         var guild = Server.FindGuild(row.SourceName) ?? Found(row);
-        if (!guild.PeopleIds.Any()) neighbour.Join(guild);
+        if (!guild.PeopleIds.Any())
+            neighbour.Join(guild);
     }
 
     Guild Found(NeighbourGuildSource row)
@@ -42,9 +47,11 @@ sealed class GuildNeighboursArea : Area
     /// He waits for one answer at a time, and goes where company is needed most.
     void LookForGuild(Player neighbour)
     {
-        if (!Due(neighbour.MayJoin)) return;
+        if (!Due(neighbour.MayJoin))
+            return;
         var ofPlayers = Server.Guilds.Where(guild => guild.LeaderIds.Except(guild.NeighbourIds).Any()).ToList();
-        if (ofPlayers.Exists(guild => guild.HasApplicationOf(neighbour.Id))) return;
+        if (ofPlayers.Exists(guild => guild.HasApplicationOf(neighbour.Id)))
+            return;
         if (ofPlayers.Where(guild => !guild.IsFull).MinBy(guild => guild.Members.Count + guild.Applications.Count) is { } smallest)
             JoiningArea.Apply(neighbour, smallest);
     }
@@ -52,7 +59,8 @@ sealed class GuildNeighboursArea : Area
     /// Guilds without a player run no missions: what they would have gained follows from their members' hours.
     void KeepUp(Player neighbour, Guild guild)
     {
-        if (guild.PeopleIds.Any()) return;
+        if (guild.PeopleIds.Any())
+            return;
         var (member, standing) = (guild.Member(neighbour.Id)!, neighbour.Standing);
         int credit = Math.Max(0, (int)(standing.Hours * CreditAnHour) - member.ContributeCredits);
         long coins = Math.Max(0, (long)(standing.Hours * standing.CoinsPerHour * CoinShare) - member.ContributeCoins);

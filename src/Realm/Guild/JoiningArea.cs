@@ -9,7 +9,8 @@ sealed class JoiningArea : Area
 
     static readonly TimeSpan applicationLife = TimeSpan.FromDays(3);
 
-    public JoiningArea(GameServer server) : base(server)
+    public JoiningArea(GameServer server)
+        : base(server)
     {
         On(SocialMessages.GetRecommendFirmList, (player, onlyOpen, _) => Recommend(player, onlyOpen));
         On(SocialMessages.SearchFirm, Search);
@@ -24,7 +25,12 @@ sealed class JoiningArea : Area
     }
 
     static FirmProfileForApplicant Offer(Guild guild, Player to) =>
-        new() { Info = guild.InfoFor(to), MemberCount = guild.Members.Count, HaveSentApplication = guild.HasApplicationOf(to.Id) };
+        new()
+        {
+            Info = guild.InfoFor(to),
+            MemberCount = guild.Members.Count,
+            HaveSentApplication = guild.HasApplicationOf(to.Id),
+        };
 
     /// Guilds with people in them come first.
     void Recommend(Player player, bool onlyOpen)
@@ -42,8 +48,10 @@ sealed class JoiningArea : Area
 
     static void CheckFree(Player player)
     {
-        if (player.Guild != null) throw new Refusal(ErrorType.AlreadyInFirm);
-        if (!player.IsNeighbour && !player.BriefData.HasUnlockFeature(Feature.UnlockFirmFunc)) throw new Refusal(ErrorType.NoEnoughLevel);
+        if (player.Guild != null)
+            throw new Refusal(ErrorType.AlreadyInFirm);
+        if (!player.IsNeighbour && !player.BriefData.HasUnlockFeature(Feature.UnlockFirmFunc))
+            throw new Refusal(ErrorType.NoEnoughLevel);
     }
 
     void Found(Player player, string name)
@@ -52,7 +60,8 @@ sealed class JoiningArea : Area
         CheckFree(player);
         name = name.Trim();
         // The only refusal of a name that the client can put into words is that it is not to be had.
-        if (name == "" || !ForbiddenWords.Allow(name, RoleName.MaxWidth)) throw new Refusal(ErrorType.NewFirmNameExist);
+        if (name == "" || !ForbiddenWords.Allow(name, RoleName.MaxWidth))
+            throw new Refusal(ErrorType.NewFirmNameExist);
         player.Pay(GainSource.CreateFirm, gems: ConfigCache.PlayerConfig.FirmFounderCost);
         player.Join(Server.FoundGuild(name));
         player.Send(SocialMessages.FirmCreateResult, true, ErrorType.NoError);
@@ -61,7 +70,8 @@ sealed class JoiningArea : Area
     internal static void Apply(Player player, Guild guild)
     {
         CheckFree(player);
-        if (!Due(player.MayJoin)) throw new Refusal(ErrorType.TooEarly);
+        if (!Due(player.MayJoin))
+            throw new Refusal(ErrorType.TooEarly);
         player.Send(SocialMessages.ApplicationSent, true, guild.Id);
         if (guild.Info.AutoAcceptApplication)
         {
@@ -71,8 +81,16 @@ sealed class JoiningArea : Area
         }
         else if (!guild.HasApplicationOf(player.Id))
         {
-            if (guild.Applications.Count >= Guild.MostApplications) Close(player.Server, guild, guild.Applications[0].UserID, FirmMemberApplicationResult.Expired);
-            guild.Applications.Add(new() { FirmID = guild.Id, UserID = player.Id, ApplicationTime = Now });
+            if (guild.Applications.Count >= Guild.MostApplications)
+                Close(player.Server, guild, guild.Applications[0].UserID, FirmMemberApplicationResult.Expired);
+            guild.Applications.Add(
+                new()
+                {
+                    FirmID = guild.Id,
+                    UserID = player.Id,
+                    ApplicationTime = Now,
+                }
+            );
             player.Server.To(guild.LeaderIds).Send(SocialMessages.NewFirmMemberApplication, guild.Applications[^1]);
         }
     }
@@ -80,7 +98,8 @@ sealed class JoiningArea : Area
     void Answer(Player leader, int guildId, int applicant, bool accept)
     {
         leader.IfRefused(why => leader.Send(SocialMessages.DealFirmMemberApplicationRsl, false, (int)why, guildId, applicant));
-        if (leader.Card.GuildId != guildId || guildId == 0) throw new Refusal(ErrorType.FirmPermissionDenied);
+        if (leader.Card.GuildId != guildId || guildId == 0)
+            throw new Refusal(ErrorType.FirmPermissionDenied);
         Decide(leader, applicant, accept);
     }
 
@@ -96,10 +115,15 @@ sealed class JoiningArea : Area
         }
         var applicant = server.Find(applicantId)!;
         bool lapsed = applicant.Guild != null || !Due(applicant.MayJoin) || Due(application.ApplicationTime + applicationLife);
-        var result = lapsed ? FirmMemberApplicationResult.Expired : accept ? FirmMemberApplicationResult.Accept : FirmMemberApplicationResult.Refuse;
+        var result =
+            lapsed ? FirmMemberApplicationResult.Expired
+            : accept ? FirmMemberApplicationResult.Accept
+            : FirmMemberApplicationResult.Refuse;
         Close(server, guild, applicantId, result);
-        if (result == FirmMemberApplicationResult.Refuse && applicant.IsNeighbour) applicant.Card.AppliesAgain = Now + applicationLife;
-        if (result != FirmMemberApplicationResult.Accept) return;
+        if (result == FirmMemberApplicationResult.Refuse && applicant.IsNeighbour)
+            applicant.Card.AppliesAgain = Now + applicationLife;
+        if (result != FirmMemberApplicationResult.Accept)
+            return;
         applicant.Join(guild);
         applicant.Send(SocialMessages.OnFirmMemberApplicationAccepted, false);
     }

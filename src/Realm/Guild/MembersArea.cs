@@ -5,7 +5,8 @@ namespace Morvex.Realm;
 /// Titles, and the ways out of a guild.
 sealed class MembersArea : Area
 {
-    public MembersArea(GameServer server) : base(server)
+    public MembersArea(GameServer server)
+        : base(server)
     {
         On(SocialMessages.PromoteFirmMember, (player, id) => Retitle(player, id, FirmTitle.Member, FirmTitle.Officer));
         On(SocialMessages.DemotionFirmMember, (player, id) => Retitle(player, id, FirmTitle.Officer, FirmTitle.Member));
@@ -21,13 +22,16 @@ sealed class MembersArea : Area
     /// The president may have taken another name.
     public override void Advance(Player player)
     {
-        if (player.Guild is not { } guild) return;
-        if (guild.Member(player.Id)!.Position == FirmTitle.President) guild.Info.FounderName = player.Role.Name;
+        if (player.Guild is not { } guild)
+            return;
+        if (guild.Member(player.Id)!.Position == FirmTitle.President)
+            guild.Info.FounderName = player.Role.Name;
     }
 
     void Revalue(Player player, ShopValued deed)
     {
-        if (player.Guild is not { } guild) return;
+        if (player.Guild is not { } guild)
+            return;
         guild.Member(player.Id)!.ShopValue = deed.Value;
         Server.Rank(guild);
     }
@@ -43,7 +47,8 @@ sealed class MembersArea : Area
     {
         var member = Subject(president, FirmTitle.President, id);
         var guild = president.OwnGuild;
-        if (member.Position != from) throw new Refusal(ErrorType.Unknow);
+        if (member.Position != from)
+            throw new Refusal(ErrorType.Unknow);
         if (to == FirmTitle.Officer && guild.Members.Count(other => other.Position == FirmTitle.Officer) >= Guild.MostOfficers)
             throw new Refusal(ErrorType.FirmOfficerLimited);
         if (to == FirmTitle.President)
@@ -52,10 +57,12 @@ sealed class MembersArea : Area
             SetTitle(guild, guild.Member(president.Id)!, FirmTitle.Officer);
         }
         SetTitle(guild, member, to);
-        if (to == FirmTitle.Officer) Server.To([id]).Send(SocialMessages.UpdateFirmMemberApplicationList, guild.Applications);
+        if (to == FirmTitle.Officer)
+            Server.To([id]).Send(SocialMessages.UpdateFirmMemberApplicationList, guild.Applications);
         // Only the whole guild carries the president's name.
         if (to == FirmTitle.President)
-            foreach (int online in guild.MemberIds.Where(Server.IsOnline)) Server.Find(online)!.SendGuild();
+            foreach (int online in guild.MemberIds.Where(Server.IsOnline))
+                Server.Find(online)!.SendGuild();
     }
 
     void SetTitle(Guild guild, FirmMemberInfo member, FirmTitle title)
@@ -66,11 +73,13 @@ sealed class MembersArea : Area
 
     void KickOut(Player leader, int id)
     {
-        if (Subject(leader, FirmTitle.Officer, id).Position != FirmTitle.Member) throw new Refusal(ErrorType.FirmPermissionDenied);
+        if (Subject(leader, FirmTitle.Officer, id).Position != FirmTitle.Member)
+            throw new Refusal(ErrorType.FirmPermissionDenied);
         var (guild, removed) = (leader.OwnGuild, Server.Find(id)!);
         Server.To(guild).Send(SocialMessages.KickoutFirmMemberResult, id, leader.Id);
         removed.LeaveGuild();
-        if (!removed.Online) removed.Mail("Mail_Removed", [], guild.Info.Name);
+        if (!removed.Online)
+            removed.Mail("Mail_Removed", [], guild.Info.Name);
     }
 
     /// The president hands his title on first, or dissolves the guild.
@@ -78,7 +87,8 @@ sealed class MembersArea : Area
     {
         player.IfRefused(_ => player.Send(SocialMessages.LeaveFirmResult, false, player.Id));
         var guild = player.OwnGuild;
-        if (guild.Id != guildId || guild.Member(player.Id)!.Position == FirmTitle.President) throw new Refusal(ErrorType.FirmPermissionDenied);
+        if (guild.Id != guildId || guild.Member(player.Id)!.Position == FirmTitle.President)
+            throw new Refusal(ErrorType.FirmPermissionDenied);
         Server.To(guild).Send(SocialMessages.LeaveFirmResult, true, player.Id);
         player.LeaveGuild();
     }
@@ -87,7 +97,8 @@ sealed class MembersArea : Area
     {
         president.IfRefused(why => president.Send(SocialMessages.DissolveFirmResult, false, why));
         var guild = president.GuildLedAs(FirmTitle.President);
-        if (guild.Id != guildId || guild.Members.Count > 1) throw new Refusal(ErrorType.Unknow);
+        if (guild.Id != guildId || guild.Members.Count > 1)
+            throw new Refusal(ErrorType.Unknow);
         president.Send(SocialMessages.DissolveFirmResult, true, ErrorType.NoError);
         president.LeaveGuild();
     }

@@ -51,13 +51,21 @@ sealed class RoleArea : Area
 
     static void Echo(Player player, string language)
     {
-        if (player.HearLanguage(language)) player.Did(new ChangedLanguage());
-        player.Send(NetMessages.EchoAnswer, player.UnreadIn(ChatChannel.Public), player.UnreadIn(ChatChannel.Firm), player.UnreadIn(ChatChannel.Personal));
+        if (player.HearLanguage(language))
+            player.Did(new ChangedLanguage());
+        player.Send(
+            NetMessages.EchoAnswer,
+            player.UnreadIn(ChatChannel.Public),
+            player.UnreadIn(ChatChannel.Firm),
+            player.UnreadIn(ChatChannel.Personal)
+        );
     }
 
     void TellOf(Player player, int id)
     {
-        if (Server.Find(id) is { Role.Name: not "" } other) player.Send(NetMessages.ResponseOtherGamerInfo, true, other.Profile, 0);
-        else player.Send(NetMessages.ResponseOtherGamerInfo, false, null, id);
+        if (Server.Find(id) is { Role.Name: not "" } other)
+            player.Send(NetMessages.ResponseOtherGamerInfo, true, other.Profile, 0);
+        else
+            player.Send(NetMessages.ResponseOtherGamerInfo, false, null, id);
     }
 }

@@ -9,7 +9,8 @@ sealed class MailArea : Area
 
     static readonly GamerCommand welcomeGift = new(GamerCommandType.Add_Currency, 10);
 
-    public MailArea(GameServer server) : base(server)
+    public MailArea(GameServer server)
+        : base(server)
     {
         On(SocialMessages.ReadMail, (player, id) => Open(player, id, take: false));
         On(SocialMessages.RecvMailAttached, (player, id) => Open(player, id, take: true));
@@ -19,7 +20,8 @@ sealed class MailArea : Area
 
     public override void Advance(Player player)
     {
-        if (player.Marks.Add(WelcomedMark)) player.Mail("Mail_Welcome", [welcomeGift]);
+        if (player.Marks.Add(WelcomedMark))
+            player.Mail("Mail_Welcome", [welcomeGift]);
     }
 
     /// An open mailbox of the client takes expired letters out by itself; here they go when next looked at.
@@ -38,21 +40,32 @@ sealed class MailArea : Area
             player.Send(SocialMessages.RemoveMail, id);
             return;
         }
-        if (!mail.HaveRead) mail.SetRead();
+        if (!mail.HaveRead)
+            mail.SetRead();
         if (take && !mail.HaveRecvAttached)
         {
             mail.SetRecvAttached();
             player.Give(mail.Content.AttachedList, GainSource.GMMail);
         }
-        player.Send(SocialMessages.UpdateMailState, new() { MailID = id, ReadDatetime = mail.ReadDatetime, RecvAttachedDatetime = mail.RecvAttachedDatetime });
+        player.Send(
+            SocialMessages.UpdateMailState,
+            new()
+            {
+                MailID = id,
+                ReadDatetime = mail.ReadDatetime,
+                RecvAttachedDatetime = mail.RecvAttachedDatetime,
+            }
+        );
     }
 
     /// A letter that still holds something stays.
     void Delete(Player player, int id)
     {
         player.IfRefusedCorrect(() => SendLists(player));
-        if (player.Mails.Find(held => held.MailID == id) is not { } mail) return;
-        if (mail is { IsExpired: false, IsAttachedListNullOrEmpty: false, HaveRecvAttached: false }) throw new Refusal(ErrorType.Forbid);
+        if (player.Mails.Find(held => held.MailID == id) is not { } mail)
+            return;
+        if (mail is { IsExpired: false, IsAttachedListNullOrEmpty: false, HaveRecvAttached: false })
+            throw new Refusal(ErrorType.Forbid);
         player.RemoveMail(mail);
     }
 }

@@ -15,7 +15,8 @@ public sealed partial class Player
     /// Writes to the player, online or not. The texts are those of the key, and of the key with "_Title"; the values go into both.
     public void Mail(string textKey, IEnumerable<GamerCommand> attached, params object[] values)
     {
-        if (IsNeighbour) return;
+        if (IsNeighbour)
+            return;
         var now = SystemClock.UtcNow;
         var mail = new GMMail
         {
@@ -35,9 +36,11 @@ public sealed partial class Player
     /// The oldest letter with nothing in it goes. Where each holds something, the oldest is opened for the player, so that nothing is lost.
     void MakeRoomForMail()
     {
-        if (Mails.Count < MostMails) return;
+        if (Mails.Count < MostMails)
+            return;
         var oldest = Mails.Find(mail => mail.IsExpired || mail.IsAttachedListNullOrEmpty || mail.HaveRecvAttached) ?? Mails[0];
-        if (!oldest.IsExpired && !oldest.HaveRecvAttached) Give(oldest.Content.AttachedList, GainSource.GMMail);
+        if (!oldest.IsExpired && !oldest.HaveRecvAttached)
+            Give(oldest.Content.AttachedList, GainSource.GMMail);
         RemoveMail(oldest);
     }
 

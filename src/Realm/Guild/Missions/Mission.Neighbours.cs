@@ -19,7 +19,8 @@ sealed partial class Mission
 
     Random DiceOf(int userId) => server.DiceFor($"mission {Current.CreateTime.Ticks}", userId);
 
-    int NeighboursSent(bool reinforcing) => Heroes.Count(hero => hero.IsReinForce == reinforcing && guild.NeighbourIds.Contains(hero.UserID));
+    int NeighboursSent(bool reinforcing) =>
+        Heroes.Count(hero => hero.IsReinForce == reinforcing && guild.NeighbourIds.Contains(hero.UserID));
 
     void GatherNeighbours()
     {
@@ -27,7 +28,8 @@ sealed partial class Mission
         while (IsPreparing && NeighboursSent(reinforcing: false) is var sent && sent < places && IdleNeighbour is { } member)
         {
             var at = new[] { Current.CreateTime + apart * (sent + 1), member.JoinDatetime, record.TeamChanged }.Max();
-            if (at > Now || at >= Current.BeginDeadline) return;
+            if (at > Now || at >= Current.BeginDeadline)
+                return;
             Enlist(HeroOfNeighbour(member.UserID), at);
         }
     }
@@ -35,10 +37,16 @@ sealed partial class Mission
     /// One comes through each of the first portals, soon after it opens. The last use is left to the players.
     void ReinforceByNeighbours()
     {
-        while (IsRunning && NeighboursSent(reinforcing: true) is < MostNeighbourReinforcements and var sent && LeftReinforcements > 1 && IdleNeighbour is { } member)
+        while (
+            IsRunning
+            && NeighboursSent(reinforcing: true) is < MostNeighbourReinforcements and var sent
+            && LeftReinforcements > 1
+            && IdleNeighbour is { } member
+        )
         {
             var at = Current.ReinforceWindow(sent).from + apart;
-            if (at > Now || at >= Current.EndTime || at < member.JoinDatetime) return;
+            if (at > Now || at >= Current.EndTime || at < member.JoinDatetime)
+                return;
             Reinforce(HeroOfNeighbour(member.UserID), at);
             server.SayInGuild(guild, server.Find(member.UserID)!, "Neighbour_Reinforced");
         }
@@ -59,6 +67,7 @@ sealed partial class Mission
     /// True news for the guild's chat, by a neighbour who is on the mission.
     void Tell(string textKey)
     {
-        if (Heroes.Find(hero => guild.NeighbourIds.Contains(hero.UserID)) is { } teller) server.SayInGuild(guild, server.Find(teller.UserID)!, textKey, Name);
+        if (Heroes.Find(hero => guild.NeighbourIds.Contains(hero.UserID)) is { } teller)
+            server.SayInGuild(guild, server.Find(teller.UserID)!, textKey, Name);
     }
 }

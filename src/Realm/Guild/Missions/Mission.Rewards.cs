@@ -18,7 +18,8 @@ sealed partial class Mission
         {
             GameFormula.CalcFirmMissionReward(Current, recommended, hero, out int coin, out int credit);
             (hero.RewardCoin, hero.RewardCredit) = (coin, credit);
-            if (!guild.NeighbourIds.Contains(hero.UserID)) continue;
+            if (!guild.NeighbourIds.Contains(hero.UserID))
+                continue;
             hero.HaveReceived = true;
             server.Find(hero.UserID)!.Contribute(coin, credit + EarlyCredit);
         }
@@ -30,9 +31,12 @@ sealed partial class Mission
     /// Pays once. The answer goes before the hero, whose bar the client fills from where it stood.
     public void Collect(Player player)
     {
-        if (IsRunning && Area.Due(Current.EndTime)) Settle();
-        if (!record.Settled) throw new Refusal(ErrorType.BadTime);
-        if (HeroOf(player.Id) is not { HaveReceived: false } sent) throw new Refusal(ErrorType.RepeatOperation);
+        if (IsRunning && Area.Due(Current.EndTime))
+            Settle();
+        if (!record.Settled)
+            throw new Refusal(ErrorType.BadTime);
+        if (HeroOf(player.Id) is not { HaveReceived: false } sent)
+            throw new Refusal(ErrorType.RepeatOperation);
         var hero = Train(player, sent);
         player.Send(SocialMessages.GetFirmMissionRewardsResult, true, sent.RewardCredit, sent.RewardCoin, hero.CurrentLevel, hero.Exp);
         player.EarnCredit(sent.RewardCredit + EarlyCredit, GainSource.FirmMission);
@@ -44,12 +48,18 @@ sealed partial class Mission
     public void Dismiss(Player player)
     {
         record.TeamChanged = Now;
-        if (HeroOf(player.Id) is not { HaveReceived: false } sent) return;
-        if (IsPreparing) Withdraw(player);
+        if (HeroOf(player.Id) is not { HaveReceived: false } sent)
+            return;
+        if (IsPreparing)
+            Withdraw(player);
         else if (record.Settled)
         {
             Train(player, sent);
-            player.Mail("Mail_Mission", [new(GamerCommandType.Add_FirmCredit, sent.RewardCredit + EarlyCredit), new(GamerCommandType.Add_Coin, sent.RewardCoin)], Name);
+            player.Mail(
+                "Mail_Mission",
+                [new(GamerCommandType.Add_FirmCredit, sent.RewardCredit + EarlyCredit), new(GamerCommandType.Add_Coin, sent.RewardCoin)],
+                Name
+            );
             BringHome(player, sent);
         }
         else

@@ -8,17 +8,23 @@ namespace Morvex.Realm;
 sealed class MissionRecord
 {
     /// None until the guild has had a player.
-    [ProtoMember(1)] public FirmMissionInfo? Info { get; set; }
-    [ProtoMember(2)] public List<FirmMissionHeroInfo> Heroes { get; set; } = [];
+    [ProtoMember(1)]
+    public FirmMissionInfo? Info { get; set; }
+
+    [ProtoMember(2)]
+    public List<FirmMissionHeroInfo> Heroes { get; set; } = [];
 
     /// The rewards are fixed and the members were told.
-    [ProtoMember(3)] public bool Settled { get; set; }
+    [ProtoMember(3)]
+    public bool Settled { get; set; }
 
     /// Since when the next mission waits for somebody to take his reward.
-    [ProtoMember(4)] public DateTime HeldSince { get; set; }
+    [ProtoMember(4)]
+    public DateTime HeldSince { get; set; }
 
     /// When a place was last taken or came free. No neighbour joins before it, so the team never leaves in its own past.
-    [ProtoMember(5)] public DateTime TeamChanged { get; set; }
+    [ProtoMember(5)]
+    public DateTime TeamChanged { get; set; }
 }
 
 public sealed record SentOnMission(int HeroId, bool Reinforces) : Deed;
@@ -34,7 +40,7 @@ public sealed partial class GameServer
 /// A guild's escort, from its posting to its rewards. Made for one change; it works from stored times.
 sealed partial class Mission(GameServer server, Guild guild)
 {
-    /// A mission suits a guild whose weakest player usually has heroes that much stronger than it asks.
+    /// A mission suits a guild whose every player has a hero that much stronger than it asks.
     const double Headroom = 1.5;
 
     /// It is drawn from so many of the hardest that suit.
@@ -68,53 +74,78 @@ sealed partial class Mission(GameServer server, Guild guild)
     public void Advance()
     {
         CatchUp();
-        if (IsOver && !IsHeld()) Post(guild.PeopleIds);
+        if (IsOver && !IsHeld())
+            Post(guild.PeopleIds);
     }
 
     /// A newcomer finds a mission to join, unless players are on one.
     public void RenewFor(Player newcomer)
     {
         CatchUp();
-        if (!guild.PeopleIds.Any()) Post([newcomer.Id]);
+        if (!guild.PeopleIds.Any())
+            Post([newcomer.Id]);
     }
 
     bool IsOver => Info?.Source == null || !IsPreparing && !IsRunning && Now >= Current.NextMissionTime;
 
     public void CatchUp()
     {
-        if (Info?.Source == null) return;
+        if (Info?.Source == null)
+            return;
         GatherNeighbours();
-        if (IsPreparing && Now >= Current.BeginDeadline) Depart(Current.BeginDeadline);
+        if (IsPreparing && Now >= Current.BeginDeadline)
+            Depart(Current.BeginDeadline);
         ReinforceByNeighbours();
         // The client calls it ended only strictly later, by a clock that may lag.
-        if (IsRunning && Now > Current.EndTime.AddSeconds(1)) Settle();
+        if (IsRunning && Now > Current.EndTime.AddSeconds(1))
+            Settle();
     }
 
     List<FirmMissionHeroInfo> Unpaid => Heroes.FindAll(hero => !hero.HaveReceived && guild.PeopleIds.Contains(hero.UserID));
 
     bool IsHeld()
     {
-        if (Unpaid.Count == 0) return false;
-        if (record.HeldSince == default) record.HeldSince = Now;
+        if (Unpaid.Count == 0)
+            return false;
+        if (record.HeldSince == default)
+            record.HeldSince = Now;
         return Now < record.HeldSince + grace;
     }
 
     void Post(IEnumerable<int> people)
     {
-        foreach (var hero in Unpaid) Dismiss(server.Find(hero.UserID)!);
-        int weakest = people.Min(id => server.Find(id)!.KeeperLevel());
-        record.Info = new() { Source = Draw(weakest), CreateTime = Now, NextMissionTime = Now + interval };
+        foreach (var hero in Unpaid)
+            Dismiss(server.Find(hero.UserID)!);
+        int weakest = people.Min(id => BestForce(server.Find(id)!));
+        record.Info = new()
+        {
+            Source = Draw(weakest),
+            CreateTime = Now,
+            NextMissionTime = Now + interval,
+        };
         (record.Heroes, record.Settled, record.HeldSince) = ([], false, default);
         Members.Send(SocialMessages.NewFirmMission, Current);
     }
 
-    FirmMissionSource Draw(int keeperLevel)
+    public static int ForceOf(Player player, HeroInfo hero) =>
+        GameCalculator.GetSingleHeroPowerNoTownBuilding(hero, player.GetHeroEquipped(hero));
+
+    static int BestForce(Player player) =>
+        player.DetailData.HeroInfos.Select(hero => hero.State == HeroState.UnHired ? 0 : ForceOf(player, hero)).DefaultIfEmpty().Max();
+
+    FirmMissionSource Draw(int power)
     {
-        var pace = ConfigCache.NeighbourConfig;
-        int power = pace.StandingAt(pace.HoursTo(keeperLevel)).HeroPower, level = guild.Info.Level + 1;
-        var suiting = Table.Missions
-            .Where(row => level >= row.FirmLevelMinRequirement && level <= row.FirmLevelMaxRequirement && row.HeroForceMinRequirement * Headroom <= power)
-            .OrderBy(row => row.HeroForceMinRequirement).TakeLast(Choice).Where(row => row.SourceID != Info?.SourceID).ToList();
+        int level = guild.Info.Level + 1;
+        var suiting = Table
+            .Missions.Where(row =>
+                level >= row.FirmLevelMinRequirement
+                && level <= row.FirmLevelMaxRequirement
+                && row.HeroForceMinRequirement * Headroom <= power
+            )
+            .OrderBy(row => row.HeroForceMinRequirement)
+            .TakeLast(Choice)
+            .Where(row => row.SourceID != Info?.SourceID)
+            .ToList();
         return suiting.Count > 0 ? suiting[server.Dice.Next(suiting.Count)] : Table.Missions[0];
     }
 
@@ -123,8 +154,10 @@ sealed partial class Mission(GameServer server, Guild guild)
     /// Refuses a hero for whom there is no time or no place.
     public void CheckRoom(int userId, bool reinforces, DateTime at)
     {
-        if (reinforces ? !IsRunning || at >= Current.EndTime || Current.GetReinforceIndex(at) < 0 : !IsPreparing) throw new Refusal(ErrorType.BadTime);
-        if (HeroOf(userId) != null || reinforces && LeftReinforcements <= 0) throw new Refusal(ErrorType.NoPlaces);
+        if (reinforces ? !IsRunning || at >= Current.EndTime || Current.GetReinforceIndex(at) < 0 : !IsPreparing)
+            throw new Refusal(ErrorType.BadTime);
+        if (HeroOf(userId) != null || reinforces && LeftReinforcements <= 0)
+            throw new Refusal(ErrorType.NoPlaces);
     }
 
     int LeftReinforcements => guild.Info.MissionReinforceCountLimit - Heroes.Count(hero => hero.IsReinForce);
@@ -137,7 +170,8 @@ sealed partial class Mission(GameServer server, Guild guild)
         Heroes.Add(hero);
         record.TeamChanged = at;
         Members.Send(SocialMessages.NewMissionHero, hero);
-        if (Heroes.Count >= Table.StartOffHeroCount) Depart(at);
+        if (Heroes.Count >= Table.StartOffHeroCount)
+            Depart(at);
     }
 
     public void Reinforce(FirmMissionHeroInfo hero, DateTime at)
@@ -152,7 +186,8 @@ sealed partial class Mission(GameServer server, Guild guild)
 
     public void Withdraw(Player player)
     {
-        if (!IsPreparing || HeroOf(player.Id) is not { } hero) throw new Refusal(ErrorType.BadTime);
+        if (!IsPreparing || HeroOf(player.Id) is not { } hero)
+            throw new Refusal(ErrorType.BadTime);
         Heroes.Remove(hero);
         Members.Send(SocialMessages.RemoveMissionHero, player.Id);
         Release(player, hero.HeroID, TimeSpan.Zero);
@@ -160,22 +195,28 @@ sealed partial class Mission(GameServer server, Guild guild)
 
     static void Release(Player player, int heroId, TimeSpan rest)
     {
-        if (!player.IsNeighbour) player.Release(player.Hero(heroId), HeroState.FirmMission, rest, hurt: false, tell: true);
+        if (!player.IsNeighbour)
+            player.Release(player.Hero(heroId), HeroState.FirmMission, rest, hurt: false, tell: true);
     }
 
     void Depart(DateTime at)
     {
         var info = Current;
-        if (Heroes.Count == 0) info.Result = FirmMissionResult.Expired;
-        else (info.BeginTime, info.EndTime, info.Result) = (at, at.AddSeconds(Row.Duration), DrawResult());
+        if (Heroes.Count == 0)
+            info.Result = FirmMissionResult.Expired;
+        else
+            (info.BeginTime, info.EndTime, info.Result) = (at, at.AddSeconds(Row.Duration), DrawResult());
         Members.Send(SocialMessages.FirmMissionStartOff, info.BeginTime, info.EndTime, info.Result);
-        if (info.HasBegin) Tell("Neighbour_MissionLeft");
+        if (info.HasBegin)
+            Tell("Neighbour_MissionLeft");
     }
 
     FirmMissionResult DrawResult()
     {
         GameFormula.CalcFirmMissionResult(Current, Heroes, out double perfect, out double complete, out _);
         double roll = server.Dice.NextDouble();
-        return roll < perfect ? FirmMissionResult.PerfectWin : roll < perfect + complete ? FirmMissionResult.CompleteWin : FirmMissionResult.NarrowVictory;
+        return roll < perfect ? FirmMissionResult.PerfectWin
+            : roll < perfect + complete ? FirmMissionResult.CompleteWin
+            : FirmMissionResult.NarrowVictory;
     }
 }

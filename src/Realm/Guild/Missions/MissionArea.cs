@@ -5,10 +5,15 @@ namespace Morvex.Realm;
 /// What members ask of their guild's mission.
 sealed class MissionArea : Area
 {
-    public MissionArea(GameServer server) : base(server)
+    public MissionArea(GameServer server)
+        : base(server)
     {
-        On(SocialMessages.DispatchFirmMissionStartOffHero, (player, hero) => Dispatch(player, hero, SocialMessages.DispatchFirmMissionStartOffHeroResult, reinforces: false));
-        On(SocialMessages.DispatchFirmMissionReinforceHero, (player, hero) => Dispatch(player, hero, SocialMessages.DispatchFirmMissionReinforceHeroResult, reinforces: true));
+        On(SocialMessages.DispatchFirmMissionStartOffHero, (player, hero) =>
+            Dispatch(player, hero, SocialMessages.DispatchFirmMissionStartOffHeroResult, reinforces: false)
+        );
+        On(SocialMessages.DispatchFirmMissionReinforceHero, (player, hero) =>
+            Dispatch(player, hero, SocialMessages.DispatchFirmMissionReinforceHeroResult, reinforces: true)
+        );
         On(SocialMessages.CancelFirmMissionPreparingHero, Withdraw);
         On(SocialMessages.GetFirmMissionRewards, Collect);
         On(SocialMessages.BuyFirmMissionReinforceLimit, BuyReinforcement);
@@ -24,7 +29,8 @@ sealed class MissionArea : Area
 
     public override void Advance(Player player)
     {
-        if (player.Guild is { } guild) Server.MissionOf(guild).Advance();
+        if (player.Guild is { } guild)
+            Server.MissionOf(guild).Advance();
     }
 
     /// As it stands at this very moment.
@@ -40,18 +46,29 @@ sealed class MissionArea : Area
         player.IfRefused(why =>
         {
             player.Send(answer, false, why);
-            if (player.KnownHero(heroId) is { } truth) player.Send(HeroMessages.RenewHeroInfo, truth);
+            if (player.KnownHero(heroId) is { } truth)
+                player.Send(HeroMessages.RenewHeroInfo, truth);
         });
         var mission = MissionOf(player);
         mission.CheckRoom(player.Id, reinforces, Now);
         var hero = player.Team([heroId], 1)[0];
-        int force = GameCalculator.GetSingleHeroPowerNoTownBuilding(hero, player.GetHeroEquipped(hero));
-        if (!mission.IsStrongEnough(force)) throw new Refusal(ErrorType.NotSatisfied);
+        int force = Mission.ForceOf(player, hero);
+        if (!mission.IsStrongEnough(force))
+            throw new Refusal(ErrorType.NotSatisfied);
         player.Occupy([hero], HeroState.FirmMission, mission.Info!.NextMissionTime, tell: true);
         player.Send(answer, true, ErrorType.NoError);
-        var sent = new FirmMissionHeroInfo { UserID = player.Id, HeroID = heroId, Force = force, Level = hero.CurrentLevel, AvatarID = hero.AvatarID };
-        if (reinforces) mission.Reinforce(sent, Now);
-        else mission.Enlist(sent, Now);
+        var sent = new FirmMissionHeroInfo
+        {
+            UserID = player.Id,
+            HeroID = heroId,
+            Force = force,
+            Level = hero.CurrentLevel,
+            AvatarID = hero.AvatarID,
+        };
+        if (reinforces)
+            mission.Reinforce(sent, Now);
+        else
+            mission.Enlist(sent, Now);
         player.Did(new SentOnMission(heroId, reinforces));
     }
 
@@ -70,7 +87,8 @@ sealed class MissionArea : Area
     void BuyReinforcement(Player player)
     {
         player.IfRefused(why => player.Send(SocialMessages.BuyFirmMissionReinforceLimitResult, false, why));
-        if (player.OwnGuild.Info.MissionReinforceCountLimit >= Table.ReinforceLimit) throw new Refusal(ErrorType.CountLimit);
+        if (player.OwnGuild.Info.MissionReinforceCountLimit >= Table.ReinforceLimit)
+            throw new Refusal(ErrorType.CountLimit);
         player.Pay(GainSource.BuyFirmReinforceLimit, gems: Table.BuyReinforceCostCurrency);
         player.EarnCredit(Table.BuyReinforceRewardCredit, GainSource.BuyFirmReinforceLimit);
         player.Send(SocialMessages.BuyFirmMissionReinforceLimitResult, true, ErrorType.NoError);
@@ -79,9 +97,11 @@ sealed class MissionArea : Area
 
     void RaiseLimit(Player player, int by)
     {
-        if (player.Guild is not { } guild) return;
+        if (player.Guild is not { } guild)
+            return;
         guild.BoughtReinforcements += by;
-        if (guild.Grow()) Server.To(guild).Send(SocialMessages.MemberBuyReinforceLimit, player.Id, guild.Info.MissionReinforceCountLimit);
+        if (guild.Grow())
+            Server.To(guild).Send(SocialMessages.MemberBuyReinforceLimit, player.Id, guild.Info.MissionReinforceCountLimit);
     }
 
     /// The guild may have ended with his going; its mission outlives it until here.
@@ -89,6 +109,7 @@ sealed class MissionArea : Area
     {
         var guild = Server.FindGuild(deed.GuildId);
         Server.MissionOf(guild ?? new() { Info = { ID = deed.GuildId } }).Dismiss(player);
-        if (guild == null) Server.Remove(Mission.RecordName(deed.GuildId));
+        if (guild == null)
+            Server.Remove(Mission.RecordName(deed.GuildId));
     }
 }
