@@ -128,9 +128,10 @@ public sealed class RealmHouse : IDisposable
     }
 
     /// Ends the realm and starts it again so much later.
-    public void Restart(TimeSpan clock)
+    public void Restart(TimeSpan clock, Action? meanwhile = null)
     {
         Server.DisposeAsync().AsTask().Wait();
+        meanwhile?.Invoke();
         Server = Start(Options with { Clock = passed = clock });
     }
 
