@@ -59,9 +59,6 @@ static class Showcase
         ("lost_mp", "sky", "moon"), ("more_mp_move", "honey", "boots"),
     ];
 
-    static readonly (string Color, string Sign)[] Stores = [("sky", "shield"), ("gold", "hat"), ("rose", "ring"), ("teal", "bow"), ("violet", "tome"),
-        ("leaf", "potion")];
-
     static readonly string[] Emblems = ["spoons", "duckling", "anvil", "cat", "teapot", "boots", "crown", "hat", "dragon", "key", "shield", "moon", "goose",
         "furniture", "broom", "paw"];
 
@@ -84,7 +81,6 @@ static class Showcase
             $"SecretMap/Places/{p.Name}", kit => p.Sign == "" ? kit.Draw(4, 4, _ => { }) : kit.Sign(p.Sign)),
             PictureArt.Drawing(content, $"SecretMap/Places/{p.Name}_cell", kit => kit.Tile(p.Color, p.Sign)) }),
             .. grounds.Select((g, i) => PictureArt.Drawing(content, $"SecretMap/MapCells/ground_{i + 1}", kit => kit.Tile(g, ""))),
-            .. Stores.Select((s, i) => PictureArt.Drawing(content, $"StoreOrder/store_{i + 1}", kit => kit.Banner(s.Color, s.Sign, 72))),
             .. deposits.Select((d, i) => PictureArt.Drawing(content, $"UI/Bank/level_{i + 1}", kit => kit.Badge(metals[i], d, teeth: i > 3))),
             PictureArt.Drawing(content, "UI/Festival/entry_1", kit => kit.Badge("violet", "flame", teeth: true)),
             PictureArt.Drawing(content, "UI/Pay/first_charge", kit => kit.Draw(96, 96, b => { kit.Sign(b, "gift", 44, 46, 84); kit.Sign(b, "heart", 70, 70, 46); })),
