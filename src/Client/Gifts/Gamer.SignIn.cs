@@ -31,6 +31,10 @@ public sealed partial class Gamer
     public SignInInfo? GetSignInInfo_ByLocalDate(DateTime day) =>
         MonthSignInInfos.Find(info => SystemClock.ServerDate(info.UtcDate) == day.Date);
 
+    public SignInInfo? GetSignInInfo(DateTime utcDate) => MonthSignInInfos.Find(info => info.UtcDate.Date == utcDate.Date);
+
+    public bool HasSignedToday => GetSignInInfo_ByLocalDate(SystemClock.ServerDate(SystemClock.UtcNow)) != null;
+
     /// Whether one of a month's rewards is taken: the text has a part a month with a sign a reward.
     public bool HasGotMonthSignReward(int month, int step) =>
         _monthsignreward.Split('_').ElementAtOrDefault(month - 1)?.ElementAtOrDefault(step) == '1';
@@ -42,6 +46,8 @@ public sealed partial class Gamer
     /// The count of an earlier event does not go on.
     public int GotAccumulateLoginRewardCount =>
         DetailData.LastAccumulateLoginUtcTime < AccumulateLoginEvtInfo?.BeginTime ? 0 : DetailData.AccumulateLoginCount;
+
+    public DateTime LastGotAccumulateLoginRewardDate => DetailData.LastAccumulateLoginUtcTime;
 
     public bool HasGotAllAccumulateLoginRewards => GotAccumulateLoginRewardCount >= (AccumulateLoginEvtInfo?.Rewards.Count ?? 0);
 
