@@ -187,7 +187,7 @@ sealed class PurchaseArea : Area
                 break;
             case PurchaseItemType.BusinessInvest:
                 player.Business.Invested = Now;
-                player.Send(TownMessages.SyncGamerBusinessData, player.Business.Badges, player.Business.LevelsBought, false, Now);
+                player.SendPass();
                 player.Send(EventMessages.DLC_BusinessActived);
                 break;
         }

@@ -1,0 +1,31 @@
+using Morvex.Lib;
+using ProtoBuf;
+
+namespace Morvex.Realm;
+
+/// The starts of the first and the latest day on which the player came.
+[ProtoContract]
+public sealed class Visits
+{
+    [ProtoMember(1)] public DateTime First { get; set; }
+    [ProtoMember(2)] public DateTime Latest { get; set; }
+    [ProtoMember(3)] public int InARow { get; set; }
+}
+
+/// What the player has signed and taken in the last months.
+[ProtoContract]
+public sealed class SignInBook
+{
+    [ProtoMember(1)] public List<SignInInfo> Days { get; set; } = [];
+
+    /// By the first day of a month, a bit for each of its rewards.
+    [ProtoMember(2)] public Dictionary<DateTime, int> MonthRewards { get; set; } = [];
+
+    public bool HasTaken(DateTime month, int step) => (MonthRewards.GetValueOrDefault(month) >> step & 1) == 1;
+}
+
+public sealed partial class Player
+{
+    public Visits Visits => Record<Visits>("visits");
+    public SignInBook SignIns => Record<SignInBook>("sign-ins");
+}
