@@ -86,7 +86,8 @@ public sealed class WindowFurniture : Component, IWindow
         Select(
             LastTabIndex switch
             {
-                1 => _toggleInventory, LotteryTab => _toggleLottery,
+                1 => _toggleInventory,
+                LotteryTab => _toggleLottery,
                 3 => _toggleExchange,
                 _ => _toggleOnSale,
             }
@@ -122,7 +123,8 @@ public sealed class WindowFurniture : Component, IWindow
     public void OnToggleExchange(bool on)
     {
         CheckOnSaleNewFlag();
-        if (on && IsHeldByDraw()) return;
+        if (on && IsHeldByDraw())
+            return;
         if (on)
             LastTabIndex = 3;
         (_panelExchange.Object.Active, _panelFurniture.Object.Active) = (on, !on);
@@ -133,7 +135,8 @@ public sealed class WindowFurniture : Component, IWindow
         CheckLotteryNewFlag();
         bool open = Me.BriefData.HasUnlockFeature(Feature.UnlockFurnitureLottery);
         (_panelLottery.Object.Active, _panelFurniture.Object.Active) = (on && open, !on);
-        if (!on) return;
+        if (!on)
+            return;
         if (open)
         {
             LastTabIndex = LotteryTab;
@@ -142,14 +145,16 @@ public sealed class WindowFurniture : Component, IWindow
         }
         if (GamerBriefData.GetUnlockFeatureMaintask(Feature.UnlockFurnitureLottery) is { } task)
             SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, Words("Furniture_Lottery"));
-        if (LastTabIndex == LotteryTab) LastTabIndex = 0;
+        if (LastTabIndex == LotteryTab)
+            LastTabIndex = 0;
         ShowLastTab();
     }
 
     /// While a draw is out, every tab leads back to the lottery.
     bool IsHeldByDraw()
     {
-        if (!PanelLottery.inLottery || LastTabIndex != LotteryTab) return false;
+        if (!PanelLottery.inLottery || LastTabIndex != LotteryTab)
+            return false;
         ShowLastTab();
         return true;
     }
@@ -163,12 +168,15 @@ public sealed class WindowFurniture : Component, IWindow
     }
 
     public void UpdateLotteryList() => _panelLottery.UpdateLotteryList();
+
     public void UpdateLotteryCells() => _panelLottery.UpdateCells();
+
     public void CheckLotteryNewFlag() => _flagLottery.CheckActive();
 
     void Show(int tab, PanelFurniture.Type type)
     {
-        if (IsHeldByDraw()) return;
+        if (IsHeldByDraw())
+            return;
         LastTabIndex = tab;
         _panelFurniture.UpdateShow(type);
     }

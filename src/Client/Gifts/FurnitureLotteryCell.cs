@@ -5,13 +5,21 @@ public sealed class FurnitureLotteryCell : Component
 {
     const float HalfTurn = 0.25f;
 
-    public Image Icon, CostIcon1, CostIcon10;
-    public Text Name, CostPrice1, CostPrice10, TimeLeft, TimeEnd;
-    public SceneObject TimeGroup, FreeShine;
+    public Image Icon,
+        CostIcon1,
+        CostIcon10;
+    public Text Name,
+        CostPrice1,
+        CostPrice10,
+        TimeLeft,
+        TimeEnd;
+    public SceneObject TimeGroup,
+        FreeShine;
     public TeachGuideUnit Marker;
 
     /// The cranks on the two buttons.
-    public Image OneClick, TenClick;
+    public Image OneClick,
+        TenClick;
 
     readonly TickSlot TimeTick = new();
     FurnitureLotterySource _source = new();
@@ -35,10 +43,13 @@ public sealed class FurnitureLotteryCell : Component
         TimeGroup.Active = FreeShine.Active = freecoin = false;
         Marker.MySubID = 0;
         SystemUIHelper.UpdateSpriteAsync(Icon, IconPath.FurnitureSuitPreview(pool.SuiteID));
-        foreach (var icon in (Image[])[CostIcon1, CostIcon10]) SystemUIHelper.UpdateSpriteAsync(icon, isGeneral ? IconPath.LotteryCoin : IconPath.CurrencyFile);
+        foreach (var icon in (Image[])[CostIcon1, CostIcon10])
+            SystemUIHelper.UpdateSpriteAsync(icon, isGeneral ? IconPath.LotteryCoin : IconPath.CurrencyFile);
         (CostPrice1.Value, CostPrice10.Value) = ($"{pool.Price(1)}", $"{pool.Price(FurnitureLotterySource.ManyDraws)}");
-        if (isGeneral) UpdatePriceGeneral();
-        if (pool.Type == LotteryType.Season) CheckSeason();
+        if (isGeneral)
+            UpdatePriceGeneral();
+        if (pool.Type == LotteryType.Season)
+            CheckSeason();
     }
 
     public void UpdatePriceGeneral()
@@ -59,14 +70,16 @@ public sealed class FurnitureLotteryCell : Component
         TimeGroup.Active = true;
         TimeEnd.Value = Words("FurnitureLotteryCell_End");
         TimeTick.CountDown(_source.EndTime, ShowTime, CheckSeason);
-        if (_source.EndTime <= SystemClock.UtcNow) Object.Active = false;
+        if (_source.EndTime <= SystemClock.UtcNow)
+            Object.Active = false;
     }
 
     void ShowTime(TimeSpan left) => TimeLeft.Value = TimeHelper.GetLeftTimeDescription(left);
 
     void WithdrawQuestion()
     {
-        if (UIManager.TryGetWindow<UseGemConfirm>() is { } dialog && dialog.Ticket == question) dialog.CloseWarning();
+        if (UIManager.TryGetWindow<UseGemConfirm>() is { } dialog && dialog.Ticket == question)
+            dialog.CloseWarning();
         question = null;
     }
 
@@ -84,20 +97,31 @@ public sealed class FurnitureLotteryCell : Component
 
     void Ask(int draws)
     {
-        if (PanelLottery.inLottery || !Running) return;
+        if (PanelLottery.inLottery || !Running)
+            return;
         (LastLotteryUseCoin, LastLotteryUseValue) = (isGeneral, _source.Price(draws));
-        int price = LastLotteryUseValue, missing = price - Me.DetailData.FurnitureCoin;
+        int price = LastLotteryUseValue,
+            missing = price - Me.DetailData.FurnitureCoin;
         if (!isGeneral)
             SystemUIHelper.WithGems(price, () => AskForGems(draws, price, draws == 1 ? Words("LotteryTime1") : Words("LotteryTime10")));
-        else if (missing <= 0 || freecoin && draws == 1) Draw(draws, gems: null);
-        else AskForGems(draws, _source.GemsFor(missing), MultiStringHelper.Format("FurnitureLotteryCell_LotteryCoin", missing));
+        else if (missing <= 0 || freecoin && draws == 1)
+            Draw(draws, gems: null);
+        else
+            AskForGems(draws, _source.GemsFor(missing), MultiStringHelper.Format("FurnitureLotteryCell_LotteryCoin", missing));
     }
 
-    void AskForGems(int draws, int gems, string words) => SystemUIHelper.AskForGems(gems, words, () => Draw(draws, gems), dialog =>
-    {
-        question = dialog.Ticket;
-        if (isGeneral) dialog.ShowBoss();
-    });
+    void AskForGems(int draws, int gems, string words) =>
+        SystemUIHelper.AskForGems(
+            gems,
+            words,
+            () => Draw(draws, gems),
+            dialog =>
+            {
+                question = dialog.Ticket;
+                if (isGeneral)
+                    dialog.ShowBoss();
+            }
+        );
 
     void Draw(int draws, int? gems)
     {

@@ -5,12 +5,20 @@ public sealed class FurnitureLotteryDetail : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/PanelLotteryDeatail.prefab";
 
-    public SceneObject TypeSuite, TypeOther, TotalDescPtView, TotalDescPtView_Flag;
-    public Image SuiteIcon, SuiteDetailBG;
-    public Text NiudanName, TotalDescPtView_Value, CollectText;
-    public CellGameCommand TMPSuite, TMPOther;
+    public SceneObject TypeSuite,
+        TypeOther,
+        TotalDescPtView,
+        TotalDescPtView_Flag;
+    public Image SuiteIcon,
+        SuiteDetailBG;
+    public Text NiudanName,
+        TotalDescPtView_Value,
+        CollectText;
+    public CellGameCommand TMPSuite,
+        TMPOther;
 
-    readonly List<CellGameCommand> SuiteLists = [], OtherLists = [];
+    readonly List<CellGameCommand> SuiteLists = [],
+        OtherLists = [];
 
     public static void Open(FurnitureLotterySource pool)
     {
@@ -31,7 +39,8 @@ public sealed class FurnitureLotteryDetail : Component
             cell.UpdateShow(new(GamerCommandType.Add_Decoration_Count, prize.FurnitureID, 1));
             cell.SetGotFlagShow(Owns(prize));
         });
-        if (!general) ShowSuite(pool);
+        if (!general)
+            ShowSuite(pool);
     }
 
     static bool Owns(FurnitureLotterySourceEntity prize) => Me.getDecorationInfos(prize.FurnitureID).Any();
@@ -41,8 +50,10 @@ public sealed class FurnitureLotteryDetail : Component
         SystemUIHelper.UpdateSpriteAsync(SuiteIcon, IconPath.FurnitureSuit(pool.SuiteID));
         SystemUIHelper.UpdateSpriteAsync(SuiteDetailBG, IconPath.FurnitureSuitPreview(pool.SuiteID));
         var suite = ConfigCache.DecorationGroupSourceArray.GetBySourceID(pool.SuiteID);
-        int prizes = pool.Itemlist.Length, owned = pool.Itemlist.Count(Owns);
-        if (suite != null && suite.DecorationIDs.Length != prizes) Log.Info("Error!!!!!!!!  groupsource.DecorationIDs.Length != _source.Itemlist.Length");
+        int prizes = pool.Itemlist.Length,
+            owned = pool.Itemlist.Count(Owns);
+        if (suite != null && suite.DecorationIDs.Length != prizes)
+            Log.Info("Error!!!!!!!!  groupsource.DecorationIDs.Length != _source.Itemlist.Length");
         TotalDescPtView.Active = suite?.TotalDecoration > 0;
         TotalDescPtView_Value.Value = $"+{suite?.TotalDecoration}";
         TotalDescPtView_Flag.Active = owned >= prizes;

@@ -5,13 +5,28 @@ namespace Morvex;
 /// What a draw has brought: each decoration hatches by itself, and ten stand side by side at the end.
 public sealed class FurnitureLotteryDone : Component, IWindow
 {
-    const string PrefabFile = "Assets/Prefabs/UI/WindowShop/FurnitureLotteryDone.prefab", Shine = "Assets/Prefabs/UI/ui-egg-shine-mini.prefab", ShineName = "shine-mini";
-    const float Move = 0.5f, Height = 125;
+    const string PrefabFile = "Assets/Prefabs/UI/WindowShop/FurnitureLotteryDone.prefab",
+        Shine = "Assets/Prefabs/UI/ui-egg-shine-mini.prefab",
+        ShineName = "shine-mini";
+    const float Move = 0.5f,
+        Height = 125;
 
-    public SceneObject SingleFurnitureGroup, SingelBG, EffectItem, BtnNext, BtnExitAndOnceAgain, TenFurnitureGroup, TotalGroup;
-    public SceneObject OneCoin, OneGem, TenCoin, TenGem;
+    public SceneObject SingleFurnitureGroup,
+        SingelBG,
+        EffectItem,
+        BtnNext,
+        BtnExitAndOnceAgain,
+        TenFurnitureGroup,
+        TotalGroup;
+    public SceneObject OneCoin,
+        OneGem,
+        TenCoin,
+        TenGem;
     public FurnitureShowNode _furnitureIcon;
-    public Text _Name, _Desc, OnceValue, TenValue;
+    public Text _Name,
+        _Desc,
+        OnceValue,
+        TenValue;
     public QualityImage QImage;
     public Button BtnQuickShowTen;
     public CellGameCommand SummaryCell;
@@ -55,7 +70,9 @@ public sealed class FurnitureLotteryDone : Component, IWindow
         OneCoin.Active = TenCoin.Active = last?.LastLotteryUseCoin != false;
         OneGem.Active = TenGem.Active = !OneCoin.Active;
         OnceValue.Value = TenValue.Value = $"{last?.LastLotteryUseValue}";
-        showList = new(decorations.Take(Balls.Length).Select(id => ConfigCache.DecorationSource.GetBySourceID(id)).OfType<DecorationSource>());
+        showList = new(
+            decorations.Take(Balls.Length).Select(id => ConfigCache.DecorationSource.GetBySourceID(id)).OfType<DecorationSource>()
+        );
         TenLottery = decorations.Count == FurnitureLotterySource.ManyDraws;
         (SingleFurnitureGroup.Active, TenFurnitureGroup.Active) = (true, false);
         for (int i = 0; i < Balls.Length; i++)
@@ -107,7 +124,8 @@ public sealed class FurnitureLotteryDone : Component, IWindow
     [Observer(GameLogType.EggAnimDone)]
     public void Reveal(GameEvent e)
     {
-        if (current is not { } prize) return;
+        if (current is not { } prize)
+            return;
         EffectItem.Active = true;
         AudioManager.TryPlaySFX(AudioManager.sound_new);
         FurnitureShowPanel.SetFurnitureNameAndDesc(prize, 0, _Name, _Desc);

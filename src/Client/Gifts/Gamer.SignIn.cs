@@ -43,18 +43,13 @@ public sealed partial class Gamer
 
     public AccumulateLoginEventInfo? AccumulateLoginEvtInfo { get; private set; }
 
-    /// The count of an earlier event does not go on.
-    public int GotAccumulateLoginRewardCount =>
-        DetailData.LastAccumulateLoginUtcTime < AccumulateLoginEvtInfo?.BeginTime ? 0 : DetailData.AccumulateLoginCount;
+    public int GotAccumulateLoginRewardCount => AccumulateLoginEvtInfo?.Taken(DetailData) ?? DetailData.AccumulateLoginCount;
 
     public DateTime LastGotAccumulateLoginRewardDate => DetailData.LastAccumulateLoginUtcTime;
 
     public bool HasGotAllAccumulateLoginRewards => GotAccumulateLoginRewardCount >= (AccumulateLoginEvtInfo?.Rewards.Count ?? 0);
 
-    public bool CanGetNextAccumulateLoginReward =>
-        AccumulateLoginEvtInfo is { HasBegin: true, HasExpired: false }
-        && !HasGotAllAccumulateLoginRewards
-        && DetailData.LastAccumulateLoginUtcTime < SystemClock.ServerDayStart(SystemClock.UtcNow);
+    public bool CanGetNextAccumulateLoginReward => AccumulateLoginEvtInfo?.Due(DetailData) != null;
 
     public GamerCommand? GetAccumulateLoginReward(int day) => AccumulateLoginEvtInfo?.Rewards.ElementAtOrDefault(day);
 

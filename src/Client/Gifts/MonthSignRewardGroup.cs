@@ -14,7 +14,8 @@ public sealed class MonthSignRewardGroup : Component
         for (int step = 0; step < CellList.Length; step++)
         {
             CellList[step].Object.Active = step < rewards.Length;
-            if (step < rewards.Length) CellList[step].UpdateShow(rewards[step], step, signedDays, Me.HasGotMonthSignReward(month.Month, step));
+            if (step < rewards.Length)
+                CellList[step].UpdateShow(rewards[step], step, signedDays, Me.HasGotMonthSignReward(month.Month, step));
         }
         PBar.Value = SignInRules.Progress(signedDays, DateTime.DaysInMonth(month.Year, month.Month));
     }
@@ -26,7 +27,8 @@ public sealed class MonthRewardItem : Component
     public CellGameCommand Reward;
     public Button Take;
     public Text _txtRequireDay;
-    public SceneObject EquipInfoDescBtn, Shine;
+    public SceneObject EquipInfoDescBtn,
+        Shine;
 
     int step;
 
@@ -46,7 +48,8 @@ public sealed class MonthRewardItem : Component
         var icon = Reward._imgIcon.Object;
         icon.KillTweens();
         icon.Transform.LocalScale = Vector3.One;
-        if (waits) SystemUIHelper.MakeScale(icon);
+        if (waits)
+            SystemUIHelper.MakeScale(icon);
     }
 
     public void OnClick()

@@ -6,7 +6,10 @@ public sealed class PageDailySignReward : Component
     /// The server is asked a moment after the hour, so that it has the new day, too.
     static readonly TimeSpan late = TimeSpan.FromSeconds(2);
 
-    public Text CurrentMonth, MySignDateCount, TotalSignDateCount, TodayReward;
+    public Text CurrentMonth,
+        MySignDateCount,
+        TotalSignDateCount,
+        TodayReward;
     public MonthSignRewardGroup MRG;
     public SignRewardCell tmpcell;
 
@@ -41,7 +44,8 @@ public sealed class PageDailySignReward : Component
     public void UpdateShow()
     {
         var first = SignInRules.FirstOfMonth(SystemClock.ServerDate(Me.SignInInfosDate));
-        int signed = Me.MonthSignInInfos.Count(day => day.IsInMonth(first)), length = DateTime.DaysInMonth(first.Year, first.Month);
+        int signed = Me.MonthSignInInfos.Count(day => day.IsInMonth(first)),
+            length = DateTime.DaysInMonth(first.Year, first.Month);
         MRG.UpdateShow(first, signed);
         var days = Enumerable.Range(-(int)first.DayOfWeek, SignInRewardsSource.RewardsCount).Select(offset => first.AddDays(offset));
         SystemUIHelper.FillCells(days, cells, tmpcell, (cell, day) => cell.UpdateShow(day, inMonth: day.Month == first.Month));
@@ -50,6 +54,8 @@ public sealed class PageDailySignReward : Component
     }
 
     /// The cells are too small for names: the one that the pointer is on is named beside the calendar.
-    public void TellOf(DateTime day) => TodayReward.Value = SignInRewardsSource.GetRewardByDate(day) is { } reward
-        ? MultiStringHelper.Format("DailySign_DayReward", day.Day, RewardFacts.Name(reward), RewardFacts.Amount(reward)) : "";
+    public void TellOf(DateTime day) =>
+        TodayReward.Value = SignInRewardsSource.GetRewardByDate(day) is { } reward
+            ? MultiStringHelper.Format("DailySign_DayReward", day.Day, RewardFacts.Name(reward), RewardFacts.Amount(reward))
+            : "";
 }

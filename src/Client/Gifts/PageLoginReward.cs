@@ -5,14 +5,19 @@ public sealed class PageLoginReward : Component
 {
     public const int CellPerGroup = 5;
 
-    public Text TotalLoginCell, SignedLoginCell, EndDate;
-    public SceneObject SignCountGroup, OTobj;
-    public SignPageGroupCellMode TmpL, TmpR;
+    public Text TotalLoginCell,
+        SignedLoginCell,
+        EndDate;
+    public SceneObject SignCountGroup,
+        OTobj;
+    public SignPageGroupCellMode TmpL,
+        TmpR;
 
     readonly List<SignPageGroupCellMode> CellGroups = [];
 
     /// The second one waits for the event's begin or its end.
-    readonly TickSlot CheckTime = new(), ottick = new();
+    readonly TickSlot CheckTime = new(),
+        ottick = new();
 
     protected override void OnEnable() => ClientNotifier.Instance.Bind(this);
 
@@ -35,8 +40,10 @@ public sealed class PageLoginReward : Component
         (SignCountGroup.Active, EndDate.Object.Parent!.Active, OTobj.Active) = (runs, runs, !runs);
         TmpL.Object.Active = TmpR.Object.Active = false;
         SystemUIHelper.HideOtherObj(0, CellGroups);
-        if (series is { HasExpired: false }) ottick.At(runs ? series.EndTime : series.BeginTime, UpdateShow);
-        if (runs) ShowDays(series!);
+        if (series is { HasExpired: false })
+            ottick.At(runs ? series.EndTime : series.BeginTime, UpdateShow);
+        if (runs)
+            ShowDays(series!);
     }
 
     void ShowDays(AccumulateLoginEventInfo series)
@@ -55,7 +62,8 @@ public sealed class SignPageGroupCellMode : Component
 
     public void UpdateShow(int first)
     {
-        for (int i = 0; i < cells.Length; i++) cells[i].UpdateShow(first + i);
+        for (int i = 0; i < cells.Length; i++)
+            cells[i].UpdateShow(first + i);
     }
 }
 
@@ -64,7 +72,8 @@ public sealed class SignPageCellMode : Component
 {
     public Button MainGroup;
     public CellGameCommand Reward;
-    public Text DayValue, RewardName;
+    public Text DayValue,
+        RewardName;
     public SceneObject _objTodayTag;
 
     int id;
@@ -77,7 +86,8 @@ public sealed class SignPageCellMode : Component
         (id, OrderReward) = (index, false);
         var reward = Me.GetAccumulateLoginReward(index);
         MainGroup.Object.Active = reward != null;
-        if (reward == null) return;
+        if (reward == null)
+            return;
         Object.Name = $"Login{index + 1}";
         Reward.UpdateShow(reward);
         Reward.SetGotFlagShow(index < Me.GotAccumulateLoginRewardCount);
@@ -88,7 +98,8 @@ public sealed class SignPageCellMode : Component
 
     public void OnClick()
     {
-        if (!IsDue) Reward.CellClick();
+        if (!IsDue)
+            Reward.CellClick();
         else if (!OrderReward)
         {
             OrderReward = true;

@@ -20,9 +20,14 @@ public sealed class PanelLottery : Component
     public static bool inLottery => Me.InLottery;
 
     /// Where the last draw was made.
-    public static FurnitureLotteryCell? CurrentLotteryCell { get => Host.Get<Memory>().Cell.Live(); set => Host.Get<Memory>().Cell = value; }
+    public static FurnitureLotteryCell? CurrentLotteryCell
+    {
+        get => Host.Get<Memory>().Cell.Live();
+        set => Host.Get<Memory>().Cell = value;
+    }
 
     public static void DoOnceAgain() => CurrentLotteryCell?.BtnClick_One();
+
     public static void DoTenAgain() => CurrentLotteryCell?.BtnClick_Ten();
 
     protected override void OnDisable() => RefreshTick.Stop();
@@ -36,7 +41,8 @@ public sealed class PanelLottery : Component
 
     public void UpdateLotteryList()
     {
-        if (!Running) return;
+        if (!Running)
+            return;
         LottoryPt.Value = $"{Me.DetailData.FurnitureCoin}";
         StopRoutines();
         Run(ShowPools());
@@ -47,13 +53,16 @@ public sealed class PanelLottery : Component
         var now = SystemClock.UtcNow;
         var pools = FurnitureLotterySourceList.ToLookup(pool => pool.IsOnSale(now));
         yield return SystemUIHelper.FillSlowly(pools[true], LotteryCells, TmpLotteryCell, static (cell, pool) => cell.InitMe(pool));
-        if (pools[false].Min(pool => (DateTime?)pool.BeginTime) is { } next && next > now) RefreshTick.At(next, UpdateLotteryList);
-        if (pools[true].Any()) Me.DoUIGuideCheck(TeachUIConditions.FurnitureWindow_Lottery);
+        if (pools[false].Min(pool => (DateTime?)pool.BeginTime) is { } next && next > now)
+            RefreshTick.At(next, UpdateLotteryList);
+        if (pools[true].Any())
+            Me.DoUIGuideCheck(TeachUIConditions.FurnitureWindow_Lottery);
     }
 
     public void UpdateCells()
     {
-        foreach (var cell in LotteryCells.Where(static cell => cell is { Running: true, isGeneral: true })) cell.UpdatePriceGeneral();
+        foreach (var cell in LotteryCells.Where(static cell => cell is { Running: true, isGeneral: true }))
+            cell.UpdatePriceGeneral();
     }
 }
 
@@ -70,6 +79,7 @@ public sealed class FreeFurnitureLotteryFlagChecker : Component
         bool open = Gamer.Maybe?.BriefData.HasUnlockFeature(Feature.UnlockFurnitureLottery) == true;
         bool due = open && Me.DetailData.NextFreeFurnitureLotteryDate <= SystemClock.UtcNow;
         Object.Get<Image>()!.Enabled = due;
-        if (open && !due) CheckTick.At(Me.DetailData.NextFreeFurnitureLotteryDate, CheckActive);
+        if (open && !due)
+            CheckTick.At(Me.DetailData.NextFreeFurnitureLotteryDate, CheckActive);
     }
 }

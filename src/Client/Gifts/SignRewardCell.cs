@@ -6,9 +6,15 @@ namespace Morvex;
 public sealed class SignRewardCell : Component, IPointerEnter
 {
     public Button Press;
-    public Text InvalidDate, Day, Count;
+    public Text InvalidDate,
+        Day,
+        Count;
     public Image Icon;
-    public SceneObject ValidGroup, TodayFlag, GotTag, MakeupTag, SignedMask;
+    public SceneObject ValidGroup,
+        TodayFlag,
+        GotTag,
+        MakeupTag,
+        SignedMask;
     public Vector2 RewardSetSize = new(46);
 
     DateTime celldate;
@@ -27,8 +33,10 @@ public sealed class SignRewardCell : Component, IPointerEnter
         bool signed = _signInfo != null;
         Press.Interactable = inMonth && !signed && DaysAgo >= 0;
         Object.Name = inMonth ? $"Day{day.Day}" : "OtherMonth";
-        if (!inMonth) return;
-        if (SignInRewardsSource.GetRewardByDate(day) is { } reward) SystemUIHelper.ProcessEventReward(reward, Icon, Count, RewardSetSize);
+        if (!inMonth)
+            return;
+        if (SignInRewardsSource.GetRewardByDate(day) is { } reward)
+            SystemUIHelper.ProcessEventReward(reward, Icon, Count, RewardSetSize);
         TodayFlag.Active = !signed && DaysAgo == 0;
         GotTag.Active = signed;
         MakeupTag.Active = !signed && DaysAgo is > 0 and <= SignInRules.MakeUpDays;
@@ -37,14 +45,18 @@ public sealed class SignRewardCell : Component, IPointerEnter
 
     public void OnPointerEnter(PointerEvent? e)
     {
-        if (ValidGroup.Active) Object.GetAbove<PageDailySignReward>()?.TellOf(celldate);
+        if (ValidGroup.Active)
+            Object.GetAbove<PageDailySignReward>()?.TellOf(celldate);
     }
 
     public void OnClick()
     {
-        if (_signInfo != null || DaysAgo < 0) return;
-        if (DaysAgo == 0) DoOrderReward(celldate);
-        else if (DaysAgo > SignInRules.MakeUpDays) WindowFloatup.Add(Words("DailySignByGem_7Day"));
+        if (_signInfo != null || DaysAgo < 0)
+            return;
+        if (DaysAgo == 0)
+            DoOrderReward(celldate);
+        else if (DaysAgo > SignInRules.MakeUpDays)
+            WindowFloatup.Add(Words("DailySignByGem_7Day"));
         else
         {
             var day = celldate;
@@ -54,7 +66,8 @@ public sealed class SignRewardCell : Component, IPointerEnter
 
     void DoOrderReward(DateTime day)
     {
-        if (OrderReward) return;
+        if (OrderReward)
+            return;
         OrderReward = true;
         Press.Interactable = false;
         Netware.Instance.RequestSignIn(day);

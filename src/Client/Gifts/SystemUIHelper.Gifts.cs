@@ -8,7 +8,9 @@ public static partial class SystemUIHelper
 
     public static void WithGems(int price, Action act)
     {
-        if (Me.MoneyEnough(0, price)) act();
-        else CreateWarning_NoCurrency();
+        if (Me.MoneyEnough(0, price))
+            act();
+        else
+            CreateWarning_NoCurrency();
     }
 }

@@ -1,10 +1,13 @@
 namespace Morvex;
 
 /// The daily gifts: the month's calendar, the rewards for days of login, and gift codes.
+[Tour.News]
 public sealed class WindowDailySign : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowDailySign.prefab";
-    const int CalendarTab = 0, LoginTab = 1, GiftTab = 2;
+    const int CalendarTab = 0,
+        LoginTab = 1,
+        GiftTab = 2;
 
     sealed class Memory
     {
@@ -14,13 +17,20 @@ public sealed class WindowDailySign : Component, IWindow
     public NewTableList Maintab;
     public PageDailySignReward QianDaoList;
     public PageLoginReward DengLuList;
-    public SceneObject LiBaoList, Clock;
-    public Text timegroup, serverdate, servertime;
+    public SceneObject LiBaoList,
+        Clock;
+    public Text timegroup,
+        serverdate,
+        servertime;
 
     readonly TickSlot servertick = new();
     bool localtime;
 
-    public static int LastMainTabIndex { get => Host.Get<Memory>().Tab; set => Host.Get<Memory>().Tab = value; }
+    public static int LastMainTabIndex
+    {
+        get => Host.Get<Memory>().Tab;
+        set => Host.Get<Memory>().Tab = value;
+    }
 
     /// No guide starts meanwhile.
     public static bool Entered => GetInstance() != null;
@@ -32,7 +42,8 @@ public sealed class WindowDailySign : Component, IWindow
         SystemUIHelper.CloseAllSetWindow();
         UIManager.Instance?.OpenModalWindow<WindowDailySign>(PrefabFile, made =>
         {
-            if (Accumulate) LastMainTabIndex = LoginTab;
+            if (Accumulate)
+                LastMainTabIndex = LoginTab;
             made.Get<WindowDailySign>()!.UpdateShow();
         });
     }
@@ -59,15 +70,19 @@ public sealed class WindowDailySign : Component, IWindow
     public void UpdateShow() => Maintab.DoSelect(LastMainTabIndex);
 
     public void ShowPanelSignIn() => Maintab.DoSelect(CalendarTab);
+
     public void ShowPanelAccumulateLogin() => Maintab.DoSelect(LoginTab);
+
     public void ShowPanelExchangeGift() => Maintab.DoSelect(GiftTab);
 
     bool ShowPage(int tab)
     {
         LastMainTabIndex = tab;
         (QianDaoList.Object.Active, DengLuList.Object.Active, LiBaoList.Active) = (tab == CalendarTab, tab == LoginTab, tab == GiftTab);
-        if (tab == CalendarTab) QianDaoList.UpdateShow();
-        if (tab == LoginTab) DengLuList.UpdateShow();
+        if (tab == CalendarTab)
+            QianDaoList.UpdateShow();
+        if (tab == LoginTab)
+            DengLuList.UpdateShow();
         Maintab.DoSelect(tab, dontInvokeCallback: true);
         ShowAlerts(new());
         return true;

@@ -15,7 +15,8 @@ public sealed class TickSlot
     public void CountDown(DateTime end, Action<TimeSpan> show, Action? ended = null)
     {
         Stop();
-        if (end > SystemClock.UtcNow) Keep(Ticks.Instance.Add(end, 1, show, ended, immediatelyInvoke: true));
+        if (end > SystemClock.UtcNow)
+            Keep(Ticks.Instance.Add(end, 1, show, ended, immediatelyInvoke: true));
     }
 
     public void Every(float seconds, Action act, float delay = 0)
@@ -26,7 +27,8 @@ public sealed class TickSlot
 
     public void Stop()
     {
-        if (tick != null) Ticks.Instance.Remove(tick);
+        if (tick != null)
+            Ticks.Instance.Remove(tick);
         tick = null;
     }
 

@@ -63,7 +63,14 @@ public class FurnitureLotterySource : ISource
     public bool IsOnSale(DateTime now) => Type != LotteryType.Season || BeginTime <= now && now < EndTime;
 
     /// Lottery coins in a general pool, gems in the others.
-    public int Price(int draws) => Type == LotteryType.General ? draws == 1 ? CostCoinOne : CostCoinTen : draws == 1 ? CostGemOne : CostGemTen;
+    public int Price(int draws) =>
+        Type == LotteryType.General
+            ? draws == 1
+                ? CostCoinOne
+                : CostCoinTen
+            : draws == 1
+                ? CostGemOne
+                : CostGemTen;
 
     /// What lottery coins that are missing cost in gems.
     public int GemsFor(int missingCoins) => (int)MathF.Floor(CoinToGem * missingCoins);

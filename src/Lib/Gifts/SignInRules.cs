@@ -13,14 +13,16 @@ public static class SignInRules
 
     public static DateTime FirstOfMonth(DateTime day) => new(day.Year, day.Month, 1);
 
-    public static bool IsInMonth(this SignInInfo signed, DateTime month) => FirstOfMonth(SystemClock.ServerDate(signed.UtcDate)) == FirstOfMonth(month);
+    public static bool IsInMonth(this SignInInfo signed, DateTime month) =>
+        FirstOfMonth(SystemClock.ServerDate(signed.UtcDate)) == FirstOfMonth(month);
 
     /// How full the month's bar is: each threshold stands at another sixth of it.
     public static float Progress(int signedDays, int daysInMonth)
     {
         int before = 0;
         for (int step = 0; step < Thresholds.Count; before = Thresholds[step++])
-            if (signedDays <= Thresholds[step]) return (step + (float)(signedDays - before) / (Thresholds[step] - before)) / (Thresholds.Count + 1);
+            if (signedDays <= Thresholds[step])
+                return (step + (float)(signedDays - before) / (Thresholds[step] - before)) / (Thresholds.Count + 1);
         return Math.Min(1, (float)signedDays / daysInMonth);
     }
 }

@@ -13,7 +13,8 @@ public readonly record struct PassProgress(int Badges, int LevelsBought)
         get
         {
             var (level, spent) = (0, 0);
-            while (level < Levels.Length && Badges >= spent + Levels[level].NeedBadge) spent += Levels[level++].NeedBadge;
+            while (level < Levels.Length && Badges >= spent + Levels[level].NeedBadge)
+                spent += Levels[level++].NeedBadge;
             return (level, spent);
         }
     }

@@ -22,7 +22,8 @@ public sealed class BusinessLevelSource : ISource
     public int SourceVersion { get; set; }
 
     /// Only the first of a track counts.
-    public GamerCommand? Reward(bool normal) => (normal ? RewardNormal : RewardInvest) is [{ Type: not GamerCommandType.None } first, ..] ? first : null;
+    public GamerCommand? Reward(bool normal) =>
+        (normal ? RewardNormal : RewardInvest) is [{ Type: not GamerCommandType.None } first, ..] ? first : null;
 }
 
 /// The purchase that opens the paid track.

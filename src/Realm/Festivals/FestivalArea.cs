@@ -11,9 +11,11 @@ sealed class FestivalArea : Area
     /// Tokens that are left over become lottery coins.
     const int TokensForACoin = 5;
 
-    static readonly TimeSpan length = TimeSpan.FromDays(7), pause = TimeSpan.FromDays(2);
+    static readonly TimeSpan length = TimeSpan.FromDays(7),
+        pause = TimeSpan.FromDays(2);
 
-    public FestivalArea(GameServer server) : base(server)
+    public FestivalArea(GameServer server)
+        : base(server)
     {
         On(EventMessages.AskFestivalRefresh, player =>
         {
@@ -22,23 +24,28 @@ sealed class FestivalArea : Area
         });
         On(EventMessages.GetFestivalTaskReward, TakeStep);
         Gives(GamerCommandType.Add_FestivalToken_Count, GiveTokens);
-        Hears<Deed>((player, deed) =>
-        {
-            foreach (var task in player.Festival.Tasks)
-                if (Count(player, task, deed)) player.Send(EventMessages.UpdateFestivalTaskProgress, task);
-        });
+        Hears<Deed>(
+            (player, deed) =>
+            {
+                foreach (var task in player.Festival.Tasks)
+                    if (Count(player, task, deed))
+                        player.Send(EventMessages.UpdateFestivalTaskProgress, task);
+            }
+        );
     }
 
     public override void SendLists(Player player)
     {
-        if (player.Festival is { Row: { } row, Info: { } info } part) player.Send(EventMessages.UpdateFestivalData, row.During(part.Begin, part.End), info, part.Tasks);
+        if (player.Festival is { Row: { } row, Info: { } info } part)
+            player.Send(EventMessages.UpdateFestivalData, row.During(part.Begin, part.End), info, part.Tasks);
     }
 
     // ---- coming and going
 
     public override void Advance(Player player)
     {
-        if (player.Festival.Info != null && player.Festival.End <= Now) End(player);
+        if (player.Festival.Info != null && player.Festival.End <= Now)
+            End(player);
         var (rows, first) = (ConfigCache.FestivalSourceArray, Period.Day(Server.Founded).Start);
         var turn = Period.Every(first, length + pause, Now);
         bool runs = rows.Length > 0 && first <= Now && Now < turn.Start + length;
@@ -59,13 +66,17 @@ sealed class FestivalArea : Area
     static void End(Player player)
     {
         var (part, info) = (player.Festival, player.Festival.Info!);
-        var earned = part.Tasks.SelectMany(task => part.Row?.task.ElementAtOrDefault(task.TaskIndex)?.Earned(task) ?? []).ToLookup(reward => reward.Type == GamerCommandType.Add_FestivalToken_Count);
+        var earned = part
+            .Tasks.SelectMany(task => part.Row?.task.ElementAtOrDefault(task.TaskIndex)?.Earned(task) ?? [])
+            .ToLookup(reward => reward.Type == GamerCommandType.Add_FestivalToken_Count);
         int coins = (info.Token + earned[true].Sum(tokens => tokens.Value)) / TokensForACoin;
         List<GamerCommand> left = [.. earned[false]];
-        if (coins > 0) left.Add(new(GamerCommandType.Add_FurnitureCoin, coins));
+        if (coins > 0)
+            left.Add(new(GamerCommandType.Add_FurnitureCoin, coins));
         (part.Info, part.Tasks) = (null, []);
         player.Send(EventMessages.ExpireFestivalData, info.FestivalID);
-        if (left.Count > 0) player.Give(left, GainSource.FestivalTask);
+        if (left.Count > 0)
+            player.Give(left, GainSource.FestivalTask);
     }
 
     static void GiveTokens(Player player, GamerCommand tokens, GainSource reason)
@@ -75,7 +86,8 @@ sealed class FestivalArea : Area
             info.Token += tokens.Value;
             player.SendFestivalInfo();
         }
-        else player.Give(new GamerCommand(GamerCommandType.Add_FurnitureCoin, tokens.Value / TokensForACoin), reason);
+        else
+            player.Give(new GamerCommand(GamerCommandType.Add_FurnitureCoin, tokens.Value / TokensForACoin), reason);
     }
 
     // ---- tasks
@@ -83,9 +95,17 @@ sealed class FestivalArea : Area
     /// A chain counts on through all its steps, so nothing is lost while a reward waits. True when it has moved.
     bool Count(Player player, FestivalTaskInfo task, Deed? deed)
     {
-        if (player.Festival.Row?.task.ElementAtOrDefault(task.TaskIndex) is not { step: [.., var last] } chain || task.Progress >= last.target) return false;
+        if (
+            player.Festival.Row?.task.ElementAtOrDefault(task.TaskIndex) is not { step: [.., var last] } chain
+            || task.Progress >= last.target
+        )
+            return false;
         var (step, before) = (chain.StepOf(task)!, task.Progress);
-        task.Progress = (int)Math.Min(Server.Goals.Progress(player, new Goal(chain.type, step.param_1, step.param_2, step.param_3), before, deed), last.target);
+        task.Progress = (int)
+            Math.Min(
+                Server.Goals.Progress(player, new Goal(chain.type, step.param_1, step.param_2, step.param_3), before, deed),
+                last.target
+            );
         return task.Progress != before;
     }
 

@@ -5,14 +5,17 @@ namespace Morvex.Realm;
 /// What a festival's tokens buy, and its turntable.
 sealed class FestivalStallArea : Area
 {
-    public FestivalStallArea(GameServer server) : base(server)
+    public FestivalStallArea(GameServer server)
+        : base(server)
     {
         On(EventMessages.ExchangeFestivalGoods, Exchange);
         On(EventMessages.PlayFestivalTurntable, Spin);
     }
 
     static (FestivalSource Row, FestivalUserInfo Info) Running(Player player, int festival) =>
-        player.Festival is { Row: { } row, Info: { } info } part && row.id == festival && Now < part.End ? (row, info) : throw new Refusal(ErrorType.NotSatisfied);
+        player.Festival is { Row: { } row, Info: { } info } part && row.id == festival && Now < part.End
+            ? (row, info)
+            : throw new Refusal(ErrorType.NotSatisfied);
 
     static void Exchange(Player player, int festival, int index)
     {
@@ -20,7 +23,9 @@ sealed class FestivalStallArea : Area
         player.IfRefusedCorrect(player.SendFestivalInfo);
         var (row, info) = Running(player, festival);
         var goods = row.goods.ElementAtOrDefault(index);
-        Refusal.Unless(goods?.reward != null && info.GoodsBought.ElementAtOrDefault(index) < goods.limit_count && info.Token >= goods.require_token);
+        Refusal.Unless(
+            goods?.reward != null && info.GoodsBought.ElementAtOrDefault(index) < goods.limit_count && info.Token >= goods.require_token
+        );
         info.GoodsBought = [.. row.goods.Select((_, place) => info.GoodsBought.ElementAtOrDefault(place) + (place == index ? 1 : 0))];
         info.Token -= goods.require_token;
         player.Give(goods.reward, GainSource.FestivalExchange, show: true);
@@ -44,7 +49,8 @@ sealed class FestivalStallArea : Area
             Refusal.Unless(Due(due));
             info.LastTurnTableTime = due > Now ? due : Now;
         }
-        else player.Pay(GainSource.FestivalTurntable, gems: wheel.paid_currency);
+        else
+            player.Pay(GainSource.FestivalTurntable, gems: wheel.paid_currency);
 
         int slot = Server.Dice.DrawIndex(wheel.goods, prize => prize.weight);
         player.Give(wheel.goods[slot].command!, GainSource.FestivalTurntable);

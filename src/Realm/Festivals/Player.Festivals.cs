@@ -7,12 +7,18 @@ namespace Morvex.Realm;
 [ProtoContract]
 public sealed class FestivalPart
 {
-    [ProtoMember(1)] public DateTime Begin { get; set; }
-    [ProtoMember(2)] public DateTime End { get; set; }
+    [ProtoMember(1)]
+    public DateTime Begin { get; set; }
+
+    [ProtoMember(2)]
+    public DateTime End { get; set; }
 
     /// None when it is over.
-    [ProtoMember(3)] public FestivalUserInfo? Info { get; set; }
-    [ProtoMember(4)] public List<FestivalTaskInfo> Tasks { get; set; } = [];
+    [ProtoMember(3)]
+    public FestivalUserInfo? Info { get; set; }
+
+    [ProtoMember(4)]
+    public List<FestivalTaskInfo> Tasks { get; set; } = [];
 
     public FestivalSource? Row => Array.Find(ConfigCache.FestivalSourceArray, row => row.id == Info?.FestivalID);
 }
@@ -23,6 +29,7 @@ public sealed partial class Player
 
     public void SendFestivalInfo()
     {
-        if (Festival.Info is { } info) Send(EventMessages.UpdateFestivalUserInfo, info);
+        if (Festival.Info is { } info)
+            Send(EventMessages.UpdateFestivalUserInfo, info);
     }
 }

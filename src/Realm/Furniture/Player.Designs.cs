@@ -32,7 +32,7 @@ public sealed partial class Player
                 );
                 break;
             case FurnitureType.Decoration:
-KeepDecoration(design);
+                KeepDecoration(design);
                 break;
             default:
                 throw new NotSupportedException($"{type} cannot be given");
@@ -40,18 +40,18 @@ KeepDecoration(design);
         Send(FurnitureMessages.CMD_AddFurniture, design, type, reason);
     }
 
-/// Without telling the client.
-public void KeepDecoration(int design)
-{
-                Decorations.Add(
-                    new()
-                    {
-                        ID = NextFurnitureID(),
-                        DataID = design,
-                        Rotation = 90,
-                        dislikeit = Decorations.Exists(copy => copy.DataID == design && copy.dislikeit),
-                    }
-                );
-                DetailData.DecorationGetTime[design] = Brevatis.Framework.SystemClock.UtcNow;
-}
+    /// Without telling the client.
+    public void KeepDecoration(int design)
+    {
+        Decorations.Add(
+            new()
+            {
+                ID = NextFurnitureID(),
+                DataID = design,
+                Rotation = 90,
+                dislikeit = Decorations.Exists(copy => copy.DataID == design && copy.dislikeit),
+            }
+        );
+        DetailData.DecorationGetTime[design] = Brevatis.Framework.SystemClock.UtcNow;
+    }
 }

@@ -9,7 +9,8 @@ public sealed record WonFurniture(int Count) : Deed;
 
 sealed class GiftDeeds : Area
 {
-    public GiftDeeds(GameServer server) : base(server)
+    public GiftDeeds(GameServer server)
+        : base(server)
     {
         Counts<Visited>(TaskType.AccumulateLogin);
         Counts<Visited>(AchieveIDs.AccumulateLogin);

@@ -5,7 +5,8 @@ namespace Morvex.Realm;
 /// The furniture lottery. Season pools without dates of their own take turns, a week each.
 sealed class LotteryArea : Area
 {
-    public LotteryArea(GameServer server) : base(server)
+    public LotteryArea(GameServer server)
+        : base(server)
     {
         On(EventMessages.AskForFurnitureLotteryList, player => player.Send(EventMessages.GetFurnitureLotteryList, Pools()));
         On(EventMessages.AskForFurnitureLottery, Draw);
@@ -14,7 +15,9 @@ sealed class LotteryArea : Area
     /// Those on sale and those to come. Ended ones would keep the client from waiting for the next.
     List<FurnitureLotterySource> Pools()
     {
-        var pools = ConfigCache.FurnitureLotterySourceArray.Where(pool => pool.isActived).ToLookup(pool => pool.Type == LotteryType.Season && pool.EndTime == default);
+        var pools = ConfigCache
+            .FurnitureLotterySourceArray.Where(pool => pool.isActived)
+            .ToLookup(pool => pool.Type == LotteryType.Season && pool.EndTime == default);
         var listed = pools[false].Where(pool => pool.Type != LotteryType.Season || Now < pool.EndTime).ToList();
         var (seasons, week) = (pools[true].ToArray(), Period.Week(Now));
         int turn = Math.Abs((int)Math.Round((week.Start - Period.Week(Server.Founded).Start).TotalDays / 7));
@@ -31,14 +34,26 @@ sealed class LotteryArea : Area
             player.Send(EventMessages.FurnitureLottery_Error);
         });
         var pool = Pools().Find(pool => pool.SourceID == id && pool.IsOnSale(Now));
-        Refusal.Unless(pool != null && draws is 1 or FurnitureLotterySource.ManyDraws && player.BriefData.HasUnlockFeature(Feature.UnlockFurnitureLottery));
-        if (pool.Type == LotteryType.General) PayCoins(player, pool, draws, withGems);
-        else player.Pay(GainSource.FurnitureLotteryCost, gems: pool.Price(draws));
+        Refusal.Unless(
+            pool != null
+                && draws is 1 or FurnitureLotterySource.ManyDraws
+                && player.BriefData.HasUnlockFeature(Feature.UnlockFurnitureLottery)
+        );
+        if (pool.Type == LotteryType.General)
+            PayCoins(player, pool, draws, withGems);
+        else
+            player.Pay(GainSource.FurnitureLotteryCost, gems: pool.Price(draws));
 
         var won = new List<int>();
-        while (won.Count < draws) won.Add(pool.Itemlist[Server.Dice.DrawIndex(pool.Itemlist, prize => prize.Rate)].FurnitureID);
+        while (won.Count < draws)
+            won.Add(pool.Itemlist[Server.Dice.DrawIndex(pool.Itemlist, prize => prize.Rate)].FurnitureID);
         won.ForEach(player.KeepDecoration);
-        player.Send(EventMessages.FurnitureLottery_Success, won, player.DetailData.NextFreeFurnitureLotteryDate, player.DetailData.FurnitureCoin);
+        player.Send(
+            EventMessages.FurnitureLottery_Success,
+            won,
+            player.DetailData.NextFreeFurnitureLotteryDate,
+            player.DetailData.FurnitureCoin
+        );
         player.Did(new WonFurniture(draws));
     }
 

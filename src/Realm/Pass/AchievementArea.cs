@@ -5,20 +5,29 @@ namespace Morvex.Realm;
 /// Achievements count for ever; each step that is reached pays badges once.
 sealed class AchievementArea : Area
 {
-    public AchievementArea(GameServer server) : base(server)
+    public AchievementArea(GameServer server)
+        : base(server)
     {
         On(QuestMessages.GetAchieveReward, Take);
-        Hears<Deed>((player, deed) =>
-        {
-            foreach (var held in player.Achievements)
-                if (Advance(player, held, deed)) player.Send(QuestMessages.UpdateAchieveInfo, held);
-        });
+        Hears<Deed>(
+            (player, deed) =>
+            {
+                foreach (var held in player.Achievements)
+                    if (Advance(player, held, deed))
+                        player.Send(QuestMessages.UpdateAchieveInfo, held);
+            }
+        );
     }
 
     public override void SendLists(Player player)
     {
         var all = player.Achievements;
-        all.AddRange([.. ConfigCache.AchieveSourceArray.Select(row => row.SourceID).Except(all.Select(held => held.DataID)).Select(id => new AchieveInfo { DataID = id })]);
+        all.AddRange([
+            .. ConfigCache
+                .AchieveSourceArray.Select(row => row.SourceID)
+                .Except(all.Select(held => held.DataID))
+                .Select(id => new AchieveInfo { DataID = id }),
+        ]);
         all.ForEach(held => Advance(player, held, null));
         player.Send(QuestMessages.SyncAllGamerAchieve, all);
     }
@@ -26,9 +35,11 @@ sealed class AchievementArea : Area
     /// True when it has moved. A count may fall, as that of successes in a row does; steps stay.
     bool Advance(Player player, AchieveInfo held, Deed? deed)
     {
-        if (held.Source is not { } row || held.Step >= row.StepData.Length) return false;
+        if (held.Source is not { } row || held.Step >= row.StepData.Length)
+            return false;
         int count = (int)Math.Min(Server.Goals.Progress(player, (AchieveIDs)held.DataID, held.CurProgress, deed), row.StepData[^1].Target);
-        if (count == held.CurProgress) return false;
+        if (count == held.CurProgress)
+            return false;
         (held.CurProgress, held.AchieveDate) = (count, Now);
         held.Step = Math.Max(held.Step, row.StepData.Count(step => step.Target <= count));
         return true;

@@ -17,26 +17,36 @@ sealed class ChallengeArea : Area
         [TaskRandType.HeroQuest] = Feature.UnlockInn,
     };
 
-    public ChallengeArea(GameServer server) : base(server)
+    public ChallengeArea(GameServer server)
+        : base(server)
     {
         On(QuestMessages.WeekChallengeEnd, player =>
         {
-            if (!Renew(player)) SendLists(player);
+            if (!Renew(player))
+                SendLists(player);
         });
         On(QuestMessages.RefreshNewChallenge, Exchange);
         On(QuestMessages.DoneOneChallenge, Take);
         On(QuestMessages.GetChallengeAllDoneReward, TakeLastReward);
-        Hears<Deed>((player, deed) =>
-        {
-            foreach (var task in player.Challenges.Tasks)
-                if (Server.Goals.Advance(player, task, deed)) player.Send(QuestMessages.UpdateTaskProgress, task);
-        });
+        Hears<Deed>(
+            (player, deed) =>
+            {
+                foreach (var task in player.Challenges.Tasks)
+                    if (Server.Goals.Advance(player, task, deed))
+                        player.Send(QuestMessages.UpdateTaskProgress, task);
+            }
+        );
     }
 
     static WeekChallengeConfig Config => ConfigCache.WeekChallengeConfig;
 
     public override void SendLists(Player player) =>
-        player.Send(QuestMessages.SyncWeekChallengeData, player.Challenges.Tasks, player.Challenges.Refreshes, player.Challenges.LastRewardTaken);
+        player.Send(
+            QuestMessages.SyncWeekChallengeData,
+            player.Challenges.Tasks,
+            player.Challenges.Refreshes,
+            player.Challenges.LastRewardTaken
+        );
 
     public override void Advance(Player player) => Renew(player);
 
@@ -46,7 +56,8 @@ sealed class ChallengeArea : Area
     bool Renew(Player player)
     {
         var (held, week) = (player.Challenges, Period.Week(Now.AddSeconds(2), (DayOfWeek)Config.StartDay));
-        if (!week.Follows(held.Start) || !player.BriefData.HasUnlockFeature(Feature.WeekTask)) return false;
+        if (!week.Follows(held.Start) || !player.BriefData.HasUnlockFeature(Feature.WeekTask))
+            return false;
         PayWhatWasLeft(player);
         (held.Start, held.Refreshes, held.LastRewardTaken) = (week.Start, 0, false);
         held.Tasks = [.. Choices(player).Take(Config.WeekTaskMax).Select((row, slot) => Deal(player, row, slot, week.End))];
@@ -57,9 +68,13 @@ sealed class ChallengeArea : Area
     static void PayWhatWasLeft(Player player)
     {
         var held = player.Challenges;
-        int badges = held.Tasks.Where(task => task is { HaveAchievement: true, HaveGetRewards: false }).Sum(task => task.WeekChallengeSource?.BadgeGive ?? 0);
-        if (held is { AllDone: true, LastRewardTaken: false }) badges += Config.AllDoneGiveBadge;
-        if (badges > 0) player.AddBadges(badges);
+        int badges = held
+            .Tasks.Where(task => task is { HaveAchievement: true, HaveGetRewards: false })
+            .Sum(task => task.WeekChallengeSource?.BadgeGive ?? 0);
+        if (held is { AllDone: true, LastRewardTaken: false })
+            badges += Config.AllDoneGiveBadge;
+        if (badges > 0)
+            player.AddBadges(badges);
     }
 
     /// In the order of the draw: the hardest open row of each kind, then the easier ones.
@@ -70,16 +85,26 @@ sealed class ChallengeArea : Area
         return open.OrderBy(row => open.Count(other => other.RandType == row.RandType && other.NeedPlayerLevel > row.NeedPlayerLevel));
     }
 
-    bool IsOpen(Player player, WeekChallengeSource row) => row.NeedPlayerLevel <= player.KeeperLevel() && Server.Goals.Knows(row.Type)
-        && (!needs.TryGetValue(row.RandType, out var feature) || player.BriefData.HasUnlockFeature(feature)) && FitsTheWeek(row);
+    bool IsOpen(Player player, WeekChallengeSource row) =>
+        row.NeedPlayerLevel <= player.KeeperLevel()
+        && Server.Goals.Knows(row.Type)
+        && (!needs.TryGetValue(row.RandType, out var feature) || player.BriefData.HasUnlockFeature(feature))
+        && FitsTheWeek(row);
 
     /// Who begins late in the week is not asked for more days than are left.
     static bool FitsTheWeek(WeekChallengeSource row) =>
-        row.Type != TaskType.AccumulateLogin || Now.AddDays(row.TargetCount) < Period.Week(Now.AddSeconds(2), (DayOfWeek)Config.StartDay).End;
+        row.Type != TaskType.AccumulateLogin
+        || Now.AddDays(row.TargetCount) < Period.Week(Now.AddSeconds(2), (DayOfWeek)Config.StartDay).End;
 
     TaskInfo Deal(Player player, WeekChallengeSource row, int slot, DateTime end)
     {
-        var task = new TaskInfo { DataID = row.SourceID, GroupType = TaskGroup.WeekChallenge, SubIndex = slot, EndTime = end };
+        var task = new TaskInfo
+        {
+            DataID = row.SourceID,
+            GroupType = TaskGroup.WeekChallenge,
+            SubIndex = slot,
+            EndTime = end,
+        };
         Server.Goals.Advance(player, task);
         return task;
     }
@@ -91,7 +116,10 @@ sealed class ChallengeArea : Area
         var row = Choices(player).FirstOrDefault(choice => !held.Tasks.Exists(task => task.DataID == choice.SourceID));
         Refusal.Unless(row != null && held.Tasks.ElementAtOrDefault(slot) is { HaveAchievement: false });
         held.Refreshes++;
-        player.Pay(GainSource.AskForNewTask, gems: Config.RefreshTaskCosts.LastOrDefault(cost => cost.GetTimes <= held.Refreshes)?.NeedCost ?? 0);
+        player.Pay(
+            GainSource.AskForNewTask,
+            gems: Config.RefreshTaskCosts.LastOrDefault(cost => cost.GetTimes <= held.Refreshes)?.NeedCost ?? 0
+        );
         held.Tasks[slot] = Deal(player, row, slot, held.Tasks[slot].EndTime);
         player.Send(QuestMessages.RefreshedChallenge, true, held.Tasks[slot], held.Refreshes);
     }

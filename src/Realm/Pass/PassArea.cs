@@ -5,7 +5,8 @@ namespace Morvex.Realm;
 /// The levels of the business pass and their two rewards.
 sealed class PassArea : Area
 {
-    public PassArea(GameServer server) : base(server)
+    public PassArea(GameServer server)
+        : base(server)
     {
         On(TownMessages.BuyBusinessLevel, BuyLevel);
         On(TownMessages.GetBusinessLevelReward, TakeReward);

@@ -8,6 +8,5 @@ sealed class QuestLists(GameServer server) : Area(server)
     public override void SendLists(Player player)
     {
         player.Send(QuestMessages.InitQuestSlots, player.QuestSlots);
-        
     }
 }

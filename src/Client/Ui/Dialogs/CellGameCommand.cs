@@ -17,7 +17,8 @@ public sealed class CellGameCommand : Component
     public Image? ItemSourceIcon;
 
     /// For cells that keep name and amount apart.
-    public Text? NameLab, AmountLab;
+    public Text? NameLab,
+        AmountLab;
     public QualityImage? _imgQuality;
     public SceneObject? _GotFlag;
 
@@ -88,13 +89,15 @@ public sealed class CellGameCommand : Component
         SystemUIHelper.UpdateSpriteAsync(_imgQualityBG, sprite);
     }
 
-    public void SetImage(string sprite, Action? loaded = null) => SystemUIHelper.UpdateSpriteAsyncWithSetSize(_imgIcon, sprite, SetSizeMain, DoAct: loaded);
+    public void SetImage(string sprite, Action? loaded = null) =>
+        SystemUIHelper.UpdateSpriteAsyncWithSetSize(_imgIcon, sprite, SetSizeMain, DoAct: loaded);
 
     /// In offers and on the pass, money lies in a heap.
     public void UpdateShowHeaped(GamerCommand command)
     {
         UpdateShow(command);
-        if (command.Type is GamerCommandType.Add_Coin or GamerCommandType.Add_Currency) SetImage(MoneyHeap);
+        if (command.Type is GamerCommandType.Add_Coin or GamerCommandType.Add_Currency)
+            SetImage(MoneyHeap);
     }
 
     public void SetText(string title) => _txtCount?.Value = title;

@@ -25,7 +25,8 @@ public sealed class RewardCell : Component
     {
         _imgQualityBG.Object.Active = false;
         SystemUIHelper.ProcessEventReward(reward, _imgItem, _txtCount, RewardSetSize);
-        if (NameLab != null) (NameLab.Value, _txtCount.Value) = (RewardFacts.Name(reward), RewardFacts.Amount(reward));
+        if (NameLab != null)
+            (NameLab.Value, _txtCount.Value) = (RewardFacts.Name(reward), RewardFacts.Amount(reward));
         if (!GamerCommandHelper.IsAddEquipment(reward.Type))
             return;
         var quality = GamerCommandHelper.GetRewardEquipmentQuality(reward);

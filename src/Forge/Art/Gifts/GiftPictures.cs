@@ -31,7 +31,7 @@ static class GiftPictures
         b.Fill(Box(0, top - 3, width, 5, 0), kit.Color["brown"]);
     }
 
-    internal static Sculpture Parcel(this Sculpture m, Paint paper, Paint ribbon) => m
+    internal static Sculpture WrappedGift(this Sculpture m, Paint paper, Paint ribbon) => m
         .Box(paper, .8, .6, .8)
         .Box(paper.Times(1.1), .88, .18, .88).At(0, .55)            // lid
         .Box(ribbon, .16, .75, .9)
@@ -63,15 +63,15 @@ static class GiftPictures
     static IEnumerable<ArtItem> Calendar(string content) =>
     [
         Showcase.Scene(content, "UI/Gifts/calendar", PosterWidth, PosterHeight, CalendarSheet,
-            (m => m.Parcel(Paints.Red, Paints.Yellow), 190, 378, 160, null),
+            (m => m.WrappedGift(Paints.Red, Paints.Yellow), 190, 378, 160, null),
             (Creatures.All.Single(creature => creature.Name == "cat_ginger").Build, 96, 368, 190, null)),
         Showcase.Scene(content, "UI/Gifts/mornings", PosterWidth, PosterHeight, Sunrise,
-            (Provisions.Teapot, 100, 372, 190, null),
-            (m => m.Parcel(Paints.Teal, Paints.White), 204, 420, 120, null)),
+            (Provisions.Tea, 104, 366, 200, null),
+            (m => m.WrappedGift(Paints.Teal, Paints.White), 204, 420, 120, null)),
         Showcase.Scene(content, "UI/Gifts/parcels", 420, 300, (_, _) => { },
-            (m => m.Parcel(Paints.Teal, Paints.White), 90, 190, 160, null),
-            (m => m.Parcel(Paints.Plum, Paints.Pink), 336, 196, 150, null),
-            (m => m.Parcel(Paints.Red, Paints.Yellow), 214, 164, 250, null)),
+            (m => m.WrappedGift(Paints.Teal, Paints.White), 90, 190, 160, null),
+            (m => m.WrappedGift(Paints.Plum, Paints.Pink), 336, 196, 150, null),
+            (m => m.WrappedGift(Paints.Red, Paints.Yellow), 214, 164, 250, null)),
     ];
 
     const string Shell = "M110 8C170 8 210 110 210 165C210 228 165 262 110 262C55 262 10 228 10 165C10 110 50 8 110 8Z";
@@ -98,6 +98,12 @@ static class GiftPictures
         PictureArt.Drawing(content, "UI/Gifts/egg", kit => Egg(kit, null)),
         PictureArt.Drawing(content, "UI/Gifts/egg_top", kit => Egg(kit, SKPathOp.Intersect)),
         PictureArt.Drawing(content, "UI/Gifts/egg_bottom", kit => Egg(kit, SKPathOp.Difference)),
+        PictureArt.Drawing(content, "UI/Gifts/halo", kit => kit.Draw(96, 96, b =>
+        {
+            using var light = new SKPaint();
+            light.Shader = SKShader.CreateRadialGradient(new(48, 48), 47, [kit.Color["cream"], kit.Color["gold"].Fade(.45f), kit.Color["gold"].Fade(0)], SKShaderTileMode.Clamp);
+            b.Canvas.DrawCircle(48, 48, 47, light);
+        })),
         PictureArt.Drawing(content, "UI/Gifts/crank", kit => kit.Draw(48, 48, b =>
         {
             b.Solid(Disc(24, 24, 20), kit.Color["gold"]);

@@ -195,7 +195,7 @@ static class PrizeDecorations
         .Rod(Wood, .025, .6).Turn(z: -28).At(.1, .7)
         .Repeat(3, i => m.Ball(White, .07 + i * .025).At(-.1 + i % 2 * .08, .92 + i * .17));
 
-    internal static Sculpture Dumpling(this Sculpture m) => m
+    static Sculpture Dumpling(this Sculpture m) => m
         .Lathe(Cream, [.1, 0, .17, .05, .15, .14, .04, .21, .05, .25, 0, .26], round: 1)
         .Dot(Ink, .013, .018, .01).At(.05, .1, .158).Mirror();
 
@@ -209,7 +209,7 @@ static class PrizeDecorations
         .Plinth(Sky)
         .Group(() => Monsters.Get("goose")(m), .7).At(0, .55);
 
-    internal static Sculpture Loaf(this Sculpture m) => m
+    static Sculpture Loaf(this Sculpture m) => m
         .Ball(Crust, .1, .36)
         .Repeat(3, i => m.Ball(Cream, .06, .018, .02).Turn(z: 25).At(0, i * .12 - .04, .088));
 
