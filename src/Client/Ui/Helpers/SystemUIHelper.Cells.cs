@@ -31,14 +31,21 @@ public static partial class SystemUIHelper
     }
 
     /// One cell for each item, copied from the hidden original where there are too few.
-    public static void FillCells<TItem, TCell>(IEnumerable<TItem> items, List<TCell> cells, TCell original, Action<TCell, TItem> fill) where TCell : Component
+    public static void FillCells<TItem, TCell>(IEnumerable<TItem> items, List<TCell> cells, TCell original, Action<TCell, TItem> fill)
+        where TCell : Component
     {
         var filling = FillSlowly(items, cells, original, fill);
         while (filling.MoveNext()) { }
     }
 
     /// The same as a routine that fills one cell in each frame, for long lists.
-    public static IEnumerator FillSlowly<TItem, TCell>(IEnumerable<TItem> items, List<TCell> cells, TCell original, Action<TCell, TItem> fill) where TCell : Component
+    public static IEnumerator FillSlowly<TItem, TCell>(
+        IEnumerable<TItem> items,
+        List<TCell> cells,
+        TCell original,
+        Action<TCell, TItem> fill
+    )
+        where TCell : Component
     {
         original.Object.Active = false;
         int count = 0;
