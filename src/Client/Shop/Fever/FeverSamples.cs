@@ -55,6 +55,14 @@ static class FeverSamples
         LastFeverList.Open();
     }
 
+    /// The largest shop, a few seconds into it.
+    [Sample] static void FeverRunning() => ShopSamples.Enter(() =>
+    {
+        var player = Seasoned(19);
+        (player.Detail.InExcitMode, player.Detail.ExcitedEndTime) = (1, SystemClock.UtcNow.AddSeconds(player.Detail.FeverSeconds()));
+        return player;
+    });
+
     [Sample] static void FeverReady() => ShopSamples.Enter(() =>
     {
         var player = Seasoned();

@@ -66,8 +66,8 @@ public sealed class LastFeverList : Component, IWindow
         EmptyListObj.Active = record.LastRec.Count == 0;
         SystemUIHelper.FillCells(record.LastRec.OrderByDescending(sold => sold.Value.TheGain), Cells, TmpCell, (cell, sold) => cell.UpdateCell(sold.Key, sold.Value));
         TimeCount.Value = TimeHelper.GetRemainTimeStrAuto(Me.DetailData.FeverSeconds());
-        (SaleCount.Value, TotalGainCount.Value) = ($"{record.LastPieces()}", $"{record.LastTakings()}");
-        (GainCount.Value, LotteryCount.Value) = ($"{record.UPriceGainCurrent}", $"+{record.LotteryCoins()}");
+        (SaleCount.Value, TotalGainCount.Value) = ($"{record.LastPieces()}", $"{record.LastTakings():N0}");
+        (GainCount.Value, LotteryCount.Value) = ($"{record.UPriceGainCurrent:N0}", $"+{record.LotteryCoins()}");
         rankgroup.Active = record.newHighScore && ranksingle is >= 0 and < Notable;
         NewScoreFlag.Active = record.newHighScore && !rankgroup.Active;
         Rank.Value = $"{ranksingle + 1}";
@@ -83,6 +83,6 @@ public sealed class SaleFeverDetailCell : Component
     public void UpdateCell(EquipmentKey key, saledata sales)
     {
         Tile.Show(key);
-        (Name.Value, SaleCount.Value, SaleGain.Value) = (MultiStringHelper.EquipName(key.DataID), $"x{sales.TheCount}", $"{sales.TheGain}");
+        (Name.Value, SaleCount.Value, SaleGain.Value) = (MultiStringHelper.EquipName(key.DataID), $"x{sales.TheCount}", $"{sales.TheGain:N0}");
     }
 }

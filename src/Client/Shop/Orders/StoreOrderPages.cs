@@ -14,7 +14,7 @@ public sealed class StoreOrderWaitAccept : Component
     public void SetOrderInfo(StoreOrderInfo order)
     {
         _totalexpadd.Value = $"x{order.GetGainExp(onlyshow: true)}";
-        _totalcoin.Value = $"{Me.StoreOrderCoins(order, onlyshow: true)}";
+        _totalcoin.Value = $"{Me.StoreOrderCoins(order, onlyshow: true):N0}";
         _txtDealTime.Value = MultiStringHelper.Format("Order_DealTime", TimeHelper.GetRemainTimeStrAuto((int)order.DealingTime.TotalSeconds));
         _txtLeftTimes.CountTo(order.CurOrderAcceptEndTime, PanelStoreOrder.Close);
         SystemUIHelper.FillCells(order.RequireItems, _objRequireItems, _objRequireItem, (cell, item) => cell.SetRequireItem(item));
@@ -41,7 +41,7 @@ public sealed class StoreOrderSubmitting : Component
 
     PanelStoreOrder Dialog => Object.GetAbove<PanelStoreOrder>()!;
 
-    string Coins => $"{Me.StoreOrderCoins(_storeInfo, onlyshow: false)}";
+    string Coins => $"{Me.StoreOrderCoins(_storeInfo, onlyshow: false):N0}";
     string Exp => $"{_storeInfo.GetGainExp(onlyshow: false)}";
 
     /// False once the server has sent the order anew.
@@ -96,7 +96,7 @@ public sealed class StoreOrderSettlement : Component
         Track.Show(order);
         _txtRewardProgress.Value = MultiStringHelper.Format("OrderRewardFormat", order.GetGainRewardItems().Count, order.RewardItems.Count);
         _txtRewardExpProgress.Value = $"x{order.GetGainExp(onlyshow: false)}";
-        _txtRewardCoinProgress.Value = $"x{Me.StoreOrderCoins(order, onlyshow: false)}";
+        _txtRewardCoinProgress.Value = $"x{Me.StoreOrderCoins(order, onlyshow: false):N0}";
         CanClose = false;
         ContinueItem.KillTweens();
         ContinueItem.Color = ContinueItem.Color with { A = 0 };

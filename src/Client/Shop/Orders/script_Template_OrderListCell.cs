@@ -3,7 +3,7 @@ namespace Morvex;
 /// One store in the list: how its order stands, or what it takes until it orders at all.
 public sealed class script_Template_OrderListCell : Component
 {
-    static readonly Color Stranger = new(0.1f, 0.06f, 0.14f, 0.75f);
+    
 
     public Text OrderName, FavorValue, _txtStatus;
     public Image Portrait, Banner, bar, icon;
@@ -22,7 +22,8 @@ public sealed class script_Template_OrderListCell : Component
     public void UpdateData(StoreOrderSource row, StoreOrderInfo? order)
     {
         (OrderInfo, LockedObj.Active, UnLockedObj.Active) = (order, order == null, order != null);
-        (OrderName.Value, Portrait.Color) = (MultiStringHelper.StoreOrderName(row.SourceID), order == null ? Stranger : Color.White);
+        OrderName.Value = MultiStringHelper.StoreOrderName(row.SourceID);
+        SystemUIHelper.SetGray(Portrait, order == null);
         SystemUIHelper.UpdateSpriteAsync(Portrait, row.NPCIconPath);
         SystemUIHelper.UpdateSpriteAsync(Banner, row.StoreIconPath);
         Object.Get<Button>()!.Enabled = order != null;

@@ -158,7 +158,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     // ---- the keeper
 
     /// Total experience, and where the present level began and ends; none at the highest.
-    static (int Now, int From, int? To) Experience
+    internal static (int Now, int From, int? To) Experience
     {
         get
         {
@@ -167,7 +167,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         }
     }
 
-    static float Share => Experience is (var now, var from, { } to) ? Math.Min(1, (float)(now - from) / Math.Max(1, to - from)) : 1;
+    internal static float Share => Experience is (var now, var from, { } to) ? Math.Min(1, (float)(now - from) / Math.Max(1, to - from)) : 1;
 
     const int MostRounds = 3;
     int shownLevel = int.MinValue;

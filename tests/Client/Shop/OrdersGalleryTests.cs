@@ -1,0 +1,5 @@
+namespace Morvex.Tests.Client;
+
+public sealed class OrdersGalleryTests(SampleStage stage) : GalleryTests<OrdersGalleryTests>(stage);
+
+public sealed class FeverGalleryTests(SampleStage stage) : GalleryTests<FeverGalleryTests>(stage);
