@@ -1,0 +1,18 @@
+namespace Morvex;
+
+/// Ends one hero's rest for gems.
+public static class HeroCure
+{
+    public static int Price(HeroInfo hero) => GameCalculator.RestPriceByCurrency(hero.SecondsLeft(SystemClock.UtcNow));
+
+    public static void Offer(HeroInfo hero)
+    {
+        int price = Price(hero);
+        SystemUIHelper.CreateCostGemConfirm(price, Words("QuickDoneRest"), null, () =>
+        {
+            if (!hero.IsResting()) return;
+            if (Me.ChangeCurrency(-price, GainSource.HeroQuickRest)) Netware.Instance.RequestHealHeroInRest(hero.DataID);
+            else SystemUIHelper.CreateWarning_NoCurrency();
+        });
+    }
+}

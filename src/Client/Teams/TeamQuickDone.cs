@@ -1,0 +1,64 @@
+namespace Morvex;
+
+/// Offers to bring a team home at once, for gems that fall with the time left. The first time is free.
+/// It books the gems; its caller sends the request, and the answer closes it.
+public sealed class TeamQuickDone : Component, IWindow
+{
+    const string PrefabFile = "Assets/Prefabs/UI/WindowShop/TeamQuickDonePanel.prefab";
+
+    public Text BtnCostGem, TypeName, TimeLeft;
+    public HeroHead HeroCell;
+
+    readonly List<HeroHead> HeroHeads = [];
+    readonly TickSlot TimeTick = new();
+    Action<DateTime> ActionDone;
+    GainSource reason;
+    int CostValue;
+    bool clickedbtn;
+
+    /// The action gets the moment of the press.
+    public static void Open(Action<DateTime> act, DateTime end, HeroState state, IEnumerable<int> heroIDs) =>
+        UIManager.Instance?.OpenWindow<TeamQuickDone>(PrefabFile, root => root.Get<TeamQuickDone>()!.UpdateShow(act, end, state, heroIDs));
+
+    public static void Close() => UIManager.TryCloseWindow<TeamQuickDone>();
+
+    public void CloseMe() => Close();
+
+    public void OnWindowClose() => TimeTick.Stop();
+
+    void UpdateShow(Action<DateTime> act, DateTime end, HeroState state, IEnumerable<int> heroIDs)
+    {
+        (ActionDone, clickedbtn) = (act, false);
+        (TypeName.Value, reason) = state == HeroState.EvilBattling ? (Words("Title_ZY"), GainSource.QuickPassBattle) : (Words("Title_MX"), GainSource.QuickPassQuest);
+        HeroHeads.ShowEach(HeroCell, heroIDs.Where(id => id > 0), (head, id) => head.Show(id));
+        TimeTick.Count(end, CalcCost, () =>
+        {
+            Me.DoGuideClick("FirstQuickDoneQuest");
+            Close();
+        });
+    }
+
+    void CalcCost(TimeSpan left)
+    {
+        bool free = !Me.BriefData.HasUnlockFeature(Feature.UnlockFirstQuickDoneQuest);
+        CostValue = free ? 0 : GameCalculator.QuestTimePriceByCurrency((int)left.TotalSeconds);
+        BtnCostGem.Value = free ? Words("isFreeFirstTime") : $"{CostValue}";
+        TimeLeft.Value = TimeHelper.GetLeftTimeDescription(left);
+    }
+
+    public void BtnClick()
+    {
+        if (clickedbtn) return;
+        clickedbtn = true;
+        Me.DoGuideClick("FirstQuickDoneQuest");
+        if (Me.ChangeCurrency(-CostValue, reason))
+        {
+            BtnCostGem.Value = Words("Team_OnTheirWay");
+            TimeTick.At(SystemClock.UtcNow + AwaitedAnswer.Patience, Close);
+            ActionDone(SystemClock.UtcNow);
+            return;
+        }
+        Close();
+        SystemUIHelper.CreateWarning_NoCurrency();
+    }
+}
