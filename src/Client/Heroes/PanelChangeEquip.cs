@@ -6,7 +6,6 @@ public sealed class PanelChangeEquip : Component
     public List<NewHeroEquipmentSlotCell> EquipmentSlots = [];
     public SceneObject NotFullWarning, FullWarning;
     public Text FullWarningText;
-    public SoulEquipCell _soulequipcell;
 
     int CurrentHeroID;
     HeroUsage _usage;
@@ -25,7 +24,6 @@ public sealed class PanelChangeEquip : Component
         if (Me.GetHero(heroID) is not { } hero) return;
         (CurrentHeroID, _usage) = (heroID, usage);
         for (int slot = 0; slot < EquipmentSlots.Count; slot++) EquipmentSlots[slot].UpdateData(slot, hero);
-        _soulequipcell.InitCell(heroID);
         CountLikes();
     }
 

@@ -3,8 +3,6 @@ namespace Morvex;
 /// One quest on a card: how far the player is, what it brings, and who waits at its end.
 public sealed class script_Template_QuestCell : Component
 {
-    const int LeastBossReward = 3;
-
     public SceneObject Flag_Active, Flag_Locked, TotalPassed, BossWaits;
     public Image Image_QuestIcon, Image_Locked, CoverBookImage, NormalReward_icon, BossHead;
     public Text Txt_QuestName, Txt_QuestName_Locked, Slider_Text, NormalReward_Count, NormalReward_Mycount, BossReward_Count, NeedPower, RunTime;
@@ -50,7 +48,7 @@ public sealed class script_Template_QuestCell : Component
         SystemUIHelper.UpdateSpriteAsync(BossHead, IconPath.QuestBossIcon(quest.SourceID));
         NormalReward_Count.Value = $"{stage.MinProductionCount}-{stage.MaxProductionCount}";
         (NormalReward_Mycount.Value, NormalReward_Mycount.Color) = ($"{stock}/{capacity}", stock < capacity ? Color.White : SystemUIHelper.ColorGreen);
-        BossReward_Count.Value = $"{Math.Max(LeastBossReward, stage.Bosscoin)}";
+        BossReward_Count.Value = $"{stage.BossReward}";
     }
 
     public void BtnOnClick()

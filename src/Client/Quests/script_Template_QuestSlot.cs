@@ -14,9 +14,8 @@ public sealed class script_Template_QuestSlot : Component
     public RectTransform Card;
     public SceneObject Obj_Null, Obj_Quest, CanUpgrade, Highlevel, DoingBG, DoneBG, Chicken1, Chicken2;
     public Image ImageIconDoing, ImageIconDone;
-    public Text TextProcessValue;
+    public Countdown TextProcessValue;
 
-    readonly TickSlot QuestingTick = new(), ChickenTick = new();
     Tween? flip;
 
     [NotCopied] public int SlotIndex { get; set; }
@@ -37,12 +36,11 @@ public sealed class script_Template_QuestSlot : Component
 
     protected override void OnCreate() => Object.GetBelow<LongPress>()?.AddEvent(OpenUpgradeWarning, BtnClick);
 
-    protected override void OnDisable() => StopTicks();
-
-    void StopTicks()
+    /// The hen walks while the team is away.
+    protected override void OnUpdate(float seconds)
     {
-        QuestingTick.Stop();
-        ChickenTick.Stop();
+        bool left = (int)(World.Time / Stride) % 2 == 0;
+        (Chicken1.Active, Chicken2.Active) = (left, !left);
     }
 
     // ---- what it shows
@@ -50,7 +48,6 @@ public sealed class script_Template_QuestSlot : Component
     public void InitSlot(QuestOngoingInfo? info)
     {
         flip?.Kill();
-        StopTicks();
         (QuestInfo, Card.LocalScale) = (info, Vector3.One);
         (CanUpgrade.Active, Highlevel.Active) = (SeniorIsOpen && !isHighlevel, isHighlevel);
         Face(quest: false);
@@ -59,15 +56,15 @@ public sealed class script_Template_QuestSlot : Component
         SystemUIHelper.UpdateSpriteAsync(ImageIconDoing, icon);
         SystemUIHelper.UpdateSpriteAsync(ImageIconDone, icon);
         (DoingBG.Active, DoneBG.Active) = (true, false);
-        QuestingTick.Count(info.CompletionTime, left => TextProcessValue.Value = Countdown(left), ShowFinished);
-        if (!info.IsCompleted) ChickenTick.Count(info.CompletionTime, _ => (Chicken1.Active, Chicken2.Active) = (!Chicken1.Active, Chicken1.Active), null, Stride);
+        if (info.IsCompleted) ShowFinished();
+        else TextProcessValue.CountTo(info.CompletionTime, ShowFinished, TimeLeft);
         Flip(toQuest: true);
     }
 
     static int Find(QuestOngoingInfo slot) => ConfigCache.QuestConfig.Quests.GetBySourceID(slot.QuestID)?.SpecialResourceID ?? 0;
 
     /// A second that has begun counts as a whole one.
-    public static string Countdown(TimeSpan left)
+    public static string TimeLeft(TimeSpan left)
     {
         float seconds = (int)left.TotalSeconds + 1;
         return left.TotalHours >= 1 ? TimeHelper.GetRemainTimeStr3(seconds) : TimeHelper.GetRemainTimeStr2(seconds);
@@ -75,7 +72,6 @@ public sealed class script_Template_QuestSlot : Component
 
     void ShowFinished()
     {
-        StopTicks();
         (DoingBG.Active, DoneBG.Active) = (false, true);
         Me.DoOtherGuideCheck(TeachOtherConditions.EndQuest);
         AudioManager.TryPlaySFX(AudioManager.sound_ready);
@@ -86,7 +82,7 @@ public sealed class script_Template_QuestSlot : Component
     void Flip(bool toQuest)
     {
         Face(!toQuest);
-        flip = new Sequence().Append(Card.ScaleTo(new(0, 1, 1), Turn).Ease(Ease.InSine)).Call(() => Face(toQuest)).Append(Card.ScaleTo(Vector3.One, Turn).Ease(Ease.OutSine)).On(this);
+        flip = new Sequence().Append(Card.ScaleTo(new(0, 1, 1), Turn).Ease(Ease.InQuad)).Call(() => Face(toQuest)).Append(Card.ScaleTo(Vector3.One, Turn).Ease(Ease.OutQuad)).On(this);
     }
 
     // ---- presses

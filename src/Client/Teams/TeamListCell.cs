@@ -32,18 +32,14 @@ public sealed class SimpleTeamMember : Component
     public SceneObject lockGroup, AddGroup, PowerGroup, StateGroup, QuickRest;
     public HeroHead Head;
     public HeroStateSign State;
-    public Text HeroPower, UnlockInfo, CoolDown;
+    public Text HeroPower, UnlockInfo;
+    public Countdown CoolDown;
 
-    readonly TickSlot StateTick = new();
     HeroInfo? hero;
 
     protected override void OnEnable() => Gamer.DelegateOnHeroInfoChanged.Add(OnHeroChanged);
 
-    protected override void OnDisable()
-    {
-        Gamer.DelegateOnHeroInfoChanged.Remove(OnHeroChanged);
-        StateTick.Stop();
-    }
+    protected override void OnDisable() => Gamer.DelegateOnHeroInfoChanged.Remove(OnHeroChanged);
 
     /// Positions count from 1.
     public void InitCell(int position, int heroID, bool locked)
@@ -66,12 +62,11 @@ public sealed class SimpleTeamMember : Component
 
     void ShowState()
     {
-        StateTick.Stop();
         (PowerGroup.Active, StateGroup.Active, QuickRest.Active) = (hero is { isNormal: true }, hero is { isNormal: false }, hero?.IsResting() == true);
         if (hero == null) return;
         State.Show(hero.State);
-        CoolDown.Value = Words("Team_Away");
-        if (hero.IsResting()) StateTick.Count(hero.StateEndTime.AddTicks(1), left => CoolDown.Value = TimeHelper.GetRemainTimeStr3(left), ShowState);
+        CoolDown.Stop(Words("Team_Away"));
+        if (hero.IsResting()) CoolDown.CountTo(hero.StateEndTime, ShowState);
     }
 
     public void ClickQuickRest() => HeroCure.Offer(hero!);

@@ -5,11 +5,11 @@ public sealed class TeamMemberCell : Component
 {
     public HeroHead Head;
     public SceneObject SelectedFrame, Suggest, RestGroup, HpGroup, Inteam;
-    public Text HeroName, Power, Rest, Hp;
+    public Text HeroName, Power, Hp;
+    public Countdown Rest;
     public GroupHeroSkill skillgroup;
     public TeachGuideUnit Marker;
 
-    readonly TickSlot restTick = new();
     ITeamEditor editor;
     HeroInfo info;
 
@@ -17,11 +17,7 @@ public sealed class TeamMemberCell : Component
 
     protected override void OnEnable() => ClientNotifier.Instance.Bind(this);
 
-    protected override void OnDisable()
-    {
-        ClientNotifier.Instance.Unbind(this);
-        restTick.Stop();
-    }
+    protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
 
     public void InitCell(ITeamEditor served, HeroInfo hero)
     {
@@ -46,9 +42,8 @@ public sealed class TeamMemberCell : Component
 
     void ShowRest()
     {
-        restTick.Stop();
         RestGroup.Active = info.IsResting();
-        if (RestGroup.Active) restTick.Count(info.StateEndTime, left => Rest.Value = TimeHelper.GetRemainTimeStr3(left), () => RestGroup.Active = false);
+        if (RestGroup.Active) Rest.CountTo(info.StateEndTime, ShowRest);
     }
 
     public void CheckSelected() => SelectedFrame.Active = editor.HeroInTeam(HeroID);

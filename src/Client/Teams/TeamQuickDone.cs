@@ -2,15 +2,15 @@ namespace Morvex;
 
 /// Offers to bring a team home at once, for gems that fall with the time left. The first time is free.
 /// It books the gems; its caller sends the request, and the answer closes it.
-public sealed class TeamQuickDone : Component, IWindow
+public sealed class TeamQuickDone : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/TeamQuickDonePanel.prefab";
 
-    public Text BtnCostGem, TypeName, TimeLeft;
+    public Text BtnCostGem, TypeName;
+    public Countdown TimeLeft;
     public HeroHead HeroCell;
 
     readonly List<HeroHead> HeroHeads = [];
-    readonly TickSlot TimeTick = new();
     Action<DateTime> ActionDone;
     GainSource reason;
     int CostValue;
@@ -24,26 +24,25 @@ public sealed class TeamQuickDone : Component, IWindow
 
     public void CloseMe() => Close();
 
-    public void OnWindowClose() => TimeTick.Stop();
-
     void UpdateShow(Action<DateTime> act, DateTime end, HeroState state, IEnumerable<int> heroIDs)
     {
         (ActionDone, clickedbtn) = (act, false);
         (TypeName.Value, reason) = state == HeroState.EvilBattling ? (Words("Title_ZY"), GainSource.QuickPassBattle) : (Words("Title_MX"), GainSource.QuickPassQuest);
         HeroHeads.ShowEach(HeroCell, heroIDs.Where(id => id > 0), (head, id) => head.Show(id));
-        TimeTick.Count(end, CalcCost, () =>
+        TimeLeft.CountTo(end, () =>
         {
             Me.DoGuideClick("FirstQuickDoneQuest");
             Close();
-        });
+        }, CalcCost);
     }
 
-    void CalcCost(TimeSpan left)
+    /// Shows the price for the time left, and words that time.
+    string CalcCost(TimeSpan left)
     {
         bool free = !Me.BriefData.HasUnlockFeature(Feature.UnlockFirstQuickDoneQuest);
         CostValue = free ? 0 : GameCalculator.QuestTimePriceByCurrency((int)left.TotalSeconds);
         BtnCostGem.Value = free ? Words("isFreeFirstTime") : $"{CostValue}";
-        TimeLeft.Value = TimeHelper.GetLeftTimeDescription(left);
+        return TimeHelper.GetLeftTimeDescription(left);
     }
 
     public void BtnClick()
@@ -53,8 +52,7 @@ public sealed class TeamQuickDone : Component, IWindow
         Me.DoGuideClick("FirstQuickDoneQuest");
         if (Me.ChangeCurrency(-CostValue, reason))
         {
-            BtnCostGem.Value = Words("Team_OnTheirWay");
-            TimeTick.At(SystemClock.UtcNow + AwaitedAnswer.Patience, Close);
+            TimeLeft.Stop(Words("Team_OnTheirWay"));
             ActionDone(SystemClock.UtcNow);
             return;
         }

@@ -38,21 +38,24 @@ public sealed class TeamSimpleShowCell : Component
     public Text Number;
 
     readonly List<Image> heads = [];
-    readonly TickSlot nextAwake = new();
+    List<HeroInfo> members = [];
+    DateTime? nextAwake;
     int index;
 
-    protected override void OnDisable() => nextAwake.Stop();
+    protected override void OnUpdate(float seconds)
+    {
+        if (nextAwake < SystemClock.UtcNow) UpdateUI(index, members);
+    }
 
     public void UpdateUI(int preset, List<HeroInfo> team)
     {
-        (index, Number.Value) = (preset, $"{preset}");
+        (index, members, Number.Value) = (preset, team, $"{preset}");
         heads.ShowEach(TmpHead, team, (head, hero) =>
         {
             SystemUIHelper.UpdateSpriteAsync(head, hero.GetListIcon(true));
             SystemUIHelper.SetGray(head, !hero.isNormal);
         });
-        nextAwake.Stop();
-        if (team.Where(hero => hero.IsResting()).MinBy(hero => hero.StateEndTime) is { } first) nextAwake.At(first.StateEndTime.AddTicks(1), () => UpdateUI(preset, team));
+        nextAwake = team.Where(hero => hero.IsResting()).MinBy(hero => hero.StateEndTime)?.StateEndTime;
     }
 
     public void ClickSelect()

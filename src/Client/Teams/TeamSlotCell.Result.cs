@@ -66,14 +66,10 @@ public sealed partial class TeamSlotCell
     public void SetResetTime(DateTime end)
     {
         ShowRest(true);
-        RestTick.Count(end, left => MyReset.Value = TimeHelper.GetRemainTimeStr3(left), () => ShowRest(false));
+        MyReset.CountTo(end, () => ShowRest(false));
     }
 
-    void ShowRest(bool resting)
-    {
-        RestTick.Stop();
-        (RestGroup.Active, PowerGroup.Active) = (resting, !resting);
-    }
+    void ShowRest(bool resting) => (RestGroup.Active, PowerGroup.Active) = (resting, !resting);
 
     public void HealedHero()
     {

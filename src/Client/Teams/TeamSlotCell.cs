@@ -16,10 +16,11 @@ public sealed partial class TeamSlotCell : Component
     public List<SceneObject> FeelingGroup = [];
     public SceneObject LeaderFlag, PowerGroup, RestGroup;
     public PredictionExpBar ExpBar;
-    public Text HeroName, LockedInfo, QuestExp, MyPower, MyReset;
+    public Text HeroName, LockedInfo, QuestExp, MyPower;
+    public Countdown MyReset;
     public TeamSlotBtn? Button;
 
-    readonly TickSlot RestTick = new(), PowerTick = new();
+    DateTime? bonusEnds;
     int orgheroavatarid;
 
     /// None in a result.
@@ -42,9 +43,16 @@ public sealed partial class TeamSlotCell : Component
     protected override void OnDisable()
     {
         Gamer.DelegateOnHeroInfoChanged.Remove(OnHeroChanged);
-        RestTick.Stop();
-        PowerTick.Stop();
         CharacterImage.Cleaner();
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (bonusEnds <= SystemClock.UtcNow)
+        {
+            bonusEnds = null;
+            ResetPower();
+        }
     }
 
     /// Becomes an empty position of this window. The first that the team may not fill is locked, those behind it are hidden.
@@ -69,7 +77,7 @@ public sealed partial class TeamSlotCell : Component
     {
         LeaderFlag.Active = SlotIndex == 0;
         Button?.SubMenu.Active = false;
-        PowerTick.Stop();
+        bonusEnds = null;
         SetFace(-1);
         ShowRest(false);
         CharacterImage.Cleaner();
@@ -112,8 +120,7 @@ public sealed partial class TeamSlotCell : Component
     {
         var bonus = Me.GetLatestHeroPowerBuffer(HeroID);
         (MyPower.Value, MyPower.Color) = ($"{value}", bonus != null ? SystemUIHelper.ColorGreen : SystemUIHelper.defaultColor);
-        PowerTick.Stop();
-        if (bonus?.EndTime > SystemClock.UtcNow) PowerTick.At(bonus.EndTime, ResetPower);
+        bonusEnds = bonus?.EndTime > SystemClock.UtcNow ? bonus.EndTime : null;
     }
 
     public void ResetPower() => Owner?.CalculatorTeam();
