@@ -1,16 +1,5 @@
 namespace Morvex;
 
-/// What the hero list is opened for.
-public enum HeroUsage
-{
-    Normalview,
-    Quest,
-    Battle,
-    TownEvent,
-    FirmMission,
-    SecretGame,
-}
-
 /// The player's heroes.
 [NotBuilt]
 public sealed class NewWindowHeroList : Component

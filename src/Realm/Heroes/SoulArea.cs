@@ -34,7 +34,7 @@ sealed class SoulArea : Area
     {
         player.IfRefusedCorrect(() =>
         {
-            player.Send(NetMessages.SyncItems, player.Items);
+            player.Send(NetMessages.SetItemList, player.Items);
             if (SoulOf(player, hero) is { } unchanged) player.Send(HeroMessages.UpdateSoulEquip, unchanged);
         });
         var soul = SoulOf(player, hero) ?? throw new Refusal(ErrorType.NotExist);
