@@ -21,8 +21,6 @@ public interface IVoice : IDisposable
     void Resume();
     void Stop();
 
-    /// Once a frame.
-    void Step();
 }
 
 /// The sound of this program: silent until it is opened, and where there is no sound card.
@@ -63,7 +61,6 @@ public sealed class SilentAudio : IAudioDevice
 
         public void Stop() => started = false;
 
-        public void Step() { }
 
         public void Dispose() => started = false;
     }
