@@ -9,7 +9,10 @@ static unsafe class WindowFailure
 {
     const string Message = "No window could be opened: the game needs a screen and OpenGL 3.3.";
 
-    public static void Guard(Action open)
+    /// The numbers say: no OpenGL, not that version of it, no fitting pixel format.
+static readonly string[] fatal = ["GLFW: Failed to", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
+
+public static void Guard(Action open)
     {
         Raylib.SetTraceLogCallback(&Hear);
         open();
@@ -21,8 +24,9 @@ static unsafe class WindowFailure
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Hear(int level, sbyte* format, sbyte* arguments)
     {
-        if (new string(format).StartsWith("GLFW: Failed to"))
-            End();
+        string warning = Logging.GetLogMessage((nint)format, (nint)arguments);
+Console.Error.WriteLine(warning);
+if (Array.Exists(fatal, warning.StartsWith)) End();
     }
 
     /// Nothing can be thrown through the library.
