@@ -11,7 +11,7 @@ static class Program
         if (!Options.TryRead(args, out var options, out string problem))
         {
             Console.Error.WriteLine($"{problem}\n{Options.Help}".Trim());
-return problem == "" ? 0 : 2;
+            return problem == "" ? 0 : 2;
         }
         using var host = new Host();
         using var entered = host.Enter();

@@ -30,7 +30,6 @@ public sealed class AudioTests : IDisposable
 
             public void Stop() { }
 
-
             public void Dispose() { }
         }
     }

@@ -29,12 +29,10 @@ public sealed unsafe class RaylibRenderer : Renderer
         Memory.Keep();
         (this.hidden, Frugal) = (hidden, !HasGraphicsCard);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        var flags =
-            ConfigFlags.ResizableWindow
-            | ConfigFlags.AlwaysRunWindow
-            | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.VSyncHint);
-// Elsewhere a window counts in pixels already, and the pointer would be scaled twice after a resize.
-if (OperatingSystem.IsMacOS() && !hidden) flags |= ConfigFlags.HighDpiWindow;
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.VSyncHint);
+        // Elsewhere a window counts in pixels already, and the pointer would be scaled twice after a resize.
+        if (OperatingSystem.IsMacOS() && !hidden)
+            flags |= ConfigFlags.HighDpiWindow;
         Raylib.SetConfigFlags(Frugal ? flags : flags | ConfigFlags.Msaa4xHint);
         WindowFailure.Guard(() => Raylib.InitWindow(width, height, title));
         if (OperatingSystem.IsLinux())
@@ -88,12 +86,12 @@ if (OperatingSystem.IsMacOS() && !hidden) flags |= ConfigFlags.HighDpiWindow;
     }
 
     /// Seconds from frame to frame behind another window.
-const double BehindStep = 0.1;
+    const double BehindStep = 0.1;
 
-/// Also behind other windows: for measuring.
-public bool KeepsPace { get; init; }
+    /// Also behind other windows: for measuring.
+    public bool KeepsPace { get; init; }
 
-/// About 60 frames a second: on a screen with 144 every second of its pictures. A little less, so that the screen gives the beat.
+    /// About 60 frames a second: on a screen with 144 every second of its pictures. A little less, so that the screen gives the beat.
     void Pace()
     {
         int refresh = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
@@ -104,18 +102,21 @@ public bool KeepsPace { get; init; }
     {
         double now = Raylib.GetTime();
         bool watched = Raylib.IsWindowFocused() || Raylib.IsCursorOnScreen() || KeepsPace;
-due = Math.Max(due + (watched ? step : BehindStep), now);
-        if (due <= now) return;
-if (watched) Raylib.WaitTime(due - now);
-else Sleep(due - now);
+        due = Math.Max(due + (watched ? step : BehindStep), now);
+        if (due <= now)
+            return;
+        if (watched)
+            Raylib.WaitTime(due - now);
+        else
+            Sleep(due - now);
     }
 
     /// The library's own wait spins through its last part, to be exact.
 #pragma warning disable RS0030 // this is the frame loop itself
-static void Sleep(double seconds) => Thread.Sleep(TimeSpan.FromSeconds(seconds));
+    static void Sleep(double seconds) => Thread.Sleep(TimeSpan.FromSeconds(seconds));
 #pragma warning restore RS0030
 
-/// From the window's own units, y down, to drawable pixels from the bottom left corner.
+    /// From the window's own units, y down, to drawable pixels from the bottom left corner.
     internal Vector2 ToPixels(Vector2 point)
     {
         float density = Raylib.GetRenderWidth() / (float)Math.Max(1, Raylib.GetScreenWidth());
@@ -134,7 +135,7 @@ static void Sleep(double seconds) => Thread.Sleep(TimeSpan.FromSeconds(seconds))
         if (Raylib.IsWindowMinimized())
         {
             // The game goes on, four times a second, and nothing is drawn.
-Sleep(0.25);
+            Sleep(0.25);
             Raylib.PollInputEvents();
             return;
         }

@@ -10,9 +10,9 @@ static unsafe class WindowFailure
     const string Message = "No window could be opened: the game needs a screen and OpenGL 3.3.";
 
     /// The numbers say: no OpenGL, not that version of it, no fitting pixel format.
-static readonly string[] fatal = ["GLFW: Failed to", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
+    static readonly string[] fatal = ["GLFW: Failed to", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
-public static void Guard(Action open)
+    public static void Guard(Action open)
     {
         Raylib.SetTraceLogCallback(&Hear);
         open();
@@ -25,8 +25,9 @@ public static void Guard(Action open)
     static void Hear(int level, sbyte* format, sbyte* arguments)
     {
         string warning = Logging.GetLogMessage((nint)format, (nint)arguments);
-Console.Error.WriteLine(warning);
-if (Array.Exists(fatal, warning.StartsWith)) End();
+        Console.Error.WriteLine(warning);
+        if (Array.Exists(fatal, warning.StartsWith))
+            End();
     }
 
     /// Nothing can be thrown through the library.

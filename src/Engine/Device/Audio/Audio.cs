@@ -20,7 +20,6 @@ public interface IVoice : IDisposable
     void Pause();
     void Resume();
     void Stop();
-
 }
 
 /// The sound of this program: silent until it is opened, and where there is no sound card.
@@ -60,7 +59,6 @@ public sealed class SilentAudio : IAudioDevice
         public void Resume() => paused = false;
 
         public void Stop() => started = false;
-
 
         public void Dispose() => started = false;
     }

@@ -23,7 +23,8 @@ sealed unsafe class RaylibAudio : IAudioDevice
     {
         lock (streams)
             if (open)
-                foreach (var stream in streams) stream.Feed();
+                foreach (var stream in streams)
+                    stream.Feed();
     }
 
     /// None when the machine has no sound.
@@ -64,9 +65,10 @@ sealed unsafe class RaylibAudio : IAudioDevice
     {
         if (!open)
             return;
-        lock (streams) open = false;
-feeder.Dispose();
-Raylib.CloseAudioDevice();
+        lock (streams)
+            open = false;
+        feeder.Dispose();
+        Raylib.CloseAudioDevice();
     }
 
     sealed class Effect(RaylibAudio device, Sound sound) : IVoice
@@ -95,8 +97,6 @@ Raylib.CloseAudioDevice();
 
         public void Stop() => Raylib.StopSound(sound);
 
-        
-
         public void Dispose()
         {
             if (device.open)
@@ -118,8 +118,9 @@ Raylib.CloseAudioDevice();
             }
             music.Looping = loop;
             var stream = new Stream(device, music, pin);
-lock (device.streams) device.streams.Add(stream);
-return stream;
+            lock (device.streams)
+                device.streams.Add(stream);
+            return stream;
         }
 
         public bool Playing => Raylib.IsMusicStreamPlaying(music);
@@ -131,11 +132,11 @@ return stream;
         public void Play()
         {
             lock (device.streams)
-{
-Raylib.StopMusicStream(music); // back to the beginning
-Raylib.PlayMusicStream(music);
-Feed();
-}
+            {
+                Raylib.StopMusicStream(music); // back to the beginning
+                Raylib.PlayMusicStream(music);
+                Feed();
+            }
         }
 
         public void Pause() => Raylib.PauseMusicStream(music);
@@ -143,16 +144,19 @@ Feed();
         public void Resume() => Raylib.ResumeMusicStream(music);
 
         public void Stop()
-{
-lock (device.streams) Raylib.StopMusicStream(music);
-}
+        {
+            lock (device.streams)
+                Raylib.StopMusicStream(music);
+        }
 
         public void Feed() => Raylib.UpdateMusicStream(music);
 
         public void Dispose()
         {
-            lock (device.streams) device.streams.Remove(this);
-if (device.open) Raylib.UnloadMusicStream(music);
+            lock (device.streams)
+                device.streams.Remove(this);
+            if (device.open)
+                Raylib.UnloadMusicStream(music);
             pin.Free();
         }
     }
