@@ -3,7 +3,8 @@ namespace Morvex;
 /// A hero's skills as a row of icons, in the dungeon with those of his soul equipment. A press explains one.
 public sealed class GroupHeroSkill : Component
 {
-    public List<Image> SkillImgs = [], SoulImgs = [];
+    public List<Image> SkillImgs = [],
+        SoulImgs = [];
     public SceneObject SoulSkill;
 
     /// Skills that are still to come look like the others, and always name their level.
@@ -25,7 +26,8 @@ public sealed class GroupHeroSkill : Component
         {
             var entry = Entries.Get(i);
             SkillImgs[i].Object.Active = entry != null;
-            if (entry == null) continue;
+            if (entry == null)
+                continue;
             SystemUIHelper.UpdateSpriteAsync(SkillImgs[i], IconPath.GetSkillIcon(entry.Skill()?.IconName));
             SystemUIHelper.SetGray(SkillImgs[i], !AsPromise && !hinfo.Knows(entry));
         }
@@ -34,24 +36,29 @@ public sealed class GroupHeroSkill : Component
 
     public void UpdateSoulSkillView(SoulEquipInfo? soul)
     {
-        if (soul != null && soul.HeroID != hinfo.DataID) return;
+        if (soul != null && soul.HeroID != hinfo.DataID)
+            return;
         SoulSkill.Active = withSoul && soul != null;
-        if (!SoulSkill.Active) return;
+        if (!SoulSkill.Active)
+            return;
         for (int i = 0; i < SoulImgs.Count; i++)
         {
             var skill = soul!.SkillAt(i);
             SoulImgs[i].Object.Active = skill != null;
-            if (skill != null) SystemUIHelper.UpdateSpriteAsync(SoulImgs[i], skill.IconPath);
+            if (skill != null)
+                SystemUIHelper.UpdateSpriteAsync(SoulImgs[i], skill.IconPath);
         }
     }
 
     public void ClickSkill(int index)
     {
-        if (Entries.Get(index) is { } entry && entry.Skill() is { } skill) SkillPanel.Open(skill, AsPromise || !hinfo.Knows(entry), entry.UnlockHeroLevel);
+        if (Entries.Get(index) is { } entry && entry.Skill() is { } skill)
+            SkillPanel.Open(skill, AsPromise || !hinfo.Knows(entry), entry.UnlockHeroLevel);
     }
 
     public void ClickSoulSkill(int index)
     {
-        if (Me.GetSoulEquipInfo(hinfo.DataID)?.SkillAt(index) is { } skill) SkillPanel.Open(skill);
+        if (Me.GetSoulEquipInfo(hinfo.DataID)?.SkillAt(index) is { } skill)
+            SkillPanel.Open(skill);
     }
 }

@@ -10,9 +10,8 @@ public static class HeroCure
         int price = Price(hero);
         SystemUIHelper.CreateCostGemConfirm(price, Words("QuickDoneRest"), null, () =>
         {
-            if (!hero.IsResting()) return;
-            if (Me.ChangeCurrency(-price, GainSource.HeroQuickRest)) Netware.Instance.RequestHealHeroInRest(hero.DataID);
-            else SystemUIHelper.CreateWarning_NoCurrency();
+            if (hero.IsResting() && Me.PayGems(price, GainSource.HeroQuickRest))
+                Netware.Instance.RequestHealHeroInRest(hero.DataID);
         });
     }
 }

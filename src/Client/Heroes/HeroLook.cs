@@ -8,13 +8,15 @@ static class HeroLook
     const string ShadowMaterial = "Assets/Materials/Silhouette.mat";
 
     /// Heroes whom the player has not met.
-    public static readonly Color Shadow = new(0, 0, 0, 0.5f), DeepShadow = new(0, 0, 0, 0.75f);
+    public static readonly Color Shadow = new(0, 0, 0, 0.5f),
+        DeepShadow = new(0, 0, 0, 0.75f);
 
     public static string ProfessionIcon(ProfessionGroup group) => $"Assets/Sprites/UI/NewWHWindow/{group}.png";
 
     public static string ProfessionKey(ProfessionGroup group) => $"HeroGroupHelper_G{(int)group + 1}Name";
 
-    public static string FullName(int heroID, int skin) => $"{MultiStringHelper.HeroNickName(heroID, skin)} {MultiStringHelper.HeroName(heroID)}";
+    public static string FullName(int heroID, int skin) =>
+        $"{MultiStringHelper.HeroNickName(heroID, skin)} {MultiStringHelper.HeroName(heroID)}";
 
     public static SkillSource? Skill(this HeroSkillSourceEntity entry) => ConfigCache.SkillSourceArray.GetBySourceID(entry.UnlockSkillID);
 
@@ -28,20 +30,12 @@ static class HeroLook
     public static bool IsHeldAtLimit(this HeroInfo hero) => hero.CurrentLevel >= hero.LevelLimit && hero.Exp >= hero.LevelupExp - 1;
 
     /// What the levels so far took, and the present bar.
-    public static int TotalExp(this HeroInfo hero) => hero.Exp + (hero.Source?.LevelInfos.Take(hero.CurrentLevel).Sum(level => level.LevelupExp) ?? 0);
+    public static int TotalExp(this HeroInfo hero) =>
+        hero.Exp + (hero.Source?.LevelInfos.Take(hero.CurrentLevel).Sum(level => level.LevelupExp) ?? 0);
 
     /// The tint comes after the picture, which arrives white.
     public static void ShowTinted(this Image image, string path, Color? tint) =>
         SystemUIHelper.UpdateSpriteAsync(image, path, () => image.Color = tint ?? Color.White);
-
-    /// One cell for each item, made from the hidden template as they are needed.
-    public static void ShowEach<TCell, TItem>(this List<TCell> cells, TCell template, IEnumerable<TItem> items, Action<TCell, TItem> fill) where TCell : Component
-    {
-        template.Object.Active = false;
-        int count = 0;
-        foreach (var item in items) fill(SystemUIHelper.GetObj(count++, cells, template), item);
-        SystemUIHelper.HideOtherObj(count, cells);
-    }
 
     extension(NPCModelNode node)
     {
@@ -54,7 +48,8 @@ static class HeroLook
             SystemUIHelper.AddModelPath(node.Object, CloseUp.Figure(prefab), scale, new Vector3(0, 0, -128), (model, path) =>
             {
                 (node.effectGO, node.savedpath) = (model, path);
-                if (silhouette) Darken(model);
+                if (silhouette)
+                    Darken(model);
                 shown?.Invoke(model);
             });
         }
@@ -65,7 +60,8 @@ static class HeroLook
         model.Active = false;
         AssetBundleMgr.Instance?.LoadAsset<Material>(ShadowMaterial, material =>
         {
-            if (model.Gone) return;
+            if (model.Gone)
+                return;
             model.GetAllBelow<ModelView>(inactiveToo: true).ForEach(view => view.Material = material);
             model.Active = true;
         });
@@ -89,13 +85,23 @@ public sealed class HeroHead : Component
 /// The sign of what a hero is doing; none for one who is free.
 public sealed class HeroStateSign : Component
 {
-    public SceneObject StatusQuest, StatusSecret, StatusRest, StatusHurt, StatusBattle, StatusTown, StatusFirmMission;
+    public SceneObject StatusQuest,
+        StatusSecret,
+        StatusRest,
+        StatusHurt,
+        StatusBattle,
+        StatusTown,
+        StatusFirmMission;
 
     public void Show(HeroState state)
     {
         Object.Active = state is not (HeroState.Normal or HeroState.UnHired);
         (StatusQuest.Active, StatusSecret.Active) = (state == HeroState.Questing, state == HeroState.SecretEnvironment);
         (StatusRest.Active, StatusHurt.Active) = (state == HeroState.Rest, state == HeroState.HurtRest);
-        (StatusBattle.Active, StatusTown.Active, StatusFirmMission.Active) = (state == HeroState.EvilBattling, state == HeroState.TownTask, state == HeroState.FirmMission);
+        (StatusBattle.Active, StatusTown.Active, StatusFirmMission.Active) = (
+            state == HeroState.EvilBattling,
+            state == HeroState.TownTask,
+            state == HeroState.FirmMission
+        );
     }
 }

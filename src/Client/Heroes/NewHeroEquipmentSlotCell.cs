@@ -7,7 +7,8 @@ public abstract class GearCell : Component
 
     /// Liked, common, disliked.
     public List<SceneObject> LikeIt = [];
-    public Text PowerValue, BreakValue;
+    public Text PowerValue,
+        BreakValue;
     public Image PowerIcon;
 
     public EquipmentHobbyType SlotHobby { get; private set; } = EquipmentHobbyType.Unlike;
@@ -18,9 +19,11 @@ public abstract class GearCell : Component
     {
         SlotHobby = piece?.Source is { } row ? GameCalculator.GetEquipmentHobby(hero.Source!, slot, row) : EquipmentHobbyType.Unlike;
         SlotPower = piece?.MyPower ?? 0;
-        if (piece == null) return;
+        if (piece == null)
+            return;
         Tile.Show(piece.Key);
-        for (int i = 0; i < LikeIt.Count; i++) LikeIt[i].Active = i == (int)SlotHobby;
+        for (int i = 0; i < LikeIt.Count; i++)
+            LikeIt[i].Active = i == (int)SlotHobby;
         EquipmentLook.Power(piece.DataID, piece.eQuality, PowerValue, PowerIcon);
         SlotBreak = unbreakable ? 0 : TeamRules.BreakChance(hero, slot, piece);
         BreakValue.Value = $"{SlotBreak * 100:F2}%";
@@ -32,7 +35,9 @@ public sealed class NewHeroEquipmentSlotCell : GearCell
 {
     const int TypesShown = 4;
 
-    public SceneObject BetterFlag, EmptyGroup, ExistGroup;
+    public SceneObject BetterFlag,
+        EmptyGroup,
+        ExistGroup;
     public LikingMark TmpLiking;
     public Text SlotName;
     public TeachGuideUnit Marker;
@@ -60,7 +65,9 @@ public sealed class NewHeroEquipmentSlotCell : GearCell
     {
         (_slot, _heroinfo, Marker.SubID) = (slotindex, hero, slotindex + 1);
         SlotName.Value = Name(slotindex);
-        likings.ShowEach(TmpLiking, (hero.Source?.GetSlotHobbyData(slotindex) ?? []).Take(TypesShown), (mark, liking) => mark.Show(liking));
+        SystemUIHelper.FillCells((hero.Source?.GetSlotHobbyData(slotindex) ?? []).Take(TypesShown), likings, TmpLiking, (mark, liking) =>
+            mark.Show(liking)
+        );
         UpdateEquipment();
     }
 
@@ -68,7 +75,8 @@ public sealed class NewHeroEquipmentSlotCell : GearCell
 
     public void UpdateEquipment()
     {
-        if (_heroinfo is not { Source: { } row } hero) return;
+        if (_heroinfo is not { Source: { } row } hero)
+            return;
         var theEquip = Me.GetEquippingEquipment(hero.DataID, _slot);
         (EmptyGroup.Active, ExistGroup.Active) = (theEquip == null, theEquip != null);
         Show(hero, _slot, theEquip, Me.NoEquipBroken(hero.DataID));
@@ -78,7 +86,8 @@ public sealed class NewHeroEquipmentSlotCell : GearCell
     /// A bonus that ends is told before it leaves the player's list.
     public void NoBrokenBufferChange(BufferType type, bool add)
     {
-        if (type == BufferType.EquipNoBroken) AsyncWaitHelper.WaitAcition(this, Wait.Seconds(0.01f), UpdateEquipment);
+        if (type == BufferType.EquipNoBroken)
+            AsyncWaitHelper.WaitAcition(this, Wait.Seconds(0.01f), UpdateEquipment);
     }
 
     [Observer(GameLogType.GetNewEquip)]
@@ -86,14 +95,16 @@ public sealed class NewHeroEquipmentSlotCell : GearCell
 
     public void PressBtn()
     {
-        if (!MayChange()) return;
+        if (!MayChange())
+            return;
         PanelChangeEquip.TakeOff(_heroinfo!.DataID, _slot);
         PanelChangeEquip.OutSideCheckPower();
     }
 
     public void ReleaseBtn()
     {
-        if (MayChange()) OpenEquipList();
+        if (MayChange())
+            OpenEquipList();
     }
 
     public void OpenEquipList()
@@ -106,13 +117,18 @@ public sealed class NewHeroEquipmentSlotCell : GearCell
     /// Says why not.
     bool MayChange()
     {
-        if (_heroinfo!.CanChangeEquip) return true;
-        WindowWarning.Open(Words("Hero_EquipNotDone"), _heroinfo.State switch
-        {
-            HeroState.FirmMission => Words("Hero_inFirmMission"),
-            HeroState.EvilBattling => Words("Hero_inBattle"),
-            _ => Words("Hero_inQuest"),
-        }, true);
+        if (_heroinfo!.CanChangeEquip)
+            return true;
+        WindowWarning.Open(
+            Words("Hero_EquipNotDone"),
+            _heroinfo.State switch
+            {
+                HeroState.FirmMission => Words("Hero_inFirmMission"),
+                HeroState.EvilBattling => Words("Hero_inBattle"),
+                _ => Words("Hero_inQuest"),
+            },
+            true
+        );
         return false;
     }
 }
@@ -120,7 +136,8 @@ public sealed class NewHeroEquipmentSlotCell : GearCell
 /// A type of equipment, and how a hero feels about it.
 public sealed class LikingMark : Component
 {
-    public Image Kind, Feeling;
+    public Image Kind,
+        Feeling;
 
     public void Show(EquipmentHobbySourceEntity liking)
     {

@@ -13,7 +13,9 @@ public sealed class NewWindowEquipSelectForHero : Component
 
     public NewSelectEquipCell TmpCell;
     public MyDropDown SortSelector;
-    public SceneObject NoItemTitle, HaveItemGroup, SaveClose;
+    public SceneObject NoItemTitle,
+        HaveItemGroup,
+        SaveClose;
     public Button buildbtn;
     public Text Title;
 
@@ -27,18 +29,27 @@ public sealed class NewWindowEquipSelectForHero : Component
     EquipmentKey? marked;
 
     public static void Open(int heroID, int slot) =>
-        UIManager.Instance?.OpenWindow<NewWindowEquipSelectForHero>(PrefabFile, root => root.Get<NewWindowEquipSelectForHero>()!.UpdateShow(heroID, slot));
+        UIManager.Instance?.OpenWindow<NewWindowEquipSelectForHero>(PrefabFile, root =>
+            root.Get<NewWindowEquipSelectForHero>()!.UpdateShow(heroID, slot)
+        );
 
     /// A type that the slot takes and the player can make, the best liked first.
-    EquipmentType? gotobp => (hero.Source!.GetSlotHobbyData(slotid) ?? []).OrderBy(liking => liking.Hobby)
-        .FirstOrDefault(liking => Me.OwnBlueprints.Any(recipe => recipe.HasUnlock && recipe.ProductEquipmentSource?.Type == liking.Equipment))?.Equipment;
+    EquipmentType? gotobp =>
+        (hero.Source!.GetSlotHobbyData(slotid) ?? [])
+            .OrderBy(liking => liking.Hobby)
+            .FirstOrDefault(liking =>
+                Me.OwnBlueprints.Any(recipe => recipe.HasUnlock && recipe.ProductEquipmentSource?.Type == liking.Equipment)
+            )
+            ?.Equipment;
 
     public void UpdateShow(int heroID, int slot)
     {
         (hero, slotid, worn) = (Me.GetHero(heroID)!, slot, Me.GetEquippingEquipment(heroID, slot));
         marked = worn?.Key;
         Title.Value = $"{MultiStringHelper.HeroName(heroID)}: {NewHeroEquipmentSlotCell.Name(slot)}";
-        _equipments = Me.GetEquipmentsByTypes(hero.Source!.GetCanEquipTypes(slot), false, true, true).FilterSameIDAndQualityItems().FindAll(piece => piece.Key != worn?.Key);
+        _equipments = Me.GetEquipmentsByTypes(hero.Source!.GetCanEquipTypes(slot), false, true, true)
+            .FilterSameIDAndQualityItems()
+            .FindAll(piece => piece.Key != worn?.Key);
         bool any = worn != null || _equipments.Count > 0;
         (NoItemTitle.Active, HaveItemGroup.Active, SaveClose.Active) = (!any, any, any);
         buildbtn.Object.Active = !any;
@@ -52,10 +63,13 @@ public sealed class NewWindowEquipSelectForHero : Component
     public void SortItems()
     {
         Host.Get<Memory>().SortType = SortSelector.Value;
-        var sorted = SortSelector.Value == ByPower
-            ? _equipments.OrderByDescending(piece => piece.MyPower).ThenBy(Liking)
-            : _equipments.OrderBy(Liking).ThenByDescending(piece => piece.MyPower);
-        CanSelectEquipCells.ShowEach(TmpCell, worn == null ? sorted : sorted.Prepend(worn), (cell, piece) => cell.UpdateData(this, hero, slotid, piece));
+        var sorted =
+            SortSelector.Value == ByPower
+                ? _equipments.OrderByDescending(piece => piece.MyPower).ThenBy(Liking)
+                : _equipments.OrderBy(Liking).ThenByDescending(piece => piece.MyPower);
+        SystemUIHelper.FillCells(worn == null ? sorted : sorted.Prepend(worn), CanSelectEquipCells, TmpCell, (cell, piece) =>
+            cell.UpdateData(this, hero, slotid, piece)
+        );
         ShowMark();
 
         EquipmentHobbyType Liking(EquipmentInfo piece) => hero.Source!.GetHobby(slotid, piece.Source!.Type);
@@ -71,15 +85,18 @@ public sealed class NewWindowEquipSelectForHero : Component
     void ShowMark()
     {
         int? currentpower = marked is { } key ? GameCalculator.getEquipPower(key.DataID, key.eQuality) : null;
-        foreach (var cell in CanSelectEquipCells) cell.ShowMark(marked, currentpower);
+        foreach (var cell in CanSelectEquipCells)
+            cell.ShowMark(marked, currentpower);
     }
 
     public void QuitSelect()
     {
         if (marked != worn?.Key)
         {
-            if (marked is not { } key) PanelChangeEquip.TakeOff(hero.DataID, slotid);
-            else if (Me.EquipToHero(key, hero.DataID, slotid)) Netware.Instance.RequestEquipToHero(key.DataID, key.eQuality, hero.DataID, slotid);
+            if (marked is not { } key)
+                PanelChangeEquip.TakeOff(hero.DataID, slotid);
+            else if (Me.EquipToHero(key, hero.DataID, slotid))
+                Netware.Instance.RequestEquipToHero(key.DataID, key.eQuality, hero.DataID, slotid);
             PanelChangeEquip.OutSideCheckPower();
         }
         CloseMe();
@@ -94,20 +111,24 @@ public sealed class NewWindowEquipSelectForHero : Component
 
     public void GotoBuild()
     {
-        if (gotobp is not { } type) WindowFloatup.Add(Words("NoBluePrintForThisHero"));
+        if (gotobp is not { } type)
+            WindowFloatup.Add(Words("NoBluePrintForThisHero"));
         else if (Me.New_GetIdleProductSlotIndex(false) is >= 0 and var slot)
         {
             UIManager.TryCloseWindow<NewWindowEquipSelectForHero>();
             SystemUIHelper.OpenProduce(slot, (int)type, false);
         }
-        else WindowWarning.Open(Words("NoFreeProductSlot"), "", true);
+        else
+            WindowWarning.Open(Words("NoFreeProductSlot"), "", true);
     }
 }
 
 /// One piece of the choice.
 public sealed class NewSelectEquipCell : GearCell
 {
-    public SceneObject CurrentEquipFlag, WornFlag, StrongerFlag;
+    public SceneObject CurrentEquipFlag,
+        WornFlag,
+        StrongerFlag;
     public Text EquipName;
 
     NewWindowEquipSelectForHero pList;
@@ -115,7 +136,12 @@ public sealed class NewSelectEquipCell : GearCell
 
     public void UpdateData(NewWindowEquipSelectForHero owner, HeroInfo hero, int slot, EquipmentInfo piece)
     {
-        (pList, _equipKey, EquipName.Value, WornFlag.Active) = (owner, piece.Key, MultiStringHelper.EquipName(piece.DataID), piece.HaveEquipped);
+        (pList, _equipKey, EquipName.Value, WornFlag.Active) = (
+            owner,
+            piece.Key,
+            MultiStringHelper.EquipName(piece.DataID),
+            piece.HaveEquipped
+        );
         Show(hero, slot, piece);
     }
 

@@ -4,7 +4,8 @@ namespace Morvex;
 public sealed class PanelChangeEquip : Component
 {
     public List<NewHeroEquipmentSlotCell> EquipmentSlots = [];
-    public SceneObject NotFullWarning, FullWarning;
+    public SceneObject NotFullWarning,
+        FullWarning;
     public Text FullWarningText;
 
     int CurrentHeroID;
@@ -15,15 +16,19 @@ public sealed class PanelChangeEquip : Component
 
     public void setInstance(bool registered)
     {
-        if (registered) Host.Set(this);
-        else Host.Forget<PanelChangeEquip>();
+        if (registered)
+            Host.Set(this);
+        else
+            Host.Forget<PanelChangeEquip>();
     }
 
     public void InitPage(int heroID, HeroUsage usage)
     {
-        if (Me.GetHero(heroID) is not { } hero) return;
+        if (Me.GetHero(heroID) is not { } hero)
+            return;
         (CurrentHeroID, _usage) = (heroID, usage);
-        for (int slot = 0; slot < EquipmentSlots.Count; slot++) EquipmentSlots[slot].UpdateData(slot, hero);
+        for (int slot = 0; slot < EquipmentSlots.Count; slot++)
+            EquipmentSlots[slot].UpdateData(slot, hero);
         CountLikes();
     }
 
@@ -32,9 +37,10 @@ public sealed class PanelChangeEquip : Component
         const int Slots = GlobalVar.HeroEquipmentSlotCount;
         int liked = EquipmentSlots.Count(cell => cell.SlotHobby == EquipmentHobbyType.Like);
         (FullWarning.Active, NotFullWarning.Active) = (liked == Slots, liked < Slots);
-        FullWarningText.Value = liked == Slots
-            ? MultiStringHelper.Format("FullEquipHeroTips", Slots, ConfigCache.EquipmentConfig.FullLikeBuffer)
-            : MultiStringHelper.Format("EquipHeroTips", liked, Slots);
+        FullWarningText.Value =
+            liked == Slots
+                ? MultiStringHelper.Format("FullEquipHeroTips", Slots, ConfigCache.EquipmentConfig.FullLikeBuffer)
+                : MultiStringHelper.Format("EquipHeroTips", liked, Slots);
     }
 
     /// What was put on here may have been the better piece for another slot.
@@ -47,7 +53,8 @@ public sealed class PanelChangeEquip : Component
     /// Tells the team that the hero is dressed for.
     public static void CheckPower()
     {
-        if (Instance is { } panel) TeamEditors.Find(panel._usage)?.UpdateCellPower(panel.CurrentHeroID);
+        if (Instance is { } panel)
+            TeamEditors.Find(panel._usage)?.UpdateCellPower(panel.CurrentHeroID);
     }
 
     /// Everything that shows the hero's gear or power follows a change.
@@ -61,7 +68,8 @@ public sealed class PanelChangeEquip : Component
     /// A piece that comes off needs room in the storage.
     public static void TakeOff(int heroID, int slot)
     {
-        if (Me.GetEquippingEquipment(heroID, slot) == null) return;
+        if (Me.GetEquippingEquipment(heroID, slot) == null)
+            return;
         if (Me.IsInventoryFull())
         {
             WindowFloatup.Add(Words("ShopInventoryFull"));

@@ -21,27 +21,31 @@ public sealed class PanelFix : Component
 
     public static void SpecOpen(List<EquipmentInfo> pieces) => Open(pieces, special: true, confirm: false);
 
-    static void Open(List<EquipmentInfo> pieces, bool special, bool confirm) => UIManager.Instance?.OpenModalWindow<PanelFix>(PrefabFile, root =>
-    {
-        var window = root.Get<PanelFix>()!;
-        (window.specopen, window.Currentdatas) = (special, [.. pieces]);
-        window.UpdateShow();
-        if (confirm) window.TotalFix();
-    });
+    static void Open(List<EquipmentInfo> pieces, bool special, bool confirm) =>
+        UIManager.Instance?.OpenModalWindow<PanelFix>(PrefabFile, root =>
+        {
+            var window = root.Get<PanelFix>()!;
+            (window.specopen, window.Currentdatas) = (special, [.. pieces]);
+            window.UpdateShow();
+            if (confirm)
+                window.TotalFix();
+        });
 
     /// Whether something broken was left from the last time.
     public static bool CheckBrokenEquips()
     {
         List<EquipmentInfo> broken = [.. Me.OwnEquipments.Where(piece => piece.Broken)];
-        if (broken.Count > 0) SpecOpen(broken);
+        if (broken.Count > 0)
+            SpecOpen(broken);
         return broken.Count > 0;
     }
 
     void UpdateShow()
     {
-        CellList.ShowEach(TmpCell, Currentdatas, (row, piece) => row.InitIt(piece));
+        SystemUIHelper.FillCells(Currentdatas, CellList, TmpCell, (row, piece) => row.InitIt(piece));
         (CostValue.Value, FixAllObj.Active) = (MathHelper.ToDigital(costcount), Currentdatas.Count > 1);
-        if (Currentdatas.Count == 0) Close();
+        if (Currentdatas.Count == 0)
+            Close();
     }
 
     public void Remove(EquipmentInfo piece)
@@ -54,18 +58,21 @@ public sealed class PanelFix : Component
 
     void DoFix()
     {
-        if (Repairs.Pay(Currentdatas, again: TotalFix)) Close();
+        if (Repairs.Pay(Currentdatas, again: TotalFix))
+            Close();
     }
 
     public void CloseMe()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_cancel);
-        if (!specopen) Close();
-        else Repairs.WarnOfLoss(() =>
-        {
+        if (!specopen)
             Close();
-            Repairs.GiveUp(Currentdatas);
-        });
+        else
+            Repairs.WarnOfLoss(() =>
+            {
+                Close();
+                Repairs.GiveUp(Currentdatas);
+            });
     }
 
     static void Close() => UIManager.TryCloseWindow<PanelFix>();
@@ -75,7 +82,8 @@ public sealed class CellFix : Component
 {
     public HeroHead HeroIcon;
     public EquipmentTile Tile;
-    public Text EquipName, CostValue;
+    public Text EquipName,
+        CostValue;
 
     EquipmentInfo piece;
 
@@ -83,7 +91,8 @@ public sealed class CellFix : Component
     {
         piece = broken;
         HeroIcon.Object.Active = piece.HaveEquipped;
-        if (piece.HaveEquipped) HeroIcon.Show(piece.EquippedHeroID);
+        if (piece.HaveEquipped)
+            HeroIcon.Show(piece.EquippedHeroID);
         Tile.Show(piece.Key);
         (EquipName.Value, CostValue.Value) = (MultiStringHelper.EquipName(piece.DataID), $"{piece.RepairPrice()}");
     }
@@ -95,7 +104,8 @@ public sealed class CellFix : Component
 
         void Pay()
         {
-            if (Me.GetEquipByUID(asked.UID) is { Broken: true } && Repairs.Pay([asked], again: Pay)) PanelFix.Instance?.Remove(asked);
+            if (Me.GetEquipByUID(asked.UID) is { Broken: true } && Repairs.Pay([asked], again: Pay))
+                PanelFix.Instance?.Remove(asked);
         }
     }
 }

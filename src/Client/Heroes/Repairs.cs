@@ -6,12 +6,8 @@ static class Repairs
     /// False when coins are missing: they are offered for gems, and then `again` runs.
     public static bool Pay(List<EquipmentInfo> pieces, Action again)
     {
-        int price = pieces.Sum(piece => piece.RepairPrice());
-        if (!Me.ChangeCoin(-price, GainSource.FixBrokenEquipment))
-        {
-            SystemUIHelper.CreateWarning_ExchangeMoney(price, again);
+        if (!Me.PayCoins(pieces.Sum(piece => piece.RepairPrice()), GainSource.FixBrokenEquipment, again))
             return false;
-        }
         AudioManager.TryPlaySFX(AudioManager.sound_ready);
         foreach (var piece in pieces)
         {
@@ -24,7 +20,15 @@ static class Repairs
     }
 
     public static void WarnOfLoss(Action leave) =>
-        SystemUIHelper.CreateWarning(Words("QuestEquipBrokenWarning"), Words("QuestEquipBroken2"), true, null, leave, Words("Menu_Cancel"), Words("Menu_questconfirmexit"));
+        SystemUIHelper.CreateWarning(
+            Words("QuestEquipBrokenWarning"),
+            Words("QuestEquipBroken2"),
+            true,
+            null,
+            leave,
+            Words("Menu_Cancel"),
+            Words("Menu_questconfirmexit")
+        );
 
     /// They leave the player's list when the server says so.
     public static void GiveUp(List<EquipmentInfo> pieces) => Netware.Instance.RequestDestroyBrokenEquipt(pieces);

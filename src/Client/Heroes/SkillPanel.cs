@@ -5,19 +5,37 @@ public sealed class SkillPanel : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/PanelTeamSetting/SkillPanel.prefab";
 
-    public Image SkillLab, SkillIcon;
-    public Text SkillName, SkillDesc, SkillKind, SkillUnlockInfo;
+    public Image SkillLab,
+        SkillIcon;
+    public Text SkillName,
+        SkillDesc,
+        SkillKind,
+        SkillUnlockInfo;
 
-    public static void Open(SkillSource skill, bool locked, int needlv) => Open(window =>
-    {
-        window.InitView(MultiStringHelper.SkillName(skill.SourceID), IconPath.GetSkillIcon(skill.IconName), skill.Describe(), skill.Type);
-        window.SkillUnlockInfo.Value = locked ? MultiStringHelper.Format("Skill_UnlockAtHeroLevel", needlv) : "";
-    });
+    public static void Open(SkillSource skill, bool locked, int needlv) =>
+        Open(window =>
+        {
+            window.InitView(
+                MultiStringHelper.SkillName(skill.SourceID),
+                IconPath.GetSkillIcon(skill.IconName),
+                skill.Describe(),
+                skill.Type
+            );
+            window.SkillUnlockInfo.Value = locked ? MultiStringHelper.Format("Skill_UnlockAtHeroLevel", needlv) : "";
+        });
 
     public static void Open(SoulSkillData skill) =>
-        Open(window => window.InitView(MultiStringHelper.SoulSkillName(skill), skill.IconPath, MultiStringHelper.SoulSkillDesc(skill), SkillType.Common));
+        Open(window =>
+            window.InitView(
+                MultiStringHelper.SoulSkillName(skill),
+                skill.IconPath,
+                MultiStringHelper.SoulSkillDesc(skill),
+                SkillType.Common
+            )
+        );
 
-    static void Open(Action<SkillPanel> fill) => UIManager.Instance?.OpenWindow<SkillPanel>(PrefabFile, root => fill(root.Get<SkillPanel>()!));
+    static void Open(Action<SkillPanel> fill) =>
+        UIManager.Instance?.OpenWindow<SkillPanel>(PrefabFile, root => fill(root.Get<SkillPanel>()!));
 
     public void Close() => UIManager.TryCloseWindow<SkillPanel>();
 
@@ -30,10 +48,11 @@ public sealed class SkillPanel : Component
     }
 
     /// When a skill of this kind counts.
-    public static string Kind(SkillType type) => type switch
-    {
-        SkillType.Leader => Words("SkillDesc_Leader"),
-        SkillType.Unique => Words("SkillDesc_Team"),
-        _ => "",
-    };
+    public static string Kind(SkillType type) =>
+        type switch
+        {
+            SkillType.Leader => Words("SkillDesc_Leader"),
+            SkillType.Unique => Words("SkillDesc_Team"),
+            _ => "",
+        };
 }

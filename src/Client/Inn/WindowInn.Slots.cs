@@ -45,7 +45,8 @@ public sealed partial class WindowInn
     [Observer(GameLogType.UnlockFeature)]
     public void UnlockFeature(GameEvent e)
     {
-        if (e.Get<Feature>(0) == Feature.UnlockSeniorQuest) InitQuestSlots();
+        if (e.Get<Feature>(0) == Feature.UnlockSeniorQuest)
+            InitQuestSlots();
     }
 
     [Observer(GameLogType.QuestEnd)]

@@ -26,7 +26,8 @@ public sealed partial class Gamer
         questResults[slotIndex] = result;
         CountResult(result);
         var slot = GetQuestSlot(slotIndex)!;
-        int seconds = (int)(SystemClock.UtcNow - slot.BeginTime).TotalSeconds, runs = GetQuestInfo(questID)?.CompletionCount ?? 0;
+        int seconds = (int)(SystemClock.UtcNow - slot.BeginTime).TotalSeconds,
+            runs = GetQuestInfo(questID)?.CompletionCount ?? 0;
         DelegateOnQuestComplete.Raise(call => call(questID, slot.BossFight, result.QuestState == QuestRewardInfo.Won, seconds, runs));
     }
 

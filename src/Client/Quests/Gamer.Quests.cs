@@ -47,7 +47,12 @@ public sealed partial class Gamer
         if (GetQuestSlot(slotIndex) is not { } slot)
             return;
         // Those who are busy elsewhere stay so.
-        HealHeros(slot.QuestHeroList.Where(id => GetHero(id)?.State == HeroState.Questing && !QuestSlotsInfo.Exists(other => other != slot && other.QuestHeroList.Contains(id))));
+        HealHeros(
+            slot.QuestHeroList.Where(id =>
+                GetHero(id)?.State == HeroState.Questing
+                && !QuestSlotsInfo.Exists(other => other != slot && other.QuestHeroList.Contains(id))
+            )
+        );
         ClearQuestSlot(slot);
     }
 

@@ -3,10 +3,13 @@ namespace Morvex;
 /// Announces the quest that a larger inn has opened.
 public sealed class NewQuestZone : Component, IWindow
 {
-    const string PrefabFile = "Assets/Prefabs/UI/Panel_AdventureUnlock.prefab", fxpath = "Assets/Prefabs/UI/fx/fx_book1.prefab";
+    const string PrefabFile = "Assets/Prefabs/UI/Panel_AdventureUnlock.prefab",
+        fxpath = "Assets/Prefabs/UI/fx/fx_book1.prefab";
 
     public Text _Name;
-    public Image ZoneIMG, ZonelevelIMG, Boss;
+    public Image ZoneIMG,
+        ZonelevelIMG,
+        Boss;
     public SceneObject FXroot;
 
     public static void Open(int questID) =>

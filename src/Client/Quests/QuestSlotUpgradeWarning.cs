@@ -6,9 +6,11 @@ public sealed class QuestSlotUpgradeWarning : Component
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_QSlotUpgrade.prefab";
 
     public Text Price;
-    public SceneObject Locked, Unlocked;
+    public SceneObject Locked,
+        Unlocked;
 
-    int currentslot, currentcost;
+    int currentslot,
+        currentcost;
 
     public static void Open(int slotIndex) =>
         UIManager.Instance?.OpenWindow<QuestSlotUpgradeWarning>(PrefabFile, root => root.Get<QuestSlotUpgradeWarning>()!.Show(slotIndex));
@@ -26,7 +28,7 @@ public sealed class QuestSlotUpgradeWarning : Component
     public void DoUpgrade()
     {
         CloseMe();
-        if (Me.ChangeCurrency(-currentcost, GainSource.UpgradeQuestSlot)) Netware.Instance.RequestUpgradeQuestSlot(currentslot);
-        else SystemUIHelper.CreateWarning_NoCurrency();
+        if (Me.PayGems(currentcost, GainSource.UpgradeQuestSlot))
+            Netware.Instance.RequestUpgradeQuestSlot(currentslot);
     }
 }

@@ -15,7 +15,8 @@ public sealed class WindowQuestSelect : Component, IWindow
 
     readonly List<script_Template_QuestCell> CellList = [];
     List<List<QuestProgressInfo>> QuestData = [];
-    int CurrentQuestSlotIndex, CurrentQuestZone;
+    int CurrentQuestSlotIndex,
+        CurrentQuestZone;
 
     /// The slot that it was last opened for: the team window leads back there.
     public static int SaveSlot
@@ -38,7 +39,8 @@ public sealed class WindowQuestSelect : Component, IWindow
 
     public static void Close(bool showInn)
     {
-        if (showInn) SystemUIHelper.HideInn(false);
+        if (showInn)
+            SystemUIHelper.HideInn(false);
         UIManager.TryCloseWindow<WindowQuestSelect>();
     }
 
@@ -69,21 +71,23 @@ public sealed class WindowQuestSelect : Component, IWindow
         foreach (var quest in region)
         {
             listed.Add(Me.GetQuestInfo(quest.SourceID) ?? new() { DataID = quest.SourceID, QuestStep = -1 });
-            if (listed[^1].QuestStep < 0) break;
+            if (listed[^1].QuestStep < 0)
+                break;
         }
         return listed;
     }
 
     bool SwitchZone(int zone)
     {
-        if (zone == CurrentQuestZone) return true;
+        if (zone == CurrentQuestZone)
+            return true;
         if (QuestData.Get(zone) is not { } quests)
         {
             WindowFloatup.Add(Words("CommonUI_Text_ComingSoon"));
             return false;
         }
         CurrentQuestZone = zone;
-        CellList.ShowEach(TmpCell, quests, (card, quest) =>
+        SystemUIHelper.FillCells(quests, CellList, TmpCell, (card, quest) =>
         {
             card.Mark(zone + 1, quests.IndexOf(quest) + 1);
             card.UpdateCell(quest, this);

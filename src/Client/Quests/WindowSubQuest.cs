@@ -8,9 +8,15 @@ public sealed class WindowSubQuest : TeamWindow
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Window_SubQuest.prefab";
     const float BossSpeaksAfter = 2;
 
-    public Image QuestAwardResourceIcon, HighlevelSlot;
-    public Text QuestAwardName, QuestAwardRange, MyQuestAwardCount, MyQuestProgressValue, BossDialog;
-    public SceneObject BossDialogObj, BossReady;
+    public Image QuestAwardResourceIcon,
+        HighlevelSlot;
+    public Text QuestAwardName,
+        QuestAwardRange,
+        MyQuestAwardCount,
+        MyQuestProgressValue,
+        BossDialog;
+    public SceneObject BossDialogObj,
+        BossReady;
 
     readonly AwaitedAnswer inQuestStart = new();
     QuestProgressInfo MyQuestProgressInfo;
@@ -24,7 +30,9 @@ public sealed class WindowSubQuest : TeamWindow
     public static WindowSubQuest? GetInstance() => UIManager.TryGetWindow<WindowSubQuest>();
 
     public static void Open(int slotIndex, QuestProgressInfo progress, List<int>? team = null) =>
-        UIManager.Instance?.OpenWindow<WindowSubQuest>(PrefabFile, root => root.Get<WindowSubQuest>()!.UpdateShow(slotIndex, progress, team));
+        UIManager.Instance?.OpenWindow<WindowSubQuest>(PrefabFile, root =>
+            root.Get<WindowSubQuest>()!.UpdateShow(slotIndex, progress, team)
+        );
 
     public static void Close()
     {
@@ -52,13 +60,15 @@ public sealed class WindowSubQuest : TeamWindow
         QuestAwardName.Value = MultiStringHelper.GetSpecResourceName(quest.SpecialResourceID);
         QuestAwardRange.Value = $"{demand.Stage.MinProductionCount}~{demand.Stage.MaxProductionCount}";
         MyQuestAwardCount.Value = $"{Me.getSpecResourceCount(quest.SpecialResourceID)}";
-        MyQuestProgressValue.Value = $"{QuestProgressInfoHelper.GetCurrentStepCompleteCount(MyQuestProgressInfo, out _)}/{demand.Stage.ThroughCount}";
+        MyQuestProgressValue.Value =
+            $"{QuestProgressInfoHelper.GetCurrentStepCompleteCount(MyQuestProgressInfo, out _)}/{demand.Stage.ThroughCount}";
     }
 
     void ShowBoss()
     {
         BossDialogObj.Active = BossReady.Active = demand.Boss;
-        if (!demand.Boss) return;
+        if (!demand.Boss)
+            return;
         BossDialog.Value = Words($"QuestBossSays_{MyQuestProgressInfo.DataID}");
         BossDialogObj.KillTweens();
         BossDialogObj.Transform.LocalScale = Vector3.Zero;
@@ -80,8 +90,8 @@ public sealed class WindowSubQuest : TeamWindow
 
     protected override void Depart()
     {
-        if (inQuestStart.Waits || Me.GetQuestSlot(QuestSlotIndex) is not { IsEmpty: true }) return;
-        inQuestStart.Begin();
+        if (Me.GetQuestSlot(QuestSlotIndex) is not { IsEmpty: true } || !inQuestStart.Begin())
+            return;
         var now = SystemClock.UtcNow;
         Netware.Instance.RequestTeamQuestStart(MyQuestProgressInfo.DataID, QuestSlotIndex, Members, teampower, now);
         Me.AddQuest(HeroIDList, now, questtime, QuestSlotIndex, MyQuestProgressInfo, teampower);
@@ -89,7 +99,8 @@ public sealed class WindowSubQuest : TeamWindow
 
     public override void Close_BtnOnClick()
     {
-        if (inQuestStart.Waits) return;
+        if (inQuestStart.Pending)
+            return;
         Me.DoGuideClick("StartQuest");
         Close();
         WindowQuestSelect.Open(WindowQuestSelect.SaveSlot);
@@ -113,7 +124,8 @@ public sealed class WindowSubQuest : TeamWindow
     [Observer(GameLogType.CreateQuestSuccess)]
     public void CreateQuestSuccess(GameEvent e)
     {
-        if (e.Get<QuestOngoingInfo>(0)?.SlotIndex != QuestSlotIndex) return;
+        if (e.Get<QuestOngoingInfo>(0)?.SlotIndex != QuestSlotIndex)
+            return;
         inQuestStart.End();
         Close();
         SystemUIHelper.HideInn(false);

@@ -6,26 +6,44 @@ namespace Morvex;
 /// a long press on a free card makes a senior slot of it.
 public sealed class script_Template_QuestSlot : Component
 {
-    const float Turn = 0.5f, Stride = 0.5f;
+    const float Turn = 0.5f,
+        Stride = 0.5f;
 
     /// Shared by all cards: the selection is opening, or a result is awaited.
-    sealed class Gathering : AwaitedAnswer;
+    sealed class Gathering
+    {
+        public readonly AwaitedAnswer Answer = new();
+    }
 
     public RectTransform Card;
-    public SceneObject Obj_Null, Obj_Quest, CanUpgrade, Highlevel, DoingBG, DoneBG, Chicken1, Chicken2;
-    public Image ImageIconDoing, ImageIconDone;
+    public SceneObject Obj_Null,
+        Obj_Quest,
+        CanUpgrade,
+        Highlevel,
+        DoingBG,
+        DoneBG,
+        Chicken1,
+        Chicken2;
+    public Image ImageIconDoing,
+        ImageIconDone;
     public Countdown TextProcessValue;
 
     Tween? flip;
 
-    [NotCopied] public int SlotIndex { get; set; }
+    [NotCopied]
+    public int SlotIndex { get; set; }
 
     public QuestOngoingInfo? QuestInfo { get; private set; }
 
     public static bool ClickedForGather
     {
-        get => Host.Get<Gathering>().Waits;
-        set => Host.Get<Gathering>().Waits = value;
+        get => Host.Get<Gathering>().Answer.Pending;
+        set
+        {
+            Host.Get<Gathering>().Answer.End();
+            if (value)
+                Host.Get<Gathering>().Answer.Begin();
+        }
     }
 
     public bool inQuesting => QuestInfo is { IsEmpty: false };
@@ -51,13 +69,16 @@ public sealed class script_Template_QuestSlot : Component
         (QuestInfo, Card.LocalScale) = (info, Vector3.One);
         (CanUpgrade.Active, Highlevel.Active) = (SeniorIsOpen && !isHighlevel, isHighlevel);
         Face(quest: false);
-        if (info is not { IsEmpty: false }) return;
+        if (info is not { IsEmpty: false })
+            return;
         string icon = IconPath.SpecResource(Find(info));
         SystemUIHelper.UpdateSpriteAsync(ImageIconDoing, icon);
         SystemUIHelper.UpdateSpriteAsync(ImageIconDone, icon);
         (DoingBG.Active, DoneBG.Active) = (true, false);
-        if (info.IsCompleted) ShowFinished();
-        else TextProcessValue.CountTo(info.CompletionTime, ShowFinished, TimeLeft);
+        if (info.IsCompleted)
+            ShowFinished();
+        else
+            TextProcessValue.CountTo(info.CompletionTime, ShowFinished, TimeLeft);
         Flip(toQuest: true);
     }
 
@@ -82,17 +103,24 @@ public sealed class script_Template_QuestSlot : Component
     void Flip(bool toQuest)
     {
         Face(!toQuest);
-        flip = new Sequence().Append(Card.ScaleTo(new(0, 1, 1), Turn).Ease(Ease.InQuad)).Call(() => Face(toQuest)).Append(Card.ScaleTo(Vector3.One, Turn).Ease(Ease.OutQuad)).On(this);
+        flip = new Sequence()
+            .Append(Card.ScaleTo(new Vector3(0, 1, 1), Turn).Ease(Ease.InQuad))
+            .Call(() => Face(toQuest))
+            .Append(Card.ScaleTo(Vector3.One, Turn).Ease(Ease.OutQuad))
+            .On(this);
     }
 
     // ---- presses
 
     public void BtnClick()
     {
-        if (inAnim || ClickedForGather) return;
+        if (inAnim || ClickedForGather)
+            return;
         Me.DoGuideClick("QuestSlotClick");
-        if (QuestInfo is not { IsEmpty: false } slot) ChooseQuest();
-        else if (!slot.IsCompleted) CheckStorage(slot, () => OfferQuickDone(slot));
+        if (QuestInfo is not { IsEmpty: false } slot)
+            ChooseQuest();
+        else if (!slot.IsCompleted)
+            CheckStorage(slot, () => OfferQuickDone(slot));
         else
         {
             AudioManager.TryPlaySFX(AudioManager.sound_complete);
@@ -112,10 +140,14 @@ public sealed class script_Template_QuestSlot : Component
     static void CheckStorage(QuestOngoingInfo slot, Action goOn)
     {
         int capacity = GameCalculator.getCurrentShopMaxInventory(Me.DetailData);
-        string? warning = Me.getSpecResourceCount(Find(slot)) + slot.SpecResRewardCount > capacity ? Words("NoEnoughSpaceForQuestTask")
-            : slot.RewardEquip && Me.IsInventoryFull() ? Words("FullStoreForQuestEndWarning") : null;
-        if (warning == null) goOn();
-        else SystemUIHelper.CreateWarning(warning, "", false, null, goOn, Words("QuestReward_Wait"), Words("QuestReward_Now"));
+        string? warning =
+            Me.getSpecResourceCount(Find(slot)) + slot.SpecResRewardCount > capacity ? Words("NoEnoughSpaceForQuestTask")
+            : slot.RewardEquip && Me.IsInventoryFull() ? Words("FullStoreForQuestEndWarning")
+            : null;
+        if (warning == null)
+            goOn();
+        else
+            SystemUIHelper.CreateWarning(warning, "", false, null, goOn, Words("QuestReward_Wait"), Words("QuestReward_Now"));
     }
 
     static void Collect(QuestOngoingInfo slot)
@@ -124,18 +156,27 @@ public sealed class script_Template_QuestSlot : Component
         Netware.Instance.RequestTeamQuestEnd(slot.QuestID, slot.SlotIndex);
     }
 
-    static void OfferQuickDone(QuestOngoingInfo slot) => TeamQuickDone.Open(calltime =>
-    {
-        ClickedForGather = true;
-        GameController.Instance.RemoveAlart(slot.SlotIndex);
-        Netware.Instance.RequestTeamQuestQuickEnd(slot.QuestID, slot.SlotIndex, calltime);
-    }, slot.CompletionTime, HeroState.Questing, slot.QuestHeroList);
+    static void OfferQuickDone(QuestOngoingInfo slot) =>
+        TeamQuickDone.Open(
+            calltime =>
+            {
+                ClickedForGather = true;
+                GameController.Instance.RemoveAlart(slot.SlotIndex);
+                Netware.Instance.RequestTeamQuestQuickEnd(slot.QuestID, slot.SlotIndex, calltime);
+            },
+            slot.CompletionTime,
+            HeroState.Questing,
+            slot.QuestHeroList
+        );
 
     public void OpenUpgradeWarning()
     {
-        if (!SeniorIsOpen || isHighlevel && !inQuesting) BtnClick();
-        else if (Me.GetQuestSlot(SlotIndex) is not { IsEmpty: true }) WindowWarning.Open(Words("Error_SlotInUse"), "", true);
-        else QuestSlotUpgradeWarning.Open(SlotIndex);
+        if (!SeniorIsOpen || isHighlevel && !inQuesting)
+            BtnClick();
+        else if (Me.GetQuestSlot(SlotIndex) is not { IsEmpty: true })
+            WindowWarning.Open(Words("Error_SlotInUse"), "", true);
+        else
+            QuestSlotUpgradeWarning.Open(SlotIndex);
     }
 
     public void ServerDataComing(QuestRewardInfo result)

@@ -1,7 +1,15 @@
 namespace Morvex;
 
 /// What the hero list, the picker or the gear panel is opened for.
-public enum HeroUsage { Normalview, Quest, Battle, TownEvent, FirmMission, SecretGame }
+public enum HeroUsage
+{
+    Normalview,
+    Quest,
+    Battle,
+    TownEvent,
+    FirmMission,
+    SecretGame,
+}
 
 /// Whoever puts a team together. It holds the team; the picker, the hero list and the gear panel only tell it what the player did.
 public interface ITeamEditor
@@ -42,5 +50,7 @@ public static class TeamEditors
 {
     /// The editor of this kind in any open window.
     public static ITeamEditor? Find(HeroUsage usage) =>
-        UIManager.Instance?.OpenedWindows.SelectMany(window => window.WindowInst.Live()?.GetAllBelow<ITeamEditor>() ?? []).FirstOrDefault(editor => editor.Usage == usage);
+        UIManager
+            .Instance?.OpenedWindows.SelectMany(window => window.WindowInst.Live()?.GetAllBelow<ITeamEditor>() ?? [])
+            .FirstOrDefault(editor => editor.Usage == usage);
 }

@@ -4,9 +4,11 @@ namespace Morvex;
 public sealed class PanelMemberSelect : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/PanelTeamSetting/PanelMemberSelect.prefab";
-    const int BySkill = 0, ByProfession = 1;
+    const int BySkill = 0,
+        ByProfession = 1;
 
-    public MyDropDown MainDD, SubDD;
+    public MyDropDown MainDD,
+        SubDD;
     public Toggle DoFliter;
     public TeamSettingSelectCell CellTmp;
     public Text Title;
@@ -36,19 +38,25 @@ public sealed class PanelMemberSelect : Component, IWindow
 
     void ShowOptions(int chosen)
     {
-        SubDD.AddOptions_ML(MainDD.Value switch
-        {
-            BySkill => [.. Enum.GetValues<SkillEffect>().Select(effect => $"Teamsetting_{effect}")],
-            ByProfession => [.. Enum.GetValues<ProfessionGroup>().Select(HeroLook.ProfessionKey)],
-            _ => ["Sex_male", "Sex_female"],
-        });
+        SubDD.AddOptions_ML(
+            MainDD.Value switch
+            {
+                BySkill => [.. Enum.GetValues<SkillEffect>().Select(effect => $"Teamsetting_{effect}")],
+                ByProfession => [.. Enum.GetValues<ProfessionGroup>().Select(HeroLook.ProfessionKey)],
+                _ => ["Sex_male", "Sex_female"],
+            }
+        );
         SubDD.FakeInitIt(DoFilterChange, chosen);
         DoFilterChange();
     }
 
     public void DoFilterChange()
     {
-        (LocalPlayer.TeamSettingFilter1, LocalPlayer.TeamSettingFilter2, LocalPlayer.TeamSettingDoFliter) = (MainDD.Value, SubDD.Value, DoFliter.On);
+        (LocalPlayer.TeamSettingFilter1, LocalPlayer.TeamSettingFilter2, LocalPlayer.TeamSettingDoFliter) = (
+            MainDD.Value,
+            SubDD.Value,
+            DoFliter.On
+        );
         UpdateCells();
     }
 
@@ -56,24 +64,33 @@ public sealed class PanelMemberSelect : Component, IWindow
 
     void UpdateCells()
     {
-        List<HeroInfo> heroes = [.. GetTeam().Union(Me.GetHerosBeside(HeroState.UnHired).Where(hero => !DoFliter.On || Passes(hero.Source!)))];
-        CellList.ShowEach(CellTmp, heroes, (cell, hero) => cell.InitCell(CurrentTeamIndex, hero));
+        List<HeroInfo> heroes =
+        [
+            .. GetTeam().Union(Me.GetHerosBeside(HeroState.UnHired).Where(hero => !DoFliter.On || Passes(hero.Source!))),
+        ];
+        SystemUIHelper.FillCells(heroes, CellList, CellTmp, (cell, hero) => cell.InitCell(CurrentTeamIndex, hero));
         NobodyFits.Active = heroes.Count == 0;
     }
 
-    bool Passes(HeroSource hero) => MainDD.Value switch
-    {
-        BySkill => hero.UnlockSkills.Any(entry => entry.Skill()?.Effect == (SkillEffect)SubDD.Value),
-        ByProfession => hero.Profession_Group == (ProfessionGroup)SubDD.Value,
-        _ => hero.isMale == (SubDD.Value == 0),
-    };
+    bool Passes(HeroSource hero) =>
+        MainDD.Value switch
+        {
+            BySkill => hero.UnlockSkills.Any(entry => entry.Skill()?.Effect == (SkillEffect)SubDD.Value),
+            ByProfession => hero.Profession_Group == (ProfessionGroup)SubDD.Value,
+            _ => hero.isMale == (SubDD.Value == 0),
+        };
 
     /// Closes the preset's gaps, and gives the server all presets.
     void SaveTeam()
     {
-        LocalPlayer.DoSetTeamSettingHeroList(CurrentTeamIndex, LocalPlayer.DoGetTeamSettingHeroList(CurrentTeamIndex).FindAll(id => id > 0));
+        LocalPlayer.DoSetTeamSettingHeroList(
+            CurrentTeamIndex,
+            LocalPlayer.DoGetTeamSettingHeroList(CurrentTeamIndex).FindAll(id => id > 0)
+        );
         var presets = Enumerable.Range(1, ConfigCache.PlayerConfig.TeamSettingSlotMax);
-        Netware.Instance.RequestSyncTeamSetting([.. presets.Select(preset => string.Join(',', LocalPlayer.DoGetTeamSettingHeroList(preset)))]);
+        Netware.Instance.RequestSyncTeamSetting([
+            .. presets.Select(preset => string.Join(',', LocalPlayer.DoGetTeamSettingHeroList(preset))),
+        ]);
         Me.UpdatePreTeamHeros();
     }
 }
@@ -83,17 +100,25 @@ public sealed class TeamSettingSelectCell : Component
 {
     public HeroHead Head;
     public GroupHeroSkill Skills;
-    public Text HeroName, TeamSlotIndex, Power;
-    public SceneObject Inteam, Chosen;
+    public Text HeroName,
+        TeamSlotIndex,
+        Power;
+    public SceneObject Inteam,
+        Chosen;
 
-    int preset, CurrentHeroID;
+    int preset,
+        CurrentHeroID;
 
     public void InitCell(int index, HeroInfo hero)
     {
         (preset, CurrentHeroID) = (index, hero.DataID);
         Head.Show(hero.DataID);
         Skills.InitHeroSkill(hero.DataID, false);
-        (HeroName.Value, Power.Value, Inteam.Active) = (MultiStringHelper.HeroName(hero.DataID), $"{Me.GetHeroPower(hero)}", Me.isInPreteam(hero.DataID));
+        (HeroName.Value, Power.Value, Inteam.Active) = (
+            MultiStringHelper.HeroName(hero.DataID),
+            $"{Me.GetHeroPower(hero)}",
+            Me.isInPreteam(hero.DataID)
+        );
         ShowPosition();
     }
 
@@ -113,8 +138,10 @@ public sealed class TeamSettingSelectCell : Component
     public void PressCell()
     {
         var team = GetTeamList();
-        if (team.IndexOf(CurrentHeroID) is >= 0 and var own) team[own] = 0;
-        else if (team.FindIndex(id => id < 1) is >= 0 and var free) team[free] = CurrentHeroID;
+        if (team.IndexOf(CurrentHeroID) is >= 0 and var own)
+            team[own] = 0;
+        else if (team.FindIndex(id => id < 1) is >= 0 and var free)
+            team[free] = CurrentHeroID;
         LocalPlayer.DoSetTeamSettingHeroList(preset, team);
         ShowPosition();
     }

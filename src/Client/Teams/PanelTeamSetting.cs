@@ -7,7 +7,8 @@ public sealed class PanelTeamSetting : Component
 
     public TeamListCell Celltmp;
     public SceneObject BuyMoreObj;
-    public Text BuyMoreObj_Costval, BuyMoreObj_Slotval;
+    public Text BuyMoreObj_Costval,
+        BuyMoreObj_Slotval;
 
     readonly List<TeamListCell> CellList = [];
     readonly AwaitedAnswer waiting_buyrsl = new();
@@ -15,7 +16,8 @@ public sealed class PanelTeamSetting : Component
 
     static int Owned => Me.BriefData.TeamSettingSlotCount;
     static int Most => ConfigCache.PlayerConfig.TeamSettingSlotMax;
-    static TeamSlotPriceSource? NextSlot => Owned >= Most ? null : Array.Find(ConfigCache.TeamSlotPriceSourceArray, row => row.SlotCount == Owned + 1);
+    static TeamSlotPriceSource? NextSlot =>
+        Owned >= Most ? null : Array.Find(ConfigCache.TeamSlotPriceSourceArray, row => row.SlotCount == Owned + 1);
 
     public static PanelTeamSetting? GetInstance() => UIManager.TryGetWindow<PanelTeamSetting>();
 
@@ -44,7 +46,8 @@ public sealed class PanelTeamSetting : Component
 
     public static void UseTeamClick(int index)
     {
-        foreach (var usage in (HeroUsage[])[HeroUsage.Battle, HeroUsage.Quest]) (TeamEditors.Find(usage) as TeamWindow)?.SetHeroByList(GetTeam(index));
+        foreach (var usage in (HeroUsage[])[HeroUsage.Battle, HeroUsage.Quest])
+            (TeamEditors.Find(usage) as TeamWindow)?.SetHeroByList(GetTeam(index));
         Close();
     }
 
@@ -58,7 +61,9 @@ public sealed class PanelTeamSetting : Component
     void UpdateShow()
     {
         waiting_buyrsl.End();
-        CellList.ShowEach(Celltmp, Enumerable.Range(1, Owned), (row, index) => row.InitCell(index, GetTeam(index), isForUse));
+        SystemUIHelper.FillCells(Enumerable.Range(1, Owned), CellList, Celltmp, (row, index) =>
+            row.InitCell(index, GetTeam(index), isForUse)
+        );
         BuyMoreObj.Active = NextSlot != null;
         BuyMoreObj.MoveToLast();
         (BuyMoreObj_Costval.Value, BuyMoreObj_Slotval.Value) = ($"x{NextSlot?.CostGem}", $"{Owned}/{Most}");
@@ -66,7 +71,8 @@ public sealed class PanelTeamSetting : Component
 
     public void ClickToBuyMoreTeamslots()
     {
-        if (waiting_buyrsl.Waits || NextSlot is not { CostGem: var price }) return;
+        if (waiting_buyrsl.Pending || NextSlot is not { CostGem: var price })
+            return;
         SystemUIHelper.CreateCostGemConfirm(price, $"{Words("costbuymoreteamslot")}{Owned}/{Most}", null, () =>
         {
             if (!Me.MoneyEnough(0, price))

@@ -12,19 +12,27 @@ public sealed class PowerGauge : Component
     public void Show(int power, int required)
     {
         int reached = TeamRules.Tier(power, required);
-        for (int tier = 1; tier <= Tiers.Count; tier++) Tiers[tier - 1].Show(Bound(tier, required), TeamRules.SuccessPercent(tier), tier == reached);
+        for (int tier = 1; tier <= Tiers.Count; tier++)
+            Tiers[tier - 1].Show(Bound(tier, required), TeamRules.SuccessPercent(tier), tier == reached);
         PowerProgress.KillTweens();
         PowerProgress.FillTo(Fill(power, required), 0.4f).Ease(Ease.OutCubic);
     }
 
-    static int Bound(int tier, int required) => tier switch { 0 => 0, 1 => required, _ => TeamRules.Threshold(tier, required) };
+    static int Bound(int tier, int required) =>
+        tier switch
+        {
+            0 => 0,
+            1 => required,
+            _ => TeamRules.Threshold(tier, required),
+        };
 
     public static float Fill(int power, int required)
     {
         for (int tier = 0; tier < TeamRules.BestTier; tier++)
         {
             var (from, to) = (Bound(tier, required), Bound(tier + 1, required));
-            if (power < to) return float.Lerp(marks[tier], marks[tier + 1], (float)(power - from) / (to - from));
+            if (power < to)
+                return float.Lerp(marks[tier], marks[tier + 1], (float)(power - from) / (to - from));
         }
         return 1;
     }
@@ -33,7 +41,8 @@ public sealed class PowerGauge : Component
 /// One tier: its power, its chance, and a tick while the team is in it.
 public sealed class PowerTierMark : Component
 {
-    public Text NeedPower, Success;
+    public Text NeedPower,
+        Success;
     public SceneObject Reached;
 
     public void Show(int power, int percent, bool reached)

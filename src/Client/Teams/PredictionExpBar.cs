@@ -4,7 +4,8 @@ namespace Morvex;
 public sealed class PredictionExpBar : Component
 {
     public Text _txtLevel;
-    public ProgressBar _imgCurrentExp, _imgPredictionExp;
+    public ProgressBar _imgCurrentExp,
+        _imgPredictionExp;
 
     /// Levels count from 0.
     public void SetExp(float fill, int level)
@@ -26,8 +27,10 @@ public sealed class PredictionExpBar : Component
     public void UpdateShow(int fromLevel, int toLevel, int fromExp, int toExp, float firstNeed, float lastNeed = -1)
     {
         SetExp(Share(fromExp, firstNeed), fromLevel);
-        if (toLevel > fromLevel) Play(fromLevel, [.. Enumerable.Repeat(1f, toLevel - fromLevel), Share(toExp, lastNeed > 0 ? lastNeed : firstNeed)]);
-        else if (toExp > fromExp) Play(fromLevel, [Share(toExp, firstNeed)]);
+        if (toLevel > fromLevel)
+            Play(fromLevel, [.. Enumerable.Repeat(1f, toLevel - fromLevel), Share(toExp, lastNeed > 0 ? lastNeed : firstNeed)]);
+        else if (toExp > fromExp)
+            Play(fromLevel, [Share(toExp, firstNeed)]);
     }
 
     /// One fill a level. After each the action hears whether a new level has begun.
@@ -38,7 +41,8 @@ public sealed class PredictionExpBar : Component
         {
             bool rose = fills.Count > 1;
             filled?.Invoke(rose);
-            if (!rose) return;
+            if (!rose)
+                return;
             ShowLevel(level + 1);
             Play(level + 1, fills[1..], filled);
         });

@@ -6,11 +6,14 @@ public abstract partial class TeamBackdrop : Component, IWindow
     /// The town's building window could cover the team screen.
     protected virtual bool ParksBuilding => true;
 
-    protected static void Open<T>(Action? act) where T : TeamBackdrop
+    protected static void Open<T>(Action? act)
+        where T : TeamBackdrop
     {
         ClientNotifier.Instance.NotifyAll(GameLogType.TeamUIOpen);
-        if (UIManager.TryGetWindow<T>() != null) act?.Invoke();
-        else UIManager.Instance?.OpenWindow<T>($"Assets/Prefabs/UI/WindowShop/{typeof(T).Name}.prefab", _ => act?.Invoke());
+        if (UIManager.TryGetWindow<T>() != null)
+            act?.Invoke();
+        else
+            UIManager.Instance?.OpenWindow<T>($"Assets/Prefabs/UI/WindowShop/{typeof(T).Name}.prefab", _ => act?.Invoke());
     }
 
     public void OnWindowOpen() => Cover(true);
@@ -24,7 +27,8 @@ public abstract partial class TeamBackdrop : Component, IWindow
     void Cover(bool covered)
     {
         WindowFloatBoard.SetVisible(!covered);
-        if (ParksBuilding) ParkBuilding(covered);
+        if (ParksBuilding)
+            ParkBuilding(covered);
     }
 
     static partial void ParkBuilding(bool park);

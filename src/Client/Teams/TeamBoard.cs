@@ -6,8 +6,12 @@ public sealed class TeamBoard : Component
     const int BonusPerMember = 10;
 
     public TeamSlotCell TmpCell;
-    public Image Scenery, QuestBossImage;
-    public Text QuestName, QuestCostTime, MyTeamPower, MyTeamBufferValue;
+    public Image Scenery,
+        QuestBossImage;
+    public Text QuestName,
+        QuestCostTime,
+        MyTeamPower,
+        MyTeamBufferValue;
     public PowerGauge Gauge;
     public TeamPowerTipPanel PanelTip;
     public Button Start;
@@ -32,13 +36,14 @@ public sealed class TeamBoard : Component
     }
 
     /// From an hour on, a few seconds are not worth telling.
-    public static string RunTime(int seconds) => (seconds / 3600, seconds / 60 % 60, seconds % 60) switch
-    {
-        (0, var m, 0) => MultiStringHelper.Format("TimeFormat5", m),
-        (0, var m, var s) => MultiStringHelper.Format("TimeFormat2", s, m),
-        (var h, var m, <= 9) => MultiStringHelper.Format("TimeFormat4", m, h),
-        var (h, m, s) => MultiStringHelper.Format("TimeFormat3", s, m, h),
-    };
+    public static string RunTime(int seconds) =>
+        (seconds / 3600, seconds / 60 % 60, seconds % 60) switch
+        {
+            (0, var m, 0) => MultiStringHelper.Format("TimeFormat5", m),
+            (0, var m, var s) => MultiStringHelper.Format("TimeFormat2", s, m),
+            (var h, var m, <= 9) => MultiStringHelper.Format("TimeFormat4", m, h),
+            var (h, m, s) => MultiStringHelper.Format("TimeFormat3", s, m, h),
+        };
 
     public void StartQuest_BtnOnClick() => window?.StartQuest_BtnOnClick();
 

@@ -4,7 +4,8 @@ namespace Morvex;
 public sealed class TeamListCell : Component
 {
     public SimpleTeamMember cellTmp;
-    public Text TeamPower, SlotinDex;
+    public Text TeamPower,
+        SlotinDex;
     public SceneObject UseTeamBtn;
 
     readonly List<SimpleTeamMember> celllist = [];
@@ -18,7 +19,9 @@ public sealed class TeamListCell : Component
         SlotinDex.Value = $"{preset}";
         TeamPower.Value = $"{GameCalculator.getTeamPower(team, [.. team.Select(Me.GetHeroEquipped)], new int[team.Count])}";
         int allowed = Me.GetQuestTeamMemberLimit();
-        celllist.ShowEach(cellTmp, Enumerable.Range(0, TeamSizes.Largest), (cell, i) => cell.InitCell(i + 1, ids.Get(i), i >= allowed));
+        SystemUIHelper.FillCells(Enumerable.Range(0, TeamSizes.Largest), celllist, cellTmp, (cell, i) =>
+            cell.InitCell(i + 1, ids.Get(i), i >= allowed)
+        );
     }
 
     public void OpenSelect() => PanelMemberSelect.Open(index);
@@ -29,10 +32,15 @@ public sealed class TeamListCell : Component
 /// One position of a preset: who it is, and whether he could go now.
 public sealed class SimpleTeamMember : Component
 {
-    public SceneObject lockGroup, AddGroup, PowerGroup, StateGroup, QuickRest;
+    public SceneObject lockGroup,
+        AddGroup,
+        PowerGroup,
+        StateGroup,
+        QuickRest;
     public HeroHead Head;
     public HeroStateSign State;
-    public Text HeroPower, UnlockInfo;
+    public Text HeroPower,
+        UnlockInfo;
     public Countdown CoolDown;
 
     HeroInfo? hero;
@@ -57,16 +65,23 @@ public sealed class SimpleTeamMember : Component
 
     void OnHeroChanged(HeroInfo changed)
     {
-        if (changed == hero) ShowState();
+        if (changed == hero)
+            ShowState();
     }
 
     void ShowState()
     {
-        (PowerGroup.Active, StateGroup.Active, QuickRest.Active) = (hero is { isNormal: true }, hero is { isNormal: false }, hero?.IsResting() == true);
-        if (hero == null) return;
+        (PowerGroup.Active, StateGroup.Active, QuickRest.Active) = (
+            hero is { isNormal: true },
+            hero is { isNormal: false },
+            hero?.IsResting() == true
+        );
+        if (hero == null)
+            return;
         State.Show(hero.State);
         CoolDown.Stop(Words("Team_Away"));
-        if (hero.IsResting()) CoolDown.CountTo(hero.StateEndTime, ShowState);
+        if (hero.IsResting())
+            CoolDown.CountTo(hero.StateEndTime, ShowState);
     }
 
     public void ClickQuickRest() => HeroCure.Offer(hero!);

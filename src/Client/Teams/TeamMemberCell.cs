@@ -4,8 +4,14 @@ namespace Morvex;
 public sealed class TeamMemberCell : Component
 {
     public HeroHead Head;
-    public SceneObject SelectedFrame, Suggest, RestGroup, HpGroup, Inteam;
-    public Text HeroName, Power, Hp;
+    public SceneObject SelectedFrame,
+        Suggest,
+        RestGroup,
+        HpGroup,
+        Inteam;
+    public Text HeroName,
+        Power,
+        Hp;
     public Countdown Rest;
     public GroupHeroSkill skillgroup;
     public TeachGuideUnit Marker;
@@ -26,7 +32,8 @@ public sealed class TeamMemberCell : Component
         Head.Show(hero.DataID);
         (HeroName.Value, Power.Value) = (MultiStringHelper.HeroName(HeroID), $"{Me.HeroPower(hero)}");
         (Inteam.Active, Suggest.Active, HpGroup.Active) = (Me.isInPreteam(HeroID), served.Recommends(HeroID), dungeon);
-        if (dungeon) Hp.Value = $"{HitPoints(hero)}";
+        if (dungeon)
+            Hp.Value = $"{HitPoints(hero)}";
         CheckSelected();
         skillgroup.InitHeroSkill(HeroID, dungeon);
         ShowRest();
@@ -36,14 +43,17 @@ public sealed class TeamMemberCell : Component
     {
         var soul = Me.GetSoulEquipInfo(hero.DataID);
         int plain = (soul?.CurrentLevelData?.ThisLevelHP ?? 0) + Me.GetHeroEquipped(hero).Sum(piece => piece.MyHP);
-        float percent = (soul?.SkillIDs ?? []).Select(ConfigCache.SoulEquipConfig.GetSkill).Sum(skill => skill?.Type == "self_hp_up" ? skill.SkillEffectParam[0] : 0);
+        float percent = (soul?.SkillIDs ?? [])
+            .Select(ConfigCache.SoulEquipConfig.GetSkill)
+            .Sum(skill => skill?.Type == "self_hp_up" ? skill.SkillEffectParam[0] : 0);
         return plain + (int)MathF.Ceiling(percent * plain / 100);
     }
 
     void ShowRest()
     {
         RestGroup.Active = info.IsResting();
-        if (RestGroup.Active) Rest.CountTo(info.StateEndTime, ShowRest);
+        if (RestGroup.Active)
+            Rest.CountTo(info.StateEndTime, ShowRest);
     }
 
     public void CheckSelected() => SelectedFrame.Active = editor.HeroInTeam(HeroID);
@@ -63,6 +73,7 @@ public sealed class TeamMemberCell : Component
     [Observer(GameLogType.OneHeroHealed)]
     public void OneHeroHealed(GameEvent e)
     {
-        if (e.Get<int>(0) == HeroID) ShowRest();
+        if (e.Get<int>(0) == HeroID)
+            ShowRest();
     }
 }

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Morvex;
 
 /// The heroes who could go, below a team editor.
@@ -42,21 +40,13 @@ public sealed class TeamMemberSelect : Component, IWindow
         editor = served;
         Me.SortHero();
         var heroes = Me.GetAllNormalStateHeros(served.Usage == HeroUsage.SecretGame);
-        (EmptyFlag.Active, TmpCell.Object.Active, Strip.Offset) = (heroes.Count == 0, false, default);
+        (EmptyFlag.Active, Strip.Offset) = (heroes.Count == 0, default);
         SystemUIHelper.HideOtherObj(0, CellList);
-        Run(Deal(heroes, served));
+        Run(SystemUIHelper.FillSlowly(heroes, CellList, TmpCell, (cell, hero) =>
+            {
+                cell.InitCell(served, hero);
+                cell.Marker.SubID = heroes.IndexOf(hero) + 1;
+            }));
         Me.DoUIGuideCheck(TeachUIConditions.QuestTeamMemberList);
-    }
-
-    /// One card a frame.
-    IEnumerator Deal(List<HeroInfo> heroes, ITeamEditor served)
-    {
-        for (int i = 0; i < heroes.Count; i++)
-        {
-            var cell = SystemUIHelper.GetObj(i, CellList, TmpCell);
-            cell.InitCell(served, heroes[i]);
-            cell.Marker.SubID = i + 1;
-            yield return null;
-        }
     }
 }

@@ -3,11 +3,14 @@ namespace Morvex;
 /// Explains a team's power, or what a senior slot is good for.
 public sealed class TeamPowerTipPanel : Component
 {
-    public SceneObject PowerDesc, AdvSlotDesc;
+    public SceneObject PowerDesc,
+        AdvSlotDesc;
     public Text desc1;
 
     /// Of the four tiers, the weakest first.
-    public List<Text> status = [], powerneed = [], result = [];
+    public List<Text> status = [],
+        powerneed = [],
+        result = [];
 
     public void InitPanel(int basepower)
     {
@@ -21,7 +24,8 @@ public sealed class TeamPowerTipPanel : Component
         }
     }
 
-    static float Factor(int members) => Array.Find(ConfigCache.QuestConfig.TeamMemberPowerBufferList, row => row.MemberCount == members)?.BufferParam ?? 1;
+    static float Factor(int members) =>
+        Array.Find(ConfigCache.QuestConfig.TeamMemberPowerBufferList, row => row.MemberCount == members)?.BufferParam ?? 1;
 
     public void InitSlotDesc() => (PowerDesc.Active, AdvSlotDesc.Active) = (false, true);
 

@@ -6,7 +6,8 @@ public sealed class TeamQuickDone : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/TeamQuickDonePanel.prefab";
 
-    public Text BtnCostGem, TypeName;
+    public Text BtnCostGem,
+        TypeName;
     public Countdown TimeLeft;
     public HeroHead HeroCell;
 
@@ -27,13 +28,20 @@ public sealed class TeamQuickDone : Component
     void UpdateShow(Action<DateTime> act, DateTime end, HeroState state, IEnumerable<int> heroIDs)
     {
         (ActionDone, clickedbtn) = (act, false);
-        (TypeName.Value, reason) = state == HeroState.EvilBattling ? (Words("Title_ZY"), GainSource.QuickPassBattle) : (Words("Title_MX"), GainSource.QuickPassQuest);
-        HeroHeads.ShowEach(HeroCell, heroIDs.Where(id => id > 0), (head, id) => head.Show(id));
-        TimeLeft.CountTo(end, () =>
-        {
-            Me.DoGuideClick("FirstQuickDoneQuest");
-            Close();
-        }, CalcCost);
+        (TypeName.Value, reason) =
+            state == HeroState.EvilBattling
+                ? (Words("Title_ZY"), GainSource.QuickPassBattle)
+                : (Words("Title_MX"), GainSource.QuickPassQuest);
+        SystemUIHelper.FillCells(heroIDs.Where(id => id > 0), HeroHeads, HeroCell, (head, id) => head.Show(id));
+        TimeLeft.CountTo(
+            end,
+            () =>
+            {
+                Me.DoGuideClick("FirstQuickDoneQuest");
+                Close();
+            },
+            CalcCost
+        );
     }
 
     /// Shows the price for the time left, and words that time.
@@ -47,7 +55,8 @@ public sealed class TeamQuickDone : Component
 
     public void BtnClick()
     {
-        if (clickedbtn) return;
+        if (clickedbtn)
+            return;
         clickedbtn = true;
         Me.DoGuideClick("FirstQuickDoneQuest");
         if (Me.ChangeCurrency(-CostValue, reason))

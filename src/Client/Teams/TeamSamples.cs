@@ -13,11 +13,14 @@ static class TeamSamples
         return Opened<WindowSubQuest>(() => TeamOutBG.Open(() => WindowSubQuest.Open(0, Me.GetQuestInfo(Swamp)!, [.. heroes])));
     }
 
-    [Sample] static void QuestTeam() => Team(wins: 1, Bram, Wanda);
+    [Sample]
+    static void QuestTeam() => Team(wins: 1, Bram, Wanda);
 
-    [Sample] static void QuestTeamAtBoss() => Team(wins: 2, Gorm, Kofi, Bram, Wanda).Cells[2].Button!.openSubmenu();
+    [Sample]
+    static void QuestTeamAtBoss() => Team(wins: 2, Gorm, Kofi, Bram, Wanda).Cells[2].Button!.openSubmenu();
 
-    [Sample] static void QuestTeamPicker() => Team(wins: 1, Bram).Cells[1].ChangeHero();
+    [Sample]
+    static void QuestTeamPicker() => Team(wins: 1, Bram).Cells[1].ChangeHero();
 
     [Sample(Idle = ["Position", "PowerTip", "Presets", "TmpPreset", "Start", "Close", "Senior"])]
     static void QuestTeamPowerTip() => Team(wins: 1, Bram).Board.OpenTeamPowerTip();
@@ -29,19 +32,33 @@ static class TeamSamples
         TeamQuickDone.Open(_ => { }, SystemClock.UtcNow.AddMinutes(21), HeroState.Questing, [Felix, -1, Isolde, Gorm]);
     }
 
-    [Sample] static void QuestWon() => Result(won: true);
+    [Sample]
+    static void QuestWon() => Result(won: true);
 
-    [Sample] static void QuestLost() => Result(won: false);
+    [Sample]
+    static void QuestLost() => Result(won: false);
 
     static void Result(bool won)
     {
         Play();
         List<int> team = [Bram, Wanda, Kofi, Gorm];
         Me.AddQuest(team, SystemClock.UtcNow.AddHours(-1), 900, 0, Me.GetQuestInfo(Swamp)!, 600);
-        var result = new QuestRewardInfo { QuestState = won ? QuestRewardInfo.Won : QuestRewardInfo.Lost, TeamState = Me.GetHeros(team).ConvertAll(SerializationHelper.DeepClone) };
-        foreach (var hero in result.TeamState) (hero.State, hero.StateEndTime, hero.Exp) = (HeroState.Rest, SystemClock.UtcNow.AddSeconds(225), hero.Exp + (won ? 131 : 39));
+        var result = new QuestRewardInfo
+        {
+            QuestState = won ? QuestRewardInfo.Won : QuestRewardInfo.Lost,
+            TeamState = Me.GetHeros(team).ConvertAll(SerializationHelper.DeepClone),
+        };
+        foreach (var hero in result.TeamState)
+            (hero.State, hero.StateEndTime, hero.Exp) = (HeroState.Rest, SystemClock.UtcNow.AddSeconds(225), hero.Exp + (won ? 131 : 39));
         if (won)
-            foreach (var reward in (GamerCommand[])[new(GamerCommandType.Add_SpecResource_Count, 51, 4), new(GamerCommandType.Add_Coin, 499), new(GamerCommandType.Add_GreatEquipment_Count, 64, 1)])
+            foreach (
+                var reward in (GamerCommand[])
+                    [
+                        new(GamerCommandType.Add_SpecResource_Count, 51, 4),
+                        new(GamerCommandType.Add_Coin, 499),
+                        new(GamerCommandType.Add_GreatEquipment_Count, 64, 1),
+                    ]
+            )
                 result.QuestRewardList[reward] = $"{reward.Value}";
         else
         {
@@ -56,7 +73,12 @@ static class TeamSamples
     static void BrokenGear()
     {
         Play();
-        Me.CountResult(new() { BrokenEquip = [Me.GetEquippingEquipment(Kofi, 0)!, Me.GetEquippingEquipment(Gorm, 1)!, Me.GetEquippingEquipment(Wanda, 5)!] });
+        Me.CountResult(
+            new()
+            {
+                BrokenEquip = [Me.GetEquippingEquipment(Kofi, 0)!, Me.GetEquippingEquipment(Gorm, 1)!, Me.GetEquippingEquipment(Wanda, 5)!],
+            }
+        );
         PanelFix.CheckBrokenEquips();
     }
 
@@ -92,7 +114,8 @@ static class TeamSamples
         WindowQuestSelect.Open(0);
     }
 
-    [Sample] static void QuestOpened() => NewQuestZone.Open(7);
+    [Sample]
+    static void QuestOpened() => NewQuestZone.Open(7);
 
     [Sample]
     static void SeniorQuestSlot()

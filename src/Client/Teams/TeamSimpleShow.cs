@@ -18,7 +18,8 @@ public sealed class TeamSimpleShow : Component
 
     protected override void OnDisable()
     {
-        if (GetInstance() == this) Host.Forget<TeamSimpleShow>();
+        if (GetInstance() == this)
+            Host.Forget<TeamSimpleShow>();
     }
 
     static List<HeroInfo> Members(int preset) => Me.GetHeros(PanelTeamSetting.GetTeam(preset));
@@ -26,7 +27,7 @@ public sealed class TeamSimpleShow : Component
     public void InitView()
     {
         List<int> filled = [.. Enumerable.Range(1, Me.BriefData.TeamSettingSlotCount).Where(preset => Members(preset).Count > 0)];
-        cells.ShowEach(TmpPreset, filled, (cell, preset) => cell.UpdateUI(preset, Members(preset)));
+        SystemUIHelper.FillCells(filled, cells, TmpPreset, (cell, preset) => cell.UpdateUI(preset, Members(preset)));
         NoPresets.Active = filled.Count == 0;
     }
 }
@@ -44,13 +45,14 @@ public sealed class TeamSimpleShowCell : Component
 
     protected override void OnUpdate(float seconds)
     {
-        if (nextAwake < SystemClock.UtcNow) UpdateUI(index, members);
+        if (nextAwake < SystemClock.UtcNow)
+            UpdateUI(index, members);
     }
 
     public void UpdateUI(int preset, List<HeroInfo> team)
     {
         (index, members, Number.Value) = (preset, team, $"{preset}");
-        heads.ShowEach(TmpHead, team, (head, hero) =>
+        SystemUIHelper.FillCells(team, heads, TmpHead, (head, hero) =>
         {
             SystemUIHelper.UpdateSpriteAsync(head, hero.GetListIcon(true));
             SystemUIHelper.SetGray(head, !hero.isNormal);

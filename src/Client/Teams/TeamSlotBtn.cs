@@ -3,7 +3,8 @@ namespace Morvex;
 /// Takes the presses on a position of a team window: an empty one opens the picker, a filled one its menu.
 public sealed class TeamSlotBtn : Component
 {
-    public SceneObject SubMenu, BeLeader;
+    public SceneObject SubMenu,
+        BeLeader;
     public TeachGuideUnit Marker;
 
     TeamSlotCell BaseCell;
@@ -26,14 +27,22 @@ public sealed class TeamSlotBtn : Component
         }
         Owner.SetSelectedMemberIndex(BaseCell.SlotIndex);
         bool open = BaseCell.HasHero && !SubMenu.Active;
-        foreach (var cell in Owner.Cells) cell.Button?.SubMenu.Active = open && cell == BaseCell;
-        if (BaseCell.HasHero) return;
+        foreach (var cell in Owner.Cells)
+            cell.Button?.SubMenu.Active = open && cell == BaseCell;
+        if (BaseCell.HasHero)
+            return;
         Me.DoGuideClick("QuestMemberClick");
         BaseCell.ChangeHero();
     }
 
-    void ExplainLock() => WindowWarning.Open(
-        TeamSizes.LevelFor(BaseCell.SlotIndex + 1) is { } level ? MultiStringHelper.Format("LevelUpHeroToAddTeamMember", level) : Words("HaveNotDesigned"), "", true);
+    void ExplainLock() =>
+        WindowWarning.Open(
+            TeamSizes.LevelFor(BaseCell.SlotIndex + 1) is { } level
+                ? MultiStringHelper.Format("LevelUpHeroToAddTeamMember", level)
+                : Words("HaveNotDesigned"),
+            "",
+            true
+        );
 
     public void btn_BeLeader()
     {

@@ -5,13 +5,16 @@ namespace Morvex;
 // How a hero comes home. It is played once the figure is there, and only once.
 public sealed partial class TeamSlotCell
 {
-    const string CureEffect = "Assets/Prefabs/Effects/hero-curing.prefab", LevelEffect = "Assets/Prefabs/Effects/hero-levelup.prefab";
+    const string CureEffect = "Assets/Prefabs/Effects/hero-curing.prefab",
+        LevelEffect = "Assets/Prefabs/Effects/hero-levelup.prefab";
 
     /// A bar that is not quite full shows that the level was not reached.
     const float NearlyFull = 0.99f;
 
     /// The repair bubble, its sparks, and the plaster.
-    public SceneObject FixGroup, FixAnimObj, HurtGroup;
+    public SceneObject FixGroup,
+        FixAnimObj,
+        HurtGroup;
     public Image Equip;
 
     Action? onModel;
@@ -25,12 +28,17 @@ public sealed partial class TeamSlotCell
         (MyHeroInfo, ShowingHeroState) = (hero, hero.State);
         onModel = () =>
         {
-            if (ShowingHeroState == HeroState.HurtRest) PlayHurt();
-            else if (questResult.QuestState == QuestRewardInfo.Won) PlaySuccess();
-            else PlayFailed();
-            if (questResult.BrokenEquip.Find(piece => piece.EquippedHeroID == hero.DataID) is { } broken) SetBrokenEquip(broken);
+            if (ShowingHeroState == HeroState.HurtRest)
+                PlayHurt();
+            else if (questResult.QuestState == QuestRewardInfo.Won)
+                PlaySuccess();
+            else
+                PlayFailed();
+            if (questResult.BrokenEquip.Find(piece => piece.EquippedHeroID == hero.DataID) is { } broken)
+                SetBrokenEquip(broken);
             ExpAnim(hero, gainExp);
-            if (hero.IsResting()) SetResetTime(hero.StateEndTime);
+            if (hero.IsResting())
+                SetResetTime(hero.StateEndTime);
         };
         _UpdateShow(gainExp);
     }
@@ -38,8 +46,10 @@ public sealed partial class TeamSlotCell
     void SetHeroModel(SceneObject model)
     {
         (var play, onModel) = (onModel, null);
-        if (play != null) play();
-        else model.Get<Animator>()?.SetTrigger("hianim");
+        if (play != null)
+            play();
+        else
+            model.Get<Animator>()?.SetTrigger("hianim");
     }
 
     public void PlaySuccess() => CharacterImage.Animator?.SetBool("win", true);
@@ -130,8 +140,10 @@ public sealed partial class TeamSlotCell
         ExpBar.Play(hero.CurrentLevel, fills, rose =>
         {
             AudioManager.TryPlaySFX(AudioManager.sound_levelup);
-            if (rose) PlayEffect(LevelEffect);
-            else hero.Level = level;
+            if (rose)
+                PlayEffect(LevelEffect);
+            else
+                hero.Level = level;
         });
     }
 }
@@ -143,7 +155,8 @@ public sealed class PassingEffect : Component
 
     protected override void OnUpdate(float seconds)
     {
-        if ((Seconds -= seconds) <= 0) Object.Destroy();
+        if ((Seconds -= seconds) <= 0)
+            Object.Destroy();
     }
 
     protected override void OnDisable() => Object.Destroy();

@@ -1,6 +1,11 @@
 namespace Morvex;
 
-public enum SlotStatus { Status_HaveHero, Status_Empty, Status_Locked }
+public enum SlotStatus
+{
+    Status_HaveHero,
+    Status_Empty,
+    Status_Locked,
+}
 
 /// One position of a team: the hero in person, with level, power and experience.
 public sealed partial class TeamSlotCell : Component
@@ -14,9 +19,14 @@ public sealed partial class TeamSlotCell : Component
 
     /// The leader's faces, by tier of success.
     public List<SceneObject> FeelingGroup = [];
-    public SceneObject LeaderFlag, PowerGroup, RestGroup;
+    public SceneObject LeaderFlag,
+        PowerGroup,
+        RestGroup;
     public PredictionExpBar ExpBar;
-    public Text HeroName, LockedInfo, QuestExp, MyPower;
+    public Text HeroName,
+        LockedInfo,
+        QuestExp,
+        MyPower;
     public Countdown MyReset;
     public TeamSlotBtn? Button;
 
@@ -29,7 +39,8 @@ public sealed partial class TeamSlotCell : Component
     public SlotStatus MyStatus { get; private set; } = SlotStatus.Status_Empty;
 
     /// 0 is the leader's.
-    [NotCopied] public int SlotIndex { get; set; }
+    [NotCopied]
+    public int SlotIndex { get; set; }
 
     public bool HasHero => MyStatus == SlotStatus.Status_HaveHero;
     public int HeroID => MyHeroInfo?.DataID ?? 0;
@@ -62,9 +73,12 @@ public sealed partial class TeamSlotCell : Component
         Button?.Serve(this);
         UpdateData(null, 0);
         Object.Active = position <= owner.MaxHeroCount;
-        if (position < owner.MaxHeroCount) return;
+        if (position < owner.MaxHeroCount)
+            return;
         Show(SlotStatus.Status_Locked);
-        LockedInfo.Value = TeamSizes.LevelFor(position + 1) is { } level ? MultiStringHelper.Format("Team_LockInfo", Me.GetOwnHeroMaxLevel() + 1, level) : Words("HaveNotDesigned");
+        LockedInfo.Value = TeamSizes.LevelFor(position + 1) is { } level
+            ? MultiStringHelper.Format("Team_LockInfo", Me.GetOwnHeroMaxLevel() + 1, level)
+            : Words("HaveNotDesigned");
     }
 
     public void UpdateData(HeroInfo? hero, int gainExp)
@@ -82,7 +96,8 @@ public sealed partial class TeamSlotCell : Component
         ShowRest(false);
         CharacterImage.Cleaner();
         Show(MyHeroInfo == null ? SlotStatus.Status_Empty : SlotStatus.Status_HaveHero);
-        if (MyHeroInfo is not { } hero) return;
+        if (MyHeroInfo is not { } hero)
+            return;
         HeroName.Value = MultiStringHelper.HeroName(hero.DataID);
         ExpBar.SetExp(hero.ExpShare(), hero.CurrentLevel);
         ShowGain(hero, gainExp);
@@ -92,7 +107,8 @@ public sealed partial class TeamSlotCell : Component
     void Show(SlotStatus status)
     {
         MyStatus = status;
-        for (int i = 0; i < BodyGroup.Count; i++) BodyGroup[i].Active = i == (int)status;
+        for (int i = 0; i < BodyGroup.Count; i++)
+            BodyGroup[i].Active = i == (int)status;
     }
 
     void ShowGain(HeroInfo hero, int exp) => QuestExp.Value = hero.IsHeldAtLimit() ? Words("ReachLimit") : $"+{exp}";
@@ -105,12 +121,14 @@ public sealed partial class TeamSlotCell : Component
 
     void OnHeroChanged(HeroInfo hero)
     {
-        if (hero.DataID == HeroID && hero.AvatarID != orgheroavatarid) LoadModel(hero);
+        if (hero.DataID == HeroID && hero.AvatarID != orgheroavatarid)
+            LoadModel(hero);
     }
 
     public void UpdateExp(int addexp)
     {
-        if (MyHeroInfo is not { } hero) return;
+        if (MyHeroInfo is not { } hero)
+            return;
         ExpBar.SetView(hero.Exp, addexp, hero.LevelupExp);
         ShowGain(hero, addexp);
     }
@@ -128,17 +146,20 @@ public sealed partial class TeamSlotCell : Component
     /// -1: none.
     public void SetFace(int index)
     {
-        for (int i = 0; i < FeelingGroup.Count; i++) FeelingGroup[i].Active = i == index;
+        for (int i = 0; i < FeelingGroup.Count; i++)
+            FeelingGroup[i].Active = i == index;
     }
 
     public void CleanHero(bool updatepower)
     {
-        if (HasHero) Owner?.SetHeroNull(HeroID, updatepower);
+        if (HasHero)
+            Owner?.SetHeroNull(HeroID, updatepower);
     }
 
     public void ChangeHero()
     {
-        if (Owner == null) return;
+        if (Owner == null)
+            return;
         ClientNotifier.Instance.NotifyAll(GameLogType.HideBossReady);
         Owner.SetSelectedMemberIndex(SlotIndex);
         TeamMemberSelect.Open(Owner);
@@ -150,5 +171,6 @@ public static class TeamSizes
     public static int Largest => ConfigCache.QuestConfig.TeamCountData.Max(row => row.Count);
 
     /// The hero level, as it is shown, from which a team may be this large.
-    public static int? LevelFor(int members) => Array.Find(ConfigCache.QuestConfig.TeamCountData, row => row.Count == members)?.NeedLevel + 1;
+    public static int? LevelFor(int members) =>
+        Array.Find(ConfigCache.QuestConfig.TeamCountData, row => row.Count == members)?.NeedLevel + 1;
 }

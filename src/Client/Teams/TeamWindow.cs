@@ -3,7 +3,8 @@ namespace Morvex;
 /// A team of up to six for one run, and what it would amount to. Quests and the raid say what the run is, and start it.
 public abstract class TeamWindow : Component, IWindow, ITeamEditor
 {
-    const int Positions = 6, Nobody = -1;
+    const int Positions = 6,
+        Nobody = -1;
 
     public TeamBoard Board;
 
@@ -58,9 +59,12 @@ public abstract class TeamWindow : Component, IWindow, ITeamEditor
         Board.Show(this, requirePower);
         HeroIDList.Clear();
         HeroIDList.AddRange(Enumerable.Repeat(Nobody, Math.Min(Positions, Me.GetQuestTeamMemberLimit())));
-        TeamMemberList.ShowEach(Board.TmpCell, Enumerable.Range(0, Positions), (cell, position) => cell.Serve(this, position));
+        SystemUIHelper.FillCells(Enumerable.Range(0, Positions), TeamMemberList, Board.TmpCell, (cell, position) =>
+            cell.Serve(this, position)
+        );
         for (int i = 0; i < Math.Min(team?.Count ?? 0, MaxHeroCount); i++)
-            if (Me.GetHero(team![i]) is { isNormal: true } hero) Place(i, hero);
+            if (Me.GetHero(team![i]) is { isNormal: true } hero)
+                Place(i, hero);
         CalculatorTeam();
     }
 
@@ -99,19 +103,22 @@ public abstract class TeamWindow : Component, IWindow, ITeamEditor
 
     public void SetHeroInfo(HeroInfo? hero, bool onlyRefresh)
     {
-        if (hero == null || !(onlyRefresh && HaveMemberInPos(CurrentSelectedMemberSlotIndex))) Place(CurrentSelectedMemberSlotIndex, hero);
+        if (hero == null || !(onlyRefresh && HaveMemberInPos(CurrentSelectedMemberSlotIndex)))
+            Place(CurrentSelectedMemberSlotIndex, hero);
         CalculatorTeam();
     }
 
     public void SetHeroInTeam(TeamMemberCell cell)
     {
-        if (HeroInTeam(cell.HeroID)) SetHeroNull(cell.HeroID, true);
+        if (HeroInTeam(cell.HeroID))
+            SetHeroNull(cell.HeroID, true);
         else if (HeroIDList.IndexOf(Nobody) is >= 0 and var free)
         {
             SetSelectedMemberIndex(free);
             SetHeroInfo(Me.GetHero(cell.HeroID), false);
         }
-        else WindowFloatup.Add(TeamIsFull);
+        else
+            WindowFloatup.Add(TeamIsFull);
         cell.CheckSelected();
     }
 
@@ -122,14 +129,16 @@ public abstract class TeamWindow : Component, IWindow, ITeamEditor
             SetSelectedMemberIndex(position);
             Place(position, null);
         }
-        if (recalculate) CalculatorTeam();
+        if (recalculate)
+            CalculatorTeam();
     }
 
     public void ChangeLeader(int position) => PosSwitcher(position, 0);
 
     public void PosSwitcher(int first, int second)
     {
-        if (first == second) return;
+        if (first == second)
+            return;
         var (one, other) = (HeroAt(first), HeroAt(second));
         Place(first, other);
         Place(second, one);
@@ -142,21 +151,26 @@ public abstract class TeamWindow : Component, IWindow, ITeamEditor
     public void SetHeroByList(IEnumerable<int> ids)
     {
         var free = Me.GetHeros(ids.Distinct()).FindAll(hero => hero.isNormal);
-        for (int i = 0; i < MaxHeroCount; i++) Place(i, free.Get(i));
+        for (int i = 0; i < MaxHeroCount; i++)
+            Place(i, free.Get(i));
         CalculatorTeam();
     }
 
     public void UpdateCellPower(int heroID)
     {
-        if (HeroInTeam(heroID)) CalculatorTeam();
+        if (HeroInTeam(heroID))
+            CalculatorTeam();
     }
 
     public void OpenEquipPanel(HeroInfo hero) => ChangeEquipUI.Open(hero.DataID, Usage);
 
     public virtual void StartQuest_BtnOnClick()
     {
-        if (!HaveMemberInPos(0)) WindowWarning.Open(Words("Quest_NoTeamLeader"), "", true);
-        else if (teampower < CurrentRequirePower) WindowWarning.Open(Words("Quest_LowPower"), "", true);
-        else Depart();
+        if (!HaveMemberInPos(0))
+            WindowWarning.Open(Words("Quest_NoTeamLeader"), "", true);
+        else if (teampower < CurrentRequirePower)
+            WindowWarning.Open(Words("Quest_LowPower"), "", true);
+        else
+            Depart();
     }
 }

@@ -5,8 +5,10 @@ public sealed partial class WindowQuestAccount
 {
     const float SecondsBetweenLooks = 0.25f;
 
-    public SceneObject FixButtonGroup, BtnHealAll;
-    public Text FixCostlab, RestTimeCost;
+    public SceneObject FixButtonGroup,
+        BtnHealAll;
+    public Text FixCostlab,
+        RestTimeCost;
 
     int HeroIDtoEquipFix;
 
@@ -18,29 +20,40 @@ public sealed partial class WindowQuestAccount
         Repeat(UpdateHealPrice, SecondsBetweenLooks, SecondsBetweenLooks);
     }
 
-    List<int> SecondsOfRest(DateTime now) => [.. MyRewardInfo.TeamState.Where(hero => hero.IsResting()).Select(hero => hero.SecondsLeft(now))];
+    List<int> SecondsOfRest(DateTime now) =>
+        [.. MyRewardInfo.TeamState.Where(hero => hero.IsResting()).Select(hero => hero.SecondsLeft(now))];
 
     void UpdateHealPrice()
     {
         foreach (var cell in TeamMemberList)
-            if (cell is { Running: true, ShowingHeroState: HeroState.Rest or HeroState.HurtRest } && Me.IsHeroStateNormal(cell.HeroID)) cell.HealedHero();
+            if (cell is { Running: true, ShowingHeroState: HeroState.Rest or HeroState.HurtRest } && Me.IsHeroStateNormal(cell.HeroID))
+                cell.HealedHero();
         var rests = SecondsOfRest(SystemClock.UtcNow);
         RestTimeCost.Value = $"{GameCalculator.TeamRestPriceByCurrency(rests.Sum())}";
         (BtnHealAll.Active, BtnBattleAgain.Active) = (rests.Count > 0, rests.Count == 0 && _usage != HeroUsage.Battle);
-        if (rests.Count == 0) CancelRepeat(UpdateHealPrice);
+        if (rests.Count == 0)
+            CancelRepeat(UpdateHealPrice);
     }
 
     public void Heal_All()
     {
         var now = SystemClock.UtcNow;
         var rests = SecondsOfRest(now);
-        int price = GameCalculator.TeamRestPriceByCurrency(rests.Sum()), orgprice = rests.Sum(GameCalculator.RestPriceByCurrency);
-        if (price == 0) return;
-        SystemUIHelper.CreateCostGemConfirm(price, Words("CostCurrencyTeamRestEnd"), null, () =>
-        {
-            if (Me.ChangeCurrency(-price, GainSource.HeroQuickRest)) Netware.Instance.RequestHealAllHero(MyRewardInfo.TeamState.ConvertAll(hero => hero.DataID), now);
-            else SystemUIHelper.CreateWarning_NoCurrency();
-        }, question => question.ShowTeam(orgprice - price));
+        int price = GameCalculator.TeamRestPriceByCurrency(rests.Sum()),
+            orgprice = rests.Sum(GameCalculator.RestPriceByCurrency);
+        if (price == 0)
+            return;
+        SystemUIHelper.CreateCostGemConfirm(
+            price,
+            Words("CostCurrencyTeamRestEnd"),
+            null,
+            () =>
+            {
+                if (Me.PayGems(price, GainSource.HeroQuickRest))
+                    Netware.Instance.RequestHealAllHero(MyRewardInfo.TeamState.ConvertAll(hero => hero.DataID), now);
+            },
+            question => question.ShowTeam(orgprice - price)
+        );
     }
 
     [Observer(GameLogType.AllHeroHealed)]
@@ -68,7 +81,8 @@ public sealed partial class WindowQuestAccount
 
     public void FixEquip()
     {
-        if (BrokenOf(HeroIDtoEquipFix) is { } piece) Repairs.Pay([piece], again: FixEquip);
+        if (BrokenOf(HeroIDtoEquipFix) is { } piece)
+            Repairs.Pay([piece], again: FixEquip);
     }
 
     /// A piece was repaired, here or in the repair panel.
@@ -81,7 +95,9 @@ public sealed partial class WindowQuestAccount
 
     void AskAboutBrokenGear(Action leave)
     {
-        if (MyRewardInfo.BrokenEquip.Count > 0) Repairs.WarnOfLoss(leave);
-        else leave();
+        if (MyRewardInfo.BrokenEquip.Count > 0)
+            Repairs.WarnOfLoss(leave);
+        else
+            leave();
     }
 }

@@ -7,7 +7,10 @@ public sealed partial class WindowQuestAccount : Component, IWindow
 
     public TeamSlotCell TmpCell;
     public Text QuestName;
-    public SceneObject SuccessItem, FailItem, RewardGroup, BtnBattleAgain;
+    public SceneObject SuccessItem,
+        FailItem,
+        RewardGroup,
+        BtnBattleAgain;
 
     /// Finds, coins, enemies beaten, contribution, lottery coins.
     public List<Image> RewarditemIcon = [];
@@ -16,14 +19,18 @@ public sealed partial class WindowQuestAccount : Component, IWindow
 
     static readonly GamerCommandType[] rewardKinds =
     [
-        GamerCommandType.Add_SpecResource_Count, GamerCommandType.Add_Coin, GamerCommandType.Reduce_EvilEnemy,
-        GamerCommandType.Add_EvilWarBattleContribution, GamerCommandType.Add_FurnitureCoin,
+        GamerCommandType.Add_SpecResource_Count,
+        GamerCommandType.Add_Coin,
+        GamerCommandType.Reduce_EvilEnemy,
+        GamerCommandType.Add_EvilWarBattleContribution,
+        GamerCommandType.Add_FurnitureCoin,
     ];
 
     readonly List<TeamSlotCell> TeamMemberList = [];
     QuestRewardInfo MyRewardInfo = new();
     HeroUsage _usage;
-    int SavedQuestID, SavedQuestSlot;
+    int SavedQuestID,
+        SavedQuestSlot;
     List<int> SavedQuestHeroID = [];
 
     /// Whose result this is: one that is still open when somebody else signs in is not theirs.
@@ -33,12 +40,12 @@ public sealed partial class WindowQuestAccount : Component, IWindow
 
     public static WindowQuestAccount? GetInstance() => UIManager.TryGetWindow<WindowQuestAccount>();
 
-    public static void Open(HeroUsage usage, int slotIndex, QuestRewardInfo result, Action? act = null) => TeamBackBG.Open(() =>
-        UIManager.Instance?.OpenSecondaryModalWindow<WindowQuestAccount>(PrefabFile, root =>
-        {
-            root.Get<WindowQuestAccount>()!.UpdateShow(usage, slotIndex, result);
-            act?.Invoke();
-        }));
+    public static void Open(HeroUsage usage, int slotIndex, QuestRewardInfo result, Action? act = null) =>
+        TeamBackBG.Open(() => UIManager.Instance?.OpenSecondaryModalWindow<WindowQuestAccount>(PrefabFile, root =>
+            {
+                root.Get<WindowQuestAccount>()!.UpdateShow(usage, slotIndex, result);
+                act?.Invoke();
+            }));
 
     /// A result that has not come to be shown counts all the same.
     public static void Close()
@@ -60,8 +67,10 @@ public sealed partial class WindowQuestAccount : Component, IWindow
         (player, _usage, SavedQuestSlot, MyRewardInfo) = (Me, usage, slotIndex, result);
         (SuccessItem.Active, RewardGroup.Active, FailItem.Active) = (QuestSuccess, QuestSuccess, !QuestSuccess);
         AudioManager.TryPlaySFX(QuestSuccess ? AudioManager.sound_complete : AudioManager.sound_fail);
-        if (usage == HeroUsage.Quest) NameQuest();
-        else NameBattle();
+        if (usage == HeroUsage.Quest)
+            NameQuest();
+        else
+            NameBattle();
         ShowRewards();
         InitTeam();
         InitFixButtonGroup();
@@ -96,7 +105,8 @@ public sealed partial class WindowQuestAccount : Component, IWindow
             {
                 RewarditemIcon[place].Object.Parent!.Active = true;
                 RewarditemCount[place].Value = reward.Type == GamerCommandType.Reduce_EvilEnemy ? $"-{amount}" : amount;
-                if (place == 0) SystemUIHelper.UpdateSpriteAsync(RewarditemIcon[place], IconPath.SpecResource(reward.Target));
+                if (place == 0)
+                    SystemUIHelper.UpdateSpriteAsync(RewarditemIcon[place], IconPath.SpecResource(reward.Target));
             }
             else if (reward.Type is >= GamerCommandType.Add_CommonEquipment_Count and <= GamerCommandType.Add_MythicalEquipment_Count)
             {
@@ -110,7 +120,7 @@ public sealed partial class WindowQuestAccount : Component, IWindow
     {
         var team = Me.GetHeros(MyRewardInfo.TeamState.Select(hero => hero.DataID));
         var shares = Me.Shares(team, 0);
-        TeamMemberList.ShowEach(TmpCell, team, (cell, hero) =>
+        SystemUIHelper.FillCells(team, TeamMemberList, TmpCell, (cell, hero) =>
         {
             var after = MyRewardInfo.TeamState.Find(other => other.DataID == hero.DataID)!;
             (hero.State, hero.StateBeginTime, hero.StateEndTime) = (after.State, after.StateBeginTime, after.StateEndTime);
@@ -122,9 +132,12 @@ public sealed partial class WindowQuestAccount : Component, IWindow
 
     void StartGuide()
     {
-        if (!QuestSuccess && Me.DoOtherGuideCheck(TeachOtherConditions.QuestFailed)) return;
-        if (MyRewardInfo.BrokenEquip.Count > 0 && Me.DoOtherGuideCheck(TeachOtherConditions.QuestEquipmentBroken)) return;
-        if (MyRewardInfo.TeamState.Exists(hero => hero.State == HeroState.HurtRest)) Me.DoOtherGuideCheck(TeachOtherConditions.QuestHeroHurted);
+        if (!QuestSuccess && Me.DoOtherGuideCheck(TeachOtherConditions.QuestFailed))
+            return;
+        if (MyRewardInfo.BrokenEquip.Count > 0 && Me.DoOtherGuideCheck(TeachOtherConditions.QuestEquipmentBroken))
+            return;
+        if (MyRewardInfo.TeamState.Exists(hero => hero.State == HeroState.HurtRest))
+            Me.DoOtherGuideCheck(TeachOtherConditions.QuestHeroHurted);
     }
 
     // ---- leaving
@@ -133,9 +146,11 @@ public sealed partial class WindowQuestAccount : Component, IWindow
 
     void Close_BtnOnClick_Nofix()
     {
-        if (MyRewardInfo.BrokenEquip.Count > 0) Repairs.GiveUp(MyRewardInfo.BrokenEquip);
+        if (MyRewardInfo.BrokenEquip.Count > 0)
+            Repairs.GiveUp(MyRewardInfo.BrokenEquip);
         UIManager.TryCloseWindow<WindowQuestAccount>();
-        if (_usage == HeroUsage.Battle) SystemUIHelper.HideEvilBattleMenu(false);
+        if (_usage == HeroUsage.Battle)
+            SystemUIHelper.HideEvilBattleMenu(false);
     }
 
     public void OnWindowClose()
@@ -143,7 +158,8 @@ public sealed partial class WindowQuestAccount : Component, IWindow
         ClientNotifier.Instance.Unbind(this);
         StopRoutines();
         TeamBackBG.Close();
-        if (player == null || player != Gamer.Maybe) return;
+        if (player == null || player != Gamer.Maybe)
+            return;
         player = null;
         if (_usage == HeroUsage.Quest)
         {
@@ -160,15 +176,19 @@ public sealed partial class WindowQuestAccount : Component, IWindow
 
     public void Battle_Again()
     {
-        if (_usage != HeroUsage.Quest) WindowFloatup.Add(Words("DoneTeamHealth"));
-        else if (Me.QuestSlotsInfo.Exists(slot => slot.SlotIndex != SavedQuestSlot && slot.QuestID == SavedQuestID && slot.BossFight)) WindowFloatup.Add(Words("QuestBossFightingWarning"));
-        else AskAboutBrokenGear(Battle_Again_Nofix);
+        if (_usage != HeroUsage.Quest)
+            WindowFloatup.Add(Words("DoneTeamHealth"));
+        else if (Me.QuestSlotsInfo.Exists(slot => slot.SlotIndex != SavedQuestSlot && slot.QuestID == SavedQuestID && slot.BossFight))
+            WindowFloatup.Add(Words("QuestBossFightingWarning"));
+        else
+            AskAboutBrokenGear(Battle_Again_Nofix);
     }
 
     void Battle_Again_Nofix()
     {
         Close_BtnOnClick_Nofix();
-        if (Me.GetQuestInfo(SavedQuestID) is not { } progress) return;
+        if (Me.GetQuestInfo(SavedQuestID) is not { } progress)
+            return;
         TeamOutBG.Open(() =>
         {
             SystemUIHelper.HideInn(true);

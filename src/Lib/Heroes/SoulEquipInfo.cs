@@ -59,7 +59,9 @@ public class SoulEquipInfo
 
     /// Pieces that are good enough for its level, of a type that its hero takes at all.
     public bool Eats(EquipmentInfo piece, HeroSource hero) =>
-        piece.eQuality >= CurrentLevelData?.CostBaseQuality && piece.Source is { } row && hero.GetEquipPositionList(row.Type) is { Hobby: not EquipmentHobbyType.None };
+        piece.eQuality >= CurrentLevelData?.CostBaseQuality
+        && piece.Source is { } row
+        && hero.GetEquipPositionList(row.Type) is { Hobby: not EquipmentHobbyType.None };
 
     public void AddExp(int amount) => Exp = (int)Math.Min(MaxExp, (long)Exp + amount);
 }

@@ -9,7 +9,16 @@ public static partial class Veteran
         {
             var type = hero.Source!.GetSlotHobbyData(slot)!.MinBy(liking => liking.Hobby)!.Equipment;
             var goods = ConfigCache.EquipmentConfig.GetSources([type]).MinBy(row => Math.Abs(row.Level - hero.CurrentLevel))!;
-            records.Equipments.Add(new() { UID = ++records.Detail.LastEquipGenerateID, DataID = goods.SourceID, eQuality = (Quality)((hero.DataID + slot) % 4), EquippedHeroID = hero.DataID, EquippedSlotIndex = slot });
+            records.Equipments.Add(
+                new()
+                {
+                    UID = ++records.Detail.LastEquipGenerateID,
+                    DataID = goods.SourceID,
+                    eQuality = (Quality)((hero.DataID + slot) % 4),
+                    EquippedHeroID = hero.DataID,
+                    EquippedSlotIndex = slot,
+                }
+            );
         }
     }
 }

@@ -5,7 +5,8 @@ namespace Morvex.Realm;
 /// Hiring, healing and skins.
 sealed class HeroArea : Area
 {
-    public HeroArea(GameServer server) : base(server)
+    public HeroArea(GameServer server)
+        : base(server)
     {
         On(HeroMessages.HireHero, Hire);
         On(HeroMessages.HealHeroInRest, (player, hero, _) => HealOne(player, hero));
@@ -16,7 +17,8 @@ sealed class HeroArea : Area
 
     static void SendHero(Player player, int id)
     {
-        if (player.KnownHero(id) is { } hero) player.Send(HeroMessages.RenewHeroInfo, hero);
+        if (player.KnownHero(id) is { } hero)
+            player.Send(HeroMessages.RenewHeroInfo, hero);
     }
 
     static void Hire(Player player, int id)
@@ -52,7 +54,8 @@ sealed class HeroArea : Area
         var resting = heroes.FindAll(hero => hero.IsResting());
         player.Pay(GainSource.HeroQuickRest, gems: price(resting.Sum(hero => hero.SecondsLeft(Now))));
         resting.ForEach(hero => player.Wake(hero, tell: false));
-        if (resting.Count > 0) player.Did(new HeroesHealed());
+        if (resting.Count > 0)
+            player.Did(new HeroesHealed());
     }
 
     // ---- skins
@@ -64,11 +67,14 @@ sealed class HeroArea : Area
         var skin = hero.Source!.GetAvatar(skinID);
         Refusal.Unless(skin is { hide: < 1 }, ErrorType.InvalidSourceID);
         Refusal.Unless(!hero.OwnsSkin(skinID), ErrorType.HasOwn);
-        if (skin.CurrenyPrice != 0) player.Pay(GainSource.BuyHeroAvatar, gems: skin.CurrenyPrice);
+        if (skin.CurrenyPrice != 0)
+            player.Pay(GainSource.BuyHeroAvatar, gems: skin.CurrenyPrice);
         else
-            foreach (var need in skin.Requirements) player.ChangeSpecial(need.SpecResourceID, -need.Count, GainSource.BuyHeroAvatar);
+            foreach (var need in skin.Requirements)
+                player.ChangeSpecial(need.SpecResourceID, -need.Count, GainSource.BuyHeroAvatar);
         hero.UnlockedAvatarIDList.Add(skinID);
-        if (wear) hero.AvatarID = skinID;
+        if (wear)
+            hero.AvatarID = skinID;
         player.Send(HeroMessages.RenewHeroInfo, hero);
         player.Send(HeroMessages.HeroAvatarExchangeResult, id, skinID, true);
     }

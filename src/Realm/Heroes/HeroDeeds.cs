@@ -15,7 +15,8 @@ public sealed record TeamHurried : Deed;
 
 sealed class HeroGoals : Area
 {
-    public HeroGoals(GameServer server) : base(server)
+    public HeroGoals(GameServer server)
+        : base(server)
     {
         Counts<HeroEquipped>(TaskType.EquipHero, (deed, goal) => goal.Means(deed.HeroId));
         Counts<HeroRose>(TaskType.LevelUpAnyHeroNTimes);

@@ -26,8 +26,10 @@ public sealed partial class Player
     )
     {
         var result = new QuestRewardInfo { QuestState = won ? QuestRewardInfo.Won : QuestRewardInfo.Lost };
-        if (won) DetailData.adventure_success_count++;
-        else DetailData.adventure_failure_count++;
+        if (won)
+            DetailData.adventure_success_count++;
+        else
+            DetailData.adventure_failure_count++;
         var skills = new TeamSkills(team);
         var pampered = team.Count == 0 ? null : team[dice.Next(team.Count)];
         foreach (var hero in team)

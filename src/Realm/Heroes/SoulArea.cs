@@ -5,13 +5,18 @@ namespace Morvex.Realm;
 /// Soul equipment: waking it, feeding it, and its skills.
 sealed class SoulArea : Area
 {
-    public SoulArea(GameServer server) : base(server)
+    public SoulArea(GameServer server)
+        : base(server)
     {
         On(HeroMessages.ActiveSoulEquip, Wake);
         On(HeroMessages.AddSoulEquipExp, (player, hero, food) => Change(player, hero, soul => Feed(player, soul, food)));
         On(HeroMessages.UnlockSoulSkillSlot, (player, hero) => Change(player, hero, soul => OpenSlot(player, soul)));
-        On(HeroMessages.ChangeSoulSkill, (player, hero, slot, withGems) => Change(player, hero, soul => Reroll(player, soul, slot, withGems)));
-        On(HeroMessages.UseItemChangeSoulSkill, (player, hero, slot, item) => Change(player, hero, soul => Teach(player, soul, slot, item)));
+        On(HeroMessages.ChangeSoulSkill, (player, hero, slot, withGems) =>
+            Change(player, hero, soul => Reroll(player, soul, slot, withGems))
+        );
+        On(HeroMessages.UseItemChangeSoulSkill, (player, hero, slot, item) =>
+            Change(player, hero, soul => Teach(player, soul, slot, item))
+        );
     }
 
     static SoulEquipConfig Rules => ConfigCache.SoulEquipConfig;
@@ -25,7 +30,14 @@ sealed class SoulArea : Area
         Refusal.Unless(hero.CanWakeSoul, ErrorType.NoEnoughLevel);
         var design = Rules.GetSource(hero.Source!.SoulEquipID)!;
         player.Pay(GainSource.UnlockSoulEquip, gems: design.UnlockCostGem);
-        player.SoulEquips.Add(new() { HeroID = id, SoulSourceID = design.SourceID, SkillIDs = [.. new int[SoulEquipInfo.SkillSlots]] });
+        player.SoulEquips.Add(
+            new()
+            {
+                HeroID = id,
+                SoulSourceID = design.SourceID,
+                SkillIDs = [.. new int[SoulEquipInfo.SkillSlots]],
+            }
+        );
         player.Send(HeroMessages.UpdateSoulEquip, player.SoulEquips[^1]);
     }
 
@@ -35,7 +47,8 @@ sealed class SoulArea : Area
         player.IfRefusedCorrect(() =>
         {
             player.Send(NetMessages.SetItemList, player.Items);
-            if (SoulOf(player, hero) is { } unchanged) player.Send(HeroMessages.UpdateSoulEquip, unchanged);
+            if (SoulOf(player, hero) is { } unchanged)
+                player.Send(HeroMessages.UpdateSoulEquip, unchanged);
         });
         var soul = SoulOf(player, hero) ?? throw new Refusal(ErrorType.NotExist);
         Refusal.Unless(player.Hero(hero).State != HeroState.SecretEnvironment, ErrorType.HeroNotReady);
@@ -70,8 +83,10 @@ sealed class SoulArea : Area
     void Reroll(Player player, SoulEquipInfo soul, int slot, bool withGems)
     {
         Refusal.Unless(soul.SkillAt(slot) != null, ErrorType.InvalidIndex);
-        if (withGems) player.Pay(GainSource.NewSoulSkill, gems: Rules.randomskillcost_curency);
-        else player.ChangeItem(SoulItems.Reroll, -Rules.randomskillcost_coin);
+        if (withGems)
+            player.Pay(GainSource.NewSoulSkill, gems: Rules.randomskillcost_curency);
+        else
+            player.ChangeItem(SoulItems.Reroll, -Rules.randomskillcost_coin);
         soul.SkillIDs[slot] = NewSkill(soul);
     }
 
@@ -84,5 +99,9 @@ sealed class SoulArea : Area
     }
 
     /// One that the soul equipment does not have yet.
-    int NewSkill(SoulEquipInfo soul) => Server.Dice.Weighted(Rules.SkillDatas.Where(skill => !soul.SkillIDs.Contains(skill.SkillID)), skill => skill.WeightRandom).SkillID;
+    int NewSkill(SoulEquipInfo soul)
+    {
+        var others = Array.FindAll(Rules.SkillDatas, skill => !soul.SkillIDs.Contains(skill.SkillID));
+        return others[Server.Dice.DrawIndex(others, skill => skill.WeightRandom)].SkillID;
+    }
 }

@@ -8,7 +8,8 @@ sealed class PresetArea : Area
     /// Far more than six ids and their commas need.
     const int LongestPreset = 80;
 
-    public PresetArea(GameServer server) : base(server)
+    public PresetArea(GameServer server)
+        : base(server)
     {
         On(QuestMessages.syncteamsetting, Keep);
         On(QuestMessages.RequestBuyTeamSettingSlot, Sell);
@@ -20,7 +21,8 @@ sealed class PresetArea : Area
         player.BriefData.TeamSettingData = presets;
     }
 
-    static bool IsPreset(string ids) => ids.Length <= LongestPreset && ids.All(sign => char.IsAsciiDigit(sign) || sign is ',' or '-' or ' ');
+    static bool IsPreset(string ids) =>
+        ids.Length <= LongestPreset && ids.All(sign => char.IsAsciiDigit(sign) || sign is ',' or '-' or ' ');
 
     static void Sell(Player player)
     {

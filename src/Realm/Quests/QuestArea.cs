@@ -8,7 +8,8 @@ sealed class QuestArea : Area
     /// Both sides work the end out from the client's moment, as long as that is nearly the realm's.
     static readonly TimeSpan ClockSlack = TimeSpan.FromSeconds(3);
 
-    public QuestArea(GameServer server) : base(server)
+    public QuestArea(GameServer server)
+        : base(server)
     {
         On(QuestMessages.StartQuest, (player, quest, slot, _, heroes, calltime) => Start(player, quest, slot, heroes, calltime));
         On(QuestMessages.QuestIsDone, (player, quest, slot) => Collect(player, quest, slot, hurry: false));
@@ -40,9 +41,14 @@ sealed class QuestArea : Area
         var begin = (calltime - Now).Duration() <= ClockSlack ? calltime : Now;
         (slot.QuestID, slot.QuestStep, slot.BossFight, slot.Teampower) = (quest, demand.Step, demand.Boss, power);
         (slot.BeginTime, slot.CompletionTime) = (begin, begin.AddSeconds(player.QuestSeconds(team[0], demand.Stage)));
-        (slot.QuestHeroList, slot.SpecResRewardCount, slot.RewardEquip) = (team.ConvertAll(hero => hero.DataID), run.Finds, run.BringsEquipment);
+        (slot.QuestHeroList, slot.SpecResRewardCount, slot.RewardEquip) = (
+            team.ConvertAll(hero => hero.DataID),
+            run.Finds,
+            run.BringsEquipment
+        );
         player.Occupy(team, HeroState.Questing, slot.CompletionTime, tell: false);
-        if (begin != calltime) SendTruth(player, heroes);
+        if (begin != calltime)
+            SendTruth(player, heroes);
         player.Send(QuestMessages.TestQuestSpecResRewardCount, quest, index, run.Finds, run.BringsEquipment);
         player.Did(new TeamSent(quest, team.Count));
     }
@@ -50,7 +56,8 @@ sealed class QuestArea : Area
     static void SendTruth(Player player, List<int> heroes)
     {
         player.Send(QuestMessages.InitQuestSlots, player.QuestSlots);
-        foreach (var hero in player.DetailData.HeroInfos.Where(hero => heroes.Contains(hero.DataID))) player.Send(HeroMessages.RenewHeroInfo, hero);
+        foreach (var hero in player.DetailData.HeroInfos.Where(hero => heroes.Contains(hero.DataID)))
+            player.Send(HeroMessages.RenewHeroInfo, hero);
     }
 
     QuestRun Decide(Player player, QuestSource quest, QuestDemand demand, List<HeroInfo> team, bool senior)
@@ -71,7 +78,8 @@ sealed class QuestArea : Area
     {
         player.IfRefused(why =>
         {
-            if (why != ErrorType.TooEarly) player.SendError(why);
+            if (why != ErrorType.TooEarly)
+                player.SendError(why);
             player.Send(QuestMessages.QuestResult, quest, index, new() { QuestState = QuestRewardInfo.NotOver });
         });
         var (slot, run) = (Slot(player, index), player.QuestLog.Runs.GetValueOrDefault(index));
@@ -81,16 +89,25 @@ sealed class QuestArea : Area
             Refusal.Unless(hurry, ErrorType.TooEarly);
             player.PayQuickFinish(slot.CompletionTime, GainSource.QuickPassQuest);
         }
-        else if (hurry) player.SendMoney();
+        else if (hurry)
+            player.SendMoney();
         player.Send(QuestMessages.QuestResult, quest, index, run.Result ??= Finish(player, slot, run));
     }
 
     static QuestRewardInfo Finish(Player player, QuestOngoingInfo slot, QuestRun run)
     {
         var team = slot.QuestHeroList.ConvertAll(player.Hero);
-        var result = player.BringHome(team, HeroState.Questing, run.Won, hero => run.Exp[hero.DataID], slot.CompletionTime - slot.BeginTime, new Random(run.Seed));
+        var result = player.BringHome(
+            team,
+            HeroState.Questing,
+            run.Won,
+            hero => run.Exp[hero.DataID],
+            slot.CompletionTime - slot.BeginTime,
+            new Random(run.Seed)
+        );
         player.QuestLog.WinsInARow = run.Won ? player.QuestLog.WinsInARow + 1 : 0;
-        if (run.Won) Reward(player, slot, run, result);
+        if (run.Won)
+            Reward(player, slot, run, result);
         (slot.QuestID, slot.BossFight, slot.BeginTime, slot.CompletionTime, slot.QuestHeroList) = (0, false, default, default, []);
         return result;
     }
@@ -102,7 +119,9 @@ sealed class QuestArea : Area
         QuestProgressInfoHelper.CountSuccess(progress, slot.QuestStep, slot.BossFight);
         player.Give(run.Rewards, GainSource.PassQuest);
         foreach (var reward in run.Rewards)
-            result.QuestRewardList[reward] = QuestRun.IsEquipment(reward) ? $"{reward.Target}_{reward.Type - GamerCommandType.Add_CommonEquipment_Count}" : $"{reward.Value}";
+            result.QuestRewardList[reward] = QuestRun.IsEquipment(reward)
+                ? $"{reward.Target}_{reward.Type - GamerCommandType.Add_CommonEquipment_Count}"
+                : $"{reward.Value}";
     }
 
     static void MakeSenior(Player player, int index)

@@ -9,7 +9,8 @@ public sealed record QuestWon(int QuestId, bool Boss, bool Passed, int Finds, bo
 
 sealed class QuestGoals : Area
 {
-    public QuestGoals(GameServer server) : base(server)
+    public QuestGoals(GameServer server)
+        : base(server)
     {
         Counts<TeamSent>(TaskType.AssignHeroDoQuest, (team, goal) => goal.Means(team.QuestId));
         Counts<TeamSent>(AchieveIDs.TeamQuestTimes);
