@@ -31,14 +31,14 @@ public sealed class KeeperPageDescItem : Component
             for (var to = from + 1; to <= Quality.Legendary; to++, cell++)
             {
                 QualityChip.Show(Titles[cell], to);
-                Values[cell].Value = Chance(ConfigCache.EquipmentConfig.GetUpgradeStep(from, to), charm);
+                Values[cell].Value = Chance(ConfigCache.EquipmentConfig.JudgeStep(from, to), charm);
             }
         }
         Pop();
     }
 
     /// Or the charm from which there is one.
-    static string Chance(EquipJudgeData? step, int charm) => step?.ChanceAt(charm) is > 0 and var percent
+    static string Chance(EquipJudgeData? step, int charm) => step?.Chance(charm) * 100 is > 0 and var percent
         ? FormattableString.Invariant($"{percent:0.0000}%")
         : MultiStringHelper.Format("KeeperPage_Desc0_Unlock", step?.MagicValue ?? 0);
 
