@@ -3,6 +3,8 @@ namespace Morvex;
 // How parts and portraits are listed and explained.
 public sealed partial class Gamer
 {
+    public bool NeedSaveEditingAvatar => GetNeedSaveAvatarSource().Count > 0;
+
     public List<AvatarSource> GetSortAvatarSourceList() => Shelved(GetAvatarSourceListByGender(), HasOwn);
 
     public List<AvatarIconSource> GetSortAvatarIconSourceList(AvatarIconType type) =>

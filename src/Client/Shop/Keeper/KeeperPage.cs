@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// The page about the player and the shop. This is its frame and its half of figures; the other half dresses keeper and cat.
-public sealed partial class KeeperPage : Component, IWindow, ITranslated
+public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
 {
     const string PrefabFile = "Assets/Prefabs/UI/PanelKeeperPage.prefab", HideKey = "keeperpage";
 
@@ -31,6 +31,15 @@ public sealed partial class KeeperPage : Component, IWindow, ITranslated
     public static void Close() => UIManager.TryGetWindow<KeeperPage>()?.CloseMe();
 
     public void CloseMe() => EndEditing(UIManager.TryCloseWindow<KeeperPage>);
+
+    /// Escape takes away what lies on top.
+    public bool StepBack()
+    {
+        if (TheDescPanel.Active) DescPanelClose();
+        else if (_panelAvatarConfirm.Object.Active) _panelAvatarConfirm.OnClickClose();
+        else CloseMe();
+        return true;
+    }
 
     public void OnWindowOpen()
     {

@@ -7,7 +7,7 @@ static class KeeperSamples
         var player = Veteran.WithShop(9);
         (player.Brief.ShopValue, player.Detail.business_income_count, player.Detail.adventure_success_count) = (184_300, 412_870, 57);
         var gamer = SampleWorld.Play(player);
-        (gamer.Name, gamer.ShowID, gamer.DecorationPointsCount) = ("Rosie", "1", 240);
+        (gamer.Name, gamer.DecorationPointsCount) = ("Rosie", 240);
         open();
         SampleWorld.Settle(World.Instance, 0);
         return UIManager.TryGetWindow<KeeperPage>()!;

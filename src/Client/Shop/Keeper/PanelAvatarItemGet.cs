@@ -8,9 +8,12 @@ public sealed class PanelAvatarItemGet : Component, IWindow
 
     sealed class Received : List<(string Picture, string Name)>;
 
-    public newavatarcell TmpPart;
+    const int Widest = 5;
 
-    readonly List<newavatarcell> createdcells = [];
+    public NewAvatarCell TmpPart;
+    public LayoutGroup Shelf;
+
+    readonly List<NewAvatarCell> createdcells = [];
 
     public static void Open(IEnumerable<AvatarInfo> parts) =>
         Open(parts.Select(part => part.Source).OfType<AvatarSource>().Select(part => (part.IconPath, MultiStringHelper.AvatarName(part.SourceID))));
@@ -31,6 +34,7 @@ public sealed class PanelAvatarItemGet : Component, IWindow
     public void OnWindowOpen()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
+        Shelf.Columns = Math.Clamp(Host.Get<Received>().Count, 1, Widest);
         SystemUIHelper.FillCells(Host.Get<Received>(), createdcells, TmpPart, (cell, thing) => cell.Show(thing.Picture, thing.Name));
     }
 
@@ -39,7 +43,7 @@ public sealed class PanelAvatarItemGet : Component, IWindow
     public void CloseMe() => UIManager.TryCloseWindow<PanelAvatarItemGet>();
 }
 
-public sealed class newavatarcell : Component
+public sealed class NewAvatarCell : Component
 {
     public Image Icon;
     public Text cellname;

@@ -35,7 +35,7 @@ public sealed class WindowReceptionDesk : Component, IWindow
         selected = look;
         foreach (var cell in CellList) cell.SelectFlag.Active = cell.theSrc == look;
         theName.Value = MultiStringHelper.ReceptionDeskName(look.name);
-        theDecorationPT.Value = Words("DecPoint") + look.GetCurrentModel(DeskLevel)?.DecorationPT;
+        theDecorationPT.Value = $"{Words("DecPoint")} {look.GetCurrentModel(DeskLevel)?.DecorationPT}";
         if (look.GetCurrentPrefab(DeskLevel) is { } model) furniturenode.Show(model);
         else furniturenode.Clear();
         bool other = look.id != Me.CurrentReceptionDeskID && !look.IsSpecialLocked, owned = Me.isOwnReceptionDesk(look.id);
@@ -76,7 +76,7 @@ public sealed class WindowReceptionDesk : Component, IWindow
 public sealed class CellReceptionDesk : Component
 {
     public Image Icon;
-    public SceneObject CurrentUsedFlag, SelectFlag, Locked;
+    public SceneObject CurrentUsedFlag, OwnedFlag, SelectFlag, Locked;
     public Text LockedInfo;
     public PanelPrice PriveGroup;
 
@@ -90,6 +90,7 @@ public sealed class CellReceptionDesk : Component
         SystemUIHelper.UpdateSpriteAsync(Icon, look.GetCurrentIcon(WindowReceptionDesk.DeskLevel, small: false) ?? "");
         PriveGroup.UpdateShow(look.CoinPrice > 0 ? 0 : look.CurrenyPrice, look.CoinPrice);
         CurrentUsedFlag.Active = look.id == Me.CurrentReceptionDeskID;
+        OwnedFlag.Active = !CurrentUsedFlag.Active && Me.isOwnReceptionDesk(look.id);
         UpdateBlockInfo();
         Ticks.Instance.Remove(TimeValidTick);
         if (look.end_time > SystemClock.UtcNow) TimeValidTick = Ticks.Instance.Add(look.end_time, UpdateBlockInfo);

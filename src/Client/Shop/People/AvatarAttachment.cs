@@ -81,7 +81,7 @@ public sealed class AvatarCatAttach : AvatarAttachment
 
     /// The action gets the cat as soon as it is there; what it wears follows.
     public static void MakeCat(AvatarSource cat, AvatarSource? worn, SceneObject parent, Layer layer, Action<SceneObject> done, Func<bool> wanted) =>
-        ScenePlace.Make($"Assets/Prefabs/Cat/{cat.ColorData.FirstOrDefault()?.BundlePathName}.prefab", parent, made =>
+        ScenePlace.Make($"Assets/{(layer == Layer.UI ? "Models/Close" : "Prefabs/Cat")}/{cat.ColorData.FirstOrDefault()?.BundlePathName}.prefab", parent, made =>
         {
             if (made == null) return;
             done(made);

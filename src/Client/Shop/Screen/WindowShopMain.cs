@@ -42,8 +42,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     public UITaskBoard TaskBoard;
     public ResourceCell[] NormalResourceList = [];
     public Panel_FurnitureCFG CFGObj;
-    public Image AvatarCenter,
-        AvatarBorder;
+    public AvatarIcon _avatarIcon;
 
     public static string PrefabFile =>
         $"Assets/Prefabs/UI/WindowShop/{(GlobalVar.phoneXresolution ? "Window_ShopMainFull" : "Window_ShopMain")}.prefab";
@@ -212,10 +211,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
 
     [Observer(GameLogType.UpdateSelectingAvatarIcon)]
     public void OnUpdateSelectingAvatarIcon(GameEvent e)
-    {
-        SystemUIHelper.UpdateSpriteAsync(AvatarCenter, Me.SelectingAvatarIconCenterSource?.ResPath ?? "");
-        SystemUIHelper.UpdateSpriteAsync(AvatarBorder, Me.SelectingAvatarIconBorderSource?.ResPath ?? "");
-    }
+    => _avatarIcon.ShowMine();
 
     // ---- resources
 

@@ -29,6 +29,11 @@ static class Trinkets
         PictureArt.Photo($"Assets/AvatarBundleRes/{thing.Name}", 160, thing.Build, near: 4),
     });
 
+    /// On the keeper's page a cat fills half of the screen.
+    [Recipes]
+    static IEnumerable<ArtItem> Cats() =>
+        Creatures.All.Where(one => one.Name.StartsWith("cat_")).Select(cat => ModelArt.Moving($"Assets/Models/Close/{cat.Name}", cat, near: 5));
+
     /// For wearing nothing of the kind.
     [Recipes]
     static IEnumerable<ArtItem> Nothing(string content) => new[] { "wings_none", "cat_none" }.Select(name =>
