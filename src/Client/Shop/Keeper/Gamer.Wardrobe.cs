@@ -3,6 +3,16 @@ namespace Morvex;
 // How parts and portraits are listed and explained.
 public sealed partial class Gamer
 {
+    /// A new player is a man or a woman only once named: what is worn, and what can be earned, follow.
+    public void RenewLooks()
+    {
+        ReleaseAvatarConditionChecker();
+        ReleaseAvatarIconConditionChecker();
+        InitAvatarConditionChecker();
+        InitAvatarIconConditionChecker();
+        InitEditingAvatarSource();
+    }
+
     public bool NeedSaveEditingAvatar => GetNeedSaveAvatarSource().Count > 0;
 
     public List<AvatarSource> GetSortAvatarSourceList() => Shelved(GetAvatarSourceListByGender(), HasOwn);

@@ -5,3 +5,5 @@ public sealed class OrdersGalleryTests(SampleStage stage) : GalleryTests<OrdersG
 public sealed class FeverGalleryTests(SampleStage stage) : GalleryTests<FeverGalleryTests>(stage);
 
 public sealed class KeeperGalleryTests(SampleStage stage) : GalleryTests<KeeperGalleryTests>(stage);
+
+public sealed class OrdersTripTests() : TripTests("orders");
