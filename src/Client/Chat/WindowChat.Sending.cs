@@ -8,10 +8,10 @@ public sealed partial class WindowChat
     public TextInput _inputChating;
     public SceneObject _objPanelExpression, btnNextEmojiPage, btnPreEmojiPage, chatBtnBlocker;
     public FaceUIcon _tempBtnExpression;
-    public Text chatBtnBlocker_time;
+    public Countdown chatBtnBlocker_time;
 
     readonly List<FaceUIcon> FaceUIconItems = [];
-    readonly OneTick BlockTick = new();
+    
     int EmojiPageIndex;
 
     static int maxEmojiPage => (ConfigCache.PlayerConfig.TotalChatEmojiCount + EmojisAPage - 1) / EmojisAPage;
@@ -27,6 +27,7 @@ public sealed partial class WindowChat
         else
         {
             BeginCoolDown();
+            awaitsAnswer = true;
             Netware.Instance.Chat(_showingChannel, line);
             _inputChating.Value = "";
         }
@@ -65,9 +66,11 @@ public sealed partial class WindowChat
         CheckTimeBlock();
     }
 
-    void CheckTimeBlock() => BlockTick.CountDown(Me.NextPublicChatTime, ShowBlock, every: 0.5f);
-
-    void ShowBlock(TimeSpan left) => (chatBtnBlocker.Active, chatBtnBlocker_time.Value) = (left.TotalSeconds >= 1, TimeHelper.GetLeftTimeDescription(left));
+    void CheckTimeBlock()
+    {
+        chatBtnBlocker.Active = Me.NextPublicChatTime > SystemClock.UtcNow;
+        chatBtnBlocker_time.CountTo(Me.NextPublicChatTime, () => chatBtnBlocker.Active = false, left => TimeHelper.GetLeftTimeDescription(left));
+    }
 
     // ---- emojis
 

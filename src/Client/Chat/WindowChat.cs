@@ -14,8 +14,9 @@ public sealed partial class WindowChat : Component, IWindow
     public SceneObject newinfocoming, NoChatInfo;
 
     readonly ChatTranscript transcript = new();
-    readonly OneTick markTick = new();
+    readonly TickSlot markTick = new();
     ChatChannel _showingChannel;
+    bool awaitsAnswer;
 
     public static WindowChat? Instance => UIManager.TryGetWindow<WindowChat>();
 
@@ -48,7 +49,7 @@ public sealed partial class WindowChat : Component, IWindow
     public void OnWindowClose()
     {
         ClientNotifier.Instance.Unbind(this);
-        BlockTick.Stop();
+        
         markTick.Stop();
     }
 
@@ -84,7 +85,11 @@ public sealed partial class WindowChat : Component, IWindow
         if (!MayRead(_showingChannel)) _ChannelSwitch.DoSelect((int)ChatChannel.Public);
     }
 
-    public void InitChannel() => Netware.Instance.QueryChatInfo(_showingChannel);
+    public void InitChannel()
+    {
+        awaitsAnswer = true;
+        Netware.Instance.QueryChatInfo(_showingChannel);
+    }
 
     public void OnHasUnreadChatInfo(ChatChannel channel)
     {
@@ -118,7 +123,10 @@ public sealed partial class WindowChat : Component, IWindow
     {
         if (channel != _showingChannel) return;
         Me.NewPublicChatCount = Me.NewFirmChatCount = Me.NewPersonalChatCount = 0;
+        (bool unasked, awaitsAnswer) = (!awaitsAnswer, false);
         if (!transcript.Add(Lines)) return;
+        // The server counts lines as unread until they are asked for.
+        if (unasked) InitChannel();
         var view = MLSR.Object.Get<ScrollView>()!;
         bool follows = view.Range.Y - view.Offset.Y <= FollowRange;
         NoChatInfo.Active = false;

@@ -22,7 +22,7 @@ public sealed class FirmEntrance : Component
         _missionFlag.Active = Gamer.Maybe is { SelfFirmInfo: not null } me
             && (me.MissionCompleted || me is { MissionState: FirmMissionState.Prepare, MyMissionHero: null });
 
-    public void OpenFirm()
+    public static void OpenFirm()
     {
         if (!Me.BriefData.HasUnlockFeature(Feature.UnlockFirmFunc))
         {

@@ -11,7 +11,7 @@ public sealed partial class PanelFirmSearch : Component
     public Text _txtFoundCost, _txtLastFirmName, _txtLeftTime;
     public SceneObject _titleRecommended, _titleSearched, _descIndependent, _descQuitRecently;
 
-    readonly OneTick coolDown = new();
+    readonly TickSlot coolDown = new();
 
     [GeneratedRegex(@"^[sS]\d{8,}$")]
     private static partial Regex ShownID { get; }

@@ -17,7 +17,7 @@ public sealed class PanelMyFirm : Component
     public ListFirmMember _listMembers;
     public MenuOnListItemFirmMember _menu;
 
-    readonly OneTick Block30sTick = new();
+    readonly TickSlot Block30sTick = new();
 
     /// The earliest time at which the toggle may send again.
     static DateTime LastAutoApplyTime { get => Host.Get<Block>().Until; set => Host.Get<Block>().Until = value; }

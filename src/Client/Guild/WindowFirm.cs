@@ -96,7 +96,12 @@ public sealed partial class WindowFirm : Component, IWindow
             ClientNotifier.Instance.NotifyAll(GameLogType.UpdateFirmExp);
             ClientNotifier.Instance.NotifyAll(GameLogType.CreditUpdate);
         }
-        if (index == MissionTab) Me.DoUIGuideCheck(TeachUIConditions.Firm_Mission);
+        if (index == MissionTab)
+        {
+            _panelMission.Begin();
+            Me.DoUIGuideCheck(TeachUIConditions.Firm_Mission);
+            if (Me.MissionState == FirmMissionState.InProgress) Me.DoUIGuideCheck(TeachUIConditions.FirmMission);
+        }
         return true;
     }
 

@@ -69,7 +69,7 @@ public sealed class MailCell : Component
     public SceneObject SelectedBG, OpenedFlag, UnOpenFlag, WithGift;
     public Text TimeFlag, Name;
 
-    readonly OneTick tickexpert = new();
+    readonly TickSlot tickexpert = new();
     PanelMail pNode;
 
     [NotCopied] public int MailID { get; private set; }

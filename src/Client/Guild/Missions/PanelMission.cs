@@ -29,11 +29,12 @@ public sealed class PanelMission : Component
     /// The guild window calls it when it turns to this tab.
     public void Begin()
     {
-        ClientNotifier.Instance.Bind(this);
         _tabs.OnSwitchTabCallbacks = SwitchTab;
         UpdateShow();
         ClientNotifier.Instance.NotifyAll(GameLogType.HideMissionDoor, new(false));
     }
+
+    protected override void OnEnable() => ClientNotifier.Instance.Bind(this);
 
     protected override void OnDisable()
     {
@@ -112,6 +113,13 @@ public sealed class PanelMission : Component
     [Observer(GameLogType.NewFirmMission), Observer(GameLogType.FirmMissionStartOff), Observer(GameLogType.NewReinforceFirmMissionHero)]
     [Observer(GameLogType.NewPreparingFirmMissionHero), Observer(GameLogType.RemovePreparingFirmMissionHero), Observer(GameLogType.FirmReinforceLimitUpdate)]
     public void MissionChanged(GameEvent e) => UpdateShow();
+
+    /// It also follows when the server has sent the whole guild anew.
+    [Observer(GameLogType.UpdateFirmEntranceFlag)]
+    public void MissionReplaced(GameEvent e)
+    {
+        if (ShowAround(Me.MissionState)) ShowPage();
+    }
 
     [Observer(GameLogType.FirmMissionComplete)]
     public void FirmMissionComplete(GameEvent e) => UpdateShowMissionComplete();

@@ -13,7 +13,7 @@ public sealed class FirmStore : Component, IWindow
     public SceneObject WarningBox;
 
     readonly List<FirmStoreSlotCell> CellList = [];
-    readonly OneTick CDTick = new();
+    readonly TickSlot CDTick = new();
     DateTime mayAsk;
 
     static FirmStoreSource Table => ConfigCache.src_FirmStore;

@@ -16,7 +16,7 @@ public sealed class GetFirmBox : Component, IWindow
     public Text RewardText, CostValue;
     public Vector2 RewardItemSetSize = new(128);
 
-    readonly OneTick animtick = new();
+    readonly TickSlot animtick = new();
 
     public static void Open(GamerCommand item)
     {

@@ -15,7 +15,7 @@ public sealed class WindowFirmToplist : Component, IWindow
     public NewTableList _RankListSwitch;
     public Text _txtRefreshToplistTicks, _RankListDesc;
 
-    readonly OneTick _refreshToplistTick = new();
+    readonly TickSlot _refreshToplistTick = new();
 
     static int LastTabIndex { get => Host.Get<Memory>().Tab; set => Host.Get<Memory>().Tab = value; }
 
