@@ -14,7 +14,7 @@ public sealed class ChatItem_Chat : Component, IListCell
     public ChatItem_Time TimeGroup;
     public SceneObject _Selected;
     public RectTransform _Menupos;
-    public LayoutElement RT;
+    
 
     readonly ProfileWait profile = new();
 
@@ -34,7 +34,7 @@ public sealed class ChatItem_Chat : Component, IListCell
         (TimeGroup.Object.Active, MyGroup.Object.Active, OthersGroup.Object.Active) = (isTime, !isTime && mychatgroup, !isTime && !mychatgroup);
         Unselected();
         profile.Cancel();
-        RT.Height = isTime ? TimeHeight : line.ExpressionID < 0 && SystemUIHelper.getStringLength(line.Content) <= ShortWidth ? ShortHeight : TallHeight;
+        Object.GetOrAdd<LayoutElement>().Height = isTime ? TimeHeight : line.ExpressionID < 0 && SystemUIHelper.getStringLength(line.Content) <= ShortWidth ? ShortHeight : TallHeight;
         if (isTime) TimeGroup.Show(line.SaidTimeInTicks);
         else if (mychatgroup) ShowOwn(line);
         else ShowOthers(line);

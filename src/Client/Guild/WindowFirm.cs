@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// The guild: guilds to join for who has none, else the own one with its mission and its members' appeals.
-public sealed partial class WindowFirm : Component, IWindow
+public sealed class WindowFirm : Component, IWindow
 {
     public const int InfoTab = 0, MissionTab = 1, OrdersTab = 2;
 
@@ -106,7 +106,11 @@ public sealed partial class WindowFirm : Component, IWindow
     }
 
     /// Who gives goods away wants to make more.
-    static partial void ShowProduction(bool show);
+    static void ShowProduction(bool show)
+    {
+        if (show) PanelContinueProduct.Open(nameof(WindowFirm), forceopen: true);
+        else PanelContinueProduct.Close(nameof(WindowFirm));
+    }
 
     public void OpenFirmRankingList() => WindowFirmToplist.Open();
 

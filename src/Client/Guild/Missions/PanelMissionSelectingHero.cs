@@ -31,22 +31,11 @@ public sealed class PanelMissionSelectingHero : Component
     {
         if (!hero.isNormal)
         {
-            OfferHealing(hero);
+            HeroCure.Offer(hero);
             return;
         }
         Me.MySelectingHeroForFirmMission = hero;
         Close();
-    }
-
-    static void OfferHealing(HeroInfo hero)
-    {
-        int cost = GameCalculator.RestPriceByCurrency((int)Math.Max(0, (hero.StateEndTime - SystemClock.UtcNow).TotalSeconds));
-        SystemUIHelper.CreateCostGemConfirm(cost, Words("QuickDoneRest"), null, () =>
-        {
-            if (hero.isNormal) return;
-            if (Me.ChangeCurrency(-cost, GainSource.HeroQuickRest)) Netware.Instance.RequestHealHeroInRest(hero.DataID);
-            else SystemUIHelper.CreateWarning_NoCurrency();
-        });
     }
 }
 
