@@ -22,7 +22,8 @@ public sealed class ChatEntrance : Component
     [Observer(GameLogType.UnlockFeature)]
     public void UnlockFeature(GameEvent e)
     {
-        if (e.Get<Feature>(0) != Feature.UnlockGameChat) return;
+        if (e.Get<Feature>(0) != Feature.UnlockGameChat)
+            return;
         SystemUIHelper.AddGuideFrameFlag(Object, frame => NewUnlock = frame);
         SystemUIHelper.SetGray(_icon, !Unlocked);
     }
@@ -30,7 +31,8 @@ public sealed class ChatEntrance : Component
     [Observer(GameLogType.CheckedChat)]
     public void CheckedChat(GameEvent e)
     {
-        if (Unlocked && WindowChat.Instance == null) _inComingFlag.Active = true;
+        if (Unlocked && WindowChat.Instance == null)
+            _inComingFlag.Active = true;
     }
 
     public void OpenChat()
@@ -42,7 +44,8 @@ public sealed class ChatEntrance : Component
         }
         NewUnlock.Live()?.Destroy();
         Me.DoGuideClick("ChatIconClick");
-        if (WindowChat.Instance != null) return;
+        if (WindowChat.Instance != null)
+            return;
         _inComingFlag.Active = false;
         ClientNotifier.Instance.Notify<TabTownBuilding>(GameLogType.ChatUIOpen);
         WindowChat.Open();

@@ -5,21 +5,24 @@ namespace Morvex;
 /// A row of the chat: an own line on the right, another's on the left, or a time.
 public sealed class ChatItem_Chat : Component, IListCell
 {
-    const float TimeHeight = 45, ShortHeight = 90, TallHeight = 120;
+    const float TimeHeight = 45,
+        ShortHeight = 90,
+        TallHeight = 120;
 
     /// A wider line needs the tall row.
     const int ShortWidth = 54;
 
-    public ChatSide MyGroup, OthersGroup;
+    public ChatSide MyGroup,
+        OthersGroup;
     public ChatItem_Time TimeGroup;
     public SceneObject _Selected;
     public RectTransform _Menupos;
-    
 
     readonly ProfileWait profile = new();
 
     /// None for a time.
-    [NotCopied] public ChatInfo? MyChatInfo { get; private set; }
+    [NotCopied]
+    public ChatInfo? MyChatInfo { get; private set; }
 
     public bool IsOthers => OthersGroup.Object.Active;
 
@@ -27,17 +30,29 @@ public sealed class ChatItem_Chat : Component, IListCell
 
     public void ScrollCellIndex(int index)
     {
-        if (Object.GetAbove<ScrollList>()?.Data is not List<ChatInfo> rows) return;
+        if (Object.GetAbove<ScrollList>()?.Data is not List<ChatInfo> rows)
+            return;
         var line = rows[index];
-        bool isTime = line.GamerID == 0, mychatgroup = line.GamerID == Me.UserID;
+        bool isTime = line.GamerID == 0,
+            mychatgroup = line.GamerID == Me.UserID;
         MyChatInfo = isTime ? null : line;
-        (TimeGroup.Object.Active, MyGroup.Object.Active, OthersGroup.Object.Active) = (isTime, !isTime && mychatgroup, !isTime && !mychatgroup);
+        (TimeGroup.Object.Active, MyGroup.Object.Active, OthersGroup.Object.Active) = (
+            isTime,
+            !isTime && mychatgroup,
+            !isTime && !mychatgroup
+        );
         Unselected();
         profile.Cancel();
-        Object.GetOrAdd<LayoutElement>().Height = isTime ? TimeHeight : line.ExpressionID < 0 && SystemUIHelper.getStringLength(line.Content) <= ShortWidth ? ShortHeight : TallHeight;
-        if (isTime) TimeGroup.Show(line.SaidTimeInTicks);
-        else if (mychatgroup) ShowOwn(line);
-        else ShowOthers(line);
+        Object.GetOrAdd<LayoutElement>().Height =
+            isTime ? TimeHeight
+            : line.ExpressionID < 0 && SystemUIHelper.getStringLength(line.Content) <= ShortWidth ? ShortHeight
+            : TallHeight;
+        if (isTime)
+            TimeGroup.Show(line.SaidTimeInTicks);
+        else if (mychatgroup)
+            ShowOwn(line);
+        else
+            ShowOthers(line);
     }
 
     void ShowOwn(ChatInfo line)
@@ -74,7 +89,9 @@ public sealed class ChatSide : Component
 
     static readonly Vector2 padding = new(26, 14);
 
-    public Text _Name, _Lv, _Content;
+    public Text _Name,
+        _Lv,
+        _Content;
     public AvatarIcon _avatarIcon;
     public Image _FaceU;
     public RectTransform _Bubble;
@@ -99,7 +116,8 @@ public sealed class ChatItem_Time : Component
 
     /// A damaged cache may hold any number.
     public void Show(long ticks) =>
-        _txtTime.Value = ticks > TimeSpan.TicksPerDay && ticks < DateTime.MaxValue.Ticks - TimeSpan.TicksPerDay
-            ? DeviceClock.Instance.ToLocal(new(ticks, DateTimeKind.Utc)).ToString(Words("Chat_TimeForm"))
-            : "";
+        _txtTime.Value =
+            ticks > TimeSpan.TicksPerDay && ticks < DateTime.MaxValue.Ticks - TimeSpan.TicksPerDay
+                ? DeviceClock.Instance.ToLocal(new(ticks, DateTimeKind.Utc)).ToString(Words("Chat_TimeForm"))
+                : "";
 }

@@ -40,7 +40,9 @@ static class ChatSamples
     static void ChatMenu()
     {
         Chat();
-        SampleCompany.Await<WindowChat>().Object.GetAllBelow<ChatItem_Chat>().First(row => row.MyChatInfo?.GamerID == 6).OpenOpMenu();
+        var window = SampleCompany.Await<WindowChat>();
+        window._ChannelSwitch.DoSelect((int)ChatChannel.Public);
+        window.Object.GetAllBelow<ChatItem_Chat>().First(row => row.MyChatInfo?.GamerID == 6).OpenOpMenu();
     }
 
     [Sample]

@@ -21,7 +21,8 @@ public sealed class ChatTranscript
         ChatInfo? before = null;
         foreach (var line in lines.Where(line => savedchat.Add((line.GamerID, line.SaidTimeInTicks))))
         {
-            if (Rows.Count == 0 || line.SaidTimeInTicks - before?.SaidTimeInTicks > silence.Ticks) Rows.Add(new() { SaidTimeInTicks = line.SaidTimeInTicks });
+            if (Rows.Count == 0 || line.SaidTimeInTicks - before?.SaidTimeInTicks > silence.Ticks)
+                Rows.Add(new() { SaidTimeInTicks = line.SaidTimeInTicks });
             Rows.Add(before = line);
         }
         Trim();

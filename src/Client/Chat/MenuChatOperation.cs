@@ -22,7 +22,8 @@ public sealed class MenuChatOperation : FadingMenu
 
     public void Close()
     {
-        if (opened) AudioManager.TryPlaySFX(AudioManager.sound_click);
+        if (opened)
+            AudioManager.TryPlaySFX(AudioManager.sound_click);
         Forget();
         FadeOut();
     }

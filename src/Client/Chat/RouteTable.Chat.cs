@@ -34,8 +34,4 @@ public static partial class RouteTable
         on.On(SocialMessages.NewGMMail, mail => Gamer.Instance.AddMail(mail));
         on.On(SocialMessages.RemoveMail, id => Gamer.Instance.RemoveMail(id));
     }
-
-    
-
-    
 }

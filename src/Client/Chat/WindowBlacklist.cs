@@ -14,7 +14,9 @@ public sealed class WindowBlacklist : Component
     public static WindowBlacklist? Instance => UIManager.TryGetWindow<WindowBlacklist>();
 
     public static void Open() =>
-        UIManager.Instance?.OpenWindow<WindowBlacklist>(PrefabFile, root => root.Get<WindowBlacklist>()!.UpdateShow([.. Me.BriefData.BlackIDList]));
+        UIManager.Instance?.OpenWindow<WindowBlacklist>(PrefabFile, root =>
+            root.Get<WindowBlacklist>()!.UpdateShow([.. Me.BriefData.BlackIDList])
+        );
 
     public static void Close() => UIManager.TryCloseWindow<WindowBlacklist>();
 
@@ -29,7 +31,8 @@ public sealed class WindowBlacklist : Component
             _items.Remove(row);
             row.Object.DestroyNow();
         }
-        foreach (int id in blacklist.Where(Lacks)) Acquaintance.Ask(id, AddRow);
+        foreach (int id in blacklist.Where(Lacks))
+            Acquaintance.Ask(id, AddRow);
         Sort();
     }
 
@@ -38,14 +41,16 @@ public sealed class WindowBlacklist : Component
     /// The list may have changed while the profile was on its way.
     void AddRow(Acquaintance other)
     {
-        if (Gone || other.Profile == null || !Lacks(other.ID)) return;
+        if (Gone || other.Profile == null || !Lacks(other.ID))
+            return;
         SystemUIHelper.GetObj(_items.Count, _items, _itemTemp).UpdateShow(other, handleRemoveFromBlacklist);
         Sort();
     }
 
     void Sort()
     {
-        foreach (var row in _items.OrderBy(row => Array.IndexOf(listed, row.GamerID))) row.Object.MoveToLast();
+        foreach (var row in _items.OrderBy(row => Array.IndexOf(listed, row.GamerID)))
+            row.Object.MoveToLast();
     }
 
     public static void handleRemoveFromBlacklist(int userID) => Netware.Instance.RequestRemoveFromBlacklist(userID);
@@ -54,11 +59,13 @@ public sealed class WindowBlacklist : Component
 public sealed class ListItemBlacklist : Component
 {
     public AvatarIcon _avatarIcon;
-    public Text _txtName, _txtLevel;
+    public Text _txtName,
+        _txtLevel;
 
     Action<int>? _handleRemoveFromBlacklist;
 
-    [NotCopied] public int GamerID { get; private set; }
+    [NotCopied]
+    public int GamerID { get; private set; }
 
     public void UpdateShow(Acquaintance other, Action<int> remove)
     {

@@ -6,12 +6,15 @@ public sealed partial class WindowChat
     const int EmojisAPage = 15;
 
     public TextInput _inputChating;
-    public SceneObject _objPanelExpression, btnNextEmojiPage, btnPreEmojiPage, chatBtnBlocker;
+    public SceneObject _objPanelExpression,
+        btnNextEmojiPage,
+        btnPreEmojiPage,
+        chatBtnBlocker;
     public FaceUIcon _tempBtnExpression;
     public Countdown chatBtnBlocker_time;
 
     readonly List<FaceUIcon> FaceUIconItems = [];
-    
+
     int EmojiPageIndex;
 
     static int maxEmojiPage => (ConfigCache.PlayerConfig.TotalChatEmojiCount + EmojisAPage - 1) / EmojisAPage;
@@ -19,11 +22,15 @@ public sealed partial class WindowChat
     public void HandleClickSend()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
-        if (!MaySpeak()) return;
+        if (!MaySpeak())
+            return;
         string line = _inputChating.Value;
-        if (SystemUIHelper.getStringLength(line) > ChatRules.LineWidth) TypedText.Refuse(Words("WorldChat_toolong"));
-        else if (line == "") TypedText.Refuse(Words("ChatCantSendEmpty"));
-        else if (PanelName.HasBadWord(line)) TypedText.Refuse(Words("WorldChat_badWords"));
+        if (SystemUIHelper.getStringLength(line) > ChatRules.LineWidth)
+            TypedText.Refuse(Words("WorldChat_toolong"));
+        else if (line == "")
+            TypedText.Refuse(Words("ChatCantSendEmpty"));
+        else if (PanelName.HasBadWord(line))
+            TypedText.Refuse(Words("WorldChat_badWords"));
         else
         {
             BeginCoolDown();
@@ -35,7 +42,8 @@ public sealed partial class WindowChat
 
     public void SendExpression(int emoji)
     {
-        if (!MaySpeak()) return;
+        if (!MaySpeak())
+            return;
         BeginCoolDown();
         Netware.Instance.Chat(_showingChannel, emoji);
         HandleClickCloseExpression();
@@ -44,8 +52,10 @@ public sealed partial class WindowChat
     /// Says why not.
     bool MaySpeak()
     {
-        if (CheckMuteTime()) return false;
-        if (_showingChannel != ChatChannel.Public || SystemClock.UtcNow >= Me.NextPublicChatTime) return true;
+        if (CheckMuteTime())
+            return false;
+        if (_showingChannel != ChatChannel.Public || SystemClock.UtcNow >= Me.NextPublicChatTime)
+            return true;
         TypedText.Refuse(MultiStringHelper.Format("Attention_ChatCD", GlobalVar.PublicChannelChatTimeCD));
         return false;
     }
@@ -54,14 +64,20 @@ public sealed partial class WindowChat
     static bool CheckMuteTime()
     {
         var left = Me.MuteDate - SystemClock.UtcNow;
-        if (left <= TimeSpan.Zero) return false;
-        WindowWarning.Open(MultiStringHelper.Format("InChatMuteTime", TimeHelper.GetRemainTimeStrAuto((int)Math.Min(left.TotalSeconds, int.MaxValue))), "", false);
+        if (left <= TimeSpan.Zero)
+            return false;
+        WindowWarning.Open(
+            MultiStringHelper.Format("InChatMuteTime", TimeHelper.GetRemainTimeStrAuto((int)Math.Min(left.TotalSeconds, int.MaxValue))),
+            "",
+            false
+        );
         return true;
     }
 
     void BeginCoolDown()
     {
-        if (_showingChannel != ChatChannel.Public) return;
+        if (_showingChannel != ChatChannel.Public)
+            return;
         Me.NextPublicChatTime = SystemClock.UtcNow.AddSeconds(GlobalVar.PublicChannelChatTimeCD);
         CheckTimeBlock();
     }
@@ -69,7 +85,11 @@ public sealed partial class WindowChat
     void CheckTimeBlock()
     {
         chatBtnBlocker.Active = Me.NextPublicChatTime > SystemClock.UtcNow;
-        chatBtnBlocker_time.CountTo(Me.NextPublicChatTime, () => chatBtnBlocker.Active = false, left => TimeHelper.GetLeftTimeDescription(left));
+        chatBtnBlocker_time.CountTo(
+            Me.NextPublicChatTime,
+            () => chatBtnBlocker.Active = false,
+            left => TimeHelper.GetLeftTimeDescription(left)
+        );
     }
 
     // ---- emojis
@@ -92,8 +112,10 @@ public sealed partial class WindowChat
     {
         EmojiPageIndex = Math.Max(0, Math.Min(EmojiPageIndex + turn, maxEmojiPage - 1));
         (btnPreEmojiPage.Active, btnNextEmojiPage.Active) = (EmojiPageIndex > 0, EmojiPageIndex < maxEmojiPage - 1);
-        int first = EmojiPageIndex * EmojisAPage, count = Math.Min(EmojisAPage, ConfigCache.PlayerConfig.TotalChatEmojiCount - first);
-        for (int i = 0; i < count; i++) SystemUIHelper.GetObj(i, FaceUIconItems, _tempBtnExpression).InitImg(first + i, this);
+        int first = EmojiPageIndex * EmojisAPage,
+            count = Math.Min(EmojisAPage, ConfigCache.PlayerConfig.TotalChatEmojiCount - first);
+        for (int i = 0; i < count; i++)
+            SystemUIHelper.GetObj(i, FaceUIconItems, _tempBtnExpression).InitImg(first + i, this);
         SystemUIHelper.HideOtherObj(count, FaceUIconItems);
     }
 }

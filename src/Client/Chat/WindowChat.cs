@@ -6,12 +6,14 @@ public sealed partial class WindowChat : Component, IWindow
     const string PrefabFile = "Assets/Prefabs/UI/Chat/WindowChat.prefab";
 
     /// Who has scrolled further from the newest line than this is left to read, and told of new lines for some seconds.
-    const float FollowRange = 350, MarkSeconds = 2;
+    const float FollowRange = 350,
+        MarkSeconds = 2;
 
     public ScrollList MLSR;
     public NewTableList _ChannelSwitch;
     public MenuChatOperation _menuChatOp;
-    public SceneObject newinfocoming, NoChatInfo;
+    public SceneObject newinfocoming,
+        NoChatInfo;
 
     readonly ChatTranscript transcript = new();
     readonly TickSlot markTick = new();
@@ -49,13 +51,14 @@ public sealed partial class WindowChat : Component, IWindow
     public void OnWindowClose()
     {
         ClientNotifier.Instance.Unbind(this);
-        
+
         markTick.Stop();
     }
 
     protected override void OnUpdate(float seconds)
     {
-        if (_menuChatOp.PressedBeside(OnOthersLine)) _menuChatOp.Close();
+        if (_menuChatOp.PressedBeside(OnOthersLine))
+            _menuChatOp.Close();
     }
 
     bool OnOthersLine(System.Numerics.Vector2 pixels) =>
@@ -82,7 +85,8 @@ public sealed partial class WindowChat : Component, IWindow
     /// The guild's channel goes with the guild.
     public void LeaveFirmChannel()
     {
-        if (!MayRead(_showingChannel)) _ChannelSwitch.DoSelect((int)ChatChannel.Public);
+        if (!MayRead(_showingChannel))
+            _ChannelSwitch.DoSelect((int)ChatChannel.Public);
     }
 
     public void InitChannel()
@@ -93,14 +97,16 @@ public sealed partial class WindowChat : Component, IWindow
 
     public void OnHasUnreadChatInfo(ChatChannel channel)
     {
-        if (channel == _showingChannel) InitChannel();
+        if (channel == _showingChannel)
+            InitChannel();
     }
 
     [Observer(GameLogType.CheckedChat)]
     public void CheckedChat(GameEvent e)
     {
         for (int channel = 0; channel < (int)ChatChannel.Count; channel++)
-            if (e.Get<bool>(channel)) _ChannelSwitch.SetAlart(channel, true);
+            if (e.Get<bool>(channel))
+                _ChannelSwitch.SetAlart(channel, true);
     }
 
     // ---- lines
@@ -121,19 +127,24 @@ public sealed partial class WindowChat : Component, IWindow
     /// The server has answered for a channel.
     public void UpdateCurChannel(ChatChannel channel)
     {
-        if (channel != _showingChannel) return;
+        if (channel != _showingChannel)
+            return;
         Me.NewPublicChatCount = Me.NewFirmChatCount = Me.NewPersonalChatCount = 0;
         (bool unasked, awaitsAnswer) = (!awaitsAnswer, false);
-        if (!transcript.Add(Lines)) return;
+        if (!transcript.Add(Lines))
+            return;
         // The server counts lines as unread until they are asked for.
-        if (unasked) InitChannel();
+        if (unasked)
+            InitChannel();
         var view = MLSR.Object.Get<ScrollView>()!;
         bool follows = view.Range.Y - view.Offset.Y <= FollowRange;
         NoChatInfo.Active = false;
         MLSR.Refresh(CurChanelInfo.Count);
         newinfocoming.Active = !follows;
-        if (follows) MLSR.ScrollTo(CurChanelInfo.Count - 1);
-        else markTick.At(SystemClock.UtcNow.AddSeconds(MarkSeconds), () => newinfocoming.Active = false);
+        if (follows)
+            MLSR.ScrollTo(CurChanelInfo.Count - 1);
+        else
+            markTick.At(SystemClock.UtcNow.AddSeconds(MarkSeconds), () => newinfocoming.Active = false);
     }
 
     public void OnClickListItemMember(ChatItem_Chat cell)

@@ -11,15 +11,21 @@ public readonly record struct Acquaintance(int ID, OtherGamerInfo? Profile)
     public string LevelText => MultiStringHelper.Format("XLevelX", Level + 1);
 
     public void ShowPortrait(AvatarIcon icon) =>
-        icon.UpdateShow(Profile?.AvatarIconBorder ?? Default(AvatarIconType.Border), Profile?.AvatarIconCenter ?? Default(AvatarIconType.Center));
+        icon.UpdateShow(
+            Profile?.AvatarIconBorder ?? Default(AvatarIconType.Border),
+            Profile?.AvatarIconCenter ?? Default(AvatarIconType.Center)
+        );
 
-    static int Default(AvatarIconType type) => Array.Find(ConfigCache.AvatarIconSourceArray, row => row.IsDefault && row.Type == type)?.SourceID ?? 0;
+    static int Default(AvatarIconType type) =>
+        Array.Find(ConfigCache.AvatarIconSourceArray, row => row.IsDefault && row.Type == type)?.SourceID ?? 0;
 
     /// Answers at once when the profile is known, else when it comes.
     public static void Ask(int id, Action<Acquaintance> answer)
     {
-        if (OtherGamerInfoMgr.Instance is { } profiles) profiles.Get(id, profile => answer(new(id, profile)));
-        else answer(new(id, null));
+        if (OtherGamerInfoMgr.Instance is { } profiles)
+            profiles.Get(id, profile => answer(new(id, profile)));
+        else
+            answer(new(id, null));
     }
 }
 
@@ -35,7 +41,8 @@ public sealed class ProfileWait
         name.Value = level.Value = "";
         Acquaintance.Ask(id, other =>
         {
-            if (name.Gone || asked != turn) return;
+            if (name.Gone || asked != turn)
+                return;
             (name.Value, level.Value) = (other.Name, other.LevelText);
             then?.Invoke(other);
         });

@@ -27,16 +27,21 @@ public sealed class DialogCreateFirm : Component, IWindow
     public void OnClickConfirm()
     {
         string name = _inputFirmName.Value.Trim();
-        if (SystemUIHelper.getStringLength(name) > RoleName.MaxWidth) TypedText.Refuse(Words("FirmNameIsTooLong"));
-        else if (name == "") TypedText.Refuse(Words("FirmNeedinputName"));
-        else if (PanelName.HasBadWord(name)) TypedText.Refuse(Words("BadWordinFirmName"));
-        else Me.CreateFirm(name);
+        if (SystemUIHelper.getStringLength(name) > RoleName.MaxWidth)
+            TypedText.Refuse(Words("FirmNameIsTooLong"));
+        else if (name == "")
+            TypedText.Refuse(Words("FirmNeedinputName"));
+        else if (PanelName.HasBadWord(name))
+            TypedText.Refuse(Words("BadWordinFirmName"));
+        else
+            Me.CreateFirm(name);
     }
 
     /// The server's answer.
     public static void UpdateResult(ErrorType result)
     {
-        if (UIManager.TryGetWindow<DialogCreateFirm>() == null) return;
+        if (UIManager.TryGetWindow<DialogCreateFirm>() == null)
+            return;
         switch (result)
         {
             case ErrorType.NoError when Me.SelfFirmInfo is { } firm:
@@ -44,9 +49,15 @@ public sealed class DialogCreateFirm : Component, IWindow
                 PanelFirmCreated.Open(firm.Name);
                 StatisticsMgr.OnCreateFirm(firm.Name);
                 break;
-            case ErrorType.AlreadyInFirm: WindowFloatup.Add(Words("AlreadyInFirm")); break;
-            case ErrorType.NewFirmNameExist: WindowFloatup.Add(Words("FirmNameExist")); break;
-            case ErrorType.NoEnoughCurrency: SystemUIHelper.CreateWarning_NoCurrency(); break;
+            case ErrorType.AlreadyInFirm:
+                WindowFloatup.Add(Words("AlreadyInFirm"));
+                break;
+            case ErrorType.NewFirmNameExist:
+                WindowFloatup.Add(Words("FirmNameExist"));
+                break;
+            case ErrorType.NoEnoughCurrency:
+                SystemUIHelper.CreateWarning_NoCurrency();
+                break;
         }
     }
 }

@@ -21,7 +21,10 @@ public abstract class FadingMenu : Component
         Layouts.Now(Object);
         var parent = Object.Parent!.Rect;
         var place = parent.FromPixels(anchor.ToPixels(default));
-        Transform.LocalPosition = new(System.Numerics.Vector2.Clamp(place, parent.Box.Min - Rect.Box.Min, parent.Box.Max - Rect.Box.Max), 0);
+        Transform.LocalPosition = new(
+            System.Numerics.Vector2.Clamp(place, parent.Box.Min - Rect.Box.Min, parent.Box.Max - Rect.Box.Max),
+            0
+        );
         Fade.KillTweens();
         Fade.Alpha = 0;
         Fade.FadeTo(1, FadeSeconds);
@@ -31,8 +34,10 @@ public abstract class FadingMenu : Component
     {
         opened = Fade.Touchable = false;
         Fade.KillTweens();
-        if (Object.ActiveInTree) Fade.FadeTo(0, Fade.Alpha * FadeSeconds).OnDone(Hide);
-        else Hide();
+        if (Object.ActiveInTree)
+            Fade.FadeTo(0, Fade.Alpha * FadeSeconds).OnDone(Hide);
+        else
+            Hide();
     }
 
     /// At once.

@@ -13,13 +13,18 @@ public sealed class FirmEntrance : Component
 
     protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
 
-    [Observer(GameLogType.FirmMissionComplete), Observer(GameLogType.GetFirmMissionRewardSucceed), Observer(GameLogType.UpdateFirmEntranceFlag)]
+    [
+        Observer(GameLogType.FirmMissionComplete),
+        Observer(GameLogType.GetFirmMissionRewardSucceed),
+        Observer(GameLogType.UpdateFirmEntranceFlag)
+    ]
     [Observer(GameLogType.FirmMissionStartOff), Observer(GameLogType.NewFirmMission)]
     [Observer(GameLogType.NewPreparingFirmMissionHero), Observer(GameLogType.RemovePreparingFirmMissionHero)]
     public void MissionChanged(GameEvent e) => ShowMark();
 
     void ShowMark() =>
-        _missionFlag.Active = Gamer.Maybe is { SelfFirmInfo: not null } me
+        _missionFlag.Active =
+            Gamer.Maybe is { SelfFirmInfo: not null } me
             && (me.MissionCompleted || me is { MissionState: FirmMissionState.Prepare, MyMissionHero: null });
 
     public static void OpenFirm()
@@ -38,6 +43,7 @@ public sealed class FirmEntrance : Component
     {
         bool Opens(ShopKeeperSource row) =>
             row.StageInfos.Any(bonus => bonus.BonusType == ShopkeeperLevelupBonusType.DoGameFuncUnlock && bonus.Value == (int)feature);
-        if (Array.Find(ConfigCache.ShopKeeperSourceArray, Opens) is { } level) WindowFloatup.Add(MultiStringHelper.Format("UnlockAtKeeperLevelB", level.SourceID));
+        if (Array.Find(ConfigCache.ShopKeeperSourceArray, Opens) is { } level)
+            WindowFloatup.Add(MultiStringHelper.Format("UnlockAtKeeperLevelB", level.SourceID));
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class Gamer
     /// None while the player is in no guild.
     public FirmInfo? SelfFirmInfo { get; private set; }
     public List<FirmMemberInfo> SelfFirmMemberInfos { get; private set; } = [];
-    
+
     /// None until the server has named some.
     public List<FirmProfileForApplicant>? CandidateFirms { get; private set; }
 
@@ -48,7 +48,8 @@ public sealed partial class Gamer
     /// The device keeps one guild channel for a player: what a former guild said must not show in the next.
     void ForgetFormerFirm()
     {
-        if (SelfFirmInfo == null) ChatMgr.Instance.Forget(ChatChannel.Firm);
+        if (SelfFirmInfo == null)
+            ChatMgr.Instance.Forget(ChatChannel.Firm);
     }
 
     public void SetCandidateFirms(List<FirmProfileForApplicant> firms)

@@ -10,16 +10,14 @@ static class GuildSamples
     static void GuildSearch()
     {
         SampleCompany.Gather();
-        Me.SetCandidateFirms(
-            [
-                .. SampleCompany.GuildIds.Select(id => new FirmProfileForApplicant
-                {
-                    Info = SampleCompany.Guild(id),
-                    MemberCount = 3 + id,
-                    HaveSentApplication = id == 2,
-                }),
-            ]
-        );
+        Me.SetCandidateFirms([
+            .. SampleCompany.GuildIds.Select(id => new FirmProfileForApplicant
+            {
+                Info = SampleCompany.Guild(id),
+                MemberCount = 3 + id,
+                HaveSentApplication = id == 2,
+            }),
+        ]);
         WindowFirm.Open();
     }
 
@@ -41,7 +39,9 @@ static class GuildSamples
     static void WithApplicants()
     {
         SampleCompany.Join();
-        Me.SetFirmMemberApplications([.. Enumerable.Range(7, 3).Select(id => new FirmMemberApplication { FirmID = Me.SelfFirmInfo!.ID, UserID = id })]);
+        Me.SetFirmMemberApplications([
+            .. Enumerable.Range(7, 3).Select(id => new FirmMemberApplication { FirmID = Me.SelfFirmInfo!.ID, UserID = id }),
+        ]);
     }
 
     [Sample]
@@ -87,17 +87,13 @@ static class GuildSamples
         SampleCompany.Join();
         var (detail, table) = (Me.DetailData, ConfigCache.src_FirmStore);
         var offers = table.SlotItemWeightDataList;
-        detail.CurrentFirmStoreSlotList = [.. Enumerable.Range(0, table.SlotCount).Select(slot => offers[slot * offers.Length / table.SlotCount + 2])];
+        detail.CurrentFirmStoreSlotList =
+        [
+            .. Enumerable.Range(0, table.SlotCount).Select(slot => offers[slot * offers.Length / table.SlotCount + 2]),
+        ];
         detail.CurrentFirmStoreSlotSaleOut = [.. detail.CurrentFirmStoreSlotList.Select((_, slot) => slot == 1)];
         detail.NextFirmStoreSlotListRefresh = SystemClock.UtcNow.AddHours(5.5);
         FirmStore.Open();
-    }
-
-    [Sample]
-    static void GuildBoxQuestion()
-    {
-        GuildStore();
-        SampleCompany.Await<FirmStore>().BuyBox();
     }
 
     [Sample]

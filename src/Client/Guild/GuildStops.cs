@@ -96,7 +96,9 @@ static class GuildStops
     {
         tour.Press("Toplist");
         tour.Press("CreditTab");
-        tour.Until("the guilds in order", () => WindowFirmToplist.Instance!.Object.GetAllBelow<ListItemFirmToplist>().Exists(row => row._objProfile.Active));
+        tour.Until("the guilds in order", () =>
+            WindowFirmToplist.Instance!.Object.GetAllBelow<ListItemFirmToplist>().Exists(row => row._objProfile.Active)
+        );
         tour.Picture("toplist");
         tour.BackToShop();
     }

@@ -10,22 +10,29 @@ public sealed class ListFirmInfo : Component
     {
         _txtExplanation.Object.Active = candidates is not { Count: > 0 };
         _txtExplanation.Value = candidates == null ? Words("FirmInFinding") : Words("NoFitFirmFound");
-        if (candidates != null && _list.Data == candidates) _list.Refresh(candidates.Count);
-        else _list.Refill(candidates?.Count ?? 0, candidates);
+        if (candidates != null && _list.Data == candidates)
+            _list.Refresh(candidates.Count);
+        else
+            _list.Refill(candidates?.Count ?? 0, candidates);
     }
 }
 
 public sealed class ListItemFirmInfo : Component, IListCell
 {
     public FirmBadge _firmBadge;
-    public Text _txtLevel, _txtName, _txtMemberCount, _txtFounder;
-    public SceneObject _objSent, _objApply;
+    public Text _txtLevel,
+        _txtName,
+        _txtMemberCount,
+        _txtFounder;
+    public SceneObject _objSent,
+        _objApply;
 
     FirmProfileForApplicant? candidate;
 
     public void ScrollCellIndex(int index)
     {
-        if (Object.GetAbove<ScrollList>()?.Data is not List<FirmProfileForApplicant> all || all.Get(index) is not { Info: var firm } shown) return;
+        if (Object.GetAbove<ScrollList>()?.Data is not List<FirmProfileForApplicant> all || all.Get(index) is not { Info: var firm } shown)
+            return;
         candidate = shown;
         _firmBadge.Show(firm);
         _txtLevel.Value = MultiStringHelper.Format("XLevelX", firm.Level + 1);
@@ -36,6 +43,7 @@ public sealed class ListItemFirmInfo : Component, IListCell
 
     public void OnClickApply()
     {
-        if (candidate != null) Me.SendingFirmApplication(candidate);
+        if (candidate != null)
+            Me.SendingFirmApplication(candidate);
     }
 }

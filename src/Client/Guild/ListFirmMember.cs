@@ -25,7 +25,8 @@ public sealed class ListFirmMember : Component
 
     void Sort()
     {
-        foreach (var cell in cells.OrderBy(cell => cell.Member.Position).ThenByDescending(cell => cell.mylevel)) cell.Object.MoveToLast();
+        foreach (var cell in cells.OrderBy(cell => cell.Member.Position).ThenByDescending(cell => cell.mylevel))
+            cell.Object.MoveToLast();
     }
 
     public bool HitTest(System.Numerics.Vector2 pixels) => Rect.Covers(pixels) && cells.Exists(cell => cell.Rect.Covers(pixels));
@@ -33,17 +34,24 @@ public sealed class ListFirmMember : Component
 
 public sealed class ListItemFirmMember : Component
 {
-    public SceneObject _objPresident, _objOfficer, _objSelf, _objSelected;
-    public Text _txtName, _txtLevel, _txtLastLogin;
+    public SceneObject _objPresident,
+        _objOfficer,
+        _objSelf,
+        _objSelected;
+    public Text _txtName,
+        _txtLevel,
+        _txtLastLogin;
     public AvatarIcon _avatarIcon;
     public RectTransform _menuAnchor;
 
     readonly ProfileWait profile = new();
 
-    [NotCopied] public FirmMemberInfo Member { get; private set; }
+    [NotCopied]
+    public FirmMemberInfo Member { get; private set; }
 
     /// 0 until the profile is known.
-    [NotCopied] public int mylevel { get; private set; }
+    [NotCopied]
+    public int mylevel { get; private set; }
 
     public void UpdateShow(FirmMemberInfo member, Action? shown)
     {
@@ -61,14 +69,17 @@ public sealed class ListItemFirmMember : Component
 
     public static string LastSeen(OtherGamerInfo profile)
     {
-        if (profile.Online) return Words("Status_isOnline");
+        if (profile.Online)
+            return Words("Status_isOnline");
         var away = TimeSpan.FromMinutes(Math.Max(1, (SystemClock.UtcNow - profile.LastLoginDate).TotalMinutes));
-        return MultiStringHelper.Format("TimeFormat9", TimeHelper.GetLeftTimeDescription(away, shortshow: true)) + Words("Login_Title_Login");
+        return MultiStringHelper.Format("TimeFormat9", TimeHelper.GetLeftTimeDescription(away, shortshow: true))
+            + Words("Login_Title_Login");
     }
 
     public void OnClick()
     {
-        if (Object.GetAbove<PanelMyFirm>() is not { } view) return;
+        if (Object.GetAbove<PanelMyFirm>() is not { } view)
+            return;
         AudioManager.TryPlaySFX(AudioManager.sound_click);
         _objSelected.Active = true;
         view.OnClickMember(this);

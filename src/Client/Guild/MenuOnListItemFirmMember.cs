@@ -3,7 +3,11 @@ namespace Morvex;
 /// What the player's title lets him do with another member.
 public sealed class MenuOnListItemFirmMember : FadingMenu
 {
-    public SceneObject _btnAbdicate, _btnPromote, _btnDemote, _btnKickout, _btnInfo;
+    public SceneObject _btnAbdicate,
+        _btnPromote,
+        _btnDemote,
+        _btnKickout,
+        _btnInfo;
 
     ListItemFirmMember? cell;
     (FirmTitle Own, FirmTitle Other) titles;
@@ -28,7 +32,8 @@ public sealed class MenuOnListItemFirmMember : FadingMenu
 
     public void Close()
     {
-        if (opened) AudioManager.TryPlaySFX(AudioManager.sound_cancel);
+        if (opened)
+            AudioManager.TryPlaySFX(AudioManager.sound_cancel);
         cell.Live()?.Unselect();
         FadeOut();
     }
@@ -36,7 +41,8 @@ public sealed class MenuOnListItemFirmMember : FadingMenu
     /// The member has gone, or one of the two has another title by now.
     public void CloseIfOutdated()
     {
-        if (opened && (cell.Live() == null || titles != (Me.SelfFirmMemberInfo?.Position, cell!.Member.Position))) Close();
+        if (opened && (cell.Live() == null || titles != (Me.SelfFirmMemberInfo?.Position, cell!.Member.Position)))
+            Close();
     }
 
     public override void Hide()
@@ -63,12 +69,15 @@ public sealed class MenuOnListItemFirmMember : FadingMenu
     /// The request goes to the member whom the question names, whatever has become of the menu.
     void Confirm(string question, Action<int> request)
     {
-        if (cell is not { Member.UserID: var id }) return;
+        if (cell is not { Member.UserID: var id })
+            return;
         Close();
         Acquaintance.Ask(id, other =>
         {
             if (WindowFirm.Instance != null)
-                SystemUIHelper.CreateWarning(MultiStringHelper.Fill(question, TypedText.Harmless(other.Name)), "", false, null, () => request(id));
+                SystemUIHelper.CreateWarning(MultiStringHelper.Fill(question, TypedText.Harmless(other.Name)), "", false, null, () =>
+                    request(id)
+                );
         });
     }
 }

@@ -8,8 +8,13 @@ public sealed partial class PanelFirmSearch : Component
     public ListFirmInfo _listFirmInfo;
     public Toggle _toggleAutoAccept;
     public TextInput _inputSearch;
-    public Text _txtFoundCost, _txtLastFirmName, _txtLeftTime;
-    public SceneObject _titleRecommended, _titleSearched, _descIndependent, _descQuitRecently;
+    public Text _txtFoundCost,
+        _txtLastFirmName,
+        _txtLeftTime;
+    public SceneObject _titleRecommended,
+        _titleSearched,
+        _descIndependent,
+        _descQuitRecently;
 
     readonly TickSlot coolDown = new();
 
@@ -30,7 +35,11 @@ public sealed partial class PanelFirmSearch : Component
         _toggleAutoAccept.SetQuietly(LocalPlayer.OnlyShowAutoAcceptApplicationFirm);
         _txtLastFirmName.Value = Me.DetailData.LastFirmName ?? "";
         ShowWaiting(Me.DetailData.NextFirmDate > SystemClock.UtcNow);
-        coolDown.CountDown(Me.DetailData.NextFirmDate, left => _txtLeftTime.Value = TimeHelper.GetRemainTimeStr3(left), () => ShowWaiting(false));
+        coolDown.CountDown(
+            Me.DetailData.NextFirmDate,
+            left => _txtLeftTime.Value = TimeHelper.GetRemainTimeStr3(left),
+            () => ShowWaiting(false)
+        );
     }
 
     void ShowWaiting(bool waits) => (_descIndependent.Active, _descQuitRecently.Active) = (!waits, waits);
@@ -47,8 +56,10 @@ public sealed partial class PanelFirmSearch : Component
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
         ShowSearched(true);
-        if (ShownID.IsMatch(_inputSearch.Value) && ShowIDConvertor.InverseFirmID(_inputSearch.Value) is > 0 and var id) Netware.Instance.RequestSearchFirm(id);
-        else WindowFloatup.Add(Words("InputIDTofindFirm"));
+        if (ShownID.IsMatch(_inputSearch.Value) && ShowIDConvertor.InverseFirmID(_inputSearch.Value) is > 0 and var id)
+            Netware.Instance.RequestSearchFirm(id);
+        else
+            WindowFloatup.Add(Words("InputIDTofindFirm"));
     }
 
     public void OnClickLeaveSearch()

@@ -8,19 +8,34 @@ public sealed class PanelMyFirm : Component
         public DateTime Until;
     }
 
-    public Text _txtName, _txtPresident, _txtID, _txtCredit, _txtMembers, _txtLevel;
+    public Text _txtName,
+        _txtPresident,
+        _txtID,
+        _txtCredit,
+        _txtMembers,
+        _txtLevel;
     public ProgressBar _expBar;
     public FirmBadge _firmBadge;
     public TextInput _inputNotice;
     public Toggle _toggleAutoAccept;
-    public SceneObject _objMaxLevel, _objNoticeEdit, _objBadgeEdit, _objPermissionCover, _objBlockCover, _btnApplications, _objNewApplication;
+    public SceneObject _objMaxLevel,
+        _objNoticeEdit,
+        _objBadgeEdit,
+        _objPermissionCover,
+        _objBlockCover,
+        _btnApplications,
+        _objNewApplication;
     public ListFirmMember _listMembers;
     public MenuOnListItemFirmMember _menu;
 
     readonly TickSlot Block30sTick = new();
 
     /// The earliest time at which the toggle may send again.
-    static DateTime LastAutoApplyTime { get => Host.Get<Block>().Until; set => Host.Get<Block>().Until = value; }
+    static DateTime LastAutoApplyTime
+    {
+        get => Host.Get<Block>().Until;
+        set => Host.Get<Block>().Until = value;
+    }
 
     static FirmMemberInfo? selfMemberInfo => Me.SelfFirmMemberInfo;
 
@@ -40,7 +55,8 @@ public sealed class PanelMyFirm : Component
 
     protected override void OnUpdate(float seconds)
     {
-        if (_menu.PressedBeside(_listMembers.HitTest)) _menu.Close();
+        if (_menu.PressedBeside(_listMembers.HitTest))
+            _menu.Close();
     }
 
     public void UpdateShow(FirmInfo firm, List<FirmMemberInfo> members)
@@ -48,7 +64,8 @@ public sealed class PanelMyFirm : Component
         (_txtName.Value, _txtPresident.Value, _txtID.Value) = (firm.Name, firm.FounderName, firm.ShowID);
         _txtMembers.Value = $"{members.Count}/{firm.Member_Limit}";
         _txtCredit.Value = $"{Me.Credit}";
-        if (!_inputNotice.Focused) _inputNotice.Value = firm.Notice;
+        if (!_inputNotice.Focused)
+            _inputNotice.Value = firm.Notice;
         _toggleAutoAccept.SetQuietly(firm.AutoAcceptApplication);
         ShowLevel(firm);
         ShowRights();
@@ -77,7 +94,8 @@ public sealed class PanelMyFirm : Component
     [Observer(GameLogType.UpdateFirmExp)]
     public void UpdateFirmExp(GameEvent e)
     {
-        if (Me.SelfFirmInfo is { } firm) ShowLevel(firm);
+        if (Me.SelfFirmInfo is { } firm)
+            ShowLevel(firm);
     }
 
     [Observer(GameLogType.CreditUpdate)]
@@ -101,7 +119,8 @@ public sealed class PanelMyFirm : Component
     void ShowBlock()
     {
         _objBlockCover.Active = LastAutoApplyTime > SystemClock.UtcNow;
-        if (_objBlockCover.Active) Block30sTick.At(LastAutoApplyTime, () => _objBlockCover.Active = false);
+        if (_objBlockCover.Active)
+            Block30sTick.At(LastAutoApplyTime, () => _objBlockCover.Active = false);
     }
 
     public void Block30S() => WindowFloatup.Add(Words("NeedWait30s"));
@@ -116,30 +135,41 @@ public sealed class PanelMyFirm : Component
 
     public void OnEndEditNotice()
     {
-        if (_inputNotice.ReadOnly || Me.SelfFirmInfo == null) return;
+        if (_inputNotice.ReadOnly || Me.SelfFirmInfo == null)
+            return;
         string notice = _inputNotice.Value;
-        if (notice.Length > FirmRules.NoticeWidth) TypedText.Refuse(Words("WorldChat_toolong"));
-        else if (PanelName.HasBadWord(notice)) TypedText.Refuse(Words("WorldChat_badWords"));
-        else Netware.Instance.RequestChangeFirmNotice(notice);
+        if (notice.Length > FirmRules.NoticeWidth)
+            TypedText.Refuse(Words("WorldChat_toolong"));
+        else if (PanelName.HasBadWord(notice))
+            TypedText.Refuse(Words("WorldChat_badWords"));
+        else
+            Netware.Instance.RequestChangeFirmNotice(notice);
     }
 
     // ---- the other buttons
 
     public void OnClickLeave()
     {
-        if (Me.SelfFirmInfo is not { } firm || selfMemberInfo is not { } self) return;
+        if (Me.SelfFirmInfo is not { } firm || selfMemberInfo is not { } self)
+            return;
         if (self.Position != FirmTitle.President)
-            Confirm(Words("ConfirmToLeaveFirm"), MultiStringHelper.Format("CantJoinNewFirmInTime", FirmRules.QuitHours), () => Netware.Instance.RequireLeaveFirm(firm.ID));
-        else if (Me.SelfFirmMemberInfos.Count > 1) WindowWarning.Open(Words("ChairManQuitWarning"), "", false);
+            Confirm(Words("ConfirmToLeaveFirm"), MultiStringHelper.Format("CantJoinNewFirmInTime", FirmRules.QuitHours), () =>
+                Netware.Instance.RequireLeaveFirm(firm.ID)
+            );
+        else if (Me.SelfFirmMemberInfos.Count > 1)
+            WindowWarning.Open(Words("ChairManQuitWarning"), "", false);
         else
-            Confirm(Words("ConfirmDestoryFirm"), MultiStringHelper.Format("LastOneQuitWarning", TypedText.Harmless(firm.Name)), () => Netware.Instance.RequireDissolveFirm(firm.ID));
+            Confirm(Words("ConfirmDestoryFirm"), MultiStringHelper.Format("LastOneQuitWarning", TypedText.Harmless(firm.Name)), () =>
+                Netware.Instance.RequireDissolveFirm(firm.ID)
+            );
 
         static void Confirm(string question, string detail, Action yes) => SystemUIHelper.CreateWarning(question, detail, true, null, yes);
     }
 
     public void OnClickBadge()
     {
-        if (selfMemberInfo is { CanChangeBadgeIcon: true }) WindowSelectBadge.Open();
+        if (selfMemberInfo is { CanChangeBadgeIcon: true })
+            WindowSelectBadge.Open();
     }
 
     public void OnClickRaiseMemberLimit() => WindowFloatup.Add(Words("FirendsInviteNotOpen"));

@@ -27,10 +27,10 @@ public static partial class RouteTable
         on.On(SocialMessages.ApplicationSent, (done, firm) =>
         {
             if (done)
-{
-Me.TagSentApplicationToCandidateFirm(firm);
-StatisticsMgr.OnApplyFirmMember(firm);
-}
+            {
+                Me.TagSentApplicationToCandidateFirm(firm);
+                StatisticsMgr.OnApplyFirmMember(firm);
+            }
             else
                 Front.Instance.Toast(
                     string.Format(
@@ -55,10 +55,12 @@ StatisticsMgr.OnApplyFirmMember(firm);
             Me.SetFirmMission(mission, heroes);
         });
         on.On(SocialMessages.OnFirmMemberApplicationAccepted, byItself =>
-{
-if (Me.SelfFirmInfo is not { } firm) return;
-Front.Instance.Toast(string.Format(Front.Text("HadJoinFirmNamed"), TypedText.Harmless(firm.Name)));
-if (byItself) StatisticsMgr.OnAutoJoinFirm(firm.ID);
+        {
+            if (Me.SelfFirmInfo is not { } firm)
+                return;
+            Front.Instance.Toast(string.Format(Front.Text("HadJoinFirmNamed"), TypedText.Harmless(firm.Name)));
+            if (byItself)
+                StatisticsMgr.OnAutoJoinFirm(firm.ID);
         });
         on.On(SocialMessages.LeaveFirmAndSetLastFirmNameCDTime, (name, again) =>
             (Me.DetailData.LastFirmName, Me.DetailData.NextFirmDate) = (name, again)
@@ -90,20 +92,22 @@ if (byItself) StatisticsMgr.OnAutoJoinFirm(firm.ID);
                 Front.Instance.Toast(Front.Text("BeMoveOutFromFirm"));
             else
                 ToastOf(removed, "SomebodyBeMoveOutFromFirm");
-            if (remover == Me.UserID && Me.SelfFirmInfo is { } firm) StatisticsMgr.OnKickOffFirmMember(firm.ID, removed);
-Me.RemoveFirmMember(removed);
+            if (remover == Me.UserID && Me.SelfFirmInfo is { } firm)
+                StatisticsMgr.OnKickOffFirmMember(firm.ID, removed);
+            Me.RemoveFirmMember(removed);
         });
         on.On(SocialMessages.LeaveFirmResult, (done, who) =>
         {
             if (!done)
                 Front.Instance.Toast(Front.Text("QuitFirmFailed"));
             else if (who == Me.UserID)
-                {
-// that there is no guild any more follows
-Front.Instance.Toast(Front.Text("AlreadyLeaveFirm"));
-WindowFirm.Close();
-if (Me.SelfFirmInfo is { } firm) StatisticsMgr.OnLeaveFirm(firm.ID);
-}
+            {
+                // that there is no guild any more follows
+                Front.Instance.Toast(Front.Text("AlreadyLeaveFirm"));
+                WindowFirm.Close();
+                if (Me.SelfFirmInfo is { } firm)
+                    StatisticsMgr.OnLeaveFirm(firm.ID);
+            }
             else
             {
                 Me.RemoveFirmMember(who);
@@ -128,8 +132,8 @@ if (Me.SelfFirmInfo is { } firm) StatisticsMgr.OnLeaveFirm(firm.ID);
             Me.AddFirmMemberApplication(application);
         });
         on.On(SocialMessages.DealFirmMemberApplicationRsl, (done, result, firm, applicant) =>
-{
-ReportDecision(done ? (FirmMemberApplicationResult)result : (ErrorType)result, firm, applicant);
+        {
+            ReportDecision(done ? (FirmMemberApplicationResult)result : (ErrorType)result, firm, applicant);
             if (done)
                 Me.UpdateFirmMemberApplicationResult((FirmMemberApplicationResult)result, firm, applicant);
             else
@@ -176,10 +180,13 @@ ReportDecision(done ? (FirmMemberApplicationResult)result : (ErrorType)result, f
                 OtherFirmInfoMgr.Instance?.NotExist(id);
         });
         on.On(SocialMessages.QueryMyFirmToplistResult, (done, ranks, time, why) =>
-{
-if (done) Me.SetMyFirmRanking(ranks, time);
-else if (why == ErrorType.FirmNotExist) Log.Warning("当前不属于任何商会");
-else if (why == ErrorType.TooEarly) Log.Warning("过早刷新所属商会的排行榜");
+        {
+            if (done)
+                Me.SetMyFirmRanking(ranks, time);
+            else if (why == ErrorType.FirmNotExist)
+                Log.Warning("当前不属于任何商会");
+            else if (why == ErrorType.TooEarly)
+                Log.Warning("过早刷新所属商会的排行榜");
         });
         RouteFirmStore(on);
 
@@ -188,26 +195,27 @@ else if (why == ErrorType.TooEarly) Log.Warning("过早刷新所属商会的排�
             if (!done)
             {
                 ToastFirmRefusal(who);
-// the toggle or the field goes back to what holds
-WindowFirm.Instance?.UpdateShow();
-return;
+                // the toggle or the field goes back to what holds
+                WindowFirm.Instance?.UpdateShow();
+                return;
             }
             ToastOf(who, key);
             Me.ChangeFirm(change);
         }
     }
 
-    
-
     /// For the analytics: what became of an application, or why nothing did.
-static void ReportDecision(Enum outcome, int firm, int applicant)
-{
-if (outcome is FirmMemberApplicationResult.Accept) StatisticsMgr.OnPermitJoinFirm(firm, applicant);
-else if (outcome is FirmMemberApplicationResult.Refuse) StatisticsMgr.OnRefuseJoinFirm(firm, applicant);
-else StatisticsMgr.OnErrorOperateFirmApplicant(firm, applicant, $"{outcome}");
-}
+    static void ReportDecision(Enum outcome, int firm, int applicant)
+    {
+        if (outcome is FirmMemberApplicationResult.Accept)
+            StatisticsMgr.OnPermitJoinFirm(firm, applicant);
+        else if (outcome is FirmMemberApplicationResult.Refuse)
+            StatisticsMgr.OnRefuseJoinFirm(firm, applicant);
+        else
+            StatisticsMgr.OnErrorOperateFirmApplicant(firm, applicant, $"{outcome}");
+    }
 
-static void RouteFirmStore(IMessageRoutes on)
+    static void RouteFirmStore(IMessageRoutes on)
     {
         on.On(SocialMessages.UpdateStoreSlotList, (credit, renewal, slots) =>
         {
@@ -252,10 +260,6 @@ static void RouteFirmStore(IMessageRoutes on)
         }
     }
 
-    
-
-    
-
     static void RouteFirmMission(IMessageRoutes on)
     {
         on.On(SocialMessages.NewFirmMission, mission => Me.NewFirmMission(mission));
@@ -282,12 +286,12 @@ static void RouteFirmStore(IMessageRoutes on)
         on.On(SocialMessages.BuyFirmMissionReinforceLimitResult, (done, why) =>
         {
             if (done)
-{
-UIManager.TryGetWindow<PanelBuyFirmMissionAssistLimit>()?.ShowGain();
-return;
-}
-Log.Info($"BuyFirmMissionReinforceLimitResult get error: {why}");
-PanelBuyFirmMissionAssistLimit.Close();
+            {
+                UIManager.TryGetWindow<PanelBuyFirmMissionAssistLimit>()?.ShowGain();
+                return;
+            }
+            Log.Info($"BuyFirmMissionReinforceLimitResult get error: {why}");
+            PanelBuyFirmMissionAssistLimit.Close();
         });
         on.On(SocialMessages.MemberBuyReinforceLimit, (_, limit) =>
         {
@@ -313,6 +317,4 @@ PanelBuyFirmMissionAssistLimit.Close();
             );
         }
     }
-
-    
 }

@@ -4,10 +4,28 @@ namespace Morvex;
 static class SampleCompany
 {
     /// The sample player is the first.
-    static readonly string[] people = ["Rosie", "Bramble", "Sprocket [bot]", "Old Tom", "Marzipan", "小笼包", "Cog [bot]", "Wilhelmina III", "Pip"];
+    static readonly string[] people =
+    [
+        "Rosie",
+        "Bramble",
+        "Sprocket [bot]",
+        "Old Tom",
+        "Marzipan",
+        "小笼包",
+        "Cog [bot]",
+        "Wilhelmina III",
+        "Pip",
+    ];
     static readonly string[] guilds =
     [
-        "Crossed Spoons", "Brave Ducklings", "Flying Anvils", "The Nap Society", "Angry Teapots", "The Left Boots", "Bent Crowns", "Owls & Hats",
+        "Crossed Spoons",
+        "Brave Ducklings",
+        "Flying Anvils",
+        "The Nap Society",
+        "Angry Teapots",
+        "The Left Boots",
+        "Bent Crowns",
+        "Owls & Hats",
     ];
 
     public static IEnumerable<int> GuildIds => Enumerable.Range(1, guilds.Length);
@@ -20,7 +38,9 @@ static class SampleCompany
         Me.BriefData.FeatureUnlocked.UnionWith([Feature.UnlockGameChat, Feature.UnlockFirmFunc]);
         Know(new OtherGamerInfoMgr(static _ => { }), Enumerable.Range(1, people.Length), Person);
         Know(new OtherFirmInfoMgr(static _ => { }), GuildIds, Profile);
-        Know(new FirmToplistMgr(static _ => { }), Enumerable.Range(0, (int)FirmToplistType.Count), static _ => GuildIds.Reverse().ToArray());
+        Know(new FirmToplistMgr(static _ => { }), Enumerable.Range(0, (int)FirmToplistType.Count), static _ =>
+            GuildIds.Reverse().ToArray()
+        );
     }
 
     /// A manager takes only answers that it has asked for.
@@ -46,7 +66,7 @@ static class SampleCompany
             Exp = GamerLevelHelper.LevelToExp(16 + id * 7 % 19),
             Online = id % 3 == 0,
             LastLoginDate = Now.AddMinutes(-Math.Pow(id, 4)),
-            AvatarIconCenter = faces[^id].SourceID,
+            AvatarIconCenter = (people[id - 1].EndsWith("[bot]") ? faces[^id] : faces[id - 1]).SourceID,
             AvatarIconBorder = Me.DetailData.SelectingAvatarIconBorderID,
         };
     }
@@ -89,7 +109,7 @@ static class SampleCompany
     public static T Await<T>()
         where T : Component
     {
-        SampleWorld.Settle(World.Instance, 0);
+        SampleWorld.Settle(World.Instance, 0.1f);
         return UIManager.TryGetWindow<T>()!;
     }
 }

@@ -9,7 +9,8 @@ public static class TypedText
     /// Cuts what a field holds to a width.
     public static void Limit(TextInput field, int width)
     {
-        if (SystemUIHelper.getStringLength(field.Value) > width) field.Value = PanelName.CtrCut(field.Value, width);
+        if (SystemUIHelper.getStringLength(field.Value) > width)
+            field.Value = PanelName.CtrCut(field.Value, width);
     }
 
     /// Says why it is not sent.

@@ -13,18 +13,21 @@ public abstract class FirmCelebration : Component, IWindow
     {
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
         (canClose, _txtContinue.Alpha) = (false, 0);
-        _txtContinue.FadeTo(1, FadeSeconds).OnDone(() =>
-        {
-            canClose = true;
-            _txtContinue.FadeTo(0, FadeSeconds).Ease(Ease.InQuad).Loop(way: LoopWay.YoYo);
-        });
+        _txtContinue
+            .FadeTo(1, FadeSeconds)
+            .OnDone(() =>
+            {
+                canClose = true;
+                _txtContinue.FadeTo(0, FadeSeconds).Ease(Ease.InQuad).Loop(way: LoopWay.YoYo);
+            });
     }
 
     public void OnWindowClose() => _txtContinue.KillTweens();
 
     public void OnTap()
     {
-        if (!canClose) return;
+        if (!canClose)
+            return;
         canClose = false;
         AudioManager.TryPlaySFX(AudioManager.sound_cancel);
         UIManager.Instance?.CloseWindow(Object);

@@ -3,7 +3,9 @@ namespace Morvex;
 /// The guild: guilds to join for who has none, else the own one with its mission and its members' appeals.
 public sealed class WindowFirm : Component, IWindow
 {
-    public const int InfoTab = 0, MissionTab = 1, OrdersTab = 2;
+    public const int InfoTab = 0,
+        MissionTab = 1,
+        OrdersTab = 2;
 
     const string PrefabFile = Folder + "WindowFirm.prefab";
 
@@ -34,9 +36,16 @@ public sealed class WindowFirm : Component, IWindow
     /// For who has lost his guild: nothing stays open that shows it.
     public static void CloseWithAllAbove() =>
         UIManager.Instance?.CloseAllWindow(
-            typeof(WindowFirmMemberApplication), typeof(WindowSelectBadge), typeof(PanelBuyFirmMissionAssistLimit), typeof(PanelMissionSelectingHero),
-            typeof(PanelPreparingMissionHeroDetail), typeof(WindowFirmMissionStartOffTeam), typeof(PanelReinforceUserList), typeof(PanelMissionResult),
-            typeof(WindowFirm));
+            typeof(WindowFirmMemberApplication),
+            typeof(WindowSelectBadge),
+            typeof(PanelBuyFirmMissionAssistLimit),
+            typeof(PanelMissionSelectingHero),
+            typeof(PanelPreparingMissionHeroDetail),
+            typeof(WindowFirmMissionStartOffTeam),
+            typeof(PanelReinforceUserList),
+            typeof(PanelMissionResult),
+            typeof(WindowFirm)
+        );
 
     public void CloseMe() => Close();
 
@@ -63,7 +72,8 @@ public sealed class WindowFirm : Component, IWindow
             PanelFirmSearch.AskForRecommended();
             Me.DoUIGuideCheck(TeachUIConditions.Firm_noFirm);
         }
-        else if (tab != InfoTab) _tabs.DoSelect(tab);
+        else if (tab != InfoTab)
+            _tabs.DoSelect(tab);
     }
 
     /// Shows what is: called at every change of the guild.
@@ -71,9 +81,12 @@ public sealed class WindowFirm : Component, IWindow
     {
         var firm = Me.SelfFirmInfo;
         (_panelSearch.Object.Active, _panelMyFirm.Object.Active) = (firm == null, firm != null);
-        if (firm == null) _panelSearch.UpdateShow(Me.CandidateFirms);
-        else _panelMyFirm.UpdateShow(firm, Me.SelfFirmMemberInfos);
-        if (_panelMission.Running) _panelMission.ShowHeader();
+        if (firm == null)
+            _panelSearch.UpdateShow(Me.CandidateFirms);
+        else
+            _panelMyFirm.UpdateShow(firm, Me.SelfFirmMemberInfos);
+        if (_panelMission.Running)
+            _panelMission.ShowHeader();
         ShowMissionAlert();
     }
 
@@ -92,7 +105,8 @@ public sealed class WindowFirm : Component, IWindow
         ShowProduction(index == OrdersTab);
         if (index == InfoTab)
         {
-            if (_panelSearch.Running) _panelSearch.UpdateShow(Me.CandidateFirms);
+            if (_panelSearch.Running)
+                _panelSearch.UpdateShow(Me.CandidateFirms);
             ClientNotifier.Instance.NotifyAll(GameLogType.UpdateFirmExp);
             ClientNotifier.Instance.NotifyAll(GameLogType.CreditUpdate);
         }
@@ -100,7 +114,8 @@ public sealed class WindowFirm : Component, IWindow
         {
             _panelMission.Begin();
             Me.DoUIGuideCheck(TeachUIConditions.Firm_Mission);
-            if (Me.MissionState == FirmMissionState.InProgress) Me.DoUIGuideCheck(TeachUIConditions.FirmMission);
+            if (Me.MissionState == FirmMissionState.InProgress)
+                Me.DoUIGuideCheck(TeachUIConditions.FirmMission);
         }
         return true;
     }
@@ -108,8 +123,10 @@ public sealed class WindowFirm : Component, IWindow
     /// Who gives goods away wants to make more.
     static void ShowProduction(bool show)
     {
-        if (show) PanelContinueProduct.Open(nameof(WindowFirm), forceopen: true);
-        else PanelContinueProduct.Close(nameof(WindowFirm));
+        if (show)
+            PanelContinueProduct.Open(nameof(WindowFirm), forceopen: true);
+        else
+            PanelContinueProduct.Close(nameof(WindowFirm));
     }
 
     public void OpenFirmRankingList() => WindowFirmToplist.Open();
@@ -118,20 +135,27 @@ public sealed class WindowFirm : Component, IWindow
 
     public void Update_TabOrder()
     {
-        if (_panelOrders.Running) _panelOrders.OneCellSubmitValueChanged();
+        if (_panelOrders.Running)
+            _panelOrders.OneCellSubmitValueChanged();
     }
 
     [Observer(GameLogType.NewAppelLegionComing)]
     public void NewAppelLegionComing(GameEvent e)
     {
-        if (lastselectTab == OrdersTab) _panelOrders.DoUpdateOrderList();
+        if (lastselectTab == OrdersTab)
+            _panelOrders.DoUpdateOrderList();
     }
 
-    [Observer(GameLogType.FirmMissionComplete), Observer(GameLogType.GetFirmMissionRewardSucceed), Observer(GameLogType.UpdateFirmEntranceFlag)]
+    [
+        Observer(GameLogType.FirmMissionComplete),
+        Observer(GameLogType.GetFirmMissionRewardSucceed),
+        Observer(GameLogType.UpdateFirmEntranceFlag)
+    ]
     public void MissionChanged(GameEvent e) => ShowMissionAlert();
 
     void ShowMissionAlert()
     {
-        if (!PanelMission.Opened) _tabs.SetAlart(MissionTab, PanelMission.MissionCompleted);
+        if (!PanelMission.Opened)
+            _tabs.SetAlart(MissionTab, PanelMission.MissionCompleted);
     }
 }

@@ -6,7 +6,8 @@ public sealed class WindowFirmMemberApplication : Component, IWindow
     const string PrefabFile = WindowFirm.Folder + "WindowFirmMemberApplication.prefab";
 
     public ScrollList _list;
-    public SceneObject _btnAcceptAll, _objEmpty;
+    public SceneObject _btnAcceptAll,
+        _objEmpty;
 
     readonly List<FirmMemberApplicationWithResult> applications = [];
 
@@ -53,15 +54,18 @@ public sealed class WindowFirmMemberApplication : Component, IWindow
 
     public void OnClickAcceptAll()
     {
-        foreach (var one in applications) Netware.Instance.RequestAcceptFirmMemberApplication(one.Application.FirmID, one.Application.UserID);
+        foreach (var one in applications)
+            Netware.Instance.RequestAcceptFirmMemberApplication(one.Application.FirmID, one.Application.UserID);
     }
 }
 
 public sealed class ListItemFirmMemberApplication : Component, IListCell
 {
-    public Text _txtName, _txtLevel;
+    public Text _txtName,
+        _txtLevel;
     public AvatarIcon _avatarIcon;
-    public SceneObject _objOptions, _objInProgress;
+    public SceneObject _objOptions,
+        _objInProgress;
 
     /// Accepted, refused, expired.
     public List<SceneObject> _objResults = [];
@@ -71,7 +75,8 @@ public sealed class ListItemFirmMemberApplication : Component, IListCell
 
     public void ScrollCellIndex(int index)
     {
-        if (Object.GetAbove<ScrollList>()?.Data is List<FirmMemberApplicationWithResult> all) UpdateShow(all[index]);
+        if (Object.GetAbove<ScrollList>()?.Data is List<FirmMemberApplicationWithResult> all)
+            UpdateShow(all[index]);
     }
 
     public void UpdateShow(FirmMemberApplicationWithResult one)
@@ -79,7 +84,8 @@ public sealed class ListItemFirmMemberApplication : Component, IListCell
         shown = one;
         profile.Ask(one.Application.UserID, _txtName, _txtLevel, other => other.ShowPortrait(_avatarIcon));
         (_objOptions.Active, _objInProgress.Active) = (one.Result == FirmMemberApplicationResult.Unprocessed, false);
-        for (int i = 0; i < _objResults.Count; i++) _objResults[i].Active = one.Result == FirmMemberApplicationResult.Accept + i;
+        for (int i = 0; i < _objResults.Count; i++)
+            _objResults[i].Active = one.Result == FirmMemberApplicationResult.Accept + i;
     }
 
     public void OnClickAccept() => Decide(Netware.Instance.RequestAcceptFirmMemberApplication);
@@ -88,7 +94,8 @@ public sealed class ListItemFirmMemberApplication : Component, IListCell
 
     void Decide(Action<int, int> request)
     {
-        if (shown is not { Result: FirmMemberApplicationResult.Unprocessed, Application: var application }) return;
+        if (shown is not { Result: FirmMemberApplicationResult.Unprocessed, Application: var application })
+            return;
         AudioManager.TryPlaySFX(AudioManager.sound_click);
         (_objOptions.Active, _objInProgress.Active) = (false, true);
         request(application.FirmID, application.UserID);

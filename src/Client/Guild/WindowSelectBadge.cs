@@ -23,11 +23,13 @@ public sealed class WindowSelectBadge : Component, IWindow
 
     public void OnWindowOpen()
     {
-        if (Me.SelfFirmInfo is not { } firm) return;
+        if (Me.SelfFirmInfo is not { } firm)
+            return;
         ClientNotifier.Instance.Bind(this);
         _FirmBadge.Show(firm);
         var rows = ConfigCache.FirmEmblemSourceArray;
-        for (int i = 0; i < rows.Length; i++) SystemUIHelper.GetObj(i, _toggles, TmpCell).UpdateCell(this, rows[i]);
+        for (int i = 0; i < rows.Length; i++)
+            SystemUIHelper.GetObj(i, _toggles, TmpCell).UpdateCell(this, rows[i]);
         SystemUIHelper.HideOtherObj(rows.Length, _toggles);
         UpdateShow(firm.BadgeCenter);
     }
@@ -37,7 +39,8 @@ public sealed class WindowSelectBadge : Component, IWindow
     public void UpdateShow(int emblem)
     {
         selected = FirmBadge.EmblemOf(emblem).SourceID;
-        foreach (var cell in _toggles) cell.DoSelect(cell.Emblem == selected);
+        foreach (var cell in _toggles)
+            cell.DoSelect(cell.Emblem == selected);
         ChangeCenter(selected);
     }
 
@@ -60,12 +63,17 @@ public sealed class WindowSelectBadge : Component, IWindow
 public sealed class FirmBadgeCell : Component
 {
     public Image BadgeIcon;
-    public SceneObject SelectedFlag, LockedGroup, PriceGroup;
-    public Text LockInfo, Price;
+    public SceneObject SelectedFlag,
+        LockedGroup,
+        PriceGroup;
+    public Text LockInfo,
+        Price;
 
     WindowSelectBadge pNode;
     FirmEmblemSource _src;
-    bool LevelLocked, NeedBuy, askbuy;
+    bool LevelLocked,
+        NeedBuy,
+        askbuy;
 
     public int Emblem => _src.SourceID;
 
@@ -81,7 +89,8 @@ public sealed class FirmBadgeCell : Component
 
     public void CheckStatus()
     {
-        if (Me.SelfFirmInfo is not { } firm) return;
+        if (Me.SelfFirmInfo is not { } firm)
+            return;
         LockedGroup.Active = LevelLocked = firm.Level < _src.FirmLevel;
         PriceGroup.Active = NeedBuy = firm.MustBuy(_src);
     }
@@ -89,13 +98,15 @@ public sealed class FirmBadgeCell : Component
     public void DoSelect(bool select)
     {
         (SelectedFlag.Active, askbuy) = (select, false);
-        if (select && !Exist) CheckStatus();
+        if (select && !Exist)
+            CheckStatus();
     }
 
     public void CellClick()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
-        if (Exist) pNode.UpdateShow(Emblem);
+        if (Exist)
+            pNode.UpdateShow(Emblem);
         else if (!LevelLocked && !askbuy)
         {
             askbuy = true;
@@ -105,7 +116,9 @@ public sealed class FirmBadgeCell : Component
 
     void Buy()
     {
-        if (Me.ChangeCurrency(-_src.Currency, GainSource.BuyFirmBadge)) Netware.Instance.RequestBuyFirmBadge(Emblem);
-        else SystemUIHelper.CreateWarning_NoCurrency();
+        if (Me.ChangeCurrency(-_src.Currency, GainSource.BuyFirmBadge))
+            Netware.Instance.RequestBuyFirmBadge(Emblem);
+        else
+            SystemUIHelper.CreateWarning_NoCurrency();
     }
 }

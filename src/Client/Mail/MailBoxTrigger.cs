@@ -3,7 +3,8 @@ namespace Morvex;
 /// The mailbox in the street. Its flag is up while a letter is unread.
 public sealed class MailBoxTrigger : Component, IPointerDown, IPointerClick, IDrag
 {
-    public SceneObject FlagNew, FlagDown;
+    public SceneObject FlagNew,
+        FlagDown;
 
     protected override void OnCreate()
     {
@@ -31,6 +32,7 @@ public sealed class MailBoxTrigger : Component, IPointerDown, IPointerClick, IDr
 
     public void OnPointerClick(PointerEvent? e)
     {
-        if (e is not { Dragging: true } && UIManager.Instance?.IsAsked(typeof(PanelMail)) == false) PanelMail.Open();
+        if (e is not { Dragging: true } && UIManager.Instance?.IsAsked(typeof(PanelMail)) == false)
+            PanelMail.Open();
     }
 }

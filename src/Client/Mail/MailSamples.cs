@@ -21,13 +21,17 @@ static class MailSamples
     }
 
     static void Deliver() =>
-        Me.SetMails(
-            [
-                Letter(9, "Mail_Welcome", "", new GamerCommand(GamerCommandType.Add_Currency, 10)),
-                Letter(4, "Mail_Removed", "Angry Teapots"),
-                Letter(0, "Mail_Mission", MultiStringHelper.FirmMissionName(1), new(GamerCommandType.Add_FirmCredit, 147), new(GamerCommandType.Add_Coin, 740)),
-            ]
-        );
+        Me.SetMails([
+            Letter(9, "Mail_Welcome", "", new GamerCommand(GamerCommandType.Add_Currency, 10)),
+            Letter(4, "Mail_Removed", "Angry Teapots"),
+            Letter(
+                0,
+                "Mail_Mission",
+                MultiStringHelper.FirmMissionName(1),
+                new(GamerCommandType.Add_FirmCredit, 147),
+                new(GamerCommandType.Add_Coin, 740)
+            ),
+        ]);
 
     [Sample]
     static void Mail()

@@ -7,12 +7,12 @@ public sealed class PanelMail : Component, IWindow
 
     public MailCell tmpCell;
     public MailContent theMailContent;
-    public SceneObject EmptyList, Letters;
+    public SceneObject EmptyList,
+        Letters;
 
     readonly List<MailCell> Cells = [];
 
-    public static void Open(Action<SceneObject>? act = null) =>
-        UIManager.Instance?.OpenWindow<PanelMail>(PrefabFile, root =>
+    public static void Open(Action<SceneObject>? act = null) => UIManager.Instance?.OpenWindow<PanelMail>(PrefabFile, root =>
         {
             root.Get<PanelMail>()!.UpdateShow();
             act?.Invoke(root);
@@ -38,7 +38,8 @@ public sealed class PanelMail : Component, IWindow
     [Observer(GameLogType.MailUpdate)]
     public void MailUpdate(GameEvent e)
     {
-        if (e.Get<MailInfo>(0) is not { } mail) return;
+        if (e.Get<MailInfo>(0) is not { } mail)
+            return;
         Cells.Find(cell => cell.MailID == mail.MailID)?.ShowMarks(mail);
         theMailContent.MailUpdate(mail);
     }
@@ -47,16 +48,20 @@ public sealed class PanelMail : Component, IWindow
     {
         var mails = Me.Mails;
         mails.Sort((a, b) => (b.ValidTime, b.MailID).CompareTo((a.ValidTime, a.MailID)));
-        for (int i = 0; i < mails.Count; i++) SystemUIHelper.GetObj(i, Cells, tmpCell).UpdateShow(this, mails[i]);
+        for (int i = 0; i < mails.Count; i++)
+            SystemUIHelper.GetObj(i, Cells, tmpCell).UpdateShow(this, mails[i]);
         SystemUIHelper.HideOtherObj(mails.Count, Cells);
         (EmptyList.Active, Letters.Active) = (mails.Count == 0, mails.Count > 0);
-        if (mails.Count > 0) Select(mails[0].MailID);
-        else theMailContent.CloseQuestion();
+        if (mails.Count > 0)
+            Select(mails[0].MailID);
+        else
+            theMailContent.CloseQuestion();
     }
 
     public void Select(int mailID)
     {
-        foreach (var cell in Cells) cell.ShowSelected(cell.MailID == mailID);
+        foreach (var cell in Cells)
+            cell.ShowSelected(cell.MailID == mailID);
         theMailContent.UpdateShow(mailID);
     }
 
@@ -66,13 +71,18 @@ public sealed class PanelMail : Component, IWindow
 /// A letter in the list.
 public sealed class MailCell : Component
 {
-    public SceneObject SelectedBG, OpenedFlag, UnOpenFlag, WithGift;
-    public Text TimeFlag, Name;
+    public SceneObject SelectedBG,
+        OpenedFlag,
+        UnOpenFlag,
+        WithGift;
+    public Text TimeFlag,
+        Name;
 
     readonly TickSlot tickexpert = new();
     PanelMail pNode;
 
-    [NotCopied] public int MailID { get; private set; }
+    [NotCopied]
+    public int MailID { get; private set; }
 
     protected override void OnDestroy() => tickexpert.Stop();
 
@@ -82,7 +92,8 @@ public sealed class MailCell : Component
         (TimeFlag.Value, Name.Value) = (PanelMail.DateOf(mail.ValidTimeInLocal), mail.Content.Title);
         ShowMarks(mail);
         tickexpert.Stop();
-        if (mail.ExpiredTime > SystemClock.UtcNow) tickexpert.At(mail.ExpiredTime, () => Gamer.Maybe?.RemoveMail(mail.MailID));
+        if (mail.ExpiredTime > SystemClock.UtcNow)
+            tickexpert.At(mail.ExpiredTime, () => Gamer.Maybe?.RemoveMail(mail.MailID));
     }
 
     public void ShowMarks(MailInfo mail)

@@ -12,8 +12,10 @@ public readonly record struct MissionLeg(int Portal, bool Waits, DateTime From, 
         {
             var (opens, closes) = mission.ReinforceWindow(portal);
             var next = portal < Portals - 1 ? mission.ReinforceWindow(portal + 1).from : mission.EndTime;
-            if (now < closes) return new(portal, true, opens, Earlier(closes, mission.EndTime));
-            if (now < next) return new(portal, false, closes, Earlier(next, mission.EndTime));
+            if (now < closes)
+                return new(portal, true, opens, Earlier(closes, mission.EndTime));
+            if (now < next)
+                return new(portal, false, closes, Earlier(next, mission.EndTime));
         }
         return null;
 

@@ -15,7 +15,8 @@ public sealed class MissionResultTitle : Component
 
     public void Show(FirmMissionResult result)
     {
-        if (result == FirmMissionResult.Expired) return;
+        if (result == FirmMissionResult.Expired)
+            return;
         (string picture, _txtResult.Value) = result switch
         {
             FirmMissionResult.NarrowVictory => ("win", Words("Firm_Mission_NarrowVictory")),
@@ -31,9 +32,8 @@ public sealed class MissionHeroModel : Component
 {
     const float Scale = 120;
 
-    static readonly System.Numerics.Vector3 place = new(0, 0, -128);
-
-    int orgHeroId = -1, orgAvatarID = -1;
+    int orgHeroId = -1,
+        orgAvatarID = -1;
 
     public NPCModelNode Node => Object.Get<NPCModelNode>()!;
 
@@ -48,13 +48,12 @@ public sealed class MissionHeroModel : Component
             return;
         }
         (orgHeroId, orgAvatarID) = (heroID, avatarID);
-        Node.Cleaner();
-        SystemUIHelper.AddNpcAvatarModel(Object, heroID, avatarID, Scale, place, (model, path) =>
-        {
-            (Node.effectGO, Node.savedpath) = (model, path);
-            Animate();
-        });
+        if (
+            ConfigCache.HeroSourceArray.GetBySourceID(heroID) is { } row
+            && (row.GetAvatar(avatarID) ?? row.Avatars.FirstOrDefault()) is { } skin
+        )
+            Node.ShowFigure(skin.Prefab, Scale, _ => Animate());
 
-        void Animate() => Node.effectGO?.Get<Animator>()?.SetBool(flag, raised);
+        void Animate() => Node.Animator?.SetBool(flag, raised);
     }
 }

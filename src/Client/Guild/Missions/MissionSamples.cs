@@ -11,7 +11,8 @@ static class MissionSamples
         new()
         {
             UserID = user,
-            HeroID = user == Me.UserID ? OwnHero.DataID : ConfigCache.HeroSourceArray[user * 5 % ConfigCache.HeroSourceArray.Length].SourceID,
+            HeroID =
+                user == Me.UserID ? OwnHero.DataID : ConfigCache.HeroSourceArray[user * 5 % ConfigCache.HeroSourceArray.Length].SourceID,
             Force = 31 + user * 7,
             Level = 3 + user,
             ReinforceDatetime = reinforces,
@@ -24,7 +25,12 @@ static class MissionSamples
     {
         SampleCompany.Join();
         var begin = SystemClock.UtcNow.AddSeconds(-Row.Duration * (travelled ?? 0));
-        var mission = new FirmMissionInfo { Source = Row, CreateTime = begin.AddMinutes(-12), NextMissionTime = begin.AddHours(5.8) };
+        var mission = new FirmMissionInfo
+        {
+            Source = Row,
+            CreateTime = begin.AddMinutes(-12),
+            NextMissionTime = begin.AddHours(5.8),
+        };
         List<FirmMissionHeroInfo> heroes = [.. team.Select(user => Sent(user))];
         if (travelled != null)
         {

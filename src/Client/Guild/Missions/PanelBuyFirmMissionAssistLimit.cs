@@ -5,7 +5,10 @@ public sealed class PanelBuyFirmMissionAssistLimit : Component, IWindow
 {
     const string PrefabFile = WindowFirm.Folder + "PanelBuyFirmMissionAssistLimit.prefab";
 
-    public Text _txtOwnLimitDescription, _txtFirmLevelUnlockLimitDescription, _txtBuyLimitRewardCreditCount, _txtBuyLimitCostCurrency;
+    public Text _txtOwnLimitDescription,
+        _txtFirmLevelUnlockLimitDescription,
+        _txtBuyLimitRewardCreditCount,
+        _txtBuyLimitCostCurrency;
     public Button CostBtn;
 
     static FirmMissionConfig Table => ConfigCache.FirmMissionConfig;
@@ -18,9 +21,13 @@ public sealed class PanelBuyFirmMissionAssistLimit : Component, IWindow
 
     public void UpdateShow()
     {
-        if (Me.SelfFirmInfo is not { } firm) return;
+        if (Me.SelfFirmInfo is not { } firm)
+            return;
         CostBtn.Interactable = true;
-        (_txtBuyLimitCostCurrency.Value, _txtBuyLimitRewardCreditCount.Value) = ($"{Table.BuyReinforceCostCurrency}", $"{Table.BuyReinforceRewardCredit}");
+        (_txtBuyLimitCostCurrency.Value, _txtBuyLimitRewardCreditCount.Value) = (
+            $"{Table.BuyReinforceCostCurrency}",
+            $"{Table.BuyReinforceRewardCredit}"
+        );
         _txtOwnLimitDescription.Value = MultiStringHelper.Format("FirmMission_BuyStoneText1", firm.MissionReinforceCountLimit);
         int level = NextUnlockReinforceLimitLevel(firm.Level);
         _txtFirmLevelUnlockLimitDescription.Value = level < 0 ? "" : MultiStringHelper.Format("FirmMission_BuyStoneText2", level + 1);

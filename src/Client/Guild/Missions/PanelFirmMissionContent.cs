@@ -5,13 +5,26 @@ public sealed class PanelFirmMissionContent : Component
 {
     const float SecondsAnHour = 3600;
 
-    public Text _txtMissionTitle, _txtMissionDescription, _txtMissionDuration;
+    public Text _txtMissionTitle,
+        _txtMissionDescription,
+        _txtMissionDuration;
     public Image _tmpRecommended;
-    public SceneObject _panelSaveTime, _panelExpired, _imgTotalSaveTimeGroup, _objEarned;
-    public Text _txtEarlyCompleteFistRewardDesc, _txtEarlyCompleteFistRewardCreditCount, _txtEarlyCompleteSecondRewardDesc, _txtEarlyCompleteSecondRewardCreditCount;
-    public Text _txtStartOffSaveTimeDesc, _txtReinforceSaveTimeDesc, _txtReinforceSaveTime, _txtCurrentCanGetEarlyCompleteRewardCreditCount, _txtTotalSaveTime;
+    public SceneObject _panelSaveTime,
+        _panelExpired,
+        _imgTotalSaveTimeGroup,
+        _objEarned;
+    public Text _txtEarlyCompleteFistRewardDesc,
+        _txtEarlyCompleteFistRewardCreditCount,
+        _txtEarlyCompleteSecondRewardDesc,
+        _txtEarlyCompleteSecondRewardCreditCount;
+    public Text _txtStartOffSaveTimeDesc,
+        _txtReinforceSaveTimeDesc,
+        _txtReinforceSaveTime,
+        _txtCurrentCanGetEarlyCompleteRewardCreditCount,
+        _txtTotalSaveTime;
     public Countdown _txtStartOffSaveTime;
-    public ProgressBar _imgStartOffSaveTimeProcess, _imgReinforceSaveTimeProcess;
+    public ProgressBar _imgStartOffSaveTimeProcess,
+        _imgReinforceSaveTimeProcess;
 
     readonly List<Image> recommended = [];
 
@@ -20,12 +33,19 @@ public sealed class PanelFirmMissionContent : Component
     public void UpdateShow(FirmMissionInfo mission)
     {
         var (row, state) = (mission.Source!, Me.MissionState);
-        (_txtMissionTitle.Value, _txtMissionDescription.Value) = (MultiStringHelper.FirmMissionName(row.SourceID), MultiStringHelper.FirmMissionDesc(row.SourceID));
-        _txtMissionDuration.Value = TimeHelper.GetLeftTimeDescription(TimeSpan.FromHours(Table.BeginDeadlineInHours) + TimeSpan.FromSeconds(row.Duration));
-        for (int i = 0; i < row.RecommendHeroIDs.Length; i++) MissionLooks.ShowFace(SystemUIHelper.GetObj(i, recommended, _tmpRecommended), row.RecommendHeroIDs[i], 0);
+        (_txtMissionTitle.Value, _txtMissionDescription.Value) = (
+            MultiStringHelper.FirmMissionName(row.SourceID),
+            MultiStringHelper.FirmMissionDesc(row.SourceID)
+        );
+        _txtMissionDuration.Value = TimeHelper.GetLeftTimeDescription(
+            TimeSpan.FromHours(Table.BeginDeadlineInHours) + TimeSpan.FromSeconds(row.Duration)
+        );
+        for (int i = 0; i < row.RecommendHeroIDs.Length; i++)
+            MissionLooks.ShowFace(SystemUIHelper.GetObj(i, recommended, _tmpRecommended), row.RecommendHeroIDs[i], 0);
         SystemUIHelper.HideOtherObj(row.RecommendHeroIDs.Length, recommended);
         (_panelSaveTime.Active, _panelExpired.Active) = (state != FirmMissionState.Expired, state == FirmMissionState.Expired);
-        if (state == FirmMissionState.Expired) return;
+        if (state == FirmMissionState.Expired)
+            return;
         ShowBonuses(mission, row);
         var saved = ShowStartOffSaving(mission) + ShowReinforceSaving(mission, row);
         _imgTotalSaveTimeGroup.Active = saved != TimeSpan.Zero;
@@ -34,7 +54,8 @@ public sealed class PanelFirmMissionContent : Component
 
     void ShowBonuses(FirmMissionInfo mission, FirmMissionSource row)
     {
-        float first = row.EarlyCompleteFirstRewardLimitSeconds / SecondsAnHour, second = row.EarlyCompleteSecondRewardLimitSeconds / SecondsAnHour;
+        float first = row.EarlyCompleteFirstRewardLimitSeconds / SecondsAnHour,
+            second = row.EarlyCompleteSecondRewardLimitSeconds / SecondsAnHour;
         _txtEarlyCompleteFistRewardDesc.Value = MultiStringHelper.Format("Firm_Mission_EarlyCompleteFirstRewardDesc", first);
         _txtEarlyCompleteSecondRewardDesc.Value = MultiStringHelper.Format("Firm_Mission_EarlyCompleteSecondRewardDesc", second, first);
         _txtEarlyCompleteFistRewardCreditCount.Value = $"{row.EarlyCompleteFirstRewardCredit}";
@@ -45,7 +66,8 @@ public sealed class PanelFirmMissionContent : Component
 
     TimeSpan ShowStartOffSaving(FirmMissionInfo mission)
     {
-        var saved = mission.HasBegin && mission.PrepareStageSavedTimeSpan > TimeSpan.Zero ? mission.PrepareStageSavedTimeSpan : TimeSpan.Zero;
+        var saved =
+            mission.HasBegin && mission.PrepareStageSavedTimeSpan > TimeSpan.Zero ? mission.PrepareStageSavedTimeSpan : TimeSpan.Zero;
         ShowShare(_imgStartOffSaveTimeProcess, saved.TotalHours, Table.BeginDeadlineInHours);
         if (!mission.HasBegin)
         {
@@ -54,7 +76,8 @@ public sealed class PanelFirmMissionContent : Component
         }
         else
         {
-            _txtStartOffSaveTimeDesc.Value = saved > TimeSpan.Zero ? Words("Firm_Mission_StartOffSaved") : Words("Firm_Mission_NoEarlyStartOff");
+            _txtStartOffSaveTimeDesc.Value =
+                saved > TimeSpan.Zero ? Words("Firm_Mission_StartOffSaved") : Words("Firm_Mission_NoEarlyStartOff");
             _txtStartOffSaveTime.Stop(saved > TimeSpan.Zero ? TimeHelper.GetLeftTimeDescription(saved) : "");
         }
         return saved;

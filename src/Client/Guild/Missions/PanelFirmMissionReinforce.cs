@@ -3,7 +3,8 @@ namespace Morvex;
 /// The mission under way: its map, who came after, and the reward.
 public sealed class PanelFirmMissionReinforce : Component
 {
-    public Text _txtReinforceCount, _txtReinforceSavedTime;
+    public Text _txtReinforceCount,
+        _txtReinforceSavedTime;
     public PanelMissionGainReward _panelGainReward;
     public PanelMissionMap _panelMap;
 
@@ -12,15 +13,19 @@ public sealed class PanelFirmMissionReinforce : Component
         _panelMap.UpdateShow(mission, Me.MissionState, Me.MissionHerosInfo);
         _panelGainReward.UpdateShow();
         _txtReinforceCount.Value = MultiStringHelper.Format("Firm_Mission_GotReinforce", Me.MissionHeroReinforceCount);
-        _txtReinforceSavedTime.Value =
-            MultiStringHelper.Format("Firm_Mission_SaveTime", TimeHelper.GetLeftTimeDescription(TimeSpan.FromSeconds(Me.ReinforceSavedSeconds), shortshow: true));
+        _txtReinforceSavedTime.Value = MultiStringHelper.Format(
+            "Firm_Mission_SaveTime",
+            TimeHelper.GetLeftTimeDescription(TimeSpan.FromSeconds(Me.ReinforceSavedSeconds), shortshow: true)
+        );
     }
 }
 
 /// Takes the reward, and afterwards leads to the result.
 public sealed class PanelMissionGainReward : Component
 {
-    public SceneObject _objHaventGetRewardSlot, _objHaveGotRewardSlot, _objNotComplete;
+    public SceneObject _objHaventGetRewardSlot,
+        _objHaveGotRewardSlot,
+        _objNotComplete;
 
     public void UpdateShow()
     {

@@ -3,7 +3,8 @@ namespace Morvex;
 /// The team that leaves together, and its chances.
 public sealed class PanelFirmMissionStartOff : Component
 {
-    public Text _txtTeamForce, _txtTeamForceAdditionalForce;
+    public Text _txtTeamForce,
+        _txtTeamForceAdditionalForce;
     public SceneObject _groupTeamForceAdditionalForce;
     public PanelMissionResultPrediction _prediction;
     public PanelMissionPreparingHeros _preparingHeros;
@@ -15,15 +16,19 @@ public sealed class PanelFirmMissionStartOff : Component
         _preparingHeros.UpdateShow(mission, team);
         _txtTeamForce.Value = $"{team.Sum(hero => hero.Force)}";
         _groupTeamForceAdditionalForce.Active = chosen != null;
-        if (chosen != null) _txtTeamForceAdditionalForce.Value = $"+ {Me.GetHeroPower(chosen)}";
+        if (chosen != null)
+            _txtTeamForceAdditionalForce.Value = $"+ {Me.GetHeroPower(chosen)}";
     }
 }
 
 /// The chances of the three victories. What the chosen hero would change stands in another colour.
 public sealed class PanelMissionResultPrediction : Component
 {
-    public Text _txtPerfectWinPercent, _txtCompleteWinPercent, _txtWinPercent;
-    public Color _colorEffectValueTextNormalColor, _colorEffectValueTextEffectColor;
+    public Text _txtPerfectWinPercent,
+        _txtCompleteWinPercent,
+        _txtWinPercent;
+    public Color _colorEffectValueTextNormalColor,
+        _colorEffectValueTextEffectColor;
 
     public void UpdateShow(FirmMissionInfo mission, List<FirmMissionHeroInfo> heroes, HeroInfo? chosen)
     {
@@ -38,7 +43,13 @@ public sealed class PanelMissionResultPrediction : Component
 
     static (double Perfect, double Complete, double Narrow) Chances(FirmMissionInfo mission, int force)
     {
-        GameFormula.CalcFirmMissionResult(mission.Source!.HeroForceMinRequirement, force, out double perfect, out double complete, out double narrow);
+        GameFormula.CalcFirmMissionResult(
+            mission.Source!.HeroForceMinRequirement,
+            force,
+            out double perfect,
+            out double complete,
+            out double narrow
+        );
         return (perfect, complete, narrow);
     }
 

@@ -8,8 +8,12 @@ public sealed class PanelMission : Component
         public bool Opened;
     }
 
-    public Text _txtMyCredit, _txtFirmMember, _txtLeftMissionAssistCount;
-    public SceneObject _btnAddFirmMissionReinforceLimit, _objMission, _objNoMission;
+    public Text _txtMyCredit,
+        _txtFirmMember,
+        _txtLeftMissionAssistCount;
+    public SceneObject _btnAddFirmMissionReinforceLimit,
+        _objMission,
+        _objNoMission;
     public NewTableList _tabs;
     public PanelMissionState _panelMissionState;
     public PanelMissionReward _panelMissionReward;
@@ -18,10 +22,16 @@ public sealed class PanelMission : Component
     public PanelFirmMissionStartOff _panelMissionStartOff;
     public PanelFirmMissionReinforce _panelMissionReinforce;
 
-    const int ContentTab = 0, StartOffTab = 1, ReinforceTab = 2;
+    const int ContentTab = 0,
+        StartOffTab = 1,
+        ReinforceTab = 2;
 
     /// The guild window shows this tab.
-    public static bool Opened { get => Host.Get<Seen>().Opened; set => Host.Get<Seen>().Opened = value; }
+    public static bool Opened
+    {
+        get => Host.Get<Seen>().Opened;
+        set => Host.Get<Seen>().Opened = value;
+    }
 
     /// A reward waits for the player.
     public static bool MissionCompleted => Me.MissionCompleted;
@@ -49,8 +59,10 @@ public sealed class PanelMission : Component
     bool SwitchTab(int tab)
     {
         var state = Me.MissionState;
-        if (tab == StartOffTab && state == FirmMissionState.Expired) WindowFloatup.Add(Words("FirmMissionError_Expired"));
-        else if (tab == ReinforceTab && state is not (FirmMissionState.InProgress or FirmMissionState.End)) WindowFloatup.Add(Words("FirmMissionError_NotStartOff"));
+        if (tab == StartOffTab && state == FirmMissionState.Expired)
+            WindowFloatup.Add(Words("FirmMissionError_Expired"));
+        else if (tab == ReinforceTab && state is not (FirmMissionState.InProgress or FirmMissionState.End))
+            WindowFloatup.Add(Words("FirmMissionError_NotStartOff"));
         else
         {
             _panelMissionContent.Object.Active = tab == ContentTab;
@@ -64,23 +76,33 @@ public sealed class PanelMission : Component
 
     void ShowPage()
     {
-        if (Me.FirmMission is not { } mission) return;
-        if (_panelMissionContent.Object.Active) _panelMissionContent.UpdateShow(mission);
-        if (_panelMissionStartOff.Object.Active) _panelMissionStartOff.UpdateShow(mission);
-        if (_panelMissionReinforce.Object.Active) _panelMissionReinforce.UpdateShow(mission);
+        if (Me.FirmMission is not { } mission)
+            return;
+        if (_panelMissionContent.Object.Active)
+            _panelMissionContent.UpdateShow(mission);
+        if (_panelMissionStartOff.Object.Active)
+            _panelMissionStartOff.UpdateShow(mission);
+        if (_panelMissionReinforce.Object.Active)
+            _panelMissionReinforce.UpdateShow(mission);
     }
 
     /// Also turns to the page that suits the mission's state.
     public void UpdateShow()
     {
         var state = Me.MissionState;
-        if (!ShowAround(state)) return;
-        _tabs.DoSelect(state == FirmMissionState.Expired || Me.MyMissionHero == null ? ContentTab : state == FirmMissionState.Prepare ? StartOffTab : ReinforceTab);
+        if (!ShowAround(state))
+            return;
+        _tabs.DoSelect(
+            state == FirmMissionState.Expired || Me.MyMissionHero == null ? ContentTab
+            : state == FirmMissionState.Prepare ? StartOffTab
+            : ReinforceTab
+        );
     }
 
     public void UpdateShowMissionComplete()
     {
-        if (ShowAround(FirmMissionState.End)) ShowPage();
+        if (ShowAround(FirmMissionState.End))
+            ShowPage();
     }
 
     /// All but the pages. False: there is no mission.
@@ -88,7 +110,8 @@ public sealed class PanelMission : Component
     {
         ShowHeader();
         (_objMission.Active, _objNoMission.Active) = (Me.FirmMission != null, Me.FirmMission == null);
-        if (Me.FirmMission is not { } mission) return false;
+        if (Me.FirmMission is not { } mission)
+            return false;
         _panelMissionState.Object.Active = state != FirmMissionState.Expired;
         _panelMissionState.UpdateShow(state, mission);
         ShowOwnPart(state);
@@ -103,7 +126,8 @@ public sealed class PanelMission : Component
 
     public void ShowHeader()
     {
-        if (Me.SelfFirmInfo is not { } firm) return;
+        if (Me.SelfFirmInfo is not { } firm)
+            return;
         _btnAddFirmMissionReinforceLimit.Active = firm.MissionReinforceCountLimit < ConfigCache.FirmMissionConfig.ReinforceLimit;
         _txtMyCredit.Value = $"{Me.Credit}";
         _txtFirmMember.Value = $"{Me.SelfFirmMemberInfos.Count}/{firm.Member_Limit}";
@@ -111,14 +135,19 @@ public sealed class PanelMission : Component
     }
 
     [Observer(GameLogType.NewFirmMission), Observer(GameLogType.FirmMissionStartOff), Observer(GameLogType.NewReinforceFirmMissionHero)]
-    [Observer(GameLogType.NewPreparingFirmMissionHero), Observer(GameLogType.RemovePreparingFirmMissionHero), Observer(GameLogType.FirmReinforceLimitUpdate)]
+    [
+        Observer(GameLogType.NewPreparingFirmMissionHero),
+        Observer(GameLogType.RemovePreparingFirmMissionHero),
+        Observer(GameLogType.FirmReinforceLimitUpdate)
+    ]
     public void MissionChanged(GameEvent e) => UpdateShow();
 
     /// It also follows when the server has sent the whole guild anew.
     [Observer(GameLogType.UpdateFirmEntranceFlag)]
     public void MissionReplaced(GameEvent e)
     {
-        if (ShowAround(Me.MissionState)) ShowPage();
+        if (ShowAround(Me.MissionState))
+            ShowPage();
     }
 
     [Observer(GameLogType.FirmMissionComplete)]
@@ -163,6 +192,8 @@ public sealed class PanelMissionState : Component
             _ => Words("FirmMisson_RightTopTip3"),
         };
         _objTime.Active = state is FirmMissionState.Prepare or FirmMissionState.InProgress;
-        _txtTime.CountTo(state == FirmMissionState.Prepare ? mission.BeginDeadline : mission.EndTime, words: left => TimeHelper.GetRemainTimeStrAuto((int)left.TotalSeconds));
+        _txtTime.CountTo(state == FirmMissionState.Prepare ? mission.BeginDeadline : mission.EndTime, words: left =>
+            TimeHelper.GetRemainTimeStrAuto((int)left.TotalSeconds)
+        );
     }
 }

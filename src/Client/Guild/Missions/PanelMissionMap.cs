@@ -19,18 +19,23 @@ public sealed class PanelMissionMap : Component
 
     public void UpdateShow(FirmMissionInfo shown, FirmMissionState state, List<FirmMissionHeroInfo> heroes)
     {
-        if (state is not (FirmMissionState.InProgress or FirmMissionState.End)) return;
+        if (state is not (FirmMissionState.InProgress or FirmMissionState.End))
+            return;
         mission = shown;
         for (int i = 0; i < _riders.Count; i++)
-            if (_riders[i].Object.Active = i < heroes.Count) MissionLooks.ShowFace(_riders[i], heroes[i].HeroID, heroes[i].AvatarID);
+            if (_riders[i].Object.Active = i < heroes.Count)
+                MissionLooks.ShowFace(_riders[i], heroes[i].HeroID, heroes[i].AvatarID);
         ShowLeg();
     }
 
     protected override void OnUpdate(float seconds)
     {
-        if (leg is not { } going) return;
-        if (SystemClock.UtcNow >= going.Until) ShowLeg();
-        else Place(going);
+        if (leg is not { } going)
+            return;
+        if (SystemClock.UtcNow >= going.Until)
+            ShowLeg();
+        else
+            Place(going);
     }
 
     void ShowLeg()
@@ -40,13 +45,16 @@ public sealed class PanelMissionMap : Component
             _doors[portal].SetOpen(_objAssistEnablePoints[portal].Active = leg is { Waits: true } waiting && waiting.Portal == portal);
         _wagon.Enabled = leg is { Waits: false };
         (_objProgressGroup.Active, _imgCompletedState.Object.Active) = (leg != null, leg == null);
-        if (leg is { } going) ShowInProgress(going);
-        else ShowEnd(mission!);
+        if (leg is { } going)
+            ShowInProgress(going);
+        else
+            ShowEnd(mission!);
     }
 
     void ShowInProgress(MissionLeg going)
     {
-        _txtStateDescription.Value = going.Waits ? Words("Firm_Mission_LeavePortalIn")
+        _txtStateDescription.Value =
+            going.Waits ? Words("Firm_Mission_LeavePortalIn")
             : going.Until < mission!.EndTime ? Words("Firm_Mission_TillNextPortal")
             : Words("FirmMission_MissionEndIn");
         _txtStateTicks.CountTo(going.Until, words: left => TimeHelper.GetLeftTimeDescription(left));

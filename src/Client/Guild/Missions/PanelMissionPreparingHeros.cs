@@ -17,25 +17,37 @@ public sealed class PanelMissionPreparingHeros : Component
 
 public sealed class CellMissionPreparingHero : Component
 {
-    public Text _txtEmptyDesc, _txtForce;
+    public Text _txtEmptyDesc,
+        _txtForce;
     public Image _imgHeroIcon;
-    public SceneObject _objRecommendFlag, _objHeroSlot, _objMyHeroFlag;
+    public SceneObject _objRecommendFlag,
+        _objHeroSlot,
+        _objMyHeroFlag;
 
     FirmMissionHeroInfo? shown;
 
     public void UpdateShow(FirmMissionHeroInfo? hero, bool recommended)
     {
         shown = hero;
-        (_objHeroSlot.Active, _objRecommendFlag.Active, _objMyHeroFlag.Active) = (hero != null, recommended, hero != null && hero == Me.MyMissionHero);
-        _txtEmptyDesc.Value = hero != null ? "" : Me.MissionState == FirmMissionState.Prepare ? Words("Firm_Mission_Recruiting") : Words("Firm_Mission_EmptySlot");
-        if (hero == null) return;
+        (_objHeroSlot.Active, _objRecommendFlag.Active, _objMyHeroFlag.Active) = (
+            hero != null,
+            recommended,
+            hero != null && hero == Me.MyMissionHero
+        );
+        _txtEmptyDesc.Value =
+            hero != null ? ""
+            : Me.MissionState == FirmMissionState.Prepare ? Words("Firm_Mission_Recruiting")
+            : Words("Firm_Mission_EmptySlot");
+        if (hero == null)
+            return;
         MissionLooks.ShowFace(_imgHeroIcon, hero.HeroID, hero.AvatarID);
         _txtForce.Value = $"{hero.Force}";
     }
 
     public void OnClick()
     {
-        if (shown != null) PanelPreparingMissionHeroDetail.Open(shown);
+        if (shown != null)
+            PanelPreparingMissionHeroDetail.Open(shown);
     }
 }
 
@@ -54,6 +66,7 @@ public sealed class WindowFirmMissionStartOffTeam : Component, IWindow
 
     public void OnWindowOpen()
     {
-        if (Me.FirmMission is { } mission) _preparingHeros.UpdateShow(mission, Me.GetStartOffMissionHeros());
+        if (Me.FirmMission is { } mission)
+            _preparingHeros.UpdateShow(mission, Me.GetStartOffMissionHeros());
     }
 }

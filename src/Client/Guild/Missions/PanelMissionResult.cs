@@ -10,21 +10,32 @@ public sealed class PanelMissionResult : Component
         public int Exp;
     }
 
-    public Text _txtTeamForce, _txtTotalTime, _txtFirmlevel, _txtGainExp;
+    public Text _txtTeamForce,
+        _txtTotalTime,
+        _txtFirmlevel,
+        _txtGainExp;
     public PredictionExpBar _expBar;
     public MissionResultTitle _title;
-    public CellMissionResultHero _tmpCellMissionResultMainFroceHero, _tmpCellMissionResultAssistHero;
+    public CellMissionResultHero _tmpCellMissionResultMainFroceHero,
+        _tmpCellMissionResultAssistHero;
     public SceneObject _objAssistHeading;
 
-    readonly List<CellMissionResultHero> _mainForceHeroCells = [], _assistHeroCells = [];
+    readonly List<CellMissionResultHero> _mainForceHeroCells = [],
+        _assistHeroCells = [];
 
     /// What the bar last filled to: it does so once in a run of the game.
-    static int OrgExp { get => Host.Get<Memory>().Exp; set => Host.Get<Memory>().Exp = value; }
+    static int OrgExp
+    {
+        get => Host.Get<Memory>().Exp;
+        set => Host.Get<Memory>().Exp = value;
+    }
 
     public static void Open()
     {
         if (Me is { SelfFirmInfo: { } firm, FirmMission: { } mission, MissionHerosInfo: var heroes })
-            UIManager.Instance?.OpenWindow<PanelMissionResult>(PrefabFile, root => root.Get<PanelMissionResult>()!.UpdateShow(firm, mission, heroes));
+            UIManager.Instance?.OpenWindow<PanelMissionResult>(PrefabFile, root =>
+                root.Get<PanelMissionResult>()!.UpdateShow(firm, mission, heroes)
+            );
     }
 
     public static void Close() => UIManager.TryCloseWindow<PanelMissionResult>();
@@ -33,7 +44,8 @@ public sealed class PanelMissionResult : Component
 
     void UpdateShow(FirmInfo firm, FirmMissionInfo mission, List<FirmMissionHeroInfo> heroes)
     {
-        List<FirmMissionHeroInfo> team = heroes.FindAll(hero => !hero.IsReinForce), later = heroes.FindAll(hero => hero.IsReinForce);
+        List<FirmMissionHeroInfo> team = heroes.FindAll(hero => !hero.IsReinForce),
+            later = heroes.FindAll(hero => hero.IsReinForce);
         _title.Show(mission.Result);
         _txtTeamForce.Value = $"{team.Sum(hero => hero.Force)}";
         _txtTotalTime.Value = TimeHelper.GetRemainTimeStr3(mission.EndTime - mission.BeginTime);
@@ -45,7 +57,8 @@ public sealed class PanelMissionResult : Component
 
         void Fill(List<FirmMissionHeroInfo> some, List<CellMissionResultHero> cells, CellMissionResultHero original)
         {
-            for (int i = 0; i < some.Count; i++) SystemUIHelper.GetObj(i, cells, original).UpdateShow(some[i], mission.IsRecommendHero(some[i].HeroID));
+            for (int i = 0; i < some.Count; i++)
+                SystemUIHelper.GetObj(i, cells, original).UpdateShow(some[i], mission.IsRecommendHero(some[i].HeroID));
             SystemUIHelper.HideOtherObj(some.Count, cells);
         }
     }
@@ -59,7 +72,14 @@ public sealed class PanelMissionResult : Component
             return;
         }
         var before = new FirmInfo { Exp = Math.Max(0, firm.Exp - gain) };
-        _expBar.UpdateShow(before.Level, firm.Level, before.Exp - before.LevelBeginExp, firm.Exp - firm.LevelBeginExp, Span(before), Span(firm));
+        _expBar.UpdateShow(
+            before.Level,
+            firm.Level,
+            before.Exp - before.LevelBeginExp,
+            firm.Exp - firm.LevelBeginExp,
+            Span(before),
+            Span(firm)
+        );
         OrgExp = firm.Exp;
 
         static int Span(FirmInfo of) => of.LevelUpExp - of.LevelBeginExp;
@@ -68,7 +88,11 @@ public sealed class PanelMissionResult : Component
 
 public sealed class CellMissionResultHero : Component
 {
-    public Text _txtLevel, _txtName, _txtForce, _txtRewardCredit, _txtRewardCoin;
+    public Text _txtLevel,
+        _txtName,
+        _txtForce,
+        _txtRewardCredit,
+        _txtRewardCoin;
     public SceneObject _imgRecommendFlag;
     public Image _imgHeroIcon;
 

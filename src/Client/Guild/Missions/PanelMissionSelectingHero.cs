@@ -11,7 +11,9 @@ public sealed class PanelMissionSelectingHero : Component
     readonly List<CellMissionChoosingHero> _choosingHeroCells = [];
 
     public static void Open(List<HeroInfo> heroes, HeroInfo? chosen, Action<HeroInfo> tapped) =>
-        UIManager.Instance?.OpenWindow<PanelMissionSelectingHero>(PrefabFile, root => root.Get<PanelMissionSelectingHero>()!.UpdateShow(heroes, chosen, tapped));
+        UIManager.Instance?.OpenWindow<PanelMissionSelectingHero>(PrefabFile, root =>
+            root.Get<PanelMissionSelectingHero>()!.UpdateShow(heroes, chosen, tapped)
+        );
 
     public static void OpenForMission() => Open(Me.GetAllNormalStateHeros(), Me.MySelectingHeroForFirmMission, Choose);
 
@@ -24,7 +26,11 @@ public sealed class PanelMissionSelectingHero : Component
         StopRoutines();
         _NullList.Active = heroes.Count == 0;
         SystemUIHelper.HideOtherObj(0, _choosingHeroCells);
-        Run(SystemUIHelper.FillSlowly(heroes, _choosingHeroCells, _tmpCellChoosingHero, (cell, hero) => cell.UpdateShow(hero, hero == chosen, tapped)));
+        Run(
+            SystemUIHelper.FillSlowly(heroes, _choosingHeroCells, _tmpCellChoosingHero, (cell, hero) =>
+                cell.UpdateShow(hero, hero == chosen, tapped)
+            )
+        );
     }
 
     static void Choose(HeroInfo hero)
@@ -41,10 +47,14 @@ public sealed class PanelMissionSelectingHero : Component
 
 public sealed class CellMissionChoosingHero : Component
 {
-    public Text _txtLevel, _txtForce;
+    public Text _txtLevel,
+        _txtForce;
     public Countdown Rest;
     public Image _imgHeroIcon;
-    public SceneObject _imgSelectedFlag, RestGroup, Inteam, _objRecommendFlag;
+    public SceneObject _imgSelectedFlag,
+        RestGroup,
+        Inteam,
+        _objRecommendFlag;
 
     HeroInfo? info;
     Action<HeroInfo>? tapped;
@@ -61,17 +71,20 @@ public sealed class CellMissionChoosingHero : Component
         (_txtLevel.Value, _txtForce.Value) = ($"{hero.CurrentLevel + 1}", $"{Me.GetHeroPower(hero)}");
         MissionLooks.ShowFace(_imgHeroIcon, hero.DataID, hero.AvatarID);
         RestGroup.Active = !hero.isNormal;
-        if (RestGroup.Active) Rest.CountTo(hero.StateEndTime, () => RestGroup.Active = false, TimeHelper.GetRemainTimeStr3);
+        if (RestGroup.Active)
+            Rest.CountTo(hero.StateEndTime, () => RestGroup.Active = false, TimeHelper.GetRemainTimeStr3);
     }
 
     [Observer(GameLogType.OneHeroHealed)]
     public void OneHeroHealed(GameEvent e)
     {
-        if (e.Get<int>(0) == info?.DataID) RestGroup.Active = false;
+        if (e.Get<int>(0) == info?.DataID)
+            RestGroup.Active = false;
     }
 
     public void OnClick()
     {
-        if (info != null) tapped?.Invoke(info);
+        if (info != null)
+            tapped?.Invoke(info);
     }
 }

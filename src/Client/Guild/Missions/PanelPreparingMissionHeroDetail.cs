@@ -5,7 +5,13 @@ public sealed class PanelPreparingMissionHeroDetail : Component
 {
     const string PrefabFile = WindowFirm.Folder + "PanelFirmMissionHeroDetail.prefab";
 
-    public Text _txtUserLevel, _txtUserName, _txtHeroLevel, _txtHeroName, _txtHeroPower, _txtHeroRewardCredit, _txtHeroRewardCoin;
+    public Text _txtUserLevel,
+        _txtUserName,
+        _txtHeroLevel,
+        _txtHeroName,
+        _txtHeroPower,
+        _txtHeroRewardCredit,
+        _txtHeroRewardCoin;
     public SceneObject _objRecommendFlag;
     public MissionHeroModel _npcNode;
 
@@ -13,9 +19,12 @@ public sealed class PanelPreparingMissionHeroDetail : Component
 
     public static void Open(FirmMissionHeroInfo hero)
     {
-        if (Me.FirmMission is not { } mission) return;
+        if (Me.FirmMission is not { } mission)
+            return;
         int recommended = Me.StartOffRecommendHeroCount;
-        UIManager.Instance?.OpenWindow<PanelPreparingMissionHeroDetail>(PrefabFile, root => root.Get<PanelPreparingMissionHeroDetail>()!.UpdateShow(mission, recommended, hero));
+        UIManager.Instance?.OpenWindow<PanelPreparingMissionHeroDetail>(PrefabFile, root =>
+            root.Get<PanelPreparingMissionHeroDetail>()!.UpdateShow(mission, recommended, hero)
+        );
     }
 
     public static void Close() => UIManager.TryCloseWindow<PanelPreparingMissionHeroDetail>();

@@ -6,7 +6,8 @@ public sealed class PanelReinforceUserList : Component, IWindow
     const string PrefabFile = WindowFirm.Folder + "PanelReinforceUserList.prefab";
 
     public CellFirmMissionReinforceUserProfile _tmpCell;
-    public SceneObject _objTagNoReinforce, _objReinforceList;
+    public SceneObject _objTagNoReinforce,
+        _objReinforceList;
 
     readonly List<CellFirmMissionReinforceUserProfile> _cells = [];
 
@@ -21,7 +22,8 @@ public sealed class PanelReinforceUserList : Component, IWindow
     public void UpdateShow(List<FirmMissionHeroInfo> heroes)
     {
         (_objReinforceList.Active, _objTagNoReinforce.Active) = (heroes.Count > 0, heroes.Count == 0);
-        for (int i = 0; i < heroes.Count; i++) SystemUIHelper.GetObj(i, _cells, _tmpCell).UpdateShow(heroes[i]);
+        for (int i = 0; i < heroes.Count; i++)
+            SystemUIHelper.GetObj(i, _cells, _tmpCell).UpdateShow(heroes[i]);
         SystemUIHelper.HideOtherObj(heroes.Count, _cells);
     }
 }
@@ -29,7 +31,10 @@ public sealed class PanelReinforceUserList : Component, IWindow
 public sealed class CellFirmMissionReinforceUserProfile : Component
 {
     public AvatarIcon _avatarIcon;
-    public Text _txtUserLevel, _txtUserName, _txtEffect, _txtHappendTime;
+    public Text _txtUserLevel,
+        _txtUserName,
+        _txtEffect,
+        _txtHappendTime;
 
     readonly ProfileWait profile = new();
 
@@ -38,6 +43,9 @@ public sealed class CellFirmMissionReinforceUserProfile : Component
         profile.Ask(hero.UserID, _txtUserName, _txtUserLevel, other => other.ShowPortrait(_avatarIcon));
         var saved = TimeSpan.FromSeconds(GameFormula.CalcFirmMissionReduceSecondsByReinforce(Me.FirmMission!, [hero.HeroID]));
         _txtEffect.Value = MultiStringHelper.Format("FirmMission_ReinforcementInfo", TimeHelper.GetLeftTimeDescription(saved));
-        _txtHappendTime.Value = MultiStringHelper.Format("TimeFormat9", TimeHelper.GetLeftTimeDescription(SystemClock.UtcNow - hero.ReinforceDatetime));
+        _txtHappendTime.Value = MultiStringHelper.Format(
+            "TimeFormat9",
+            TimeHelper.GetLeftTimeDescription(SystemClock.UtcNow - hero.ReinforceDatetime)
+        );
     }
 }

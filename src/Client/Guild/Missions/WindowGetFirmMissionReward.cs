@@ -6,7 +6,10 @@ public sealed class WindowGetFirmMissionReward : Component
     const string PrefabFile = WindowFirm.Folder + "WindowGetFirmMissionReward.prefab";
 
     public PredictionExpBar _expBar;
-    public Text _txtCredit, _txtCoin, _txtMissionResultMultiple, _txtEarlyRewardDesc;
+    public Text _txtCredit,
+        _txtCoin,
+        _txtMissionResultMultiple,
+        _txtEarlyRewardDesc;
     public Countdown _txtMissionHeroRestTime;
     public MissionResultTitle _title;
     public SceneObject _groupEarlyReward;
@@ -15,8 +18,12 @@ public sealed class WindowGetFirmMissionReward : Component
     /// Hero and mission are noted at once: the hero's new record, and the next mission, may arrive before the template does.
     public static void Open(int credit, int coins, int level, int exp, int heroID)
     {
-        if (Me.FirmMission is not { } mission || Me.GetHero(heroID != 0 ? heroID : Me.MyMissionHero?.HeroID ?? 0) is not { } now) return;
-        var (hero, early) = (SerializationHelper.DeepClone(now), GameFormula.CalcFirmMissionEarlyCompleteReward(mission, Me.MissionHerosInfo));
+        if (Me.FirmMission is not { } mission || Me.GetHero(heroID != 0 ? heroID : Me.MyMissionHero?.HeroID ?? 0) is not { } now)
+            return;
+        var (hero, early) = (
+            SerializationHelper.DeepClone(now),
+            GameFormula.CalcFirmMissionEarlyCompleteReward(mission, Me.MissionHerosInfo)
+        );
         UIManager.Instance?.OpenWindow<WindowGetFirmMissionReward>(PrefabFile, root =>
         {
             AudioManager.TryPlaySFX(AudioManager.sound_complete);
@@ -41,8 +48,10 @@ public sealed class WindowGetFirmMissionReward : Component
     {
         _expBar.UpdateShow(before.CurrentLevel, level, before.Exp, exp, before.LevelupExp);
         _npcNode.Show(before.DataID, before.AvatarID, "win", true);
-        if (restEnd > SystemClock.UtcNow) _txtMissionHeroRestTime.CountTo(restEnd, Rested, TimeHelper.GetRemainTimeStr3);
-        else Rested();
+        if (restEnd > SystemClock.UtcNow)
+            _txtMissionHeroRestTime.CountTo(restEnd, Rested, TimeHelper.GetRemainTimeStr3);
+        else
+            Rested();
 
         void Rested() => _txtMissionHeroRestTime.Stop(Words("Hero_isNormal"));
     }

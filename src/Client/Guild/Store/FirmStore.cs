@@ -8,7 +8,12 @@ public sealed class FirmStore : Component, IWindow
     /// Between two questions for new offers, however useless the answer was.
     static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
 
-    public Text FirmStoreName, _CreditValue, _BoxPriceValue, _BoxPriceValue2, _CDTime, _RenewCost;
+    public Text FirmStoreName,
+        _CreditValue,
+        _BoxPriceValue,
+        _BoxPriceValue2,
+        _CDTime,
+        _RenewCost;
     public FirmStoreSlotCell _CellTmp;
     public SceneObject WarningBox;
 
@@ -53,7 +58,8 @@ public sealed class FirmStore : Component, IWindow
             AskForSlots();
             return;
         }
-        for (int i = 0; i < slots.Count; i++) SystemUIHelper.GetObj(i, CellList, _CellTmp).Init(slots[i], i);
+        for (int i = 0; i < slots.Count; i++)
+            SystemUIHelper.GetObj(i, CellList, _CellTmp).Init(slots[i], i);
         SystemUIHelper.HideOtherObj(slots.Count, CellList);
         CDTick.CountDown(renewal, left => _CDTime.Value = TimeHelper.GetRemainTimeStr3(left), AskForSlots);
     }
@@ -75,8 +81,15 @@ public sealed class FirmStore : Component, IWindow
     public void CostRefresh()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
-        if (Me.Currency < Table.RenewCost) SystemUIHelper.CreateWarning_NoCurrency();
-        else SystemUIHelper.CreateCostGemConfirm(Table.RenewCost, Words("CostRenewFirmStore"), null, Netware.Instance.RequestCostAskForNewSlotListData);
+        if (Me.Currency < Table.RenewCost)
+            SystemUIHelper.CreateWarning_NoCurrency();
+        else
+            SystemUIHelper.CreateCostGemConfirm(
+                Table.RenewCost,
+                Words("CostRenewFirmStore"),
+                null,
+                Netware.Instance.RequestCostAskForNewSlotListData
+            );
     }
 
     public void BuyBox() => (_BoxPriceValue2.Value, WarningBox.Active) = (_BoxPriceValue.Value, true);
@@ -86,19 +99,22 @@ public sealed class FirmStore : Component, IWindow
     public void ConfirmBuyBox()
     {
         CloseBoxBuyWarning();
-        if (Affords(Table.BoxCostPrice)) OrderBox();
+        if (Affords(Table.BoxCostPrice))
+            OrderBox();
     }
 
     /// Says so when the credit is too little.
     public static bool Affords(int price)
     {
-        if (Me.Credit < price) WindowFloatup.Add(Words("NoEnoughCredit"));
+        if (Me.Credit < price)
+            WindowFloatup.Add(Words("NoEnoughCredit"));
         return Me.Credit >= price;
     }
 
     public static void OrderBox()
     {
-        if (Me.SelfFirmInfo == null) return;
+        if (Me.SelfFirmInfo == null)
+            return;
         Me.SpendCredit(Table.BoxCostPrice);
         Netware.Instance.RequestGetFirmStoreBoxItem();
     }

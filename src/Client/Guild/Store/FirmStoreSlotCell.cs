@@ -3,12 +3,24 @@ namespace Morvex;
 /// One offer of the credit store.
 public sealed class FirmStoreSlotCell : Component
 {
-    public Text CellName, CellCost, resName, resCount;
-    public SceneObject SaleOut, BuyButton, ResGroup, BPGroup, DecGroup;
-    public Image resIcon, BpBg, BPIcon, DecIcon;
+    public Text CellName,
+        CellCost,
+        resName,
+        resCount;
+    public SceneObject SaleOut,
+        BuyButton,
+        ResGroup,
+        BPGroup,
+        DecGroup;
+    public Image resIcon,
+        BpBg,
+        BPIcon,
+        DecIcon;
     public QualityImage Qimage;
 
-    int slotid, price, bpid;
+    int slotid,
+        price,
+        bpid;
     IFurnitureSource? thesrc;
     Quality bpquality;
 
@@ -22,26 +34,32 @@ public sealed class FirmStoreSlotCell : Component
         ResGroup.Active = item.Type is GamerCommandType.Add_Resource_Count or GamerCommandType.Add_SpecUpgradeItem_Count;
         BPGroup.Active = item.Type == GamerCommandType.Unlock_Blueprints;
         DecGroup.Active = thesrc != null;
-        if (ResGroup.Active) ShowCounted(item);
-        else if (BPGroup.Active) ShowBlueprint(item);
-        else if (thesrc != null) ShowFurniture(thesrc);
+        if (ResGroup.Active)
+            ShowCounted(item);
+        else if (BPGroup.Active)
+            ShowBlueprint(item);
+        else if (thesrc != null)
+            ShowFurniture(thesrc);
     }
 
-    static IFurnitureSource? FurnitureOf(GamerCommand item) => item.Type switch
-    {
-        GamerCommandType.Add_Decoration_Count => GamerCommandHelper.GetAddDecorationSource(item),
-        GamerCommandType.Add_Storage_Count => GamerCommandHelper.GetAddStorageSource(item),
-        GamerCommandType.Add_Rack_Count => GamerCommandHelper.GetAddRackSource(item),
-        _ => null,
-    };
+    static IFurnitureSource? FurnitureOf(GamerCommand item) =>
+        item.Type switch
+        {
+            GamerCommandType.Add_Decoration_Count => GamerCommandHelper.GetAddDecorationSource(item),
+            GamerCommandType.Add_Storage_Count => GamerCommandHelper.GetAddStorageSource(item),
+            GamerCommandType.Add_Rack_Count => GamerCommandHelper.GetAddRackSource(item),
+            _ => null,
+        };
 
     /// A material, or tools.
     void ShowCounted(GamerCommand item)
     {
         SystemUIHelper.UpdateSpriteAsync(resIcon, RewardIcon.Path(item, GlobalVar.LanguageIndex) ?? "");
         resCount.Value = $"x{item.Value}";
-        if (item.Type == GamerCommandType.Add_Resource_Count) resName.Value = MultiStringHelper.ResourceName((ResourceType)item.Target);
-        else (CellName.Value, resName.Value) = (Words("Firm_StoreTools"), MultiStringHelper.SpecUpGradeItemName(item.Target) ?? "");
+        if (item.Type == GamerCommandType.Add_Resource_Count)
+            resName.Value = MultiStringHelper.ResourceName((ResourceType)item.Target);
+        else
+            (CellName.Value, resName.Value) = (Words("Firm_StoreTools"), MultiStringHelper.SpecUpGradeItemName(item.Target) ?? "");
     }
 
     void ShowBlueprint(GamerCommand item)
@@ -62,7 +80,8 @@ public sealed class FirmStoreSlotCell : Component
     public void buySlot()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
-        if (!FirmStore.Affords(price) || Me.SelfFirmInfo == null) return;
+        if (!FirmStore.Affords(price) || Me.SelfFirmInfo == null)
+            return;
         var offer = Me.DetailData.CurrentFirmStoreSlotList.Get(slotid);
         SystemUIHelper.CreateCostCreditConfirm(price, MultiStringHelper.Format("FirmStoreBuyslot", CellName.Value), null, () =>
         {
@@ -79,14 +98,16 @@ public sealed class FirmStoreSlotCell : Component
 
     public void ShowDecDesc()
     {
-        if (thesrc == null) return;
+        if (thesrc == null)
+            return;
         AudioManager.TryPlaySFX(AudioManager.sound_click);
         FurnitureShowPanel.Openpanel(thesrc, 0);
     }
 
     public void ShowBpdesc()
     {
-        if (bpid <= 0) return;
+        if (bpid <= 0)
+            return;
         AudioManager.TryPlaySFX(AudioManager.sound_click);
         SubmitEquipmentShowPanel.Open(bpid, bpquality);
     }

@@ -5,15 +5,20 @@ namespace Morvex;
 /// The box rattles, bursts, and shows what was in it.
 public sealed class GetFirmBox : Component, IWindow
 {
-    const string PrefabFile = WindowFirm.Folder + "GetFirmBox.prefab", Clip = "ui-union-gacha";
+    const string PrefabFile = WindowFirm.Folder + "GetFirmBox.prefab",
+        Clip = "ui-union-gacha";
 
     /// The reward comes so many seconds before the end of the clip.
     const float Early = 0.75f;
 
     public Animator BoxAnim;
-    public SceneObject EffectBox, MainFrame, BtnGroup, RewardItem;
+    public SceneObject EffectBox,
+        MainFrame,
+        BtnGroup,
+        RewardItem;
     public Image ImageIcon;
-    public Text RewardText, CostValue;
+    public Text RewardText,
+        CostValue;
     public Vector2 RewardItemSetSize = new(128);
 
     readonly TickSlot animtick = new();
@@ -55,7 +60,8 @@ public sealed class GetFirmBox : Component, IWindow
 
     public void BuyAgain()
     {
-        if (!FirmStore.Affords(ConfigCache.src_FirmStore.BoxCostPrice)) return;
+        if (!FirmStore.Affords(ConfigCache.src_FirmStore.BoxCostPrice))
+            return;
         Close();
         FirmStore.OrderBox();
     }

@@ -6,7 +6,8 @@ public sealed class SectionFirmToplist : Component
     public SceneObject _objRefreshingMask;
     public ScrollList MainLSR;
 
-    [NotCopied] public FirmToplistType ShowingType { get; private set; }
+    [NotCopied]
+    public FirmToplistType ShowingType { get; private set; }
 
     /// Waits for this list.
     public void UpdateShow(FirmToplistType type)
@@ -28,8 +29,19 @@ public sealed class ListItemFirmToplist : Component, IListCell
 
     /// The first three places, and the one for all others.
     public List<SceneObject> _imgRanking = [];
-    public Text _RankingValue, _txtFirmName, _txtFirmLevel, _txtFirmMemberCount, _txtShopValue, _txtCoin, _txtCredit;
-    public SceneObject _currentCellIsMine, _objBtLine, _objShopValue, _objCoin, _objCredit, _objProfile;
+    public Text _RankingValue,
+        _txtFirmName,
+        _txtFirmLevel,
+        _txtFirmMemberCount,
+        _txtShopValue,
+        _txtCoin,
+        _txtCredit;
+    public SceneObject _currentCellIsMine,
+        _objBtLine,
+        _objShopValue,
+        _objCoin,
+        _objCredit,
+        _objProfile;
     public FirmBadge _firmBadge;
 
     int FirmID;
@@ -37,7 +49,8 @@ public sealed class ListItemFirmToplist : Component, IListCell
 
     public void ScrollCellIndex(int index)
     {
-        if (Object.GetAbove<ScrollList>()?.Data is not (int[] ranking, FirmToplistType shown)) return;
+        if (Object.GetAbove<ScrollList>()?.Data is not (int[] ranking, FirmToplistType shown))
+            return;
         (FirmID, type) = (ranking[index], shown);
         ResetRankItem(index);
         _currentCellIsMine.Active = Me.SelfFirmInfo?.ID == FirmID;
@@ -45,7 +58,8 @@ public sealed class ListItemFirmToplist : Component, IListCell
         _objProfile.Active = false;
         OtherFirmInfoMgr.Instance?.Get(FirmID, profile =>
         {
-            if (!Gone && profile?.Info.ID == FirmID) UpdateShow(profile);
+            if (!Gone && profile?.Info.ID == FirmID)
+                UpdateShow(profile);
         });
     }
 
@@ -61,11 +75,13 @@ public sealed class ListItemFirmToplist : Component, IListCell
         Show(FirmToplistType.MemberGainCredit, _objCredit, _txtCredit, profile.FirmCredit);
     }
 
-    void Show(FirmToplistType list, SceneObject group, Text text, long value) => (group.Active, text.Value) = (list == type, MathHelper.ToDigital(value));
+    void Show(FirmToplistType list, SceneObject group, Text text, long value) =>
+        (group.Active, text.Value) = (list == type, MathHelper.ToDigital(value));
 
     public void ResetRankItem(int index)
     {
-        for (int i = 0; i < _imgRanking.Count; i++) _imgRanking[i].Active = i == Math.Min(index, _imgRanking.Count - 1);
+        for (int i = 0; i < _imgRanking.Count; i++)
+            _imgRanking[i].Active = i == Math.Min(index, _imgRanking.Count - 1);
         _RankingValue.Value = index < LastNumbered ? $"{index + 1}" : $"{LastNumbered}+";
     }
 }

@@ -13,11 +13,16 @@ public sealed class WindowFirmToplist : Component, IWindow
     public SectionSelfFirm _sectionSelfFirm;
     public SectionFirmToplist _listFirmToplist;
     public NewTableList _RankListSwitch;
-    public Text _txtRefreshToplistTicks, _RankListDesc;
+    public Text _txtRefreshToplistTicks,
+        _RankListDesc;
 
     readonly TickSlot _refreshToplistTick = new();
 
-    static int LastTabIndex { get => Host.Get<Memory>().Tab; set => Host.Get<Memory>().Tab = value; }
+    static int LastTabIndex
+    {
+        get => Host.Get<Memory>().Tab;
+        set => Host.Get<Memory>().Tab = value;
+    }
 
     public static WindowFirmToplist? Instance => UIManager.TryGetWindow<WindowFirmToplist>();
 
@@ -39,7 +44,8 @@ public sealed class WindowFirmToplist : Component, IWindow
 
     bool SwitchTab(int index)
     {
-        if (index != LastTabIndex) UpdateRankingList((FirmToplistType)(LastTabIndex = index));
+        if (index != LastTabIndex)
+            UpdateRankingList((FirmToplistType)(LastTabIndex = index));
         return true;
     }
 
@@ -49,7 +55,8 @@ public sealed class WindowFirmToplist : Component, IWindow
     void RenewOwnRanks()
     {
         UpdateMyFirmRankings();
-        if (Me.SelfFirmInfo != null && Gamer.NeedUpdateFirmRankings(Me.SelfFirmRankingsUpdatetime)) Netware.Instance.RequestMyFirmRanking(Me.SelfFirmRankingsUpdatetime);
+        if (Me.SelfFirmInfo != null && Gamer.NeedUpdateFirmRankings(Me.SelfFirmRankingsUpdatetime))
+            Netware.Instance.RequestMyFirmRanking(Me.SelfFirmRankingsUpdatetime);
     }
 
     public void UpdateRankingList(FirmToplistType type)
@@ -65,7 +72,8 @@ public sealed class WindowFirmToplist : Component, IWindow
         _txtRefreshToplistTicks.Value = Words("FirmInRefresh");
         FirmToplistMgr.Instance?.Get((int)type, (ranking, nextRefresh) =>
         {
-            if (Gone || !Running || type != _listFirmToplist.ShowingType) return;
+            if (Gone || !Running || type != _listFirmToplist.ShowingType)
+                return;
             _listFirmToplist.UpdateShow(type, ranking ?? []);
             UpdateLeftRefreshTick(nextRefresh, type);
         });
@@ -73,12 +81,17 @@ public sealed class WindowFirmToplist : Component, IWindow
 
     public void UpdateLeftRefreshTick(DateTime nextRefresh, FirmToplistType type)
     {
-        if (nextRefresh <= SystemClock.UtcNow) return;
-        _refreshToplistTick.CountDown(nextRefresh, left => _txtRefreshToplistTicks.Value = TimeHelper.GetRemainTimeStr2(left), () =>
-        {
-            RenewOwnRanks();
-            UpdateRankingList(type);
-        });
+        if (nextRefresh <= SystemClock.UtcNow)
+            return;
+        _refreshToplistTick.CountDown(
+            nextRefresh,
+            left => _txtRefreshToplistTicks.Value = TimeHelper.GetRemainTimeStr2(left),
+            () =>
+            {
+                RenewOwnRanks();
+                UpdateRankingList(type);
+            }
+        );
     }
 }
 
@@ -86,14 +99,19 @@ public sealed class WindowFirmToplist : Component, IWindow
 public sealed class SectionSelfFirm : Component
 {
     public FirmBadge _firmBadge;
-    public Text _firmName, _txtTotalRanking, _txtCoinRanking, _txtCreditRanking;
-    public SceneObject _objRankings, _objNoFirmTips;
+    public Text _firmName,
+        _txtTotalRanking,
+        _txtCoinRanking,
+        _txtCreditRanking;
+    public SceneObject _objRankings,
+        _objNoFirmTips;
 
     public void UpdateShow(FirmInfo? firm, List<int> ranks)
     {
         _firmBadge.Object.Active = _firmName.Object.Active = _objRankings.Active = firm != null;
         _objNoFirmTips.Active = firm == null;
-        if (firm == null) return;
+        if (firm == null)
+            return;
         _firmBadge.Show(firm);
         _firmName.Value = firm.Name;
         (_txtTotalRanking.Value, _txtCoinRanking.Value, _txtCreditRanking.Value) = (Place(0), Place(1), Place(2));
