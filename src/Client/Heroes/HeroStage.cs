@@ -5,7 +5,8 @@ public sealed class HeroStage : Component
 {
     public NPCModelNode ModelNode;
     public Image HalfBody;
-    public SceneObject ToModel, ToPicture;
+    public SceneObject ToModel,
+        ToPicture;
 
     public float ModelScale = 200;
     public bool WithPicture;
@@ -26,8 +27,12 @@ public sealed class HeroStage : Component
     public void Show(int heroID, int? skin = null, Action? standing = null)
     {
         var worn = Me.GetCurrentHeroAvatar(heroID);
-        var wanted = (Prefab: (skin == null ? worn : Me.GetHero(heroID)?.Source?.GetAvatar(skin.Value) ?? worn)?.Prefab ?? "", Known: Me.GetHero(heroID) != null);
-        if (WithPicture) HalfBody.ShowTinted(Me.GetHeroListIcon(heroID, false), wanted.Known ? null : HeroLook.DeepShadow);
+        var wanted = (
+            Prefab: (skin == null ? worn : Me.GetHero(heroID)?.Source?.GetAvatar(skin.Value) ?? worn)?.Prefab ?? "",
+            Known: Me.GetHero(heroID) != null
+        );
+        if (WithPicture)
+            HalfBody.ShowTinted(Me.GetHeroListIcon(heroID, false), wanted.Known ? null : HeroLook.DeepShadow);
         if (shown == wanted && ModelNode.effectGO != null)
         {
             standing?.Invoke();
@@ -61,7 +66,10 @@ public sealed class HeroFacts : Component
     {
         Description.Value = MultiStringHelper.GetHeroDescInfo(hero.SourceID);
         Skills.InitHeroSkill(hero.SourceID, false);
-        var likings = hero.Hobbies.OrderBy(liking => liking.Hobby).ThenBy(liking => liking.Equipment).DistinctBy(liking => liking.Equipment);
+        var likings = hero
+            .Hobbies.OrderBy(liking => liking.Hobby)
+            .ThenBy(liking => liking.Equipment)
+            .DistinctBy(liking => liking.Equipment);
         SystemUIHelper.FillCells(likings, marks, TmpLiking, (mark, liking) => mark.Show(liking));
     }
 }

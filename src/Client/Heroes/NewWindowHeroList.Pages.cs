@@ -3,7 +3,9 @@ namespace Morvex;
 // The chosen hero's gear and skills, and the building that lets him rise.
 public sealed partial class NewWindowHeroList
 {
-    const int GearPage = 0, SkillPage = 1, Hall = 1;
+    const int GearPage = 0,
+        SkillPage = 1,
+        Hall = 1;
 
     /// Kept for the run.
     sealed class Memory
@@ -13,9 +15,12 @@ public sealed partial class NewWindowHeroList
 
     public NewTableList Tabs;
     public PanelChangeEquip _panelequipchange;
-    public SceneObject SkillLayer, LimitedExp, DescGroup_Building;
+    public SceneObject SkillLayer,
+        LimitedExp,
+        DescGroup_Building;
     public script_HeroView_SkillCell TmpSkill;
-    public Text LevelLimitInfo, RelationBuildingInfo;
+    public Text LevelLimitInfo,
+        RelationBuildingInfo;
     public Image BuildingIcon;
 
     readonly List<script_HeroView_SkillCell> SkillSlots = [];
@@ -38,7 +43,8 @@ public sealed partial class NewWindowHeroList
         (_panelequipchange.Object.Active, SkillLayer.Active) = (page == GearPage, page == SkillPage);
         int known = CurrentHeroInfo?.ActivedSkills.Count ?? 0;
         bool fresh = SystemUIHelper.GetHeroSkillStatus().GetValueOrDefault(CurrentHeroID) < known;
-        if (fresh && page == SkillPage) SystemUIHelper.SaveHeroSkillStatus(CurrentHeroID, known);
+        if (fresh && page == SkillPage)
+            SystemUIHelper.SaveHeroSkillStatus(CurrentHeroID, known);
         Tabs.Tabs.Get(SkillPage)?.ShowAlart(fresh && page == GearPage);
         return true;
     }
@@ -46,41 +52,73 @@ public sealed partial class NewWindowHeroList
     void ShowLimit(HeroInfo hero)
     {
         LimitedExp.Active = hero.IsHeldBack();
-        LevelLimitInfo.Value = hero.IsMaxLevel ? Words("PopUpInfo_LevelAtMax") : MultiStringHelper.Format("CurrentLevelLimitMax", hero.LevelLimit + 1);
+        LevelLimitInfo.Value = hero.IsMaxLevel
+            ? Words("PopUpInfo_LevelAtMax")
+            : MultiStringHelper.Format("CurrentLevelLimitMax", hero.LevelLimit + 1);
         LevelLimitInfo.Color = hero.IsHeldBack() ? SystemUIHelper.ColorSaleDis : SystemUIHelper.defaultColor;
         DescGroup_Building.Active = _bsource != null;
-        if (_bsource is not { SourceID: var building }) return;
+        if (_bsource is not { SourceID: var building })
+            return;
         string name = MultiStringHelper.BuildingName(building);
-        RelationBuildingInfo.Value = hero.IsMaxLevel ? MultiStringHelper.Format("BCW_CostToPower", name) : MultiStringHelper.Format("BCW_BaToBb", name);
+        RelationBuildingInfo.Value = hero.IsMaxLevel
+            ? MultiStringHelper.Format("BCW_CostToPower", name)
+            : MultiStringHelper.Format("BCW_BaToBb", name);
         SystemUIHelper.UpdateSpriteAsync(BuildingIcon, IconPath.Building(building));
     }
 
     public void GotoTownBuilding()
     {
-        if (_bsource is not { SourceID: var building }) return;
+        if (_bsource is not { SourceID: var building })
+            return;
         string name = MultiStringHelper.BuildingName(building);
-        if (!Me.BriefData.HasUnlockFeature(Feature.UnlockFixTown)) WindowFloatup.Add(Words("TownSystemClosed"));
+        if (!Me.BriefData.HasUnlockFeature(Feature.UnlockFixTown))
+            WindowFloatup.Add(Words("TownSystemClosed"));
         else if (Me.GetBuildingInfo(building) == null)
         {
-            int level = HeroLook.LevelThatGives(ConfigCache.BuildingSourceArray.GetBySourceID(Hall)!, GamerCommandType.Unlock_Building, building);
+            int level = HeroLook.LevelThatGives(
+                ConfigCache.BuildingSourceArray.GetBySourceID(Hall)!,
+                GamerCommandType.Unlock_Building,
+                building
+            );
             OfferVisit(Hall, MultiStringHelper.Format("BLE_UpgradeHallToUnlock", level, name));
         }
-        else OfferVisit(building, CurrentHeroInfo!.IsMaxLevel ? MultiStringHelper.Format("BCW_CostToGetBuffer", name) : MultiStringHelper.Format("BCW_CostToLimitUp", name));
+        else
+            OfferVisit(
+                building,
+                CurrentHeroInfo!.IsMaxLevel
+                    ? MultiStringHelper.Format("BCW_CostToGetBuffer", name)
+                    : MultiStringHelper.Format("BCW_CostToLimitUp", name)
+            );
     }
 
-    static void OfferVisit(int building, string question) => SystemUIHelper.CreateWarning(question, "", false, null, () =>
-    {
-        Close();
-        Building.Visit(building);
-    }, Words("Menu_CloseIt"), Words("Menu_ToTown"));
+    static partial void Visit(int building);
+
+    static void OfferVisit(int building, string question) =>
+        SystemUIHelper.CreateWarning(
+            question,
+            "",
+            false,
+            null,
+            () =>
+            {
+                Close();
+                Visit(building);
+            },
+            Words("Menu_CloseIt"),
+            Words("Menu_ToTown")
+        );
 }
 
 /// One skill on a hero's page.
 public sealed class script_HeroView_SkillCell : Component
 {
     public Image SkillIcon;
-    public Text SkillName, SkillDesc, SkillUnlockInfo;
-    public SceneObject Leaderflag, Uniqueflag, Locked;
+    public Text SkillName,
+        SkillDesc,
+        SkillUnlockInfo;
+    public SceneObject Leaderflag,
+        Uniqueflag,
+        Locked;
 
     SkillType type;
 

@@ -3,8 +3,11 @@ namespace Morvex;
 // For a team that is being put together: a free hero joins it, changes places in it, or leaves it.
 public sealed partial class NewWindowHeroList
 {
-    public SceneObject BtnJoin, BtnQuit, BtnSwitchPos;
-    public Text JoinLabel, SwitchLabel;
+    public SceneObject BtnJoin,
+        BtnQuit,
+        BtnSwitchPos;
+    public Text JoinLabel,
+        SwitchLabel;
 
     ITeamEditor? Editor => TeamEditors.Find(Usage);
 
@@ -13,12 +16,19 @@ public sealed partial class NewWindowHeroList
     void OfferTeamButton(HeroInfo hero)
     {
         BtnJoin.Active = BtnQuit.Active = BtnSwitchPos.Active = false;
-        if (!hero.isNormal || Editor is not { } editor) return;
+        if (!hero.isNormal || Editor is not { } editor)
+            return;
         int wanted = editor.GetSelectedMemberIndex();
-        (TeamPos == wanted ? BtnQuit : TeamPos >= 0 ? BtnSwitchPos : BtnJoin).Active = true;
+        (
+            TeamPos == wanted ? BtnQuit
+            : TeamPos >= 0 ? BtnSwitchPos
+            : BtnJoin
+        ).Active = true;
         SwitchLabel.Value = wanted == 0 ? Words("BtnName_ToLeader") : MultiStringHelper.Format("BtnName_ToMember", wanted);
-        JoinLabel.Value = editor.TeamMember.Get(wanted) < 1 ? Words("BtnName_JoinTeam")
-            : wanted == 0 ? Words("BtnName_ChangeLeader") : MultiStringHelper.Format("BtnName_ChangeMember", wanted);
+        JoinLabel.Value =
+            editor.TeamMember.Get(wanted) < 1 ? Words("BtnName_JoinTeam")
+            : wanted == 0 ? Words("BtnName_ChangeLeader")
+            : MultiStringHelper.Format("BtnName_ChangeMember", wanted);
     }
 
     public void JoinQuest()

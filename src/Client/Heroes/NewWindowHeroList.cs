@@ -8,8 +8,14 @@ public sealed partial class NewWindowHeroList : Component, IWindow
 
     public MyDropDown SelectDropDown;
     public ScrollList MainLSR;
-    public RectTransform MainFrame, LeftT, RightT;
-    public SceneObject BtnToDetail, BtnToList, ToPreBtn, ToNextBtn, HeroGroupHelperPanel;
+    public RectTransform MainFrame,
+        LeftT,
+        RightT;
+    public SceneObject BtnToDetail,
+        BtnToList,
+        ToPreBtn,
+        ToNextBtn,
+        HeroGroupHelperPanel;
     public Button ToWorker;
 
     bool inDetail;
@@ -64,19 +70,33 @@ public sealed partial class NewWindowHeroList : Component, IWindow
         SelectDropDown.FakeInitIt(CreateCells, LocalPlayer.HeroSortType);
         CreateCells();
         Slide(todetail && info != null, 0);
-        if ((info ?? CurrentHeroInfos.FirstOrDefault()) is { } first) SelectCell(first.DataID);
-        if (!inDetail) Me.DoUIGuideCheck(TeachUIConditions.HeroList_Left);
+        if ((info ?? CurrentHeroInfos.FirstOrDefault()) is { } first)
+            SelectCell(first.DataID);
+        if (!inDetail)
+            Me.DoUIGuideCheck(TeachUIConditions.HeroList_Left);
     }
 
     public void CreateCells()
     {
         Me.SortHero(LocalPlayer.HeroSortType = SelectDropDown.Value);
-        var strangers = ConfigCache.HeroSourceArray.Where(row => Me.GetHero(row.SourceID) == null).Select(row => new HeroInfo { DataID = row.SourceID });
+        var strangers = ConfigCache
+            .HeroSourceArray.Where(row => Me.GetHero(row.SourceID) == null)
+            .Select(row => new HeroInfo { DataID = row.SourceID });
         CurrentHeroInfos = Usage switch
         {
             HeroUsage.Normalview or HeroUsage.TownEvent => [.. Me.GetHeros(), .. strangers],
-            HeroUsage.Quest => Me.GetHerosBeside(HeroState.EvilBattling, HeroState.TownTask, HeroState.FirmMission, HeroState.SecretEnvironment),
-            HeroUsage.Battle => Me.GetHerosBeside(HeroState.Questing, HeroState.TownTask, HeroState.FirmMission, HeroState.SecretEnvironment),
+            HeroUsage.Quest => Me.GetHerosBeside(
+                HeroState.EvilBattling,
+                HeroState.TownTask,
+                HeroState.FirmMission,
+                HeroState.SecretEnvironment
+            ),
+            HeroUsage.Battle => Me.GetHerosBeside(
+                HeroState.Questing,
+                HeroState.TownTask,
+                HeroState.FirmMission,
+                HeroState.SecretEnvironment
+            ),
             _ => [],
         };
         MainLSR.Refill(CurrentHeroInfos.Count);
@@ -84,7 +104,8 @@ public sealed partial class NewWindowHeroList : Component, IWindow
 
     public void SelectCell(int heroID)
     {
-        if (heroID == CurrentHeroID) return;
+        if (heroID == CurrentHeroID)
+            return;
         CurrentHeroID = heroID;
         LocalPlayer.UnlockedButNotHiredHero = LocalPlayer.UnlockedButNotHiredHero.FindAll(id => id != heroID);
         MainLSR.Refresh();
@@ -93,9 +114,11 @@ public sealed partial class NewWindowHeroList : Component, IWindow
 
     void FindCellUpdate(HeroInfo hero)
     {
-        if (CurrentHeroInfos.FindIndex(listed => listed.DataID == hero.DataID) is >= 0 and var index) CurrentHeroInfos[index] = hero;
+        if (CurrentHeroInfos.FindIndex(listed => listed.DataID == hero.DataID) is >= 0 and var index)
+            CurrentHeroInfos[index] = hero;
         MainLSR.Refresh();
-        if (hero.DataID == CurrentHeroID) UpdateDetail();
+        if (hero.DataID == CurrentHeroID)
+            UpdateDetail();
     }
 
     public void TopreOne() => Step(-1);
@@ -106,7 +129,8 @@ public sealed partial class NewWindowHeroList : Component, IWindow
     void Step(int way)
     {
         var hired = CurrentHeroInfos.FindAll(hero => hero.State != HeroState.UnHired);
-        if (hired.Count > 0) SelectCell(hired[(hired.FindIndex(hero => hero.DataID == CurrentHeroID) + way + hired.Count) % hired.Count].DataID);
+        if (hired.Count > 0)
+            SelectCell(hired[(hired.FindIndex(hero => hero.DataID == CurrentHeroID) + way + hired.Count) % hired.Count].DataID);
     }
 
     // ---- sliding
@@ -130,14 +154,17 @@ public sealed partial class NewWindowHeroList : Component, IWindow
         ShowWays();
         MainFrame.KillTweens();
         float x = toDetail ? -LeftT.Size.X : 0;
-        if (seconds > 0) MainFrame.SlideXTo(x, seconds).Ease(Ease.OutCubic).OnDone(Arrive);
-        else Arrive();
+        if (seconds > 0)
+            MainFrame.SlideXTo(x, seconds).Ease(Ease.OutCubic).OnDone(Arrive);
+        else
+            Arrive();
 
         void Arrive()
         {
             MainFrame.AnchoredPosition = MainFrame.AnchoredPosition with { X = x };
             (LeftT.Object.Active, RightT.Object.Active) = (!toDetail, toDetail);
-            if (toDetail) Me.DoUIGuideCheck(TeachUIConditions.HeroList_Right);
+            if (toDetail)
+                Me.DoUIGuideCheck(TeachUIConditions.HeroList_Right);
         }
     }
 

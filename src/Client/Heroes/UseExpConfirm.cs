@@ -8,7 +8,9 @@ public readonly record struct Pupil(string Name, int Level, int Exp, int LevelLi
     {
         int reach = Math.Min(LevelMath.Reached(Needs, need => need, Needs[..Level].Sum() + Exp + gain), LevelLimit);
         float next = PredictionExpBar.Share(Exp + gain - Needs[Level..reach].Sum(), Needs[reach]);
-        return reach > Level ? (reach, 0, next, reach < LevelLimit || next < 1) : (reach, PredictionExpBar.Share(Exp, Needs[Level]), next, true);
+        return reach > Level
+            ? (reach, 0, next, reach < LevelLimit || next < 1)
+            : (reach, PredictionExpBar.Share(Exp, Needs[Level]), next, true);
     }
 }
 
@@ -17,23 +19,32 @@ public sealed class UseExpConfirm : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_UseExp.prefab";
 
-    public Text TargetName, ItemName, ItemDesc, HeldCount, Count;
+    public Text TargetName,
+        ItemName,
+        ItemDesc,
+        HeldCount,
+        Count;
     public Image ItemIcon;
-    public Button Less, More;
+    public Button Less,
+        More;
     public PredictionExpBar Bar;
 
     ItemSource item;
     Pupil pupil;
-    int currentTargetid, current_count;
+    int currentTargetid,
+        current_count;
 
     static int Held(ItemSource item) => Me.GetMyItem(item.SourceID)?.Count ?? 0;
 
-    static void TellNone(ItemSource item) => WindowFloatup.Add(MultiStringHelper.Format("ItemHaveNone", MultiStringHelper.ItemShowName(item, true)));
+    static void TellNone(ItemSource item) =>
+        WindowFloatup.Add(MultiStringHelper.Format("ItemHaveNone", MultiStringHelper.ItemShowName(item, true)));
 
     public static void Open(ItemSource item, int targetID)
     {
-        if (Held(item) < 1) TellNone(item);
-        else UIManager.Instance?.OpenModalWindow<UseExpConfirm>(PrefabFile, root => root.Get<UseExpConfirm>()!.UpdateView(item, targetID));
+        if (Held(item) < 1)
+            TellNone(item);
+        else
+            UIManager.Instance?.OpenModalWindow<UseExpConfirm>(PrefabFile, root => root.Get<UseExpConfirm>()!.UpdateView(item, targetID));
     }
 
     public void CloseWarning() => UIManager.TryCloseWindow<UseExpConfirm>();
@@ -48,15 +59,34 @@ public sealed class UseExpConfirm : Component
         (item, pupil, currentTargetid) = (used, found, targetID);
         SystemUIHelper.UpdateSpriteAsync(ItemIcon, item.Icon);
         (ItemName.Value, HeldCount.Value) = (MultiStringHelper.ItemShowName(item, true) ?? "", $"x{Held(item)}");
-        (TargetName.Value, ItemDesc.Value) = (MultiStringHelper.Format("ItemUseFrameDesc_Target", pupil.Name), MultiStringHelper.Format("ItemUseFrameDesc_Exp", item.Command.Value));
+        (TargetName.Value, ItemDesc.Value) = (
+            MultiStringHelper.Format("ItemUseFrameDesc_Target", pupil.Name),
+            MultiStringHelper.Format("ItemUseFrameDesc_Exp", item.Command.Value)
+        );
         UpdateChange(1);
     }
 
-    static Pupil? Hero(int id) => Me.GetHero(id) is { Source: { } row } hero
-        ? new(MultiStringHelper.HeroName(id), hero.CurrentLevel, hero.Exp, hero.LevelLimit, [.. row.LevelInfos.Select(level => level.LevelupExp)]) : null;
+    static Pupil? Hero(int id) =>
+        Me.GetHero(id) is { Source: { } row } hero
+            ? new(
+                MultiStringHelper.HeroName(id),
+                hero.CurrentLevel,
+                hero.Exp,
+                hero.LevelLimit,
+                [.. row.LevelInfos.Select(level => level.LevelupExp)]
+            )
+            : null;
 
-    static Pupil? Worker(int id) => Me.DetailData.WorkerInfos.Find(known => known.DataID == id) is { Source: { } row } worker
-        ? new(MultiStringHelper.WorkerName(id), worker.CurrentLevel, worker.Exp, worker.LevelLimit, [.. row.LevelInfo.Select(level => level.LevelupExp)]) : null;
+    static Pupil? Worker(int id) =>
+        Me.DetailData.WorkerInfos.Find(known => known.DataID == id) is { Source: { } row } worker
+            ? new(
+                MultiStringHelper.WorkerName(id),
+                worker.CurrentLevel,
+                worker.Exp,
+                worker.LevelLimit,
+                [.. row.LevelInfo.Select(level => level.LevelupExp)]
+            )
+            : null;
 
     void UpdateChange(int count)
     {

@@ -8,18 +8,25 @@ public sealed class WindowHeroHire : Component
     public HeroStage Stage;
     public HeroFacts Facts;
     public Image Profession;
-    public Text HeroName, Level, Power, Price;
+    public Text HeroName,
+        Level,
+        Power,
+        Price;
 
     HeroInfo? hero;
-    bool OpenInInn, OpenDetail;
+    bool OpenInInn,
+        OpenDetail;
 
     /// With `opendetail` the hero list comes back afterwards.
     public static void Open(int heroID, bool inInn, bool opendetail) =>
-        UIManager.Instance?.OpenWindow<WindowHeroHire>(PrefabFile, root => root.Get<WindowHeroHire>()!.UpdateShow(heroID, inInn, opendetail));
+        UIManager.Instance?.OpenWindow<WindowHeroHire>(PrefabFile, root =>
+            root.Get<WindowHeroHire>()!.UpdateShow(heroID, inInn, opendetail)
+        );
 
     public static void Close(bool inInn)
     {
-        if (inInn) SystemUIHelper.HideInn(false);
+        if (inInn)
+            SystemUIHelper.HideInn(false);
         UIManager.TryCloseWindow<WindowHeroHire>();
     }
 
@@ -32,7 +39,10 @@ public sealed class WindowHeroHire : Component
             return;
         }
         (HeroName.Value, Level.Value) = (HeroLook.FullName(heroID, hero.AvatarID), $"{hero.CurrentLevel + 1}");
-        (Power.Value, Price.Value) = ($"{hero.GetCurLevelSourceEntity?.Power}", row.HireCostCoin == 0 ? Words("isFree") : $"{row.HireCostCoin}");
+        (Power.Value, Price.Value) = (
+            $"{hero.GetCurLevelSourceEntity?.Power}",
+            row.HireCostCoin == 0 ? Words("isFree") : $"{row.HireCostCoin}"
+        );
         SystemUIHelper.UpdateSpriteAsync(Profession, HeroLook.ProfessionIcon(row.Profession_Group));
         Stage.Show(heroID, standing: () => Stage.Animator?.SetTrigger("hi01"));
         Facts.Show(row);
@@ -40,7 +50,8 @@ public sealed class WindowHeroHire : Component
 
     public void HirePopUp()
     {
-        if (hero is not { State: HeroState.UnHired } || !Me.PayCoins(hero.Source!.HireCostCoin, GainSource.HireHero, HirePopUp)) return;
+        if (hero is not { State: HeroState.UnHired } || !Me.PayCoins(hero.Source!.HireCostCoin, GainSource.HireHero, HirePopUp))
+            return;
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
         Netware.Instance.RequestHireHero(hero.DataID);
         hero.State = HeroState.Normal;
@@ -54,6 +65,13 @@ public sealed class WindowHeroHire : Component
     void Leave(bool toDetail)
     {
         Close(OpenInInn);
-        if (OpenDetail) SystemUIHelper.OpenHeroList(TeamEditors.Find(HeroUsage.TownEvent)?.Usage ?? HeroUsage.Normalview, hero, toDetail, null, closeall: true);
+        if (OpenDetail)
+            SystemUIHelper.OpenHeroList(
+                TeamEditors.Find(HeroUsage.TownEvent)?.Usage ?? HeroUsage.Normalview,
+                hero,
+                toDetail,
+                null,
+                closeall: true
+            );
     }
 }

@@ -7,7 +7,9 @@ public sealed class HeroAvatarCollectPage : Component, IWindow
 
     public HeroStage Stage;
     public Image HeroGroup;
-    public Text HeroNickName, AvatarOwnProcess, ConfirmLabel;
+    public Text HeroNickName,
+        AvatarOwnProcess,
+        ConfirmLabel;
     public HeroAvatarCell TmpCell;
     public HeroAvatarDescPanel DescPanel;
     public SceneObject ConfirmBtn;
@@ -18,7 +20,10 @@ public sealed class HeroAvatarCollectPage : Component, IWindow
     /// The skin that is being tried on.
     int OrgSelect;
 
-    public static void Open(int heroID) => UIManager.Instance?.OpenWindow<HeroAvatarCollectPage>(PrefabFile, root => root.Get<HeroAvatarCollectPage>()!.InitPage(Me.GetHero(heroID)!));
+    public static void Open(int heroID) =>
+        UIManager.Instance?.OpenWindow<HeroAvatarCollectPage>(PrefabFile, root =>
+            root.Get<HeroAvatarCollectPage>()!.InitPage(Me.GetHero(heroID)!)
+        );
 
     public static void Close() => UIManager.TryCloseWindow<HeroAvatarCollectPage>();
 
@@ -40,7 +45,8 @@ public sealed class HeroAvatarCollectPage : Component, IWindow
 
     void OnHeroChanged(HeroInfo hero)
     {
-        if (hero == _heroinfo) InitPage(hero);
+        if (hero == _heroinfo)
+            InitPage(hero);
     }
 
     [Observer(GameLogType.HeroAvatarExchageResult)]
@@ -51,7 +57,9 @@ public sealed class HeroAvatarCollectPage : Component, IWindow
         _heroinfo = hero;
         SystemUIHelper.UpdateSpriteAsync(HeroGroup, HeroLook.ProfessionIcon(hero.Source!.Profession_Group));
         AvatarOwnProcess.Value = MultiStringHelper.Format("HeroAvatarInfoText_Process", hero.AvatarGetRate());
-        SystemUIHelper.FillCells(HeroAvatarCell.Listed(hero.Source), HeroAvatarCellList, TmpCell, (cell, skin) => cell.InitCell(hero.DataID, skin.id, this));
+        SystemUIHelper.FillCells(HeroAvatarCell.Listed(hero.Source), HeroAvatarCellList, TmpCell, (cell, skin) =>
+            cell.InitCell(hero.DataID, skin.id, this)
+        );
         TryOn(hero.AvatarID);
     }
 
@@ -66,15 +74,28 @@ public sealed class HeroAvatarCollectPage : Component, IWindow
 
     public void ConFirmChange()
     {
-        if (OrgSelect == _heroinfo.AvatarID) return;
-        if (_heroinfo.OwnsSkin(OrgSelect)) Netware.Instance.SendDressHeroAvatar(_heroinfo.DataID, OrgSelect);
-        else HeroAvatarExchangePanel.Open(_heroinfo.DataID, OrgSelect, dressAfter: true);
+        if (OrgSelect == _heroinfo.AvatarID)
+            return;
+        if (_heroinfo.OwnsSkin(OrgSelect))
+            Netware.Instance.SendDressHeroAvatar(_heroinfo.DataID, OrgSelect);
+        else
+            HeroAvatarExchangePanel.Open(_heroinfo.DataID, OrgSelect, dressAfter: true);
     }
 
     public void CloseWindow()
     {
-        if (OrgSelect == _heroinfo.AvatarID) Close();
-        else SystemUIHelper.CreateWarning(Words("HeroAvatarWindowQuitWarning"), "", false, Close, ConFirmChange, Words("Menu_CloseIt"), ConfirmLabel.Value);
+        if (OrgSelect == _heroinfo.AvatarID)
+            Close();
+        else
+            SystemUIHelper.CreateWarning(
+                Words("HeroAvatarWindowQuitWarning"),
+                "",
+                false,
+                Close,
+                ConFirmChange,
+                Words("Menu_CloseIt"),
+                ConfirmLabel.Value
+            );
     }
 
     public void OpenStorage() => NewWindowStorageList.OpenStorage(special: true);

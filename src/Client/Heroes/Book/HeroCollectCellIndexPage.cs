@@ -8,7 +8,8 @@ public sealed class HeroCollectCellIndexPage : Component, IWindow
 
     public NewTableList Professions;
     public HeroCollectCellIndex TmpCell;
-    public SceneObject NextBtn, PreBtn;
+    public SceneObject NextBtn,
+        PreBtn;
 
     readonly List<HeroCollectCellIndex> HeroCells = [];
     HeroSource[] PHeroSrcList = [];
@@ -18,7 +19,8 @@ public sealed class HeroCollectCellIndexPage : Component, IWindow
 
     public static void Open() => UIManager.Instance?.OpenWindow<HeroCollectCellIndexPage>(PrefabFile);
 
-    public static HeroSource[] Heroes(int profession) => Array.FindAll(ConfigCache.HeroSourceArray, hero => (int)hero.Profession_Group == profession);
+    public static HeroSource[] Heroes(int profession) =>
+        Array.FindAll(ConfigCache.HeroSourceArray, hero => (int)hero.Profession_Group == profession);
 
     public void CloseMe() => UIManager.TryCloseWindow<HeroCollectCellIndexPage>();
 
@@ -49,7 +51,9 @@ public sealed class HeroCollectCellIndexPage : Component, IWindow
 public sealed class HeroCollectCellIndex : Component
 {
     public Image HeroIcon;
-    public Text HeroName, HeroType, LockedInfo;
+    public Text HeroName,
+        HeroType,
+        LockedInfo;
     public SceneObject Locked;
 
     int HeroID;
@@ -59,7 +63,10 @@ public sealed class HeroCollectCellIndex : Component
         HeroID = hero.SourceID;
         Locked.Active = Me.GetHero(HeroID) == null;
         HeroIcon.ShowTinted(Me.GetHeroListIcon(HeroID, false), Locked.Active ? HeroLook.Shadow : null);
-        (HeroName.Value, HeroType.Value) = (Locked.Active ? "???" : MultiStringHelper.HeroName(HeroID), MultiStringHelper.HeroNickName(HeroID, 0));
+        (HeroName.Value, HeroType.Value) = (
+            Locked.Active ? "???" : MultiStringHelper.HeroName(HeroID),
+            MultiStringHelper.HeroNickName(HeroID, 0)
+        );
         LockedInfo.Value = NewHeroCell.HeroLockedInfo(HeroID);
     }
 

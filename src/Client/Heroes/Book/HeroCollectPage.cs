@@ -10,9 +10,15 @@ public sealed class HeroCollectPage : Component, IWindow
     public HeroStage Stage;
     public HeroFacts Facts;
     public HeroAvatarCell TmpSkin;
-    public Image HeroGroup, LockIcon;
-    public Text HeroName, AvatarOwnProcess, LockName, LockValue;
-    public SceneObject Held, Locked, LockTitle;
+    public Image HeroGroup,
+        LockIcon;
+    public Text HeroName,
+        AvatarOwnProcess,
+        LockName,
+        LockValue;
+    public SceneObject Held,
+        Locked,
+        LockTitle;
 
     /// Sales, refusals, wins, losses, wounds.
     public List<Text> Counters = [];
@@ -26,7 +32,8 @@ public sealed class HeroCollectPage : Component, IWindow
     public static HeroCollectPage? GetInstance() => UIManager.TryGetWindow<HeroCollectPage>();
 
     /// At the first hero, unless one is named.
-    public static void Open(int heroID = 0) => UIManager.Instance?.OpenWindow<HeroCollectPage>(PrefabFile, root => root.Get<HeroCollectPage>()!.ToHero(heroID));
+    public static void Open(int heroID = 0) =>
+        UIManager.Instance?.OpenWindow<HeroCollectPage>(PrefabFile, root => root.Get<HeroCollectPage>()!.ToHero(heroID));
 
     public void CloseMe() => UIManager.TryCloseWindow<HeroCollectPage>();
 
@@ -56,7 +63,8 @@ public sealed class HeroCollectPage : Component, IWindow
 
     bool ShowProfession(int profession, int heroID)
     {
-        if (HeroCollectCellIndexPage.Heroes(profession) is not [_, ..] heroes) return false;
+        if (HeroCollectCellIndexPage.Heroes(profession) is not [_, ..] heroes)
+            return false;
         PHeroSrcList = heroes;
         HeroCollectCellIndexPage.GetInstance()?.Professions.DoSelect(profession);
         TurnTo(Math.Max(0, Array.FindIndex(heroes, hero => hero.SourceID == heroID)));
@@ -69,7 +77,8 @@ public sealed class HeroCollectPage : Component, IWindow
 
     void TurnTo(int index)
     {
-        if (PHeroSrcList.Length == 0) return;
+        if (PHeroSrcList.Length == 0)
+            return;
         CurrentHeroIndex = (index + PHeroSrcList.Length) % PHeroSrcList.Length;
         AudioManager.TryPlaySFX(AudioManager.sound_page);
         Fill(null);
@@ -77,27 +86,42 @@ public sealed class HeroCollectPage : Component, IWindow
 
     public void HeroAvatarDressResult(HeroInfo hero)
     {
-        if (hero.Source == heroSource) Fill(null);
+        if (hero.Source == heroSource)
+            Fill(null);
     }
 
     [Observer(GameLogType.HeroAvatarExchageResult)]
     public void Fill(GameEvent? e)
     {
-        if (heroSource is not { } row) return;
+        if (heroSource is not { } row)
+            return;
         var hero = Me.GetHero(row.SourceID);
         Stage.Show(row.SourceID);
         SystemUIHelper.UpdateSpriteAsync(HeroGroup, HeroLook.ProfessionIcon(row.Profession_Group));
         SystemUIHelper.FillCells(HeroAvatarCell.Listed(row), skins, TmpSkin, (cell, skin) => cell.InitCell(row.SourceID, skin.id));
         (Held.Active, Locked.Active) = (hero != null, hero == null);
-        if (hero == null) ShowStranger(row.SourceID);
-        else ShowHeld(hero);
+        if (hero == null)
+            ShowStranger(row.SourceID);
+        else
+            ShowHeld(hero);
     }
 
     void ShowHeld(HeroInfo hero)
     {
-        (HeroName.Value, AvatarOwnProcess.Value) = (HeroLook.FullName(hero.DataID, hero.AvatarID), MultiStringHelper.Format("HeroAvatarInfoText_Process", hero.AvatarGetRate()));
-        int[] counts = [hero.SaleTimesCount, hero.RefuseTimesCount, hero.adventure_success_count, hero.adventure_failure_count, hero.QuestHurtCount];
-        foreach (var (text, count) in Counters.Zip(counts)) text.Value = $"{count}";
+        (HeroName.Value, AvatarOwnProcess.Value) = (
+            HeroLook.FullName(hero.DataID, hero.AvatarID),
+            MultiStringHelper.Format("HeroAvatarInfoText_Process", hero.AvatarGetRate())
+        );
+        int[] counts =
+        [
+            hero.SaleTimesCount,
+            hero.RefuseTimesCount,
+            hero.adventure_success_count,
+            hero.adventure_failure_count,
+            hero.QuestHurtCount,
+        ];
+        foreach (var (text, count) in Counters.Zip(counts))
+            text.Value = $"{count}";
         Facts.Show(hero.Source!);
     }
 
@@ -113,17 +137,31 @@ public sealed class HeroCollectPage : Component, IWindow
     {
         foreach (var building in ConfigCache.BuildingSourceArray)
             if (HeroLook.LevelThatGives(building, GamerCommandType.Unlock_Hero, heroID) is > 0 and var level)
-                return ($"Assets/Sprites/UI/Town/BuildingImage/BuildingImg{building.SourceID}/main.png", MultiStringHelper.BuildingName(building.SourceID), MultiStringHelper.Format("UnlockAtLevel", level));
+                return (
+                    $"Assets/Sprites/UI/Town/BuildingImage/BuildingImg{building.SourceID}/main.png",
+                    MultiStringHelper.BuildingName(building.SourceID),
+                    MultiStringHelper.Format("UnlockAtLevel", level)
+                );
         return null;
     }
 
     static (string Icon, string Name, string Value)? FactionHint(int heroID)
     {
         foreach (var faction in ConfigCache.LegionConfig.Legions)
-            if (Array.FindIndex(faction.PrestigeStagesInfo, stage => stage.Reward is { Type: GamerCommandType.Unlock_Hero } reward && reward.Value == heroID) is >= 0 and var index)
+            if (
+                Array.FindIndex(faction.PrestigeStagesInfo, stage =>
+                    stage.Reward is { Type: GamerCommandType.Unlock_Hero } reward && reward.Value == heroID
+                )
+                is >= 0
+                    and var index
+            )
             {
                 string prestige = Words($"Prestige_{Math.Min(HighestPrestige, index + 1)}");
-                return (IconPath.LegionFlag(faction.SourceID), MultiStringHelper.Format("EquipSourceGroupDesc_LP", MultiStringHelper.LegionName(faction.SourceID), prestige), "");
+                return (
+                    IconPath.LegionFlag(faction.SourceID),
+                    MultiStringHelper.Format("EquipSourceGroupDesc_LP", MultiStringHelper.LegionName(faction.SourceID), prestige),
+                    ""
+                );
             }
         return null;
     }

@@ -10,10 +10,13 @@ public sealed class PanelHeroAvatarGet : Component
     public Text ModName;
     public Button DressBtn;
 
-    int heroID, avid;
+    int heroID,
+        avid;
 
     public static void Open(int heroID, HeroAvatar skin) =>
-        UIManager.Instance?.OpenSecondaryModalWindow<PanelHeroAvatarGet>(PrefabFile, root => root.Get<PanelHeroAvatarGet>()!.InitPanel(heroID, skin));
+        UIManager.Instance?.OpenSecondaryModalWindow<PanelHeroAvatarGet>(PrefabFile, root =>
+            root.Get<PanelHeroAvatarGet>()!.InitPanel(heroID, skin)
+        );
 
     public void CloseMe() => UIManager.TryCloseWindow<PanelHeroAvatarGet>();
 

@@ -7,7 +7,11 @@ public sealed class PanelSoulEquipAddExp : SoulView, IWindow
 
     /// By tab: weapons, armour, the rest.
     static readonly (EquipmentType From, EquipmentType To)[] groups =
-        [(EquipmentType.Daggers, EquipmentType.Guns), (EquipmentType.Armors, EquipmentType.Footwear), (EquipmentType.Books, EquipmentType.Music)];
+    [
+        (EquipmentType.Daggers, EquipmentType.Guns),
+        (EquipmentType.Armors, EquipmentType.Footwear),
+        (EquipmentType.Books, EquipmentType.Music),
+    ];
 
     /// Kept for the run.
     sealed class Memory
@@ -20,7 +24,8 @@ public sealed class PanelSoulEquipAddExp : SoulView, IWindow
     public SceneObject Empty;
     public Image Icon;
     public PredictionExpBar Bar;
-    public Text Exp, Food;
+    public Text Exp,
+        Food;
     public Button Submit;
     public SoulEquipUpgradeEnd UpgradeEnd;
 
@@ -39,7 +44,8 @@ public sealed class PanelSoulEquipAddExp : SoulView, IWindow
 
     public static PanelSoulEquipAddExp? GetInstance() => UIManager.TryGetWindow<PanelSoulEquipAddExp>();
 
-    public static void Open(int heroID) => UIManager.Instance?.OpenWindow<PanelSoulEquipAddExp>(PrefabFile, root => root.Get<PanelSoulEquipAddExp>()!.InitCell(heroID));
+    public static void Open(int heroID) =>
+        UIManager.Instance?.OpenWindow<PanelSoulEquipAddExp>(PrefabFile, root => root.Get<PanelSoulEquipAddExp>()!.InitCell(heroID));
 
     public void CloseMe() => UIManager.TryCloseWindow<PanelSoulEquipAddExp>();
 
@@ -47,7 +53,8 @@ public sealed class PanelSoulEquipAddExp : SoulView, IWindow
 
     protected override void OnSoulChanged(SoulEquipInfo soul)
     {
-        if (soul.HeroID == HeroID && soul.CurrentLevel > shownLevel) UpgradeEnd.OpenView(shownLevel, soul);
+        if (soul.HeroID == HeroID && soul.CurrentLevel > shownLevel)
+            UpgradeEnd.OpenView(shownLevel, soul);
         base.OnSoulChanged(soul);
     }
 
@@ -65,7 +72,12 @@ public sealed class PanelSoulEquipAddExp : SoulView, IWindow
     bool ShowGroup(int tab)
     {
         var (from, to) = groups[Host.Get<Memory>().Tab = tab];
-        Candidates = [.. Me.GetEquipmentsByTypeRange(from, to, false, false, true).Where(piece => Soul!.Eats(piece, Hero)).OrderBy(piece => piece.SoulExp(Hero))];
+        Candidates =
+        [
+            .. Me.GetEquipmentsByTypeRange(from, to, false, false, true)
+                .Where(piece => Soul!.Eats(piece, Hero))
+                .OrderBy(piece => piece.SoulExp(Hero)),
+        ];
         Empty.Active = Candidates.Count == 0;
         Foods.Refill(Candidates.Count);
         return true;
@@ -83,7 +95,8 @@ public sealed class PanelSoulEquipAddExp : SoulView, IWindow
 
     public void Toggle(EquipmentInfo piece)
     {
-        if (!selection.Remove(piece) && CanAddExp) selection.Add(piece);
+        if (!selection.Remove(piece) && CanAddExp)
+            selection.Add(piece);
         ShowSelection();
     }
 
@@ -95,12 +108,13 @@ public sealed class PanelSoulEquipAddExp : SoulView, IWindow
     }
 
     public void ClickSubmit() => SystemUIHelper.CreateWarning(Words("SoulEquip_confirm"), "", false, null, () =>
-    {
-        if (selection.Count == 0 || !answer.Begin()) return;
-        Netware.Instance.RequestAddSoulEquipExp(HeroID, selection.ConvertAll(piece => piece.Key));
-        selection.Clear();
-        ShowSelection();
-    });
+        {
+            if (selection.Count == 0 || !answer.Begin())
+                return;
+            Netware.Instance.RequestAddSoulEquipExp(HeroID, selection.ConvertAll(piece => piece.Key));
+            selection.Clear();
+            ShowSelection();
+        });
 }
 
 /// One piece that could be fed.
@@ -108,8 +122,13 @@ public sealed class SoulEquipEatCell : Component, IListCell
 {
     public EquipmentTile Tile;
     public Image PowerIcon;
-    public Text EName, PowerValue, PriceValue, ExpValue;
-    public SceneObject LockFlag, UnLockFlag, Selected;
+    public Text EName,
+        PowerValue,
+        PriceValue,
+        ExpValue;
+    public SceneObject LockFlag,
+        UnLockFlag,
+        Selected;
 
     EquipmentInfo piece;
 
@@ -122,14 +141,16 @@ public sealed class SoulEquipEatCell : Component, IListCell
         Tile.Show(piece.Key);
         EquipmentLook.Power(id, quality, PowerValue, PowerIcon);
         (EName.Value, ExpValue.Value) = (MultiStringHelper.EquipName(id), MultiStringHelper.Format("Soul_Exp", piece.SoulExp(Window.Hero)));
-        PriceValue.Value = $"{(Me.GetUnlockedBlueprintInfo(id) is { } recipe ? GameFormula.getEquipmentPriceInDeatailShow(id, quality, recipe) : GameFormula.getEquipmentBasePrice(id, quality))}";
+        PriceValue.Value =
+            $"{(Me.GetUnlockedBlueprintInfo(id) is { } recipe ? GameFormula.getEquipmentPriceInDeatailShow(id, quality, recipe) : GameFormula.getEquipmentBasePrice(id, quality))}";
         LockFlag.Active = Me.isLockedNotForSale(id, quality);
         (UnLockFlag.Active, Selected.Active) = (!LockFlag.Active, Window.ContainEquip(piece));
     }
 
     public void ClickUseItem()
     {
-        if (!LockFlag.Active) Window.Toggle(piece);
+        if (!LockFlag.Active)
+            Window.Toggle(piece);
     }
 
     public void Btn_LockIt() => Lock(true);
@@ -147,14 +168,19 @@ public sealed class SoulEquipEatCell : Component, IListCell
 public sealed class SoulEquipUpgradeEnd : Component
 {
     public Image Grown;
-    public Text FinalLevel, OldHp, NewHp;
+    public Text FinalLevel,
+        OldHp,
+        NewHp;
 
     public void OpenView(int oldLevel, SoulEquipInfo soul)
     {
         Object.Active = true;
         SystemUIHelper.UpdateSpriteAsync(Grown, soul.Source!.IconPath);
         FinalLevel.Value = MultiStringHelper.Format("XLevelX", soul.CurrentLevel + 1);
-        (OldHp.Value, NewHp.Value) = ($"{soul.Source.LevelDatas.GetByIndex(oldLevel).ThisLevelHP}", $"{soul.CurrentLevelData?.ThisLevelHP}");
+        (OldHp.Value, NewHp.Value) = (
+            $"{soul.Source.LevelDatas.GetByIndex(oldLevel).ThisLevelHP}",
+            $"{soul.CurrentLevelData?.ThisLevelHP}"
+        );
     }
 
     public void CloseView() => Object.Active = false;

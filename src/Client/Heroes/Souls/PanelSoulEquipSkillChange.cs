@@ -13,11 +13,11 @@ public sealed class PanelSoulEquipSkillChange : SoulView
     int slot;
 
     public static void Open(int heroID, int slot) => UIManager.Instance?.OpenWindow<PanelSoulEquipSkillChange>(PrefabFile, root =>
-    {
-        var window = root.Get<PanelSoulEquipSkillChange>()!;
-        window.slot = slot;
-        window.InitCell(heroID);
-    });
+        {
+            var window = root.Get<PanelSoulEquipSkillChange>()!;
+            window.slot = slot;
+            window.InitCell(heroID);
+        });
 
     public void CloseMe() => UIManager.TryCloseWindow<PanelSoulEquipSkillChange>();
 
@@ -62,7 +62,8 @@ public sealed class SoulEquipSkillView : Component
 
     public void initSkill(ItemInfo page, Action<ItemInfo> replace)
     {
-        if (ConfigCache.SoulEquipConfig.GetSkill(page.SourceID - SoulItems.FirstSkill) is { } skill) Skill.Show(skill);
+        if (ConfigCache.SoulEquipConfig.GetSkill(page.SourceID - SoulItems.FirstSkill) is { } skill)
+            Skill.Show(skill);
         (HeldCount.Value, use) = ($"x{page.Count}", () => replace(page));
     }
 
@@ -72,7 +73,8 @@ public sealed class SoulEquipSkillView : Component
 /// Pays with a soul item, and counts it down at once.
 public abstract class SoulItemOffer : Component
 {
-    public Text ItemCost, HeldCount;
+    public Text ItemCost,
+        HeldCount;
     public Button UseItem;
 
     ItemInfo? held;
@@ -105,11 +107,11 @@ public sealed class PanelUnlockSoulEquipSkillWarning : SoulItemOffer
     int heroID;
 
     public static void Open(int heroID) => UIManager.Instance?.OpenWindow<PanelUnlockSoulEquipSkillWarning>(PrefabFile, root =>
-    {
-        var window = root.Get<PanelUnlockSoulEquipSkillWarning>()!;
-        window.heroID = heroID;
-        window.Offer(SoulItems.Slot, 1);
-    });
+        {
+            var window = root.Get<PanelUnlockSoulEquipSkillWarning>()!;
+            window.heroID = heroID;
+            window.Offer(SoulItems.Slot, 1);
+        });
 
     protected override void Ask() => Netware.Instance.RequestUnlockSoulSkillSlot(heroID);
 }
@@ -121,16 +123,17 @@ public sealed class PanelSoulEquipSkillChangeWarning : SoulItemOffer
 
     public Text GemCost;
 
-    int heroID, slot;
+    int heroID,
+        slot;
 
     static int Gems => ConfigCache.SoulEquipConfig.randomskillcost_curency;
 
     public static void Open(int heroID, int slot) => UIManager.Instance?.OpenWindow<PanelSoulEquipSkillChangeWarning>(PrefabFile, root =>
-    {
-        var window = root.Get<PanelSoulEquipSkillChangeWarning>()!;
-        (window.heroID, window.slot, window.GemCost.Value) = (heroID, slot, $"{Gems}");
-        window.Offer(SoulItems.Reroll, ConfigCache.SoulEquipConfig.randomskillcost_coin);
-    });
+        {
+            var window = root.Get<PanelSoulEquipSkillChangeWarning>()!;
+            (window.heroID, window.slot, window.GemCost.Value) = (heroID, slot, $"{Gems}");
+            window.Offer(SoulItems.Reroll, ConfigCache.SoulEquipConfig.randomskillcost_coin);
+        });
 
     protected override void Ask() => Netware.Instance.RequestChangeSoulSkill(heroID, slot, usegem: false);
 

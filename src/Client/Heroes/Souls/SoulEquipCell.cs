@@ -20,7 +20,8 @@ public abstract class SoulView : Component
 
     protected virtual void OnSoulChanged(SoulEquipInfo soul)
     {
-        if (soul.HeroID == HeroID) UpdateShow();
+        if (soul.HeroID == HeroID)
+            UpdateShow();
     }
 
     protected abstract void UpdateShow();
@@ -30,7 +31,8 @@ public abstract class SoulView : Component
     /// The experience of the present level with so much more, and what it must be fed with.
     protected static void ShowGrowth(SoulEquipInfo soul, int added, PredictionExpBar bar, Text exp, Text food)
     {
-        int held = soul.Exp - soul.LastExpPoint, needed = soul.CurrentExpTarget - soul.LastExpPoint;
+        int held = soul.Exp - soul.LastExpPoint,
+            needed = soul.CurrentExpTarget - soul.LastExpPoint;
         bar.ShowLevel(soul.CurrentLevel);
         bar.SetView(held, added, needed);
         exp.Value = soul.Exp < soul.MaxExp ? $"{held + added}/{needed}" : "MAX";
@@ -41,9 +43,15 @@ public abstract class SoulView : Component
 /// The soul equipment among a hero's slots: asleep, ready to be woken, or awake.
 public sealed class SoulEquipCell : SoulView
 {
-    public SceneObject IconGroup, LockedGroup, GemLock;
-    public Image Icon, Sleeping;
-    public Text Hp, Level, LevelLock, Price;
+    public SceneObject IconGroup,
+        LockedGroup,
+        GemLock;
+    public Image Icon,
+        Sleeping;
+    public Text Hp,
+        Level,
+        LevelLock,
+        Price;
 
     HeroInfo Hero => Me.GetHero(HeroID)!;
 
@@ -60,14 +68,20 @@ public sealed class SoulEquipCell : SoulView
         }
         Sleeping.ShowTinted(Design.IconPath, HeroLook.Shadow);
         Price.Value = $"{Design.UnlockCostGem}";
-        LevelLock.Value = !Hero.CanWakeSoul && Hero.Source!.UnlockSkills.Get(1) is { } second ? MultiStringHelper.Format("Skill_UnlockAtHeroLevel", second.UnlockHeroLevel) : "";
+        LevelLock.Value =
+            !Hero.CanWakeSoul && Hero.Source!.UnlockSkills.Get(1) is { } second
+                ? MultiStringHelper.Format("Skill_UnlockAtHeroLevel", second.UnlockHeroLevel)
+                : "";
     }
 
     public void Click()
     {
-        if (Soul != null && Hero.State == HeroState.SecretEnvironment) WindowFloatup.Add(Words("Hero_InSecretAdventure"));
-        else if (Soul != null) PanelSoulEquip.Open(HeroID);
-        else if (Hero.CanWakeSoul) PanelUnlockSoulEquip.Open(HeroID, Design);
+        if (Soul != null && Hero.State == HeroState.SecretEnvironment)
+            WindowFloatup.Add(Words("Hero_InSecretAdventure"));
+        else if (Soul != null)
+            PanelSoulEquip.Open(HeroID);
+        else if (Hero.CanWakeSoul)
+            PanelUnlockSoulEquip.Open(HeroID, Design);
         else
         {
             AudioManager.TryPlaySFX(AudioManager.sound_cancel);
@@ -84,14 +98,15 @@ public sealed class PanelUnlockSoulEquip : Component
     public Image Icon;
     public Text Price;
 
-    int heroID, price;
+    int heroID,
+        price;
 
     public static void Open(int heroID, SoulEquipSource design) => UIManager.Instance?.OpenWindow<PanelUnlockSoulEquip>(PrefabFile, root =>
-    {
-        var window = root.Get<PanelUnlockSoulEquip>()!;
-        (window.heroID, window.price, window.Price.Value) = (heroID, design.UnlockCostGem, $"{design.UnlockCostGem}");
-        SystemUIHelper.UpdateSpriteAsync(window.Icon, design.IconPath);
-    });
+        {
+            var window = root.Get<PanelUnlockSoulEquip>()!;
+            (window.heroID, window.price, window.Price.Value) = (heroID, design.UnlockCostGem, $"{design.UnlockCostGem}");
+            SystemUIHelper.UpdateSpriteAsync(window.Icon, design.IconPath);
+        });
 
     public void CloseMe() => UIManager.TryCloseWindow<PanelUnlockSoulEquip>();
 
@@ -99,6 +114,7 @@ public sealed class PanelUnlockSoulEquip : Component
     public void DoUnlock()
     {
         CloseMe();
-        if (Me.GetSoulEquipInfo(heroID) == null && Me.PayGems(price, GainSource.UnlockSoulEquip)) Netware.Instance.RequestActiveSoulEquip(heroID);
+        if (Me.GetSoulEquipInfo(heroID) == null && Me.PayGems(price, GainSource.UnlockSoulEquip))
+            Netware.Instance.RequestActiveSoulEquip(heroID);
     }
 }
