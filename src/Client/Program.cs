@@ -32,7 +32,7 @@ static class Program
         if (options.Data is { } data)
             Platform.Instance.DataFolder = data;
         if (options.Tour is { } folder)
-            return Visit(options, (world, device) => new Tour(world, device, folder).Run(options.Sitting));
+            return Visit(options, (world, device) => new Tour(world, device, folder).Run(options.Trip, options.Sitting));
         if (options.Bench && options.Show == null)
             return Visit(options, (world, device) => new Bench(world, device, Console.Out).Run());
         return options.Show switch
@@ -67,7 +67,7 @@ static class Program
             Console.Error.WriteLine("Another game runs on this data.");
             return 1;
         }
-        Tour.FindRealm(options.Server);
+        options.Trip.FindRealm(options.Server);
         var device = new ScriptedDevice();
         var world = GameRun.Begin(
             new RaylibRenderer("Morvex", options.Width, options.Height, hidden: !options.Bench),
@@ -90,7 +90,7 @@ static class Program
         string program = Environment.ProcessPath!;
         string[] before = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [typeof(Program).Assembly.Location] : [];
         string data = options.Data ?? FolderForThisRun();
-        for (int sitting = 1; sitting <= Tour.Sittings; sitting++)
+        for (int sitting = 1; sitting <= options.Trip.Sittings; sitting++)
         {
             using var game = Process.Start(program, [.. before, .. args, "--data", data, "--sitting", $"{sitting}"]);
             game.WaitForExit();

@@ -91,7 +91,6 @@ public sealed class FirstHour(RealmHouse house, RealmClient client, int player, 
 
     Act? Claim(Player me)
     {
-        me.CountOwned();
         if (me.DetailData.CurrentTask is not { HaveAchievement: true, HaveGetRewards: false } task)
             return null;
         Tasks.Add(now / 60);
@@ -444,13 +443,14 @@ public sealed class FirstHour(RealmHouse house, RealmClient client, int player, 
     }
 }
 
+[Trait("Category", "slow")]
 public sealed class FirstHourTests : IDisposable
 {
     /// Set the first to a folder to get the curves and the diary, the second to play on for more minutes than 60.
     const string Wish = "MORVEX_CURVES",
         Length = "MORVEX_MINUTES";
 
-    readonly RealmHouse house = new();
+    readonly RealmHouse house = RealmHouse.Bare();
     readonly RealmClient client;
     readonly int player;
 

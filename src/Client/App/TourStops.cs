@@ -24,6 +24,23 @@ static class TourStops
         Tour.Expect(Gamer.Instance is { Name: "Odilon", Male: true }, "The keeper is not the one who was chosen.");
     }
 
+    /// How each sitting of a trip begins.
+    public static void SetOut(Tour tour)
+    {
+        Enter(tour);
+        tour.Until("the game", () => tour.Sees<PanelName>() || tour.Sees<WindowShopMain>() && Me.Name != "");
+        if (tour.Sees<PanelName>())
+            TakeName(tour);
+        Arrive(tour);
+    }
+
+    static void TakeName(Tour tour)
+    {
+        tour.Press("ContinueItem");
+        tour.Write("nameField", "Rosalind");
+        tour.Press("NameLayer/Enter");
+    }
+
     static void Enter(Tour tour)
     {
         tour.Press("_panelLogin/Enter");
@@ -162,9 +179,7 @@ static class TourStops
         tour.Write("_panelRegister/Input_Password", Password);
         tour.Press("_panelRegister/Register");
         tour.Press("_panelServerList/Enter");
-        tour.Press("ContinueItem");
-        tour.Write("nameField", "Rosalind");
-        tour.Press("NameLayer/Enter");
+        TakeName(tour);
         Arrive(tour);
         Leave(tour);
         tour.Write("_panelLogin/Input_Password", Password);

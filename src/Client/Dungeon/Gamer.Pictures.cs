@@ -3,23 +3,20 @@ namespace Morvex;
 /// Puzzle pictures: the player holds pieces 1 to 20 of each.
 public sealed partial class Gamer
 {
-    const int PicturePieces = 20;
-
     Dictionary<int, List<int>> BlockImgs = [];
     Dictionary<int, DateTime> BlockImgsLastGetTime = [];
 
     public bool HaveBlockImg(int picture, int piece) => BlockImgs.GetValueOrDefault(picture)?.Contains(piece) == true;
 
-    public bool HaveBlockImgComplete(int picture) => GetBlockImgCount(picture) == PicturePieces;
+    public bool HaveBlockImgComplete(int picture) => GetBlockImgCount(picture) == Puzzles.Pieces;
 
     public int GetBlockImgCount(int picture) => BlockImgs.GetValueOrDefault(picture)?.Count ?? 0;
 
     public DateTime GetBlockImgGetTime(int picture) => BlockImgsLastGetTime.GetValueOrDefault(picture);
 
-    public int BlockImgDecoration(int picture) =>
-        ConfigCache.BlockImageSourceArray.GetBySourceID(picture) is { } row
-            ? row.BlockDecoration * GetBlockImgCount(picture) + (HaveBlockImgComplete(picture) ? row.TotalDecoration : 0)
-            : 0;
+    public int BlockImgDecoration(int picture) => Puzzles.Points(picture, GetBlockImgCount(picture));
+
+    public int PuzzlePoints => BlockImgs.Keys.Sum(BlockImgDecoration);
 
     public void SyncAllBlockImgs(List<BlockImgPieces> pieces, Dictionary<int, DateTime> times) =>
         (BlockImgs, BlockImgsLastGetTime) = (pieces.ToDictionary(held => held.PictureID, held => held.Pieces), times);
@@ -31,7 +28,7 @@ public sealed partial class Gamer
         AddBlockImgs(picture, [piece], when);
     }
 
-    public void SyncGetWholeBlockImg(int picture, DateTime when) => AddBlockImgs(picture, Enumerable.Range(1, PicturePieces), when);
+    public void SyncGetWholeBlockImg(int picture, DateTime when) => AddBlockImgs(picture, Puzzles.AllPieces, when);
 
     void AddBlockImgs(int picture, IEnumerable<int> pieces, DateTime when)
     {

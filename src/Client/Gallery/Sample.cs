@@ -1,19 +1,23 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Morvex;
 
 /// Marks a static method without arguments that opens a window or scene with sample data. Its name, or the one given, is the sample's.
 /// The gallery shows it, and the gallery test opens it, presses every button and closes it.
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class SampleAttribute(string? name = null) : Attribute
+public sealed class SampleAttribute(string? name = null, [CallerFilePath] string file = "") : Attribute
 {
     public string? Name => name;
+
+    /// Those between the client's own and the sample's file, from the outermost.
+    public string[] Folders => file.Split('/', '\\') is var steps ? steps[(Array.LastIndexOf(steps, "Client") + 1)..^1] : [];
 
     /// Buttons that rightly do nothing in the sample.
     public string[] Idle { get; init; } = [];
 }
 
-public sealed record Sample(string Name, Action Open, string[] Idle)
+public sealed record Sample(string Name, Action Open, string[] Idle, string[] Folders)
 {
     public static IReadOnlyList<Sample> All { get; } =
     [
@@ -22,7 +26,7 @@ public sealed record Sample(string Name, Action Open, string[] Idle)
         let mark = method.GetCustomAttribute<SampleAttribute>()
         where mark != null
         orderby mark.Name ?? method.Name
-        select new Sample(mark.Name ?? method.Name, method.CreateDelegate<Action>(), mark.Idle),
+        select new Sample(mark.Name ?? method.Name, method.CreateDelegate<Action>(), mark.Idle, mark.Folders),
     ];
 
     public static Sample? Find(string name) => All.FirstOrDefault(s => string.Equals(s.Name, name, StringComparison.OrdinalIgnoreCase));

@@ -8,16 +8,9 @@ namespace Morvex;
 /// In his own realm the player does not wait: the realm's clock is taken along, and only the frames before a picture are drawn.
 /// A feature adds its stations with static methods of its own, in its own folder:
 /// `[Tour.Stop(200)] static void Trade(Tour tour) { tour.Press("..."); tour.Picture("trade"); }`
+/// With `Trip = "name"` they form a <see cref="Trip"/> of their own.
 public sealed partial class Tour(World world, ScriptedDevice device, string? folder) : Visitor(world, device)
 {
-    /// Stations come in the order of their numbers, and after each thousand the game is ended and started again.
-    /// From 100 to 899 of a thousand the player stands in the shop before and after each.
-    [AttributeUsage(AttributeTargets.Method)]
-    public sealed class StopAttribute(int order) : Attribute
-    {
-        public int Order => order;
-    }
-
     /// Begins with a furnished shop and something of everything.
     public const string RichAccount = "Merchant";
 
@@ -31,37 +24,27 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
     double level;
     bool told;
 
-    public static int Sittings => Stops().Max(stop => stop.Sitting);
-
     /// What the player remembers from one sitting to the next.
     public TourNotes Notes { get; } = TourNotes.Read();
 
     /// Called in every frame of waiting.
     public event Action? Stepped;
 
-    /// The own realm goes on at the time at which the last sitting left it.
-    public static void FindRealm(string? server) => GameRun.FindRealm(server, RichAccount, TourNotes.Read().Clock);
-
     /// True when every station of this sitting was reached.
-    public bool Run(int sitting)
+    public bool Run(Trip trip, int sitting)
     {
         SystemClock.Instance.Moved += () => told = true;
         World.Unseen = true;
-        foreach (var (_, name, stop) in Stops().Where(stop => stop.Sitting == sitting))
+        if (trip != Trip.Newcomer)
         {
-            try
-            {
-                stop(this);
-            }
-            catch (Exception failure) when (failure is TimeoutException or InvalidOperationException)
-            {
-                Log.Error($"Tour: {name} was not reached. {failure.Message} {TopWindow?.Name} says: {TopWords}");
-                Seen(() => World.Run(0.2f));
-                Save("failed-" + name);
+            MathHelper.SetSeed(1);
+            if (!Reach("the shop", TourStops.SetOut))
                 return false;
-            }
         }
-        Notes.Clock = LocalRealm.Instance?.Clock ?? default;
+        foreach (var station in trip.Stations.Where(station => station.Sitting == sitting))
+            if (!Reach(station.Name, station.Play))
+                return false;
+        Notes.Clock = LocalRealm.Instance?.Clock;
         Notes.Write();
         Log.Info(
             $"Tour: sitting {sitting} is over after {World.Time / 60:0} minutes of play: {string.Join(", ", Notes.Deeds.Select(deed => $"{deed.Key} {deed.Value}"))}"
@@ -69,13 +52,21 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
         return true;
     }
 
-    static IEnumerable<(int Sitting, string Name, Action<Tour> Play)> Stops() =>
-        from type in typeof(Tour).Assembly.GetTypes()
-        from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-        let mark = method.GetCustomAttribute<StopAttribute>()
-        where mark != null
-        orderby mark.Order
-        select (mark.Order / 1000 + 1, method.Name, method.CreateDelegate<Action<Tour>>());
+    bool Reach(string name, Action<Tour> play)
+    {
+        try
+        {
+            play(this);
+            return true;
+        }
+        catch (Exception failure) when (failure is TimeoutException or InvalidOperationException)
+        {
+            Log.Error($"Tour: {name} was not reached. {failure.Message} {TopWindow?.Name} says: {TopWords}");
+            Seen(() => World.Run(0.2f));
+            Save("failed-" + name);
+            return false;
+        }
+    }
 
     public static void Expect(bool fact, string otherwise)
     {
@@ -108,7 +99,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
         LocalRealm.Instance is { State: RealmState.Ready }
         && Gamer.Maybe is { Name.Length: > 0 }
         && Netware.Instance is { isConnected: true, LoggingIn: false }
-        && GameController.CurrentSceneName == GameController.ShopScene;
+        && GameController.CurrentSceneName is not ("" or GameController.LoginScene);
 
     public override void Step()
     {
@@ -133,6 +124,18 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
         if (gain > TimeSpan.Zero)
             AwaitTime(() => LocalRealm.Instance!.Hurry(gain));
     }
+
+    /// Lets minutes, hours or days go by in one frame.
+    public void Pass(TimeSpan span)
+    {
+        Until("a realm whose clock can be moved", () => CanHurry);
+        TakeRealmAlong();
+        AwaitTime(() => LocalRealm.Instance!.Hurry(span));
+        Rest(1.5f);
+    }
+
+    /// Until just after that moment of the realm's clock.
+    public void PassUntil(DateTime utc) => Pass(utc > SystemClock.UtcNow ? utc - SystemClock.UtcNow : TimeSpan.Zero);
 
     /// The game stands still until the realm has told the time.
     void AwaitTime(Action ask)
@@ -204,17 +207,6 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
 
     // ---- what comes up by itself
 
-    /// With the name of its picture, if it is worth one.
-    static readonly Dictionary<Type, string?> news = new()
-    {
-        [typeof(UITalk)] = "story",
-        [typeof(PlayerLevelUP)] = "level-up",
-        [typeof(GetNewBluePrint)] = "new-recipe",
-        [typeof(GetItem)] = null,
-        [typeof(UnlockNewFurniture)] = null,
-        [typeof(DLCActive)] = null,
-    };
-
     static SceneObject? TopWindow => UIManager.Instance?.TopWindow?.WindowInst.Live();
 
     static string TopWords => string.Join(" | ", TopWindow?.GetAllBelow<Text>().Select(text => text.Value) ?? []);
@@ -230,7 +222,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
             if ((Hand.Find("LeftGuideTip") ?? Hand.Find("RightGuideTip") ?? Hand.Find("DialogpassLayer")) is { } speech)
                 ClickAt(speech.Rect);
         }
-        else if (UIManager.Instance?.TopWindow is { } top && news.TryGetValue(top.Type, out string? name))
+        else if (UIManager.Instance?.TopWindow is { } top && top.Type.GetCustomAttribute<NewsAttribute>() is { Picture: var name })
         {
             if (name != null)
                 Picture(name);
@@ -244,19 +236,22 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
         return true;
     }
 
-    /// Closes whatever is open, until the shop has been in sight for a moment. A question is not expected.
-    public void BackToShop()
+    public void BackToShop() => BackTo<WindowShopMain>();
+
+    /// Closes whatever lies over that window, until it has been in sight for a moment. A question is not expected.
+    public void BackTo<T>()
+        where T : Component
     {
         double since = World.Time;
         Until(
-            "the shop",
+            $"the way back to {typeof(T).Name}",
             () =>
             {
                 var top = UIManager.Instance!.TopWindow?.Type;
                 Expect(top != typeof(WindowWarning) && top != typeof(UseGemConfirm), "A question came.");
                 if (TakeNews())
                     since = World.Time;
-                else if (top != typeof(WindowShopMain))
+                else if (top != typeof(T))
                 {
                     Rest(0.5f); // it may be about to close, or to make room for news
                     if (UIManager.Instance.TopWindow?.Type == top)

@@ -8,7 +8,7 @@ public sealed class TourNotes
     static string FilePath => Path.Combine(Platform.Instance.DataFolder, "tour.json");
 
     /// How far he has hurried the realm's clock.
-    public TimeSpan Clock { get; set; }
+    public TimeSpan? Clock { get; set; }
 
     public List<string> Pictures { get; set; } = [];
 

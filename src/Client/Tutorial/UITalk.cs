@@ -4,6 +4,7 @@ using System.Numerics;
 namespace Morvex;
 
 /// Plays a story: figures left and right above a box in which each line types itself.
+[Tour.News("story")]
 public sealed class UITalk : Component, IWindow
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_Talk.prefab";

@@ -50,6 +50,7 @@ public static class PlayerFurniture
     /// How well the shop is decorated. These points also lift the quality of what is made in it.
     public static int GetDecorationPoints(this IPlayerState player) =>
         player.OwnDecorations.Sum(piece => piece.Placed ? piece.Source?.DecorationPoints ?? 0 : 0)
+        + player.PuzzlePoints
         + SkinPoints(player.DetailData.UsingShopFloor)
         + SkinPoints(player.DetailData.UsingShopWall);
 

@@ -15,6 +15,9 @@ public interface IPlayerState
     IReadOnlyList<BufferInfo> OwnBuffers { get; }
     QueueMachineInfo? MyMachine { get; }
 
+    /// What the pieces of puzzle pictures add to the shop's charm.
+    int PuzzlePoints => 0;
+
     bool HasDoneTownEvent(int eventID);
 
     /// The part of a production's time that the player's guardians save.

@@ -74,6 +74,10 @@ public sealed class QuestProgressInfo
 [ProtoContract]
 public sealed class QuestRewardInfo
 {
+    public const int NotOver = 0,
+        Won = 1,
+        Lost = 2;
+
     /// Each reward with the text that shows its amount.
     [ProtoMember(1)]
     public Dictionary<GamerCommand, string> QuestRewardList { get; set; } = [];
@@ -81,7 +85,7 @@ public sealed class QuestRewardInfo
     [ProtoMember(2)]
     public List<HeroInfo> TeamState { get; set; } = [];
 
-    /// 1 success, 2 failure, 0 not finished yet.
+    /// Won, Lost or NotOver.
     [ProtoMember(3)]
     public int QuestState { get; set; }
 

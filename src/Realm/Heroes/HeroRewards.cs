@@ -15,6 +15,17 @@ sealed class HeroRewards : Area
             heroes.Add(hero);
             player.Send(HeroMessages.RenewHeroInfo, hero);
         });
+        GivesHero(GamerCommandType.Add_Hero_Exp, (player, hero, exp) => player.Train(hero, exp, tell: true));
+        GivesHero(GamerCommandType.Set_Hero_LevelLimit, (player, hero, limit) =>
+        {
+            hero.LevelLimit = Math.Max(hero.LevelLimit, limit);
+            player.Train(hero, 0, tell: true);
+        });
+        GivesHero(GamerCommandType.Set_Hero_Level, (player, hero, level) =>
+        {
+            (hero.Level, hero.LevelLimit) = (Math.Max(hero.Level, level), Math.Max(hero.LevelLimit, level));
+            player.Train(hero, 0, tell: true);
+        });
         Gives(GamerCommandType.Add_Hero_Avatar, (player, reward, reason) =>
         {
             // A skin brings its hero along, or it could not be worn.
@@ -44,4 +55,11 @@ sealed class HeroRewards : Area
             player.Send(HeroMessages.GotNewAvatarIcon, reward.Value);
         });
     }
+
+    /// A reward for the hero that its target names. One whom the player has not met gets nothing.
+    void GivesHero(GamerCommandType type, Action<Player, HeroInfo, int> give) => Gives(type, (player, reward, _) =>
+        {
+            if (player.KnownHero(reward.Target) is { } hero)
+                give(player, hero, reward.Value);
+        });
 }

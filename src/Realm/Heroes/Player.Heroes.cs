@@ -1,9 +1,83 @@
+using Brevatis.Framework;
 using Morvex.Lib;
 
 namespace Morvex.Realm;
 
+/// The only writer of a hero's state and experience.
+/// `tell` sends the hero's record. Results of quests and raid carry it themselves, and must not.
 public sealed partial class Player
 {
+    /// The client's clock may be this far ahead.
+    static readonly TimeSpan RestSlack = TimeSpan.FromSeconds(2);
+
     public List<EquipmentInfo> Equipments => Record("equipments", () => New.Equipments);
     public List<SoulEquipInfo> SoulEquips => Record<List<SoulEquipInfo>>("soul equips");
+
+    /// Hired or not.
+    public HeroInfo? KnownHero(int heroID) => DetailData.HeroInfos.Find(hero => hero.DataID == heroID);
+
+    /// A hired hero, or a refusal.
+    public HeroInfo Hero(int heroID) =>
+        KnownHero(heroID) is { State: not HeroState.UnHired } hero ? hero : throw new Refusal(ErrorType.NotExist);
+
+    /// The heroes in their order, without the empty places. Refuses nobody at all, too many, doubles, strangers and the busy.
+    public List<HeroInfo> Team(IEnumerable<int> ids, int most)
+    {
+        List<int> members = [.. ids.Where(member => member > 0)];
+        if (members.Count == 0 || members.Count > most || members.Distinct().Count() < members.Count)
+            throw new Refusal(ErrorType.CountLimit);
+        var team = members.ConvertAll(Hero);
+        return team.TrueForAll(IsFree) ? team : throw new Refusal(ErrorType.HeroNotReady);
+    }
+
+    static bool IsFree(HeroInfo hero) => hero.isNormal || hero.IsResting() && hero.StateEndTime <= SystemClock.UtcNow + RestSlack;
+
+    /// How many heroes a quest or raid team may hold.
+    public int TeamLimit =>
+        GameCalculator.GetMaxQuestTeamSlot(
+            DetailData.HeroInfos.Select(hero => hero.State == HeroState.UnHired ? 0 : hero.CurrentLevel).DefaultIfEmpty().Max()
+        );
+
+    public int Power(IReadOnlyList<HeroInfo> team) => this.TeamPower(team);
+
+    public void Occupy(IEnumerable<HeroInfo> team, HeroState state, DateTime until, bool tell)
+    {
+        foreach (var hero in team)
+            SetState(hero, state, until, tell);
+    }
+
+    /// Lets a hero rest, or be free at once. One who is no longer where `from` says stays as he is.
+    public void Release(HeroInfo hero, HeroState from, TimeSpan rest, bool hurt, bool tell)
+    {
+        if (hero.State != from)
+            return;
+        if (rest <= TimeSpan.Zero || this.IsAutoHealHero(out _))
+            SetState(hero, HeroState.Normal, SystemClock.UtcNow, tell);
+        else
+            SetState(hero, hurt ? HeroState.HurtRest : HeroState.Rest, SystemClock.UtcNow + rest, tell);
+    }
+
+    void SetState(HeroInfo hero, HeroState state, DateTime until, bool tell)
+    {
+        (hero.State, hero.StateBeginTime, hero.StateEndTime) = (state, SystemClock.UtcNow, until);
+        if (tell)
+            Send(HeroMessages.RenewHeroInfo, hero);
+    }
+
+    /// At the level limit the bar stops one short of full, and what is more waits until the limit rises.
+    public void Train(HeroInfo hero, int exp, bool tell)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(exp);
+        long held = (long)hero.Exp + hero.ExpHide + exp;
+        hero.Level = hero.CurrentLevel;
+        while (hero.Level < hero.LevelLimit && !hero.IsMaxLevel && held >= hero.LevelupExp)
+        {
+            held -= hero.LevelupExp;
+            hero.Level++;
+        }
+        hero.Exp = (int)Math.Min(held, Math.Max(0, hero.LevelupExp - 1));
+        hero.ExpHide = hero.IsMaxLevel ? 0 : (int)Math.Min(held - hero.Exp, int.MaxValue);
+        if (tell)
+            Send(HeroMessages.RenewHeroInfo, hero);
+    }
 }

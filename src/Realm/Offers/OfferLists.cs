@@ -2,12 +2,11 @@ using Morvex.Lib;
 
 namespace Morvex.Realm;
 
-/// VIP and the puzzle pictures.
+/// VIP.
 sealed class OfferLists(GameServer server) : Area(server)
 {
     public override void SendLists(Player player)
     {
         player.Send(EventMessages.BuyVipCardResult, 0, player.Vip);
-        player.Send(EventMessages.SyncAllBlockImg, player.BlockImgs, []);
     }
 }

@@ -48,10 +48,10 @@ public static class GameRun
     }
 
     /// Before the window opens: both take their time, side by side.
-    public static void FindRealm(string? server, string stocked = "", TimeSpan clock = default)
+    public static void FindRealm(string? server, TimeSpan clock = default, params string[] options)
     {
         if (server == null)
-            Host.Set(new LocalRealm(Path.Combine(Platform.Instance.DataFolder, "realm"), stocked, clock));
+            Host.Set(new LocalRealm(Path.Combine(Platform.Instance.DataFolder, "realm"), clock, options));
         else
             MorvexConfig.Active?.login_url = server;
     }

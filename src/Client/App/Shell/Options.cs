@@ -11,6 +11,7 @@ public sealed record Options
         ./run --realm [--data DIR]     only serve: prints the login address, then an invitation code
         ./run --show NAME [--shot F]   one window or scene with sample data; `--show list` prints the names
         ./run --tour DIR               a scripted player; a picture of each station goes into DIR
+        ./run --tour DIR --trip NAME   the same for one feature, in a grown shop
         ./run --bench [--show NAME]    measures frames, memory and start; with a name only the frames of that sample
         Also: --data DIR, --size 1334x750, --language en|tw|cn
         """;
@@ -19,6 +20,13 @@ public sealed record Options
     public string? Shot { get; private set; }
     public string? Server { get; private set; }
     public string? Tour { get; private set; }
+
+    /// Which stations the tour leads through.
+    public Trip Trip
+    {
+        get => field ?? Trip.Newcomer;
+        private set;
+    }
 
     /// A tour starts the game once for each of its sittings, which count from 1.
     public int Sitting { get; private set; }
@@ -69,6 +77,9 @@ public sealed record Options
                     break;
                 case "--tour":
                     options.Tour = value;
+                    break;
+                case "--trip" when Trip.Find(value) is { } trip:
+                    options.Trip = trip;
                     break;
                 case "--sitting" when int.TryParse(value, CultureInfo.InvariantCulture, out int sitting) && sitting > 0:
                     options.Sitting = sitting;

@@ -19,18 +19,18 @@ public sealed class LocalRealm : IDisposable
     const int Attempts = 3;
 
     readonly Host host = Host.Current;
-    readonly string data,
-        stocked;
+    readonly string data;
+    readonly string[] options;
     Process? process;
     string ports = "";
     int shortLives;
 
     public static LocalRealm? Instance => Host.Find<LocalRealm>();
 
-    /// The account named `stocked` begins with something of everything.
-    public LocalRealm(string data, string stocked = "", TimeSpan clock = default)
+    /// The options are further words for its command line.
+    public LocalRealm(string data, TimeSpan clock = default, params string[] options)
     {
-        (this.data, this.stocked, Clock) = (data, stocked, clock);
+        (this.data, this.options, Clock) = (data, options, clock);
         Start();
     }
 
@@ -76,13 +76,10 @@ public sealed class LocalRealm : IDisposable
         };
         if (byRuntime)
             start.ArgumentList.Add(program + ".dll");
-        foreach (string word in (string[])["--pipe", "--data", data, "--content", AssetBundleMgr.PrimeFolder, "--clock", $"{Clock}"])
+        foreach (
+            string word in (string[])["--pipe", "--data", data, "--content", AssetBundleMgr.PrimeFolder, "--clock", $"{Clock}", .. options]
+        )
             start.ArgumentList.Add(word);
-        if (stocked != "")
-        {
-            start.ArgumentList.Add("--stocked");
-            start.ArgumentList.Add(stocked);
-        }
         if (ports != "")
         {
             start.ArgumentList.Add("--ports");

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Morvex;
 
 /// Celebrates a new level of the keeper, and says what it brings. Levels that come before it is closed join it.
+[Tour.News("level-up")]
 public sealed class PlayerLevelUP : Component, IWindow
 {
     const int Height = 270,

@@ -90,6 +90,27 @@ public sealed class SampleStage : IDisposable
         SampleWorld.Begin(World);
     }
 
+    /// Gives the windows that then stand.
+    public List<SceneObject> Open(Sample sample)
+    {
+        sample.Open();
+        Settle();
+        return Roots();
+    }
+
+    /// Of the open windows, but for the toasts'.
+    public static List<SceneObject> Roots() =>
+        [.. UIManager.Instance!.OpenedWindows.Where(window => window.Type != typeof(WindowFloatup)).Select(window => window.WindowInst!)];
+
+    /// The same for all cells of a list: one of them stands for all.
+    public static string PathOf(Component thing)
+    {
+        string path = thing.Object.Name;
+        for (var at = thing.Object.Parent; at?.Parent != null && at.Get<UIManager>() == null; at = at.Parent)
+            path = $"{at.Name}/{path}";
+        return path;
+    }
+
     /// Until everything has loaded and moved to its place.
     public void Settle(float seconds = 2) => SampleWorld.Settle(World, seconds, 1 / 15f);
 

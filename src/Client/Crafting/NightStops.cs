@@ -1,0 +1,25 @@
+namespace Morvex;
+
+/// A grown shop works through the night, with the game running or not.
+static class NightStops
+{
+    const string Trip = "night";
+
+    static bool AllDone => Gamer.Instance.GetAllProductSlots.All(slot => slot.EquipmentDataID == 0 || slot.EquipmentHasDone);
+
+    [Tour.Stop(10, Trip = Trip)]
+    static void Evening(Tour tour)
+    {
+        Tour.Expect(!AllDone, "Nobody is at work.");
+        tour.Picture("evening");
+        tour.Pass(TimeSpan.FromDays(3));
+        tour.Until("the finished work", () => AllDone);
+    }
+
+    [Tour.Stop(1010, Trip = Trip)]
+    static void Morning(Tour tour)
+    {
+        Tour.Expect(AllDone, "The clock has gone back.");
+        tour.Picture("morning");
+    }
+}

@@ -1,0 +1,36 @@
+namespace Morvex;
+
+/// Who sets out on a trip.
+public enum TourAccount
+{
+    /// A furnished shop, something of everything, and no guides.
+    Stocked,
+
+    /// What every new player has.
+    New,
+}
+
+public sealed partial class Tour
+{
+    /// Stations come in the order of their numbers, and after each thousand the game is ended and started again.
+    /// On the newcomer's tour the player stands in the shop before and after each from 100 to 899 of a thousand.
+    [AttributeUsage(AttributeTargets.Method)]
+    public sealed class StopAttribute(int order) : Attribute
+    {
+        public int Order => order;
+
+        /// The trip that it belongs to; without one it lies on the newcomer's tour.
+        public string Trip { get; init; } = "";
+
+        /// Counts at the first station of a trip.
+        public TourAccount Account { get; init; }
+    }
+
+    /// Marks a window that comes by itself, such as a celebration. The tour's player looks at it and closes it;
+    /// with a name he keeps a picture of the first.
+    [AttributeUsage(AttributeTargets.Class)]
+    public sealed class NewsAttribute(string? picture = null) : Attribute
+    {
+        public string? Picture => picture;
+    }
+}

@@ -1,0 +1,55 @@
+using System.Reflection;
+
+namespace Morvex;
+
+/// The stations that one game is played through. The newcomer's has no name and begins at the login form.
+/// A named trip shows one feature: it has a realm of its own, with the same dice and date each time, and each of its sittings begins in the shop.
+/// A method of the realm marked `[Prepares("name")]` sets its account up first.
+public sealed class Trip
+{
+    public sealed record Station(string Name, Tour.StopAttribute Mark, Action<Tour> Play)
+    {
+        public int Sitting => Mark.Order / 1000 + 1;
+    }
+
+    /// A Monday morning, by the machine's time zone.
+    static readonly DateTime Departure = new(2026, 6, 1, 10, 0, 0);
+
+    /// The account that a player's own realm signs him in with.
+    const string OwnAccount = "player";
+
+    Trip(string name, Station[] stations) => (Name, Stations) = (name, stations);
+
+    public static IReadOnlyList<Trip> All { get; } =
+    [
+        .. from type in typeof(Trip).Assembly.GetTypes()
+        from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        let mark = method.GetCustomAttribute<Tour.StopAttribute>()
+        where mark != null
+        orderby mark.Trip, mark.Order
+        group new Station(method.Name, mark, method.CreateDelegate<Action<Tour>>()) by mark.Trip into stations
+        select new Trip(stations.Key, [.. stations]),
+    ];
+
+    public static Trip Newcomer => Find("")!;
+
+    public static Trip? Find(string name) => All.FirstOrDefault(trip => trip.Name == name);
+
+    public string Name { get; }
+    public IReadOnlyList<Station> Stations { get; }
+    public int Sittings => Stations[^1].Sitting;
+
+    /// The own realm goes on at the time at which the last sitting left it.
+    public void FindRealm(string? server)
+    {
+        var clock = TourNotes.Read().Clock;
+        if (this == Newcomer)
+            GameRun.FindRealm(server, clock ?? default, "--stocked", Tour.RichAccount);
+        else
+            GameRun.FindRealm(server, clock ?? UntilDeparture(), ["--prepared", Name, .. Stock()]);
+    }
+
+    string[] Stock() => Stations[0].Mark.Account == TourAccount.Stocked ? ["--stocked", OwnAccount] : [];
+
+    static TimeSpan UntilDeparture() => TimeZoneInfo.ConvertTimeToUtc(Departure, DeviceClock.Instance.Zone) - DeviceClock.Instance.UtcNow;
+}

@@ -1,0 +1,69 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Puzzle pictures. They come as rewards only; a piece that the player holds already becomes dungeon coins.
+sealed class PuzzleArea : Area
+{
+    public PuzzleArea(GameServer server)
+        : base(server)
+    {
+        Gives(GamerCommandType.Add_BlockImg_Part, (player, reward, reason) =>
+            GivePiece(player, Decide(player, reward, new Random(player.PuzzlePoints)), reason)
+        );
+        Gives(GamerCommandType.Add_BlockImg, (player, reward, _) =>
+        {
+            Add(player, reward.Value, Puzzles.AllPieces);
+            player.Send(EventMessages.SyncGetWholeBlockImg, reward.Value, Now);
+        });
+        Gives(GamerCommandType.Add_SecretCoin, (player, reward, _) =>
+        {
+            player.Dungeon.SecretCoin += reward.Value;
+            player.SendDungeon();
+        });
+    }
+
+    public override void SendLists(Player player) =>
+        player.Send(EventMessages.SyncAllBlockImg, player.PuzzleBook.Pictures, player.PuzzleBook.LastGain);
+
+    /// A copy of a reward, with the picture and piece that it leaves open drawn: a missing one while there is any.
+    public static GamerCommand Decide(Player player, GamerCommand reward, Random dice)
+    {
+        var decided = new GamerCommand(reward.Type, reward.Target, reward.Value);
+        GamerCommandHelper.BlockImgCmdCheck(decided, dice);
+        if (
+            reward is { Type: GamerCommandType.Add_BlockImg_Part, Value: < 1 }
+            && Puzzles.AllPieces.Except(player.PuzzleBook.Of(decided.Target)).ToArray() is { Length: > 0 } missing
+        )
+            decided.Value = missing[dice.Next(missing.Length)];
+        return decided;
+    }
+
+    public static bool Holds(Player player, GamerCommand reward) =>
+        reward.Type == GamerCommandType.Add_BlockImg_Part && player.PuzzleBook.Of(reward.Target).Contains(reward.Value);
+
+    static void GivePiece(Player player, GamerCommand piece, GainSource reason)
+    {
+        if (Holds(player, piece))
+        {
+            player.Give(
+                new GamerCommand(GamerCommandType.Add_SecretCoin, ConfigCache.SecretEnvironmentConfig.blockimg2coin),
+                reason,
+                show: true
+            );
+            return;
+        }
+        Add(player, piece.Target, [piece.Value]);
+        player.Send(EventMessages.SyncBlockImg, piece.Target, piece.Value, Now);
+    }
+
+    static void Add(Player player, int picture, IEnumerable<int> pieces)
+    {
+        var book = player.PuzzleBook;
+        List<int> held = [.. book.Of(picture).Union(pieces)];
+        book.Pictures.RemoveAll(before => before.PictureID == picture);
+        book.Pictures.Add(new() { PictureID = picture, Pieces = held });
+        book.LastGain[picture] = Now;
+        player.SendDecorationPoints();
+    }
+}

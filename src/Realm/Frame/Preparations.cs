@@ -1,0 +1,28 @@
+using System.Reflection;
+
+namespace Morvex.Realm;
+
+/// Marks a static method that sets an account up for something that would take days to reach: <c>static void AtWar(Player player)</c>.
+/// A realm started with `--prepared NAME` calls it before each account's first login, where its messages go nowhere.
+[AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
+public sealed class PreparesAttribute(string name) : Attribute
+{
+    public string Name => name;
+}
+
+static class Preparations
+{
+    public static void Run(string name, Player player)
+    {
+        if (name == "" || player.Role.LastLogin != default)
+            return;
+        var methods =
+            from type in typeof(Preparations).Assembly.GetTypes()
+            from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+            where method.GetCustomAttributes<PreparesAttribute>().Any(mark => mark.Name == name)
+            orderby type.FullName, method.Name
+            select method.CreateDelegate<Action<Player>>();
+        foreach (var prepare in methods)
+            prepare(player);
+    }
+}

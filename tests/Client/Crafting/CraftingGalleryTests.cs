@@ -1,0 +1,3 @@
+namespace Morvex.Tests.Client;
+
+public sealed class CraftingGalleryTests(SampleStage stage) : GalleryTests<CraftingGalleryTests>(stage);

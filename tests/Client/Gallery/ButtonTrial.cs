@@ -1,0 +1,115 @@
+using System.Text;
+using Morvex.Engine;
+
+namespace Morvex.Tests.Client;
+
+/// Presses every button of a sample and looks whether anything happens.
+sealed class ButtonTrial(SampleStage stage)
+{
+    /// A tab that is chosen already rightly does nothing.
+    const string ChosenTab = "Actived";
+
+    /// What a customer says goes by itself, sometimes while the hand is on its way.
+    const string Speech = "DialogFrame/Words";
+
+    /// The buttons that did nothing or could not be pressed, and why.
+    public List<string> PressAll(Sample sample)
+    {
+        var (idle, windows) = (new List<string>(), stage.Open(sample));
+        foreach (string path in Buttons().Select(SampleStage.PathOf).Distinct().ToArray())
+        {
+            string last = path[(path.LastIndexOf('/') + 1)..];
+            if (last == ChosenTab || path.EndsWith(Speech) || sample.Idle.Contains(last))
+                continue;
+            bool asOpened = SampleStage.Roots().SequenceEqual(windows);
+            if (asOpened && Find(path) is { } target && Press(target) == null)
+                continue;
+            stage.Clear(); // an earlier press may have closed a window, opened one or left something moving
+            windows = stage.Open(sample);
+            if (Find(path) is { } fresh && Press(fresh) is { } fault)
+                idle.Add($"{path}: {fault}");
+        }
+        return idle;
+    }
+
+    static Button? Find(string path) => Buttons().Find(button => SampleStage.PathOf(button) == path);
+
+    /// Of the windows that take the pointer now.
+    static List<Button> Buttons() =>
+        [
+            .. SampleStage
+                .Roots()
+                .Where(root => root.Get<RaycastTargetGroup>() is not { HasDisable: true })
+                .SelectMany(root => root.GetAllBelow<Button>())
+                .Where(button => button.Interactable && button.Running),
+        ];
+
+    /// None when anything was sent, opened, shown or changed. What changes by itself does not count.
+    string? Press(Button target)
+    {
+        if (stage.Hand.Reach(target.Object, out var above) is not { } place)
+            return Cover(target.Object, above);
+        stage.Hand.MoveTo(place);
+        var before = Seen();
+        stage.World.Run(0.3f, 0.1f);
+        var restless = before.Except(Seen()).Select(line => line.Thing).ToHashSet();
+        int complaints = stage.Complaints.Count;
+        before = Seen();
+        stage.Hand.Click(target.Object);
+        stage.Settle(0.6f);
+        bool same = before
+            .Where(line => !restless.Contains(line.Thing))
+            .ToHashSet()
+            .SetEquals(Seen().Where(line => !restless.Contains(line.Thing)));
+        return same && stage.Complaints.Count == complaints ? "nothing happens" : null;
+    }
+
+    /// None for one that is scrolled out of sight, parked, switched off by a mask, or below another window, as in tutorials.
+    static string? Cover(SceneObject target, SceneObject? above)
+    {
+        bool parked = target.GetAbove<TmpMoveOutScreen>() is { hide: true },
+            masked = above?.Name.Contains("disable", StringComparison.OrdinalIgnoreCase) == true;
+        bool meant = parked || masked || target.GetAbove<Clipping>() != null || above != null && Root(above) != Root(target);
+        return meant ? null : $"{above?.ToString() ?? "the screen's edge"} lies over it";
+    }
+
+    static SceneObject? Root(SceneObject? thing)
+    {
+        var at = thing;
+        while (at != null && !SampleStage.Roots().Contains(at))
+            at = at.Parent;
+        return at;
+    }
+
+    /// All that the player could notice.
+    static HashSet<(object Thing, string Look)> Seen()
+    {
+        var seen = new HashSet<(object, string)>();
+        foreach (var canvas in Canvas.All)
+            Look(canvas.Object, seen);
+        return seen;
+    }
+
+    static void Look(SceneObject at, HashSet<(object, string)> seen)
+    {
+        if (!at.Active)
+            return;
+        var look = new StringBuilder();
+        if (at.Transform is RectTransform rect)
+            look.Append($"{rect.AnchoredPosition:f0} {rect.Size:f0}");
+        foreach (var component in at.Components)
+            look.Append(
+                component switch
+                {
+                    Text text => text.Value + text.Shown,
+                    Toggle toggle => toggle.On,
+                    Slider slider => slider.Value,
+                    Image image => $"{image.Sprite?.Name} {image.Fill:f2}",
+                    _ => "",
+                }
+            );
+        seen.Add((at, look.ToString()));
+        foreach (var child in at.Children)
+            Look(child, seen);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Morvex.Tests.Client;
+
+public sealed class OffersGalleryTests(SampleStage stage) : GalleryTests<OffersGalleryTests>(stage);
