@@ -85,7 +85,7 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.TownEventDone, new(held));
         if (held.IsDynamicEvent)
             ShowDynamicTownEvent(held);
-        else if (held.Source is { } row && GetBuildingInfo(row.BuildingID) is { } building)
+        else if (held.Source is { } row && this.GetBuildingInfo(row.BuildingID) is { } building)
             ShowBuilding(building);
     }
 
