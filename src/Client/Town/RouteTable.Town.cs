@@ -37,7 +37,7 @@ public static partial class RouteTable
                 Front.Instance.Toast(Front.Text((ErrorType)coins == ErrorType.NotExist ? "BankError_NotExist" : "CntProduct_N"));
                 return;
             }
-            ShowGotDeposit(matured, coins, profit); // while the old profit can still be read
+            WindowBank.Instance?.ShowGotDeposit(matured, coins, profit); // while the old profit can still be read
             Gamer.Instance.UpdateBankDeposit(null, profit);
         });
 
@@ -64,6 +64,4 @@ public static partial class RouteTable
 
     /// The dialog that finishes something for gems.
     static partial void CloseQuickDone();
-
-    static partial void ShowGotDeposit(bool matured, int coins, int profit);
 }

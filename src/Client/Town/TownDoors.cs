@@ -14,5 +14,11 @@ public static class TownDoors
         }
     }
 
-    public static void CloseAll() => UIManager.Instance?.CloseAllWindow(typeof(WindowBank));
+    public static void CloseFactions() { }
+
+    public static void CloseAll()
+    {
+        CloseFactions();
+        WindowBank.Close();
+    }
 }

@@ -26,20 +26,23 @@ public sealed class InvestGain : Component
         SystemUIHelper.FillCells(Pictures(effects, steps), cells, tmpitem, static (cell, gain) => cell.Show(gain));
     }
 
-    public static IEnumerable<BuildingRelation> Pictures(IEnumerable<GamerCommand> effects, int steps = 1) =>
+    static IEnumerable<BuildingRelation> Pictures(IEnumerable<GamerCommand> effects, int steps) =>
         effects.Select(effect => Picture(effect, steps)).OfType<BuildingRelation>();
 
     static BuildingRelation? Picture(GamerCommand effect, int steps)
     {
         if (effect.Type == GamerCommandType.Add_Resource_Count)
             return new(IconPath.Resource((ResourceType)effect.Target), $"+{effect.Value * steps}", true);
-        return GamerCommandHelper.GetAddObjBufferSource(effect) switch
+        return GamerCommandHelper.GetAddObjBufferSource(effect) is { } bonus ? Picture(bonus.Type, effect.Target, bonus.Value) : null;
+    }
+
+    public static BuildingRelation? Picture(BufferType type, int target, int value) =>
+        type switch
         {
-            { Type: BufferType.IncreCraftPoint } bonus => new(IconPath.getCraftTypeImagePath((CraftType)effect.Target), $"+{bonus.Value}", true),
-            { Type: BufferType.IncreHeroPower } bonus => new(Me.GetHeroListIcon(effect.Target, small: true), $"+{bonus.Value}", true),
-            { Type: BufferType.SetHeroTradeBonus } bonus => new(IconPath.CoinFile, $"+{bonus.Value}%", true),
-            { Type: BufferType.AutoHealHero } => new(IconPath.HPICON, "", true),
+            BufferType.IncreCraftPoint => new(IconPath.getCraftTypeImagePath((CraftType)target), $"+{value}", true),
+            BufferType.IncreHeroPower => new(Me.GetHeroListIcon(target, small: true), $"+{value}", true),
+            BufferType.SetHeroTradeBonus => new(IconPath.CoinFile, $"+{value}%", true),
+            BufferType.AutoHealHero => new(IconPath.HPICON, "", true),
             _ => null,
         };
-    }
 }

@@ -176,10 +176,8 @@ public abstract class InvestWindow : Component, IWindow
         int gems = (int)Math.Min(CurrencyCount, int.MaxValue);
         SystemUIHelper.CreateCostGemConfirm(gems, Words("BCW_ToDoCost"), null, () =>
         {
-            if (Me.ChangeCurrency(-gems, GainSource.InvestBuilding))
+            if (Me.PayGems(gems, GainSource.InvestBuilding))
                 Send(withCoins: false);
-            else
-                SystemUIHelper.CreateWarning_NoCurrency();
         }, shown);
     }
 

@@ -16,14 +16,14 @@ public sealed class TownBuilding : TownSite
     protected override void OnCreate()
     {
         ClientNotifier.Instance.Bind(this);
-        Gamer.DelegateOnBufferChanged += BufferChanged;
+        Gamer.DelegateOnBufferChanged .Add(BufferChanged);
     }
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
         ClientNotifier.Instance.Unbind(this);
-        Gamer.DelegateOnBufferChanged -= BufferChanged;
+        Gamer.DelegateOnBufferChanged .Remove(BufferChanged);
     }
 
     public void UpdateShow()
@@ -48,14 +48,8 @@ public sealed class TownBuilding : TownSite
 
     void BufferChanged(BufferType type, bool added) => updateshine();
 
-    [Observer(GameLogType.BuildingTradeBufferStateEnd)]
-    public void BuildingTradeBufferStateEnd(GameEvent e) => updateshine();
-
-    [Observer(GameLogType.CraftBufferStateEnd)]
-    public void CraftBufferStateEnd(GameEvent e) => updateshine();
-
-    [Observer(GameLogType.HeroPowerBufferStateEnd)]
-    public void HeroPowerBufferStateEnd(GameEvent e) => updateshine();
+    [Observer(GameLogType.BuildingTradeBufferStateEnd), Observer(GameLogType.CraftBufferStateEnd), Observer(GameLogType.HeroPowerBufferStateEnd)]
+    public void BufferEnded(GameEvent e) => updateshine();
 
     public override void OnPointerClick(PointerEvent? e)
     {

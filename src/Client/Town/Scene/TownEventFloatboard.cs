@@ -50,17 +50,9 @@ public sealed class TownEventFloatboard : Component
             _ => _iconTownEventRes,
         };
 
-    [Observer(GameLogType.UpdateTownEventIcon)]
+    [Observer(GameLogType.UpdateTownEventIcon), Observer(GameLogType.NewTownEvent)]
+    [Observer(GameLogType.TownEventDone), Observer(GameLogType.UpdateTownEventProcess)]
     public void UpdateTownEventIcon(GameEvent e) => Refresh();
-
-    [Observer(GameLogType.NewTownEvent)]
-    public void NewTownEvent(GameEvent e) => Refresh();
-
-    [Observer(GameLogType.TownEventDone)]
-    public void TownEventDone(GameEvent e) => Refresh();
-
-    [Observer(GameLogType.UpdateTownEventProcess)]
-    public void UpdateTownEventProcess(GameEvent e) => Refresh();
 
     /// The event's window shows the time itself.
     [Observer(GameLogType.DoubleTimeShow)]

@@ -14,11 +14,8 @@ public sealed class FloatingTownEvent : Component
 
     protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
 
-    [Observer(GameLogType.UpdateTownEventProcess)]
-    public void UpdateTownEventProcess(GameEvent e) => UpdateTimes();
-
-    [Observer(GameLogType.TownEventDone)]
-    public void TownEventDone(GameEvent e) => UpdateTimes();
+    [Observer(GameLogType.UpdateTownEventProcess), Observer(GameLogType.TownEventDone)]
+    public void EventChanged(GameEvent e) => UpdateTimes();
 
     public void UpdateTimes()
     {

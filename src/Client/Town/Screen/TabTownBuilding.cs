@@ -15,11 +15,8 @@ public sealed class TabTownBuilding : Component
     readonly List<TabTownBuildingCell> ScrollViewCellList = [];
     readonly List<RelationCell> HeadInfoList = [];
 
-    public static TabTownBuilding? Instance => Host.Find<TabTownBuilding>().Live();
-
     protected override void OnCreate()
     {
-        Host.Set(this);
         ClientNotifier.Instance.Bind(this);
         _BuildingTabs.OnSwitchTabCallbacks = ShowTab;
         Fold(LocalPlayer.TownTabMenuOpen, 0);
@@ -29,11 +26,8 @@ public sealed class TabTownBuilding : Component
 
     public void Refresh() => _BuildingTabs.DoSelect(Math.Max(0, _BuildingTabs.currentindex));
 
-    [Observer(GameLogType.UpdateBuildingInfo)]
-    public void UpdateBuildingInfo(GameEvent e) => Refresh();
-
-    [Observer(GameLogType.UnlockBuilding)]
-    public void UnlockBuilding(GameEvent e) => Refresh();
+    [Observer(GameLogType.UpdateBuildingInfo), Observer(GameLogType.UnlockBuilding)]
+    public void BuildingChanged(GameEvent e) => Refresh();
 
     // ---- folding
 

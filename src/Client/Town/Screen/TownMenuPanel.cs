@@ -77,7 +77,7 @@ public sealed class TownMenuPanel : Component, IWindow, IHome, ITranslated
 
     public void BackShopUI() => Leave(GameController.Instance.ChangeToShopScene);
 
-    public void OpenInnClick() => WindowShopMain.Through(Feature.UnlockInn, "Main_Inn", () => Leave(() => SystemUIHelper.OpenInn(fromtown: true)));
+    public void OpenInnClick() => WindowShopMain.Through(Feature.UnlockInn, "unlockname_jiuguan", () => Leave(() => SystemUIHelper.OpenInn(fromtown: true)));
 
     public void OpenFirm() => Leave(() => WindowFirm.Open());
 }

@@ -12,7 +12,7 @@ sealed class TownPlan
     public const float Square = 6.2f, RiverWidth = 2.3f, WaterLevel = -.45f;
 
     /// The land reaches further than the camera pans, for a flight to a corner sees more.
-    public const int Left = -48, Right = 48, Back = -44, Front = 38;
+    public const int Left = -48, Right = 48, Back = -44, Front = 42;
 
     public sealed record Road(float Width, bool Cobbled, Vector2[] Points);
 
