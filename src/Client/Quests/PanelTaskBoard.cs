@@ -55,7 +55,7 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
     public static void Open() =>
         UIManager.Instance?.OpenWindow<PanelTaskBoard>(
             PrefabFile,
-            root => root.Get<PanelTaskBoard>()!.UpdatePanel(),
+            root => root.Get<PanelTaskBoard>()!.Begin(),
             UIWindowInputType.Sole
         );
 

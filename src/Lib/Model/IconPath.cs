@@ -87,6 +87,17 @@ public static class IconPath
             _ => "",
         };
 
+    public static string BuildingGroupImage(int group) =>
+        group switch
+        {
+            0 => UI + "Town/BuildingImage/Group0/tkc_1.png",
+            1 => UI + "Town/BuildingImage/Group1/fmc_1.png",
+            2 => UI + "Town/BuildingImage/Group2/slc_1.png",
+            3 => UI + "Town/BuildingImage/Group3/fzy_1.png",
+            4 => UI + "Town/BuildingImage/Group4/cyy_1.png",
+            _ => "",
+        };
+
     public static string skilltypeicon(SkillType type, int languageIndex) =>
         type switch
         {

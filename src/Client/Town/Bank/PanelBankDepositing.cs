@@ -28,7 +28,7 @@ public sealed class PanelBankDepositing : Component
 
     void OnSelectProductChanged()
     {
-        chosen = _dropdownProducts.CurrentIndex;
+        chosen = _dropdownProducts.Value;
         UpdateShow();
     }
 

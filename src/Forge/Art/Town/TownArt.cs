@@ -8,6 +8,7 @@ static class TownArt
     const string Built = "Assets/Prefabs/Town/", Scenery = "Assets/Models/Town/", Pictures = "UI/Town/BuildingImage/";
 
     static readonly int[] stages = [1, 2, 3];
+    static readonly string[] cornerViews = ["tkc_1", "fmc_1", "slc_1", "fzy_1"];
 
     [Recipes]
     static IEnumerable<ArtItem> Buildings() => Houses.OfTheTown.SelectMany(house => stages
@@ -48,5 +49,6 @@ static class TownArt
     [Recipes]
     static IEnumerable<ArtItem> CornerPictures() => Countryside.Corners.SelectMany((corner, group) => corner.Sites
         .Select(site => View($"BuildingIcons/icon_{site.Id}", 160, site.Build))
-        .Append(View($"BuildingIcons/groupicon_{group}", 160, corner.Sites[0].Build)));
+        .Append(View($"BuildingIcons/groupicon_{group}", 160, corner.Sites[0].Build))
+        .Append(View($"{Pictures}Group{group}/{cornerViews[group]}", 192, m => corner.Build(m, 3))));
 }
