@@ -12,10 +12,10 @@ public static partial class RouteTable
         on.On(TownMessages.NewTownEvent, info => Gamer.Instance.AddTownEvent(info));
         on.On(TownMessages.UnachieveTownEvent, info =>
         {
-            CloseQuickDone();
+            TeamQuickDone.Close();
             Gamer.Instance.UpdateTownEvent(info);
         });
-        on.On(TownMessages.InvalidTownEventID, () => CloseQuickDone());
+        on.On(TownMessages.InvalidTownEventID, () => TeamQuickDone.Close());
         on.On(TownMessages.EventGetReward, id => Gamer.Instance.DoneEvent(id));
 
         on.On(TownMessages.UpdateBankDepositInfo, (deposit, profit) => Gamer.Instance.UpdateBankDeposit(deposit, profit));
@@ -61,7 +61,4 @@ public static partial class RouteTable
             Gamer.Instance.RemoveBuffer((ObjectType)trigger, triggerID, targetID, type);
         });
     }
-
-    /// The dialog that finishes something for gems.
-    static partial void CloseQuickDone();
 }

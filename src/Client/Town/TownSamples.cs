@@ -73,6 +73,22 @@ static class TownSamples
     [Sample]
     static void TownEventSupplies() => Ask(14, static held => held.Progresses[0].InvestCount = held.Progresses[0].Objective!.Amount);
 
+    [Sample]
+    static void TownEventTeam()
+    {
+        Ask(9, static _ => { });
+        TownEventHeroQuestPanel.GetInstance()!.SetHeroInfo(Me.GetHero(2));
+    }
+
+    [Sample]
+    static void TownEventAway() => Ask(9, static held => SendOut(held, minutes: 11));
+
+    [Sample]
+    static void TownEventBack() => Ask(9, static held => SendOut(held, minutes: -1));
+
+    static void SendOut(TownEventInfo held, int minutes) =>
+        (held.Progresses[0].QuestHerosID, held.Progresses[0].HeroQuestEndDateTime) = ([1, 3, 5], SystemClock.UtcNow.AddMinutes(minutes));
+
     // ---- bonuses and the bank
 
     [Sample]

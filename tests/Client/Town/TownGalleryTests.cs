@@ -1,3 +1,3 @@
-namespace Morvex.Tests;
+namespace Morvex.Tests.Client;
 
 public sealed class TownGalleryTests(SampleStage stage) : GalleryTests<TownGalleryTests>(stage);

@@ -90,8 +90,3 @@ public sealed class WindowBank : Component, IWindow
             WindowBankVipLevelup.Open(last, reached);
     }
 }
-
-public sealed partial class WindowInn
-{
-    static partial void CloseBank() => WindowBank.Close();
-}

@@ -47,12 +47,12 @@ public sealed class BufferPage : Component, IWindow
     public static List<Bonus> Bonuses()
     {
         BufferCellType[] kinds = [BufferCellType.Fever, BufferCellType.VipCard, BufferCellType.MainHall, BufferCellType.TradeHall, BufferCellType.TownBuilding_Worker, BufferCellType.TownBuilding_Hero];
-        var running = Running().ToList();
+        var running = RunningBonuses().ToList();
         var lacking = kinds.Where(kind => kind == BufferCellType.VipCard ? !Me.IsVip : !running.Exists(bonus => bonus.Kind == kind));
         return [.. running, .. lacking.Select(static kind => new Bonus(kind))];
     }
 
-    static IEnumerable<Bonus> Running()
+    static IEnumerable<Bonus> RunningBonuses()
     {
         var now = SystemClock.UtcNow;
         if (Me.BriefData.HasUnlockFeature(Feature.UnlockShopExcitedState) && Me.DetailData.ExcitedEndTime > now)

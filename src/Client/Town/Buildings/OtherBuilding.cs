@@ -126,3 +126,12 @@ public sealed class OtherBuilding : InvestWindow
         }
     }
 }
+
+public abstract partial class TeamBackdrop
+{
+    static partial void ParkBuilding(bool park)
+    {
+        if (OtherBuilding.GetInstance() is { } window)
+            TmpMoveOutScreen.DoHide(window.Object, park);
+    }
+}

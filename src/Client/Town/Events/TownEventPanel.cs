@@ -159,6 +159,7 @@ public sealed partial class Gamer
             {
                 { Length: > 1 } => TownEventSuppliesPanel.Open(info),
                 [{ Type: TownEventObjectiveType.Coin_Count }] => TownEventCoinPanel.Open(info),
+                [{ Type: TownEventObjectiveType.HeroQuest_Number_Power_Duration }] => TownEventHeroQuestPanel.Open(info),
                 _ => false,
             };
             if (opened)

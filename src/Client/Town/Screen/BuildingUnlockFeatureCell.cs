@@ -39,7 +39,7 @@ public sealed class BuildingUnlockFeatureCell : Component
             (row, level) = Bringer(GamerCommandType.Unlock_Building, row.SourceID);
         return row == null ? MultiStringHelper.Format("UnlockAtLevelB", "??") : BuildingInfoHelper.NameAndLevel(row.SourceID, level);
 
-        static (BuildingSource? Row, int Level) Bringer(GamerCommandType type, int value) =>
+        static (BuildingSource Row, int Level) Bringer(GamerCommandType type, int value) =>
             ConfigCache.BuildingSourceArray.Select(row => (row, Level: row.LevelThatBrings(type, value))).FirstOrDefault(found => found.Level >= 0);
     }
 
