@@ -48,7 +48,8 @@ public sealed class TabTownBuilding : Component
         LocalPlayer.TownTabMenuOpen = folded;
         (OpenMenu.Active, CloseMenu.Active, _relationView.Active) = (folded, !folded, false);
         Drawer.KillTweens();
-        Drawer.SlideYTo(folded ? Folded : Shown, seconds).Ease(Ease.OutCubic);
+        Drawer.Object.Active = true;
+        Drawer.SlideYTo(folded ? Folded : Shown, seconds).Ease(Ease.OutCubic).OnDone(() => Drawer.Object.Active = !folded);
     }
 
     // ---- the list

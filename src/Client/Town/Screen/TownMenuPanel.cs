@@ -79,5 +79,5 @@ public sealed class TownMenuPanel : Component, IWindow, IHome, ITranslated
 
     public void OpenInnClick() => WindowShopMain.Through(Feature.UnlockInn, "unlockname_jiuguan", () => Leave(() => SystemUIHelper.OpenInn(fromtown: true)));
 
-    public void OpenFirm() => Leave(() => WindowFirm.Open());
+    public void OpenFirm() => FirmEntrance.OpenFirm();
 }

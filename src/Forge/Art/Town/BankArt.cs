@@ -73,7 +73,7 @@ static class BankArt
         .. new (string Name, Action<Sculpture> Build)[]
         {
             ("button_jar", ButtonJar), ("piggy_bank", PiggyBank), ("abacus", Abacus), ("scales", Scales), ("money_tree", MoneyTree),
-            ("safe", m => m.Strongbox()), ("dragon_deposit", DragonsDeposit),
+            ("safe", m => m.Group(() => m.Strongbox(), .8)), ("dragon_deposit", DragonsDeposit),
         }.Select(gift => new Furnishing("deco_bank_" + gift.Name, 1, 1, 1, (m, _) => gift.Build(m))),
     ];
 
