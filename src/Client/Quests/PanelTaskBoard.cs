@@ -19,12 +19,15 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
     static State Known => Host.Get<State>();
 
     public MainTaskBoardCell MainTaskCell;
-    public TaskBoardCell DailyTaskCell, TownTaskCell, WeekTaskCell;
+    public TaskBoardCell DailyTaskCell,
+        TownTaskCell,
+        WeekTaskCell;
     public ScrollView SCview;
     public RectTransform Board;
 
     /// The board's size with the main task alone and with sets, and the width of the sets.
-    public Vector2 Small, Large;
+    public Vector2 Small,
+        Large;
     public float SetsWidth;
 
     TaskBoardCell[] SetCells => [DailyTaskCell, TownTaskCell, WeekTaskCell];
@@ -53,11 +56,7 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
     public static List<GamerCommand> SaveForShow => Known.SaveForShow;
 
     public static void Open() =>
-        UIManager.Instance?.OpenWindow<PanelTaskBoard>(
-            PrefabFile,
-            root => root.Get<PanelTaskBoard>()!.Begin(),
-            UIWindowInputType.Sole
-        );
+        UIManager.Instance?.OpenWindow<PanelTaskBoard>(PrefabFile, root => root.Get<PanelTaskBoard>()!.Begin(), UIWindowInputType.Sole);
 
     public static void Close() => UIManager.TryCloseWindow<PanelTaskBoard>();
 
@@ -107,7 +106,11 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
     void Arrange(bool main, bool sets)
     {
         SCview.Object.Active = sets;
-        Board.SetSize(!sets ? Small : main ? Large : Large with { X = SetsWidth });
+        Board.SetSize(
+            !sets ? Small
+            : main ? Large
+            : Large with { X = SetsWidth }
+        );
     }
 
     /// Once the list has its new length.
@@ -124,7 +127,8 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
         }
     }
 
-    public void Opendesc() => DescInfoPage.Open([new("TaskBoard_TipTitle1", "TaskBoard_Tip1"), new("TaskBoard_TipTitle2", "TaskBoard_Tip2")]);
+    public void Opendesc() =>
+        DescInfoPage.Open([new("TaskBoard_TipTitle1", "TaskBoard_Tip1"), new("TaskBoard_TipTitle2", "TaskBoard_Tip2")]);
 
     public void UpdateMainTaskCell()
     {
@@ -183,7 +187,8 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
         foreach (var reward in main ? rewards : rewards.GroupBy(static reward => (reward.Type, reward.Target), Sum))
             SaveRewardsForShow(reward);
 
-        static GamerCommand Sum((GamerCommandType Type, int Target) kind, IEnumerable<GamerCommand> same) => new(kind.Type, kind.Target, same.Sum(static one => one.Value));
+        static GamerCommand Sum((GamerCommandType Type, int Target) kind, IEnumerable<GamerCommand> same) =>
+            new(kind.Type, kind.Target, same.Sum(static one => one.Value));
     }
 
     /// Experience has no picture: the keeper's bar tells of it. Workers and recipes are presented by windows of their own.

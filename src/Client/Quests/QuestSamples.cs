@@ -13,7 +13,14 @@ static class QuestSamples
     static void TaskBoardSets()
     {
         Me.Exp = GamerLevelHelper.LevelToExp(15);
-        Deal(TaskGroup.DailyTask, new(GamerCommandType.Add_FurnitureCoin, 10), Period.Day(SystemClock.UtcNow).End, (13, 8), (18, 3), (21, 4_300));
+        Deal(
+            TaskGroup.DailyTask,
+            new(GamerCommandType.Add_FurnitureCoin, 10),
+            Period.Day(SystemClock.UtcNow).End,
+            (13, 8),
+            (18, 3),
+            (21, 4_300)
+        );
         Deal(TaskGroup.TownTask, new(GamerCommandType.Add_Currency, 15), default, (7, 0), (8, 0), (9, 0));
         Deal(TaskGroup.WeekTask, ConfigCache.WeekTaskConfig.WeekRewards[0], Period.Week(SystemClock.UtcNow).End, (7, 250), (9, 18));
         Me.DetailData.DailyTaskInfoList[0].HaveGetRewards = true;
@@ -23,8 +30,23 @@ static class QuestSamples
     static void Deal(TaskGroup group, GamerCommand reward, DateTime end, params (int Id, int Progress)[] tasks)
     {
         foreach (var (id, progress) in tasks)
-            Me.AddNewTask(new() { DataID = id, GroupType = group, Progress = progress });
-        Me.AddNewGroupTask(new() { TaskGroupType = group, Reward = reward, TaskEndDate = end, TaskIDList = [.. tasks.Select(static task => task.Id)] });
+            Me.AddNewTask(
+                new()
+                {
+                    DataID = id,
+                    GroupType = group,
+                    Progress = progress,
+                }
+            );
+        Me.AddNewGroupTask(
+            new()
+            {
+                TaskGroupType = group,
+                Reward = reward,
+                TaskEndDate = end,
+                TaskIDList = [.. tasks.Select(static task => task.Id)],
+            }
+        );
     }
 
     static void Board(int task, int progress)

@@ -5,16 +5,30 @@ namespace Morvex;
 /// The daily, the town or the weekly set on the board: its reward, its time, and a row for each task unless it is folded.
 public sealed partial class TaskBoardCell : Component
 {
-    const float HeadHeight = 99, RowHeight = 83;
+    const float HeadHeight = 99,
+        RowHeight = 83;
 
     public TaskGroup _taskgroup;
-    public Text _taskDesc, _taskprocesstext, TaskUnlockDesc, RewardItemCount;
-    public Countdown _taskTimeLeft, _nexttasktime;
+    public Text _taskDesc,
+        _taskprocesstext,
+        TaskUnlockDesc,
+        RewardItemCount;
+    public Countdown _taskTimeLeft,
+        _nexttasktime;
     public ProgressBar _taskprocessimg;
     public Image RewardItemIcon;
     public Vector2 RewardSetSize = new(46);
-    public SceneObject TimeGroup, NextTasktimeGroup, TaskprocessGroup, GetRewardGroup, RewardItemGroup, TaskLockedGroup;
-    public SceneObject MiniFrame, MaxFrame, NewFlag, SubTaskGroup, ChangeReward;
+    public SceneObject TimeGroup,
+        NextTasktimeGroup,
+        TaskprocessGroup,
+        GetRewardGroup,
+        RewardItemGroup,
+        TaskLockedGroup;
+    public SceneObject MiniFrame,
+        MaxFrame,
+        NewFlag,
+        SubTaskGroup,
+        ChangeReward;
     public TaskBoardSubCell SubTask;
 
     readonly List<TaskBoardSubCell> SubTaskcells = [];
@@ -32,18 +46,20 @@ public sealed partial class TaskBoardCell : Component
 
     bool Collapsed
     {
-        get => _taskgroup switch
-        {
-            TaskGroup.DailyTask => LocalPlayer.CollapseDailyTaskPanel,
-            TaskGroup.WeekTask => LocalPlayer.CollapseWeekTaskPanel,
-            _ => LocalPlayer.CollapseTownTaskPanel,
-        };
-        set => _ = _taskgroup switch
-        {
-            TaskGroup.DailyTask => LocalPlayer.CollapseDailyTaskPanel = value,
-            TaskGroup.WeekTask => LocalPlayer.CollapseWeekTaskPanel = value,
-            _ => LocalPlayer.CollapseTownTaskPanel = value,
-        };
+        get =>
+            _taskgroup switch
+            {
+                TaskGroup.DailyTask => LocalPlayer.CollapseDailyTaskPanel,
+                TaskGroup.WeekTask => LocalPlayer.CollapseWeekTaskPanel,
+                _ => LocalPlayer.CollapseTownTaskPanel,
+            };
+        set =>
+            _ = _taskgroup switch
+            {
+                TaskGroup.DailyTask => LocalPlayer.CollapseDailyTaskPanel = value,
+                TaskGroup.WeekTask => LocalPlayer.CollapseWeekTaskPanel = value,
+                _ => LocalPlayer.CollapseTownTaskPanel = value,
+            };
     }
 
     /// A window that shows the set's reward, and must hear when that changes.
@@ -53,7 +69,9 @@ public sealed partial class TaskBoardCell : Component
     {
         getGroupTaskInfo = set;
         var tasks = set.Tasks(Me.DetailData);
-        bool locked = set.isLocked(Me.DetailData, Me.Level, out int level), done = set.IsDone(Me.DetailData), over = done && set.HaveGetRewards;
+        bool locked = set.isLocked(Me.DetailData, Me.Level, out int level),
+            done = set.IsDone(Me.DetailData),
+            over = done && set.HaveGetRewards;
         ShowTitle(tasks);
         if (set.Reward is { } reward)
             SystemUIHelper.ProcessEventReward(reward, RewardItemIcon, RewardItemCount, RewardSetSize);
@@ -65,7 +83,9 @@ public sealed partial class TaskBoardCell : Component
         int achieved = tasks.Count(static task => task.HaveAchievement);
         (_taskprocesstext.Value, _taskprocessimg.Value) = ($"{achieved}/{tasks.Count}", (float)achieved / Math.Max(1, tasks.Count));
         (over ? _nexttasktime : _taskTimeLeft).CountTo(set.TaskEndDate, OnTimeout, static left => TimeHelper.GetLeftTimeDescription(left));
-        SystemUIHelper.FillCells(tasks, SubTaskcells, SubTask, (row, task) => row.UpdateCell(task, set.TaskIDList.IndexOf(task.DataID) + 1));
+        SystemUIHelper.FillCells(tasks, SubTaskcells, SubTask, (row, task) =>
+            row.UpdateCell(task, set.TaskIDList.IndexOf(task.DataID) + 1)
+        );
         Unfold(!locked && !over && (!Collapsed || tasks.Exists(UITaskBoard.Claimable)));
         if (locked || over)
             MaxFrame.Active = false;
@@ -109,7 +129,9 @@ public sealed partial class TaskBoardCell : Component
 
     public void AskForReward()
     {
-        var unpaid = Set.Tasks(Me.DetailData).Where(static task => !task.HaveGetRewards).SelectMany(static task => task.GetRewardItem() ?? []);
+        var unpaid = Set.Tasks(Me.DetailData)
+            .Where(static task => !task.HaveGetRewards)
+            .SelectMany(static task => task.GetRewardItem() ?? []);
         PanelTaskBoard.BeginClaim(Set.Reward is { } reward ? unpaid.Prepend(reward) : unpaid);
         if (_taskgroup == TaskGroup.WeekTask)
             OpenWeekReward();

@@ -5,8 +5,15 @@ namespace Morvex;
 /// One task of a set.
 public sealed class TaskBoardSubCell : Component
 {
-    public SceneObject MainBody, WaitingRenew, DoneFlag, TaskDone, RenewBtn, ProcessGroup;
-    public Text TaskName, ProcessText, RewardItemCount;
+    public SceneObject MainBody,
+        WaitingRenew,
+        DoneFlag,
+        TaskDone,
+        RenewBtn,
+        ProcessGroup;
+    public Text TaskName,
+        ProcessText,
+        RewardItemCount;
     public Image RewardItemIcon;
     public ProgressBar ProcessImg;
     public StarGroup LevelStars;
@@ -23,7 +30,11 @@ public sealed class TaskBoardSubCell : Component
         LevelStars.UpdateView(task.GetTaskLevel(), task.GetTaskLevel());
         if (task.GetRewardItem() is [var reward, ..])
             SystemUIHelper.ProcessEventReward(reward, RewardItemIcon, RewardItemCount, RewardSetSize);
-        (TaskName.Value, ProcessText.Value, ProcessImg.Value) = (task.GetTaskName(), PanelTaskBoard.Count(task), PanelTaskBoard.Share(task));
+        (TaskName.Value, ProcessText.Value, ProcessImg.Value) = (
+            task.GetTaskName(),
+            PanelTaskBoard.Count(task),
+            PanelTaskBoard.Share(task)
+        );
         (ProcessGroup.Active, TaskDone.Active, DoneFlag.Active) = (!task.HaveGetRewards, UITaskBoard.Claimable(task), task.HaveGetRewards);
         RenewBtn.Active = task.GroupType != TaskGroup.TownTask && !task.HaveGetRewards;
     }
@@ -43,7 +54,15 @@ public sealed class TaskBoardSubCell : Component
         if (price > 0)
             SystemUIHelper.CreateCostGemConfirm(price, Words("RefreshCurrentTask"), null, Renew);
         else
-            SystemUIHelper.CreateWarning(Words("RefreshCurrentTask"), Words("WeekTaskRewardChangeFreeDesc2"), true, null, Renew, null, Words("FreshBtn"));
+            SystemUIHelper.CreateWarning(
+                Words("RefreshCurrentTask"),
+                Words("WeekTaskRewardChangeFreeDesc2"),
+                true,
+                null,
+                Renew,
+                null,
+                Words("FreshBtn")
+            );
 
         // The day may have ended while the question stood.
         void Renew()

@@ -7,10 +7,18 @@ public static class TownDoors
     {
         switch (feature)
         {
-            case Feature.Bank: WindowBank.Open(); break;
-            case Feature.StoreOrder: NotBuilt.Tell<PanelStoreOrder>(); break;
-            case Feature.UnlockLegionOrder: NotBuilt.Tell<TownMap>(); break;
-            case Feature.UnlockEvilWar: NotBuilt.Tell<UIEvilWarBattleStep>(); break;
+            case Feature.Bank:
+                WindowBank.Open();
+                break;
+            case Feature.StoreOrder:
+                NotBuilt.Tell<PanelStoreOrder>();
+                break;
+            case Feature.UnlockLegionOrder:
+                NotBuilt.Tell<TownMap>();
+                break;
+            case Feature.UnlockEvilWar:
+                NotBuilt.Tell<UIEvilWarBattleStep>();
+                break;
         }
     }
 

@@ -3,7 +3,10 @@ namespace Morvex;
 /// The real town with sample players in it, without a realm.
 static class TownSamples
 {
-    const int Hall = 1, Smithy = 2, Barracks = 9, Market = 19;
+    const int Hall = 1,
+        Smithy = 2,
+        Barracks = 9,
+        Market = 19;
 
     [Sample]
     static void TownGrown() => Enter(Grown);
@@ -112,7 +115,17 @@ static class TownSamples
 
     static void OpenBank(TimeSpan? since)
     {
-        Me.UpdateBankDeposit(since is { } span ? new() { ProductID = 2, Pricipal = 24_000, BeginTime = SystemClock.UtcNow - span } : null, 5_300);
+        Me.UpdateBankDeposit(
+            since is { } span
+                ? new()
+                {
+                    ProductID = 2,
+                    Pricipal = 24_000,
+                    BeginTime = SystemClock.UtcNow - span,
+                }
+                : null,
+            5_300
+        );
         WindowBank.Open();
     }
 
@@ -123,7 +136,11 @@ static class TownSamples
     {
         var records = Veteran.WithShop(16);
         foreach (var building in records.Detail.BuildingInfos)
-            (building.Level, building.CurLevelInvestCount, building.LastInvestTime) = (building.DataID == Hall ? 8 : 8 - building.DataID * 7 % 5, 4, SystemClock.UtcNow);
+            (building.Level, building.CurLevelInvestCount, building.LastInvestTime) = (
+                building.DataID == Hall ? 8 : 8 - building.DataID * 7 % 5,
+                4,
+                SystemClock.UtcNow
+            );
         records.Detail.ResourceBuildingLevelLimit = 9;
         return records;
     }
@@ -135,7 +152,9 @@ static class TownSamples
         var hall = records.Detail.BuildingInfos.Find(static building => building.DataID == Hall)!;
         (hall.Level, hall.CurLevelInvestCount, records.Detail.LongCoin) = (level, 3, 4_200);
         records.Exp = GamerLevelHelper.LevelToExp(hall.LevelData!.NeedKeeperLevel);
-        var brought = hall.Source!.LevelDatas.Take(level + 1).SelectMany(static step => step.LevelEffect).Where(static effect => effect.Type == GamerCommandType.Unlock_Building);
+        var brought = hall.Source!.LevelDatas.Take(level + 1)
+            .SelectMany(static step => step.LevelEffect)
+            .Where(static effect => effect.Type == GamerCommandType.Unlock_Building);
         records.Detail.BuildingInfos.AddRange(brought.Select(static effect => new BuildingInfo { DataID = effect.Value }));
         return records;
     }
@@ -143,15 +162,21 @@ static class TownSamples
     static void GrantBonuses()
     {
         foreach (int id in (int[])[Smithy, Market, Barracks])
-            foreach (var effect in Me.GetBuildingInfo(id)!.LevelData!.InvestEffect)
-            {
-                var bonus = GamerCommandHelper.GetAddObjBufferSource(effect)!;
-                Me.AddBuffer(new()
+        foreach (var effect in Me.GetBuildingInfo(id)!.LevelData!.InvestEffect)
+        {
+            var bonus = GamerCommandHelper.GetAddObjBufferSource(effect)!;
+            Me.AddBuffer(
+                new()
                 {
-                    TriggerType = ObjectType.Building, TriggerID = id, TargetID = effect.Target, Type = bonus.Type, Value = bonus.Value,
+                    TriggerType = ObjectType.Building,
+                    TriggerID = id,
+                    TargetID = effect.Target,
+                    Type = bonus.Type,
+                    Value = bonus.Value,
                     EndTime = SystemClock.UtcNow.AddMinutes(7.3 * id),
-                });
-            }
+                }
+            );
+        }
     }
 
     static TownEventInfo Offer(int id)

@@ -18,7 +18,8 @@ public sealed class BuildingSource : ISource
     public int SourceVersion { get; set; }
 
     /// The first level that brings this; -1 when none does.
-    public int LevelThatBrings(GamerCommandType type, int value) => Array.FindIndex(LevelDatas, level => level.LevelEffect.ContainsTypeValue(type, value));
+    public int LevelThatBrings(GamerCommandType type, int value) =>
+        Array.FindIndex(LevelDatas, level => level.LevelEffect.ContainsTypeValue(type, value));
 }
 
 /// What holds while a building stands at this level, and what reaching the level brings.

@@ -6,7 +6,8 @@ public static class PlayerBuildings
     public static BuildingInfo? GetBuildingInfo(this IPlayerState player, int buildingID) =>
         player.DetailData.BuildingInfos.Find(building => building.DataID == buildingID);
 
-    static BuildingInfo? First(IPlayerState player, BuildingType type) => player.DetailData.BuildingInfos.Find(building => building.Source?.Type == type);
+    static BuildingInfo? First(IPlayerState player, BuildingType type) =>
+        player.DetailData.BuildingInfos.Find(building => building.Source?.Type == type);
 
     public static BuildingInfo? GetHallBuilding(this IPlayerState player) => First(player, BuildingType.Hall);
 
@@ -29,5 +30,6 @@ public static class PlayerBuildings
     }
 
     /// All steps of its level are paid, and nothing holds it.
-    public static bool MayLevelUp(this IPlayerState player, BuildingInfo building) => building.StepsLeft == 0 && !player.LevelupLimit(building);
+    public static bool MayLevelUp(this IPlayerState player, BuildingInfo building) =>
+        building.StepsLeft == 0 && !player.LevelupLimit(building);
 }

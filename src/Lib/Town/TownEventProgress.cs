@@ -38,5 +38,7 @@ public sealed partial class TownEventObjectiveProgress
     public static TownEventObjectiveProgress Fresh() => new() { _Params = [0, 0, 0], _strParams = ["", "", ""] };
 
     public bool IsSatisfied =>
-        Objective?.Type == TownEventObjectiveType.HeroQuest_Number_Power_Duration ? HeroQuestEndDateTime <= SystemClock.UtcNow : InvestCount >= (Objective?.Amount ?? 0);
+        Objective?.Type == TownEventObjectiveType.HeroQuest_Number_Power_Duration
+            ? HeroQuestEndDateTime <= SystemClock.UtcNow
+            : InvestCount >= (Objective?.Amount ?? 0);
 }

@@ -178,25 +178,28 @@ public sealed class TownEventObjective
 
     /// Coins, materials or pieces; 0 for a quest.
     [JsonIgnore]
-    public int Amount => Type switch
-    {
-        TownEventObjectiveType.Coin_Count => Coin,
-        TownEventObjectiveType.Resource_Type_Count => ResourceCount,
-        TownEventObjectiveType.SpecResource_Type_Count => SpecResourceCount,
-        TownEventObjectiveType.Equipment_ID_Quality_Count => EquipmentCount,
-        _ => 0,
-    };
+    public int Amount =>
+        Type switch
+        {
+            TownEventObjectiveType.Coin_Count => Coin,
+            TownEventObjectiveType.Resource_Type_Count => ResourceCount,
+            TownEventObjectiveType.SpecResource_Type_Count => SpecResourceCount,
+            TownEventObjectiveType.Equipment_ID_Quality_Count => EquipmentCount,
+            _ => 0,
+        };
 
     /// How much of it the player could hand in.
-    public long Held(IPlayerState player) => Type switch
-    {
-        TownEventObjectiveType.Coin_Count => player.DetailData.LongCoin,
-        TownEventObjectiveType.Resource_Type_Count => player.getResourceCount(ResourceType),
-        TownEventObjectiveType.SpecResource_Type_Count => player.getSpecResourceCount(SpecResourceID),
-        TownEventObjectiveType.Equipment_ID_Quality_Count => Deliverable(player).Count,
-        _ => 0,
-    };
+    public long Held(IPlayerState player) =>
+        Type switch
+        {
+            TownEventObjectiveType.Coin_Count => player.DetailData.LongCoin,
+            TownEventObjectiveType.Resource_Type_Count => player.getResourceCount(ResourceType),
+            TownEventObjectiveType.SpecResource_Type_Count => player.getSpecResourceCount(SpecResourceID),
+            TownEventObjectiveType.Equipment_ID_Quality_Count => Deliverable(player).Count,
+            _ => 0,
+        };
 
     /// Of its quality or better, and neither worn, bound nor locked.
-    public List<EquipmentInfo> Deliverable(IPlayerState player) => player.GetEquipments(Param1, EquipmentQuality, true, false, false, false);
+    public List<EquipmentInfo> Deliverable(IPlayerState player) =>
+        player.GetEquipments(Param1, EquipmentQuality, true, false, false, false);
 }

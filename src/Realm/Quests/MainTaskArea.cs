@@ -27,10 +27,7 @@ sealed class MainTaskArea : Area
     void Pay(Player player, int id)
     {
         // Asked twice: it has been paid, and the next one is there already.
-        if (
-            player.DetailData.CurrentTask is not { HaveGetRewards: false, Source: { } row } task
-            || task.DataID != id
-        )
+        if (player.DetailData.CurrentTask is not { HaveGetRewards: false, Source: { } row } task || task.DataID != id)
             return;
         player.IfRefused(_ => player.Send(QuestMessages.UpdateTaskProgress, player.DetailData.CurrentTask!));
         Refusal.Unless(!task.isLocked(player.KeeperLevel(), out _) && task.HaveAchievement);

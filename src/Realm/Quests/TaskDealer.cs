@@ -28,8 +28,12 @@ sealed class TaskDealer(Player player)
         && (!opensWith.TryGetValue(row.Type, out var feature) || player.BriefData.HasUnlockFeature(feature))
         && row.Type switch
         {
-            TaskType.ReapResourceByType => player.DetailData.ResourceBinInfos.Exists(bin => bin.Source?.ResourceType == (ResourceType)row.Param1),
-            TaskType.SellItemByType => player.Blueprints.Exists(recipe => recipe.HasUnlock && recipe.ProductEquipmentSource?.Type == (EquipmentType)row.Param1),
+            TaskType.ReapResourceByType => player.DetailData.ResourceBinInfos.Exists(bin =>
+                bin.Source?.ResourceType == (ResourceType)row.Param1
+            ),
+            TaskType.SellItemByType => player.Blueprints.Exists(recipe =>
+                recipe.HasUnlock && recipe.ProductEquipmentSource?.Type == (EquipmentType)row.Param1
+            ),
             _ => true,
         };
 
@@ -60,14 +64,22 @@ sealed class TaskDealer(Player player)
 
     /// The town's sets follow each other by level. The next one is shown at once, locked until the keeper gets there.
     public List<CountedTaskSource> TownAfter(int level) =>
-        [.. ConfigCache.TownTaskSourceArray.Where(row => row.RequireShopkeeperLevel > level && CanDo(row)).GroupBy(row => row.RequireShopkeeperLevel).MinBy(set => set.Key)?.AsEnumerable() ?? []];
+        [
+            .. ConfigCache
+                .TownTaskSourceArray.Where(row => row.RequireShopkeeperLevel > level && CanDo(row))
+                .GroupBy(row => row.RequireShopkeeperLevel)
+                .MinBy(set => set.Key)
+                ?.AsEnumerable()
+                ?? [],
+        ];
 
     /// Another task for this one's place, as hard as it where there is one.
     public CountedTaskSource? Instead(TaskInfo old, List<TaskInfo> set)
     {
-        IEnumerable<CountedTaskSource> band = old.GroupType == TaskGroup.DailyTask
-            ? Band(ConfigCache.DailyTaskConfig.Tasks).OrderBy(row => row.TaskLevel != old.GetTaskLevel())
-            : Band(ConfigCache.WeekTaskConfig.Tasks);
+        IEnumerable<CountedTaskSource> band =
+            old.GroupType == TaskGroup.DailyTask
+                ? Band(ConfigCache.DailyTaskConfig.Tasks).OrderBy(row => row.TaskLevel != old.GetTaskLevel())
+                : Band(ConfigCache.WeekTaskConfig.Tasks);
         return band.FirstOrDefault(row => !set.Exists(task => task.DataID == row.SourceID));
     }
 

@@ -26,7 +26,10 @@ public sealed partial class Player
 /// Daily, town and weekly tasks: deals them at their times, counts them, renews them for gems and pays them.
 sealed class TaskSetArea : Area
 {
-    const int SlackSeconds = 2, DailyLotteryCoins = 10, DailyGems = 5, TownGems = 15;
+    const int SlackSeconds = 2,
+        DailyLotteryCoins = 10,
+        DailyGems = 5,
+        TownGems = 15;
 
     static readonly TaskGroup[] groups = [TaskGroup.DailyTask, TaskGroup.TownTask, TaskGroup.WeekTask];
 
@@ -39,11 +42,13 @@ sealed class TaskSetArea : Area
         On(QuestMessages.RenewOneDailyTask, (player, place) => Renew(player, TaskGroup.DailyTask, place));
         On(QuestMessages.RenewOneWeekTask, (player, place) => Renew(player, TaskGroup.WeekTask, place));
         On(QuestMessages.RenewWeekTaskReward, RenewWeekReward);
-        Hears<Acted>((player, _) =>
-        {
-            if (!player.IsNeighbour)
-                Deal(player, Now);
-        });
+        Hears<Acted>(
+            (player, _) =>
+            {
+                if (!player.IsNeighbour)
+                    Deal(player, Now);
+            }
+        );
         Hears<Deed>(Count);
         Hears<LevelReached>(TellOpened);
         Counts<TaskPaid>(TaskType.DoDailyTaskCount, (paid, _) => paid.Group == TaskGroup.DailyTask);
@@ -68,7 +73,9 @@ sealed class TaskSetArea : Area
         bool Has(Feature feature) => player.BriefData.HasUnlockFeature(feature);
         if (Has(Feature.UnlockDailyTask) && !(detail.CurrentDailyTask?.TaskEndDate > now))
         {
-            GamerCommand reward = Has(Feature.UnlockFurnitureLottery) ? new(GamerCommandType.Add_FurnitureCoin, DailyLotteryCoins) : new(GamerCommandType.Add_Currency, DailyGems);
+            GamerCommand reward = Has(Feature.UnlockFurnitureLottery)
+                ? new(GamerCommandType.Add_FurnitureCoin, DailyLotteryCoins)
+                : new(GamerCommandType.Add_Currency, DailyGems);
             Begin(player, TaskGroup.DailyTask, dealer.Day(), reward, Period.Day(now).End);
         }
         if (Has(Feature.UnlockTownTask) && player.TaskCalendar.TownLevel == 0)
@@ -93,11 +100,26 @@ sealed class TaskSetArea : Area
 
     static void Begin(Player player, TaskGroup group, List<CountedTaskSource> rows, GamerCommand reward, DateTime end)
     {
-        var set = new GroupTaskInfo { TaskGroupType = group, TaskEndDate = end, Reward = reward, TaskIDList = rows.ConvertAll(row => row.SourceID) };
+        var set = new GroupTaskInfo
+        {
+            TaskGroupType = group,
+            TaskEndDate = end,
+            Reward = reward,
+            TaskIDList = rows.ConvertAll(row => row.SourceID),
+        };
         player.DetailData.Keep(set);
         player.DetailData.TasksOf(group)!.Clear();
         foreach (var (place, row) in rows.Index())
-            Add(player, new() { DataID = row.SourceID, GroupType = group, SubIndex = place, EndTime = end });
+            Add(
+                player,
+                new()
+                {
+                    DataID = row.SourceID,
+                    GroupType = group,
+                    SubIndex = place,
+                    EndTime = end,
+                }
+            );
         player.Send(QuestMessages.GotNewGroupTask, set);
     }
 
@@ -188,7 +210,16 @@ sealed class TaskSetArea : Area
         player.Pay(group == TaskGroup.DailyTask ? GainSource.RefreshDailyTask : GainSource.AskForNewTask, gems: set.RenewalPrice);
         tasks.Remove(old!);
         (set.TaskIDList[place], set.mParam1) = (row.SourceID, set.mParam1 + 1);
-        Add(player, new() { DataID = row.SourceID, GroupType = group, SubIndex = place, EndTime = set.TaskEndDate });
+        Add(
+            player,
+            new()
+            {
+                DataID = row.SourceID,
+                GroupType = group,
+                SubIndex = place,
+                EndTime = set.TaskEndDate,
+            }
+        );
         player.Send(QuestMessages.GotNewGroupTask, set);
     }
 
@@ -196,7 +227,10 @@ sealed class TaskSetArea : Area
     {
         var set = Current(player, TaskGroup.WeekTask);
         Refusal.Unless(!set.HaveGetRewards, ErrorType.RepeatOperation);
-        player.Pay(GainSource.RefreshWeekReward, gems: GetNewTaskCostList.Price(ConfigCache.WeekTaskConfig.RefreshRewardCosts, set.mParam2));
+        player.Pay(
+            GainSource.RefreshWeekReward,
+            gems: GetNewTaskCostList.Price(ConfigCache.WeekTaskConfig.RefreshRewardCosts, set.mParam2)
+        );
         (set.Reward, set.mParam2) = (new TaskDealer(player).WeekReward(set.Reward), set.mParam2 + 1);
         player.Send(QuestMessages.GotNewGroupTask, set);
     }

@@ -36,7 +36,8 @@ sealed class BankArea : Area
         On(TownMessages.GetBankDepositInfo, Withdraw);
     }
 
-    public override void SendLists(Player player) => player.Send(TownMessages.UpdateBankDepositInfo, player.Bank.Deposit, player.Bank.Profit);
+    public override void SendLists(Player player) =>
+        player.Send(TownMessages.UpdateBankDepositInfo, player.Bank.Deposit, player.Bank.Profit);
 
     void Deposit(Player player, int product, int coins)
     {
@@ -47,7 +48,12 @@ sealed class BankArea : Area
         Refusal.Unless(ConfigCache.BankProductSourceArray.GetBySourceID(product) != null, ErrorType.InvalidSourceID);
         Refusal.Unless(BankClientLevelSource.VIPLevelSource(account.Profit)?.Allows(coins) == true, ErrorType.CountLimit);
         player.Pay(GainSource.Bank, coins);
-        account.Deposit = new() { ProductID = product, Pricipal = coins, BeginTime = Now };
+        account.Deposit = new()
+        {
+            ProductID = product,
+            Pricipal = coins,
+            BeginTime = Now,
+        };
         account.Deposits++;
         SendLists(player);
     }

@@ -12,9 +12,19 @@ public sealed partial class Player
     public void ExtendBuffer(ObjectType giver, int giverId, int target, BufferSource bonus, int times)
     {
         var now = SystemClock.UtcNow;
-        var buffer = Buffers.Find(held => (held.TriggerType, held.TriggerID, held.TargetID, held.Type) == (giver, giverId, target, bonus.Type));
+        var buffer = Buffers.Find(held =>
+            (held.TriggerType, held.TriggerID, held.TargetID, held.Type) == (giver, giverId, target, bonus.Type)
+        );
         if (buffer == null)
-            Buffers.Add(buffer = new() { TriggerType = giver, TriggerID = giverId, TargetID = target, Type = bonus.Type });
+            Buffers.Add(
+                buffer = new()
+                {
+                    TriggerType = giver,
+                    TriggerID = giverId,
+                    TargetID = target,
+                    Type = bonus.Type,
+                }
+            );
         if (buffer.EndTime <= now)
             buffer.BeginTime = buffer.EndTime = now;
         (buffer.Value, buffer.EndTime) = (bonus.Value, buffer.EndTime.AddMinutes((double)bonus.Minutes * times));

@@ -21,12 +21,15 @@ sealed class TownDeeds : Area
         Counts<Invested>(AchieveIDs.TownBuildingInvestTimes, invested => invested.Steps);
         Measures(TaskType.LevelUpBuilding, (player, goal) => Named(player, goal).Select(building => building.Level).DefaultIfEmpty().Max());
         Measures(TaskType.UnlockBuilding, (player, goal) => Named(player, goal).Count());
-        Measures(TaskType.DoneTownEventCount, (player, goal) => player.TownEvents.Count(held => held.IsCompleted && goal.Means(held.TownEventSourceID)));
+        Measures(TaskType.DoneTownEventCount, (player, goal) =>
+            player.TownEvents.Count(held => held.IsCompleted && goal.Means(held.TownEventSourceID))
+        );
         // Who has put money away for three days shall not have to fetch it back to do it once more.
         Measures(TaskType.DepositUseBankOnce, (player, _) => player.Bank.Deposits);
         Counts<EarnedInterest>(TaskType.GetNCoinFromBank, (interest, _) => interest.Coins);
         Counts<EarnedInterest>(AchieveIDs.InterestByBankCount, interest => interest.Coins);
     }
 
-    static IEnumerable<BuildingInfo> Named(Player player, Goal goal) => player.DetailData.BuildingInfos.Where(building => goal.Means(building.DataID));
+    static IEnumerable<BuildingInfo> Named(Player player, Goal goal) =>
+        player.DetailData.BuildingInfos.Where(building => goal.Means(building.DataID));
 }

@@ -25,7 +25,11 @@ sealed class TownEventArea : Area
     {
         // Nobody is asked to earn a building that he has.
         foreach (var row in ConfigCache.TownEventSourceArray)
-            if (Held(player, row.SourceID) == null && row.Rewards.FindByType(GamerCommandType.Unlock_Building) is { } brings && player.GetBuildingInfo(brings.Value) != null)
+            if (
+                Held(player, row.SourceID) == null
+                && row.Rewards.FindByType(GamerCommandType.Unlock_Building) is { } brings
+                && player.GetBuildingInfo(brings.Value) != null
+            )
                 player.TownEvents.Add(new() { TownEventSourceID = row.SourceID, IsCompleted = true });
         player.Send(TownMessages.TownEventList, player.TownEvents);
     }
@@ -81,10 +85,18 @@ sealed class TownEventArea : Area
         int missing = wanted.Amount - progress.InvestCount;
         switch (wanted.Type)
         {
-            case Coin_Count: player.Pay(GainSource.SubmitTownEvent, missing); break;
-            case Resource_Type_Count: player.Change(wanted.ResourceType, -missing, GainSource.SubmitTownEvent); break;
-            case SpecResource_Type_Count: player.ChangeSpecial(wanted.SpecResourceID, -missing, GainSource.SubmitTownEvent); break;
-            default: HandIn(player, wanted, missing); break;
+            case Coin_Count:
+                player.Pay(GainSource.SubmitTownEvent, missing);
+                break;
+            case Resource_Type_Count:
+                player.Change(wanted.ResourceType, -missing, GainSource.SubmitTownEvent);
+                break;
+            case SpecResource_Type_Count:
+                player.ChangeSpecial(wanted.SpecResourceID, -missing, GainSource.SubmitTownEvent);
+                break;
+            default:
+                HandIn(player, wanted, missing);
+                break;
         }
         progress.InvestCount = wanted.Amount;
         player.Send(TownMessages.UnachieveTownEvent, held);
@@ -127,7 +139,8 @@ sealed class TownEventArea : Area
         player.Send(TownMessages.UnachieveTownEvent, held);
     }
 
-    static IEnumerable<HeroInfo> Away(Player player, TownEventObjectiveProgress quest) => quest.QuestHerosID.Select(player.KnownHero).OfType<HeroInfo>();
+    static IEnumerable<HeroInfo> Away(Player player, TownEventObjectiveProgress quest) =>
+        quest.QuestHerosID.Select(player.KnownHero).OfType<HeroInfo>();
 
     /// The heroes' records come last: the window shows their gain from the old ones.
     static void Finish(Player player, int id)
@@ -142,10 +155,10 @@ sealed class TownEventArea : Area
         player.Give(row.Rewards.Where(reward => reward.Type != GamerCommandType.Add_Hero_Exp), GainSource.TownEventDone);
         player.Send(TownMessages.EventGetReward, id);
         foreach (var quest in held.Progresses)
-            foreach (var hero in Away(player, quest))
-            {
-                player.Release(hero, HeroState.TownTask, TimeSpan.FromSeconds(quest.Objective!.Duration), hurt: false, tell: false);
-                player.Train(hero, row.HeroExp, tell: true);
-            }
+        foreach (var hero in Away(player, quest))
+        {
+            player.Release(hero, HeroState.TownTask, TimeSpan.FromSeconds(quest.Objective!.Duration), hurt: false, tell: false);
+            player.Train(hero, row.HeroExp, tell: true);
+        }
     }
 }

@@ -15,7 +15,9 @@ sealed class TownRewards : Area
             if (player.DetailData.ResourcesProductionSpeed.TryAdd(type, speed))
                 player.Send(FurnitureMessages.UnlockResource, type, speed);
         });
-        Gives(GamerCommandType.Set_Resource_ProductSpeed, (player, reward, _) => SetSpeed(player, (ResourceType)reward.Target, reward.Value));
+        Gives(GamerCommandType.Set_Resource_ProductSpeed, (player, reward, _) =>
+            SetSpeed(player, (ResourceType)reward.Target, reward.Value)
+        );
         Gives(GamerCommandType.Set_ResourceBuildingLevelLimit, (player, reward, _) =>
             player.Send(TownMessages.UpdateResourceBuildingLevelLimit, player.DetailData.ResourceBuildingLevelLimit = reward.Value)
         );

@@ -167,7 +167,8 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         }
     }
 
-    public static float ExpShare => Experience is (var now, var from, { } to) ? Math.Min(1, (float)(now - from) / Math.Max(1, to - from)) : 1;
+    public static float ExpShare =>
+        Experience is (var now, var from, { } to) ? Math.Min(1, (float)(now - from) / Math.Max(1, to - from)) : 1;
 
     const int MostRounds = 3;
     int shownLevel = int.MinValue;

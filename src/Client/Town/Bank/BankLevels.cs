@@ -10,7 +10,9 @@ public sealed class PanelBankTips : Component
     public void Show()
     {
         Object.Active = true;
-        SystemUIHelper.FillCells(ConfigCache.BankClientLevelSourceArray, _itemBankVipList, _tmpBankVipItem, static (item, level) => item.UpdateShow(level));
+        SystemUIHelper.FillCells(ConfigCache.BankClientLevelSourceArray, _itemBankVipList, _tmpBankVipItem, static (item, level) =>
+            item.UpdateShow(level)
+        );
     }
 
     public void Hide() => Object.Active = false;
@@ -19,8 +21,10 @@ public sealed class PanelBankTips : Component
 public sealed class ItemBankVip : Component
 {
     public Image _imgVipIcon;
-    public Text _txtVipName, _txtDepositLimit;
-    public Color _colorCurrentLevel, _colorNotCurrentLevel;
+    public Text _txtVipName,
+        _txtDepositLimit;
+    public Color _colorCurrentLevel,
+        _colorNotCurrentLevel;
 
     public void UpdateShow(BankClientLevelSource level)
     {
@@ -37,10 +41,14 @@ public sealed class WindowBankVipLevelup : Component
     const string PrefabFile = "Assets/Prefabs/UI/Bank/WindowBankVipLevelUp.prefab";
 
     public Image _imgVipIcon;
-    public Text _txtVipName, _txtLastLevelDepositLimit, _txtCurrentLevelDepositLimit;
+    public Text _txtVipName,
+        _txtLastLevelDepositLimit,
+        _txtCurrentLevelDepositLimit;
 
     public static void Open(int lastLevel, int curLevel) =>
-        UIManager.Instance?.OpenSecondaryModalWindow<WindowBankVipLevelup>(PrefabFile, root => root.Get<WindowBankVipLevelup>()!.UpdateShow(lastLevel, curLevel));
+        UIManager.Instance?.OpenSecondaryModalWindow<WindowBankVipLevelup>(PrefabFile, root =>
+            root.Get<WindowBankVipLevelup>()!.UpdateShow(lastLevel, curLevel)
+        );
 
     public void CloseMe() => UIManager.TryCloseWindow<WindowBankVipLevelup>();
 

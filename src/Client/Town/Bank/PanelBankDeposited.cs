@@ -3,9 +3,15 @@ namespace Morvex;
 /// The deposit that runs, or waits to be collected.
 public sealed class PanelBankDeposited : Component
 {
-    public SceneObject _objLeftTime, _objMaturityTip, _btnAdvanceDrawDeposited, _btnMaturityDrawDeposited;
+    public SceneObject _objLeftTime,
+        _objMaturityTip,
+        _btnAdvanceDrawDeposited,
+        _btnMaturityDrawDeposited;
     public Countdown _txtLeftTime;
-    public Text _txtTotalCoin, _txtProductDescription, _txtPrincipal, _txtExpectProfit;
+    public Text _txtTotalCoin,
+        _txtProductDescription,
+        _txtPrincipal,
+        _txtExpectProfit;
 
     WindowWarning? GetMoneyWarning;
 
@@ -18,7 +24,11 @@ public sealed class PanelBankDeposited : Component
         _objMaturityTip.Active = _btnMaturityDrawDeposited.Active = matured;
         (_objLeftTime.Active, _btnAdvanceDrawDeposited.Active) = (!matured && deposit.EndTime != null, !matured);
         if (deposit.EndTime is { } end && !matured)
-            _txtLeftTime.CountTo(end, static () => WindowBank.Instance?.UpdateShow(), static left => TimeHelper.GetRemainTimeStr3(left) + Words("Pay_Gods_CDTime"));
+            _txtLeftTime.CountTo(
+                end,
+                static () => WindowBank.Instance?.UpdateShow(),
+                static left => TimeHelper.GetRemainTimeStr3(left) + Words("Pay_Gods_CDTime")
+            );
         (_txtPrincipal.Value, _txtExpectProfit.Value) = ($"{deposit.Pricipal:N0}", $"+{deposit.ExpectProfit:N0}");
         _txtTotalCoin.Value = $"{deposit.Pricipal + deposit.ExpectProfit:N0}";
         _txtProductDescription.Value = deposit.ProductSource is { } product ? PanelBankDepositing.BankProductionDescription(product) : "";
@@ -29,7 +39,9 @@ public sealed class PanelBankDeposited : Component
         if (Me.BankDeposit is { HasMaturity: true })
             Netware.Instance.SendGetBankDeposit();
         else
-            SystemUIHelper.CreateWarning(Words("BankNotice"), "", false, Forget, Withdraw, onloaded: question => GetMoneyWarning = question);
+            SystemUIHelper.CreateWarning(Words("BankNotice"), "", false, Forget, Withdraw, onloaded: question =>
+                GetMoneyWarning = question
+            );
 
         void Forget() => GetMoneyWarning = null;
 

@@ -4,7 +4,8 @@ namespace Morvex;
 public sealed class PanelBankDepositing : Component
 {
     public MyDropDown _dropdownProducts;
-    public Text _txtDepositingCoin, _txtExpectProfit;
+    public Text _txtDepositingCoin,
+        _txtExpectProfit;
     public Slider _sliderDepositInput;
     public Button _btnInput;
 
@@ -15,7 +16,8 @@ public sealed class PanelBankDepositing : Component
     int InputDepositCoinVal => (int)_sliderDepositInput.Value * (Gamer.Maybe?.BankVipSource?.OnceDeposit ?? 0);
 
     /// Its term and its interest.
-    public static string BankProductionDescription(BankProductSource product) => MultiStringHelper.Format("BankProduct", product.Period / 60f, product.InterestRate);
+    public static string BankProductionDescription(BankProductSource product) =>
+        MultiStringHelper.Format("BankProduct", product.Period / 60f, product.InterestRate);
 
     protected override void OnCreate() => _depositingCoinTextOriginalColor = _txtDepositingCoin.Color;
 

@@ -5,8 +5,13 @@ public sealed class WindowBank : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Bank/WindowBank.prefab";
 
-    public Text _txtTotalProfit, _txtClientVipName, _txtCurrentVIPLevelDepositLimit, _txtNextLevelNeedProfit, _txtBankBossTalkContent;
-    public Image _imgClientVipIcon, _LevelRewardIcon;
+    public Text _txtTotalProfit,
+        _txtClientVipName,
+        _txtCurrentVIPLevelDepositLimit,
+        _txtNextLevelNeedProfit,
+        _txtBankBossTalkContent;
+    public Image _imgClientVipIcon,
+        _LevelRewardIcon;
     public SceneObject _groupLevelReward;
     public ProgressBar _sliderVipLevelExp;
     public PanelBankDepositing _panelDepositing;
@@ -58,7 +63,10 @@ public sealed class WindowBank : Component, IWindow
             _panelDepositing.UpdateShow();
         else
             _panelDeposited.UpdateShow(deposit);
-        _txtBankBossTalkContent.Value = deposit == null ? Words("BankNoDeposit") : deposit.HasMaturity ? Words("BankDepositMaturity") : Words("BankDepositNotMaturity");
+        _txtBankBossTalkContent.Value =
+            deposit == null ? Words("BankNoDeposit")
+            : deposit.HasMaturity ? Words("BankDepositMaturity")
+            : Words("BankDepositNotMaturity");
     }
 
     void ShowStanding(BankClientLevelSource level)
@@ -68,7 +76,8 @@ public sealed class WindowBank : Component, IWindow
         _txtCurrentVIPLevelDepositLimit.Value = Range(level);
         SystemUIHelper.UpdateSpriteAsync(_imgClientVipIcon, level.IconPath);
         var next = levels.GetBySourceID(level.SourceID + 1);
-        int from = levels.GetBySourceID(level.SourceID - 1)?.NextLevelAccumulativeProfit ?? 0, to = level.NextLevelAccumulativeProfit;
+        int from = levels.GetBySourceID(level.SourceID - 1)?.NextLevelAccumulativeProfit ?? 0,
+            to = level.NextLevelAccumulativeProfit;
         _sliderVipLevelExp.Value = next == null ? 1 : (float)(profit - from) / (to - from);
         _txtNextLevelNeedProfit.Value = next == null ? "" : MultiStringHelper.Format("Bank_NextLevel", $"{to - profit:N0}");
         RewardItemSrc = next?.Rewards is [var gift, ..] ? GamerCommandHelper.GetAddDecorationSource(gift) : null;
@@ -84,8 +93,13 @@ public sealed class WindowBank : Component, IWindow
     /// While the player's profit is still the old one.
     public void ShowGotDeposit(bool matured, int principalAndInterest, int accumulatedProfit)
     {
-        int last = Me.BankVipLevel, reached = BankClientLevelSource.VIPLevel(accumulatedProfit);
-        GetItem.ShowGainCoin(matured ? Words("BankGetMaturedDepositTips") : Words("BankGetNoMatureDepositTips"), principalAndInterest, null);
+        int last = Me.BankVipLevel,
+            reached = BankClientLevelSource.VIPLevel(accumulatedProfit);
+        GetItem.ShowGainCoin(
+            matured ? Words("BankGetMaturedDepositTips") : Words("BankGetNoMatureDepositTips"),
+            principalAndInterest,
+            null
+        );
         if (last < reached)
             WindowBankVipLevelup.Open(last, reached);
     }

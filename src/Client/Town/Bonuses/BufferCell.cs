@@ -4,10 +4,15 @@ namespace Morvex;
 public sealed class BufferCell : Component
 {
     const string Pictures = "Assets/Sprites/UI/buffer/";
-    const int Hall = 1, Market = 19, AnyWorkshop = 8, AnyHeroHouse = 13;
+    const int Hall = 1,
+        Market = 19,
+        AnyWorkshop = 8,
+        AnyHeroHouse = 13;
 
     public Image Icon;
-    public Text Name, FuncValue, NoBufferDesc;
+    public Text Name,
+        FuncValue,
+        NoBufferDesc;
     public Countdown BufferTime;
     public SceneObject Buffering;
     public RelationCell HelpedTmp;
@@ -65,7 +70,10 @@ public sealed class BufferCell : Component
             WindowPay.OpenToVip();
         else if (mytype != BufferCellType.Fever)
             OpenRelationInfo();
-        else if (!Me.BriefData.HasUnlockFeature(Feature.UnlockShopExcitedState) && GamerBriefData.GetUnlockFeatureMaintask(Feature.UnlockShopExcitedState) is { } task)
+        else if (
+            !Me.BriefData.HasUnlockFeature(Feature.UnlockShopExcitedState)
+            && GamerBriefData.GetUnlockFeatureMaintask(Feature.UnlockShopExcitedState) is { } task
+        )
             SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, Words("FeverTime_Title"));
     }
 
@@ -78,11 +86,19 @@ public sealed class BufferCell : Component
         }
         int id = NearestBuilding();
         string question = MultiStringHelper.Format("BCW_CostToGetBuffer", MultiStringHelper.BuildingName(id));
-        SystemUIHelper.CreateWarning(question, "", false, null, () =>
-        {
-            BufferPage.Close();
-            Building.Visit(id);
-        }, Words("Menu_CloseIt"), Words("Menu_ToTown"));
+        SystemUIHelper.CreateWarning(
+            question,
+            "",
+            false,
+            null,
+            () =>
+            {
+                BufferPage.Close();
+                Building.Visit(id);
+            },
+            Words("Menu_CloseIt"),
+            Words("Menu_ToTown")
+        );
     }
 
     /// One that the player lacks is of no use to him: another of its kind, or else the hall, which brings it.

@@ -1,6 +1,15 @@
 namespace Morvex;
 
-public enum BufferCellType { TownBuilding_Hero, TownBuilding_Worker, VipCard, Fever, TradeHall, MainHall, None }
+public enum BufferCellType
+{
+    TownBuilding_Hero,
+    TownBuilding_Worker,
+    VipCard,
+    Fever,
+    TradeHall,
+    MainHall,
+    None,
+}
 
 /// A bonus as the page shows it. Without an end it stands for a kind that the player lacks.
 public sealed record Bonus(BufferCellType Kind, DateTime End = default)
@@ -46,7 +55,15 @@ public sealed class BufferPage : Component, IWindow
 
     public static List<Bonus> Bonuses()
     {
-        BufferCellType[] kinds = [BufferCellType.Fever, BufferCellType.VipCard, BufferCellType.MainHall, BufferCellType.TradeHall, BufferCellType.TownBuilding_Worker, BufferCellType.TownBuilding_Hero];
+        BufferCellType[] kinds =
+        [
+            BufferCellType.Fever,
+            BufferCellType.VipCard,
+            BufferCellType.MainHall,
+            BufferCellType.TradeHall,
+            BufferCellType.TownBuilding_Worker,
+            BufferCellType.TownBuilding_Hero,
+        ];
         var running = RunningBonuses().ToList();
         var lacking = kinds.Where(kind => kind == BufferCellType.VipCard ? !Me.IsVip : !running.Exists(bonus => bonus.Kind == kind));
         return [.. running, .. lacking.Select(static kind => new Bonus(kind))];
@@ -64,7 +81,10 @@ public sealed class BufferPage : Component, IWindow
             yield return new(BufferCellType.MainHall, healedUntil) { Value = "-100%" };
         if (Me.GetLatestTradeBonusBuffer() is { } trade)
             yield return new(BufferCellType.TradeHall, trade.EndTime) { Value = $"+{trade.Value}%" };
-        foreach (var bonus in OfBuildings(BufferType.IncreCraftPoint, BufferCellType.TownBuilding_Worker).Concat(OfBuildings(BufferType.IncreHeroPower, BufferCellType.TownBuilding_Hero)))
+        foreach (
+            var bonus in OfBuildings(BufferType.IncreCraftPoint, BufferCellType.TownBuilding_Worker)
+                .Concat(OfBuildings(BufferType.IncreHeroPower, BufferCellType.TownBuilding_Hero))
+        )
             yield return bonus;
     }
 
@@ -81,6 +101,14 @@ public sealed class BufferPage : Component, IWindow
         from row in ConfigCache.BuildingSourceArray
         let first = Me.GetBuildingTriggerBuffer(row.SourceID)
         where first?.Type == type
-        let granted = Me.OwnBuffers.Where(buffer => buffer is { TriggerType: ObjectType.Building, IsRunning: true } && buffer.TriggerID == row.SourceID)
-        select new Bonus(kind, first.EndTime) { BuildingID = row.SourceID, Helped = granted.Select(static buffer => InvestGain.Picture(buffer.Type, buffer.TargetID, buffer.Value)).OfType<BuildingRelation>() };
+        let granted = Me.OwnBuffers.Where(buffer =>
+            buffer is { TriggerType: ObjectType.Building, IsRunning: true } && buffer.TriggerID == row.SourceID
+        )
+        select new Bonus(kind, first.EndTime)
+        {
+            BuildingID = row.SourceID,
+            Helped = granted
+                .Select(static buffer => InvestGain.Picture(buffer.Type, buffer.TargetID, buffer.Value))
+                .OfType<BuildingRelation>(),
+        };
 }

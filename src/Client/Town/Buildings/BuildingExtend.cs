@@ -5,7 +5,8 @@ public sealed class BuildingExtend : Component
 {
     const string levelupeffectpath = "Assets/Prefabs/Effects/fx-unlockbuilding.prefab";
 
-    public int UnlockLevel, Stage;
+    public int UnlockLevel,
+        Stage;
     public Image Picture;
     public SceneObject Locker;
     public Text Caption;

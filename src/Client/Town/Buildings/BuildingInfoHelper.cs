@@ -36,8 +36,10 @@ public static class BuildingInfoHelper
         Materials(info.Source, static level => MultiStringHelper.Format("Town_ComesAt", level + 1));
 
     public static IEnumerable<BuildingRelation> GetResourceBinSourceDataGroup(this BuildingGroup group) =>
-        group.Buildings
-            .SelectMany(static id => Materials(ConfigCache.BuildingSourceArray.GetBySourceID(id), _ => MultiStringHelper.BuildingName(id)))
+        group
+            .Buildings.SelectMany(static id =>
+                Materials(ConfigCache.BuildingSourceArray.GetBySourceID(id), _ => MultiStringHelper.BuildingName(id))
+            )
             .DistinctBy(static material => material.Icon);
 
     static IEnumerable<BuildingRelation> Materials(BuildingSource? row, Func<int, string> whileLocked) =>

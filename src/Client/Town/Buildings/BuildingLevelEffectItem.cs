@@ -5,8 +5,10 @@ namespace Morvex;
 /// One level in the list of a building, and the words for what levels bring.
 public sealed class BuildingLevelEffectItem : Component
 {
-    public Text _txtLevel, _txtDescription;
-    public Image _imgUnlock, _imgLock;
+    public Text _txtLevel,
+        _txtDescription;
+    public Image _imgUnlock,
+        _imgLock;
 
     public bool isUnlocked { get; private set; }
 
@@ -28,8 +30,11 @@ public sealed class BuildingLevelEffectItem : Component
         return effect.Type switch
         {
             GamerCommandType.Unlock_Resource => Format("BLE_UnlcokRes", ResourceName((ResourceType)value)),
-            GamerCommandType.Set_Resource_ProductSpeed when Bin((ResourceType)target) is { } bin =>
-                Format("BLE_Product", FurnitureName(bin.SourceID, FurnitureType.ResourceBin), value),
+            GamerCommandType.Set_Resource_ProductSpeed when Bin((ResourceType)target) is { } bin => Format(
+                "BLE_Product",
+                FurnitureName(bin.SourceID, FurnitureType.ResourceBin),
+                value
+            ),
             GamerCommandType.Add_Resource_Count => Format("BLE_GETRES", ResourceName((ResourceType)target), value),
             GamerCommandType.Unlock_Worker => Format("BLE_UnlockWorker", Occupation(value), WorkerName(value)),
             GamerCommandType.Set_Worker_LevelLimit => Format("BLE_LevelLimit", Occupation(target), value + 1),
@@ -38,7 +43,10 @@ public sealed class BuildingLevelEffectItem : Component
             GamerCommandType.Unlock_Building => Format("BLE_UnlcokBuilding", BuildingName(value)),
             GamerCommandType.Set_StoreOrderGainBonus => Format("BLE_OrderTrade", value),
             GamerCommandType.Unlock_Feature => FeatureText((Feature)value),
-            GamerCommandType.Set_ExcitedExtendTime => Format("BLE_FeverTimeAdd", Duration(ConfigCache.ExcitedSellConfig.ExcitedSeconds + value)),
+            GamerCommandType.Set_ExcitedExtendTime => Format(
+                "BLE_FeverTimeAdd",
+                Duration(ConfigCache.ExcitedSellConfig.ExcitedSeconds + value)
+            ),
             GamerCommandType.Set_ResourceBuildingLevelLimit => Format("BLE_ResBuildingLvLimit", value + 1),
             _ => Unworded(effect.Type),
         };

@@ -13,7 +13,9 @@ public sealed class InvestGain : Component
     public void Show(BuildingInfo info, int steps)
     {
         var effects = info.LevelData!.InvestEffect;
-        var bonus = effects.FindByType(GamerCommandType.Add_Object_Buffer) is { } first ? GamerCommandHelper.GetAddObjBufferSource(first) : null;
+        var bonus = effects.FindByType(GamerCommandType.Add_Object_Buffer) is { } first
+            ? GamerCommandHelper.GetAddObjBufferSource(first)
+            : null;
         string time = Format("TimeFormat5", bonus?.Minutes * steps);
         Buffertext.Value = bonus?.Type switch
         {

@@ -6,7 +6,8 @@ public sealed class InvestWarning : Component
     const string PrefabFile = "Assets/Prefabs/UI/Town/InvestWarning.prefab";
 
     /// The first is asked for by the hall, which waits for the keeper; the second by all that wait for the hall.
-    const int LimitByHall = 0, LimitByKeeper = 1;
+    const int LimitByHall = 0,
+        LimitByKeeper = 1;
 
     public Text Reason;
     public InvestGain Gain;
@@ -20,7 +21,10 @@ public sealed class InvestWarning : Component
             warning.confirmed = act;
             warning.Reason.Value = type switch
             {
-                LimitByHall => MultiStringHelper.Format("Invest_WaitsForKeeper", source.LevelDatas.GetByIndex(info.Level + 1).NeedKeeperLevel + 1),
+                LimitByHall => MultiStringHelper.Format(
+                    "Invest_WaitsForKeeper",
+                    source.LevelDatas.GetByIndex(info.Level + 1).NeedKeeperLevel + 1
+                ),
                 LimitByKeeper => Words("Invest_WaitsForHall"),
                 _ => Words("Invest_AtTheTop"),
             };

@@ -6,11 +6,24 @@ namespace Morvex;
 public abstract class InvestWindow : Component, IWindow
 {
     public Slider CostSlider;
-    public Text BuildingName, BuildingLevel, SliderProcess, CostCoinValue, CostCurrencyValue;
-    public SceneObject NormalInvest, DirectLvUP, MaxLevelInfo, LevelInfo, CostSliderMax, DisableCoin, DisableCurrency, BuildingRoot, LevelEffect;
+    public Text BuildingName,
+        BuildingLevel,
+        SliderProcess,
+        CostCoinValue,
+        CostCurrencyValue;
+    public SceneObject NormalInvest,
+        DirectLvUP,
+        MaxLevelInfo,
+        LevelInfo,
+        CostSliderMax,
+        DisableCoin,
+        DisableCurrency,
+        BuildingRoot,
+        LevelEffect;
 
     /// The part of the slider that is paid, and the original of the lines between its steps.
-    public RectTransform Paid, StepLine;
+    public RectTransform Paid,
+        StepLine;
 
     readonly List<RectTransform> ProcessBarLine = [];
     SceneObject? _extenditem;
@@ -66,12 +79,17 @@ public abstract class InvestWindow : Component, IWindow
     {
         _extenditem.Live()?.DestroyNow();
         scenery = path;
-        ScenePlace.Make(path, BuildingRoot, made =>
-        {
-            _extenditem.Live()?.DestroyNow();
-            if ((_extenditem = made) != null)
-                arrived(made!);
-        }, () => scenery == path);
+        ScenePlace.Make(
+            path,
+            BuildingRoot,
+            made =>
+            {
+                _extenditem.Live()?.DestroyNow();
+                if ((_extenditem = made) != null)
+                    arrived(made!);
+            },
+            () => scenery == path
+        );
     }
 
     protected void Select(int buildingID)
@@ -93,7 +111,9 @@ public abstract class InvestWindow : Component, IWindow
         LevelInfo.Active = CostSlider.Object.Active = !info.ReachMaxLevel;
         Paid.AnchorMax = Paid.AnchorMax with { X = Math.Min(1, (float)info.CurLevelInvestCount / steps) };
         Paid.Object.Active = info.CurLevelInvestCount > 0;
-        SystemUIHelper.FillCells(Enumerable.Range(1, steps - 1), ProcessBarLine, StepLine, (line, step) => line.AnchorMin = line.AnchorMax = new Vector2((float)step / steps, 0.5f));
+        SystemUIHelper.FillCells(Enumerable.Range(1, steps - 1), ProcessBarLine, StepLine, (line, step) =>
+            line.AnchorMin = line.AnchorMax = new Vector2((float)step / steps, 0.5f)
+        );
         CostSlider.Max = steps;
         CostSlider.Value = info.CurLevelInvestCount + 1;
         OnSliderChange();
@@ -113,7 +133,8 @@ public abstract class InvestWindow : Component, IWindow
     }
 
     [Observer(GameLogType.MoneyUpdate)]
-    public void UpdateMoney(GameEvent e) => (DisableCoin.Active, DisableCurrency.Active) = (Me.Coin < CoinCount, Me.Currency < CurrencyCount);
+    public void UpdateMoney(GameEvent e) =>
+        (DisableCoin.Active, DisableCurrency.Active) = (Me.Coin < CoinCount, Me.Currency < CurrencyCount);
 
     [Observer(GameLogType.UpdateBuildingInfo)]
     public void UpdateBuildingInfo(GameEvent e)
@@ -174,11 +195,17 @@ public abstract class InvestWindow : Component, IWindow
     void AskForGems(Action<UseGemConfirm>? shown)
     {
         int gems = (int)Math.Min(CurrencyCount, int.MaxValue);
-        SystemUIHelper.CreateCostGemConfirm(gems, Words("BCW_ToDoCost"), null, () =>
-        {
-            if (Me.PayGems(gems, GainSource.InvestBuilding))
-                Send(withCoins: false);
-        }, shown);
+        SystemUIHelper.CreateCostGemConfirm(
+            gems,
+            Words("BCW_ToDoCost"),
+            null,
+            () =>
+            {
+                if (Me.PayGems(gems, GainSource.InvestBuilding))
+                    Send(withCoins: false);
+            },
+            shown
+        );
     }
 
     void Send(bool withCoins)

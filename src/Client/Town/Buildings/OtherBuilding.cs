@@ -8,8 +8,14 @@ public sealed class OtherBuilding : InvestWindow
     const string PrefabFile = "Assets/Prefabs/UI/Town/OthersBuilding.prefab";
 
     public NewTableList Tabs;
-    public SceneObject TabTzLayer, TabDjLayer, HallRelation, MallRelation, OtherRelation, _EffectTimeCount;
-    public Text CurrentBuilding_NextLevel, NextLevelTitle;
+    public SceneObject TabTzLayer,
+        TabDjLayer,
+        HallRelation,
+        MallRelation,
+        OtherRelation,
+        _EffectTimeCount;
+    public Text CurrentBuilding_NextLevel,
+        NextLevelTitle;
     public InvestGain Gain;
     public Countdown _EffectTimeCountText;
     public RelationCell OtherRelationTmp;
@@ -67,7 +73,10 @@ public sealed class OtherBuilding : InvestWindow
         var (info, row) = (_info!, _info!.Source!);
         ShowInvestment();
         if (!info.ReachMaxLevel)
-            (NextLevelTitle.Value, CurrentBuilding_NextLevel.Value) = (NextLevel(info, row), BuildingLevelEffectItem.Describe(row, info.Level + 1));
+            (NextLevelTitle.Value, CurrentBuilding_NextLevel.Value) = (
+                NextLevel(info, row),
+                BuildingLevelEffectItem.Describe(row, info.Level + 1)
+            );
         ShowRelations(info, row.Type);
         ShowLevels(info, row);
         ShowCountdown(info);
@@ -76,7 +85,8 @@ public sealed class OtherBuilding : InvestWindow
 
     static string NextLevel(BuildingInfo info, BuildingSource row) =>
         !Me.LevelupLimit(info) ? MultiStringHelper.Format("Invest_NextLevel", info.Level + 2)
-        : row.Type == BuildingType.Hall ? MultiStringHelper.Format("Invest_NextLevelKeeper", info.Level + 2, row.LevelDatas[info.Level + 1].NeedKeeperLevel + 1)
+        : row.Type == BuildingType.Hall
+            ? MultiStringHelper.Format("Invest_NextLevelKeeper", info.Level + 2, row.LevelDatas[info.Level + 1].NeedKeeperLevel + 1)
         : MultiStringHelper.Format("Invest_NextLevelHall", info.Level + 2);
 
     protected override void ShowGain() => Gain.Show(_info!, CurrentInvestStep);
@@ -107,9 +117,16 @@ public sealed class OtherBuilding : InvestWindow
     /// Those that were reached, and the next.
     void ShowLevels(BuildingInfo info, BuildingSource row)
     {
-        var levels = Enumerable.Range(0, Math.Min(info.Level + 2, row.LevelDatas.Length)).Where(level => level == 0 || row.LevelDatas[level].LevelEffect.Length > 0);
+        var levels = Enumerable
+            .Range(0, Math.Min(info.Level + 2, row.LevelDatas.Length))
+            .Where(level => level == 0 || row.LevelDatas[level].LevelEffect.Length > 0);
         SystemUIHelper.FillCells(levels, EffectLevelItems, EffectTmp, (item, level) =>
-            item.Show(level, level == 0 && row.Type == BuildingType.Hall ? Words("BCW_InitTown") : BuildingLevelEffectItem.Describe(row, level), level <= info.Level));
+            item.Show(
+                level,
+                level == 0 && row.Type == BuildingType.Hall ? Words("BCW_InitTown") : BuildingLevelEffectItem.Describe(row, level),
+                level <= info.Level
+            )
+        );
         ScrollToEnd();
     }
 

@@ -8,9 +8,16 @@ public sealed class ResourceBuilding : InvestWindow
     const string PrefabFile = "Assets/Prefabs/UI/Town/ResourceBuilding.prefab";
 
     public ResourceBuildingTabBtn[] BuildingTabBtns = [];
-    public SceneObject OwnedGroup, LockedInfoGroup;
-    public Text GroupName, CurrentBuilding_ResInfo, CurrentBuilding_CurrentLevel, CurrentBuilding_NextLevel, MaxLevel1, LockedDescInfo2;
-    public Image CurrentBuilding_ResIcon, LockedIcon;
+    public SceneObject OwnedGroup,
+        LockedInfoGroup;
+    public Text GroupName,
+        CurrentBuilding_ResInfo,
+        CurrentBuilding_CurrentLevel,
+        CurrentBuilding_NextLevel,
+        MaxLevel1,
+        LockedDescInfo2;
+    public Image CurrentBuilding_ResIcon,
+        LockedIcon;
     public InvestGain Gain;
 
     ResourceType _restype;
@@ -72,18 +79,24 @@ public sealed class ResourceBuilding : InvestWindow
 
     void ShowLocked(int buildingID)
     {
-        if (Array.Find(ConfigCache.TownEventSourceArray, row => row.Rewards.ContainsTypeValue(GamerCommandType.Unlock_Building, buildingID)) is not { } bringer)
+        if (
+            Array.Find(ConfigCache.TownEventSourceArray, row => row.Rewards.ContainsTypeValue(GamerCommandType.Unlock_Building, buildingID))
+            is not { } bringer
+        )
         {
             CloseMe();
             return;
         }
         SystemUIHelper.UpdateSpriteAsync(LockedIcon, IconPath.Building(buildingID));
-        LockedDescInfo2.Value = Me.GetTownEventInfo(bringer.SourceID) != null ? Words("TownInfo_EventWaits") : Requirement(bringer.TriggerCondition);
+        LockedDescInfo2.Value =
+            Me.GetTownEventInfo(bringer.SourceID) != null ? Words("TownInfo_EventWaits") : Requirement(bringer.TriggerCondition);
     }
 
     static string Requirement(string condition)
     {
-        var levels = GetConditionParams(condition, "Check_Building_Level").Chunk(2).Select(static pair => BuildingInfoHelper.NameAndLevel(pair[0], pair[^1]))
+        var levels = GetConditionParams(condition, "Check_Building_Level")
+            .Chunk(2)
+            .Select(static pair => BuildingInfoHelper.NameAndLevel(pair[0], pair[^1]))
             .Concat(GetConditionParams(condition, "Check_KeeperLevel").Select(static level => Format("TownInfo_KeeperLevel", level + 1)))
             .ToList();
         if (levels.Count > 0)

@@ -14,10 +14,14 @@ public sealed class HeroListStatusTown : Component
     {
         townBuildingID = ConfigCache.BuildingSourceArray.GetBySourceID(Me.GetEventBuildingIDByEventHeroID(heroID))?.SourceID ?? Hall;
         group = TownMap.GetGroupData(townBuildingID);
-        SystemUIHelper.UpdateSpriteAsync(TownIcon, group == null ? IconPath.Building(townBuildingID) : IconPath.BuildingGroupIcon(group.Number));
+        SystemUIHelper.UpdateSpriteAsync(
+            TownIcon,
+            group == null ? IconPath.Building(townBuildingID) : IconPath.BuildingGroupIcon(group.Number)
+        );
     }
 
-    public void GoToTownEvent() => SystemUIHelper.CreateWarning(Words("Menu_ToTown"), "", false, null, Go, Words("Menu_CloseIt"), Words("Menu_ToTown"));
+    public void GoToTownEvent() =>
+        SystemUIHelper.CreateWarning(Words("Menu_ToTown"), "", false, null, Go, Words("Menu_CloseIt"), Words("Menu_ToTown"));
 
     void Go()
     {

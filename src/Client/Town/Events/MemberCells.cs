@@ -31,7 +31,8 @@ public abstract class LearningMemberCell : DoingMemberCell
 /// One place of the team while it is chosen.
 public sealed class PrepareMemberCell : LearningMemberCell
 {
-    public SceneObject ExistHero, NullHero;
+    public SceneObject ExistHero,
+        NullHero;
     public Text PowerInfo;
 
     HeroInfo? _info;
@@ -82,7 +83,8 @@ public sealed class DoneMemberCell : LearningMemberCell
     {
         if (_info?.Source is not { } row)
             return;
-        int level = _info.CurrentLevel, exp = _info.Exp + expvalue;
+        int level = _info.CurrentLevel,
+            exp = _info.Exp + expvalue;
         while (level < Math.Min(_info.LevelLimit, row.LevelInfos.Length - 1) && exp >= row.LevelInfos[level].LevelupExp)
             exp -= row.LevelInfos[level++].LevelupExp;
         ExpBar.UpdateShow(_info.CurrentLevel, level, _info.Exp, exp, _info.LevelupExp, row.LevelInfos[level].LevelupExp);

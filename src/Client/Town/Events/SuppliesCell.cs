@@ -7,12 +7,19 @@ public sealed class SuppliesCell : Component
 {
     public Image Icon;
     public ItemSetNotForSale NotForSale;
-    public Text ItemName, ProcessValue, ExchangePrice;
+    public Text ItemName,
+        ProcessValue,
+        ExchangePrice;
     public Button SubmitBtn;
-    public SceneObject ProductBtn, LackProductBtn, ExchangeBtn, ExchangeBtnDisable, CompleteFlag;
+    public SceneObject ProductBtn,
+        LackProductBtn,
+        ExchangeBtn,
+        ExchangeBtnDisable,
+        CompleteFlag;
 
     TownEventObjectiveProgress? _submitItem;
-    int progressIndex, eventID;
+    int progressIndex,
+        eventID;
 
     TownEventObjective Wanted => _submitItem!.Objective!;
     bool IsGoods => Wanted.Type == Equipment_ID_Quality_Count;
@@ -31,7 +38,10 @@ public sealed class SuppliesCell : Component
         Wanted.Type switch
         {
             Resource_Type_Count => (IconPath.Resource(Wanted.ResourceType), MultiStringHelper.ResourceName(Wanted.ResourceType)),
-            SpecResource_Type_Count => (IconPath.SpecResource(Wanted.SpecResourceID), MultiStringHelper.GetSpecResourceName(Wanted.SpecResourceID)),
+            SpecResource_Type_Count => (
+                IconPath.SpecResource(Wanted.SpecResourceID),
+                MultiStringHelper.GetSpecResourceName(Wanted.SpecResourceID)
+            ),
             Equipment_ID_Quality_Count => (IconPath.getEquipmentIconPath(Wanted.Param1, true), MultiStringHelper.EquipName(Wanted.Param1)),
             _ => (IconPath.CoinFile, Words("NameCoin")),
         };
@@ -50,13 +60,23 @@ public sealed class SuppliesCell : Component
         UpdateCell(new());
     }
 
-    [Observer(GameLogType.CoinChanged), Observer(GameLogType.MoneyUpdate), Observer(GameLogType.RefreshUIResource), Observer(GameLogType.RefreshUISpecResource)]
-    [Observer(GameLogType.GotNewBlueprints), Observer(GameLogType.GatherProduceDoneEquipment), Observer(GameLogType.EquipLockForSaleChanged)]
+    [
+        Observer(GameLogType.CoinChanged),
+        Observer(GameLogType.MoneyUpdate),
+        Observer(GameLogType.RefreshUIResource),
+        Observer(GameLogType.RefreshUISpecResource)
+    ]
+    [
+        Observer(GameLogType.GotNewBlueprints),
+        Observer(GameLogType.GatherProduceDoneEquipment),
+        Observer(GameLogType.EquipLockForSaleChanged)
+    ]
     public void UpdateCell(GameEvent e)
     {
         if (_submitItem == null)
             return;
-        bool met = _submitItem.IsSatisfied, lacking = !met && Missing > 0;
+        bool met = _submitItem.IsSatisfied,
+            lacking = !met && Missing > 0;
         CostText.ShowShort(ProcessValue, met ? Wanted.Amount : Wanted.Held(Me), Wanted.Amount);
         (CompleteFlag.Active, SubmitBtn.Object.Active, ExchangeBtn.Active) = (met, !met && !lacking, lacking && !IsGoods);
         if (ExchangeBtn.Active)
@@ -67,7 +87,8 @@ public sealed class SuppliesCell : Component
 
     // ---- making
 
-    ProductCheckerGroup Check() => new ProductCheckerGroup(Me).TestProductCondition(new(Wanted.Param1, Wanted.EquipmentQuality), isMachineWorker: false);
+    ProductCheckerGroup Check() =>
+        new ProductCheckerGroup(Me).TestProductCondition(new(Wanted.Param1, Wanted.EquipmentQuality), isMachineWorker: false);
 
     /// The panel that opens asks before a precious part is used up.
     public void BtnClick_CanBuild()
@@ -75,7 +96,8 @@ public sealed class SuppliesCell : Component
         var check = Check();
         bool slotFree = Me.New_GetIdleProductSlotIndex(check.NeedAdvanceProduct) >= 0;
         SystemUIHelper.ProductClick(check, Wanted.Param1, slotFree, formachine: false, () =>
-            NewLackBuildPanel.OpenLackBuildPanel(Me.GetUnlockedBlueprintInfo(Wanted.Param1)!, machineworker: false));
+            NewLackBuildPanel.OpenLackBuildPanel(Me.GetUnlockedBlueprintInfo(Wanted.Param1)!, machineworker: false)
+        );
     }
 
     // ---- buying
@@ -116,7 +138,13 @@ public sealed class SuppliesCell : Component
         SubmitBtn.Interactable = false;
         AudioManager.TryPlaySFX(AudioManager.sound_set);
         if (IsGoods)
-            Me.DoLocalDelete(Wanted.Param1, Wanted.EquipmentQuality, betterquality: true, Wanted.EquipmentCount, GainSource.SubmitTownEvent);
+            Me.DoLocalDelete(
+                Wanted.Param1,
+                Wanted.EquipmentQuality,
+                betterquality: true,
+                Wanted.EquipmentCount,
+                GainSource.SubmitTownEvent
+            );
         Netware.Instance.RequestDoSubSupplyTownEvent(eventID, progressIndex);
     }
 }

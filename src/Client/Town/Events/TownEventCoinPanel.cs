@@ -8,8 +8,11 @@ public sealed class TownEventCoinPanel : TownEventPanel
 
     public Slider CostSlider;
     public Button CostBtn;
-    public SceneObject CostDisable, CostDone;
-    public Text CostValue, MainProcessValue, DoingProcessValue;
+    public SceneObject CostDisable,
+        CostDone;
+    public Text CostValue,
+        MainProcessValue,
+        DoingProcessValue;
 
     TownEventObjectiveProgress Progress => _townEventInfo.Progresses[0];
     int Target => Progress.Objective!.Coin;

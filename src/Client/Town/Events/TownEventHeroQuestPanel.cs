@@ -10,9 +10,13 @@ public sealed class TownEventHeroQuestPanel : TownEventPanel, ITeamEditor
     /// The player watches the heroes' bars fill before the reward covers them.
     const float ExpSeconds = 1.2f;
 
-    public SceneObject Status_Prepare, Status_Doing, Status_Done, PrepareDisableBtn;
+    public SceneObject Status_Prepare,
+        Status_Doing,
+        Status_Done,
+        PrepareDisableBtn;
     public Button TeamOut;
-    public Text MyPower, QuestTime;
+    public Text MyPower,
+        QuestTime;
     public Countdown TimeValue;
     public ProgressBar TimePrcess;
     public RectTransform TimePos;
@@ -77,7 +81,9 @@ public sealed class TownEventHeroQuestPanel : TownEventPanel, ITeamEditor
     void InitPrepareUI()
     {
         QuestTime.Value = TimeHelper.GetRemainTimeStrAuto(Objective.Duration);
-        SystemUIHelper.FillCells(TeamMember.Index(), PrepareCells, PrepareTmp, (cell, place) => cell.UpdateMe(place.Index, place.Item, Row.HeroExp));
+        SystemUIHelper.FillCells(TeamMember.Index(), PrepareCells, PrepareTmp, (cell, place) =>
+            cell.UpdateMe(place.Index, place.Item, Row.HeroExp)
+        );
         CostText.Show(MyPower, Power, Objective.ForceRequirement);
         PrepareDisableBtn.Active = !powerEnough;
     }
@@ -135,7 +141,12 @@ public sealed class TownEventHeroQuestPanel : TownEventPanel, ITeamEditor
     public void OpenQuestDone()
     {
         int id = _townEventInfo.TownEventSourceID;
-        TeamQuickDone.Open(now => Netware.Instance.RequestFightTownEventQuickDone(id, now), Quest.HeroQuestEndDateTime, HeroState.TownTask, Quest.QuestHerosID);
+        TeamQuickDone.Open(
+            now => Netware.Instance.RequestFightTownEventQuickDone(id, now),
+            Quest.HeroQuestEndDateTime,
+            HeroState.TownTask,
+            Quest.QuestHerosID
+        );
     }
 
     // ---- when it is back

@@ -5,10 +5,13 @@ namespace Morvex;
 /// What the windows of all town events share: the request, its reward, and the thanks when it is done.
 public abstract class TownEventPanel : Component, IWindow
 {
-    const float InPlace = 32, Away = 760, SlideSeconds = 0.25f;
+    const float InPlace = 32,
+        Away = 760,
+        SlideSeconds = 0.25f;
 
     public RectTransform MainFrame;
-    public Text EventDesc, RewardCount;
+    public Text EventDesc,
+        RewardCount;
     public Image RewardIcon;
     public Button GetRewardBtn;
     public SceneObject ReplayBtn;
@@ -18,7 +21,13 @@ public abstract class TownEventPanel : Component, IWindow
 
     protected TownEventSource Row => _townEventInfo.Source!;
 
-    static List<TownEventPanel> All => [.. UIManager.Instance?.OpenedWindows.Select(static window => window.WindowInst.Live()?.Get<TownEventPanel>()).OfType<TownEventPanel>() ?? []];
+    static List<TownEventPanel> All =>
+        [
+            .. UIManager
+                .Instance?.OpenedWindows.Select(static window => window.WindowInst.Live()?.Get<TownEventPanel>())
+                .OfType<TownEventPanel>()
+                ?? [],
+        ];
 
     public static bool AnyOpen => All.Count > 0;
 
@@ -120,9 +129,16 @@ public abstract class TownEventPanel : Component, IWindow
 
     static bool PresentsItself(GamerCommandType type) =>
         GamerCommandHelper.IsAddFurniture(type)
-        || type is GamerCommandType.Add_Hero_Exp or GamerCommandType.Unlock_Resource or GamerCommandType.Unlock_Worker or GamerCommandType.Unlock_Hero
-            or GamerCommandType.Unlock_Building or GamerCommandType.Unlock_Feature or GamerCommandType.Unlock_Blueprints or GamerCommandType.Add_Avatar
-            or GamerCommandType.Add_AvatarIcon;
+        || type
+            is GamerCommandType.Add_Hero_Exp
+                or GamerCommandType.Unlock_Resource
+                or GamerCommandType.Unlock_Worker
+                or GamerCommandType.Unlock_Hero
+                or GamerCommandType.Unlock_Building
+                or GamerCommandType.Unlock_Feature
+                or GamerCommandType.Unlock_Blueprints
+                or GamerCommandType.Add_Avatar
+                or GamerCommandType.Add_AvatarIcon;
 
     /// The thanks are said also when a new material has closed the window meanwhile.
     void CloseAndSpeak(TownEventSource row)

@@ -29,7 +29,9 @@ public sealed class TownEventSuppliesPanel : TownEventPanel
     protected override void UpdateShow()
     {
         var progresses = _townEventInfo.Progresses;
-        SystemUIHelper.FillCells(progresses.Index(), Cells, CellTmp, (cell, each) => cell.InitItem(each.Item, each.Index, _townEventInfo.TownEventSourceID));
+        SystemUIHelper.FillCells(progresses.Index(), Cells, CellTmp, (cell, each) =>
+            cell.InitItem(each.Item, each.Index, _townEventInfo.TownEventSourceID)
+        );
         MainProcessValue.Value = $"{progresses.Count(static progress => progress.IsSatisfied)}/{progresses.Count}";
         GetRewardBtn.Interactable = _townEventInfo.IsSatify;
     }

@@ -5,7 +5,8 @@ public static class Building
 {
     sealed class Wanted
     {
-        public int Building = -1, Group = -1;
+        public int Building = -1,
+            Group = -1;
     }
 
     public static int WanttoGoID

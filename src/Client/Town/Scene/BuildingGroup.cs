@@ -24,7 +24,8 @@ public sealed class BuildingGroupData
 {
     public BuildingGroup[] BuildingGroupInfos { get; set; } = [];
 
-    public static BuildingGroupData CreateFromJson(string text) => JsonSerializer.Deserialize(text, BuildingGroupJson.Default.BuildingGroupData) ?? new();
+    public static BuildingGroupData CreateFromJson(string text) =>
+        JsonSerializer.Deserialize(text, BuildingGroupJson.Default.BuildingGroupData) ?? new();
 
     public BuildingGroup? getGroupData(int position) => BuildingGroupInfos.ElementAtOrDefault(position);
 
@@ -40,7 +41,9 @@ public sealed partial class TownController
 
     /// They are kept from one visit to the next.
     public static void InitBuildingGroup() =>
-        AssetBundleMgr.Instance?.LoadOrNone<TextAsset>(GroupFile, static file => Host.Set(file == null ? new() : BuildingGroupData.CreateFromJson(file.Text)));
+        AssetBundleMgr.Instance?.LoadOrNone<TextAsset>(GroupFile, static file =>
+            Host.Set(file == null ? new() : BuildingGroupData.CreateFromJson(file.Text))
+        );
 
     /// None until they are loaded.
     public static BuildingGroupData? GetBuildingGroupData() => Host.Find<BuildingGroupData>();

@@ -16,14 +16,14 @@ public sealed class TownBuilding : TownSite
     protected override void OnCreate()
     {
         ClientNotifier.Instance.Bind(this);
-        Gamer.DelegateOnBufferChanged .Add(BufferChanged);
+        Gamer.DelegateOnBufferChanged.Add(BufferChanged);
     }
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
         ClientNotifier.Instance.Unbind(this);
-        Gamer.DelegateOnBufferChanged .Remove(BufferChanged);
+        Gamer.DelegateOnBufferChanged.Remove(BufferChanged);
     }
 
     public void UpdateShow()
@@ -48,7 +48,11 @@ public sealed class TownBuilding : TownSite
 
     void BufferChanged(BufferType type, bool added) => updateshine();
 
-    [Observer(GameLogType.BuildingTradeBufferStateEnd), Observer(GameLogType.CraftBufferStateEnd), Observer(GameLogType.HeroPowerBufferStateEnd)]
+    [
+        Observer(GameLogType.BuildingTradeBufferStateEnd),
+        Observer(GameLogType.CraftBufferStateEnd),
+        Observer(GameLogType.HeroPowerBufferStateEnd)
+    ]
     public void BufferEnded(GameEvent e) => updateshine();
 
     public override void OnPointerClick(PointerEvent? e)

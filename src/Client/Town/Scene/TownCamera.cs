@@ -8,7 +8,9 @@ public sealed class TownCamera : Component
     /// Metres that rounding may cost at the ground's edge.
     const float Hair = 0.001f;
 
-    public float OrthographicSizeMin = 17, OrthographicSizeMax = 70, _pushMoveDuration = 0.5f;
+    public float OrthographicSizeMin = 17,
+        OrthographicSizeMax = 70,
+        _pushMoveDuration = 0.5f;
 
     BoxCollider? ground;
     Tween? flight;
@@ -53,7 +55,8 @@ public sealed class TownCamera : Component
     {
         get
         {
-            Vector2 least = new(float.MaxValue), most = new(float.MinValue);
+            Vector2 least = new(float.MaxValue),
+                most = new(float.MinValue);
             var box = Box3.Around(ground!.Centre, ground.Size);
             for (int i = 0; i < 8; i++)
             {
@@ -132,11 +135,15 @@ public sealed class TownCamera : Component
         var (from, fromSize) = (Transform.Position, Camera.Size);
         flight?.Kill();
         inPushMoveTo = false;
-        flight = Moves.Number(static () => 0, Place, 1, _pushMoveDuration).Ease(Ease.InOutSine).On(this).OnDone(() =>
-        {
-            (flight, inPushMoveTo) = (null, false);
-            arrived?.Invoke();
-        });
+        flight = Moves
+            .Number(static () => 0, Place, 1, _pushMoveDuration)
+            .Ease(Ease.InOutSine)
+            .On(this)
+            .OnDone(() =>
+            {
+                (flight, inPushMoveTo) = (null, false);
+                arrived?.Invoke();
+            });
 
         void Place(float share)
         {
@@ -147,7 +154,8 @@ public sealed class TownCamera : Component
 
     /// Where the camera must stand to show the target at that point of the screen, from (0, 0) to (1, 1).
     public Vector3 CalcCameraLookPosition(float size, Vector3 target, Vector2 screenPoint) =>
-        Transform.Position + InWorld(InView(target - Transform.Position) - (screenPoint * 2 - Vector2.One) * new Vector2(size * Camera.Aspect, size));
+        Transform.Position
+        + InWorld(InView(target - Transform.Position) - (screenPoint * 2 - Vector2.One) * new Vector2(size * Camera.Aspect, size));
 
     /// The town's boards make way for the flight. False when it was refused.
     public bool Focus(Vector3 target, float size, Action? arrived)

@@ -26,7 +26,8 @@ public sealed partial class TownController
         }
     }
 
-    public TownDynamicEventTrigger? GetDynamicEventTrigger(TownEventInfo info) => _dynamicEventTriggers.Find(figure => figure.EventInfo == info);
+    public TownDynamicEventTrigger? GetDynamicEventTrigger(TownEventInfo info) =>
+        _dynamicEventTriggers.Find(figure => figure.EventInfo == info);
 
     public bool HasExistSameDyanmicEventTrigger(TownEventInfo info) =>
         _dynamicEventTriggers.Exists(figure => figure.TriggerPrefabPath == info.Source?.DynamicTriggerPrefab);

@@ -6,7 +6,9 @@ namespace Morvex;
 public sealed partial class TownController : IBeginDrag, IDrag, IScroll
 {
     /// Metres of the camera's size for a notch of the wheel. Each one that follows within a moment counts for two more, up to a share of the size.
-    const float Notch = 0.2f, Moment = 0.25f, Fastest = 0.1f;
+    const float Notch = 0.2f,
+        Moment = 0.25f,
+        Fastest = 0.1f;
 
     Vector3 _lastDragPointOnPlane;
     float pace;

@@ -5,7 +5,8 @@ namespace Morvex;
 /// Somebody who stands in the town with a request.
 public sealed class TownDynamicEventTrigger : Component, IPointerClick
 {
-    const float ViewCameraOrthographicSize = 7, Yaw = -50;
+    const float ViewCameraOrthographicSize = 7,
+        Yaw = -50;
 
     static readonly Vector3 body = new(1.2f, 1.75f, 1.2f);
 
@@ -34,7 +35,13 @@ public sealed class TownDynamicEventTrigger : Component, IPointerClick
         appearance.GetOrAdd<Animator>();
         var box = Object.Add<BoxCollider>();
         (box.Centre, box.Size) = (Vector3.UnitY * body.Y / 2, body);
-        _floatboardElem = WindowFloatBoard.Add(TownEventFloatboard.PrefabFile, Transform, FloatRelativePositionType.CenterTop, _ => ShowEvent(), FloatboardElemType.Town);
+        _floatboardElem = WindowFloatBoard.Add(
+            TownEventFloatboard.PrefabFile,
+            Transform,
+            FloatRelativePositionType.CenterTop,
+            _ => ShowEvent(),
+            FloatboardElemType.Town
+        );
     }
 
     public void UpdateTownEventInfo(TownEventInfo info)
@@ -43,7 +50,8 @@ public sealed class TownDynamicEventTrigger : Component, IPointerClick
         ShowEvent();
     }
 
-    void ShowEvent() => _floatboardElem?.RectTransform_.Live()?.Object.Get<TownEventFloatboard>()!.Follow(() => EventInfo, FocusAndShowEvent);
+    void ShowEvent() =>
+        _floatboardElem?.RectTransform_.Live()?.Object.Get<TownEventFloatboard>()!.Follow(() => EventInfo, FocusAndShowEvent);
 
     /// The board goes at once; the figure still has its thanks to say.
     public void OnEventDone()

@@ -5,10 +5,15 @@ public sealed class TownEventFloatboard : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/Town/TownEventFloatboard.prefab";
 
-    public SceneObject Bubble, EventTimeGroup;
+    public SceneObject Bubble,
+        EventTimeGroup;
     public Image _imgTownEventIcon;
     public Countdown _txtTownEventDescription;
-    public Sprite _iconTownEventNew, _iconTownEventRes, _iconTownEventCoin, _iconTownEventFight, _iconTownEventCompleted;
+    public Sprite _iconTownEventNew,
+        _iconTownEventRes,
+        _iconTownEventCoin,
+        _iconTownEventFight,
+        _iconTownEventCompleted;
 
     Func<TownEventInfo?>? find;
     Action? open;

@@ -43,15 +43,20 @@ public sealed class Sails : Component
 /// The last sun lies on the square; towards the woods the town sinks into lilac shade.
 public sealed class TownDusk : Component
 {
-    public Color Shade, Afterglow, Haze;
+    public Color Shade,
+        Afterglow,
+        Haze;
 
     /// Metres from its object: as far as the light is full, then to where it has faded, and to where the haze would cover all.
-    public float Reach, Spill, Sight;
+    public float Reach,
+        Spill,
+        Sight;
 
     protected override void OnStart()
     {
         var at = Transform.Position;
-        Vector4 lit = new(at.X - Reach, at.Z - Reach, at.X + Reach, at.Z + Reach), haze = Dusk.Linear(Haze) with { W = 1 / Sight };
+        Vector4 lit = new(at.X - Reach, at.Z - Reach, at.X + Reach, at.Z + Reach),
+            haze = Dusk.Linear(Haze) with { W = 1 / Sight };
         Object.Get<Daylight>()!.Outdoors = new(lit, new(1 / Spill), Dusk.Linear(Shade), Dusk.Linear(Afterglow), haze);
     }
 }

@@ -6,7 +6,8 @@ namespace Morvex;
 public abstract class TownSite : Component, IPointerClick
 {
     /// Points of the screen.
-    public static readonly Vector2 BesidePanel = new(0.35f, 0.5f), InTheMiddle = new(0.5f);
+    public static readonly Vector2 BesidePanel = new(0.35f, 0.5f),
+        InTheMiddle = new(0.5f);
 
     public float ViewCameraOrthographicSize = 18;
 
@@ -46,24 +47,35 @@ public abstract class TownSite : Component, IPointerClick
         if (path == wanted)
             return;
         wanted = path;
-        ScenePlace.Make(path, Object, made =>
-        {
-            if (made == null)
-                return;
-            if (_objAppearance != null)
+        ScenePlace.Make(
+            path,
+            Object,
+            made =>
             {
-                _objAppearance.DestroyNow();
-                made.Transform.LocalScale = new(1, 0.6f, 1);
-                made.Transform.ScaleTo(Vector3.One, 0.45f).Ease(Ease.OutBack);
-            }
-            _objAppearance = made;
-        }, () => path == wanted);
+                if (made == null)
+                    return;
+                if (_objAppearance != null)
+                {
+                    _objAppearance.DestroyNow();
+                    made.Transform.LocalScale = new(1, 0.6f, 1);
+                    made.Transform.ScaleTo(Vector3.One, 0.45f).Ease(Ease.OutBack);
+                }
+                _objAppearance = made;
+            },
+            () => path == wanted
+        );
     }
 
     public void UpdateFloatboard()
     {
         if (_floatBoardItem == null)
-            _floatBoardItem = WindowFloatBoard.Add(BoardFile, Foot, FloatRelativePositionType.CenterMiddle, ShowBoard, FloatboardElemType.Town);
+            _floatBoardItem = WindowFloatBoard.Add(
+                BoardFile,
+                Foot,
+                FloatRelativePositionType.CenterMiddle,
+                ShowBoard,
+                FloatboardElemType.Town
+            );
         else
             ShowBoard(_floatBoardItem.RectTransform_.Live()?.Object);
     }
@@ -102,5 +114,6 @@ public abstract class TownSite : Component, IPointerClick
             SystemUIHelper.HideTownMainMenu(true);
     }
 
-    public void BringIntoView() => TownCamera.Instance?.Focus(CenterViewPoint, ViewCameraOrthographicSize, static () => TownController.ShowBoards(true));
+    public void BringIntoView() =>
+        TownCamera.Instance?.Focus(CenterViewPoint, ViewCameraOrthographicSize, static () => TownController.ShowBoards(true));
 }

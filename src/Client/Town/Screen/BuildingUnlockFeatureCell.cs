@@ -9,8 +9,10 @@ public sealed class BuildingUnlockFeatureCell : Component
     public Sprite sign;
     public string caption = "";
 
-    public SceneObject _objLock, _objUnLock;
-    public Text Name, _txtUnlockLevel;
+    public SceneObject _objLock,
+        _objUnLock;
+    public Text Name,
+        _txtUnlockLevel;
     public Image Icon;
 
     bool Unlocked => _feature == Feature.StoreOrder ? Me.GetMallBuilding() != null : Me.BriefData.HasUnlockFeature(_feature);
@@ -40,7 +42,9 @@ public sealed class BuildingUnlockFeatureCell : Component
         return row == null ? MultiStringHelper.Format("UnlockAtLevelB", "??") : BuildingInfoHelper.NameAndLevel(row.SourceID, level);
 
         static (BuildingSource Row, int Level) Bringer(GamerCommandType type, int value) =>
-            ConfigCache.BuildingSourceArray.Select(row => (row, Level: row.LevelThatBrings(type, value))).FirstOrDefault(found => found.Level >= 0);
+            ConfigCache
+                .BuildingSourceArray.Select(row => (row, Level: row.LevelThatBrings(type, value)))
+                .FirstOrDefault(found => found.Level >= 0);
     }
 
     public void Enter()

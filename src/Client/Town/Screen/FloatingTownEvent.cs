@@ -3,7 +3,8 @@ namespace Morvex;
 /// Sums up the town events for which heroes are out: when the next are back, and whether any are.
 public sealed class FloatingTownEvent : Component
 {
-    public SceneObject Done, TimeCount;
+    public SceneObject Done,
+        TimeCount;
     public Countdown timetext;
 
     protected override void OnEnable()

@@ -3,12 +3,16 @@ namespace Morvex;
 /// The town's buildings by kind, along the lower edge. It folds away, and remembers that.
 public sealed class TabTownBuilding : Component
 {
-    const float Shown = 0, Folded = -196, FoldSeconds = 0.25f;
+    const float Shown = 0,
+        Folded = -196,
+        FoldSeconds = 0.25f;
 
     public NewTableList _BuildingTabs;
     public TabTownBuildingCell _ScrollViewCellTMP;
     public RectTransform Drawer;
-    public SceneObject _relationView, CloseMenu, OpenMenu;
+    public SceneObject _relationView,
+        CloseMenu,
+        OpenMenu;
     public RelationCell _relationViewCellTMP;
     public Text _relationViewTitle;
 
@@ -59,10 +63,18 @@ public sealed class TabTownBuilding : Component
         _relationView.Active = false;
         switch (tab)
         {
-            case 0: UpdateScrollView(BuildingType.Hall, BuildingType.Mall); break;
-            case 1: UpdateScrollView(BuildingType.Worker); break;
-            case 2: UpdateScrollView(BuildingType.Hero); break;
-            default: UpdateScrollView_GroupBuilding(); break;
+            case 0:
+                UpdateScrollView(BuildingType.Hall, BuildingType.Mall);
+                break;
+            case 1:
+                UpdateScrollView(BuildingType.Worker);
+                break;
+            case 2:
+                UpdateScrollView(BuildingType.Hero);
+                break;
+            default:
+                UpdateScrollView_GroupBuilding();
+                break;
         }
         return true;
     }
@@ -73,7 +85,8 @@ public sealed class TabTownBuilding : Component
     void UpdateScrollView_GroupBuilding() =>
         Fill(TownController.GetBuildingGroupData()?.BuildingGroupInfos ?? [], static (cell, group) => cell.UpdateGroupBuildingView(group));
 
-    void Fill<T>(IEnumerable<T> rows, Action<TabTownBuildingCell, T> show) => SystemUIHelper.FillCells(rows, ScrollViewCellList, _ScrollViewCellTMP, show);
+    void Fill<T>(IEnumerable<T> rows, Action<TabTownBuildingCell, T> show) =>
+        SystemUIHelper.FillCells(rows, ScrollViewCellList, _ScrollViewCellTMP, show);
 
     // ---- what a building brings
 
@@ -86,7 +99,8 @@ public sealed class TabTownBuilding : Component
             ShowRelations(Words("BLE_Hero"), info.GetHeroSourceData());
     }
 
-    public void ShowBuildingRelationData_Group(BuildingGroup group) => ShowRelations(Words("BLE_Res"), group.GetResourceBinSourceDataGroup());
+    public void ShowBuildingRelationData_Group(BuildingGroup group) =>
+        ShowRelations(Words("BLE_Res"), group.GetResourceBinSourceDataGroup());
 
     void ShowRelations(string title, IEnumerable<BuildingRelation> relations)
     {

@@ -11,7 +11,8 @@ public sealed class TabTownBuildingCell : Component
 
     /// Icons of the map say in their template what they stand for.
     public int MyID = -1;
-    public bool isGroupBuilding, isMapItem;
+    public bool isGroupBuilding,
+        isMapItem;
 
     BuildingInfo? _info;
     BuildingGroup? _group;

@@ -3,19 +3,25 @@ namespace Morvex;
 /// The screen over the town: who plays, and the ways to the map, the inn, the guild and back to the shop.
 public sealed class TownMenuPanel : Component, IWindow, IHome, ITranslated
 {
-    public Text ShopLevel, PlayerName;
+    public Text ShopLevel,
+        PlayerName;
     public ProgressBar ShopExpImg;
     public AvatarIcon _avatarIcon;
     public SceneObject FirmBtn;
     public UITaskBoard TaskBoard;
     public TabTownBuilding Tabs;
 
-    public static string PrefabFile => $"Assets/Prefabs/UI/Town/{(GlobalVar.phoneXresolution ? "TownMenuPanelFull" : "TownMenuPanel")}.prefab";
+    public static string PrefabFile =>
+        $"Assets/Prefabs/UI/Town/{(GlobalVar.phoneXresolution ? "TownMenuPanelFull" : "TownMenuPanel")}.prefab";
 
     public static TownMenuPanel? Instance => UIManager.TryGetWindow<TownMenuPanel>();
 
     public static void Open() =>
-        UIManager.Instance?.OpenWindow<TownMenuPanel>(PrefabFile, static root => root.Get<TownMenuPanel>()!.Begin(), UIWindowInputType.Default);
+        UIManager.Instance?.OpenWindow<TownMenuPanel>(
+            PrefabFile,
+            static root => root.Get<TownMenuPanel>()!.Begin(),
+            UIWindowInputType.Default
+        );
 
     public void OnWindowOpen() => ClientNotifier.Instance.Bind(this);
 
@@ -51,7 +57,8 @@ public sealed class TownMenuPanel : Component, IWindow, IHome, ITranslated
     public void UnlockFeature(GameEvent e) => LockMenu();
 
     [Observer(GameLogType.ShopKeeperExpUp)]
-    public void ShopKeeperExpUp(GameEvent e) => (PlayerName.Value, ShopLevel.Value, ShopExpImg.Value) = (Me.Name, $"{Me.Level + 1}", WindowShopMain.ExpShare);
+    public void ShopKeeperExpUp(GameEvent e) =>
+        (PlayerName.Value, ShopLevel.Value, ShopExpImg.Value) = (Me.Name, $"{Me.Level + 1}", WindowShopMain.ExpShare);
 
     [Observer(GameLogType.NickNameChanged)]
     public void NickNameChanged(GameEvent e) => PlayerName.Value = Me.Name;
@@ -77,7 +84,8 @@ public sealed class TownMenuPanel : Component, IWindow, IHome, ITranslated
 
     public void BackShopUI() => Leave(GameController.Instance.ChangeToShopScene);
 
-    public void OpenInnClick() => WindowShopMain.Through(Feature.UnlockInn, "unlockname_jiuguan", () => Leave(() => SystemUIHelper.OpenInn(fromtown: true)));
+    public void OpenInnClick() =>
+        WindowShopMain.Through(Feature.UnlockInn, "unlockname_jiuguan", () => Leave(() => SystemUIHelper.OpenInn(fromtown: true)));
 
     public void OpenFirm() => FirmEntrance.OpenFirm();
 }
