@@ -52,6 +52,7 @@ public static class PlayerFurniture
         player.OwnDecorations.Sum(piece => piece.Placed ? piece.Source?.DecorationPoints ?? 0 : 0)
         + player.PuzzlePoints
         + player.DeskPoints()
+        + player.DetailData.HeroInfos.Sum(hero => hero.AvatarDecoration)
         + SkinPoints(player.DetailData.UsingShopFloor)
         + SkinPoints(player.DetailData.UsingShopWall);
 

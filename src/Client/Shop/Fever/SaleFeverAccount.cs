@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// All the player's sale fevers in numbers, the tickets, and the two rankings.
-public sealed partial class SaleFeverAccount : Component, IWindow
+public sealed class SaleFeverAccount : Component, IWindow
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_FeverAccount.prefab";
 
@@ -106,7 +106,7 @@ public sealed partial class SaleFeverAccount : Component, IWindow
         level => level.LevelEffect.ContainsTypeValue(GamerCommandType.Unlock_Building, Market));
 
     static void OfferWay(string words, int building) =>
-        SystemUIHelper.CreateWarning(words, "", false, null, () => Visit(building), Words("Menu_CloseIt"), Words("Menu_ToTown"));
+        SystemUIHelper.CreateWarning(words, "", false, null, () => Building.Visit(building), Words("Menu_CloseIt"), Words("Menu_ToTown"));
 
-    static partial void Visit(int building);
+    
 }

@@ -113,7 +113,7 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
     public void ShopKeeperExpUp(GameEvent e)
     {
         var (now, from, to) = WindowShopMain.Experience;
-        (KeeperLevel.Value, KeeperExpProcess.Value) = ($"{Me.Level + 1}", WindowShopMain.Share);
+        (KeeperLevel.Value, KeeperExpProcess.Value) = ($"{Me.Level + 1}", WindowShopMain.ExpShare);
         KeeperExp.Value = to is { } next ? $"{now - from}/{next - from}" : Words("MaxLevelAlready");
     }
 

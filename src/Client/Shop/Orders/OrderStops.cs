@@ -130,7 +130,7 @@ static class OrderStops
         int visitors = Me.GetVisitorLimit();
         tour.Press("StartFever");
         tour.See<WindowWarning>();
-        tour.Press(UIManager.TryGetWindow<WindowWarning>()!.Right.Object);
+        tour.Press(UIManager.TryGetWindow<WindowWarning>()!.Tp2_Button2.Object);
         tour.Until("the fever's crowd", () => Me.IsExcitedState && NPCController.GetInstance()!.ShopingHeros.Count == 2 * visitors);
         tour.Rest(25);
         tour.Picture("fever");
@@ -197,7 +197,7 @@ static class OrderStops
     static void Confirm(Tour tour)
     {
         tour.See<UseGemConfirm>();
-        tour.Press(UIManager.TryGetWindow<UseGemConfirm>()!.Right.Object);
+        tour.Press(UIManager.TryGetWindow<UseGemConfirm>()!.KBtn.Object);
     }
 
     static List<string> Belongings() =>
