@@ -29,7 +29,7 @@ public sealed class FeverTests : IDisposable
     /// What it has brought.
     int SellSword()
     {
-        var buyer = CustomerInfo.NewInfoOfEquip(HumanType.Civilian, 1, ShoppingType.NPC_Buy_Inventory, Sword, Quality.Common);
+        var buyer = house.Ask(() => CustomerInfo.NewInfoOfEquip(HumanType.Civilian, 1, ShoppingType.NPC_Buy_Inventory, Sword, Quality.Common));
         ann.Change(player =>
         {
             player.DetailData.CustomerInfos = [buyer];

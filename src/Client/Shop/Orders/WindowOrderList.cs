@@ -16,6 +16,7 @@ public sealed class WindowOrderList : Component, IWindow
 
     public static void Close()
     {
+        if (UIManager.TryGetWindow<WindowOrderList>() == null) return;
         UIManager.TryCloseWindow<WindowOrderList>();
         ClientNotifier.Instance.NotifyAll(GameLogType.ResetBuildingFocus);
     }
