@@ -163,6 +163,7 @@ public sealed class script_Template_CraftSlot : Component
         CloseQuickDone();
         if (working)
             AudioManager.TryPlaySFX(AudioManager.sound_ready);
+ShopController.Instance?.OnProductionDone(CraftInfo!);
         working = false;
     }
 
@@ -238,7 +239,8 @@ public sealed class script_Template_CraftSlot : Component
         slot.CompletionTime = slot.BeginTime;
         Known.GatheredItem = true;
         ProdctingTickOver();
-        Netware.Instance.RequestEquipmentQuickDone(slot);
+        NPCController.GetInstance()?.OnProductionDone(slot);
+Netware.Instance.RequestEquipmentQuickDone(slot);
     }
 
     /// Asks for the finished piece, once. The judgement follows.

@@ -240,7 +240,7 @@ public sealed partial class PlayerRecords
                 DataID = id,
                 Level = row.InitialLevel,
                 LevelLimit = row.InitialLevelLimit,
-                Hired = hired,
+                Hired = hired, NewPointsAssigned = true,
                 CraftPointsAssign = [.. new int[GlobalVar.CraftTypeCount]],
             };
 

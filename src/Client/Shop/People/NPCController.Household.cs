@@ -152,13 +152,4 @@ public sealed partial class NPCController
 
     bool hidden;
 
-    // ---- workers; their feature fills these in
-
-    public void CreateCraftWorker(WorkerInfo workerinfo, bool standAtGarden) => CallWorker(workerinfo, standAtGarden);
-
-    public void RemoveAllWorker() => DismissWorkers();
-
-    partial void CallWorker(WorkerInfo workerinfo, bool standAtGarden);
-
-    partial void DismissWorkers();
 }

@@ -50,10 +50,10 @@ public sealed partial class WindowShopMain
         bool canRise =
             open
             && !fresh
-            && Me.DetailData.WorkerInfos.Exists(worker => worker.ExpHide >= 1 && worker.Level < (worker.Source?.LevelInfo.Length ?? 0) - 1);
+            && Me.DetailData.WorkerInfos.Exists(worker => worker.HasHeldExp);
         (NewWorkerRedPoint.Active, LvUpWorkerRedPoint.Active) = (fresh, canRise);
         WorkerPtSignPoint.Active =
-            open && !fresh && !canRise && Me.DetailData.WorkerInfos.Exists(worker => worker is { Hired: true, NewPointsAssigned: false });
+            open && !fresh && !canRise && Me.DetailData.WorkerInfos.Exists(worker => worker is { Hired: true, AwaitsPoints: true });
     }
 
     [Observer(GameLogType.WorkerGetNewCraftPoint)]

@@ -84,7 +84,9 @@ public sealed partial class Gamer
             KeepAssignment(worker);
             ShowNewWorker(worker);
         }
-        DelegateOnWorkerInfoChanged.Raise(call => call(worker));
+        WindowShopMain.GetInstance()?.refreshWorkerFlag();
+NPCController.GetInstance()?.MatchWorker(worker);
+DelegateOnWorkerInfoChanged.Raise(call => call(worker));
     }
 
     void Update(WorkerInfo worker, WorkerInfo info)
@@ -95,7 +97,8 @@ public sealed partial class Gamer
             DelegateOnWorkerLevelChanged.Raise(call => call(id, info.Level));
         (worker.Level, worker.LevelLimit, worker.Exp, worker.ExpHide) = (info.Level, info.LevelLimit, info.Exp, info.ExpHide);
         (worker.CraftPointsAssign, worker.NewPointsAssigned, worker.Hired) = (info.CraftPointsAssign, info.NewPointsAssigned, info.Hired);
-        if (rises && info.ExpHide == 0)
+        KeepAssignment(worker);
+if (rises && info.ExpHide == 0)
             ClientNotifier.Instance.NotifyAll(
                 hidden != 0 ? GameLogType.WorkerNewlevelNewLimit : GameLogType.WorkerGetNewCraftPoint,
                 new(id)

@@ -1,0 +1,37 @@
+namespace Morvex;
+
+/// Leads from the workers to the buildings that raise their limits and their crafts.
+static partial class TownWay
+{
+    const int TownHall = 1;
+
+    /// Says so when it is not.
+    public static bool IsOpen()
+    {
+        bool open = Me.BriefData.HasUnlockFeature(Feature.UnlockFixTown);
+        if (!open) WindowFloatup.Add(Words("TownSystemClosed"));
+        return open;
+    }
+
+    public static void Go(int building)
+    {
+        if (IsOpen()) Visit(building);
+    }
+
+    static partial void Visit(int building);
+
+    public static void Ask(string question, Action go) =>
+        SystemUIHelper.CreateWarning(question, "", false, null, go, Words("Menu_CloseIt"), Words("Menu_ToTown"));
+
+    /// The way to a building, or to the town hall while that has not brought it yet.
+    public static void Offer(BuildingSource building, string whatFor, Action<int> go)
+    {
+        string name = MultiStringHelper.BuildingName(building.SourceID);
+        if (Me.GetBuildingInfo(building.SourceID) != null) Ask(MultiStringHelper.Fill(whatFor, name), () => go(building.SourceID));
+        else Ask(MultiStringHelper.Format("BLE_UpgradeHallToUnlock", HallLevelFor(building) + 1, name), () => go(TownHall));
+    }
+
+    static int HallLevelFor(BuildingSource building) => Math.Max(0, Array.FindIndex(
+        ConfigCache.BuildingSourceArray.GetBySourceID(TownHall)?.LevelDatas ?? [],
+        level => level.LevelEffect.ContainsTypeValue(GamerCommandType.Unlock_Building, building.SourceID)));
+}
