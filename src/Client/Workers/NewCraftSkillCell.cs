@@ -75,7 +75,7 @@ public sealed class NewCraftSkillCell : Component
     static EquipmentType[] Served(CraftType craft) => craft switch
     {
         CraftType.MetalWorking => [Swords, Helmets, Armors, Gauntlets, Boots, Rings],
-        CraftType.WoodWorkding => [Maces, Axes, Staves, Bows, Spears, Music],
+        CraftType.WoodWorkding => [Maces, EquipmentType.Axes, Staves, Bows, Spears, Music],
         CraftType.TextileWorking => [Hats, Clothes, Gloves, Footwear, Pendants, Spells],
         CraftType.Alchemy => [Potions, Projectiles, Spells, Guns, Pendants],
         CraftType.Magic => [Staves, Spells, Pendants, Potions, Footwear, Books],
