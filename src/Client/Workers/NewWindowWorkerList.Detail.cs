@@ -12,22 +12,15 @@ public sealed partial class NewWindowWorkerList
     public SceneObject LimitedExp, BuildingRow, HireBtn, FireBtn;
     public SceneObject[] LockedHide = [];
 
-    public Material? _lockingWorkerMat { get; set; }
 
     WorkerSource? Row => ConfigCache.WorkerSourceArray.GetBySourceID(CurrentWorkerID);
 
     void ShowModel()
     {
-        ModelNode.Cleaner();
-        if (Row is not { LevelInfo: [var first, ..] }) return;
-        SystemUIHelper.AddModelPath(ModelNode.Object, CloseUp.Figure(first.Prefab), ModelScale, new(0, 0, -128), (model, path) =>
-        {
-            (ModelNode.effectGO, ModelNode.savedpath) = (model, path);
-            Greet("idle02");
-        }, CurrentWorkerInfo == null ? _lockingWorkerMat : null);
+        if (Row is { LevelInfo: [var first, ..] }) ModelNode.ShowFigure(first.Prefab, ModelScale, _ => Greet("idle02"), silhouette: CurrentWorkerInfo == null);
     }
 
-    void Greet(string clip) => ModelNode.effectGO?.Get<Animator>()?.SetTrigger(clip);
+    void Greet(string clip) => ModelNode.Animator?.SetTrigger(clip);
 
     void UpdateDetail()
     {

@@ -2,33 +2,36 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
+static class WorkshopArt
+{
+    [Recipes]
+    static IEnumerable<ArtItem> Models() =>
+    [
+        .. WorkshopRoom.All.Select(room => ModelArt.Plain($"Assets/Prefabs/Furniture/workspace_{room.Number}", room.Open)),
+        .. WorkshopRoom.All.Select(room => ModelArt.Plain($"Assets/Prefabs/Furniture/workspace_{room.Number}_locked", m => Houses.Workshop(m, room.Number))),
+        ModelArt.Plain("Assets/Models/Workshops/scaffold", WorkshopRoom.Scaffold),
+        ModelArt.Plain("Assets/Models/Workshops/bench_site", WorkshopRoom.BenchSite),
+    ];
+
+    [Recipes]
+    static IEnumerable<ArtItem> Photos() => WorkshopRoom.All.Select(room => PictureArt.Photo($"UI/Workspace/workspace_{room.Number}", 384, room.Furnished));
+}
+
 /// The workshops behind the shop once they are open: a floor, the two walls that face the camera, and what belongs to their trades.
 /// The front lies on z = 0 and the room behind it. Side is where the far wall stands, on x.
-sealed record WorkshopArt(int Number, int Side, Paint Wall, Paint Roof, Paint Floor, Paint Accent, Action<Sculpture, Tier> Sign, string[] Crafts)
+sealed record WorkshopRoom(int Number, int Side, Paint Wall, Paint Roof, Paint Floor, Paint Accent, Action<Sculpture, Tier> Sign, string[] Crafts)
 {
     const double Half = 2.4, Depth = 4.9, Height = 2;
     static readonly Paint Timber = 0x6a4434;
 
-    static readonly WorkshopArt[] All =
+    public static readonly WorkshopRoom[] All =
     [
         new(1, 1, 0xc4b4b0, 0x5c6688, 0xb5a092, Red, Equipment.Hammer, ["wood", "weapons", "metal", "armour"]),
         new(2, -1, Pale, 0x3f7f6c, 0xd9a055, Teal, Equipment.Hat, ["arts", "", "leather", "textile"]),
         new(3, -1, 0xe6d4e6, 0x7a6484, 0x9a82ae, Plum, Equipment.Potion, ["alchemy", "jewelry", "magic", "runes"]),
     ];
 
-    [Recipes]
-    static IEnumerable<ArtItem> Models() =>
-    [
-        .. All.Select(room => ModelArt.Plain($"Assets/Prefabs/Furniture/workspace_{room.Number}", room.Open)),
-        .. All.Select(room => ModelArt.Plain($"Assets/Prefabs/Furniture/workspace_{room.Number}_locked", m => Houses.Workshop(m, room.Number))),
-        ModelArt.Plain("Assets/Models/Workshops/scaffold", Scaffold),
-        ModelArt.Plain("Assets/Models/Workshops/bench_site", BenchSite),
-    ];
-
-    [Recipes]
-    static IEnumerable<ArtItem> Photos() => All.Select(room => PictureArt.Photo($"UI/Workspace/workspace_{room.Number}", 384, room.Furnished));
-
-    void Open(Sculpture m) => m
+    public void Open(Sculpture m) => m
         .Group(() => Boards(m))
         .Group(() => BackWall(m)).At(0, 0, -Depth)
         .Group(() => Wallpiece(m, Depth)).Turn(y: -90 * Side).At(Half * Side, 0, -Depth / 2)
@@ -85,7 +88,7 @@ sealed record WorkshopArt(int Number, int Side, Paint Wall, Paint Roof, Paint Fl
     }
 
     /// With all its benches, for the picture.
-    void Furnished(Sculpture m)
+    public void Furnished(Sculpture m)
     {
         Open(m);
         for (int i = 0; i < Crafts.Length; i++)
@@ -95,7 +98,7 @@ sealed record WorkshopArt(int Number, int Side, Paint Wall, Paint Roof, Paint Fl
     }
 
     /// Poles and planks all round, while the house comes apart.
-    static void Scaffold(Sculpture m) => m
+    public static void Scaffold(Sculpture m) => m
         .Repeat(3, i => m.Rod(Pale, .06, 3.2).At(Half + .1, 0, .1 - i * 2.5).Mirror())                    // poles
         .Rod(Pale, .06, 3.2).At(0, 0, .1)
         .Repeat(2, i => m.Box(Wood, 2 * Half + .6, .07, .45).At(0, 1.2 + i * 1.3, .1))                    // planks in front
@@ -105,7 +108,7 @@ sealed record WorkshopArt(int Number, int Side, Paint Wall, Paint Roof, Paint Fl
         .Repeat(6, i => m.Box(Oak, .45, .05, .05).At(1.52, .35 + i * .4, .83 - i * .085));
 
     /// Four pegs, a string, and the first planks.
-    static void BenchSite(Sculpture m) => m
+    public static void BenchSite(Sculpture m) => m
         .Group(() => m.Box(Pale, .07, .3, .07).At(.62, 0, .62).Box(Cream, 1.24, .025, .025, soft: 0).At(0, .2, .62)).Around(4)
         .Repeat(3, i => m.Box(Wood, .8, .07, .2).Turn(y: i * 22 - 10).At(0, i * .07));
 }
