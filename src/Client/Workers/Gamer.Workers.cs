@@ -9,7 +9,7 @@ public readonly record struct WorkerBriefInfo(WorkerSource Source, bool Unlocked
 public sealed partial class Gamer
 {
     /// Each of these items gives room for one more worker.
-    const int WorkerPlaceItem = 1001;
+    public const int WorkerPlaceItem = 1001;
 
     readonly Dictionary<int, int[]> WorkerSkillLastAssigned = [];
 

@@ -9,6 +9,7 @@ static class WorkerSamples
         var staff = records.Detail.WorkerInfos;
         staff.RemoveRange(5, staff.Count - 5);
         records.Detail.CurrentWorkerHireCapacity = 4;
+records.Items.RemoveAll(item => item.SourceID == Gamer.WorkerPlaceItem);
         records.Brief.FeatureUnlocked.Add(Feature.UnlockFixTown);
         for (int i = 0; i < staff.Count; i++)
         {

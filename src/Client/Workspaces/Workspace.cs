@@ -11,7 +11,7 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
     const int Tries = 4;
 
     /// Metres of the scene that the screen is high while its window is open, and how far it stands aside for the list.
-    const float ViewHeight = 7.4f, ViewAside = 2.1f;
+    const float ViewHeight = 8, ViewAside = 2.1f;
 
     public int _dataID;
     public float _DistanceBetweenWorkers = 0.8f;
@@ -123,14 +123,15 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
         _beViewing = false;
         ShopController.Instance?.Freeze = false;
         WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, true);
-        if (!no_cam_move) ShopCamera.GetInstance?.PopMove(WindowFloatBoard.UpdateAllBoard, WindowFloatBoard.UpdateAllBoard);
+        ShopCamera.GetInstance?.LookLevel(atOnce: no_cam_move);
+if (!no_cam_move) ShopCamera.GetInstance?.PopMove(WindowFloatBoard.UpdateAllBoard, WindowFloatBoard.UpdateAllBoard);
     }
 
     Vector3 ViewerPosition(ShopCamera camera)
     {
-        var view = camera.Transform;
+        var view = camera.LookOverWalls();
         float distance = ViewHeight / 2 / MathF.Tan(float.DegreesToRadians(camera.Camera.FieldOfView) / 2);
-        return Floor.Transform.Position + Vector3.UnitY + view.Right * ViewAside - view.Forward * distance;
+        return Floor.Transform.Position + Vector3.UnitY + Vector3.Transform(new(ViewAside, 0, -distance), view);
     }
 
     // ---- it is bought

@@ -47,7 +47,7 @@ static class WorkspaceSamples
     }
 
     [Sample]
-    static void BenchImproved() => WindowWorkspace.OnClickUpgradeWorkbench(FirstBuilt(Visit(1)));
+    static void BenchImproved() => Me.UpgradeImmediately(FirstBuilt(Visit(1)).Info!);
 
     [Sample]
     static void BenchBook()
