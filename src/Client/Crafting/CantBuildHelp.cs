@@ -54,7 +54,8 @@ public sealed class CantBuildHelp : Component
     public void ClickToSee()
     {
         CloseProduction();
-        if (!ForMachineWorker) CraftAccountList.Open();
+        if (ForMachineWorker) PanelMachine.GetInstance()?.Btn_OpenAssign();
+else CraftAccountList.Open();
     }
 
     public void ClickToWorkspace()

@@ -21,7 +21,7 @@ sealed class GrowingSteps(Component owner)
 
     void Step()
     {
-        if (step?.Invoke(++speedup) != true) repeating?.Stop();
+        if (step?.Invoke(++speedup) != true) Cancel();
     }
 
     public void Release()

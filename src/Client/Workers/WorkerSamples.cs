@@ -43,8 +43,8 @@ records.Items.RemoveAll(item => item.SourceID == Gamer.WorkerPlaceItem);
     [Sample]
     static void WorkerPoints() => List(2).RaiseSkillPoint(Enum.GetValues<CraftType>().MaxBy(Me.GetWorker(2)!.GetFinalCraftPoints), 3);
 
-    [Sample]
-    static void WorkerGroups() => List().ShowCraftGroupHelperPanel();
+    [Sample(Idle = ["AddSlot", "Account", "HeroSwitch", "close"])]
+static void WorkerGroups() => List().ShowCraftGroupHelperPanel();
 
     [Sample]
     static void WorkerPlace()
@@ -68,10 +68,10 @@ records.Items.RemoveAll(item => item.SourceID == Gamer.WorkerPlaceItem);
     }
 
     [Sample]
-    static void WorkersAtWork()
-    {
-        ShopSamples.Enter(Staffed);
-        ShopCamera.GetInstance!.MoveTo(ShopCamera.GetInstance.Transform.Position + new System.Numerics.Vector3(-3, 0, -8));
-        for (int i = 0; i < 4; i++) SampleWorld.Settle(World.Instance, 2, 0.1f);
-    }
+static void WorkersAtWork()
+{
+    ShopSamples.Enter(Staffed);
+    ShopCamera.GetInstance!.MoveToLook(ShopController.Instance!.getWorkspaceByID(1)!.Floor.Transform.Position);
+    for (int i = 0; i < 4; i++) SampleWorld.Settle(World.Instance, 2, 0.1f);
+}
 }

@@ -39,15 +39,15 @@ static class WorkspaceSamples
     [Sample]
     static void WorkspaceBuilt() => WorkspaceBuildDone.Open(2);
 
-    [Sample]
-    static void BenchUpgrade()
+    [Sample(Idle = ["BtnOperation_CanUpgrade", "Page", "Improve", "BuildMe", "close"])]
+static void BenchUpgrade()
     {
         var bench = FirstBuilt(Visit(1));
         WindowWorkspace.GetInstance()!.Openconfirmupgrade(bench);
     }
 
-    [Sample]
-    static void BenchImproved() => Me.UpgradeImmediately(FirstBuilt(Visit(1)).Info!);
+    [Sample(Idle = ["BtnOperation_CanUpgrade", "Page", "Improve", "BuildMe", "close"])]
+static void BenchImproved() => Me.UpgradeImmediately(FirstBuilt(Visit(1)).Info!);
 
     [Sample]
     static void BenchBook()

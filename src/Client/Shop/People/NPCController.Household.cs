@@ -109,8 +109,7 @@ public sealed partial class NPCController
         _robot = null;
         if (setpos == default)
             setpos = new(92.5f, 0, 113.5f);
-        string name = Gamer.Instance.MyMachine is { Exp: < 0 } ? "Robot_1" : "Robot";
-        ScenePlace.Make($"Assets/Prefabs/NPC/{name}.prefab", Object, made =>
+        ScenePlace.Make(RobotTrigger.Prefab(Gamer.Instance.MyMachine is { IsBroken: true }), Object, made =>
         {
             if (made == null)
                 return;
