@@ -156,10 +156,8 @@ public sealed partial class NewWindowWorkerList : Component, IWindow
 
     public void UseExpItem()
     {
-        if (CurrentWorkerInfo != null && ConfigCache.ItemSourceArray.GetBySourceID(ExpItem) is { } tea) OfferExp(tea, CurrentWorkerID);
-    }
-
-    static partial void OfferExp(ItemSource item, int worker);
+        if (CurrentWorkerInfo != null && ConfigCache.ItemSourceArray.GetBySourceID(ExpItem) is { } tea) UseExpConfirm.Open(tea, CurrentWorkerID);
+}
 
     public void PtHelp() => WindowFloatup.Add(Words("WorkerLevelUpCraftDesc"));
 

@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// Leads from the workers to the buildings that raise their limits and their crafts.
-static partial class TownWay
+static class TownWay
 {
     const int TownHall = 1;
 
@@ -15,10 +15,8 @@ static partial class TownWay
 
     public static void Go(int building)
     {
-        if (IsOpen()) Visit(building);
-    }
-
-    static partial void Visit(int building);
+        if (IsOpen()) Building.Visit(building);
+}
 
     public static void Ask(string question, Action go) =>
         SystemUIHelper.CreateWarning(question, "", false, null, go, Words("Menu_CloseIt"), Words("Menu_ToTown"));
