@@ -7,7 +7,8 @@ public sealed class WindowBenchCollect : Component, IWindow
     const int NotBuilt = -1;
 
     public WorkbenchBaseInfo baseinfo;
-    public SceneObject NextBtn, PreBtn;
+    public SceneObject NextBtn,
+        PreBtn;
     public FurnitureUsageDescCell TMPLevel;
     public Image TMPeType;
     public BenchWorkerCell TMPWorker;
@@ -23,11 +24,11 @@ public sealed class WindowBenchCollect : Component, IWindow
 
     /// One page, or the whole book from its first.
     public static void Open(int bench, bool single) => UIManager.Instance?.OpenWindow<WindowBenchCollect>(PrefabFile, root =>
-    {
-        var book = root.Get<WindowBenchCollect>()!;
-        book.NextBtn.Active = book.PreBtn.Active = !single;
-        book.TurnTo(single ? Array.FindIndex(SrcList, row => row.SourceID == bench) : 0);
-    });
+        {
+            var book = root.Get<WindowBenchCollect>()!;
+            book.NextBtn.Active = book.PreBtn.Active = !single;
+            book.TurnTo(single ? Array.FindIndex(SrcList, row => row.SourceID == bench) : 0);
+        });
 
     public static void Close() => UIManager.TryCloseWindow<WindowBenchCollect>();
 
@@ -46,12 +47,24 @@ public sealed class WindowBenchCollect : Component, IWindow
         int myLevel = Me.GetWorkbenchInfo(row.SourceID)?.Level ?? NotBuilt;
         baseinfo.SetBaseInfo(row, myLevel);
         StopRoutines();
-        Run(SystemUIHelper.FillSlowly(Enumerable.Range(0, row.LevelDatas.Length), LevelList, TMPLevel,
-            (cell, level) => cell.Show(IconPath.AscNum2(level + 1), MultiStringHelper.WorkBenchLevelName(level), grey: myLevel < level)));
-        Run(SystemUIHelper.FillSlowly(TypesMadeWith(row.CraftType), eTypeList, TMPeType,
-            (cell, type) => SystemUIHelper.UpdateSpriteAsync(cell, IconPath.GetEquipTypeIcon(type))));
-        Run(SystemUIHelper.FillSlowly(ConfigCache.WorkerSourceArray.Where(worker => worker.HaveCraft(row.CraftType)), WorkerList, TMPWorker,
-            (cell, worker) => cell.InitCell(worker)));
+        Run(
+            SystemUIHelper.FillSlowly(Enumerable.Range(0, row.LevelDatas.Length), LevelList, TMPLevel, (cell, level) =>
+                cell.Show(IconPath.AscNum2(level + 1), MultiStringHelper.WorkBenchLevelName(level), grey: myLevel < level)
+            )
+        );
+        Run(
+            SystemUIHelper.FillSlowly(TypesMadeWith(row.CraftType), eTypeList, TMPeType, (cell, type) =>
+                SystemUIHelper.UpdateSpriteAsync(cell, IconPath.GetEquipTypeIcon(type))
+            )
+        );
+        Run(
+            SystemUIHelper.FillSlowly(
+                ConfigCache.WorkerSourceArray.Where(worker => worker.HaveCraft(row.CraftType)),
+                WorkerList,
+                TMPWorker,
+                (cell, worker) => cell.InitCell(worker)
+            )
+        );
     }
 
     static IEnumerable<EquipmentType> TypesMadeWith(CraftType craft) =>
@@ -61,7 +74,8 @@ public sealed class WindowBenchCollect : Component, IWindow
 /// A bench from all sides, with its name and its craft.
 public sealed class WorkbenchBaseInfo : Component
 {
-    public Text LabName, LabDesc;
+    public Text LabName,
+        LabDesc;
     public FurnitureUsageDescCell UsageDescTMP;
     public FurnitureShowNode furniturenode;
 
@@ -78,7 +92,8 @@ public sealed class WorkbenchBaseInfo : Component
 public sealed class BenchWorkerCell : Component
 {
     public Image workerhead;
-    public Text workertypename, Lockedinfo;
+    public Text workertypename,
+        Lockedinfo;
     public SceneObject lockedgroup;
 
     public void InitCell(WorkerSource row)

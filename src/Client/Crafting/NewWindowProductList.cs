@@ -87,7 +87,7 @@ public sealed partial class NewWindowProductList : Component, IWindow
         ClientNotifier.Instance.Unbind(this);
         SystemUIHelper.HideNpcModelShow(false);
         PanelContinueProduct.Close(nameof(NewWindowProductList));
-PanelMachineContinueProduct.Close();
+        PanelMachineContinueProduct.Close();
         ClientNotifier.Instance.NotifyAll(GameLogType.CraftListClosed);
     }
 
@@ -98,8 +98,10 @@ PanelMachineContinueProduct.Close();
         (NormalTitle.Active, FormachineTitle.Active) = (!machine, machine);
         UpdateCapacity();
         ShowType(type);
-        if (machine) PanelMachineContinueProduct.Open();
-else PanelContinueProduct.Open(nameof(NewWindowProductList), forceopen: false);
+        if (machine)
+            PanelMachineContinueProduct.Open();
+        else
+            PanelContinueProduct.Open(nameof(NewWindowProductList), forceopen: false);
     }
 
     /// Turns to the tab of a type; -1: to the one chosen last.

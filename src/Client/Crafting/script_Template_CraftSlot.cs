@@ -163,7 +163,7 @@ public sealed class script_Template_CraftSlot : Component
         CloseQuickDone();
         if (working)
             AudioManager.TryPlaySFX(AudioManager.sound_ready);
-ShopController.Instance?.OnProductionDone(CraftInfo!);
+        ShopController.Instance?.OnProductionDone(CraftInfo!);
         working = false;
     }
 
@@ -240,7 +240,7 @@ ShopController.Instance?.OnProductionDone(CraftInfo!);
         Known.GatheredItem = true;
         ProdctingTickOver();
         NPCController.GetInstance()?.OnProductionDone(slot);
-Netware.Instance.RequestEquipmentQuickDone(slot);
+        Netware.Instance.RequestEquipmentQuickDone(slot);
     }
 
     /// Asks for the finished piece, once. The judgement follows.

@@ -44,7 +44,8 @@ public sealed class FloatingFurnitureUpgrade : Component
 
     void Count()
     {
-        if (DoneImg.Active || Record is not { Upgrading: true } record || UpgradeClock.Show(record, UpgradeTimer, UpgradeSlide)) return;
+        if (DoneImg.Active || Record is not { Upgrading: true } record || UpgradeClock.Show(record, UpgradeTimer, UpgradeSlide))
+            return;
         AudioManager.TryPlaySFX(AudioManager.sound_ready);
         (UpgradeSlide.Object.Active, UpgradeTimer.Object.Active, DoneImg.Active) = (false, false, true);
         MyWorkbench.Live()?.AnnounceUpgrade();
@@ -54,6 +55,7 @@ public sealed class FloatingFurnitureUpgrade : Component
     [Observer(GameLogType.SyncFurnitureUpgradeInfo)]
     public void SyncFurnitureUpgradeInfo(GameEvent e)
     {
-        if (e.Get<Furniture>(0) is { } piece && piece == MySceneFurniture) Init(piece);
+        if (e.Get<Furniture>(0) is { } piece && piece == MySceneFurniture)
+            Init(piece);
     }
 }

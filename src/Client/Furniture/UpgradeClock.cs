@@ -11,7 +11,8 @@ static class UpgradeClock
     /// False when the time is over.
     public static bool Show(IUpgrading record, Text time, ProgressBar bar)
     {
-        double left = SecondsLeft(record), all = (record.UpgradeDoneTime - record.UpgradeBeginTime).TotalSeconds;
+        double left = SecondsLeft(record),
+            all = (record.UpgradeDoneTime - record.UpgradeBeginTime).TotalSeconds;
         time.Value = TimeHelper.GetRemainTimeStr3((int)Math.Ceiling(left));
         bar.Value = (float)Math.Clamp(1 - left / Math.Max(1, all), 0, 1);
         return left > 0;

@@ -58,22 +58,23 @@ public sealed partial class NewEquipmentViewCell
     // ---- bonuses that it relies on
 
     void ShowBuffTime(ProductChecker check)
-{
-    liskct = [.. check.NeedBuffer.Keys];
-    BuffTimeGroup.Active = check.FirstBonusEnd != null;
-    if (check.FirstBonusEnd is { } ends) BuffTime.CountTo(ends, () =>
     {
-        CraftBufferPanel.Close();
-        CheckCanBuild();
-    });
-}
+        liskct = [.. check.NeedBuffer.Keys];
+        BuffTimeGroup.Active = check.FirstBonusEnd != null;
+        if (check.FirstBonusEnd is { } ends)
+            BuffTime.CountTo(ends, () =>
+            {
+                CraftBufferPanel.Close();
+                CheckCanBuild();
+            });
+    }
 
-public void OpenBufferPanel()
-{
-    List<BuildingSource> buildings = [.. liskct.Select(Gamer.FindBuildingByCraft).OfType<BuildingSource>().Distinct()];
-    if (buildings.Count > 0) CraftBufferPanel.Open(buildings, liskct);
-}
-
+    public void OpenBufferPanel()
+    {
+        List<BuildingSource> buildings = [.. liskct.Select(Gamer.FindBuildingByCraft).OfType<BuildingSource>().Distinct()];
+        if (buildings.Count > 0)
+            CraftBufferPanel.Open(buildings, liskct);
+    }
 
     // ---- the order
 

@@ -26,12 +26,13 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
         ProductTimeValue,
         MadeAndSold;
     public Button BuildBtn;
-public Countdown BuffTime;
+    public Countdown BuffTime;
 
     readonly List<RequirementCell> rescell = [],
         craftcell = [];
+
     /// The crafts that reach their points only with a bonus.
-List<CraftType> liskct = [];
+    List<CraftType> liskct = [];
 
     [NotCopied]
     public int EquipmentID { get; private set; }

@@ -15,10 +15,14 @@ static class MachineSamples
         return records;
     }
 
-    static ProductSlotInfo Piece(int slot, int equipment, int minutes) => new()
-    {
-        SlotIndex = slot, EquipmentDataID = equipment, BeginTime = SystemClock.UtcNow.AddMinutes(minutes), CompletionTime = SystemClock.UtcNow.AddMinutes(minutes + 16),
-    };
+    static ProductSlotInfo Piece(int slot, int equipment, int minutes) =>
+        new()
+        {
+            SlotIndex = slot,
+            EquipmentDataID = equipment,
+            BeginTime = SystemClock.UtcNow.AddMinutes(minutes),
+            CompletionTime = SystemClock.UtcNow.AddMinutes(minutes + 16),
+        };
 
     static PanelMachine Open(PlayerRecords records)
     {

@@ -3,9 +3,11 @@ namespace Morvex;
 // The machine's free points, tried out on its crafts before they are saved.
 public sealed partial class PanelMachine
 {
-    public SceneObject CraftPTAssignGroup, CraftPTAssignFlag;
+    public SceneObject CraftPTAssignGroup,
+        CraftPTAssignFlag;
     public Text ExistPTNotSignLab;
-    public Button CraftResetBtn, CraftSaveBtn;
+    public Button CraftResetBtn,
+        CraftSaveBtn;
     public MachineCraftGroup[] CraftGroups = [];
 
     bool ask_hardreset;
@@ -21,7 +23,8 @@ public sealed partial class PanelMachine
 
     void InitCraftSlots()
     {
-        foreach (var cell in Cells) cell.LocalPtAssignReset();
+        foreach (var cell in Cells)
+            cell.LocalPtAssignReset();
         MachineworkerPTChange();
     }
 
@@ -29,7 +32,8 @@ public sealed partial class PanelMachine
     {
         ExistPTNotSignLab.Value = $"{ExistPTNotSign}";
         (CraftSaveBtn.Interactable, CraftResetBtn.Interactable) = (HasPreview, HasPreview || Machine.CanReset);
-        foreach (var cell in Cells) cell.UpdateView();
+        foreach (var cell in Cells)
+            cell.UpdateView();
     }
 
     public void Btn_OpenAssign()
@@ -40,9 +44,12 @@ public sealed partial class PanelMachine
 
     public void Btn_CloseAssign()
     {
-        if (IsButtonHeld) return;
-        if (HasPreview) SystemUIHelper.CreateWarning(Words("Worker_SkillPointUnsaved"), "", false, null, CloseAssign);
-        else CloseAssign();
+        if (IsButtonHeld)
+            return;
+        if (HasPreview)
+            SystemUIHelper.CreateWarning(Words("Worker_SkillPointUnsaved"), "", false, null, CloseAssign);
+        else
+            CloseAssign();
     }
 
     void CloseAssign()
@@ -54,14 +61,17 @@ public sealed partial class PanelMachine
     public void Btn_SavePT()
     {
         if (HasPreview && record.Begin())
-            Netware.Instance.RequestSaveMachineCraftPTAssign(Cells.Where(cell => cell.getChangeValue > 0).ToDictionary(cell => cell.MyCraftType, cell => cell.getChangeValue));
+            Netware.Instance.RequestSaveMachineCraftPTAssign(
+                Cells.Where(cell => cell.getChangeValue > 0).ToDictionary(cell => cell.MyCraftType, cell => cell.getChangeValue)
+            );
     }
 
     /// Takes back what is only tried out; else all, for gems.
     public void Btn_RestPtAssign()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
-        if (IsButtonHeld) return;
+        if (IsButtonHeld)
+            return;
         if (HasPreview)
         {
             InitCraftSlots();
@@ -70,7 +80,8 @@ public sealed partial class PanelMachine
         }
         AskForGems(QueueMachineInfo.Source.LevelInfo.GetByIndex(Machine.MyLevel).ResetCost, Words("RobotProduct_ResetPoint"), () =>
         {
-            if (ask_hardreset = record.Begin()) Netware.Instance.RequestResetMachineCraftPTAssign();
+            if (ask_hardreset = record.Begin())
+                Netware.Instance.RequestResetMachineCraftPTAssign();
         });
     }
 }
@@ -79,20 +90,27 @@ public sealed partial class PanelMachine
 public sealed class MachineCraftGroup : Component
 {
     public int WorkspaceID;
-    public SceneObject CraftGroup, EmptyWarningGroup;
-    public Text Title, EmptyWarningLab;
+    public SceneObject CraftGroup,
+        EmptyWarningGroup;
+    public Text Title,
+        EmptyWarningLab;
     public MachineCraftItem TmpCell;
 
-    [NotCopied] public List<MachineCraftItem> Cells { get; } = [];
+    [NotCopied]
+    public List<MachineCraftItem> Cells { get; } = [];
 
     public void Init(PanelMachine window)
     {
         var benches = ConfigCache.WorkspaceSourceArray.GetBySourceID(WorkspaceID)!.WorkbenchList;
-        int owned = benches.Count(bench => Me.GetWorkbenchInfo(bench) != null), place = 0;
+        int owned = benches.Count(bench => Me.GetWorkbenchInfo(bench) != null),
+            place = 0;
         (CraftGroup.Active, EmptyWarningGroup.Active) = (owned == benches.Length, owned < benches.Length);
         Title.Value = MultiStringHelper.WorkSpaceName(WorkspaceID);
         EmptyWarningLab.Value = MultiStringHelper.Format("RobotProduct_NewCraft", Title.Value, owned, benches.Length);
-        foreach (int bench in benches) SystemUIHelper.GetObj(place++, Cells, TmpCell).InitView(window, ConfigCache.WorkbenchSourceArray.GetBySourceID(bench)!.CraftType);
+        foreach (int bench in benches)
+            SystemUIHelper
+                .GetObj(place++, Cells, TmpCell)
+                .InitView(window, ConfigCache.WorkbenchSourceArray.GetBySourceID(bench)!.CraftType);
     }
 }
 
@@ -100,8 +118,10 @@ public sealed class MachineCraftGroup : Component
 public sealed class MachineCraftItem : Component
 {
     public Image Icon;
-    public Text CraftName, craftvalue;
-    public Button ubtn, dbtn;
+    public Text CraftName,
+        craftvalue;
+    public Button ubtn,
+        dbtn;
 
     PanelMachine pNode;
     GrowingSteps steps;
@@ -115,7 +135,11 @@ public sealed class MachineCraftItem : Component
 
     int Points => Me.Machine_CraftValue(MyCraftType) + getChangeValue;
 
-    int Room => Math.Min(pNode.ExistPTNotSign, (Array.Find(QueueMachineInfo.Source.Crafts, craft => craft.Type == MyCraftType)?.ValueForTime ?? 0) - Points);
+    int Room =>
+        Math.Min(
+            pNode.ExistPTNotSign,
+            (Array.Find(QueueMachineInfo.Source.Crafts, craft => craft.Type == MyCraftType)?.ValueForTime ?? 0) - Points
+        );
 
     protected override void OnDisable() => steps?.Cancel();
 
@@ -142,7 +166,8 @@ public sealed class MachineCraftItem : Component
 
     void Press(Func<int, bool> step)
     {
-        if (pNode.IsButtonHeld) return;
+        if (pNode.IsButtonHeld)
+            return;
         AudioManager.TryPlaySFX(AudioManager.sound_click);
         steps.Press(step);
     }

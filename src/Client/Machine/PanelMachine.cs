@@ -6,10 +6,18 @@ public sealed partial class PanelMachine : Component, IWindow
     const string PrefabFile = "Assets/Prefabs/UI/Machine/PanelMachineWorker.prefab";
     const float ModelScale = 190;
 
-    public SceneObject FixGroup, MainGroup, maxLevelGroup, NormalModeFlag, AdvModeFlag, AddSlotBtn, InQueueGroup;
-    public MachinePrice FixPrice, LevelUpGroup;
+    public SceneObject FixGroup,
+        MainGroup,
+        maxLevelGroup,
+        NormalModeFlag,
+        AdvModeFlag,
+        AddSlotBtn,
+        InQueueGroup;
+    public MachinePrice FixPrice,
+        LevelUpGroup;
     public NPCModelNode ModelNode;
-    public Text Level, PTAssignDesc;
+    public Text Level,
+        PTAssignDesc;
     public Countdown InQueueTimeCount;
     public TmpMachineSlot machineslot_tmp;
 
@@ -24,13 +32,15 @@ public sealed partial class PanelMachine : Component, IWindow
     static QueueMachineInfo Machine => Me.MyMachine!;
 
     /// The repair costs what the first level lists.
-    static MachineWorkerLevelSourceEntity NextRow => QueueMachineInfo.Source.LevelInfo.GetByIndex(Machine.IsBroken ? 0 : Machine.MyLevel + 1);
+    static MachineWorkerLevelSourceEntity NextRow =>
+        QueueMachineInfo.Source.LevelInfo.GetByIndex(Machine.IsBroken ? 0 : Machine.MyLevel + 1);
 
     public static PanelMachine? GetInstance() => UIManager.TryGetWindow<PanelMachine>();
 
     public static void Open()
     {
-        if (UIManager.Instance?.OpenWindow<PanelMachine>(PrefabFile, root => root.Get<PanelMachine>()!.InitMachineView()) != true) RobotTrigger.Leave();
+        if (UIManager.Instance?.OpenWindow<PanelMachine>(PrefabFile, root => root.Get<PanelMachine>()!.InitMachineView()) != true)
+            RobotTrigger.Leave();
     }
 
     public static void Close() => UIManager.TryCloseWindow<PanelMachine>();
@@ -61,7 +71,8 @@ public sealed partial class PanelMachine : Component, IWindow
         (AdvMode_Unlocked, shownLevel) = (Me.Machine_UnlockedAdvMode, Machine.MyLevel);
         CreateSlot();
         ShowRecord();
-        for (int i = 0; i < CraftGroups.Length; i++) CraftGroups[i].Init(this);
+        for (int i = 0; i < CraftGroups.Length; i++)
+            CraftGroups[i].Init(this);
         InitCraftSlots();
     }
 
@@ -80,17 +91,22 @@ public sealed partial class PanelMachine : Component, IWindow
     {
         bool answered = record.Pending;
         record.End();
-        if (!MainGroup.Active) return;
+        if (!MainGroup.Active)
+            return;
         if (AdvMode_Unlocked != Me.Machine_UnlockedAdvMode)
         {
             AdvMode_Unlocked = Me.Machine_UnlockedAdvMode;
-            foreach (var slot in SlotList) slot.UpdateModeBg();
+            foreach (var slot in SlotList)
+                slot.UpdateModeBg();
             WindowFloatup.Add(Words("RobotProduct_SeniorProduction"));
         }
-        if (shownLevel < Machine.MyLevel) Rejoice();
+        if (shownLevel < Machine.MyLevel)
+            Rejoice();
         ShowRecord();
-        if (answered || !HasPreview) InitCraftSlots();
-        if (ask_hardreset && !Machine.CanReset) WindowFloatup.Add(Words("RobotProduct_ResetDone"));
+        if (answered || !HasPreview)
+            InitCraftSlots();
+        if (ask_hardreset && !Machine.CanReset)
+            WindowFloatup.Add(Words("RobotProduct_ResetDone"));
         ask_hardreset = false;
     }
 
@@ -110,39 +126,52 @@ public sealed partial class PanelMachine : Component, IWindow
     /// Who is short of something is offered the way of gems.
     public void Btn_NormalUpgradeClick()
     {
-        if (Machine.CanRise(Me.Coin, Me.GetUpgradeToolCount)) LevelUp(withGems: false);
-        else Btn_CostUpgradeClick();
+        if (Machine.CanRise(Me.Coin, Me.GetUpgradeToolCount))
+            LevelUp(withGems: false);
+        else
+            Btn_CostUpgradeClick();
     }
 
     public void Btn_CostUpgradeClick() =>
-        AskForGems(NextRow.UpdateCurrency, Machine.IsBroken ? Words("RobotProduct_Fix_ByDiamond") : Words("RobotProduct_Upgrade_ByDiamond"), () => LevelUp(withGems: true));
+        AskForGems(
+            NextRow.UpdateCurrency,
+            Machine.IsBroken ? Words("RobotProduct_Fix_ByDiamond") : Words("RobotProduct_Upgrade_ByDiamond"),
+            () => LevelUp(withGems: true)
+        );
 
     void LevelUp(bool withGems)
     {
-        if (!record.Begin()) return;
+        if (!record.Begin())
+            return;
         Netware.Instance.RequestLevelupMachine(withGems);
-        if (Machine.IsBroken) Close();
+        if (Machine.IsBroken)
+            Close();
     }
 
     /// The realm takes them by itself.
     static void AskForGems(int price, string question, Action send) => SystemUIHelper.CreateCostGemConfirm(price, question, null, () =>
-    {
-        if (Me.MoneyEnough(0, price)) send();
-        else SystemUIHelper.CreateWarning_NoCurrency();
-    });
+        {
+            if (Me.MoneyEnough(0, price))
+                send();
+            else
+                SystemUIHelper.CreateWarning_NoCurrency();
+        });
 
     public void Btn_SwitchAdvMode()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
-        if (!Me.Machine_UnlockedAdvMode) ProductSlotUpgradeWarning.OpenForMachine();
-        else if (record.Begin()) Netware.Instance.RequestSwitchMachineAdvMode();
+        if (!Me.Machine_UnlockedAdvMode)
+            ProductSlotUpgradeWarning.OpenForMachine();
+        else if (record.Begin())
+            Netware.Instance.RequestSwitchMachineAdvMode();
     }
 
     // ---- the queue
 
     public void CreateSlot()
     {
-        if (!MainGroup.Active) return;
+        if (!MainGroup.Active)
+            return;
         var slots = Me.GetAllMachineWorkerSlots;
         TmpMachineSlot.ShowAll(SlotList, machineslot_tmp, forcontinue: false);
         AddSlotBtn.Active = slots.Count < GlobalVar.MaxMachineQueueSize;
@@ -154,30 +183,35 @@ public sealed partial class PanelMachine : Component, IWindow
 
     public void Btn_BuyMoreSlot()
     {
-        if (GameCalculator.GetBuyMachineQueueSlotCost(Me.MachineQueueCapacity, out int price)) AskForGems(price, Words("UnlockNewSlot"), Netware.Instance.RequestBuyMachineQueueSlot);
+        if (GameCalculator.GetBuyMachineQueueSlotCost(Me.MachineQueueCapacity, out int price))
+            AskForGems(price, Words("UnlockNewSlot"), Netware.Instance.RequestBuyMachineQueueSlot);
     }
 
     [Observer(GameLogType.MachineWorkerSlotsInfoUpdated), Observer(GameLogType.NewMachineSlotAdded)]
     public void MachineWorkerSlotsInfoUpdated(GameEvent e) => CreateSlot();
 }
 
-/// The two ways to the machine's repair or next level. The one that the player cannot go is dull.
+/// The two ways to the machine's repair or next level. What the player is short of is red.
 public sealed class MachinePrice : Component
 {
     public Text? expvalue;
-    public Text coinvalue, toolsvalue, toolsname, CostValue;
+    public Text coinvalue,
+        toolsvalue,
+        toolsname,
+        CostValue;
     public Image toolsicon;
-    public Button NormalBtn, CostBtn;
+    public Button NormalBtn;
 
     public void Show(MachineWorkerLevelSourceEntity row)
     {
         var machine = Me.MyMachine!;
-        if (expvalue != null) CostText.ShowShort(expvalue, machine.Exp, row.LevelupExp);
+        if (expvalue != null)
+            CostText.ShowShort(expvalue, machine.Exp, row.LevelupExp);
         CostText.ShowShort(coinvalue, Me.Coin, row.UpdateCoin);
         CostText.ShowTools(toolsvalue, toolsicon, toolsname, row.UpdateToolType, row.UpdateToolCount);
         CostValue.Value = $"{row.UpdateCurrency}";
         EquipmentLook.Offer(NormalBtn, machine.CanRise(Me.Coin, Me.GetUpgradeToolCount));
-        EquipmentLook.Offer(CostBtn, Me.MoneyEnough(0, row.UpdateCurrency));
+        CostValue.Color = Me.MoneyEnough(0, row.UpdateCurrency) ? Color.White : SystemUIHelper.ColorRed;
     }
 }
 
@@ -185,7 +219,8 @@ public sealed partial class Gamer
 {
     partial void ShowMachine()
     {
-        if (this == Instance) ShopController.Instance?.CreateRobot(fixedAnimation: true);
+        if (this == Instance)
+            ShopController.Instance?.CreateRobot(fixedAnimation: true);
     }
 
     partial void ShowMachineLevelUp() => NPCController.DoMachineLevelUpAnim();

@@ -4,7 +4,8 @@ namespace Morvex;
 public sealed class PanelMachineContinueProduct : SlotStrip
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_MachineContinueProduct.prefab";
-    const float CellWidth = 94, Rim = 30;
+    const float CellWidth = 94,
+        Rim = 30;
 
     public TmpMachineSlot TmpCell;
 
@@ -24,7 +25,8 @@ public sealed class PanelMachineContinueProduct : SlotStrip
         return Me.MachineQueueCapacity * CellWidth + Rim;
     }
 
-    protected override void ShowSlot(int index) => CellList.ElementAtOrDefault(index)?.InitSlot(Me.GetMachineQueueSlot(index), forcontinue: true);
+    protected override void ShowSlot(int index) =>
+        CellList.ElementAtOrDefault(index)?.InitSlot(Me.GetMachineQueueSlot(index), forcontinue: true);
 
     protected override void ShowCollected(int index, int equipment) => CellList.ElementAtOrDefault(index)?.ProduceDone(equipment);
 

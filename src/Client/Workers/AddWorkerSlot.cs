@@ -7,7 +7,11 @@ public sealed class AddWorkerSlot : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_AddWorkerSlot.prefab";
 
-    public Text CurrentLimit, NextLimit, CoinPrice, GemPrice, NeedLevel;
+    public Text CurrentLimit,
+        NextLimit,
+        CoinPrice,
+        GemPrice,
+        NeedLevel;
     public Button CoinBtn;
 
     WorkerHireLimitSource place;
@@ -50,16 +54,26 @@ public sealed class AddWorkerSlot : Component
             Transform.LocalScale = Vector3.Zero;
             WindowWarning.Open(LevelWords, "", true, () => Transform.LocalScale = Vector3.One);
         }
-        else if (Me.ChangeCoin(-place.Coin, GainSource.AddWorkerCapacity)) Bought(withCoins: true);
-        else AskForGems(question => question.ShowNoCoin());
+        else if (Me.ChangeCoin(-place.Coin, GainSource.AddWorkerCapacity))
+            Bought(withCoins: true);
+        else
+            AskForGems(question => question.ShowNoCoin());
     }
 
     public void UpdateSlotByCurrency() => AskForGems(null);
 
-    void AskForGems(Action<UseGemConfirm>? shown) => SystemUIHelper.CreateCostGemConfirm(place.Currency, Words("PopUpInfo_AddWorkerSlotByCurrency"), null, () =>
-    {
-        if (Me.PayGems(place.Currency, GainSource.AddWorkerCapacity)) Bought(withCoins: false);
-    }, shown);
+    void AskForGems(Action<UseGemConfirm>? shown) =>
+        SystemUIHelper.CreateCostGemConfirm(
+            place.Currency,
+            Words("PopUpInfo_AddWorkerSlotByCurrency"),
+            null,
+            () =>
+            {
+                if (Me.PayGems(place.Currency, GainSource.AddWorkerCapacity))
+                    Bought(withCoins: false);
+            },
+            shown
+        );
 
     static void Bought(bool withCoins)
     {

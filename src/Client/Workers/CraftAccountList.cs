@@ -32,10 +32,16 @@ public sealed class Panel_WorkerCraftAccountCell : Component
     /// Fewer workers are followed by empty places.
     const int Places = 5;
 
-    public Image CraftIcon, BuildingIcon;
-    public Text CraftName, Craftpoint, Buff_Have;
+    public Image CraftIcon,
+        BuildingIcon;
+    public Text CraftName,
+        Craftpoint,
+        Buff_Have;
     public Countdown Buff_Time;
-    public SceneObject BuildingBtn, Buff_No, Buff_HaveBG, Buff_LockedObj;
+    public SceneObject BuildingBtn,
+        Buff_No,
+        Buff_HaveBG,
+        Buff_LockedObj;
     public WorkerCraftCell TmpCell;
 
     readonly List<WorkerCraftCell> CellList = [];
@@ -47,12 +53,14 @@ public sealed class Panel_WorkerCraftAccountCell : Component
         CraftName.Value = MultiStringHelper.GetCraftName(type);
         _bsource = Gamer.FindBuildingByCraft(type);
         BuildingBtn.Active = _bsource != null;
-        if (_bsource != null) SystemUIHelper.UpdateSpriteAsync(BuildingIcon, IconPath.Building(_bsource.SourceID));
+        if (_bsource != null)
+            SystemUIHelper.UpdateSpriteAsync(BuildingIcon, IconPath.Building(_bsource.SourceID));
         UpdateInfo(type);
 
         var workers = Me.DetailData.WorkerInfos.FindAll(worker => worker.Hired && worker.GetFinalCraftPoints(type) > 0);
         int cells = Math.Max(Places, workers.Count);
-        for (int i = 0; i < cells; i++) SystemUIHelper.GetObj(i, CellList, TmpCell).InitMe(workers.ElementAtOrDefault(i), type);
+        for (int i = 0; i < cells; i++)
+            SystemUIHelper.GetObj(i, CellList, TmpCell).InitMe(workers.ElementAtOrDefault(i), type);
         SystemUIHelper.HideOtherObj(cells, CellList);
     }
 
@@ -66,22 +74,29 @@ public sealed class Panel_WorkerCraftAccountCell : Component
         bool owned = _bsource != null && Me.GetBuildingInfo(_bsource.SourceID) != null;
         SystemUIHelper.SetGray(BuildingIcon, !owned);
         (Buff_LockedObj.Active, Buff_No.Active, Buff_HaveBG.Active) = (!owned, owned && bonus == null, owned && bonus != null);
-        if (bonus == null) return;
+        if (bonus == null)
+            return;
         Buff_Have.Value = $"+{bonus.Value}";
         Buff_Time.CountTo(bonus.EndTime, () => UpdateInfo(type), left => TimeHelper.GetRemainTimeStrAuto((int)left.TotalSeconds));
     }
 
     public void OpenRelationInfo()
     {
-        if (_bsource == null || !TownWay.IsOpen()) return;
-        TownWay.Offer(_bsource, Words("BCW_CostToGetBuffer"), NewWindowWorkerList.GetInstance() is { } list ? list.GotoBuilding : TownWay.Go);
+        if (_bsource == null || !TownWay.IsOpen())
+            return;
+        TownWay.Offer(
+            _bsource,
+            Words("BCW_CostToGetBuffer"),
+            NewWindowWorkerList.GetInstance() is { } list ? list.GotoBuilding : TownWay.Go
+        );
     }
 }
 
 /// A worker's share of a craft, or an empty place.
 public sealed class WorkerCraftCell : Component
 {
-    public SceneObject Worker, PtFlag;
+    public SceneObject Worker,
+        PtFlag;
     public Image WorkerIcon;
     public Text CraftPoint;
 
@@ -92,14 +107,18 @@ public sealed class WorkerCraftCell : Component
         _info = worker;
         (Worker.Active, PtFlag.Active) = (worker != null, worker is { AwaitsPoints: true });
         CraftPoint.Value = worker == null ? "--" : $"{worker.GetFinalCraftPoints(type)}";
-        if (worker != null) WorkerLook.Portrait(WorkerIcon, worker.DataID);
+        if (worker != null)
+            WorkerLook.Portrait(WorkerIcon, worker.DataID);
     }
 
     public void OpenDetail()
     {
-        if (_info == null) return;
+        if (_info == null)
+            return;
         CraftAccountList.Close();
-        if (NewWindowWorkerList.GetInstance() is { } list) list.ToTheOne(_info);
-        else SystemUIHelper.OpenWorkerList(_info);
+        if (NewWindowWorkerList.GetInstance() is { } list)
+            list.ToTheOne(_info);
+        else
+            SystemUIHelper.OpenWorkerList(_info);
     }
 }

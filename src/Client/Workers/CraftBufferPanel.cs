@@ -19,9 +19,17 @@ public sealed class CraftBufferPanel : Component
 
     void Show(List<BuildingSource> buildings, List<CraftType> crafts)
     {
-        title.Value = MultiStringHelper.Format("CraftBufferInfoTitle", string.Concat(buildings.Select(building => $"【{MultiStringHelper.BuildingName(building.SourceID)}】")));
+        title.Value = MultiStringHelper.Format(
+            "CraftBufferInfoTitle",
+            string.Join(" + ", buildings.Select(building => MultiStringHelper.BuildingName(building.SourceID)))
+        );
         for (int i = 0; i < crafts.Count; i++)
-            SystemUIHelper.GetObj(i, craftlist, crafttmp).Show(IconPath.getCraftTypeImagePath(crafts[i]), $"{MultiStringHelper.GetCraftName(crafts[i])} +{Me.GetCraftEnhancePercent(crafts[i])}");
+            SystemUIHelper
+                .GetObj(i, craftlist, crafttmp)
+                .Show(
+                    IconPath.getCraftTypeImagePath(crafts[i]),
+                    $"{MultiStringHelper.GetCraftName(crafts[i])} +{Me.GetCraftEnhancePercent(crafts[i])}"
+                );
         SystemUIHelper.HideOtherObj(crafts.Count, craftlist);
     }
 }

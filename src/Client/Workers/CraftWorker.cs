@@ -6,11 +6,15 @@ namespace Morvex;
 /// A hired worker in the scene. He strolls between the garden and his workspaces, and goes to his bench when a piece is begun.
 public sealed class CraftWorker : Component
 {
-    const float Stroll = 1.2f, Hurry = 2.8f, Reach = 20;
+    const float Stroll = 1.2f,
+        Hurry = 2.8f,
+        Reach = 20;
     const int Rhythm = 5;
 
     /// Seconds: he rests between two strolls, and while he stands he looks round now and then.
-    const float ShortestRest = 10, LongestRest = 20, LooksRoundEvery = 15.5f;
+    const float ShortestRest = 10,
+        LongestRest = 20,
+        LooksRoundEvery = 15.5f;
 
     Workbench? _workbench;
     Animator? _animator;
@@ -43,10 +47,12 @@ public sealed class CraftWorker : Component
     public void Init(WorkerInfo worker, bool standAtGarden)
     {
         Info = worker;
-        if (worker.Source is not { LevelInfo: [var first, ..] }) return;
+        if (worker.Source is not { LevelInfo: [var first, ..] })
+            return;
         ScenePlace.Make(first.Prefab, Object, model =>
         {
-            if (model != null) Appear(model, standAtGarden);
+            if (model != null)
+                Appear(model, standAtGarden);
         });
     }
 
@@ -57,23 +63,29 @@ public sealed class CraftWorker : Component
             model.Destroy();
             return;
         }
-        if (standAtGarden && !InWorkspace(ref place)) InGarden(ref place);
+        if (standAtGarden && !InWorkspace(ref place))
+            InGarden(ref place);
         Layers.SetLayer(model, Layer.ShopSceneNPC, recursive: true);
         model.Transform.Position = _workbench.Live()?.GetWorkerPoint() ?? place;
         model.Add<CraftWorkerTrigger>();
         (_animator, Agent) = (model.Get<Animator>(), model.GetOrAdd<Walker>());
         Agent.Areas = ~World.Walking.Mask(Areas.Shop);
-        if (_workbench.Live() is { } bench && ProductingInfo is { } slot) Begin(Work(bench, (float)(slot.CompletionTime - SystemClock.UtcNow).TotalSeconds));
-        else FreeTime();
+        if (_workbench.Live() is { } bench && ProductingInfo is { } slot)
+            Begin(Work(bench, (float)(slot.CompletionTime - SystemClock.UtcNow).TotalSeconds));
+        else
+            FreeTime();
         TryCreateLevelUpFloatboard();
     }
 
     protected override void OnUpdate(float seconds)
     {
-        if (World.FrameNumber % Rhythm != 0 || Agent == null) return;
+        if (World.FrameNumber % Rhythm != 0 || Agent == null)
+            return;
         _animator?.SetFloat("speed", Agent.CurrentSpeed);
-        if (Agent.HasPath || Working) standsSince = World.Time;
-        if (World.Time < standsSince + LooksRoundEvery) return;
+        if (Agent.HasPath || Working)
+            standsSince = World.Time;
+        if (World.Time < standsSince + LooksRoundEvery)
+            return;
         standsSince = World.Time;
         _animator?.SetTrigger("idle02");
     }
@@ -97,8 +109,10 @@ public sealed class CraftWorker : Component
         Leaving = true;
         ReleaseBench();
         RemoveBoard();
-        if (Agent == null) Vanish();
-        else Begin(Leave());
+        if (Agent == null)
+            Vanish();
+        else
+            Begin(Leave());
     }
 
     void ReleaseBench()
@@ -111,7 +125,8 @@ public sealed class CraftWorker : Component
     void Begin(IEnumerator state)
     {
         _curState?.Stop();
-        if (Agent == null) return;
+        if (Agent == null)
+            return;
         Agent.ResetPath();
         _curState = Run(state);
     }
@@ -147,7 +162,8 @@ public sealed class CraftWorker : Component
 
     IEnumerator Leave()
     {
-        if (Entrance() is { } exit) yield return WalkTo(exit, Stroll);
+        if (Entrance() is { } exit)
+            yield return WalkTo(exit, Stroll);
         Vanish();
     }
 
@@ -160,13 +176,17 @@ public sealed class CraftWorker : Component
     IEnumerator WalkTo(Vector3 place, float speed)
     {
         Agent!.Speed = speed;
-        if (World.Walking.Nearest(place, Reach, Agent.Areas, out var ground)) Agent.SetDestination(ground);
+        if (World.Walking.Nearest(place, Reach, Agent.Areas, out var ground))
+            Agent.SetDestination(ground);
         do yield return null;
         while (Agent.HasPath);
     }
 
     Vector3? Entrance() =>
-        ShopController.Instance?.GetNPCEntryPoint(out _) is { } entry && World.Walking.Nearest(entry.Position, Reach, Walking.AllAreas, out var place) ? place : null;
+        ShopController.Instance?.GetNPCEntryPoint(out _) is { } entry
+        && World.Walking.Nearest(entry.Position, Reach, Walking.AllAreas, out var place)
+            ? place
+            : null;
 
     bool InGarden(ref Vector3 place) => ShopController.Instance?.RandomWorldPointInGarden(Agent, ref place) == true;
 
@@ -181,29 +201,43 @@ public sealed class CraftWorker : Component
     /// Shows, changes or removes it, as his record says.
     public void TryCreateLevelUpFloatboard()
     {
-        if (Agent == null || Leaving) return;
+        if (Agent == null || Leaving)
+            return;
         Info = Me.GetWorker(Info.DataID) ?? Info;
-        if (!Info.AwaitsPoints) RemoveArrow();
-        if (!Info.AwaitsPoints && !Info.HeldAtLimit) RemoveBoard();
-        else if (_LevelUpFloatBoardElem != null) _LevelUpFloatBoardElem.RectTransform_.Live()?.Object.Get<FloatingWorkerLevelUp>()?.Init(Info);
-        else AddBoard(Agent.Object);
+        if (!Info.AwaitsPoints)
+            RemoveArrow();
+        if (!Info.AwaitsPoints && !Info.HeldAtLimit)
+            RemoveBoard();
+        else if (_LevelUpFloatBoardElem != null)
+            _LevelUpFloatBoardElem.RectTransform_.Live()?.Object.Get<FloatingWorkerLevelUp>()?.Init(Info);
+        else
+            AddBoard(Agent.Object);
     }
 
     void AddBoard(SceneObject figure)
     {
-        _LevelUpFloatBoardElem = WindowFloatBoard.Add(FloatingWorkerLevelUp.PrefabFile, figure.Transform, FloatRelativePositionType.CenterTop, board =>
-        {
-            board?.Get<FloatingWorkerLevelUp>()?.Init(Info);
-            if (Info.AwaitsPoints) Me.DoOtherGuideCheck(TeachOtherConditions.WorkerLevelup);
-        }, FloatboardElemType.Shopmain);
-        if (!Info.AwaitsPoints) return;
+        _LevelUpFloatBoardElem = WindowFloatBoard.Add(
+            FloatingWorkerLevelUp.PrefabFile,
+            figure.Transform,
+            FloatRelativePositionType.CenterTop,
+            board =>
+            {
+                board?.Get<FloatingWorkerLevelUp>()?.Init(Info);
+                if (Info.AwaitsPoints)
+                    Me.DoOtherGuideCheck(TeachOtherConditions.WorkerLevelup);
+            },
+            FloatboardElemType.Shopmain
+        );
+        if (!Info.AwaitsPoints)
+            return;
         SystemUIHelper.CreateTowardsGuide(figure, Words("GuideIconName_WorkLvUp"), Info);
         PanelAlart.CreateAlart(Words("AlartMsg_WorkerLevelup"));
     }
 
     void RemoveBoard()
     {
-        if (_LevelUpFloatBoardElem != null) WindowFloatBoard.Remove(_LevelUpFloatBoardElem);
+        if (_LevelUpFloatBoardElem != null)
+            WindowFloatBoard.Remove(_LevelUpFloatBoardElem);
         _LevelUpFloatBoardElem = null;
         RemoveArrow();
     }
@@ -213,14 +247,16 @@ public sealed class CraftWorker : Component
     [Observer(GameLogType.WorkerCraftPointUsed), Observer(GameLogType.WorkerGetNewCraftPoint)]
     public void OnPointsChanged(GameEvent e)
     {
-        if (e.Get<int>(0) == Info.DataID) TryCreateLevelUpFloatboard();
+        if (e.Get<int>(0) == Info.DataID)
+            TryCreateLevelUpFloatboard();
     }
 
     /// His building has let him rise. That is news, whatever board he wore.
     [Observer(GameLogType.WorkerNewlevelNewLimit)]
     public void WorkerNewlevelNewLimit(GameEvent e)
     {
-        if (e.Get<int>(0) != Info.DataID) return;
+        if (e.Get<int>(0) != Info.DataID)
+            return;
         RemoveBoard();
         TryCreateLevelUpFloatboard();
     }

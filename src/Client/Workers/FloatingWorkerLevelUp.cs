@@ -5,7 +5,8 @@ public sealed class FloatingWorkerLevelUp : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Obj_FloatingWorkerUpgrade.prefab";
 
-    public SceneObject Successl, Faill;
+    public SceneObject Successl,
+        Faill;
 
     WorkerInfo _worker;
 
@@ -13,10 +14,13 @@ public sealed class FloatingWorkerLevelUp : Component
     {
         _worker = worker;
         (Successl.Active, Faill.Active) = (worker.AwaitsPoints, worker.HeldAtLimit);
-        if (Object.Get<TeachGuideUnit>() is not { } marker) return;
+        if (Object.Get<TeachGuideUnit>() is not { } marker)
+            return;
         (marker.MyMapItem, marker.SubID) = (true, worker.DataID);
-        if (worker.AwaitsPoints) marker.SetSatifyState(TeachUnitState.WorkerNewPoints);
-        else marker.ResetSatifyState(TeachUnitState.WorkerNewPoints);
+        if (worker.AwaitsPoints)
+            marker.SetSatifyState(TeachUnitState.WorkerNewPoints);
+        else
+            marker.ResetSatifyState(TeachUnitState.WorkerNewPoints);
     }
 
     public void Btn_OpenDetail() => OpenWorkerPtAssign(_worker);
@@ -26,7 +30,8 @@ public sealed class FloatingWorkerLevelUp : Component
     public static void OpenWorkerPtAssign(WorkerInfo worker)
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
-        if (SystemUIHelper.b_showingModalUI()) return;
+        if (SystemUIHelper.b_showingModalUI())
+            return;
         Me.DoGuideClick("WorkerLevelUpClick");
         SystemUIHelper.OpenWorkerList(worker);
     }
@@ -35,9 +40,16 @@ public sealed class FloatingWorkerLevelUp : Component
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
         int id = worker.DataID;
-        if (SystemUIHelper.b_showingModalUI() || Gamer.FindBuildingByWorkerID(id) is not { SourceID: var building }) return;
+        if (SystemUIHelper.b_showingModalUI() || Gamer.FindBuildingByWorkerID(id) is not { SourceID: var building })
+            return;
         TownWay.Ask(
-            MultiStringHelper.Format("BLE_GuideLevelUpLevelLimit", MultiStringHelper.BuildingName(building), WorkerLook.Occupation(id), MultiStringHelper.WorkerName(id)),
-            () => TownWay.Go(building));
+            MultiStringHelper.Format(
+                "BLE_GuideLevelUpLevelLimit",
+                MultiStringHelper.BuildingName(building),
+                WorkerLook.Occupation(id),
+                MultiStringHelper.WorkerName(id)
+            ),
+            () => TownWay.Go(building)
+        );
     }
 }

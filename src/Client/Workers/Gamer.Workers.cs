@@ -85,8 +85,8 @@ public sealed partial class Gamer
             ShowNewWorker(worker);
         }
         WindowShopMain.GetInstance()?.refreshWorkerFlag();
-NPCController.GetInstance()?.MatchWorker(worker);
-DelegateOnWorkerInfoChanged.Raise(call => call(worker));
+        NPCController.GetInstance()?.MatchWorker(worker);
+        DelegateOnWorkerInfoChanged.Raise(call => call(worker));
     }
 
     void Update(WorkerInfo worker, WorkerInfo info)
@@ -98,7 +98,7 @@ DelegateOnWorkerInfoChanged.Raise(call => call(worker));
         (worker.Level, worker.LevelLimit, worker.Exp, worker.ExpHide) = (info.Level, info.LevelLimit, info.Exp, info.ExpHide);
         (worker.CraftPointsAssign, worker.NewPointsAssigned, worker.Hired) = (info.CraftPointsAssign, info.NewPointsAssigned, info.Hired);
         KeepAssignment(worker);
-if (rises && info.ExpHide == 0)
+        if (rises && info.ExpHide == 0)
             ClientNotifier.Instance.NotifyAll(
                 hidden != 0 ? GameLogType.WorkerNewlevelNewLimit : GameLogType.WorkerGetNewCraftPoint,
                 new(id)

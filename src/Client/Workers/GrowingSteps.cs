@@ -3,7 +3,8 @@ namespace Morvex;
 /// A button that counts: a short press is one step; held, it makes steps of 1, 2, 3 and so on.
 sealed class GrowingSteps(Component owner)
 {
-    const float FirstWait = 1, NextWait = 0.5f;
+    const float FirstWait = 1,
+        NextWait = 0.5f;
 
     Func<int, bool>? step;
     Routine? repeating;
@@ -21,7 +22,8 @@ sealed class GrowingSteps(Component owner)
 
     void Step()
     {
-        if (step?.Invoke(++speedup) != true) Cancel();
+        if (step?.Invoke(++speedup) != true)
+            Cancel();
     }
 
     public void Release()

@@ -5,11 +5,16 @@ namespace Morvex;
 /// One of a worker's crafts, with the buttons that give it points.
 public sealed class NewCraftSkillCell : Component
 {
-    const float Pop = 0.25f, DescStays = 3.5f;
+    const float Pop = 0.25f,
+        DescStays = 3.5f;
 
-    public Text CraftName, Points, Added;
-    public Image Icon, CraftIcon;
-    public Button Ubtn, Dbtn;
+    public Text CraftName,
+        Points,
+        Added;
+    public Image Icon,
+        CraftIcon;
+    public Button Ubtn,
+        Dbtn;
     public SceneObject CraftDescItem;
 
     readonly List<Image> DescIcons = [];
@@ -30,7 +35,8 @@ public sealed class NewCraftSkillCell : Component
     /// The points include those that are added and not saved yet.
     public void UpdateData(NewWindowWorkerList window, CraftType type, int points, int added)
     {
-        if (type != _type) CloseDesc();
+        if (type != _type)
+            CloseDesc();
         (plist, _type) = (window, type);
         SystemUIHelper.UpdateSpriteAsync(Icon, IconPath.getCraftTypeImagePath(type));
         (CraftName.Value, Points.Value, Added.Value) = (MultiStringHelper.GetCraftName(type), $"{points}", added > 0 ? $"+{added}" : "");
@@ -53,7 +59,8 @@ public sealed class NewCraftSkillCell : Component
             return;
         }
         var served = Served(_type);
-        for (int i = 0; i < served.Length; i++) SystemUIHelper.UpdateSpriteAsync(SystemUIHelper.GetObj(i, DescIcons, CraftIcon), IconPath.GetEquipTypeIcon(served[i]));
+        for (int i = 0; i < served.Length; i++)
+            SystemUIHelper.UpdateSpriteAsync(SystemUIHelper.GetObj(i, DescIcons, CraftIcon), IconPath.GetEquipTypeIcon(served[i]));
         SystemUIHelper.HideOtherObj(served.Length, DescIcons);
         ScaleDesc(1);
         DescShowTick = Repeat(CloseDesc, DescStays, DescStays);
@@ -72,18 +79,19 @@ public sealed class NewCraftSkillCell : Component
         popup.ScaleTo(to, Math.Abs(to - popup.LocalScale.X) * Pop);
     }
 
-    static EquipmentType[] Served(CraftType craft) => craft switch
-    {
-        CraftType.MetalWorking => [Swords, Helmets, Armors, Gauntlets, Boots, Rings],
-        CraftType.WoodWorkding => [Maces, EquipmentType.Axes, Staves, Bows, Spears, Music],
-        CraftType.TextileWorking => [Hats, Clothes, Gloves, Footwear, Pendants, Spells],
-        CraftType.Alchemy => [Potions, Projectiles, Spells, Guns, Pendants],
-        CraftType.Magic => [Staves, Spells, Pendants, Potions, Footwear, Books],
-        CraftType.WeaponCrafting => [Daggers, Swords, Maces, Spears, Guns, Projectiles],
-        CraftType.ArmorCrafting => [Helmets, Armors, Vests, Gauntlets, Boots, Shields],
-        CraftType.ArtsAndCrafts => [Staves, Bows, Clothes, Rings, Pendants, Music, Books],
-        CraftType.Jewelry => [Rings, Swords, Pendants],
-        CraftType.RuneWriting => [Staves, Spells, Potions, Gloves, Books],
-        _ => [Vests, Footwear, Books],
-    };
+    static EquipmentType[] Served(CraftType craft) =>
+        craft switch
+        {
+            CraftType.MetalWorking => [Swords, Helmets, Armors, Gauntlets, Boots, Rings],
+            CraftType.WoodWorkding => [Maces, EquipmentType.Axes, Staves, Bows, Spears, Music],
+            CraftType.TextileWorking => [Hats, Clothes, Gloves, Footwear, Pendants, Spells],
+            CraftType.Alchemy => [Potions, Projectiles, Spells, Guns, Pendants],
+            CraftType.Magic => [Staves, Spells, Pendants, Potions, Footwear, Books],
+            CraftType.WeaponCrafting => [Daggers, Swords, Maces, Spears, Guns, Projectiles],
+            CraftType.ArmorCrafting => [Helmets, Armors, Vests, Gauntlets, Boots, Shields],
+            CraftType.ArtsAndCrafts => [Staves, Bows, Clothes, Rings, Pendants, Music, Books],
+            CraftType.Jewelry => [Rings, Swords, Pendants],
+            CraftType.RuneWriting => [Staves, Spells, Potions, Gloves, Books],
+            _ => [Vests, Footwear, Books],
+        };
 }

@@ -18,11 +18,13 @@ public sealed partial class NewWindowWorkerList
 
     public int SkillPtsOverage => CurrentWorkerInfo is { } worker ? FreePointsOf(worker) : 0;
 
-    public int FreePointsOf(WorkerInfo worker) => worker.getWorkerSkillPointOverage() - (worker.DataID == CurrentWorkerID ? tmpCraftAdd.Values.Sum() : 0);
+    public int FreePointsOf(WorkerInfo worker) =>
+        worker.getWorkerSkillPointOverage() - (worker.DataID == CurrentWorkerID ? tmpCraftAdd.Values.Sum() : 0);
 
     public void UpdateCraftInfo()
     {
-        if (CurrentWorkerInfo is not { Source: { } row } worker) return;
+        if (CurrentWorkerInfo is not { Source: { } row } worker)
+            return;
         int free = SkillPtsOverage;
         FreePoints.Value = $"{free}";
         SaveBtn.Object.Active = free >= 1 || hadchange;
@@ -30,7 +32,8 @@ public sealed partial class NewWindowWorkerList
         for (int i = 0; i < row.Crafts.Length; i++)
         {
             var craft = row.Crafts[i].Type;
-            int added = tmpCraftAdd.GetValueOrDefault(craft), points = worker.GetFinalCraftPoints(craft) + added;
+            int added = tmpCraftAdd.GetValueOrDefault(craft),
+                points = worker.GetFinalCraftPoints(craft) + added;
             SystemUIHelper.GetObj(i, CraftIconLists, TmpCraftIcon).Show(IconPath.getCraftTypeImagePath(craft), $"{points}");
             SystemUIHelper.GetObj(i, CraftSkillCellLists, TmpSkillCell).UpdateData(this, craft, points, added);
         }
@@ -54,7 +57,8 @@ public sealed partial class NewWindowWorkerList
 
     void Add(CraftType type, int points)
     {
-        if (points == 0) return;
+        if (points == 0)
+            return;
         tmpCraftAdd[type] = tmpCraftAdd.GetValueOrDefault(type) + points;
         AudioManager.TryPlaySFX(AudioManager.sound_click);
         UpdateDetail();
@@ -62,9 +66,11 @@ public sealed partial class NewWindowWorkerList
 
     public void SavePtBtnClick()
     {
-        if (!hadchange || CurrentWorkerInfo is not { } worker) return;
+        if (!hadchange || CurrentWorkerInfo is not { } worker)
+            return;
         Me.DoGuideClick("SaveWorkerPoints");
-        foreach (var (craft, added) in tmpCraftAdd) worker.CraftPointsAssign[(int)craft] += added;
+        foreach (var (craft, added) in tmpCraftAdd)
+            worker.CraftPointsAssign[(int)craft] += added;
         ConfirmModify(worker, reset: false);
         WindowFloatup.Add(Words("Attention_10"));
     }
@@ -87,17 +93,25 @@ public sealed partial class NewWindowWorkerList
     /// Takes back what is not saved; else it offers to take back all.
     public void RestCraftPt()
     {
-        if (CurrentWorkerInfo is not { } worker) return;
+        if (CurrentWorkerInfo is not { } worker)
+            return;
         int cost = GameCalculator.GetResetCraftPointsCost(worker, Me.BriefData);
-        if (tmpCraftAdd.Count > 0) Discard();
-        else if (!worker.WorkerSkillAssigned) WindowFloatup.Add(Words("Attention_14"));
-        else if (cost > 0) SystemUIHelper.CreateCostGemConfirm(cost, Words("RestWorkerCraftPTSetting"), null, () => DoResetCraft(worker, cost));
-        else SystemUIHelper.CreateWarning(Words("RestCraftPT"), Words("WorkerCraftPT_FirstRestFree"), true, null, () => DoResetCraft(worker, 0));
+        if (tmpCraftAdd.Count > 0)
+            Discard();
+        else if (!worker.WorkerSkillAssigned)
+            WindowFloatup.Add(Words("Attention_14"));
+        else if (cost > 0)
+            SystemUIHelper.CreateCostGemConfirm(cost, Words("RestWorkerCraftPTSetting"), null, () => DoResetCraft(worker, cost));
+        else
+            SystemUIHelper.CreateWarning(Words("RestCraftPT"), Words("WorkerCraftPT_FirstRestFree"), true, null, () =>
+                DoResetCraft(worker, 0)
+            );
     }
 
     void DoResetCraft(WorkerInfo worker, int cost)
     {
-        if (!Me.PayGems(cost, GainSource.ResetCraftPoints)) return;
+        if (!Me.PayGems(cost, GainSource.ResetCraftPoints))
+            return;
         worker.CraftPointsAssign = [.. new int[GlobalVar.CraftTypeCount]];
         ConfirmModify(worker, reset: true);
         WindowFloatup.Add(Words("Attention_13"));
@@ -112,11 +126,13 @@ public sealed partial class NewWindowWorkerList
     /// Asks first, if going on would lose points that are not saved.
     void checkChange(Action goOn)
     {
-        if (!hadchange) goOn();
-        else SystemUIHelper.CreateWarning(Words("Worker_SkillPointUnsaved"), "", false, null, () =>
-        {
-            Discard();
+        if (!hadchange)
             goOn();
-        });
+        else
+            SystemUIHelper.CreateWarning(Words("Worker_SkillPointUnsaved"), "", false, null, () =>
+            {
+                Discard();
+                goOn();
+            });
     }
 }

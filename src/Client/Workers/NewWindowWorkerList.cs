@@ -4,14 +4,23 @@ namespace Morvex;
 public sealed partial class NewWindowWorkerList : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/WindowWorkerNew.prefab";
-    const float ListX = -546, DetailX = -1224, SlideSeconds = 0.5f;
-    const int Nobody = -1, ExpItem = 3;
+    const float ListX = -546,
+        DetailX = -1224,
+        SlideSeconds = 0.5f;
+    const int Nobody = -1,
+        ExpItem = 3;
 
     public ScrollList MainLSR;
     public RectTransform MainFrame;
-    public SceneObject LeftT, RightT, BtnToDetail, BtnToList, Paging, CraftGroupHelperPanel;
+    public SceneObject LeftT,
+        RightT,
+        BtnToDetail,
+        BtnToList,
+        Paging,
+        CraftGroupHelperPanel;
     public Button HeroSwitch;
-    public Text HireSlots, ExpItemCount;
+    public Text HireSlots,
+        ExpItemCount;
     public Text[] GroupDescs = [];
 
     CraftGroups groups;
@@ -29,12 +38,13 @@ public sealed partial class NewWindowWorkerList : Component, IWindow
     public static NewWindowWorkerList? GetInstance() => UIManager.TryGetWindow<NewWindowWorkerList>();
 
     /// With a worker it opens at his points.
-    public static void Open(WorkerInfo? info, Action<NewWindowWorkerList>? act = null) => UIManager.Instance?.OpenWindow<NewWindowWorkerList>(PrefabFile, root =>
-    {
-        var window = root.Get<NewWindowWorkerList>()!;
-        window.UpdateShow(info);
-        act?.Invoke(window);
-    });
+    public static void Open(WorkerInfo? info, Action<NewWindowWorkerList>? act = null) =>
+        UIManager.Instance?.OpenWindow<NewWindowWorkerList>(PrefabFile, root =>
+        {
+            var window = root.Get<NewWindowWorkerList>()!;
+            window.UpdateShow(info);
+            act?.Invoke(window);
+        });
 
     public static void Close() => GetInstance()?.CloseMe();
 
@@ -62,7 +72,8 @@ public sealed partial class NewWindowWorkerList : Component, IWindow
     {
         groups = CraftGroups.Of(ConfigCache.WorkerSourceArray);
         int[] points = [groups.Least, groups.Middle, groups.Most];
-        for (int i = 0; i < GroupDescs.Length; i++) GroupDescs[i].Value = MultiStringHelper.Format("CraftGroupHelper_GroupDesc", points[i]);
+        for (int i = 0; i < GroupDescs.Length; i++)
+            GroupDescs[i].Value = MultiStringHelper.Format("CraftGroupHelper_GroupDesc", points[i]);
         HideCraftGroupHelperPanel();
         HeroSwitch.Interactable = direct == null;
         ShowHireSlots();
@@ -77,7 +88,8 @@ public sealed partial class NewWindowWorkerList : Component, IWindow
 
     public void SelectWorker(int id)
     {
-        if (id != CurrentWorkerID) checkChange(() => Select(id));
+        if (id != CurrentWorkerID)
+            checkChange(() => Select(id));
     }
 
     public void ToTheOne(WorkerInfo worker) => SelectWorker(worker.DataID);
@@ -89,14 +101,21 @@ public sealed partial class NewWindowWorkerList : Component, IWindow
     void Page(int way)
     {
         int next = Entries.FindIndex(entry => entry.WorkerID == CurrentWorkerID) + way;
-        SelectWorker(Entries[next < 0 ? CurrentLength - 1 : next < CurrentLength ? next : 0].WorkerID);
+        SelectWorker(
+            Entries[
+                next < 0 ? CurrentLength - 1
+                : next < CurrentLength ? next
+                : 0
+            ].WorkerID
+        );
     }
 
     void Select(int id)
     {
         tmpCraftAdd.Clear();
         CurrentWorkerID = id;
-        if (CurrentWorkerInfo != null) LocalPlayer.UnlockedNewWorker = [.. LocalPlayer.UnlockedNewWorker.Where(fresh => fresh != id)];
+        if (CurrentWorkerInfo != null)
+            LocalPlayer.UnlockedNewWorker = [.. LocalPlayer.UnlockedNewWorker.Where(fresh => fresh != id)];
         ShowModel();
         UpdateDetail();
     }
@@ -119,8 +138,10 @@ public sealed partial class NewWindowWorkerList : Component, IWindow
         LeftT.Active = RightT.Active = true;
         float x = toDetail ? DetailX : ListX;
         MainFrame.KillTweens();
-        if (seconds > 0) MainFrame.SlideXTo(x, seconds).Ease(Ease.OutCubic).OnDone(Arrive);
-        else Arrive();
+        if (seconds > 0)
+            MainFrame.SlideXTo(x, seconds).Ease(Ease.OutCubic).OnDone(Arrive);
+        else
+            Arrive();
 
         void Arrive()
         {
@@ -143,21 +164,26 @@ public sealed partial class NewWindowWorkerList : Component, IWindow
 
     public void GotoBuilding(int building)
     {
-        if (TownWay.IsOpen()) checkChange(() => TownWay.Go(building));
+        if (TownWay.IsOpen())
+            checkChange(() => TownWay.Go(building));
     }
 
     public void GotoTownBuilding()
     {
-        if (CurrentWorkerInfo is not { } worker || Gamer.FindBuildingByWorkerID(worker.DataID) is not { } building || !TownWay.IsOpen()) return;
-        checkChange(() => TownWay.Offer(building, worker.AtTopLevel ? Words("BCW_CostToGetBuffer") : Words("BCW_CostToLimitUp"), GotoBuilding));
+        if (CurrentWorkerInfo is not { } worker || Gamer.FindBuildingByWorkerID(worker.DataID) is not { } building || !TownWay.IsOpen())
+            return;
+        checkChange(() =>
+            TownWay.Offer(building, worker.AtTopLevel ? Words("BCW_CostToGetBuffer") : Words("BCW_CostToLimitUp"), GotoBuilding)
+        );
     }
 
     public void OpenCraftAccount() => CraftAccountList.Open();
 
     public void UseExpItem()
     {
-        if (CurrentWorkerInfo != null && ConfigCache.ItemSourceArray.GetBySourceID(ExpItem) is { } tea) UseExpConfirm.Open(tea, CurrentWorkerID);
-}
+        if (CurrentWorkerInfo != null && ConfigCache.ItemSourceArray.GetBySourceID(ExpItem) is { } tea)
+            UseExpConfirm.Open(tea, CurrentWorkerID);
+    }
 
     public void PtHelp() => WindowFloatup.Add(Words("WorkerLevelUpCraftDesc"));
 
@@ -179,8 +205,10 @@ public sealed partial class NewWindowWorkerList : Component, IWindow
     /// The realm's record ends what was being edited on the old one.
     void OnWorkerChanged(WorkerInfo worker)
     {
-        if (worker.DataID == CurrentWorkerID) tmpCraftAdd.Clear();
-        if (Me.DetailData.WorkerInfos.Count != CurrentLength) Me.SortWorker();
+        if (worker.DataID == CurrentWorkerID)
+            tmpCraftAdd.Clear();
+        if (Me.DetailData.WorkerInfos.Count != CurrentLength)
+            Me.SortWorker();
         ShowHireSlots();
         UpdateDetail();
     }

@@ -7,7 +7,8 @@ public sealed class SimpleWorkerList : Component
 
     public SimpleWorkerCell TmpCell;
     public RectTransform MainRT;
-    public float CellH, GapH;
+    public float CellH,
+        GapH;
 
     readonly List<SimpleWorkerCell> CellList = [];
 
@@ -29,8 +30,10 @@ public sealed class SimpleWorkerList : Component
 
     public void UpdateView()
     {
-        var waiting = Gamer.Maybe?.DetailData.WorkerInfos.FindAll(worker => worker.Hired && (worker.AwaitsPoints || worker.HeldAtLimit)) ?? [];
-        for (int i = 0; i < waiting.Count; i++) SystemUIHelper.GetObj(i, CellList, TmpCell).UpdateView(waiting[i]);
+        var waiting = Gamer.Maybe?.DetailData.WorkerInfos.FindAll(worker => worker.Hired && (worker.AwaitsPoints || worker.HeldAtLimit))
+            ?? [];
+        for (int i = 0; i < waiting.Count; i++)
+            SystemUIHelper.GetObj(i, CellList, TmpCell).UpdateView(waiting[i]);
         SystemUIHelper.HideOtherObj(waiting.Count, CellList);
         int inSight = Math.Min(waiting.Count, MostInSight);
         MainRT.SetSize(MainRT.Size with { Y = Math.Max(0, CellH * inSight + GapH * (inSight - 1)) });
@@ -40,7 +43,8 @@ public sealed class SimpleWorkerList : Component
 public sealed class SimpleWorkerCell : Component
 {
     public Image WorkerIcon;
-    public SceneObject LvLimited, PtNotAssign;
+    public SceneObject LvLimited,
+        PtNotAssign;
 
     WorkerInfo winfo;
 
@@ -53,8 +57,10 @@ public sealed class SimpleWorkerCell : Component
 
     public void Clicked()
     {
-        if (winfo.AwaitsPoints) FloatingWorkerLevelUp.OpenWorkerPtAssign(winfo);
-        else if (winfo.HeldAtLimit) FloatingWorkerLevelUp.OpenGoToTown(winfo);
+        if (winfo.AwaitsPoints)
+            FloatingWorkerLevelUp.OpenWorkerPtAssign(winfo);
+        else if (winfo.HeldAtLimit)
+            FloatingWorkerLevelUp.OpenGoToTown(winfo);
     }
 }
 
@@ -67,7 +73,8 @@ public sealed partial class WindowShopMain
     {
         const float Gap = 8;
         WorkerSideList.Object.Active = !LocalPlayer.WorkerON;
-        WorkerSideList.Rect.AnchoredPosition = SideList.Rect.AnchoredPosition + new System.Numerics.Vector2(SideList.Object.Active ? SideList.Rect.Size.X + Gap : 0, 0);
+        WorkerSideList.Rect.AnchoredPosition =
+            SideList.Rect.AnchoredPosition + new System.Numerics.Vector2(SideList.Object.Active ? SideList.Rect.Size.X + Gap : 0, 0);
         WorkerSideList.UpdateView();
     }
 }

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Leads from the workers to the buildings that raise their limits and their crafts.
+/// Leads from workers and heroes to the buildings that raise their limits and give them bonuses.
 static class TownWay
 {
     const int TownHall = 1;
@@ -9,14 +9,16 @@ static class TownWay
     public static bool IsOpen()
     {
         bool open = Me.BriefData.HasUnlockFeature(Feature.UnlockFixTown);
-        if (!open) WindowFloatup.Add(Words("TownSystemClosed"));
+        if (!open)
+            WindowFloatup.Add(Words("TownSystemClosed"));
         return open;
     }
 
     public static void Go(int building)
     {
-        if (IsOpen()) Building.Visit(building);
-}
+        if (IsOpen())
+            Building.Visit(building);
+    }
 
     public static void Ask(string question, Action go) =>
         SystemUIHelper.CreateWarning(question, "", false, null, go, Words("Menu_CloseIt"), Words("Menu_ToTown"));
@@ -25,11 +27,20 @@ static class TownWay
     public static void Offer(BuildingSource building, string whatFor, Action<int> go)
     {
         string name = MultiStringHelper.BuildingName(building.SourceID);
-        if (Me.GetBuildingInfo(building.SourceID) != null) Ask(MultiStringHelper.Fill(whatFor, name), () => go(building.SourceID));
-        else Ask(MultiStringHelper.Format("BLE_UpgradeHallToUnlock", HallLevelFor(building) + 1, name), () => go(TownHall));
+        if (Me.GetBuildingInfo(building.SourceID) != null)
+            Ask(MultiStringHelper.Fill(whatFor, name), () => go(building.SourceID));
+        else
+            Ask(
+                MultiStringHelper.Format(
+                    "BLE_UpgradeHallToUnlock",
+                    HeroLook.LevelThatGives(
+                        ConfigCache.BuildingSourceArray.GetBySourceID(TownHall)!,
+                        GamerCommandType.Unlock_Building,
+                        building.SourceID
+                    ),
+                    name
+                ),
+                () => go(TownHall)
+            );
     }
-
-    static int HallLevelFor(BuildingSource building) => Math.Max(0, Array.FindIndex(
-        ConfigCache.BuildingSourceArray.GetBySourceID(TownHall)?.LevelDatas ?? [],
-        level => level.LevelEffect.ContainsTypeValue(GamerCommandType.Unlock_Building, building.SourceID)));
 }

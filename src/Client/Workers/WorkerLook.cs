@@ -11,9 +11,10 @@ static class WorkerLook
     public static string Occupation(int id) => ConfigCache.WorkerSourceArray.GetBySourceID(id) is { } row ? Words(row.Occupation) : "";
 
     /// The building that brings him.
-    public static string WayTo(WorkerSource row) => row.LevelInfo is [{ UnlockBuildingType: not 0 } first, ..]
-        ? MultiStringHelper.Format("XlevelWorker", MultiStringHelper.BuildingName(first.UnlockBuildingType), first.UnlockBuildingLevel)
-        : Words("Hero_Unknown");
+    public static string WayTo(WorkerSource row) =>
+        row.LevelInfo is [{ UnlockBuildingType: not 0 } first, ..]
+            ? MultiStringHelper.Format("XlevelWorker", MultiStringHelper.BuildingName(first.UnlockBuildingType), first.UnlockBuildingLevel)
+            : Words("Hero_Unknown");
 }
 
 /// Workers fall into three groups, by the points that their second level brings.
@@ -29,5 +30,8 @@ public readonly record struct CraftGroups(int Least, int Middle, int Most)
     }
 
     /// From 1 to 3.
-    public int GroupOf(WorkerSource row) => PointsOf(row) == Most ? 3 : PointsOf(row) == Middle ? 2 : 1;
+    public int GroupOf(WorkerSource row) =>
+        PointsOf(row) == Most ? 3
+        : PointsOf(row) == Middle ? 2
+        : 1;
 }

@@ -9,7 +9,7 @@ static class WorkerSamples
         var staff = records.Detail.WorkerInfos;
         staff.RemoveRange(5, staff.Count - 5);
         records.Detail.CurrentWorkerHireCapacity = 4;
-records.Items.RemoveAll(item => item.SourceID == Gamer.WorkerPlaceItem);
+        records.Items.RemoveAll(item => item.SourceID == Gamer.WorkerPlaceItem);
         records.Brief.FeatureUnlocked.Add(Feature.UnlockFixTown);
         for (int i = 0; i < staff.Count; i++)
         {
@@ -17,7 +17,8 @@ records.Items.RemoveAll(item => item.SourceID == Gamer.WorkerPlaceItem);
             (worker.Level, worker.LevelLimit, worker.Hired) = (8 - 2 * i, 8, i < 4);
             worker.Exp = worker.LevelupExp * 2 / 5;
             var craft = Enum.GetValues<CraftType>().MaxBy(worker.GetFinalCraftPoints);
-            if (i != 1) worker.CraftPointsAssign[(int)craft] += worker.getWorkerSkillPointOverage();
+            if (i != 1)
+                worker.CraftPointsAssign[(int)craft] += worker.getWorkerSkillPointOverage();
         }
         staff[0].Learn(staff[0].LevelupExp);
         return records;
@@ -44,7 +45,7 @@ records.Items.RemoveAll(item => item.SourceID == Gamer.WorkerPlaceItem);
     static void WorkerPoints() => List(2).RaiseSkillPoint(Enum.GetValues<CraftType>().MaxBy(Me.GetWorker(2)!.GetFinalCraftPoints), 3);
 
     [Sample(Idle = ["AddSlot", "Account", "HeroSwitch", "close"])]
-static void WorkerGroups() => List().ShowCraftGroupHelperPanel();
+    static void WorkerGroups() => List().ShowCraftGroupHelperPanel();
 
     [Sample]
     static void WorkerPlace()
@@ -68,10 +69,14 @@ static void WorkerGroups() => List().ShowCraftGroupHelperPanel();
     }
 
     [Sample]
-static void WorkersAtWork()
-{
-    ShopSamples.Enter(Staffed);
-    ShopCamera.GetInstance!.MoveToLook(ShopController.Instance!.getWorkspaceByID(1)!.Floor.Transform.Position);
-    for (int i = 0; i < 4; i++) SampleWorld.Settle(World.Instance, 2, 0.1f);
-}
+    static void WorkersAtWork()
+    {
+        ShopSamples.Enter(Staffed);
+        ShopCamera.GetInstance!.MoveToLook(
+            ShopController.Instance!.getWorkspaceByID(1)!.Floor.Transform.Position,
+            ended: WindowFloatBoard.UpdateAllBoard
+        );
+        for (int i = 0; i < 4; i++)
+            SampleWorld.Settle(World.Instance, 2, 0.1f);
+    }
 }

@@ -5,7 +5,8 @@ public sealed class WorkerTalking : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/WorkerTalking.prefab";
     const int Sayings = 7;
-    const float Fade = 0.5f, Stays = 3;
+    const float Fade = 0.5f,
+        Stays = 3;
 
     public Opacity MainItem;
     public Text InfoText;
@@ -22,7 +23,8 @@ public sealed class WorkerTalking : Component
     void Say(string family)
     {
         MainItem.Object.Active = _worker is { AwaitsPoints: false, ExpHide: < 1 };
-        if (!MainItem.Object.Active) return;
+        if (!MainItem.Object.Active)
+            return;
         InfoText.Value = Words($"{family}{MathHelper.GetRandom(0, Sayings - 1)}");
         MainItem.KillTweens();
         MainItem.Alpha = 0;

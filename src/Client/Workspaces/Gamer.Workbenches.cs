@@ -57,16 +57,17 @@ public sealed partial class Gamer
     }
 
     /// Somebody has seen by the clock that its time is over.
-public void WorkbenchUpgradeTimeover(WorkBenchInfo bench)
-{
-    removeworkbenchTicks(bench);
-    bench.WaitCheckUpgrading = bench.Upgrading;
-}
+    public void WorkbenchUpgradeTimeover(WorkBenchInfo bench)
+    {
+        removeworkbenchTicks(bench);
+        bench.WaitCheckUpgrading = bench.Upgrading;
+    }
 
-/// The player has tapped a bench whose time is over.
+    /// The player has tapped a bench whose time is over.
     public void FinishUpgrade(WorkBenchInfo bench)
     {
-        if (!bench.Upgrading || !bench.WaitCheckUpgrading && bench.UpgradeDoneTime > SystemClock.UtcNow) return;
+        if (!bench.Upgrading || !bench.WaitCheckUpgrading && bench.UpgradeDoneTime > SystemClock.UtcNow)
+            return;
         RaiseLevel(bench);
         Netware.Instance.RequestWorkbenchUpgradeDone(bench.DataID);
         ClientNotifier.Instance.NotifyAll(GameLogType.WorkbenchUpgradeDone, new(bench));

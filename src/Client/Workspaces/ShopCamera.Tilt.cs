@@ -20,9 +20,12 @@ public sealed partial class ShopCamera
 
     public void LookLevel(bool atOnce)
     {
-        if (levelAngles is not { } angles) return;
+        if (levelAngles is not { } angles)
+            return;
         Transform.KillTweens();
-        if (atOnce) Transform.LocalAngles = angles;
-        else Transform.RotateTo(angles, _interpMoveSeconds).OnDone(WindowFloatBoard.UpdateAllBoard);
+        if (atOnce)
+            Transform.LocalAngles = angles;
+        else
+            Transform.RotateTo(angles, _interpMoveSeconds).OnDone(WindowFloatBoard.UpdateAllBoard);
     }
 }

@@ -5,7 +5,8 @@ public sealed partial class ShopController
 {
     partial void UpdateWorkspaces()
     {
-        foreach (var room in Workspaces) room.UpdateWorkspace();
+        foreach (var room in Workspaces)
+            room.UpdateWorkspace();
         GuideFocus.Add("Workspace", id => getWorkspaceByID(id)?.FocusMe());
         GuideFocus.Add("LevelUpWorker", _ => People.GetWorkers().FirstOrDefault(figure => figure.Info.AwaitsPoints)?.Agent?.Transform);
     }
@@ -16,9 +17,11 @@ public sealed partial class ShopController
 
     public Workspace? GetWorkspace(CraftType craft) => Array.Find(Workspaces, room => room.GetWorkbench(craft) != null);
 
-    public Workbench? GetFreeWorkbench(CraftType craft) => GetWorkspace(craft)?.GetWorkbench(craft) is { Using: false, Info: not null } bench ? bench : null;
+    public Workbench? GetFreeWorkbench(CraftType craft) =>
+        GetWorkspace(craft)?.GetWorkbench(craft) is { Using: false, Info: not null } bench ? bench : null;
 
-    public Workspace? GetUpgradingWorkbench() => Array.Find(Workspaces, room => room.ContainWorkbenchs.Any(bench => bench.Info is { Upgrading: true }));
+    public Workspace? GetUpgradingWorkbench() =>
+        Array.Find(Workspaces, room => room.ContainWorkbenchs.Any(bench => bench.Info is { Upgrading: true }));
 
     /// The free benches of the piece's crafts begin, and free workers go there.
     public void ShowWork(ProductSlotInfo slot)
@@ -26,7 +29,8 @@ public sealed partial class ShopController
         var seconds = (int)(slot.CompletionTime - SystemClock.UtcNow).TotalSeconds;
         foreach (var craft in ConfigCache.EquipmentConfig.Equipments.GetBySourceID(slot.EquipmentDataID)?.Blueprints.RequireCraft ?? [])
         {
-            if (GetFreeWorkbench(craft.Type) is not { } bench) continue;
+            if (GetFreeWorkbench(craft.Type) is not { } bench)
+                continue;
             bench.BeginWork(slot);
             People.GetFreeWorker(craft.Type)?.GotoProduct(bench, seconds, slot);
         }
@@ -36,12 +40,14 @@ public sealed partial class ShopController
     void ResumeWork()
     {
         foreach (var slot in Me.GetProductingSlots())
-            if (!slot.EquipmentHasDone) ShowWork(slot);
+            if (!slot.EquipmentHasDone)
+                ShowWork(slot);
     }
 
     public void OnProductionDone(ProductSlotInfo slot)
     {
-        foreach (var room in Workspaces) room.Live()?.OnProductionDone(slot);
+        foreach (var room in Workspaces)
+            room.Live()?.OnProductionDone(slot);
     }
 }
 

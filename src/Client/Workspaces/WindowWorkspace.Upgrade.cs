@@ -3,10 +3,21 @@ namespace Morvex;
 // A bench's next level: the question before it, and the show after it.
 public sealed partial class WindowWorkspace
 {
-    public SceneObject ConfirmUpgrade, UpgradeFinishEffect;
-    public Text CurrentName, NextName, SpecItemName, MySpecItem, UpgradeTime, MyCoin, UpWorkbenchCurrency, _Name, ContinueItem;
-    public Image Workbenchimg, SpecItemIcon;
-    public BenchRanks Ranks, DoneRanks;
+    public SceneObject ConfirmUpgrade,
+        UpgradeFinishEffect;
+    public Text CurrentName,
+        NextName,
+        SpecItemName,
+        MySpecItem,
+        UpgradeTime,
+        MyCoin,
+        UpWorkbenchCurrency,
+        _Name,
+        ContinueItem;
+    public Image Workbenchimg,
+        SpecItemIcon;
+    public BenchRanks Ranks,
+        DoneRanks;
     public Button CoinUpgradeButton;
     public FurnitureShowNode _furnitureIcon;
 
@@ -15,7 +26,8 @@ public sealed partial class WindowWorkspace
 
     public void Openconfirmupgrade(Workbench bench)
     {
-        if (bench.Info is not { Upgrading: false, Level: var level } record || record.GetNxtLevelInfo() is not { } next) return;
+        if (bench.Info is not { Upgrading: false, Level: var level } record || record.GetNxtLevelInfo() is not { } next)
+            return;
         current_selected_workbench = bench;
         CurrentName.Value = MultiStringHelper.WorkBenchNameWithLevel(level, record.DataID);
         NextName.Value = MultiStringHelper.Format("UpgradeBenchTo", "", MultiStringHelper.WorkBenchNameWithLevel(level + 1, record.DataID));
@@ -33,16 +45,20 @@ public sealed partial class WindowWorkspace
 
     public void UpgradeWorkbench_Coin()
     {
-        if (current_selected_workbench is not { Info: { } record } bench || record.GetNxtLevelInfo() is not { } next) return;
+        if (current_selected_workbench is not { Info: { } record } bench || record.GetNxtLevelInfo() is not { } next)
+            return;
         if (Gamer.HasBenchUpgradeProgress() is { } busy)
         {
             Cancelupgrade();
             SystemUIHelper.SeeUpgradingItem(null, busy);
             return;
         }
-        if (!HasTools(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount, Words("GetSpecItemWay2"))) return;
-        if (!Me.PayCoins(next.CostCoins, GainSource.UpgradeWorkbench, UpgradeWorkbench_Coin)) return;
-        if (next.SpecialUpgradeItemCount > 0) Me.CostSpecUpgradeItem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount, GainSource.UpgradeWorkbench);
+        if (!HasTools(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount, Words("GetSpecItemWay2")))
+            return;
+        if (!Me.PayCoins(next.CostCoins, GainSource.UpgradeWorkbench, UpgradeWorkbench_Coin))
+            return;
+        if (next.SpecialUpgradeItemCount > 0)
+            Me.CostSpecUpgradeItem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount, GainSource.UpgradeWorkbench);
         Me.Upgrade(record);
         AudioManager.TryPlaySFX(AudioManager.sound_build);
         bench.Refresh();
@@ -53,10 +69,15 @@ public sealed partial class WindowWorkspace
     /// Takes neither coins nor tools, and does not wait for another bench.
     public void UpgradeWorkbench_Currency()
     {
-        if (current_selected_workbench?.Info is not { Upgrading: false } record || record.GetNxtLevelInfo() is not { CostCurrency: var price }) return;
+        if (
+            current_selected_workbench?.Info is not { Upgrading: false } record
+            || record.GetNxtLevelInfo() is not { CostCurrency: var price }
+        )
+            return;
         SystemUIHelper.CreateCostGemConfirm(price, Words("FurnitureUpgrade_BuyUpgradeRes"), null, () =>
         {
-            if (Me.PayGems(price, GainSource.UpgradeWorkbench)) Me.UpgradeImmediately(record);
+            if (Me.PayGems(price, GainSource.UpgradeWorkbench))
+                Me.UpgradeImmediately(record);
         });
     }
 
@@ -64,13 +85,15 @@ public sealed partial class WindowWorkspace
     public static void OnClickUpgradeWorkbench(Workbench bench)
     {
         bench.CloseGuideArrow();
-        if (bench.Info is { } record) Me.FinishUpgrade(record);
+        if (bench.Info is { } record)
+            Me.FinishUpgrade(record);
     }
 
     [Observer(GameLogType.WorkbenchUpgradeDone), Observer(GameLogType.WorkbenchUpgradeDoneImm)]
     public void OnWorkbenchUpgradeDone(GameEvent e)
     {
-        if (e.Get<WorkBenchInfo>(0) is not { } record || Benches.FirstOrDefault(bench => bench.Info == record) is not { } raised) return;
+        if (e.Get<WorkBenchInfo>(0) is not { } record || Benches.FirstOrDefault(bench => bench.Info == record) is not { } raised)
+            return;
         raised.Refresh();
         Cancelupgrade();
         Refresh();
@@ -90,7 +113,8 @@ public sealed partial class WindowWorkspace
 
     public void CloseUpgradeShow()
     {
-        if (!cancloseUpgrade) return;
+        if (!cancloseUpgrade)
+            return;
         AudioManager.TryPlaySFX(AudioManager.sound_cancel);
         UpgradeFinishEffect.Active = false;
     }
@@ -99,7 +123,9 @@ public sealed partial class WindowWorkspace
 /// A craft's rank before and after an upgrade.
 public sealed class BenchRanks : Component
 {
-    public Image Craft, Before, After;
+    public Image Craft,
+        Before,
+        After;
 
     /// `before` counts from 1.
     public void Show(CraftType craft, int before)

@@ -8,14 +8,20 @@ public sealed partial class WindowWorkspace : Component, IWindow
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Window_Workspace.prefab";
     const float BuildingSeconds = 1.5f;
 
-    public SceneObject ExistWorkspace, UnlockItem;
-    public Text Title, BenchspecitemCount, WspacespecitemCount;
+    public SceneObject ExistWorkspace,
+        UnlockItem;
+    public Text Title,
+        BenchspecitemCount,
+        WspacespecitemCount;
     public CellWorkbench CellWorkbenchTMP;
     public Panel_WorkbenchFloat FloatTMP;
 
     // The view of a locked one
     public WorkspaceCard Card;
-    public Text _UnlockCostCoinMine, _UnlockCostItemName, _UnlockCostItemMine, FixLevelDescTxt;
+    public Text _UnlockCostCoinMine,
+        _UnlockCostItemName,
+        _UnlockCostItemMine,
+        FixLevelDescTxt;
     public Image _UnlockCostItemIcon;
     public Button FixWorkspaceButton;
 
@@ -32,10 +38,10 @@ public sealed partial class WindowWorkspace : Component, IWindow
     public static WindowWorkspace? GetInstance() => UIManager.TryGetWindow<WindowWorkspace>();
 
     public static void Open(Workspace space, Action? act = null) => UIManager.Instance?.OpenWindow<WindowWorkspace>(PrefabFile, root =>
-    {
-        root.Get<WindowWorkspace>()!.UpdateShow(space);
-        act?.Invoke();
-    });
+        {
+            root.Get<WindowWorkspace>()!.UpdateShow(space);
+            act?.Invoke();
+        });
 
     public static void Close() => UIManager.TryCloseWindow<WindowWorkspace>();
 
@@ -48,7 +54,8 @@ public sealed partial class WindowWorkspace : Component, IWindow
 
     public void Close_BtnOnClick()
     {
-        if (rising == null) Close();
+        if (rising == null)
+            Close();
     }
 
     public void OnWindowOpen()
@@ -71,7 +78,8 @@ public sealed partial class WindowWorkspace : Component, IWindow
     {
         StopRoutines();
         rising.Live()?.Refresh();
-        foreach (var bench in Benches) bench.Placeholder.Active = false;
+        foreach (var bench in Benches)
+            bench.Placeholder.Active = false;
         _workspace.Live()?.ExitViewMode(no_cam_move);
         (_workspace, rising) = (null, null);
     }
@@ -85,14 +93,16 @@ public sealed partial class WindowWorkspace : Component, IWindow
         (ExistWorkspace.Active, UnlockItem.Active) = (space.Info != null, space.Info == null);
         Refresh();
         space.EnterViewMode(fromAnother);
-        if (space.Info != null) Me.DoUIGuideCheck(TeachUIConditions.Workspace);
+        if (space.Info != null)
+            Me.DoUIGuideCheck(TeachUIConditions.Workspace);
     }
 
     void Refresh()
     {
         BenchspecitemCount.Value = $"{Me.GetUpgradeToolCount(UpgradeToolType.Type_Workbench)}";
         WspacespecitemCount.Value = $"{Me.GetUpgradeToolCount(UpgradeToolType.Type_Workspace)}";
-        if (_workspace is { Info: null }) ShowPrice(_workspace.Source);
+        if (_workspace is { Info: null })
+            ShowPrice(_workspace.Source);
         for (int i = 0; i < Benches.Count; i++)
         {
             var bench = Benches[i];
@@ -110,18 +120,31 @@ public sealed partial class WindowWorkspace : Component, IWindow
     {
         Card.Show(row);
         CostText.ShowCoins(_UnlockCostCoinMine, row.UnlockCoin);
-        CostText.ShowTools(_UnlockCostItemMine, _UnlockCostItemIcon, _UnlockCostItemName, row.SpecialUpgradeItemType, row.SpecialUpgradeItemCount);
+        CostText.ShowTools(
+            _UnlockCostItemMine,
+            _UnlockCostItemIcon,
+            _UnlockCostItemName,
+            row.SpecialUpgradeItemType,
+            row.SpecialUpgradeItemCount
+        );
         bool tooYoung = Me.Level < row.UnlockLevel;
-        EquipmentLook.Offer(FixWorkspaceButton, !tooYoung && Me.HaveEnoughSpecUpgradeitem(row.SpecialUpgradeItemType, row.SpecialUpgradeItemCount));
+        EquipmentLook.Offer(
+            FixWorkspaceButton,
+            !tooYoung && Me.HaveEnoughSpecUpgradeitem(row.SpecialUpgradeItemType, row.SpecialUpgradeItemCount)
+        );
         FixLevelDescTxt.Value = tooYoung ? MultiStringHelper.Format("UnlockAtLevelB", row.UnlockLevel + 1) : "";
     }
 
     public void OnClickBtnBuy()
     {
-        if (purchase.Pending || _workspace is not { Info: null, Source: var row }) return;
+        if (purchase.Pending || _workspace is not { Info: null, Source: var row })
+            return;
         if (Me.Level < row.UnlockLevel)
             WindowWarning.Open(MultiStringHelper.Format("WorkspaceNeedkeeperLevel", row.UnlockLevel + 1, Title.Value), "", false);
-        else if (HasTools(row.SpecialUpgradeItemType, row.SpecialUpgradeItemCount, Words("GetSpecItemWay1")) && Me.PayCoins(row.UnlockCoin, GainSource.UnlockWorkspace, OnClickBtnBuy))
+        else if (
+            HasTools(row.SpecialUpgradeItemType, row.SpecialUpgradeItemCount, Words("GetSpecItemWay1"))
+            && Me.PayCoins(row.UnlockCoin, GainSource.UnlockWorkspace, OnClickBtnBuy)
+        )
         {
             purchase.Begin();
             Me.CostSpecUpgradeItem(row.SpecialUpgradeItemType, row.SpecialUpgradeItemCount, GainSource.UnlockWorkspace);
@@ -132,7 +155,8 @@ public sealed partial class WindowWorkspace : Component, IWindow
     /// Else it says where they come from.
     static bool HasTools(UpgradeToolType type, int count, string source)
     {
-        if (Me.HaveEnoughSpecUpgradeitem(type, count)) return true;
+        if (Me.HaveEnoughSpecUpgradeitem(type, count))
+            return true;
         string? name = MultiStringHelper.SpecUpGradeItemName((int)type);
         WindowWarning.Open(MultiStringHelper.Format("SpecItem_NoEnough", name), MultiStringHelper.Fill(source, name), true);
         return false;
@@ -158,7 +182,8 @@ public sealed partial class WindowWorkspace : Component, IWindow
     public void BuildWorkbench(Workbench bench)
     {
         Me.DoGuideClick("BuildWorkbench");
-        if (bench.Info != null || !Me.PayCoins(bench.Source.LevelDatas[0].CostCoins, GainSource.BuyWorkBench, () => BuildWorkbench(bench))) return;
+        if (bench.Info != null || !Me.PayCoins(bench.Source.LevelDatas[0].CostCoins, GainSource.BuyWorkBench, () => BuildWorkbench(bench)))
+            return;
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
         Netware.Instance.RequestBuyWorkbench(bench.Source.SourceID);
         Me.Add(bench.Source);
@@ -172,7 +197,8 @@ public sealed partial class WindowWorkspace : Component, IWindow
         Refresh();
         floats.Find(panel => panel.Bench == bench)?.PlayBuildEffect();
         yield return Wait.Seconds(BuildingSeconds);
-        if (rising == bench) rising = null;
+        if (rising == bench)
+            rising = null;
         bench.Placeholder.Active = false;
         bench.Refresh();
     }

@@ -7,11 +7,13 @@ namespace Morvex;
 /// The name of its object is that of the ground in it.
 public sealed class Workspace : Component, IPointerDown, IPointerClick
 {
-    const float BuildingSeconds = 2, Reach = 20;
+    const float BuildingSeconds = 2,
+        Reach = 20;
     const int Tries = 4;
 
     /// Metres of the scene that the screen is high while its window is open, and how far it stands aside for the list.
-    const float ViewHeight = 8, ViewAside = 2.1f;
+    const float ViewHeight = 8,
+        ViewAside = 2.1f;
 
     public int _dataID;
     public float _DistanceBetweenWorkers = 0.8f;
@@ -19,7 +21,8 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
     /// The camera sees it from its other side, so the workers change sides too.
     public bool Mirrored;
 
-    public SceneObject Building, _unlockingEffect;
+    public SceneObject Building,
+        _unlockingEffect;
     public WalkArea Floor;
     public Workbench TmpBench;
     public WorkBenchController TmpPlaceholder;
@@ -44,13 +47,16 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
         Layers.SetLayer(Object, Layer.Workspace, recursive: true);
         (Floor.Area, Floor.Object.Active) = (Object.Name, Info != null);
         ShowBuilding(Info != null ? Source.UnlockPrefab : Source.LockingPrefab);
-        if (Info != null && _containWorkbenchs.Count == 0) MakeBenches();
-        foreach (var bench in _containWorkbenchs) bench.Refresh();
+        if (Info != null && _containWorkbenchs.Count == 0)
+            MakeBenches();
+        foreach (var bench in _containWorkbenchs)
+            bench.Refresh();
     }
 
     void ShowBuilding(string prefab)
     {
-        if (prefab == _appearancePrefab) return;
+        if (prefab == _appearancePrefab)
+            return;
         _appearancePrefab = prefab;
         SceneNodeHelper.RemoveAllChildren(Building);
         ScenePlace.Make(prefab, Building, model => model?.Layer = Layer.Workspace, () => prefab == _appearancePrefab);
@@ -69,7 +75,8 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
 
     public void OnProductionDone(ProductSlotInfo slot)
     {
-        foreach (var bench in _containWorkbenchs) bench.EndWork(slot);
+        foreach (var bench in _containWorkbenchs)
+            bench.EndWork(slot);
     }
 
     /// A place in it with no other worker near. False, and the place unchanged, when a few tries find none.
@@ -77,10 +84,20 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
     {
         for (int i = 0; i < Tries; i++)
         {
-            float angle = MathHelper.GetRandom(0, MathF.Tau), radius = Math.Min(Floor.Size.X, Floor.Size.Y) / 2 * MathF.Sqrt(MathHelper.GetRandom(0f, 1f));
+            float angle = MathHelper.GetRandom(0, MathF.Tau),
+                radius = Math.Min(Floor.Size.X, Floor.Size.Y) / 2 * MathF.Sqrt(MathHelper.GetRandom(0f, 1f));
             var near = Floor.Transform.Position + new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)) * radius;
-            if (!World.Walking.Nearest(near, Reach, World.Walking.Mask(Object.Name), out var point)) return false;
-            if (NPCController.GetInstance()?.GetWorkers().Any(other => other.Agent is { } agent && agent != querier && Vector3.Distance(agent.Destination, point) < _DistanceBetweenWorkers) == true) continue;
+            if (!World.Walking.Nearest(near, Reach, World.Walking.Mask(Object.Name), out var point))
+                return false;
+            if (
+                NPCController
+                    .GetInstance()
+                    ?.GetWorkers()
+                    .Any(other =>
+                        other.Agent is { } agent && agent != querier && Vector3.Distance(agent.Destination, point) < _DistanceBetweenWorkers
+                    ) == true
+            )
+                continue;
             targetPoint = point;
             return true;
         }
@@ -101,7 +118,12 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
     /// Code passes no event.
     public void OnPointerClick(PointerEvent? e)
     {
-        if (e is { Dragging: true } || ShopController.Instance is not { EditingFurniture: null } || UIManager.Instance?.IsAsked(typeof(WindowWorkspace)) != false) return;
+        if (
+            e is { Dragging: true }
+            || ShopController.Instance is not { EditingFurniture: null }
+            || UIManager.Instance?.IsAsked(typeof(WindowWorkspace)) != false
+        )
+            return;
         Me.DoGuideClick($"EnterWorkspace_{_dataID}");
         Object.Get<BuildingBitBit>()?.StopBit();
         SystemUIHelper.OpenWorkspace(this);
@@ -110,21 +132,26 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
     /// From another workspace the camera keeps the way back that it has.
     public void EnterViewMode(bool fromAnother = false)
     {
-        if (_beViewing || ShopController.Instance is not { } shop || ShopCamera.GetInstance is not { } camera) return;
+        if (_beViewing || ShopController.Instance is not { } shop || ShopCamera.GetInstance is not { } camera)
+            return;
         (_beViewing, shop.Freeze) = (true, true);
         WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, false);
-        if (fromAnother) camera.MoveTo(ViewerPosition(camera));
-        else camera.PushMove(ViewerPosition(camera));
+        if (fromAnother)
+            camera.MoveTo(ViewerPosition(camera));
+        else
+            camera.PushMove(ViewerPosition(camera));
     }
 
     public void ExitViewMode(bool no_cam_move)
     {
-        if (!_beViewing) return;
+        if (!_beViewing)
+            return;
         _beViewing = false;
         ShopController.Instance?.Freeze = false;
         WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, true);
         ShopCamera.GetInstance?.LookLevel(atOnce: no_cam_move);
-if (!no_cam_move) ShopCamera.GetInstance?.PopMove(WindowFloatBoard.UpdateAllBoard, WindowFloatBoard.UpdateAllBoard);
+        if (!no_cam_move)
+            ShopCamera.GetInstance?.PopMove(WindowFloatBoard.UpdateAllBoard, WindowFloatBoard.UpdateAllBoard);
     }
 
     Vector3 ViewerPosition(ShopCamera camera)

@@ -8,7 +8,8 @@ public sealed class WorkspaceBuildDone : Component
 
     public WorkspaceCard Card;
 
-    public static void Open(int workspace) => UIManager.Instance?.OpenWindow<WorkspaceBuildDone>(PrefabFile, root => root.Get<WorkspaceBuildDone>()!.InitPage(workspace));
+    public static void Open(int workspace) =>
+        UIManager.Instance?.OpenWindow<WorkspaceBuildDone>(PrefabFile, root => root.Get<WorkspaceBuildDone>()!.InitPage(workspace));
 
     public static void Close() => UIManager.TryCloseWindow<WorkspaceBuildDone>();
 
@@ -17,7 +18,8 @@ public sealed class WorkspaceBuildDone : Component
     void InitPage(int workspace)
     {
         Card.Object.Active = false;
-        if (ConfigCache.WorkspaceSourceArray.GetBySourceID(workspace) is { } row) Card.Show(row);
+        if (ConfigCache.WorkspaceSourceArray.GetBySourceID(workspace) is { } row)
+            Card.Show(row);
     }
 }
 
@@ -37,7 +39,9 @@ public sealed class WorkspaceCard : Component
         SystemUIHelper.UpdateSpriteAsync(Picture, $"Assets/Sprites/UI/Workspace/workspace_{row.SourceID}.png");
         int count = 0;
         foreach (var bench in row.WorkbenchList.Select(ConfigCache.WorkbenchSourceArray.GetBySourceID).OfType<WorkbenchSource>())
-            SystemUIHelper.GetObj(count++, CraftCellList, CraftCell).Show(IconPath.getCraftTypeImagePath(bench.CraftType), MultiStringHelper.GetCraftName(bench.CraftType));
+            SystemUIHelper
+                .GetObj(count++, CraftCellList, CraftCell)
+                .Show(IconPath.getCraftTypeImagePath(bench.CraftType), MultiStringHelper.GetCraftName(bench.CraftType));
         SystemUIHelper.HideOtherObj(count, CraftCellList);
     }
 }

@@ -9,7 +9,8 @@ static class WorkspaceSamples
         var (rooms, benches) = (records.Detail.WorkspaceInfos, records.Detail.WorkBenchInfos);
         rooms.RemoveAll(room => room.DataID == 3);
         benches.RemoveAll(bench => bench.DataID > 3);
-        foreach (var bench in benches) bench.Level = bench.DataID - 1;
+        foreach (var bench in benches)
+            bench.Level = bench.DataID - 1;
         return records;
     }
 
@@ -40,14 +41,14 @@ static class WorkspaceSamples
     static void WorkspaceBuilt() => WorkspaceBuildDone.Open(2);
 
     [Sample(Idle = ["BtnOperation_CanUpgrade", "Page", "Improve", "BuildMe", "close"])]
-static void BenchUpgrade()
+    static void BenchUpgrade()
     {
         var bench = FirstBuilt(Visit(1));
         WindowWorkspace.GetInstance()!.Openconfirmupgrade(bench);
     }
 
     [Sample(Idle = ["BtnOperation_CanUpgrade", "Page", "Improve", "BuildMe", "close"])]
-static void BenchImproved() => Me.UpgradeImmediately(FirstBuilt(Visit(1)).Info!);
+    static void BenchImproved() => Me.UpgradeImmediately(FirstBuilt(Visit(1)).Info!);
 
     [Sample]
     static void BenchBook()

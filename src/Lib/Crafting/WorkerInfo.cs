@@ -56,31 +56,33 @@ public class WorkerInfo
 
     public bool AwaitsPoints => !NewPointsAssigned && getWorkerSkillPointOverage() > 0;
 
-public bool AtTopLevel => Level >= Levels.Length - 1;
+    public bool AtTopLevel => Level >= Levels.Length - 1;
 
-/// He has learnt more than his building lets him use.
-public bool HasHeldExp => ExpHide > 0 && !AtTopLevel;
+    /// He has learnt more than his building lets him use.
+    public bool HasHeldExp => ExpHide > 0 && !AtTopLevel;
 
-/// Points to assign come first.
-public bool HeldAtLimit => HasHeldExp && !AwaitsPoints;
+    /// Points to assign come first.
+    public bool HeldAtLimit => HasHeldExp && !AwaitsPoints;
 
-/// What his present level takes.
-public int LevelupExp => Levels.Length == 0 ? 0 : Levels.GetByIndex(Level).LevelupExp;
+    /// What his present level takes.
+    public int LevelupExp => Levels.Length == 0 ? 0 : Levels.GetByIndex(Level).LevelupExp;
 
-/// Takes much experience at once: as many levels as it is good for.
-public void Study(int exp)
-{
-    while (exp > 0)
+    /// Takes much experience at once: as many levels as it is good for.
+    public void Study(int exp)
     {
-        int level = Level, step = Math.Clamp(LevelupExp - Exp, 1, exp);
-        Learn(step);
-        exp -= step;
-        if (Level == level) break;
+        while (exp > 0)
+        {
+            int level = Level,
+                step = Math.Clamp(LevelupExp - Exp, 1, exp);
+            Learn(step);
+            exp -= step;
+            if (Level == level)
+                break;
+        }
+        Learn(exp);
     }
-    Learn(exp);
-}
 
-/// Takes experience from a production, at most one level at a time. At the limit of his levels a worker stays a point short, and keeps the rest for later.
+    /// Takes experience from a production, at most one level at a time. At the limit of his levels a worker stays a point short, and keeps the rest for later.
     public void Learn(int exp)
     {
         if (exp <= 0 || Levels.Length == 0)

@@ -240,7 +240,8 @@ public sealed partial class PlayerRecords
                 DataID = id,
                 Level = row.InitialLevel,
                 LevelLimit = row.InitialLevelLimit,
-                Hired = hired, NewPointsAssigned = true,
+                Hired = hired,
+                NewPointsAssigned = true,
                 CraftPointsAssign = [.. new int[GlobalVar.CraftTypeCount]],
             };
 

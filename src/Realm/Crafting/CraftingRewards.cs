@@ -36,9 +36,7 @@ sealed class CraftingRewards : Area
         Gives(GamerCommandType.Set_Worker_Level, (player, reward, _) =>
             Change(player, reward.Target, worker => worker.Level = Math.Max(worker.Level, reward.Value))
         );
-        Gives(GamerCommandType.Add_Worker_Exp, (player, reward, _) =>
-            Change(player, reward.Target, worker => worker.Study(reward.Value))
-        );
+        Gives(GamerCommandType.Add_Worker_Exp, (player, reward, _) => Change(player, reward.Target, worker => worker.Study(reward.Value)));
     }
 
     static void Change(Player player, int id, Action<WorkerInfo> change)

@@ -15,13 +15,13 @@ sealed class StaffArea : Area
         On(CraftingMessages.FireWorker, Fire);
         On(CraftingMessages.UpdateWorkerCraftAssign, Assign);
         On(CraftingMessages.AddWorkerSlot, (player, withCoins) => Booked(player, () => AddPlace(player, withCoins)));
-Uses(GamerCommandType.Add_Worker_Exp, (player, item, id, count) =>
-{
-    var worker = Find(player, id);
-    Refusal.Unless(!worker.AtTopLevel, ErrorType.CountLimit);
-    worker.Study(item.Command.Value * count);
-    player.Send(CraftingMessages.RenewWorkerInfo, worker);
-});
+        Uses(GamerCommandType.Add_Worker_Exp, (player, item, id, count) =>
+        {
+            var worker = Find(player, id);
+            Refusal.Unless(!worker.AtTopLevel, ErrorType.CountLimit);
+            worker.Study(item.Command.Value * count);
+            player.Send(CraftingMessages.RenewWorkerInfo, worker);
+        });
     }
 
     /// From here on a refusal tells the true record too: the client may have changed its own.
@@ -61,8 +61,9 @@ Uses(GamerCommandType.Add_Worker_Exp, (player, item, id, count) =>
     static void Assign(Player player, int id, JoinedInts points, bool reset)
     {
         var worker = Find(player, id);
-        if (reset) {
-Refusal.Unless(worker.WorkerSkillAssigned, ErrorType.NotSatisfied);
+        if (reset)
+        {
+            Refusal.Unless(worker.WorkerSkillAssigned, ErrorType.NotSatisfied);
             player.Pay(GainSource.ResetCraftPoints, gems: GameCalculator.GetResetCraftPointsCost(worker, player.BriefData));
             player.Unlock(Feature.UsedFreeCraftReset);
             worker.CraftPointsAssign = [.. new int[GlobalVar.CraftTypeCount]];
@@ -71,9 +72,9 @@ Refusal.Unless(worker.WorkerSkillAssigned, ErrorType.NotSatisfied);
         {
             List<int> wanted = [.. points.Values];
             bool Fits(int value, int craft) =>
-    value == worker.CraftPointsAssign.ElementAtOrDefault(craft)
-    || value > worker.CraftPointsAssign.ElementAtOrDefault(craft) && worker.Source?.HaveCraft((CraftType)craft) == true;
-bool grows = wanted.Count == GlobalVar.CraftTypeCount && wanted.Select(Fits).All(fits => fits);
+                value == worker.CraftPointsAssign.ElementAtOrDefault(craft)
+                || value > worker.CraftPointsAssign.ElementAtOrDefault(craft) && worker.Source?.HaveCraft((CraftType)craft) == true;
+            bool grows = wanted.Count == GlobalVar.CraftTypeCount && wanted.Select(Fits).All(fits => fits);
             if (!grows || wanted.Sum(value => (long)value) > (worker.Source?.GetWorkerTotalCraftPointsByLevel(worker.CurrentLevel) ?? 0))
                 throw new Refusal(ErrorType.Forbid);
             worker.CraftPointsAssign = wanted;

@@ -5,7 +5,8 @@ namespace Morvex.Realm;
 /// Workspaces and the benches in them. The client books all that happens to a bench by itself, and no message can take that back.
 sealed class WorkshopArea : Area
 {
-    public WorkshopArea(GameServer server) : base(server)
+    public WorkshopArea(GameServer server)
+        : base(server)
     {
         On(CraftingMessages.BuyWorkspace, BuyRoom);
         On(CraftingMessages.BuyWorkbench, (player, id) => Booked(player, () => BuyBench(player, id)));
@@ -22,7 +23,8 @@ sealed class WorkshopArea : Area
         Refusal.Unless(!player.DetailData.WorkspaceInfos.Exists(room => room.DataID == id), ErrorType.HasOwn);
         Refusal.Unless(player.KeeperLevel() >= row.UnlockLevel, ErrorType.NoEnoughLevel);
         player.Pay(GainSource.UnlockWorkspace, row.UnlockCoin);
-        if (row.SpecialUpgradeItemCount > 0) player.Change(row.SpecialUpgradeItemType, -row.SpecialUpgradeItemCount);
+        if (row.SpecialUpgradeItemCount > 0)
+            player.Change(row.SpecialUpgradeItemType, -row.SpecialUpgradeItemCount);
         var room = new WorkspaceInfo { DataID = id };
         player.DetailData.WorkspaceInfos.Add(room);
         player.Send(CraftingMessages.BuyWorkspace_Done, room);
@@ -34,15 +36,20 @@ sealed class WorkshopArea : Area
         var row = ConfigCache.WorkbenchSourceArray.GetBySourceID(id) ?? throw new Refusal(ErrorType.InvalidSourceID);
         Refusal.Unless(!detail.WorkBenchInfos.Exists(bench => bench.DataID == id), ErrorType.HasOwn);
         Refusal.Unless(detail.WorkspaceInfos.Exists(room => room.Source?.WorkbenchList.Contains(id) == true), ErrorType.NotSatisfied);
-        Refusal.Unless(detail.WorkerInfos.Exists(worker => worker.Hired && worker.DataID == row.HireWorkerToUnlock), ErrorType.NotSatisfied);
+        Refusal.Unless(
+            detail.WorkerInfos.Exists(worker => worker.Hired && worker.DataID == row.HireWorkerToUnlock),
+            ErrorType.NotSatisfied
+        );
         player.Pay(GainSource.BuyWorkBench, row.LevelDatas[0].CostCoins);
         detail.WorkBenchInfos.Add(new() { DataID = id });
     }
 
     // ---- upgrades
 
-    void AtBench(Player player, int id, Action<Player, WorkBenchInfo> work) => Booked(player, () =>
-        work(player, player.DetailData.WorkBenchInfos.Find(bench => bench.DataID == id) ?? throw new Refusal(ErrorType.NotExist)));
+    void AtBench(Player player, int id, Action<Player, WorkBenchInfo> work) =>
+        Booked(player, () =>
+            work(player, player.DetailData.WorkBenchInfos.Find(bench => bench.DataID == id) ?? throw new Refusal(ErrorType.NotExist))
+        );
 
     static WorkbenchLevelSourceEntity Next(Player player, WorkBenchInfo bench)
     {
@@ -54,7 +61,8 @@ sealed class WorkshopArea : Area
     {
         Refusal.Unless(!player.DetailData.WorkBenchInfos.Exists(other => other.Upgrading), ErrorType.RepeatOperation);
         var next = Next(player, bench);
-        if (next.SpecialUpgradeItemCount > 0) player.Change(next.SpecialUpgradeItemType, -next.SpecialUpgradeItemCount);
+        if (next.SpecialUpgradeItemCount > 0)
+            player.Change(next.SpecialUpgradeItemType, -next.SpecialUpgradeItemCount);
         player.Pay(GainSource.UpgradeWorkbench, next.CostCoins);
         (bench.Upgrading, bench.UpgradeBeginTime, bench.UpgradeDoneTime) = (true, Now, Now.AddSeconds(next.BuildSeconds));
     }

@@ -150,5 +150,4 @@ public sealed partial class NPCController
     }
 
     bool hidden;
-
 }

@@ -26,11 +26,11 @@ public sealed class RobotTrigger : Component, IPointerDown, IPointerClick
 
     public static string Prefab(bool broken) => broken ? "Assets/Prefabs/NPC/Robot_1.prefab" : "Assets/Prefabs/NPC/Robot.prefab";
 
-public void TryCreateFloatboard() =>
-    _FloatBoard ??= WindowFloatBoard.Add(Board, Transform, FloatRelativePositionType.CenterTop, null, FloatboardElemType.Shopmain);
+    public void TryCreateFloatboard() =>
+        _FloatBoard ??= WindowFloatBoard.Add(Board, Transform, FloatRelativePositionType.CenterTop, null, FloatboardElemType.Shopmain);
 
-/// As if it were tapped.
-public static void Visit() => World.Instance.FindAll<RobotTrigger>().FirstOrDefault()?.OnPointerClick(null);
+    /// As if it were tapped.
+    public static void Visit() => World.Instance.FindAll<RobotTrigger>().FirstOrDefault()?.OnPointerClick(null);
 
     /// It is better now, and glad of it.
     public void DoLevelUp()

@@ -17,6 +17,6 @@ public sealed partial class SettingGroup
             ShopController.Instance?.CreateWorkers();
         else
             NPCController.GetInstance()?.RemoveAllWorker();
-WindowShopMain.GetInstance()?.CheckSimpleListAdded_Worker();
+        WindowShopMain.GetInstance()?.CheckSimpleListAdded_Worker();
     }
 }

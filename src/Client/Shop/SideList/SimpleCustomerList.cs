@@ -150,6 +150,6 @@ public sealed partial class WindowShopMain
         SideList.Object.Active = !LocalPlayer.CustomerON;
         if (!LocalPlayer.CustomerON)
             SideList.UpdateView();
-CheckSimpleListAdded_Worker();
+        CheckSimpleListAdded_Worker();
     }
 }
