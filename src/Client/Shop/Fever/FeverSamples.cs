@@ -55,13 +55,18 @@ static class FeverSamples
         LastFeverList.Open();
     }
 
-    /// The largest shop, a few seconds into it.
-    [Sample] static void FeverRunning() => ShopSamples.Enter(() =>
+    /// The largest shop with its doubled crowd.
+    [Sample]
+    static void FeverRunning()
     {
-        var player = Seasoned(19);
-        (player.Detail.InExcitMode, player.Detail.ExcitedEndTime) = (1, SystemClock.UtcNow.AddSeconds(player.Detail.FeverSeconds()));
-        return player;
-    });
+        ShopSamples.Enter(() =>
+        {
+            var player = Seasoned(ConfigCache.ShopSourceArray.Length - 1);
+            (player.Detail.InExcitMode, player.Detail.ExcitedEndTime) = (1, SystemClock.UtcNow.AddSeconds(player.Detail.FeverSeconds()));
+            return player;
+        });
+        ShopController.Instance!.Object.Add<SampleCrowd>().Trades = true;
+    }
 
     [Sample] static void FeverReady() => ShopSamples.Enter(() =>
     {
