@@ -18,9 +18,16 @@ public sealed partial class Keeper
             return offer.IsWaitingAccept
                 ? new("accepts an order", Press + Story, ShopMessages.StoreOrderAccept.Pack(offer.DataID))
                 : new("misses an order", 0, ShopMessages.StoreOrderTryOT.Pack(offer.DataID));
-        if (me.DetailData.NextStoreOrderAssignTime > Now || orders.Count(order => order.State == StoreOrderState.Dealing) >= GlobalVar.StoreOrderAssignMaxCount)
+        if (
+            me.DetailData.NextStoreOrderAssignTime > Now
+            || orders.Count(order => order.State == StoreOrderState.Dealing) >= GlobalVar.StoreOrderAssignMaxCount
+        )
             return null;
-        return orders.Where(order => order.State == StoreOrderState.NotAssigned && order.NextOrderValidTime <= Now).MinBy(order => order.NextOrderValidTime) is { } next
+        return
+            orders
+                .Where(order => order.State == StoreOrderState.NotAssigned && order.NextOrderValidTime <= Now)
+                .MinBy(order => order.NextOrderValidTime)
+                is { } next
             ? new("is called on", 0, ShopMessages.StoreOrderRequestAssign.Pack(next.DataID))
             : null;
     }
@@ -33,9 +40,14 @@ public sealed partial class Keeper
         {
             var open = order.RequireItems.FindAll(line => !line.HaveSubmitted);
             var settle = ShopMessages.StoreOrderTrade.Pack(order.DataID);
-            if (order.CurOrderEndTime <= Now) return new("settles a late order", Trip + Look, settle);
+            if (order.CurOrderEndTime <= Now)
+                return new("settles a late order", Trip + Look, settle);
             if (open.TrueForAll(line => me.PiecesFor(line).Count >= line.Count))
-                return new("delivers an order", Trip + Story, [.. open.Select(line => ShopMessages.StoreOrderSubmit.Pack(order.DataID, order.RequireItems.IndexOf(line))), settle]);
+                return new(
+                    "delivers an order",
+                    Trip + Story,
+                    [.. open.Select(line => ShopMessages.StoreOrderSubmit.Pack(order.DataID, order.RequireItems.IndexOf(line))), settle]
+                );
             open.ForEach(line => Needs(line.DataID, line.Count));
         }
         return null;
@@ -45,18 +57,27 @@ public sealed partial class Keeper
     Act? HoldFever(Player me)
     {
         var (detail, record) = (me.DetailData, me.DetailData.MyHighSaleInfo);
-        if (!record.isSetActive || detail.IsExcitedState()) return null;
-        if (detail.InExcitMode != 0) return new("ends a fever", Look + Press, ShopMessages.AskOverExcitedSell.Pack(), ShopMessages.FeverInfoShown.Pack());
-        if (record.NextTicketTime <= Now) return new("gets a fever ticket", 0, ShopMessages.GetExcitedTicket.Pack());
+        if (!record.isSetActive || detail.IsExcitedState())
+            return null;
+        if (detail.InExcitMode != 0)
+            return new("ends a fever", Look + Press, ShopMessages.AskOverExcitedSell.Pack(), ShopMessages.FeverInfoShown.Pack());
+        if (record.NextTicketTime <= Now)
+            return new("gets a fever ticket", 0, ShopMessages.GetExcitedTicket.Pack());
         bool worthIt = me.Equipments.Count >= FeverStock || MainTask(me)?.Type == TaskType.EnterShopExciting;
-        return worthIt && record.MyTickets > 0 && detail.FeverShare() >= 1 ? new("starts a fever", 2 * Press, ShopMessages.AskStartExcitedSell.Pack()) : null;
+        return worthIt && record.MyTickets > 0 && detail.FeverShare() >= 1
+            ? new("starts a fever", 2 * Press, ShopMessages.AskStartExcitedSell.Pack())
+            : null;
     }
 
     [Habit(Rank.Growth, every: 60)]
     Act? EnlargeInn(Player me)
     {
         var zone = me.BriefData.NextInnZone();
-        if (!me.BriefData.HasUnlockFeature(Feature.UnlockInnUpgradeicon) || me.BriefData.InnLevel >= GlobalVar.Inn_LevelMax || me.KeeperLevel() < zone.RequireKeeperLevel)
+        if (
+            !me.BriefData.HasUnlockFeature(Feature.UnlockInnUpgradeicon)
+            || me.BriefData.InnLevel >= GlobalVar.Inn_LevelMax
+            || me.KeeperLevel() < zone.RequireKeeperLevel
+        )
             return null;
         bool pays = MainTask(me)?.Type == TaskType.UpgradeInn ? Affords(me, zone.UnlockCoin) : Spare(me) >= 2 * zone.UnlockCoin;
         return pays ? new("enlarges the inn", Trip + 2 * Press, HeroMessages.UpgradeInn.Pack()) : null;
@@ -76,7 +97,10 @@ public sealed partial class Keeper
     [Habit(Rank.Task, every: 30)]
     Act? Dress(Player me) =>
         MainTask(me)?.Type == TaskType.DoAvatarOnce
-        && me.DetailData.AvatarInfos.Find(part => part is { Selected: false, Source.PartIndex: AvatarPart.Hair } && part.Source.Suits(me.Role.IsMale)) is { } hair
+        && me.DetailData.AvatarInfos.Find(part =>
+            part is { Selected: false, Source.PartIndex: AvatarPart.Hair } && part.Source.Suits(me.Role.IsMale)
+        )
+            is { } hair
             ? new("dresses", Trip + Look, HeroMessages.UpdateAvatar.Pack($"{hair.DataID},0"))
             : null;
 }

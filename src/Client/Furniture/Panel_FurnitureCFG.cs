@@ -18,7 +18,8 @@ public sealed class Panel_FurnitureCFG : Graphic
     public RectTransform MainGroup;
     public Text InfoText;
     public Image InfoIcon;
-    public Sprite InfoIcon_info, InfoIcon_reception;
+    public Sprite InfoIcon_info,
+        InfoIcon_reception;
 
     /// Of the piece that was shown last.
     public IFurnitureSource? IFSrc { get; private set; }
@@ -114,7 +115,10 @@ public sealed class Panel_FurnitureCFG : Graphic
     {
         fitted = fits;
         if (IFSrc != null && IFInfo != null)
-            InfoText.Value = !fits ? Words("FurnitureCFG_NoRoom") : Furniture.IsDesk(IFSrc) ? Words("Desk_Looks") : FurnitureShowPanel.NameOf(IFSrc, IFInfo.Level);
+            InfoText.Value =
+                !fits ? Words("FurnitureCFG_NoRoom")
+                : Furniture.IsDesk(IFSrc) ? Words("Desk_Looks")
+                : FurnitureShowPanel.NameOf(IFSrc, IFInfo.Level);
         InfoText.Color = fits ? SystemUIHelper.defaultColor : SystemUIHelper.ColorSaleDis;
         OBJ_Confirm.Get<Button>()!.Style = fits ? "button.primary" : "button.dull";
     }

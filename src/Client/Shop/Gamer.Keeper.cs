@@ -82,8 +82,6 @@ public sealed partial class Gamer
             ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
     }
 
-    
-
     // ---- the desk
 
     /// The decoration that stands for the desk, and the look that everybody owns.

@@ -44,7 +44,7 @@ public static partial class RouteTable
         {
             LastFeverList.SetRanks(total, single, ofAll, ofOne);
             Tell(GameLogType.SaleFeverRankListUpdated);
- LastFeverList.Announce();
+            LastFeverList.Announce();
         });
         on.On(ShopMessages.GetFeverRankList, (total, single, ofAll, ofOne) =>
         {

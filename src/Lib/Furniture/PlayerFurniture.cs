@@ -58,7 +58,8 @@ public static class PlayerFurniture
 
     static int DeskPoints(this IPlayerState player) =>
         player.OwnDecorations.FirstOrDefault(piece => piece.Source?.subtype == SubFurnitureType.Jiedaitai) is { } desk
-            ? ConfigCache.ReceptionDeskSourceArray.GetBySourceID(player.CurrentReceptionDeskID)?.GetCurrentModel(desk.Level)?.DecorationPT ?? 0
+            ? ConfigCache.ReceptionDeskSourceArray.GetBySourceID(player.CurrentReceptionDeskID)?.GetCurrentModel(desk.Level)?.DecorationPT
+                ?? 0
             : 0;
 
     static int SkinPoints(int skin) => ConfigCache.ShopAvatarSourceArray.GetBySourceID(skin)?.DecorationPoints ?? 0;

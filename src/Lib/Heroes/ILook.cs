@@ -19,5 +19,7 @@ public static class Looks
 
     /// Whether a look of the desk is on offer to the player, and has a price.
     public static bool MayBuy(this IPlayerState player, ReceptionDeskSource look) =>
-        look is { IsValid: true, IsSpecialLocked: false } && look.CoinPrice + look.CurrenyPrice > 0 && player.CheckUnlockSource(look.Unlock);
+        look is { IsValid: true, IsSpecialLocked: false }
+        && look.CoinPrice + look.CurrenyPrice > 0
+        && player.CheckUnlockSource(look.Unlock);
 }

@@ -5,7 +5,7 @@ namespace Morvex.Lib;
 public class StoreOrderConfig
 {
     public StoreOrderSource[] Orders { get; set; } = [];
-    
+
     /// How long a customer waits for an answer.
     public int WaitingStoreOrderMinitueCD { get; set; }
 
@@ -16,7 +16,7 @@ public class StoreOrderConfig
     public int OrderNeedDLimit { get; set; }
     public int OrderNeedULimit { get; set; }
     public int OrderItemCountToTime { get; set; }
-    
+
     /// Minutes from the answer to one customer until the next may come.
     public int TimeSafeValue { get; set; }
     public int RewardLevelUParam { get; set; }
@@ -92,7 +92,8 @@ public class OrderItemData : ISourceEntity
     [System.Text.Json.Serialization.JsonIgnore]
     public int[] Items => [itemID1, itemID2, itemID3];
 
-    public string Serialize() => $"{itemID1}${itemID2}${itemID3}${itemNeedCount}${LowLevelNeed}${HighLevelNeed}${RewardSepcToolCount}${RewardGemCount}";
+    public string Serialize() =>
+        $"{itemID1}${itemID2}${itemID3}${itemNeedCount}${LowLevelNeed}${HighLevelNeed}${RewardSepcToolCount}${RewardGemCount}";
 
     public void Deserialize(string data)
     {

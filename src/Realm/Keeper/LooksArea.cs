@@ -8,7 +8,8 @@ public sealed record Dressed : Deed;
 /// Buying and wearing what keeper, cat, portrait and reception desk look like. The client waits for each answer, and pays nothing by itself.
 sealed class LooksArea : Area
 {
-    public LooksArea(GameServer server) : base(server)
+    public LooksArea(GameServer server)
+        : base(server)
     {
         On(HeroMessages.BuyAvatar, (player, parts) => BuyParts(player, [.. parts.Values]));
         On(HeroMessages.UpdateAvatar, WearParts);
@@ -37,7 +38,12 @@ sealed class LooksArea : Area
         var bought = ids.ConvertAll(id => new AvatarInfo { DataID = id });
         foreach (var part in bought)
         {
-            Buy(player, part.Source ?? throw new Refusal(ErrorType.InvalidSourceID), Owned(player, part.DataID) != null, GainSource.BuyAvatar);
+            Buy(
+                player,
+                part.Source ?? throw new Refusal(ErrorType.InvalidSourceID),
+                Owned(player, part.DataID) != null,
+                GainSource.BuyAvatar
+            );
             player.DetailData.AvatarInfos.Add(part);
             Wear(player, part);
         }
@@ -56,7 +62,8 @@ sealed class LooksArea : Area
             Wear(player, part!);
         }
         SendWorn(player);
-        if (pairs != "") player.Did(new Dressed());
+        if (pairs != "")
+            player.Did(new Dressed());
     }
 
     static void Wear(Player player, AvatarInfo part)
@@ -66,11 +73,15 @@ sealed class LooksArea : Area
     }
 
     static void SendWorn(Player player) =>
-        player.Send(HeroMessages.UpdateSelectingAvatar, [.. player.DetailData.AvatarInfos.Where(part => part.Selected).Select(part => part.DataID)]);
+        player.Send(
+            HeroMessages.UpdateSelectingAvatar,
+            [.. player.DetailData.AvatarInfos.Where(part => part.Selected).Select(part => part.DataID)]
+        );
 
     // ---- the portrait
 
-    static AvatarIconSource Portrait(int id) => ConfigCache.AvatarIconSourceArray.GetBySourceID(id) ?? throw new Refusal(ErrorType.InvalidSourceID);
+    static AvatarIconSource Portrait(int id) =>
+        ConfigCache.AvatarIconSourceArray.GetBySourceID(id) ?? throw new Refusal(ErrorType.InvalidSourceID);
 
     static void BuyPortrait(Player player, int id)
     {
@@ -91,8 +102,10 @@ sealed class LooksArea : Area
 
     static void Wear(GamerDetailData detail, AvatarIconSource icon)
     {
-        if (icon.Type == AvatarIconType.Center) detail.SelectingAvatarIconCenterID = icon.SourceID;
-        else detail.SelectingAvatarIconBorderID = icon.SourceID;
+        if (icon.Type == AvatarIconType.Center)
+            detail.SelectingAvatarIconCenterID = icon.SourceID;
+        else
+            detail.SelectingAvatarIconBorderID = icon.SourceID;
     }
 
     // ---- the desk

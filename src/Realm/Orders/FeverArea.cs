@@ -11,7 +11,8 @@ sealed class FeverArea : Area
 {
     static ExcitedSellConfig Config => ConfigCache.ExcitedSellConfig;
 
-    public FeverArea(GameServer server) : base(server)
+    public FeverArea(GameServer server)
+        : base(server)
     {
         On(ShopMessages.AskStartExcitedSell, Start);
         On(ShopMessages.AskOverExcitedSell, End);
@@ -29,7 +30,8 @@ sealed class FeverArea : Area
 
     public override void Advance(Player player)
     {
-        if (player.FeverBook.Open || !player.BriefData.HasUnlockFeature(Feature.UnlockShopExcitedState)) return;
+        if (player.FeverBook.Open || !player.BriefData.HasUnlockFeature(Feature.UnlockShopExcitedState))
+            return;
         var (detail, record) = (player.DetailData, player.DetailData.MyHighSaleInfo);
         (player.FeverBook.Open, record.isSetActive) = (true, true);
         (record.MyTickets, record.NextTicketTime) = (Math.Max(1, record.MyTickets), Config.NextTicketAfter(Now));
@@ -50,7 +52,8 @@ sealed class FeverArea : Area
         while (record.isSetActive && Due(record.NextTicketTime))
         {
             bool room = record.MyTickets < Config.MaxExcitedTicket;
-            if (room) (record.MyTickets, record.LastTicketTime) = (record.MyTickets + 1, record.NextTicketTime);
+            if (room)
+                (record.MyTickets, record.LastTicketTime) = (record.MyTickets + 1, record.NextTicketTime);
             record.NextTicketTime = Config.NextTicketAfter(room || record.NextTicketTime > Now ? record.NextTicketTime : Now);
         }
     }
@@ -94,12 +97,16 @@ sealed class FeverArea : Area
     {
         var (detail, record) = (player.DetailData, player.DetailData.MyHighSaleInfo);
         bool running = detail.InExcitMode != 0;
-        if (running) CloseAccount(record);
+        if (running)
+            CloseAccount(record);
         detail.InExcitMode = 0;
-        if (detail.ExcitedEndTime > Now) detail.ExcitedEndTime = Now;
+        if (detail.ExcitedEndTime > Now)
+            detail.ExcitedEndTime = Now;
         player.SendEnergy();
-        if (!running) return;
-        if (record.LotteryCoins() is > 0 and var coins) player.Give(new GamerCommand(GamerCommandType.Add_FurnitureCoin, coins), GainSource.UnCategory);
+        if (!running)
+            return;
+        if (record.LotteryCoins() is > 0 and var coins)
+            player.Give(new GamerCommand(GamerCommandType.Add_FurnitureCoin, coins), GainSource.UnCategory);
         FeverRankings.Enter(player);
         FeverRankings.Send(player, ShopMessages.ExcitedSaleEndData);
     }
@@ -107,7 +114,7 @@ sealed class FeverArea : Area
     static void CloseAccount(HighSaleInfo record)
     {
         var (pieces, takings) = (record.LastPieces(), record.LastTakings());
-        record.UPriceGainCurrent = takings / 2;        // what the doubled prices have added
+        record.UPriceGainCurrent = takings / 2; // what the doubled prices have added
         record.UPriceGain += record.UPriceGainCurrent;
         record.SaleCount += pieces;
         record.SaleGainCount += takings;
@@ -120,5 +127,6 @@ sealed class FeverArea : Area
 [ProtoContract]
 sealed class FeverBook
 {
-    [ProtoMember(1)] public bool Open { get; set; }
+    [ProtoMember(1)]
+    public bool Open { get; set; }
 }

@@ -8,7 +8,9 @@ static class FeverRankings
     const int Listed = 50;
 
     /// Neighbours: the first hour has no fevers; of an hour's takings, what a best fever brings, and what all fevers of an hour of play have.
-    const double FirstHour = 0.8, BestShare = 0.3, HourlyShare = 0.22;
+    const double FirstHour = 0.8,
+        BestShare = 0.3,
+        HourlyShare = 0.22;
 
     static Ranking Best(GameServer server) => server.Ranking("best fever");
 
@@ -20,7 +22,8 @@ static class FeverRankings
     /// Who has sold nothing has no place.
     static void Enter(Player player, long best, long total)
     {
-        if (best < 1) return;
+        if (best < 1)
+            return;
         Best(player.Server).Set(player.Id, best);
         Total(player.Server).Set(player.Id, total);
     }
@@ -29,7 +32,8 @@ static class FeverRankings
     static void EnterNeighbour(Player neighbour)
     {
         var standing = neighbour.Standing;
-        double knack = 0.7 + 0.5 * neighbour.Server.DiceFor("fever", neighbour.Id).NextDouble(), hours = Math.Max(0, standing.Hours - FirstHour);
+        double knack = 0.7 + 0.5 * neighbour.Server.DiceFor("fever", neighbour.Id).NextDouble(),
+            hours = Math.Max(0, standing.Hours - FirstHour);
         long best = hours > 0 ? (long)(standing.CoinsPerHour * BestShare * knack) : 0;
         Enter(neighbour, best, best + (long)(standing.CoinsPerHour * HourlyShare * hours));
     }
@@ -37,18 +41,29 @@ static class FeverRankings
     public static void Send(Player player, Push<int, int, List<SaleFeverPlayer>, List<SaleFeverPlayer>> kind)
     {
         var server = player.Server;
-        foreach (var neighbour in server.Neighbours.Select(server.Find).OfType<Player>()) EnterNeighbour(neighbour);
-        player.Send(kind, Total(server).Place(player.Id), Best(server).Place(player.Id), Rows(server, Total(server)), Rows(server, Best(server)));
+        foreach (var neighbour in server.Neighbours.Select(server.Find).OfType<Player>())
+            EnterNeighbour(neighbour);
+        player.Send(
+            kind,
+            Total(server).Place(player.Id),
+            Best(server).Place(player.Id),
+            Rows(server, Total(server)),
+            Rows(server, Best(server))
+        );
     }
 
     static List<SaleFeverPlayer> Rows(GameServer server, Ranking ranking) =>
-    [
-        .. ranking.Top(Listed).Select(entry => server.Find(entry.Id)).OfType<Player>().Select(keeper => new SaleFeverPlayer
-        {
-            UserID = keeper.Id,
-            Name = keeper.Role.Name,
-            Level = keeper.IsNeighbour ? keeper.Standing.Level : keeper.KeeperLevel(),
-            Info = new() { SaleGainMaxOnce = (int)Best(server).Score(keeper.Id), SaleGainCount = Total(server).Score(keeper.Id) },
-        }),
-    ];
+        [
+            .. ranking
+                .Top(Listed)
+                .Select(entry => server.Find(entry.Id))
+                .OfType<Player>()
+                .Select(keeper => new SaleFeverPlayer
+                {
+                    UserID = keeper.Id,
+                    Name = keeper.Role.Name,
+                    Level = keeper.IsNeighbour ? keeper.Standing.Level : keeper.KeeperLevel(),
+                    Info = new() { SaleGainMaxOnce = (int)Best(server).Score(keeper.Id), SaleGainCount = Total(server).Score(keeper.Id) },
+                }),
+        ];
 }

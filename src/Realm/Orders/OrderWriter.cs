@@ -31,15 +31,21 @@ static class OrderWriter
     }
 
     /// For each piece of the band the best of its kind up to it; where a kind is missing, the second best of another.
-    static IEnumerable<BlueprintsInfo> Recipes(Player player, OrderItemData band) => band.Items
-        .Select(id => ConfigCache.EquipmentConfig.Equipments.GetBySourceID(id)!)
-        .SelectMany(wish => player.KnownRecipes(wish.Type)
-            .Where(recipe => recipe.ProductEquipmentSource is { CantSale: false } made && made.Level <= wish.Level && player.CanMake(recipe))
-            .OrderByDescending(recipe => recipe.ProductEquipmentSource!.Level)
-            .Index())
-        .OrderBy(choice => choice.Index)
-        .Take(Lines)
-        .Select(choice => choice.Item);
+    static IEnumerable<BlueprintsInfo> Recipes(Player player, OrderItemData band) =>
+        band
+            .Items.Select(id => ConfigCache.EquipmentConfig.Equipments.GetBySourceID(id)!)
+            .SelectMany(wish =>
+                player
+                    .KnownRecipes(wish.Type)
+                    .Where(recipe =>
+                        recipe.ProductEquipmentSource is { CantSale: false } made && made.Level <= wish.Level && player.CanMake(recipe)
+                    )
+                    .OrderByDescending(recipe => recipe.ProductEquipmentSource!.Level)
+                    .Index()
+            )
+            .OrderBy(choice => choice.Index)
+            .Take(Lines)
+            .Select(choice => choice.Item);
 
     static StoreOrderRequireItem Line(BlueprintsInfo recipe, OrderItemData band, Random dice)
     {

@@ -12,10 +12,12 @@ public static class OrdersTrip
     {
         int[] goods = [.. ConfigCache.StoreOrderConfig.Orders.Take(2).SelectMany(store => store.OrderItemDataList[0].Items)];
         player.Blueprints.RemoveAll(recipe => !goods.Contains(recipe.EquipmentDataID));
-        foreach (var slot in player.ProductSlots) slot.EquipmentDataID = 0;
+        foreach (var slot in player.ProductSlots)
+            slot.EquipmentDataID = 0;
         player.Equipments.Clear();
         player.DetailData.CustomerInfos.Clear();
-        foreach (int id in goods) player.Give(new GamerCommand(GamerCommandType.Add_CommonEquipment_Count, id, Stock), GainSource.GMGrant);
+        foreach (int id in goods)
+            player.Give(new GamerCommand(GamerCommandType.Add_CommonEquipment_Count, id, Stock), GainSource.GMGrant);
         player.DetailData.ExcitedProgress = ConfigCache.ExcitedSellConfig.ExcitedTarget - 1;
     }
 }

@@ -13,7 +13,8 @@ sealed class StoreOrderArea : Area
 
     static StoreOrderConfig Config => ConfigCache.StoreOrderConfig;
 
-    public StoreOrderArea(GameServer server) : base(server)
+    public StoreOrderArea(GameServer server)
+        : base(server)
     {
         On(ShopMessages.StoreOrderRequestAssign, Assign);
         On(ShopMessages.StoreOrderAccept, Accept);
@@ -32,7 +33,8 @@ sealed class StoreOrderArea : Area
 
     public override void Advance(Player player)
     {
-        if (player.OrderBook.Open || !player.BriefData.HasUnlockFeature(Feature.StoreOrder)) return;
+        if (player.OrderBook.Open || !player.BriefData.HasUnlockFeature(Feature.StoreOrder))
+            return;
         (player.OrderBook.Open, player.DetailData.StoreOrderLocked) = (true, false);
         player.Send(ShopMessages.UnlockStoreOrderSystem);
         WelcomeStores(player);
@@ -40,13 +42,20 @@ sealed class StoreOrderArea : Area
 
     static void WelcomeStores(Player player)
     {
-        if (!player.OrderBook.Open) return;
+        if (!player.OrderBook.Open)
+            return;
         int recipes = player.Blueprints.Count(recipe => recipe.HasUnlock);
-        if (recipes == player.OrderBook.Recipes) return;
+        if (recipes == player.OrderBook.Recipes)
+            return;
         player.OrderBook.Recipes = recipes;
         foreach (var store in Config.Orders.Where(store => Find(player, store.SourceID) == null && player.Impresses(store)))
         {
-            var order = new StoreOrderInfo { DataID = store.SourceID, FavorValue = Config.FavorOrg, OrderCDHours = Config.NextOrderMinitueCD / 60 };
+            var order = new StoreOrderInfo
+            {
+                DataID = store.SourceID,
+                FavorValue = Config.FavorOrg,
+                OrderCDHours = Config.NextOrderMinitueCD / 60,
+            };
             player.DetailData.StoreOrderInfos.Add(order);
             player.Send(ShopMessages.UnlockStoreOrder, order);
         }
@@ -60,7 +69,8 @@ sealed class StoreOrderArea : Area
         player.IfRefusedCorrect(() =>
         {
             player.Send(HeroMessages.SyncEquipments, player.Equipments);
-            if (Find(player, id) is { } truth) player.Send(ShopMessages.UpdateStoreOrder, truth);
+            if (Find(player, id) is { } truth)
+                player.Send(ShopMessages.UpdateStoreOrder, truth);
         });
         return Find(player, id) is { } order && order.State == state ? order : throw new Refusal(ErrorType.NotExist);
     }
@@ -72,8 +82,10 @@ sealed class StoreOrderArea : Area
     {
         var detail = player.DetailData;
         var assigned = detail.StoreOrderInfos.FindAll(order => order.State != StoreOrderState.NotAssigned);
-        bool room = assigned.Count < GlobalVar.StoreOrderAssignMaxCount && assigned.TrueForAll(order => order.State == StoreOrderState.Dealing);
-        if (!room || Find(player, id) is not { State: StoreOrderState.NotAssigned, Source: not null } free) return;
+        bool room =
+            assigned.Count < GlobalVar.StoreOrderAssignMaxCount && assigned.TrueForAll(order => order.State == StoreOrderState.Dealing);
+        if (!room || Find(player, id) is not { State: StoreOrderState.NotAssigned, Source: not null } free)
+            return;
         if (!Due(detail.NextStoreOrderAssignTime) || !Due(free.NextOrderValidTime))
         {
             // It has planned no further request: this makes it plan one.
@@ -110,10 +122,12 @@ sealed class StoreOrderArea : Area
     /// All counts from when he left, which may have been during the night. Nobody is cross with a shop that was closed.
     static void TryOvertime(Player player, int id)
     {
-        if (Find(player, id) is not { State: StoreOrderState.WaitAccept } order) return;
+        if (Find(player, id) is not { State: StoreOrderState.WaitAccept } order)
+            return;
         bool over = Due(order.CurOrderAcceptEndTime);
         player.Send(ShopMessages.StoreOrderOTAccept, id, over);
-        if (!over) return;
+        if (!over)
+            return;
         NextOrderAt(player, order.CurOrderAcceptEndTime.AddMinutes(Config.TimeSafeValue));
         Rest(player, order, favour: 0, since: order.CurOrderAcceptEndTime);
     }
@@ -128,14 +142,16 @@ sealed class StoreOrderArea : Area
         Refusal.Unless(!Missed(order.CurOrderEndTime), ErrorType.BadTime);
         var pieces = player.PiecesFor(line);
         Refusal.Unless(pieces.Count >= line.Count, ErrorType.NoEnoughEquipment);
-        foreach (var piece in pieces.Take(line.Count)) player.RemoveEquipment(piece, GainSource.SubmitStoreOrder);
+        foreach (var piece in pieces.Take(line.Count))
+            player.RemoveEquipment(piece, GainSource.SubmitStoreOrder);
         line.HaveSubmitted = true;
     }
 
     /// Pays for the delivered lines, also after the deadline. A second request finds nothing to pay.
     static void Settle(Player player, int id)
     {
-        if (Find(player, id) is not { State: StoreOrderState.Dealing } order) return;
+        if (Find(player, id) is not { State: StoreOrderState.Dealing } order)
+            return;
         if (order.GetSubmitCount == 0)
         {
             Rest(player, order, -Config.FavorSub);
@@ -144,8 +160,10 @@ sealed class StoreOrderArea : Area
         player.Earn(GainSource.StoreOrderComplete, player.StoreOrderCoins(order, onlyshow: false));
         player.AddExp(order.GetGainExp(onlyshow: false));
         player.Give(order.GetGainRewardItems(), GainSource.StoreOrderComplete);
-        if (order.HaveSubmitAll) order.FullDoneCount++;
-        else order.PartDoneCount++;
+        if (order.HaveSubmitAll)
+            order.FullDoneCount++;
+        else
+            order.PartDoneCount++;
         player.Did(new OrderDelivered(order.HaveSubmitAll));
         Rest(player, order, order.HaveSubmitAll ? Config.FavorADD : 0);
     }
@@ -183,6 +201,9 @@ sealed class StoreOrderArea : Area
 [ProtoContract]
 sealed class OrderBook
 {
-    [ProtoMember(1)] public bool Open { get; set; }
-    [ProtoMember(2)] public int Recipes { get; set; }
+    [ProtoMember(1)]
+    public bool Open { get; set; }
+
+    [ProtoMember(2)]
+    public int Recipes { get; set; }
 }

@@ -74,7 +74,8 @@ sealed class ButtonTrial(SampleStage stage)
     }
 
     /// It is, or is part of, a layer that is there to keep the pointer off.
-    static bool Masks(SceneObject? thing) => thing != null && (thing.Name.Contains("disabl", StringComparison.OrdinalIgnoreCase) || Masks(thing.Parent));
+    static bool Masks(SceneObject? thing) =>
+        thing != null && (thing.Name.Contains("disabl", StringComparison.OrdinalIgnoreCase) || Masks(thing.Parent));
 
     static SceneObject? Root(SceneObject? thing)
     {

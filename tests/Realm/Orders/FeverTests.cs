@@ -29,7 +29,9 @@ public sealed class FeverTests : IDisposable
     /// What it has brought.
     int SellSword()
     {
-        var buyer = house.Ask(() => CustomerInfo.NewInfoOfEquip(HumanType.Civilian, 1, ShoppingType.NPC_Buy_Inventory, Sword, Quality.Common));
+        var buyer = house.Ask(() =>
+            CustomerInfo.NewInfoOfEquip(HumanType.Civilian, 1, ShoppingType.NPC_Buy_Inventory, Sword, Quality.Common)
+        );
         ann.Change(player =>
         {
             player.DetailData.CustomerInfos = [buyer];
@@ -99,5 +101,13 @@ public sealed class FeverTests : IDisposable
     [InlineData(16, 4, new[] { 16, 20, 24, 4 })]
     [InlineData(9, 0, new[] { 9 })]
     public void Ticket_hours_follow_the_players_clock(int first, int apart, int[] hours) =>
-        Assert.Equal(hours, new ExcitedSellConfig { ExcitedTicketTimeBegin = 9, ExcitedTicketTimeEnd = 21, ExcitedTicketCD = apart }.TicketHours(first));
+        Assert.Equal(
+            hours,
+            new ExcitedSellConfig
+            {
+                ExcitedTicketTimeBegin = 9,
+                ExcitedTicketTimeEnd = 21,
+                ExcitedTicketCD = apart,
+            }.TicketHours(first)
+        );
 }

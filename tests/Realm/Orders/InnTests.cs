@@ -16,7 +16,8 @@ public sealed class InnTests
             player.BriefData.FeatureUnlocked.UnionWith([Feature.UnlockInn, Feature.UnlockInnUpgradeicon]);
             (player.Role.Exp, player.DetailData.LongCoin) = (GamerLevelHelper.LevelToExp(level), coins);
         });
-        int slots = ann.Ask(player => player.QuestSlots.Count), gained = why == ErrorType.NoError ? 1 : 0;
+        int slots = ann.Ask(player => player.QuestSlots.Count),
+            gained = why == ErrorType.NoError ? 1 : 0;
 
         foreach (var heard in new[] { ann.Do(HeroMessages.UpgradeInn), ann.Do(QuestMessages.BuyQuestSlot, true) })
             Assert.Equal((why, gained == 0), (heard.Error, heard.Has(NetMessages.GetGamerBriefData)));

@@ -6,17 +6,22 @@ namespace Morvex.Tests.Realm;
 public sealed class LooksTests : IDisposable
 {
     // Parts: for coins, for gems, for men only, and one that is earned.
-    const int Vest = 12, SilverHair = 9, Moustache = 4, Guard = 14;
-    const int CatPortrait = 3, StoneDesk = 2, ForestDesk = 4;
+    const int Vest = 12,
+        SilverHair = 9,
+        Moustache = 4,
+        Guard = 14;
+    const int CatPortrait = 3,
+        StoneDesk = 2,
+        ForestDesk = 4;
 
     readonly RealmHouse house = new();
     readonly Seat ann;
 
     public LooksTests() => ann = house.Seat("Ann", player =>
-    {
-        (player.DetailData.LongCoin, player.DetailData.Currency, player.Role.IsMale) = (20_000, 70, false);
-        player.Role.Exp = GamerLevelHelper.LevelToExp(7);
-    });
+        {
+            (player.DetailData.LongCoin, player.DetailData.Currency, player.Role.IsMale) = (20_000, 70, false);
+            player.Role.Exp = GamerLevelHelper.LevelToExp(7);
+        });
 
     public void Dispose() => house.Dispose();
 
@@ -58,9 +63,10 @@ public sealed class LooksTests : IDisposable
     [Fact]
     public void A_desk_is_paid_once_and_its_charm_counts_while_it_stands()
     {
-        (int New, int Charm) Choose(int look) => ann.Do(ShopMessages.ChangeReceptionDeskView, look) is var heard
-            ? (heard.One(ShopMessages.UpdateReceptionDescView).Item3, heard.One(FurnitureMessages.SyncDecorationPoints))
-            : default;
+        (int New, int Charm) Choose(int look) =>
+            ann.Do(ShopMessages.ChangeReceptionDeskView, look) is var heard
+                ? (heard.One(ShopMessages.UpdateReceptionDescView).Item3, heard.One(FurnitureMessages.SyncDecorationPoints))
+                : default;
         int plain = Choose(1).Charm;
         Assert.Equal([(StoneDesk, plain + 20), (0, plain), (0, plain + 20)], new[] { Choose(StoneDesk), Choose(1), Choose(StoneDesk) });
         Assert.Equal(ErrorType.NotSatisfied, ann.Do(ShopMessages.ChangeReceptionDeskView, ForestDesk).Error);

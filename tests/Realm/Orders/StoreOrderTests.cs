@@ -6,7 +6,8 @@ namespace Morvex.Tests.Realm;
 
 public sealed class StoreOrderTests : IDisposable
 {
-    const int Kettle = 1, Goose = 2;
+    const int Kettle = 1,
+        Goose = 2;
 
     readonly RealmHouse house = new();
     readonly Seat ann;
@@ -23,8 +24,17 @@ public sealed class StoreOrderTests : IDisposable
 
     StoreOrderInfo Accept(int store = Kettle) => ann.Do(StoreOrderAccept, Offer(store).DataID).One(UpdateStoreOrder);
 
-    void Stock(StoreOrderRequireItem line, Quality? quality = null, int? count = null) => ann.Change(player =>
-        player.Give(new GamerCommand(GamerCommandType.Add_CommonEquipment_Count + (int)(quality ?? line.eQuality), line.DataID, count ?? line.Count), GainSource.GMGrant));
+    void Stock(StoreOrderRequireItem line, Quality? quality = null, int? count = null) =>
+        ann.Change(player =>
+            player.Give(
+                new GamerCommand(
+                    GamerCommandType.Add_CommonEquipment_Count + (int)(quality ?? line.eQuality),
+                    line.DataID,
+                    count ?? line.Count
+                ),
+                GainSource.GMGrant
+            )
+        );
 
     (long Coins, int Gems) Purse => ann.Ask(player => (player.DetailData.LongCoin, player.DetailData.Currency));
 
@@ -42,7 +52,8 @@ public sealed class StoreOrderTests : IDisposable
             ann.Do(StoreOrderSubmit, Kettle, i);
             order.RequireItems[i].HaveSubmitted = true;
         }
-        if (late) house.Pass(order.CurOrderEndTime - house.Now + TimeSpan.FromDays(1));
+        if (late)
+            house.Pass(order.CurOrderEndTime - house.Now + TimeSpan.FromDays(1));
         ann.Reconnect();
         var (coins, gems) = Purse;
         coins += ann.Ask(player => player.StoreOrderCoins(order, onlyshow: false)) + (lines > 0 ? order.RewardItems[0].Value : 0);
@@ -67,9 +78,12 @@ public sealed class StoreOrderTests : IDisposable
         var order = Accept();
         var line = order.RequireItems[0];
         Stock(line, count: luck == "sold" ? line.Count - 1 : 2 * line.Count);
-        if (luck == "locked") ann.Change(player => player.DetailData.LockedNotForSale.Add(new(line.DataID, line.eQuality)));
-        if (luck == "late") house.Pass(order.CurOrderEndTime - house.Now + TimeSpan.FromSeconds(3));
-        if (luck == "twice") ann.Do(StoreOrderSubmit, Kettle, 0);
+        if (luck == "locked")
+            ann.Change(player => player.DetailData.LockedNotForSale.Add(new(line.DataID, line.eQuality)));
+        if (luck == "late")
+            house.Pass(order.CurOrderEndTime - house.Now + TimeSpan.FromSeconds(3));
+        if (luck == "twice")
+            ann.Do(StoreOrderSubmit, Kettle, 0);
         int stock = ann.Ask(player => player.Equipments.Count);
 
         var heard = ann.Do(StoreOrderSubmit, Kettle, luck == "no line" ? -1 : 0);
@@ -122,9 +136,10 @@ public sealed class StoreOrderTests : IDisposable
         house.Pass(TimeSpan.FromSeconds(1));
         bob.Change(player =>
         {
-            foreach (int id in ConfigCache.StoreOrderConfig.Orders[0].OrderItemDataList[0].Items) player.LearnBlueprint(id, GainSource.GMGrant);
+            foreach (int id in ConfigCache.StoreOrderConfig.Orders[0].OrderItemDataList[0].Items)
+                player.LearnBlueprint(id, GainSource.GMGrant);
         });
-        bob.Do(GetExcitedTicket);       // any request
+        bob.Do(GetExcitedTicket); // any request
         var lines = bob.Do(StoreOrderRequestAssign, Kettle).One(WaitAcceptStoreOrder).RequireItems;
         Assert.NotEmpty(lines);
         Assert.True(bob.Ask(player => lines.TrueForAll(line => player.CanMake(player.GetUnlockedBlueprintInfo(line.DataID)!))));
@@ -135,7 +150,9 @@ public sealed class StoreOrderTests : IDisposable
     {
         var bob = house.Seat("Bob", Morvex.Realm.OrdersTrip.Prepare, stocked: true);
         var chronicle = new Keeper(house, bob).Play(12).Chronicle;
-        Assert.All(new[] { "delivers an order", "ends a fever" }, act => Assert.True(chronicle.Count(act) > 0, string.Join("\n", chronicle.Diary)));
+        Assert.All(new[] { "delivers an order", "ends a fever" }, act =>
+            Assert.True(chronicle.Count(act) > 0, string.Join("\n", chronicle.Diary))
+        );
         Assert.Empty(chronicle.Refusals);
     }
 }

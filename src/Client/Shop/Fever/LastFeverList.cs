@@ -11,8 +11,10 @@ public sealed class LastFeverList : Component, IWindow
 
     sealed class Rankings
     {
-        public List<SaleFeverPlayer> Total = [], Single = [];
-        public int TotalPlace = -1, SinglePlace = -1;
+        public List<SaleFeverPlayer> Total = [],
+            Single = [];
+        public int TotalPlace = -1,
+            SinglePlace = -1;
     }
 
     static Rankings Last => Host.Get<Rankings>();
@@ -23,8 +25,15 @@ public sealed class LastFeverList : Component, IWindow
     public static int ranktotal => Last.TotalPlace;
     public static int ranksingle => Last.SinglePlace;
 
-    public SceneObject EmptyListObj, NewScoreFlag, rankgroup;
-    public Text TimeCount, SaleCount, GainCount, TotalGainCount, LotteryCount, Rank;
+    public SceneObject EmptyListObj,
+        NewScoreFlag,
+        rankgroup;
+    public Text TimeCount,
+        SaleCount,
+        GainCount,
+        TotalGainCount,
+        LotteryCount,
+        Rank;
     public SaleFeverDetailCell TmpCell;
 
     readonly List<SaleFeverDetailCell> Cells = [];
@@ -36,7 +45,8 @@ public sealed class LastFeverList : Component, IWindow
     public static void Announce()
     {
         WindowShopMain.NeedShowLastSaleFeverList = true;
-        if (WindowShopMain.GetInstance() == null || UITaskBoard.GoBG || WindowShopMain.inShowLastSaleFeverList) return;
+        if (WindowShopMain.GetInstance() == null || UITaskBoard.GoBG || WindowShopMain.inShowLastSaleFeverList)
+            return;
         WindowShopMain.inShowLastSaleFeverList = true;
         Open();
     }
@@ -64,7 +74,9 @@ public sealed class LastFeverList : Component, IWindow
     void Initview(HighSaleInfo record)
     {
         EmptyListObj.Active = record.LastRec.Count == 0;
-        SystemUIHelper.FillCells(record.LastRec.OrderByDescending(sold => sold.Value.TheGain), Cells, TmpCell, (cell, sold) => cell.UpdateCell(sold.Key, sold.Value));
+        SystemUIHelper.FillCells(record.LastRec.OrderByDescending(sold => sold.Value.TheGain), Cells, TmpCell, (cell, sold) =>
+            cell.UpdateCell(sold.Key, sold.Value)
+        );
         TimeCount.Value = TimeHelper.GetRemainTimeStrAuto(Me.DetailData.FeverSeconds());
         (SaleCount.Value, TotalGainCount.Value) = ($"{record.LastPieces()}", $"{record.LastTakings():N0}");
         (GainCount.Value, LotteryCount.Value) = ($"{record.UPriceGainCurrent:N0}", $"+{record.LotteryCoins()}");
@@ -78,11 +90,17 @@ public sealed class LastFeverList : Component, IWindow
 public sealed class SaleFeverDetailCell : Component
 {
     public EquipmentTile Tile;
-    public Text Name, SaleCount, SaleGain;
+    public Text Name,
+        SaleCount,
+        SaleGain;
 
     public void UpdateCell(EquipmentKey key, saledata sales)
     {
         Tile.Show(key);
-        (Name.Value, SaleCount.Value, SaleGain.Value) = (MultiStringHelper.EquipName(key.DataID), $"x{sales.TheCount}", $"{sales.TheGain:N0}");
+        (Name.Value, SaleCount.Value, SaleGain.Value) = (
+            MultiStringHelper.EquipName(key.DataID),
+            $"x{sales.TheCount}",
+            $"{sales.TheGain:N0}"
+        );
     }
 }

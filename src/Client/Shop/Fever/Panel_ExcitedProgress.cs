@@ -3,7 +3,11 @@ namespace Morvex;
 /// How near the next sale fever is, or how long the running one lasts.
 public sealed class Panel_ExcitedProgress : Component
 {
-    public SceneObject NormalState, EnergyFull, EnergyFull_NoTicks, TicketGroup, ExcitingGroup;
+    public SceneObject NormalState,
+        EnergyFull,
+        EnergyFull_NoTicks,
+        TicketGroup,
+        ExcitingGroup;
     public ProgressBar NormalStateProcessImage;
     public Text TicketCount;
     public Countdown ExcitingTime;
@@ -11,7 +15,8 @@ public sealed class Panel_ExcitedProgress : Component
     protected override void OnEnable()
     {
         ClientNotifier.Instance.Bind(this);
-        if (Gamer.Maybe != null) UpdateShow();
+        if (Gamer.Maybe != null)
+            UpdateShow();
     }
 
     protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
@@ -25,20 +30,26 @@ public sealed class Panel_ExcitedProgress : Component
     {
         var detail = Me.DetailData;
         int tickets = detail.MyHighSaleInfo.MyTickets;
-        bool running = detail.InExcitMode == 1, full = detail.ExcitedProgress >= detail.ExcitedProgressNow;
+        bool running = detail.InExcitMode == 1,
+            full = detail.ExcitedProgress >= detail.ExcitedProgressNow;
         (ExcitingGroup.Active, TicketGroup.Active, NormalState.Active) = (running, !running, !running && !full);
         (EnergyFull.Active, EnergyFull_NoTicks.Active) = (!running && full && tickets > 0, !running && full && tickets < 1);
-        if (running) ExcitingTime.CountTo(detail.ExcitedEndTime, words: left => $"{(int)left.TotalMinutes:d2}:{left.Seconds:d2}");
-        else NormalStateProcessImage.Value = detail.FeverShare();
+        if (running)
+            ExcitingTime.CountTo(detail.ExcitedEndTime, words: left => $"{(int)left.TotalMinutes:d2}:{left.Seconds:d2}");
+        else
+            NormalStateProcessImage.Value = detail.FeverShare();
         ShowTickets(tickets);
-        if (EnergyFull.Active) Me.DoOtherGuideCheck(TeachOtherConditions.FirstFeverTime);
+        if (EnergyFull.Active)
+            Me.DoOtherGuideCheck(TeachOtherConditions.FirstFeverTime);
     }
 
     void ShowTickets(int tickets)
     {
-        if (TicketCount.Value != $"{tickets}") SystemUIHelper.ScaleMe(TicketCount.Object);
+        if (TicketCount.Value != $"{tickets}")
+            SystemUIHelper.ScaleMe(TicketCount.Object);
         TicketCount.Value = $"{tickets}";
-        TicketCount.Color = tickets < 1 ? SystemUIHelper.ColorRed
+        TicketCount.Color =
+            tickets < 1 ? SystemUIHelper.ColorRed
             : tickets < ConfigCache.ExcitedSellConfig.MaxExcitedTicket ? Color.White
             : SystemUIHelper.ColorGreen;
     }

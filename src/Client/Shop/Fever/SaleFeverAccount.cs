@@ -6,14 +6,27 @@ public sealed class SaleFeverAccount : Component, IWindow
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_FeverAccount.prefab";
 
     /// The town's buildings that have to do with fevers.
-    const int Hall = 1, Market = 19;
+    const int Hall = 1,
+        Market = 19;
 
-    public Text saletimecount, saleecount, saleeonce, saleincometotal, saleupricetotal, saleavgincome, salegainoncemax;
-    public Text ExciteProcess, ExciteTime, ServerTimeZone, TicketCount;
+    public Text saletimecount,
+        saleecount,
+        saleeonce,
+        saleincometotal,
+        saleupricetotal,
+        saleavgincome,
+        salegainoncemax;
+    public Text ExciteProcess,
+        ExciteTime,
+        ServerTimeZone,
+        TicketCount;
     public ProgressBar ExciteDone;
     public Countdown NextTime;
-    public SceneObject tj, ph, EmptyList;
-    public NewTableList pages, ranktab;
+    public SceneObject tj,
+        ph,
+        EmptyList;
+    public NewTableList pages,
+        ranktab;
     public ScrollList Rows;
     public FeverRankCell MeRank;
 
@@ -56,7 +69,11 @@ public sealed class SaleFeverAccount : Component, IWindow
         ExciteTime.Value = TimeHelper.GetRemainTimeStrAuto(detail.FeverSeconds());
         var first = SystemClock.ServerDayStart(SystemClock.UtcNow).AddHours(Config.ExcitedTicketTimeBegin).ToLocalTime();
         var hours = Config.TicketHours(first.Hour).Select(hour => MultiStringHelper.Format("FeverTime_Ticket_Time", hour));
-        ServerTimeZone.Value = MultiStringHelper.Format("FeverTime_Ticket_Info", string.Join(Words("FeverTime_Ticket_Comma"), hours), Config.MaxExcitedTicket);
+        ServerTimeZone.Value = MultiStringHelper.Format(
+            "FeverTime_Ticket_Info",
+            string.Join(Words("FeverTime_Ticket_Comma"), hours),
+            Config.MaxExcitedTicket
+        );
         checktime(new());
     }
 
@@ -65,8 +82,10 @@ public sealed class SaleFeverAccount : Component, IWindow
     {
         var record = Me.DetailData.MyHighSaleInfo;
         TicketCount.Value = $"{record.MyTickets}/{Config.MaxExcitedTicket}";
-        if (record.MyTickets >= Config.MaxExcitedTicket) NextTime.Stop(Words("FeverTickFull"));
-        else if (record.isSetActive) NextTime.CountTo(record.NextTicketTime);
+        if (record.MyTickets >= Config.MaxExcitedTicket)
+            NextTime.Stop(Words("FeverTickFull"));
+        else if (record.isSetActive)
+            NextTime.CountTo(record.NextTicketTime);
     }
 
     // ---- rankings
@@ -74,7 +93,8 @@ public sealed class SaleFeverAccount : Component, IWindow
     bool ShowPage(int index)
     {
         (tj.Active, ph.Active) = (index == 0, index != 0);
-        if (tj.Active) return true;
+        if (tj.Active)
+            return true;
         Me.DoGuideClick("FeverTabRankClick");
         ranktab.DoSelect(lastrankid, dontInvokeCallback: true);
         ShowRanking(lastrankid);
@@ -97,16 +117,19 @@ public sealed class SaleFeverAccount : Component, IWindow
 
     public void OpenTownBuilding()
     {
-        if (!Me.BriefData.HasUnlockFeature(Feature.UnlockFixTown)) WindowFloatup.Add(Words("TownSystemClosed"));
-        else if (Me.DetailData.BuildingInfos.Exists(building => building.DataID == Market)) OfferWay(Words("BCW_SDJForFever"), Market);
-        else OfferWay(MultiStringHelper.Format("BCW_HallForSDJ", HallLevelOfMarket + 1), Hall);
+        if (!Me.BriefData.HasUnlockFeature(Feature.UnlockFixTown))
+            WindowFloatup.Add(Words("TownSystemClosed"));
+        else if (Me.DetailData.BuildingInfos.Exists(building => building.DataID == Market))
+            OfferWay(Words("BCW_SDJForFever"), Market);
+        else
+            OfferWay(MultiStringHelper.Format("BCW_HallForSDJ", HallLevelOfMarket + 1), Hall);
     }
 
-    static int HallLevelOfMarket => Array.FindIndex(ConfigCache.BuildingSourceArray.GetBySourceID(Hall)?.LevelDatas ?? [],
-        level => level.LevelEffect.ContainsTypeValue(GamerCommandType.Unlock_Building, Market));
+    static int HallLevelOfMarket =>
+        Array.FindIndex(ConfigCache.BuildingSourceArray.GetBySourceID(Hall)?.LevelDatas ?? [], level =>
+            level.LevelEffect.ContainsTypeValue(GamerCommandType.Unlock_Building, Market)
+        );
 
     static void OfferWay(string words, int building) =>
         SystemUIHelper.CreateWarning(words, "", false, null, () => Building.Visit(building), Words("Menu_CloseIt"), Words("Menu_ToTown"));
-
-    
 }

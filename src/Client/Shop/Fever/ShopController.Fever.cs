@@ -3,7 +3,8 @@ namespace Morvex;
 // The sale fever in the scene: its music, its crowd, and the timers for its end and for the next ticket.
 public sealed partial class ShopController
 {
-    TickInfo? _excitedStateTicket, _nextExcitedStateTicket;
+    TickInfo? _excitedStateTicket,
+        _nextExcitedStateTicket;
 
     /// At the scene's start. A fever that has ended meanwhile is closed now.
     void CheckExcited()
@@ -26,8 +27,10 @@ public sealed partial class ShopController
     public void FollowFever(bool running)
     {
         PrepareNextExicted();
-        if (running) BeginExcitedState();
-        else EndExcitedState();
+        if (running)
+            BeginExcitedState();
+        else
+            EndExcitedState();
     }
 
     void BeginExcitedState()
@@ -38,7 +41,8 @@ public sealed partial class ShopController
         if (Me.IsExcitedState)
         {
             ClientNotifier.Instance.NotifyAll(GameLogType.NewExictState);
-            if (InnController.InnCamera == null) AudioManager.TryPlayBGM(BGMType.Excited);
+            if (InnController.InnCamera == null)
+                AudioManager.TryPlayBGM(BGMType.Excited);
             NPCController.GetInstance()?.SetExcitedState(true);
         }
         Gamer.DelegateOnExciteStatusChange.Raise(call => call());
@@ -55,7 +59,8 @@ public sealed partial class ShopController
     void EndExcitedState()
     {
         Ticks.Instance.Remove(_excitedStateTicket);
-        if (AudioManager.GetInstance()?.CurBGMType == BGMType.Excited) AudioManager.TryPlayBGM(BGMType.Normal);
+        if (AudioManager.GetInstance()?.CurBGMType == BGMType.Excited)
+            AudioManager.TryPlayBGM(BGMType.Normal);
         NPCController.GetInstance()?.SetExcitedState(false);
         Gamer.DelegateOnExciteStatusChange.Raise(call => call());
     }
@@ -64,7 +69,8 @@ public sealed partial class ShopController
     void PrepareNextExicted()
     {
         Ticks.Instance.Remove(_nextExcitedStateTicket);
-        if (Me.DetailData.MyHighSaleInfo is not { isSetActive: true } record) return;
+        if (Me.DetailData.MyHighSaleInfo is not { isSetActive: true } record)
+            return;
         _nextExcitedStateTicket = Ticks.Instance.Add(record.NextTicketTime, () =>
         {
             Netware.Instance.RequestAddExcitedTicket();

@@ -4,18 +4,26 @@ namespace Morvex;
 public sealed class AvatarPartCell : Component, IListCell
 {
     public Image ItemIcon;
-    public Text Name, LockedInfo;
-    public SceneObject InUseFlag, SelectedFlag, Locked;
+    public Text Name,
+        LockedInfo;
+    public SceneObject InUseFlag,
+        SelectedFlag,
+        Locked;
     public PanelPrice _panelPrice;
 
-    [NotCopied] public ILook? Look { get; private set; }
+    [NotCopied]
+    public ILook? Look { get; private set; }
 
     public void ScrollCellIndex(int index)
     {
         switch (((IReadOnlyList<ILook>)Object.GetAbove<ScrollList>()!.Data!)[index])
         {
-            case AvatarSource part: UpdateShow(part); break;
-            case AvatarIconSource icon: UpdateShow(icon); break;
+            case AvatarSource part:
+                UpdateShow(part);
+                break;
+            case AvatarIconSource icon:
+                UpdateShow(icon);
+                break;
         }
     }
 
@@ -28,7 +36,9 @@ public sealed class AvatarPartCell : Component, IListCell
     public void UpdateShow(AvatarIconSource icon)
     {
         int id = icon.SourceID;
-        Show(icon, icon.ResPath, MultiStringHelper.AvatarFrameName(id), Me.HasOwn(icon), () => MultiStringHelper.AvatarFrameGotDescription(id));
+        Show(icon, icon.ResPath, MultiStringHelper.AvatarFrameName(id), Me.HasOwn(icon), () =>
+            MultiStringHelper.AvatarFrameGotDescription(id)
+        );
         SelectedFlag.Active = InUseFlag.Active = icon == Me.SelectingAvatarIconCenterSource || icon == Me.SelectingAvatarIconBorderSource;
     }
 
@@ -36,7 +46,8 @@ public sealed class AvatarPartCell : Component, IListCell
     {
         Look = look;
         SystemUIHelper.UpdateSpriteAsync(ItemIcon, picture);
-        string? way = owned ? null
+        string? way =
+            owned ? null
             : look.GotFromSpecial ? specialWay()
             : look.IsEarned() && !Me.SatifyCondition(look.GotCondition!) ? Me.GetConditionDescription(look.GotCondition!)
             : null;
@@ -47,7 +58,8 @@ public sealed class AvatarPartCell : Component, IListCell
 
     public void ClickMe()
     {
-        if (Look is AvatarIconSource icon) Choose(icon);
+        if (Look is AvatarIconSource icon)
+            Choose(icon);
         else if (Look is AvatarSource part)
         {
             AudioManager.TryPlaySFX(AudioManager.sound_puton);
@@ -59,11 +71,15 @@ public sealed class AvatarPartCell : Component, IListCell
     void Choose(AvatarIconSource icon)
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
-        string name = $"【{MultiStringHelper.AvatarFrameName(icon.SourceID)}】{(icon.Type == AvatarIconType.Center ? Words("KeeperPage_Tab3") : "")}";
+        string name =
+            $"【{MultiStringHelper.AvatarFrameName(icon.SourceID)}】{(icon.Type == AvatarIconType.Center ? Words("KeeperPage_Tab3") : "")}";
         string question = MultiStringHelper.Format("FirmStoreBuyslot", name);
-        if (Me.HasOwn(icon)) Netware.Instance.UpdateAvatarIcon(icon);
-        else if (icon.CostCurrency != 0) SystemUIHelper.CreateCostGemConfirm(icon.CostCurrency, question, null, Buy);
-        else if (icon.CostCoin != 0) SystemUIHelper.CreateCostCoinConfirm(icon.CostCoin, question, null, Buy);
+        if (Me.HasOwn(icon))
+            Netware.Instance.UpdateAvatarIcon(icon);
+        else if (icon.CostCurrency != 0)
+            SystemUIHelper.CreateCostGemConfirm(icon.CostCurrency, question, null, Buy);
+        else if (icon.CostCoin != 0)
+            SystemUIHelper.CreateCostCoinConfirm(icon.CostCoin, question, null, Buy);
 
         void Buy() => Netware.Instance.RequestBuyAvatarIcon(icon);
     }

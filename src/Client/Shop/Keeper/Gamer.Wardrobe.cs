@@ -21,7 +21,8 @@ public sealed partial class Gamer
         Shelved(GetAvatarIconSourceListByGender().Where(icon => icon.Type == type), HasOwn);
 
     /// What is owned, then what gems buy, what coins buy, what deeds earn, and what comes in other ways.
-    static List<T> Shelved<T>(IEnumerable<T> rows, Func<T, bool> owned) where T : ILook
+    static List<T> Shelved<T>(IEnumerable<T> rows, Func<T, bool> owned)
+        where T : ILook
     {
         var all = rows.ToList();
         var rest = all.FindAll(row => !owned(row) && !row.hideItem);
@@ -42,9 +43,15 @@ public sealed partial class Gamer
         {
             GameConditionType.ShopKeeper_Level => MultiStringHelper.Format("GameConditionType_ShopKeeperLevel", Level + 1, wanted + 1),
             GameConditionType.HiredHero_ID => MultiStringHelper.Format("GameConditionType_HiredHero", MultiStringHelper.HeroName(wanted)),
-            GameConditionType.HiredWorker_ID => MultiStringHelper.Format("GameConditionType_HiredWorker", MultiStringHelper.WorkerName(wanted)),
-            GameConditionType.ThroughQuestBoss_QuestID_StageID =>
-                MultiStringHelper.Format("GameConditionType_ThroughQuestBoss", MultiStringHelper.QuestMapName(wanted), condition.Param2),
+            GameConditionType.HiredWorker_ID => MultiStringHelper.Format(
+                "GameConditionType_HiredWorker",
+                MultiStringHelper.WorkerName(wanted)
+            ),
+            GameConditionType.ThroughQuestBoss_QuestID_StageID => MultiStringHelper.Format(
+                "GameConditionType_ThroughQuestBoss",
+                MultiStringHelper.QuestMapName(wanted),
+                condition.Param2
+            ),
             GameConditionType.BussinessIncome_Count => MultiStringHelper.Format("GameConditionType_IncomeCount", wanted),
             GameConditionType.Blueprint_Count => MultiStringHelper.Format("GameConditionType_BlueprintCount", wanted),
             GameConditionType.HireHero_Count => MultiStringHelper.Format("GameConditionType_HireHeroCount", wanted),

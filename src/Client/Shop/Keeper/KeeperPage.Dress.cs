@@ -6,23 +6,33 @@ namespace Morvex;
 public sealed partial class KeeperPage
 {
     /// In the order of the tabs.
-    enum Subject { Keeper, Cat, Portrait }
+    enum Subject
+    {
+        Keeper,
+        Cat,
+        Portrait,
+    }
 
     /// Units of the screen for a metre of each.
-    const float KeeperScale = 235, CatScale = 480;
+    const float KeeperScale = 235,
+        CatScale = 480;
 
     /// Degrees: a little from the side, where wings and tails show.
-    const float KeeperYaw = 168, CatYaw = 148;
+    const float KeeperYaw = 168,
+        CatYaw = 148;
 
     public NewTableList DressTabs;
-    public NPCModelNode KeeperPos, CatPos;
+    public NPCModelNode KeeperPos,
+        CatPos;
     public AvatarIcon _avatarIcon;
-    public PanelAvatarList _panelKeeperAvatar, _panelCatAvatar;
+    public PanelAvatarList _panelKeeperAvatar,
+        _panelCatAvatar;
     public PanelAvatarIconList _panelAvatarIconList;
     public PanelAvatarCart _panelAvatarCart;
     public AvatarConfirmPanel _panelAvatarConfirm;
     public Text CatName;
-    public SceneObject CatNameBG, SaveBtn;
+    public SceneObject CatNameBG,
+        SaveBtn;
 
     Subject subject;
 
@@ -53,9 +63,12 @@ public sealed partial class KeeperPage
         _panelKeeperAvatar.Object.Active = subject == Subject.Keeper;
         _panelCatAvatar.Object.Active = subject == Subject.Cat;
         _panelAvatarIconList.Object.Active = subject == Subject.Portrait;
-        if (subject == Subject.Keeper) _panelKeeperAvatar.UpdateShow(AvatarPart.Body);
-        else if (subject == Subject.Cat) _panelCatAvatar.UpdateShow(AvatarPart.CatMod);
-        else _panelAvatarIconList.UpdateShow(pictures: true);
+        if (subject == Subject.Keeper)
+            _panelKeeperAvatar.UpdateShow(AvatarPart.Body);
+        else if (subject == Subject.Cat)
+            _panelCatAvatar.UpdateShow(AvatarPart.CatMod);
+        else
+            _panelAvatarIconList.UpdateShow(pictures: true);
     }
 
     // ---- who stands on the stage
@@ -70,12 +83,16 @@ public sealed partial class KeeperPage
 
     protected override void OnUpdate(float seconds)
     {
-        if (!outdated) return;
+        if (!outdated)
+            return;
         outdated = false;
         int request = ++modelRequests;
-        if (subject == Subject.Keeper) UpdateShopkeeper(request);
-        else if (subject == Subject.Cat) UpdateCat(request);
-        else _avatarIcon.ShowMine();
+        if (subject == Subject.Keeper)
+            UpdateShopkeeper(request);
+        else if (subject == Subject.Cat)
+            UpdateCat(request);
+        else
+            _avatarIcon.ShowMine();
     }
 
     static AvatarSource? Tried(AvatarPart slot) => Me.EditingAvatarSources.Find(part => part.PartIndex == slot && part.Suits(Me.Male));
@@ -85,7 +102,8 @@ public sealed partial class KeeperPage
         var builder = ShopkeeperView.GetInstance();
         builder.OnBuildNpcDone = (figure, thing) =>
         {
-            if (Gone || request != modelRequests) return;
+            if (Gone || request != modelRequests)
+                return;
             Stand(KeeperPos, builder.Dress(figure, thing, KeeperPos.Object, inInterface: true), KeeperScale, KeeperYaw);
         };
         builder.SetItem(Id(AvatarPart.Wings), 0, confirm: false);
@@ -96,9 +114,17 @@ public sealed partial class KeeperPage
 
     void UpdateCat(int request)
     {
-        if (Tried(AvatarPart.CatMod) is not { } cat) return;
+        if (Tried(AvatarPart.CatMod) is not { } cat)
+            return;
         CatName.Value = MultiStringHelper.AvatarName(cat.SourceID);
-        AvatarCatAttach.MakeCat(cat, Tried(AvatarPart.CatItem), CatPos.Object, Layer.UI, made => Stand(CatPos, made, CatScale, CatYaw), () => request == modelRequests);
+        AvatarCatAttach.MakeCat(
+            cat,
+            Tried(AvatarPart.CatItem),
+            CatPos.Object,
+            Layer.UI,
+            made => Stand(CatPos, made, CatScale, CatYaw),
+            () => request == modelRequests
+        );
     }
 
     /// In place of the one before, and turned as the player had turned that.
@@ -134,7 +160,8 @@ public sealed partial class KeeperPage
     [Observer(GameLogType.UpdateSelectingAvatarIcon)]
     public void OnUpdateSelectingAvatarIcon(GameEvent e)
     {
-        if (subject != Subject.Portrait) return;
+        if (subject != Subject.Portrait)
+            return;
         _avatarIcon.ShowMine();
         SystemUIHelper.ScaleMe(_avatarIcon.Object);
         _panelAvatarIconList.UpdateShow();
@@ -145,9 +172,12 @@ public sealed partial class KeeperPage
     {
         SaveBtn.Active = _panelAvatarCart.Object.Active = Me.NeedSaveEditingAvatar;
         _panelAvatarCart.UpdateShow();
-        if (_panelKeeperAvatar.Running) _panelKeeperAvatar.UpdateShow();
-        if (_panelCatAvatar.Running) _panelCatAvatar.UpdateShow();
-        if (_panelAvatarConfirm.Object.Active) _panelAvatarConfirm.UpdateShow(Me.GetNeedPayAvatarSource());
+        if (_panelKeeperAvatar.Running)
+            _panelKeeperAvatar.UpdateShow();
+        if (_panelCatAvatar.Running)
+            _panelCatAvatar.UpdateShow();
+        if (_panelAvatarConfirm.Object.Active)
+            _panelAvatarConfirm.UpdateShow(Me.GetNeedPayAvatarSource());
     }
 
     public void OnClickSave()
@@ -171,8 +201,18 @@ public sealed partial class KeeperPage
     /// Goes on once the player has said what becomes of the things that are tried on.
     void EndEditing(Action then)
     {
-        if (!Me.NeedSaveEditingAvatar) then();
-        else SystemUIHelper.CreateWarning(Words("keeperpage_savedress"), "", true, Discard, () => Save(then), Words("Dress_Discard"), Words("Dress_Save"));
+        if (!Me.NeedSaveEditingAvatar)
+            then();
+        else
+            SystemUIHelper.CreateWarning(
+                Words("keeperpage_savedress"),
+                "",
+                true,
+                Discard,
+                () => Save(then),
+                Words("Dress_Discard"),
+                Words("Dress_Save")
+            );
 
         void Discard()
         {

@@ -3,22 +3,48 @@ namespace Morvex;
 /// The page about the player and the shop. This is its frame and its half of figures; the other half dresses keeper and cat.
 public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
 {
-    const string PrefabFile = "Assets/Prefabs/UI/PanelKeeperPage.prefab", HideKey = "keeperpage";
+    const string PrefabFile = "Assets/Prefabs/UI/PanelKeeperPage.prefab",
+        HideKey = "keeperpage";
 
     const int SettingsTab = 2;
 
     /// Descriptions that are more than a line.
-    const int AboutCharm = 3, AboutMaking = 99;
+    const int AboutCharm = 3,
+        AboutMaking = 99;
 
-    public SceneObject InfoPage, DressPage, InfoPage_1, InfoPage_2, InfoPage_3, canUpgrade, alreadyMax, TheDescPanel, tmpproduct;
+    public SceneObject InfoPage,
+        DressPage,
+        InfoPage_1,
+        InfoPage_2,
+        InfoPage_3,
+        canUpgrade,
+        alreadyMax,
+        TheDescPanel,
+        tmpproduct;
     public NewTableList InfoTabs;
     public SettingGroup _SettingGroup;
-    public Text PlayerName, PlayerID, KeeperLevel, KeeperExp;
+    public Text PlayerName,
+        PlayerID,
+        KeeperLevel,
+        KeeperExp;
     public ProgressBar KeeperExpProcess;
-    public Text Shopsize, DecorationCount, FurnitureCount, DecorationPointCount, WorkerCount, HeroCount, ShopValue;
-    public Text InComeCount, BlueprintsCount, advantageCount, ProductCount, SellCount, UpgradeOrgSize, UpgradeNextSize;
+    public Text Shopsize,
+        DecorationCount,
+        FurnitureCount,
+        DecorationPointCount,
+        WorkerCount,
+        HeroCount,
+        ShopValue;
+    public Text InComeCount,
+        BlueprintsCount,
+        advantageCount,
+        ProductCount,
+        SellCount,
+        UpgradeOrgSize,
+        UpgradeNextSize;
     public Image upgrdatetypeImage;
-    public KeeperPageDescItem tmpsimple, tmpnormal;
+    public KeeperPageDescItem tmpsimple,
+        tmpnormal;
 
     public static void Open() => Open(null);
 
@@ -26,7 +52,8 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
 
     public static void OpenToSettings() => Open(page => page.InfoTabs.DoSelect(SettingsTab));
 
-    static void Open(Action<KeeperPage>? then) => UIManager.Instance?.OpenWindow<KeeperPage>(PrefabFile, root => then?.Invoke(root.Get<KeeperPage>()!));
+    static void Open(Action<KeeperPage>? then) =>
+        UIManager.Instance?.OpenWindow<KeeperPage>(PrefabFile, root => then?.Invoke(root.Get<KeeperPage>()!));
 
     public static void Close() => UIManager.TryGetWindow<KeeperPage>()?.CloseMe();
 
@@ -35,16 +62,19 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
     /// Escape takes away what lies on top.
     public bool StepBack()
     {
-        if (TheDescPanel.Active) DescPanelClose();
-        else if (_panelAvatarConfirm.Object.Active) _panelAvatarConfirm.OnClickClose();
-        else CloseMe();
+        if (TheDescPanel.Active)
+            DescPanelClose();
+        else if (_panelAvatarConfirm.Object.Active)
+            _panelAvatarConfirm.OnClickClose();
+        else
+            CloseMe();
         return true;
     }
 
     public void OnWindowOpen()
     {
         (InfoTabs.OnSwitchTabCallbacks, DressTabs.OnSwitchTabCallbacks) = (SwitchInfoTab, SwitchDressTab);
-        Me.ResetEditingAvatars();       // a change of scenes may have closed the page over them
+        Me.ResetEditingAvatars(); // a change of scenes may have closed the page over them
         ClientNotifier.Instance.Bind(this);
         ShopCamera.TryDeactive();
         Translate();
@@ -88,7 +118,8 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
     bool SwitchInfoTab(int index)
     {
         (InfoPage_1.Active, InfoPage_2.Active, InfoPage_3.Active) = (index == 0, index == 1, index == SettingsTab);
-        if (index == SettingsTab) Me.DoGuideClick("TabOptionClick");
+        if (index == SettingsTab)
+            Me.DoGuideClick("TabOptionClick");
         return true;
     }
 
@@ -129,23 +160,33 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
         var (now, next) = (Me.GetCurrentShopSource(), Me.GetNxtLevelShopData());
         (canUpgrade.Active, alreadyMax.Active) = (next != null, next == null);
         (UpgradeOrgSize.Value, UpgradeNextSize.Value) = ($"{now.Row} X {now.Column}", $"{next?.Row} X {next?.Column}");
-        int sign = next == null ? 4 : (next.Row > now.Row, next.Column > now.Column) switch { (true, false) => 3, (false, true) => 2, _ => 1 };
+        int sign =
+            next == null
+                ? 4
+                : (next.Row > now.Row, next.Column > now.Column) switch
+                {
+                    (true, false) => 3,
+                    (false, true) => 2,
+                    _ => 1,
+                };
         SystemUIHelper.UpdateSpriteAsync(upgrdatetypeImage, $"Assets/Sprites/UI/ShopSize/z_icon_{sign}.png");
     }
 
     public void UpgradeShop()
     {
-        if (Me.BriefData.ShopLevel == GlobalVar.Shop_LevelMax) WindowFloatup.Add(Words("MaxSizeShop"));
+        if (Me.BriefData.ShopLevel == GlobalVar.Shop_LevelMax)
+            WindowFloatup.Add(Words("MaxSizeShop"));
         else if (WindowShopMain.GetInstance() != null)
         {
             CloseMe();
             SystemUIHelper.CreateShopUpgrade();
         }
-        else SystemUIHelper.CreateWarning(Words("BackShopForUpgrade"), "", false, null, () =>
-        {
-            WindowShopMain.NeedShowShopUpgrade = true;
-            GameController.Instance.ChangeToShopScene();
-        });
+        else
+            SystemUIHelper.CreateWarning(Words("BackShopForUpgrade"), "", false, null, () =>
+            {
+                WindowShopMain.NeedShowShopUpgrade = true;
+                GameController.Instance.ChangeToShopScene();
+            });
     }
 
     [Observer(GameLogType.ShopUpgraded)]
@@ -159,8 +200,10 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
         AudioManager.TryPlaySFX(AudioManager.sound_click);
         (TheDescPanel.Active, tmpnormal.Object.Active, tmpproduct.Active) = (true, index == AboutCharm, index == AboutMaking);
         tmpsimple.Object.Active = index is not (AboutCharm or AboutMaking);
-        if (index == AboutCharm) tmpnormal.InitMe(Me.DecorationPointsCount);
-        else if (index != AboutMaking) tmpsimple.InitMeSimple(index);
+        if (index == AboutCharm)
+            tmpnormal.InitMe(Me.DecorationPointsCount);
+        else if (index != AboutMaking)
+            tmpsimple.InitMeSimple(index);
     }
 
     public void DescPanelClose() => TheDescPanel.Active = false;

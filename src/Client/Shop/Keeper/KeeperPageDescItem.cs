@@ -6,14 +6,17 @@ namespace Morvex;
 public sealed class KeeperPageDescItem : Component
 {
     /// Where the first figure stands, and how far it is to the next.
-    const float Top = 145, Pitch = 60;
+    const float Top = 145,
+        Pitch = 60;
 
     const float Swell = 0.25f;
 
     public Text? SimpleText;
 
     /// The rows' captions, from common to great; and row by row each better quality up to legendary, with its chance.
-    public Text[] Lines = [], Titles = [], Values = [];
+    public Text[] Lines = [],
+        Titles = [],
+        Values = [];
 
     public void InitMeSimple(int index)
     {
@@ -38,9 +41,10 @@ public sealed class KeeperPageDescItem : Component
     }
 
     /// Or the charm from which there is one.
-    static string Chance(EquipJudgeData? step, int charm) => step?.Chance(charm) * 100 is > 0 and var percent
-        ? FormattableString.Invariant($"{percent:0.0000}%")
-        : MultiStringHelper.Format("KeeperPage_Desc0_Unlock", step?.MagicValue ?? 0);
+    static string Chance(EquipJudgeData? step, int charm) =>
+        step?.Chance(charm) * 100 is > 0 and var percent
+            ? FormattableString.Invariant($"{percent:0.0000}%")
+            : MultiStringHelper.Format("KeeperPage_Desc0_Unlock", step?.MagicValue ?? 0);
 
     void Pop()
     {

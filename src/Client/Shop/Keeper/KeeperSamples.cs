@@ -15,14 +15,20 @@ static class KeeperSamples
 
     static void TryOn(params ReadOnlySpan<string> names)
     {
-        foreach (string name in names) Me.SetEditingAvatar(ConfigCache.AvatarSourceArray.First(part => part.IconName == name));
+        foreach (string name in names)
+            Me.SetEditingAvatar(ConfigCache.AvatarSourceArray.First(part => part.IconName == name));
     }
 
     static void Outfit() => TryOn("body_starry", "face_brown_w", "hair_witch", "wings_butterfly");
 
-    [Sample] static void KeeperFigures() => Page(KeeperPage.Open);
-    [Sample] static void KeeperRecords() => Page(KeeperPage.Open).InfoTabs.DoSelect(1);
-    [Sample] static void KeeperCharm() => Page(KeeperPage.Open).DescBtnClick(3);
+    [Sample]
+    static void KeeperFigures() => Page(KeeperPage.Open);
+
+    [Sample]
+    static void KeeperRecords() => Page(KeeperPage.Open).InfoTabs.DoSelect(1);
+
+    [Sample]
+    static void KeeperCharm() => Page(KeeperPage.Open).DescBtnClick(3);
 
     [Sample]
     static void KeeperDressed()
@@ -49,7 +55,8 @@ static class KeeperSamples
         page._panelCatAvatar.UpdateShow(AvatarPart.CatItem);
     }
 
-    [Sample] static void KeeperPortrait() => Page(KeeperPage.OpenToDress).DressTabs.DoSelect(2);
+    [Sample]
+    static void KeeperPortrait() => Page(KeeperPage.OpenToDress).DressTabs.DoSelect(2);
 
     [Sample]
     static void NewLooks()

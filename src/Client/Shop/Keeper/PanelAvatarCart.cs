@@ -7,7 +7,8 @@ public sealed class PanelAvatarCart : Component
 
     readonly List<CartItemAvatar> _listCartItems = [];
 
-    public void UpdateShow() => SystemUIHelper.FillCells(Me.GetNeedSaveAvatarSource(), _listCartItems, _tmpCartItem, (cell, part) => cell.UpdateShow(part));
+    public void UpdateShow() =>
+        SystemUIHelper.FillCells(Me.GetNeedSaveAvatarSource(), _listCartItems, _tmpCartItem, (cell, part) => cell.UpdateShow(part));
 }
 
 /// One part in the cart or in the purchase. Its button takes it off again.
@@ -15,7 +16,8 @@ public sealed class CartItemAvatar : Component
 {
     public Image _imgItemIcon;
     public PanelPrice _panelPrice;
-    public SceneObject _objTagOwn, _objTagLocked;
+    public SceneObject _objTagOwn,
+        _objTagLocked;
 
     AvatarSource _source;
 
@@ -38,7 +40,8 @@ public sealed class CartItemAvatar : Component
 public sealed class AvatarConfirmPanel : Component
 {
     public CartItemAvatar TmpBuyCell;
-    public Text TxtCostCurrency, TxtCostCoin;
+    public Text TxtCostCurrency,
+        TxtCostCoin;
     public Button ConfirmBtn;
     public SceneObject NotForSale;
 
@@ -59,7 +62,8 @@ public sealed class AvatarConfirmPanel : Component
     {
         ConfirmBtn.Interactable = false;
         Netware.Instance.RequestBuyAvatar(Me.GetNeedPayAvatarSource());
-        if (Me.GetNeedSaveOwnAvatarSource() is { Count: > 0 } owned) Netware.Instance.UpdateAvatar(owned);
+        if (Me.GetNeedSaveOwnAvatarSource() is { Count: > 0 } owned)
+            Netware.Instance.UpdateAvatar(owned);
     }
 
     public void OnClickClose() => Object.Active = false;

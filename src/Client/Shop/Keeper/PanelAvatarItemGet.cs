@@ -16,19 +16,28 @@ public sealed class PanelAvatarItemGet : Component, IWindow
     readonly List<NewAvatarCell> createdcells = [];
 
     public static void Open(IEnumerable<AvatarInfo> parts) =>
-        Open(parts.Select(part => part.Source).OfType<AvatarSource>().Select(part => (part.IconPath, MultiStringHelper.AvatarName(part.SourceID))));
+        Open(
+            parts
+                .Select(part => part.Source)
+                .OfType<AvatarSource>()
+                .Select(part => (part.IconPath, MultiStringHelper.AvatarName(part.SourceID)))
+        );
 
     public static void Open(AvatarIconSource icon) => Open([(icon.ResPath, MultiStringHelper.AvatarFrameName(icon.SourceID))]);
 
     static void Open(IEnumerable<(string Picture, string Name)> things)
     {
-        if (UIManager.Instance is not { } windows) return;
+        if (UIManager.Instance is not { } windows)
+            return;
         var received = Host.Get<Received>();
         bool asked = windows.IsAsked(typeof(PanelAvatarItemGet));
-        if (!asked) received.Clear();
+        if (!asked)
+            received.Clear();
         received.AddRange(things.Except(received).ToList());
-        if (asked) windows.GetWindow<PanelAvatarItemGet>()?.OnWindowOpen();
-        else windows.OpenSecondaryModalWindow<PanelAvatarItemGet>(PrefabFile);
+        if (asked)
+            windows.GetWindow<PanelAvatarItemGet>()?.OnWindowOpen();
+        else
+            windows.OpenSecondaryModalWindow<PanelAvatarItemGet>(PrefabFile);
     }
 
     public void OnWindowOpen()

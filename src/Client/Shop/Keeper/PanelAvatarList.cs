@@ -3,7 +3,8 @@ namespace Morvex;
 /// The parts for one slot of the keeper or of the cat, with a tab for each slot.
 public sealed class PanelAvatarList : Component
 {
-    static readonly AvatarPart[] KeeperSlots = [AvatarPart.Body, AvatarPart.Face, AvatarPart.Hair, AvatarPart.Wings], CatSlots = [AvatarPart.CatMod, AvatarPart.CatItem];
+    static readonly AvatarPart[] KeeperSlots = [AvatarPart.Body, AvatarPart.Face, AvatarPart.Hair, AvatarPart.Wings],
+        CatSlots = [AvatarPart.CatMod, AvatarPart.CatItem];
 
     public bool _KeeperOrCat;
     public NewTableList _tabAvatarParts;
@@ -50,7 +51,8 @@ public sealed class PanelAvatarIconList : Component
         UpdateShow();
     }
 
-    public void UpdateShow() => Shelf.Show(Me.GetSortAvatarIconSourceList(_editingIconOrFrame ? AvatarIconType.Center : AvatarIconType.Border));
+    public void UpdateShow() =>
+        Shelf.Show(Me.GetSortAvatarIconSourceList(_editingIconOrFrame ? AvatarIconType.Center : AvatarIconType.Border));
 }
 
 /// The scrolling grid of both.
@@ -65,7 +67,9 @@ public sealed class AvatarShelf : Component
     public void Show(IReadOnlyList<ILook> looks)
     {
         _txtNoAvatarTip.Active = looks.Count == 0;
-        if (Rows.Total == 0) Rows.Refill(looks.Count, looks);
-        else Rows.Refresh(looks.Count, looks);
+        if (Rows.Total == 0)
+            Rows.Refill(looks.Count, looks);
+        else
+            Rows.Refresh(looks.Count, looks);
     }
 }

@@ -5,10 +5,12 @@ public sealed class WindowReceptionDesk : Component, IWindow
 {
     public const string PrefabFile = "Assets/Prefabs/UI/CashDesk/Window_CashDesk.prefab";
 
-    public Text theName, theDecorationPT;
+    public Text theName,
+        theDecorationPT;
     public FurnitureShowNode furniturenode;
     public CellReceptionDesk TMPCell;
-    public SceneObject SaveBtn, BuyAndSaveBtn;
+    public SceneObject SaveBtn,
+        BuyAndSaveBtn;
 
     readonly List<CellReceptionDesk> CellList = [];
     ReceptionDeskSource? selected;
@@ -25,7 +27,8 @@ public sealed class WindowReceptionDesk : Component, IWindow
     {
         var looks = ConfigCache.ReceptionDeskSourceArray.Where(look => look.IsValid || Me.isOwnReceptionDesk(look.id));
         SystemUIHelper.FillCells(looks, CellList, TMPCell, (cell, look) => cell.InitCell(look));
-        if (Me.CurrentReceptionDeskSource is { } worn) SetCurrentView(worn);
+        if (Me.CurrentReceptionDeskSource is { } worn)
+            SetCurrentView(worn);
     }
 
     public void OnWindowClose() => furniturenode.Clear();
@@ -33,12 +36,16 @@ public sealed class WindowReceptionDesk : Component, IWindow
     public void SetCurrentView(ReceptionDeskSource look)
     {
         selected = look;
-        foreach (var cell in CellList) cell.SelectFlag.Active = cell.theSrc == look;
+        foreach (var cell in CellList)
+            cell.SelectFlag.Active = cell.theSrc == look;
         theName.Value = MultiStringHelper.ReceptionDeskName(look.name);
         theDecorationPT.Value = $"{Words("DecPoint")} {look.GetCurrentModel(DeskLevel)?.DecorationPT}";
-        if (look.GetCurrentPrefab(DeskLevel) is { } model) furniturenode.Show(model);
-        else furniturenode.Clear();
-        bool other = look.id != Me.CurrentReceptionDeskID && !look.IsSpecialLocked, owned = Me.isOwnReceptionDesk(look.id);
+        if (look.GetCurrentPrefab(DeskLevel) is { } model)
+            furniturenode.Show(model);
+        else
+            furniturenode.Clear();
+        bool other = look.id != Me.CurrentReceptionDeskID && !look.IsSpecialLocked,
+            owned = Me.isOwnReceptionDesk(look.id);
         (SaveBtn.Active, BuyAndSaveBtn.Active) = (other && owned, other && !owned);
         BuyAndSaveBtn.Get<Button>()!.Interactable = Me.MayBuy(look);
     }
@@ -54,35 +61,46 @@ public sealed class WindowReceptionDesk : Component, IWindow
         var look = selected!;
         string name = MultiStringHelper.ReceptionDeskName(look.name);
         Close();
-        if (!Me.MayBuy(look)) return;
-        if (look.CoinPrice > 0) SystemUIHelper.CreateCostCoinConfirm(look.CoinPrice, name, null, () => BuyWithCoins(look));
-        else SystemUIHelper.CreateCostGemConfirm(look.CurrenyPrice, name, null, () => BuyWithGems(look));
+        if (!Me.MayBuy(look))
+            return;
+        if (look.CoinPrice > 0)
+            SystemUIHelper.CreateCostCoinConfirm(look.CoinPrice, name, null, () => BuyWithCoins(look));
+        else
+            SystemUIHelper.CreateCostGemConfirm(look.CurrenyPrice, name, null, () => BuyWithGems(look));
     }
 
     // The server takes the price.
     static void BuyWithCoins(ReceptionDeskSource look)
     {
-        if (Me.MoneyEnough(look.CoinPrice, 0)) Netware.Instance.ChangeReceptionDeskView(look.id);
-        else SystemUIHelper.CreateWarning_ExchangeMoney(look.CoinPrice, () => BuyWithCoins(look));
+        if (Me.MoneyEnough(look.CoinPrice, 0))
+            Netware.Instance.ChangeReceptionDeskView(look.id);
+        else
+            SystemUIHelper.CreateWarning_ExchangeMoney(look.CoinPrice, () => BuyWithCoins(look));
     }
 
     static void BuyWithGems(ReceptionDeskSource look)
     {
-        if (Me.MoneyEnough(0, look.CurrenyPrice)) Netware.Instance.ChangeReceptionDeskView(look.id);
-        else SystemUIHelper.CreateWarning_NoCurrency();
+        if (Me.MoneyEnough(0, look.CurrenyPrice))
+            Netware.Instance.ChangeReceptionDeskView(look.id);
+        else
+            SystemUIHelper.CreateWarning_NoCurrency();
     }
 }
 
 public sealed class CellReceptionDesk : Component
 {
     public Image Icon;
-    public SceneObject CurrentUsedFlag, OwnedFlag, SelectFlag, Locked;
+    public SceneObject CurrentUsedFlag,
+        OwnedFlag,
+        SelectFlag,
+        Locked;
     public Text LockedInfo;
     public PanelPrice PriveGroup;
 
     TickInfo? TimeValidTick;
 
-    [NotCopied] public ReceptionDeskSource theSrc { get; private set; }
+    [NotCopied]
+    public ReceptionDeskSource theSrc { get; private set; }
 
     public void InitCell(ReceptionDeskSource look)
     {
@@ -93,24 +111,36 @@ public sealed class CellReceptionDesk : Component
         OwnedFlag.Active = !CurrentUsedFlag.Active && Me.isOwnReceptionDesk(look.id);
         UpdateBlockInfo();
         Ticks.Instance.Remove(TimeValidTick);
-        if (look.end_time > SystemClock.UtcNow) TimeValidTick = Ticks.Instance.Add(look.end_time, UpdateBlockInfo);
+        if (look.end_time > SystemClock.UtcNow)
+            TimeValidTick = Ticks.Instance.Add(look.end_time, UpdateBlockInfo);
     }
 
     protected override void OnDisable() => Ticks.Instance.Remove(TimeValidTick);
 
     void UpdateBlockInfo()
     {
-        bool owned = Me.isOwnReceptionDesk(theSrc.id), open = Me.MayBuy(theSrc);
+        bool owned = Me.isOwnReceptionDesk(theSrc.id),
+            open = Me.MayBuy(theSrc);
         (Locked.Active, PriveGroup.Object.Active, LockedInfo.Value) = (!owned && !open, !owned && open, WayTo(theSrc));
     }
 
-    static string WayTo(ReceptionDeskSource look) => look.IsSpecialLocked ? MultiStringHelper.ReceptionDeskSpecLockInfo(look.SpecLockDesc) : look.Unlock switch
-    {
-        { Type: SourceUnlockType.ByKeeperLevel } rule => MultiStringHelper.Format("XLevelX", rule.TargetRequire + 1),
-        { Type: SourceUnlockType.ByBuilding, TargetRequire: 0 } rule => MultiStringHelper.Format("BCW_XBUnlockBname2", MultiStringHelper.BuildingName(rule.TargetID)),
-        { Type: SourceUnlockType.ByBuilding } rule => MultiStringHelper.Format("BCW_XBUnlockBname", rule.TargetRequire + 1, MultiStringHelper.BuildingName(rule.TargetID)),
-        _ => "",
-    };
+    static string WayTo(ReceptionDeskSource look) =>
+        look.IsSpecialLocked
+            ? MultiStringHelper.ReceptionDeskSpecLockInfo(look.SpecLockDesc)
+            : look.Unlock switch
+            {
+                { Type: SourceUnlockType.ByKeeperLevel } rule => MultiStringHelper.Format("XLevelX", rule.TargetRequire + 1),
+                { Type: SourceUnlockType.ByBuilding, TargetRequire: 0 } rule => MultiStringHelper.Format(
+                    "BCW_XBUnlockBname2",
+                    MultiStringHelper.BuildingName(rule.TargetID)
+                ),
+                { Type: SourceUnlockType.ByBuilding } rule => MultiStringHelper.Format(
+                    "BCW_XBUnlockBname",
+                    rule.TargetRequire + 1,
+                    MultiStringHelper.BuildingName(rule.TargetID)
+                ),
+                _ => "",
+            };
 
     public void SelectMe() => Object.GetAbove<WindowReceptionDesk>()!.SetCurrentView(theSrc);
 }

@@ -163,7 +163,8 @@ public sealed partial class Gamer
 
     public void AddStoreOrderInfo(StoreOrderInfo order)
     {
-        if (GetStoreOrder(order.DataID) == null) DetailData.StoreOrderInfos.Add(order);
+        if (GetStoreOrder(order.DataID) == null)
+            DetailData.StoreOrderInfos.Add(order);
         CheckAndAssignStoreOrder();
     }
 

@@ -13,28 +13,48 @@ static class OrderSamples
         orders[4].NextOrderValidTime = now.AddHours(2.2);
         orders[1].RequireItems[0].HaveSubmitted = orders[3].RequireItems[0].HaveSubmitted = orders[3].RequireItems[2].HaveSubmitted = true;
         var ready = orders[1].RequireItems[1];
-        for (int i = 0; i < ready.Count; i++) player.Equipments.Add(new() { UID = ++player.Detail.LastEquipGenerateID, DataID = ready.DataID });
+        for (int i = 0; i < ready.Count; i++)
+            player.Equipments.Add(new() { UID = ++player.Detail.LastEquipGenerateID, DataID = ready.DataID });
         return player;
     }
 
-    static StoreOrderInfo Order(StoreOrderSource store) => new()
-    {
-        DataID = store.SourceID,
-        FavorValue = 7 * store.SourceID + 3,
-        RequireItems = [.. store.OrderItemDataList[2].Items.Select((id, i) => new StoreOrderRequireItem { DataID = id, Count = 2 + i, eQuality = i == 2 ? Quality.Good : Quality.Common })],
-        RewardItems =
-        [
-            new(GamerCommandType.Add_Coin, 240),
-            new(GamerCommandType.Add_SpecUpgradeItem_Count, (int)UpgradeToolType.Type_Workbench, 2),
-            new(GamerCommandType.Add_Currency, 6),
-        ],
-    };
+    static StoreOrderInfo Order(StoreOrderSource store) =>
+        new()
+        {
+            DataID = store.SourceID,
+            FavorValue = 7 * store.SourceID + 3,
+            RequireItems =
+            [
+                .. store
+                    .OrderItemDataList[2]
+                    .Items.Select(
+                        (id, i) =>
+                            new StoreOrderRequireItem
+                            {
+                                DataID = id,
+                                Count = 2 + i,
+                                eQuality = i == 2 ? Quality.Good : Quality.Common,
+                            }
+                    ),
+            ],
+            RewardItems =
+            [
+                new(GamerCommandType.Add_Coin, 240),
+                new(GamerCommandType.Add_SpecUpgradeItem_Count, (int)UpgradeToolType.Type_Workbench, 2),
+                new(GamerCommandType.Add_Currency, 6),
+            ],
+        };
 
     static void Deal(int place) => PanelStoreOrder.Open(SampleWorld.Play(Merchant()).DetailData.StoreOrderInfos[place]);
 
-    [Sample] static void OrderOffered() => Deal(0);
-    [Sample] static void OrderHandIn() => Deal(1);
-    [Sample(Idle = ["Over"])] static void OrderSettled() => Deal(3);
+    [Sample]
+    static void OrderOffered() => Deal(0);
+
+    [Sample]
+    static void OrderHandIn() => Deal(1);
+
+    [Sample(Idle = ["Over"])]
+    static void OrderSettled() => Deal(3);
 
     [Sample]
     static void OrderList()
@@ -45,5 +65,6 @@ static class OrderSamples
         WindowOrderList.Open();
     }
 
-    [Sample] static void NewStore() => UnlockNewStore.ShowNewStore(7);
+    [Sample]
+    static void NewStore() => UnlockNewStore.ShowNewStore(7);
 }

@@ -9,7 +9,8 @@ static class OrderStops
 
     static TimeSpan Rest => TimeSpan.FromMinutes(ConfigCache.StoreOrderConfig.NextOrderMinitueCD);
 
-    static StoreOrderNPC? Caller => World.Instance.FindAll<StoreOrderNPC>().Find(caller => caller.State == StoreOrderNPC.Status.WaitingAccept);
+    static StoreOrderNPC? Caller =>
+        World.Instance.FindAll<StoreOrderNPC>().Find(caller => caller.State == StoreOrderNPC.Status.WaitingAccept);
 
     // ---- orders
 
@@ -24,8 +25,12 @@ static class OrderStops
         tour.Press("PanelStoreOrder/close");
         OpenAtBar(tour, order);
         tour.Until("the delivered line", () => order.GetSubmitCount == 1);
-        var (coins, gems) = (Me.Coin + Me.StoreOrderCoins(order, onlyshow: true) + order.RewardItems[0].Value, Me.Currency + order.RewardItems[^1].Value);
-        while (!order.HaveSubmitAll) HandIn(tour, order);
+        var (coins, gems) = (
+            Me.Coin + Me.StoreOrderCoins(order, onlyshow: true) + order.RewardItems[0].Value,
+            Me.Currency + order.RewardItems[^1].Value
+        );
+        while (!order.HaveSubmitAll)
+            HandIn(tour, order);
         Settle(tour, order, coins, "order-settled");
         Tour.Expect(Me.Currency == gems && order.FavorValue > favour, "A whole order has brought no gems, or no favour.");
     }
@@ -104,10 +109,15 @@ static class OrderStops
 
     static void HandIn(Tour tour, StoreOrderInfo order)
     {
-        int stock = Me.OwnEquipments.Count - order.RequireItems.First(line => !line.HaveSubmitted).Count;
+        var open = order.RequireItems.FindAll(line => !line.HaveSubmitted);
+        int stock = Me.OwnEquipments.Count;
         tour.Press("PanelStoreOrder/HandIn");
         tour.Rest(1.5f);
-        Tour.Expect(Me.OwnEquipments.Count == stock, $"{Me.OwnEquipments.Count} pieces are left after a hand-in, not {stock}.");
+        int given = open.Where(line => line.HaveSubmitted).Sum(line => line.Count);
+        Tour.Expect(
+            given > 0 && Me.OwnEquipments.Count == stock - given,
+            $"Of {stock} pieces {given} were handed in, and {Me.OwnEquipments.Count} are left."
+        );
     }
 
     static void Settle(Tour tour, StoreOrderInfo order, long coins, string picture)
@@ -135,7 +145,10 @@ static class OrderStops
         tour.Rest(25);
         tour.Picture("fever");
         TaskStops.KeepShop(tour, "the fever's account", () => Me.DetailData is { InExcitMode: 0, MyHighSaleInfo.SaleCount: > 0 });
-        Tour.Expect(tour.Notes.Pictures.Contains("fever-account") && LastFeverList.ranksingle >= 0, "The fever has no account, or no place.");
+        Tour.Expect(
+            tour.Notes.Pictures.Contains("fever-account") && LastFeverList.ranksingle >= 0,
+            "The fever has no account, or no place."
+        );
         tour.Press("WindowShopMain/Tickets");
         tour.See<SaleFeverAccount>();
         tour.Press(UIManager.TryGetWindow<SaleFeverAccount>()!.pages.Object.GetAllBelow<NewTabCell>()[1].Unactived);
@@ -145,9 +158,11 @@ static class OrderStops
 
     // ---- looks
 
-    static AvatarSource Hat => ConfigCache.AvatarSourceArray.First(part => part is { PartIndex: AvatarPart.Hair, CanBuy: true, CostCurrency: > 0 });
+    static AvatarSource Hat =>
+        ConfigCache.AvatarSourceArray.First(part => part is { PartIndex: AvatarPart.Hair, CanBuy: true, CostCurrency: > 0 });
 
-    static AvatarIconSource Picture => ConfigCache.AvatarIconSourceArray.First(icon => icon is { Type: AvatarIconType.Center, CanBuy: true });
+    static AvatarIconSource Picture =>
+        ConfigCache.AvatarIconSourceArray.First(icon => icon is { Type: AvatarIconType.Center, CanBuy: true });
 
     static ReceptionDeskSource Desk => ConfigCache.ReceptionDeskSourceArray.First(look => look.CoinPrice > 0);
 
@@ -201,16 +216,21 @@ static class OrderStops
     }
 
     static List<string> Belongings() =>
-    [
-        .. Orders.Select(order => $"store {order.DataID}: favour {order.FavorValue}, {order.AcceptCount} accepted, {order.RefuseCount} refused"),
-        $"fever takings {Me.DetailData.MyHighSaleInfo.SaleGainCount}",
-        $"hair {Me.GetSelectedAvatarInfo(AvatarPart.Hair)?.DataID}, portrait {Me.SelectingAvatarIconCenterSource?.SourceID}, desk {Me.CurrentReceptionDeskID}",
-    ];
+        [
+            .. Orders.Select(order =>
+                $"store {order.DataID}: favour {order.FavorValue}, {order.AcceptCount} accepted, {order.RefuseCount} refused"
+            ),
+            $"fever takings {Me.DetailData.MyHighSaleInfo.SaleGainCount}",
+            $"hair {Me.GetSelectedAvatarInfo(AvatarPart.Hair)?.DataID}, portrait {Me.SelectingAvatarIconCenterSource?.SourceID}, desk {Me.CurrentReceptionDeskID}",
+        ];
 
     [Tour.Stop(1010, Trip = Trip)]
     static void AllIsKept(Tour tour)
     {
-        Tour.Expect(Belongings().SequenceEqual(tour.Notes.Belongings), $"Before the restart: {string.Join("; ", tour.Notes.Belongings)}. Now: {string.Join("; ", Belongings())}.");
+        Tour.Expect(
+            Belongings().SequenceEqual(tour.Notes.Belongings),
+            $"Before the restart: {string.Join("; ", tour.Notes.Belongings)}. Now: {string.Join("; ", Belongings())}."
+        );
         tour.Press("WindowShopMain/Keeper");
         tour.Picture("keeper-after-restart");
         tour.BackToShop();

@@ -11,15 +11,23 @@ public sealed class PanelStoreOrder : Component, IWindow
     const string Opener = "PanelStoreOrder";
 
     /// Seconds: of the speech bubble's swelling, and of its stay.
-    const float Swell = 0.25f, Speech = 4;
+    const float Swell = 0.25f,
+        Speech = 4;
 
     /// With less time than this the customer urges.
     public static readonly TimeSpan LittleTime = TimeSpan.FromHours(1);
 
-    public Text _txtStoreName, _txtDialog, _StoreFavor;
-    public Image _imgNPC, _imgStore;
+    public Text _txtStoreName,
+        _txtDialog,
+        _StoreFavor;
+    public Image _imgNPC,
+        _imgStore;
     public StoreorderbpcellImg _objStoreCraft;
-    public SceneObject _mainFrame, _BgDialog, _btnClose, HelpBG, HelpBG2;
+    public SceneObject _mainFrame,
+        _BgDialog,
+        _btnClose,
+        HelpBG,
+        HelpBG2;
     public StoreOrderWaitAccept _panelWaitAccept;
     public StoreOrderSubmitting _panelSubmitting;
     public StoreOrderSettlement _panelSettlement;
@@ -29,7 +37,8 @@ public sealed class PanelStoreOrder : Component, IWindow
 
     /// As it was when it was traded: the server's answer rewrites the player's own record.
     StoreOrderInfo? _storeOrderInfoDeepClone;
-    Tween? speaking, handingIn;
+    Tween? speaking,
+        handingIn;
 
     DialogSource? Lines => ConfigCache.DialogSourceArray.GetBySourceID(_storeOrderInfo.Source?.DialogID ?? 0);
 
@@ -56,17 +65,19 @@ public sealed class PanelStoreOrder : Component, IWindow
         _panelSubmitting.CleanTick();
     }
 
-    
-
     // ---- pages
 
     public void UpdateShow(StoreOrderInfo order)
     {
         _storeOrderInfo = order;
-        if (order.IsWaitingAccept) ShowWaitAccept();
-        else if (order.State != StoreOrderState.Dealing) Close();
-        else if (order.HaveSubmitAll || order.CurOrderEndTime <= SystemClock.UtcNow) Settle();
-        else ShowSubmitting();
+        if (order.IsWaitingAccept)
+            ShowWaitAccept();
+        else if (order.State != StoreOrderState.Dealing)
+            Close();
+        else if (order.HaveSubmitAll || order.CurOrderEndTime <= SystemClock.UtcNow)
+            Settle();
+        else
+            ShowSubmitting();
     }
 
     void ShowWaitAccept()
@@ -81,8 +92,10 @@ public sealed class PanelStoreOrder : Component, IWindow
     {
         ShowPage(_panelSubmitting);
         _panelSubmitting.SetOrderInfo(_storeOrderInfo);
-        if (_storeOrderInfo.CurOrderEndTime - SystemClock.UtcNow < LittleTime) ShowUrgeDialog();
-        else Say(Lines?.SurchargeWords_Dealing);
+        if (_storeOrderInfo.CurOrderEndTime - SystemClock.UtcNow < LittleTime)
+            ShowUrgeDialog();
+        else
+            Say(Lines?.SurchargeWords_Dealing);
         PanelContinueProduct.Open(Opener, forceopen: true);
         Me.DoUIGuideCheck(TeachUIConditions.StoreOrderSubmit);
     }
@@ -90,10 +103,13 @@ public sealed class PanelStoreOrder : Component, IWindow
     /// Trades the order for what was handed in. Only the first call of an opening counts.
     public void Settle()
     {
-        if (!Object.ActiveInTree || _storeOrderInfoDeepClone != null) return;
+        if (!Object.ActiveInTree || _storeOrderInfoDeepClone != null)
+            return;
         Me.TradeStoreOrder(_storeOrderInfo);
-        if (_storeOrderInfoDeepClone is { } traded) ShowSettlement(traded);
-        else Close();
+        if (_storeOrderInfoDeepClone is { } traded)
+            ShowSettlement(traded);
+        else
+            Close();
     }
 
     void ShowSettlement(StoreOrderInfo traded)
@@ -103,12 +119,14 @@ public sealed class PanelStoreOrder : Component, IWindow
         PanelContinueProduct.Close(Opener);
         ShowPage(_panelSettlement);
         _panelSettlement.SetOrderInfo(traded);
-        if (Lines is { } lines) Say(PartingWords(traded, lines));
+        if (Lines is { } lines)
+            Say(PartingWords(traded, lines));
     }
 
     void ShowPage(Component page)
     {
-        foreach (var one in (Component[])[_panelWaitAccept, _panelSubmitting, _panelSettlement]) one.Object.Active = one == page;
+        foreach (var one in (Component[])[_panelWaitAccept, _panelSubmitting, _panelSettlement])
+            one.Object.Active = one == page;
         _mainFrame.Active = _btnClose.Active = page != _panelSettlement;
         (HelpBG.Active, HelpBG2.Active) = (false, false);
         UpdateStoreProfile();
@@ -117,7 +135,8 @@ public sealed class PanelStoreOrder : Component, IWindow
     void UpdateStoreProfile()
     {
         _StoreFavor.Value = $"{_storeOrderInfo.FavorValue}";
-        if (_storeOrderInfo.Source is not { } store) return;
+        if (_storeOrderInfo.Source is not { } store)
+            return;
         _txtStoreName.Value = MultiStringHelper.StoreOrderName(store.SourceID);
         SystemUIHelper.UpdateSpriteAsync(_imgNPC, store.NPCIconPath);
         SystemUIHelper.UpdateSpriteAsync(_imgStore, store.StoreIconPath);
@@ -127,7 +146,8 @@ public sealed class PanelStoreOrder : Component, IWindow
     [Observer(GameLogType.StoreOrderFavorChange)]
     public void StoreOrderFavorChange(GameEvent e)
     {
-        if (_storeOrderInfo == null) return;
+        if (_storeOrderInfo == null)
+            return;
         _StoreFavor.Value = $"{_storeOrderInfo.FavorValue}";
         // The server has taken a hand-in back.
         if (_panelSubmitting.Running && !_panelSubmitting.Shows(_storeOrderInfo))
@@ -149,9 +169,12 @@ public sealed class PanelStoreOrder : Component, IWindow
     public static string[] PartingWords(StoreOrderInfo traded, DialogSource lines)
     {
         var (late, nothing) = (lines.AdvisedWords_DealingExpired, lines.RefusedWords_TradeNothing);
-        if (traded.HaveSubmitAll) return lines.ConsultWords_TradeAll;
-        if (traded.CurOrderEndTime <= SystemClock.UtcNow) return late.Length > 0 ? late : nothing;
-        if (traded.GetSubmitCount > 0) return lines.SaleSuccessWords_TradePart;
+        if (traded.HaveSubmitAll)
+            return lines.ConsultWords_TradeAll;
+        if (traded.CurOrderEndTime <= SystemClock.UtcNow)
+            return late.Length > 0 ? late : nothing;
+        if (traded.GetSubmitCount > 0)
+            return lines.SaleSuccessWords_TradePart;
         return nothing.Length > 0 ? nothing : late;
     }
 
@@ -159,7 +182,8 @@ public sealed class PanelStoreOrder : Component, IWindow
 
     void Say(string[]? keys)
     {
-        if (keys is { Length: > 0 }) SetDialog(Words(keys[MathHelper.GetRandom(0, keys.Length - 1)]));
+        if (keys is { Length: > 0 })
+            SetDialog(Words(keys[MathHelper.GetRandom(0, keys.Length - 1)]));
     }
 
     public void SetDialog(string words)
@@ -171,7 +195,8 @@ public sealed class PanelStoreOrder : Component, IWindow
     /// A bubble that is up stays up, with the new words in it.
     public void ShowDialogAgain()
     {
-        if (speaking is { Over: false }) return;
+        if (speaking is { Over: false })
+            return;
         var bubble = _BgDialog.Transform;
         bubble.LocalScale = Vector3.Zero;
         speaking = new Sequence().Append(bubble.ScaleTo(1, Swell)).Wait(Speech).Append(bubble.ScaleTo(0, Swell));
@@ -193,7 +218,8 @@ public sealed class PanelStoreOrder : Component, IWindow
 
     public void OnClickSubmitRequireItem(StoreOrderSubmitItem cell)
     {
-        if (!_panelSubmitting.Running || !Me.SubmitStoreOrder(_storeOrderInfo, cell.RequireItem)) return;
+        if (!_panelSubmitting.Running || !Me.SubmitStoreOrder(_storeOrderInfo, cell.RequireItem))
+            return;
         AudioManager.TryPlaySFX(AudioManager.sound_set);
         handingIn?.Complete();
         var motion = _panelSubmitting.AnimUpdateSubmitProgress(cell);
@@ -204,7 +230,8 @@ public sealed class PanelStoreOrder : Component, IWindow
 
     public void OnClickSettlementOver()
     {
-        if (!_panelSettlement.CanClose || _storeOrderInfoDeepClone is not { } traded) return;
+        if (!_panelSettlement.CanClose || _storeOrderInfoDeepClone is not { } traded)
+            return;
         traded.GetGainRewardItems().ForEach(FlyHome);
         ClientNotifier.Instance.NotifyAll(GameLogType.StoreOrderTradeOver, new(_storeOrderInfo));
         AudioManager.TryPlaySFX(AudioManager.sound_cancel);
@@ -214,15 +241,21 @@ public sealed class PanelStoreOrder : Component, IWindow
     /// Money flies to the inn's counters.
     void FlyHome(GamerCommand reward)
     {
-        if (reward.Value < 1 || WindowInn.GetInstance() is not { } inn || _panelSettlement.GetRewardUIItem(reward) is not { } cell) return;
-        if (reward.Type == GamerCommandType.Add_Coin) SystemUIHelper.FlyCoin(inn.Object, cell.Transform.Position);
-        else if (reward.Type == GamerCommandType.Add_Currency) SystemUIHelper.FlyCurrency(inn.Object, cell.Transform.Position);
+        if (reward.Value < 1 || WindowInn.GetInstance() is not { } inn || _panelSettlement.GetRewardUIItem(reward) is not { } cell)
+            return;
+        if (reward.Type == GamerCommandType.Add_Coin)
+            SystemUIHelper.FlyCoin(inn.Object, cell.Transform.Position);
+        else if (reward.Type == GamerCommandType.Add_Currency)
+            SystemUIHelper.FlyCurrency(inn.Object, cell.Transform.Position);
     }
 
     public void OnClickClose() => Close();
 
     public void OpenHelpBG() => HelpBG.Active = true;
+
     public void CloseHelpBG() => HelpBG.Active = false;
+
     public void OpenHelpBG2() => HelpBG2.Active = true;
+
     public void CloseHelpBG2() => HelpBG2.Active = false;
 }

@@ -8,7 +8,8 @@ public abstract class StoreOrderLine : Component
     public EquipmentTile Tile;
     public Text _txtName;
 
-    [NotCopied] public StoreOrderRequireItem RequireItem { get; private set; }
+    [NotCopied]
+    public StoreOrderRequireItem RequireItem { get; private set; }
 
     /// Of those that could be handed in, no more than are wanted.
     protected int Owned => Math.Min(Me.PiecesFor(RequireItem).Count, RequireItem.Count);
@@ -23,7 +24,8 @@ public abstract class StoreOrderLine : Component
 
 public sealed class StoreOrderUIWaitAcceptRequireItem : StoreOrderLine
 {
-    public Text _txtOwn, _txtRequire;
+    public Text _txtOwn,
+        _txtRequire;
 
     public void SetRequireItem(StoreOrderRequireItem item)
     {
@@ -34,7 +36,8 @@ public sealed class StoreOrderUIWaitAcceptRequireItem : StoreOrderLine
 
 public sealed class StoreOrderUISettlementItem : StoreOrderLine
 {
-    public SceneObject _imgSubmitCheck, _imgUnsubmitCheck;
+    public SceneObject _imgSubmitCheck,
+        _imgUnsubmitCheck;
 
     public void SetOrderItem(StoreOrderRequireItem item)
     {
@@ -47,9 +50,12 @@ public sealed class StoreOrderUISettlementItem : StoreOrderLine
 public sealed class StoreOrderSubmitItem : StoreOrderLine
 {
     public ProgressBar _imgSubmitProgress;
-    public SceneObject _imgCheck, _btnSubmit, _btnProduct;
+    public SceneObject _imgCheck,
+        _btnSubmit,
+        _btnProduct;
     public Text _txtOwnAndRequire;
-    public Color _normalColor, _satisfyColor;
+    public Color _normalColor,
+        _satisfyColor;
     public ItemSetNotForSale? ISNFS;
 
     /// The plainer pieces go first: would a precious one be among them?
@@ -64,7 +70,8 @@ public sealed class StoreOrderSubmitItem : StoreOrderLine
         ShowPiece(item);
         ISNFS?.InitItem(item.DataID);
         (_imgCheck.Active, _imgCheck.Transform.LocalScale) = (item.HaveSubmitted, Vector3.One);
-        if (!item.HaveSubmitted) checkcount(new());
+        if (!item.HaveSubmitted)
+            checkcount(new());
         else
         {
             (_btnSubmit.Active, _btnProduct.Active, _imgSubmitProgress.Value) = (false, false, 1);
@@ -78,7 +85,8 @@ public sealed class StoreOrderSubmitItem : StoreOrderLine
     [Observer(GameLogType.InventoryUpdate)]
     public void checkcount(GameEvent e)
     {
-        if (RequireItem is not { HaveSubmitted: false }) return;
+        if (RequireItem is not { HaveSubmitted: false })
+            return;
         bool enough = Owned == RequireItem.Count;
         (_txtOwnAndRequire.Value, _txtOwnAndRequire.Color) = ($"{Owned}/{RequireItem.Count}", enough ? _satisfyColor : _normalColor);
         (_btnSubmit.Active, _btnProduct.Active, _imgSubmitProgress.Value) = (enough, !enough, 0);
@@ -86,8 +94,10 @@ public sealed class StoreOrderSubmitItem : StoreOrderLine
 
     public void OnClickSubmit()
     {
-        if (haveHighLevelItem) SystemUIHelper.CreateWarning(Words("ConfirmSubmitHighLevelItem"), "", false, null, Submit);
-        else Submit();
+        if (haveHighLevelItem)
+            SystemUIHelper.CreateWarning(Words("ConfirmSubmitHighLevelItem"), "", false, null, Submit);
+        else
+            Submit();
     }
 
     void Submit() => Object.GetAbove<PanelStoreOrder>()?.OnClickSubmitRequireItem(this);
@@ -98,7 +108,8 @@ public sealed class StoreOrderSubmitItem : StoreOrderLine
         var checker = new ProductCheckerGroup(Me).TestProductCondition(new(id, quality), isMachineWorker: false);
         SystemUIHelper.ProductClick(checker, id, Me.New_GetIdleProductSlotIndex(checker.NeedAdvanceProduct) >= 0, formachine: false, () =>
         {
-            if (Me.CanProduce(id, quality, out var blueprint)) NewLackBuildPanel.OpenLackBuildPanel(blueprint!, machineworker: false);
+            if (Me.CanProduce(id, quality, out var blueprint))
+                NewLackBuildPanel.OpenLackBuildPanel(blueprint!, machineworker: false);
         });
     }
 

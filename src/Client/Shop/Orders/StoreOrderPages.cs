@@ -4,7 +4,9 @@ namespace Morvex;
 public sealed class StoreOrderWaitAccept : Component
 {
     public Countdown _txtLeftTimes;
-    public Text _totalexpadd, _totalcoin, _txtDealTime;
+    public Text _totalexpadd,
+        _totalcoin,
+        _txtDealTime;
     public StoreOrderUIWaitAcceptRequireItem _objRequireItem;
     public StoreOrderRewardItem _objReward;
 
@@ -15,7 +17,10 @@ public sealed class StoreOrderWaitAccept : Component
     {
         _totalexpadd.Value = $"x{order.GetGainExp(onlyshow: true)}";
         _totalcoin.Value = $"{Me.StoreOrderCoins(order, onlyshow: true):N0}";
-        _txtDealTime.Value = MultiStringHelper.Format("Order_DealTime", TimeHelper.GetRemainTimeStrAuto((int)order.DealingTime.TotalSeconds));
+        _txtDealTime.Value = MultiStringHelper.Format(
+            "Order_DealTime",
+            TimeHelper.GetRemainTimeStrAuto((int)order.DealingTime.TotalSeconds)
+        );
         _txtLeftTimes.CountTo(order.CurOrderAcceptEndTime, PanelStoreOrder.Close);
         SystemUIHelper.FillCells(order.RequireItems, _objRequireItems, _objRequireItem, (cell, item) => cell.SetRequireItem(item));
         SystemUIHelper.FillCells(order.RewardItems, _rewardItems, _objReward, (cell, reward) => cell.SetReward(reward, earned: false));
@@ -32,7 +37,8 @@ public sealed class StoreOrderSubmitting : Component
     public Countdown _txtLeftTimes;
     public StoreOrderSubmitItem _objRequireItem;
     public StoreOrderRewardTrack Track;
-    public Text _txtRewardProgress_Exp, _txtRewardProgress_Coin;
+    public Text _txtRewardProgress_Exp,
+        _txtRewardProgress_Coin;
 
     readonly List<StoreOrderSubmitItem> _submitItems = [];
     StoreOrderInfo _storeInfo;
@@ -69,10 +75,11 @@ public sealed class StoreOrderSubmitting : Component
 
     public void CleanTick() => _txtLeftTimes.Stop();
 
-    public Sequence AnimUpdateSubmitProgress(StoreOrderSubmitItem cell) => cell.DoSubmittedAnim()
-        .Append(Track.Advance(_storeInfo, Step))
-        .Join(_txtRewardProgress_Coin.ChangeTo(Coins, Step))
-        .Join(_txtRewardProgress_Exp.ChangeTo(Exp, Step));
+    public Sequence AnimUpdateSubmitProgress(StoreOrderSubmitItem cell) =>
+        cell.DoSubmittedAnim()
+            .Append(Track.Advance(_storeInfo, Step))
+            .Join(_txtRewardProgress_Coin.ChangeTo(Coins, Step))
+            .Join(_txtRewardProgress_Exp.ChangeTo(Exp, Step));
 }
 
 /// What was handed in, and what that has earned.
@@ -83,11 +90,15 @@ public sealed class StoreOrderSettlement : Component
 
     public StoreOrderUISettlementItem _gbUIRequireItem;
     public StoreOrderRewardTrack Track;
-    public Text _txtRewardProgress, _txtRewardExpProgress, _txtRewardCoinProgress, ContinueItem;
+    public Text _txtRewardProgress,
+        _txtRewardExpProgress,
+        _txtRewardCoinProgress,
+        ContinueItem;
 
     readonly List<StoreOrderUISettlementItem> _submitItems = [];
 
-    [NotCopied] public bool CanClose { get; private set; }
+    [NotCopied]
+    public bool CanClose { get; private set; }
 
     public void SetOrderInfo(StoreOrderInfo order)
     {
@@ -100,11 +111,13 @@ public sealed class StoreOrderSettlement : Component
         CanClose = false;
         ContinueItem.KillTweens();
         ContinueItem.Color = ContinueItem.Color with { A = 0 };
-        ContinueItem.FadeTo(0, Hold).OnDone(() =>
-        {
-            CanClose = true;
-            ContinueItem.FadeTo(1, Hold).Loop(way: LoopWay.YoYo);
-        });
+        ContinueItem
+            .FadeTo(0, Hold)
+            .OnDone(() =>
+            {
+                CanClose = true;
+                ContinueItem.FadeTo(1, Hold).Loop(way: LoopWay.YoYo);
+            });
     }
 
     public StoreOrderRewardItem? GetRewardUIItem(GamerCommand reward) => Track.CellOf(reward);

@@ -7,7 +7,8 @@ public sealed class UnlockNewStore : Component
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/UnlockStore.prefab";
 
     public Text StoreName;
-    public Image BossImage, Banner;
+    public Image BossImage,
+        Banner;
     public StoreorderbpcellImg StoreItemIconTMP;
 
     readonly List<StoreorderbpcellImg> InstantiateObjs = [];

@@ -6,8 +6,11 @@ public sealed class WindowOrderList : Component, IWindow
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Window_OrderList.prefab";
 
     public script_Template_OrderListCell TMP;
-    public SceneObject InfoDescPanel, SlotForNewOrder;
-    public Text info1, info2, NoSlotForNewOrder;
+    public SceneObject InfoDescPanel,
+        SlotForNewOrder;
+    public Text info1,
+        info2,
+        NoSlotForNewOrder;
     public Countdown TimeCDText;
 
     readonly List<script_Template_OrderListCell> CellList = [];
@@ -16,7 +19,8 @@ public sealed class WindowOrderList : Component, IWindow
 
     public static void Close()
     {
-        if (UIManager.TryGetWindow<WindowOrderList>() == null) return;
+        if (UIManager.TryGetWindow<WindowOrderList>() == null)
+            return;
         UIManager.TryCloseWindow<WindowOrderList>();
         ClientNotifier.Instance.NotifyAll(GameLogType.ResetBuildingFocus);
     }
@@ -39,7 +43,9 @@ public sealed class WindowOrderList : Component, IWindow
     [Observer(GameLogType.StoreOrderFavorChange)]
     public void UpdateNextStoreOrderAssignTime(GameEvent e)
     {
-        SystemUIHelper.FillCells(ConfigCache.StoreOrderConfig.Orders, CellList, TMP, (cell, row) => cell.UpdateData(row, Me.GetStoreOrder(row.SourceID)));
+        SystemUIHelper.FillCells(ConfigCache.StoreOrderConfig.Orders, CellList, TMP, (cell, row) =>
+            cell.UpdateData(row, Me.GetStoreOrder(row.SourceID))
+        );
         CheckNextTime();
     }
 
@@ -49,18 +55,24 @@ public sealed class WindowOrderList : Component, IWindow
         (NoSlotForNewOrder.Object.Active, SlotForNewOrder.Active) = (obstacle != null, obstacle == null);
         NoSlotForNewOrder.Value = obstacle ?? "";
         var next = Me.DetailData.NextStoreOrderAssignTime;
-        if (obstacle == null && next > SystemClock.UtcNow) TimeCDText.CountTo(next, CheckNextTime);
-        else TimeCDText.Stop(TimeHelper.GetRemainTimeStr3(TimeSpan.Zero));
+        if (obstacle == null && next > SystemClock.UtcNow)
+            TimeCDText.CountTo(next, CheckNextTime);
+        else
+            TimeCDText.Stop(TimeHelper.GetRemainTimeStr3(TimeSpan.Zero));
     }
 
     /// Why there is no time to tell for the next order; none when there is one.
     public static string? Obstacle(GamerDetailData detail)
     {
         var (orders, now) = (detail.StoreOrderInfos, SystemClock.UtcNow);
-        if (orders.Exists(order => order.State == StoreOrderState.WaitAccept)) return Words("StoreOrderNPCCome");
+        if (orders.Exists(order => order.State == StoreOrderState.WaitAccept))
+            return Words("StoreOrderNPCCome");
         var free = orders.FindAll(order => order.State == StoreOrderState.NotAssigned);
-        if (free.Count > 0 && orders.Count - free.Count >= GlobalVar.StoreOrderAssignMaxCount) return Words("NoStoreOrderNewSlot");
-        return detail.NextStoreOrderAssignTime > now || free.Exists(order => order.NextOrderValidTime <= now) ? null : Words("NoStoreOrderAllInCD");
+        if (free.Count > 0 && orders.Count - free.Count >= GlobalVar.StoreOrderAssignMaxCount)
+            return Words("NoStoreOrderNewSlot");
+        return detail.NextStoreOrderAssignTime > now || free.Exists(order => order.NextOrderValidTime <= now)
+            ? null
+            : Words("NoStoreOrderAllInCD");
     }
 
     public void OpenDescPanle()
@@ -81,8 +93,11 @@ public sealed class StoreOrderBarTrigger : Component, IPointerDown, IPointerClic
 
     public void OnPointerClick(PointerEvent? e)
     {
-        if (e is { Dragging: true } || UIManager.Instance?.IsAsked(typeof(WindowOrderList)) != false) return;
-        if (Me.DetailData.BuildingInfos.Exists(building => building.Source?.Type == BuildingType.Mall)) WindowOrderList.Open();
-        else WindowWarning.Open(Words("StoreOrderIsLocked"), "", true);
+        if (e is { Dragging: true } || UIManager.Instance?.IsAsked(typeof(WindowOrderList)) != false)
+            return;
+        if (Me.DetailData.BuildingInfos.Exists(building => building.Source?.Type == BuildingType.Mall))
+            WindowOrderList.Open();
+        else
+            WindowWarning.Open(Words("StoreOrderIsLocked"), "", true);
     }
 }

@@ -3,12 +3,17 @@ namespace Morvex;
 /// One store in the list: how its order stands, or what it takes until it orders at all.
 public sealed class script_Template_OrderListCell : Component
 {
-    
-
-    public Text OrderName, FavorValue, _txtStatus;
-    public Image Portrait, Banner, bar, icon;
-    public Sprite icondoing, iconwaiting;
-    public SceneObject LockedObj, UnLockedObj;
+    public Text OrderName,
+        FavorValue,
+        _txtStatus;
+    public Image Portrait,
+        Banner,
+        bar,
+        icon;
+    public Sprite icondoing,
+        iconwaiting;
+    public SceneObject LockedObj,
+        UnLockedObj;
     public Countdown TimeCDText;
     public StoreorderbpcellImg OrderType;
     public StoreorderNobpcellImg OrderUnlockCondition;
@@ -17,7 +22,8 @@ public sealed class script_Template_OrderListCell : Component
     readonly List<StoreorderNobpcellImg> conditions = [];
 
     /// None while the store is locked.
-    [NotCopied] public StoreOrderInfo? OrderInfo { get; private set; }
+    [NotCopied]
+    public StoreOrderInfo? OrderInfo { get; private set; }
 
     public void UpdateData(StoreOrderSource row, StoreOrderInfo? order)
     {
@@ -40,33 +46,40 @@ public sealed class script_Template_OrderListCell : Component
     void ShowState(StoreOrderInfo order)
     {
         var now = SystemClock.UtcNow;
-        bool free = order.State == StoreOrderState.NotAssigned, dealing = order.State == StoreOrderState.Dealing;
+        bool free = order.State == StoreOrderState.NotAssigned,
+            dealing = order.State == StoreOrderState.Dealing;
         Styles.Instance.Apply(bar.Object, dealing ? "chip.gain" : "chip.quiet");
         icon.Sprite = free ? iconwaiting : icondoing;
         TimeCDText.Stop("");
         if (dealing)
         {
             _txtStatus.Value = Words("OrderStatus_Doing");
-            if (order.CurOrderEndTime > now) TimeCDText.CountTo(order.CurOrderEndTime, () => ShowState(order));
-            else TimeCDText.Stop(Words("OrderStatus_OverTime"));
+            if (order.CurOrderEndTime > now)
+                TimeCDText.CountTo(order.CurOrderEndTime, () => ShowState(order));
+            else
+                TimeCDText.Stop(Words("OrderStatus_OverTime"));
         }
         else if (free && order.NextOrderValidTime > now)
         {
             _txtStatus.Value = Words("OrderStatus_InBuilding");
             TimeCDText.CountTo(order.NextOrderValidTime, () => ShowState(order));
         }
-        else _txtStatus.Value = free ? Words("OrderStatus_Ready") : Words("OrderStatus_InShop");
+        else
+            _txtStatus.Value = free ? Words("OrderStatus_Ready") : Words("OrderStatus_InShop");
     }
 
     public void BtnOnClickNew()
     {
-        if (OrderInfo is not { State: var state }) return;
-        WindowFloatup.Add(state switch
-        {
-            StoreOrderState.Dealing => Words("StoreOrder_InInn"),
-            StoreOrderState.WaitAccept => Words("StoreOrder_ToSee"),
-            _ => Words("StoreOrder_ToWait"),
-        });
+        if (OrderInfo is not { State: var state })
+            return;
+        WindowFloatup.Add(
+            state switch
+            {
+                StoreOrderState.Dealing => Words("StoreOrder_InInn"),
+                StoreOrderState.WaitAccept => Words("StoreOrder_ToSee"),
+                _ => Words("StoreOrder_ToWait"),
+            }
+        );
     }
 }
 
@@ -91,6 +104,9 @@ public sealed class StoreorderNobpcellImg : StoreorderbpcellImg
         Show(wanted.Type);
         int known = Me.KnownRecipes(wanted.Type).Count();
         Lack.Active = known < wanted.Count;
-        (CountText.Value, CountText.Color) = ($"{known}/{wanted.Count}", Lack.Active ? SystemUIHelper.ColorRed : SystemUIHelper.defaultColor);
+        (CountText.Value, CountText.Color) = (
+            $"{known}/{wanted.Count}",
+            Lack.Active ? SystemUIHelper.ColorRed : SystemUIHelper.defaultColor
+        );
     }
 }

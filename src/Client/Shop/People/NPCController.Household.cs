@@ -70,14 +70,22 @@ public sealed partial class NPCController
         var (cat, item, builder) = (Worn(AvatarPart.CatMod), Worn(AvatarPart.CatItem), ShopkeeperView.GetInstance());
         builder.SetCat(cat?.DataID ?? 0, cat?.SelectedColor ?? 0, true);
         builder.SetCatItem(item?.DataID ?? 0, item?.SelectedColor ?? 0, true);
-        if (cat?.Source is not { } row || Shop is not { } shop) return;
-        AvatarCatAttach.MakeCat(row, item?.Source, Object, Layer.ShopSceneNPC, made =>
-        {
-            made.Transform.Position = old ?? FreeCell(shop, new(1, 1), 49) ?? shop.GetCenterPosition();
-            made.Transform.LocalScale = new(CatSize);
-            _catBehavior = made.GetOrAdd<CatBehavior>();
-            _catBehavior.DoAction(shop);
-        }, () => request == catRequests);
+        if (cat?.Source is not { } row || Shop is not { } shop)
+            return;
+        AvatarCatAttach.MakeCat(
+            row,
+            item?.Source,
+            Object,
+            Layer.ShopSceneNPC,
+            made =>
+            {
+                made.Transform.Position = old ?? FreeCell(shop, new(1, 1), 49) ?? shop.GetCenterPosition();
+                made.Transform.LocalScale = new(CatSize);
+                _catBehavior = made.GetOrAdd<CatBehavior>();
+                _catBehavior.DoAction(shop);
+            },
+            () => request == catRequests
+        );
     }
 
     // ---- the machine's helper

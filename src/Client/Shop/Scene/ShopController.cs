@@ -290,8 +290,6 @@ public sealed partial class ShopController : Component
 
     partial void StopGuides();
 
-    
-
     /// The main screen, and what it shows after a login.
     partial void OpenMainScreen(bool fromLogin);
 

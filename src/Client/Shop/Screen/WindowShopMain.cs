@@ -211,8 +211,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     public void NickNameChanged(GameEvent e) => KeeperName.Value = Me.Name;
 
     [Observer(GameLogType.UpdateSelectingAvatarIcon)]
-    public void OnUpdateSelectingAvatarIcon(GameEvent e)
-    => _avatarIcon.ShowMine();
+    public void OnUpdateSelectingAvatarIcon(GameEvent e) => _avatarIcon.ShowMine();
 
     // ---- resources
 
