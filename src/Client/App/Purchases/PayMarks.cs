@@ -64,7 +64,7 @@ public sealed class PayCheck : Component
         CheckTick.Stop();
     }
 
-    [Observer(GameLogType.BuyVipCardResult), Observer(GameLogType.GetVipDailyRewardResult), Observer(GameLogType.LEVELUP)]
+    [Observer(GameLogType.BuyVipCardResult), Observer(GameLogType.GetVipDailyRewardResult), Observer(GameLogType.ShopKeeperExpUp)]
     [Observer(GameLogType.BuyGrowthFundResult), Observer(GameLogType.GetGrowthFundLevelRewardResult)]
     public void Check(GameEvent e)
     {
