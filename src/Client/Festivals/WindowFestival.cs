@@ -111,7 +111,7 @@ public sealed class WindowFestival : Component, IWindow
     [Observer(GameLogType.FestivalTaskInfoUpdate)]
     public void RefreshTask(GameEvent e)
     {
-        if (CurrentFestival is { } festival && festival.Data.id == e.Get<FestivalTaskInfo>(0).FestivalID) TheFestivalChallenge.UpdateView(festival);
+        if (CurrentFestival is { } festival && festival.Data.id == e.Get<FestivalTaskInfo>(0)?.FestivalID) TheFestivalChallenge.UpdateView(festival);
     }
 
     public void SetLotteryResult(GamerCommand? prize, int slot, bool success) => TheFestivalLotteryGroup.GetResult(prize, slot, success);

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Morvex;
 
 static class QuestSamples
@@ -27,7 +29,24 @@ static class QuestSamples
         Board(task: 14, progress: 0);
     }
 
-    static void Deal(TaskGroup group, GamerCommand reward, DateTime end, params (int Id, int Progress)[] tasks)
+    [Sample]
+    static IEnumerator WeekReward()
+    {
+        TaskBoardSets();
+        yield return Wait.Until(static () => PanelTaskBoard.GetInstance() != null);
+        PanelTaskBoard.GetInstance()!.WeekTaskCell.AskForReward();
+    }
+
+    [Sample]
+    static IEnumerator WeekRewardChange()
+    {
+        TaskBoardSets();
+        Me.DetailData.CurrentWeekTask!.mParam2 = 1;
+        yield return Wait.Until(static () => PanelTaskBoard.GetInstance() != null);
+        PanelTaskBoard.GetInstance()!.WeekTaskCell.OpenChangeWeekReward();
+    }
+
+static void Deal(TaskGroup group, GamerCommand reward, DateTime end, params (int Id, int Progress)[] tasks)
     {
         foreach (var (id, progress) in tasks)
             Me.AddNewTask(
