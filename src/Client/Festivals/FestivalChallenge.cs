@@ -7,18 +7,24 @@ public sealed class FestivalChallenge : Component
 
     readonly List<FestivalChallengeCell> TaskList = [];
 
-    public void UpdateView(GamerFestival festival) => SystemUIHelper.FillCells(
-        festival.TaskInfos.Where(task => festival.GetTaskData(task.TaskIndex) is { step.Count: > 0 }), TaskList, CellTMP,
-        (cell, task) => cell.InitCell(festival.GetTaskData(task.TaskIndex)!, task));
+    public void UpdateView(GamerFestival festival) =>
+        SystemUIHelper.FillCells(
+            festival.TaskInfos.Where(task => festival.GetTaskData(task.TaskIndex) is { step.Count: > 0 }),
+            TaskList,
+            CellTMP,
+            (cell, task) => cell.InitCell(festival.GetTaskData(task.TaskIndex)!, task)
+        );
 }
 
 /// One chain, at the step that the player has come to.
 public sealed class FestivalChallengeCell : Component
 {
     public StarGroup TaskStepGroup;
-    public Text TaskDesc, TaskProgressInfo;
+    public Text TaskDesc,
+        TaskProgressInfo;
     public ProgressBar TaskProgressBar;
-    public SceneObject TaskCompleteFlag, AllDone;
+    public SceneObject TaskCompleteFlag,
+        AllDone;
     public CellGameCommand TaskRewardTMP;
 
     readonly List<CellGameCommand> CellGameCommandList = [];
@@ -42,6 +48,7 @@ public sealed class FestivalChallengeCell : Component
 
     public void ClickGetReward()
     {
-        if (TaskCompleteFlag.Active) Netware.Instance.GetFestivalTaskReward(held.FestivalID, held.TaskIndex);
+        if (TaskCompleteFlag.Active)
+            Netware.Instance.GetFestivalTaskReward(held.FestivalID, held.TaskIndex);
     }
 }

@@ -25,7 +25,8 @@ public sealed class FestivalEntry : Component
 
     public void Refresh()
     {
-        if (Gamer.Maybe == null) return;
+        if (Gamer.Maybe == null)
+            return;
         InitView();
         CheckFlag();
     }
@@ -57,7 +58,10 @@ public sealed class FestivalEntry : Component
 
     void UpdateIcon()
     {
-        if (Me.GetFestivals().Where(static festival => festival.IsValid).MaxBy(static festival => festival.Data.begin_time) is { Data.IconPath: not "" and var path })
+        if (
+            Me.GetFestivals().Where(static festival => festival.IsValid).MaxBy(static festival => festival.Data.begin_time) is
+            { Data.IconPath: not "" and var path }
+        )
             SystemUIHelper.UpdateSpriteAsync(Icon, path);
     }
 

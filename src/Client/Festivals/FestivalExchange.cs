@@ -8,29 +8,41 @@ public sealed class FestivalExchange : Component
     readonly List<FestivalGoodsCell> CellList = [];
 
     public void UpdateView(GamerFestival festival) =>
-        SystemUIHelper.FillCells(Enumerable.Range(0, festival.Data.goods.Count), CellList, CellTmp, (cell, index) => cell.UpdateView(festival, index));
+        SystemUIHelper.FillCells(Enumerable.Range(0, festival.Data.goods.Count), CellList, CellTmp, (cell, index) =>
+            cell.UpdateView(festival, index)
+        );
 }
 
 /// Something that tokens buy, so many times.
 public sealed class FestivalGoodsCell : Component
 {
     public CellGameCommand GoodCell;
-    public Text GoodName, ExchangeCount, tokencost;
+    public Text GoodName,
+        ExchangeCount,
+        tokencost;
     public Image tokenIcon;
     public Button Buy;
-    public SceneObject InfoBtn, SoldOut, Owned;
+    public SceneObject InfoBtn,
+        SoldOut,
+        Owned;
 
     GamerFestival CurrentFestival = new();
-    int GoodsIndex, ExchangeCountValue;
+    int GoodsIndex,
+        ExchangeCountValue;
 
     FestivalGoods CurrentGoods => CurrentFestival.Data.goods[GoodsIndex];
 
     public void UpdateView(GamerFestival festival, int index)
     {
         (CurrentFestival, GoodsIndex, Object.Name) = (festival, index, $"Goods{index}");
-        if (CurrentGoods.reward is not { } reward) return;
+        if (CurrentGoods.reward is not { } reward)
+            return;
         GoodCell.UpdateShow(reward);
-        (GoodName.Value, tokencost.Value, InfoBtn.Active) = (RewardFacts.Name(reward), $"{CurrentGoods.require_token}", RewardFacts.Details(reward) != null);
+        (GoodName.Value, tokencost.Value, InfoBtn.Active) = (
+            RewardFacts.Name(reward),
+            $"{CurrentGoods.require_token}",
+            RewardFacts.Details(reward) != null
+        );
         SystemUIHelper.UpdateSpriteAsync(tokenIcon, IconPath.FestivalTokenIcon(festival.Data.id));
         UpdateExchangeCount(reward);
     }
@@ -41,16 +53,30 @@ public sealed class FestivalGoodsCell : Component
         ExchangeCountValue = CurrentFestival.Info.GoodsBought.ElementAtOrDefault(GoodsIndex);
         (SoldOut.Active, ExchangeCount.Value) = (ExchangeCountValue >= limit, $"{ExchangeCountValue}/{limit}");
         Owned.Active = !SoldOut.Active && Me.HasOwnContent(reward);
-        if (Owned.Active) ExchangeCountValue = limit;
-        Buy.Style = ExchangeCountValue >= limit ? "button.dull" : CurrentFestival.Info.Token >= CurrentGoods.require_token ? "button.primary" : "button";
+        if (Owned.Active)
+            ExchangeCountValue = limit;
+        Buy.Style =
+            ExchangeCountValue >= limit ? "button.dull"
+            : CurrentFestival.Info.Token >= CurrentGoods.require_token ? "button.primary"
+            : "button";
     }
 
     public void ClickToExchange()
     {
         var (festival, index, goods) = (CurrentFestival, GoodsIndex, CurrentGoods);
-        if (ExchangeCountValue >= goods.limit_count) WindowFloatup.Add(Words("FestivalExchangLimited"));
-        else if (festival.Info.Token < goods.require_token) WindowFloatup.Add(Words("FestivalTokenNotEnough"));
-        else UseGemConfirm.Open(goods.require_token, GoodName.Value, null, Exchange, festival.Data.id, goods.limit_count - ExchangeCountValue);
+        if (ExchangeCountValue >= goods.limit_count)
+            WindowFloatup.Add(Words("FestivalExchangLimited"));
+        else if (festival.Info.Token < goods.require_token)
+            WindowFloatup.Add(Words("FestivalTokenNotEnough"));
+        else
+            UseGemConfirm.Open(
+                goods.require_token,
+                GoodName.Value,
+                null,
+                Exchange,
+                festival.Data.id,
+                goods.limit_count - ExchangeCountValue
+            );
 
         void Exchange()
         {

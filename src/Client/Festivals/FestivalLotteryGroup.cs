@@ -3,10 +3,19 @@ namespace Morvex;
 /// The turntable. Its arrow goes round until the server has named a field, and then runs out on it.
 public sealed class FestivalLotteryGroup : Component
 {
-    public enum LotteryState { Empty, SpeedUp, Waiting, SpeedDown, StopOnTarget }
+    public enum LotteryState
+    {
+        Empty,
+        SpeedUp,
+        Waiting,
+        SpeedDown,
+        StopOnTarget,
+    }
 
-    const int Fields = 8, FieldDegrees = 360 / Fields;
-    const float PhaseSeconds = 2, PhaseDegrees = 1800;
+    const int Fields = 8,
+        FieldDegrees = 360 / Fields;
+    const float PhaseSeconds = 2,
+        PhaseDegrees = 1800;
 
     /// After so many phases without an answer the arrow gives up.
     const int Patience = 5;
@@ -14,9 +23,12 @@ public sealed class FestivalLotteryGroup : Component
     public CellGameCommand[] CommandCells = [];
     public Transform LotteryArrow;
     public Image FestivalBG;
-    public Text DateRange, LotteryCost;
+    public Text DateRange,
+        LotteryCost;
     public Countdown FreeLotteryTime;
-    public SceneObject FreeLotteryGroup, CostIcon, FreeShine;
+    public SceneObject FreeLotteryGroup,
+        CostIcon,
+        FreeShine;
 
     GamerFestival CurrentFestival = new();
     GamerCommand? RewardCMD;
@@ -35,20 +47,30 @@ public sealed class FestivalLotteryGroup : Component
     {
         CurrentFestival = festival;
         var (data, clock) = (festival.Data, DeviceClock.Instance);
-        var (begin, end) = (clock.ToLocal(data.ui_begin_time != default ? data.ui_begin_time : data.begin_time), clock.ToLocal(data.end_time));
+        var (begin, end) = (
+            clock.ToLocal(data.ui_begin_time != default ? data.ui_begin_time : data.begin_time),
+            clock.ToLocal(data.end_time)
+        );
         DateRange.Value = $"{begin:MM'/'dd HH':'mm':'ss} - {end:MM'/'dd HH':'mm':'ss}";
         SystemUIHelper.UpdateSpriteAsync(FestivalBG, IconPath.FestivalLotteryBG(data.id));
         Rest();
         foreach (var (cell, prize) in CommandCells.Zip(data.turntable?.goods ?? []))
-            if (prize.command != null) cell.UpdateShow(prize.command);
+            if (prize.command != null)
+                cell.UpdateShow(prize.command);
         UpdateFreeLotteryTime();
     }
 
     public void UpdateFreeLotteryTime()
     {
         bool free = CurrentFestival.CanFreePlayTurntable;
-        (FreeLotteryGroup.Active, CostIcon.Active, FreeShine.Active, LotteryCost.Value) = (!free, !free, free, free ? Words("isFree") : $"{Price}");
-        if (!free) FreeLotteryTime.CountTo(CurrentFestival.FreePlayNextTime, UpdateFreeLotteryTime);
+        (FreeLotteryGroup.Active, CostIcon.Active, FreeShine.Active, LotteryCost.Value) = (
+            !free,
+            !free,
+            free,
+            free ? Words("isFree") : $"{Price}"
+        );
+        if (!free)
+            FreeLotteryTime.CountTo(CurrentFestival.FreePlayNextTime, UpdateFreeLotteryTime);
     }
 
     /// Idle, with the arrow at the top.
@@ -63,14 +85,18 @@ public sealed class FestivalLotteryGroup : Component
 
     public void StartLottery()
     {
-        if (Busy) return;
-        if (CurrentFestival.CanFreePlayTurntable) Play(free: true);
-        else SystemUIHelper.AskForGems(Price, Words("DoFestivalLottery"), () => Play(free: false));
+        if (Busy)
+            return;
+        if (CurrentFestival.CanFreePlayTurntable)
+            Play(free: true);
+        else
+            SystemUIHelper.AskForGems(Price, Words("DoFestivalLottery"), () => Play(free: false));
     }
 
     void Play(bool free)
     {
-        if (!Running) return;
+        if (!Running)
+            return;
         (stopindex, ArrowState) = (-1, LotteryState.SpeedUp);
         Spin(0);
         Netware.Instance.PlayFestivalTurntable(CurrentFestival.Data.id, free);
@@ -78,7 +104,8 @@ public sealed class FestivalLotteryGroup : Component
 
     public void GetResult(GamerCommand? prize, int index, bool success)
     {
-        if (!Busy) return;
+        if (!Busy)
+            return;
         (stopindex, RewardCMD) = (Math.Clamp(index, 0, Fields - 1), success ? prize : null);
         Log.Info($"stopindex: {index}");
     }
@@ -86,9 +113,12 @@ public sealed class FestivalLotteryGroup : Component
     void Spin(int phase)
     {
         angle %= 360;
-        if (stopindex >= 0) Turn(PhaseDegrees + stopindex * FieldDegrees + MathHelper.GetRandom(5, 41), Ease.OutQuad).OnDone(Finish);
-        else if (phase < Patience) Turn(angle + PhaseDegrees, Ease.InQuad).OnDone(() => Spin(phase + 1));
-        else Finish();
+        if (stopindex >= 0)
+            Turn(PhaseDegrees + stopindex * FieldDegrees + MathHelper.GetRandom(5, 41), Ease.OutQuad).OnDone(Finish);
+        else if (phase < Patience)
+            Turn(angle + PhaseDegrees, Ease.InQuad).OnDone(() => Spin(phase + 1));
+        else
+            Finish();
     }
 
     Tween Turn(float to, Ease ease) => Tween.Number(() => angle, Click, to, PhaseSeconds).Ease(ease).On(this);
@@ -96,7 +126,8 @@ public sealed class FestivalLotteryGroup : Component
     /// The arrow is heard at every other field, which is slow enough for the ear.
     void Click(float degrees)
     {
-        if ((int)degrees / (2 * FieldDegrees) != (int)angle / (2 * FieldDegrees)) AudioManager.TryPlaySFX(AudioManager.sound_click);
+        if ((int)degrees / (2 * FieldDegrees) != (int)angle / (2 * FieldDegrees))
+            AudioManager.TryPlaySFX(AudioManager.sound_click);
         Point(degrees);
     }
 
@@ -107,10 +138,13 @@ public sealed class FestivalLotteryGroup : Component
     {
         this.KillTweens();
         ArrowState = LotteryState.Empty;
-        if (RewardCMD is not { } prize) return;
+        if (RewardCMD is not { } prize)
+            return;
         RewardCMD = null;
-        if (GamerCommandHelper.IsAddEquipment(prize.Type)) GainRewardEquip.Open(prize.Target, GamerCommandHelper.GetRewardEquipmentQuality(prize));
-        else GetItem.Open(prize, Words("FerstivalLotteryResult"), null);
+        if (GamerCommandHelper.IsAddEquipment(prize.Type))
+            GainRewardEquip.Open(prize.Target, GamerCommandHelper.GetRewardEquipmentQuality(prize));
+        else
+            GetItem.Open(prize, Words("FerstivalLotteryResult"), null);
         Object.GetAbove<WindowFestival>()?.RefreshUserInfo(new());
     }
 }

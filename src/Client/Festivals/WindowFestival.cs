@@ -21,8 +21,10 @@ public sealed class WindowFestival : Component, IWindow
 
     public static void Open()
     {
-        if (Me.GetFestivals().Count == 0) WindowFloatup.Add(Words("Festival_None"));
-        else UIManager.Instance?.OpenWindow<WindowFestival>(PrefabFile, made => made.Get<WindowFestival>()!.UpdateShow());
+        if (Me.GetFestivals().Count == 0)
+            WindowFloatup.Add(Words("Festival_None"));
+        else
+            UIManager.Instance?.OpenWindow<WindowFestival>(PrefabFile, made => made.Get<WindowFestival>()!.UpdateShow());
     }
 
     public static void Close() => UIManager.TryCloseWindow<WindowFestival>();
@@ -48,14 +50,16 @@ public sealed class WindowFestival : Component, IWindow
 
     public void CloseMe()
     {
-        if (MustWait()) return;
+        if (MustWait())
+            return;
         FestivalEntry.Instance?.CheckFlag();
         Close();
     }
 
     bool MustWait()
     {
-        if (TheFestivalLotteryGroup.Busy) WindowFloatup.Add(Words("WaitingForFestivalLottery"));
+        if (TheFestivalLotteryGroup.Busy)
+            WindowFloatup.Add(Words("WaitingForFestivalLottery"));
         return TheFestivalLotteryGroup.Busy;
     }
 
@@ -70,13 +74,16 @@ public sealed class WindowFestival : Component, IWindow
             tab.UpdateText(MultiStringHelper.GetTheName($"FestivalName_{entry.Item.Data.id}"));
         });
         MainTableList.InsertTabs(TabCells[..held.Count]);
-        if (held.Count == 0) CloseMe();
-        else MainTableList.DoSelect(0);
+        if (held.Count == 0)
+            CloseMe();
+        else
+            MainTableList.DoSelect(0);
     }
 
     bool SwitchTo(int tab)
     {
-        if (MustWait() || Me.GetFestivals().ElementAtOrDefault(tab) is not { } festival) return false;
+        if (MustWait() || Me.GetFestivals().ElementAtOrDefault(tab) is not { } festival)
+            return false;
         CurrentFestival = festival;
         TheFestivalLotteryGroup.UpdateView(festival);
         OnRenewed(festival);
@@ -85,6 +92,7 @@ public sealed class WindowFestival : Component, IWindow
     }
 
     public void GotoFestivalChallenge() => ShowTasks(true);
+
     public void GotoFestivalExchange() => ShowTasks(false);
 
     public void ShowTasks(bool on) => (TheFestivalChallenge.Object.Active, TheFestivalExchange.Object.Active) = (on, !on);
@@ -93,7 +101,8 @@ public sealed class WindowFestival : Component, IWindow
 
     void OnRenewed(GamerFestival festival)
     {
-        if (festival != CurrentFestival) return;
+        if (festival != CurrentFestival)
+            return;
         TheFestivalChallenge.UpdateView(festival);
         RefreshUserInfo(new());
     }
@@ -102,8 +111,10 @@ public sealed class WindowFestival : Component, IWindow
     [Observer(GameLogType.FestivalUerInfoChanged), Observer(GameLogType.FestivalGoodsExchanged)]
     public void RefreshUserInfo(GameEvent e)
     {
-        if (CurrentFestival is not { } festival) return;
-        if (!TheFestivalLotteryGroup.Busy) FestivalCoinValue.Value = $"{festival.Info.Token}";
+        if (CurrentFestival is not { } festival)
+            return;
+        if (!TheFestivalLotteryGroup.Busy)
+            FestivalCoinValue.Value = $"{festival.Info.Token}";
         TheFestivalExchange.UpdateView(festival);
         TheFestivalLotteryGroup.UpdateFreeLotteryTime();
     }
@@ -111,7 +122,8 @@ public sealed class WindowFestival : Component, IWindow
     [Observer(GameLogType.FestivalTaskInfoUpdate)]
     public void RefreshTask(GameEvent e)
     {
-        if (CurrentFestival is { } festival && festival.Data.id == e.Get<FestivalTaskInfo>(0)?.FestivalID) TheFestivalChallenge.UpdateView(festival);
+        if (CurrentFestival is { } festival && festival.Data.id == e.Get<FestivalTaskInfo>(0)?.FestivalID)
+            TheFestivalChallenge.UpdateView(festival);
     }
 
     public void SetLotteryResult(GamerCommand? prize, int slot, bool success) => TheFestivalLotteryGroup.GetResult(prize, slot, success);

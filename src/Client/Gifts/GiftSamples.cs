@@ -74,7 +74,8 @@ static class GiftSamples
     }
 
     /// As soon as a window that was asked for is there.
-    internal static void Once<T>(Action<T> then) where T : Component
+    internal static void Once<T>(Action<T> then)
+        where T : Component
     {
         UIManager.Instance!.Run(Later());
 

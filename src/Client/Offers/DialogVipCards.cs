@@ -7,12 +7,14 @@ public sealed class DialogVipCards : Component, IWindow
     const float ChosenSize = 1.06f;
 
     public CellVipCard Card;
-    public Text DaysLeft, Price;
+    public Text DaysLeft,
+        Price;
 
     readonly List<CellVipCard> cells = [];
     VipCardSource? chosen;
 
-    public static void Open() => UIManager.Instance?.OpenWindow<DialogVipCards>(PrefabFile, made => made.Get<DialogVipCards>()!.UpdateShow());
+    public static void Open() =>
+        UIManager.Instance?.OpenWindow<DialogVipCards>(PrefabFile, made => made.Get<DialogVipCards>()!.UpdateShow());
 
     public void CloseMe() => UIManager.TryCloseWindow<DialogVipCards>();
 
@@ -34,12 +36,15 @@ public sealed class DialogVipCards : Component, IWindow
         {
             cell.UpdateShow(card);
             cell.Object.Name = $"Card{card.SourceID}";
-            cell.Object.Get<Toggle>()!.Changed.Set(on =>
-            {
-                if (on) Choose(card);
-            });
+            cell.Object.Get<Toggle>()!
+                .Changed.Set(on =>
+                {
+                    if (on)
+                        Choose(card);
+                });
         });
-        if (ConfigCache.VipCardSourceArray is [var first, ..]) Choose(first);
+        if (ConfigCache.VipCardSourceArray is [var first, ..])
+            Choose(first);
     }
 
     void Choose(VipCardSource card)
@@ -55,9 +60,12 @@ public sealed class DialogVipCards : Component, IWindow
     public void OnClickConfirm()
     {
         int limit = ConfigCache.VipGuardianConfig.DaysLimit;
-        if (chosen == null) return;
-        if (Me.LeftVipDays + chosen.Days <= limit) PurchaseManager.BuyVipCard(chosen);
-        else WindowFloatup.Add(MultiStringHelper.Format("VipTimeLimit1", limit));
+        if (chosen == null)
+            return;
+        if (Me.LeftVipDays + chosen.Days <= limit)
+            PurchaseManager.BuyVipCard(chosen);
+        else
+            WindowFloatup.Add(MultiStringHelper.Format("VipTimeLimit1", limit));
     }
 }
 
@@ -67,13 +75,26 @@ public sealed class CellVipCard : Component
     const int Pictures = 3;
 
     public Image Picture;
-    public Text Name, Price, Days, Gems, Fire, Daily, Total;
+    public Text Name,
+        Price,
+        Days,
+        Gems,
+        Fire,
+        Daily,
+        Total;
 
     public void UpdateShow(VipCardSource card)
     {
         SystemUIHelper.UpdateSpriteAsync(Picture, $"Assets/Sprites/UI/Pay/vip_card_{Math.Clamp(card.SourceID, 1, Pictures)}.png");
-        (Name.Value, Price.Value, Days.Value) = (MultiStringHelper.GetVippCardName(card.SourceID), PurchaseManager.Money(card.CostPrice), MultiStringHelper.Format("TimeFormat7", card.Days));
-        (Gems.Value, Fire.Value) = (MultiStringHelper.Format("Vip_GemsNow", card.InstantlyCurrency), MultiStringHelper.Format("Vip_Flames", card.Fire));
+        (Name.Value, Price.Value, Days.Value) = (
+            MultiStringHelper.GetVippCardName(card.SourceID),
+            PurchaseManager.Money(card.CostPrice),
+            MultiStringHelper.Format("TimeFormat7", card.Days)
+        );
+        (Gems.Value, Fire.Value) = (
+            MultiStringHelper.Format("Vip_GemsNow", card.InstantlyCurrency),
+            MultiStringHelper.Format("Vip_Flames", card.Fire)
+        );
         Daily.Value = MultiStringHelper.Format("Vip_GemsDaily", ConfigCache.VipGuardianConfig.DailyCurrency);
         Total.Value = MultiStringHelper.Format("Vip_GemsInAll", card.TotalCanGetCurrency);
     }

@@ -42,7 +42,11 @@ public sealed partial class FirstCharge : Component, IWindow
             cell.UpdateShowHeaped(reward);
             var button = cell.Object.Get<Button>()!;
             button.Interactable |= reward.Type == GamerCommandType.Add_BlockImg;
-            button.Click.Set(Equipment.Contains(reward) ? () => OpenEquipDesc(Array.IndexOf(Equipment, reward)) : () => OpenEquipBpDesc(Array.IndexOf(Others, reward)));
+            button.Click.Set(
+                Equipment.Contains(reward)
+                    ? () => OpenEquipDesc(Array.IndexOf(Equipment, reward))
+                    : () => OpenEquipBpDesc(Array.IndexOf(Others, reward))
+            );
         });
     }
 
@@ -52,10 +56,13 @@ public sealed partial class FirstCharge : Component, IWindow
 
     static void Describe(GamerCommand[] rewards, int index)
     {
-        if (rewards.Length == 0) return;
+        if (rewards.Length == 0)
+            return;
         var reward = rewards[Math.Clamp(index, 0, rewards.Length - 1)];
-        if (reward.Type == GamerCommandType.Add_BlockImg) ShowPicture(reward.Value);
-        else RewardFacts.Details(reward)?.Invoke();
+        if (reward.Type == GamerCommandType.Add_BlockImg)
+            ShowPicture(reward.Value);
+        else
+            RewardFacts.Details(reward)?.Invoke();
     }
 
     static partial void ShowPicture(int picture);

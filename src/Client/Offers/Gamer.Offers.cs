@@ -21,15 +21,14 @@ public sealed partial class Gamer
 
     public bool CanGetGrowthFundLevelReward(int level) => HaveBougthGrowthFund() && Level >= level && !HaveGotGrowthFundLevelReward(level);
 
-    public bool HaveGrowthFundReward => ConfigCache.GrowthFundConfig?.LevelRewards.Any(stage => CanGetGrowthFundLevelReward(stage.Level)) == true;
+    public bool HaveGrowthFundReward =>
+        ConfigCache.GrowthFundConfig?.LevelRewards.Any(stage => CanGetGrowthFundLevelReward(stage.Level)) == true;
 
     public int GrowthFundTotalRewardCurrency => GrowthFundCurrency(static _ => true);
     public int CurrencyHaveGotFromGrowthFund => GrowthFundCurrency(HaveGotGrowthFundLevelReward);
 
     static int GrowthFundCurrency(Predicate<int> counts) =>
-        (ConfigCache.GrowthFundConfig?.LevelRewards ?? [])
-            .Where(stage => counts(stage.Level))
-            .Sum(stage => stage.Gems?.Value ?? 0);
+        (ConfigCache.GrowthFundConfig?.LevelRewards ?? []).Where(stage => counts(stage.Level)).Sum(stage => stage.Gems?.Value ?? 0);
 
     // ---- goods bags
 
@@ -104,8 +103,6 @@ public sealed partial class Gamer
             if (!GetNewLevelAchieveInfo(reached))
                 levelAchieves.Add(reached);
     }
-
-    
 
     // ---- videos
 

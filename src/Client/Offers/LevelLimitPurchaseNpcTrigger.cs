@@ -3,7 +3,8 @@ namespace Morvex;
 /// The bee hovers beside the shop with a board above her. A tap shows her offers; when none is left she flies off.
 public sealed class LevelLimitPurchaseNpcTrigger : Component, IPointerDown, IPointerClick, IShopSceneNavAgentListener
 {
-    const float Speed = 2.4f, Acceleration = 4 * 12;
+    const float Speed = 2.4f,
+        Acceleration = 4 * 12;
 
     FloatboardElem? board;
     bool clickable = true;
@@ -13,7 +14,13 @@ public sealed class LevelLimitPurchaseNpcTrigger : Component, IPointerDown, IPoi
     protected override void OnStart()
     {
         Object.Get<BoxCollider>()?.Trigger = true;
-        board = WindowFloatBoard.Add(FloatBeeNpc.PrefabFile, Transform, FloatRelativePositionType.CenterTop, made => made?.Get<FloatBeeNpc>()?.InitBoard(FocusModel), FloatboardElemType.Shopmain);
+        board = WindowFloatBoard.Add(
+            FloatBeeNpc.PrefabFile,
+            Transform,
+            FloatRelativePositionType.CenterTop,
+            made => made?.Get<FloatBeeNpc>()?.InitBoard(FocusModel),
+            FloatboardElemType.Shopmain
+        );
     }
 
     protected override void OnDestroy() => OnBeginLeave();
@@ -22,14 +29,16 @@ public sealed class LevelLimitPurchaseNpcTrigger : Component, IPointerDown, IPoi
 
     public void OnPointerClick(PointerEvent? e)
     {
-        if (clickable && e is not { Dragging: true }) FloatBeeNpc.GetInstance()?.OpenLimitPurchases();
+        if (clickable && e is not { Dragging: true })
+            FloatBeeNpc.GetInstance()?.OpenLimitPurchases();
     }
 
     /// Until she leaves she only hovers, and needs no ground.
     ShopSceneNavAgent SetupAgent(Shop shop)
     {
         float hurry = NPCController.GetInstance()?.ShoppingHeroSpeedMultiParam ?? 1;
-        if (World.Walking.Nearest(Transform.Position, 10, Walking.AllAreas, out var ground)) Transform.Position = ground;
+        if (World.Walking.Nearest(Transform.Position, 10, Walking.AllAreas, out var ground))
+            Transform.Position = ground;
         var (agent, way) = (Object.GetOrAdd<Walker>(), Object.GetOrAdd<ShopSceneNavAgent>());
         (agent.Speed, agent.Acceleration) = (Speed * hurry, Acceleration * hurry);
         way.Init(agent, shop, this);
@@ -38,7 +47,8 @@ public sealed class LevelLimitPurchaseNpcTrigger : Component, IPointerDown, IPoi
 
     public void DoLeave()
     {
-        if (!clickable || ShopController.Instance?.Shop is not { } shop) return;
+        if (!clickable || ShopController.Instance?.Shop is not { } shop)
+            return;
         clickable = false;
         SetupAgent(shop).LeaveShop();
     }
@@ -46,7 +56,8 @@ public sealed class LevelLimitPurchaseNpcTrigger : Component, IPointerDown, IPoi
     public void OnBeginLeave()
     {
         clickable = false;
-        if (board != null) WindowFloatBoard.Remove(board);
+        if (board != null)
+            WindowFloatBoard.Remove(board);
         board = null;
     }
 
@@ -61,7 +72,9 @@ public sealed class LevelLimitPurchaseNpcTrigger : Component, IPointerDown, IPoi
     public void OnInterruptLeave() => OnEndLeave();
 
     public void OnBeginEnter() { }
+
     public void OnInterruptEnter() { }
+
     public void OnEndEnter() { }
 }
 
@@ -70,7 +83,9 @@ public sealed class FloatBeeNpc : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/BeeNpc/Obj_FloatingBeeNpc.prefab";
 
-    public SceneObject Greeting, Main, NewFlag;
+    public SceneObject Greeting,
+        Main,
+        NewFlag;
     public Countdown Time;
 
     public static FloatBeeNpc? GetInstance() => Host.Find<FloatBeeNpc>().Live();
@@ -82,7 +97,8 @@ public sealed class FloatBeeNpc : Component
         var offers = Me.GetVaildLevelLimitPurchase();
         (Greeting.Active, Main.Active) = (focus && offers.Count > 0, !focus && offers.Count > 0);
         NewFlag.Active = offers.Keys.Any(static offer => LocalPlayer.LevelLimitPurchaseIds_Read.Contains(offer.SourceID));
-        if (offers.Count == 0) return;
+        if (offers.Count == 0)
+            return;
         var (oldest, start) = offers.MinBy(static offer => offer.Value);
         Time.CountTo(start.AddHours(oldest.LimitHours), () => InitBoard(false));
     }

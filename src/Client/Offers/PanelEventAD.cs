@@ -2,15 +2,17 @@ namespace Morvex;
 
 /// Posters of what is going on, once a day after the login.
 [Tour.News("adverts")]
-public sealed partial class PanelEventAD : Component
+public sealed class PanelEventAD : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Panel_EventAD.prefab";
     const int CascadePage = 2;
 
-    public Text _txtTitle, _txtCurAndCount;
+    public Text _txtTitle,
+        _txtCurAndCount;
     public Image _imgPoster;
     public Toggle _toggleDontShowToday;
-    public SceneObject _btnGroupPrevAndNextEvent, _btnJumpToEvent;
+    public SceneObject _btnGroupPrevAndNextEvent,
+        _btnJumpToEvent;
 
     List<EventADSource> _eventAdSourceList = [];
     int _showingIndex;
@@ -26,7 +28,11 @@ public sealed partial class PanelEventAD : Component
     }
 
     public static List<EventADSource> GetValidEventADList() =>
-        [.. ConfigCache.EventADSources.Where(static advert => advert.BeginTime <= SystemClock.UtcNow && SystemClock.UtcNow < advert.EndTime).OrderBy(static advert => advert.BeginTime)];
+        [
+            .. ConfigCache
+                .EventADSources.Where(static advert => advert.BeginTime <= SystemClock.UtcNow && SystemClock.UtcNow < advert.EndTime)
+                .OrderBy(static advert => advert.BeginTime),
+        ];
 
     public static void TryOpen()
     {
@@ -47,16 +53,25 @@ public sealed partial class PanelEventAD : Component
 
     public void UpdateShowing()
     {
-        if (_eventAdSourceList.ElementAtOrDefault(_showingIndex) is not { } advert) return;
+        if (_eventAdSourceList.ElementAtOrDefault(_showingIndex) is not { } advert)
+            return;
         AudioManager.TryPlaySFX(AudioManager.sound_page);
-        (_txtTitle.Value, _txtCurAndCount.Value) = (MultiStringHelper.GetTheName($"EVENT_AD_{advert.SourceID}"), $"{_showingIndex + 1} / {_eventAdSourceList.Count}");
-        (_btnGroupPrevAndNextEvent.Active, _btnJumpToEvent.Active) = (_eventAdSourceList.Count > 1, advert.JumpDestination != EventADJumpType.None);
+        (_txtTitle.Value, _txtCurAndCount.Value) = (
+            MultiStringHelper.GetTheName($"EVENT_AD_{advert.SourceID}"),
+            $"{_showingIndex + 1} / {_eventAdSourceList.Count}"
+        );
+        (_btnGroupPrevAndNextEvent.Active, _btnJumpToEvent.Active) = (
+            _eventAdSourceList.Count > 1,
+            advert.JumpDestination != EventADJumpType.None
+        );
         SystemUIHelper.UpdateSpriteAsync(_imgPoster, RealImagePath(advert));
     }
 
-    static string RealImagePath(EventADSource advert) => advert.isMultiLanguageImage ? MultiStringHelper.getPath(advert.ImagePath.Replace(".png", "")) : advert.ImagePath;
+    static string RealImagePath(EventADSource advert) =>
+        advert.isMultiLanguageImage ? MultiStringHelper.getPath(advert.ImagePath.Replace(".png", "")) : advert.ImagePath;
 
     public void OnClickPrevEvent() => Turn(_eventAdSourceList.Count - 1);
+
     public void OnClickNextEvent() => Turn(1);
 
     void Turn(int pages)
@@ -75,12 +90,24 @@ public sealed partial class PanelEventAD : Component
             case EventADJumpType.Lottery when !Me.BriefData.HasUnlockFeature(Feature.UnlockFurnitureLottery):
                 WindowWarning.Open(Words("FeatureLocked_Lottery", "扭蛋功能尚未解锁"), "", true);
                 break;
-            case EventADJumpType.Lottery: Leave(WindowFurniture.OpenLottery); break;
-            case EventADJumpType.HeroAvatarPage: Leave(() => OpenHeroCodex(advert.JumpDestinationParam1)); break;
-            case EventADJumpType.KeeperAvatarPage: Leave(KeeperPage.OpenToDress); break;
-            case EventADJumpType.FestivalPage: Leave(WindowFestival.Open); break;
-            case EventADJumpType.CascadePurchase: Leave(static () => WindowPay.Open(CascadePage)); break;
-            default: Log.Info($"JumpTo: {advert.JumpDestination}"); break;
+            case EventADJumpType.Lottery:
+                Leave(WindowFurniture.OpenLottery);
+                break;
+            case EventADJumpType.HeroAvatarPage:
+                Leave(() => HeroCollectPage.Open(advert.JumpDestinationParam1));
+                break;
+            case EventADJumpType.KeeperAvatarPage:
+                Leave(KeeperPage.OpenToDress);
+                break;
+            case EventADJumpType.FestivalPage:
+                Leave(WindowFestival.Open);
+                break;
+            case EventADJumpType.CascadePurchase:
+                Leave(static () => WindowPay.Open(CascadePage));
+                break;
+            default:
+                Log.Info($"JumpTo: {advert.JumpDestination}");
+                break;
         }
     }
 
@@ -89,6 +116,4 @@ public sealed partial class PanelEventAD : Component
         Close();
         next();
     }
-
-    static partial void OpenHeroCodex(int hero);
 }

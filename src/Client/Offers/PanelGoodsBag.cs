@@ -25,11 +25,13 @@ public sealed class PanelGoodsBag : Component
     public void UpdateShow(GameEvent e)
     {
         var bags = Array.ConvertAll(_cellsGoodsBag, cell => Me.OnSaleGoodsBags.Find(bag => bag.Type == cell._type));
-        var chosen = Array.Find(bags, bag => bag != null && bag.Type == _selectingOnSaleGoodsBagInfo?.Type) ?? Array.Find(bags, bag => bag != null);
+        var chosen = Array.Find(bags, bag => bag != null && bag.Type == _selectingOnSaleGoodsBagInfo?.Type)
+            ?? Array.Find(bags, bag => bag != null);
         foreach (var (cell, bag) in _cellsGoodsBag.Zip(bags))
         {
             (cell.Object.Active, cell.OnSelected) = (bag != null, UpdateSelectedGoodsBag);
-            if (bag != null) cell.UpdateShow(bag, bag == chosen);
+            if (bag != null)
+                cell.UpdateShow(bag, bag == chosen);
         }
         UpdateSelectedGoodsBag(chosen);
     }
@@ -37,16 +39,20 @@ public sealed class PanelGoodsBag : Component
     public void UpdateSelectedGoodsBag(OnSaleGoodsBagInfo? bag)
     {
         _selectingOnSaleGoodsBagInfo = bag;
-        SystemUIHelper.FillCells(bag?.Source?.Items ?? [], _cellsGameCommand, _tempCellGameCommand, static (cell, good) => cell.UpdateShow(good));
+        SystemUIHelper.FillCells(bag?.Source?.Items ?? [], _cellsGameCommand, _tempCellGameCommand, static (cell, good) =>
+            cell.UpdateShow(good)
+        );
         (Empty.Active, _btnPurchase.Object.Active) = (bag == null, bag != null);
-        if (bag?.Source is not { } row) return;
+        if (bag?.Source is not { } row)
+            return;
         _btnPurchase.Interactable = Me.GetGoodsBagLeftQuota(bag) > 0;
         Price.Value = _btnPurchase.Interactable ? PurchaseManager.Money(row.Price) : Words("Pay_SoldOut");
     }
 
     public void OnClickBuy()
     {
-        if (_selectingOnSaleGoodsBagInfo?.Source is { } bag) PurchaseManager.BuyGoodsBag(bag);
+        if (_selectingOnSaleGoodsBagInfo?.Source is { } bag)
+            PurchaseManager.BuyGoodsBag(bag);
     }
 }
 
@@ -55,13 +61,16 @@ public sealed class CellGoodsBag : Component
 {
     public GoodsBagType _type;
     public float _selectingSizeMulti = 1.04f;
-    public Text Name, _txtGoodsBagValue, _txtGoodsBagPrice;
+    public Text Name,
+        _txtGoodsBagValue,
+        _txtGoodsBagPrice;
     public Countdown _txtLeftTimeRefreshAndQuota;
     public SceneObject _objSoldOutFlag;
 
     OnSaleGoodsBagInfo? _onsaleGoodsBagInfo;
 
-    [NotCopied] public Action<OnSaleGoodsBagInfo>? OnSelected { get; set; }
+    [NotCopied]
+    public Action<OnSaleGoodsBagInfo>? OnSelected { get; set; }
 
     public void UpdateShow(OnSaleGoodsBagInfo bag, bool selected)
     {
@@ -70,8 +79,9 @@ public sealed class CellGoodsBag : Component
         (_txtGoodsBagValue.Value, _txtGoodsBagPrice.Value) = (PurchaseManager.Money(row.BagValue), PurchaseManager.Money(row.Price));
         Object.Get<Toggle>()!.On = selected;
         // A server that is late with the next bag is not asked again and again.
-        _txtLeftTimeRefreshAndQuota.CountTo(bag.NextRefreshTime, bag.NextRefreshTime > SystemClock.UtcNow ? AskForNext : null,
-            time => MultiStringHelper.Format("GoodsBag_RefreshIn", TimeHelper.GetLeftTimeDescription(time, shortshow: true), left));
+        _txtLeftTimeRefreshAndQuota.CountTo(bag.NextRefreshTime, bag.NextRefreshTime > SystemClock.UtcNow ? AskForNext : null, time =>
+            MultiStringHelper.Format("GoodsBag_RefreshIn", TimeHelper.GetLeftTimeDescription(time, shortshow: true), left)
+        );
     }
 
     void AskForNext()
@@ -83,6 +93,7 @@ public sealed class CellGoodsBag : Component
     public void OnToggle(bool on)
     {
         Transform.LocalScale = new(on ? _selectingSizeMulti : 1);
-        if (on && _onsaleGoodsBagInfo != null) OnSelected?.Invoke(_onsaleGoodsBagInfo);
+        if (on && _onsaleGoodsBagInfo != null)
+            OnSelected?.Invoke(_onsaleGoodsBagInfo);
     }
 }

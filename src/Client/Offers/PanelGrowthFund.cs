@@ -4,9 +4,13 @@ namespace Morvex;
 public sealed class PanelGrowthFund : Component
 {
     public CellGrowthFundLevelStage _tempCellGrowthFundLevelStage;
-    public SceneObject _objHaveBoughtGrowthFund, _objHavntBoughtGrowthFund;
-    public Text _txtHavntBoughtGrowthFundPrice, _txtHavntBoughtGrowthFundValue, _txtHavntBoughtGrowthFundTotalCurrency;
-    public Text _txtHaveBoughtGrowthFundHaveGotCurrency, _txtHavetBoughtGrowthFundLeftCurrency;
+    public SceneObject _objHaveBoughtGrowthFund,
+        _objHavntBoughtGrowthFund;
+    public Text _txtHavntBoughtGrowthFundPrice,
+        _txtHavntBoughtGrowthFundValue,
+        _txtHavntBoughtGrowthFundTotalCurrency;
+    public Text _txtHaveBoughtGrowthFundHaveGotCurrency,
+        _txtHavetBoughtGrowthFundLeftCurrency;
 
     readonly List<CellGrowthFundLevelStage> _cellsGrowthFundStage = [];
 
@@ -18,12 +22,22 @@ public sealed class PanelGrowthFund : Component
 
     public void UpdateShow()
     {
-        if (ConfigCache.GrowthFundConfig is not { } fund) return;
+        if (ConfigCache.GrowthFundConfig is not { } fund)
+            return;
         var (bought, total, got) = (Me.HaveBougthGrowthFund(), Me.GrowthFundTotalRewardCurrency, Me.CurrencyHaveGotFromGrowthFund);
         (_objHaveBoughtGrowthFund.Active, _objHavntBoughtGrowthFund.Active) = (bought, !bought);
-        (_txtHavntBoughtGrowthFundPrice.Value, _txtHavntBoughtGrowthFundValue.Value) = (PurchaseManager.Money(fund.Price), PurchaseManager.Money(fund.PurchaseValue));
-        (_txtHavntBoughtGrowthFundTotalCurrency.Value, _txtHaveBoughtGrowthFundHaveGotCurrency.Value, _txtHavetBoughtGrowthFundLeftCurrency.Value) = ($"{total}", $"{got}", $"{total - got}");
-        SystemUIHelper.FillCells(fund.LevelRewards, _cellsGrowthFundStage, _tempCellGrowthFundLevelStage, static (cell, stage) => cell.UpdateShow(stage));
+        (_txtHavntBoughtGrowthFundPrice.Value, _txtHavntBoughtGrowthFundValue.Value) = (
+            PurchaseManager.Money(fund.Price),
+            PurchaseManager.Money(fund.PurchaseValue)
+        );
+        (
+            _txtHavntBoughtGrowthFundTotalCurrency.Value,
+            _txtHaveBoughtGrowthFundHaveGotCurrency.Value,
+            _txtHavetBoughtGrowthFundLeftCurrency.Value
+        ) = ($"{total}", $"{got}", $"{total - got}");
+        SystemUIHelper.FillCells(fund.LevelRewards, _cellsGrowthFundStage, _tempCellGrowthFundLevelStage, static (cell, stage) =>
+            cell.UpdateShow(stage)
+        );
     }
 
     public void OnClickBuy() => PurchaseManager.BuyGrowthFund();
@@ -39,8 +53,10 @@ public sealed class PanelGrowthFund : Component
     public void OnTaken(GameEvent e)
     {
         var why = e.Get<ErrorType>(1);
-        if (why != ErrorType.NoError) WindowFloatup.Add(why == ErrorType.RepeatOperation ? Words("GrowthFund_alreadyget") : Words("GrowthFund_failget"));
-        else if (Gamer.GetGrowthFundStageSource(e.Get<int>(0))?.Gems is { } gems) GetItem.Open(gems, Words("GetGrowthFund"), null);
+        if (why != ErrorType.NoError)
+            WindowFloatup.Add(why == ErrorType.RepeatOperation ? Words("GrowthFund_alreadyget") : Words("GrowthFund_failget"));
+        else if (Gamer.GetGrowthFundStageSource(e.Get<int>(0))?.Gems is { } gems)
+            GetItem.Open(gems, Words("GetGrowthFund"), null);
         UpdateShow();
     }
 }
@@ -48,8 +64,11 @@ public sealed class PanelGrowthFund : Component
 /// One level of the fund.
 public sealed class CellGrowthFundLevelStage : Component
 {
-    public SceneObject _imgLock, _imgCanGet, _imgHaveGot;
-    public Text _txtNeedLevel, _txtRewardCurrency;
+    public SceneObject _imgLock,
+        _imgCanGet,
+        _imgHaveGot;
+    public Text _txtNeedLevel,
+        _txtRewardCurrency;
     public Image _imgRewardFurniture;
 
     GrowthFundLevelSource? _growthFundLevelSource;
@@ -67,13 +86,15 @@ public sealed class CellGrowthFundLevelStage : Component
         Object.Get<Button>()!.Interactable = IsOpen;
         var piece = stage.Rewards.Select(RewardFacts.Furniture).FirstOrDefault(static row => row != null);
         _imgRewardFurniture.Object.Active = piece != null;
-        if (piece != null) SystemUIHelper.UpdateSpriteAsync(_imgRewardFurniture, IconPath.FurnitureIconImagePath(piece, 0, true));
+        if (piece != null)
+            SystemUIHelper.UpdateSpriteAsync(_imgRewardFurniture, IconPath.FurnitureIconImagePath(piece, 0, true));
         (_txtRewardCurrency.Object.Parent!.Active, _txtRewardCurrency.Value) = (stage.Gems != null, $"{stage.Gems?.Value}");
     }
 
     public void OnClickLevelBar()
     {
-        if (IsOpen && ConfigCache.GrowthFundConfig is { } fund) Netware.Instance.RequestGetGrowthFundStageReward(fund.SourceID, StageLevel);
+        if (IsOpen && ConfigCache.GrowthFundConfig is { } fund)
+            Netware.Instance.RequestGetGrowthFundStageReward(fund.SourceID, StageLevel);
     }
 
     public void OnClickLevelRewardFurniture() => Log.Info("显示奖励物品");

@@ -4,11 +4,20 @@ namespace Morvex;
 public sealed class PanelSelectingGuardian : Component
 {
     /// Degrees against the clock from the right, by guardian.
-    static readonly float[][] sectors = [[91, 146], [33, 88], [273, 328], [152, 207], [212, 268], [0, 28, 333, 360]];
+    static readonly float[][] sectors =
+    [
+        [91, 146],
+        [33, 88],
+        [273, 328],
+        [152, 207],
+        [212, 268],
+        [0, 28, 333, 360],
+    ];
 
     public RoundBtn Disc;
     public CellVipGuardian[] Guardians = [];
-    public SceneObject VipGroup, NormalGroup;
+    public SceneObject VipGroup,
+        NormalGroup;
     public Text DaysLeft;
 
     protected override void OnCreate() => Disc.SetAction(static sector => VipGuardianDetailView.Open(sector + 1), sectors);
@@ -16,7 +25,8 @@ public sealed class PanelSelectingGuardian : Component
     public void UpdateShow()
     {
         (VipGroup.Active, NormalGroup.Active, DaysLeft.Value) = (Me.IsVip, !Me.IsVip, $"{Me.LeftVipDays}");
-        foreach (var guardian in Guardians) guardian.UpdateShow();
+        foreach (var guardian in Guardians)
+            guardian.UpdateShow();
     }
 }
 
@@ -25,7 +35,8 @@ public sealed class CellVipGuardian : Component
 {
     public int GuardianID;
     public Image Icon;
-    public SceneObject Lit, Dark;
+    public SceneObject Lit,
+        Dark;
     public Countdown Time;
 
     public void UpdateShow()
@@ -62,7 +73,9 @@ static class GuardianViews
     public static void ShowEffect(VipGuardianSource guardian, Text reduction, List<Image> icons, Image original)
     {
         reduction.Value = $"-{guardian.ReduceProductDuration * 100:F0}%";
-        SystemUIHelper.FillCells(guardian.EffectEquipmentTypes, icons, original, static (icon, type) => SystemUIHelper.UpdateSpriteAsync(icon, IconPath.GetEquipTypeIcon(type)));
+        SystemUIHelper.FillCells(guardian.EffectEquipmentTypes, icons, original, static (icon, type) =>
+            SystemUIHelper.UpdateSpriteAsync(icon, IconPath.GetEquipTypeIcon(type))
+        );
     }
 }
 
@@ -83,12 +96,15 @@ public sealed class UIFire : Component
 
     public void OnClick()
     {
-        if (Me.IsVip) Buy();
-        else SystemUIHelper.CreateWarning(Words("Pay_Gods_New_NeedActive"), "", true, null, DialogVipCards.Open);
+        if (Me.IsVip)
+            Buy();
+        else
+            SystemUIHelper.CreateWarning(Words("Pay_Gods_New_NeedActive"), "", true, null, DialogVipCards.Open);
     }
 
     public static void Buy()
     {
-        if (ConfigCache.ItemSourceArray.GetBySourceID(VipState.Fire) is { } flame) PanelBuyItem.Open(flame);
+        if (ConfigCache.ItemSourceArray.GetBySourceID(VipState.Fire) is { } flame)
+            PanelBuyItem.Open(flame);
     }
 }

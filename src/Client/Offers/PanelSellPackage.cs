@@ -19,7 +19,8 @@ public sealed class PanelSellPackage : Component
 
     public int BoughtCount => Steps.Count(IsSold);
 
-    public static bool IsSold(CascadePurchaseItem step) => Me.CompletedCurCascadePurchases.Exists(order => order.ItemIdentifier == step.PurchaseIdentifier);
+    public static bool IsSold(CascadePurchaseItem step) =>
+        Me.CompletedCurCascadePurchases.Exists(order => order.ItemIdentifier == step.PurchaseIdentifier);
 
     protected override void OnEnable()
     {
@@ -35,7 +36,8 @@ public sealed class PanelSellPackage : Component
 
     void OnPurchased(PurchaseInfo order)
     {
-        if (order.ItemType == PurchaseItemType.Cascade) UpdateShow();
+        if (order.ItemType == PurchaseItemType.Cascade)
+            UpdateShow();
     }
 
     /// The next step to buy is chosen, or the last.
@@ -45,12 +47,14 @@ public sealed class PanelSellPackage : Component
         UpdateLeftTime();
         SystemUIHelper.FillCells(Steps.Index(), CellList, TMPCell, (cell, step) => cell.InitCell(step.Item, step.Index, this));
         PackageDetailObj.Object.Active = Steps.Length > 0;
-        if (Steps.Length > 0) SelectCell(CellList[Math.Min(BoughtCount, Steps.Length - 1)]);
+        if (Steps.Length > 0)
+            SelectCell(CellList[Math.Min(BoughtCount, Steps.Length - 1)]);
     }
 
     public void SelectCell(PackageCell cell)
     {
-        if (cell == CurrentCell) return;
+        if (cell == CurrentCell)
+            return;
         CurrentCell?.SelectFlag.Active = false;
         (CurrentCell, cell.SelectFlag.Active) = (cell, true);
         PackageDetailObj.UpdateView(cell.CurrentItem, canBuy: isActiveSource && Steps.ElementAtOrDefault(BoughtCount) == cell.CurrentItem);
@@ -58,7 +62,8 @@ public sealed class PanelSellPackage : Component
 
     public void ClickBuy()
     {
-        if (CurrentCell != null && CurSource != null) PurchaseManager.BuyCascadePurchaseItem(CurrentCell.CurrentItem, CurSource);
+        if (CurrentCell != null && CurSource != null)
+            PurchaseManager.BuyCascadePurchaseItem(CurrentCell.CurrentItem, CurSource);
     }
 
     public void DoClean() => PackageDetailObj.Details.DoClean();
@@ -68,12 +73,19 @@ public sealed class PanelSellPackage : Component
         TimeOverTick.Stop();
         TimeGroup.Active = CurSource != null && CurSource.BeginTime != CurSource.EndTime;
         TimeOverLab.Value = Words("Label_TimeOver");
-        if (TimeGroup.Active) TimeOverTick.CountDown(CurSource!.EndTime, ShowLeft, CurTimeOver);
-        else if (ConfigCache.CascadePurchaseArray.Where(static pack => pack.BeginTime != pack.EndTime && pack.BeginTime > SystemClock.UtcNow).MinBy(static pack => pack.BeginTime) is { } next)
+        if (TimeGroup.Active)
+            TimeOverTick.CountDown(CurSource!.EndTime, ShowLeft, CurTimeOver);
+        else if (
+            ConfigCache
+                .CascadePurchaseArray.Where(static pack => pack.BeginTime != pack.EndTime && pack.BeginTime > SystemClock.UtcNow)
+                .MinBy(static pack => pack.BeginTime) is
+            { } next
+        )
             TimeOverTick.At(next.BeginTime.AddSeconds(1), CurTimeOver);
     }
 
-    void ShowLeft(TimeSpan left) => TimeOverLab.Value = left.Days < 2 ? TimeHelper.GetRemainTimeStr3(left) : MultiStringHelper.Format("TimeFormat7", left.Days);
+    void ShowLeft(TimeSpan left) =>
+        TimeOverLab.Value = left.Days < 2 ? TimeHelper.GetRemainTimeStr3(left) : MultiStringHelper.Format("TimeFormat7", left.Days);
 
     void CurTimeOver()
     {
@@ -88,13 +100,18 @@ public sealed class PackageCell : Component
     const string Blueprints = "Assets/Sprites/UI/GameCommandIcon/46_icon7.png";
 
     public Image SplitObj;
-    public SceneObject SelectFlag, SellFlag, Block;
-    public Text PriceLab, GoodName;
-    public CellGameCommand GameCommandCell, GemPackage;
+    public SceneObject SelectFlag,
+        SellFlag,
+        Block;
+    public Text PriceLab,
+        GoodName;
+    public CellGameCommand GameCommandCell,
+        GemPackage;
 
     PanelSellPackage? pNode;
 
-    [NotCopied] public CascadePurchaseItem CurrentItem { get; private set; } = new();
+    [NotCopied]
+    public CascadePurchaseItem CurrentItem { get; private set; } = new();
 
     public void InitCell(CascadePurchaseItem step, int index, PanelSellPackage panel)
     {
@@ -105,10 +122,16 @@ public sealed class PackageCell : Component
         PriceLab.Value = PurchaseManager.Money(step.Price);
         var (gems, good) = (step.Goods.FindByType(GamerCommandType.Add_Currency), PackageDetail.MainGood(step));
         (GemPackage.Object.Active, GameCommandCell.Object.Active) = (gems != null, good != null);
-        if (gems != null) GemPackage.UpdateShowHeaped(gems);
-        GoodName.Value = good == null ? "" : good.Type == GamerCommandType.Unlock_Blueprints ? Words("blueprintspackage") : RewardDetails.Title(good);
-        if (good?.Type == GamerCommandType.Unlock_Blueprints) GameCommandCell.SimpleImgTxt(Blueprints, GoodName.Value);
-        else if (good != null) GameCommandCell.UpdateShow(good);
+        if (gems != null)
+            GemPackage.UpdateShowHeaped(gems);
+        GoodName.Value =
+            good == null ? ""
+            : good.Type == GamerCommandType.Unlock_Blueprints ? Words("blueprintspackage")
+            : RewardDetails.Title(good);
+        if (good?.Type == GamerCommandType.Unlock_Blueprints)
+            GameCommandCell.SimpleImgTxt(Blueprints, GoodName.Value);
+        else if (good != null)
+            GameCommandCell.UpdateShow(good);
     }
 
     public void SelectMe() => pNode?.SelectCell(this);
@@ -118,7 +141,8 @@ public sealed class PackageCell : Component
 public sealed class PackageDetail : Component
 {
     public RewardDetails Details;
-    public Text PriceLab, GemLab;
+    public Text PriceLab,
+        GemLab;
     public SceneObject SellFlag;
     public Button BuyBtn;
     public CellGameCommand Blueprint;
@@ -126,7 +150,8 @@ public sealed class PackageDetail : Component
     readonly List<CellGameCommand> CellGameCommandList = [];
 
     /// Beside its gems a step shows one good.
-    public static GamerCommand? MainGood(CascadePurchaseItem step) => step.Goods.LastOrDefault(static good => good.Type != GamerCommandType.Add_Currency);
+    public static GamerCommand? MainGood(CascadePurchaseItem step) =>
+        step.Goods.LastOrDefault(static good => good.Type != GamerCommandType.Add_Currency);
 
     public void UpdateView(CascadePurchaseItem step, bool canBuy)
     {
@@ -134,8 +159,12 @@ public sealed class PackageDetail : Component
         (SellFlag.Active, BuyBtn.Interactable, PriceLab.Value) = (PanelSellPackage.IsSold(step), canBuy, PurchaseManager.Money(step.Price));
         (GemLab.Object.Parent!.Active, GemLab.Value) = (gems != null, $"{gems?.Value}");
         var recipes = Array.FindAll(step.Goods, static good => good.Type == GamerCommandType.Unlock_Blueprints);
-        SystemUIHelper.FillCells(recipes.Length > 1 ? recipes : [], CellGameCommandList, Blueprint, static (cell, recipe) => cell.UpdateShow(recipe));
-        if (recipes.Length <= 1 && (MainGood(step) ?? gems) is { } good) Details.Show(good);
-        else Details.Hide();
+        SystemUIHelper.FillCells(recipes.Length > 1 ? recipes : [], CellGameCommandList, Blueprint, static (cell, recipe) =>
+            cell.UpdateShow(recipe)
+        );
+        if (recipes.Length <= 1 && (MainGood(step) ?? gems) is { } good)
+            Details.Show(good);
+        else
+            Details.Hide();
     }
 }

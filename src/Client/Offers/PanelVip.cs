@@ -24,7 +24,8 @@ public sealed class PanelVip : Component
 
     public void UpdateShow()
     {
-        if (Me.IsVip) end.At(Me.VipEndTime, UpdateShow);
+        if (Me.IsVip)
+            end.At(Me.VipEndTime, UpdateShow);
         State.UpdateShow();
         Wheel.UpdateShow();
     }
@@ -33,7 +34,10 @@ public sealed class PanelVip : Component
 /// The first card for those who are not VIP, the day's gems for those who are.
 public sealed class PanelVipState : Component
 {
-    public SceneObject NormalGroup, VipGroup, RewardFlag, Ready;
+    public SceneObject NormalGroup,
+        VipGroup,
+        RewardFlag,
+        Ready;
     public CellVipCard FirstCard;
     public Text DailyGems;
     public Button Take;
@@ -46,12 +50,14 @@ public sealed class PanelVipState : Component
     public void UpdateShow()
     {
         (NormalGroup.Active, VipGroup.Active) = (!Me.IsVip, Me.IsVip);
-        if (ConfigCache.VipCardSourceArray is [var first, ..]) FirstCard.UpdateShow(first);
+        if (ConfigCache.VipCardSourceArray is [var first, ..])
+            FirstCard.UpdateShow(first);
         DailyGems.Value = $"x{ConfigCache.VipGuardianConfig.DailyCurrency}";
         bool waits = Me.GetNextTimeGainVipDailyReward(out var next);
         RewardFlag.Active = Ready.Active = Take.Interactable = waits;
         NextGems.Object.Parent!.Active = !waits;
-        if (!waits) NextGems.CountTo(next, UpdateShow);
+        if (!waits)
+            NextGems.CountTo(next, UpdateShow);
     }
 
     public void OpenCards() => DialogVipCards.Open();
@@ -63,9 +69,15 @@ public sealed class PanelVipState : Component
     {
         switch (e.Get<ErrorType>(0))
         {
-            case ErrorType.NoError: GetItem.ShowGainCurrency(ConfigCache.VipGuardianConfig.DailyCurrency, null); break;
-            case ErrorType.RepeatOperation: WindowFloatup.Add(Words("VipError_Geted")); break;
-            case ErrorType.NotSatisfied: WindowFloatup.Add(Words("VipError_NotSatisfied")); break;
+            case ErrorType.NoError:
+                GetItem.ShowGainCurrency(ConfigCache.VipGuardianConfig.DailyCurrency, null);
+                break;
+            case ErrorType.RepeatOperation:
+                WindowFloatup.Add(Words("VipError_Geted"));
+                break;
+            case ErrorType.NotSatisfied:
+                WindowFloatup.Add(Words("VipError_NotSatisfied"));
+                break;
         }
         UpdateShow();
     }

@@ -60,11 +60,13 @@ static class PaySamples
     internal static void BecomeVip()
     {
         var now = SystemClock.UtcNow;
-        Me.SyncVipInfo(new()
-        {
-            Info = new() { EndTime = now.AddDays(12) },
-            Guardians = [new() { GuardianID = 1, EndTime = now.AddDays(2.5) }, new() { GuardianID = 6, EndTime = now.AddHours(7.6) }],
-        });
+        Me.SyncVipInfo(
+            new()
+            {
+                Info = new() { EndTime = now.AddDays(12) },
+                Guardians = [new() { GuardianID = 1, EndTime = now.AddDays(2.5) }, new() { GuardianID = 6, EndTime = now.AddHours(7.6) }],
+            }
+        );
         Me.UpdateItem(new() { SourceID = VipState.Fire, Count = 4 });
     }
 
@@ -75,9 +77,11 @@ static class PaySamples
         Offers(3);
     }
 
-    [Sample] static void PayVipOffered() => Offers(3);
+    [Sample]
+    static void PayVipOffered() => Offers(3);
 
-    [Sample] static void VipCards() => DialogVipCards.Open();
+    [Sample]
+    static void VipCards() => DialogVipCards.Open();
 
     [Sample]
     static void Guardian()
@@ -96,7 +100,11 @@ static class PaySamples
     [Sample]
     static void BeeOffers()
     {
-        Me.SetLevelAchieveInfos([.. ConfigCache.LevelPurchaseArray[1..3].Select(offer => new LevelAchieveInfo { Level = offer.RequireLevel, AchieveUtcTime = SystemClock.UtcNow.AddHours(-3) })]);
+        Me.SetLevelAchieveInfos([
+            .. ConfigCache
+                .LevelPurchaseArray[1..3]
+                .Select(offer => new LevelAchieveInfo { Level = offer.RequireLevel, AchieveUtcTime = SystemClock.UtcNow.AddHours(-3) }),
+        ]);
         WindowBeeNpc.Open();
     }
 
@@ -110,7 +118,12 @@ static class PaySamples
     [Sample]
     static void Videos()
     {
-        Me.UpdateAdrionInfo(new() { Source = new() { LimitViewCountPerDay = 3, rewards = [new(GamerCommandType.Add_Currency, 5)] } });
+        Me.UpdateAdrionInfo(
+            new()
+            {
+                Source = new() { LimitViewCountPerDay = 3, rewards = [new(GamerCommandType.Add_Currency, 5)] },
+            }
+        );
         UIManager.Instance!.OpenWindow<WindowAdrion>(WindowAdrion.PrefabFile);
     }
 

@@ -71,7 +71,15 @@ public static partial class RouteTable
                 return;
             Toast("ErrorInfo_BuyVipSuccess");
             if (ConfigCache.VipCardSourceArray.GetBySourceID(card) is { } row)
-                GetItem.Open([new(GamerCommandType.Add_Currency, row.InstantlyCurrency), new(GamerCommandType.Add_Item_Count, VipState.Fire, row.Fire)], false, false, null);
+                GetItem.Open(
+                    [
+                        new(GamerCommandType.Add_Currency, row.InstantlyCurrency),
+                        new(GamerCommandType.Add_Item_Count, VipState.Fire, row.Fire),
+                    ],
+                    false,
+                    false,
+                    null
+                );
             Tell(GameLogType.BuyVipCardResult, new(card));
         });
         on.On(EventMessages.GetVipDailyRewardResult, (why, taken) =>

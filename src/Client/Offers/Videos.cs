@@ -5,7 +5,8 @@ public sealed class WindowAdrion : Component, IWindow
 {
     public const string PrefabFile = "Assets/Prefabs/UI/AdrionView/WindowAdrion.prefab";
 
-    public Text ViewCount, Assistant;
+    public Text ViewCount,
+        Assistant;
     public CellGameCommand Reward;
     public SceneObject Waiting;
     public Countdown Reset;
@@ -29,21 +30,28 @@ public sealed class WindowAdrion : Component, IWindow
 
     public void UpdateShow()
     {
-        if (Me.TheADInfo is not { } videos) return;
+        if (Me.TheADInfo is not { } videos)
+            return;
         ViewCount.Value = MultiStringHelper.Format("Adrion_ViewCount", videos.viewcount, videos.Source?.LimitViewCountPerDay ?? 0);
-        Reset.CountTo(SystemClock.NextServerDay(SystemClock.UtcNow), UpdateShow,
-            static left => MultiStringHelper.Format("Adrion_ResetCD", TimeHelper.GetRemainTimeStrAuto((int)left.TotalSeconds)));
+        Reset.CountTo(SystemClock.NextServerDay(SystemClock.UtcNow), UpdateShow, static left =>
+            MultiStringHelper.Format("Adrion_ResetCD", TimeHelper.GetRemainTimeStrAuto((int)left.TotalSeconds))
+        );
         AdrionTrigger.Instance?.Check();
         ShowState(AdrionTrigger.Ready);
     }
 
     public void ShowState(bool ready)
     {
-        if (Me.TheADInfo is not { } videos) return;
+        if (Me.TheADInfo is not { } videos)
+            return;
         var next = videos.Source?.rewards is { Length: > 0 } rewards ? rewards[Math.Min(videos.viewcount, rewards.Length - 1)] : null;
         (Reward.Object.Active, Waiting.Active) = (!videos.islimited && next != null, videos.islimited || !ready);
-        if (next != null) Reward.UpdateShow(next);
-        Assistant.Value = videos.islimited ? Words("Adrion_TodayOver") : ready ? Words("Adrion_ViewAD") : Words("Adrion_Waiting");
+        if (next != null)
+            Reward.UpdateShow(next);
+        Assistant.Value =
+            videos.islimited ? Words("Adrion_TodayOver")
+            : ready ? Words("Adrion_ViewAD")
+            : Words("Adrion_Waiting");
     }
 
     public void Play() => Netware.Instance.AdrionRequestStart();
@@ -100,8 +108,11 @@ public sealed class AdrionMgr
     static void Tell(string what, string place) => Log.Info($"===> {what} Callback at: {place}");
 
     public void OnVideoLoaded(string place, string message) => Tell(nameof(OnVideoLoaded), place);
+
     public void OnVideoLoadFailed(string place, string message) => Tell(nameof(OnVideoLoadFailed), place);
+
     public void OnVideoOpened(string place, string message) => Tell(nameof(OnVideoOpened), place);
+
     public void OnVideoClicked(string place, string message) => Tell(nameof(OnVideoClicked), place);
 
     public void OnVideoClosed(string place, string message)

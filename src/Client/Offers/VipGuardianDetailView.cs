@@ -5,8 +5,12 @@ public sealed class VipGuardianDetailView : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Pay/PanelVipGuardianDetailView.prefab";
 
-    public Text Name, Desc, Reduction, ButtonWords;
-    public Image Portrait, Kind;
+    public Text Name,
+        Desc,
+        Reduction,
+        ButtonWords;
+    public Image Portrait,
+        Kind;
     public Countdown Time;
 
     readonly List<Image> kinds = [];
@@ -14,10 +18,12 @@ public sealed class VipGuardianDetailView : Component
 
     public static void Open(int id)
     {
-        if (ConfigCache.VipGuardianConfig.Guardians.GetBySourceID(id) is { } row) Open(row);
+        if (ConfigCache.VipGuardianConfig.Guardians.GetBySourceID(id) is { } row)
+            Open(row);
     }
 
-    public static void Open(VipGuardianSource row) => UIManager.Instance?.OpenWindow<VipGuardianDetailView>(PrefabFile, made => made.Get<VipGuardianDetailView>()!.Show(row));
+    public static void Open(VipGuardianSource row) =>
+        UIManager.Instance?.OpenWindow<VipGuardianDetailView>(PrefabFile, made => made.Get<VipGuardianDetailView>()!.Show(row));
 
     public static void Close() => UIManager.TryCloseWindow<VipGuardianDetailView>();
 
@@ -43,9 +49,12 @@ public sealed class VipGuardianDetailView : Component
 
     public void OnClickLight()
     {
-        if (!Me.IsVip) Ask(Words("Pay_Gods_New_NeedActive"), DialogVipCards.Open);
-        else if (Me.FireCount < 1) Ask(Words("ItemUseFrameDesc_NoFire"), UIFire.Buy);
-        else Leave(() => DialogConfirmSelectingGuardian.Open(guardian));
+        if (!Me.IsVip)
+            Ask(Words("Pay_Gods_New_NeedActive"), DialogVipCards.Open);
+        else if (Me.FireCount < 1)
+            Ask(Words("ItemUseFrameDesc_NoFire"), UIFire.Buy);
+        else
+            Leave(() => DialogConfirmSelectingGuardian.Open(guardian));
     }
 
     static void Ask(string question, Action agreed) => SystemUIHelper.CreateWarning(question, "", true, null, () => Leave(agreed));
@@ -62,7 +71,9 @@ public sealed class DialogConfirmSelectingGuardian : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Pay/DialogConfirmSelectingGuardian.prefab";
 
-    public Text Title, Reduction, AddedDays;
+    public Text Title,
+        Reduction,
+        AddedDays;
     public Image Kind;
     public Countdown Status;
 
@@ -70,14 +81,19 @@ public sealed class DialogConfirmSelectingGuardian : Component
     VipGuardianSource guardian = new();
 
     public static void Open(VipGuardianSource row) =>
-        UIManager.Instance?.OpenWindow<DialogConfirmSelectingGuardian>(PrefabFile, made => made.Get<DialogConfirmSelectingGuardian>()!.Show(row));
+        UIManager.Instance?.OpenWindow<DialogConfirmSelectingGuardian>(PrefabFile, made =>
+            made.Get<DialogConfirmSelectingGuardian>()!.Show(row)
+        );
 
     static void Close() => UIManager.TryCloseWindow<DialogConfirmSelectingGuardian>();
 
     void Show(VipGuardianSource row)
     {
         guardian = row;
-        (Title.Value, AddedDays.Value) = (MultiStringHelper.Format("FormatText_SetGuardian", MultiStringHelper.GetVipGuardianName(row.SourceID)), $"+{VipState.FireDays}");
+        (Title.Value, AddedDays.Value) = (
+            MultiStringHelper.Format("FormatText_SetGuardian", MultiStringHelper.GetVipGuardianName(row.SourceID)),
+            $"+{VipState.FireDays}"
+        );
         GuardianViews.ShowEffect(row, Reduction, kinds, Kind);
         ShowStatus();
     }
@@ -86,8 +102,10 @@ public sealed class DialogConfirmSelectingGuardian : Component
     {
         bool lit = Me.Vip.LitUntil(guardian.SourceID) != null;
         Status.Label.Color = lit ? Color.White : Styles.Instance.Color("red");
-        if (lit) GuardianViews.ShowTime(Status, guardian.SourceID, ShowStatus);
-        else Status.Stop(Words("Pay_Gods_New_AltarUnactive"));
+        if (lit)
+            GuardianViews.ShowTime(Status, guardian.SourceID, ShowStatus);
+        else
+            Status.Stop(Words("Pay_Gods_New_AltarUnactive"));
     }
 
     public void OnClickConfirm()
@@ -97,7 +115,8 @@ public sealed class DialogConfirmSelectingGuardian : Component
             WindowFloatup.Add(MultiStringHelper.Format("VipTimeLimit2", ConfigCache.VipGuardianConfig.DaysLimit));
             return;
         }
-        if (Me.FireCount > 0) Netware.Instance.UseItem(VipState.Fire, guardian.SourceID, 1);
+        if (Me.FireCount > 0)
+            Netware.Instance.UseItem(VipState.Fire, guardian.SourceID, 1);
         Close();
     }
 

@@ -22,8 +22,10 @@ public sealed class WindowBeeNpc : Component, IWindow
     public static void Close()
     {
         UIManager.TryCloseWindow<WindowBeeNpc>();
-        if (Me.GetVaildLevelLimitPurchase().Count == 0) NPCController.GetInstance()?.BeeLeave();
-        else FloatBeeNpc.GetInstance()?.InitBoard(false);
+        if (Me.GetVaildLevelLimitPurchase().Count == 0)
+            NPCController.GetInstance()?.BeeLeave();
+        else
+            FloatBeeNpc.GetInstance()?.InitBoard(false);
     }
 
     public void CloseMe() => Close();
@@ -36,11 +38,14 @@ public sealed class WindowBeeNpc : Component, IWindow
     {
         (offers, page) = (Me.GetVaildLevelLimitPurchase(), 0);
         sold.Clear();
-        if (offers.Count == 0) Close();
-        else Turn(0);
+        if (offers.Count == 0)
+            Close();
+        else
+            Turn(0);
     }
 
     public void Next() => Turn(1);
+
     public void Previous() => Turn(offers.Count - 1);
 
     void Turn(int pages)
@@ -56,16 +61,21 @@ public sealed class WindowBeeNpc : Component, IWindow
 
     void OnPurchased(PurchaseInfo order)
     {
-        if (order.ItemType == PurchaseItemType.LevelLimit && sold.Add(order.SourceID) && offers.Count > 0) Turn(0);
+        if (order.ItemType == PurchaseItemType.LevelLimit && sold.Add(order.SourceID) && offers.Count > 0)
+            Turn(0);
     }
 }
 
 /// One of the bee's offers.
 public sealed class LevelPurchaseCell : Component
 {
-    public Text Title, Desc, Worth, Price;
+    public Text Title,
+        Desc,
+        Worth,
+        Price;
     public CellGameCommand Good;
-    public SceneObject Sold, NewFlag;
+    public SceneObject Sold,
+        NewFlag;
     public Countdown Time;
     public Button BuyBtn;
 
@@ -81,8 +91,10 @@ public sealed class LevelPurchaseCell : Component
         NewFlag.Active = unread.Contains(offer.SourceID);
         LocalPlayer.LevelLimitPurchaseIds_Read = unread.FindAll(id => id != offer.SourceID);
         BuyBtn.Interactable = !sold;
-        if (end > SystemClock.UtcNow) Time.CountTo(end, TimeOver);
-        else TimeOver();
+        if (end > SystemClock.UtcNow)
+            Time.CountTo(end, TimeOver);
+        else
+            TimeOver();
     }
 
     void TimeOver()

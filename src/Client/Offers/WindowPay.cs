@@ -7,7 +7,10 @@ public sealed class WindowPay : Component, IWindow
     const int VipPage = 3;
 
     /// Each shows its page while it is on.
-    public Toggle Goods, Growbag, CascadePurchase, vip;
+    public Toggle Goods,
+        Growbag,
+        CascadePurchase,
+        vip;
     public PanelSellPackage _PanelSellPackage;
 
     public static void Open(int tab)
@@ -33,7 +36,8 @@ public sealed class WindowPay : Component, IWindow
     public void OnWindowClose()
     {
         _PanelSellPackage.DoClean();
-        if (Gamer.Maybe != null) ClientNotifier.Instance.NotifyAll(GameLogType.checkbuffer);
+        if (Gamer.Maybe != null)
+            ClientNotifier.Instance.NotifyAll(GameLogType.checkbuffer);
     }
 
     /// What is not sold has no tab.
@@ -46,7 +50,13 @@ public sealed class WindowPay : Component, IWindow
     public void GotoPage(int index)
     {
         UpdateShow();
-        var tab = index switch { 1 => Growbag, 2 => CascadePurchase, VipPage => vip, _ => Goods };
+        var tab = index switch
+        {
+            1 => Growbag,
+            2 => CascadePurchase,
+            VipPage => vip,
+            _ => Goods,
+        };
         (tab.Object.Active ? tab : Goods).On = true;
     }
 

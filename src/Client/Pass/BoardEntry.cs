@@ -29,6 +29,7 @@ public sealed class BoardEntry : Component
     public void OpenBoard() => PanelGamerBoard.Open();
 
     void CheckFlag_task(TaskInfo task) => CheckFlag();
+
     void CheckFlag_achieve(AchieveInfo achievement) => CheckFlag();
 
     public static void CheckFlagShow() => _instance?.CheckReward();
@@ -37,11 +38,13 @@ public sealed class BoardEntry : Component
     {
         VipWeekTick.Stop();
         Flag.Active = false;
-        if (Gamer.Maybe == null) return;
+        if (Gamer.Maybe == null)
+            return;
         if (Me.IsVip)
         {
             Flag.Active = Me.GetNextTimeGainVipDailyReward(out var next);
-            if (!Flag.Active) VipWeekTick.At(next, CheckFlag);
+            if (!Flag.Active)
+                VipWeekTick.At(next, CheckFlag);
         }
         CheckReward();
     }

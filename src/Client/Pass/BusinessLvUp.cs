@@ -6,14 +6,15 @@ public sealed class BusinessLvUp : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/GamerBoard/PanelBusinessLvup.prefab";
 
-    public PassBadge lvicon1, lvicon2;
+    public PassBadge lvicon1,
+        lvicon2;
     public CloseBusinessLvup CtrlNode;
 
     public static void Open(int level, int before) => UIManager.Instance?.OpenWindow<BusinessLvUp>(PrefabFile, made =>
-    {
-        AudioManager.TryPlaySFX(AudioManager.sound_levelup);
-        made.Get<BusinessLvUp>()!.UpdateView(level, before);
-    });
+        {
+            AudioManager.TryPlaySFX(AudioManager.sound_levelup);
+            made.Get<BusinessLvUp>()!.UpdateView(level, before);
+        });
 
     public void UpdateView(int level, int before)
     {
@@ -24,7 +25,8 @@ public sealed class BusinessLvUp : Component
 
     public void Close()
     {
-        if (!CtrlNode.Canclose) return;
+        if (!CtrlNode.Canclose)
+            return;
         AudioManager.TryPlaySFX(AudioManager.sound_cancel);
         UIManager.TryCloseWindow<BusinessLvUp>();
     }

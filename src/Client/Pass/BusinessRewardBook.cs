@@ -10,14 +10,16 @@ public sealed class BusinessRewardBook : Component, IWindow
 
     public PassHead Head;
     public RewardDetails Details;
-    public SceneObject EmptyRewardWarning, InvestBtn;
+    public SceneObject EmptyRewardWarning,
+        InvestBtn;
     public Text InvestBtnCostLab;
     public BusinessRewardCell _tmpRwdCell;
     public ScrollView Levels;
 
     readonly List<BusinessRewardCell> Celllist = [];
 
-    public static void Open() => UIManager.Instance?.OpenWindow<BusinessRewardBook>(PrefabFile, made => made.Get<BusinessRewardBook>()!.UpdateView());
+    public static void Open() =>
+        UIManager.Instance?.OpenWindow<BusinessRewardBook>(PrefabFile, made => made.Get<BusinessRewardBook>()!.UpdateView());
 
     public static void Close() => UIManager.TryCloseWindow<BusinessRewardBook>();
 
@@ -34,7 +36,8 @@ public sealed class BusinessRewardBook : Component, IWindow
         Details.DoClean();
         Gamer.DelegateOnBusinessChange.Remove(UpdateView);
         Gamer.DelegateOnGetBusinessLvReward.Remove(UpdateCellAfterGetReward);
-        if (Gamer.Maybe != null) PanelGamerBoard.GetInstance()?.UpdateShow();
+        if (Gamer.Maybe != null)
+            PanelGamerBoard.GetInstance()?.UpdateShow();
     }
 
     public void UpdateView()
@@ -55,8 +58,10 @@ public sealed class BusinessRewardBook : Component, IWindow
     /// The list rolls along while it grows, until the player's level stands at its top.
     IEnumerator CreateRewardList()
     {
-        var rows = SystemUIHelper.FillSlowly(ConfigCache.BusinessConfig.LevelData, Celllist, _tmpRwdCell, (cell, row) => cell.UpdateView(row, this));
-        for (bool there = false; rows.MoveNext();)
+        var rows = SystemUIHelper.FillSlowly(ConfigCache.BusinessConfig.LevelData, Celllist, _tmpRwdCell, (cell, row) =>
+            cell.UpdateView(row, this)
+        );
+        for (bool there = false; rows.MoveNext(); )
         {
             yield return null;
             there = there || GotoCell(Me.BusinessLevel);
@@ -89,6 +94,7 @@ public sealed class BusinessRewardBook : Component, IWindow
 
     public void DoBusinessInvest()
     {
-        if (!Me.HaveBusinessInvested) PurchaseManager.DoBusinessInvest();
+        if (!Me.HaveBusinessInvested)
+            PurchaseManager.DoBusinessInvest();
     }
 }

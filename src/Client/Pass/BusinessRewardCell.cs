@@ -6,7 +6,8 @@ public sealed class BusinessRewardCell : Component
     public Text LevelLab;
     public SceneObject CurlvObj;
     public TotalGray lvgroup;
-    public PassSlot Normal, Additional;
+    public PassSlot Normal,
+        Additional;
 
     BusinessRewardBook? pNode;
     BusinessLevelSource CurSrc = new();
@@ -41,13 +42,16 @@ public sealed class BusinessRewardCell : Component
     public void DoSelect(bool normal) => Slot(normal).Selected.Active = true;
 
     public void SelectNormal() => Select(true);
+
     public void SelectAdditional() => Select(false);
 
     void Select(bool normal)
     {
-        if (Reward(normal) == null) return;
+        if (Reward(normal) == null)
+            return;
         pNode?.DoSelectCellReward(this, normal);
-        if (Me.CanGetBusinessLvReward(Level, normal)) Netware.Instance.RequestBusinessLevelReward(Level, normal);
+        if (Me.CanGetBusinessLvReward(Level, normal))
+            Netware.Instance.RequestBusinessLevelReward(Level, normal);
     }
 }
 
@@ -56,13 +60,16 @@ public sealed class PassSlot : Component
 {
     public CellGameCommand Cell;
     public Text Name;
-    public SceneObject Selected, Waiting, Lock;
+    public SceneObject Selected,
+        Waiting,
+        Lock;
 
     public void Show(GamerCommand? reward, bool locked)
     {
         Cell.Object.Active = Name.Object.Active = reward != null;
         Lock.Active = locked && reward != null;
-        if (reward == null) return;
+        if (reward == null)
+            return;
         Cell.UpdateShowHeaped(reward);
         SystemUIHelper.SetGray(Cell._imgIcon, locked);
         Name.Value = RewardDetails.Title(reward);

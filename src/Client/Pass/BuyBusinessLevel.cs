@@ -5,12 +5,14 @@ public sealed class BuyBusinessLevel : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/GamerBoard/BuyBusinessLevel.prefab";
 
-    public PassBadge IconA, IconB;
+    public PassBadge IconA,
+        IconB;
     public Text BuyCostLab;
 
     int currencycost;
 
-    public static void Open() => UIManager.Instance?.OpenWindow<BuyBusinessLevel>(PrefabFile, made => made.Get<BuyBusinessLevel>()!.UpdateView());
+    public static void Open() =>
+        UIManager.Instance?.OpenWindow<BuyBusinessLevel>(PrefabFile, made => made.Get<BuyBusinessLevel>()!.UpdateView());
 
     public static void Close() => UIManager.TryCloseWindow<BuyBusinessLevel>();
 
@@ -24,7 +26,8 @@ public sealed class BuyBusinessLevel : Component
 
     public void BtnClick_Buy()
     {
-        if (currencycost <= 0) return;
+        if (currencycost <= 0)
+            return;
         Close();
         SystemUIHelper.WithGems(currencycost, Netware.Instance.RequestBuyBusinessLevel);
     }

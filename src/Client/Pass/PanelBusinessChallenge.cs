@@ -9,9 +9,14 @@ public sealed class PanelBusinessChallenge : Component, IWindow
     public PanelWeekChallenge _panelWeekChallenge;
     public PanelGamerAchieve _panelGamerAchieve;
     public Toggle _mainToggle;
-    public SceneObject _weekchallenge_flag, _achieve_flag, _achieve_flag_business, _achieve_flag_battle, _achieve_flag_collect;
+    public SceneObject _weekchallenge_flag,
+        _achieve_flag,
+        _achieve_flag_business,
+        _achieve_flag_battle,
+        _achieve_flag_collect;
 
-    public static void Open() => UIManager.Instance?.OpenWindow<PanelBusinessChallenge>(PrefabFile, made => made.Get<PanelBusinessChallenge>()!.UpdateView());
+    public static void Open() =>
+        UIManager.Instance?.OpenWindow<PanelBusinessChallenge>(PrefabFile, made => made.Get<PanelBusinessChallenge>()!.UpdateView());
 
     public static void Close() => UIManager.TryCloseWindow<PanelBusinessChallenge>();
 
@@ -29,7 +34,8 @@ public sealed class PanelBusinessChallenge : Component, IWindow
         Gamer.DelegateOnBusinessChange.Remove(UpdateBadgeBar);
         Gamer.DelegateOnAchieveInfoChange.Remove(UpdateAchieveFlag);
         Gamer.DelegateOnChallengeInfoChange.Remove(UpdateChallengeFlag);
-        if (Gamer.Maybe != null) Gamer.DelegateOnBusinessChange.Raise(static call => call());
+        if (Gamer.Maybe != null)
+            Gamer.DelegateOnBusinessChange.Raise(static call => call());
     }
 
     public void UpdateView()
@@ -48,6 +54,7 @@ public sealed class PanelBusinessChallenge : Component, IWindow
     }
 
     void UpdateAchieveFlag(AchieveInfo achievement) => CheckFlags();
+
     void UpdateChallengeFlag(TaskInfo task) => CheckFlags();
 
     public void CheckFlags()

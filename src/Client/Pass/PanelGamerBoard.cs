@@ -10,7 +10,8 @@ public sealed class PanelGamerBoard : Component, IWindow
 
     public static PanelGamerBoard? GetInstance() => UIManager.TryGetWindow<PanelGamerBoard>();
 
-    public static void Open() => UIManager.Instance?.OpenWindow<PanelGamerBoard>(PrefabFile, made => made.Get<PanelGamerBoard>()!.UpdateShow());
+    public static void Open() =>
+        UIManager.Instance?.OpenWindow<PanelGamerBoard>(PrefabFile, made => made.Get<PanelGamerBoard>()!.UpdateShow());
 
     public static void Close() => UIManager.TryCloseWindow<PanelGamerBoard>();
 
@@ -46,24 +47,32 @@ public sealed class PanelGamerBoard : Component, IWindow
 /// VIP at a glance: days, flames and the guardians that are lit.
 public sealed class BoardVipGroup : Component
 {
-    public SceneObject VipState, NormalState, FireFlag;
+    public SceneObject VipState,
+        NormalState,
+        FireFlag;
     public Image[] VipGuardianIcon = [];
     public Image Fire;
-    public Text FireCount, VipGuardianCount, VipLeftDays;
+    public Text FireCount,
+        VipGuardianCount,
+        VipLeftDays;
 
-    readonly TickSlot VipEndTick = new(), VipLeftDayTick = new();
+    readonly TickSlot VipEndTick = new(),
+        VipLeftDayTick = new();
 
     public void UpdateView()
     {
         QuitView();
-        if (Gamer.Maybe == null) return;
+        if (Gamer.Maybe == null)
+            return;
         (VipState.Active, NormalState.Active, FireFlag.Active) = (Me.IsVip, !Me.IsVip, Me.IsVip && !Me.HasGotVipDailyReward);
         SystemUIHelper.SetGray(Fire, !Me.IsVip);
         FireCount.Value = $"{Me.FireCount}";
         bool[] lit = [.. VipGuardianIcon.Select((_, place) => Me.Vip.LitUntil(place + 1) != null)];
-        for (int place = 0; place < lit.Length; place++) SystemUIHelper.SetGray(VipGuardianIcon[place], !lit[place]);
+        for (int place = 0; place < lit.Length; place++)
+            SystemUIHelper.SetGray(VipGuardianIcon[place], !lit[place]);
         VipGuardianCount.Value = $"({lit.Count(static on => on)}/{lit.Length})";
-        if (!Me.IsVip) return;
+        if (!Me.IsVip)
+            return;
         VipLeftDayTick.Every(60, UpdateVipLeftDays);
         VipEndTick.At(Me.VipEndTime, UpdateView);
     }
@@ -77,6 +86,7 @@ public sealed class BoardVipGroup : Component
     }
 
     public void BuyVip() => DialogVipCards.Open();
+
     public void OpenVipPage() => WindowPay.OpenToVip();
 }
 
@@ -84,16 +94,23 @@ public sealed class BoardVipGroup : Component
 public sealed class BusinessGroup : Component
 {
     public PassHead Head;
-    public SceneObject _normalGroup, _investedGroup, _taskDoneFlag, _rewardFlag;
+    public SceneObject _normalGroup,
+        _investedGroup,
+        _taskDoneFlag,
+        _rewardFlag;
     public Text _investCostLab;
-    public CountBar _weektasksBar, _achievementsBar;
+    public CountBar _weektasksBar,
+        _achievementsBar;
 
     /// The numbers of a pass that is bought shine.
     public static void CheckLabEffect(Text label) => label.LowerColor = Me.HaveBusinessInvested ? Styles.Instance.Color("gold") : null;
 
     public void UpdateView()
     {
-        (_normalGroup.Active, _investedGroup.Active) = (Me is { HaveBusinessInvested: false } && ConfigCache.BusinessInvestSource != null, Me.HaveBusinessInvested);
+        (_normalGroup.Active, _investedGroup.Active) = (
+            Me is { HaveBusinessInvested: false } && ConfigCache.BusinessInvestSource != null,
+            Me.HaveBusinessInvested
+        );
         _investCostLab.Value = PurchaseManager.Money(ConfigCache.BusinessInvestSource?.CostPrice ?? 0);
         Head.UpdateView();
         _weektasksBar.Show(Me.DoneWeekchallengesCount, ConfigCache.WeekChallengeConfig.WeekTaskMax);
@@ -104,9 +121,11 @@ public sealed class BusinessGroup : Component
 
     public void DoBusinessInvest()
     {
-        if (!Me.HaveBusinessInvested) PurchaseManager.DoBusinessInvest();
+        if (!Me.HaveBusinessInvested)
+            PurchaseManager.DoBusinessInvest();
     }
 
     public void BtnClick_BusinessPanel() => BusinessRewardBook.Open();
+
     public void BtnClick_TaskPanel() => PanelBusinessChallenge.Open();
 }

@@ -6,7 +6,9 @@ public sealed class PanelWeekChallenge : Component
     public weekchallengecell _tmpCell;
     public Text AllDoneRewardCount;
     public CountBar ProgressGroup;
-    public SceneObject AllDoneGroup, FinalGroup, NotYet;
+    public SceneObject AllDoneGroup,
+        FinalGroup,
+        NotYet;
     public Countdown ReNewCDLab;
 
     readonly List<weekchallengecell> CellList = [];
@@ -29,8 +31,11 @@ public sealed class PanelWeekChallenge : Component
     void Build()
     {
         if (Me.weekchallenges is [var first, ..] && first.EndTime > SystemClock.UtcNow)
-            ReNewCDLab.CountTo(first.EndTime, words: static left => MultiStringHelper.Format("gamerweekchallenge_resettime", TimeHelper.GetRemainTimeStr3(left)));
-        else ReNewCDLab.Stop("");
+            ReNewCDLab.CountTo(first.EndTime, words: static left =>
+                MultiStringHelper.Format("gamerweekchallenge_resettime", TimeHelper.GetRemainTimeStr3(left))
+            );
+        else
+            ReNewCDLab.Stop("");
         NotYet.Active = Me.weekchallenges.Count == 0;
         var slots = Enumerable.Range(0, ConfigCache.WeekChallengeConfig.WeekTaskMax).Select(Me.GetWeekChallenge).OfType<TaskInfo>();
         StopRoutines();
@@ -48,7 +53,11 @@ public sealed class PanelWeekChallenge : Component
     {
         var (config, done) = (ConfigCache.WeekChallengeConfig, Me.DoneWeekchallengesCount);
         AllDoneRewardCount.Value = $"{config.AllDoneGiveBadge}";
-        (ProgressGroup.Object.Active, AllDoneGroup.Active, FinalGroup.Active) = (done < config.WeekTaskMax, Me.CanGetChallengeLastReward, Me.GetWeekChallengeLastReward);
+        (ProgressGroup.Object.Active, AllDoneGroup.Active, FinalGroup.Active) = (
+            done < config.WeekTaskMax,
+            Me.CanGetChallengeLastReward,
+            Me.GetWeekChallengeLastReward
+        );
         ProgressGroup.Show(done, config.WeekTaskMax);
     }
 
@@ -60,9 +69,11 @@ public sealed class PanelWeekChallenge : Component
 public sealed class weekchallengecell : Component
 #pragma warning restore CS8981
 {
-    public Text taskName, rewardcount;
+    public Text taskName,
+        rewardcount;
     public CountBar taskProgress;
-    public SceneObject CanGetReward, HaveGotReward;
+    public SceneObject CanGetReward,
+        HaveGotReward;
 
     public int subindex { get; private set; } = -1;
 
@@ -77,6 +88,7 @@ public sealed class weekchallengecell : Component
 
     public void BtnClick_AskForTaskAchieve()
     {
-        if (CanGetReward.Active) Netware.Instance.RequestDoneOneChallenge(subindex);
+        if (CanGetReward.Active)
+            Netware.Instance.RequestDoneOneChallenge(subindex);
     }
 }

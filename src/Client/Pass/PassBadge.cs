@@ -3,7 +3,8 @@ namespace Morvex;
 /// A level of the pass on its badge, which is golden once the pass is bought.
 public sealed class PassBadge : Component
 {
-    public SceneObject NormalImg, InvestedImg;
+    public SceneObject NormalImg,
+        InvestedImg;
     public Text Level;
 
     /// As the player counts: from 1.

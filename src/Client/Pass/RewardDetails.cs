@@ -16,16 +16,19 @@ public sealed class RewardDetails : Component
     bool KeeperDirty;
 
     /// People come with their titles.
-    public static string Title(GamerCommand reward) => reward.Type switch
-    {
-        GamerCommandType.Unlock_Hero => $"{MultiStringHelper.HeroNickName(reward.Value, 0)} {MultiStringHelper.HeroName(reward.Value)}",
-        GamerCommandType.Unlock_Worker when ConfigCache.WorkerSourceArray.GetBySourceID(reward.Value) is { } worker => $"{Words(worker.Occupation)} {MultiStringHelper.WorkerName(reward.Value)}",
-        _ => RewardFacts.Name(reward),
-    };
+    public static string Title(GamerCommand reward) =>
+        reward.Type switch
+        {
+            GamerCommandType.Unlock_Hero => $"{MultiStringHelper.HeroNickName(reward.Value, 0)} {MultiStringHelper.HeroName(reward.Value)}",
+            GamerCommandType.Unlock_Worker when ConfigCache.WorkerSourceArray.GetBySourceID(reward.Value) is { } worker =>
+                $"{Words(worker.Occupation)} {MultiStringHelper.WorkerName(reward.Value)}",
+            _ => RewardFacts.Name(reward),
+        };
 
     public void Hide()
     {
-        foreach (var group in Object.Children) group.Active = false;
+        foreach (var group in Object.Children)
+            group.Active = false;
     }
 
     public void Show(GamerCommand reward)
@@ -48,7 +51,8 @@ public sealed class RewardDetails : Component
     /// When its window closes.
     public void DoClean()
     {
-        foreach (var group in Object.GetAllBelow<RewardGroup>(inactiveToo: true)) group.DoClean();
+        foreach (var group in Object.GetAllBelow<RewardGroup>(inactiveToo: true))
+            group.DoClean();
         if (KeeperDirty && Gamer.Maybe != null && NPCController.GetInstance() is { } people)
         {
             people.RefreshKeeper();

@@ -31,10 +31,14 @@ public sealed class BusinessRewardHeroGroup : RewardGroup
         bool outfit = reward.Type == GamerCommandType.Add_Hero_Avatar;
         var (hero, skin) = outfit ? (reward.Target, reward.Value) : (reward.Value, 0);
         tName.Value = outfit ? RewardFacts.Name(reward) : RewardDetails.Title(reward);
-        DecoPt.Value = outfit ? $"{Words("HeroAvatarInfoDesc_title1")}, {Words("DecPoint")}+{ConfigCache.HeroSourceArray.GetBySourceID(hero)?.GetAvatar(skin)?.iDecorate}" : "";
+        DecoPt.Value = outfit
+            ? $"{Words("HeroAvatarInfoDesc_title1")}, {Words("DecPoint")}+{ConfigCache.HeroSourceArray.GetBySourceID(hero)?.GetAvatar(skin)?.iDecorate}"
+            : "";
         SystemUIHelper.UpdateSpriteAsync(HeroImg, $"Assets/Sprites/GiftHeroPhoto/GiftHero_{hero}{(skin == 0 ? "" : $"_{skin}")}.png");
         DoClean();
-        SystemUIHelper.AddNpcAvatarModel(ImageBody.Object, hero, skin, ModelScale, ModelPlace, (model, path) => (ImageBody.effectGO, ImageBody.savedpath) = (model, path));
+        SystemUIHelper.AddNpcAvatarModel(ImageBody.Object, hero, skin, ModelScale, ModelPlace, (model, path) =>
+            (ImageBody.effectGO, ImageBody.savedpath) = (model, path)
+        );
     }
 
     public override void DoClean() => ImageBody.Cleaner();
@@ -50,7 +54,8 @@ public sealed class BusinessRewardWorkerGroup : RewardGroup
 
     public override void UpdateView(GamerCommand reward)
     {
-        if (ConfigCache.WorkerSourceArray.GetBySourceID(reward.Value) is not { } worker) return;
+        if (ConfigCache.WorkerSourceArray.GetBySourceID(reward.Value) is not { } worker)
+            return;
         tName.Value = RewardDetails.Title(reward);
         SystemUIHelper.FillCells(worker.Crafts, crafts, Craft, static (icon, craft) =>
         {
@@ -58,7 +63,9 @@ public sealed class BusinessRewardWorkerGroup : RewardGroup
             icon.Object.GetBelow<Text>()!.Value = MultiStringHelper.GetCraftName(craft.Type);
         });
         DoClean();
-        ImageBody.AddNpcModel(false, worker.SourceID, ModelScale, ModelPlace, (model, path) => (ImageBody.effectGO, ImageBody.savedpath) = (model, path));
+        ImageBody.AddNpcModel(false, worker.SourceID, ModelScale, ModelPlace, (model, path) =>
+            (ImageBody.effectGO, ImageBody.savedpath) = (model, path)
+        );
     }
 
     public override void DoClean() => ImageBody.Cleaner();
@@ -80,10 +87,14 @@ public sealed class BusinessRewardKeeperAvatarGroup : RewardGroup
         CurSrc = ConfigCache.AvatarSourceArray.GetBySourceID(reward.Value);
         tName.Value = MultiStringHelper.AvatarName(reward.Value);
         Picture.Object.Active = CurSrc is { PartIndex: AvatarPart.Face or AvatarPart.Hair or AvatarPart.Body };
-        if (CurSrc == null) return;
-        if (Picture.Object.Active) SystemUIHelper.UpdateSpriteAsync(Picture, CurSrc.IconPath);
-        else if (CurSrc.PartIndex == AvatarPart.Wings) BodyBuild(CurSrc);
-        else CatBuild(CurSrc);
+        if (CurSrc == null)
+            return;
+        if (Picture.Object.Active)
+            SystemUIHelper.UpdateSpriteAsync(Picture, CurSrc.IconPath);
+        else if (CurSrc.PartIndex == AvatarPart.Wings)
+            BodyBuild(CurSrc);
+        else
+            CatBuild(CurSrc);
     }
 
     void BodyBuild(AvatarSource wings)
@@ -92,7 +103,8 @@ public sealed class BusinessRewardKeeperAvatarGroup : RewardGroup
         var (body, face, hair) = (view.Shown[AvatarPart.Body], view.Shown[AvatarPart.Face], view.Shown[AvatarPart.Hair]);
         view.OnBuildNpcDone = (figure, thing) =>
         {
-            if (Gone || CurSrc != wings) return;
+            if (Gone || CurSrc != wings)
+                return;
             SystemUIHelper.AddNpcModel(KeeperPos.Object, figure, ModelScale, ModelPlace, keeper =>
             {
                 keeper.GetOrAdd<AvatarWingPet>().AddItem(thing, view.attachpos, inInterface: true);
@@ -106,12 +118,20 @@ public sealed class BusinessRewardKeeperAvatarGroup : RewardGroup
     void CatBuild(AvatarSource reward)
     {
         var (cat, item) = (Part(AvatarPart.CatMod), Part(AvatarPart.CatItem));
-        if (cat is not { ColorData: [var coat, ..] }) return;
-        SystemUIHelper.AddModelPath(KeeperPos.Object, $"Assets/Prefabs/Cat/{coat.BundlePathName}.prefab", CatScale, ModelPlace, (model, _) =>
-        {
-            Pose(model);
-            if (item is { ColorData.Length: > 0 }) NPCController.Dress(model, item, $"Assets/AvatarBundleRes/{item.ColorData[0].BundlePathName}.prefab", Layer.UI);
-        });
+        if (cat is not { ColorData: [var coat, ..] })
+            return;
+        SystemUIHelper.AddModelPath(
+            KeeperPos.Object,
+            $"Assets/Prefabs/Cat/{coat.BundlePathName}.prefab",
+            CatScale,
+            ModelPlace,
+            (model, _) =>
+            {
+                Pose(model);
+                if (item is { ColorData.Length: > 0 })
+                    NPCController.Dress(model, item, $"Assets/AvatarBundleRes/{item.ColorData[0].BundlePathName}.prefab", Layer.UI);
+            }
+        );
 
         AvatarSource? Part(AvatarPart part) => reward.PartIndex == part ? reward : NPCController.Worn(part)?.Source;
     }

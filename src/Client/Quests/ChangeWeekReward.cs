@@ -9,18 +9,25 @@ public sealed class ChangeWeekReward : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/PanelChangeWeekReward.prefab";
 
-    public SceneObject Freebtn, Costbtn, NoEnoughGem;
-    public Text CostDesc, Andtext, CostValue;
+    public SceneObject Freebtn,
+        Costbtn,
+        NoEnoughGem;
+    public Text CostDesc,
+        Andtext,
+        CostValue;
 
     /// The reward as it stands, and the pattern of the others.
-    public CellGameCommand Current, Other;
+    public CellGameCommand Current,
+        Other;
 
     readonly List<CellGameCommand> Icons = [];
     GetWeekReward? TF;
     int cost;
 
     public static void OpenPanel(TaskBoardCell? cell, GetWeekReward? under) =>
-        UIManager.Instance?.OpenWindow<ChangeWeekReward>(PrefabFile, made => made.Get<ChangeWeekReward>()!.Show(cell?.getGroupTaskInfo, under));
+        UIManager.Instance?.OpenWindow<ChangeWeekReward>(PrefabFile, made =>
+            made.Get<ChangeWeekReward>()!.Show(cell?.getGroupTaskInfo, under)
+        );
 
     public static void Close() => UIManager.TryCloseWindow<ChangeWeekReward>();
 
@@ -28,8 +35,12 @@ public sealed class ChangeWeekReward : Component
     {
         TF = under;
         ScaleUnder(Vector3.Zero);
-        (CostDesc.Value, Andtext.Value) = (Words(set?.mParam2 > 0 ? "WeekReward_Paid" : "WeekTaskRewardChangeFreeDesc2"), Words("WeekTaskAndDesc"));
-        if (set?.Reward is { } reward) Current.UpdateShow(reward);
+        (CostDesc.Value, Andtext.Value) = (
+            Words(set?.mParam2 > 0 ? "WeekReward_Paid" : "WeekTaskRewardChangeFreeDesc2"),
+            Words("WeekTaskAndDesc")
+        );
+        if (set?.Reward is { } reward)
+            Current.UpdateShow(reward);
         var others = ConfigCache.WeekTaskConfig.WeekRewards.Where(other => other.Target != set?.Reward?.Target).ToList();
         SystemUIHelper.FillCells(others, Icons, Other, static (cell, other) => cell.UpdateShow(other));
         ShowPrice(set?.mParam2 ?? 0);
@@ -46,12 +57,14 @@ public sealed class ChangeWeekReward : Component
 
     void ScaleUnder(Vector3 scale)
     {
-        if (TF != null) TF.Transform.LocalScale = scale;
+        if (TF != null)
+            TF.Transform.LocalScale = scale;
     }
 
     public void ChangeReward()
     {
-        if (!Me.PayGems(cost, GainSource.RefreshWeekReward)) return;
+        if (!Me.PayGems(cost, GainSource.RefreshWeekReward))
+            return;
         Close();
         Netware.Instance.RequestWeekTaskRewardChange();
     }

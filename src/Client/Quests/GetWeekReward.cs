@@ -10,7 +10,8 @@ public sealed class GetWeekReward : Component
 
     TaskBoardCell? pNode;
 
-    public static void OpenPanel(TaskBoardCell cell) => UIManager.Instance?.OpenWindow<GetWeekReward>(PrefabFile, made => made.Get<GetWeekReward>()!.Link(cell));
+    public static void OpenPanel(TaskBoardCell cell) =>
+        UIManager.Instance?.OpenWindow<GetWeekReward>(PrefabFile, made => made.Get<GetWeekReward>()!.Link(cell));
 
     public static void Close() => UIManager.TryCloseWindow<GetWeekReward>();
 
@@ -27,8 +28,10 @@ public sealed class GetWeekReward : Component
     public void ChangeIcon()
     {
         // A new week may have begun under the open window.
-        if (pNode?.getGroupTaskInfo is { Reward: { } reward } set && set.IsDone(Me.DetailData)) Icon.UpdateShow(reward);
-        else Close();
+        if (pNode?.getGroupTaskInfo is { Reward: { } reward } set && set.IsDone(Me.DetailData))
+            Icon.UpdateShow(reward);
+        else
+            Close();
     }
 
     public void GetReward()

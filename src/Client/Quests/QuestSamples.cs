@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Morvex;
 
 static class QuestSamples
@@ -30,23 +28,21 @@ static class QuestSamples
     }
 
     [Sample]
-    static IEnumerator WeekReward()
+    static void WeekReward()
     {
         TaskBoardSets();
-        yield return Wait.Until(static () => PanelTaskBoard.GetInstance() != null);
-        PanelTaskBoard.GetInstance()!.WeekTaskCell.AskForReward();
+        GiftSamples.Once<PanelTaskBoard>(static board => board.WeekTaskCell.AskForReward());
     }
 
     [Sample]
-    static IEnumerator WeekRewardChange()
+    static void WeekRewardChange()
     {
         TaskBoardSets();
         Me.DetailData.CurrentWeekTask!.mParam2 = 1;
-        yield return Wait.Until(static () => PanelTaskBoard.GetInstance() != null);
-        PanelTaskBoard.GetInstance()!.WeekTaskCell.OpenChangeWeekReward();
+        GiftSamples.Once<PanelTaskBoard>(static board => board.WeekTaskCell.OpenChangeWeekReward());
     }
 
-static void Deal(TaskGroup group, GamerCommand reward, DateTime end, params (int Id, int Progress)[] tasks)
+    static void Deal(TaskGroup group, GamerCommand reward, DateTime end, params (int Id, int Progress)[] tasks)
     {
         foreach (var (id, progress) in tasks)
             Me.AddNewTask(

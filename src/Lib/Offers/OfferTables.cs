@@ -11,7 +11,8 @@ public interface IBuildRow : ISource
 /// A pack of gems.
 public sealed class CurrencyBagSource : IBuildRow
 {
-    DateTime begin, end;
+    DateTime begin,
+        end;
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
     public int CurrencyCount { get; set; }
@@ -20,8 +21,16 @@ public sealed class CurrencyBagSource : IBuildRow
 
     /// More gems within the bonus window.
     public int Bonus { get; set; }
-    public DateTime BonusBeginTime { get => EveryYear ? Yearly.Next(begin, end).Start : begin; set => begin = value; }
-    public DateTime BonusEndTime { get => EveryYear ? Yearly.Next(begin, end).End : end; set => end = value; }
+    public DateTime BonusBeginTime
+    {
+        get => EveryYear ? Yearly.Next(begin, end).Start : begin;
+        set => begin = value;
+    }
+    public DateTime BonusEndTime
+    {
+        get => EveryYear ? Yearly.Next(begin, end).End : end;
+        set => end = value;
+    }
 
     /// The window comes again.
     public bool EveryYear { get; set; }
@@ -58,12 +67,21 @@ public sealed class FirstChargeRewardsSource : ISource
 /// A pack whose steps are bought one after the other. Without times it is the one for quiet days.
 public sealed class CascadePurchaseSource : IBuildRow
 {
-    DateTime begin, end;
+    DateTime begin,
+        end;
 
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
-    public DateTime BeginTime { get => EveryYear ? Yearly.Next(begin, end).Start : begin; set => begin = value; }
-    public DateTime EndTime { get => EveryYear ? Yearly.Next(begin, end).End : end; set => end = value; }
+    public DateTime BeginTime
+    {
+        get => EveryYear ? Yearly.Next(begin, end).Start : begin;
+        set => begin = value;
+    }
+    public DateTime EndTime
+    {
+        get => EveryYear ? Yearly.Next(begin, end).End : end;
+        set => end = value;
+    }
 
     /// It is on sale again, from its first step.
     public bool EveryYear { get; set; }

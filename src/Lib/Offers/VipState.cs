@@ -24,11 +24,14 @@ public sealed class VipState : IMessageArgument<VipState>
     public VipGuardianInfo? Guardian(int id) => Guardians.Find(guardian => guardian.GuardianID == id);
 
     /// None for a guardian who is not at work.
-    public DateTime? LitUntil(int id) => IsVip && Guardian(id) is { } guardian && guardian.EndTime > SystemClock.UtcNow ? guardian.EndTime : null;
+    public DateTime? LitUntil(int id) =>
+        IsVip && Guardian(id) is { } guardian && guardian.EndTime > SystemClock.UtcNow ? guardian.EndTime : null;
 
     /// What a guardian had left when VIP ended. It does not run.
     public TimeSpan? Frozen(int id) =>
-        !IsVip && Info is { EndTime.Ticks: > 0 } info && Guardian(id) is { } guardian && guardian.EndTime > info.EndTime ? guardian.EndTime - info.EndTime : null;
+        !IsVip && Info is { EndTime.Ticks: > 0 } info && Guardian(id) is { } guardian && guardian.EndTime > info.EndTime
+            ? guardian.EndTime - info.EndTime
+            : null;
 
     /// Whether so many more flames keep a guardian below the limit of days.
     public bool HasRoomFor(int id, int flames) =>

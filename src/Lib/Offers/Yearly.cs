@@ -9,7 +9,8 @@ public static class Yearly
     {
         var now = SystemClock.UtcNow;
         int years = Math.Max(0, now.Year - end.Year);
-        if (end.AddYears(years) <= now) years++;
+        if (end.AddYears(years) <= now)
+            years++;
         return new(begin.AddYears(years), end.AddYears(years));
     }
 }

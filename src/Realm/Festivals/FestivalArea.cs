@@ -27,8 +27,9 @@ sealed class FestivalArea : Area
         Hears<Deed>(
             (player, deed) =>
             {
-                if (player.IsNeighbour) return;
-            foreach (var task in player.Festival.Tasks)
+                if (player.IsNeighbour)
+                    return;
+                foreach (var task in player.Festival.Tasks)
                     if (Count(player, task, deed))
                         player.Send(EventMessages.UpdateFestivalTaskProgress, task);
             }

@@ -9,7 +9,8 @@ public sealed record GuardianLit(int Flames) : Deed;
 /// VIP's guardians, and the flames that light them.
 sealed class GuardianArea : Area
 {
-    public GuardianArea(GameServer server) : base(server)
+    public GuardianArea(GameServer server)
+        : base(server)
     {
         On(NetMessages.CostBuyFire, BuyFlames);
         Uses(GamerCommandType.Add_VipGuard_Days, Light);

@@ -5,8 +5,6 @@ namespace Morvex.Realm;
 
 public sealed partial class Player
 {
-    
-
     /// Those that are open, and all that were ever paid.
     public List<PurchaseInfo> Orders => Record<List<PurchaseInfo>>("orders");
     public Counters Counters => Record<Counters>("counters");

@@ -32,7 +32,8 @@ sealed class PurchaseArea : Area
         player.Orders.FindAll(order => order.ItemType == type && IsDone(order) && !IsOfEarlierYear(order));
 
     static bool IsOfEarlierYear(PurchaseInfo order) =>
-        order.ItemType == PurchaseItemType.Cascade && order.CreateTime < ConfigCache.CascadePurchaseArray.GetBySourceID(order.SourceID)?.BeginTime;
+        order.ItemType == PurchaseItemType.Cascade
+        && order.CreateTime < ConfigCache.CascadePurchaseArray.GetBySourceID(order.SourceID)?.BeginTime;
 
     static bool IsDone(PurchaseInfo order) => order.State is PurchaseState.Succeed or PurchaseState.Delivered;
 

@@ -12,8 +12,9 @@ sealed class AchievementArea : Area
         Hears<Deed>(
             (player, deed) =>
             {
-                if (player.IsNeighbour) return;
-            foreach (var held in player.Achievements)
+                if (player.IsNeighbour)
+                    return;
+                foreach (var held in player.Achievements)
                     if (Advance(player, held, deed))
                         player.Send(QuestMessages.UpdateAchieveInfo, held);
             }

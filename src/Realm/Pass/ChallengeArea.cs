@@ -31,8 +31,9 @@ sealed class ChallengeArea : Area
         Hears<Deed>(
             (player, deed) =>
             {
-                if (player.IsNeighbour) return;
-            foreach (var task in player.Challenges.Tasks)
+                if (player.IsNeighbour)
+                    return;
+                foreach (var task in player.Challenges.Tasks)
                     if (Server.Goals.Advance(player, task, deed))
                         player.Send(QuestMessages.UpdateTaskProgress, task);
             }

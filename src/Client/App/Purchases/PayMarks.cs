@@ -25,7 +25,11 @@ public sealed class FirstChargeCheck : Component
     {
         if (Gamer.Maybe is { isActiveChargeReward: true, CurrentChargeReward: { IconPath: not "" } offer })
             SystemUIHelper.UpdateSpriteAsync(Icon, offer.IconPath);
-        if (Gamer.Maybe?.CurrentChargeReward is { TheName: not "" and var key } && MultiStringHelper.GetTheName(key) is { Length: > 0 } name) IconName?.Value = name;
+        if (
+            Gamer.Maybe?.CurrentChargeReward is { TheName: not "" and var key }
+            && MultiStringHelper.GetTheName(key) is { Length: > 0 } name
+        )
+            IconName?.Value = name;
         Check(new());
     }
 
@@ -48,7 +52,8 @@ public sealed class PayCheck : Component
     public SceneObject Flag;
 
     /// What it looks after.
-    public bool Vip = true, Fund = true;
+    public bool Vip = true,
+        Fund = true;
 
     readonly TickSlot CheckTick = new();
 
@@ -70,8 +75,11 @@ public sealed class PayCheck : Component
     {
         CheckTick.Stop();
         Flag.Active = Fund && Gamer.Maybe is { HaveGrowthFundReward: true };
-        if (!Vip || Gamer.Maybe is not { IsVip: true } gamer) return;
-        if (gamer.GetNextTimeGainVipDailyReward(out var next)) Flag.Active = true;
-        else CheckTick.At(next, () => Check(new()));
+        if (!Vip || Gamer.Maybe is not { IsVip: true } gamer)
+            return;
+        if (gamer.GetNextTimeGainVipDailyReward(out var next))
+            Flag.Active = true;
+        else
+            CheckTick.At(next, () => Check(new()));
     }
 }

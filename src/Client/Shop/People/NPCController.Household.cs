@@ -93,7 +93,8 @@ public sealed partial class NPCController
         );
     }
 
-    public static void Dress(SceneObject cat, AvatarSource row, string path, Layer layer = Layer.ShopSceneNPC) => ScenePlace.Make(path, cat, item =>
+    public static void Dress(SceneObject cat, AvatarSource row, string path, Layer layer = Layer.ShopSceneNPC) =>
+        ScenePlace.Make(path, cat, item =>
         {
             if (item == null)
                 return;
