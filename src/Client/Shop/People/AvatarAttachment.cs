@@ -97,13 +97,18 @@ public sealed class AvatarCatAttach : AvatarAttachment
                     return;
                 done(made);
                 Layers.SetLayer(made, layer, recursive: true);
-                if (worn is { ColorData: [var look, ..] })
-                    ScenePlace.Make($"Assets/AvatarBundleRes/{look.BundlePathName}.prefab", made, item =>
-                    {
-                        made.GetOrAdd<AvatarCatAttach>().AddItem(item, worn.Param2, layer);
-                        item?.DestroyNow();
-                    });
+                Dress(made, worn, layer);
             },
             wanted
         );
+
+    public static void Dress(SceneObject cat, AvatarSource? worn, Layer layer)
+    {
+        if (worn is { ColorData: [var look, ..] })
+            ScenePlace.Make($"Assets/AvatarBundleRes/{look.BundlePathName}.prefab", cat, item =>
+            {
+                cat.GetOrAdd<AvatarCatAttach>().AddItem(item, worn.Param2, layer);
+                item?.DestroyNow();
+            });
+    }
 }

@@ -57,7 +57,7 @@ public sealed partial class NPCController
 
     // ---- the cat
 
-    static AvatarInfo? Worn(AvatarPart part) =>
+    public static AvatarInfo? Worn(AvatarPart part) =>
         Gamer.Instance.DetailData.AvatarInfos.Find(info => info is { Selected: true, Source: { } row } && row.PartIndex == part);
 
     /// The one that the player has chosen, in place of the old one. It goes on from where that was.
@@ -119,6 +119,7 @@ public sealed partial class NPCController
     {
         catRequests++;
         _robot.Live()?.Destroy();
+        RemoveBeeNpc();
         _catBehavior.Live()?.Object.Destroy();
         ShopKeeper.Live()?.Object.Destroy();
         (_robot, _catBehavior, ShopKeeper) = (null, null, null);
