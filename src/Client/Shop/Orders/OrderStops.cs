@@ -191,7 +191,7 @@ static class OrderStops
     {
         var desk = ShopController.Instance!.Shop.GetAnyDecorationByID(Me.CurrentReceptionDeskInfo!.DataID)!;
         int charm = Me.DecorationPointsCount;
-        tour.Until("the desk in the hand", () => FurnitureStops.Take(tour, desk));
+        tour.Until("the desk in the hand", () => tour.Hand.Reach(desk.Object) != null && FurnitureStops.Take(tour, desk), seconds: 300);
         tour.Press("WindowShopMain/Info");
         tour.See<WindowReceptionDesk>();
         tour.Press(tour.World.FindAll<CellReceptionDesk>().Find(cell => cell.theSrc == Desk)!.Object);
