@@ -317,18 +317,9 @@ static class PictureArt
     [Recipes]
     static IEnumerable<ArtItem> Emblems(string content)
     {
-        var factions = new[] { ("sky", "shield"), ("red", "flame"), ("leaf", "herb"), ("violet", "orb"), ("gold", "crown"), ("teal", "drop"), ("rose", "heart") };
         var festivals = new[] { ("rose", "potted-plant"), ("gold", "flame"), ("leaf", "egg"), ("red", "gift"), ("sky", "star"), ("violet", "moon") };
-        string[] states = ["leaf", "sky", "amber", "red"], moods = ["herb", "shield", "flag", "sword"];
         return
         [
-            .. factions.SelectMany((f, i) => new[]
-            {
-                Drawing(content, $"UI/Legion/icon_flag_{i + 1:d2}", kit => kit.Banner(f.Item1, f.Item2, 72)),
-                Drawing(content, $"UI/Legion/bg_shiliqizi_{i + 1}", kit => kit.Banner(f.Item1, f.Item2, 120)),
-                Drawing(content, $"UI/Legion/NewLegion/icon_g_c_{i + 1}", kit => kit.Badge(f.Item1, f.Item2, teeth: true)),
-            }),
-            .. Enumerable.Range(0, 4).Select(i => Drawing(content, $"UI/Legion/LegionState_{i}", kit => kit.Badge(states[i], moods[i]))),
             .. festivals.Select((f, i) => Drawing(content, $"UI/Festival/FestivalToken_{i + 1}", kit => kit.Badge(f.Item1, f.Item2))),
             .. festivals.Select((f, i) => Drawing(content, $"UI/Festival/FestivalBG_{i + 1}", kit => Party(kit, f.Item1, f.Item2))),
         ];
