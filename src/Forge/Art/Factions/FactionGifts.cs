@@ -9,6 +9,7 @@ static class FactionGifts
         .Rod(wood, .34, 1).Turn(z: 90).Bend(p => p with { Y = Math.Max(p.Y, 0) * .85f }).At(.5, 0, .33)
         .Rod(tier.Metal, .365, .11).Turn(z: 90).Bend(p => p with { Y = Math.Max(p.Y, -.01f) * .85f }).At(.42, 0, .33).Mirror() // straps
         .Box(tier.Metal, 1.04, .06, .72).At(0, -.02, .33)                                   // rim
+        .Box(Red, .9, .03, .58).At(0, -.035, .33)                                           // lining
         .If(tier.Level > 1, () => m.Gem(tier.Gem, .1).Turn(x: -45).At(0, .22, .58))
         .If(tier.Level > 4, () => m.Lathe(Gold, [.06, 0, 0, .18], 5).At(0, 0, .11).Around(6).Band(Gold, .16, .07)).At(0, .26, .33); // a small crown
 
