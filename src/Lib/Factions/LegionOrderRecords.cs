@@ -17,6 +17,8 @@ public sealed class LegionOrderPurchaseItem
     [ProtoMember(3)]
     public int SubmittedCount { get; set; }
 
+    public EquipmentKey Key => new(EquipmentID, eQuality);
+
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{EquipmentID},{(int)eQuality},{SubmittedCount}");
 
     public static LegionOrderPurchaseItem? Parse(string text)

@@ -252,8 +252,6 @@ static class PictureArt
             .. Enumerable.Range(1, 3).Select(i => Drawing(content,
             $"UI/NewWHWindow/6_icon_cz{i}", kit => kit.Draw(64, 64, b => { for (int k = 0; k < i; k++) kit.Sign(b,
             "star", 32 + (k - (i - 1) / 2f) * 19, 32 - (i == 3 && k == 1 ? 8 : 0), 30); }))),
-            .. Enumerable.Range(0, 5).Select(i => Drawing(content, $"FirmBadge/Border/FirmBorder-{i}", kit => Wreath(kit,
-            new[] { "steel", "leaf", "sky", "violet", "gold" }[i], i))),
             .. Shell.Floors.Select(f => ($"floor_{f.Name}", f.A, f.Edge)).Concat(Shell.Walls.Select(w => ($"wall_{w.Name}", w.A, w.Wood)))
                 .Select(skin => new ArtItem($"Assets/ShopAvatar/{skin.Item1}/border_XZ_{skin.Item1}.png", ArtKind.Picture, Kit.Inputs,
                 () => Swatch(new(content), skin.Item2, skin.Item3))),
@@ -312,48 +310,6 @@ static class PictureArt
         b.Raised(3, 3, 58, 58, 14, SKColors.White, kit.Color["cream"], 2.5f, 0);
         float[][] dots = [[32, 32], [20, 20, 44, 44], [18, 18, 32, 32, 46, 46], [20, 20, 44, 20, 20, 44, 44, 44], [19, 19, 45, 19, 32, 32, 19, 45, 45, 45], [20, 17, 44, 17, 20, 32, 44, 32, 20, 47, 44, 47]];
         foreach (var dot in dots[number - 1].Chunk(2)) b.Fill(Disc(dot[0], dot[1], number == 1 ? 9 : 5.5f), number == 1 ? kit.Color["red"] : kit.Ink);
-    });
-
-    [Recipes]
-    static IEnumerable<ArtItem> Emblems(string content)
-    {
-        var festivals = new[] { ("rose", "potted-plant"), ("gold", "flame"), ("leaf", "egg"), ("red", "gift"), ("sky", "star"), ("violet", "moon") };
-        return
-        [
-            .. festivals.Select((f, i) => Drawing(content, $"UI/Festival/FestivalToken_{i + 1}", kit => kit.Badge(f.Item1, f.Item2))),
-            .. festivals.Select((f, i) => Drawing(content, $"UI/Festival/FestivalBG_{i + 1}", kit => Party(kit, f.Item1, f.Item2))),
-        ];
-    }
-
-    /// Rays, bunting and confetti.
-    static byte[] Party(Kit kit, string color, string sign) => kit.Draw(480, 270, b =>
-    {
-        var tone = kit.Color[color];
-        b.Fill(Box(0, 0, 480, 270, 0), tone.Lit(.25f), tone.Shaded(.45f));
-        for (int i = 0; i < 12; i++)
-        {
-            b.Canvas.Save();
-            b.Canvas.RotateDegrees(i * 30, 240, 150);
-            b.Fill(Svg("M240 150L205 -220H275Z"), SKColors.White.Fade(.1f));
-            b.Canvas.Restore();
-        }
-        string[] flags = ["red", "gold", "leaf", "sky", "violet", "rose"];
-        b.Line(Svg("M0 12Q120 58 240 30T480 12"), kit.Color["cream"], 2.5f);
-        for (int i = 0; i < 16; i++)
-        {
-            float x = 10 + i * 30, y = 18 + 20 * MathF.Sin(MathF.PI * x / 480) + (x < 240 ? 6 : -4);
-            b.Solid(Svg($"M{x} {y}H{x + 20}L{x + 10} {y + 25}Z"), kit.Color[flags[i % 6]], 1.8f, 1);
-        }
-        for (int i = 0; i < 70; i++)
-        {
-            float x = i * 97 % 480, y = 60 + i * 61 % 205;
-            b.Canvas.Save();
-            b.Canvas.RotateDegrees(i * 47, x, y);
-            b.Fill(Box(x - 4, y - 2, 8, 4, 1), kit.Color[flags[i % 6]].Lit(.25f).Fade(.85f));
-            b.Canvas.Restore();
-        }
-        b.Fill(Disc(240, 152, 74), SKColors.White.Fade(.14f));
-        kit.Sign(b, sign, 240, 152, 110);
     });
 
     /// The same picture for every language, since it carries no words.
