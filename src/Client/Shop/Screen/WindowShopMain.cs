@@ -318,6 +318,12 @@ public sealed partial class ShopController
     partial void OpenMainScreen(bool fromLogin)
     {
         TeachguideMgr.Instance.Init();
-        WindowShopMain.Open(fromLogin ? GreetWithGifts : null);
+        WindowShopMain.Open(fromLogin ? Greet : null);
+    }
+
+    static void Greet()
+    {
+        PanelFix.CheckBrokenEquips();
+        GreetWithGifts();
     }
 }
