@@ -128,11 +128,11 @@ public sealed class FirmLegionOrderAppealHistoryInfo
 [ProtoContract]
 public sealed class FirmLegionOrderAppeal : IMessageArgument<FirmLegionOrderAppeal>
 {
-    [ProtoMember(1)]
+    [ProtoMember(1, IsRequired = true)]
     public FirmLegionOrderAppealInfo OrderAppealInfo { get; set; } = new();
     [ProtoMember(2)]
     public List<FirmLegionOrderAppealHistoryInfo> DonateHistories { get; set; } = [];
-    [ProtoMember(3)]
+    [ProtoMember(3, IsRequired = true)]
     public LegionOrderPurchaseItem PurchaseItem { get; set; } = new();
     [ProtoMember(4)]
     public DateTime SubmitDeadline { get; set; }

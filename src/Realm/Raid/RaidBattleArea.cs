@@ -83,8 +83,8 @@ sealed class RaidBattleArea : Area
         }
         own.FightingTeam = null;
         Server.Raid.Counted.Remove(player.Id);
+        // Not the war: the window asks for it after the result has been read, and then shows the blow.
         player.Send(answer, result, own);
-        player.Send(SocialMessages.UpdateEvilWarInfo, player.War);
     }
 
     /// Heroes whose fight is over are free for other work, though their result still waits.

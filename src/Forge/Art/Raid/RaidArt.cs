@@ -30,11 +30,28 @@ static class RaidArt
         foreach (var (x, foot, size) in new[] { (30, 186, 34), (236, 186, 26), (188, 190, 36) }) Tent(b, x, foot, size, Tone(0xf0d9ae));
         for (int i = 0; i < 9; i++) b.Fill(Svg($"M{590 + i * 9} 190v{-22 - i % 3 * 5}l4 -7l4 7V190Z"), Tone(0x5a3526), Tone(0x3a2a30));
         b.Fill(Svg("M0 222Q330 196 660 222V260H0Z"), Tone(0x5f8a4c), Tone(0x2c4a3c));
+        b.Solid(Box(128, 44, 8, 180, 4), kit.Color["honey"], 2, 1.5f); // the pole for the banner
         for (int i = 0; i < 26; i++) b.Line(Svg($"M{i * 97 % 650} {204 + i * 23 % 50}l2 -6m4 6l1 -5"), Tone(0xa8cc70).Fade(.6f), 1.6f);
     });
 
     [Recipes]
     static IEnumerable<ArtItem> Fields(string content) => [PictureArt.Drawing(content, "UI/EvilWar/field", Field)];
+
+    /// The groove round a kind of supplies, and the gold that fills it.
+    [Recipes]
+    static IEnumerable<ArtItem> Frames(string content) =>
+    [
+        PictureArt.Drawing(content, "UI/EvilWar/groove", kit => kit.Draw(260, 181, b =>
+        {
+            b.Fill(Box(6.5f, 6.5f, 247, 168, 18), kit.Color["night"]);
+            b.Line(Box(6.5f, 6.5f, 247, 168, 18), kit.Ink, 12);
+        })),
+        PictureArt.Drawing(content, "UI/EvilWar/groove_lit", kit => kit.Draw(260, 181, b =>
+        {
+            b.Line(Box(6.5f, 6.5f, 247, 168, 18), kit.Color["amber"], 8);
+            b.Line(Box(6.5f, 6f, 247, 168, 18), kit.Color["gold"].Lit(), 3.5f);
+        })),
+    ];
 
     [Recipes]
     static IEnumerable<ArtItem> Sounds() =>
