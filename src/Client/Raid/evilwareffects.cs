@@ -1,5 +1,7 @@
 namespace Morvex;
 
+#pragma warning disable CS8981 // templates know it by this name
+
 /// The raid's sparks and glints. Each has a camera far from everything, which draws it into a texture while a window wants it.
 public sealed class evilwareffects : Component
 {
