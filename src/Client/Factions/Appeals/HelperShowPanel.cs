@@ -30,29 +30,13 @@ public sealed class HelperCellView : Component
     }
 }
 
-/// Portrait, name and level of somebody who asks or gives. His number stands in until his profile has come.
+/// Portrait, name and level of somebody who asks or gives.
 public sealed class AppealMember : Component
 {
-    const int PlainFrame = 2, PlainPicture = 1;
-
     public AvatarIcon HeadImg;
     public Text CellMemberName, CellMemberLevel;
 
-    int shown;
+    readonly ProfileWait profile = new();
 
-    public void Show(int userID)
-    {
-        shown = userID;
-        Show($"ID:{userID}", 0, PlainFrame, PlainPicture);
-        OtherGamerInfoMgr.Instance?.Get(userID, profile =>
-        {
-            if (!Gone && shown == userID && profile != null) Show(profile.Name, profile.Level, profile.AvatarIconBorder, profile.AvatarIconCenter);
-        });
-    }
-
-    void Show(string name, int level, int frame, int picture)
-    {
-        (CellMemberName.Value, CellMemberLevel.Value) = (name, MultiStringHelper.Format("XLevelX", level + 1));
-        HeadImg.UpdateShow(frame, picture);
-    }
+    public void Show(int userID) => profile.Ask(userID, CellMemberName, CellMemberLevel, member => member.ShowPortrait(HeadImg));
 }
