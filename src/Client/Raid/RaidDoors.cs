@@ -22,11 +22,5 @@ public sealed partial class InnNPC
 
 public sealed partial class WindowInn
 {
-    static partial void CloseFactionWindows()
-    {
-        LegionListView.Close();
-        UIEvilWarMenu.Close();
-        UIEvilWarPrepareStage.Close();
-        UIEvilWarBattleStep.Close();
-    }
+    static partial void CloseFactionWindows() => TownDoors.CloseFactions();
 }

@@ -1,0 +1,38 @@
+namespace Morvex;
+
+/// The windows of other features that the town leads to.
+public static class TownDoors
+{
+    public static void Open(Feature feature)
+    {
+        switch (feature)
+        {
+            case Feature.Bank:
+                WindowBank.Open();
+                break;
+            case Feature.StoreOrder:
+                NotBuilt.Tell<PanelStoreOrder>();
+                break;
+            case Feature.UnlockLegionOrder:
+                LegionListView.Open(isFromInn: false);
+                break;
+            case Feature.UnlockEvilWar:
+                UIEvilWarMenu.Open(fromInn: false);
+                break;
+        }
+    }
+
+    public static void CloseFactions()
+    {
+        LegionListView.Close();
+        UIEvilWarMenu.Close();
+        UIEvilWarPrepareStage.Close();
+        UIEvilWarBattleStep.Close();
+    }
+
+    public static void CloseAll()
+    {
+        CloseFactions();
+        WindowBank.Close();
+    }
+}
