@@ -64,5 +64,6 @@ public sealed class LegionEventInfoCell : Component, IListCell
     {
         SystemUIHelper.UpdateSpriteAsync(icon, IconPath.LegionStateIcon(state));
         (name.Value, chip.Color) = (MultiStringHelper.LegionStatusName(state), SystemUIHelper.QualityColor((Quality)state + 1));
+        name.Color = state == LegionState.Development ? Color.Black : Color.White; // the first colour is a light one
     }
 }

@@ -9,21 +9,21 @@ static class FactionLands
 {
     const float Width = 320, Height = 160;
 
-    static readonly Person Forester = new("envoy_oak", 0xdc915c, 0x6f9a4a, Hair.Curly, Hat.Crown, Face.LongBeard, Outfit.Robe, Extra.Cape, Moss, Yellow, 0x4a3a33);
-    static readonly Person Speaker = new("envoy_salt", 0x8c563a, White, Hair.Curly, Hat.None, Face.Lashes, Outfit.Coat, Extra.None, 0x2c4a8c, White, 0x232f55);
+    static readonly Person Forester = new("envoy_oak", 0xdc915c, 0x8f4a26, Hair.Curly, Hat.Crown, Face.Moustache, Outfit.Robe, Extra.Cape, Moss, Yellow, 0x4a3a33);
+    static readonly Person Speaker = new("envoy_salt", 0xb8754a, White, Hair.Bob, Hat.None, Face.Plain, Outfit.Coat, Extra.None, 0x2c4a8c, White, 0x232f55);
     static readonly Person Dean = new("envoy_lantern", 0xf5ab7e, 0xc4c4d0, Hair.Bob, Hat.None, Face.Glasses, Outfit.Robe, Extra.None, 0x7a46b4, 0xffb23e, 0x39324f);
 
     static void Oaken(Sculpture m) => Forester.Build(m);
 
     static void Salty(Sculpture m) => m.Group(() => Speaker.Build(m))
         .Repeat(4, i => m.Ball(White, .1, .065, .12).At(.33, 1.16 - i * .11, .02).Mirror())      // the wig's curls
-        .Group(() => m.Rod(Dark, .025, .42).Rod(Oak, .08, .24).Turn(z: 90).At(.12, .42)).Turn(z: -16).At(.34, .46, .2); // gavel
+        .Group(() => m.Rod(Dark, .025, .42).Rod(Oak, .08, .24).Turn(z: 90).At(.12, .42)).Turn(z: -16).At(.34, .46, .2).Look(-20, 6); // gavel
 
     static void Learned(Sculpture m) => m.Group(() => Dean.Build(m))
         .Rod(Coal, .25, .14).At(0, 1.4)
-        .Box(Coal, .62, .04, .62).Turn(x: 10, y: 40).At(0, 1.53)                                 // mortarboard
+        .Box(Coal, .58, .04, .58).Turn(y: 45).Turn(x: 8).At(0, 1.53)                                 // mortarboard
         .Tube(Yellow, .016, [0, 1.58, 0, .38, 1.54, .12, .4, 1.3, .14])                          // tassel
-        .Group(() => m.Rod(Gold, .11, .03).Rod(Light, .085, .2).At(0, .02).Lathe(Gold, [.13, .21, .03, .3, 0, .31])).At(.38, .52, .22); // lamp
+        .Group(() => m.Rod(Gold, .11, .03).Rod(Light, .085, .2).At(0, .02).Lathe(Gold, [.13, .21, .03, .3, 0, .31])).At(.4, .56, .22).Look(-20, 6); // lamp
 
     static SKColor Tone(uint rgb) => new(0xff000000 | rgb);
 
