@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// All factions with their news, or the page of one of them.
@@ -74,7 +72,7 @@ public sealed class LegionListView : Component, IWindow
     {
         if (CurrentLegionPage != null) return;
         Myinfo = faction;
-        LegionListGroup.Transform.LocalScale = Vector3.Zero;
+        LegionListGroup.Active = false;
         CurrentLegionPage = _CurrentLegionViewTMP.Object.Clone(_CurrentLegionPageRoot, active: true).Get<CurrentLegionView>()!;
         _CurrentLegionPageRoot.Active = true;
         CurrentLegionPage.InitData(faction);
@@ -84,7 +82,7 @@ public sealed class LegionListView : Component, IWindow
     {
         CurrentLegionPage?.CloseMe();
         (CurrentLegionPage, Myinfo, _CurrentLegionPageRoot.Active) = (null, null, false);
-        LegionListGroup.Transform.LocalScale = Vector3.One;
+        LegionListGroup.Active = true;
     }
 
     /// From a page back to the list, from the list out.

@@ -67,10 +67,18 @@ sealed class ButtonTrial(SampleStage stage)
     /// None for one that is scrolled out of sight, parked, switched off by a mask, or below another window, as in tutorials.
     static string? Cover(SceneObject target, SceneObject? above)
     {
-        bool parked = target.GetAbove<TmpMoveOutScreen>() is { hide: true },
+        bool parked = target.GetAbove<TmpMoveOutScreen>() is { hide: true } || above == null && target.GetAbove<WindowFloatBoard>() != null,
             masked = above?.Name.Contains("disable", StringComparison.OrdinalIgnoreCase) == true;
-        bool meant = parked || masked || target.GetAbove<Clipping>() != null || above != null && Root(above) != Root(target);
+        bool meant = parked || masked || Dims(above, target) || target.GetAbove<Clipping>() != null || above != null && Root(above) != Root(target);
         return meant ? null : $"{above?.ToString() ?? "the screen's edge"} lies over it";
+    }
+
+    /// It belongs to a panel that dims its own window, such as a help page.
+    static bool Dims(SceneObject? above, SceneObject target)
+    {
+        var dim = above;
+        while (dim != null && dim.Get<Image>()?.Style != "dim") dim = dim.Parent;
+        return dim?.GetAllBelow<Button>().TrueForAll(button => button.Object != target) == true;
     }
 
     static SceneObject? Root(SceneObject? thing)

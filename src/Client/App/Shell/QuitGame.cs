@@ -37,7 +37,7 @@ public sealed class QuitGame : Component
             Pointer.Click(button.Object);
     }
 
-    /// The topmost close button, else the only one, else the left of two.
+    /// The foremost close button, else the only one, else the left of two.
     static Button? WayOut(SceneObject window)
     {
         var buttons = window.GetAllBelow<Button>();

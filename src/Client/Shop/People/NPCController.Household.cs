@@ -109,8 +109,7 @@ public sealed partial class NPCController
         _robot = null;
         if (setpos == default)
             setpos = new(92.5f, 0, 113.5f);
-        string name = Gamer.Instance.MyMachine is { Exp: < 0 } ? "Robot_1" : "Robot";
-        ScenePlace.Make($"Assets/Prefabs/NPC/{name}.prefab", Object, made =>
+        ScenePlace.Make(RobotTrigger.Prefab(Gamer.Instance.MyMachine is { IsBroken: true }), Object, made =>
         {
             if (made == null)
                 return;
@@ -151,14 +150,4 @@ public sealed partial class NPCController
     }
 
     bool hidden;
-
-    // ---- workers; their feature fills these in
-
-    public void CreateCraftWorker(WorkerInfo workerinfo, bool standAtGarden) => CallWorker(workerinfo, standAtGarden);
-
-    public void RemoveAllWorker() => DismissWorkers();
-
-    partial void CallWorker(WorkerInfo workerinfo, bool standAtGarden);
-
-    partial void DismissWorkers();
 }

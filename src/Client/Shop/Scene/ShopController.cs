@@ -254,6 +254,7 @@ public sealed partial class ShopController : Component
         foreach (var worker in Gamer.Instance.DetailData.WorkerInfos)
             if (worker.Hired)
                 CreateCraftWorker(worker);
+        ResumeWork();
     }
 
     public void CreateRobot(bool fixedAnimation)

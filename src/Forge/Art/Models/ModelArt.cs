@@ -20,12 +20,6 @@ static class ModelArt
         Furniture(Racks.All.Single(r => r.Name == "rack_armour"), 1, "armor"),
     ];
 
-    [Recipes]
-    static IEnumerable<ArtItem> Workspaces() =>
-    [
-        .. Enumerable.Range(1, 3).SelectMany(i => new[] { Still($"Assets/Prefabs/Furniture/workspace_{i}", m => Shell.Workspace(m, i)),
-        Plain($"Assets/Prefabs/Furniture/workspace_{i}_locked", m => Houses.Workshop(m, i)) }),
-    ];
 
     [Recipes]
     static IEnumerable<ArtItem> Animals() =>

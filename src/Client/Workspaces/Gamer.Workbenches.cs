@@ -56,10 +56,17 @@ public sealed partial class Gamer
             Ticks.Instance.Remove(tick);
     }
 
+    /// Somebody has seen by the clock that its time is over.
+    public void WorkbenchUpgradeTimeover(WorkBenchInfo bench)
+    {
+        removeworkbenchTicks(bench);
+        bench.WaitCheckUpgrading = bench.Upgrading;
+    }
+
     /// The player has tapped a bench whose time is over.
     public void FinishUpgrade(WorkBenchInfo bench)
     {
-        if (!bench.WaitCheckUpgrading)
+        if (!bench.Upgrading || !bench.WaitCheckUpgrading && bench.UpgradeDoneTime > SystemClock.UtcNow)
             return;
         RaiseLevel(bench);
         Netware.Instance.RequestWorkbenchUpgradeDone(bench.DataID);

@@ -9,7 +9,7 @@ public readonly record struct WorkerBriefInfo(WorkerSource Source, bool Unlocked
 public sealed partial class Gamer
 {
     /// Each of these items gives room for one more worker.
-    const int WorkerPlaceItem = 1001;
+    public const int WorkerPlaceItem = 1001;
 
     readonly Dictionary<int, int[]> WorkerSkillLastAssigned = [];
 
@@ -84,6 +84,8 @@ public sealed partial class Gamer
             KeepAssignment(worker);
             ShowNewWorker(worker);
         }
+        WindowShopMain.GetInstance()?.refreshWorkerFlag();
+        NPCController.GetInstance()?.MatchWorker(worker);
         DelegateOnWorkerInfoChanged.Raise(call => call(worker));
     }
 
@@ -95,6 +97,7 @@ public sealed partial class Gamer
             DelegateOnWorkerLevelChanged.Raise(call => call(id, info.Level));
         (worker.Level, worker.LevelLimit, worker.Exp, worker.ExpHide) = (info.Level, info.LevelLimit, info.Exp, info.ExpHide);
         (worker.CraftPointsAssign, worker.NewPointsAssigned, worker.Hired) = (info.CraftPointsAssign, info.NewPointsAssigned, info.Hired);
+        KeepAssignment(worker);
         if (rises && info.ExpHide == 0)
             ClientNotifier.Instance.NotifyAll(
                 hidden != 0 ? GameLogType.WorkerNewlevelNewLimit : GameLogType.WorkerGetNewCraftPoint,
