@@ -3,7 +3,9 @@ namespace Morvex;
 /// The page of one faction: its card, the player's prestige, and tabs for orders, chests and news.
 public sealed class CurrentLegionView : Component
 {
-    public const int OrdersTab = 0, ChestsTab = 1, NewsTab = 2;
+    public const int OrdersTab = 0,
+        ChestsTab = 1,
+        NewsTab = 2;
 
     /// The name under which it asks for the strip of production slots.
     const string Strip = "CurrentLegionPage";
@@ -14,7 +16,8 @@ public sealed class CurrentLegionView : Component
     public LegionExchangeView infopage3;
     public LegionListCell LegionCard;
     public LegionPrestigeGroupItem _LegionPrestigeGroupItem;
-    public Text BadgeText, KeyText;
+    public Text BadgeText,
+        KeyText;
     public Image[] BadgeImage = [];
 
     public int ID { get; private set; }
@@ -27,7 +30,8 @@ public sealed class CurrentLegionView : Component
 
     protected override void OnStart()
     {
-        if (MyTabList.currentindex < 0) MyTabList.DoSelect(OrdersTab);
+        if (MyTabList.currentindex < 0)
+            MyTabList.DoSelect(OrdersTab);
     }
 
     protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
@@ -42,24 +46,41 @@ public sealed class CurrentLegionView : Component
     bool ShowTab(int index)
     {
         Netware.Instance.RequestLegionInfo(ID);
-        (infopage2.Object.Active, infopage3.Object.Active, infopage1.Object.Active) = (index == OrdersTab, index == ChestsTab, index == NewsTab);
-        if (index == OrdersTab) PanelContinueProduct.Open(Strip, forceopen: true);
-        else PanelContinueProduct.Close(Strip);
-        if (index == NewsTab) infopage1.Init(ID);
-        Me.DoUIGuideCheck(index switch { OrdersTab => TeachUIConditions.LegionOrder, ChestsTab => TeachUIConditions.LegionBox, _ => TeachUIConditions.LegionInfo });
+        (infopage2.Object.Active, infopage3.Object.Active, infopage1.Object.Active) = (
+            index == OrdersTab,
+            index == ChestsTab,
+            index == NewsTab
+        );
+        if (index == OrdersTab)
+            PanelContinueProduct.Open(Strip, forceopen: true);
+        else
+            PanelContinueProduct.Close(Strip);
+        if (index == NewsTab)
+            infopage1.Init(ID);
+        Me.DoUIGuideCheck(
+            index switch
+            {
+                OrdersTab => TeachUIConditions.LegionOrder,
+                ChestsTab => TeachUIConditions.LegionBox,
+                _ => TeachUIConditions.LegionInfo,
+            }
+        );
         return true;
     }
 
     /// A faction of which nothing is known changes nothing.
     public void InitData(LegionInfo? faction)
     {
-        if (faction == null || LegionListView.GetInstance() is not { } window) return;
+        if (faction == null || LegionListView.GetInstance() is not { } window)
+            return;
         (window.Myinfo, ID) = (faction, faction.LegionID);
         LegionCard.InitCell(ID);
         infopage3.Init(faction);
-        foreach (var badge in BadgeImage) SystemUIHelper.UpdateSpriteAsync(badge, IconPath.LegionBadgePath(ID));
+        foreach (var badge in BadgeImage)
+            SystemUIHelper.UpdateSpriteAsync(badge, IconPath.LegionBadgePath(ID));
         _LegionPrestigeGroupItem.InitItem(ID);
-        if (infopage1.Object.Active) infopage1.Init(ID);
+        if (infopage1.Object.Active)
+            infopage1.Init(ID);
         ShowOrder();
         ShowPurse();
     }
@@ -70,7 +91,8 @@ public sealed class CurrentLegionView : Component
         infopage2.UpdateInfo(ID);
     }
 
-    void ShowPurse() => (KeyText.Value, BadgeText.Value) = ($"{Me.DetailData.KeyCount}", $"{Me.GetLegionRelationInfo(ID)?.BadgeCount ?? 0}");
+    void ShowPurse() =>
+        (KeyText.Value, BadgeText.Value) = ($"{Me.DetailData.KeyCount}", $"{Me.GetLegionRelationInfo(ID)?.BadgeCount ?? 0}");
 
     // ---- buttons
 
@@ -95,13 +117,15 @@ public sealed class CurrentLegionView : Component
     {
         string before = KeyText.Value;
         ShowPurse();
-        if (KeyText.Value != before) SystemUIHelper.ScaleMe(KeyText.Object);
+        if (KeyText.Value != before)
+            SystemUIHelper.ScaleMe(KeyText.Object);
     }
 
     [Observer(GameLogType.LegionRelationChange)]
     public void LegionRelationChange(GameEvent e)
     {
-        if (e.Get<int>(0) != ID) return;
+        if (e.Get<int>(0) != ID)
+            return;
         ShowPurse();
         UpdateLegionInfo(e);
     }
@@ -110,13 +134,15 @@ public sealed class CurrentLegionView : Component
     public void UpdateLegionInfo(GameEvent e)
     {
         ShowOrder();
-        if (infopage1.Object.Active) infopage1.UpdateView();
+        if (infopage1.Object.Active)
+            infopage1.UpdateView();
     }
 
     [Observer(GameLogType.NewLegionOrder)]
     public void NewLegionOrder(GameEvent e)
     {
-        if (e.Get<int>(0) == ID) ShowOrder();
+        if (e.Get<int>(0) == ID)
+            ShowOrder();
     }
 
     [Observer(GameLogType.LegionOrderEnd)]
@@ -124,7 +150,8 @@ public sealed class CurrentLegionView : Component
     {
         var order = e.Get<LegionOrderInfo>(0)!;
         LegionOrder_Account.Open(order);
-        if (order.LegionID == ID) ShowOrder();
+        if (order.LegionID == ID)
+            ShowOrder();
     }
 }
 

@@ -24,13 +24,17 @@ static class FactionSamples
         OpenList().OpenDescMainEvent();
     }
 
-    [Sample] static void FactionStrengthHelp() => Page(Offering, CurrentLegionView.NewsTab).OpenDescLegionForce();
+    [Sample]
+    static void FactionStrengthHelp() => Page(Offering, CurrentLegionView.NewsTab).OpenDescLegionForce();
 
-    [Sample] static void FactionOffer() => Page(Offering);
+    [Sample]
+    static void FactionOffer() => Page(Offering);
 
-    [Sample] static void FactionOrder() => Page(Waiting);
+    [Sample]
+    static void FactionOrder() => Page(Waiting);
 
-    [Sample] static void FactionAskGuild() => Page(Waiting).infopage2.processPage.OpenHelpOrderWarning(2);
+    [Sample]
+    static void FactionAskGuild() => Page(Waiting).infopage2.processPage.OpenHelpOrderWarning(2);
 
     [Sample]
     static void FactionDonors()
@@ -40,11 +44,14 @@ static class FactionSamples
         page.infopage2.processPage.ShowHelperPanel(Me.FirmLegionOrderAppeals[1]);
     }
 
-    [Sample] static void FactionRests() => Page(Resting);
+    [Sample]
+    static void FactionRests() => Page(Resting);
 
-    [Sample] static void FactionChests() => Page(Offering, CurrentLegionView.ChestsTab);
+    [Sample]
+    static void FactionChests() => Page(Offering, CurrentLegionView.ChestsTab);
 
-    [Sample] static void FactionNews() => Page(Resting, CurrentLegionView.NewsTab);
+    [Sample]
+    static void FactionNews() => Page(Resting, CurrentLegionView.NewsTab);
 
     [Sample]
     static void FactionDeliver()

@@ -4,7 +4,8 @@ namespace Morvex;
 static class FactionStops
 {
     const string Trip = "factions";
-    const int Crown = 1, LastLine = 3;
+    const int Crown = 1,
+        LastLine = 3;
 
     static LegionOrderInfo Order => Me.GetLegionOrder(Crown)!;
 
@@ -24,7 +25,8 @@ static class FactionStops
         tour.BackToShop();
     }
 
-    static LegionOrderProcessCell Line(Tour tour, int index) => tour.World.FindAll<LegionOrderProcessCell>().Find(cell => cell.Index == index)!;
+    static LegionOrderProcessCell Line(Tour tour, int index) =>
+        tour.World.FindAll<LegionOrderProcessCell>().Find(cell => cell.Index == index)!;
 
     [Tour.Stop(10, Trip = Trip)]
     static void Donate(Tour tour)

@@ -10,8 +10,10 @@ public sealed partial class Gamer
 
     public void UpdateLegionInfo(LegionInfo info)
     {
-        if (GetLegionInfo(info.LegionID) is { } held) held.UpdateInfo(info);
-        else legions.Add(info);
+        if (GetLegionInfo(info.LegionID) is { } held)
+            held.UpdateInfo(info);
+        else
+            legions.Add(info);
     }
 
     public void UpdateLegionInfoList(List<LegionInfo> infos) => infos.ForEach(UpdateLegionInfo);
@@ -64,8 +66,10 @@ public sealed partial class Gamer
     public void RenewLegionOrderAppeal(FirmLegionOrderAppeal appeal)
     {
         int at = FirmLegionOrderAppeals.FindIndex(held => held.Is(appeal.OrderAppealInfo.UserID, appeal.OrderAppealInfo.LegionID));
-        if (at < 0) FirmLegionOrderAppeals.Add(appeal);
-        else FirmLegionOrderAppeals[at] = appeal;
+        if (at < 0)
+            FirmLegionOrderAppeals.Add(appeal);
+        else
+            FirmLegionOrderAppeals[at] = appeal;
     }
 
     public void UpdateAppeal(int userID, int legionID, int delivered)
@@ -106,7 +110,8 @@ public sealed partial class Gamer
     /// The server did not take them.
     public void CancelDonation()
     {
-        if (donationsOut.TryDequeue(out var pieces)) tmpEquipments.AddRange(pieces);
+        if (donationsOut.TryDequeue(out var pieces))
+            tmpEquipments.AddRange(pieces);
         RecoverDonateEquips();
     }
 

@@ -10,11 +10,14 @@ public static class HandIn
     public static void Confirm(EquipmentKey goods, int count, Action submit)
     {
         int precious = Held(new(goods.DataID, goods.eQuality > Quality.Epic ? goods.eQuality : Quality.Epic));
-        if (precious == 0 || Held(goods) - precious >= count) submit();
-        else SystemUIHelper.CreateWarning(Words("ConfirmSubmitHighLevelItem"), "", false, null, submit);
+        if (precious == 0 || Held(goods) - precious >= count)
+            submit();
+        else
+            SystemUIHelper.CreateWarning(Words("ConfirmSubmitHighLevelItem"), "", false, null, submit);
     }
 
-    public static ProductCheckerGroup Check(EquipmentKey goods) => new ProductCheckerGroup(Me).TestProductCondition(goods, isMachineWorker: false);
+    public static ProductCheckerGroup Check(EquipmentKey goods) =>
+        new ProductCheckerGroup(Me).TestProductCondition(goods, isMachineWorker: false);
 
     public static bool HasSlot(ProductCheckerGroup check) => Me.New_GetIdleProductSlotIndex(check.NeedAdvanceProduct) >= 0;
 
@@ -24,12 +27,14 @@ public static class HandIn
         var check = Check(goods);
         SystemUIHelper.ProductClick(check, goods.DataID, HasSlot(check), formachine: false, () =>
         {
-            if (Me.GetUnlockedBlueprintInfo(goods.DataID) is { } recipe) NewLackBuildPanel.OpenLackBuildPanel(recipe, machineworker: false);
+            if (Me.GetUnlockedBlueprintInfo(goods.DataID) is { } recipe)
+                NewLackBuildPanel.OpenLackBuildPanel(recipe, machineworker: false);
         });
     }
 
     /// "3/5" over a bar that is filled so far.
-    public static void ShowShare(this ProgressBar bar, Text label, int part, int whole) => (bar.Value, label.Value) = (Share(part, whole), $"{part}/{whole}");
+    public static void ShowShare(this ProgressBar bar, Text label, int part, int whole) =>
+        (bar.Value, label.Value) = (Share(part, whole), $"{part}/{whole}");
 
     public static float Share(int part, int whole) => whole > 0 ? (float)part / whole : 0;
 }

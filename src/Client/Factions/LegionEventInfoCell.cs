@@ -3,12 +3,22 @@ namespace Morvex;
 /// One row of a faction's news.
 public sealed class LegionEventInfoCell : Component, IListCell
 {
-    const float Low = 65, High = 113;
+    const float Low = 65,
+        High = 113;
 
-    public Text desc, timelab, forcevalue, status1, status2;
-    public Image stripe, statusicon1, statusicon2, statuschip1, statuschip2;
+    public Text desc,
+        timelab,
+        forcevalue,
+        status1,
+        status2;
+    public Image stripe,
+        statusicon1,
+        statusicon2,
+        statuschip1,
+        statuschip2;
     public Image? legionicon;
-    public SceneObject forcegroup, statusgroup;
+    public SceneObject forcegroup,
+        statusgroup;
 
     /// The row is so wide that a change of state finds room beside its words.
     public bool consthigh;
@@ -21,13 +31,16 @@ public sealed class LegionEventInfoCell : Component, IListCell
     public static void Show(ScrollList list, IEnumerable<LegionEventLog> entries)
     {
         var log = LegionRules.Merged(entries);
-        if (list.Total > 0) list.Refresh(log.Count, log);
-        else list.Refill(log.Count, log);
+        if (list.Total > 0)
+            list.Refresh(log.Count, log);
+        else
+            list.Refill(log.Count, log);
     }
 
     public void ScrollCellIndex(int index)
     {
-        if (Object.GetAbove<ScrollList>()?.Data is not List<LegionEventLog> log) return;
+        if (Object.GetAbove<ScrollList>()?.Data is not List<LegionEventLog> log)
+            return;
         UpdateView(log[index]);
         stripe.Object.Active = index % 2 == 0;
     }
@@ -35,14 +48,18 @@ public sealed class LegionEventInfoCell : Component, IListCell
     public void UpdateView(LegionEventLog entry)
     {
         desc.Value = entry.InWords();
-        if (legionicon != null) SystemUIHelper.UpdateSpriteAsync(legionicon, IconPath.Legion(entry.SelfID));
-        ShowStrength(entry._type switch
-        {
-            LegionEventLogType.TriggerEventEffect when entry.Effect is { Type: LegionEventEffectType.ChangeStrength_Val } effect => effect.ChangeStrengthVal,
-            LegionEventLogType.EvilWarBattleSucceed => entry.EvilWarEffectVal,
-            LegionEventLogType.EvilWarBattleFailed => -entry.EvilWarEffectVal,
-            _ => 0,
-        });
+        if (legionicon != null)
+            SystemUIHelper.UpdateSpriteAsync(legionicon, IconPath.Legion(entry.SelfID));
+        ShowStrength(
+            entry._type switch
+            {
+                LegionEventLogType.TriggerEventEffect when entry.Effect is { Type: LegionEventEffectType.ChangeStrength_Val } effect =>
+                    effect.ChangeStrengthVal,
+                LegionEventLogType.EvilWarBattleSucceed => entry.EvilWarEffectVal,
+                LegionEventLogType.EvilWarBattleFailed => -entry.EvilWarEffectVal,
+                _ => 0,
+            }
+        );
         statusgroup.Active = entry._type == LegionEventLogType.StateChanged;
         if (statusgroup.Active)
         {

@@ -10,7 +10,8 @@ public sealed class LegionExchangeView : Component
     public Image TypeTMP;
 
     readonly List<Image> tyImgList = [];
-    int legionID, asked;
+    int legionID,
+        asked;
 
     protected override void OnEnable() => ClientNotifier.Instance.Bind(this);
 
@@ -19,18 +20,26 @@ public sealed class LegionExchangeView : Component
     public void Init(LegionInfo faction)
     {
         legionID = faction.LegionID;
-        foreach (var (chest, price) in Chests.Zip(ConfigCache.LegionConfig.AceChests)) chest.Show(price, legionID);
+        foreach (var (chest, price) in Chests.Zip(ConfigCache.LegionConfig.AceChests))
+            chest.Show(price, legionID);
         SystemUIHelper.FillCells(faction.Source?.EquipmentTypeLists ?? [], tyImgList, TypeTMP, (icon, kind) =>
-            SystemUIHelper.UpdateSpriteAsync(icon, IconPath.GetEquipTypeIcon((EquipmentType)kind), () => icon.Color = SystemUIHelper.ColorSaleBase));
+            SystemUIHelper.UpdateSpriteAsync(icon, IconPath.GetEquipTypeIcon((EquipmentType)kind), () =>
+                icon.Color = SystemUIHelper.ColorSaleBase
+            )
+        );
     }
 
     public void OpenChest(int index)
     {
-        if (Array.Exists(Chests, chest => chest.Opening)) return;
+        if (Array.Exists(Chests, chest => chest.Opening))
+            return;
         var (price, relation) = (ConfigCache.LegionConfig.AceChests[index], Me.GetLegionRelationInfo(legionID));
-        if (relation == null || relation.BadgeCount < price.BadgeCost) WindowWarning.Open(Words("NotEnoughBadgeKeyWarning"), "", true);
+        if (relation == null || relation.BadgeCount < price.BadgeCost)
+            WindowWarning.Open(Words("NotEnoughBadgeKeyWarning"), "", true);
         else if (Me.DetailData.KeyCount < price.KeyCost)
-            SystemUIHelper.CreateWarning(Words("NotEnoughKeyWarningBuy"), "", false, null, () => SystemUIHelper.CreateBuyPanel(GlobalVar.SinglePrice_Key));
+            SystemUIHelper.CreateWarning(Words("NotEnoughKeyWarningBuy"), "", false, null, () =>
+                SystemUIHelper.CreateBuyPanel(GlobalVar.SinglePrice_Key)
+            );
         else
         {
             asked = index;
@@ -48,11 +57,15 @@ public sealed class LegionExchangeView : Component
 public sealed class LegionChest : Component
 {
     const string Sound = "Assets/Audios/effect/sound_chest.wav";
-    const float Rattle = 0.11f, Admire = 0.9f;
+    const float Rattle = 0.11f,
+        Admire = 0.9f;
 
-    public Text Cost, CostKey;
+    public Text Cost,
+        CostKey;
     public Image Badge;
-    public SceneObject Body, Closed, Opened;
+    public SceneObject Body,
+        Closed,
+        Opened;
 
     public bool Opening { get; private set; }
 
@@ -71,12 +84,13 @@ public sealed class LegionChest : Component
         Opening = true;
         AudioManager.TryPlaySFX(Sound);
         Body.Transform.ScaleTo(new Vector3(1.1f, 0.86f, 1), 6 * Rattle);
-        for (int shake = 1; shake <= 6; shake++) yield return Body.Transform.RotateTo(new(0, 0, shake % 2 == 0 ? shake * 1.5f : shake * -1.5f), Rattle);
+        for (int shake = 1; shake <= 6; shake++)
+            yield return Body.Transform.RotateTo(new(0, 0, shake % 2 == 0 ? shake * 1.5f : shake * -1.5f), Rattle);
         (Closed.Active, Opened.Active, Body.Transform.LocalAngles) = (false, true, default);
         Body.Transform.ScaleTo(1.12f, 0.3f).Ease(Ease.OutBack);
-        yield return Admire;
+        yield return Wait.Seconds(Admire);
         GetItem.Open(content, null);
-        yield return Admire;
+        yield return Wait.Seconds(Admire);
         Shut();
     }
 

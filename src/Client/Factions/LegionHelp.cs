@@ -4,8 +4,10 @@ namespace Morvex;
 public abstract class LegionHelp : Component
 {
     public DescPageCell tmpCell;
-    public SceneObject States, Levels;
-    public Text LegionDesc2_llv, LegionDesc2_hlv;
+    public SceneObject States,
+        Levels;
+    public Text LegionDesc2_llv,
+        LegionDesc2_hlv;
     public Text[] StateNames = [];
 
     readonly List<DescPageCell> cells = [];
@@ -29,41 +31,50 @@ public abstract class LegionHelp : Component
     protected (string, string)[] Strength(LegionInfo? faction)
     {
         var (low, high) = LegionRules.GoodsLevels(faction?.Strength ?? GlobalVar.LegionDefaultStrength, Me.Level);
-        (LegionDesc2_llv.Value, LegionDesc2_hlv.Value) = (MultiStringHelper.Format("XLevelX", low + 1), MultiStringHelper.Format("XLevelX", high + 1));
+        (LegionDesc2_llv.Value, LegionDesc2_hlv.Value) = (
+            MultiStringHelper.Format("XLevelX", low + 1),
+            MultiStringHelper.Format("XLevelX", high + 1)
+        );
         Levels.Active = true;
         return [(Words("LegionDesc2_1_title"), Words("LegionDesc2_1_desc")), (Words("LegionDesc2_2_title"), Words("LegionDesc2_2_desc"))];
     }
 
     protected static (string, string)[] Prestige() =>
-    [
-        (Words("LegionDesc3_1_title"), Words("LegionDesc3_1_desc")),
-        (Words("LegionDesc3_2_title"), MultiStringHelper.Format("LegionDesc3_2_desc", ConfigCache.LegionConfig.OrderCompletedPrestige)),
-    ];
+        [
+            (Words("LegionDesc3_1_title"), Words("LegionDesc3_1_desc")),
+            (Words("LegionDesc3_2_title"), MultiStringHelper.Format("LegionDesc3_2_desc", ConfigCache.LegionConfig.OrderCompletedPrestige)),
+        ];
 }
 
 /// Explains states, strength, prestige, the kinds of goods and the chests.
 public sealed class LegioDescHelper : LegionHelp
 {
-    public const int EventsPage = 0, StrengthPage = 1, PrestigePage = 2, KindsPage = 3, FirstChestPage = 4;
+    public const int EventsPage = 0,
+        StrengthPage = 1,
+        PrestigePage = 2,
+        KindsPage = 3,
+        FirstChestPage = 4;
 
     static readonly LegionState[] statesShown = [LegionState.Stable, LegionState.War, LegionState.Development, LegionState.Stagnancy];
 
-    protected override (string, string)[] Page(int index, LegionInfo? faction) => index switch
-    {
-        EventsPage => Events(),
-        StrengthPage => Strength(faction),
-        PrestigePage => Prestige(),
-        KindsPage => [(Words("LegionDesc4_1_title"), Words("LegionDesc4_1_desc"))],
-        FirstChestPage => Chest(0, Words("LegionDesc5_1_title")),
-        FirstChestPage + 1 => Chest(1, Words("LegionDesc5_2_title")),
-        FirstChestPage + 2 => Chest(2, Words("LegionDesc5_3_title"), Words("LegionDesc5_1_desc")),
-        _ => [],
-    };
+    protected override (string, string)[] Page(int index, LegionInfo? faction) =>
+        index switch
+        {
+            EventsPage => Events(),
+            StrengthPage => Strength(faction),
+            PrestigePage => Prestige(),
+            KindsPage => [(Words("LegionDesc4_1_title"), Words("LegionDesc4_1_desc"))],
+            FirstChestPage => Chest(0, Words("LegionDesc5_1_title")),
+            FirstChestPage + 1 => Chest(1, Words("LegionDesc5_2_title")),
+            FirstChestPage + 2 => Chest(2, Words("LegionDesc5_3_title"), Words("LegionDesc5_1_desc")),
+            _ => [],
+        };
 
     (string, string)[] Events()
     {
         States.Active = true;
-        foreach (var (label, state) in StateNames.Zip(statesShown)) label.Value = MultiStringHelper.LegionStatusName(state);
+        foreach (var (label, state) in StateNames.Zip(statesShown))
+            label.Value = MultiStringHelper.LegionStatusName(state);
         return [(Words("LegionDesc1_1_title"), Words("LegionDesc1_1_desc")), (Words("LegionDesc1_2_title"), Words("LegionDesc1_2_desc"))];
     }
 

@@ -3,10 +3,17 @@ namespace Morvex;
 /// A faction's card: its land and banner, its strength and state, and how the player's order stands.
 public sealed class LegionListCell : Component
 {
-    public Text LegionName, ForceValue, StatusText, StateName;
-    public Image Land, LegionFlag, StatusImg;
-    public Countdown CurrenttimeText, NexttimeText;
-    public SceneObject CurrenttimeObject, NexttimeObject;
+    public Text LegionName,
+        ForceValue,
+        StatusText,
+        StateName;
+    public Image Land,
+        LegionFlag,
+        StatusImg;
+    public Countdown CurrenttimeText,
+        NexttimeText;
+    public SceneObject CurrenttimeObject,
+        NexttimeObject;
 
     /// An offer waits, or an order wants to be settled.
     public SceneObject? Mark;
@@ -21,7 +28,8 @@ public sealed class LegionListCell : Component
         LegionName.Value = MultiStringHelper.LegionName(legionID);
         (ForceValue.Value, StateName.Value, StatusImg.Object.Active) = ("", "", false);
         ShowStatus("");
-        foreach (var marker in Object.GetAllBelow<TeachGuideUnit>(inactiveToo: true)) marker.SubID = legionID;
+        foreach (var marker in Object.GetAllBelow<TeachGuideUnit>(inactiveToo: true))
+            marker.SubID = legionID;
     }
 
     public void UpdateView()
@@ -31,7 +39,11 @@ public sealed class LegionListCell : Component
             ShowStatus(Words("LG_NotBegin"));
             return;
         }
-        (ForceValue.Value, StateName.Value, StatusImg.Object.Active) = ($"{faction.Strength}", MultiStringHelper.LegionStatusName(faction.State), true);
+        (ForceValue.Value, StateName.Value, StatusImg.Object.Active) = (
+            $"{faction.Strength}",
+            MultiStringHelper.LegionStatusName(faction.State),
+            true
+        );
         SystemUIHelper.UpdateSpriteAsync(StatusImg, IconPath.LegionStateIcon(faction.State));
         ShowOrder();
     }
@@ -39,15 +51,19 @@ public sealed class LegionListCell : Component
     void ShowOrder()
     {
         ShowStatus("");
-        if (Me.GetLegionRelationInfo(LegionID) == null || Me.GetLegionOrder(LegionID) is not { } order) return;
-        if (order.HasEnd && order.NextOfferTime > SystemClock.UtcNow) CountDown(NexttimeObject, NexttimeText, order.NextOfferTime);
-        else if (!order.Runs) ShowStatus(Words("OT_NewOne"), marked: true);
+        if (Me.GetLegionRelationInfo(LegionID) == null || Me.GetLegionOrder(LegionID) is not { } order)
+            return;
+        if (order.HasEnd && order.NextOfferTime > SystemClock.UtcNow)
+            CountDown(NexttimeObject, NexttimeText, order.NextOfferTime);
+        else if (!order.Runs)
+            ShowStatus(Words("OT_NewOne"), marked: true);
         else if (order.CanSubmitItem)
         {
             CountDown(CurrenttimeObject, CurrenttimeText, order.SubmitDeadline);
             Mark?.Active = order.HasCompleted;
         }
-        else ShowStatus(Words("OT_OutTime"), marked: true);
+        else
+            ShowStatus(Words("OT_OutTime"), marked: true);
     }
 
     void ShowStatus(string words, bool marked = false)

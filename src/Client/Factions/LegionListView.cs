@@ -6,7 +6,8 @@ public sealed class LegionListView : Component, IWindow
     const string PrefabFile = "Assets/Prefabs/UI/Legion/LegionView.prefab";
     const float PollSeconds = 60;
 
-    public SceneObject LegionListGroup, _CurrentLegionPageRoot;
+    public SceneObject LegionListGroup,
+        _CurrentLegionPageRoot;
     public LegionListCell _LegionListCellTMP;
     public CurrentLegionView _CurrentLegionViewTMP;
     public ScrollList MainLSR;
@@ -19,25 +20,30 @@ public sealed class LegionListView : Component, IWindow
     public CurrentLegionView? CurrentLegionPage { get; private set; }
 
     /// The faction of the open page.
-    [NotCopied] public LegionInfo? Myinfo { get; set; }
+    [NotCopied]
+    public LegionInfo? Myinfo { get; set; }
 
     public static LegionListView? GetInstance() => UIManager.TryGetWindow<LegionListView>();
 
-    public static void Open(bool isFromInn) => UIManager.Instance?.OpenWindow<LegionListView>(PrefabFile, root => root.Get<LegionListView>()!.UpdateShow(isFromInn));
+    public static void Open(bool isFromInn) =>
+        UIManager.Instance?.OpenWindow<LegionListView>(PrefabFile, root => root.Get<LegionListView>()!.UpdateShow(isFromInn));
 
     public static void Close() => GetInstance()?.TotalClose();
 
     void UpdateShow(bool isFromInn)
     {
         fromInn = isFromInn;
-        if (fromInn) AudioManager.TryPlayBGM(BGMType.Hall);
+        if (fromInn)
+            AudioManager.TryPlayBGM(BGMType.Hall);
     }
 
     public void OnWindowOpen()
     {
         ClientNotifier.Instance.Bind(this);
         CloseDesc();
-        SystemUIHelper.FillCells(ConfigCache.LegionConfig.Legions, CellList, _LegionListCellTMP, (cell, faction) => cell.InitCell(faction.SourceID));
+        SystemUIHelper.FillCells(ConfigCache.LegionConfig.Legions, CellList, _LegionListCellTMP, (cell, faction) =>
+            cell.InitCell(faction.SourceID)
+        );
         MainLSR.Clear();
         poll.Every(PollSeconds, Fetch);
         Me.DoUIGuideCheck(TeachUIConditions.LegionView_TotalList);
@@ -61,7 +67,8 @@ public sealed class LegionListView : Component, IWindow
     [Observer(GameLogType.UpdateLegionListview), Observer(GameLogType.UpdateLegionInfo)]
     public void UpdateLegionListview(GameEvent e)
     {
-        foreach (var cell in CellList) cell.UpdateView();
+        foreach (var cell in CellList)
+            cell.UpdateView();
         var news = ConfigCache.LegionConfig.Legions.SelectMany(faction => LegionEventInfoCell.LogsOf(faction.SourceID));
         LegionEventInfoCell.Show(MainLSR, news.Where(entry => entry._type != LegionEventLogType.TriggerEventEffect));
     }
@@ -70,7 +77,8 @@ public sealed class LegionListView : Component, IWindow
 
     public void CreatePage(LegionInfo faction)
     {
-        if (CurrentLegionPage != null) return;
+        if (CurrentLegionPage != null)
+            return;
         Myinfo = faction;
         LegionListGroup.Active = false;
         CurrentLegionPage = _CurrentLegionViewTMP.Object.Clone(_CurrentLegionPageRoot, active: true).Get<CurrentLegionView>()!;
@@ -99,7 +107,8 @@ public sealed class LegionListView : Component, IWindow
 
     void TotalClose()
     {
-        if (fromInn) AudioManager.TryPlayBGM(BGMType.Inn);
+        if (fromInn)
+            AudioManager.TryPlayBGM(BGMType.Inn);
         UIManager.TryCloseWindow<LegionListView>();
         ClientNotifier.Instance.NotifyAll(GameLogType.ResetBuildingFocus);
     }

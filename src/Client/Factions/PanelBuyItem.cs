@@ -91,7 +91,8 @@ public sealed class PanelBuyItem : Component, IWindow
     {
         bool keys = itemsrc == null;
         Close();
-        if (!Me.PayGems(totalpricevalue, keys ? GainSource.BuyLegionKey : GainSource.VipFire)) return;
+        if (!Me.PayGems(totalpricevalue, keys ? GainSource.BuyLegionKey : GainSource.VipFire))
+            return;
         if (keys)
         {
             Me.KeyCountChange(current_count);

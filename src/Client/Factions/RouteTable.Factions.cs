@@ -25,10 +25,16 @@ public static partial class RouteTable
         {
             if (!done)
             {
-                ToastRefusal((ErrorType)legion, (ErrorType.RepeatOperation, "Legion_PrestigeRewardGet_Error1"), (ErrorType.NotSatisfied, "Legion_PrestigeRewardGet_Error2"));
+                ToastRefusal(
+                    (ErrorType)legion,
+                    (ErrorType.RepeatOperation, "Legion_PrestigeRewardGet_Error1"),
+                    (ErrorType.NotSatisfied, "Legion_PrestigeRewardGet_Error2")
+                );
                 return;
             }
-            Front.Instance.Toast(string.Format(Front.Text("Legion_PrestigeRewardGet"), MultiStringHelper.LegionName(legion), (int)stage + 1));
+            Front.Instance.Toast(
+                string.Format(Front.Text("Legion_PrestigeRewardGet"), MultiStringHelper.LegionName(legion), (int)stage + 1)
+            );
             Gamer.Instance.GetLegionRelationInfo(legion)?.SetGotPrestigeStageReward((int)stage);
             Tell(GameLogType.GetLegionPrestigeRewardResult);
         });
@@ -77,7 +83,8 @@ public static partial class RouteTable
             var detail = Gamer.Instance.DetailData;
             bool changed = detail.AppealOrderDonateCount != count;
             (detail.AppealOrderDonateCount, detail.utcTimeRecordAppealOrderDonate) = (count, since);
-            if (changed) WindowFirm.Instance?.Update_TabOrder();
+            if (changed)
+                WindowFirm.Instance?.Update_TabOrder();
         });
     }
 

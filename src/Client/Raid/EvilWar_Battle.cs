@@ -5,7 +5,11 @@ public sealed class EvilWar_Battle : TeamWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/EvilWar/EvilWar_GO.prefab";
 
-    public Text EnemyName, LegionProgress, KillCount, Contribution, EventBonus;
+    public Text EnemyName,
+        LegionProgress,
+        KillCount,
+        Contribution,
+        EventBonus;
 
     readonly TickSlot stageEnd = new();
     EvilWarInfo MyQuestProgressInfo;
@@ -42,7 +46,12 @@ public sealed class EvilWar_Battle : TeamWindow
     {
         (MyQuestProgressInfo, level) = (war, chosen);
         SystemUIHelper.UpdateSpriteAsync(Board.QuestBossImage, war.EvilSource?.Icon ?? "");
-        Board.QuestName.Value = level switch { EvilWarBattleLevel.Easy => Words("EW_Easy"), EvilWarBattleLevel.Normal => Words("EW_Normal"), _ => Words("EW_Hard") };
+        Board.QuestName.Value = level switch
+        {
+            EvilWarBattleLevel.Easy => Words("EW_Easy"),
+            EvilWarBattleLevel.Normal => Words("EW_Normal"),
+            _ => Words("EW_Hard"),
+        };
         (EnemyName.Value, Contribution.Value) = (MultiStringHelper.EnemyName(war.EvilID), $"+{Row.Contribution}");
         LegionProgress.Value = $"{war.SupportedForces}/{Math.Max(0, war.RealEnemyForces - war.SupportedForces)}";
         Begin(Row.TeamPower, Row.Exp);
@@ -57,7 +66,9 @@ public sealed class EvilWar_Battle : TeamWindow
     {
         killenemy = MyQuestProgressInfo.Kills(Row, Members);
         KillCount.Value = $"-{killenemy}";
-        EventBonus.Value = Members.Count(Recommends) is > 0 and var favoured ? EvilWarInBattleObj.BonusText(MyQuestProgressInfo.BattleEvent!, favoured) : "";
+        EventBonus.Value = Members.Count(Recommends) is > 0 and var favoured
+            ? EvilWarInBattleObj.BonusText(MyQuestProgressInfo.BattleEvent!, favoured)
+            : "";
         return MyQuestProgressInfo.FightSeconds(Row, leader, Members);
     }
 
@@ -67,7 +78,12 @@ public sealed class EvilWar_Battle : TeamWindow
         var now = SystemClock.UtcNow;
         Me.GetEvilWarPersonalInfo()?.FightingTeam = new()
         {
-            Level = level, HeroList = Members, EndTime = now.AddSeconds(questtime), FightSec = questtime, SuccessKillEnemy = killenemy, SuccessContribution = Row.Contribution,
+            Level = level,
+            HeroList = Members,
+            EndTime = now.AddSeconds(questtime),
+            FightSec = questtime,
+            SuccessKillEnemy = killenemy,
+            SuccessContribution = Row.Contribution,
         };
         Netware.Instance.RequestEvilWarStart((int)level, Members, now);
         Close();

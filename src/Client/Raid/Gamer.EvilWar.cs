@@ -14,14 +14,17 @@ public sealed partial class Gamer
 
     public GamerCommand? GetStepBReward_EvilWar(int index) => TakeRaidReward(RaidStage.Battle, index);
 
-    GamerCommand? TakeRaidReward(RaidStage stage, int index) => EvilWar is { } war ? GetEvilWarPersonalInfo()?.Take(war, stage, index) : null;
+    GamerCommand? TakeRaidReward(RaidStage stage, int index) =>
+        EvilWar is { } war ? GetEvilWarPersonalInfo()?.Take(war, stage, index) : null;
 
     /// A won fight brings a point of favor, of which the server says nothing.
     public void EndRaidFight(bool won)
     {
-        if (GetEvilWarPersonalInfo() is not { } own) return;
+        if (GetEvilWarPersonalInfo() is not { } own)
+            return;
         own.FightingTeam = null;
-        if (won && GetLegionRelationInfo(own.LegionID) is { } relation) relation.Favor = Math.Min(relation.Favor + 1, GlobalVar.LegionFavorWithPlayerMax);
+        if (won && GetLegionRelationInfo(own.LegionID) is { } relation)
+            relation.Favor = Math.Min(relation.Favor + 1, GlobalVar.LegionFavorWithPlayerMax);
         ClientNotifier.Instance.NotifyAll(GameLogType.LegionRelationChange, new(own.LegionID));
     }
 

@@ -6,12 +6,18 @@ namespace Morvex;
 public sealed class RaidField : Component
 {
     const string HitSound = "Assets/Audios/effect/sound_raid_hit.wav";
-    const float Flinch = 0.08f, Recover = 0.3f;
+    const float Flinch = 0.08f,
+        Recover = 0.3f;
 
-    public Image LegionFlag, EnemyIcon;
-    public Text LegionName, EnemyName;
+    public Image LegionFlag,
+        EnemyIcon;
+    public Text LegionName,
+        EnemyName;
     public RawImage VsImage;
-    public SceneObject LegionWin, LegionLose, EvilWin, EvilLose;
+    public SceneObject LegionWin,
+        LegionLose,
+        EvilWin,
+        EvilLose;
 
     int shownEnemy;
 
@@ -20,9 +26,11 @@ public sealed class RaidField : Component
         VsImage.Texture = evilwareffects.Instance?.getVsImg;
         (LegionName.Value, EnemyName.Value) = (MultiStringHelper.LegionName(war.LegionID), MultiStringHelper.EnemyName(war.EvilID));
         SystemUIHelper.UpdateSpriteAsync(LegionFlag, IconPath.LegionFlag(war.LegionID));
-        if (shownEnemy != war.EvilID) SystemUIHelper.UpdateSpriteAsync(EnemyIcon, war.EvilSource?.Icon ?? "");
+        if (shownEnemy != war.EvilID)
+            SystemUIHelper.UpdateSpriteAsync(EnemyIcon, war.EvilSource?.Icon ?? "");
         shownEnemy = war.EvilID;
-        bool over = war.State == EvilWarState.Finished, won = war.AchieveBattleGoal;
+        bool over = war.State == EvilWarState.Finished,
+            won = war.AchieveBattleGoal;
         LegionWin.Active = EvilLose.Active = over && won;
         EvilWin.Active = LegionLose.Active = over && !won;
         SystemUIHelper.SetGray(EnemyIcon, over && won);

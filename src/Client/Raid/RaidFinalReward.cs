@@ -4,18 +4,29 @@ namespace Morvex;
 public sealed class RaidFinalReward : Component
 {
     public CellGameCommand Slot;
-    public Text RewardName, LockedText;
+    public Text RewardName,
+        LockedText;
     public RawImage Effect;
-    public SceneObject Unachieved, Locked, Claim, Taken;
+    public SceneObject Unachieved,
+        Locked,
+        Claim,
+        Taken;
 
     public void Show(EvilWarInfo war, EvilWarPersonalInfo own, RaidStage stage)
     {
         Object.Active = war.FinalReward(stage) != null;
-        if (war.FinalReward(stage) is not { } reward) return;
-        bool reached = war.GoalReached(stage), taken = own.TookFinal(stage), waits = reached && !taken, earned = own.CanTakeFinal(war, stage);
+        if (war.FinalReward(stage) is not { } reward)
+            return;
+        bool reached = war.GoalReached(stage),
+            taken = own.TookFinal(stage),
+            waits = reached && !taken,
+            earned = own.CanTakeFinal(war, stage);
         Slot.UpdateShow(reward);
         SystemUIHelper.SetGray(Slot._imgIcon, !reached);
-        (RewardName.Value, LockedText.Value) = (RewardFacts.Name(reward), MultiStringHelper.Format("EW_ContributionNeeded", war.FinalThreshold(stage)));
+        (RewardName.Value, LockedText.Value) = (
+            RewardFacts.Name(reward),
+            MultiStringHelper.Format("EW_ContributionNeeded", war.FinalThreshold(stage))
+        );
         (Unachieved.Active, Locked.Active, Claim.Active, Taken.Active) = (!reached, waits && !earned, earned, reached && taken);
         evilwareffects.EnableReward(waits);
         (Effect.Object.Active, Effect.Texture) = (waits, evilwareffects.Instance?.getRewardImg);
@@ -31,7 +42,8 @@ public sealed class EvilwarFinalRewardPanel : Component
     public void InitPanel(GamerCommand reward)
     {
         Object.Active = GamerCommandHelper.IsAddEquipment(reward.Type) || GamerCommandHelper.IsAddFurniture(reward.Type);
-        if (!Object.Active) return;
+        if (!Object.Active)
+            return;
         Slot.UpdateShow(reward);
         RewardName.Value = RewardFacts.Name(reward);
         WindowMotion.Open(Object);

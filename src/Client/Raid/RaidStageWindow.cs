@@ -16,13 +16,17 @@ public abstract class RaidStageWindow : Component, IWindow
     }
 
     public NewTableList Tabs;
-    public SceneObject WarPage, FactionPage, TimeGroup;
+    public SceneObject WarPage,
+        FactionPage,
+        TimeGroup;
     public RaidField Field;
     public UIEvilWarStageRewardBar RewardBar;
     public RaidFinalReward Final;
     public LegionListCell LegionCard;
     public LegionPrestigeGroupItem Prestige;
-    public Text LegionDesc, BadgeCount, TimeCaption;
+    public Text LegionDesc,
+        BadgeCount,
+        TimeCaption;
     public Image BadgeIcon;
     public Countdown TimeLeft;
     public LegionHelp HelpPanel;
@@ -72,7 +76,8 @@ public abstract class RaidStageWindow : Component, IWindow
         int faction = War.LegionID;
         SystemUIHelper.UpdateSpriteAsync(BadgeIcon, IconPath.LegionBadgePath(faction));
         BadgeCount.Value = $"{Me.GetLegionRelationInfo(faction)?.BadgeCount ?? 0}";
-        if (!FactionPage.Active) return;
+        if (!FactionPage.Active)
+            return;
         LegionCard.InitCell(faction);
         LegionCard.UpdateView();
         Prestige.InitItem(faction);
@@ -99,15 +104,19 @@ public abstract class RaidStageWindow : Component, IWindow
     /// Badges, coins and gems fly to their counters.
     public void Fly(GamerCommand reward, Vector3 from)
     {
-        if (reward.Type == GamerCommandType.Add_Legion_Badge) SystemUIHelper.CreateFlyItem(GameCommandType.LegionBadge, reward.Target, from, BadgeIcon.Transform.Position);
-        else if (reward.Type == GamerCommandType.Add_Coin) SystemUIHelper.FlyCoin(Object, from);
-        else if (reward.Type == GamerCommandType.Add_Currency) SystemUIHelper.FlyCurrency(Object, from);
+        if (reward.Type == GamerCommandType.Add_Legion_Badge)
+            SystemUIHelper.CreateFlyItem(GameCommandType.LegionBadge, reward.Target, from, BadgeIcon.Transform.Position);
+        else if (reward.Type == GamerCommandType.Add_Coin)
+            SystemUIHelper.FlyCoin(Object, from);
+        else if (reward.Type == GamerCommandType.Add_Currency)
+            SystemUIHelper.FlyCurrency(Object, from);
     }
 
     /// Marks the final reward as taken. None when it is not due.
     protected GamerCommand? TakeFinalReward()
     {
-        if (Own.TakeFinal(War, Stage) is not { } reward) return null;
+        if (Own.TakeFinal(War, Stage) is not { } reward)
+            return null;
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
         ShowRewards();
         return reward;

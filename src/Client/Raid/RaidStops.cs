@@ -43,8 +43,10 @@ static class RaidStops
             Tour.Expect(fights < MostFights, "The enemy cannot be beaten.");
             SendTeam(tour);
             tour.Picture("team-out");
-            if (fights == 0) tour.Press("Fighting");
-            else tour.PassUntil(Own.TeamOut!.EndTime);
+            if (fights == 0)
+                tour.Press("Fighting");
+            else
+                tour.PassUntil(Own.TeamOut!.EndTime);
             tour.Press(fights == 0 ? "Hurry" : "Completed");
             ReadResult(tour);
             tour.Pass(TimeSpan.FromMinutes(5));
@@ -62,7 +64,8 @@ static class RaidStops
         tour.Press(window.Cells[0].Button!.Object.Find("Position")!);
         tour.See<TeamMemberSelect>();
         tour.Rest(1);
-        foreach (var cell in tour.World.FindAll<TeamMemberCell>().Take(window.MaxHeroCount)) tour.Press(cell.Object);
+        foreach (var cell in tour.World.FindAll<TeamMemberCell>().Take(window.MaxHeroCount))
+            tour.Press(cell.Object);
         tour.BackTo<EvilWar_Battle>();
         tour.Picture("team");
         tour.Press("EvilWar_Battle/Start");
@@ -75,8 +78,9 @@ static class RaidStops
         tour.Picture("result");
         tour.Press("WindowQuestAccount/Done");
         tour.Until("the battle again", () => tour.Sees<UIEvilWarBattleStep>() || tour.Sees<WindowWarning>());
-        if (tour.Sees<WindowWarning>()) tour.Press("Tp2_Button2"); // broken gear is given up
-        tour.Rest(0.2f);
+        if (tour.Sees<WindowWarning>())
+            tour.Press("Tp2_Button2"); // broken gear is given up
+        tour.Rest(0.7f);
         tour.Picture("blow", atOnce: true);
         tour.Rest(1);
     }
@@ -103,7 +107,10 @@ static class RaidStops
         tour.Press("BtnWarEnd");
         tour.PassUntil(last.NextWarTime);
         tour.Until("the next raid", () => War.EvilID != last.EvilID && tour.Reaches("BtnPrepare"));
-        Tour.Expect(Own.BattleContribution == 0 && Me.Mails.Any(mail => !mail.IsAttachedListNullOrEmpty), "What was left of the rewards is not in the mail.");
+        Tour.Expect(
+            Own.BattleContribution == 0 && Me.Mails.Any(mail => !mail.IsAttachedListNullOrEmpty),
+            "What was left of the rewards is not in the mail."
+        );
         tour.Picture("next-raid");
     }
 }

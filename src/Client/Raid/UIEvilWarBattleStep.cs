@@ -10,7 +10,12 @@ public sealed class UIEvilWarBattleStep : RaidStageWindow
     public EvilWarInBattleObj InBattle;
     public EvilwarFinalRewardPanel FinalRewardPanel;
     public SceneObject EndView;
-    public Text EventDesc, EventEffect, LegionStrength, EndTitle, EndInfo1, EndInfo2;
+    public Text EventDesc,
+        EventEffect,
+        LegionStrength,
+        EndTitle,
+        EndInfo1,
+        EndInfo2;
     public HeroHead EventHero;
 
     readonly List<HeroHead> eventHeroes = [];
@@ -28,7 +33,8 @@ public sealed class UIEvilWarBattleStep : RaidStageWindow
     {
         if (Me.EvilWar is not { State: >= EvilWarState.Battle })
         {
-            if (UIEvilWarMenu.GetInstance() == null) UIEvilWarMenu.Open(UIEvilWarMenu.fromInn);
+            if (UIEvilWarMenu.GetInstance() == null)
+                UIEvilWarMenu.Open(UIEvilWarMenu.fromInn);
             return;
         }
         UIEvilWarMenu.Close();
@@ -49,7 +55,8 @@ public sealed class UIEvilWarBattleStep : RaidStageWindow
         Refresh();
         Netware.Instance.RequestFetchEvilWarInfo();
         Netware.Instance.RequestFetchEvilWarPersonalInfo();
-        if (!Over) poll.Every(PollSeconds, Netware.Instance.RequestFetchEvilWarInfo, delay: PollSeconds);
+        if (!Over)
+            poll.Every(PollSeconds, Netware.Instance.RequestFetchEvilWarInfo, delay: PollSeconds);
         Me.DoUIGuideCheck(TeachUIConditions.EvilWarbattle);
     }
 
@@ -79,8 +86,10 @@ public sealed class UIEvilWarBattleStep : RaidStageWindow
         ShowWar();
         LegionStrength.Value = $"{Strength}";
         Forces.MoveTo(War.SupportedForces);
-        if (Over) TimeGroup.Active = false;
-        else CountDown(Words("warbtninfo_warover"), War.BattleEndTime, urgent: true, TimeUp);
+        if (Over)
+            TimeGroup.Active = false;
+        else
+            CountDown(Words("warbtninfo_warover"), War.BattleEndTime, urgent: true, TimeUp);
         CheckTeam();
     }
 
@@ -95,10 +104,14 @@ public sealed class UIEvilWarBattleStep : RaidStageWindow
     {
         var team = Own.TeamOut;
         (EndView.Active, InBattle.Object.Active) = (Over && team == null, !Over || team != null);
-        if (team != null) InBattle.ShowTeam(War, team);
-        else if (Over) ShowEnd();
-        else InBattle.ShowLevels();
-        if (team != null && Over) Netware.Instance.RequestEvilWarBattleTimeOverDone(SystemClock.UtcNow);
+        if (team != null)
+            InBattle.ShowTeam(War, team);
+        else if (Over)
+            ShowEnd();
+        else
+            InBattle.ShowLevels();
+        if (team != null && Over)
+            Netware.Instance.RequestEvilWarBattleTimeOverDone(SystemClock.UtcNow);
     }
 
     void ShowEnd()
@@ -118,20 +131,26 @@ public sealed class UIEvilWarBattleStep : RaidStageWindow
 
     void Choose(EvilWarBattleLevel level)
     {
-        if (Own.TeamOut != null) CheckTeam();
-        else TeamOutBGBattle.Open(() => EvilWar_Battle.Open(level));
+        if (Own.TeamOut != null)
+            CheckTeam();
+        else
+            TeamOutBGBattle.Open(() => EvilWar_Battle.Open(level));
     }
 
     public void Click_CurrentTeamBtn()
     {
-        if (Over || Own.TeamOut is not { } team) return;
-        if (team.EndTime > SystemClock.UtcNow) TeamQuickDone.Open(Netware.Instance.RequestQuickDoneEvilWarBattle, team.EndTime, HeroState.EvilBattling, team.HeroList);
-        else Netware.Instance.RequestEvilWarBattleDone(SystemClock.UtcNow);
+        if (Over || Own.TeamOut is not { } team)
+            return;
+        if (team.EndTime > SystemClock.UtcNow)
+            TeamQuickDone.Open(Netware.Instance.RequestQuickDoneEvilWarBattle, team.EndTime, HeroState.EvilBattling, team.HeroList);
+        else
+            Netware.Instance.RequestEvilWarBattleDone(SystemClock.UtcNow);
     }
 
     public void GetFinalReward()
     {
-        if (TakeFinalReward() is not { } reward) return;
+        if (TakeFinalReward() is not { } reward)
+            return;
         FinalRewardPanel.InitPanel(reward);
         Netware.Instance.RequestGetBattleFinalReward();
     }
@@ -144,7 +163,8 @@ public sealed class UIEvilWarBattleStep : RaidStageWindow
 
     public void Btn_Desc()
     {
-        if (!Over) WindowFloatup.Add(Words("EW_EndInfo3"));
+        if (!Over)
+            WindowFloatup.Add(Words("EW_EndInfo3"));
     }
 
     public void RewardHelperClick() => WindowFloatup.Add(Words("EW_EndInfo5"));
@@ -156,13 +176,16 @@ public sealed class UIEvilWarBattleStep : RaidStageWindow
     [Observer(GameLogType.UpdateEvilWarInfo)]
     public void UpdateEvilWarInfo(GameEvent e)
     {
-        if (War.BeginTime == shownWar) Refresh();
-        else OnClickBtnClose();
+        if (War.BeginTime == shownWar)
+            Refresh();
+        else
+            OnClickBtnClose();
     }
 
     [Observer(GameLogType.EvilWarBegin), Observer(GameLogType.EvilWarBeginFail)]
     public void EvilWarBegin(GameEvent e) => CheckTeam();
 
     [Observer(GameLogType.EvilWarEnd)]
-    public void EvilWarEnd(GameEvent e) => WindowQuestAccount.Open(HeroUsage.Battle, 0, e.Get<QuestRewardInfo>(0)!, () => SystemUIHelper.HideEvilBattleMenu(true));
+    public void EvilWarEnd(GameEvent e) =>
+        WindowQuestAccount.Open(HeroUsage.Battle, 0, e.Get<QuestRewardInfo>(0)!, () => SystemUIHelper.HideEvilBattleMenu(true));
 }

@@ -4,7 +4,9 @@ namespace Morvex;
 public sealed class UIEvilWarMenu : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/EvilWar/Panel_EvilWarMenu.prefab";
-    const int PrepareTab = 0, BattleTab = 1, TotalTab = 2;
+    const int PrepareTab = 0,
+        BattleTab = 1,
+        TotalTab = 2;
 
     /// Seconds until a server that is behind with the war is asked again.
     const float Patience = 5;
@@ -14,10 +16,18 @@ public sealed class UIEvilWarMenu : Component, IWindow
         public bool FromInn;
     }
 
-    public SceneObject MainFrame, WaitingFrame, NoWarStarted, EmptyList, BtnPrepare, BtnRest, BtnBattle, BtnWarEnd;
+    public SceneObject MainFrame,
+        WaitingFrame,
+        NoWarStarted,
+        EmptyList,
+        BtnPrepare,
+        BtnRest,
+        BtnBattle,
+        BtnWarEnd;
     public RaidField Field;
     public UIEvilWarStrengthFavorInfo Standing;
-    public Text StatusDesc, TimeCaption;
+    public Text StatusDesc,
+        TimeCaption;
     public Countdown TimeLeft;
     public NewTableList RankTabs;
     public ScrollList RankList;
@@ -35,10 +45,11 @@ public sealed class UIEvilWarMenu : Component, IWindow
     public static UIEvilWarMenu? GetInstance() => UIManager.TryGetWindow<UIEvilWarMenu>();
 
     public static void Open(bool fromInn) => UIManager.Instance?.OpenWindow<UIEvilWarMenu>(PrefabFile, _ =>
-    {
-        Host.Get<Memory>().FromInn = fromInn;
-        if (fromInn) AudioManager.TryPlayBGM(BGMType.Hall);
-    });
+        {
+            Host.Get<Memory>().FromInn = fromInn;
+            if (fromInn)
+                AudioManager.TryPlayBGM(BGMType.Hall);
+        });
 
     public static void Close() => UIManager.TryCloseWindow<UIEvilWarMenu>();
 
@@ -78,28 +89,41 @@ public sealed class UIEvilWarMenu : Component, IWindow
         Standing.Init(war.LegionID);
         (TimeCaption.Value, StatusDesc.Value) = Captions(state);
         SceneObject[] buttons = [BtnPrepare, BtnRest, BtnBattle, BtnWarEnd];
-        foreach (var (index, button) in buttons.Index()) button.Active = Steps[index].Active = state == EvilWarState.Preparing + index;
-        if (state == shownState) BackFromOther();
-        else RankTabs.DoSelect(state switch { EvilWarState.NotStarted => TotalTab, <= EvilWarState.Rest => PrepareTab, _ => BattleTab });
+        foreach (var (index, button) in buttons.Index())
+            button.Active = Steps[index].Active = state == EvilWarState.Preparing + index;
+        if (state == shownState)
+            BackFromOther();
+        else
+            RankTabs.DoSelect(
+                state switch
+                {
+                    EvilWarState.NotStarted => TotalTab,
+                    <= EvilWarState.Rest => PrepareTab,
+                    _ => BattleTab,
+                }
+            );
         shownState = state;
         CountDown(war.StateEndTime);
     }
 
-    static (string Time, string Status) Captions(EvilWarState state) => state switch
-    {
-        EvilWarState.NotStarted => (Words("warbtninfo_nextwar"), Words("EW_StDesc_NotStarted")),
-        EvilWarState.Preparing => (Words("warbtninfo_prepareend"), Words("EW_StDesc_Prepare")),
-        EvilWarState.Rest => (Words("warbtninfo_warbegin"), Words("EW_StDesc_Rest")),
-        EvilWarState.Battle => (Words("warbtninfo_warover"), Words("EW_StDesc_Battle")),
-        _ => (Words("warbtninfo_nextwar"), Words("EW_StDesc_EndWar")),
-    };
+    static (string Time, string Status) Captions(EvilWarState state) =>
+        state switch
+        {
+            EvilWarState.NotStarted => (Words("warbtninfo_nextwar"), Words("EW_StDesc_NotStarted")),
+            EvilWarState.Preparing => (Words("warbtninfo_prepareend"), Words("EW_StDesc_Prepare")),
+            EvilWarState.Rest => (Words("warbtninfo_warbegin"), Words("EW_StDesc_Rest")),
+            EvilWarState.Battle => (Words("warbtninfo_warover"), Words("EW_StDesc_Battle")),
+            _ => (Words("warbtninfo_nextwar"), Words("EW_StDesc_EndWar")),
+        };
 
     void CountDown(DateTime end)
     {
         bool ahead = end > SystemClock.UtcNow;
         TimeLeft.CountTo(end, ahead ? Netware.Instance.RequestFetchEvilWarInfo : null);
-        if (ahead) again.Stop();
-        else again.At(SystemClock.UtcNow.AddSeconds(Patience), Netware.Instance.RequestFetchEvilWarInfo);
+        if (ahead)
+            again.Stop();
+        else
+            again.At(SystemClock.UtcNow.AddSeconds(Patience), Netware.Instance.RequestFetchEvilWarInfo);
     }
 
     // ---- rankings
@@ -121,9 +145,14 @@ public sealed class UIEvilWarMenu : Component, IWindow
             BattleTab => (war?.State >= EvilWarState.Battle ? war.BattleStageRankList : null, own?.BattleContribution),
             _ => (war?.TotalContributionRankList, Me.DetailData.TotalEvilWarContribution),
         };
-        (NoWarStarted.Active, EmptyList.Active, OwnRank.Object.Active) = (ranking == null, ranking is [], ranking is [_, ..] && points != null);
+        (NoWarStarted.Active, EmptyList.Active, OwnRank.Object.Active) = (
+            ranking == null,
+            ranking is [],
+            ranking is [_, ..] && points != null
+        );
         RankList.Refill(ranking?.Count ?? 0, ranking);
-        if (OwnRank.Object.Active) OwnRank.updateContributiondata(ranking!.FindIndex(entry => entry.UserID == Me.UserID) + 1, points!.Value);
+        if (OwnRank.Object.Active)
+            OwnRank.updateContributiondata(ranking!.FindIndex(entry => entry.UserID == Me.UserID) + 1, points!.Value);
         return true;
     }
 
@@ -135,15 +164,22 @@ public sealed class UIEvilWarMenu : Component, IWindow
 
     public void ShowDescHelp(bool show)
     {
-        if (show) DescInfoPage.Open([new("EWHelp_main_title1", "EWHelp_main_desc1"), new("EWHelp_main_title2", "EWHelp_main_desc2"), new("EWHelp_main_title3", "EWHelp_main_desc3")]);
-        else DescInfoPage.Close();
+        if (show)
+            DescInfoPage.Open([
+                new("EWHelp_main_title1", "EWHelp_main_desc1"),
+                new("EWHelp_main_title2", "EWHelp_main_desc2"),
+                new("EWHelp_main_title3", "EWHelp_main_desc3"),
+            ]);
+        else
+            DescInfoPage.Close();
     }
 
     public void CloseMenu()
     {
         Close();
         SystemUIHelper.HideInn(false);
-        if (fromInn) AudioManager.TryPlayBGM(BGMType.Inn);
+        if (fromInn)
+            AudioManager.TryPlayBGM(BGMType.Inn);
         ClientNotifier.Instance.NotifyAll(GameLogType.ResetBuildingFocus);
     }
 }
@@ -151,7 +187,8 @@ public sealed class UIEvilWarMenu : Component, IWindow
 /// A faction's strength and the player's favor with it. A number that changes gives a pulse.
 public sealed class UIEvilWarStrengthFavorInfo : Component
 {
-    public Text Strength, Favor;
+    public Text Strength,
+        Favor;
 
     int legionID;
 
@@ -170,7 +207,9 @@ public sealed class UIEvilWarStrengthFavorInfo : Component
     {
         var before = (Strength: Strength.Value, Favor: Favor.Value);
         Init(legionID);
-        if (Strength.Value != before.Strength) SystemUIHelper.ScaleMe(Strength.Object);
-        if (Favor.Value != before.Favor) SystemUIHelper.ScaleMe(Favor.Object);
+        if (Strength.Value != before.Strength)
+            SystemUIHelper.ScaleMe(Strength.Object);
+        if (Favor.Value != before.Favor)
+            SystemUIHelper.ScaleMe(Favor.Object);
     }
 }

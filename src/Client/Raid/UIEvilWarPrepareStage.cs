@@ -9,7 +9,12 @@ public sealed class UIEvilWarPrepareStage : RaidStageWindow
     const int FewestForAPoint = 5;
 
     public UIEvilWarPrepareRequireItem[] Requirements = [];
-    public Text EnemyForces, LegionStrength, StrengthRemoval, GoalBonus, RemainingForces, GoodsPrice;
+    public Text EnemyForces,
+        LegionStrength,
+        StrengthRemoval,
+        GoalBonus,
+        RemainingForces,
+        GoodsPrice;
     public SceneObject GoalReached;
 
     readonly TickSlot progress = new();
@@ -18,9 +23,12 @@ public sealed class UIEvilWarPrepareStage : RaidStageWindow
 
     public static void Open()
     {
-        if (Me.EvilWar == null) return;
+        if (Me.EvilWar == null)
+            return;
         UIEvilWarMenu.Close();
-        UIManager.Instance?.OpenWindow<UIEvilWarPrepareStage>(PrefabFile, _ => PanelContinueProduct.Open(nameof(UIEvilWarPrepareStage), forceopen: true));
+        UIManager.Instance?.OpenWindow<UIEvilWarPrepareStage>(PrefabFile, _ =>
+            PanelContinueProduct.Open(nameof(UIEvilWarPrepareStage), forceopen: true)
+        );
     }
 
     public static void Close() => UIManager.TryCloseWindow<UIEvilWarPrepareStage>();
@@ -45,7 +53,8 @@ public sealed class UIEvilWarPrepareStage : RaidStageWindow
 
     static void AskForProgress()
     {
-        if (Me.EvilWar?.State == EvilWarState.Preparing) Netware.Instance.RequestPrepareStageProgress();
+        if (Me.EvilWar?.State == EvilWarState.Preparing)
+            Netware.Instance.RequestPrepareStageProgress();
     }
 
     void Show()
@@ -60,23 +69,31 @@ public sealed class UIEvilWarPrepareStage : RaidStageWindow
             EvilWarState.Finished => Words("timetitle_tonextwar"),
             _ => null,
         };
-        if (caption == null) TimeGroup.Active = false;
-        else CountDown(caption, War.StateEndTime, urgent: War.State == EvilWarState.Preparing, Netware.Instance.RequestFetchEvilWarInfo);
+        if (caption == null)
+            TimeGroup.Active = false;
+        else
+            CountDown(caption, War.StateEndTime, urgent: War.State == EvilWarState.Preparing, Netware.Instance.RequestFetchEvilWarInfo);
     }
 
     void ShowSupplies()
     {
         (EnemyForces.Value, RemainingForces.Value) = ($"{War.EnemyForces}", $"{War.RemainingForces(Strength)}");
-        (LegionStrength.Value, StrengthRemoval.Value) = (MultiStringHelper.Format("EW_ByStrength", Strength), $"-{War.RemovedByStrength(Strength)}");
+        (LegionStrength.Value, StrengthRemoval.Value) = (
+            MultiStringHelper.Format("EW_ByStrength", Strength),
+            $"-{War.RemovedByStrength(Strength)}"
+        );
         (GoalBonus.Value, GoalReached.Active) = ($"-{UIEvilWarPrepareHelpPanel.GoalPercent}%", War.AchievePrepareGoal);
         SystemUIHelper.SetGray(GoalBonus, !War.AchievePrepareGoal);
         foreach (var (index, cell) in Requirements.Index())
         {
             cell.Object.Active = index < War.PrepareRequirements.Count;
-            if (!cell.Object.Active) continue;
+            if (!cell.Object.Active)
+                continue;
             var need = War.PrepareRequirements[index];
-            if (War.State == EvilWarState.Preparing) cell.ShowPreparing(need);
-            else cell.ShowPrepareOver(need, Own.PrepareSubmittedCounts.Get(index));
+            if (War.State == EvilWarState.Preparing)
+                cell.ShowPreparing(need);
+            else
+                cell.ShowPrepareOver(need, Own.PrepareSubmittedCounts.Get(index));
             cell.ShowBonus(Math.Max(index == 0 ? War.OnePtNeedPrepareACount : War.OnePtNeedPrepareBCount, FewestForAPoint));
         }
     }
@@ -96,7 +113,8 @@ public sealed class UIEvilWarPrepareStage : RaidStageWindow
 
     public void OnClickFinalReward()
     {
-        if (TakeFinalReward() != null) Netware.Instance.RequestGetPrepareFinalReward();
+        if (TakeFinalReward() != null)
+            Netware.Instance.RequestGetPrepareFinalReward();
     }
 
     public void RewardHelperClick() => WindowFloatup.Add(Words("EW_EndInfo6"));
@@ -114,6 +132,7 @@ public sealed class UIEvilWarPrepareStage : RaidStageWindow
     {
         bool reachedBefore = GoalReached.Active;
         ShowSupplies();
-        if (GoalReached.Active != reachedBefore) ShowRewards();
+        if (GoalReached.Active != reachedBefore)
+            ShowRewards();
     }
 }

@@ -26,7 +26,8 @@ public sealed class UIEvilWarStageRewardBar : Component
         int passed = 0;
         foreach (var (index, reward) in rewards.Index())
         {
-            if (contribution < reward.UnlockContribution) return (index + HandIn.Share(contribution - passed, reward.UnlockContribution - passed)) / rewards.Count;
+            if (contribution < reward.UnlockContribution)
+                return (index + HandIn.Share(contribution - passed, reward.UnlockContribution - passed)) / rewards.Count;
             passed = reward.UnlockContribution;
         }
         return 1;
@@ -37,7 +38,8 @@ public sealed class UIEvilWarStageRewardItem : Component
 {
     public CellGameCommand Slot;
     public Text Needed;
-    public SceneObject Claim, Info;
+    public SceneObject Claim,
+        Info;
 
     GamerCommand? reward;
     RaidStage stage;
@@ -46,7 +48,8 @@ public sealed class UIEvilWarStageRewardItem : Component
     public void Show(EvilWarStageReward row, bool achieved, bool taken, int position, RaidStage of)
     {
         (reward, index, stage, Needed.Value) = (row.RewardItem, position, of, $"{row.UnlockContribution}");
-        if (reward != null) Slot.UpdateShow(reward);
+        if (reward != null)
+            Slot.UpdateShow(reward);
         ShowState(achieved, taken);
     }
 
@@ -60,10 +63,13 @@ public sealed class UIEvilWarStageRewardItem : Component
     public void Take()
     {
         var taken = stage == RaidStage.Battle ? Me.GetStepBReward_EvilWar(index) : Me.GetStepPReward_EvilWar(index);
-        if (stage == RaidStage.Battle) Netware.Instance.RequestGetBattleStageReward(index);
-        else Netware.Instance.RequestGetPrepareStageReward(index);
+        if (stage == RaidStage.Battle)
+            Netware.Instance.RequestGetBattleStageReward(index);
+        else
+            Netware.Instance.RequestGetPrepareStageReward(index);
         ShowState(achieved: true, taken: true);
-        if (taken != null) Object.GetAbove<RaidStageWindow>()?.Fly(taken, Transform.Position);
+        if (taken != null)
+            Object.GetAbove<RaidStageWindow>()?.Fly(taken, Transform.Position);
     }
 
     public void ShowEquipInfo() => SubmitEquipmentShowPanel.Open(reward!.Target, GamerCommandHelper.GetRewardEquipmentQuality(reward));

@@ -7,8 +7,17 @@ public sealed class evilwareffects : Component
 {
     const int Pixels = 192;
 
-    public Camera _cam_process, _cam_vs, _cam_star, _cam_boom, _cam_battle, _cam_reward;
-    public SceneObject _objBoom, _objRewardItemBG, _objB_legion, _objB_enemy, _objB_split;
+    public Camera _cam_process,
+        _cam_vs,
+        _cam_star,
+        _cam_boom,
+        _cam_battle,
+        _cam_reward;
+    public SceneObject _objBoom,
+        _objRewardItemBG,
+        _objB_legion,
+        _objB_enemy,
+        _objB_split;
 
     /// How many open windows want the versus view.
     int battle_count;
@@ -19,13 +28,16 @@ public sealed class evilwareffects : Component
 
     public static void EnableProcess(bool on)
     {
-        if (Instance is not { } effects) return;
-        foreach (var camera in (Camera[])[effects._cam_process, effects._cam_star, effects._cam_boom]) Switch(camera, on);
+        if (Instance is not { } effects)
+            return;
+        foreach (var camera in (Camera[])[effects._cam_process, effects._cam_star, effects._cam_boom])
+            Switch(camera, on);
     }
 
     public static void EnableVs(bool on)
     {
-        if (Instance is { } effects) Switch(effects._cam_vs, (effects.battle_count += on ? 1 : -1) > 0);
+        if (Instance is { } effects)
+            Switch(effects._cam_vs, (effects.battle_count += on ? 1 : -1) > 0);
     }
 
     public static void EnableReward(bool on) => Switch(Instance?._cam_reward, on);
@@ -38,7 +50,8 @@ public sealed class evilwareffects : Component
 
     public void StartBattle()
     {
-        foreach (var sparks in (SceneObject[])[_objB_legion, _objB_enemy, _objB_split]) SystemUIHelper.GameObjectReFresh(sparks);
+        foreach (var sparks in (SceneObject[])[_objB_legion, _objB_enemy, _objB_split])
+            SystemUIHelper.GameObjectReFresh(sparks);
     }
 
     public Texture getProcessImg => PictureOf(_cam_process);
@@ -53,8 +66,10 @@ public sealed class evilwareffects : Component
 
     static void Switch(Camera? camera, bool on)
     {
-        if (camera == null) return;
-        if (on) PictureOf(camera);
+        if (camera == null)
+            return;
+        if (on)
+            PictureOf(camera);
         camera.Object.Active = on;
     }
 }

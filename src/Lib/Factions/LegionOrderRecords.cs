@@ -76,15 +76,34 @@ public sealed class LegionOrderInfo
     public bool HasCompleted => PurchaseItems.All(line => line.SubmittedCount >= PuchaseCount);
 
     /// From the text forms of its lines and rewards. False at the first line that cannot be read.
-    public bool Init(int legionID, DateTime createTime, DateTime acceptTime, DateTime endTime, int duration, int count, string[] lines, string[] rewards)
+    public bool Init(
+        int legionID,
+        DateTime createTime,
+        DateTime acceptTime,
+        DateTime endTime,
+        int duration,
+        int count,
+        string[] lines,
+        string[] rewards
+    )
     {
-        (LegionID, CreateTime, AcceptTime, EndTime, DurationInMinutes, PuchaseCount) = (legionID, createTime, acceptTime, endTime, duration, count);
+        (LegionID, CreateTime, AcceptTime, EndTime, DurationInMinutes, PuchaseCount) = (
+            legionID,
+            createTime,
+            acceptTime,
+            endTime,
+            duration,
+            count
+        );
         foreach (string text in lines.Where(text => text != ""))
         {
-            if (LegionOrderPurchaseItem.Parse(text) is not { } line) return false;
+            if (LegionOrderPurchaseItem.Parse(text) is not { } line)
+                return false;
             PurchaseItems.Add(line);
         }
-        StageRewards.AddRange(rewards.Where(text => text != "").Select(GamerCommand.FromString).Where(reward => reward.Type != GamerCommandType.None));
+        StageRewards.AddRange(
+            rewards.Where(text => text != "").Select(GamerCommand.FromString).Where(reward => reward.Type != GamerCommandType.None)
+        );
         return true;
     }
 
@@ -130,12 +149,16 @@ public sealed class FirmLegionOrderAppeal : IMessageArgument<FirmLegionOrderAppe
 {
     [ProtoMember(1, IsRequired = true)]
     public FirmLegionOrderAppealInfo OrderAppealInfo { get; set; } = new();
+
     [ProtoMember(2)]
     public List<FirmLegionOrderAppealHistoryInfo> DonateHistories { get; set; } = [];
+
     [ProtoMember(3, IsRequired = true)]
     public LegionOrderPurchaseItem PurchaseItem { get; set; } = new();
+
     [ProtoMember(4)]
     public DateTime SubmitDeadline { get; set; }
+
     [ProtoMember(5)]
     public int PurchaseCount { get; set; }
 

@@ -114,8 +114,15 @@ public sealed class LegionInfo
         (Strength, State, NextStateTime, NextEventTime) = (other.Strength, other.State, other.NextStateTime, other.NextEventTime);
         (EventLogs, NextStateProbability, FavorWithOtherLegion) = (other.EventLogs, other.NextStateProbability, other.FavorWithOtherLegion);
         (AllianceID, EnemyID) = (other.AllianceID, other.EnemyID);
-        (HavePublicPeculiarBlueprintIDs, HavePublicPeculiarDecorations) = (other.HavePublicPeculiarBlueprintIDs, other.HavePublicPeculiarDecorations);
-        (EvilWarProbability, EvilWarLeftEnemiesCount, EvilWarJoinedCount) = (other.EvilWarProbability, other.EvilWarLeftEnemiesCount, other.EvilWarJoinedCount);
+        (HavePublicPeculiarBlueprintIDs, HavePublicPeculiarDecorations) = (
+            other.HavePublicPeculiarBlueprintIDs,
+            other.HavePublicPeculiarDecorations
+        );
+        (EvilWarProbability, EvilWarLeftEnemiesCount, EvilWarJoinedCount) = (
+            other.EvilWarProbability,
+            other.EvilWarLeftEnemiesCount,
+            other.EvilWarJoinedCount
+        );
         (EvilWarBattleSucceedCount, EvilWarPrepareSucceedCount) = (other.EvilWarBattleSucceedCount, other.EvilWarPrepareSucceedCount);
     }
 }

@@ -8,7 +8,8 @@ public static class LegionRules
 
     /// The part of the goods' price that is always paid, and what comes on top when nothing is missing.
     /// Their sum is one step above 0.7f, and prices depend on it.
-    const float BaseShare = 0.6f, FullBonus = 0.1f;
+    const float BaseShare = 0.6f,
+        FullBonus = 0.1f;
 
     const float ExpShare = 0.2f;
 
@@ -32,12 +33,16 @@ public static class LegionRules
         public int OfferExp => order.PurchaseItems.Sum(line => ExpFor(line.BasePrice()) * order.PuchaseCount);
 
         public int EarnedCoins =>
-            (int)(order.PurchaseItems.Sum(line => line.BasePrice() * line.SubmittedCount) * (order.Delivered >= order.Needed ? BaseShare + FullBonus : BaseShare));
+            (int)(
+                order.PurchaseItems.Sum(line => line.BasePrice() * line.SubmittedCount)
+                * (order.Delivered >= order.Needed ? BaseShare + FullBonus : BaseShare)
+            );
 
         public int EarnedExp => order.PurchaseItems.Sum(line => ExpFor(line.BasePrice()) * line.SubmittedCount);
 
         /// When an offer, or the rest after an order, is over.
-        public DateTime NextOfferTime => (order.HasEnd ? order.EndTime : order.CreateTime).AddMinutes(ConfigCache.LegionConfig.OrderData.CDTime_Mins);
+        public DateTime NextOfferTime =>
+            (order.HasEnd ? order.EndTime : order.CreateTime).AddMinutes(ConfigCache.LegionConfig.OrderData.CDTime_Mins);
 
         public bool Runs => order.HaveAccepted && !order.HasEnd;
     }
@@ -51,20 +56,24 @@ public static class LegionRules
 
     /// The same news again, within moments.
     public static bool Repeats(this LegionEventLog entry, LegionEventLog before) =>
-        entry.SelfID == before.SelfID && entry._type == before._type && (entry.HappendTime - before.HappendTime).TotalSeconds < GlobalVar.TIME_DELAY_MAX;
+        entry.SelfID == before.SelfID
+        && entry._type == before._type
+        && (entry.HappendTime - before.HappendTime).TotalSeconds < GlobalVar.TIME_DELAY_MAX;
 
     public static void AddLog(this LegionInfo legion, LegionEventLog entry) => legion.EventLogs.AddNews(entry);
 
     public static void AddNews(this List<LegionEventLog> log, LegionEventLog entry)
     {
-        if (log is not [.., var last] || !entry.Repeats(last)) log.Add(entry);
+        if (log is not [.., var last] || !entry.Repeats(last))
+            log.Add(entry);
     }
 
     /// Several logs as one, oldest first.
     public static List<LegionEventLog> Merged(IEnumerable<LegionEventLog> entries)
     {
         var log = new List<LegionEventLog>();
-        foreach (var entry in entries.OrderBy(entry => entry.HappendTime)) log.AddNews(entry);
+        foreach (var entry in entries.OrderBy(entry => entry.HappendTime))
+            log.AddNews(entry);
         return log;
     }
 }

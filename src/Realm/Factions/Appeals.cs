@@ -6,13 +6,16 @@ namespace Morvex.Realm;
 [ProtoContract]
 public sealed class AppealBook
 {
-    [ProtoMember(1)] public List<FirmLegionOrderAppeal> Open { get; } = [];
+    [ProtoMember(1)]
+    public List<FirmLegionOrderAppeal> Open { get; } = [];
 
     /// When the neighbours next look at the appeals.
-    [ProtoMember(2)] public DateTime NextLook { get; set; }
+    [ProtoMember(2)]
+    public DateTime NextLook { get; set; }
 
     /// From when on a neighbour may ask again, after one got all he wanted.
-    [ProtoMember(3)] public DateTime NextRequest { get; set; }
+    [ProtoMember(3)]
+    public DateTime NextRequest { get; set; }
 }
 
 public sealed partial class GameServer
@@ -38,7 +41,12 @@ public sealed class Appeals(GameServer server, int guildId)
         var appeal = new FirmLegionOrderAppeal
         {
             OrderAppealInfo = who,
-            PurchaseItem = new() { EquipmentID = line.EquipmentID, eQuality = line.eQuality, SubmittedCount = line.SubmittedCount },
+            PurchaseItem = new()
+            {
+                EquipmentID = line.EquipmentID,
+                eQuality = line.eQuality,
+                SubmittedCount = line.SubmittedCount,
+            },
             PurchaseCount = count,
             SubmitDeadline = deadline,
         };
@@ -61,7 +69,8 @@ public sealed class Appeals(GameServer server, int guildId)
     /// After the player has delivered by himself.
     public void Follow(Player player, LegionOrderInfo order)
     {
-        if (Find(player.Id, order.LegionID) is not { } appeal) return;
+        if (Find(player.Id, order.LegionID) is not { } appeal)
+            return;
         appeal.PurchaseItem.SubmittedCount = order.PurchaseItems[appeal.OrderAppealInfo.RequestItemIndex].SubmittedCount;
         TellCount(appeal);
     }
@@ -70,7 +79,8 @@ public sealed class Appeals(GameServer server, int guildId)
     public FirmLegionOrderAppealHistoryInfo Receive(FirmLegionOrderAppeal appeal, int donor, int count, DateTime time)
     {
         var (who, total) = (appeal.OrderAppealInfo, appeal.GetDonateHistory(donor));
-        if (total == null) appeal.DonateHistories.Add(total = new() { DonatorID = donor });
+        if (total == null)
+            appeal.DonateHistories.Add(total = new() { DonatorID = donor });
         (total.DonateCount, total.OccurredTime) = (total.DonateCount + count, time);
         appeal.PurchaseItem.SubmittedCount += count;
         if (server.Find(who.UserID) is { IsNeighbour: false } owner && owner.FactionOrder(who.LegionID) is { } order)
@@ -86,5 +96,10 @@ public sealed class Appeals(GameServer server, int guildId)
     }
 
     void TellCount(FirmLegionOrderAppeal appeal) =>
-        Members.Send(SocialMessages.UpdateLegionOrderAppeal, appeal.OrderAppealInfo.UserID, appeal.OrderAppealInfo.LegionID, appeal.PurchaseItem.SubmittedCount);
+        Members.Send(
+            SocialMessages.UpdateLegionOrderAppeal,
+            appeal.OrderAppealInfo.UserID,
+            appeal.OrderAppealInfo.LegionID,
+            appeal.PurchaseItem.SubmittedCount
+        );
 }

@@ -5,10 +5,13 @@ namespace Morvex.Realm;
 /// Tells of the factions, and of the player's standing with them.
 sealed class FactionArea : Area
 {
-    public FactionArea(GameServer server) : base(server)
+    public FactionArea(GameServer server)
+        : base(server)
     {
         On(SocialMessages.FetchLegionList, SendLists);
-        On(SocialMessages.FetchLegionRelationList, player => player.Send(SocialMessages.UpdateLegionRelationList, player.DetailData.LegionRelationInfos));
+        On(SocialMessages.FetchLegionRelationList, player =>
+            player.Send(SocialMessages.UpdateLegionRelationList, player.DetailData.LegionRelationInfos)
+        );
         On(SocialMessages.FetchLegionInfo, (player, id) => player.Send(SocialMessages.UpdateLegion, Server.Faction(id)));
         Gives(GamerCommandType.Add_Legion_Badge, (player, reward, _) => player.ChangeBadges(reward.Target, reward.Value));
         Gives(GamerCommandType.Add_Legion_Force, (player, reward, _) =>

@@ -10,7 +10,8 @@ public sealed record Donated(int Pieces) : Deed;
 
 sealed class FactionGoals : Area
 {
-    public FactionGoals(GameServer server) : base(server)
+    public FactionGoals(GameServer server)
+        : base(server)
     {
         Counts<SettledFactionOrder>(TaskType.DoneLegionOrder, (order, _) => order.Stage > 0);
         Counts<SettledFactionOrder>(TaskType.FullDoneLegionOrderNTimes, (order, _) => order.Stage >= LegionRules.Stages);

@@ -9,7 +9,14 @@ static class FactionGoods
     public static IEnumerable<EquipmentSource> All => ConfigCache.EquipmentConfig.Equipments.Where(goods => !goods.CantSale);
 
     /// So many different ones within the levels, the faction's own kinds first; where there are too few, the nearest in level.
-    public static List<EquipmentSource> Choose(IEnumerable<EquipmentSource> from, LegionSource? faction, int low, int high, int count, Random dice)
+    public static List<EquipmentSource> Choose(
+        IEnumerable<EquipmentSource> from,
+        LegionSource? faction,
+        int low,
+        int high,
+        int count,
+        Random dice
+    )
     {
         int Distance(EquipmentSource goods) => Math.Max(0, Math.Max(low - goods.Level, goods.Level - high));
         bool Foreign(EquipmentSource goods) => faction?.EquipmentTypeLists.Contains((int)goods.Type) == false;

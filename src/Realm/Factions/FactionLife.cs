@@ -26,7 +26,8 @@ static class FactionLife
     public static void Note(this List<LegionEventLog> log, LegionEventLog entry)
     {
         log.AddNews(entry);
-        if (log.Count > LongestLog) log.RemoveAt(0);
+        if (log.Count > LongestLog)
+            log.RemoveAt(0);
     }
 
     public static void Strengthen(this LegionInfo faction, int by) =>
@@ -38,44 +39,59 @@ static class FactionLife
             factions.Add(Found(row.SourceID, now - History));
         foreach (var faction in factions)
         {
-            (faction.NextEventTime, faction.NextStateTime) = (Later(faction.NextEventTime, now - History), Later(faction.NextStateTime, now - History));
+            (faction.NextEventTime, faction.NextStateTime) = (
+                Later(faction.NextEventTime, now - History),
+                Later(faction.NextStateTime, now - History)
+            );
             while (faction.NextEventTime <= now || faction.NextStateTime <= now)
-                if (faction.NextEventTime < faction.NextStateTime) Befall(faction, factions, diceFor($"event {faction.LegionID}", faction.NextEventTime.Ticks));
-                else ChangeState(faction, diceFor($"state {faction.LegionID}", faction.NextStateTime.Ticks));
+                if (faction.NextEventTime < faction.NextStateTime)
+                    Befall(faction, factions, diceFor($"event {faction.LegionID}", faction.NextEventTime.Ticks));
+                else
+                    ChangeState(faction, diceFor($"state {faction.LegionID}", faction.NextStateTime.Ticks));
         }
     }
 
     static DateTime Later(DateTime one, DateTime other) => one > other ? one : other;
 
-    static LegionInfo Found(int id, DateTime when) => new()
-    {
-        LegionID = id,
-        Strength = GlobalVar.LegionDefaultStrength,
-        State = LegionState.Stable,
-        NextEventTime = when,
-        NextStateTime = when.AddHours(id * GlobalVar.LegionStateChangeDurationMinInHour / 4), // not all on the same day
-        NextStateProbability = NoLeanings(),
-    };
+    static LegionInfo Found(int id, DateTime when) =>
+        new()
+        {
+            LegionID = id,
+            Strength = GlobalVar.LegionDefaultStrength,
+            State = LegionState.Stable,
+            NextEventTime = when,
+            NextStateTime = when.AddHours(id * GlobalVar.LegionStateChangeDurationMinInHour / 4), // not all on the same day
+            NextStateProbability = NoLeanings(),
+        };
 
     static List<int> NoLeanings() => [.. Enumerable.Repeat(GlobalVar.LegionStateDefaultProbability, (int)LegionState.Count)];
 
     static void ChangeState(LegionInfo faction, Random dice)
     {
         var (before, time) = (faction.State, faction.NextStateTime);
-        faction.State = (LegionState)GameRandom.RandProbabilityArray(dice, [.. faction.NextStateProbability.Select(more => EvenChance + more)]);
+        faction.State = (LegionState)
+            GameRandom.RandProbabilityArray(dice, [.. faction.NextStateProbability.Select(more => EvenChance + more)]);
         faction.NextStateProbability = NoLeanings();
-        faction.NextStateTime = time.AddHours(dice.Next(GlobalVar.LegionStateChangeDurationMinInHour, GlobalVar.LegionStateChangeDurationMaxInHour + 1));
-        if (faction.State != before) faction.EventLogs.Note(new(faction, time, faction.State, before));
+        faction.NextStateTime = time.AddHours(
+            dice.Next(GlobalVar.LegionStateChangeDurationMinInHour, GlobalVar.LegionStateChangeDurationMaxInHour + 1)
+        );
+        if (faction.State != before)
+            faction.EventLogs.Note(new(faction, time, faction.State, before));
     }
 
     static void Befall(LegionInfo faction, List<LegionInfo> factions, Random dice)
     {
         var time = faction.NextEventTime;
-        faction.NextEventTime = time.AddMinutes(dice.Next(GlobalVar.LegionNextEventDurationMinInHour * 60, GlobalVar.LegionNextEventDurationMaxInHour * 60));
+        faction.NextEventTime = time.AddMinutes(
+            dice.Next(GlobalVar.LegionNextEventDurationMinInHour * 60, GlobalVar.LegionNextEventDurationMaxInHour * 60)
+        );
         var other = dice.OneOf(factions.FindAll(known => known != faction));
         int lastEvent = faction.EventLogs.FindLast(entry => entry.EventID > 0)?.EventID ?? 0;
-        var possible = Array.FindAll(ConfigCache.LegionEventSourceArray, row => row.SourceID != lastEvent && row.HasState(faction.State) && CanHappen(row.Effect, faction, other));
-        if (possible.Length == 0) return;
+        var possible = Array.FindAll(ConfigCache.LegionEventSourceArray, row =>
+            row.SourceID != lastEvent && row.HasState(faction.State) && CanHappen(row.Effect, faction, other)
+        );
+        if (possible.Length == 0)
+            return;
         var happening = dice.OneOf(possible, row => row.TriggerWeight);
         Apply(happening.Effect, faction, other);
         faction.EventLogs.Note(new(faction, time, happening.SourceID, happening.Effect, [other.LegionID]));
@@ -87,12 +103,20 @@ static class FactionLife
     static bool CanHappen(LegionEventEffectSource effect, LegionInfo faction, LegionInfo other)
     {
         int favor = Favor(faction, other);
-        bool allied = faction.AllianceID == other.LegionID, hostile = faction.EnemyID == other.LegionID;
+        bool allied = faction.AllianceID == other.LegionID,
+            hostile = faction.EnemyID == other.LegionID;
         return effect.Type switch
         {
-            LegionEventEffectType.FavorRandomLegion_Min_Max_Changed => favor >= effect.FavorWithOtherLegionMinFavor && favor <= effect.FavorWithOtherLegionMaxFavor,
-            LegionEventEffectType.Alliance_FavorGreatThan => favor > effect.AllianceNeedFavorGT && !hostile && faction.AllianceID == 0 && other.AllianceID == 0,
-            LegionEventEffectType.Enemies_FavorLessThan => favor < effect.EnemiesFavorLTVal && !allied && faction.EnemyID == 0 && other.EnemyID == 0,
+            LegionEventEffectType.FavorRandomLegion_Min_Max_Changed => favor >= effect.FavorWithOtherLegionMinFavor
+                && favor <= effect.FavorWithOtherLegionMaxFavor,
+            LegionEventEffectType.Alliance_FavorGreatThan => favor > effect.AllianceNeedFavorGT
+                && !hostile
+                && faction.AllianceID == 0
+                && other.AllianceID == 0,
+            LegionEventEffectType.Enemies_FavorLessThan => favor < effect.EnemiesFavorLTVal
+                && !allied
+                && faction.EnemyID == 0
+                && other.EnemyID == 0,
             LegionEventEffectType.UnAlliance => allied,
             LegionEventEffectType.UnEnemies => hostile,
             _ => true,
@@ -105,15 +129,32 @@ static class FactionLife
         {
             case LegionEventEffectType.FavorRandomLegion_Min_Max_Changed:
                 faction.FavorWithOtherLegion[other.LegionID] = other.FavorWithOtherLegion[faction.LegionID] = Math.Clamp(
-                    Favor(faction, other) + effect.FavorWithOtherLegionVal, GlobalVar.LegionFavorWithOtherLegionMinFavor, GlobalVar.LegionFavorWithOtherLegionMaxFavor);
+                    Favor(faction, other) + effect.FavorWithOtherLegionVal,
+                    GlobalVar.LegionFavorWithOtherLegionMinFavor,
+                    GlobalVar.LegionFavorWithOtherLegionMaxFavor
+                );
                 break;
-            case LegionEventEffectType.Alliance_FavorGreatThan: (faction.AllianceID, other.AllianceID) = (other.LegionID, faction.LegionID); break;
-            case LegionEventEffectType.UnAlliance: faction.AllianceID = other.AllianceID = 0; break;
-            case LegionEventEffectType.Enemies_FavorLessThan: (faction.EnemyID, other.EnemyID) = (other.LegionID, faction.LegionID); break;
-            case LegionEventEffectType.UnEnemies: faction.EnemyID = other.EnemyID = 0; break;
-            case LegionEventEffectType.ChangeStrength_Val: faction.Strengthen(effect.ChangeStrengthVal); break;
-            case LegionEventEffectType.ChangeTo_State_Probability: faction.NextStateProbability[effect.ChangeNextStateVal] += effect.ChangeNextStateProbabilityVal; break;
-            case LegionEventEffectType.ChangeNextEvilWar_Probability: faction.EvilWarProbability += effect.ChangeNextEvilWarProbabilityVal; break;
+            case LegionEventEffectType.Alliance_FavorGreatThan:
+                (faction.AllianceID, other.AllianceID) = (other.LegionID, faction.LegionID);
+                break;
+            case LegionEventEffectType.UnAlliance:
+                faction.AllianceID = other.AllianceID = 0;
+                break;
+            case LegionEventEffectType.Enemies_FavorLessThan:
+                (faction.EnemyID, other.EnemyID) = (other.LegionID, faction.LegionID);
+                break;
+            case LegionEventEffectType.UnEnemies:
+                faction.EnemyID = other.EnemyID = 0;
+                break;
+            case LegionEventEffectType.ChangeStrength_Val:
+                faction.Strengthen(effect.ChangeStrengthVal);
+                break;
+            case LegionEventEffectType.ChangeTo_State_Probability:
+                faction.NextStateProbability[effect.ChangeNextStateVal] += effect.ChangeNextStateProbabilityVal;
+                break;
+            case LegionEventEffectType.ChangeNextEvilWar_Probability:
+                faction.EvilWarProbability += effect.ChangeNextEvilWarProbabilityVal;
+                break;
         }
     }
 }

@@ -6,7 +6,8 @@ namespace Morvex.Realm;
 /// Makes an order that the player's recipes can meet.
 static class FactionOffer
 {
-    const int FewestPieces = 3, MostPieces = 5;
+    const int FewestPieces = 3,
+        MostPieces = 5;
 
     /// Whoever plays once a day can finish it at his next visit.
     static readonly TimeSpan Duration = TimeSpan.FromHours(36);
@@ -23,7 +24,12 @@ static class FactionOffer
             CreateTime = SystemClock.UtcNow,
             DurationInMinutes = (int)Duration.TotalMinutes,
             PuchaseCount = dice.Next(FewestPieces, MostPieces + 1),
-            PurchaseItems = [.. goods.OrderBy(row => row.Level).Select(row => new LegionOrderPurchaseItem { EquipmentID = row.SourceID, eQuality = row.Blueprints.BaseQuality })],
+            PurchaseItems =
+            [
+                .. goods
+                    .OrderBy(row => row.Level)
+                    .Select(row => new LegionOrderPurchaseItem { EquipmentID = row.SourceID, eQuality = row.Blueprints.BaseQuality }),
+            ],
         };
         order.StageRewards = Rewards(order, faction.Source!, goods.Max(row => row.Level), dice);
         return order;
@@ -33,7 +39,15 @@ static class FactionOffer
     static List<GamerCommand> Rewards(LegionOrderInfo order, LegionSource faction, int level, Random dice)
     {
         var rules = ConfigCache.LegionConfig.OrderData;
-        int[] rates = [rules.Reward_2_commonRate, rules.Reward_2_goodRate, rules.Reward_2_greatRate, rules.Reward_2_epicRate, rules.Reward_2_legendaryRate, rules.Reward_2_mythicalRate];
+        int[] rates =
+        [
+            rules.Reward_2_commonRate,
+            rules.Reward_2_goodRate,
+            rules.Reward_2_greatRate,
+            rules.Reward_2_epicRate,
+            rules.Reward_2_legendaryRate,
+            rules.Reward_2_mythicalRate,
+        ];
         var quality = (Quality)GameRandom.RandProbabilityArray(dice, rates);
         return
         [

@@ -10,7 +10,8 @@ sealed class FactionOrderArea : Area
 
     static LegionOrderDesignData Rules => ConfigCache.LegionConfig.OrderData;
 
-    public FactionOrderArea(GameServer server) : base(server)
+    public FactionOrderArea(GameServer server)
+        : base(server)
     {
         On(SocialMessages.RequestNewLegionOrder, Renew);
         On(SocialMessages.RefreshLegionOrder, Refresh);
@@ -24,7 +25,8 @@ sealed class FactionOrderArea : Area
     /// The first offers come with the feature.
     public override void Advance(Player player)
     {
-        if (!player.KnowsFactions) return;
+        if (!player.KnowsFactions)
+            return;
         foreach (var faction in ConfigCache.LegionConfig.Legions.Where(row => player.FactionOrder(row.SourceID) == null))
             Offer(player, faction.SourceID);
     }
@@ -43,7 +45,8 @@ sealed class FactionOrderArea : Area
         player.IfRefusedCorrect(() =>
         {
             player.Send(HeroMessages.SyncEquipments, player.Equipments);
-            if (player.FactionOrder(faction) is { } order) player.Send(SocialMessages.NewLegionOrderComing, order);
+            if (player.FactionOrder(faction) is { } order)
+                player.Send(SocialMessages.NewLegionOrderComing, order);
         });
         return player.FactionOrder(faction) is { } found && fits(found) ? found : throw new Refusal(ErrorType.InvalidLegionOrder);
     }
@@ -51,7 +54,8 @@ sealed class FactionOrderArea : Area
     /// It is asked for several times at one expiry; while it is not due there is no answer.
     void Renew(Player player, int faction)
     {
-        if (player.FactionOrder(faction) is { Runs: false } order && Due(order.NextOfferTime, RenewalSlack)) Offer(player, faction);
+        if (player.FactionOrder(faction) is { Runs: false } order && Due(order.NextOfferTime, RenewalSlack))
+            Offer(player, faction);
     }
 
     void Refresh(Player player, int faction)
@@ -83,7 +87,12 @@ sealed class FactionOrderArea : Area
     void Settle(Player player, int faction)
     {
         var order = Order(player, faction, order => order.Runs);
-        player.AddFavor(faction, order.HasCompleted ? Rules.Favor_Done : order.CanSubmitItem ? Rules.Favor_Cancel : Rules.Favor_OverTime);
+        player.AddFavor(
+            faction,
+            order.HasCompleted ? Rules.Favor_Done
+                : order.CanSubmitItem ? Rules.Favor_Cancel
+                : Rules.Favor_OverTime
+        );
         order.EndTime = Now;
         Server.AppealsOf(player)?.Withdraw(appeal => appeal.Is(player.Id, faction));
         var relation = player.Relation(faction);

@@ -6,7 +6,8 @@ namespace Morvex.Realm;
 /// Accounts with which factions and raid can be tried at once.
 static class FactionTrials
 {
-    static void Stock(Player player, int equipment, int count) => player.Give(new GamerCommand(GamerCommandType.Add_CommonEquipment_Count, equipment, count), GainSource.GMGrant);
+    static void Stock(Player player, int equipment, int count) =>
+        player.Give(new GamerCommand(GamerCommandType.Add_CommonEquipment_Count, equipment, count), GainSource.GMGrant);
 
     /// One order short of the first prestige reward, with the goods for all of its lines but the last.
     [Prepares("factions")]
@@ -31,8 +32,10 @@ static class FactionTrials
         const int heroLevel = 24;
         var server = player.Server;
         FactionLife.Advance(server.Factions, SystemClock.UtcNow, server.DiceFor);
-        if (player.DetailData.EvilWarSelfInfo == null) new RaidClock(server, SystemClock.UtcNow).Enrol(player);
+        if (player.DetailData.EvilWarSelfInfo == null)
+            new RaidClock(server, SystemClock.UtcNow).Enrol(player);
         player.War.PrepareRequirements.ForEach(need => Stock(player, need.EquipmentID, need.RequireCount));
-        foreach (var hero in player.DetailData.HeroInfos) hero.Level = hero.LevelLimit = heroLevel;
+        foreach (var hero in player.DetailData.HeroInfos)
+            hero.Level = hero.LevelLimit = heroLevel;
     }
 }

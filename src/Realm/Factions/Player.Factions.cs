@@ -51,21 +51,23 @@ public sealed partial class Player
 
     /// The goods that his workers and benches could make today.
     public List<EquipmentSource> Repertoire() =>
-    [
-        .. from recipe in Blueprints
-        where recipe is { HasUnlock: true, ProductEquipmentSource.CantSale: false }
-        let goods = recipe.ProductEquipmentSource!
-        where new ProductChecker(this).TestProductCondition(new(goods.SourceID, goods.Blueprints.BaseQuality), false, false).CanBuild
-        select goods,
-    ];
+        [
+            .. from recipe in Blueprints
+            where recipe is { HasUnlock: true, ProductEquipmentSource.CantSale: false }
+            let goods = recipe.ProductEquipmentSource!
+            where new ProductChecker(this).TestProductCondition(new(goods.SourceID, goods.Blueprints.BaseQuality), false, false).CanBuild
+            select goods,
+        ];
 
     /// Takes pieces of that quality or better out of the storage, the plainest first. Worn and locked ones stay.
     public void HandOver(int equipment, Quality least, int count, GainSource reason)
     {
         var pieces = this.GetEquipments(equipment, least, true, false, false, false);
         Refusal.Unless(count > 0 && pieces.Count >= count, ErrorType.NoEnoughEquipment);
-        foreach (var piece in pieces.OrderBy(piece => piece.eQuality).Take(count)) RemoveEquipment(piece, reason);
+        foreach (var piece in pieces.OrderBy(piece => piece.eQuality).Take(count))
+            RemoveEquipment(piece, reason);
         // The client takes out the quality that was asked for, also where that is locked.
-        if (this.isLockedNotForSale(equipment, least)) Send(HeroMessages.SyncEquipments, Equipments);
+        if (this.isLockedNotForSale(equipment, least))
+            Send(HeroMessages.SyncEquipments, Equipments);
     }
 }

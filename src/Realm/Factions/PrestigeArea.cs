@@ -9,7 +9,8 @@ sealed class PrestigeArea : Area
     /// For a recipe that the player knows already.
     const int GemsForKnownRecipe = 50;
 
-    public PrestigeArea(GameServer server) : base(server)
+    public PrestigeArea(GameServer server)
+        : base(server)
     {
         On(SocialMessages.GetLegionPrestigeReward, Claim);
         On(SocialMessages.AceChestOpen, OpenChest);
@@ -24,7 +25,8 @@ sealed class PrestigeArea : Area
         Refusal.Unless(!relation.HasGotPrestigeStageReward((int)stage), ErrorType.RepeatOperation);
         relation.SetGotPrestigeStageReward((int)stage);
         player.Send(SocialMessages.GetLegionPrestigeRewardResult, true, faction, stage);
-        if (relation.Source!.PrestigeStagesInfo[(int)stage].Reward is not { } reward) return;
+        if (relation.Source!.PrestigeStagesInfo[(int)stage].Reward is not { } reward)
+            return;
         if (reward.Type == GamerCommandType.Unlock_Blueprints && player.GetUnlockedBlueprintInfo(reward.Value) != null)
         {
             reward = new(GamerCommandType.Add_Currency, GemsForKnownRecipe);
@@ -65,7 +67,9 @@ sealed class PrestigeArea : Area
     static GamerCommand Draw(Player player, LegionSource faction, AceChestData chest, Random dice)
     {
         var byPrestige = faction.PrestigeStagesInfo.Select(stage => stage.Reward).OfType<GamerCommand>().ToList();
-        int[] recipes = Array.FindAll(faction.PeculiarBlueprintIDs, id => player.GetUnlockedBlueprintInfo(id) == null && !byPrestige.ContainsTypeValue(GamerCommandType.Unlock_Blueprints, id));
+        int[] recipes = Array.FindAll(faction.PeculiarBlueprintIDs, id =>
+            player.GetUnlockedBlueprintInfo(id) == null && !byPrestige.ContainsTypeValue(GamerCommandType.Unlock_Blueprints, id)
+        );
         GamerCommand Piece(Quality quality) => FactionGoods.Gift(faction, chest.EquipLevel_D, chest.EquipLevel_U, quality, dice);
         (int Rate, Func<GamerCommand> Make)[] contents =
         [
@@ -73,7 +77,9 @@ sealed class PrestigeArea : Area
             (chest.RateEquipment_Epic, () => Piece(Quality.Epic)),
             (chest.RateEquipment_Legendary, () => Piece(Quality.Legendary)),
             (recipes.Length > 0 ? chest.RateBluePrint : 0, () => new(GamerCommandType.Unlock_Blueprints, dice.OneOf(recipes))),
-            (faction.PeculiarDecorations.Length > 0 ? chest.RateDecoration : 0, () => new(GamerCommandType.Add_Decoration_Count, dice.OneOf(faction.PeculiarDecorations), 1)),
+            (faction.PeculiarDecorations.Length > 0 ? chest.RateDecoration : 0, () =>
+                new(GamerCommandType.Add_Decoration_Count, dice.OneOf(faction.PeculiarDecorations), 1)
+            ),
         ];
         return dice.OneOf(contents, content => content.Rate).Make();
     }

@@ -5,7 +5,8 @@ namespace Morvex.Realm;
 public sealed partial class Player
 {
     /// The present war; refused while raids are not open to him.
-    public EvilWarInfo War => DetailData.EvilWarSelfInfo != null && server.Raid.War is { } war ? war : throw new Refusal(ErrorType.NotExist);
+    public EvilWarInfo War =>
+        DetailData.EvilWarSelfInfo != null && server.Raid.War is { } war ? war : throw new Refusal(ErrorType.NotExist);
 
     /// His record of the present war. That of the one before was settled when it ended.
     public EvilWarPersonalInfo RaidPart =>
@@ -14,7 +15,8 @@ public sealed partial class Player
     /// The war first: a new one empties the client's own record.
     public void SendRaid()
     {
-        if (DetailData.EvilWarSelfInfo == null) return;
+        if (DetailData.EvilWarSelfInfo == null)
+            return;
         Send(SocialMessages.UpdateEvilWarInfo, War);
         Send(SocialMessages.UpdateEvilWarPersonalInfo, RaidPart);
     }
@@ -23,8 +25,10 @@ public sealed partial class Player
     public void ContributeToRaid(RaidStage stage, int points)
     {
         var (own, detail) = (RaidPart, DetailData);
-        if (stage == RaidStage.Prepare) own.PrepareContribution += points;
-        else own.BattleContribution += points;
+        if (stage == RaidStage.Prepare)
+            own.PrepareContribution += points;
+        else
+            own.BattleContribution += points;
         int perPrestige = Math.Max(1, ConfigCache.LegionConfig.Contribution2PrestigeParam);
         AddPrestige(own.LegionID, (detail.TotalEvilWarContribution % perPrestige + points) / perPrestige);
         detail.TotalEvilWarContribution += points;
@@ -39,10 +43,12 @@ public sealed partial class Player
     public void CountFight()
     {
         var (own, counted) = (RaidPart, server.Raid.Counted);
-        if (own.TeamOut is not { } team || counted.Contains(Id)) return;
+        if (own.TeamOut is not { } team || counted.Contains(Id))
+            return;
         counted.Add(Id);
         own.FightingTime += team.FightSec;
-        if (!team.WinBattle) return;
+        if (!team.WinBattle)
+            return;
         own.FightingEnemyCount += team.SuccessKillEnemy;
         War.SupportedForces += team.SuccessKillEnemy;
         ContributeToRaid(RaidStage.Battle, team.SuccessContribution);
@@ -53,7 +59,8 @@ public sealed partial class Player
 
     /// What a won fight teaches each of them.
     public Dictionary<int, int> LessonsOf(EvilWarFightingTeam team) =>
-        this.TeamExp(HeroesOf(team), ConfigCache.EvilWarConfig.WarDatas[(int)team.Level].Exp).ToDictionary(hero => hero.Key, hero => War.HeroExp(hero.Key, hero.Value));
+        this.TeamExp(HeroesOf(team), ConfigCache.EvilWarConfig.WarDatas[(int)team.Level].Exp)
+            .ToDictionary(hero => hero.Key, hero => War.HeroExp(hero.Key, hero.Value));
 
     /// Before the next war: a forgotten team comes home, and what he has earned and not taken goes into the mail.
     public void SettleRaid()
@@ -69,6 +76,7 @@ public sealed partial class Player
         var earned = new List<GamerCommand?>();
         foreach (var stage in Enum.GetValues<RaidStage>())
             earned.AddRange([.. war.Rewards(stage).Select((_, index) => own.Take(war, stage, index)), own.TakeFinal(war, stage)]);
-        if (earned.Exists(reward => reward != null)) Mail("Mail_Raid", earned.OfType<GamerCommand>());
+        if (earned.Exists(reward => reward != null))
+            Mail("Mail_Raid", earned.OfType<GamerCommand>());
     }
 }

@@ -5,7 +5,8 @@ namespace Morvex.Realm;
 /// The raid as a whole: what is told of it, its supplies and its rewards.
 sealed class RaidArea : Area
 {
-    public RaidArea(GameServer server) : base(server)
+    public RaidArea(GameServer server)
+        : base(server)
     {
         On(SocialMessages.FetchEvilWarInfo, player =>
         {
@@ -43,13 +44,18 @@ sealed class RaidArea : Area
 
     public override void Advance(Player player)
     {
-        if (player.BriefData.HasUnlockFeature(Feature.UnlockEvilWar) && player.DetailData.EvilWarSelfInfo == null) new RaidClock(Server, Now).Enrol(player);
+        if (player.BriefData.HasUnlockFeature(Feature.UnlockEvilWar) && player.DetailData.EvilWarSelfInfo == null)
+            new RaidClock(Server, Now).Enrol(player);
     }
 
     static void SendPart(Player player) => player.Send(SocialMessages.UpdateEvilWarPersonalInfo, player.RaidPart);
 
     void SendProgress(Player player) =>
-        player.Send(SocialMessages.UpdatePreparingStageProgress, player.War.PrepareRequirements, Server.Faction(player.War.LegionID).Strength);
+        player.Send(
+            SocialMessages.UpdatePreparingStageProgress,
+            player.War.PrepareRequirements,
+            Server.Faction(player.War.LegionID).Strength
+        );
 
     /// One batch. More than the goal is welcome, and is paid the same.
     void HandIn(Player player, int equipment)

@@ -5,7 +5,8 @@ namespace Morvex.Realm;
 /// A player's team in the battle. Its fight is decided when it sets out, and counts when it is called home or the battle ends.
 sealed class RaidBattleArea : Area
 {
-    public RaidBattleArea(GameServer server) : base(server)
+    public RaidBattleArea(GameServer server)
+        : base(server)
     {
         On(SocialMessages.EvilWarBattleStart, (player, level, heroes, _) => Start(player, level, heroes));
         On(SocialMessages.EvilWarBattleIsDone, (player, _) => Collect(player));
@@ -23,7 +24,8 @@ sealed class RaidBattleArea : Area
         var level = ConfigCache.EvilWarConfig.WarDatas.ElementAtOrDefault(index) ?? throw new Refusal(ErrorType.InvalidIndex);
         var heroes = player.Team(heroIDs, player.TeamLimit);
         var ids = heroes.ConvertAll(hero => hero.DataID);
-        int power = player.Power(heroes), seconds = war.FightSeconds(level, heroes[0], ids);
+        int power = player.Power(heroes),
+            seconds = war.FightSeconds(level, heroes[0], ids);
         Refusal.Unless(power >= level.TeamPower);
         own.FightingTeam = new()
         {
@@ -65,7 +67,8 @@ sealed class RaidBattleArea : Area
     /// The window asks at every redraw after the end: only the first time finds a team.
     void CallBack(Player player)
     {
-        if (Due(player.War.BattleEndTime) && player.RaidPart.TeamOut is { } team) BringHome(player, team, SocialMessages.EvilWarBattleEnd_TimeOver);
+        if (Due(player.War.BattleEndTime) && player.RaidPart.TeamOut is { } team)
+            BringHome(player, team, SocialMessages.EvilWarBattleEnd_TimeOver);
     }
 
     void BringHome(Player player, EvilWarFightingTeam team, Push<QuestRewardInfo, EvilWarPersonalInfo> answer)
@@ -73,12 +76,20 @@ sealed class RaidBattleArea : Area
         var own = player.RaidPart;
         player.CountFight();
         var lessons = player.LessonsOf(team);
-        var result = player.BringHome(player.HeroesOf(team), HeroState.EvilBattling, team.WinBattle, hero => lessons[hero.DataID], TimeSpan.FromSeconds(team.FightSec), Server.Dice);
+        var result = player.BringHome(
+            player.HeroesOf(team),
+            HeroState.EvilBattling,
+            team.WinBattle,
+            hero => lessons[hero.DataID],
+            TimeSpan.FromSeconds(team.FightSec),
+            Server.Dice
+        );
         result.ewblevel = team.Level;
         if (team.WinBattle)
         {
-            result.QuestRewardList[new(GamerCommandType.Reduce_EvilEnemy, team.SuccessKillEnemy)] = $"-{team.SuccessKillEnemy}";
-            result.QuestRewardList[new(GamerCommandType.Add_EvilWarBattleContribution, team.SuccessContribution)] = $"+{team.SuccessContribution}";
+            result.QuestRewardList[new(GamerCommandType.Reduce_EvilEnemy, team.SuccessKillEnemy)] = $"{team.SuccessKillEnemy}";
+            result.QuestRewardList[new(GamerCommandType.Add_EvilWarBattleContribution, team.SuccessContribution)] =
+                $"+{team.SuccessContribution}";
             player.AddFavor(own.LegionID, 1); // untold: the client counts it by itself
         }
         own.FightingTeam = null;
@@ -90,9 +101,11 @@ sealed class RaidBattleArea : Area
     /// Heroes whose fight is over are free for other work, though their result still waits.
     static void FreeHeroes(Player player)
     {
-        if (player.RaidPart.TeamOut is not { } team) return;
+        if (player.RaidPart.TeamOut is not { } team)
+            return;
         var back = Due(team.EndTime, 0) ? player.HeroesOf(team).FindAll(hero => hero.State == HeroState.EvilBattling) : [];
-        foreach (var hero in back) player.Release(hero, HeroState.EvilBattling, TimeSpan.Zero, hurt: false, tell: false);
+        foreach (var hero in back)
+            player.Release(hero, HeroState.EvilBattling, TimeSpan.Zero, hurt: false, tell: false);
         player.Send(SocialMessages.GetEvilwarTeamDataOutSide, team.EndTime, back.ConvertAll(hero => hero.DataID));
     }
 }

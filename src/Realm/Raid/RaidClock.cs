@@ -19,14 +19,16 @@ sealed class RaidClock(GameServer server, DateTime now)
     public void Enrol(Player player)
     {
         raid.Keepers.Add(player.Id);
-        if (raid.War == null) Begin(player, now.AddSeconds(-1));
+        if (raid.War == null)
+            Begin(player, now.AddSeconds(-1));
         player.DetailData.EvilWarSelfInfo = War.NewPersonalInfo();
         player.SendRaid();
     }
 
     public void Advance()
     {
-        if (raid.War == null) return;
+        if (raid.War == null)
+            return;
         var before = (raid.Count, raid.Reached);
         RunWar();
         if (now > War.NextWarTime)
@@ -34,7 +36,8 @@ sealed class RaidClock(GameServer server, DateTime now)
             BeginNext();
             RunWar();
         }
-        if (before == (raid.Count, raid.Reached)) return;
+        if (before == (raid.Count, raid.Reached))
+            return;
         foreach (var keeper in raid.Keepers.Where(server.IsOnline).Select(server.Find))
         {
             keeper!.Send(SocialMessages.UpdateLegion, Faction);
@@ -44,17 +47,23 @@ sealed class RaidClock(GameServer server, DateTime now)
 
     void RunWar()
     {
-        if (raid.Reached == EvilWarState.Preparing) Neighbours.Supply(now);
-        if (Reaches(EvilWarState.Rest)) EndPreparation();
-        if (Reaches(EvilWarState.Battle)) Announce("Raid_Chat_Battle", War.BattleStartTime);
-        if (raid.Reached == EvilWarState.Battle) Neighbours.Fight(now);
-        if (Reaches(EvilWarState.Finished)) EndBattle();
+        if (raid.Reached == EvilWarState.Preparing)
+            Neighbours.Supply(now);
+        if (Reaches(EvilWarState.Rest))
+            EndPreparation();
+        if (Reaches(EvilWarState.Battle))
+            Announce("Raid_Chat_Battle", War.BattleStartTime);
+        if (raid.Reached == EvilWarState.Battle)
+            Neighbours.Fight(now);
+        if (Reaches(EvilWarState.Finished))
+            EndBattle();
     }
 
     /// True once for each state.
     bool Reaches(EvilWarState state)
     {
-        if (raid.Reached >= state || War.State < state) return false;
+        if (raid.Reached >= state || War.State < state)
+            return false;
         raid.Reached = state;
         return true;
     }
@@ -70,7 +79,11 @@ sealed class RaidClock(GameServer server, DateTime now)
     void Begin(Player keeper, DateTime begin)
     {
         raid.War = WarPlan.Draw(raid, server.Factions, keeper, begin, server.DiceFor("war", raid.Count));
-        (raid.Reached, raid.NeighbourKills, raid.NeighbourSupplies) = (EvilWarState.Preparing, 0, [.. new int[War.PrepareRequirements.Count]]);
+        (raid.Reached, raid.NeighbourKills, raid.NeighbourSupplies) = (
+            EvilWarState.Preparing,
+            0,
+            [.. new int[War.PrepareRequirements.Count]]
+        );
         raid.Count++;
         raid.Counted.Clear();
         Faction.EvilWarProbability = 0;
@@ -86,9 +99,16 @@ sealed class RaidClock(GameServer server, DateTime now)
             faction.EvilWarPrepareSucceedCount++;
             Reward(LegionEventLogType.EvilWarPrepareSucceed, time);
         }
-        else faction.EventLogs.Note(new(faction.LegionID, LegionEventLogType.EvilWarPrepareFailed, time));
+        else
+            faction.EventLogs.Note(new(faction.LegionID, LegionEventLogType.EvilWarPrepareFailed, time));
         War.RealEnemyForces = Math.Max(1, War.RemainingForces(faction.Strength));
-        Honour(RaidStage.Prepare, War.PrepareStageRankList, LegionEventLogType.EvilWarPrepareTopContribution, LegionEventLogType.PlayerEvilWarPrepareHighContribution, time);
+        Honour(
+            RaidStage.Prepare,
+            War.PrepareStageRankList,
+            LegionEventLogType.EvilWarPrepareTopContribution,
+            LegionEventLogType.PlayerEvilWarPrepareHighContribution,
+            time
+        );
     }
 
     /// Teams that are still out count before the outcome does.
@@ -101,7 +121,8 @@ sealed class RaidClock(GameServer server, DateTime now)
         {
             faction.EvilWarBattleSucceedCount++;
             Reward(LegionEventLogType.EvilWarBattleSucceed, time);
-            foreach (var player in Participants.Where(player => player.RaidPart is not { PrepareContribution: 0, BattleContribution: 0 })) player.Did(new WonRaid());
+            foreach (var player in Participants.Where(player => player.RaidPart is not { PrepareContribution: 0, BattleContribution: 0 }))
+                player.Did(new WonRaid());
         }
         else
         {
@@ -109,7 +130,13 @@ sealed class RaidClock(GameServer server, DateTime now)
             faction.Strengthen(-loss);
             faction.EventLogs.Note(new(faction.LegionID, LegionEventLogType.EvilWarBattleFailed, time) { EvilWarEffectVal = loss });
         }
-        Honour(RaidStage.Battle, War.BattleStageRankList, LegionEventLogType.EvilWarBattleTopContribution, LegionEventLogType.PlayerEvilWarBattleHighContribution, time);
+        Honour(
+            RaidStage.Battle,
+            War.BattleStageRankList,
+            LegionEventLogType.EvilWarBattleTopContribution,
+            LegionEventLogType.PlayerEvilWarBattleHighContribution,
+            time
+        );
         Announce(War.AchieveBattleGoal ? "Raid_Chat_Won" : "Raid_Chat_Lost", time);
     }
 
@@ -126,12 +153,15 @@ sealed class RaidClock(GameServer server, DateTime now)
     {
         if (ranking is [var top, ..])
             Faction.EventLogs.Note(new(War.LegionID, best, time) { TopContributionName = top.Name, TopContributionUserID = top.UserID });
-        foreach (var player in Participants.Where(player => player.RaidPart.Contribution(stage) >= War.Rewards(stage)[^1].UnlockContribution))
+        foreach (
+            var player in Participants.Where(player => player.RaidPart.Contribution(stage) >= War.Rewards(stage)[^1].UnlockContribution)
+        )
             player.Relation(War.LegionID).PersonalLegionEventLogs.Note(new(War.LegionID, good, time) { PlayerName = player.Role.Name });
     }
 
     void Announce(string textKey, DateTime time)
     {
-        if (now - time < Fresh) Neighbours.Say(textKey);
+        if (now - time < Fresh)
+            Neighbours.Say(textKey);
     }
 }

@@ -11,7 +11,8 @@ public sealed record WonRaid : Deed;
 
 sealed class RaidGoals : Area
 {
-    public RaidGoals(GameServer server) : base(server)
+    public RaidGoals(GameServer server)
+        : base(server)
     {
         Counts<ContributedToRaid>(TaskType.ContributionEvilWar, (deed, _) => deed.Points);
         Counts<ContributedToRaid>(TaskType.ContributionInWarPrepare, (deed, _) => Points(deed, RaidStage.Prepare));

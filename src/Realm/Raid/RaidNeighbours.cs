@@ -5,7 +5,8 @@ namespace Morvex.Realm;
 /// The neighbours do most of a raid, and never all of it. What they have done follows from the time that the stage has run.
 sealed class RaidNeighbours(GameServer server, Raid raid, EvilWarInfo war)
 {
-    const double SupplyShare = 0.6, BattleShare = 0.85;
+    const double SupplyShare = 0.6,
+        BattleShare = 0.85;
 
     /// They have done their share after this part of a stage.
     const double Done = 0.75;
@@ -17,13 +18,18 @@ sealed class RaidNeighbours(GameServer server, Raid raid, EvilWarInfo war)
     const int Skirmish = 12;
 
     /// Most of it early, so that a player soon sees what is left to him.
-    static double Progress(DateTime start, DateTime end, DateTime now) => Math.Sqrt(Math.Clamp((now - start) / ((end - start) * Done), 0, 1));
+    static double Progress(DateTime start, DateTime end, DateTime now) =>
+        Math.Sqrt(Math.Clamp((now - start) / ((end - start) * Done), 0, 1));
 
     public void Supply(DateTime now)
     {
         double progress = Progress(war.BeginTime, war.PrepareEndTime, now);
         foreach (var (index, need) in war.PrepareRequirements.Index())
-            for (int due = (int)Math.Round(need.RequireCount * SupplyShare * progress); raid.NeighbourSupplies[index] < due; raid.NeighbourSupplies[index]++)
+            for (
+                int due = (int)Math.Round(need.RequireCount * SupplyShare * progress);
+                raid.NeighbourSupplies[index] < due;
+                raid.NeighbourSupplies[index]++
+            )
             {
                 need.GotCount++;
                 Credit(RaidStage.Prepare, need.ContributionRate);
@@ -45,17 +51,20 @@ sealed class RaidNeighbours(GameServer server, Raid raid, EvilWarInfo war)
 
     void Credit(RaidStage stage, int points)
     {
-        if (Volunteer() is { } neighbour) raid.Rank(neighbour, stage, points);
+        if (Volunteer() is { } neighbour)
+            raid.Rank(neighbour, stage, points);
     }
 
     public void Say(string textKey)
     {
-        if (Volunteer() is { } neighbour) server.SayInPublic(neighbour, textKey);
+        if (Volunteer() is { } neighbour)
+            server.SayInPublic(neighbour, textKey);
     }
 
     Player? Volunteer()
     {
-        if (server.Neighbours.Count == 0) return null;
+        if (server.Neighbours.Count == 0)
+            return null;
         int first = server.DiceFor("raid volunteers", raid.Count).Next(server.Neighbours.Count);
         int eager = Math.Min(server.Dice.Next(Volunteers), server.Dice.Next(Volunteers));
         return server.Find(server.Neighbours[(first + eager) % server.Neighbours.Count]);

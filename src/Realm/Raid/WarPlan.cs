@@ -17,13 +17,17 @@ static class WarPlan
     static EvilWarConfig Config => ConfigCache.EvilWarConfig;
 
     /// From the beginning of one war to that of the next.
-    public static TimeSpan Cycle => TimeSpan.FromSeconds(Config.PrepareSec + Config.Prepare2BattleSec + Config.BattleSec) + TimeSpan.FromHours(Config.TwoEvilwarDeltaHours);
+    public static TimeSpan Cycle =>
+        TimeSpan.FromSeconds(Config.PrepareSec + Config.Prepare2BattleSec + Config.BattleSec)
+        + TimeSpan.FromHours(Config.TwoEvilwarDeltaHours);
 
     /// The goods are such as this keeper can make. The enemies come in the order of their table.
     public static EvilWarInfo Draw(Raid raid, List<LegionInfo> factions, Player keeper, DateTime begin, Random dice)
     {
         bool first = raid.War == null;
-        var faction = dice.OneOf(factions.FindAll(one => one.LegionID != raid.War?.LegionID), one => Config.LegionForceWeightFix + one.EvilWarProbability).Source!;
+        var faction = dice.OneOf(factions.FindAll(one => one.LegionID != raid.War?.LegionID), one =>
+            Config.LegionForceWeightFix + one.EvilWarProbability
+        ).Source!;
         var known = keeper.Repertoire() is { Count: > 1 } own ? own : [.. FactionGoods.All];
         int best = Math.Min(keeper.KeeperLevel(), known.Max(goods => goods.Level));
         var war = new EvilWarInfo
@@ -60,32 +64,37 @@ static class WarPlan
         foreach (var row in Config.SubmitItemDatas)
         {
             var unasked = known.Where(goods => !needs.Exists(need => need.EquipmentID == goods.SourceID));
-            needs.Add(new()
-            {
-                Source = FactionGoods.Choose(unasked, faction, best + row.Level_L, best + row.Level_H, 1, dice)[0],
-                BatchCount = batch,
-                RequireCount = Math.Max(1, (int)MathF.Round(pieces * row.Percent / batch)) * batch,
-                ContributionRate = row.Contribution,
-                EffectStrength = row.StrengthAdd,
-                LowRequire = needs.Count == 0,
-            });
+            needs.Add(
+                new()
+                {
+                    Source = FactionGoods.Choose(unasked, faction, best + row.Level_L, best + row.Level_H, 1, dice)[0],
+                    BatchCount = batch,
+                    RequireCount = Math.Max(1, (int)MathF.Round(pieces * row.Percent / batch)) * batch,
+                    ContributionRate = row.Contribution,
+                    EffectStrength = row.StrengthAdd,
+                    LowRequire = needs.Count == 0,
+                }
+            );
         }
         return needs;
     }
 
     /// Badges are those of the faction at war.
     static List<EvilWarStageReward> Rewards(EvilWarRewardDesign[] designs, LegionSource faction) =>
-    [
-        .. designs.Select(design => new EvilWarStageReward
-        {
-            UnlockContribution = design.NeedValue,
-            RewardItem = design.Reward is { Type: GamerCommandType.Add_Legion_Badge } badges ? new(badges.Type, faction.SourceID, badges.Value) : design.Reward,
-        }),
-    ];
+        [
+            .. designs.Select(design => new EvilWarStageReward
+            {
+                UnlockContribution = design.NeedValue,
+                RewardItem = design.Reward is { Type: GamerCommandType.Add_Legion_Badge } badges
+                    ? new(badges.Type, faction.SourceID, badges.Value)
+                    : design.Reward,
+            }),
+        ];
 
     /// One that has to do with either side.
     static EvilWarEventSource? Happening(EvilWarInfo war, Random dice) =>
-        Array.FindAll(ConfigCache.EvilWarEventSourceArray, row => row.TargetID == (row.LegionOrEvil ? war.LegionID : war.EvilID)) is { Length: > 0 } fitting
+        Array.FindAll(ConfigCache.EvilWarEventSourceArray, row => row.TargetID == (row.LegionOrEvil ? war.LegionID : war.EvilID))
+            is { Length: > 0 } fitting
             ? dice.OneOf(fitting, row => row.Weight)
             : null;
 }

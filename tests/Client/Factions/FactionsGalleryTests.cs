@@ -4,7 +4,8 @@ namespace Morvex.Tests.Client;
 
 public sealed class FactionsGalleryTests(SampleStage stage) : GalleryTests<FactionsGalleryTests>(stage)
 {
-    internal static IEnumerable<string> Goods() => ConfigCache.EquipmentConfig.Equipments.Select(row => MultiStringHelper.EquipName(row.SourceID));
+    internal static IEnumerable<string> Goods() =>
+        ConfigCache.EquipmentConfig.Equipments.Select(row => MultiStringHelper.EquipName(row.SourceID));
 
     [Theory]
     [InlineData("FactionOffer")]
@@ -13,6 +14,9 @@ public sealed class FactionsGalleryTests(SampleStage stage) : GalleryTests<Facti
 
     [Fact]
     public void Every_event_has_room() =>
-        Stage.AllFit("FactionNews", "desc", () => ConfigCache.LegionEventSourceArray.Select(row =>
-            new LegionEventLog(new LegionInfo { LegionID = 2 }, DateTime.UnixEpoch, row.SourceID, row.Effect, [3]).InWords()));
+        Stage.AllFit("FactionNews", "desc", () =>
+            ConfigCache.LegionEventSourceArray.Select(row =>
+                new LegionEventLog(new LegionInfo { LegionID = 2 }, DateTime.UnixEpoch, row.SourceID, row.Effect, [3]).InWords()
+            )
+        );
 }

@@ -69,7 +69,8 @@ sealed class ButtonTrial(SampleStage stage)
     {
         bool parked = target.GetAbove<TmpMoveOutScreen>() is { hide: true } || above == null && target.GetAbove<WindowFloatBoard>() != null,
             masked = above?.Name.Contains("disable", StringComparison.OrdinalIgnoreCase) == true;
-        bool meant = parked || masked || Dims(above, target) || target.GetAbove<Clipping>() != null || above != null && Root(above) != Root(target);
+        bool meant =
+            parked || masked || Dims(above, target) || target.GetAbove<Clipping>() != null || above != null && Root(above) != Root(target);
         return meant ? null : $"{above?.ToString() ?? "the screen's edge"} lies over it";
     }
 
@@ -77,7 +78,8 @@ sealed class ButtonTrial(SampleStage stage)
     static bool Dims(SceneObject? above, SceneObject target)
     {
         var dim = above;
-        while (dim != null && dim.Get<Image>()?.Style != "dim") dim = dim.Parent;
+        while (dim != null && dim.Get<Image>()?.Style != "dim")
+            dim = dim.Parent;
         return dim?.GetAllBelow<Button>().TrueForAll(button => button.Object != target) == true;
     }
 

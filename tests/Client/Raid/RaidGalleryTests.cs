@@ -12,7 +12,9 @@ public sealed class RaidGalleryTests(SampleStage stage) : GalleryTests<RaidGalle
 
     [Fact]
     public void Every_event_has_room() =>
-        Stage.AllFit("RaidBattle", "EventDesc", () => ConfigCache.EvilWarEventSourceArray.Select(row => MultiStringHelper.WarEventDescInfo(row.SourceID)));
+        Stage.AllFit("RaidBattle", "EventDesc", () =>
+            ConfigCache.EvilWarEventSourceArray.Select(row => MultiStringHelper.WarEventDescInfo(row.SourceID))
+        );
 
     [Theory]
     [InlineData("RaidSupplies", "EquipName")]

@@ -7,16 +7,21 @@ namespace Morvex;
 public sealed class FirmHelpGet : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Legion/PanelFirmHelpGet.prefab";
-    const float Wait = 1.5f, Grow = 1;
+    const float Wait = 1.5f,
+        Grow = 1;
 
     public EquipmentTile Tile;
-    public Text Pieces, Credit, Coins;
+    public Text Pieces,
+        Credit,
+        Coins;
     public SceneObject continueitem;
 
     bool canquit;
 
     public static void Open(int equipmentID, Quality quality, int pieces, int credit, int coins) =>
-        UIManager.Instance?.OpenWindow<FirmHelpGet>(PrefabFile, root => root.Get<FirmHelpGet>()!.Fill(new(equipmentID, quality), pieces, credit, coins));
+        UIManager.Instance?.OpenWindow<FirmHelpGet>(PrefabFile, root =>
+            root.Get<FirmHelpGet>()!.Fill(new(equipmentID, quality), pieces, credit, coins)
+        );
 
     public static void Close() => UIManager.TryCloseWindow<FirmHelpGet>();
 
@@ -32,6 +37,7 @@ public sealed class FirmHelpGet : Component
 
     public void CloseMe()
     {
-        if (canquit) Close();
+        if (canquit)
+            Close();
     }
 }

@@ -7,9 +7,13 @@ public sealed class FirmOrderAppealsCell : Component
     public EquipmentTile Tile;
     public ItemSetNotForSale ISNFS;
     public Countdown CellMemberTimeLine;
-    public Text ItemName, ItemInBagCount, HaveSubmit, WillRewardCredit;
+    public Text ItemName,
+        ItemInBagCount,
+        HaveSubmit,
+        WillRewardCredit;
     public ProgressBar MineOrderProcess;
-    public SceneObject rewardgroup, submitbtn;
+    public SceneObject rewardgroup,
+        submitbtn;
     public Button buildbtn;
 
     /// The player gives to his own order on its page.
@@ -42,9 +46,11 @@ public sealed class FirmOrderAppealsCell : Component
     /// An appeal that is full, over or withdrawn leaves the list.
     public void UpdateDefaultSubmitCount()
     {
-        if (mAppeal is not { OrderAppealInfo: var who }) return;
+        if (mAppeal is not { OrderAppealInfo: var who })
+            return;
         mAppeal = Me.GetAppealOrder(who.UserID, who.LegionID);
-        if (mAppeal is { Missing: > 0 } && mAppeal.SubmitDeadline > SystemClock.UtcNow) ShowCounts(mAppeal);
+        if (mAppeal is { Missing: > 0 } && mAppeal.SubmitDeadline > SystemClock.UtcNow)
+            ShowCounts(mAppeal);
         else
         {
             Object.Active = false;
@@ -59,7 +65,11 @@ public sealed class FirmOrderAppealsCell : Component
         MineOrderProcess.ShowShare(HaveSubmit, appeal.PurchaseItem.SubmittedCount, appeal.PurchaseCount);
         ISNFS.InitItem(cKey.DataID);
         ItemInBagCount.Value = $"{held}";
-        (submitbtn.Active, buildbtn.Object.Active, rewardgroup.Active) = (!isMineOrderCell && held > 0, !isMineOrderCell && held == 0, !isMineOrderCell);
+        (submitbtn.Active, buildbtn.Object.Active, rewardgroup.Active) = (
+            !isMineOrderCell && held > 0,
+            !isMineOrderCell && held == 0,
+            !isMineOrderCell
+        );
         CheckCraft();
     }
 
@@ -69,12 +79,25 @@ public sealed class FirmOrderAppealsCell : Component
         var check = HandIn.Check(cKey);
         buildbtn.Style = check.CanProduct && HandIn.HasSlot(check) && !check.NormalChecker.LackStuff ? "button.other" : "button.dull";
         BuffTicks.Stop();
-        var running = check.GetNormal_Buffer().Values.OfType<BufferInfo>().Where(bonus => bonus.EndTime > SystemClock.UtcNow && bonus.EndTime < DateTime.MaxValue);
-        if (running.MinBy(bonus => bonus.EndTime) is { } first) BuffTicks.At(first.EndTime, UpdateDefaultSubmitCount);
+        var running = check
+            .GetNormal_Buffer()
+            .Values.OfType<BufferInfo>()
+            .Where(bonus => bonus.EndTime > SystemClock.UtcNow && bonus.EndTime < DateTime.MaxValue);
+        if (running.MinBy(bonus => bonus.EndTime) is { } first)
+            BuffTicks.At(first.EndTime, UpdateDefaultSubmitCount);
     }
 
-    [Observer(GameLogType.OneCellSubmitValueChanged), Observer(GameLogType.InventoryUpdate), Observer(GameLogType.GatherProduceDoneEquipment)]
-    [Observer(GameLogType.EquipLockForSaleChanged), Observer(GameLogType.GotNewBlueprints), Observer(GameLogType.RefreshUIResource), Observer(GameLogType.RefreshUISpecResource)]
+    [
+        Observer(GameLogType.OneCellSubmitValueChanged),
+        Observer(GameLogType.InventoryUpdate),
+        Observer(GameLogType.GatherProduceDoneEquipment)
+    ]
+    [
+        Observer(GameLogType.EquipLockForSaleChanged),
+        Observer(GameLogType.GotNewBlueprints),
+        Observer(GameLogType.RefreshUIResource),
+        Observer(GameLogType.RefreshUISpecResource)
+    ]
     public void Refresh(GameEvent e) => UpdateDefaultSubmitCount();
 
     public void DoSubmit() => SingleItemSubmitPanel.Open(mAppeal!);

@@ -10,9 +10,14 @@ public sealed class HelperShowPanel : Component
 
     public void ShowPanel(FirmLegionOrderAppeal appeal)
     {
-        var donors = appeal.DonateHistories.GroupBy(gift => gift.DonatorID, (id, gifts) => (Id: id, Pieces: gifts.Sum(gift => gift.DonateCount)));
+        var donors = appeal.DonateHistories.GroupBy(
+            gift => gift.DonatorID,
+            (id, gifts) => (Id: id, Pieces: gifts.Sum(gift => gift.DonateCount))
+        );
         (Object.Active, EmptyList.Active) = (true, appeal.DonateHistories.Count == 0);
-        SystemUIHelper.FillCells(donors.OrderByDescending(donor => donor.Pieces), cells, CellTMP, (cell, donor) => cell.UpdateCell(donor.Id, donor.Pieces));
+        SystemUIHelper.FillCells(donors.OrderByDescending(donor => donor.Pieces), cells, CellTMP, (cell, donor) =>
+            cell.UpdateCell(donor.Id, donor.Pieces)
+        );
     }
 
     public void ClosePanel() => Object.Active = false;
@@ -34,7 +39,8 @@ public sealed class HelperCellView : Component
 public sealed class AppealMember : Component
 {
     public AvatarIcon HeadImg;
-    public Text CellMemberName, CellMemberLevel;
+    public Text CellMemberName,
+        CellMemberLevel;
 
     readonly ProfileWait profile = new();
 

@@ -5,19 +5,25 @@ namespace Morvex;
 /// The guild's open appeals, the player's own first, and how much he may still give today.
 public sealed class PanelDingdan : Component
 {
-    public Text _txtMyCredit, _txtFirmMemberCountAndLimit, _txtMyDailySubmitCount, _txtDailySubmitMax;
+    public Text _txtMyCredit,
+        _txtFirmMemberCountAndLimit,
+        _txtMyDailySubmitCount,
+        _txtDailySubmitMax;
     public Countdown _txtDailyCDTime;
     public SceneObject _emtpyList;
     public HelperShowPanel _HelperShowPanel;
-    public FirmOrderAppealsCell _MineCellTmp, _cellTmp;
+    public FirmOrderAppealsCell _MineCellTmp,
+        _cellTmp;
 
-    readonly List<FirmOrderAppealsCell> MineCellList = [], CellList = [];
+    readonly List<FirmOrderAppealsCell> MineCellList = [],
+        CellList = [];
     Routine? filling;
 
     protected override void OnEnable()
     {
         ClientNotifier.Instance.Bind(this);
-        if (Gamer.Maybe != null) UpdateShow();
+        if (Gamer.Maybe != null)
+            UpdateShow();
     }
 
     protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
@@ -32,27 +38,37 @@ public sealed class PanelDingdan : Component
     }
 
     void UpdateTitle() =>
-        (_txtMyCredit.Value, _txtFirmMemberCountAndLimit.Value) = ($"{Me.DetailData.Credit:n0}", $"{Me.SelfFirmMemberInfos.Count}/{Me.SelfFirmInfo?.Member_Limit}");
+        (_txtMyCredit.Value, _txtFirmMemberCountAndLimit.Value) = (
+            $"{Me.DetailData.Credit:n0}",
+            $"{Me.SelfFirmMemberInfos.Count}/{Me.SelfFirmInfo?.Member_Limit}"
+        );
 
     /// The count begins anew with the server's day.
     void UpdateDonateCount()
     {
         var (detail, today) = (Me.DetailData, Period.Day(SystemClock.UtcNow));
-        if (today.Follows(detail.utcTimeRecordAppealOrderDonate)) (detail.utcTimeRecordAppealOrderDonate, detail.AppealOrderDonateCount) = (SystemClock.UtcNow, 0);
-        (_txtMyDailySubmitCount.Value, _txtDailySubmitMax.Value) = ($"{detail.AppealOrderDonateCount}", $"{GlobalVar.DonateAppealOrderDailyLimit}");
+        if (today.Follows(detail.utcTimeRecordAppealOrderDonate))
+            (detail.utcTimeRecordAppealOrderDonate, detail.AppealOrderDonateCount) = (SystemClock.UtcNow, 0);
+        (_txtMyDailySubmitCount.Value, _txtDailySubmitMax.Value) = (
+            $"{detail.AppealOrderDonateCount}",
+            $"{GlobalVar.DonateAppealOrderDailyLimit}"
+        );
         _txtDailyCDTime.CountTo(today.End, UpdateDonateCount);
     }
 
     public void DoUpdateOrderList()
     {
         filling?.Stop();
-        if (Running) filling = Run(Fill());
+        if (Running)
+            filling = Run(Fill());
     }
 
     IEnumerator Fill()
     {
         var last = SystemClock.UtcNow.AddSeconds(GlobalVar.TIME_DELAY_MAX);
-        var open = Me.FirmLegionOrderAppeals.Where(appeal => appeal.SubmitDeadline >= last && appeal.Missing > 0).ToLookup(appeal => appeal.OrderAppealInfo.UserID == Me.UserID);
+        var open = Me
+            .FirmLegionOrderAppeals.Where(appeal => appeal.SubmitDeadline >= last && appeal.Missing > 0)
+            .ToLookup(appeal => appeal.OrderAppealInfo.UserID == Me.UserID);
         _emtpyList.Active = open.Count == 0;
         yield return SystemUIHelper.FillSlowly(open[true], MineCellList, _MineCellTmp, (cell, appeal) => cell.InitCell(appeal, this));
         yield return SystemUIHelper.FillSlowly(open[false], CellList, _cellTmp, (cell, appeal) => cell.InitCell(appeal, this));

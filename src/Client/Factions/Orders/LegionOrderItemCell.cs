@@ -4,15 +4,18 @@ namespace Morvex;
 public class LegionOrderItemCell : Component
 {
     public EquipmentTile Tile;
-    public Text ItemName, ProcessVal;
+    public Text ItemName,
+        ProcessVal;
     public ProgressBar Bar;
-    public SceneObject DoneFlag, FailFlag;
+    public SceneObject DoneFlag,
+        FailFlag;
 
     EquipmentKey shown;
 
     public void Show(LegionOrderPurchaseItem line, int count, int needed)
     {
-        if (shown != line.Key) Tile.Show(shown = line.Key);
+        if (shown != line.Key)
+            Tile.Show(shown = line.Key);
         ItemName.Value = MultiStringHelper.EquipName(line.EquipmentID);
         Bar.ShowShare(ProcessVal, count, needed);
         DoneFlag.Active = FailFlag.Active = false;

@@ -5,7 +5,9 @@ public sealed class LegionOrderProcessCell : LegionOrderItemCell
 {
     public Text OwnStorageCount;
     public ItemSetNotForSale ISNFS;
-    public SceneObject ProcessButtonGroup, BuildBtn, _btnFirmAppeal2;
+    public SceneObject ProcessButtonGroup,
+        BuildBtn,
+        _btnFirmAppeal2;
     public Button _btnFirmAppeal;
 
     LegionOrder_Process pNode;
@@ -20,15 +22,21 @@ public sealed class LegionOrderProcessCell : LegionOrderItemCell
     {
         (_orderInfo, Index, pNode) = (order, index, page);
         bool appealed = Appeal?.OrderAppealInfo.RequestItemIndex == index;
-        if (appealed) pItem.SubmittedCount = Appeal!.PurchaseItem.SubmittedCount; // the appeal hears of gifts first
+        if (appealed)
+            pItem.SubmittedCount = Appeal!.PurchaseItem.SubmittedCount; // the appeal hears of gifts first
         int held = HandIn.Held(pItem.Key);
-        bool full = pItem.SubmittedCount >= order.PuchaseCount, wanted = !full && order.CanSubmitItem;
+        bool full = pItem.SubmittedCount >= order.PuchaseCount,
+            wanted = !full && order.CanSubmitItem;
         Show(pItem, pItem.SubmittedCount, order.PuchaseCount);
         OwnStorageCount.Value = $"x{held}";
         ISNFS.InitItem(pItem.EquipmentID);
         (DoneFlag.Active, ProcessButtonGroup.Active, BuildBtn.Active) = (full, wanted && held > 0, wanted && held == 0);
         bool inGuild = Me.SelfFirmInfo != null && order.CanSubmitItem;
-        (_btnFirmAppeal.Object.Active, _btnFirmAppeal.Interactable, _btnFirmAppeal2.Active) = (inGuild && wanted && Appeal == null, true, inGuild && appealed);
+        (_btnFirmAppeal.Object.Active, _btnFirmAppeal.Interactable, _btnFirmAppeal2.Active) = (
+            inGuild && wanted && Appeal == null,
+            true,
+            inGuild && appealed
+        );
     }
 
     /// Help for that line has been asked for, and the answer is not there yet.
@@ -40,7 +48,9 @@ public sealed class LegionOrderProcessCell : LegionOrderItemCell
 
     public void OnClickAppealFirmHelp()
     {
-        if (Appeal is { } appeal) pNode.ShowHelperPanel(appeal);
-        else pNode.OpenHelpOrderWarning(Index);
+        if (Appeal is { } appeal)
+            pNode.ShowHelperPanel(appeal);
+        else
+            pNode.OpenHelpOrderWarning(Index);
     }
 }

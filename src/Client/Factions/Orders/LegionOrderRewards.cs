@@ -5,7 +5,10 @@ public sealed class LegionOrderRewards : Component
 {
     public ProgressBar ProcessImg;
     public Text DeliveredCount;
-    public LegionOrderRewardCell rewardforce, rewardequip, rewardkey, rewardbadge;
+    public LegionOrderRewardCell rewardforce,
+        rewardequip,
+        rewardkey,
+        rewardbadge;
 
     /// The bar shows what the player holds; no reward is reached, none is grey.
     public void ShowOffer(LegionOrderInfo order, int held) => Show(order, held, stage: null);
@@ -17,22 +20,29 @@ public sealed class LegionOrderRewards : Component
         (ProcessImg.Value, DeliveredCount.Value) = (HandIn.Share(pieces, order.Needed), $"{pieces}");
         LegionOrderRewardCell[] cells = [rewardforce, rewardequip, rewardkey, rewardbadge];
         foreach (var (index, cell) in cells.Index())
-            cell.Show(order.StageRewards.FindLast(reward => CellOf(reward) == cell), (index + 1) * order.PuchaseCount, stage == null ? null : stage > index);
+            cell.Show(
+                order.StageRewards.FindLast(reward => CellOf(reward) == cell),
+                (index + 1) * order.PuchaseCount,
+                stage == null ? null : stage > index
+            );
     }
 
-    LegionOrderRewardCell? CellOf(GamerCommand reward) => reward.Type switch
-    {
-        GamerCommandType.Add_Legion_Force => rewardforce,
-        GamerCommandType.Add_Key => rewardkey,
-        GamerCommandType.Add_Legion_Badge => rewardbadge,
-        var type => GamerCommandHelper.IsAddEquipment(type) ? rewardequip : null,
-    };
+    LegionOrderRewardCell? CellOf(GamerCommand reward) =>
+        reward.Type switch
+        {
+            GamerCommandType.Add_Legion_Force => rewardforce,
+            GamerCommandType.Add_Key => rewardkey,
+            GamerCommandType.Add_Legion_Badge => rewardbadge,
+            var type => GamerCommandHelper.IsAddEquipment(type) ? rewardequip : null,
+        };
 }
 
 public sealed class LegionOrderRewardCell : Component
 {
-    public Image Background, Icon;
-    public Text Count, needcount;
+    public Image Background,
+        Icon;
+    public Text Count,
+        needcount;
     public SceneObject DoneFlag;
 
     GamerCommand? reward;
@@ -41,18 +51,26 @@ public sealed class LegionOrderRewardCell : Component
     public void Show(GamerCommand? command, int pieces, bool? reached)
     {
         (reward, Object.Active) = (command, command != null);
-        if (command == null) return;
-        bool strength = command.Type == GamerCommandType.Add_Legion_Force, goods = GamerCommandHelper.IsAddEquipment(command.Type);
+        if (command == null)
+            return;
+        bool strength = command.Type == GamerCommandType.Add_Legion_Force,
+            goods = GamerCommandHelper.IsAddEquipment(command.Type);
         (Count.Value, needcount.Value) = (strength ? $"+{command.Value}" : $"x{command.Value}", $"{pieces}");
         (DoneFlag.Active, Background.Object.Active) = (reached == true, goods);
-        if (!strength) SystemUIHelper.UpdateSpriteAsync(Icon, RewardIcon.Path(command, GlobalVar.LanguageIndex) ?? "");
-        if (goods) SystemUIHelper.UpdateSpriteAsync(Background, IconPath.getEquipmentQualityBG(GamerCommandHelper.GetRewardEquipmentQuality(command), false));
+        if (!strength)
+            SystemUIHelper.UpdateSpriteAsync(Icon, RewardIcon.Path(command, GlobalVar.LanguageIndex) ?? "");
+        if (goods)
+            SystemUIHelper.UpdateSpriteAsync(
+                Background,
+                IconPath.getEquipmentQualityBG(GamerCommandHelper.GetRewardEquipmentQuality(command), false)
+            );
         SystemUIHelper.SetGray(Icon, reached == false);
         SystemUIHelper.SetGray(Background, reached == false);
     }
 
     public void ShowEquipInfo()
     {
-        if (reward != null) SubmitEquipmentShowPanel.Open(reward.Target, GamerCommandHelper.GetRewardEquipmentQuality(reward));
+        if (reward != null)
+            SubmitEquipmentShowPanel.Open(reward.Target, GamerCommandHelper.GetRewardEquipmentQuality(reward));
     }
 }

@@ -21,14 +21,18 @@ public sealed class LegionOrderView : Component
         var order = Me.GetLegionOrder(LegionID);
         (newPage.Object.Active, processPage.Object.Active) = (order is { HaveAccepted: false }, order is { Runs: true });
         cooldownPage.Object.Active = order is null or { HasEnd: true };
-        if (order == null || order.HasEnd) cooldownPage.Init(LegionID, order);
-        else if (order.HaveAccepted) processPage.Init(order);
-        else newPage.Init(order);
+        if (order == null || order.HasEnd)
+            cooldownPage.Init(LegionID, order);
+        else if (order.HaveAccepted)
+            processPage.Init(order);
+        else
+            newPage.Init(order);
     }
 
     public void StopTicks()
     {
-        foreach (var countdown in Object.GetAllBelow<Countdown>(inactiveToo: true)) countdown.Stop();
+        foreach (var countdown in Object.GetAllBelow<Countdown>(inactiveToo: true))
+            countdown.Stop();
     }
 }
 
@@ -41,8 +45,10 @@ public sealed class LegionOrder_Cooldown : Component
     public void Init(int legionID, LegionOrderInfo? order)
     {
         SystemUIHelper.UpdateSpriteAsync(Land, IconPath.LegionFlag(legionID));
-        if (order?.NextOfferTime > SystemClock.UtcNow) TimeText.CountTo(order.NextOfferTime, AskForOffer);
-        else AskForOffer();
+        if (order?.NextOfferTime > SystemClock.UtcNow)
+            TimeText.CountTo(order.NextOfferTime, AskForOffer);
+        else
+            AskForOffer();
 
         void AskForOffer()
         {

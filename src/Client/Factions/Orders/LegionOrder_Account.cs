@@ -7,8 +7,12 @@ public sealed class LegionOrder_Account : Component
 
     public LegionOrderItemCell EquiplistTMP;
     public LegionOrderRewards Rewards;
-    public Text TotalPriceValue, TotalExpValue, TotalFavorValue;
-    public SceneObject FavorObj, closeframeitem, gainrewarditem;
+    public Text TotalPriceValue,
+        TotalExpValue,
+        TotalFavorValue;
+    public SceneObject FavorObj,
+        closeframeitem,
+        gainrewarditem;
 
     readonly List<LegionOrderItemCell> equiplist = [];
 
@@ -25,7 +29,10 @@ public sealed class LegionOrder_Account : Component
         SystemUIHelper.FillCells(order.PurchaseItems, equiplist, EquiplistTMP, (cell, line) => cell.ShowSettled(line, order.PuchaseCount));
         Rewards.ShowProgress(order);
         (TotalPriceValue.Value, TotalExpValue.Value) = ($"{order.EarnedCoins:n0}", $"{order.EarnedExp:n0}");
-        (FavorObj.Active, TotalFavorValue.Value) = (order.Stage >= LegionRules.Stages, $"+{ConfigCache.LegionConfig.OrderCompletedPrestige}");
+        (FavorObj.Active, TotalFavorValue.Value) = (
+            order.Stage >= LegionRules.Stages,
+            $"+{ConfigCache.LegionConfig.OrderCompletedPrestige}"
+        );
         (closeframeitem.Active, gainrewarditem.Active) = (order.Stage == 0, order.Stage > 0);
     }
 }

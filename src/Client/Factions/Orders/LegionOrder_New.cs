@@ -5,7 +5,10 @@ public sealed class LegionOrder_New : Component
 {
     public LegionOrderItemCell EquiplistTMP;
     public LegionOrderRewards Rewards;
-    public Text TotalPriceValue, TotalExpValue, OrderTimeValue, RefreshPrice;
+    public Text TotalPriceValue,
+        TotalExpValue,
+        OrderTimeValue,
+        RefreshPrice;
     public Countdown OrderExistLastValue;
 
     readonly List<LegionOrderItemCell> equiplist = [];
@@ -16,12 +19,20 @@ public sealed class LegionOrder_New : Component
     public void Init(LegionOrderInfo order)
     {
         _legionID = order.LegionID;
-        SystemUIHelper.FillCells(order.PurchaseItems, equiplist, EquiplistTMP, (cell, line) => cell.Show(line, HandIn.Held(line.Key), order.PuchaseCount));
+        SystemUIHelper.FillCells(order.PurchaseItems, equiplist, EquiplistTMP, (cell, line) =>
+            cell.Show(line, HandIn.Held(line.Key), order.PuchaseCount)
+        );
         Rewards.ShowOffer(order, order.PurchaseItems.Sum(line => HandIn.Held(line.Key)));
-        (TotalPriceValue.Value, TotalExpValue.Value, RefreshPrice.Value) = ($"{order.OfferCoins:n0}", $"{order.OfferExp:n0}", $"{CostRefresh}");
+        (TotalPriceValue.Value, TotalExpValue.Value, RefreshPrice.Value) = (
+            $"{order.OfferCoins:n0}",
+            $"{order.OfferExp:n0}",
+            $"{CostRefresh}"
+        );
         OrderTimeValue.Value = TimeHelper.GetRemainTimeStrAuto(order.DurationInMinutes * 60);
-        if (order.AcceptExpired) AskForOffer();
-        else OrderExistLastValue.CountTo(order.NextOfferTime, AskForOffer, left => TimeHelper.GetLeftTimeDescription(left));
+        if (order.AcceptExpired)
+            AskForOffer();
+        else
+            OrderExistLastValue.CountTo(order.NextOfferTime, AskForOffer, left => TimeHelper.GetLeftTimeDescription(left));
     }
 
     void AskForOffer()
@@ -33,7 +44,8 @@ public sealed class LegionOrder_New : Component
     public void Btn_AcceptOrder() => Netware.Instance.RequestAcceptLegionOrder(_legionID);
 
     public void Btn_CostRefreshOrder() => SystemUIHelper.CreateCostGemConfirm(CostRefresh, Words("OT_MReflash"), null, () =>
-    {
-        if (Me.PayGems(CostRefresh, GainSource.RefreshLegionOrder)) Netware.Instance.RequestRefreshLegionOrder(_legionID);
-    });
+        {
+            if (Me.PayGems(CostRefresh, GainSource.RefreshLegionOrder))
+                Netware.Instance.RequestRefreshLegionOrder(_legionID);
+        });
 }

@@ -7,7 +7,9 @@ public sealed class LegionOrder_Process : Component
     public LegionOrderRewards Rewards;
     public Text TotalPriceValue;
     public Countdown OrderTime;
-    public SceneObject BtnStopOrder, BtnEndOrder, OrderHelpWarning;
+    public SceneObject BtnStopOrder,
+        BtnEndOrder,
+        OrderHelpWarning;
     public LegionOrderItemCell OrderHelpLine;
     public HelperShowPanel Helpers;
 
@@ -33,19 +35,24 @@ public sealed class LegionOrder_Process : Component
             CloseHelpOrderWarning();
         }
         _legionOrderInfo = order;
-        SystemUIHelper.FillCells(Enumerable.Range(0, order.PurchaseItems.Count), Celllist, CellTMP, (cell, index) => cell.Init(order, index, this));
+        SystemUIHelper.FillCells(Enumerable.Range(0, order.PurchaseItems.Count), Celllist, CellTMP, (cell, index) =>
+            cell.Init(order, index, this)
+        );
         Rewards.ShowProgress(order);
         TotalPriceValue.Value = $"{order.EarnedCoins:n0}";
         bool open = order.CanSubmitItem;
         (BtnStopOrder.Active, BtnEndOrder.Active) = (open && !order.HasCompleted, !open || order.HasCompleted);
-        if (open) OrderTime.CountTo(order.SubmitDeadline, Refresh);
-        else TellOfEnd();
+        if (open)
+            OrderTime.CountTo(order.SubmitDeadline, Refresh);
+        else
+            TellOfEnd();
     }
 
     void TellOfEnd()
     {
         OrderTime.Stop(Words("OT_OutTime"));
-        if (!toldOfEnd) WindowFloatup.Add(Words("OT_OutTime"));
+        if (!toldOfEnd)
+            WindowFloatup.Add(Words("OT_OutTime"));
         toldOfEnd = true;
     }
 
@@ -53,7 +60,8 @@ public sealed class LegionOrder_Process : Component
 
     void Refresh()
     {
-        if (_legionOrderInfo != null && Me.GetLegionOrder(_legionOrderInfo.LegionID) is { Runs: true } order) Init(order);
+        if (_legionOrderInfo != null && Me.GetLegionOrder(_legionOrderInfo.LegionID) is { Runs: true } order)
+            Init(order);
     }
 
     // ---- help from the guild
@@ -69,7 +77,8 @@ public sealed class LegionOrder_Process : Component
 
     public void OrderHelpWarning_DoAskHelp()
     {
-        foreach (var cell in Celllist) cell.AwaitAppeal(askedLine);
+        foreach (var cell in Celllist)
+            cell.AwaitAppeal(askedLine);
         Netware.Instance.RequestAppealLegionOrder(_legionOrderInfo!.LegionID, askedLine);
         CloseHelpOrderWarning();
     }
@@ -80,8 +89,10 @@ public sealed class LegionOrder_Process : Component
 
     public void btnStopOrder_Click()
     {
-        if (_legionOrderInfo!.HasCompleted) btnEndOrder_Click();
-        else SystemUIHelper.CreateWarning(Words("ConfirmEndTheOrder"), "", false, null, btnEndOrder_Click);
+        if (_legionOrderInfo!.HasCompleted)
+            btnEndOrder_Click();
+        else
+            SystemUIHelper.CreateWarning(Words("ConfirmEndTheOrder"), "", false, null, btnEndOrder_Click);
     }
 
     public void btnEndOrder_Click() => Netware.Instance.RequestEndLegionOrder(_legionOrderInfo!.LegionID);
@@ -98,9 +109,15 @@ public sealed class LegionOrder_Process : Component
     [Observer(GameLogType.OneCellSubmitValueChanged)]
     public void OneCellSubmitValueChanged(GameEvent e)
     {
-        if (e.Get<int>(0) == Me.UserID && e.Get<int>(1) == _legionOrderInfo?.LegionID) Refresh();
+        if (e.Get<int>(0) == Me.UserID && e.Get<int>(1) == _legionOrderInfo?.LegionID)
+            Refresh();
     }
 
-    [Observer(GameLogType.NewAppelLegionComing), Observer(GameLogType.GatherProduceDoneEquipment), Observer(GameLogType.EquipLockForSaleChanged), Observer(GameLogType.InventoryUpdate)]
+    [
+        Observer(GameLogType.NewAppelLegionComing),
+        Observer(GameLogType.GatherProduceDoneEquipment),
+        Observer(GameLogType.EquipLockForSaleChanged),
+        Observer(GameLogType.InventoryUpdate)
+    ]
     public void CountAgain(GameEvent e) => Refresh();
 }

@@ -5,15 +5,23 @@ public sealed class SingleItemSubmitPanel : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Legion/Panel_Submit.prefab";
     const int mincount = 1;
-    const float HoldSeconds = 1.5f, RepeatSeconds = 0.5f;
+    const float HoldSeconds = 1.5f,
+        RepeatSeconds = 0.5f;
 
     public LegionOrderItemCell Line;
-    public Text AvailableCount, ChosenCount;
-    public Button Minus, Plus, Submit;
+    public Text AvailableCount,
+        ChosenCount;
+    public Button Minus,
+        Plus,
+        Submit;
 
     readonly TickSlot overtick = new();
     EquipmentKey goods;
-    int UserID, LegionID, SlotIndex, maxcount, speedup;
+    int UserID,
+        LegionID,
+        SlotIndex,
+        maxcount,
+        speedup;
     bool forFirmHelp;
 
     /// 1 or -1 while a button is held.
@@ -23,18 +31,20 @@ public sealed class SingleItemSubmitPanel : Component, IWindow
 
     FirmLegionOrderAppeal? mAppeal => Me.GetAppealOrder(UserID, LegionID);
 
-    public static void Open(int equipmentID, Quality quality, int legionID, int index) => Show(panel =>
-    {
-        (panel.forFirmHelp, panel.UserID, panel.LegionID, panel.SlotIndex) = (false, Me.UserID, legionID, index);
-        panel.Begin(new(equipmentID, quality), panel.Target() is var (line, needed) ? needed - line.SubmittedCount : 0);
-    });
+    public static void Open(int equipmentID, Quality quality, int legionID, int index) =>
+        Show(panel =>
+        {
+            (panel.forFirmHelp, panel.UserID, panel.LegionID, panel.SlotIndex) = (false, Me.UserID, legionID, index);
+            panel.Begin(new(equipmentID, quality), panel.Target() is var (line, needed) ? needed - line.SubmittedCount : 0);
+        });
 
-    public static void Open(FirmLegionOrderAppeal appeal) => Show(panel =>
-    {
-        (panel.forFirmHelp, panel.UserID, panel.LegionID) = (true, appeal.OrderAppealInfo.UserID, appeal.OrderAppealInfo.LegionID);
-        panel.overtick.At(appeal.SubmitDeadline, Close);
-        panel.Begin(appeal.PurchaseItem.Key, GlobalVar.DonateAppealOrderDailyLimit - Me.DetailData.AppealOrderDonateCount);
-    });
+    public static void Open(FirmLegionOrderAppeal appeal) =>
+        Show(panel =>
+        {
+            (panel.forFirmHelp, panel.UserID, panel.LegionID) = (true, appeal.OrderAppealInfo.UserID, appeal.OrderAppealInfo.LegionID);
+            panel.overtick.At(appeal.SubmitDeadline, Close);
+            panel.Begin(appeal.PurchaseItem.Key, GlobalVar.DonateAppealOrderDailyLimit - Me.DetailData.AppealOrderDonateCount);
+        });
 
     static void Show(Action<SingleItemSubmitPanel> begin) =>
         UIManager.Instance?.OpenModalWindow<SingleItemSubmitPanel>(PrefabFile, root => begin(root.Get<SingleItemSubmitPanel>()!));
@@ -54,9 +64,14 @@ public sealed class SingleItemSubmitPanel : Component, IWindow
     /// The line that the pieces go to, and how many it needs. None when it is no longer there.
     (LegionOrderPurchaseItem Line, int Needed)? Target()
     {
-        if (mAppeal is { } appeal && (forFirmHelp ? appeal.SubmitDeadline > SystemClock.UtcNow : appeal.OrderAppealInfo.RequestItemIndex == SlotIndex))
+        if (
+            mAppeal is { } appeal
+            && (forFirmHelp ? appeal.SubmitDeadline > SystemClock.UtcNow : appeal.OrderAppealInfo.RequestItemIndex == SlotIndex)
+        )
             return (appeal.PurchaseItem, appeal.PurchaseCount);
-        return !forFirmHelp && Me.GetLegionOrder(LegionID) is { } order && order.PurchaseItems.Get(SlotIndex) is { } line ? (line, order.PuchaseCount) : null;
+        return !forFirmHelp && Me.GetLegionOrder(LegionID) is { } order && order.PurchaseItems.Get(SlotIndex) is { } line
+            ? (line, order.PuchaseCount)
+            : null;
     }
 
     /// Opens at the largest count.
@@ -74,7 +89,8 @@ public sealed class SingleItemSubmitPanel : Component, IWindow
             Close();
             return;
         }
-        int missing = needed - line.SubmittedCount, cap = Math.Min(maxcount, missing);
+        int missing = needed - line.SubmittedCount,
+            cap = Math.Min(maxcount, missing);
         toSubmit = missing > 0 ? Math.Max(mincount, Math.Min(count, cap)) : 0;
         Line.Show(line, line.SubmittedCount, needed);
         ChosenCount.Value = $"{toSubmit}";
@@ -84,7 +100,8 @@ public sealed class SingleItemSubmitPanel : Component, IWindow
     [Observer(GameLogType.OneCellSubmitValueChanged)]
     public void OneCellSubmitValueChanged(GameEvent e)
     {
-        if (e.Get<int>(0) == UserID && e.Get<int>(1) == LegionID) Choose(toSubmit);
+        if (e.Get<int>(0) == UserID && e.Get<int>(1) == LegionID)
+            Choose(toSubmit);
     }
 
     // ---- stepping: a held button takes ever larger steps
@@ -104,7 +121,8 @@ public sealed class SingleItemSubmitPanel : Component, IWindow
     void StepHeld()
     {
         Choose(toSubmit + heldWay * speedup++);
-        if (!(heldWay > 0 ? Plus : Minus).Interactable) Release();
+        if (!(heldWay > 0 ? Plus : Minus).Interactable)
+            Release();
     }
 
     // ---- handing over
@@ -115,8 +133,11 @@ public sealed class SingleItemSubmitPanel : Component, IWindow
     {
         bool stillWanted = Target() != null && toSubmit >= mincount;
         Close();
-        if (!stillWanted) return;
-        if (forFirmHelp) Me.DonateAppealLegionOrder(mAppeal!, toSubmit);
-        else Me.StepSubmitLegionOrder(LegionID, SlotIndex, toSubmit);
+        if (!stillWanted)
+            return;
+        if (forFirmHelp)
+            Me.DonateAppealLegionOrder(mAppeal!, toSubmit);
+        else
+            Me.StepSubmitLegionOrder(LegionID, SlotIndex, toSubmit);
     }
 }
