@@ -11,7 +11,7 @@ public static class TownDoors
                 WindowBank.Open();
                 break;
             case Feature.StoreOrder:
-                NotBuilt.Tell<PanelStoreOrder>();
+                WindowOrderList.Open();
                 break;
             case Feature.UnlockLegionOrder:
                 LegionListView.Open(isFromInn: false);
@@ -33,6 +33,7 @@ public static class TownDoors
     public static void CloseAll()
     {
         CloseFactions();
+        WindowOrderList.Close();
         WindowBank.Close();
     }
 }
