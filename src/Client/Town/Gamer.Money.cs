@@ -12,7 +12,7 @@ public sealed partial class Gamer
 
     public void UpdateBankDeposit(BankDepositInfo? deposit, int profit)
     {
-        (BankDeposit, AccumulatedProfit) = (deposit, profit);
+        (BankDeposit, AccumulatedProfit) = (deposit is { ProductID: > 0 } ? deposit : null, profit);
         ClientNotifier.Instance.NotifyAll(GameLogType.BankInfoUpdated);
     }
 

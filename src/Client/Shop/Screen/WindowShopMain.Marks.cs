@@ -120,13 +120,13 @@ public sealed partial class WindowShopMain
 
     // ---- teams that come home
 
-    static void StopAlarms()
+    public static void StopAlarms()
     {
         for (int slot = 0; slot < GlobalVar.MaxQuestQueueSize; slot++)
             GameController.Instance.RemoveAlart(slot);
     }
 
-    static void StartAlarms()
+    public static void StartAlarms()
     {
         StopAlarms();
         foreach (var slot in Me.QuestSlotsInfo)

@@ -48,13 +48,6 @@ static class ModelArt
     ];
 
     [Recipes]
-    static IEnumerable<ArtItem> Buildings() =>
-    [
-        .. Town.All.SelectMany(h => Enumerable.Range(1, 3).Select(level => Still($"Assets/Prefabs/Town/{h.Name}_{level}", m => Town.Raise(m, h, level)))
-        .Append(Still($"Assets/Prefabs/Town/{h.Name}_plot", Town.Plot))),
-    ];
-
-    [Recipes]
     static IEnumerable<ArtItem> Streets() =>
     [
         .. Street.All.Concat(Houses.All).Select(s => Plain($"Assets/Models/Street/{s.Name}", s.Build)),

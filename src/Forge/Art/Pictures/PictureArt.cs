@@ -168,17 +168,6 @@ static class PictureArt
         b.Canvas.DrawImage(face, SKRect.Create(9, 10, 62, 62), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     });
 
-    static readonly string[] GroupPictures = ["tkc_1", "fmc_1", "slc_1", "fzy_1", "cyy_1"];
-    static readonly int[] GroupHouses = [21, 22, 24, 23, 28];
-
-    [Recipes]
-    static IEnumerable<ArtItem> Places() =>
-    [
-        .. Town.All.SelectMany(h => new[] { Photo($"BuildingIcons/icon_{h.Id}", 160, h.Build), Photo($"UI/Town/BuildingImage/BuildingImg{h.Id}/main", 256, h.Build) }),
-        .. GroupHouses.Select((id, i) => Photo($"BuildingIcons/groupicon_{i}", 160, Town.All.Single(h => h.Id == id).Build)),
-        .. GroupHouses.Select((id, i) => Photo($"UI/Town/BuildingImage/Group{i}/{GroupPictures[i]}", 256, Town.All.Single(h => h.Id == id).Build)),
-    ];
-
     [Recipes]
     static IEnumerable<ArtItem> Landscapes() =>
     [
