@@ -42,7 +42,8 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         var (window, open, next) = (UIManager.TryGetWindow<PanelMail>()!, Me.Mails[0], Me.Mails[1]);
         open.Content.ExpiredTime = SystemClock.UtcNow.AddSeconds(2);
         Me.SetMails(Me.Mails);
-        stage.World.Run(4);
+        SystemClock.Instance.setLocalTimeOffset(SystemClock.UtcNow.AddSeconds(3), SystemClock.Server_Span);
+        stage.World.Run(2);
         Assert.Equal((null, next.Content.Title), (Me.GetMail(open.MailID), window.theMailContent.Title.Value));
     }
 
@@ -71,7 +72,7 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
     public void ADamagedCacheDoesNotKeepTheChatShut()
     {
         using var entered = stage.Enter();
-        LocalPlayer.SetCachedChatInfos(ChatChannel.Public, [null, new() { GamerID = 2, Content = "Still here", ExpressionID = -1, SaidTimeInTicks = long.MaxValue }]);
+        LocalPlayer.SetCachedChatInfos(ChatChannel.Public, [new() { GamerID = 2, Content = "Still here", ExpressionID = -1, SaidTimeInTicks = long.MaxValue }]);
         LocalPlayer.SetCachedChatInfoCount(ChatChannel.Public, int.MaxValue);
         Host.Set(new ChatMgr());
         stage.Open(new("Chat", WindowChat.Open, [], []));

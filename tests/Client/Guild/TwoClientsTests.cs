@@ -18,7 +18,7 @@ public sealed class TwoClientsTests : IDisposable
         LoginReturnInfo account = null!;
 
         public int Id => account.id;
-        public string Bundles => visit.Bundles;
+        
         public List<string> Complaints => visit.Complaints;
 
         public void SignUp(RealmHouse realm, string name)
@@ -64,6 +64,7 @@ public sealed class TwoClientsTests : IDisposable
         {
             using var _ = host.Enter();
             act(visit.Line);
+            visit.World.Frame(0);
         }
 
         public void Sees(string what, Func<Gamer, bool> fact)
@@ -81,7 +82,7 @@ public sealed class TwoClientsTests : IDisposable
 
     public TwoClientsTests()
     {
-        house = RealmHouse.Running(ann.Bundles);
+        house = RealmHouse.Running();
         ann.SignUp(house, "Ann");
         bob.SignUp(house, "Bob");
     }
