@@ -4,8 +4,7 @@ namespace Morvex;
 public sealed partial class NewWindowHeroList
 {
     const int GearPage = 0,
-        SkillPage = 1,
-        Hall = 1;
+        SkillPage = 1;
 
     /// Kept for the run.
     sealed class Memory
@@ -68,45 +67,14 @@ public sealed partial class NewWindowHeroList
 
     public void GotoTownBuilding()
     {
-        if (_bsource is not { SourceID: var building })
+        if (_bsource == null || !TownWay.IsOpen())
             return;
-        string name = MultiStringHelper.BuildingName(building);
-        if (!Me.BriefData.HasUnlockFeature(Feature.UnlockFixTown))
-            WindowFloatup.Add(Words("TownSystemClosed"));
-        else if (Me.GetBuildingInfo(building) == null)
+        TownWay.Offer(_bsource, CurrentHeroInfo!.IsMaxLevel ? Words("BCW_CostToGetBuffer") : Words("BCW_CostToLimitUp"), building =>
         {
-            int level = HeroLook.LevelThatGives(
-                ConfigCache.BuildingSourceArray.GetBySourceID(Hall)!,
-                GamerCommandType.Unlock_Building,
-                building
-            );
-            OfferVisit(Hall, MultiStringHelper.Format("BLE_UpgradeHallToUnlock", level, name));
-        }
-        else
-            OfferVisit(
-                building,
-                CurrentHeroInfo!.IsMaxLevel
-                    ? MultiStringHelper.Format("BCW_CostToGetBuffer", name)
-                    : MultiStringHelper.Format("BCW_CostToLimitUp", name)
-            );
+            Close();
+            TownWay.Go(building);
+        });
     }
-
-    static partial void Visit(int building);
-
-    static void OfferVisit(int building, string question) =>
-        SystemUIHelper.CreateWarning(
-            question,
-            "",
-            false,
-            null,
-            () =>
-            {
-                Close();
-                Visit(building);
-            },
-            Words("Menu_CloseIt"),
-            Words("Menu_ToTown")
-        );
 }
 
 /// One skill on a hero's page.

@@ -57,10 +57,8 @@ public sealed partial class NPCController
 
     // ---- the cat
 
-    static AvatarInfo? Worn(AvatarPart part) =>
+    public static AvatarInfo? Worn(AvatarPart part) =>
         Gamer.Instance.DetailData.AvatarInfos.Find(info => info is { Selected: true, Source: { } row } && row.PartIndex == part);
-
-    static string NameOf(AvatarInfo? info) => info?.Source is { ColorData: [var first, ..] } ? first.BundlePathName : "";
 
     /// The one that the player has chosen, in place of the old one. It goes on from where that was.
     public void CreateCat()
@@ -72,34 +70,23 @@ public sealed partial class NPCController
         var (cat, item, builder) = (Worn(AvatarPart.CatMod), Worn(AvatarPart.CatItem), ShopkeeperView.GetInstance());
         builder.SetCat(cat?.DataID ?? 0, cat?.SelectedColor ?? 0, true);
         builder.SetCatItem(item?.DataID ?? 0, item?.SelectedColor ?? 0, true);
-        if (cat == null || Shop is not { } shop)
+        if (cat?.Source is not { } row || Shop is not { } shop)
             return;
-        ScenePlace.Make(
-            $"Assets/Prefabs/Cat/{NameOf(cat)}.prefab",
+        AvatarCatAttach.MakeCat(
+            row,
+            item?.Source,
             Object,
+            Layer.ShopSceneNPC,
             made =>
             {
-                if (made == null)
-                    return;
                 made.Transform.Position = old ?? FreeCell(shop, new(1, 1), 49) ?? shop.GetCenterPosition();
                 made.Transform.LocalScale = new(CatSize);
                 _catBehavior = made.GetOrAdd<CatBehavior>();
                 _catBehavior.DoAction(shop);
-                Layers.SetLayer(made, Layer.ShopSceneNPC, recursive: true);
-                if (item?.Source is { } row)
-                    Dress(made, row, $"Assets/AvatarBundleRes/{NameOf(item)}.prefab");
             },
             () => request == catRequests
         );
     }
-
-    static void Dress(SceneObject cat, AvatarSource row, string path) => ScenePlace.Make(path, cat, item =>
-        {
-            if (item == null)
-                return;
-            cat.GetOrAdd<AvatarCatAttach>().AddItem(item, row.Param2, Layer.ShopSceneNPC);
-            item.DestroyNow();
-        });
 
     // ---- the machine's helper
 
@@ -109,8 +96,7 @@ public sealed partial class NPCController
         _robot = null;
         if (setpos == default)
             setpos = new(92.5f, 0, 113.5f);
-        string name = Gamer.Instance.MyMachine is { Exp: < 0 } ? "Robot_1" : "Robot";
-        ScenePlace.Make($"Assets/Prefabs/NPC/{name}.prefab", Object, made =>
+        ScenePlace.Make(RobotTrigger.Prefab(Gamer.Instance.MyMachine is { IsBroken: true }), Object, made =>
         {
             if (made == null)
                 return;
@@ -133,6 +119,7 @@ public sealed partial class NPCController
     {
         catRequests++;
         _robot.Live()?.Destroy();
+        RemoveBeeNpc();
         _catBehavior.Live()?.Object.Destroy();
         ShopKeeper.Live()?.Object.Destroy();
         (_robot, _catBehavior, ShopKeeper) = (null, null, null);
@@ -151,14 +138,4 @@ public sealed partial class NPCController
     }
 
     bool hidden;
-
-    // ---- workers; their feature fills these in
-
-    public void CreateCraftWorker(WorkerInfo workerinfo, bool standAtGarden) => CallWorker(workerinfo, standAtGarden);
-
-    public void RemoveAllWorker() => DismissWorkers();
-
-    partial void CallWorker(WorkerInfo workerinfo, bool standAtGarden);
-
-    partial void DismissWorkers();
 }

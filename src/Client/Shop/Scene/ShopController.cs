@@ -254,6 +254,7 @@ public sealed partial class ShopController : Component
         foreach (var worker in Gamer.Instance.DetailData.WorkerInfos)
             if (worker.Hired)
                 CreateCraftWorker(worker);
+        ResumeWork();
     }
 
     public void CreateRobot(bool fixedAnimation)
@@ -288,10 +289,6 @@ public sealed partial class ShopController : Component
     partial void PrepareGuides(); // before anything can start one
 
     partial void StopGuides();
-
-    partial void CheckExcited(); // a running sale fever goes on
-
-    partial void StopFever(); // its timers end with the scene
 
     /// The main screen, and what it shows after a login.
     partial void OpenMainScreen(bool fromLogin);

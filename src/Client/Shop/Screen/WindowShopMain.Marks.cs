@@ -47,13 +47,10 @@ public sealed partial class WindowShopMain
     {
         bool open = Has(Feature.UnlockWorkerMenu),
             fresh = open && LocalPlayer.UnlockedNewWorker.Count > 0;
-        bool canRise =
-            open
-            && !fresh
-            && Me.DetailData.WorkerInfos.Exists(worker => worker.ExpHide >= 1 && worker.Level < (worker.Source?.LevelInfo.Length ?? 0) - 1);
+        bool canRise = open && !fresh && Me.DetailData.WorkerInfos.Exists(worker => worker.HasHeldExp);
         (NewWorkerRedPoint.Active, LvUpWorkerRedPoint.Active) = (fresh, canRise);
         WorkerPtSignPoint.Active =
-            open && !fresh && !canRise && Me.DetailData.WorkerInfos.Exists(worker => worker is { Hired: true, NewPointsAssigned: false });
+            open && !fresh && !canRise && Me.DetailData.WorkerInfos.Exists(worker => worker is { Hired: true, AwaitsPoints: true });
     }
 
     [Observer(GameLogType.WorkerGetNewCraftPoint)]

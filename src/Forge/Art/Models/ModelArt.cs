@@ -20,12 +20,6 @@ static class ModelArt
         Furniture(Racks.All.Single(r => r.Name == "rack_armour"), 1, "armor"),
     ];
 
-    [Recipes]
-    static IEnumerable<ArtItem> Workspaces() =>
-    [
-        .. Enumerable.Range(1, 3).SelectMany(i => new[] { Still($"Assets/Prefabs/Furniture/workspace_{i}", m => Shell.Workspace(m, i)),
-        Plain($"Assets/Prefabs/Furniture/workspace_{i}_locked", m => Houses.Workshop(m, i)) }),
-    ];
 
     [Recipes]
     static IEnumerable<ArtItem> Animals() =>
@@ -37,14 +31,6 @@ static class ModelArt
     static IEnumerable<ArtItem> Dwellers() =>
     [
         .. Monsters.Dwellers.Select((name, i) => Still($"Assets/Prefabs/Monster/monster_{i + 1:d2}", Monsters.Get(name))),
-    ];
-
-    [Recipes]
-    static IEnumerable<ArtItem> Clothes() =>
-    [
-        .. Wardrobe.Worn.SelectMany(p => new[] { "W", "M" }.Select(gender => Item($"Assets/AvatarBundleRes_{gender}_Using/Avatarparts_{p.Name}.prefab",
-        () => Art.Figure.Cast(Made(p.Build), p.Name, People.Keepers[0].Skeleton, Movements.Everyone)))),
-        .. Wardrobe.Carried.Select(p => Still($"Assets/AvatarBundleRes/{p.Name}", p.Build)),
     ];
 
     [Recipes]

@@ -85,8 +85,6 @@ static class PictureArt
     [Recipes]
     static IEnumerable<ArtItem> Clothes() =>
     [
-        .. Wardrobe.Worn.Select(p => Photo($"Assets/AvatarBundleRes/{p.Name}", 128, p.Build)),
-        .. Wardrobe.Carried.Select(p => Photo($"Assets/AvatarBundleRes/{p.Name}", 128, p.Build, near: 3)),
         .. Creatures.All.Where(c => c.Name.StartsWith("cat")).Select(c => Photo($"Assets/AvatarBundleRes/{c.Name}", 128, c.Build, near: 2)),
         Photo("UI/machine/fix_robot_machine", 192, Creatures.All.Single(c => c.Name == "Robot").Build),
     ];
@@ -190,7 +188,7 @@ static class PictureArt
             ("UI/CommonUI/FuncIcon/icon_stamina_02", "energy"), ("UI/CommonUI/FuncIcon/SecretCoin", "coin.secret"), ("UI/CommonUI/FuncIcon/FirmCredit", "coin.credit"),
             ("UI/CommonUI/FuncIcon/icon_sl", "clock"),
             ("UI/CommonUI/FuncIcon/icon_other2", "hammer"), ("UI/CommonUI/FuncIcon/icon_other3", "toolbox"), ("UI/CommonUI/FuncIcon/icon_other4", "blueprint"),
-            ("UI/GameCommandIcon/46_icon1", "bag"), ("UI/GameCommandIcon/46_icon2", "potion.worker"), ("UI/GameCommandIcon/46_icon3", "potion.hero"),
+            ("UI/GameCommandIcon/46_icon2", "potion.worker"), ("UI/GameCommandIcon/46_icon3", "potion.hero"),
             ("UI/GameCommandIcon/46_icon7", "blueprint"), ("UI/GameCommandIcon/z_icon_exp", "star"),
             ("UI/GamerBoard/48_icon5", "medal"), ("UI/buffer/icon_hurtz", "heart"), ("UI/buffer/39_bottom4", "wings"), ("UI/buffer/39_bottom5", "crown"),
             ("UI/CommonUI/6_icon_x1_2", "heart"), ("UI/CommonUI/6_icon_x2_2", "heart.common"), ("UI/CommonUI/6_icon_x3_2", "broken-heart"),
