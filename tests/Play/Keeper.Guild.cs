@@ -59,7 +59,11 @@ public sealed partial class Keeper
         if (detail.CurrentFirmStoreSlotList.Count == 0 || detail.NextFirmStoreSlotListRefresh <= Now)
             return new("looks into the guild's store", Trip, SocialMessages.AutoAskForNewSlotListData.Pack());
         foreach (var (slot, offer) in detail.CurrentFirmStoreSlotList.Index())
-            if (offer.Item!.Type == GamerCommandType.Add_SpecUpgradeItem_Count && offer.Price <= detail.Credit && !detail.CurrentFirmStoreSlotSaleOut[slot])
+            if (
+                offer.Item!.Type == GamerCommandType.Add_SpecUpgradeItem_Count
+                && offer.Price <= detail.Credit
+                && !detail.CurrentFirmStoreSlotSaleOut[slot]
+            )
                 return new("spends credit", 2 * Press, SocialMessages.GetFirmStoreSlotItem.Pack(slot));
         return detail.Credit >= 3 * ConfigCache.src_FirmStore.BoxCostPrice
             ? new("spends credit", Look + 2 * Press, SocialMessages.GetFirmStoreBoxItem.Pack())

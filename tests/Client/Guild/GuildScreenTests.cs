@@ -1,6 +1,6 @@
 using Brevatis.Framework;
-using ViduvuVered;
 using Morvex.Lib;
+using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 
@@ -47,12 +47,24 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         Assert.Equal((null, next.Content.Title), (Me.GetMail(open.MailID), window.theMailContent.Title.Value));
     }
 
-    [Theory, InlineData(0.1, 0, true), InlineData(0.3, 0, false), InlineData(0.4, 1, true), InlineData(0.95, 2, false), InlineData(1, -1, false)]
+    [
+        Theory,
+        InlineData(0.1, 0, true),
+        InlineData(0.3, 0, false),
+        InlineData(0.4, 1, true),
+        InlineData(0.95, 2, false),
+        InlineData(1, -1, false)
+    ]
     public void TheWagonIsWhereTheClockSays(double travelled, int portal, bool waits)
     {
         using var entered = stage.Enter();
         var (row, begin) = (ConfigCache.FirmMissionConfig.Missions[0], SystemClock.UtcNow);
-        var mission = new FirmMissionInfo { Source = row, BeginTime = begin, EndTime = begin.AddSeconds(row.Duration) };
+        var mission = new FirmMissionInfo
+        {
+            Source = row,
+            BeginTime = begin,
+            EndTime = begin.AddSeconds(row.Duration),
+        };
         var leg = MissionLeg.At(mission, begin.AddSeconds(travelled * row.Duration));
         Assert.Equal((portal, waits), (leg?.Portal ?? -1, leg?.Waits ?? false));
     }
@@ -72,7 +84,18 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
     public void ADamagedCacheDoesNotKeepTheChatShut()
     {
         using var entered = stage.Enter();
-        LocalPlayer.SetCachedChatInfos(ChatChannel.Public, [new() { GamerID = 2, Content = "Still here", ExpressionID = -1, SaidTimeInTicks = long.MaxValue }]);
+        LocalPlayer.SetCachedChatInfos(
+            ChatChannel.Public,
+            [
+                new()
+                {
+                    GamerID = 2,
+                    Content = "Still here",
+                    ExpressionID = -1,
+                    SaidTimeInTicks = long.MaxValue,
+                },
+            ]
+        );
         LocalPlayer.SetCachedChatInfoCount(ChatChannel.Public, int.MaxValue);
         Host.Set(new ChatMgr());
         stage.Open(new("Chat", WindowChat.Open, [], []));

@@ -18,7 +18,7 @@ public sealed class TwoClientsTests : IDisposable
         LoginReturnInfo account = null!;
 
         public int Id => account.id;
-        
+
         public List<string> Complaints => visit.Complaints;
 
         public void SignUp(RealmHouse realm, string name)
@@ -104,7 +104,11 @@ public sealed class TwoClientsTests : IDisposable
         bob.Does(line => line.RequestSendingFirmApplication(guild));
         ann.Sees("the application", me => me.MemberApplicationsWithResult.Count == 1);
         Shares("Bob as a member", line => line.RequestAcceptFirmMemberApplication(guild, bob.Id), me => me.SelfFirmMemberInfos.Count == 2);
-        Shares("Bob as an officer", line => line.RequestPromoteFirmMember(bob.Id), me => me.GetFirmMember(bob.Id)?.Position == FirmTitle.Officer);
+        Shares(
+            "Bob as an officer",
+            line => line.RequestPromoteFirmMember(bob.Id),
+            me => me.GetFirmMember(bob.Id)?.Position == FirmTitle.Officer
+        );
 
         Shares("Ann's line", line => line.Chat(ChatChannel.Firm, "Hello, Bob"), _ => Heard([]).Contains("Hello, Bob"), Fetch);
         bob.Does(line => line.AddBlackList(ann.Id));
@@ -121,7 +125,11 @@ public sealed class TwoClientsTests : IDisposable
             person.Sees("the reward", me => me is { MissionCompleted: false, Credit: > 0 });
         }
 
-        Shares("Ann as the president no more", line => line.RequestAbdicateFirmMember(bob.Id), me => me.GetFirmMember(bob.Id)?.Position == FirmTitle.President);
+        Shares(
+            "Ann as the president no more",
+            line => line.RequestAbdicateFirmMember(bob.Id),
+            me => me.GetFirmMember(bob.Id)?.Position == FirmTitle.President
+        );
         Shares("Ann gone", line => line.RequireLeaveFirm(guild), me => me.GetFirmMember(ann.Id) == null);
         Assert.Equal((false, true), (ann.Ask(me => me.FirmMission != null), bob.Ask(me => me.SelfFirmInfo != null)));
         Assert.Empty(ann.Complaints);
