@@ -34,7 +34,7 @@ public sealed partial class PlayerRecords
     ];
 
     /// The carpenter's bench and the grindstone.
-static readonly int[] firstBenches = [2, 3];
+    static readonly int[] firstBenches = [2, 3];
 
     /// The reception desk's design, and its number as a piece: the scene looks for both.
     const int Desk = 1;
@@ -47,11 +47,7 @@ static readonly int[] firstBenches = [2, 3];
         var records = new PlayerRecords
         {
             // people look in from the first day on
-            Brief = new()
-            {
-                TeamSettingSlotCount = rules.TeamSettingSlotMin,
-                FeatureUnlocked = { Feature.UnlockNormalVisitor },
-            },
+            Brief = new() { TeamSettingSlotCount = rules.TeamSettingSlotMin, FeatureUnlocked = { Feature.UnlockNormalVisitor } },
             Detail = new()
             {
                 LongCoin = rules.DefaultCoin,
@@ -75,7 +71,12 @@ static readonly int[] firstBenches = [2, 3];
                         .QuestConfig.Quests.Where(quest => quest.InnLevelToUnlock == 0)
                         .Select(quest => new QuestProgressInfo { DataID = quest.SourceID }),
                 ],
-                WorkBenchInfos = [.. firstBenches.Where(id => ConfigCache.WorkbenchSourceArray.GetBySourceID(id) != null).Select(id => new WorkBenchInfo { DataID = id })],
+                WorkBenchInfos =
+                [
+                    .. firstBenches
+                        .Where(id => ConfigCache.WorkbenchSourceArray.GetBySourceID(id) != null)
+                        .Select(id => new WorkBenchInfo { DataID = id }),
+                ],
                 WorkspaceInfos =
                 [
                     .. ConfigCache
@@ -115,8 +116,6 @@ static readonly int[] firstBenches = [2, 3];
         records.TakeFreeLooks(now);
         return records;
     }
-
-    
 
     static List<ProductSlotInfo> Slots(int count) =>
         [.. Enumerable.Range(0, Math.Max(1, count)).Select(i => new ProductSlotInfo { SlotIndex = i })];
@@ -330,8 +329,15 @@ static readonly int[] firstBenches = [2, 3];
         foreach (var worker in ConfigCache.WorkerSourceArray)
             records.AddWorker(worker.SourceID, hired: true);
         detail.CurrentWorkerHireCapacity = Math.Max(detail.CurrentWorkerHireCapacity, detail.WorkerInfos.Count);
-        detail.WorkBenchInfos = [.. ConfigCache.WorkbenchSourceArray.Select(bench => new WorkBenchInfo { DataID = bench.SourceID, Level = Math.Min(3, bench.LevelDatas.Length - 1) })];
-detail.WorkspaceInfos = [.. ConfigCache.WorkspaceSourceArray.Select(room => new WorkspaceInfo { DataID = room.SourceID })];
+        detail.WorkBenchInfos =
+        [
+            .. ConfigCache.WorkbenchSourceArray.Select(bench => new WorkBenchInfo
+            {
+                DataID = bench.SourceID,
+                Level = Math.Min(3, bench.LevelDatas.Length - 1),
+            }),
+        ];
+        detail.WorkspaceInfos = [.. ConfigCache.WorkspaceSourceArray.Select(room => new WorkspaceInfo { DataID = room.SourceID })];
         detail.QuestProgressInfos =
         [
             .. ConfigCache

@@ -18,7 +18,7 @@ sealed class CraftingRewards : Area
                 return;
             detail.WorkerInfos.Add(worker);
             player.Send(CraftingMessages.RenewWorkerInfo, worker);
-            });
+        });
         Gives(GamerCommandType.Set_Worker_LevelLimit, (player, reward, _) => Change(player, reward.Target, worker =>
             {
                 worker.LevelLimit = Math.Max(worker.LevelLimit, reward.Value);

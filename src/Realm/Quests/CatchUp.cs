@@ -44,7 +44,8 @@ static class CatchUp
     {
         var levels = ConfigCache.ShopKeeperSourceArray;
         int level = Array.FindLastIndex(oldLevels, start => start <= exp);
-        if (level + 1 >= Math.Min(oldLevels.Length, levels.Length)) return Math.Max(exp, levels.LastOrDefault()?.Exp ?? 0);
+        if (level + 1 >= Math.Min(oldLevels.Length, levels.Length))
+            return Math.Max(exp, levels.LastOrDefault()?.Exp ?? 0);
         long gone = exp - oldLevels[level];
         return levels[level].Exp + (int)(gone * (levels[level + 1].Exp - levels[level].Exp) / (oldLevels[level + 1] - oldLevels[level]));
     }
@@ -54,22 +55,35 @@ static class CatchUp
     {
         var detail = player.DetailData;
         var first = PlayerRecords.New().Detail;
-        detail.WorkBenchInfos.AddRange(first.WorkBenchInfos.FindAll(bench => !detail.WorkBenchInfos.Exists(own => own.DataID == bench.DataID)));
+        detail.WorkBenchInfos.AddRange(
+            first.WorkBenchInfos.FindAll(bench => !detail.WorkBenchInfos.Exists(own => own.DataID == bench.DataID))
+        );
         foreach (var room in ConfigCache.WorkspaceSourceArray)
-            if (detail.WorkBenchInfos.Exists(bench => room.WorkbenchList.Contains(bench.DataID)) && !detail.WorkspaceInfos.Exists(own => own.DataID == room.SourceID))
+            if (
+                detail.WorkBenchInfos.Exists(bench => room.WorkbenchList.Contains(bench.DataID))
+                && !detail.WorkspaceInfos.Exists(own => own.DataID == room.SourceID)
+            )
                 detail.WorkspaceInfos.Add(new() { DataID = room.SourceID });
         // what the houses that stand from the first day bring now
-        foreach (var worker in first.WorkerInfos) player.Give(new GamerCommand(GamerCommandType.Unlock_Worker, worker.DataID), GainSource.Init);
+        foreach (var worker in first.WorkerInfos)
+            player.Give(new GamerCommand(GamerCommandType.Unlock_Worker, worker.DataID), GainSource.Init);
     }
 
     static void Tasks(Player player)
     {
-        if (player.DetailData.CurrentTask is not { } current) return;
-        foreach (var done in opening.TakeWhile(id => id != current.DataID).Select(id => ConfigCache.TaskSourceArray.GetBySourceID(id)).OfType<TaskSource>())
+        if (player.DetailData.CurrentTask is not { } current)
+            return;
+        foreach (
+            var done in opening
+                .TakeWhile(id => id != current.DataID)
+                .Select(id => ConfigCache.TaskSourceArray.GetBySourceID(id))
+                .OfType<TaskSource>()
+        )
         {
             player.Give(done.RewardItems.Where(reward => reward.Type == GamerCommandType.Unlock_Blueprints), GainSource.TaskAchievement);
             player.Unlock(done.UnlockGameLockerID);
         }
-        if (!opening.Contains(current.DataID)) player.DetailData.CurrentTask = new() { DataID = FirstNewTask, GroupType = TaskGroup.MainTask };
+        if (!opening.Contains(current.DataID))
+            player.DetailData.CurrentTask = new() { DataID = FirstNewTask, GroupType = TaskGroup.MainTask };
     }
 }
