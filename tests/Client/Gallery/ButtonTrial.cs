@@ -68,10 +68,24 @@ sealed class ButtonTrial(SampleStage stage)
     static string? Cover(SceneObject target, SceneObject? above)
     {
         bool parked = target.GetAbove<TmpMoveOutScreen>() is { hide: true } || above == null && target.GetAbove<WindowFloatBoard>() != null,
-            masked = above?.Name.Contains("disable", StringComparison.OrdinalIgnoreCase) == true;
-        bool meant = parked || masked || target.GetAbove<Clipping>() != null || above != null && Root(above) != Root(target);
+            masked = Masks(above);
+        bool meant =
+            parked || masked || Dims(above, target) || target.GetAbove<Clipping>() != null || above != null && Root(above) != Root(target);
         return meant ? null : $"{above?.ToString() ?? "the screen's edge"} lies over it";
     }
+
+    /// It belongs to a panel that dims its own window, such as a help page.
+    static bool Dims(SceneObject? above, SceneObject target)
+    {
+        var dim = above;
+        while (dim != null && dim.Get<Image>()?.Style != "dim")
+            dim = dim.Parent;
+        return dim?.GetAllBelow<Button>().TrueForAll(button => button.Object != target) == true;
+    }
+
+    /// It is, or is part of, a layer that is there to keep the pointer off.
+    static bool Masks(SceneObject? thing) =>
+        thing != null && (thing.Name.Contains("disabl", StringComparison.OrdinalIgnoreCase) || Masks(thing.Parent));
 
     static SceneObject? Root(SceneObject? thing)
     {

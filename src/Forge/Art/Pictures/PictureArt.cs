@@ -85,8 +85,6 @@ static class PictureArt
     [Recipes]
     static IEnumerable<ArtItem> Clothes() =>
     [
-        .. Wardrobe.Worn.Select(p => Photo($"Assets/AvatarBundleRes/{p.Name}", 128, p.Build)),
-        .. Wardrobe.Carried.Select(p => Photo($"Assets/AvatarBundleRes/{p.Name}", 128, p.Build, near: 3)),
         .. Creatures.All.Where(c => c.Name.StartsWith("cat")).Select(c => Photo($"Assets/AvatarBundleRes/{c.Name}", 128, c.Build, near: 2)),
         Photo("UI/machine/fix_robot_machine", 192, Creatures.All.Single(c => c.Name == "Robot").Build),
     ];
@@ -300,23 +298,6 @@ static class PictureArt
         float[][] dots = [[32, 32], [20, 20, 44, 44], [18, 18, 32, 32, 46, 46], [20, 20, 44, 20, 20, 44, 44, 44], [19, 19, 45, 19, 32, 32, 19, 45, 45, 45], [20, 17, 44, 17, 20, 32, 44, 32, 20, 47, 44, 47]];
         foreach (var dot in dots[number - 1].Chunk(2)) b.Fill(Disc(dot[0], dot[1], number == 1 ? 9 : 5.5f), number == 1 ? kit.Color["red"] : kit.Ink);
     });
-
-    [Recipes]
-    static IEnumerable<ArtItem> Emblems(string content)
-    {
-        var factions = new[] { ("sky", "shield"), ("red", "flame"), ("leaf", "herb"), ("violet", "orb"), ("gold", "crown"), ("teal", "drop"), ("rose", "heart") };
-        string[] states = ["leaf", "sky", "amber", "red"], moods = ["herb", "shield", "flag", "sword"];
-        return
-        [
-            .. factions.SelectMany((f, i) => new[]
-            {
-                Drawing(content, $"UI/Legion/icon_flag_{i + 1:d2}", kit => kit.Banner(f.Item1, f.Item2, 72)),
-                Drawing(content, $"UI/Legion/bg_shiliqizi_{i + 1}", kit => kit.Banner(f.Item1, f.Item2, 120)),
-                Drawing(content, $"UI/Legion/NewLegion/icon_g_c_{i + 1}", kit => kit.Badge(f.Item1, f.Item2, teeth: true)),
-            }),
-            .. Enumerable.Range(0, 4).Select(i => Drawing(content, $"UI/Legion/LegionState_{i}", kit => kit.Badge(states[i], moods[i]))),
-        ];
-    }
 
     /// The same picture for every language, since it carries no words.
     [Recipes]
