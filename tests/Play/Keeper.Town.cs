@@ -94,10 +94,8 @@ public sealed partial class Keeper
     [Habit(Rank.Chore, every: 60)]
     Act? HearRequest(Player me) =>
         HasTown(me)
-        && Array.Find(
-            ConfigCache.TownEventSourceArray,
-            row =>
-                !me.TownEvents.Exists(held => held.TownEventSourceID == row.SourceID) && TriggerConditions.Holds(row.TriggerCondition, me)
+        && Array.Find(ConfigCache.TownEventSourceArray, row =>
+            !me.TownEvents.Exists(held => held.TownEventSourceID == row.SourceID) && TriggerConditions.Holds(row.TriggerCondition, me)
         )
             is { } open
             ? new("hears a request", Trip + Story, TownMessages.RequestTownEvent.Pack(open.SourceID))
@@ -173,7 +171,7 @@ public sealed partial class Keeper
 
     /// Overnight, with a third of what is spare.
     [Habit(Rank.Growth, every: 300)]
-    Act? Save(Player me)
+    Act? AtTheBank(Player me)
     {
         if (!me.BriefData.HasUnlockFeature(Feature.Bank))
             return null;

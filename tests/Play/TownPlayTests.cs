@@ -13,7 +13,15 @@ public sealed class TownPlayTests
         var chronicle = new Keeper(house, ann).Play(25).Rest(TimeSpan.FromDays(1)).Play(3).Chronicle;
         Assert.Empty(chronicle.Refusals);
         Assert.All(
-            ["invests", "hears a request", "helps the townsfolk", "meets a request", "claims a task of a set", "deposits", "collects interest"],
+            [
+                "invests",
+                "hears a request",
+                "helps the townsfolk",
+                "meets a request",
+                "claims a task of a set",
+                "deposits",
+                "collects interest",
+            ],
             act => Assert.True(chronicle.Count(act) > 0, act)
         );
         Assert.Equal(4, ann.Ask(player => player.GetBuildingHallLevel()));

@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using Morvex.Lib;
 using static Morvex.Lib.TownMessages;
 using static Morvex.Tests.Realm.TownHouse;
@@ -22,7 +23,10 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal(1, ann.Fill(Hall).One(UpdateBuildingInfo).Level);
         Assert.NotEqual(ErrorType.NoError, ann.Do(BuildingLevelUpEndLimit, Hall).Error);
         ann.Change(player => player.AddExp(GamerLevelHelper.LevelToExp(9) - player.Exp));
-        Assert.Equal((2, 0), ann.Do(BuildingLevelUpEndLimit, Hall).One(UpdateBuildingInfo) is var hall ? (hall.Level, hall.CurLevelInvestCount) : default);
+        Assert.Equal(
+            (2, 0),
+            ann.Do(BuildingLevelUpEndLimit, Hall).One(UpdateBuildingInfo) is var hall ? (hall.Level, hall.CurLevelInvestCount) : default
+        );
         Assert.NotEqual(ErrorType.NoError, ann.Do(BuildingLevelUpEndLimit, Hall).Error);
     }
 
@@ -77,7 +81,7 @@ public sealed class BuildingTests : IDisposable
     {
         var ann = house.Seat("Ann", stocked: true);
         int Held(Morvex.Realm.Player player) =>
-            GameCalculator.GetResourcebinResCountByUTCTime(player.DetailData.ResourceBinInfos.First(bin => bin.Placed), house.Now);
+            GameCalculator.GetResourcebinResCountByUTCTime(player.DetailData.ResourceBinInfos.First(bin => bin.Placed), SystemClock.UtcNow);
         void Speed(int perHour) =>
             ann.Change(player =>
             {

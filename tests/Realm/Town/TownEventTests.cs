@@ -12,13 +12,19 @@ public sealed class TownEventTests : IDisposable
 
     public void Dispose() => house.Dispose();
 
+    TownEventObjective[] Take(Seat seat, int id)
+    {
+        var granted = seat.Do(RequestTownEvent, id).One(NewTownEvent);
+        return house.Ask(() => granted.Source!.Objectives);
+    }
+
     [Fact]
     public void CoinsArePaidInStepsAndTheBuildingComesOnce()
     {
         var ann = house.Citizen(level: 9);
         Assert.False(ann.Do(RequestTownEvent, Cow).Has(NewTownEvent));
         ann.Fill(TownHouse.Hall);
-        int price = ann.Do(RequestTownEvent, Cow).One(NewTownEvent).Source!.Objectives[0].Coin;
+        int price = Take(ann, Cow)[0].Coin;
         Assert.False(ann.Do(RequestTownEvent, Cow).Has(NewTownEvent));
         long coins = ann.Purse().Coins;
 
@@ -37,8 +43,9 @@ public sealed class TownEventTests : IDisposable
     public void SuppliesAreTakenWholeAndOnce()
     {
         var ann = house.Citizen(level: 20);
-        var wanted = ann.Do(RequestTownEvent, Bridge).One(NewTownEvent).Source!.Objectives;
-        void Hold(TownEventObjective one, int count) => ann.Change(player => player.DetailData.ResourcesInfo[one.ResourceType].CurrentCount = count);
+        var wanted = Take(ann, Bridge);
+        void Hold(TownEventObjective one, int count) =>
+            ann.Change(player => player.DetailData.ResourcesInfo[one.ResourceType].CurrentCount = count);
         Hold(wanted[0], wanted[0].Amount - 1);
         Assert.Equal(0, ann.Do(StepSupplyTownEvent, Bridge, 0).One(UnachieveTownEvent).Progresses[0].InvestCount);
         foreach (var (index, one) in wanted.Index())
@@ -76,13 +83,11 @@ public sealed class TownEventTests : IDisposable
             player.AddExp(GamerLevelHelper.LevelToExp(49));
             player.GetHallBuilding()!.Level = 10;
         });
-        Assert.All(
-            rows.Where(row => !row.TriggerCondition.Contains("Task")),
-            row => Assert.True(ann.Ask(player => TriggerConditions.Holds(row.TriggerCondition, player)), row.SourceName)
+        Assert.All(rows.Where(row => !row.TriggerCondition.Contains("Task")), row =>
+            Assert.True(ann.Ask(player => TriggerConditions.Holds(row.TriggerCondition, player)), row.SourceName)
         );
-        Assert.All(
-            rows.GroupBy(row => (row.DynamicTriggerPosX, row.DynamicTriggerPosZ)),
-            place => Assert.Single(place.DistinctBy(row => row.DynamicTriggerPrefab))
+        Assert.All(rows.GroupBy(row => (row.DynamicTriggerPosX, row.DynamicTriggerPosZ)), place =>
+            Assert.Single(place.DistinctBy(row => row.DynamicTriggerPrefab))
         );
     }
 }
