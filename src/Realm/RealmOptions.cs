@@ -1,3 +1,5 @@
+using Morvex.Lib;
+
 namespace Morvex.Realm;
 
 public sealed record RealmOptions
@@ -20,6 +22,18 @@ public sealed record RealmOptions
     /// How far the realm's clock runs ahead of the machine's, to try what takes days.
     public TimeSpan Clock { get; init; }
 
+    /// The clock stands still at this moment, in a zone without offset, and moves only when it is told to.
+    public DateTime? Standing { get; init; }
+
+    /// Decides all chance in a new realm; none is drawn.
+    public int? Seed { get; init; }
+
+    /// Keepers played by the computer keep the players company.
+    public bool Neighbours { get; init; } = true;
+
+    /// Tables that have been read already, in place of the content's.
+    public TableSet? Tables { get; init; }
+
     /// The account of this name begins with a furnished shop and something of everything, to try what takes weeks.
     public string Stocked { get; init; } = "";
 
@@ -35,7 +49,7 @@ public sealed record RealmOptions
     public int PasswordRounds { get; init; } = Passwords.Rounds;
 
     public const string Usage = """
-        Morvex.Realm [--data DIR] [--content DIR] [--ports WEB,GAME] [--clock DAYS[.HH:MM:SS]] [--stocked NAME] [--prepared NAME] [--minors] [--pipe]
+        Morvex.Realm [--data DIR] [--content DIR] [--ports WEB,GAME] [--clock DAYS[.HH:MM:SS]] [--seed N] [--stocked NAME] [--prepared NAME] [--minors] [--pipe]
         Prints the login address and an invitation code, one a line, and serves until stopped.
         """;
 
@@ -51,6 +65,7 @@ public sealed record RealmOptions
                 "--content" => options with { Content = Path.GetFullPath(Value()) },
                 "--ports" => Ports(Value()),
                 "--clock" => options with { Clock = TimeSpan.Parse(Value()) },
+                "--seed" => options with { Seed = int.Parse(Value()) },
                 "--stocked" => options with { Stocked = Value() },
                 "--prepared" => options with { Prepared = Value() },
                 "--minors" => options with { Minors = true },

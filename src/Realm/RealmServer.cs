@@ -99,23 +99,20 @@ public sealed class RealmServer : IAsyncDisposable
         SetClock(Options.Clock);
         store = new(Path.Combine(Options.Data, "realm.db"));
         Accounts = new(store);
-        Game = new(Thread, store, Accounts, Task.Run(() => RealmTables.Read(Options.Content)))
-        {
-            Stocked = Options.Stocked,
-            Prepared = Options.Prepared,
-            Folder = Options.Data,
-            ProtectsMinors = Options.Minors,
-        };
+        Game = new(Thread, store, Accounts, Options);
         // After a restart on the same ports clients may be back before the web is there.
         Game.PaymentAddress = $"http://127.0.0.1:{Options.WebPort}{PaymentService.Path}";
-        Thread.EverySecond(Game.EverySecond);
+        if (Options.Standing == null)
+            Thread.EverySecond(Game.Advance);
         return Game.Listen(Options.GamePort);
     }
 
     /// The server's days begin by the machine's time zone.
-    static void SetClock(TimeSpan offset)
+    void SetClock(TimeSpan offset)
     {
         var clock = DeviceClock.Instance;
+        if (Options.Standing is { } moment)
+            (clock.Fixed, clock.Zone) = (moment, TimeZoneInfo.Utc);
         clock.Offset = offset;
         SystemClock.Instance.setLocalTimeOffset(clock.UtcNow, clock.Zone.GetUtcOffset(clock.UtcNow));
     }
@@ -169,7 +166,7 @@ public sealed class RealmServer : IAsyncDisposable
         {
             SetClock(offset);
             Game.Change(() => Session.SendTime(Game.Everyone));
-            Game.EverySecond();
+            Game.Advance();
         });
 
     public async ValueTask DisposeAsync()

@@ -16,7 +16,7 @@ public sealed class PayTests : IDisposable
 
     public PayTests()
     {
-        house = new(visit.Bundles);
+        house = RealmHouse.Running(visit.Bundles);
         Host.Set<IAnalytics>(analytics);
         StatisticsMgr.Init();
         Gamer.DelegateOnPurchaseCompleted.Add(completed.Add);

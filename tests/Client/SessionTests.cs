@@ -13,7 +13,7 @@ public sealed class SessionTests : IDisposable
 
     public SessionTests()
     {
-        house = new(visit.Bundles);
+        house = RealmHouse.Running(visit.Bundles);
         visit.Line.LoginUrl = house.Server.LoginAddress + "/ignored";
     }
 

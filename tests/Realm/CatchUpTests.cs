@@ -16,7 +16,7 @@ public sealed class CatchUpTests
     ]
     public void The_player_keeps_what_he_has_and_can_go_on(int task, int goesOnWith, int[] recipes)
     {
-        using var house = new RealmHouse(Path.Combine(SampleStage.Folder, "artifacts", "content", "AssetBundles"));
+        using var house = RealmHouse.Running();
         house.Play("Ann", out var account).Dispose();
         house.Change(account.id, player =>
         {

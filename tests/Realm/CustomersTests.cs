@@ -10,7 +10,7 @@ public sealed class CustomersTests
     [Fact]
     public void The_shop_never_runs_out_of_new_faces()
     {
-        using var house = new RealmHouse(Path.Combine(SampleStage.Folder, "artifacts", "content", "AssetBundles"));
+        using var house = RealmHouse.Running();
         using var client = house.Play("Ann", out var account);
         var waiting = new List<(int, HumanType)>();
         int needed = 0;
@@ -37,7 +37,7 @@ public sealed class CustomersTests
     [Fact]
     public void Wishes_fit_the_shop()
     {
-        using var house = new RealmHouse();
+        using var house = RealmHouse.Bare();
         house.UseRealTables();
         using var client = house.Play("Ann", out var account);
         house.Change(account.id, player =>

@@ -12,7 +12,7 @@ public sealed class EarnedLooksTests
     [Fact]
     public void A_portrait_is_given_for_its_deed_and_only_once()
     {
-        using var house = new RealmHouse(Path.Combine(SampleStage.Folder, "artifacts", "content", "AssetBundles"));
+        using var house = RealmHouse.Running();
         using var client = house.Play("Ann", out var account);
         house.Change(account.id, player => player.Give(new GamerCommand(GamerCommandType.Add_Exp, 1_000_000), GainSource.UnCategory));
         foreach (int portrait in (int[])[ForGems, ForRecipes, 4711, ForLevel, ForLevel])

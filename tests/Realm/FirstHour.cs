@@ -91,7 +91,6 @@ public sealed class FirstHour(RealmHouse house, RealmClient client, int player, 
 
     Act? Claim(Player me)
     {
-        me.CountOwned();
         if (me.DetailData.CurrentTask is not { HaveAchievement: true, HaveGetRewards: false } task)
             return null;
         Tasks.Add(now / 60);
@@ -451,7 +450,7 @@ public sealed class FirstHourTests : IDisposable
     const string Wish = "MORVEX_CURVES",
         Length = "MORVEX_MINUTES";
 
-    readonly RealmHouse house = new();
+    readonly RealmHouse house = RealmHouse.Bare();
     readonly RealmClient client;
     readonly int player;
 

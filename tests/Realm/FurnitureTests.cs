@@ -8,7 +8,7 @@ namespace Morvex.Tests.Realm;
 /// What the realm makes of requests about furniture, with the game's own tables.
 public sealed class FurnitureTests : IDisposable
 {
-    readonly RealmHouse house = new(Path.Combine(SampleStage.Folder, "artifacts", "content", "AssetBundles"));
+    readonly RealmHouse house = RealmHouse.Running();
     readonly RealmClient client;
     readonly int id;
 

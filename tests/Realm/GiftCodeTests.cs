@@ -5,7 +5,7 @@ namespace Morvex.Tests.Realm;
 
 public sealed class GiftCodeTests : IDisposable
 {
-    readonly RealmHouse house = new();
+    readonly RealmHouse house = RealmHouse.Bare();
 
     public GiftCodeTests() =>
         File.WriteAllText(

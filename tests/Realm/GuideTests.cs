@@ -7,7 +7,7 @@ public sealed class GuideTests
     [Fact]
     public void TheRealmRemembersHowFarGuidesAre()
     {
-        using var house = new RealmHouse();
+        using var house = RealmHouse.Bare();
         using var client = house.Play("Ann", out var account);
         house.Change(account.id, _ =>
             ConfigCache.TeachGuideSourceArray = [

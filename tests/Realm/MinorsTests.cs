@@ -33,7 +33,7 @@ public sealed class MinorsTests
     [Fact]
     public void ARegisteredChildPlaysAndPaysWithinItsLimits()
     {
-        using var house = new RealmHouse(minors: true);
+        using var house = RealmHouse.Bare(minors: true);
         house.UseRealTables();
         using var client = house.Play("Ann", out var account);
         AdultSystemErrorType Register(RealmClient client, string number)

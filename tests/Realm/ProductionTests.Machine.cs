@@ -18,7 +18,7 @@ public sealed partial class ProductionTests
     public void TheMachineWorksOnceItIsOwnedAndRepaired()
     {
         var repair = Ask(_ => QueueMachineInfo.Source.LevelInfo[0]);
-        house.Change(player, player => player.Earn(coins: repair.UpdateCoin, gems: 1000));
+        house.Change(player, player => player.Earn(GainSource.GMGrant, coins: repair.UpdateCoin, gems: 1000));
         client.Send(CraftingMessages.LevelupMachine, true); // not hers yet
         Assert.Equal(1, Count(Answers(), SCMsgID.Error));
         house.Change(player, player => player.Unlock(Feature.UnlockMachineWorker));

@@ -9,7 +9,7 @@ public sealed partial class ProductionTests : IDisposable
     const int Sword = 11,
         Axe = 21;
 
-    readonly RealmHouse house = new();
+    readonly RealmHouse house = RealmHouse.Bare();
     readonly RealmClient client;
     readonly int player;
 
@@ -116,7 +116,9 @@ public sealed partial class ProductionTests : IDisposable
         house.Change(player, player => player.DetailData.Currency = 1000);
         client.Send(CraftingMessages.ProduceEquipment, 31, 0, DateTime.UtcNow); // a recipe that nobody has taught her
         client.Send(CraftingMessages.ProduceEquipment_Senior, Sword, 0, DateTime.UtcNow); // no such slot
-        house.Change(player, player => player.Change(ResourceType.MuLiao, 3 - player.getResourceCount(ResourceType.MuLiao)));
+        house.Change(player, player =>
+            player.Change(ResourceType.MuLiao, 3 - player.getResourceCount(ResourceType.MuLiao), GainSource.GMGrant)
+        );
         Start(Sword, 1);
         client.Send(CraftingMessages.AddNormalResource, ResourceType.MuLiao, -500); // would pay gems out
         client.Send(CraftingMessages.BuyLackResForProduct, -5, [new() { Type = ResourceType.MuLiao, Value = int.MinValue }], []);
@@ -213,7 +215,7 @@ public sealed partial class ProductionTests : IDisposable
         {
             player.DetailData.WorkBenchInfos.RemoveAll(bench => bench.DataID == 3);
             player.DetailData.WorkerInfos.Find(worker => worker.DataID == 3)?.Hired = false;
-            player.Earn(coins: 100_000);
+            player.Earn(GainSource.GMGrant, coins: 100_000);
             player.Unlock(Feature.UnlockWorkerExp);
         });
         client.Send(CraftingMessages.BuyWorkbench, 3); // nobody to stand at it

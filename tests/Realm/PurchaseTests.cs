@@ -8,7 +8,7 @@ namespace Morvex.Tests.Realm;
 /// Play money, from the application to the goods.
 public sealed class PurchaseTests : IDisposable
 {
-    readonly RealmHouse house = new();
+    readonly RealmHouse house = RealmHouse.Bare();
     readonly JsonStructs.LoginReturnInfo account;
     RealmClient client;
 

@@ -6,23 +6,64 @@ using Brevatis.Framework;
 using JsonStructs;
 using Morvex.Lib;
 using Morvex.Realm;
+using Morvex.Tests.Client;
 
 namespace Morvex.Tests.Realm;
 
 /// A realm of its own in this process, on free ports and a fresh folder.
 public sealed class RealmHouse : IDisposable
 {
-    public RealmHouse(string? content = null, bool minors = false)
+    public static readonly DateTime MondayNoon = new(2030, 3, 4, 12, 0, 0, DateTimeKind.Utc);
+
+    readonly List<Seat> seats = [];
+    TimeSpan passed;
+
+    /// With the real tables, seeded dice, and a clock that moves only by `Pass`: a test does the same every time.
+    public RealmHouse(DateTime? start = null, int seed = 1, bool neighbours = false, bool minors = false)
+        : this(options =>
+            options with
+            {
+                Tables = RealTables.All,
+                Standing = start ?? MondayNoon,
+                Seed = seed,
+                Neighbours = neighbours,
+                Minors = minors,
+            }
+        ) { }
+
+    RealmHouse(Func<RealmOptions, RealmOptions> choose)
     {
         Folder = Directory.CreateTempSubdirectory("realm").FullName;
-        Options = new()
-        {
-            Data = Folder,
-            PasswordRounds = 1,
-            Minors = minors,
-            Content = content
-                ?? TableBundle.Write(
-                    Folder,
+        Options = choose(
+            new()
+            {
+                Data = Folder,
+                PasswordRounds = 1,
+                Seed = 1,
+                Neighbours = false,
+            }
+        );
+        Server = Start(Options);
+    }
+
+    /// With the built content and the machine's clock, for a real client.
+    public static RealmHouse Running(string? content = null, bool neighbours = false) =>
+        new(options =>
+            options with
+            {
+                Content = content ?? Path.Combine(SampleStage.Folder, "artifacts", "content", "AssetBundles"),
+                Neighbours = neighbours,
+            }
+        );
+
+    /// With empty tables and the machine's clock, for what lies below the game.
+    public static RealmHouse Bare(bool minors = false) =>
+        new(options =>
+            options with
+            {
+                Minors = minors,
+                Content = TableBundle.Write(
+                    options.Data,
                     new PlayerConfig
                     {
                         DefaultCoin = 500,
@@ -30,9 +71,47 @@ public sealed class RealmHouse : IDisposable
                         ChangePlayerNameCost = 10,
                     }
                 ),
-        };
-        Server = RealmServer.Start(Options).Result;
+            }
+        );
+
+    static RealmServer Start(RealmOptions options)
+    {
+        var realm = RealmServer.Start(options).Result;
+        realm.Thread.Run(() => realm.Game.Ready).Unwrap().Wait();
+        return realm;
     }
+
+    /// A player of that name who stands in the game. He is prepared before he logs in; a stocked one begins with something of everything.
+    public Seat Seat(string name, Action<Player>? prepare = null, bool stocked = false)
+    {
+        var seat = new Seat(this, name, Register(name).id);
+        seats.Add(seat);
+        Change(seat.Id, player =>
+        {
+            player.IsStocked = stocked;
+            player.Role.Name = name;
+            prepare?.Invoke(player);
+        });
+        seat.Reconnect();
+        return seat;
+    }
+
+    /// The realm's clock.
+    public DateTime Now => Ask(() => SystemClock.UtcNow);
+
+    /// Moves the clock on, and lets time work once.
+    public void Pass(TimeSpan time) => MoveClock(passed + time);
+
+    /// Asks on the realm's thread, where its tables, clock and records are.
+    public T Ask<T>(Func<T> question) =>
+        Server
+            .Thread.Run(() =>
+            {
+                T answer = default!;
+                Server.Game.Change(() => answer = question());
+                return answer;
+            })
+            .Result;
 
     public string Folder { get; }
     public RealmOptions Options { get; }
@@ -40,12 +119,11 @@ public sealed class RealmHouse : IDisposable
 
     public string InvitationCode => Server.Thread.Run(() => Server.Accounts.InvitationCode).Result;
 
-    public void MoveClock(TimeSpan offset) => Server.MoveClock(offset).Wait();
+    public void MoveClock(TimeSpan offset) => Server.MoveClock(passed = offset).Wait();
 
     /// Lets the realm play by the real tables.
     public void UseRealTables()
     {
-        Server.Thread.Run(() => Server.Game.Ready).Unwrap().Wait();
         Server.Thread.Run(() => ConfigCache.Use(RealTables.All)).Wait();
     }
 
@@ -53,12 +131,21 @@ public sealed class RealmHouse : IDisposable
     public void Restart(TimeSpan clock)
     {
         Server.DisposeAsync().AsTask().Wait();
-        Server = RealmServer.Start(Options with { Clock = clock }).Result;
+        Server = Start(Options with { Clock = passed = clock });
     }
 
     /// Does something to a player as a request would.
     public void Change(int player, Action<Player> work) =>
-        Server.Thread.Run(() => Server.Game.Change(() => work(Server.Game.Find(player)!))).Wait();
+        Server
+            .Thread.Run(() =>
+                Server.Game.Change(() =>
+                {
+                    var found = Server.Game.Find(player)!;
+                    work(found);
+                    found.Did(new Acted());
+                })
+            )
+            .Wait();
 
     public LoginReturnInfo Register(string name, string password = "secret", string? code = null) =>
         Web.Get(Server.LoginAddress, "Register", ("username", name), ("password", password), ("inviteCode", code ?? InvitationCode));
@@ -78,6 +165,7 @@ public sealed class RealmHouse : IDisposable
 
     public void Dispose()
     {
+        seats.ForEach(seat => seat.Dispose());
         Server.DisposeAsync().AsTask().Wait();
         Directory.Delete(Folder, true);
     }

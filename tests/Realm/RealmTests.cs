@@ -10,7 +10,7 @@ namespace Morvex.Tests.Realm;
 
 public sealed class RealmTests : IDisposable
 {
-    readonly RealmHouse house = new();
+    readonly RealmHouse house = RealmHouse.Bare();
 
     public void Dispose() => house.Dispose();
 
@@ -169,7 +169,7 @@ public sealed class RealmTests : IDisposable
                 ],
                 GainSource.TaskAchievement
             );
-            player.Pay(coins: 550);
+            player.Pay(GainSource.GMGrant, coins: 550);
         });
         var told = client.Next()!;
         Assert.Equal(["600", "50"], told.Where(message => message.Type == (int)SCMsgID.MoneyUpdate).Select(message => message.Str[0]));
@@ -178,10 +178,12 @@ public sealed class RealmTests : IDisposable
         var refused = Assert.Throws<AggregateException>(() => house.Change(account.id, player =>
             {
                 player.AddEquipment(12, Quality.Good, GainSource.GMGrant);
-                player.Pay(coins: 51);
+                player.Pay(GainSource.GMGrant, coins: 51);
             }));
         Assert.Equal(ErrorType.NoEnoughCoin, Assert.IsType<Refusal>(refused.InnerException).Why);
-        Assert.Throws<AggregateException>(() => house.Change(account.id, player => player.Change(ResourceType.Tong, -8)));
+        Assert.Throws<AggregateException>(() =>
+            house.Change(account.id, player => player.Change(ResourceType.Tong, -8, GainSource.GMGrant))
+        );
         house.Change(account.id, player =>
         {
             Assert.Equal((50, 7), (player.DetailData.LongCoin, player.DetailData.ResourcesInfo[ResourceType.Tong].CurrentCount));

@@ -90,10 +90,10 @@ sealed class MachineArea : Area
 
     static void BuySlot(Player player)
     {
-        void Answer(ErrorType why) => player.Send(CraftingMessages.BuyQueueProductSlotResult, false, null);
+        player.IfRefused(_ => player.Send(CraftingMessages.BuyQueueProductSlotResult, false, null));
         if (!Works(player) || ConfigCache.MachineWorkerQueueUnlockSourceArray.GetBySourceID(player.MachineSlots.Count + 1) is not { } row)
-            throw new Refusal(ErrorType.CountLimit, () => Answer(ErrorType.CountLimit));
-        player.Pay(gems: row.Currency, answer: Answer);
+            throw new Refusal(ErrorType.CountLimit);
+        player.Pay(GainSource.AddMachineQueueSlotCapacity, gems: row.Currency);
         var slot = new ProductSlotInfo { SlotIndex = player.MachineSlots.Count };
         player.MachineSlots.Add(slot);
         player.Send(CraftingMessages.BuyQueueProductSlotResult, true, slot);
@@ -104,27 +104,16 @@ sealed class MachineArea : Area
     static void SendMachine(Player player) => player.Send(CraftingMessages.UpdateMachineWorkerInfo, player.Machine);
 
     /// A refusal also brings the record: windows wait for it.
-    static void Deny(Player player, ErrorType why)
-    {
-        player.Send(NetMessages.Error, why);
-        SendMachine(player);
-    }
-
-    static void Require(Player player, bool condition, ErrorType why = ErrorType.NotSatisfied)
-    {
-        if (!condition)
-            throw new Refusal(why, () => Deny(player, why));
-    }
-
-    static void Pay(Player player, long coins = 0, int gems = 0) => player.Pay(coins, gems, why => Deny(player, why));
+    static void CorrectIfRefused(Player player) => player.IfRefusedCorrect(() => SendMachine(player));
 
     /// The first time buys the mode and switches it on.
     static void SwitchMode(Player player)
     {
         var machine = player.Machine;
-        Require(player, Works(player));
+        CorrectIfRefused(player);
+        Refusal.Unless(Works(player));
         if (!machine.advModeUnlocked)
-            Pay(player, gems: QueueMachineInfo.Source.AdvmodeUnlockCostCurrency);
+            player.Pay(GainSource.UnlockMachineAdvMode, gems: QueueMachineInfo.Source.AdvmodeUnlockCostCurrency);
         (machine.isAdvancedMode, machine.advModeUnlocked) = (!machine.InAdvancedMode, true);
         SendMachine(player);
     }
@@ -132,17 +121,22 @@ sealed class MachineArea : Area
     /// All of the increments or none.
     static void Assign(Player player, Dictionary<CraftType, int> added)
     {
-        Require(player, Works(player));
+        CorrectIfRefused(player);
+        Refusal.Unless(Works(player));
         foreach (var (craft, points) in added)
-            Require(player, player.Machine.AssignPt(craft, points), ErrorType.Forbid);
+            Refusal.Unless(player.Machine.AssignPt(craft, points), ErrorType.Forbid);
         player.Machine.UpdateCraftValues();
         SendMachine(player);
     }
 
     static void Reset(Player player)
     {
-        Require(player, Works(player) && player.Machine.CanReset);
-        Pay(player, gems: QueueMachineInfo.Source.LevelInfo.GetByIndex(player.Machine.MyLevel).ResetCost);
+        CorrectIfRefused(player);
+        Refusal.Unless(Works(player) && player.Machine.CanReset);
+        player.Pay(
+            GainSource.ResetMachineCraftPTAssign,
+            gems: QueueMachineInfo.Source.LevelInfo.GetByIndex(player.Machine.MyLevel).ResetCost
+        );
         player.Machine.ResetPtSign();
         SendMachine(player);
     }
@@ -151,18 +145,18 @@ sealed class MachineArea : Area
     static void LevelUp(Player player, bool withGems)
     {
         var machine = player.Machine;
-        Require(player, Owns(player));
-        Require(player, machine.IsBroken || !machine.isMaxLevel, ErrorType.CountLimit);
+        CorrectIfRefused(player);
+        Refusal.Unless(Owns(player));
+        Refusal.Unless(machine.IsBroken || !machine.isMaxLevel, ErrorType.CountLimit);
         var row = QueueMachineInfo.Source.LevelInfo[machine.IsBroken ? 0 : machine.MyLevel + 1];
         if (withGems)
-            Pay(player, gems: row.UpdateCurrency);
+            player.Pay(GainSource.LevelUpMachineWorker, gems: row.UpdateCurrency);
         else
         {
-            Require(
-                player,
+            Refusal.Unless(
                 (machine.IsBroken || machine.Exp >= row.LevelupExp) && player.GetUpgradeToolCount(row.UpdateToolType) >= row.UpdateToolCount
             );
-            Pay(player, row.UpdateCoin);
+            player.Pay(GainSource.LevelUpMachineWorker, row.UpdateCoin);
             if (row.UpdateToolCount > 0)
                 player.Change(row.UpdateToolType, -row.UpdateToolCount);
         }

@@ -13,13 +13,13 @@ sealed class MaterialArea : Area
     {
         On(CraftingMessages.AddNormalResource, (player, type, count) =>
         {
-            player.Pay(gems: Price(type, count));
-            player.Change(type, count);
+            player.Pay(GainSource.AddNormalResource, gems: Price(type, count));
+            player.Change(type, count, GainSource.AddNormalResource);
         });
         On(CraftingMessages.AddSpecialResource, (player, id, count) =>
         {
-            player.Pay(gems: SpecialPrice(id, count));
-            player.ChangeSpecial(id, count);
+            player.Pay(GainSource.AddSpecialResource, gems: SpecialPrice(id, count));
+            player.ChangeSpecial(id, count, GainSource.AddSpecialResource);
         });
         On(CraftingMessages.BuyLackResForProduct, BuyAll);
     }
@@ -39,11 +39,11 @@ sealed class MaterialArea : Area
     {
         long price =
             resources.Sum(need => (long)Price(need.Type, need.Value)) + specials.Sum(need => (long)SpecialPrice(need.ID, need.Value));
-        player.Pay(gems: (int)Math.Min(price, int.MaxValue));
+        player.Pay(GainSource.BuyProductResource, gems: (int)Math.Min(price, int.MaxValue));
         foreach (var need in resources)
-            player.Change(need.Type, need.Value);
+            player.Change(need.Type, need.Value, GainSource.BuyProductResource);
         foreach (var need in specials)
-            player.ChangeSpecial(need.ID, need.Value);
+            player.ChangeSpecial(need.ID, need.Value, GainSource.BuyProductSpecialResource);
         player.Send(CraftingMessages.BuyLacResForProductDone);
     }
 }

@@ -17,10 +17,11 @@ public sealed partial class Player
             blueprint.QualityGotCount.Add(0);
         blueprint.QualityGotCount[(int)quality]++;
         Send(CraftingMessages.UpdateBlueprint, blueprint);
-        CountTask(TaskType.ProductEquipment, equipment);
+
         if (blueprint.CurrentLevel > level)
         {
             Send(CraftingMessages.UpgradeBlueprintsInfo, blueprint);
+            Did(new Practised(equipment));
             if (blueprint.TheCurstage is { BoundsType: ProductStageBoundsType.GainBlueprint, BoundsIntParam1: var gained })
                 LearnBlueprint(gained, GainSource.BlueprintUpgrade);
         }

@@ -46,30 +46,26 @@ sealed class ProductionArea : Area
     static void BuySlot(Player player, bool withCoins)
     {
         // The client has added it already.
-        void Answer(ErrorType why)
-        {
-            player.Send(NetMessages.Error, why);
-            player.Send(CraftingMessages.ProductSlotError, player.ProductSlots);
-        }
+        player.IfRefusedCorrect(() => player.Send(CraftingMessages.ProductSlotError, player.ProductSlots));
         if (!GameCalculator.GetBuyProductSlotCost(player.ProductSlots.Count, out int coins, out int gems, out int level))
-            throw new Refusal(ErrorType.CountLimit, () => Answer(ErrorType.CountLimit));
+            throw new Refusal(ErrorType.CountLimit);
         if (withCoins && player.KeeperLevel() < level)
-            throw new Refusal(ErrorType.NoEnoughLevel, () => Answer(ErrorType.NoEnoughLevel));
-        player.Pay(withCoins ? coins : 0, withCoins ? 0 : gems, Answer);
+            throw new Refusal(ErrorType.NoEnoughLevel);
+        player.Pay(GainSource.AddProductCapacity, withCoins ? coins : 0, withCoins ? 0 : gems);
         player.ProductSlots.Add(new() { SlotIndex = player.ProductSlots.Count });
     }
 
     static void RaiseSlot(Player player, int index)
     {
-        void Answer(ErrorType why) => player.Send(CraftingMessages.UpgradeProductSlotResult, false, index);
+        player.IfRefused(_ => player.Send(CraftingMessages.UpgradeProductSlotResult, false, index));
         int senior = player.ProductSlots.Count(slot => slot.SlotLevel > 0);
         if (
             !player.BriefData.HasUnlockFeature(Feature.UnlockSeniorProduct)
             || Line(player).Find(index) is not { EquipmentDataID: < 1, SlotLevel: < 1 } slot
             || ConfigCache.ProductQueueUnlockSourceArray.GetBySourceID(senior + 1) is not { } row
         )
-            throw new Refusal(ErrorType.NotSatisfied, () => Answer(ErrorType.NotSatisfied));
-        player.Pay(gems: row.UpgradeCostGem, answer: Answer);
+            throw new Refusal(ErrorType.NotSatisfied);
+        player.Pay(GainSource.UpgradeProductSlot, gems: row.UpgradeCostGem);
         slot.SlotLevel = 1;
         player.Send(CraftingMessages.UpgradeProductSlotResult, true, index);
     }

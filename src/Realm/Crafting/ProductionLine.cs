@@ -6,9 +6,6 @@ namespace Morvex.Realm;
 /// The way from the material to the piece in the storage, in the workers' slots or in the machine's.
 sealed class ProductionLine(Player player, bool machine)
 {
-    /// A production counts as over so much early: clocks differ a little.
-    static readonly TimeSpan slack = TimeSpan.FromSeconds(2);
-
     static DateTime Now => SystemClock.UtcNow;
 
     public ProductSlotInfo? Find(int index) => (machine ? player.MachineSlots : player.ProductSlots).Find(slot => slot.SlotIndex == index);
@@ -53,10 +50,10 @@ sealed class ProductionLine(Player player, bool machine)
 
         foreach (var (type, count) in check.NeedCostResource)
             if (count > 0)
-                player.Change(type, -count);
+                player.Change(type, -count, GainSource.NormalProduct);
         foreach (var (id, count) in check.NeedCostSpecialResource)
             if (count > 0)
-                player.ChangeSpecial(id, -count);
+                player.ChangeSpecial(id, -count, GainSource.NormalProduct);
         slot.UpdateStuffList(check.NeedCostResource, check.NeedCostSpecialResource, UseParts(check));
         (slot.EquipmentDataID, slot.EquipmentQuality, slot.JudgeQuality, slot.CostCurrencyQuality) = (
             equipment,
@@ -98,9 +95,9 @@ sealed class ProductionLine(Player player, bool machine)
         List<RequireEquipmentSourceEntity> parts = [];
         slot.ReadStuffList(ref resources, ref specials, ref parts);
         foreach (var used in resources)
-            player.Change(used.Type, used.Value);
+            player.Change(used.Type, used.Value, GainSource.CancelMachineQueueBuild);
         foreach (var used in specials)
-            player.ChangeSpecial(used.ID, used.Value);
+            player.ChangeSpecial(used.ID, used.Value, GainSource.CancelMachineQueueBuild);
         foreach (var used in parts)
             for (int i = 0; i < used.Count; i++)
                 player.AddEquipment(used.ID, used.eQuality, GainSource.UnCategory);
@@ -115,21 +112,16 @@ sealed class ProductionLine(Player player, bool machine)
     public bool PayForTheRest(ProductSlotInfo slot)
     {
         bool running = slot.CompletionTime > Now;
-        player.Pay(
-            gems: running ? GameCalculator.ProduceTimePriceByCurrency(Math.Max(1, (int)(slot.CompletionTime - Now).TotalSeconds)) : 0,
-            answer: why =>
-            {
-                player.Send(NetMessages.Error, why);
-                TellTruth(slot.SlotIndex);
-            }
-        );
+        player.IfRefusedCorrect(() => TellTruth(slot.SlotIndex));
+        int seconds = Math.Max(1, (int)(slot.CompletionTime - Now).TotalSeconds);
+        player.Pay(GainSource.QuickDoneEquipmentProduct, gems: running ? GameCalculator.ProduceTimePriceByCurrency(seconds) : 0);
         return running;
     }
 
     /// Judges a finished piece, once: asking again brings the same answer. A judged piece has its place in the storage.
     public void Judge(ProductSlotInfo slot)
     {
-        if (slot.CompletionTime - slack > Now)
+        if (!Area.Due(slot.CompletionTime))
         {
             TellTruth(slot.SlotIndex);
             return;
@@ -149,7 +141,7 @@ sealed class ProductionLine(Player player, bool machine)
             slot.JudgeQuality = ConfigCache.EquipmentConfig.Judge(
                 slot.EquipmentQuality,
                 player.GetDecorationPoints(),
-                MathHelper.GetGlobalRandom().NextDouble()
+                player.Server.Dice.NextDouble()
             );
             slot.CostCurrencyQuality = slot.JudgeQuality < Quality.Mythical ? slot.JudgeQuality + 1 : Quality.Mythical;
         }
@@ -174,17 +166,15 @@ sealed class ProductionLine(Player player, bool machine)
         if (better && quality < slot.CostCurrencyQuality)
         {
             // Without the gems the question stands again.
-            player.Pay(gems: GameCalculator.GetQualityUpgradeCost(slot), answer: why =>
-            {
-                player.Send(NetMessages.Error, why);
-                TellJudgement(Find(index)!);
-            });
+            player.IfRefusedCorrect(() => TellJudgement(Find(index)!));
+            player.Pay(GainSource.UpgradeEquipmentAfterProduct, gems: GameCalculator.GetQualityUpgradeCost(slot));
             quality = slot.CostCurrencyQuality;
         }
         player.AddEquipment(equipment, quality, lucky ? GainSource.LuckyProduct : GainSource.NormalProduct);
         player.Send(CraftingMessages.ProductEquipmentDone, machine, index);
         Free(slot);
         player.CountProduction(equipment, quality, begun);
+        player.Did(new Made(equipment, quality, machine));
         if (row == null)
             return;
         if (!machine)

@@ -17,15 +17,14 @@ sealed class StaffArea : Area
         On(CraftingMessages.AddWorkerSlot, AddPlace);
     }
 
-    static WorkerInfo Find(Player player, int id) =>
-        player.DetailData.WorkerInfos.Find(worker => worker.DataID == id) ?? throw new Refusal(ErrorType.NotExist);
-
-    /// Tells the true record also when the answer is no: the client may have changed its own.
-    static void Refuse(Player player, int id, ErrorType why) => throw new Refusal(why, () =>
-        {
-            player.Send(NetMessages.Error, why);
-            player.Send(CraftingMessages.RenewWorkerInfo, Find(player, id));
-        });
+    /// From here on a refusal tells the true record too: the client may have changed its own.
+    static WorkerInfo Find(Player player, int id)
+    {
+        WorkerInfo? Held() => player.DetailData.WorkerInfos.Find(worker => worker.DataID == id);
+        var worker = Held() ?? throw new Refusal(ErrorType.NotExist);
+        player.IfRefusedCorrect(() => player.Send(CraftingMessages.RenewWorkerInfo, Held()!));
+        return worker;
+    }
 
     static void Hire(Player player, int id)
     {
@@ -33,10 +32,10 @@ sealed class StaffArea : Area
         var detail = player.DetailData;
         int places = detail.CurrentWorkerHireCapacity + (player.Items.Find(item => item.SourceID == WorkerPlaceItem)?.Count ?? 0);
         if (worker.Hired)
-            Refuse(player, id, ErrorType.RepeatOperation);
+            throw new Refusal(ErrorType.RepeatOperation);
         if (detail.WorkerInfos.Count(other => other.Hired) >= places)
-            Refuse(player, id, ErrorType.NoPlaces);
-        player.Pay(GameCalculator.GetHireWorkerCost(worker), answer: why => player.Send(NetMessages.Error, why));
+            throw new Refusal(ErrorType.NoPlaces);
+        player.Pay(GainSource.HireWorker, GameCalculator.GetHireWorkerCost(worker));
         worker.Hired = true;
         player.Send(CraftingMessages.RenewWorkerInfo, worker);
     }
@@ -46,7 +45,7 @@ sealed class StaffArea : Area
     {
         var worker = Find(player, id);
         if (!worker.Hired || player.DetailData.WorkerInfos.Count(other => other.Hired) < 2)
-            Refuse(player, id, ErrorType.Forbid);
+            throw new Refusal(ErrorType.Forbid);
         worker.Hired = false;
         player.Send(CraftingMessages.RenewWorkerInfo, worker);
     }
@@ -57,7 +56,7 @@ sealed class StaffArea : Area
         var worker = Find(player, id);
         if (reset)
         {
-            player.Pay(gems: GameCalculator.GetResetCraftPointsCost(worker, player.BriefData));
+            player.Pay(GainSource.ResetCraftPoints, gems: GameCalculator.GetResetCraftPointsCost(worker, player.BriefData));
             player.Unlock(Feature.UsedFreeCraftReset);
             worker.CraftPointsAssign = [.. new int[GlobalVar.CraftTypeCount]];
         }
@@ -68,7 +67,7 @@ sealed class StaffArea : Area
                 wanted.Count == GlobalVar.CraftTypeCount
                 && !wanted.Where((value, i) => value < worker.CraftPointsAssign.ElementAtOrDefault(i) || value > 100_000).Any();
             if (!grows || wanted.Sum() > (worker.Source?.GetWorkerTotalCraftPointsByLevel(worker.CurrentLevel) ?? 0))
-                Refuse(player, id, ErrorType.Forbid);
+                throw new Refusal(ErrorType.Forbid);
             worker.CraftPointsAssign = wanted;
         }
         worker.NewPointsAssigned = worker.getWorkerSkillPointOverage() <= 0;
@@ -81,7 +80,7 @@ sealed class StaffArea : Area
             throw new Refusal(ErrorType.CountLimit);
         if (withCoins && player.KeeperLevel() < row.NeedLevel)
             throw new Refusal(ErrorType.NoEnoughLevel);
-        player.Pay(withCoins ? row.Coin : 0, withCoins ? 0 : row.Currency);
+        player.Pay(GainSource.AddWorkerCapacity, withCoins ? row.Coin : 0, withCoins ? 0 : row.Currency);
         player.DetailData.CurrentWorkerHireCapacity++;
     }
 }

@@ -5,8 +5,6 @@ namespace Morvex.Realm;
 /// Workspaces and the benches in them.
 sealed class WorkshopArea : Area
 {
-    static readonly TimeSpan slack = TimeSpan.FromSeconds(2);
-
     public WorkshopArea(GameServer server)
         : base(server)
     {
@@ -16,7 +14,7 @@ sealed class WorkshopArea : Area
         On(CraftingMessages.WorkbenchUpgradeDone, (player, id, _) =>
         {
             var bench = Find(player, id);
-            if (!bench.Upgrading || bench.UpgradeDoneTime - slack > Now)
+            if (!bench.Upgrading || !Due(bench.UpgradeDoneTime))
                 throw new Refusal(ErrorType.TooEarly);
             Raise(bench);
         });
@@ -25,7 +23,10 @@ sealed class WorkshopArea : Area
             var bench = Find(player, id);
             if (!bench.Upgrading)
                 return;
-            player.Pay(gems: GameCalculator.UpgradePriceByCurrency(Math.Max(0, (int)(bench.UpgradeDoneTime - Now).TotalSeconds)));
+            player.Pay(
+                GainSource.WorkbenchUpgradeQuickDone,
+                gems: GameCalculator.UpgradePriceByCurrency(Math.Max(0, (int)(bench.UpgradeDoneTime - Now).TotalSeconds))
+            );
             Raise(bench);
         });
         On(CraftingMessages.WorkbenchImmDone, (player, id) =>
@@ -33,22 +34,22 @@ sealed class WorkshopArea : Area
             var bench = Find(player, id);
             if (bench.Upgrading)
                 throw new Refusal(ErrorType.RepeatOperation);
-            player.Pay(gems: Next(player, bench).CostCurrency);
+            player.Pay(GainSource.WorkbenchUpgradeQuickDone, gems: Next(player, bench).CostCurrency);
             Raise(bench);
         });
     }
 
     static void BuyRoom(Player player, int id)
     {
-        void Answer(ErrorType why) => player.Send(CraftingMessages.BuyWorkspace_Fail);
+        player.IfRefused(_ => player.Send(CraftingMessages.BuyWorkspace_Fail));
         if (
             ConfigCache.WorkspaceSourceArray.GetBySourceID(id) is not { } row
             || player.DetailData.WorkspaceInfos.Exists(room => room.DataID == id)
             || player.KeeperLevel() < row.UnlockLevel
             || player.GetUpgradeToolCount(row.SpecialUpgradeItemType) < row.SpecialUpgradeItemCount
         )
-            throw new Refusal(ErrorType.NotSatisfied, () => Answer(ErrorType.NotSatisfied));
-        player.Pay(row.UnlockCoin, answer: Answer);
+            throw new Refusal(ErrorType.NotSatisfied);
+        player.Pay(GainSource.UnlockWorkspace, row.UnlockCoin);
         if (row.SpecialUpgradeItemCount > 0)
             player.Change(row.SpecialUpgradeItemType, -row.SpecialUpgradeItemCount);
         var room = new WorkspaceInfo { DataID = id };
@@ -68,7 +69,7 @@ sealed class WorkshopArea : Area
             || !detail.WorkerInfos.Exists(worker => worker.Hired && worker.DataID == row.HireWorkerToUnlock)
         )
             throw new Refusal(ErrorType.NotSatisfied);
-        player.Pay(first.CostCoins);
+        player.Pay(GainSource.BuyWorkBench, first.CostCoins);
         detail.WorkBenchInfos.Add(new() { DataID = id });
     }
 
@@ -89,7 +90,7 @@ sealed class WorkshopArea : Area
         var next = Next(player, bench);
         if (next.SpecialUpgradeItemCount > 0)
             player.Change(next.SpecialUpgradeItemType, -next.SpecialUpgradeItemCount);
-        player.Pay(next.CostCoins);
+        player.Pay(GainSource.UpgradeWorkbench, next.CostCoins);
         (bench.Upgrading, bench.UpgradeBeginTime, bench.UpgradeDoneTime) = (true, Now, Now.AddSeconds(next.BuildSeconds));
     }
 

@@ -16,10 +16,52 @@ public abstract class Area(GameServer server) : RequestRoutes<Player>
     /// The realm's clock, in UTC.
     protected static DateTime Now => SystemClock.UtcNow;
 
+    /// It is over, or as good as: the client's clock differs a little.
+    public static bool Due(DateTime end, int slackSeconds = 2) => end <= Now.AddSeconds(slackSeconds);
+
     protected sealed override void Route(CSMsgID id, Action<Player, RequestData> handler) => server.Route(id, handler);
 
     /// Names what a kind of reward does. Everybody gives it with player.Give(reward, reason).
     protected void Gives(GamerCommandType type, Rewards.Giver give) => server.Rewards.Add(type, give);
+
+    /// Names what an item does whose command is of that kind. It has been taken from the player already; the target is the request's.
+    protected void Uses(GamerCommandType type, Rewards.User use) => server.Rewards.Add(type, use);
+
+    // ---- deeds. Who owns one says what it counts for; who holds progress hears them all and asks Server.Goals.
+
+    protected void Counts<T>(TaskType type, Func<T, Goal, long> amount)
+        where T : Deed => server.Goals.Count(type, amount);
+
+    protected void Counts<T>(TaskType type, Func<T, Goal, bool> counts)
+        where T : Deed => Counts<T>(type, (deed, goal) => counts(deed, goal) ? 1 : 0);
+
+    protected void Counts<T>(TaskType type)
+        where T : Deed => Counts<T>(type, (_, _) => 1);
+
+    protected void Counts<T>(AchieveIDs achievement, Func<T, long> amount)
+        where T : Deed => server.Goals.Count<T>(achievement, (deed, _) => amount(deed));
+
+    protected void Counts<T>(AchieveIDs achievement, Func<T, bool> counts)
+        where T : Deed => Counts<T>(achievement, deed => counts(deed) ? 1 : 0);
+
+    protected void Counts<T>(AchieveIDs achievement)
+        where T : Deed => Counts<T>(achievement, _ => 1);
+
+    /// For what asks for a state: owned, unlocked, of a level.
+    protected void Measures(TaskType type, Func<Player, Goal, long> held) => server.Goals.Measure(type, held);
+
+    protected void Measures(AchieveIDs achievement, Func<Player, long> held) =>
+        server.Goals.Measure(achievement, (player, _) => held(player));
+
+    protected void Hears<T>(Action<Player, T> hear)
+        where T : Deed =>
+        server.Deeds.Listen(
+            (player, deed) =>
+            {
+                if (deed is T mine)
+                    hear(player, mine);
+            }
+        );
 
     /// Around what the client has done already and no message can take back: after a refusal it gets everything anew, as after a lost connection.
     protected void Booked(Player player, Action work)
@@ -44,22 +86,11 @@ public abstract class Area(GameServer server) : RequestRoutes<Player>
     /// Sends the totals that the client books by itself, after a request was refused or failed.
     public virtual void SendTotals(Player player) { }
 
-    /// Once a second, for what must reach players who are online by itself. All else is worked out when next looked at.
-    public virtual void EverySecond() { }
-}
+    /// What time does to the realm: before each login, and once a second while anybody is there.
+    /// It works from stored times, and may be repeated.
+    public virtual void Advance() { }
 
-/// Ends a request: everything it changed or said is taken back, then the player hears why, and the true totals.
-/// The answer is a change of its own, so what must hold in spite of the refusal is done there.
-public sealed class Refusal(ErrorType why, Action? answer = null) : Exception(why.ToString())
-{
-    public ErrorType Why => why;
-
-    /// The feature's own form of "no", or else the common error message.
-    internal void Tell(Player player)
-    {
-        if (answer != null)
-            answer();
-        else
-            player.Send(NetMessages.Error, why);
-    }
+    /// What time does to a player: resets, expiries, rows that an old account lacks. Once a second while he is online,
+    /// and before his login, when its messages go nowhere.
+    public virtual void Advance(Player player) { }
 }

@@ -10,6 +10,8 @@ public sealed class Connection(GameServer server, Socket socket)
     /// Far more than the client can send at once.
     const int RequestCap = 256 << 10;
 
+    const int RequestsATurn = 4;
+
     /// A client that lets so many frames pile up has stopped reading.
     const int Backlog = 4096;
 
@@ -25,7 +27,12 @@ public sealed class Connection(GameServer server, Socket socket)
     /// None before the login.
     public Player? Player { get; internal set; }
 
-    public void Send(Message message) => batch.Messages.Add(message.GetData());
+    public void Send(Message message)
+    {
+        if (batch.Messages.Count == 0)
+            server.Addressed(this);
+        batch.Messages.Add(message.GetData());
+    }
 
     /// What was said since the last call leaves as one frame.
     internal void Flush()
@@ -81,8 +88,9 @@ public sealed class Connection(GameServer server, Socket socket)
                 requests.Add(SerializationHelper.Deserialize<RequestData>(body.Span));
             if (requests.Count == 0)
                 continue;
-            // The next bytes are read when these are handled: a flood slows down its sender, not the realm.
-            await server.Thread.Run(() => requests.ForEach(request => server.Handle(this, request)));
+            // The next bytes are read when these are handled, and others have their turns between: a flood slows down its sender, not the realm.
+            foreach (var turn in requests.Chunk(RequestsATurn))
+                await server.Thread.Run(() => Array.ForEach(turn, request => server.Handle(this, request)));
             requests.Clear();
         }
     }

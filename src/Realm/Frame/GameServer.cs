@@ -6,12 +6,15 @@ using Morvex.Lib;
 namespace Morvex.Realm;
 
 /// Players, their connections and the features that answer them.
-public sealed class GameServer
+public sealed partial class GameServer
 {
     readonly Dictionary<CSMsgID, Action<Player, RequestData>> routes = [];
     readonly HashSet<CSMsgID> unanswered = [];
     readonly Dictionary<int, Player> players = [];
     readonly HashSet<Connection> connections = [];
+    readonly HashSet<int> absent = [];
+    readonly List<Connection> addressed = [];
+    Queue<Action> afterwards = [];
     readonly List<Area> areas;
     readonly Store store;
     readonly Session session;
@@ -19,8 +22,9 @@ public sealed class GameServer
     volatile bool stopped;
 
     /// The tables are read on a worker while the realm already listens.
-    public GameServer(GameThread thread, Store store, Accounts accounts, Task<TableSet> tables)
+    public GameServer(GameThread thread, Store store, Accounts accounts, RealmOptions options)
     {
+        Options = options;
         Thread = thread;
         this.store = store;
         Accounts = accounts;
@@ -34,7 +38,8 @@ public sealed class GameServer
                 .OrderBy(type => type.FullName, StringComparer.Ordinal)
                 .Select(type => (Area)Activator.CreateInstance(type, this)!),
         ];
-        Ready = UseTables(tables);
+        Change(OpenBook);
+        Ready = UseTables(Task.Run(() => options.Tables ?? RealmTables.Read(options.Content)));
     }
 
     public GameThread Thread { get; }
@@ -43,17 +48,9 @@ public sealed class GameServer
     public Rewards Rewards { get; } = new();
     public IReadOnlyList<Area> Areas => areas;
 
-    /// The name of an account that begins rich.
-    public string Stocked { get; init; } = "";
-
-    /// The name of the preparations that new accounts get.
-    public string Prepared { get; init; } = "";
-
-    /// The realm's data.
-    public string Folder { get; init; } = "";
-
-    /// Playing and paying are limited by age.
-    public bool ProtectsMinors { get; init; }
+    public RealmOptions Options { get; }
+    public Goals Goals { get; } = new();
+    internal Deeds Deeds { get; } = new();
 
     /// Where clients confirm their payments.
     public string PaymentAddress { get; set; } = "";
@@ -72,7 +69,8 @@ public sealed class GameServer
                 ConfigCache.Use(read);
                 Change(() => CatchUp.Run(this, store));
             });
-            _ = Task.Run(() => Rehearsal.Run(read));
+            if (Options.Tables == null)
+                _ = Task.Run(() => Rehearsal.Run(read));
         }
         catch (Exception failure)
         {
@@ -81,10 +79,18 @@ public sealed class GameServer
         }
     }
 
-    public IEnumerable<Player> Online => players.Values.Where(player => player.Online);
+    public List<Player> Online => [.. players.Values.Where(player => player.Online)];
 
     /// Tells all players who are online.
     public MessageReceiver Everyone => new Audience(Online);
+
+    /// Tells those of these players who are online; loads nobody.
+    public MessageReceiver To(IEnumerable<int> ids) => new Audience([.. ids.Where(IsOnline).Select(id => players[id])]);
+
+    public bool IsOnline(int id) => players.GetValueOrDefault(id)?.Online == true;
+
+    /// Deletes a record of the realm.
+    public void Remove(string name) => Records.Remove(0, name);
 
     /// A record of the realm itself: guilds, rankings, the market.
     public T Record<T>(string name)
@@ -97,6 +103,7 @@ public sealed class GameServer
             return player;
         if (!Accounts.Exists(id))
             return null;
+        absent.Add(id);
         return players[id] = new(this, id);
     }
 
@@ -109,26 +116,54 @@ public sealed class GameServer
     /// Runs the work as one change: stored, then told. If it fails, nothing of it has happened.
     public void Change(Action work)
     {
+        Transact(work);
+        RunAfterwards();
+    }
+
+    void RunAfterwards()
+    {
+        while (afterwards.TryDequeue(out var next))
+            Log.Guard(() => Transact(next));
+    }
+
+    /// Runs the work as a change of its own when the present one stands. Its failure is logged and harms nothing else.
+    public void Afterwards(Action work) => afterwards.Enqueue(work);
+
+    void Transact(Action work)
+    {
+        if (Records.Open)
+            throw new InvalidOperationException("A change cannot hold another: use Afterwards");
+        int planned = afterwards.Count;
         store.Begin();
+        Records.Open = true;
         try
         {
             work();
+            Deeds.HearAll();
             Records.Save();
             store.Commit();
             Records.Committed();
+            addressed.ForEach(connection => connection.Flush());
         }
         catch
         {
-            Records.Undo();
-            foreach (var connection in connections)
-                connection.Forget();
             store.Rollback();
+            Records.Undo();
+            Deeds.Forget();
+            addressed.ForEach(connection => connection.Forget());
+            afterwards = new(afterwards.Take(planned));
             throw;
         }
-        foreach (var connection in connections)
-            connection.Flush();
-        UnloadAbsent();
+        finally
+        {
+            Records.Open = false;
+            addressed.Clear();
+            UnloadAbsent();
+        }
     }
+
+    /// Something waits to be sent to it when the change stands.
+    internal void Addressed(Connection connection) => addressed.Add(connection);
 
     internal void Handle(Connection connection, RequestData request)
     {
@@ -139,8 +174,14 @@ public sealed class GameServer
         {
             if (session.Handle(connection, request) || connection.Player is not { } player)
                 return;
+            player.RefusalAnswer = null;
             if (routes.TryGetValue(id, out var handler))
-                Change(() => handler(player, request));
+                Change(() =>
+                {
+                    handler(player, request);
+                    if (id != CSMsgID.Echo)
+                        player.Did(new Acted());
+                });
             else
             {
                 if (unanswered.Add(id))
@@ -157,7 +198,7 @@ public sealed class GameServer
             // Never the arguments: tokens and identity numbers pass here.
             string why = failure switch
             {
-                FormatException => "its arguments cannot be read",
+                FormatException or OverflowException => "its arguments cannot be read",
                 NotSupportedException => failure.Message,
                 _ => failure.ToString(),
             };
@@ -197,7 +238,8 @@ public sealed class GameServer
             older.Close();
         }
         if (connection.Player is { } before && before != player)
-            before.Connection = null;
+            Part(before);
+        absent.Remove(player.Id);
         (player.Connection, connection.Player) = (connection, player);
     }
 
@@ -206,29 +248,58 @@ public sealed class GameServer
         connections.Remove(connection);
         if (connection.Player is { } player)
         {
-            player.Connection = null;
+            Part(player);
             connection.Player = null;
         }
         connection.Close();
-        UnloadAbsent();
+        RunAfterwards();
+    }
+
+    void Part(Player player)
+    {
+        player.Connection = null;
+        absent.Add(player.Id);
+        Afterwards(() => Find(player.Id)?.Did(new LoggedOut()));
     }
 
     void UnloadAbsent()
     {
-        foreach (var (id, player) in players)
-            if (!player.Online)
-            {
-                players.Remove(id);
-                Records.Unload(id);
-            }
+        foreach (int id in absent)
+        {
+            players.Remove(id);
+            Records.Unload(id);
+        }
+        absent.Clear();
     }
 
-    internal void EverySecond()
+    /// Lets time work: on the realm, then on everybody who is there.
+    internal void Advance()
     {
-        if (connections.Count > 0)
-            foreach (var area in areas)
-                Log.Guard(() => Change(area.EverySecond));
+        if (connections.Count == 0 || !Ready.IsCompletedSuccessfully)
+            return;
+        AdvanceRealm();
+        foreach (var player in Online)
+            Advance(player.Id);
     }
+
+    internal void AdvanceRealm()
+    {
+        foreach (var area in areas)
+            Log.Guard(() => Change(area.Advance));
+    }
+
+    /// One player's fault stops nobody else's time.
+    internal void Advance(int id, Deed? deed = null) =>
+        Log.Guard(() =>
+            Change(() =>
+            {
+                var player = Find(id)!;
+                foreach (var area in areas)
+                    area.Advance(player);
+                if (deed != null)
+                    player.Did(deed);
+            })
+        );
 
     /// Listens on the loopback address; port 0 takes a free one. Returns the port.
     public int Listen(int port)

@@ -30,8 +30,21 @@ public sealed partial class Player(GameServer server, int id) : MessageReceiver
     public T Record<T>(string name, Func<T>? create = null)
         where T : class, new() => server.Records.Get(id, name, create ?? (() => new T()));
 
-    /// The account that begins with something of everything.
-    bool IsStocked => server.Stocked != "" && server.Accounts.Find(id)?.Name == server.Stocked;
+    /// He begins with something of everything: the account that the options name, or one that a test makes so before it has records.
+    public bool IsStocked
+    {
+        get => Marks.Contains(StockedMark) || server.Options.Stocked != "" && server.Accounts.Find(id)?.Name == server.Options.Stocked;
+        set
+        {
+            if (value)
+                Marks.Add(StockedMark);
+        }
+    }
+
+    const string StockedMark = "stocked";
+
+    /// Words for what has happened to the account once and for all.
+    public HashSet<string> Marks => Record<HashSet<string>>("marks");
 
     /// What a new account owns.
     PlayerRecords New
@@ -58,4 +71,22 @@ public sealed partial class Player(GameServer server, int id) : MessageReceiver
 
     /// Sent once the request is stored, in one frame with all else that it says. Goes nowhere while offline.
     public override void Send(Message message) => Connection?.Send(message);
+
+    public void SendError(ErrorType why) => Send(NetMessages.Error, why);
+
+    /// None for the common error message.
+    internal Action<ErrorType>? RefusalAnswer { get; set; }
+
+    /// How the player hears of a refusal in the rest of this request. The answer runs after all was taken back: it reads the records anew.
+    public void IfRefused(Action<ErrorType> answer) => RefusalAnswer = answer;
+
+    /// Where the client has changed something by itself: the common error message, and then the truth.
+    public void IfRefusedCorrect(Action truth) =>
+        IfRefused(why =>
+        {
+            SendError(why);
+            truth();
+        });
+
+    public void Did(Deed deed) => server.Deeds.Add(this, deed);
 }

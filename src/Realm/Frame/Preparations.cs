@@ -14,7 +14,7 @@ static class Preparations
 {
     public static void Run(string name, Player player)
     {
-        if (name == "")
+        if (name == "" || player.Role.LastLogin != default)
             return;
         var methods =
             from type in typeof(Preparations).Assembly.GetTypes()

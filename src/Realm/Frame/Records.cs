@@ -4,6 +4,7 @@ namespace Morvex.Realm;
 
 /// Stored records, each under its owner (a player's id, or 0 for the realm itself) and a name that never changes.
 /// Nobody saves: whoever asks for a record may change it, and when the request is done, what changed is written.
+/// One that is kept in a field and changed in a later request is not: keep ids.
 public sealed class Records(Store store)
 {
     interface ISlot
@@ -33,34 +34,46 @@ public sealed class Records(Store store)
         public void Forget() => value = null;
     }
 
-    readonly Dictionary<(int Owner, string Name), ISlot> slots = [];
-    readonly HashSet<(int Owner, string Name)> touched = [];
+    readonly Dictionary<int, Dictionary<string, ISlot>> owners = [];
+    readonly Dictionary<(int Owner, string Name), ISlot> touched = [];
+    readonly List<(ISlot, byte[])> unsaved = [];
+
+    /// A change is under way. Outside of one nobody would save, or take back, what is done to a record.
+    public bool Open { get; set; }
 
     public T Get<T>(int owner, string name, Func<T> create)
         where T : class
     {
-        var key = (owner, name);
-        if (!slots.TryGetValue(key, out var slot))
-            slots[key] = slot = new Slot<T>(
+        if (!Open)
+            throw new InvalidOperationException($"The record '{name}' was asked for outside of a change");
+        if (!owners.TryGetValue(owner, out var slots))
+            owners[owner] = slots = [];
+        if (!slots.TryGetValue(name, out var slot))
+            slots[name] = slot = new Slot<T>(
                 store.Value<byte[]>("select data from records where owner = $1 and name = $2", owner, name),
                 create
             );
-        touched.Add(key);
+        touched.TryAdd((owner, name), slot);
         return ((Slot<T>)slot).Value;
+    }
+
+    public void Remove(int owner, string name)
+    {
+        store.Run("delete from records where owner = $1 and name = $2", owner, name);
+        owners.GetValueOrDefault(owner)?.Remove(name);
+        touched.Remove((owner, name));
     }
 
     /// Writes what changed since the last call, inside the caller's transaction.
     public void Save()
     {
-        foreach (var key in touched)
-            if (slots[key].Changed() is { } data)
+        foreach (var ((owner, name), slot) in touched)
+            if (slot.Changed() is { } data)
             {
-                store.Run("insert into records values ($1, $2, $3) on conflict do update set data = $3", key.Owner, key.Name, data);
-                unsaved.Add((slots[key], data));
+                store.Run("insert into records values ($1, $2, $3) on conflict do update set data = $3", owner, name, data);
+                unsaved.Add((slot, data));
             }
     }
-
-    readonly List<(ISlot, byte[])> unsaved = [];
 
     /// The transaction stands: what was written is now the truth.
     public void Committed()
@@ -73,8 +86,8 @@ public sealed class Records(Store store)
     /// Back to the stored state, as if the request had never come.
     public void Undo()
     {
-        foreach (var key in touched)
-            slots[key].Forget();
+        foreach (var slot in touched.Values)
+            slot.Forget();
         Clear();
     }
 
@@ -85,9 +98,5 @@ public sealed class Records(Store store)
     }
 
     /// Drops a player's records from memory.
-    public void Unload(int owner)
-    {
-        foreach (var key in slots.Keys.Where(key => key.Owner == owner).ToList())
-            slots.Remove(key);
-    }
+    public void Unload(int owner) => owners.Remove(owner);
 }

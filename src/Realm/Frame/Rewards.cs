@@ -7,7 +7,25 @@ public sealed class Rewards
 {
     public delegate void Giver(Player player, GamerCommand reward, GainSource reason);
 
+    public delegate void User(Player player, ItemSource item, int target, int count);
+
     readonly Dictionary<GamerCommandType, Giver> givers = [];
+    readonly Dictionary<GamerCommandType, User> users = [];
+
+    public bool Knows(GamerCommandType type) => givers.ContainsKey(type);
+
+    public void Add(GamerCommandType type, User use)
+    {
+        if (!users.TryAdd(type, use))
+            throw new InvalidOperationException($"Items of {type} are used twice");
+    }
+
+    public void Use(Player player, ItemSource item, int target, int count)
+    {
+        Refusal.Unless(users.TryGetValue(item.Command.Type, out var use), ErrorType.Forbid);
+        player.ChangeItem(item.SourceID, -count);
+        use(player, item, target, count);
+    }
 
     public void Add(GamerCommandType type, Giver give)
     {

@@ -3,6 +3,12 @@ using Morvex.Lib;
 
 namespace Morvex.Realm;
 
+/// Heard after the lists of a login, or of the return after a lost line, were sent.
+public sealed record LoggedIn(bool Back) : Deed;
+
+/// The player's line has ended.
+public sealed record LoggedOut : Deed;
+
 /// The way in: login and the return after a lost connection.
 sealed class Session(GameServer server)
 {
@@ -15,9 +21,17 @@ sealed class Session(GameServer server)
         int id = read.Next<int>();
         string token = read.Next<string>();
         bool back = request.Type == (int)CSMsgID.Reconnect;
+        bool accepted = server.Accounts.Accept(id, token);
+        if (accepted)
+        {
+            // before he is in, so that the snapshot is true and nothing is told twice
+            server.AdvanceRealm();
+            server.Change(() => Preparations.Run(server.Options.Prepared, server.Find(id)!));
+            server.Advance(id, new Acted());
+        }
         server.Change(() =>
         {
-            if (server.Accounts.Accept(id, token))
+            if (accepted)
                 Enter(connection, server.Find(id)!, back);
             else if (back)
                 connection.Send(NetMessages.ReconnectFailed.Pack());
@@ -30,13 +44,12 @@ sealed class Session(GameServer server)
     /// A client that comes back also gets all of it, for it may have booked requests that never arrived.
     void Enter(Connection connection, Player player, bool back)
     {
-        if (player.Role.LastLogin == default)
-            Preparations.Run(server.Prepared, player);
         server.Enter(player, connection);
         var role = player.Role;
         bool isNew = role.LastLogin == default;
         role.LastLogin = DeviceClock.Instance.UtcNow;
         SendAll(player, back, isNew);
+        player.Did(new LoggedIn(back));
     }
 
     /// All in one frame: the client starts the game with the last message, and finds everything in place.

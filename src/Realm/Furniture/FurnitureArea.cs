@@ -7,9 +7,6 @@ namespace Morvex.Realm;
 /// so every purchase takes a number here, also a refused one.
 sealed class FurnitureArea : Area
 {
-    /// An upgrade counts as done so much early: clocks differ a little.
-    static readonly TimeSpan slack = TimeSpan.FromSeconds(2);
-
     public FurnitureArea(GameServer server)
         : base(server)
     {
@@ -64,23 +61,17 @@ sealed class FurnitureArea : Area
     static T Purchase<T>(Player player, IFurnitureSource? design, List<T> owned)
         where T : ISceneFurniture, new()
     {
-        void Answer(ErrorType why)
-        {
-            player.NextFurnitureID();
-            player.Send(NetMessages.Error, why);
-        }
-        void Refuse(ErrorType why) => throw new Refusal(why, () => Answer(why));
-
+        player.IfRefusedCorrect(() => player.NextFurnitureID());
         if (design is not { Source: Source.Common, FurinitureLevelDatas: [var first, ..] })
-            throw new Refusal(ErrorType.InvalidSourceID, () => Answer(ErrorType.InvalidSourceID));
+            throw new Refusal(ErrorType.InvalidSourceID);
         if (player.CheckLocked(design))
-            Refuse(ErrorType.NotSatisfied);
+            throw new Refusal(ErrorType.NotSatisfied);
         if (
             PlayerFurniture.BoughtCount(owned.Cast<ISceneFurniture>(), design.SourceID)
             >= design.OwnCountLimit(GamerLevelHelper.ExpToLevel(player.Exp), out _)
         )
-            Refuse(ErrorType.CountLimit);
-        player.Pay(first.CostCoins, first.CostCurrency, Answer);
+            throw new Refusal(ErrorType.CountLimit);
+        player.Pay(GainSource.BuyFurniture, first.CostCoins, first.CostCurrency);
 
         var piece = new T
         {
@@ -168,7 +159,7 @@ sealed class FurnitureArea : Area
         var next = Next(piece);
         if (next.SpecialUpgradeItemCount > 0)
             player.Change(next.SpecialUpgradeItemType, -next.SpecialUpgradeItemCount);
-        player.Pay(next.CostCoins);
+        player.Pay(GainSource.FurnitureUpgrade, next.CostCoins);
         (piece.Upgrading, piece.UpgradeBeginTime, piece.UpgradeDoneTime) = (
             true,
             Now,
@@ -186,7 +177,7 @@ sealed class FurnitureArea : Area
     {
         if (Find(player, type, id) is not { Upgrading: true } piece)
             return;
-        if (piece.UpgradeDoneTime - slack > Now)
+        if (!Due(piece.UpgradeDoneTime))
             TellTime(player, type, piece);
         else
             Raise(player, type, piece);
@@ -196,7 +187,7 @@ sealed class FurnitureArea : Area
     {
         if (Find(player, type, id) is not { Upgrading: true } piece)
             return;
-        player.Pay(gems: GameCalculator.UpgradePriceByCurrency(SecondsLeft(piece)));
+        player.Pay(GainSource.FurnitureUpgradeQuickDone, gems: GameCalculator.UpgradePriceByCurrency(SecondsLeft(piece)));
         Raise(player, type, piece);
     }
 
@@ -204,7 +195,7 @@ sealed class FurnitureArea : Area
     {
         if (Find(player, type, id) is not { Source: not null } piece)
             return;
-        player.Pay(gems: Next(piece).CostCurrency);
+        player.Pay(GainSource.FurnitureUpgradeimmediately, gems: Next(piece).CostCurrency);
         Raise(player, type, piece);
     }
 
@@ -216,6 +207,7 @@ sealed class FurnitureArea : Area
         piece.Level++;
         piece.Upgrading = false;
         player.Send(FurnitureMessages.UpgradeFurniture, type, piece.ID, false);
+        player.Did(new FurnitureImproved());
     }
 
     // ---- resource bins
@@ -249,5 +241,6 @@ sealed class FurnitureArea : Area
         player.Send(FurnitureMessages.SyncResourcebin, bin.ID, bin.CurrentResource, bin.LastCalcResourceTime);
         // quietly: the counter rises when the icon has flown there
         player.Send(NetMessages.SyncResource, false, true, (int)row.ResourceType, held);
+        player.Did(new Gathered(row.ResourceType, taken));
     }
 }

@@ -13,7 +13,7 @@ sealed class SplitArea : Area
         On(FurnitureMessages.TransSplitCoinToDecoration, Exchange);
         On(FurnitureMessages.RequestGetSplitDecorationList, player =>
         {
-            player.SplitDecorations.SelfCheck(MathHelper.GetGlobalRandom());
+            player.SplitDecorations.SelfCheck(Server.Dice);
             player.Send(FurnitureMessages.SendSyncAllSplitDecorations, player.SplitDecorations);
         });
     }

@@ -16,17 +16,18 @@ sealed class EquipmentArea : Area
         On(CraftingMessages.LockUnSale, (player, locked, key) =>
         {
             player.DetailData.LockedNotForSale.RemoveAll(other => other == key);
-            if (locked)
+            if (locked && Enum.IsDefined(key.eQuality) && ConfigCache.EquipmentConfig.Equipments.GetBySourceID(key.DataID) != null)
                 player.DetailData.LockedNotForSale.Add(key);
         });
     }
 
     static void SendAll(Player player) => player.Send(HeroMessages.SyncEquipments, player.Equipments);
 
-    static void Refuse(Player player, ErrorType why) => throw new Refusal(why, () => SendAll(player));
+    static void CorrectIfRefused(Player player) => player.IfRefused(_ => SendAll(player));
 
     static void PutOn(Player player, int equipment, Quality quality, int hero, int slot)
     {
+        CorrectIfRefused(player);
         var piece = player.Equipments.Find(held => held.DataID == equipment && held.eQuality == quality && !held.HaveEquipped);
         bool fits =
             piece?.Source is { } row
@@ -34,7 +35,7 @@ sealed class EquipmentArea : Area
                 known.DataID == hero && known.State != HeroState.UnHired && known.Source?.GetCanEquipTypes(slot).Contains(row.Type) == true
             );
         if (!fits)
-            Refuse(player, ErrorType.NotSatisfied);
+            throw new Refusal(ErrorType.NotSatisfied);
         if (player.GetEquippingEquipment(hero, slot) is { } old)
             (old.EquippedHeroID, old.EquippedSlotIndex) = (0, 0);
         (piece!.EquippedHeroID, piece.EquippedSlotIndex) = (hero, slot);
@@ -42,18 +43,20 @@ sealed class EquipmentArea : Area
 
     static void TakeOff(Player player, int hero, int slot)
     {
+        CorrectIfRefused(player);
         if (hero < 1 || player.GetEquippingEquipment(hero, slot) is not { } piece)
             return;
         if (player.IsInventoryFull())
-            Refuse(player, ErrorType.NoPlaces);
+            throw new Refusal(ErrorType.NoPlaces);
         (piece.EquippedHeroID, piece.EquippedSlotIndex) = (0, 0);
     }
 
     static void Delete(Player player, int equipment, Quality quality, int count)
     {
+        CorrectIfRefused(player);
         var pieces = player.GetEquipments(equipment, quality, false, false, false, false);
         if (count < 1 || pieces.Count < count)
-            Refuse(player, ErrorType.NoEnoughEquipment);
+            throw new Refusal(ErrorType.NoEnoughEquipment);
         foreach (var piece in pieces.Take(count))
             player.Equipments.Remove(piece);
     }

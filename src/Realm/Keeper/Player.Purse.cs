@@ -5,24 +5,22 @@ namespace Morvex.Realm;
 /// Coins, gems and everything that is only counted. Each change tells the client its new total.
 public sealed partial class Player
 {
-    /// Takes the price, or refuses the whole request; the answer is the feature's own form of "no".
-    public void Pay(long coins = 0, int gems = 0, Action<ErrorType>? answer = null)
+    /// Takes the price, or refuses the whole request.
+    public void Pay(GainSource reason, long coins = 0, int gems = 0)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(coins);
         ArgumentOutOfRangeException.ThrowIfNegative(gems);
         var detail = DetailData;
-        if (detail.LongCoin < coins)
-            Refuse(ErrorType.NoEnoughCoin);
-        if (detail.Currency < gems)
-            Refuse(ErrorType.NoEnoughCurrency);
+        Refusal.Unless(detail.LongCoin >= coins, ErrorType.NoEnoughCoin);
+        Refusal.Unless(detail.Currency >= gems, ErrorType.NoEnoughCurrency);
         detail.LongCoin -= coins;
         detail.Currency -= gems;
         SendMoney();
-
-        void Refuse(ErrorType why) => throw new Refusal(why, answer == null ? null : () => answer(why));
+        if (coins > 0 || gems > 0)
+            Did(new Paid(reason, coins, gems));
     }
 
-    public void Earn(long coins = 0, int gems = 0)
+    public void Earn(GainSource reason, long coins = 0, int gems = 0)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(coins);
         ArgumentOutOfRangeException.ThrowIfNegative(gems);
@@ -32,16 +30,23 @@ public sealed partial class Player
             DetailData.Currency += gems;
         }
         SendMoney();
+        Did(new Earned(reason, coins, gems));
     }
 
     public void SendMoney() => Send(NetMessages.MoneyUpdate, DetailData.LongCoin, DetailData.Currency);
 
     /// Adds to a resource, or takes from it below 0; refuses to take more than there is.
-    public void Change(ResourceType type, int count) =>
+    public void Change(ResourceType type, int count, GainSource reason)
+    {
         Send(NetMessages.SyncResource, false, false, (int)type, Count(DetailData.ResourcesInfo, type, count));
+        Did(new MaterialChanged(type, count, reason));
+    }
 
-    public void ChangeSpecial(int resource, int count) =>
+    public void ChangeSpecial(int resource, int count, GainSource reason)
+    {
         Send(NetMessages.SyncResource, true, false, resource, Count(DetailData.SpecialResourcesInfo, resource, count));
+        Did(new FindChanged(resource, count, reason));
+    }
 
     public void Change(UpgradeToolType type, int count) =>
         Send(NetMessages.SpecUpgradeToolSync, type, Count(DetailData.UpgradeToolsInfo, type, count));
@@ -78,7 +83,8 @@ public sealed partial class Player
         Role.Exp += count;
         Send(ShopMessages.SyncExp, Role.Exp, false);
         UnlockByLevel(level + 1);
-        TellOpenedTask(level);
+        if (this.KeeperLevel() > level)
+            Did(new LevelReached(level, this.KeeperLevel()));
     }
 
     /// Opens what the levels from this one up to the keeper's open.

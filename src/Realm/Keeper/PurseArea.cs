@@ -12,18 +12,25 @@ sealed class PurseArea : Area
         {
             if (coins < 1)
                 throw new Refusal(ErrorType.Forbid);
-            player.Pay(gems: GameCalculator.CoinPriceByCurrency(coins));
-            player.Earn(coins);
+            player.Pay(GainSource.MoneyExchange, gems: GameCalculator.CoinPriceByCurrency(coins));
+            player.Earn(GainSource.MoneyExchange, coins);
         });
-        On(NetMessages.UseItem, (player, item, _, count) => OpenBags(player, item, count));
+        On(NetMessages.UseItem, (player, id, target, count) =>
+        {
+            var item = ConfigCache.ItemSourceArray.GetBySourceID(id);
+            Refusal.Unless(count > 0 && item != null, ErrorType.Forbid);
+            Server.Rewards.Use(player, item, target, count);
+        });
+        Uses(GamerCommandType.Add_Resource_Count, OpenBags);
+        Uses(GamerCommandType.Add_SpecResource_Count, OpenBags);
+        Uses(GamerCommandType.Add_SpecUpgradeItem_Count, OpenBags);
     }
 
     /// What a bag holds is the table's word, whatever target the request names.
-    static void OpenBags(Player player, int item, int count)
+    static void OpenBags(Player player, ItemSource item, int _, int count)
     {
-        if (count < 1 || ConfigCache.ItemSourceArray.GetBySourceID(item) is not { IsBag: true, Command: var inside })
-            throw new Refusal(ErrorType.Forbid);
-        player.ChangeItem(item, -count);
+        Refusal.Unless(item.IsBag, ErrorType.Forbid);
+        var inside = item.Command;
         player.Give(new GamerCommand(inside.Type, inside.Target, checked(inside.Value * count)), GainSource.UsedItem, show: true);
     }
 }

@@ -7,10 +7,14 @@ sealed class PurseRewards : Area
     public PurseRewards(GameServer server)
         : base(server)
     {
-        Gives(GamerCommandType.Add_Coin, (player, reward, _) => player.Earn(coins: reward.Value));
-        Gives(GamerCommandType.Add_Currency, (player, reward, _) => player.Earn(gems: reward.Value));
-        Gives(GamerCommandType.Add_Resource_Count, (player, reward, _) => player.Change((ResourceType)reward.Target, reward.Value));
-        Gives(GamerCommandType.Add_SpecResource_Count, (player, reward, _) => player.ChangeSpecial(reward.Target, reward.Value));
+        Gives(GamerCommandType.Add_Coin, (player, reward, reason) => player.Earn(reason, coins: reward.Value));
+        Gives(GamerCommandType.Add_Currency, (player, reward, reason) => player.Earn(reason, gems: reward.Value));
+        Gives(GamerCommandType.Add_Resource_Count, (player, reward, reason) =>
+            player.Change((ResourceType)reward.Target, reward.Value, reason)
+        );
+        Gives(GamerCommandType.Add_SpecResource_Count, (player, reward, reason) =>
+            player.ChangeSpecial(reward.Target, reward.Value, reason)
+        );
         Gives(GamerCommandType.Add_SpecUpgradeItem_Count, (player, reward, _) =>
             player.Change((UpgradeToolType)reward.Target, reward.Value)
         );

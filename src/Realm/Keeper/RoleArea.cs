@@ -33,22 +33,19 @@ sealed class RoleArea : Area
             (role.Name, role.IsMale) = (name, male);
             PlayerRecords.Dress(player.DetailData, male);
         }
-        player.Send(NetMessages.CreateRoleResult, role.Name == name, role.IsMale, role.Name);
+        player.Send(NetMessages.CreateRoleResult, name != "" && role.Name == name, role.IsMale, role.Name);
     }
 
     void Rename(Player player, string name)
     {
         var role = player.Role;
         int price = player.BriefData.ChangeNameCount == 0 ? 0 : ConfigCache.PlayerConfig.ChangePlayerNameCost;
-        void Answer(ErrorType why) => player.Send(NetMessages.PlayerNameChangeResult, false, "", (int)why);
-        void Refuse(ErrorType why) => throw new Refusal(why, () => Answer(why));
-        if (role.Name == "" || !RoleName.IsValid(name))
-            Refuse(ErrorType.Forbid);
-        if (!Names.Take(player.Id, name))
-            Refuse(ErrorType.NewFirmNameExist);
+        player.IfRefused(why => player.Send(NetMessages.PlayerNameChangeResult, false, "", (int)why));
+        Refusal.Unless(role.Name != "" && RoleName.IsValid(name), ErrorType.Forbid);
+        Refusal.Unless(Names.Take(player.Id, name), ErrorType.NewFirmNameExist);
         role.Name = name;
         player.BriefData.ChangeNameCount++;
-        player.Pay(gems: price, answer: Answer);
+        player.Pay(GainSource.ChangeNameCost, gems: price);
         player.Send(NetMessages.PlayerNameChangeResult, true, name, player.BriefData.ChangeNameCount);
     }
 

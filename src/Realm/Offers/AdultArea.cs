@@ -50,7 +50,7 @@ sealed class AdultArea : Area
 
     public override void SendLists(Player player)
     {
-        if (Server.ProtectsMinors)
+        if (Server.Options.Minors)
         {
             Count(player);
             player.Adult.online_seconds_today += player.SecondsOnline;
@@ -59,13 +59,10 @@ sealed class AdultArea : Area
         player.SendAdultInfo();
     }
 
-    public override void EverySecond()
+    public override void Advance(Player player)
     {
-        if (!Server.ProtectsMinors)
-            return;
-        foreach (var player in Server.Online)
-            if (Now - player.PlayTime.Seen >= step)
-                Count(player);
+        if (Server.Options.Minors && player.Online && Now - player.PlayTime.Seen >= step)
+            Count(player);
     }
 
     /// The time until now, if the player is here; a new day begins with none.
@@ -85,7 +82,7 @@ sealed class AdultArea : Area
 
     void Register(Player player, string number)
     {
-        var fault = Server.ProtectsMinors ? IdentityNumber.Check(number) : AdultSystemErrorType.CardNumFormatError;
+        var fault = Server.Options.Minors ? IdentityNumber.Check(number) : AdultSystemErrorType.CardNumFormatError;
         if (fault == AdultSystemErrorType.None && AdultRules.IsRegistered(player.Adult))
             fault = AdultSystemErrorType.CardNumExist;
         if (fault == AdultSystemErrorType.None)

@@ -47,14 +47,14 @@ sealed class GiftCodeArea : Area
         player.Gifts.Add(Name(gift!.Code));
         if (gift.Kind != "")
             player.Gifts.Add(Kind(gift));
-        Uses[Name(gift.Code)] = Uses.GetValueOrDefault(Name(gift.Code)) + 1;
+        TimesUsed[Name(gift.Code)] = TimesUsed.GetValueOrDefault(Name(gift.Code)) + 1;
         player.Give(gift.Rewards, GainSource.GiftCode);
         player.Send(NetMessages.ExchangeGiftCodeResult, state, [.. gift.Rewards]);
     }
 
     (GiftState, GiftCode?) Judge(Player player, string code, string channel) =>
         Array.Find(Read(), gift => Name(gift.Code) == Name(code)) is not { Code: not "" } gift ? (GiftState.InvalidCode, null)
-        : player.Gifts.Contains(Name(gift.Code)) || gift.Uses > 0 && Uses.GetValueOrDefault(Name(gift.Code)) >= gift.Uses
+        : player.Gifts.Contains(Name(gift.Code)) || gift.Uses > 0 && TimesUsed.GetValueOrDefault(Name(gift.Code)) >= gift.Uses
             ? (GiftState.Used, null)
         : gift.End != default && gift.End <= Now ? (GiftState.Expired, null)
         : gift.Channel != "" && !gift.Channel.Equals(channel, StringComparison.OrdinalIgnoreCase) ? (GiftState.ChannelLimit, null)
@@ -66,11 +66,11 @@ sealed class GiftCodeArea : Area
     /// No code holds a space at its begin.
     static string Kind(GiftCode gift) => " " + gift.Kind;
 
-    Dictionary<string, int> Uses => Server.Record<Dictionary<string, int>>("gift codes used");
+    Dictionary<string, int> TimesUsed => Server.Record<Dictionary<string, int>>("gift codes used");
 
     GiftCode[] Read()
     {
-        string path = Path.Combine(Server.Folder, File);
+        string path = Path.Combine(Server.Options.Data, File);
         try
         {
             return System.IO.File.Exists(path) ? TableReader.Read<GiftCode[]>(System.IO.File.ReadAllText(path)) : [];

@@ -5,9 +5,8 @@ namespace Morvex.Realm;
 /// Offers for those who reach a level. Only levels that some offer asks for are told: any other would start an older offer anew.
 sealed class LevelOfferArea(GameServer server) : Area(server)
 {
-    public override void EverySecond()
+    public override void Advance(Player player)
     {
-        foreach (var player in Server.Online)
         foreach (var offer in ConfigCache.LevelPurchaseArray)
             if (offer.RequireLevel <= player.KeeperLevel() && !player.LevelsReached.Exists(reached => reached.Level == offer.RequireLevel))
             {

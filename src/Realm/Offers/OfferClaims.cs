@@ -15,7 +15,7 @@ sealed class OfferClaims : Area
 
     static void TakeFundLevel(Player player, int level)
     {
-        Refusal Refuse(ErrorType why) => new(why, () => player.Send(EventMessages.GetGrowthFundLevelRewardResult, level, why));
+        player.IfRefused(why => player.Send(EventMessages.GetGrowthFundLevelRewardResult, level, why));
 
         var detail = player.DetailData;
         if (
@@ -23,9 +23,9 @@ sealed class OfferClaims : Area
             || !detail.HasBoughtGrowthFund
             || player.KeeperLevel() < level
         )
-            throw Refuse(ErrorType.NotSatisfied);
+            throw new Refusal(ErrorType.NotSatisfied);
         if (detail.HasGotGrowthFundLevels.Contains(level))
-            throw Refuse(ErrorType.RepeatOperation);
+            throw new Refusal(ErrorType.RepeatOperation);
         detail.HasGotGrowthFundLevels.Add(level);
         player.Send(EventMessages.GetGrowthFundLevelRewardResult, level, ErrorType.NoError);
         player.Give(stage.Rewards, GainSource.GrowthFund, show: true);

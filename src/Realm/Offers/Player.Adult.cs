@@ -14,17 +14,17 @@ public sealed partial class Player
 
     public void SendAdultInfo()
     {
-        if (server.ProtectsMinors)
+        if (server.Options.Minors)
             Send(NetMessages.SyncAdultSystemInfo, true, Adult, SecondsOnline);
         else
             Send(NetMessages.SyncAdultSystemInfo, false, null, 0);
     }
 
-    public bool MayPay(float price) => !server.ProtectsMinors || AdultRules.CanPay(Adult, price) == AdultSystemErrorType.None;
+    public bool MayPay(float price) => !server.Options.Minors || AdultRules.CanPay(Adult, price) == AdultSystemErrorType.None;
 
     public void CountPayment(float price)
     {
-        if (!server.ProtectsMinors)
+        if (!server.Options.Minors)
             return;
         var (last, now) = (Adult.last_pay_datetime + SystemClock.Server_Span, AdultRules.LocalNow);
         if ((last.Year, last.Month) != (now.Year, now.Month))

@@ -46,10 +46,10 @@ sealed class PurchaseArea : Area
 
     void Apply(Player player, PurchaseItemType type, string product, int id)
     {
-        Refusal Refuse(ErrorType why) => new(why, () => player.Send(EventMessages.ApplyForPurchaseResult, why));
+        player.IfRefused(why => player.Send(EventMessages.ApplyForPurchaseResult, why));
 
         if (PurchaseOffer.Find(type, product, id) is not { } offer || product == "" || offer.Product != product)
-            throw Refuse(ErrorType.NotSatisfied);
+            throw new Refusal(ErrorType.NotSatisfied);
         var orders = player.Orders;
         orders.RemoveAll(order => !IsDone(order) && !IsOpen(order));
         // The buttons do not wait for the answer: pressed twice, they mean one purchase.
@@ -59,9 +59,9 @@ sealed class PurchaseArea : Area
         if (order == null)
         {
             if (Check(player, type, product, id) is not ErrorType.NoError and var why)
-                throw Refuse(why);
+                throw new Refusal(why);
             if (!player.MayPay(offer.Price))
-                throw Refuse(ErrorType.NotSatisfied);
+                throw new Refusal(ErrorType.NotSatisfied);
             order = new()
             {
                 // The buyer stands in its upper half: whoever confirms the payment names only the order.

@@ -14,9 +14,11 @@ sealed class MainTaskArea : Area
             if (player.DetailData.CurrentTask is { } task && task.DataID == id)
                 task.HaveRead = true;
         });
+        Hears<Deed>(Count);
+        Hears<LevelReached>(TellOpened);
     }
 
-    static void Pay(Player player, TaskGroup group, int id)
+    void Pay(Player player, TaskGroup group, int id)
     {
         // Asked twice: it has been paid, and the next one is there already.
         if (
@@ -25,9 +27,8 @@ sealed class MainTaskArea : Area
             || task.DataID != id
         )
             return;
-        player.CountOwned();
-        if (task.isLocked(player.KeeperLevel(), out _) || !task.HaveAchievement)
-            throw new Refusal(ErrorType.NotSatisfied, () => player.Send(QuestMessages.UpdateTaskProgress, player.DetailData.CurrentTask!));
+        player.IfRefused(_ => player.Send(QuestMessages.UpdateTaskProgress, player.DetailData.CurrentTask!));
+        Refusal.Unless(!task.isLocked(player.KeeperLevel(), out _) && task.HaveAchievement);
         task.HaveGetRewards = true;
         player.Send(QuestMessages.AchievementTask, task);
         foreach (var reward in row.RewardItems)
@@ -36,15 +37,27 @@ sealed class MainTaskArea : Area
         if (ConfigCache.TaskSourceArray.GetBySourceID(row.NextID) is not { } next)
             return;
         player.DetailData.CurrentTask = new() { DataID = next.SourceID, GroupType = TaskGroup.MainTask };
-        player.CountOwned();
+        Moves(player, null);
         player.Send(QuestMessages.GotNewTask, player.DetailData.CurrentTask);
     }
 
-    /// What is owned counts whichever way it came.
-    public override void EverySecond()
+    void Count(Player player, Deed deed)
     {
-        foreach (var player in Server.Online)
-            if (player.CountOwned())
-                player.Send(QuestMessages.UpdateTaskProgress, player.DetailData.CurrentTask!);
+        if (Moves(player, deed))
+            player.Send(QuestMessages.UpdateTaskProgress, player.DetailData.CurrentTask!);
+    }
+
+    bool Moves(Player player, Deed? deed) =>
+        player.DetailData.CurrentTask is { HaveGetRewards: false } task
+        && !task.isLocked(player.KeeperLevel(), out _)
+        && Server.Goals.Advance(player, task, deed);
+
+    /// A task that waited for a level begins to count.
+    void TellOpened(Player player, LevelReached level)
+    {
+        if (player.DetailData.CurrentTask is not { } task || !task.isLocked(level.From, out _) || task.isLocked(level.To, out _))
+            return;
+        Moves(player, null);
+        player.Send(QuestMessages.UnlockCurrentTask, task);
     }
 }

@@ -16,7 +16,7 @@ sealed class Customers(GameServer server) : Area(server)
         var come = new List<CustomerInfo>();
         while (
             player.DetailData.CustomerInfos.Count < player.Needed()
-            && player.NextVisitor(player.LastVisitors.People, Random.Shared, trades: true) is { } next
+            && player.NextVisitor(player.LastVisitors.People, player.Server.Dice, trades: true) is { } next
         )
         {
             next.CreateTime = Now;

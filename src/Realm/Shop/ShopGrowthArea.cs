@@ -23,7 +23,7 @@ sealed class ShopGrowthArea : Area
         // Coins do only for a keeper who has grown as far as the shop.
         if (withCoins && now.LevelupCoin != 0 && level >= GamerLevelHelper.ExpToLevel(player.Exp))
             throw new Refusal(ErrorType.NoEnoughLevel);
-        player.Pay(withCoins ? now.LevelupCoin : 0, withCoins ? 0 : now.LevelupCurrency);
+        player.Pay(GainSource.UpgradeShop, withCoins ? now.LevelupCoin : 0, withCoins ? 0 : now.LevelupCurrency);
         player.BriefData.ShopLevel++;
     }
 
@@ -31,20 +31,16 @@ sealed class ShopGrowthArea : Area
     {
         var detail = player.DetailData;
         // The client shows the skin already: it gets the true ones back.
-        void Answer(ErrorType why)
-        {
-            player.Send(NetMessages.Error, why);
-            player.Send(FurnitureMessages.SyncUsingShopAvatarID, player.DetailData.UsingShopFloor, player.DetailData.UsingShopWall, false);
-        }
-        void Refuse(ErrorType why) => throw new Refusal(why, () => Answer(why));
-
+        player.IfRefusedCorrect(() =>
+            player.Send(FurnitureMessages.SyncUsingShopAvatarID, player.DetailData.UsingShopFloor, player.DetailData.UsingShopWall, false)
+        );
         if (ConfigCache.ShopAvatarSourceArray.GetBySourceID(id) is not { } skin)
-            throw new Refusal(ErrorType.InvalidSourceID, () => Answer(ErrorType.InvalidSourceID));
+            throw new Refusal(ErrorType.InvalidSourceID);
         if (!detail.OwnShopAvatars.ContainsKey(id))
         {
             if (skin.Source != Source.Common || skin is { Coin: < 1, Currency: < 1 } || !player.CheckUnlockSource(skin.Unlock))
-                Refuse(ErrorType.NotSatisfied);
-            player.Pay(skin.Coin, skin.Coin < 1 ? skin.Currency : 0, Answer);
+                throw new Refusal(ErrorType.NotSatisfied);
+            player.Pay(GainSource.BuyShopAvatar, skin.Coin, skin.Coin < 1 ? skin.Currency : 0);
             detail.OwnShopAvatars[id] = Now;
             player.Send(FurnitureMessages.GotShopAvatar, id, Now);
         }

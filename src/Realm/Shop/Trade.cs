@@ -19,26 +19,29 @@ sealed class TradeArea : Area
 
     // ---- saying no
 
-    /// The player hears why, and gets back what the client has changed by itself: stock, energy, and customers it has sent away.
-    static Refusal No(Player player, ErrorType why) => new(why, () => Answer(player, why));
+    /// The player gets back what the client has changed by itself: stock, energy, and customers it has sent away.
+    static void CorrectIfRefused(Player player) =>
+        player.IfRefusedCorrect(() =>
+        {
+            player.Send(HeroMessages.SyncEquipments, player.Equipments);
+            player.SendEnergy();
+            player.Send(ShopMessages.RefillVisitors, player.DetailData.CustomerInfos);
+        });
 
-    static void Answer(Player player, ErrorType why)
+    /// Every step of a trade begins here.
+    static CustomerInfo Customer(Player player, int person, HumanType kind)
     {
-        player.Send(NetMessages.Error, why);
-        player.Send(HeroMessages.SyncEquipments, player.Equipments);
-        player.SendEnergy();
-        player.Send(ShopMessages.RefillVisitors, player.DetailData.CustomerInfos);
+        CorrectIfRefused(player);
+        return Find(player, person, kind) is { TradedItem.DataID: > 0 } customer ? customer : throw new Refusal(ErrorType.NotExist);
     }
 
-    static CustomerInfo Customer(Player player, int person, HumanType kind) =>
-        player.DetailData.CustomerInfos.Find(customer =>
-            customer.PeopleDataID == person && customer.mHumanType == kind && customer.TradedItem.DataID > 0
-        ) ?? throw No(player, ErrorType.NotExist);
+    static CustomerInfo? Find(Player player, int person, HumanType kind) =>
+        player.DetailData.CustomerInfos.Find(customer => customer.PeopleDataID == person && customer.mHumanType == kind);
 
     static void Spend(Player player, int energy)
     {
         if (player.DetailData.Energy < energy)
-            throw No(player, ErrorType.NotSatisfied);
+            throw new Refusal(ErrorType.NotSatisfied);
         player.ChangeEnergy(-energy);
     }
 
@@ -47,7 +50,7 @@ sealed class TradeArea : Area
     static void MayBargain(Player player, bool allowed)
     {
         if (!allowed || !player.BriefData.HasUnlockFeature(Feature.UnlockChangePriceInSale))
-            throw No(player, ErrorType.Forbid);
+            throw new Refusal(ErrorType.Forbid);
     }
 
     static void RaisePrice(Player player, int person, HumanType kind)
@@ -56,7 +59,7 @@ sealed class TradeArea : Area
         MayBargain(player, customer is { isBuyOrSale: true, incrPrice: false, decrPrice: false });
         Spend(player, customer.SurchargeEnergy());
         customer.incrPrice = true;
-        player.CountTask(TaskType.PriceDiscuss);
+        player.Did(new Bargained(Up: true));
     }
 
     static void LowerPrice(Player player, int person, HumanType kind)
@@ -74,20 +77,20 @@ sealed class TradeArea : Area
             customer.decrPriceTimes_InSell++;
         }
         customer.decrPrice = true;
-        player.CountTask(TaskType.PriceDiscuss);
+        player.Did(new Bargained(Up: false));
     }
 
     static void Recommend(Player player, int person, HumanType kind, int id, Quality quality)
     {
         var customer = Customer(player, person, kind);
         if (customer is not { isBuyOrSale: true, incrPrice: false, decrPrice: false } || player.HasEquipmentToSell(id, quality, true) == 0)
-            throw No(player, ErrorType.NoEnoughEquipment);
+            throw new Refusal(ErrorType.NoEnoughEquipment);
         Spend(
             player,
             GameCalculator.Calculate_Recommend_EnergyChange(id, ConfigCache.EquipmentConfig.Equipments.GetBySourceID(id)!.Level, customer)
         );
         (customer.recommendEquipmentDataID, customer.recommendEquipmentQuality) = (id, quality);
-        player.CountTask(TaskType.RecommendEquipment);
+        player.Did(new Recommended());
     }
 
     /// Who finds his piece sold out takes a better one, if the shop has it or can make it.
@@ -97,7 +100,7 @@ sealed class TradeArea : Area
         int id = customer.wannaEquipmentDataID;
         bool has = player.HasEquipmentToSell(id, quality, true) > 0 || player.GetUnlockedBlueprintInfo(id)?.CanBuildQuality >= quality;
         if (!customer.isBuyOrSale || quality < customer.wannaEquipmentQuality || !has)
-            throw No(player, ErrorType.NotSatisfied);
+            throw new Refusal(ErrorType.NotSatisfied);
         customer.wannaEquipmentQuality = quality;
     }
 
@@ -108,7 +111,7 @@ sealed class TradeArea : Area
         var customer = Customer(player, person, kind);
         var item = customer.TradedItem;
         if (item.eQuality != quality)
-            throw No(player, ErrorType.NotSatisfied);
+            throw new Refusal(ErrorType.NotSatisfied);
         int price = player.CalcSellPrice(customer, item),
             energy = player.TradeEnergy(customer);
         if (customer.isBuyOrSale)
@@ -122,9 +125,9 @@ sealed class TradeArea : Area
     static void Sell(Player player, EquipmentKey item, int price)
     {
         if (player.GetEquipments(item.DataID, item.eQuality, false, false, false, false) is not [var piece, ..])
-            throw No(player, ErrorType.EquipCountError);
+            throw new Refusal(ErrorType.EquipCountError);
         player.RemoveEquipment(piece, GainSource.SellToHero);
-        player.Earn(coins: price);
+        player.Earn(GainSource.SellToHero, price);
         player.DetailData.business_income_count += price;
         if (player.GetUnlockedBlueprintInfo(item.DataID) is { } blueprint)
         {
@@ -133,7 +136,7 @@ sealed class TradeArea : Area
             blueprint.LastSellTime = Now;
         }
         player.AddExp(Trade.SaleExp(item));
-        player.CountTask(TaskType.SellEquipment, item.DataID);
+        player.Did(new Sold(piece.Source!, item.eQuality, price, player.DetailData.IsExcitedState()));
         if (player.DetailData.IsExcitedState())
             return;
         var before = player.DetailData.RackInfos.ConvertAll(rack => rack.AdditionalEnergyCount);
@@ -146,18 +149,15 @@ sealed class TradeArea : Area
     static void Buy(Player player, EquipmentKey item, int price)
     {
         if (player.IsInventoryFull())
-            throw No(player, ErrorType.NoPlaces);
-        player.Pay(coins: price, answer: why => Answer(player, why));
+            throw new Refusal(ErrorType.NoPlaces);
+        player.Pay(GainSource.BuyFromHero, price);
         player.AddEquipment(item.DataID, item.eQuality, GainSource.BuyFromHero);
     }
 
     /// Also for those who only came to look. Whoever is gone already was sent away twice: nothing is left to undo.
     static void Refuse(Player player, int person, HumanType kind)
     {
-        if (
-            player.DetailData.CustomerInfos.Find(customer => customer.PeopleDataID == person && customer.mHumanType == kind)
-            is not { } customer
-        )
+        if (Find(player, person, kind) is not { } customer)
             return;
         if (customer.TradedItem.DataID > 0)
             player.ChangeEnergy(customer.RefuseEnergy());
@@ -189,7 +189,8 @@ sealed class TradeArea : Area
         int missing = player.EnergyLimit() - player.DetailData.Energy;
         if (missing <= 0)
             return;
-        player.Pay(gems: missing, answer: why => Answer(player, why));
+        CorrectIfRefused(player);
+        player.Pay(GainSource.FillEnergy, gems: missing);
         player.DetailData.Energy += missing;
     }
 }

@@ -25,12 +25,12 @@ public sealed partial class WorkshopTests
             foreach (var worker in detail.WorkerInfos)
                 worker.CraftPointsAssign = [.. worker.CraftPointsAssign.Select(_ => 80)];
             foreach (var type in Enum.GetValues<ResourceType>())
-                player.Change(type, 500);
+                player.Change(type, 500, GainSource.GMGrant);
             foreach (var row in ConfigCache.SpecialResourceSourceArray)
-                player.ChangeSpecial(row.SourceID, 50);
+                player.ChangeSpecial(row.SourceID, 50, GainSource.GMGrant);
             player.Unlock(Feature.UnlockSeniorProduct);
             player.Unlock(Feature.UnlockMachineWorker);
-            player.Earn(gems: 5000);
+            player.Earn(GainSource.GMGrant, gems: 5000);
             (player.Machine.Exp, player.Machine.CraftPtNotSign) = (0, 1000);
             foreach (var craft in QueueMachineInfo.Source.Crafts)
                 player.Machine.AssignPt(craft.Type, craft.ValueForTime - craft.Value);

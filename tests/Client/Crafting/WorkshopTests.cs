@@ -13,7 +13,7 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
         Axe = 21;
 
     readonly SampleStage stage;
-    readonly RealmHouse house = new(Path.Combine(SampleStage.Folder, "artifacts", "content", "AssetBundles"));
+    readonly RealmHouse house = RealmHouse.Running();
     readonly IDisposable entered;
     readonly int player;
     readonly string token;
@@ -318,7 +318,7 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
     {
         house.Change(player, player =>
         {
-            player.Change(ResourceType.MuLiao, -player.getResourceCount(ResourceType.MuLiao));
+            player.Change(ResourceType.MuLiao, -player.getResourceCount(ResourceType.MuLiao), GainSource.GMGrant);
             if (!inBin)
                 foreach (var bin in player.DetailData.ResourceBinInfos)
                     bin.Placed = false;
@@ -387,9 +387,9 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
     {
         house.Change(player, player =>
         {
-            player.Earn(coins: 5000, gems: 500);
+            player.Earn(GainSource.GMGrant, coins: 5000, gems: 500);
             player.AddExp(ConfigCache.ShopKeeperSourceArray[3].Exp);
-            player.Change(ResourceType.MuLiao, 10 - player.getResourceCount(ResourceType.MuLiao));
+            player.Change(ResourceType.MuLiao, 10 - player.getResourceCount(ResourceType.MuLiao), GainSource.GMGrant);
         });
         stage.Clear();
         Enter();

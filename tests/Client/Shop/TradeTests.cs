@@ -14,7 +14,7 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
         Sefa = 1;
 
     readonly SampleStage stage;
-    readonly RealmHouse house = new(Path.Combine(SampleStage.Folder, "artifacts", "content", "AssetBundles"));
+    readonly RealmHouse house = RealmHouse.Running();
     readonly IDisposable entered;
     readonly int player;
     readonly string token;

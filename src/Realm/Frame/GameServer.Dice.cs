@@ -1,0 +1,68 @@
+using Brevatis.Framework;
+using ProtoBuf;
+
+namespace Morvex.Realm;
+
+/// What the realm drew and counted for itself.
+[ProtoContract]
+sealed class RealmBook
+{
+    [ProtoMember(1)]
+    public int Seed { get; set; }
+
+    /// How often it was started.
+    [ProtoMember(2)]
+    public int Runs { get; set; }
+
+    [ProtoMember(3)]
+    public DateTime Founded { get; set; }
+
+    [ProtoMember(4)]
+    public Dictionary<string, int> LastIds { get; } = [];
+}
+
+/// Chance and numbers. With the same seed and the same requests, a realm does the same again.
+public sealed partial class GameServer
+{
+    int seed;
+
+    RealmBook Book => Record<RealmBook>("book");
+
+    /// When it ran for the first time: what recurs is counted from here.
+    public DateTime Founded { get; private set; }
+
+    /// For what is drawn once and then stored. It is the generator of the game's thread, which the rules in Lib use too.
+    public Random Dice => MathHelper.GetGlobalRandom();
+
+    /// The same draws whenever it is asked: for the war or the offer of that number.
+    public Random DiceFor(string what, long key) => new(Mix(what, key));
+
+    /// 1, 2, 3, ... for each kind of thing.
+    public int NextId(string kind) => Book.LastIds[kind] = Book.LastIds.GetValueOrDefault(kind) + 1;
+
+    void OpenBook()
+    {
+        var book = Book;
+        if (book.Runs++ == 0)
+            (book.Seed, book.Founded) = (Options.Seed ?? MathHelper.GetRandomSeed(), SystemClock.UtcNow);
+        (seed, Founded) = (book.Seed, book.Founded);
+        MathHelper.SetSeed(Mix("run", book.Runs) | 1);
+    }
+
+    /// A hash that is the same in every process, which those of the class library are not.
+    int Mix(string what, long key)
+    {
+        ulong hash = Stir(Stir((ulong)seed) ^ (ulong)key);
+        foreach (char letter in what)
+            hash = Stir(hash ^ letter);
+        return (int)(hash >> 33);
+
+        static ulong Stir(ulong value)
+        {
+            value += 0x9E3779B97F4A7C15;
+            value = (value ^ value >> 30) * 0xBF58476D1CE4E5B9;
+            value = (value ^ value >> 27) * 0x94D049BB133111EB;
+            return value ^ value >> 31;
+        }
+    }
+}

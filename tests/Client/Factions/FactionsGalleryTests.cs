@@ -1,0 +1,3 @@
+namespace Morvex.Tests.Client;
+
+public sealed class FactionsGalleryTests(SampleStage stage) : GalleryTests<FactionsGalleryTests>(stage);

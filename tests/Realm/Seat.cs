@@ -1,0 +1,99 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+using Morvex.Realm;
+
+namespace Morvex.Tests.Realm;
+
+/// One player at a realm, over a real connection: <c>ann.Do(request, a, b).One(answer)</c>.
+public sealed class Seat : IDisposable
+{
+    readonly RealmHouse house;
+    readonly string account;
+    RealmClient? line;
+
+    public Seat(RealmHouse house, string account, int id) => (this.house, this.account, Id) = (house, account, id);
+
+    public int Id { get; }
+
+    /// What the last login brought.
+    public Heard Lists { get; private set; } = new([]);
+
+    public Heard Do(Request kind) => Do(kind.Pack());
+
+    public Heard Do<A>(Request<A> kind, A a) => Do(kind.Pack(a));
+
+    public Heard Do<A, B>(Request<A, B> kind, A a, B b) => Do(kind.Pack(a, b));
+
+    public Heard Do<A, B, C>(Request<A, B, C> kind, A a, B b, C c) => Do(kind.Pack(a, b, c));
+
+    public Heard Do<A, B, C, D>(Request<A, B, C, D> kind, A a, B b, C c, D d) => Do(kind.Pack(a, b, c, d));
+
+    public Heard Do<A, B, C, D, E>(Request<A, B, C, D, E> kind, A a, B b, C c, D d, E e) => Do(kind.Pack(a, b, c, d, e));
+
+    public Heard Do<A, B, C, D, E, F>(Request<A, B, C, D, E, F> kind, A a, B b, C c, D d, E e, F f) => Do(kind.Pack(a, b, c, d, e, f));
+
+    /// All that is said until the realm has dealt with the request.
+    public Heard Do(RequestData request)
+    {
+        line!.Send(request);
+        return Listen();
+    }
+
+    /// What others, or time, have had told to this player since he last listened.
+    public Heard Listen()
+    {
+        line!.Send(NetMessages.Echo);
+        var heard = new List<Message>();
+        while (line!.Next() is { } frame)
+        {
+            if (frame.Exists(message => message.Type == (int)SCMsgID.Echo))
+                return new(heard);
+            heard.AddRange(frame);
+        }
+        throw new EndOfStreamException("The realm has closed the line");
+    }
+
+    /// Reads the realm's own records.
+    public T Ask<T>(Func<Player, T> question)
+    {
+        T answer = default!;
+        house.Change(Id, player => answer = question(player));
+        return answer;
+    }
+
+    /// Does something to the player as a request would.
+    public Heard Change(Action<Player> work)
+    {
+        house.Change(Id, work);
+        return line == null ? new([]) : Listen();
+    }
+
+    /// Logs in, or in again.
+    public Heard Reconnect()
+    {
+        Leave();
+        line = new(house.Server.GamePort);
+        line.Send(NetMessages.Login, Id, house.Login(account).token);
+        return Lists = Listen();
+    }
+
+    /// Goes offline, and waits until the realm knows.
+    public void Leave()
+    {
+        if (line == null)
+            return;
+        try
+        {
+            line.CloseOwnSide();
+            while (line.Next() != null) { }
+        }
+        catch (System.Net.Sockets.SocketException) { } // the realm has ended it already
+        Dispose();
+    }
+
+    public void Dispose()
+    {
+        line?.Dispose();
+        line = null;
+    }
+}
