@@ -29,7 +29,7 @@ sealed class BoardArea : DungeonArea
     void Roll(Player player)
     {
         var run = Running(player);
-        Require(run.Here.CanRollFrom);
+        Refusal.Unless(run.Here.CanRollFrom, ErrorType.Forbid);
         player.ChangeFood(-run.State.MoveCost(run.Here));
         List<int> dice = [Die()];
         if (player.DungeonDice.Two)
@@ -45,7 +45,7 @@ sealed class BoardArea : DungeonArea
     /// Ends the event of the team's cell, which must be open and of one of these kinds.
     static SecretEventTask Pass(Run run, params string[] words)
     {
-        Require(run.Here.eventtask is { passed: false } && words.Contains(run.Here.EventWord));
+        Refusal.Unless(run.Here.eventtask is { passed: false } && words.Contains(run.Here.EventWord), ErrorType.Forbid);
         run.Here.eventtask!.passed = true;
         return run.Here.eventtask;
     }

@@ -22,12 +22,6 @@ abstract class DungeonArea(GameServer server) : Area(server)
         return Run.Of(player) ?? throw new Refusal(ErrorType.Forbid);
     }
 
-    protected static void Require(bool fact, ErrorType otherwise = ErrorType.Forbid)
-    {
-        if (!fact)
-            throw new Refusal(otherwise);
-    }
-
     static string TextOf(ErrorType why) =>
         why switch
         {

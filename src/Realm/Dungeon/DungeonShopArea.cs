@@ -20,7 +20,7 @@ sealed class DungeonShopArea : DungeonArea
         {
             Explain(player);
             player.Pay(GainSource.RefreshSecretShop, gems: Table.StoreItemsRenewCost);
-            Fill(player, gems);
+            Fill(player, gems, Server.Dice);
             Tell(player, gems);
         });
         On(DungeonMessages.BuyItemFromSecretShop, Buy);
@@ -32,15 +32,16 @@ sealed class DungeonShopArea : DungeonArea
         if (!Due(player.Dungeon.StoreRenewTime))
             return;
         player.Dungeon.StoreRenewTime = Now.AddSeconds(Table.storerefreshseconds);
+        var dice = player.Server.DiceFor($"dungeon shop of {player.Id}", Now.Ticks);
         foreach (bool gems in BothShops)
-            Fill(player, gems);
+            Fill(player, gems, dice);
     }
 
-    static void Fill(Player player, bool gems)
+    static void Fill(Player player, bool gems, Random dice)
     {
         var goods = player.DungeonShop(gems);
         goods.Clear();
-        goods.AddRange(player.Dealer(player.Server.Dice).Shop(gems));
+        goods.AddRange(player.Dealer(dice).Shop(gems));
     }
 
     /// From the list that the player has seen, also when its time has just run out.
@@ -49,12 +50,12 @@ sealed class DungeonShopArea : DungeonArea
         Explain(player);
         if (player.DungeonShop(gems).Find(good => good.Index == index) is not { Sold: false, ItemCMD: { } reward } good)
             throw new Refusal(ErrorType.SaleOutItem);
-        Require(!PuzzleArea.Holds(player, reward), ErrorType.HasOwn);
+        Refusal.Unless(!PuzzleArea.Holds(player, reward), ErrorType.HasOwn);
         if (gems)
             player.Pay(GainSource.SecretShopping, gems: good.Price);
         else
         {
-            Require(player.Dungeon.SecretCoin >= good.Price, ErrorType.NoEnoughCredit);
+            Refusal.Unless(player.Dungeon.SecretCoin >= good.Price, ErrorType.NoEnoughCredit);
             player.Dungeon.SecretCoin -= good.Price;
             player.SendDungeon();
         }

@@ -41,7 +41,7 @@ sealed class ExpeditionArea : DungeonArea
     {
         if (Table.GetRandomMap(mode, after) is not { } design)
             return null;
-        var map = player.Dealer(Server.Dice).Map(design);
+        var map = player.Dealer(Server.DiceFor($"{mode} map of {player.Id}", Now.Ticks)).Map(design);
         player.DungeonMaps.RemoveAll(held => held.Difficulty == mode);
         player.DungeonMaps.Add(map);
         return map;
@@ -71,9 +71,9 @@ sealed class ExpeditionArea : DungeonArea
     {
         Explain(player);
         var map = MapOf(player, mode);
-        Require(!player.Dungeon.InSecretEnvironment && !map.IsWon);
-        Require(player.SoulEquips.Count >= mode.SoulsNeeded(), ErrorType.NoEnoughLevel);
-        Require(!map.HasExpired, ErrorType.BadTime);
+        Refusal.Unless(!player.Dungeon.InSecretEnvironment && !map.IsWon, ErrorType.Forbid);
+        Refusal.Unless(player.SoulEquips.Count >= mode.SoulsNeeded(), ErrorType.NoEnoughLevel);
+        Refusal.Unless(!map.HasExpired, ErrorType.BadTime);
         player.Team(player.Dungeon.inSecretEnvironmentHeros, player.TeamLimit);
         player.ChangeFood(-mode.StartCost());
         new Run(player, map).Begin();
@@ -84,7 +84,7 @@ sealed class ExpeditionArea : DungeonArea
         Explain(player);
         var map = MapOf(player, mode);
         var box = map.FinalRewardInfo.Find(box => box.index == index) ?? throw new Refusal(ErrorType.InvalidIndex);
-        Require(map.IsWon && !box.GotReward);
+        Refusal.Unless(map.IsWon && !box.GotReward, ErrorType.Forbid);
         if (map.FinalBoxFreeCount > 0)
             map.FinalBoxFreeCount--;
         else

@@ -31,7 +31,7 @@ sealed class ProvisionArea : DungeonArea
     {
         Explain(player);
         player.GrowFood();
-        Require(player.Dungeon.MissingFood() > 0, ErrorType.RepeatOperation);
+        Refusal.Unless(player.Dungeon.MissingFood() > 0, ErrorType.RepeatOperation);
         var (food, gems) = portion(player.Dungeon);
         player.Pay(GainSource.BuySecretMP, gems: gems);
         player.ChangeFood(food);
@@ -57,19 +57,19 @@ sealed class ProvisionArea : DungeonArea
         switch (effect.Type)
         {
             case GamerCommandType.Add_SecretHP:
-                Require(run.Heal(effect.Value) > 0, ErrorType.RepeatOperation);
+                Refusal.Unless(run.Heal(effect.Value) > 0, ErrorType.RepeatOperation);
                 player.SendDungeon();
                 break;
             case GamerCommandType.SecretMap_Move:
-                Require(run.NextMonster == null && !run.Here.isFinishCell);
+                Refusal.Unless(run.NextMonster == null && !run.Here.isFinishCell, ErrorType.Forbid);
                 run.Move([effect.Value]);
                 break;
             case GamerCommandType.SecretEscapeBattle:
-                Require(run.NextMonster != null && run.Here.AllowsEscape);
+                Refusal.Unless(run.NextMonster != null && run.Here.AllowsEscape, ErrorType.Forbid);
                 run.Settle();
                 break;
             case GamerCommandType.SecretDoubleMove:
-                Require(!player.DungeonDice.Two, ErrorType.RepeatOperation);
+                Refusal.Unless(!player.DungeonDice.Two, ErrorType.RepeatOperation);
                 player.Send(DungeonMessages.UpdateSecretDoubleMove, player.DungeonDice.Two = true);
                 break;
             default:

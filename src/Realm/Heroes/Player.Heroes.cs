@@ -30,7 +30,7 @@ public sealed partial class Player
         return team.TrueForAll(IsFree) ? team : throw new Refusal(ErrorType.HeroNotReady);
     }
 
-    static bool IsFree(HeroInfo hero) => hero.isNormal || hero.IsResting() && hero.StateEndTime <= SystemClock.UtcNow + RestSlack;
+    internal static bool IsFree(HeroInfo hero) => hero.isNormal || hero.IsResting() && hero.StateEndTime <= SystemClock.UtcNow + RestSlack;
 
     /// How many heroes a quest or raid team may hold.
     public int TeamLimit =>
