@@ -45,13 +45,17 @@ static class Program
 
     static int Play(Options options)
     {
-        bool alone = GameRun.TryClaimData();
+        var claim = GameRun.ClaimData();
+        bool alone = claim == DataClaim.Held;
         if (alone)
+        {
+            LogFile.Keep(Path.Combine(Platform.Instance.DataFolder, "game.log"));
             GameRun.FindRealm(options.Server);
+        }
         var renderer = new RaylibRenderer("Morvex", options.Width, options.Height);
         var device = new RaylibDevice(renderer);
         Audio.Instance.Open();
-        var world = alone ? GameRun.Begin(renderer, device, options.LanguageIndex) : GameRun.Refuse(renderer, device);
+        var world = alone ? GameRun.Begin(renderer, device, options.LanguageIndex) : GameRun.Refuse(renderer, device, claim);
         FullScreen.Restore();
         Run(renderer, world);
         return alone ? 0 : 1;
@@ -62,9 +66,9 @@ static class Program
     {
         if (options.Data == null)
             Platform.Instance.DataFolder = FolderForThisRun();
-        if (!GameRun.TryClaimData())
+        if (GameRun.ClaimData() != DataClaim.Held)
         {
-            Console.Error.WriteLine("Another game runs on this data.");
+            Console.Error.WriteLine("Another game runs on this data, or it cannot be written.");
             return 1;
         }
         options.Trip.FindRealm(options.Server);

@@ -75,7 +75,7 @@ sealed class Sources(string content, Action<string> complain)
     IEnumerable<Item> Tables()
     {
         var folder = new TablesFolder(Path.Combine(content, "Tables"));
-        foreach (var table in Lib.Tables.Files.Append(Lib.Tables.Language))
+        foreach (var table in Lib.Tables.All)
         {
             string? json = null;
             try

@@ -1,11 +1,36 @@
 using System.Runtime.InteropServices;
 using Brevatis.Framework;
+using Microsoft.Data.Sqlite;
+using Morvex.Lib;
 
 namespace Morvex.Realm;
 
 /// The talk with the client that started this realm: a word and its values a line. Secrets pass only here.
 static class Pipe
 {
+    public static void TellFailure(Exception failure) =>
+        Console.Out.WriteLine($"failed {Trouble(failure)} {failure.Message.ReplaceLineEndings(" ")}");
+
+    static RealmTrouble Trouble(Exception failure)
+    {
+        // SQLite's codes, and those of the system's "no space left" and "read-only file system"
+        const int ReadOnly = 8,
+            Full = 13,
+            CannotOpen = 14,
+            NoSpace = 28,
+            ReadOnlyDisk = 30,
+            NoSpaceOnWindows = unchecked((int)0x80070070);
+        return failure switch
+        {
+            NewerDataException => RealmTrouble.NewerData,
+            SqliteException { SqliteErrorCode: Full } or IOException { HResult: NoSpace or NoSpaceOnWindows } => RealmTrouble.DiskFull,
+            SqliteException { SqliteErrorCode: ReadOnly or CannotOpen }
+            or IOException { HResult: ReadOnlyDisk }
+            or UnauthorizedAccessException => RealmTrouble.Unwritable,
+            _ => RealmTrouble.Other,
+        };
+    }
+
     public static async Task Serve(RealmServer realm, string invitationCode)
     {
         string password = await realm.OpenLocalAccount();
@@ -13,6 +38,8 @@ static class Pipe
         Console.Out.WriteLine($"login {realm.LoginAddress}");
         Console.Out.WriteLine($"account {RealmServer.LocalName} {password}");
         Console.Out.WriteLine($"invitation {invitationCode}");
+        if (realm.Recovery is { } recovery)
+            Console.Out.WriteLine($"recovered {recovery.CopyTime?.Ticks ?? 0} {Path.GetFileName(recovery.SetAside)}");
         Console.Out.WriteLine("ready");
         // The client's end of the pipe closes when it ends, however it ends.
         while (await Console.In.ReadLineAsync() is { } line)

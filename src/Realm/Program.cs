@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using Morvex.Realm;
 
 RealmOptions options;
@@ -12,6 +13,7 @@ catch (FormatException failure)
     return 64;
 }
 
+LogFile.Keep(Path.Combine(options.Data, "realm.log"));
 RealmServer realm;
 try
 {
@@ -28,6 +30,8 @@ catch (Exception failure)
 {
     // A port that is taken, data of a newer version, a folder that cannot be written.
     Console.Error.WriteLine(failure.GetBaseException().Message);
+    if (options.Pipe)
+        Pipe.TellFailure(failure.GetBaseException());
     return 1;
 }
 

@@ -48,6 +48,8 @@ public sealed record RealmOptions
 
     public int PasswordRounds { get; init; } = Passwords.Rounds;
 
+    const int FarthestDays = 36_500;
+
     public const string Usage = """
         Morvex.Realm [--data DIR] [--content DIR] [--ports WEB,GAME] [--clock DAYS[.HH:MM:SS]] [--seed N] [--stocked NAME] [--prepared NAME] [--minors] [--pipe]
         Prints the login address and an invitation code, one a line, and serves until stopped.
@@ -64,8 +66,11 @@ public sealed record RealmOptions
                 "--data" => options with { Data = Path.GetFullPath(Value()) },
                 "--content" => options with { Content = Path.GetFullPath(Value()) },
                 "--ports" => Ports(Value()),
-                "--clock" => options with { Clock = TimeSpan.Parse(Value()) },
-                "--seed" => options with { Seed = int.Parse(Value()) },
+                "--clock" => options with { Clock = Span(Value()) },
+                "--seed" => options with
+                {
+                    Seed = int.TryParse(Value(), out int seed) ? seed : throw new FormatException("--seed takes a whole number"),
+                },
                 "--stocked" => options with { Stocked = Value() },
                 "--prepared" => options with { Prepared = Value() },
                 "--minors" => options with { Minors = true },
@@ -74,6 +79,11 @@ public sealed record RealmOptions
             };
         }
         return options;
+
+        static TimeSpan Span(string text) =>
+            TimeSpan.TryParse(text, out var span) && span.Duration().TotalDays <= FarthestDays
+                ? span
+                : throw new FormatException($"--clock takes at most {FarthestDays} days, as in 3 or 1.12:00:00");
 
         RealmOptions Ports(string text)
         {

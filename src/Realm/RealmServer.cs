@@ -22,6 +22,8 @@ public sealed class RealmServer : IAsyncDisposable
     public const string LocalName = "player";
 
     readonly FileStream dataLock;
+    readonly Safekeeping safekeeping;
+    Timer? copies;
     Store? store;
     WebApplication web = null!;
 
@@ -29,6 +31,7 @@ public sealed class RealmServer : IAsyncDisposable
     {
         Options = options;
         this.dataLock = dataLock;
+        safekeeping = new(options.Data);
         Thread = new();
     }
 
@@ -38,18 +41,19 @@ public sealed class RealmServer : IAsyncDisposable
             Directory.CreateDirectory(options.Data);
         else
             Directory.CreateDirectory(options.Data, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        string path = Path.Combine(options.Data, "realm.lock");
         // The system gives the file free when the process ends, however it ends. After a crash of the client its realm
         // may still be about to end when the next one starts.
         for (int patience = options.Pipe ? 20 : 0; ; patience--)
             try
             {
-                return new(Path.Combine(options.Data, "realm.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+                return new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             }
-            catch (IOException) when (patience > 0)
+            catch (IOException) when (patience > 0 && File.Exists(path))
             {
                 await Task.Delay(100);
             }
-            catch (IOException)
+            catch (IOException) when (File.Exists(path))
             {
                 throw new AlreadyRunningException(options.Data);
             }
@@ -61,6 +65,9 @@ public sealed class RealmServer : IAsyncDisposable
     /// Only the game thread may use these two.
     public Accounts Accounts { get; private set; } = null!;
     public GameServer Game { get; private set; } = null!;
+
+    /// None unless the saved game was found damaged at this start.
+    public Recovery? Recovery => safekeeping.Recovery;
 
     public int GamePort { get; private set; }
 
@@ -97,7 +104,8 @@ public sealed class RealmServer : IAsyncDisposable
     int OpenGame()
     {
         SetClock(Options.Clock);
-        store = new(Path.Combine(Options.Data, "realm.db"));
+        store = safekeeping.Open();
+        copies = new(_ => safekeeping.Copy(), null, Safekeeping.Interval, Safekeeping.Interval);
         Accounts = new(store);
         Game = new(Thread, store, Accounts, Options);
         // After a restart on the same ports clients may be back before the web is there.
@@ -176,6 +184,10 @@ public sealed class RealmServer : IAsyncDisposable
         if (Game != null)
             await Thread.Run(Game.Stop);
         Thread.Dispose();
+        if (copies != null)
+            await copies.DisposeAsync();
+        if (Game != null)
+            safekeeping.Copy();
         store?.Dispose();
         dataLock.Dispose();
     }

@@ -48,7 +48,13 @@ public sealed class SessionTests : IDisposable
         visit.Line.RequestOnEnterGame();
         visit.Until(() => entered, "entered");
 
-        house.Change(account.id, player => player.Unread.Public = 3);
+        house.Change(account.id, player =>
+        {
+            player.Unlock(Feature.UnlockGameChat);
+            var other = player.Server.Find(player.Server.Accounts.Add("other", ""))!;
+            for (int i = 0; i < 3; i++)
+                player.Server.SayInPublic(other, "Neighbour_Tip1");
+        });
         visit.Line.EnableEcho = true;
         visit.World.Run(8.1f); // then the client speaks up
         visit.Until(() => gamer.NewPublicChatCount == 3, "answered");

@@ -34,7 +34,7 @@ public sealed class CatchUpTests
             player.BriefData.FeatureUnlocked.Remove(Feature.UnlockWorkerExp);
         });
         using (var store = new Store(Path.Combine(house.Folder, "realm.db")))
-            store.Run("drop table behind; pragma user_version = 1");
+            store.Run("drop table behind; alter table records drop column sum; pragma user_version = 1");
 
         Restart();
         house.Change(account.id, player =>

@@ -128,9 +128,10 @@ public sealed class RealmHouse : IDisposable
     }
 
     /// Ends the realm and starts it again so much later.
-    public void Restart(TimeSpan clock)
+    public void Restart(TimeSpan clock, Action? meanwhile = null)
     {
         Server.DisposeAsync().AsTask().Wait();
+        meanwhile?.Invoke();
         Server = Start(Options with { Clock = passed = clock });
     }
 
@@ -179,7 +180,13 @@ public static class RealTables
         string folder = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(folder, "Morvex.slnx")))
             folder = Path.GetDirectoryName(folder)!;
-        return new TablesFolder(Path.Combine(folder, "content", "Tables")).Read("local");
+        var tables = new TablesFolder(Path.Combine(folder, "content", "Tables")).Read("local");
+        tables.Put(
+            System.Text.Json.JsonSerializer.Deserialize<ForbiddenWords>(
+                File.ReadAllText(Path.Combine(folder, "content", "Assets", "Text", "CN", "NetWords.json"))
+            )!
+        );
+        return tables;
     });
 
     public static TableSet All => all.Value;

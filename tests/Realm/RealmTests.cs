@@ -247,7 +247,7 @@ public sealed class RealmTests : IDisposable
             command.CommandText = "pragma user_version = 1000";
             command.ExecuteNonQuery();
         }
-        await Assert.ThrowsAsync<InvalidDataException>(() => RealmServer.Start(house.Options with { Data = folder }));
+        await Assert.ThrowsAsync<NewerDataException>(() => RealmServer.Start(house.Options with { Data = folder }));
         Directory.Delete(folder, true);
     }
 }

@@ -61,6 +61,13 @@ public sealed class Seat : IDisposable
         return answer;
     }
 
+    /// The same for a question that changes nothing, and is asked thousands of times.
+    public T Look<T>(Func<Player, T> question) =>
+        house.Server.Thread.Run(() => house.Server.Game.Look(() => question(house.Server.Game.Find(Id)!))).Result;
+
+    /// Why the last request was refused, in whichever form; none when it was not.
+    public ErrorType? LastRefusal => Look(player => player.LastRefusal);
+
     /// Does something to the player as a request would.
     public Heard Change(Action<Player> work)
     {

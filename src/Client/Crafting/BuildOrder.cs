@@ -12,13 +12,8 @@ static class BuildOrder
     public static void Place(int id, bool machine)
     {
         var check = new ProductChecker(Me).TestProductCondition(KeyOf(id), machine, isAdvanceMode: false);
-        if (check.FailReasons.Contains(CannotProductReason.NoBlueprint))
-        {
-            if (!SystemUIHelper.CreateProductRelationWarning(id, null))
-                WindowFloatup.Add(Words("CanBuildWarning1"));
-        }
-        else if (!check.CanBuild)
-            CantBuildHelp.Open([.. check.NotEnoughCraftSourceEntity], null, machine);
+        if (!check.CanBuild)
+            Explain(check, machine);
         else if (IdleSlot(machine) < 0)
             WindowFloatup.Add(Words("CanBuildWarning2"));
         else if (check.LackStuff)
@@ -28,6 +23,31 @@ static class BuildOrder
             Me.DoGuideClick("CraftItem");
             Confirm(check, () => Send(id, machine));
         }
+    }
+
+    /// For a window that already shows what is missing.
+    public static void Try(ProductChecker check, int id, bool machine, bool advanced = false)
+    {
+        if (!check.CanBuild)
+            Explain(check, machine);
+        else if (check.LackStuff)
+            WindowFloatup.Add(Words("CanBuildWarning4"));
+        else
+            Confirm(check, () => Send(id, machine, advanced));
+    }
+
+    /// Why no material would help.
+    public static void Explain(ProductChecker check, bool machine)
+    {
+        if (check.LackBlueprintIDs is [_, ..] unknown)
+        {
+            if (!SystemUIHelper.CreateProductRelationWarning(unknown[MathHelper.GetRandom(0, unknown.Count - 1)], null))
+                WindowFloatup.Add(Words("CanBuildWarning1"));
+        }
+        else if (check.FailReasons.Contains(CannotProductReason.LowQuality))
+            WindowFloatup.Add(Words("CanBuildWarning3"));
+        else
+            CantBuildHelp.Open([.. check.NotEnoughCraftSourceEntity], null, machine);
     }
 
     /// Asks first when a precious part would go into it.
@@ -43,7 +63,7 @@ static class BuildOrder
     public static void Send(int id, bool machine, bool advanced = false)
     {
         int slot = IdleSlot(machine, advanced);
-        if (slot < 0)
+        if (slot < 0 || advanced && !machine && Me.GetProductSlot(slot) is not { SlotLevel: > 0 })
             WindowFloatup.Add(Words("CanBuildWarning2"));
         else if (!NewEquipmentViewCell.RequestingBuilding)
         {

@@ -27,7 +27,7 @@ public sealed class CantBuildHelp : Component
         foreach (var craft in crafts)
         {
             if (Gamer.Instance.CraftPoints(craft.Type, machine) is var points && points < craft.Value)
-                Row().updateCraftCell(craft, points);
+                Row().updateCraftCell(craft, machine);
             if (Gamer.Instance.GetWorkbenchInfo(craft.Type, craft.BenchLevel) != null)
                 continue;
             Row().updateBenchCell(craft);

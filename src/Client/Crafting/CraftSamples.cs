@@ -1,11 +1,5 @@
 namespace Morvex;
 
-/// Production slots in each of their states.
-public sealed class CraftBoard : Component
-{
-    public SlotStrip Slots;
-}
-
 static class CraftSamples
 {
     static ProductSlotInfo Slot(int index, int equipment, Quality quality, double begun, double left, int level = 0) =>
@@ -25,10 +19,18 @@ static class CraftSamples
     static void CraftSlots()
     {
         FillSlots();
-        UIManager.Instance!.OpenWindow<CraftBoard>("Assets/Prefabs/UI/Samples/CraftSlots.prefab", root =>
-            root.Get<CraftBoard>()!.Slots.Show()
-        );
+        PanelContinueProduct.Open(nameof(CraftSlots), forceopen: true);
+        PullStrip();
     }
+
+    static void PullStrip()
+    {
+        SampleWorld.Settle(World.Instance, 0);
+        PanelContinueProduct.GetInstance()!.OpenList();
+    }
+
+    [Sample]
+    static void MaterialForGems() => ExchangeProduceItem.Open(12, IconPath.Resource(ResourceType.Tie, big: true), 24, null, null);
 
     static void FillSlots() =>
         Me.InitProductSlots([
@@ -64,6 +66,7 @@ static class CraftSamples
         LocalPlayer.ContinueProductON = true;
         SystemUIHelper.OpenProduce(0, (int)EquipmentType.Helmets, true);
         SampleWorld.Settle(World.Instance, 0);
+        PullStrip();
         LocalPlayer.ContinueProductON = false; // the device would remember it
     }
 

@@ -1,8 +1,5 @@
 namespace Morvex;
 
-/// A recipe that comes when so many pieces have been made from another.
-public sealed record UpcomingRecipe(EquipmentSource Row, BlueprintsInfo Teacher, int Count);
-
 /// Blueprints, production slots and the machine. What a production needs is checked by ProductChecker.
 public sealed partial class Gamer
 {
@@ -51,21 +48,6 @@ public sealed partial class Gamer
         var fresh = LocalPlayer.UnlockedNewBluePrint;
         return fresh.Count > 0 && GetOwnBlueprints(minType, maxType).Exists(blueprint => fresh.Contains(blueprint.EquipmentDataID));
     }
-
-    /// Recipes that one of the player's own will teach, the nearest first.
-    public List<UpcomingRecipe> GetUpcomingRecipes(EquipmentType minType, EquipmentType maxType) =>
-        [
-            .. from teacher in UnlockedOwnBlueprints
-            from stage in teacher.Source?.Stages ?? []
-            where
-                stage.BoundsType == ProductStageBoundsType.GainBlueprint
-                && stage.LevelupProductCount > teacher.ProduceCount
-                && !OwnBlueprint(stage.BoundsIntParam1)
-            let row = ConfigCache.EquipmentConfig.Equipments.GetBySourceID(stage.BoundsIntParam1)
-            where row != null && row.Type >= minType && row.Type <= maxType
-            orderby stage.LevelupProductCount - teacher.ProduceCount, row.Level
-            select new UpcomingRecipe(row, teacher, stage.LevelupProductCount),
-        ];
 
     public List<BlueprintsInfo> GetFavorOwnBlueprints() => _blueprintsInfo.FindAll(blueprint => blueprint.IsFavor);
 
@@ -205,11 +187,7 @@ public sealed partial class Gamer
     /// The machine's points in a craft, and the level of the best bench for it.
     public void CraftValue(CraftType crafttype, out int myvalue, out int benchlevel)
     {
-        benchlevel = DetailData
-            .WorkBenchInfos.Where(bench => bench.Source?.CraftType == crafttype)
-            .Select(bench => bench.Level)
-            .DefaultIfEmpty()
-            .Max();
+        GameCalculator.CraftValue(crafttype, DetailData, 0, out _, out benchlevel);
         myvalue = this.Machine_CraftValue(crafttype);
     }
 

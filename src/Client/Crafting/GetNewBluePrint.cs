@@ -46,18 +46,18 @@ public sealed class GetNewBluePrint : Component
         Title.Value = Words(levelup ? "Product_Improved" : "Product_NewRecipe");
         UpBp.Active = levelup && known?.TheCurstage != null;
         if (UpBp.Active)
-            ShowStage(row, known!);
+            ShowStage(known!);
         (Worth.Active, PriceValue.Value) = (!UpBp.Active, $"{GameFormula.getEquipmentBasePrice(row, quality):n0}");
         Total.KillTweens();
         Total.Transform.LocalScale = Vector3.Zero;
         Total.Transform.ScaleTo(1, 0.5f).Ease(Ease.OutBack);
     }
 
-    void ShowStage(EquipmentSource row, BlueprintsInfo known)
+    void ShowStage(BlueprintsInfo known)
     {
         var stage = known.TheCurstage!;
         Stage.Value = MultiStringHelper.Format("Product_Stage", known.CurrentLevel);
-        Award.UpdateData(stage, row);
+        Award.UpdateData(stage, known.EquipmentDataID);
         if (stage.BoundsType == ProductStageBoundsType.IncresePrice)
             ClientNotifier.Instance.NotifyAll(GameLogType.NewBlueprintsPriceUp);
     }

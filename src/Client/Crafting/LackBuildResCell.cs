@@ -3,79 +3,74 @@ namespace Morvex;
 /// One material of a production: whether there is enough, else how to get more.
 public sealed class LackBuildResCell : Component
 {
-    public RequirementCell Amount;
+    public Image Icon,
+        Frame;
     public Text Title,
         Advice,
-        ReapCount;
+        Amount,
+        CostGemValue;
     public SceneObject Done,
-        Reap,
-        MakePart;
+        Buy;
+    public Button MakePart;
 
     MaterialNeed need;
     bool ForMachineWorker;
 
-    public void Show(MaterialNeed shown, bool machine)
+    public void EnableMe(MaterialNeed shown, bool machine, int guideID)
     {
         (need, ForMachineWorker) = (shown, machine);
-        Amount.updateResCell(need);
-        int ready = need.Resource is { } type ? Me.GetReapableCount(type) : 0;
+        Object.Get<TeachGuideUnit>()?.SubID = guideID;
+        need.ShowPicture(Icon, Frame);
         bool lacks = need.Missing > 0;
-        (Title.Value, ReapCount.Value) = (need.Name, $"+{ready}");
-        (Done.Active, Reap.Active, MakePart.Active) = (!lacks, lacks && ready > 0, lacks && need.Part != null);
-        Advice.Value =
-            !lacks ? Words("Lack_Enough")
-            : need.Resource is { } resource ? FromBins(resource, ready)
-            : Words(need.Part != null ? "Lack_Part" : "Storage_EmptyResourceTip_SpecialRes");
+        (Title.Value, CostGemValue.Value) = (need.Name, $"{need.GemPrice}");
+        CostText.Show(Amount, need.Owned, need.Wanted);
+        (Done.Active, Buy.Active, MakePart.Object.Active) = (!lacks, lacks && need.Part == null, lacks && need.Part != null);
+        if (lacks && need.Part is { } part)
+            EquipmentLook.Offer(MakePart, CheckCanBuild(part));
+        Advice.Value = lacks ? WayToMore() : Words("Lack_Enough");
     }
 
-    string FromBins(ResourceType type, int ready)
+    ProductChecker CheckCanBuild(EquipmentKey part) =>
+        new ProductChecker(Me).TestProductCondition(
+            Me.OwnBlueprint(part.DataID) ? BuildOrder.KeyOf(part.DataID) : part,
+            ForMachineWorker,
+            isAdvanceMode: false
+        );
+
+    string WayToMore()
     {
+        if (need.Resource is not { } type)
+            return need.Part != null ? Words("Lack_Part") : Words("Lack_Find");
+        int ready = Me.GetReapableCount(type);
         if (ready >= need.Missing)
             return Words("Lack_InBin");
-        var bins = Me.PlacedBins(type);
-        if (bins.Count == 0)
+        double aSecond = Me.PlacedBins(type).Sum(bin => bin.GetCurPerHourGetNumber()) / TimeSpan.FromHours(1).TotalSeconds;
+        if (aSecond <= 0)
             return Words("Lack_NoBin");
         if (Me.GetCurCommonResourceCapacity(type) < need.Wanted)
             return Words("Lack_SmallBin");
-        double aSecond = bins.Sum(bin => bin.GetCurPerHourGetNumber()) / 3600.0;
-        return aSecond > 0
-            ? MultiStringHelper.Format("Lack_Wait", TimeHelper.GetRemainTimeStrAuto((int)Math.Ceiling((need.Missing - ready) / aSecond)))
-            : Words("Lack_NoBin");
+        return MultiStringHelper.Format("Lack_Wait", TimeHelper.GetRemainTimeStrAuto((int)Math.Ceiling((need.Missing - ready) / aSecond)));
     }
 
-    public void ReapMe()
+    public void BuyMe()
     {
-        if (need.Resource is { } type)
-            Me.ReapBins(type);
-        Reap.Active = false;
+        var wanted = need;
+        ExchangeProduceItem.Open(wanted.GemPrice, wanted.Icon, wanted.Missing, null, () =>
+        {
+            var reason = wanted.Resource != null ? GainSource.BuyProductResource : GainSource.BuyProductSpecialResource;
+            if (!Me.PayGems(wanted.GemPrice, reason))
+                return;
+            if (wanted.Resource is { } type)
+                Netware.Instance.RequestAddNormalResource(type, wanted.Missing);
+            else if (wanted.Special is { } id)
+                Netware.Instance.RequestAddSpecialResource(id, wanted.Missing);
+            WindowFloatup.Add(Words("BuyResourceForEquipmentProduct"));
+        });
     }
 
     public void BuildMe()
     {
         if (need.Part is { } part)
-            BuildOrder.Place(part.DataID, ForMachineWorker);
-    }
-}
-
-public sealed partial class Gamer
-{
-    public List<ResourceBinInfo> PlacedBins(ResourceType type) =>
-        DetailData.ResourceBinInfos.FindAll(bin => bin.Placed && bin.Source?.ResourceType == type);
-
-    /// What lies in the bins, as far as the shop can keep it.
-    public int GetReapableCount(ResourceType type) =>
-        Math.Clamp(
-            GetCurCommonResourceCapacity(type) - this.getResourceCount(type),
-            0,
-            PlacedBins(type).Sum(bin => GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow))
-        );
-
-    public void ReapBins(ResourceType type)
-    {
-        var now = SystemClock.UtcNow;
-        foreach (var bin in PlacedBins(type))
-            if (GatherResourcebin(bin.ID, now, showWarning: false) > 0)
-                Netware.Instance.RequestGatherResourcebin(bin.ID, now);
-        AudioManager.TryPlaySFX(AudioManager.sound_resource);
+            BuildOrder.Try(CheckCanBuild(part), part.DataID, ForMachineWorker);
     }
 }

@@ -3,11 +3,28 @@ namespace Morvex;
 /// One thing that a production uses up, against what the player has of it.
 public sealed record MaterialNeed(string Icon, string Name, int Owned, int Wanted)
 {
-    /// Which it is; a special resource is neither.
+    /// Which it is: one of the three is set.
     public ResourceType? Resource { get; init; }
+    public int? Special { get; init; }
     public EquipmentKey? Part { get; init; }
 
     public int Missing => Math.Max(0, Wanted - Owned);
+
+    /// For what is missing. Parts cannot be bought.
+    public int GemPrice =>
+        Missing == 0 ? 0
+        : Resource is { } type ? GameCalculator.ResourcePriceByCurrency(type, Missing)
+        : Special is { } id ? GameCalculator.SpecResourcePriceByCurrency(id, Missing)
+        : 0;
+
+    /// A part lies in the frame of the quality that it must have.
+    public void ShowPicture(Image icon, Image frame)
+    {
+        frame.Object.Active = Part != null;
+        if (Part is { } part)
+            SystemUIHelper.UpdateSpriteAsync(frame, IconPath.getEquipmentQualityBG(part.eQuality, false));
+        SystemUIHelper.UpdateSpriteAsync(icon, Icon);
+    }
 
     /// Resources, special resources, parts.
     public static List<MaterialNeed> Of(ProductChecker check)
@@ -29,7 +46,10 @@ public sealed record MaterialNeed(string Icon, string Name, int Owned, int Wante
                 MultiStringHelper.GetSpecResourceName(need.Key) ?? "",
                 me.getSpecResourceCount(need.Key),
                 need.Value
-            )),
+            )
+            {
+                Special = need.Key,
+            }),
             .. check.NeedCostEquip.Select(need => new MaterialNeed(
                 IconPath.getEquipmentIconPath(need.Key.DataID, true),
                 MultiStringHelper.EquipName(need.Key.DataID),

@@ -1,30 +1,41 @@
 namespace Morvex;
 
-/// Starts the making of one item. It lists what that takes, tells where to get what is missing, fetches it from the bins or buys it.
+/// Starts the making of one item. It lists what that takes, from finished parts or, in the senior view, from raw materials,
+/// and gets what is missing from the bins or for gems.
 public sealed class NewLackBuildPanel : Component, IWindow
 {
-    const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_EquipmentBuild.prefab";
+    const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_EquipmentBuild.prefab",
+        Foreman = "Assets/Prefabs/Worker/Worker10.prefab";
+    const float ForemanScale = 150;
 
     public EquipmentTile Tile;
+    public NPCModelNode ModelNode;
     public Text EName,
         ProductTime,
-        BuyPrice,
-        BuildLabel;
+        BuyPrice;
     public SceneObject BuyAll,
-        SeniorMark;
-    public Button BuildBtn;
+        SeniorMark,
+        NormalMark,
+        SeniorLock;
+    public Button BuildBtn,
+        SeniorBtn;
     public LackBuildResCell TmpCell;
 
     readonly List<LackBuildResCell> LackBuildResCellList = [];
+    readonly AwaitedAnswer purchase = new();
     List<MaterialNeed> needs = [];
-    ProductChecker check;
+    ProductCheckerGroup pchecker;
     EquipmentKey itemkey;
-    TickInfo? tick;
     bool ForMachineWorker,
         is_advance_view;
 
-    /// The item that material was bought for, until the server has answered.
+    /// The item that material was last bought for.
     int boughtFor;
+
+    ProductChecker Shown => is_advance_view ? pchecker.AdvanceChecker : pchecker.NormalChecker;
+
+    bool SeniorAvailable =>
+        ForMachineWorker ? Me.Machine_UnlockedAdvMode : Me.GetAllProductSlots.Any(slot => slot is { SlotLevel: > 0, EquipmentDataID: < 1 });
 
     public static NewLackBuildPanel? GetInstance() => UIManager.TryGetWindow<NewLackBuildPanel>();
 
@@ -47,12 +58,19 @@ public sealed class NewLackBuildPanel : Component, IWindow
 
     public void CloseMe() => Close();
 
-    public void OnWindowOpen() => ClientNotifier.Instance.Bind(this);
+    public void OnWindowOpen()
+    {
+        ClientNotifier.Instance.Bind(this);
+        SystemUIHelper.AddModelPath(ModelNode.Object, Foreman, ForemanScale, new(0, 0, -256), (model, _) => ModelNode.effectGO = model);
+        // Bins go on filling, and bonuses end.
+        Repeat(UpdateCells, 1, 1);
+    }
 
     public void OnWindowClose()
     {
         ClientNotifier.Instance.Unbind(this);
-        Ticks.Instance.Remove(tick);
+        StopRoutines();
+        ModelNode.Cleaner();
     }
 
     void UpdateShow(BlueprintsInfo blueprint, bool machine)
@@ -61,83 +79,122 @@ public sealed class NewLackBuildPanel : Component, IWindow
         NewEquipmentViewCell.RequestingBuilding = false;
         Tile.Show(itemkey);
         EName.Value = MultiStringHelper.EquipName(itemkey.DataID);
-        // The bins go on filling.
-        Ticks.Instance.Remove(tick);
-        tick = Ticks.Instance.Add(SystemClock.UtcNow.AddDays(1), 1, _ => UpdateCells(), null);
-        UpdateCells();
+        ChooseView();
+        if (SeniorAvailable && !is_advance_view && !pchecker.NormalChecker.NoLackEquip)
+            Me.DoOtherGuideCheck(TeachOtherConditions.FirstAdvanceProduct);
     }
 
-    /// Missing parts are made along with it where a senior slot, or the machine's mode, allows that.
+    void CheckProduct() => pchecker = new ProductCheckerGroup(Me).TestProductCondition(itemkey, ForMachineWorker);
+
+    /// The senior view, where the slot that would be taken or the machine's mode calls for it.
+    void ChooseView()
+    {
+        CheckProduct();
+        bool called = ForMachineWorker
+            ? Me.Machine_inAdvMode && !pchecker.NormalChecker.NoLackEquip
+            : Me.GetProductSlot(Me.New_GetIdleProductSlotIndex(pchecker.NeedAdvanceProduct)) is { SlotLevel: > 0 };
+        is_advance_view = called && pchecker.AdvanceChecker.CanBuild;
+        InitAdvMode();
+    }
+
     void UpdateCells()
     {
-        var both = new ProductCheckerGroup(Me).TestProductCondition(itemkey, ForMachineWorker);
-        bool allowed = ForMachineWorker
-            ? Me.Machine_inAdvMode
-            : Me.GetAllProductSlots.Any(slot => slot is { SlotLevel: > 0, EquipmentDataID: < 1 });
-        SeniorMark.Active = is_advance_view = allowed && both.NeedAdvanceProduct && both.AdvanceChecker.CanBuild;
-        check = is_advance_view ? both.AdvanceChecker : both.NormalChecker;
-        needs = MaterialNeed.Of(check);
-        for (int i = 0; i < needs.Count; i++)
-            SystemUIHelper.GetObj(i, LackBuildResCellList, TmpCell).Show(needs[i], ForMachineWorker);
-        SystemUIHelper.HideOtherObj(needs.Count, LackBuildResCellList);
-        ProductTime.Value = EquipmentLook.Time(check);
-        BuyAll.Active = check.CanBuild && check.OnlyLackResource && !WithinReach;
-        BuyPrice.Value = $"{Price}";
-        BuildLabel.Value = Words(check.LackStuff && WithinReach ? "Product_ReapAndBuild" : "Product_Build");
-        EquipmentLook.Offer(BuildBtn, check.CanBuild && WithinReach);
+        CheckProduct();
+        InitAdvMode();
     }
 
-    /// Whatever is missing lies in the bins.
-    bool WithinReach => needs.TrueForAll(need => need.Missing <= (need.Resource is { } type ? Me.GetReapableCount(type) : 0));
+    void InitAdvMode()
+    {
+        (SeniorMark.Active, NormalMark.Active, SeniorLock.Active) = (is_advance_view, !is_advance_view, !SeniorAvailable);
+        SeniorBtn.Style = is_advance_view ? "choice.chosen" : "choice";
 
-    int Price =>
-        check.LackResource.Sum(need => GameCalculator.ResourcePriceByCurrency(need.Key, need.Value))
-        + check.LackSpecialResource.Sum(need => GameCalculator.SpecResourcePriceByCurrency(need.Key, need.Value));
+        needs = MaterialNeed.Of(Shown);
+        for (int i = 0; i < needs.Count; i++)
+            SystemUIHelper
+                .GetObj(i, LackBuildResCellList, TmpCell)
+                .EnableMe(
+                    needs[i],
+                    ForMachineWorker,
+                    guideID: is_advance_view ? i + 1
+                        : needs[i].Part == null ? 0
+                        : 1
+                );
+        SystemUIHelper.HideOtherObj(needs.Count, LackBuildResCellList);
+
+        ProductTime.Value = EquipmentLook.Time(Shown);
+        BuyAll.Active = Shown is { CanBuild: true, OnlyLackResource: true };
+        BuyPrice.Value = $"{needs.Sum(need => need.GemPrice)}";
+        EquipmentLook.Offer(BuildBtn, Shown);
+    }
 
     // ---- buttons
+
+    public void DoOpenSeniorView()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_click);
+        Me.DoGuideClick("SeniorProductOn");
+        // A senior slot that was taken meanwhile must not hold the player in its view.
+        if (!SeniorAvailable && !is_advance_view)
+            OfferSenior();
+        else if (!is_advance_view && !pchecker.AdvanceChecker.CanBuild)
+            BuildOrder.Explain(pchecker.AdvanceChecker, ForMachineWorker);
+        else if (ForMachineWorker)
+            Netware.Instance.RequestSwitchMachineAdvMode();
+        else
+        {
+            is_advance_view = !is_advance_view;
+            InitAdvMode();
+        }
+    }
+
+    void OfferSenior()
+    {
+        if (ForMachineWorker)
+            ProductSlotUpgradeWarning.OpenForMachine();
+        else if (BuildOrder.IdleSlot(machine: false) is >= 0 and var slot)
+            ProductSlotUpgradeWarning.Open(slot);
+        else
+            WindowFloatup.Add(Words("CanBuildWarning2"));
+    }
 
     public void BtnClick_BuildIt()
     {
         UpdateCells();
-        if (!check.CanBuild)
-            BuildOrder.Place(itemkey.DataID, ForMachineWorker);
-        else if (!WithinReach)
-            WindowFloatup.Add(Words("CntProduct_3"));
-        else
-            BuildOrder.Confirm(check, () =>
-            {
-                if (NewEquipmentViewCell.RequestingBuilding)
-                    return;
-                foreach (var type in check.LackResource.Keys.ToArray())
-                    Me.ReapBins(type);
-                BuildOrder.Send(itemkey.DataID, ForMachineWorker, is_advance_view);
-            });
+        BuildOrder.Try(Shown, itemkey.DataID, ForMachineWorker, is_advance_view);
     }
 
     /// The price and the amounts stay as they were when the question came. The server takes these gems by itself.
     public void BuildBuyRes()
     {
-        if (boughtFor != 0)
+        if (purchase.Pending)
             return;
-        int price = Price;
+        int price = needs.Sum(need => need.GemPrice),
+            item = itemkey.DataID;
         List<ResourceValueSourceEntity> resources =
         [
-            .. check.LackResource.Select(need => new ResourceValueSourceEntity { Type = need.Key, Value = need.Value }),
+            .. Shown.LackResource.Select(need => new ResourceValueSourceEntity { Type = need.Key, Value = need.Value }),
         ];
         List<IDValueSourceEntity> specials =
         [
-            .. check.LackSpecialResource.Select(need => new IDValueSourceEntity { ID = need.Key, Value = need.Value }),
+            .. Shown.LackSpecialResource.Select(need => new IDValueSourceEntity { ID = need.Key, Value = need.Value }),
         ];
         SystemUIHelper.CreateCostGemConfirm(price, Words("Produce_BuyAllResource"), null, () =>
         {
-            if (Me.MoneyEnough(0, price))
+            if (!Me.MoneyEnough(0, price))
+                SystemUIHelper.CreateWarning_NoCurrency();
+            else if (purchase.Begin())
             {
-                boughtFor = itemkey.DataID;
+                boughtFor = item;
                 Netware.Instance.BuyLackResourceTotal(resources, specials, price);
             }
-            else
-                SystemUIHelper.CreateWarning_NoCurrency();
         });
+    }
+
+    public void ReapRes()
+    {
+        bool reaped = Me.ReapAllBins();
+        AudioManager.TryPlaySFX(reaped ? AudioManager.sound_resource : AudioManager.sound_click);
+        WindowFloatup.Add(reaped ? Words("Produce_ResourceCollected") : Words("Produce_NoResourceToCollect"));
     }
 
     // ---- news
@@ -153,17 +210,21 @@ public sealed class NewLackBuildPanel : Component, IWindow
             }
     }
 
-    [
-        Observer(GameLogType.RefreshUIResource),
-        Observer(GameLogType.RefreshUISpecResource),
-        Observer(GameLogType.InventoryUpdate),
-        Observer(GameLogType.GatherProduceDoneEquipment)
-    ]
+    [Observer(GameLogType.RefreshUIResource), Observer(GameLogType.RefreshUISpecResource), Observer(GameLogType.GotNewBlueprints)]
+    [Observer(GameLogType.InventoryUpdate), Observer(GameLogType.GatherProduceDoneEquipment), Observer(GameLogType.SyncProducingEquipment)]
     public void UpdateResource(GameEvent e) => UpdateCells();
+
+    [Observer(GameLogType.MachineInfoUpdated)]
+    public void ResetModePage(GameEvent e)
+    {
+        if (ForMachineWorker)
+            ChooseView();
+    }
 
     [Observer(GameLogType.BuyLackResForProductDone)]
     public void BuyLackResForProductDone(GameEvent e)
     {
+        purchase.End();
         if (boughtFor != itemkey.DataID)
             return;
         boughtFor = 0;

@@ -5,8 +5,8 @@ public sealed partial class NewWindowProductList : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/WindowProductNew.prefab";
 
-    /// What the cells read from their list: the known recipes, then those that are to be learnt next.
-    public sealed record ListData(List<BlueprintsInfo> Blueprints, List<UpcomingRecipe> Upcoming, bool ForMachine);
+    /// What the cells read from their list.
+    public sealed record ListData(List<BlueprintsInfo> Blueprints, bool ForMachine);
 
     /// The last main tab; its sub tabs are the groups.
     const int Favourites = 3;
@@ -35,18 +35,13 @@ public sealed partial class NewWindowProductList : Component, IWindow
         FormachineTitle,
         HintFrom,
         HintArrow;
-    public SlotStrip Slots;
-    public Toggle KeepOpen;
-    public SceneObject KeepOpenGroup;
     public Image FirstEquipwarningIcon,
         EquipwarningIcon;
 
     List<BlueprintsInfo> datalist = [];
-    List<UpcomingRecipe> upcoming = [];
     EquipmentType currenttype;
     bool ForMachineWorker;
 
-    static bool KeepsOpen => LocalPlayer.ContinueProductON && Me.MayContinueProduct;
     static Memory Last => Host.Get<Memory>();
 
     public static bool ShowOtherInfo
@@ -91,6 +86,7 @@ public sealed partial class NewWindowProductList : Component, IWindow
     {
         ClientNotifier.Instance.Unbind(this);
         SystemUIHelper.HideNpcModelShow(false);
+        PanelContinueProduct.Close(nameof(NewWindowProductList));
         ClientNotifier.Instance.NotifyAll(GameLogType.CraftListClosed);
     }
 
@@ -100,10 +96,9 @@ public sealed partial class NewWindowProductList : Component, IWindow
         ForMachineWorker = machine;
         (NormalTitle.Active, FormachineTitle.Active) = (!machine, machine);
         UpdateCapacity();
-        KeepOpenGroup.Active = !machine && Me.MayContinueProduct;
-        KeepOpen.On = LocalPlayer.ContinueProductON;
-        ShowSlots();
         ShowType(type);
+        if (!machine)
+            PanelContinueProduct.Open(nameof(NewWindowProductList), forceopen: false);
     }
 
     /// Turns to the tab of a type; -1: to the one chosen last.
@@ -116,14 +111,9 @@ public sealed partial class NewWindowProductList : Component, IWindow
         MarkMainTabs();
     }
 
-    /// Turns to a recipe, and lets its row be noticed.
-    public void ShowRecipe(EquipmentSource row)
-    {
-        ShowType((int)row.Type);
-        int index = datalist.FindIndex(blueprint => blueprint.EquipmentDataID == row.SourceID);
-        MainLSR.ScrollTo(index);
-        MainLSR.CellOf(index)?.Get<NewEquipmentViewCell>()?.Flash();
-    }
+    /// The row of a recipe, while it is in sight.
+    public NewEquipmentViewCell? CellOf(int equipment) =>
+        MainLSR.Cells.Select(cell => cell.Get<NewEquipmentViewCell>()).FirstOrDefault(cell => cell?.EquipmentID == equipment);
 
     // ---- tabs
 
@@ -140,7 +130,6 @@ public sealed partial class NewWindowProductList : Component, IWindow
     bool SwitchSub(int index)
     {
         Last.Sub[Last.Main] = index;
-        upcoming = [];
         if (Last.Main == Favourites)
         {
             datalist = Me.GetFavorOwnBlueprints();
@@ -154,9 +143,6 @@ public sealed partial class NewWindowProductList : Component, IWindow
             var (first, last) = EquipmentTabs.Groups[Last.Main].Types(index);
             currenttype = first;
             datalist = Me.GetOwnBlueprints(first, last);
-            // A single type without a recipe tells the way to its first one instead.
-            if (index == 0 || datalist.Count > 0)
-                upcoming = Me.GetUpcomingRecipes(first, last);
         }
         SortData();
         return true;
@@ -191,8 +177,8 @@ public sealed partial class NewWindowProductList : Component, IWindow
             return;
         LocalPlayer.ProductSortType = SortItem.Value;
         datalist = ProductOrder.Sort(datalist, SortItem.Value, LocalPlayer.UnlockedNewBluePrint);
-        int rows = datalist.Count + upcoming.Count;
-        MainLSR.Refill(rows, new ListData(datalist, upcoming, ForMachineWorker));
+        int rows = datalist.Count;
+        MainLSR.Refill(rows, new ListData(datalist, ForMachineWorker));
         bool favourites = Last.Main == Favourites;
         (EmptyWarning.Active, SubEmptyWarning.Active) = (rows == 0 && !favourites, rows == 0 && favourites);
         if (EmptyWarning.Active)
@@ -245,20 +231,6 @@ public sealed partial class NewWindowProductList : Component, IWindow
 
     public void Opendetail(NewEquipmentViewCell cell) => NewEquipDetailPanel.OpenForProductWindow(cell);
 
-    public void SwitchKeepOpen(bool on)
-    {
-        LocalPlayer.ContinueProductON = on;
-        ShowSlots();
-    }
-
-    /// While the window stays open, the slots stand in it.
-    void ShowSlots()
-    {
-        Slots.Object.Active = KeepsOpen && !ForMachineWorker;
-        if (Slots.Object.Active)
-            Slots.Show();
-    }
-
     public void ShowCellDetail()
     {
         ShowOtherInfo = !ShowOtherInfo;
@@ -285,7 +257,7 @@ public sealed partial class NewWindowProductList : Component, IWindow
     [Observer(GameLogType.ProduceEquipmentCanStart)]
     public void ProduceEquipmentCanStart(GameEvent e)
     {
-        if (!KeepsOpen && !ForMachineWorker)
+        if (!LocalPlayer.ContinueProductON && !ForMachineWorker)
             Close();
     }
 }

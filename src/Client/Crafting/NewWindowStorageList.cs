@@ -89,20 +89,16 @@ public sealed class NewWindowStorageList : Component, IWindow
             );
         if (tells && !special)
             (Last.Main, Last.Sub[Goods]) = (0, 0);
-        else if (Last.Main != Goods && Kinds(Last.Sub[Last.Main]).Count == 0)
-            TurnToStock();
         Maintab.DoSelect(Last.Main);
         if (tells)
             Me.DoOtherGuideCheck(TeachOtherConditions.StorageViewWithSpecRes);
     }
 
-    /// From a tab that is empty by now to the first group that has something.
-    static void TurnToStock()
-    {
-        int group = Array.FindIndex(EquipmentTabs.Groups, group => Me.GetEquipmentsByTypeZone(group.First, group.Last).Count > 0);
-        if (group >= 0)
-            (Last.Main, Last.Sub[group]) = (group, 0);
-    }
+    /// The entry of a kind of equipment, while it is in sight.
+    public NewEquipmentStorageCell? CellOf(EquipmentKey key) =>
+        MainLSR
+            .Cells.Select(cell => cell.Get<NewEquipmentStorageCell>())
+            .FirstOrDefault(cell => cell is { Filled.Active: true } && cell.CurrentKey == key);
 
     // ---- tabs
 

@@ -19,6 +19,11 @@ public static class ProduceFavoriteAndHistory
             LocalPlayer.UnlockedNewBluePrint = marked;
     }
 
+    public static bool HasInHistoryList(int equipment) => HistoryIndex(equipment) >= 0;
+
+    /// In the order of the first starts; -1 for what was never started.
+    public static int HistoryIndex(int equipment) => LocalPlayer.ProduceHistory.IndexOf(equipment);
+
     public static void AddHistory(int equipment)
     {
         var history = LocalPlayer.ProduceHistory;

@@ -8,33 +8,46 @@ public sealed class RequirementCell : Component
         Icon;
     public Text Count;
 
-    public void updateResCell(MaterialNeed need) => Show(need.Icon, $"{need.Owned}/{need.Wanted}", need.Missing == 0, need.Part?.eQuality);
+    public void updateResCell(MaterialNeed need)
+    {
+        need.ShowPicture(Icon, BG);
+        Show($"{need.Wanted}", need.Missing == 0);
+    }
 
-    public void updateCraftCell(CraftSourceEntity craft, int points) =>
-        Show(
-            IconPath.getCraftTypeImagePath(craft.Type),
-            $"{MultiStringHelper.GetCraftName(craft.Type)} {points}/{craft.Value}",
-            points >= craft.Value,
-            null
-        );
+    /// Green while a bonus adds to the workers' points.
+    public void updateCraftCell(CraftSourceEntity craft, bool machine)
+    {
+        bool enough = Me.CraftPoints(craft.Type, machine) >= craft.Value;
+        ShowPicture(IconPath.getCraftTypeImagePath(craft.Type));
+        Show($"{MultiStringHelper.GetCraftName(craft.Type)} {craft.Value}", enough);
+        if (enough && !machine && Me.GetCraftEnhancePercent(craft.Type) >= 1)
+            Chip.Color = SystemUIHelper.ColorGreen;
+    }
 
     public void updateBenchCell(CraftSourceEntity craft)
     {
-        if (SystemUIHelper.GetWorkbenchSource(craft.Type) is { } bench)
-            Show(
-                IconPath.WorkBenchImagePath(bench, craft.BenchLevel, small: true),
-                MultiStringHelper.Format("Product_NeedBench", craft.BenchLevel + 1),
-                Gamer.Instance.GetWorkbenchInfo(craft.Type, craft.BenchLevel) != null,
-                null
-            );
+        if (SystemUIHelper.GetWorkbenchSource(craft.Type) is not { } bench)
+            return;
+        ShowPicture(IconPath.WorkBenchImagePath(bench, craft.BenchLevel, small: true));
+        Show(
+            Named
+                ? MultiStringHelper.WorkBenchNameWithLevel(craft.BenchLevel, bench.SourceID)
+                : MultiStringHelper.Format("Product_NeedBench", craft.BenchLevel + 1),
+            Me.GetWorkbenchInfo(craft.Type, craft.BenchLevel) != null
+        );
     }
 
-    void Show(string icon, string value, bool enough, Quality? part)
+    /// There is room for a bench's whole name.
+    public bool Named { get; set; }
+
+    void ShowPicture(string icon)
     {
-        BG.Object.Active = part != null;
-        if (part is { } quality)
-            SystemUIHelper.UpdateSpriteAsync(BG, IconPath.getEquipmentQualityBG(quality, false));
+        BG.Object.Active = false;
         SystemUIHelper.UpdateSpriteAsync(Icon, icon);
+    }
+
+    void Show(string value, bool enough)
+    {
         (Count.Value, Count.Color) = (value, Styles.Instance.Color(enough ? "brown" : "warning"));
         Chip.Color = Styles.Instance.Color(enough ? "cream" : "white");
     }

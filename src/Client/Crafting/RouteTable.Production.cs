@@ -32,6 +32,7 @@ public static partial class RouteTable
     static partial void RefreshProductSlots()
     {
         WindowShopMain.GetInstance()?.MatchProductSlots();
+        PanelContinueProduct.GetInstance()?.InitWnd();
         foreach (var slot in Gamer.Instance.GetAllProductSlots)
             Tell(GameLogType.SyncProducingEquipment, new(slot.SlotIndex, slot));
     }

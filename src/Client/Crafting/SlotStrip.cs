@@ -1,40 +1,155 @@
 namespace Morvex;
 
-/// The production slots once more, for a window that covers those of the main screen.
-public sealed class SlotStrip : Component
+/// A row of slots that waits beyond the right edge of the screen. It slides in for a while whenever one of them changes,
+/// and stays when the player has pulled it in himself.
+public abstract class SlotStrip : Component, IWindow
 {
-    public script_Template_CraftSlot TmpCell;
+    const float autohidetime = 5,
+        SlideSeconds = 0.5f;
 
-    readonly List<script_Template_CraftSlot> CellList = [];
+    /// So much of the frame's right end stays beyond the edge.
+    const float Overhang = 15;
 
-    protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
+    public RectTransform FrameTF;
+    public Button OpenBtn,
+        CloseBtn;
 
-    public void Show()
+    Routine? AutoHideTick;
+    bool mOpen;
+
+    /// It has finished sliding in.
+    public bool opened { get; private set; }
+
+    /// Whose slots it shows: the machine's or the workers'.
+    protected abstract bool ForMachine { get; }
+
+    float startx => (Rect.Size.X + FrameTF.Size.X) / 2;
+    float endx => (Rect.Size.X - FrameTF.Size.X) / 2 + Overhang;
+
+    /// Shows every slot as it is now, and tells the width that they take.
+    protected abstract float ShowSlots();
+
+    protected abstract void ShowSlot(int index);
+
+    protected abstract void ShowCollected(int index, int equipment);
+
+    public void OnWindowOpen()
     {
-        ClientNotifier.Instance.Unbind(this);
         ClientNotifier.Instance.Bind(this);
-        TmpCell.Object.Active = false;
-        var slots = Gamer.Instance.GetAllProductSlots;
-        foreach (var info in slots)
-        {
-            var cell = SystemUIHelper.GetObj(info.SlotIndex, CellList, TmpCell);
-            cell.SlotIndex = info.SlotIndex;
-            cell.InitSlot(info, forcontinue: true);
-        }
-        SystemUIHelper.HideOtherObj(slots.Count, CellList);
+        (opened, mOpen) = (false, false);
+        FrameTF.SetWidth(ShowSlots());
+        FrameTF.KillTweens();
+        FrameTF.AnchoredPosition = FrameTF.AnchoredPosition with { X = startx };
+        ShowButton(OpenBtn, pressable: true);
     }
 
-    [Observer(GameLogType.ProduceEquipmentBegin), Observer(GameLogType.SyncProducingEquipment)]
-    public void OnSlotChanged(GameEvent e)
+    public virtual void OnWindowClose()
     {
-        if (e.getArgs() is not [_, _, true])
-            CellList.ElementAtOrDefault(e.Get<int>(0))?.InitSlot(Gamer.Instance.GetProductSlot(e.Get<int>(0)), forcontinue: true);
+        AutoHideTick?.Stop();
+        ClientNotifier.Instance.Unbind(this);
+    }
+
+    /// After a refusal, or when their number has changed: all slots can be pressed again.
+    public void InitWnd()
+    {
+        FrameTF.SetWidth(ShowSlots());
+        if (OpenBtn.Interactable && CloseBtn.Interactable)
+            FrameTF.AnchoredPosition = FrameTF.AnchoredPosition with { X = opened ? endx : startx };
+    }
+
+    // ---- sliding
+
+    public void OpenList() => SlideIn(byHand: true);
+
+    public void OpenListAuto() => SlideIn(byHand: false);
+
+    public void HideList()
+    {
+        (opened, mOpen) = (false, false);
+        Slide(startx, OpenBtn, null);
+    }
+
+    void SlideIn(bool byHand)
+    {
+        mOpen = byHand;
+        Slide(endx, CloseBtn, () =>
+        {
+            opened = true;
+            HideLater();
+        });
+    }
+
+    void Slide(float x, Button wayBack, Action? arrived)
+    {
+        AutoHideTick?.Stop();
+        ShowButton(wayBack, pressable: false);
+        FrameTF.KillTweens();
+        FrameTF
+            .SlideXTo(x, SlideSeconds * Math.Abs(x - FrameTF.AnchoredPosition.X) / (startx - endx))
+            .Ease(Ease.Linear)
+            .OnDone(() =>
+            {
+                wayBack.Interactable = true;
+                arrived?.Invoke();
+            });
+    }
+
+    void ShowButton(Button shown, bool pressable)
+    {
+        foreach (var button in (Button[])[OpenBtn, CloseBtn])
+            (button.Object.Active, button.Interactable) = (button == shown, button != shown || pressable);
+    }
+
+    void HideLater()
+    {
+        AutoHideTick?.Stop();
+        if (!mOpen)
+            AutoHideTick = Repeat(HideList, autohidetime, autohidetime);
+    }
+
+    void Appear()
+    {
+        if (opened)
+            HideLater();
+        else
+            SlideIn(mOpen);
+    }
+
+    // ---- news
+
+    [Observer(GameLogType.ProduceEquipmentBegin)]
+    public void update_Obj_Crafting(GameEvent e)
+    {
+        if (e.Get<bool>(2) != ForMachine)
+            return;
+        ShowSlot(e.Get<int>(0));
+        Appear();
+    }
+
+    /// Only the workers' slots are ever corrected one by one.
+    [Observer(GameLogType.SyncProducingEquipment)]
+    public void Sync_Obj_CraftingSlot(GameEvent e)
+    {
+        if (ForMachine)
+            return;
+        ShowSlot(e.Get<int>(0));
+        Appear();
     }
 
     [Observer(GameLogType.GatherProduceDoneEquipment)]
-    public void OnGathered(GameEvent e)
+    public void GatherProduceDone_Obj_CraftingSlot(GameEvent e)
     {
-        if (!e.Get<bool>(1))
-            CellList.ElementAtOrDefault(e.Get<int>(0))?.ProduceDone(e.Get<int>(2));
+        if (e.Get<bool>(1) != ForMachine)
+            return;
+        ShowCollected(e.Get<int>(0), e.Get<int>(2));
+        Appear();
+    }
+
+    /// In the shop the main screen does this.
+    [Observer(GameLogType.JudgeProducingEquipment)]
+    public void CreateEquipmentJudgeView(GameEvent e)
+    {
+        if (WindowShopMain.GetInstance() == null && e.Get<bool>(1) == ForMachine && e.Get<ProductSlotInfo>(0) is { } slot)
+            Panel_EquipmentJudgeView.Open(slot, closeonly: false, null, ForMachine);
     }
 }

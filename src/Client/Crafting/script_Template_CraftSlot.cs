@@ -273,7 +273,7 @@ public sealed class script_Template_CraftSlot : Component
     /// Of two widgets of the same slot the one in front lets it fly.
     SceneObject? CounterOfPieces =>
         NewWindowProductList.GetInstance() is { } list
-            ? ForContinueProduct || !list.Slots.Running
+            ? ForContinueProduct || PanelContinueProduct.GetInstance() == null
                 ? list.CapacityText.Object
                 : null
             : Object.GetAbove<RaycastTargetGroup>()?.Object.GetBelow<UITopData>()?.InventoryText;

@@ -101,7 +101,6 @@ public sealed partial class Furniture
     {
         var camera = new SceneObject("EditingCamera", shop.Object).Add<Camera>();
         (camera.FieldOfView, camera.Near, camera.Far, camera.Depth) = (shop.FieldOfView, shop.Near, shop.Far, 3);
-        camera.Object.Add<ClickBeside>();
         camera.Mask = camera.PointerMask = LayerMask.Of(Layer.PickingFurniture);
         return camera;
     }

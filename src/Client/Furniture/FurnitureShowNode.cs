@@ -22,18 +22,29 @@ public sealed class FurnitureShowNode : Component
     [NotCopied]
     public SceneObject? _instShowing => piece.Live();
 
+    /// Put on what the player does not have yet.
+    public Material? _lockingMat { get; set; }
+
     /// Takes the place of the piece before. The action runs when it can be seen.
-    public void Show(string prefab, Action? shown = null)
+    public void Show(string prefab, Action? shown = null, bool locked = false) =>
+        SystemUIHelper.AddModelPath(Table, prefab, 1, default, (model, _) => Exhibit(model, shown), locked ? _lockingMat : null);
+
+    /// A copy of a figure that is already there.
+    public void showNpcModel(SceneObject figure, Action? shown = null) =>
+        SystemUIHelper.AddNpcModel(Table, figure, 1, default, model => Exhibit(model, shown));
+
+    SceneObject Table => table.Live() ?? (table = new("table", Object));
+
+    void Exhibit(SceneObject model, Action? shown)
     {
-        if (table.Live() == null)
-            table = new("table", Object);
-        SystemUIHelper.AddModelPath(table!, prefab, 1, default, (model, _) =>
-        {
-            piece = model;
-            Fit(model);
-            shown?.Invoke();
-        });
+        piece = model;
+        Fit(model);
+        shown?.Invoke();
     }
+
+    public void StartAutoRotate() => inAutoRotate = true;
+
+    public void StopAutoRotate() => inAutoRotate = false;
 
     public void Clear()
     {

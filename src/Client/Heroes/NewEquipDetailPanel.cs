@@ -92,7 +92,7 @@ public sealed class NewEquipDetailPanel : Component, IWindow
             if (check.LackWorkbench.ContainsKey(craft.Type))
                 cell.updateBenchCell(craft);
             else
-                cell.updateCraftCell(craft, Me.CraftPoints(craft.Type, ForMachineWorker));
+                cell.updateCraftCell(craft, ForMachineWorker);
         }
         SystemUIHelper.HideOtherObj(materials, rescell);
         SystemUIHelper.HideOtherObj(crafts, craftcell);
@@ -133,7 +133,7 @@ public sealed class StageRow : Component
     {
         var stages = row.Blueprints.Stages;
         int wanted = stages[index].LevelupProductCount;
-        Award.UpdateData(stages[index], row);
+        Award.UpdateData(stages[index], row.SourceID);
         (Bar.Value, Count.Value, Reached.Active) = ((float)made / wanted, $"{Math.Min(made, wanted)}/{wanted}", made >= wanted);
         Object.GetOrAdd<Opacity>().Alpha = index == 0 || made >= stages[index - 1].LevelupProductCount ? 1 : 0.6f;
     }

@@ -50,9 +50,7 @@ public sealed partial class NewEquipmentViewCell
             if (check.LackWorkbench.ContainsKey(craft.Type))
                 SystemUIHelper.GetObj(count++, craftcell, TmpCellCraft).updateBenchCell(craft);
             else if (check.LackWorkbench.Count == 0)
-                SystemUIHelper
-                    .GetObj(count++, craftcell, TmpCellCraft)
-                    .updateCraftCell(craft, Me.CraftPoints(craft.Type, ForMachineWorker));
+                SystemUIHelper.GetObj(count++, craftcell, TmpCellCraft).updateCraftCell(craft, ForMachineWorker);
         }
         SystemUIHelper.HideOtherObj(count, craftcell);
     }

@@ -1,12 +1,9 @@
 namespace Morvex;
 
 /// A recipe in the list of products: what it makes, what that takes, and the button that makes it.
-/// For a recipe that is still to be learnt it shows what teaches it.
 public sealed partial class NewEquipmentViewCell : Component, IListCell
 {
-    public SceneObject Known,
-        Upcoming,
-        LikeFlag,
+    public SceneObject LikeFlag,
         DislikeFlag,
         FlagGroup,
         NewFlag,
@@ -15,32 +12,25 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
         UseResource,
         OtherInfoGroup,
         LockedInfoGroup,
-        BuffTimeGroup,
-        Highlight;
+        BuffTimeGroup;
     public RequirementCell TmpCellRes,
         TmpCellCraft;
     public EquipmentTile Tile;
     public QualityChip Chip;
     public StageProgress Process;
-    public Image PowerValueIcon,
-        TeacherIcon;
+    public Image PowerValueIcon;
     public Text ECount,
         EName,
         BuffTime,
         PowerValue,
         PriceValue,
         ProductTimeValue,
-        MadeAndSold,
-        TeacherHint,
-        TeacherValue,
-        UpcomingPrice;
-    public ProgressBar TeacherProgress;
+        MadeAndSold;
     public Button BuildBtn;
 
     readonly List<RequirementCell> rescell = [],
         craftcell = [];
     TickInfo? BuffTicks;
-    UpcomingRecipe? upcoming;
 
     [NotCopied]
     public int EquipmentID { get; private set; }
@@ -70,16 +60,8 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
     {
         if (Object.GetAbove<ScrollList>()?.Data is not NewWindowProductList.ListData data)
             return;
-        (ForMachineWorker, bpInfo, upcoming) = (
-            data.ForMachine,
-            data.Blueprints.ElementAtOrDefault(index),
-            data.Upcoming.ElementAtOrDefault(index - data.Blueprints.Count)
-        );
-        (Known.Active, Upcoming.Active, Highlight.Active) = (bpInfo != null, bpInfo == null, false);
-        if (bpInfo != null)
-            InitCell(bpInfo);
-        else if (upcoming != null)
-            InitUpcoming(upcoming);
+        (ForMachineWorker, bpInfo) = (data.ForMachine, data.Blueprints[index]);
+        InitCell(bpInfo);
         foreach (var marker in Object.GetAllBelow<TeachGuideUnit>(inactiveToo: true))
             marker.SubID = EquipmentID;
         ShowOtherInfo(NewWindowProductList.ShowOtherInfo);
@@ -88,8 +70,7 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
     void ShowItem(EquipmentKey key)
     {
         (EquipmentID, CurrentKey, EName.Value) = (key.DataID, key, MultiStringHelper.EquipName(key.DataID));
-        Tile.Show(key, asRecipe: bpInfo == null);
-        EName.Alpha = bpInfo == null ? 0.7f : 1;
+        Tile.Show(key);
         checkflag();
     }
 
@@ -101,33 +82,6 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
         CountOwned();
         CheckCanBuild();
         UpdateProcess();
-    }
-
-    void InitUpcoming(UpcomingRecipe recipe)
-    {
-        StopBuffTime();
-        ShowItem(new(recipe.Row.SourceID, recipe.Row.Blueprints.BaseQuality));
-        UpcomingPrice.Value = $"{GameFormula.getEquipmentBasePrice(recipe.Row, CurrentKey.eQuality):n0}";
-        var (teacher, made) = (recipe.Teacher.EquipmentDataID, recipe.Teacher.ProduceCount);
-        SystemUIHelper.UpdateSpriteAsync(TeacherIcon, IconPath.getEquipmentIconPath(teacher, true));
-        TeacherHint.Value = MultiStringHelper.Format(
-            "Product_TeacherHint",
-            Math.Max(0, recipe.Count - made),
-            MultiStringHelper.EquipName(teacher)
-        );
-        (TeacherProgress.Value, TeacherValue.Value) = ((float)made / recipe.Count, $"{made}/{recipe.Count}");
-    }
-
-    public void Flash()
-    {
-        Highlight.Active = false;
-        Highlight.Active = true;
-    }
-
-    public void Btn_ToTeacher()
-    {
-        if (upcoming?.Teacher.ProductEquipmentSource is { } row)
-            NewWindowProductList.GetInstance()?.ShowRecipe(row);
     }
 
     void CountOwned() => ECount.Value = $"{EquipmentCount = Me.GetEquipmentsCount(EquipmentID, Quality.Common, true, false, true, true)}";
@@ -229,7 +183,5 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
     {
         if (bpInfo != null && e.Get<int>(2) == EquipmentID)
             UpdateProcess();
-        else if (upcoming != null)
-            InitUpcoming(upcoming);
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Morvex;
 
-/// What a finished piece turned out to be. The player takes it as it is or pays for the next quality, and may start the same again at once.
+/// What a finished piece turned out to be. The player takes it as it is or pays for the next quality.
 [RepeatOpen]
 public sealed class Panel_EquipmentJudgeView : Component
 {
@@ -12,9 +12,7 @@ public sealed class Panel_EquipmentJudgeView : Component
     const float Settling = 0.25f;
 
     public SceneObject UpgradeMenu,
-        Lucky,
-        Again,
-        Next;
+        Lucky;
     public SceneObject[] Gains = [];
     public EquipmentTile Tile;
     public QualityChip BetterQuality;
@@ -30,10 +28,8 @@ public sealed class Panel_EquipmentJudgeView : Component
         PriceUpgrade,
         UpgradeCostLabel,
         BetterPrice;
-    public RequirementCell TmpCellRes;
     public Opacity Choices;
 
-    readonly List<RequirementCell> rescell = [];
     ProductSlotInfo MyInfo;
     bool closeOnly,
         ForMachineWorker;
@@ -70,7 +66,6 @@ public sealed class Panel_EquipmentJudgeView : Component
         (EquipName.Value, QualityName.Value) = (MultiStringHelper.EquipName(id), Words($"{judged}"));
         ShowWorth(id, judged);
         ShowUpgrade(slot);
-        ShowNextPiece(id);
         Tile.Transform.KillTweens();
         Tile.Transform.LocalScale = new Vector3(0.6f, 0.6f, 1);
         Tile.Transform.ScaleTo(1, Settling).Ease(Ease.OutBack).OnDone(() => Choices.Touchable = true);
@@ -115,19 +110,6 @@ public sealed class Panel_EquipmentJudgeView : Component
         BetterQuality.Show(slot.CostCurrencyQuality);
     }
 
-    ProductChecker Check(int id) =>
-        new ProductChecker(Me).TestProductCondition(BuildOrder.KeyOf(id), ForMachineWorker, isAdvanceMode: false);
-
-    void ShowNextPiece(int id)
-    {
-        var check = Check(id);
-        Again.Active = Next.Active = check.CanBuild;
-        int count = 0;
-        foreach (var need in check.CanBuild ? MaterialNeed.Of(check) : [])
-            SystemUIHelper.GetObj(count++, rescell, TmpCellRes).updateResCell(need);
-        SystemUIHelper.HideOtherObj(count, rescell);
-    }
-
     // ---- the answers
 
     public void BtnClick_Back()
@@ -135,19 +117,6 @@ public sealed class Panel_EquipmentJudgeView : Component
         if (!closeOnly)
             Tell(better: false);
         Close();
-    }
-
-    /// Takes the piece and begins the next in its slot: the server deals with one request after the other.
-    public void BtnClick_Again()
-    {
-        var (id, slot, machine, check) = (MyInfo.EquipmentDataID, MyInfo.SlotIndex, ForMachineWorker, Check(MyInfo.EquipmentDataID));
-        BtnClick_Back();
-        if (check.LackStuff || check.NeedHighLevelEquip)
-            NewLackBuildPanel.OpenLackBuildPanel(Me.GetUnlockedBlueprintInfo(id)!, machine);
-        else if (machine)
-            Netware.Instance.RequestAddMachineProduct(id, false);
-        else
-            Netware.Instance.RequestProduceEquipment(id, slot);
     }
 
     public void BtnClick_Upgrade() =>

@@ -124,9 +124,19 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
 
     public void ResetCheckRespLeftSeconds() => _echoCheckRespLeftSeconds = EchoRespLimitSeconds;
 
+    /// The server leaves the language to the player, and so wants to be told it. No other gets more than the protocol says.
+    public bool NamesLanguage { get; set; }
+
+    void SendWithLanguage(RequestData request)
+    {
+        if (NamesLanguage)
+            request.VarTable.Add($"{GlobalVar.LanguageIndex}");
+        Send(request);
+    }
+
     public void Echo()
     {
-        this.Send(NetMessages.Echo);
+        SendWithLanguage(NetMessages.Echo.Pack());
         _echoTicks = EchoIntervalSeconds;
     }
 
@@ -224,7 +234,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
             yield break;
         }
         loginLeft = LoginPatience;
-        this.Send(NetMessages.Login, id, token);
+        SendWithLanguage(NetMessages.Login.Pack(id, token));
     }
 
     /// The server has decided, or the player has.
@@ -248,7 +258,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     {
         Front.Instance.OpenWaiting();
         EnableEcho = true; // else a server that never answers would hold the player for an hour
-        this.Send(NetMessages.Reconnect, Gamer.Instance.UserID, Gamer.AccessToken);
+        SendWithLanguage(NetMessages.Reconnect.Pack(Gamer.Instance.UserID, Gamer.AccessToken));
     }
 
     public void RequestOnEnterGame() => this.Send(NetMessages.OnEnterGame);

@@ -79,6 +79,8 @@ public static partial class RouteTable
         switch (reward.Type)
         {
             case var type when GamerCommandHelper.IsAddEquipment(type):
+                GainRewardEquip.Open(reward.Target, GamerCommandHelper.GetRewardEquipmentQuality(reward));
+                break;
             case GamerCommandType.Add_Resource_Count
             or GamerCommandType.Add_Legion_Badge
             or GamerCommandType.Add_FurnitureCoin

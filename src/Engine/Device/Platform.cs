@@ -47,9 +47,12 @@ public sealed class Platform
     /// Where everything is kept that outlives a run. Made when it is first asked for.
     public string DataFolder
     {
-        get => Directory.CreateDirectory(field).FullName;
-        set;
-    } =
+        get => Directory.CreateDirectory(DataPath).FullName;
+        set => DataPath = Path.GetFullPath(value);
+    }
+
+    /// The same without making it.
+    public string DataPath { get; private set; } =
         Path.Combine(
             Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
             "Morvex"

@@ -24,6 +24,16 @@ public sealed partial class FirmInfo
         }
     }
 
+    public bool IsMaxLevel => Level + 1 >= ConfigCache.FirmLevelSourceArray.Length;
+
+    /// The experience at which the level began.
+    public int LevelBeginExp => ConfigCache.FirmLevelSourceArray[Level].Exp;
+
+    /// From 0 to 1; the last level is full.
+    public float LevelProgress => IsMaxLevel ? 1 : (float)(Exp - LevelBeginExp) / (LevelUpExp - LevelBeginExp);
+
+    public bool MustBuy(FirmEmblemSource emblem) => emblem.Currency > 0 && !OwnedBadgeCenter.Contains(emblem.SourceID);
+
     /// The id that players see. It needs the digits of the founding time; without enough of them the plain id serves.
     public string ShowID =>
         CreateDatetime.Ticks.ToString().Trim('0').Length < ShortestTime ? ID.ToString() : ShowIDConvertor.ConvertFirmID(ID, CreateDatetime);

@@ -37,6 +37,29 @@ public partial class FirmMissionInfo
         return -1;
     }
 
+    /// What part of the reward a hero gets who joins at that time, as it is shown beforehand.
+    public double ReinforceParam(DateTime time)
+    {
+        var config = ConfigCache.FirmMissionConfig;
+        return time < (HasBegin ? BeginTime : BeginDeadline) ? config.DispatchTimePointParamStartOff
+            : time < ReinforceWindow(0).to ? config.DispatchTimePointParamFirstReinforce
+            : time < ReinforceWindow(1).to ? config.DispatchTimePointParamSecondReinforce
+            : config.DispatchTimePointParamThirdReinforce;
+    }
+
+    /// Its heroes rest for as long as it took.
+    public DateTime RestEnd => EndTime + (EndTime - BeginTime);
+
+    /// What the outcome multiplies rewards by.
+    public double ResultFactor =>
+        Result switch
+        {
+            FirmMissionResult.PerfectWin => ConfigCache.FirmMissionConfig.PerfectWinParamResult,
+            FirmMissionResult.CompleteWin => ConfigCache.FirmMissionConfig.CompleteWinParamResult,
+            FirmMissionResult.NarrowVictory => ConfigCache.FirmMissionConfig.NarrowVictoryParamResult,
+            _ => 1,
+        };
+
     /// When the next window opens; the smallest date: none does.
     public DateTime GetNextReinforceTime(DateTime now)
     {

@@ -102,17 +102,13 @@ public static partial class GameFormula
     )
     {
         CalcFirmMissionRewardWithoutResultMultiple(mission, recommendedAtStart, hero, out coin, out credit);
-        var config = ConfigCache.FirmMissionConfig;
-        double factor = mission.Result switch
-        {
-            FirmMissionResult.PerfectWin => config.PerfectWinParamResult,
-            FirmMissionResult.CompleteWin => config.CompleteWinParamResult,
-            FirmMissionResult.NarrowVictory => config.NarrowVictoryParamResult,
-            _ => 1,
-        };
-        coin = (int)Math.Floor(coin * factor);
-        credit = (int)Math.Floor(credit * factor);
+        coin = (int)Math.Floor(coin * mission.ResultFactor);
+        credit = (int)Math.Floor(credit * mission.ResultFactor);
     }
+
+    /// What the guild gains: the more heroes, the more. The sum is rounded first, lest 150.00001 become 151.
+    public static int FirmMissionExp(FirmMissionInfo mission, int heroes) =>
+        (int)Math.Ceiling(Math.Round((ConfigCache.FirmMissionConfig.Exp_MemberCountParam * heroes + 1) * Row(mission).RewardFirmExp, 3));
 
     /// Extra credit for everyone when the mission ends early.
     public static int CalcFirmMissionEarlyCompleteReward(FirmMissionInfo mission, IEnumerable<FirmMissionHeroInfo> heroes)

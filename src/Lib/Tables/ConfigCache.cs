@@ -77,6 +77,7 @@ public static class ConfigCache
         get => Tables.One<LegionConfig>();
         set => Tables.Put(value);
     }
+    public static NeighbourConfig NeighbourConfig => Tables.One<NeighbourConfig>();
     public static PlayerConfig PlayerConfig
     {
         get => Tables.One<PlayerConfig>();

@@ -102,6 +102,12 @@ public static class Tables
     /// The interface texts: read apart, before anyone logs in.
     public static readonly RowsFile<LanguageSource> Language = new();
 
+    /// Only the realm reads it.
+    public static readonly TableFile<NeighbourConfig> Neighbours = new();
+
+    /// All that the content holds.
+    public static IEnumerable<TableFile> All => [.. Files, Language, Neighbours];
+
     /// Reads all tables into a fresh set, for this build configuration; <see cref="ConfigCache.Use"/> then swaps it in.
     /// Needs no host, so that a worker can do it. A failure is a <see cref="TableException"/>, and nothing has changed.
     public static TableSet Read(Func<string, string?> jsonOfFile, string build)

@@ -33,13 +33,19 @@ public sealed class TablesFolder(string path)
     }
 
     /// Reads all tables of the folder.
-    public TableSet Read(string build) => Tables.Read(name => Json(Array.Find(Tables.Files, file => file.Name == name)!), build);
+    public TableSet Read(string build)
+    {
+        var tables = new TableSet();
+        foreach (var file in Tables.All)
+            file.Read(Json(file) ?? throw new TableException(file.Name, "the file is missing"), tables, build);
+        return tables;
+    }
 
     /// All that is wrong with the tables, each fault with its place.
     public TablesCheck Check()
     {
         var check = new TablesCheck();
-        foreach (var table in Tables.Files.Append(Tables.Language))
+        foreach (var table in Tables.All)
         {
             var parts = Parts(table.Name);
             if (parts.Count == 0)

@@ -36,7 +36,7 @@ public sealed class AccountService(RealmServer realm)
         string name = Text(context, "username").Trim(),
             password = Text(context, "password"),
             key = $"{Address(context)} {name}";
-        var (allowed, account) = await realm.Thread.Run(() => (logins.Allows(key, Now), realm.Accounts.Find(name)));
+        var (allowed, account) = await realm.Thread.Run(() => (logins.Try(key, Now), realm.Accounts.Find(name)));
         if (!allowed)
         {
             context.Response.StatusCode = StatusCodes.Status429TooManyRequests;
@@ -48,10 +48,7 @@ public sealed class AccountService(RealmServer realm)
         return await realm.Thread.Run(() =>
         {
             if (!fits)
-            {
-                logins.Failed(key, Now);
                 return new LoginReturnInfo { password_wrong = true };
-            }
             logins.Succeeded(key);
             return account.ForbiddenUntil > Now
                 ? new() { id = account.Id, forbid_endtime = account.ForbiddenUntil.Ticks }

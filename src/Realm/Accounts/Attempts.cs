@@ -8,6 +8,15 @@ public sealed class Attempts(int allowed, TimeSpan period)
     public bool Allows(string key, DateTime now) =>
         !failures.TryGetValue(key, out var failed) || failed.Count < allowed || failed.End <= now;
 
+    /// For a check that takes its time: it counts as failed until it has succeeded, so that many at once are not all tried.
+    public bool Try(string key, DateTime now)
+    {
+        bool allows = Allows(key, now);
+        if (allows)
+            Failed(key, now);
+        return allows;
+    }
+
     public void Failed(string key, DateTime now)
     {
         if (failures.Count > 10_000)

@@ -93,4 +93,7 @@ public abstract class Area(GameServer server) : RequestRoutes<Player>
     /// What time does to a player: resets, expiries, rows that an old account lacks. Once a second while he is online,
     /// and before his login, when its messages go nowhere.
     public virtual void Advance(Player player) { }
+
+    /// A neighbour's turn, every few minutes; after an absence a few are made up, each with its time. He calls what handlers call.
+    public virtual void Act(Player neighbour, DateTime at, Random dice) { }
 }

@@ -12,13 +12,17 @@ public sealed class Connection(GameServer server, Socket socket)
 
     const int RequestsATurn = 4;
 
-    /// A client that lets so many frames pile up has stopped reading.
-    const int Backlog = 4096;
+    /// A client that lets so many bytes pile up has stopped reading. The largest login is far below it.
+    const int Backlog = 2 << 20;
+
+    /// A line that has not logged in by then is ended.
+    static readonly TimeSpan loginPatience = TimeSpan.FromSeconds(30);
 
     /// How long a client that has gone may take to read what was still said.
     static readonly TimeSpan lastWords = TimeSpan.FromSeconds(10);
 
-    readonly Channel<byte[]> frames = Channel.CreateBounded<byte[]>(Backlog);
+    readonly Channel<byte[]> frames = Channel.CreateUnbounded<byte[]>();
+    int unsent;
     MessageBatch batch = new();
 
     /// Whatever still arrives is not heard.
@@ -41,8 +45,20 @@ public sealed class Connection(GameServer server, Socket socket)
             return;
         var frame = Frame.Write(SerializationHelper.Serialize(batch));
         batch = new();
-        if (!Closing && !frames.Writer.TryWrite(frame))
-            Close();
+        if (Closing)
+            return;
+        if (Interlocked.Add(ref unsent, frame.Length) - frame.Length <= Backlog)
+            frames.Writer.TryWrite(frame);
+        else
+            Drop();
+    }
+
+    /// At once, whatever was still to be sent.
+    void Drop()
+    {
+        Closing = true;
+        frames.Writer.TryComplete();
+        socket.Dispose();
     }
 
     internal void Forget() => batch = new();
@@ -64,6 +80,7 @@ public sealed class Connection(GameServer server, Socket socket)
         try
         {
             await server.Ready;
+            using var stranger = new Timer(_ => server.Thread.Post(DropStranger), null, loginPatience, Timeout.InfiniteTimeSpan);
             await Read();
         }
         catch (Exception failure) when (failure is SocketException or ObjectDisposedException) { }
@@ -75,6 +92,12 @@ public sealed class Connection(GameServer server, Socket socket)
         await server.Thread.Run(() => server.Leave(this));
         await Task.WhenAny(writing, Task.Delay(lastWords));
         socket.Dispose();
+    }
+
+    void DropStranger()
+    {
+        if (Player == null)
+            Drop();
     }
 
     async Task Read()
@@ -100,8 +123,11 @@ public sealed class Connection(GameServer server, Socket socket)
         try
         {
             await foreach (var frame in frames.Reader.ReadAllAsync())
+            {
                 for (int sent = 0; sent < frame.Length; )
                     sent += await socket.SendAsync(frame.AsMemory(sent));
+                Interlocked.Add(ref unsent, -frame.Length);
+            }
             socket.Shutdown(SocketShutdown.Both);
         }
         catch (Exception failure) when (failure is SocketException or ObjectDisposedException) { }

@@ -162,6 +162,22 @@ public sealed partial class GameServer
         }
     }
 
+    /// Reads records without the cost of looking for changes in them: the question must make none.
+    public T Look<T>(Func<T> question)
+    {
+        Records.Open = true;
+        try
+        {
+            return question();
+        }
+        finally
+        {
+            Records.Open = false;
+            Records.Committed();
+            UnloadAbsent();
+        }
+    }
+
     /// Something waits to be sent to it when the change stands.
     internal void Addressed(Connection connection) => addressed.Add(connection);
 
@@ -174,7 +190,8 @@ public sealed partial class GameServer
         {
             if (session.Handle(connection, request) || connection.Player is not { } player)
                 return;
-            player.RefusalAnswer = null;
+            if (id != CSMsgID.Echo)
+                (player.RefusalAnswer, player.LastRefusal) = (null, null);
             if (routes.TryGetValue(id, out var handler))
                 Change(() =>
                 {
@@ -216,6 +233,7 @@ public sealed partial class GameServer
     {
         if (connection.Player is not { } player)
             return;
+        player.LastRefusal = refusal.Why;
         Log.Guard(() =>
             Change(() =>
             {

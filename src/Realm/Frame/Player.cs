@@ -74,6 +74,9 @@ public sealed partial class Player(GameServer server, int id) : MessageReceiver
 
     public void SendError(ErrorType why) => Send(NetMessages.Error, why);
 
+    /// Why his last request was refused; none when it was not.
+    public ErrorType? LastRefusal { get; internal set; }
+
     /// None for the common error message.
     internal Action<ErrorType>? RefusalAnswer { get; set; }
 

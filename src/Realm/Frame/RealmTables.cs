@@ -1,25 +1,45 @@
 using System.IO.Compression;
 using System.Text;
+using System.Text.Json;
 using Brevatis.Framework;
 using Morvex.Lib;
 
 namespace Morvex.Realm;
 
-/// The design tables, from the same bundle that the client gets: both sides price alike.
+/// The design tables, texts and forbidden words, from the same bundles that the client gets: both sides price alike.
 static class RealmTables
 {
+    const string Build = "morvex";
+
+    static readonly string[] wordLists = ["CN", "TW"];
+
     public static TableSet Read(string contentFolder)
     {
-        using var bundle = ZipFile.OpenRead(Path.Combine(contentFolder, "text", "source"));
-        return Tables.Read(
-            name =>
-            {
-                if (bundle.GetEntry($"Assets/Text/Json/{name}.json") is not { } entry)
-                    return null;
-                using var text = new StreamReader(entry.Open(), Encoding.UTF8);
-                return RijndaelHelper.Decrypt(text.ReadToEnd());
-            },
-            build: "morvex"
-        );
+        using ZipArchive? source = Open("source"),
+            language = Open("language");
+        var tables = Tables.Read(name => Table(source, name), Build);
+        Tables.Language.Read(Table(language, Tables.Language.Name) ?? "[]", tables, Build);
+        Tables.Neighbours.Read(Table(source, Tables.Neighbours.Name) ?? "{}", tables, Build);
+        foreach (string list in wordLists)
+        {
+            using var bundle = Open(list.ToLowerInvariant());
+            var words = JsonSerializer.Deserialize<ForbiddenWords>(Text(bundle, $"Assets/Text/{list}/NetWords.json") ?? "{}")!;
+            tables.One<ForbiddenWords>().needcheckwords.AddRange(words.needcheckwords);
+        }
+        return tables;
+
+        ZipArchive? Open(string bundle) =>
+            Path.Combine(contentFolder, "text", bundle) is var file && File.Exists(file) ? ZipFile.OpenRead(file) : null;
+    }
+
+    static string? Table(ZipArchive? bundle, string name) =>
+        Text(bundle, $"Assets/Text/Json/{name}.json") is { } text ? RijndaelHelper.Decrypt(text) : null;
+
+    static string? Text(ZipArchive? bundle, string path)
+    {
+        if (bundle?.GetEntry(path) is not { } entry)
+            return null;
+        using var text = new StreamReader(entry.Open(), Encoding.UTF8);
+        return text.ReadToEnd();
     }
 }

@@ -70,7 +70,12 @@ public sealed class Records(Store store)
         foreach (var ((owner, name), slot) in touched)
             if (slot.Changed() is { } data)
             {
-                store.Run("insert into records values ($1, $2, $3) on conflict do update set data = $3", owner, name, data);
+                store.Run(
+                    "insert into records values ($1, $2, $3, checksum($3)) on conflict do update set data = $3, sum = excluded.sum",
+                    owner,
+                    name,
+                    data
+                );
                 unsaved.Add((slot, data));
             }
     }

@@ -19,7 +19,8 @@ sealed class Session(GameServer server)
             return false;
         var read = new RequestReader(request);
         int id = read.Next<int>();
-        string token = read.Next<string>();
+        string token = read.Next<string>(),
+            language = read.Next<string>();
         bool back = request.Type == (int)CSMsgID.Reconnect;
         bool accepted = server.Accounts.Accept(id, token);
         if (accepted)
@@ -32,7 +33,7 @@ sealed class Session(GameServer server)
         server.Change(() =>
         {
             if (accepted)
-                Enter(connection, server.Find(id)!, back);
+                Enter(connection, server.Find(id)!, back, language);
             else if (back)
                 connection.Send(NetMessages.ReconnectFailed.Pack());
             else
@@ -42,8 +43,9 @@ sealed class Session(GameServer server)
     }
 
     /// A client that comes back also gets all of it, for it may have booked requests that never arrived.
-    void Enter(Connection connection, Player player, bool back)
+    void Enter(Connection connection, Player player, bool back, string language)
     {
+        player.HearLanguage(language);
         server.Enter(player, connection);
         var role = player.Role;
         bool isNew = role.LastLogin == default;

@@ -1,6 +1,11 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
 using Microsoft.Data.Sqlite;
 
 namespace Morvex.Realm;
+
+public sealed class NewerDataException(long version, int known)
+    : Exception($"The data is of version {version}, this realm knows {known}. Start a newer one.");
 
 /// The database. Only the game thread uses it.
 public sealed class Store : IDisposable
@@ -20,21 +25,23 @@ public sealed class Store : IDisposable
             ),
         // The first hour was laid out anew: who has played before is noted for CatchUp.
         store => store.Run("create table behind as select owner from records where name = 'detail'"),
+        store => store.Run("alter table records add column sum integer; update records set sum = checksum(data);"),
     ];
 
     readonly SqliteConnection connection;
     readonly Dictionary<string, SqliteCommand> commands = [];
 
-    public Store(string path)
+    public Store(string path, Action? beforeUpdate = null)
     {
-        connection = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
-        connection.Open();
+        connection = Connect(path);
         // Written to the system at every commit, so a killed realm loses nothing; only a power cut can take the last
         // moments, and never leaves half a change.
         Run("pragma journal_mode = wal; pragma synchronous = normal;");
         long version = Value<long>("pragma user_version");
         if (version > steps.Length)
-            throw new InvalidDataException($"The data is of version {version}, this realm knows {steps.Length}. Start a newer one.");
+            throw new NewerDataException(version, steps.Length);
+        if (version > 0 && version < steps.Length)
+            beforeUpdate?.Invoke();
         for (; version < steps.Length; version++)
         {
             Begin();
@@ -42,6 +49,25 @@ public sealed class Store : IDisposable
             Run($"pragma user_version = {version + 1}");
             Commit();
         }
+    }
+
+    public static SqliteConnection Connect(string path)
+    {
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        connection.CreateFunction<byte[], long>("checksum", Checksum);
+        connection.Open();
+        return connection;
+    }
+
+    /// SQLite finds damage to its own structure, but none inside a value.
+    static long Checksum(byte[] data)
+    {
+        uint sum = (uint)data.Length;
+        foreach (ulong word in MemoryMarshal.Cast<byte, ulong>(data))
+            sum = BitOperations.Crc32C(sum, word);
+        foreach (byte rest in data.AsSpan(data.Length & ~7))
+            sum = BitOperations.Crc32C(sum, rest);
+        return sum;
     }
 
     public void Begin() => Run("begin");

@@ -6,7 +6,7 @@ namespace Morvex.Realm;
 public sealed partial class Player
 {
     public Role Role => Record("role", () => new Role { Exp = IsStocked ? New.Exp : 0 });
-    public Unread Unread => Record<Unread>("unread");
+
     public GamerBriefData BriefData => Record("brief", () => New.Brief);
     public GamerDetailData DetailData => Record("detail", () => New.Detail);
     public List<ItemInfo> Items => Record("items", () => New.Items);

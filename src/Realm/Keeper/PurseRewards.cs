@@ -24,9 +24,6 @@ sealed class PurseRewards : Area
         Gives(GamerCommandType.Add_Key, (player, reward, _) =>
             player.Send(NetMessages.SyncKey, player.DetailData.KeyCount += reward.Value)
         );
-        Gives(GamerCommandType.Add_FirmCredit, (player, reward, reason) =>
-            player.Send(SocialMessages.SyncCredit, player.DetailData.Credit += reward.Value, reason)
-        );
     }
 
     public override void SendTotals(Player player) => player.SendMoney();

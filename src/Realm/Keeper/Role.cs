@@ -25,20 +25,6 @@ public sealed class Role
     public DateTime LastLogin { get; set; }
 }
 
-/// Chat lines not read yet, by channel.
-[ProtoContract]
-public sealed class Unread
-{
-    [ProtoMember(1)]
-    public int Public { get; set; }
-
-    [ProtoMember(2)]
-    public int Guild { get; set; }
-
-    [ProtoMember(3)]
-    public int Personal { get; set; }
-}
-
 /// Which name belongs to whom; upper and lower case are one.
 [ProtoContract]
 public sealed class RoleNames

@@ -10,9 +10,7 @@ sealed class RoleArea : Area
     {
         On(NetMessages.ServerTime, Session.SendTime);
         On(NetMessages.OnEnterGame, player => player.Send(NetMessages.OnEnterGamerResult));
-        On(NetMessages.Echo, player =>
-            player.Send(NetMessages.EchoAnswer, player.Unread.Public, player.Unread.Guild, player.Unread.Personal)
-        );
+        Route(CSMsgID.Echo, (player, request) => Echo(player, new RequestReader(request).Next<string>()));
         On(NetMessages.CreateRole, CreateRole);
         On(NetMessages.ChangePlayerName, Rename);
         On(NetMessages.QueryOtherGamerInfo, TellOf);
@@ -51,27 +49,23 @@ sealed class RoleArea : Area
 
     RoleNames Names => Server.Record<RoleNames>("role names");
 
+    static void Echo(Player player, string language)
+    {
+        if (player.HearLanguage(language))
+            player.Did(new ChangedLanguage());
+        player.Send(
+            NetMessages.EchoAnswer,
+            player.UnreadIn(ChatChannel.Public),
+            player.UnreadIn(ChatChannel.Firm),
+            player.UnreadIn(ChatChannel.Personal)
+        );
+    }
+
     void TellOf(Player player, int id)
     {
-        if (Server.Find(id) is not { } other || other.Role.Name == "")
-        {
+        if (Server.Find(id) is { Role.Name: not "" } other)
+            player.Send(NetMessages.ResponseOtherGamerInfo, true, other.Profile, 0);
+        else
             player.Send(NetMessages.ResponseOtherGamerInfo, false, null, id);
-            return;
-        }
-        player.Send(
-            NetMessages.ResponseOtherGamerInfo,
-            true,
-            new()
-            {
-                ID = id,
-                Name = other.Role.Name,
-                Exp = other.Role.Exp,
-                Online = other.Online,
-                LastLoginDate = other.Role.LastLogin,
-                AvatarIconCenter = other.DetailData.SelectingAvatarIconCenterID,
-                AvatarIconBorder = other.DetailData.SelectingAvatarIconBorderID,
-            },
-            0
-        );
     }
 }

@@ -9,14 +9,24 @@ sealed class Customers(GameServer server) : Area(server)
     /// The login's own list is on its way already: these come after it.
     public override void SendLists(Player player) => Refill(player);
 
+    public override void Advance(Player player)
+    {
+        if (player.Online && Door(player).Crowded)
+            Refill(player);
+    }
+
+    static Doorway Door(Player player) => player.Record<Doorway>("doorway");
+
     /// Call it after each trade too, when the customer was served.
     public static void Refill(Player player)
     {
         player.DetailData.CustomerInfos.RemoveAll(customer => customer.IsInvalidSource);
-        var come = new List<CustomerInfo>();
+        var (door, come) = (Door(player), new List<CustomerInfo>());
+        door.Crowded = false;
         while (
             player.DetailData.CustomerInfos.Count < player.Needed()
             && player.NextVisitor(player.LastVisitors.People, player.Server.Dice, trades: true) is { } next
+            && door.Admits(Now, player.DetailData.IsExcitedState())
         )
         {
             next.CreateTime = Now;

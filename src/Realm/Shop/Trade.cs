@@ -99,7 +99,8 @@ sealed class TradeArea : Area
         var customer = Customer(player, person, kind);
         int id = customer.wannaEquipmentDataID;
         bool has = player.HasEquipmentToSell(id, quality, true) > 0 || player.GetUnlockedBlueprintInfo(id)?.CanBuildQuality >= quality;
-        if (!customer.isBuyOrSale || quality < customer.wannaEquipmentQuality || !has)
+        bool soldOut = player.HasEquipmentToSell(id, customer.wannaEquipmentQuality, true) == 0;
+        if (!customer.isBuyOrSale || quality < customer.wannaEquipmentQuality || !has || !soldOut)
             throw new Refusal(ErrorType.NotSatisfied);
         customer.wannaEquipmentQuality = quality;
     }

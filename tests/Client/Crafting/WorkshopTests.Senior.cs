@@ -78,9 +78,9 @@ public sealed partial class WorkshopTests
         Until(() => Me.GetProductSlot(1)!.EquipmentHasDone, "it is done");
         stage.Settle(1.5f);
         PressSlot(1);
-        Press("Panel_EquipmentJudgeView/Again");
+        Press("Panel_EquipmentJudgeView/Take");
         Agree();
-        stage.Settle(0.8f);
+        OpenDagger(machine: false);
         Press("NewLackBuildPanel/BuildBtn");
         Agree();
         Assert.Equal((1, 0), (Me.getEquipmentCount(Dagger), Me.getEquipmentCount(Part)));

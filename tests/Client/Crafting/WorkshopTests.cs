@@ -193,15 +193,30 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
     }
 
     [Fact]
-    public void TwoClicksMakeTheSameAgain()
+    public void OneMissingMaterialIsBoughtForItsPrice()
     {
-        Finish(Sword);
-        var (before, wood, price) = (Owned, Wood, Me.GetBlueprint(Sword)!.RequireResources[0].Value);
-        PressSlot();
-        DoubleClick("Panel_EquipmentJudgeView/Again");
-        stage.Settle(1.5f);
-        Assert.Equal((before + 1, wood - price, 1), (Owned, Wood, Me.GetProductingSlots().Count));
-        Assert.True(Widget(0) is { inCrafting: true, isCraftDone: false, Obj_Product.Active: true });
+        var (gems, price) = OpenSwordWithoutWood(inBin: false);
+        Press("NewLackBuildPanel/Buy");
+        DoubleClick("ExchangeProduceItem/KBtn");
+        Assert.Equal((gems - price, Me.GetBlueprint(Sword)!.RequireResources[0].Value, 0), (Me.Currency, Wood, Slot.EquipmentDataID));
+    }
+
+    [Fact]
+    public void ARefusedPurchaseOfAllThatIsMissingCanBeTriedAgain()
+    {
+        var (gems, price) = OpenSwordWithoutWood(inBin: false);
+        house.Change(player, player => player.DetailData.Currency = 0);
+        Press("NewLackBuildPanel/BuyAll");
+        DoubleClick("UseGemConfirm/KBtn");
+        Assert.Equal((0, 0), (Me.Currency, Slot.EquipmentDataID));
+
+        house.Change(player, player => player.Earn(GainSource.GMGrant, gems: gems));
+        Agree();
+        UIManager.TryCloseWindow<WindowWarning>();
+        stage.Settle(5);
+        Press("NewLackBuildPanel/BuyAll");
+        DoubleClick("UseGemConfirm/KBtn");
+        Assert.Equal((gems - price, Sword), (Me.Currency, Slot.EquipmentDataID));
     }
 
     [Fact]
@@ -313,8 +328,8 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
         Assert.Equal((pieces, 0), (Me.OwnEquipments.Count, Me.GetProductingSlots().Count));
     }
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void MissingWoodComesFromTheBinOrForGems(bool inBin)
+    /// Tells the gems held, and what the wood would cost.
+    (int Gems, int Price) OpenSwordWithoutWood(bool inBin)
     {
         house.Change(player, player =>
         {
@@ -330,8 +345,15 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
         SystemUIHelper.OpenProduce(0, (int)EquipmentType.Swords, true);
         stage.Settle(0.5f);
         Press("NewWindowProductList/BuildBtn");
-        if (!inBin)
-            Press("NewLackBuildPanel/BuyAll");
+        return (gems, price);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void MissingWoodComesFromTheBinOrForGems(bool inBin)
+    {
+        var (gems, price) = OpenSwordWithoutWood(inBin);
+        Press(inBin ? "NewLackBuildPanel/Reap" : "NewLackBuildPanel/BuyAll");
+        Agree();
         DoubleClick(inBin ? "NewLackBuildPanel/BuildBtn" : "UseGemConfirm/KBtn");
         Assert.Equal((Sword, 1, inBin ? gems : gems - price), (Slot.EquipmentDataID, Me.GetProductingSlots().Count, Me.Currency));
         Assert.True(NewLackBuildPanel.GetInstance() == null && NewWindowProductList.GetInstance() == null);
@@ -343,42 +365,32 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
         house.Change(player, player => player.ProductSlots.Add(new() { SlotIndex = 2 }));
         stage.Clear();
         Enter();
+        LocalPlayer.ContinueProductON = true;
         SystemUIHelper.OpenProduce(0, (int)EquipmentType.Swords, true);
         stage.Settle(0.5f);
-        Press("NewWindowProductList/KeepOpen");
+        var strip = PanelContinueProduct.GetInstance()!;
+        Assert.Equal((false, 3 * 72 + 2 * 5 + 30), (strip.opened, strip.FrameTF.Size.X));
         for (int i = 0; i < 4; i++)
         {
             Press("NewWindowProductList/BuildBtn");
             Agree();
         }
-        Assert.Equal(3, Me.GetProductingSlots().Count);
+        Assert.Equal((3, true), (Me.GetProductingSlots().Count, strip.opened));
+        stage.Settle(6);
+        Assert.False(strip.opened);
         house.MoveClock(TimeSpan.FromMinutes(10));
         Until(() => Slot.EquipmentHasDone, "it is done");
-        Press("NewWindowProductList/Slots/Press");
+        Press("PanelContinueProduct/OpenBtn");
+        Press("PanelContinueProduct/Press");
         Press("Panel_EquipmentJudgeView/Take");
         Agree();
         stage.Settle(1.5f);
-        Assert.Equal(
-            [true, true, false],
-            NewWindowProductList
-                .GetInstance()!
-                .Slots.Object.GetAllBelow<script_Template_CraftSlot>()
-                .Select(slot => slot.Obj_Product.Active)
-        );
-        Press("NewWindowProductList/KeepOpen");
-    }
-
-    [Fact]
-    public void RecipesToLearnFollowTheKnownOnesAndLeadToTheirTeacher()
-    {
-        SystemUIHelper.OpenProduce(0, (int)EquipmentType.Helmets, true);
-        stage.Settle(0.5f);
-        var list = NewWindowProductList.GetInstance()!;
-        Assert.Equal((1, 5, true), (list.Maintab.currentindex, list.SubTabGroup[1].currentindex, list.EmptyWarning.Active));
-        list.SubTabGroup[1].DoSelect(0);
-        Press("NewWindowProductList/Teacher");
-        var cells = list.MainLSR.Cells.Select(cell => cell.Get<NewEquipmentViewCell>()!).ToList();
-        Assert.Equal([(Sword, true), (Sword + 1, false)], cells.Select(cell => (cell.EquipmentID, cell.Known.Active)));
+        Assert.Equal([true, true, false], strip.Object.GetAllBelow<script_Template_CraftSlot>().Select(slot => slot.Obj_Product.Active));
+        stage.Settle(6);
+        Assert.True(strip.opened); // pulled in by hand
+        LocalPlayer.ContinueProductON = false;
+        NewWindowProductList.Close();
+        Assert.Null(PanelContinueProduct.GetInstance());
     }
 
     /// Whatever of the workshop can be pressed is pressed twice, in any order; after each the books are compared.

@@ -187,7 +187,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void A_click_beside_a_piece_puts_it_down_but_looking_around_does_not()
+    public void Neither_a_click_beside_a_piece_nor_looking_around_ends_the_editing()
     {
         using var entered = Enter();
         var piece = Take(9);
@@ -203,6 +203,8 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
             stage.Device.Down = false;
             stage.Settle(0.5f);
         }
+        Assert.Same(piece, Edited);
+        Panel_FurnitureCFG.GetInstance()!.FurnitureCFG_Confirm_BtnClick();
         Free();
         Assert.Equal(row + 1, piece.LocationInfo.Row);
     }

@@ -196,7 +196,7 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
         WindowSale.GetInstance()!._panelTradeRecommend._cellRecommendEquipments[0].BtnOnClick();
         stage.Settle(0.5f);
         Assert.Equal(before, Of(Me));
-        stage.Hand.Click(UIManager.TryGetWindow<UseGemConfirm>()!.KBtn.Object);
+        stage.Hand.Click(UIManager.TryGetWindow<ExchangeProduceItem>()!.KBtn.Object);
         Assert.Equal(before with { Energy = Me.EnergyLimit, Gems = before.Gems - Me.EnergyLimit }, Agreed());
     }
 

@@ -47,7 +47,7 @@ public abstract class TripTests(string name) : IDisposable
                 complaints.Add(kind == LogKind.Exception ? $"{text} {trace}" : text);
         };
         (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (Path.Combine(folder, "data"), program);
-        Assert.True(GameRun.TryClaimData());
+        Assert.Equal(DataClaim.Held, GameRun.ClaimData());
         trip.FindRealm(null);
         var device = new ScriptedDevice();
         return new Tour(GameRun.Begin(new NullRenderer(1334, 750), device, 0), device, null).Run(trip, sitting);

@@ -91,6 +91,7 @@ public sealed class PanelServerList : Component
     void Connect(ClientServerInfo server) => Netware.Instance.Connect(server.IP, server.Port, connected =>
         {
             (Gamer.LastServerIP, Gamer.LastServerPort) = (server.IP, server.Port);
+            Netware.Instance.NamesLanguage = LanguageOf(server) == null;
             if (connected)
             {
                 Netware.Instance.RequestLogin(_loginInfo.id, _loginInfo.token);

@@ -85,6 +85,7 @@ public sealed partial class GameController : Component
     {
         if (InTownScene())
         {
+            WindowInn.Close();
             ServeTownRequests();
             return;
         }

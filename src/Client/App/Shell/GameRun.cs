@@ -1,5 +1,14 @@
 namespace Morvex;
 
+public enum DataClaim
+{
+    Held,
+
+    /// Another game runs on it.
+    Taken,
+    Unwritable,
+}
+
 /// A whole game: the world, the realm behind it, and the road from the splash on.
 public static class GameRun
 {
@@ -9,39 +18,36 @@ public static class GameRun
         public void Dispose() => file.Dispose();
     }
 
-    /// False when another game runs on the same data.
-    public static bool TryClaimData()
+    /// Makes the data folder this game's own, or says why it cannot be.
+    public static DataClaim ClaimData()
     {
+        string? path = null;
         try
         {
-            Host.Set(
-                new Claim(
-                    new(
-                        Path.Combine(Platform.Instance.DataFolder, "game.lock"),
-                        FileMode.OpenOrCreate,
-                        FileAccess.ReadWrite,
-                        FileShare.None
-                    )
-                )
-            );
-            return true;
+            path = Path.Combine(Platform.Instance.DataFolder, "game.lock");
+            Host.Set(new Claim(new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None)));
+            return DataClaim.Held;
         }
-        catch (IOException)
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            return false;
+            const int ReadOnlyDisk = 30;
+            return failure is IOException { HResult: not ReadOnlyDisk } && File.Exists(path) ? DataClaim.Taken : DataClaim.Unwritable;
         }
     }
 
-    /// Says that the game runs already. Nothing else happens here until the player has read it.
-    public static World Refuse(IRenderer renderer, IInputDevice device)
+    /// Says why this game cannot have its data. Nothing else happens here until the player has read it.
+    public static World Refuse(IRenderer renderer, IInputDevice device, DataClaim claim)
     {
+        string folder = Platform.Instance.DataPath;
+        if (claim == DataClaim.Unwritable)
+            Platform.Instance.DataFolder = Path.Combine(Path.GetTempPath(), $"morvex-{Environment.UserName}");
         var world = GameWorld.Make(renderer, device);
         Main.ChooseLanguage();
         foreach (var part in world.Main.Find("Main")!.Components)
             if (part is not Transform)
                 part.Enabled = false;
         world.Main.Find("Main")!.Active = true;
-        string text = Words("Game_AlreadyRuns");
+        string text = claim == DataClaim.Taken ? Words("Game_AlreadyRuns") : MultiStringHelper.Format("Game_Unwritable", folder);
         Log.Warning(text);
         WindowUpdater.Instance!.TipError(text, Platform.Instance.Quit, stays: true);
         return world;

@@ -36,6 +36,12 @@ public sealed class LocalRealm : IDisposable
 
     public RealmState State { get; private set; }
 
+    /// Why it has failed: the kind, and its own words.
+    public (RealmTrouble Kind, string Words) Trouble { get; private set; }
+
+    /// The saved game was damaged and lies in that file now; play goes on from the copy of that time, or from the beginning.
+    public (DateTime? CopyTime, string File)? Recovery { get; set; }
+
     /// Where one signs in.
     public string Address { get; private set; } = "";
 
@@ -99,7 +105,7 @@ public sealed class LocalRealm : IDisposable
         catch (Exception failure) when (failure is System.ComponentModel.Win32Exception or IOException)
         {
             Log.Error($"The realm does not start: {failure.Message}");
-            State = RealmState.Failed;
+            (State, Trouble) = (RealmState.Failed, (RealmTrouble.Other, failure.Message));
         }
     }
 
@@ -121,6 +127,12 @@ public sealed class LocalRealm : IDisposable
                 break;
             case ["invitation", var code]:
                 InvitationCode = code;
+                break;
+            case ["recovered", var ticks, var file]:
+                Recovery = (ticks == "0" ? null : new DateTime(long.Parse(ticks), DateTimeKind.Utc), Path.Combine(data, file));
+                break;
+            case ["failed", var kind, .. var words]:
+                Trouble = (Enum.Parse<RealmTrouble>(kind), string.Join(' ', words));
                 break;
             case ["busy"]:
                 State = RealmState.Busy;

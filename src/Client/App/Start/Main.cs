@@ -118,6 +118,15 @@ public sealed class Main : Component
                 TipRealm(realm);
                 yield break;
             }
+            if (realm.Recovery is var (copyTime, file))
+            {
+                realm.Recovery = null;
+                string text = copyTime is { } time
+                    ? MultiStringHelper.Format("Game_Recovered", $"{DeviceClock.Instance.ToLocal(time):yyyy-MM-dd HH:mm}", file)
+                    : MultiStringHelper.Format("Game_NoCopy", file);
+                WindowUpdater.Instance?.TipError(text, () => Run(FetchClientVersion(retry: true)));
+                yield break;
+            }
         }
         string address =
             $"{MorvexConfig.GetLoginURL()}/home/GetLatestClientVersionByChannel?platformType={Uri.EscapeDataString(MorvexConfig.GetUpdateTag())}&channelName={Uri.EscapeDataString(GameController.GetChannelName())}";
@@ -137,7 +146,12 @@ public sealed class Main : Component
         Log.Info(version.Text);
         if (_onlineClientVersion is { bundle_url: { Length: > 0 } folder })
         {
-            var manifest = Http.Instance.Get(new Uri(new Uri(folder), SimpleManifest.FileName).ToString());
+            if (!Uri.TryCreate(folder, UriKind.Absolute, out var content))
+            {
+                TipFetchClientVersionFailed();
+                yield break;
+            }
+            var manifest = Http.Instance.Get(new Uri(content, SimpleManifest.FileName).ToString());
             yield return manifest;
             if (
                 !IsAnswer(manifest)
@@ -178,12 +192,21 @@ public sealed class Main : Component
         if (realm.State == RealmState.Busy)
             Tip("Game_AlreadyRuns", Platform.Instance.Quit, stays: true);
         else
-            Tip("Game_RealmFailed", () =>
+            WindowUpdater.Instance?.TipError(Explain(realm.Trouble.Kind, realm.Trouble.Words), () =>
             {
                 realm.Start();
                 Run(FetchClientVersion(retry: true));
             });
     }
+
+    static string Explain(RealmTrouble trouble, string reason) =>
+        trouble switch
+        {
+            RealmTrouble.Unwritable => MultiStringHelper.Format("Game_Unwritable", Platform.Instance.DataFolder),
+            RealmTrouble.DiskFull => Words("Game_DiskFull"),
+            RealmTrouble.NewerData => Words("Game_NewerData"),
+            _ => MultiStringHelper.Format("Game_RealmFailed", reason),
+        };
 
     public void TryCheckUpdate()
     {
@@ -299,6 +322,10 @@ public sealed class Main : Component
     {
         File.Delete(AssetBundleMgr.LocalManifestFilePath);
         Assets.Cache.Clear();
-        Tip("Warning_NeedToReinstall", RestartGame);
+        // The player's own realm would only hand out the same files again.
+        if (LocalRealm.Instance != null)
+            Tip("Game_Incomplete", Platform.Instance.Quit, stays: true);
+        else
+            Tip("Warning_NeedToReinstall", RestartGame);
     }
 }

@@ -7,14 +7,6 @@ public sealed partial class WindowShopMain
     public Image InnEntranceBtn,
         TownEntranceBtn;
     public Panel_ExcitedProgress ExcitedProgress;
-    public SceneObject Workers,
-        Heroes,
-        Town,
-        Inn,
-        Guild,
-        Gifts,
-        Bonuses,
-        Collections;
 
     static bool Has(Feature feature) => Me.BriefData.HasUnlockFeature(feature);
 
@@ -22,19 +14,6 @@ public sealed partial class WindowShopMain
 
     void RefreshFeatures()
     {
-        (SceneObject, Type)[] ways =
-        [
-            (Workers, typeof(NewWindowWorkerList)),
-            (Heroes, typeof(NewWindowHeroList)),
-            (Town, typeof(TownMenuPanel)),
-            (Inn, typeof(WindowInn)),
-            (Guild, typeof(WindowFirm)),
-            (Gifts, typeof(WindowDailySign)),
-            (Bonuses, typeof(BufferPage)),
-            (Collections, typeof(CollectbookEntrance)),
-        ];
-        foreach (var (button, window) in ways)
-            button.Active = !NotBuilt.Is(window);
         LockMenu();
         ShowInnEntrance();
         ShowTownEntrance();
@@ -108,8 +87,6 @@ public sealed partial class WindowShopMain
             act();
         else if (GamerBriefData.GetUnlockFeatureMaintask(feature) is { } task)
             SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, MultiStringHelper.GetTheName(name));
-        else
-            WindowFloatup.Add(Words("NotBuiltYet"));
     }
 
     // ---- buttons
@@ -156,7 +133,7 @@ public sealed partial class WindowShopMain
     public void OpenInnClick() => Through(Feature.UnlockInn, "unlockname_jiuguan", () =>
         {
             Me.DoGuideClick("InnIconClick");
-            InnController.LoadScene(() => ShopCamera.GetInstance?.PushedClearCullingMask());
+            SystemUIHelper.OpenInn(false, () => ShopCamera.GetInstance?.PushedClearCullingMask());
         });
 
     public void GotoTownClick() => Through(Feature.UnlockFixTown, "unlockname_chengzhen", () =>
@@ -174,11 +151,11 @@ public sealed partial class WindowShopMain
         WindowDailySign.Open(Me.CanGetNextAccumulateLoginReward);
     }
 
-    public void OnClickFirmEntry() => Through(Feature.UnlockFirmFunc, "unlockname_gonghui", () =>
-        {
-            WindowChat.CloseChat();
-            WindowFirm.Open();
-        });
+    public void OnClickFirmEntry()
+    {
+        WindowChat.CloseChat();
+        WindowFirm.Open();
+    }
 
     public void OnClickPayTestEntry()
     {

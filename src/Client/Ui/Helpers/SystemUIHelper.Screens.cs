@@ -108,25 +108,19 @@ public static partial class SystemUIHelper
     }
 
     /// From the shop or the town into the inn, behind the curtain.
-    public static void OpenInn(bool fromtown, Action? callback = null)
-    {
-        if (fromtown)
-            TabTownBuilding.Instance?.OnClickClose();
-        OpenLoadingPanel(true, _ =>
+    public static void OpenInn(bool fromtown, Action? callback = null) => OpenLoadingPanel(true, _ =>
         {
-            WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, false);
-            if (
-                InnController.LoadScene(() =>
-                {
-                    OpenLoadingPanel(false);
-                    HideShopMain(true, "window_inn");
+            if (!InnController.LoadScene(Arrive))
+                OpenLoadingPanel(false);
+
+            void Arrive()
+            {
+                OpenLoadingPanel(false);
+                if (fromtown)
                     HideTownMainMenu(true);
-                    callback?.Invoke();
-                })
-            )
-                return;
-            WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, true);
-            OpenLoadingPanel(false);
+                else
+                    HideShopMain(true, "window_inn");
+                callback?.Invoke();
+            }
         });
-    }
 }

@@ -166,17 +166,16 @@ public static partial class SystemUIHelper
             missing = cap - GameCalculator.getCurrentShopEnergy(gamer.DetailData);
         if (missing <= 0)
             return;
-        CreateCostGemConfirm(missing, MultiStringHelper.Format(activedone ? "Energy_Fill" : "Energy_LacksFill", missing), null, () =>
+        ExchangeProduceItem.Open(missing, IconPath.Thumb, missing, null, Fill, activedone ? null : dialog => dialog.ShowNoZan());
+
+        void Fill()
         {
-            if (!Gamer.Instance.ChangeCurrency(-missing, GainSource.FillEnergy))
-            {
-                CreateWarning_NoCurrency();
+            if (!Me.PayGems(missing, GainSource.FillEnergy))
                 return;
-            }
-            Gamer.Instance.DetailData.Energy = cap;
+            Me.DetailData.Energy = cap;
             ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
             Netware.Instance.RequestFillEnergy();
-        });
+        }
     }
 
     /// Only one thing is upgraded at a time: offers the way to it.

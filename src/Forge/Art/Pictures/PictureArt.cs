@@ -247,8 +247,6 @@ static class PictureArt
             .. Enumerable.Range(1, 3).Select(i => Drawing(content,
             $"UI/NewWHWindow/6_icon_cz{i}", kit => kit.Draw(64, 64, b => { for (int k = 0; k < i; k++) kit.Sign(b,
             "star", 32 + (k - (i - 1) / 2f) * 19, 32 - (i == 3 && k == 1 ? 8 : 0), 30); }))),
-            .. Enumerable.Range(0, 5).Select(i => Drawing(content, $"FirmBadge/Border/FirmBorder-{i}", kit => Wreath(kit,
-            new[] { "steel", "leaf", "sky", "violet", "gold" }[i], i))),
             .. Shell.Floors.Select(f => ($"floor_{f.Name}", f.A, f.Edge)).Concat(Shell.Walls.Select(w => ($"wall_{w.Name}", w.A, w.Wood)))
                 .Select(skin => new ArtItem($"Assets/ShopAvatar/{skin.Item1}/border_XZ_{skin.Item1}.png", ArtKind.Picture, Kit.Inputs,
                 () => Swatch(new(content), skin.Item2, skin.Item3))),

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// Part of the raid's screens: a recipe that the player knew already has turned into gems.
+public sealed class BluePrintsToCurrency : Component
+{
+    const float Grow = 0.75f,
+        Leave = 0.25f;
+
+    public SceneObject TotalBG,
+        ImageEfxBG;
+    public Text ContinueItem;
+
+    public bool BluePrintsToCurrencyShown { get; private set; }
+
+    public void ShowBluePrintsToCurrency()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_complete);
+        (Object.Active, BluePrintsToCurrencyShown) = (true, false);
+        Pop(ImageEfxBG);
+        Pop(TotalBG).OnDone(() => BluePrintsToCurrencyShown = true);
+        Blink.Start(ContinueItem);
+
+        static Tween Pop(SceneObject part)
+        {
+            part.Transform.KillTweens();
+            part.Transform.LocalScale = Vector3.Zero;
+            return part.Transform.ScaleTo(1, Grow).Ease(Ease.OutBack);
+        }
+    }
+
+    public void CloseBluePrintsToCurrency()
+    {
+        if (!BluePrintsToCurrencyShown)
+            return;
+        BluePrintsToCurrencyShown = false;
+        SystemUIHelper.FlyCurrency(Object.GetAbove<RaycastTargetGroup>()?.Object ?? Object, Transform.Position);
+        Transform.ScaleTo(1, Leave).Delay(Leave).OnDone(() => Object.Active = false);
+    }
+}
+
+/// The hint that a click goes on.
+static class Blink
+{
+    const float Seconds = 2;
+
+    public static void Start(Text hint)
+    {
+        hint.KillTweens();
+        hint.Alpha = 0;
+        hint.FadeTo(1, Seconds).Ease(Ease.InOutSine).Loop(way: LoopWay.YoYo);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Morvex;
+
+/// Offers so much of something that is missing, for gems.
+public sealed class ExchangeProduceItem : Component
+{
+    const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_ExchangeProductRes.prefab";
+
+    public Text costvalue,
+        NameCount;
+    public Image Icon;
+    public Button CBtn,
+        KBtn;
+    public SceneObject NoZan;
+
+    /// `name` is the path of the picture.
+    public static void Open(
+        int cost,
+        string name,
+        int count,
+        Action? LeftAct,
+        Action? RightAct,
+        Action<ExchangeProduceItem>? onloaded = null
+    ) => UIManager.Instance?.OpenWindow<ExchangeProduceItem>(PrefabFile, root =>
+        {
+            var dialog = root.Get<ExchangeProduceItem>()!;
+            dialog.NoZan.Active = false;
+            (dialog.costvalue.Value, dialog.NameCount.Value) = ($" x {cost}", $" x {count}");
+            SystemUIHelper.UpdateSpriteAsync(dialog.Icon, name);
+            dialog.Answer(dialog.CBtn, LeftAct);
+            dialog.Answer(dialog.KBtn, RightAct);
+            onloaded?.Invoke(dialog);
+        });
+
+    void Answer(Button button, Action? act) =>
+        button.Click.Set(() =>
+        {
+            CloseWarning();
+            act?.Invoke();
+        });
+
+    /// Says that the shop has run out of energy.
+    public void ShowNoZan() => NoZan.Active = true;
+
+    public void CloseWarning() => UIManager.TryCloseWindow<ExchangeProduceItem>();
+}

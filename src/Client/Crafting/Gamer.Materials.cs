@@ -1,0 +1,48 @@
+namespace Morvex;
+
+/// How the player comes by what a production or a workshop lacks.
+public sealed partial class Gamer
+{
+    public List<ResourceBinInfo> PlacedBins(ResourceType type) =>
+        DetailData.ResourceBinInfos.FindAll(bin => bin.Placed && bin.Source?.ResourceType == type);
+
+    /// What lies in the bins, as far as the shop can keep it.
+    public int GetReapableCount(ResourceType type) =>
+        Math.Clamp(
+            GetCurCommonResourceCapacity(type) - this.getResourceCount(type),
+            0,
+            PlacedBins(type).Sum(bin => GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow))
+        );
+
+    /// False when none of them had anything that the shop could take.
+    public bool ReapAllBins()
+    {
+        var (now, reaped) = (SystemClock.UtcNow, false);
+        foreach (var bin in DetailData.ResourceBinInfos.FindAll(bin => bin.Placed))
+        {
+            if (GatherResourcebin(bin.ID, now, showWarning: false) <= 0)
+                continue;
+            Netware.Instance.RequestGatherResourcebin(bin.ID, now);
+            reaped = true;
+        }
+        return reaped;
+    }
+
+    /// Books the gems, or tells the player that he has too few.
+    public bool PayGems(int price, GainSource reason)
+    {
+        if (price == 0 || ChangeCurrency(-price, reason))
+            return true;
+        SystemUIHelper.CreateWarning_NoCurrency();
+        return false;
+    }
+
+    /// Books the coins, or offers the missing ones for gems and tries again then.
+    public bool PayCoins(int price, GainSource reason, Action again)
+    {
+        if (price == 0 || ChangeCoin(-price, reason))
+            return true;
+        SystemUIHelper.CreateWarning_ExchangeMoney(price, again);
+        return false;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Morvex;
+
+/// Tells in the town how the inn's quests stand: whether one is over, and when the next will be.
+public sealed class FloatingTownInn : Component
+{
+    public SceneObject TimeCount,
+        Done;
+    public Countdown timetext;
+
+    protected override void OnEnable()
+    {
+        ClientNotifier.Instance.Bind(this);
+        UpdateTimes(new());
+    }
+
+    protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
+
+    [Observer(GameLogType.QuestTimeOverAlart)]
+    public void UpdateTimes(GameEvent e)
+    {
+        var quests = Gamer.Maybe?.QuestSlotsInfo.FindAll(slot => !slot.IsEmpty) ?? [];
+        (TimeCount.Active, Done.Active) = (quests.Count > 0, quests.Exists(slot => slot.IsCompleted));
+        if (quests.Where(slot => !slot.IsCompleted).MinBy(slot => slot.CompletionTime) is { } next)
+            timetext.CountTo(next.CompletionTime, () => UpdateTimes(e), left => TimeHelper.GetLeftTimeDescription(left));
+        else
+            timetext.Stop(Words("QuestHasAllDone"));
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// What the scene "bar" tells about itself: where people come in and stand, and who is always there.
+public sealed class InnContext : Component
+{
+    /// Metres within which a point is moved onto the ground.
+    const float Reach = 20;
+
+    /// Places drawn for a newcomer, and the metres at which he no longer minds his neighbour.
+    const int Draws = 30;
+    const float Roomy = 1.7f;
+
+    public Transform _areaCenterHero,
+        _areaEdgeHero,
+        _areaCenterStoreOrder,
+        _areaEdgeStoreOrder,
+        _enterTransform,
+        _npcRoot;
+    public SceneObject[] _drinkingNPCGroup = [];
+    public INNBanker _banker;
+
+    public Vector3 EnterPoint => World.Walking.Nearest(_enterTransform.Position, Reach, Walking.AllAreas, out var door) ? door : default;
+
+    public Vector3 SampleHeroStandPositionBy(Vector3 point) => Sample(point, Areas.Inn_Hero);
+
+    public Vector3 SampleStoreKeeperStandPositionBy(Vector3 point) => Sample(point, Areas.Inn_StoreOrder);
+
+    public Vector3 RandomHeroStandPosition(IReadOnlyList<Vector3> taken) => Draw(_areaCenterHero, _areaEdgeHero, Areas.Inn_Hero, taken);
+
+    public Vector3 RandomStoreKeeperStandPosition(IReadOnlyList<Vector3> taken) =>
+        Draw(_areaCenterStoreOrder, _areaEdgeStoreOrder, Areas.Inn_StoreOrder, taken);
+
+    Vector3 Sample(Vector3 point, string area) =>
+        World.Walking.Nearest(point, Reach, World.Walking.Mask(area), out var found) ? found : point;
+
+    /// The first place with room around it, or the roomiest of those drawn.
+    Vector3 Draw(Transform centre, Transform edge, string area, IReadOnlyList<Vector3> taken)
+    {
+        float radius = Vector3.Distance(centre.Position, edge.Position),
+            most = -1;
+        var best = centre.Position;
+        for (int i = 0; i < Draws && most < Roomy; i++)
+        {
+            float angle = MathHelper.GetRandom(0, MathF.Tau),
+                reach = radius * MathF.Sqrt(MathHelper.GetRandom(0f, 1f));
+            var place = Sample(centre.Position + new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)) * reach, area);
+            float room = taken.Select(other => SeenApart(place, other)).DefaultIfEmpty(Roomy).Min();
+            if (room > most)
+                (best, most) = (place, room);
+        }
+        return best;
+    }
+
+    /// Somebody behind another is half hidden by him and his board: depth counts for less than width.
+    static float SeenApart(Vector3 one, Vector3 other) => ((one - other) * new Vector3(1, 0, 0.4f)).Length();
+}

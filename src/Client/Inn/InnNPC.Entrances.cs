@@ -1,0 +1,116 @@
+namespace Morvex;
+
+// What the boards of keeper, commander and hen lead to.
+public sealed partial class InnNPC
+{
+    public SceneObject LegionEnterance,
+        EvilWarEnterance,
+        InnUpgradeEnterance,
+        UpgradeGroupLimit,
+        UpgradeGroupPrice;
+
+    /// The marks of something to decide.
+    public SceneObject LegionDot,
+        EvilWarDot;
+    public Text UpgradeLevel,
+        UpgradePrice;
+
+    // ---- the factions
+
+    public void CheckShowEnterance()
+    {
+        LegionEnterance.Active = !TalkBG.Active && (Me.BriefData.HasUnlockFeature(Feature.UnlockLegionOrder) || HallBringsFactions);
+        LegionDot.Active = Me.ExistHavntAcceptLegionOrder();
+    }
+
+    static bool HallBringsFactions =>
+        Me.DetailData.BuildingInfos.Find(building => building.Source?.Type == BuildingType.Hall) is { Source: { } row } hall
+        && hall.Level >= Array.FindIndex(row.LevelDatas, level => level.LevelEffect.Any(OpensFactions));
+
+    static bool OpensFactions(GamerCommand effect) =>
+        effect is { Type: GamerCommandType.Unlock_Feature, Value: (int)Feature.UnlockLegionOrder };
+
+    public void EnterLegionList()
+    {
+        if (MyType == InnNPCType.Keeper)
+            OpenFactions();
+    }
+
+    static partial void OpenFactions();
+
+    // ---- the raid
+
+    public void UpdateEvilWarEntrance(bool show, bool dot) => (EvilWarEnterance.Active, EvilWarDot.Active) = (show, dot);
+
+    public void EnterEvilWarUI()
+    {
+        if (MyType == InnNPCType.EvilWarFunc)
+            OpenRaid();
+    }
+
+    static partial void OpenRaid();
+
+    // ---- a larger inn
+
+    static bool MayEnlarge => Me.BriefData.HasUnlockFeature(Feature.UnlockInnUpgradeicon);
+
+    static QuestSource NextZone => Me.BriefData.NextInnZone();
+
+    public void UpdateInnUpgrade()
+    {
+        InnUpgradeEnterance.Active = MayEnlarge && Me.BriefData.InnLevel < GlobalVar.Inn_LevelMax;
+        CheckInnLevelShow();
+    }
+
+    public void CheckInnLevelShow()
+    {
+        bool tooLow = Me.Level < NextZone.RequireKeeperLevel;
+        (UpgradeGroupLimit.Active, UpgradeGroupPrice.Active) = (tooLow, !tooLow);
+        UpgradeLevel.Value = MultiStringHelper.Format("UnlockAtLevelB", NextZone.RequireKeeperLevel + 1);
+        UpgradePrice.Value = MathHelper.ToDigital(NextZone.UnlockCoin);
+    }
+
+    /// An order or a task may bring the level that was missing.
+    [Observer(GameLogType.UnlockFeature)]
+    [Observer(GameLogType.ShopKeeperExpUp)]
+    public void UnlockFeature(GameEvent e)
+    {
+        if (MyType == InnNPCType.UpgradeFunc)
+            UpdateInnUpgrade();
+    }
+
+    public void UpgradeInn()
+    {
+        if (!MayEnlarge)
+        {
+            if (GamerBriefData.GetUnlockFeatureMaintask(Feature.UnlockInnUpgradeicon) is { } task)
+                SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, "");
+            return;
+        }
+        Me.DoGuideClick("UnlockQuestClick");
+        if (Me.Level < NextZone.RequireKeeperLevel)
+            WindowFloatup.Add(MultiStringHelper.Format("QuestKeepLevelNewZone", NextZone.RequireKeeperLevel + 1, Me.Level + 1));
+        else if (Me.BriefData.InnLevel >= GlobalVar.Inn_LevelMax)
+            WindowWarning.Open(Words("NoMoreNewZone"), "", true);
+        else
+            SystemUIHelper.CreateCostCoinConfirm(NextZone.UnlockCoin, Words("UpdateInn"), null, DoInnUpgrade);
+    }
+
+    public void DoInnUpgrade()
+    {
+        int price = NextZone.UnlockCoin;
+        if (!Me.ChangeCoin(-price, GainSource.UpgradeInn))
+        {
+            SystemUIHelper.CreateWarning_ExchangeMoney(price, DoInnUpgrade);
+            return;
+        }
+        Me.BriefData.InnLevel++;
+        Me.OpenInnQuests();
+        Netware.Instance.RequestUpgradeInn();
+        AudioManager.TryPlaySFX(AudioManager.sound_complete);
+        if (Gone)
+            return;
+        UpdateInnUpgrade();
+        WindowInn.GetInstance()?.RefreshUIAfterUpgrade();
+    }
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// The soup pot, which grows with the inn.
+public sealed class InnPot : Component
+{
+    /// Its size in the smallest inn and in the largest.
+    public float Smallest = 0.8f,
+        Largest = 1.35f;
+
+    int level = -1;
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (Gamer.Maybe?.BriefData.InnLevel is not { } now || now == level)
+            return;
+        float size = float.Lerp(Smallest, Largest, now / Math.Max(1f, GlobalVar.Inn_LevelMax));
+        if (level < 0)
+            Transform.LocalScale = new Vector3(size);
+        else
+            Transform.ScaleTo(size, 1).Ease(Ease.OutBack);
+        level = now;
+    }
+}
+
+/// A figure of the scenery that repeats one of its movements for ever.
+public sealed class Pastime : Component
+{
+    public string Clip = "";
+
+    protected override void OnEnable() => Object.Get<Animator>()?.SetBool(Clip, true);
+}
+
+/// Two pictures of a hen, shown in turn.
+public sealed class PoseChicken : Component
+{
+    public Sprite chicken1,
+        chicken2;
+
+    long tickcount;
+
+    protected override void OnEnable() =>
+        Repeat(() => Object.Get<Image>()!.Sprite = tickcount++ % 2 == 0 ? chicken2 : chicken1, 0, GlobalVar.DefaultAnimTime);
+}
+
+/// The inn's house in the street before the shop.
+public sealed class EnterInnTrigger : Component, IPointerClick
+{
+    public void OnPointerClick(PointerEvent? e)
+    {
+        if (e is not { Dragging: true } && Me.BriefData.HasUnlockFeature(Feature.UnlockInn))
+            SystemUIHelper.OpenInn(fromtown: false);
+    }
+}

@@ -1,0 +1,97 @@
+namespace Morvex;
+
+/// The screen over the inn: money, finds, the quest slots, and the way back.
+public sealed partial class WindowInn : Component, IWindow, IHome
+{
+    public SpecResourceView obj_specres;
+    public Text InnLevel;
+
+    public static string PrefabFile =>
+        $"Assets/Prefabs/UI/WindowInn/{(GlobalVar.phoneXresolution ? "Window_InnFull" : "Window_Inn")}.prefab";
+
+    public static WindowInn? GetInstance() => UIManager.TryGetWindow<WindowInn>();
+
+    public static void Open(Action? act = null) =>
+        UIManager.Instance?.OpenWindow<WindowInn>(
+            PrefabFile,
+            root =>
+            {
+                TmpMoveOutScreen.DoHide(root, false);
+                act?.Invoke();
+            },
+            UIWindowInputType.Default
+        );
+
+    /// Leaves the inn, with all that was opened in it.
+    public static void Close()
+    {
+        if (GetInstance() == null)
+            return;
+        CloseQuestWindows();
+        CloseFactionWindows();
+        CloseBank();
+        ClientNotifier.Instance.NotifyAll(GameLogType.QuestTimeOverAlart, new(false));
+        SystemUIHelper.HideTownMainMenu(false);
+        UIManager.TryCloseWindow<WindowInn>();
+        // Last, since some of those windows play the inn's music as they close.
+        AudioManager.TryPlayBGM(
+            GameController.Instance.InTownScene() ? BGMType.Town
+            : Me.IsExcitedState ? BGMType.Excited
+            : BGMType.Normal
+        );
+    }
+
+    static partial void CloseQuestWindows();
+
+    static partial void CloseFactionWindows();
+
+    static partial void CloseBank();
+
+    public void CloseInn() => Close();
+
+    public bool StepBack()
+    {
+        Close();
+        return true;
+    }
+
+    public void OnWindowOpen()
+    {
+        ClientNotifier.Instance.Bind(this);
+        obj_specres.isClosed = !LocalPlayer.SpecResBarOpened;
+        Update_UI_SpecRes(new());
+        ShowLevel();
+        InitQuestSlots();
+        Netware.Instance.RequestLegionRelationList();
+        Netware.Instance.RequestFetchEvilWarInfo();
+        Me.DoUIGuideCheck(TeachUIConditions.InnUI);
+    }
+
+    /// Also when a change of scenes closes the window.
+    public void OnWindowClose()
+    {
+        ClientNotifier.Instance.Unbind(this);
+        InnController.Instance.UnloadScene();
+        ShopCamera.GetInstance?.PopCullingMask();
+        SystemUIHelper.HideShopMain(false, "window_inn");
+    }
+
+    [Observer(GameLogType.RefreshUISpecResource)]
+    [Observer(GameLogType.InventoryUpdate)]
+    public void Update_UI_SpecRes(GameEvent e)
+    {
+        obj_specres.UpdateCount();
+        obj_specres.UpdateContainer();
+    }
+
+    void ShowLevel() => InnLevel.Value = $"{Me.BriefData.InnLevel + 1}";
+
+    public void RefreshUIAfterUpgrade()
+    {
+        ShowLevel();
+        SystemUIHelper.ScaleMe(InnLevel.Object.Parent!);
+        ShowNewZone(Me.BriefData.InnLevel + 1);
+    }
+
+    static partial void ShowNewZone(int questID);
+}

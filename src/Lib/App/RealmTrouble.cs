@@ -1,0 +1,12 @@
+namespace Morvex.Lib;
+
+/// Why a realm does not start, as it tells the game that started it.
+public enum RealmTrouble
+{
+    Other,
+    Unwritable,
+    DiskFull,
+
+    /// A later version of the game has written the data.
+    NewerData,
+}

@@ -1,0 +1,96 @@
+using Morvex.Lib;
+using ProtoBuf;
+
+namespace Morvex.Realm;
+
+/// The last lines of a channel. Their times rise strictly, for the client names the newest that it holds.
+[ProtoContract]
+sealed class ChatLog
+{
+    public const int Longest = 100;
+
+    [ProtoContract]
+    public sealed class Line
+    {
+        [ProtoMember(1)]
+        public int Speaker { get; set; }
+
+        [ProtoMember(2)]
+        public long Time { get; set; }
+
+        /// What a player typed, or what a neighbour says in each language. None for an emoji.
+        [ProtoMember(3)]
+        public List<string> Texts { get; set; } = [];
+
+        [ProtoMember(4)]
+        public int Emoji { get; set; }
+
+        public ChatInfo In(int language) =>
+            new()
+            {
+                GamerID = Speaker,
+                SaidTimeInTicks = Time,
+                Content = Texts.Count == 0 ? "" : Texts[Math.Min(language, Texts.Count - 1)],
+                ExpressionID = Texts.Count == 0 ? Emoji : ChatRules.NoEmoji,
+            };
+    }
+
+    [ProtoMember(1)]
+    public List<Line> Lines { get; } = [];
+
+    public long Newest => Lines.Count == 0 ? 0 : Lines[^1].Time;
+
+    public void Add(Line line, DateTime at)
+    {
+        line.Time = Math.Max(at.Ticks, Newest + 1);
+        Lines.Add(line);
+        if (Lines.Count > Longest)
+            Lines.RemoveAt(0);
+    }
+}
+
+/// A player's own side of the chat.
+[ProtoContract]
+sealed class Chatter
+{
+    /// By channel: the time of the newest line that he has asked for.
+    [ProtoMember(1)]
+    public Dictionary<ChatChannel, long> Read { get; } = [];
+
+    [ProtoMember(2)]
+    public DateTime MutedUntil { get; set; }
+
+    /// By channel: the earliest time of his next line.
+    [ProtoMember(3)]
+    public Dictionary<ChatChannel, DateTime> NextLine { get; } = [];
+}
+
+public sealed record Spoke(ChatChannel Channel) : Deed;
+
+public sealed partial class Player
+{
+    internal Chatter Chatter => Record<Chatter>("chatter");
+
+    public bool IsMuted => !Area.Due(Chatter.MutedUntil);
+
+    /// The channels that he has asked for on this connection. He lacks nothing of them, so new lines can go to him unasked.
+    internal HashSet<ChatChannel> Following { get; } = [];
+
+    /// None for the guild's channel without a guild.
+    internal ChatLog? ChatLog(ChatChannel channel) =>
+        channel switch
+        {
+            ChatChannel.Public => server.Record<ChatLog>("public chat"),
+            ChatChannel.Firm => Card.GuildId == 0 ? null : server.Record<ChatLog>(GameServer.GuildChatName(Card.GuildId)),
+            _ => Record<ChatLog>("personal chat"),
+        };
+
+    /// Lines of others that he has not asked for yet, and would be shown.
+    internal int UnreadIn(ChatChannel channel)
+    {
+        if (!BriefData.HasUnlockFeature(Feature.UnlockGameChat) || ChatLog(channel) is not { } log)
+            return 0;
+        long read = Chatter.Read.GetValueOrDefault(channel);
+        return log.Lines.Count(line => line.Time > read && line.Speaker != Id && !BriefData.BlackIDList.Contains(line.Speaker));
+    }
+}

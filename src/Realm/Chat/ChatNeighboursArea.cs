@@ -1,0 +1,125 @@
+using Morvex.Lib;
+using ProtoBuf;
+
+namespace Morvex.Realm;
+
+/// When neighbours speak next on a channel.
+[ProtoContract]
+sealed class SmallTalk
+{
+    [ProtoMember(1)]
+    public DateTime NextLine { get; set; }
+
+    [ProtoMember(2)]
+    public int Said { get; set; }
+
+    /// The smallest date: nobody waits for an answer.
+    [ProtoMember(3)]
+    public DateTime Answer { get; set; }
+}
+
+/// Neighbours drop tips and greet newcomers. What players write they answer with an emoji at most, for they cannot read.
+sealed class ChatNeighboursArea : Area
+{
+    const string IntroducedMark = "met the neighbours";
+
+    /// After an absence so many lines are made up at most.
+    const int MadeUp = 4;
+
+    const double AnswerChance = 0.6;
+
+    /// The keys of its lines begin so, and so many minutes lie between two.
+    sealed record Topic(ChatChannel Channel, string Keys, int Least, int Most);
+
+    static readonly Topic tips = new(ChatChannel.Public, "Neighbour_Tip", 5, 10),
+        guildTalk = new(ChatChannel.Firm, "Neighbour_Guild", 20, 40);
+
+    /// They suit whatever was said.
+    static readonly int[] friendlyEmojis = [0, 1, 5, 19];
+
+    public ChatNeighboursArea(GameServer server)
+        : base(server)
+    {
+        Hears<Spoke>(PlanAnswer);
+        Hears<JoinedGuild>(Greet);
+        Hears<LeftGuild>(
+            (_, deed) =>
+            {
+                if (Server.FindGuild(deed.GuildId) == null)
+                    Server.Remove(TalkName(deed.GuildId));
+            }
+        );
+    }
+
+    /// Of a guild, or with 0 of the public channel.
+    static string TalkName(int guildId) => $"small talk {guildId}";
+
+    SmallTalk TalkOf(int guildId) => Server.Record<SmallTalk>(TalkName(guildId));
+
+    Player OneOf(IReadOnlyList<int> ids) => Server.Find(ids[Server.Dice.Next(ids.Count)])!;
+
+    public override void Advance() => Talk(tips, 0, Server.Neighbours);
+
+    public override void Advance(Player player)
+    {
+        if (!Server.Options.Neighbours || !player.BriefData.HasUnlockFeature(Feature.UnlockGameChat))
+            return;
+        if (Server.Neighbours.Count > 0 && player.Marks.Add(IntroducedMark))
+            Introduce(player);
+        if (player.Guild is { } guild)
+            Talk(guildTalk, guild.Id, guild.NeighbourIds);
+    }
+
+    void Introduce(Player player)
+    {
+        var first = Server.Find(Server.Neighbours[0])!;
+        Server.SayInPublic(first, "Neighbour_Introduction", player.Role.Name);
+        player.ChatLog(ChatChannel.Personal)!.Add(new() { Speaker = first.Id, Texts = Texts.InAll("Neighbour_Personal") }, Now);
+    }
+
+    void Greet(Player newcomer, JoinedGuild deed)
+    {
+        if (newcomer.Guild is not { NeighbourIds: [var first, ..] } guild)
+            return;
+        if (!newcomer.IsNeighbour)
+            Server.SayInGuild(guild, Server.Find(first)!, "Neighbour_Welcome", newcomer.Role.Name);
+        else if (first == newcomer.Id)
+            Server.SayInGuild(guild, newcomer, "Neighbour_Joined");
+    }
+
+    void PlanAnswer(Player speaker, Spoke deed)
+    {
+        if (Server.Options.Neighbours && Server.Dice.NextDouble() < AnswerChance)
+            TalkOf(deed.Channel == ChatChannel.Firm ? speaker.Card.GuildId : 0).Answer = Now.AddSeconds(Server.Dice.Next(3, 9));
+    }
+
+    void Talk(Topic topic, int guildId, IReadOnlyList<int> speakers)
+    {
+        if (speakers.Count == 0)
+            return;
+        var talk = TalkOf(guildId);
+        if (talk.Answer != default && talk.Answer <= Now)
+        {
+            talk.Answer = default;
+            Server.Say(OneOf(speakers), topic.Channel, new() { Emoji = friendlyEmojis[Server.Dice.Next(friendlyEmojis.Length)] }, Now);
+        }
+        var earliest = Now.AddMinutes(-topic.Least * MadeUp);
+        if (talk.NextLine < earliest)
+            talk.NextLine = guildId == 0 ? earliest : Now.AddMinutes(topic.Least / 2);
+        for (; talk.NextLine <= Now; talk.NextLine = talk.NextLine.AddMinutes(Server.Dice.Next(topic.Least, topic.Most + 1)))
+            Server.Say(OneOf(speakers), topic.Channel, new() { Texts = Texts.InAll(KeyOf(topic, talk.Said++)) }, talk.NextLine);
+    }
+
+    /// Each line comes once before any comes again.
+    string KeyOf(Topic topic, int number)
+    {
+        string[] keys =
+        [
+            .. ConfigCache
+                .LanguageSource.Select(text => text.SourceName)
+                .Where(key => key.StartsWith(topic.Keys, StringComparison.Ordinal)),
+        ];
+        Server.DiceFor(topic.Keys, number / keys.Length).Shuffle(keys);
+        return keys[number % keys.Length];
+    }
+}

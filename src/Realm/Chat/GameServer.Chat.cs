@@ -1,0 +1,30 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+public sealed partial class GameServer
+{
+    internal static string GuildChatName(int guildId) => $"guild chat {guildId}";
+
+    /// A neighbour's line, which each reads in his own language.
+    public void SayInPublic(Player neighbour, string textKey, params object[] values) =>
+        Say(neighbour, ChatChannel.Public, new() { Texts = Texts.InAll(textKey, values) }, SystemClock.UtcNow);
+
+    /// The same for the members of his guild, if it has a player to read it.
+    public void SayInGuild(Guild guild, Player neighbour, string textKey, params object[] values)
+    {
+        if (neighbour.Card.GuildId == guild.Id && guild.PeopleIds.Any())
+            Say(neighbour, ChatChannel.Firm, new() { Texts = Texts.InAll(textKey, values) }, SystemClock.UtcNow);
+    }
+
+    /// Puts a line on the public channel, or on that of the speaker's guild.
+    internal void Say(Player speaker, ChatChannel channel, ChatLog.Line line, DateTime at)
+    {
+        line.Speaker = speaker.Id;
+        speaker.ChatLog(channel)!.Add(line, at);
+        var listeners = channel == ChatChannel.Public ? Online : speaker.OwnGuild.MemberIds.Where(IsOnline).Select(id => players[id]);
+        foreach (var listener in listeners.Where(listener => listener != speaker && listener.Following.Contains(channel)))
+            listener.Send(SocialMessages.ChatResult, true, (int)channel, [line.In(listener.Card.Language)]);
+    }
+}

@@ -1,0 +1,17 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// The words that the client refuses, those of all its languages together. It is kept with the tables.
+public sealed class ForbiddenWords
+{
+    public List<string> needcheckwords { get; set; } = [];
+
+    /// Whether others may be shown what a player typed.
+    public static bool Allow(string text, int width) =>
+        RoleName.Width(text) <= width
+        && !text.Any(char.IsControl)
+        && !ConfigCache
+            .Tables.One<ForbiddenWords>()
+            .needcheckwords.Exists(word => word != "" && text.Contains(word, StringComparison.OrdinalIgnoreCase));
+}

@@ -1,0 +1,123 @@
+using Morvex.Lib;
+using ProtoBuf;
+
+namespace Morvex.Realm;
+
+/// The neighbours' accounts, and whose turn is next.
+[ProtoContract]
+sealed class Roster
+{
+    [ProtoMember(1)]
+    public List<int> Ids { get; } = [];
+
+    [ProtoMember(2)]
+    public DateTime NextRound { get; set; }
+
+    [ProtoMember(3)]
+    public int Turns { get; set; }
+
+    /// Those of the player who has come furthest. Neighbours grow with them and not with the calendar, so absence costs no rank.
+    [ProtoMember(4)]
+    public double Hours { get; set; }
+}
+
+/// A neighbour's account was made.
+public sealed record MovedIn(NeighbourSource Row) : Deed;
+
+public sealed partial class GameServer
+{
+    internal Roster Roster => Record<Roster>("neighbours");
+
+    /// The ids of the keepers whom the computer plays.
+    public IReadOnlyList<int> Neighbours => Roster.Ids;
+}
+
+public sealed partial class Player
+{
+    const double SlowestNeighbour = 0.6,
+        FastestNeighbour = 1.15;
+
+    /// How far a neighbour has come: each goes at a pace of his own.
+    public Standing Standing =>
+        ConfigCache.NeighbourConfig.StandingAt(
+            server.Roster.Hours * double.Lerp(SlowestNeighbour, FastestNeighbour, server.DiceFor("pace", Card.Neighbour).NextDouble())
+        );
+}
+
+/// Wind-up keepers: real accounts that nobody can sign in to. Each gets a turn every few minutes, in which every area lets him act.
+sealed class NeighbourArea(GameServer server) : Area(server)
+{
+    /// No player can have it: names hold no brackets.
+    const string Mark = " [bot]";
+
+    const int TurnsARound = 8;
+
+    /// After an absence each gets so many turns at most.
+    const int MadeUp = 2;
+
+    /// A player who is quick is taken to have played this part of the usual hours to his level, so that he leads but has rivals.
+    const double QuickShare = 0.75;
+
+    /// The neighbours have fallen behind by so much that all catch up at once.
+    const double Leap = 1.25;
+
+    /// A shop is worth about this part of what it has cleared, were it always as it is now.
+    const double KeptShare = 0.5;
+
+    static readonly TimeSpan round = TimeSpan.FromMinutes(1);
+
+    static NeighbourConfig Table => ConfigCache.NeighbourConfig;
+
+    /// Until everybody has had a turn.
+    TimeSpan Cycle => round * Math.Ceiling((double)Server.Neighbours.Count / TurnsARound);
+
+    public override void Advance()
+    {
+        if (!Server.Options.Neighbours)
+            return;
+        var roster = Server.Roster;
+        foreach (var row in Table.Neighbours.Skip(roster.Ids.Count))
+            roster.Ids.Add(MoveIn(row));
+        if (roster.Ids.Count == 0)
+            return;
+        if (roster.NextRound < Now - Cycle * MadeUp || roster.NextRound > Now + round)
+            roster.NextRound = Now - Cycle * MadeUp;
+        for (; roster.NextRound <= Now; roster.NextRound += round)
+        for (int i = 0; i < TurnsARound; i++)
+        {
+            var (id, at) = (roster.Ids[roster.Turns++ % roster.Ids.Count], roster.NextRound);
+            Server.Afterwards(() => Turn(Server.Find(id)!, at));
+        }
+    }
+
+    public override void Advance(Player player)
+    {
+        if (!Server.Options.Neighbours)
+            return;
+        var roster = Server.Roster;
+        double hours = Math.Max(player.Card.MinutesPlayed / 60.0, QuickShare * Table.HoursTo(player.KeeperLevel()));
+        if (hours > Math.Max(1, roster.Hours * Leap))
+            roster.NextRound = Now - Cycle;
+        roster.Hours = Math.Max(roster.Hours, hours);
+    }
+
+    int MoveIn(NeighbourSource row)
+    {
+        // Registration refuses names with control characters, and nobody learns the password.
+        int id = Server.Accounts.Add($"\aneighbour {row.SourceID}", Passwords.Hash(Passwords.Random(), Passwords.RandomRounds));
+        var neighbour = Server.Find(id)!;
+        neighbour.Role.Name = row.SourceName + Mark;
+        (neighbour.Card.Neighbour, neighbour.Card.IconCenter, neighbour.Card.IconBorder) = (row.SourceID, row.Portrait, Table.Frame);
+        neighbour.Did(new MovedIn(row));
+        return id;
+    }
+
+    void Turn(Player neighbour, DateTime at)
+    {
+        var standing = neighbour.Standing;
+        (neighbour.Role.Exp, neighbour.Role.LastLogin) = (GamerLevelHelper.LevelToExp(standing.Level), at);
+        neighbour.SetShopValue((long)(standing.CoinsPerHour * (1 + standing.Hours * KeptShare)));
+        foreach (var area in Server.Areas)
+            area.Act(neighbour, at, Server.Dice);
+    }
+}

@@ -1,0 +1,69 @@
+using ProtoBuf;
+
+namespace Morvex.Realm;
+
+/// What others see of a player. It is small, so that looking at many costs little.
+[ProtoContract]
+public sealed class Card
+{
+    [ProtoMember(1)]
+    public int IconCenter { get; set; }
+
+    [ProtoMember(2)]
+    public int IconBorder { get; set; }
+
+    [ProtoMember(3)]
+    public long ShopValue { get; set; }
+
+    /// 0: in none.
+    [ProtoMember(4)]
+    public int GuildId { get; set; }
+
+    [ProtoMember(5)]
+    public int MinutesPlayed { get; set; }
+
+    /// When minutes and shop value were last brought up to date.
+    [ProtoMember(6)]
+    public DateTime Stamped { get; set; }
+
+    /// The id of his row; 0 for a person.
+    [ProtoMember(7)]
+    public int Neighbour { get; set; }
+
+    /// As the client numbers them: English, traditional and simplified Chinese.
+    [ProtoMember(8)]
+    public int Language { get; set; }
+
+    /// A neighbour applies to no guild before this.
+    [ProtoMember(9)]
+    public DateTime AppliesAgain { get; set; }
+}
+
+/// The card's shop value is another.
+public sealed record ShopValued(long Value) : Deed;
+
+public sealed partial class Player
+{
+    public Card Card => Record<Card>("card");
+
+    /// The computer plays him. He has a role and a card, and no shop.
+    public bool IsNeighbour => Card.Neighbour != 0;
+
+    public Morvex.Lib.OtherGamerInfo Profile =>
+        new()
+        {
+            ID = Id,
+            Name = Role.Name,
+            Exp = Role.Exp,
+            Online = Online,
+            LastLoginDate = Card.Stamped > Role.LastLogin ? Card.Stamped : Role.LastLogin,
+            AvatarIconCenter = Card.IconCenter != 0 ? Card.IconCenter : DetailData.SelectingAvatarIconCenterID,
+            AvatarIconBorder = Card.IconBorder != 0 ? Card.IconBorder : DetailData.SelectingAvatarIconBorderID,
+        };
+
+    public void SetShopValue(long value)
+    {
+        if (value != Card.ShopValue)
+            Did(new ShopValued(Card.ShopValue = value));
+    }
+}

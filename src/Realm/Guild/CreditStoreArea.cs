@@ -1,0 +1,124 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// The credit store: offers drawn for each player, and boxes.
+sealed class CreditStoreArea : Area
+{
+    public CreditStoreArea(GameServer server)
+        : base(server)
+    {
+        On(SocialMessages.AutoAskForNewSlotListData, Show);
+        On(SocialMessages.CostAskForNewSlotListData, Renew);
+        On(SocialMessages.GetFirmStoreSlotItem, BuySlot);
+        On(SocialMessages.GetFirmStoreBoxItem, BuyBox);
+    }
+
+    static FirmStoreSource Table => ConfigCache.src_FirmStore;
+
+    void Show(Player player)
+    {
+        var detail = player.DetailData;
+        if (detail.CurrentFirmStoreSlotList.Count == 0 || Due(detail.NextFirmStoreSlotListRefresh))
+            Draw(player);
+        SendSlots(player);
+    }
+
+    /// The list counts as unsold on the client, so what is sold follows it.
+    static void SendSlots(Player player)
+    {
+        var detail = player.DetailData;
+        player.Send(
+            SocialMessages.UpdateStoreSlotList,
+            detail.Credit,
+            detail.NextFirmStoreSlotListRefresh,
+            detail.CurrentFirmStoreSlotList
+        );
+        for (int slot = 0; slot < detail.CurrentFirmStoreSlotSaleOut.Count; slot++)
+            if (detail.CurrentFirmStoreSlotSaleOut[slot])
+                player.Send(SocialMessages.BuySlotResult, true, slot, detail.Credit);
+    }
+
+    void Renew(Player player)
+    {
+        player.IfRefused(why => player.Send(SocialMessages.RenewSlotResult, why, player.DetailData.Credit));
+        player.Pay(GainSource.RenewFirmStore, gems: Table.RenewCost);
+        Draw(player);
+        SendSlots(player);
+        player.Send(SocialMessages.RenewSlotResult, ErrorType.NoError, player.DetailData.Credit);
+    }
+
+    /// A group by its weight, then one of its offers by its own; none twice.
+    void Draw(Player player)
+    {
+        var (detail, left) = (player.DetailData, Table.SlotItemWeightDataList.Where(offer => IsOfUse(player, offer.Item!)).ToList());
+        detail.CurrentFirmStoreSlotList = [];
+        while (detail.CurrentFirmStoreSlotList.Count < Table.SlotCount && left.Count > 0)
+        {
+            var group = Weighted(Table.SlotItemGroupWeightDataList.Where(row => left.Exists(offer => GroupOf(offer) == row.type)), row =>
+                row.weight
+            );
+            var drawn = Weighted(left.Where(offer => GroupOf(offer) == group.type), offer => offer.weight);
+            left.Remove(drawn);
+            detail.CurrentFirmStoreSlotList.Add(drawn);
+        }
+        detail.CurrentFirmStoreSlotSaleOut = [.. new bool[detail.CurrentFirmStoreSlotList.Count]];
+        detail.NextFirmStoreSlotListRefresh = Now.AddMinutes(Table.RenewCDMinutes[0]);
+    }
+
+    T Weighted<T>(IEnumerable<T> rows, Func<T, int> weight)
+    {
+        int roll = Server.Dice.Next(rows.Sum(weight));
+        return rows.First(row => (roll -= weight(row)) < 0);
+    }
+
+    static FirmBoxGroupType GroupOf(SlotItemWeightData offer) =>
+        offer.Item switch
+        {
+            { Type: GamerCommandType.Add_Resource_Count } => FirmBoxGroupType.Resource,
+            { Type: GamerCommandType.Unlock_Blueprints } => FirmBoxGroupType.BluePrints,
+            { Type: GamerCommandType.Add_SpecUpgradeItem_Count, Target: (int)UpgradeToolType.Type_Furniture } =>
+                FirmBoxGroupType.Item_Furniture,
+            { Type: GamerCommandType.Add_SpecUpgradeItem_Count } => FirmBoxGroupType.Item_WorkBench,
+            _ => FirmBoxGroupType.Decoration,
+        };
+
+    /// Not a recipe that he knows, nor a material that he has not met.
+    static bool IsOfUse(Player player, GamerCommand item) =>
+        item.Type switch
+        {
+            GamerCommandType.Unlock_Blueprints => !player.Blueprints.Exists(recipe =>
+                recipe.EquipmentDataID == item.Value && recipe.HasUnlock
+            ),
+            GamerCommandType.Add_Resource_Count => player.DetailData.ResourcesProductionSpeed.ContainsKey((ResourceType)item.Target),
+            _ => true,
+        };
+
+    static void BuySlot(Player player, int slot)
+    {
+        player.IfRefused(why => player.Send(SocialMessages.BuySlotResult, false, (int)why, player.DetailData.Credit));
+        var detail = player.DetailData;
+        if (player.Guild == null)
+            throw new Refusal(ErrorType.NotInFirm);
+        if (detail.CurrentFirmStoreSlotList.ElementAtOrDefault(slot) is not { Item: { } item } offer)
+            throw new Refusal(ErrorType.InvalidIndex);
+        if (detail.CurrentFirmStoreSlotSaleOut[slot] || !IsOfUse(player, item))
+            throw new Refusal(ErrorType.SaleOutItem);
+        player.PayCredit(offer.Price);
+        detail.CurrentFirmStoreSlotSaleOut[slot] = true;
+        player.Send(SocialMessages.BuySlotResult, true, slot, detail.Credit);
+        player.Give(item, GainSource.FirmStore, show: item.Type != GamerCommandType.Unlock_Blueprints);
+    }
+
+    void BuyBox(Player player)
+    {
+        player.IfRefused(why => player.Send(SocialMessages.BuyBoxResult, false, null, (int)why, player.DetailData.Credit));
+        if (player.Guild == null)
+            throw new Refusal(ErrorType.NotInFirm);
+        player.PayCredit(Table.BoxCostPrice);
+        var drawn = Weighted(Table.BoxerWeightDataList.Where(row => IsOfUse(player, row.Item!)), row => row.weight);
+        var item = new GamerCommand(drawn.Item!.Type, drawn.Item.Target, Server.Dice.Next(drawn.mincount, drawn.maxcount + 1));
+        player.Give(item, GainSource.FirmStore);
+        player.Send(SocialMessages.BuyBoxResult, true, item, player.DetailData.Credit, 0);
+    }
+}

@@ -1,0 +1,79 @@
+using Morvex.Lib;
+using ProtoBuf;
+
+namespace Morvex.Realm;
+
+/// A guild as the realm keeps it. Members come and go through `player.Join` and `player.LeaveGuild` only.
+[ProtoContract]
+public sealed class Guild
+{
+    public const int MostOfficers = 4,
+        MostApplications = 30;
+
+    [ProtoMember(1)]
+    public FirmInfo Info { get; set; } = new();
+
+    [ProtoMember(2)]
+    public List<FirmMemberInfo> Members { get; } = [];
+
+    [ProtoMember(3)]
+    public List<FirmMemberApplication> Applications { get; } = [];
+
+    /// The notice of a guild of neighbours, which each reads in his language; empty once somebody has written one.
+    [ProtoMember(4)]
+    public string NoticeKey { get; set; } = "";
+
+    /// Reinforcements that members have bought on top of the level's.
+    [ProtoMember(5)]
+    public int BoughtReinforcements { get; set; }
+
+    /// Those members whom the computer plays.
+    [ProtoMember(6)]
+    public List<int> NeighbourIds { get; } = [];
+
+    public int Id => Info.ID;
+    public IEnumerable<int> MemberIds => Members.Select(member => member.UserID);
+    public IEnumerable<int> PeopleIds => MemberIds.Except(NeighbourIds);
+    public bool IsFull => Members.Count >= Info.Member_Limit;
+
+    /// The president and the officers.
+    public IEnumerable<int> LeaderIds => Members.Where(member => member.CanCheckFirmMemberApplicationList).Select(member => member.UserID);
+
+    public FirmMemberInfo? Member(int id) => Members.Find(member => member.UserID == id);
+
+    public bool HasApplicationOf(int id) => Applications.Exists(application => application.UserID == id);
+
+    public long Score(FirmToplistType list) =>
+        list switch
+        {
+            FirmToplistType.MemberShopValue => Members.Sum(member => member.ShopValue),
+            FirmToplistType.MemberGainCoin => Info.TotalCoin,
+            _ => Info.TotalCredit,
+        };
+
+    public FirmInfo InfoFor(Player reader)
+    {
+        if (NoticeKey == "")
+            return Info;
+        var info = Brevatis.Framework.SerializationHelper.DeepClone(Info);
+        info.Notice = reader.Words(NoticeKey);
+        return info;
+    }
+
+    /// Brings what follows from the level, and from purchases, up to date. True: the limit of reinforcements is another.
+    public bool Grow()
+    {
+        int before = Info.MissionReinforceCountLimit,
+            ofLevel = ConfigCache.FirmLevelSourceArray[Info.Level].MissionReinforceLimit;
+        Info.BadgeBorder = Info.BorderOfLevel;
+        Info.MissionReinforceCountLimit = Math.Min(ofLevel + BoughtReinforcements, ConfigCache.FirmMissionConfig.ReinforceLimit);
+        return Info.MissionReinforceCountLimit != before;
+    }
+}
+
+public sealed record JoinedGuild(int GuildId) : Deed;
+
+/// He left, was removed, or dissolved it: then it is gone by the time this is heard.
+public sealed record LeftGuild(int GuildId) : Deed;
+
+public sealed record EarnedCredit(int Amount) : Deed;

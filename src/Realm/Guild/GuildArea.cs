@@ -1,0 +1,124 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// What a guild shows of itself: notice, badge, whether it is open, and its places in the toplists.
+sealed class GuildArea : Area
+{
+    const int LongestToplist = 100;
+
+    public GuildArea(GameServer server)
+        : base(server)
+    {
+        On(SocialMessages.SetFirmAutoAcceptedApplication, SetOpen);
+        On(SocialMessages.EditFirmNotice, EditNotice);
+        On(SocialMessages.SetFirmBadge, SetBadge);
+        On(SocialMessages.BuyFirmBadge, BuyBadge);
+        On(SocialMessages.QueryToplist, TellToplist);
+        On(SocialMessages.QueryFirmProfile, TellProfile);
+        On(SocialMessages.QueryMyFirmToplist, (player, _) => TellRanks(player));
+        Hears<ChangedLanguage>(
+            (player, _) =>
+            {
+                if (player.Guild is { NoticeKey: not "" })
+                    player.SendGuild();
+            }
+        );
+    }
+
+    public override void SendLists(Player player) => player.SendGuild();
+
+    void SetOpen(Player player, bool open)
+    {
+        player.IfRefused(why => player.Send(SocialMessages.SetFirmAutoAcceptedApplicationResult, false, (int)why, false));
+        var guild = player.GuildLedAs(FirmTitle.President);
+        Server
+            .To(guild)
+            .Send(SocialMessages.SetFirmAutoAcceptedApplicationResult, true, player.Id, guild.Info.AutoAcceptApplication = open);
+    }
+
+    void EditNotice(Player player, string notice)
+    {
+        player.IfRefused(why => player.Send(SocialMessages.UpdateFirmNoticeResult, false, (int)why, ""));
+        var guild = player.GuildLedAs(FirmTitle.Officer);
+        // The client sends it whenever the field is left: the others are not told of what is no change.
+        if (notice == guild.InfoFor(player).Notice)
+            return;
+        if (!ForbiddenWords.Allow(notice, FirmRules.NoticeWidth) || player.IsMuted)
+            throw new Refusal(ErrorType.Unknow);
+        (guild.Info.Notice, guild.NoticeKey) = (notice, "");
+        Server.To(guild).Send(SocialMessages.UpdateFirmNoticeResult, true, player.Id, notice);
+    }
+
+    /// One that the guild's level allows.
+    static FirmEmblemSource Emblem(Guild guild, int id) =>
+        ConfigCache.FirmEmblemSourceArray.GetBySourceID(id) is { } row && row.FirmLevel <= guild.Info.Level
+            ? row
+            : throw new Refusal(ErrorType.Unknow);
+
+    void SetBadge(Player player, int emblem)
+    {
+        player.IfRefused(why =>
+        {
+            player.Send(SocialMessages.UpdateFirmBadgeCenterResult, false, (int)why, 0);
+            player.SendGuild();
+        });
+        var guild = player.GuildLedAs(FirmTitle.President);
+        if (guild.Info.MustBuy(Emblem(guild, emblem)))
+            throw new Refusal(ErrorType.Unknow);
+        Server.To(guild).Send(SocialMessages.UpdateFirmBadgeCenterResult, true, player.Id, guild.Info.BadgeCenter = emblem);
+    }
+
+    void BuyBadge(Player player, int emblem)
+    {
+        player.IfRefused(_ => player.Send(SocialMessages.BuyFirmBadgeResult, false, emblem));
+        var guild = player.GuildLedAs(FirmTitle.President);
+        var row = Emblem(guild, emblem);
+        if (!guild.Info.MustBuy(row))
+            throw new Refusal(ErrorType.HasOwn);
+        player.Pay(GainSource.BuyFirmBadge, gems: row.Currency);
+        guild.Info.OwnedBadgeCenter.Add(emblem);
+        Server.To(guild).Send(SocialMessages.BuyFirmBadgeResult, true, emblem);
+    }
+
+    void TellToplist(Player player, FirmToplistType list)
+    {
+        if (list == FirmToplistType.Count)
+            player.Send(SocialMessages.QueryFirmToplistResult, false, (int)ErrorType.InvalidFirmToplistType, [], default, (int)list);
+        else
+            player.Send(
+                SocialMessages.QueryFirmToplistResult,
+                true,
+                (int)list,
+                Server.Toplist(list).Top(LongestToplist).ConvertAll(entry => entry.Id),
+                Now,
+                (int)list
+            );
+        // so that the own places are those of the list beside them
+        if (player.Guild != null)
+            TellRanks(player);
+    }
+
+    void TellRanks(Player player)
+    {
+        if (player.Guild is { } guild)
+            player.Send(SocialMessages.QueryMyFirmToplistResult, true, Server.RanksOf(guild), Now, ErrorType.NoError);
+        else
+            player.Send(SocialMessages.QueryMyFirmToplistResult, false, [], default, ErrorType.FirmNotExist);
+    }
+
+    void TellProfile(Player player, int id)
+    {
+        var profile = Server.FindGuild(id) is not { } guild
+            ? null
+            : new FirmProfile
+            {
+                Info = guild.InfoFor(player),
+                MemberCount = guild.Members.Count,
+                FirmShopValue = guild.Score(FirmToplistType.MemberShopValue),
+                FirmCoin = guild.Score(FirmToplistType.MemberGainCoin),
+                FirmCredit = guild.Score(FirmToplistType.MemberGainCredit),
+            };
+        player.Send(SocialMessages.QueryFirmProfileResult, profile != null, profile, id);
+    }
+}

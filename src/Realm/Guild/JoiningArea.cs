@@ -1,0 +1,137 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Finding a guild, founding one, applying, and the answers to applications.
+sealed class JoiningArea : Area
+{
+    const int MostRecommended = 12;
+
+    static readonly TimeSpan applicationLife = TimeSpan.FromDays(3);
+
+    public JoiningArea(GameServer server)
+        : base(server)
+    {
+        On(SocialMessages.GetRecommendFirmList, (player, onlyOpen, _) => Recommend(player, onlyOpen));
+        On(SocialMessages.SearchFirm, Search);
+        On(SocialMessages.CreateNewFirm, Found);
+        On(SocialMessages.ApplyForFirmMember, (player, id) =>
+        {
+            player.IfRefused(why => player.Send(SocialMessages.ApplicationSent, false, (int)why));
+            Apply(player, Server.FindGuild(id) ?? throw new Refusal(ErrorType.FirmNotExist));
+        });
+        On(SocialMessages.AcceptFirmMemberApplication, (player, guild, applicant) => Answer(player, guild, applicant, accept: true));
+        On(SocialMessages.RefuseFirmMemberApplication, (player, guild, applicant) => Answer(player, guild, applicant, accept: false));
+    }
+
+    static FirmProfileForApplicant Offer(Guild guild, Player to) =>
+        new()
+        {
+            Info = guild.InfoFor(to),
+            MemberCount = guild.Members.Count,
+            HaveSentApplication = guild.HasApplicationOf(to.Id),
+        };
+
+    /// Guilds with people in them come first.
+    void Recommend(Player player, bool onlyOpen)
+    {
+        var fitting = Server.Guilds.Where(guild => !guild.IsFull && (guild.Info.AutoAcceptApplication || !onlyOpen));
+        var drawn = fitting.OrderByDescending(guild => guild.PeopleIds.Any()).ThenBy(_ => Server.Dice.Next()).Take(MostRecommended);
+        player.Send(SocialMessages.RecommendFirmList, [.. drawn.Select(guild => Offer(guild, player))]);
+    }
+
+    void Search(Player player, int id)
+    {
+        var guild = Server.FindGuild(id);
+        player.Send(SocialMessages.SearchedFirm, guild != null, guild == null ? null : Offer(guild, player));
+    }
+
+    static void CheckFree(Player player)
+    {
+        if (player.Guild != null)
+            throw new Refusal(ErrorType.AlreadyInFirm);
+        if (!player.IsNeighbour && !player.BriefData.HasUnlockFeature(Feature.UnlockFirmFunc))
+            throw new Refusal(ErrorType.NoEnoughLevel);
+    }
+
+    void Found(Player player, string name)
+    {
+        player.IfRefused(why => player.Send(SocialMessages.FirmCreateResult, false, why));
+        CheckFree(player);
+        name = name.Trim();
+        // The only refusal of a name that the client can put into words is that it is not to be had.
+        if (name == "" || !ForbiddenWords.Allow(name, RoleName.MaxWidth))
+            throw new Refusal(ErrorType.NewFirmNameExist);
+        player.Pay(GainSource.CreateFirm, gems: ConfigCache.PlayerConfig.FirmFounderCost);
+        player.Join(Server.FoundGuild(name));
+        player.Send(SocialMessages.FirmCreateResult, true, ErrorType.NoError);
+    }
+
+    internal static void Apply(Player player, Guild guild)
+    {
+        CheckFree(player);
+        if (!Due(player.MayJoin))
+            throw new Refusal(ErrorType.TooEarly);
+        player.Send(SocialMessages.ApplicationSent, true, guild.Id);
+        if (guild.Info.AutoAcceptApplication)
+        {
+            Close(player.Server, guild, player.Id, FirmMemberApplicationResult.Accept);
+            player.Join(guild);
+            player.Send(SocialMessages.OnFirmMemberApplicationAccepted, true);
+        }
+        else if (!guild.HasApplicationOf(player.Id))
+        {
+            if (guild.Applications.Count >= Guild.MostApplications)
+                Close(player.Server, guild, guild.Applications[0].UserID, FirmMemberApplicationResult.Expired);
+            guild.Applications.Add(
+                new()
+                {
+                    FirmID = guild.Id,
+                    UserID = player.Id,
+                    ApplicationTime = Now,
+                }
+            );
+            player.Server.To(guild.LeaderIds).Send(SocialMessages.NewFirmMemberApplication, guild.Applications[^1]);
+        }
+    }
+
+    void Answer(Player leader, int guildId, int applicant, bool accept)
+    {
+        leader.IfRefused(why => leader.Send(SocialMessages.DealFirmMemberApplicationRsl, false, (int)why, guildId, applicant));
+        if (leader.Card.GuildId != guildId || guildId == 0)
+            throw new Refusal(ErrorType.FirmPermissionDenied);
+        Decide(leader, applicant, accept);
+    }
+
+    internal static void Decide(Player leader, int applicantId, bool accept)
+    {
+        var (server, guild) = (leader.Server, leader.GuildLedAs(FirmTitle.Officer));
+        if (guild.Applications.Find(held => held.UserID == applicantId) is not { } application)
+        {
+            // another leader was quicker
+            var past = guild.Member(applicantId) != null ? FirmMemberApplicationResult.Accept : FirmMemberApplicationResult.Expired;
+            leader.Send(SocialMessages.DealFirmMemberApplicationRsl, true, (int)past, guild.Id, applicantId);
+            return;
+        }
+        var applicant = server.Find(applicantId)!;
+        bool lapsed = applicant.Guild != null || !Due(applicant.MayJoin) || Due(application.ApplicationTime + applicationLife);
+        var result =
+            lapsed ? FirmMemberApplicationResult.Expired
+            : accept ? FirmMemberApplicationResult.Accept
+            : FirmMemberApplicationResult.Refuse;
+        Close(server, guild, applicantId, result);
+        if (result == FirmMemberApplicationResult.Refuse && applicant.IsNeighbour)
+            applicant.Card.AppliesAgain = Now + applicationLife;
+        if (result != FirmMemberApplicationResult.Accept)
+            return;
+        applicant.Join(guild);
+        applicant.Send(SocialMessages.OnFirmMemberApplicationAccepted, false);
+    }
+
+    /// Takes an application off the list, and tells all who see it.
+    static void Close(GameServer server, Guild guild, int applicant, FirmMemberApplicationResult result)
+    {
+        if (guild.Applications.RemoveAll(held => held.UserID == applicant) > 0)
+            server.To(guild.LeaderIds).Send(SocialMessages.DealFirmMemberApplicationRsl, true, (int)result, guild.Id, applicant);
+    }
+}

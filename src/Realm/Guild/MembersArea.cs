@@ -1,0 +1,105 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Titles, and the ways out of a guild.
+sealed class MembersArea : Area
+{
+    public MembersArea(GameServer server)
+        : base(server)
+    {
+        On(SocialMessages.PromoteFirmMember, (player, id) => Retitle(player, id, FirmTitle.Member, FirmTitle.Officer));
+        On(SocialMessages.DemotionFirmMember, (player, id) => Retitle(player, id, FirmTitle.Officer, FirmTitle.Member));
+        On(SocialMessages.AbdicateFirmMember, (player, id) => Retitle(player, id, FirmTitle.Officer, FirmTitle.President));
+        On(SocialMessages.KickoutFirmMember, KickOut);
+        On(SocialMessages.LeaveFirm, Leave);
+        On(SocialMessages.DissolveFirm, Dissolve);
+        Hears<ShopValued>(Revalue);
+        Counts<EarnedCredit>(AchieveIDs.FirmCreditCount, deed => deed.Amount);
+        Gives(GamerCommandType.Add_FirmCredit, (player, reward, reason) => player.EarnCredit(reward.Value, reason));
+    }
+
+    /// The president may have taken another name.
+    public override void Advance(Player player)
+    {
+        if (player.Guild is not { } guild)
+            return;
+        if (guild.Member(player.Id)!.Position == FirmTitle.President)
+            guild.Info.FounderName = player.Role.Name;
+    }
+
+    void Revalue(Player player, ShopValued deed)
+    {
+        if (player.Guild is not { } guild)
+            return;
+        guild.Member(player.Id)!.ShopValue = deed.Value;
+        Server.Rank(guild);
+    }
+
+    /// A member of the leader's guild, if the leader has that title at least.
+    static FirmMemberInfo Subject(Player leader, FirmTitle title, int id)
+    {
+        leader.IfRefused(why => leader.Send(SocialMessages.UpdateFirmMemberInfo, false, null, false, why, id));
+        return leader.GuildLedAs(title).Member(id) ?? throw new Refusal(ErrorType.NoSuchFirmMember);
+    }
+
+    void Retitle(Player president, int id, FirmTitle from, FirmTitle to)
+    {
+        var member = Subject(president, FirmTitle.President, id);
+        var guild = president.OwnGuild;
+        if (member.Position != from)
+            throw new Refusal(ErrorType.Unknow);
+        if (to == FirmTitle.Officer && guild.Members.Count(other => other.Position == FirmTitle.Officer) >= Guild.MostOfficers)
+            throw new Refusal(ErrorType.FirmOfficerLimited);
+        if (to == FirmTitle.President)
+        {
+            guild.Info.FounderName = Server.Find(id)!.Role.Name;
+            SetTitle(guild, guild.Member(president.Id)!, FirmTitle.Officer);
+        }
+        SetTitle(guild, member, to);
+        if (to == FirmTitle.Officer)
+            Server.To([id]).Send(SocialMessages.UpdateFirmMemberApplicationList, guild.Applications);
+        // Only the whole guild carries the president's name.
+        if (to == FirmTitle.President)
+            foreach (int online in guild.MemberIds.Where(Server.IsOnline))
+                Server.Find(online)!.SendGuild();
+    }
+
+    void SetTitle(Guild guild, FirmMemberInfo member, FirmTitle title)
+    {
+        member.Position = title;
+        Server.To(guild).Send(SocialMessages.UpdateFirmMemberInfo, true, member, true, ErrorType.NoError, member.UserID);
+    }
+
+    void KickOut(Player leader, int id)
+    {
+        if (Subject(leader, FirmTitle.Officer, id).Position != FirmTitle.Member)
+            throw new Refusal(ErrorType.FirmPermissionDenied);
+        var (guild, removed) = (leader.OwnGuild, Server.Find(id)!);
+        Server.To(guild).Send(SocialMessages.KickoutFirmMemberResult, id, leader.Id);
+        removed.LeaveGuild();
+        if (!removed.Online)
+            removed.Mail("Mail_Removed", [], guild.Info.Name);
+    }
+
+    /// The president hands his title on first, or dissolves the guild.
+    void Leave(Player player, int guildId)
+    {
+        player.IfRefused(_ => player.Send(SocialMessages.LeaveFirmResult, false, player.Id));
+        var guild = player.OwnGuild;
+        if (guild.Id != guildId || guild.Member(player.Id)!.Position == FirmTitle.President)
+            throw new Refusal(ErrorType.FirmPermissionDenied);
+        Server.To(guild).Send(SocialMessages.LeaveFirmResult, true, player.Id);
+        player.LeaveGuild();
+    }
+
+    static void Dissolve(Player president, int guildId)
+    {
+        president.IfRefused(why => president.Send(SocialMessages.DissolveFirmResult, false, why));
+        var guild = president.GuildLedAs(FirmTitle.President);
+        if (guild.Id != guildId || guild.Members.Count > 1)
+            throw new Refusal(ErrorType.Unknow);
+        president.Send(SocialMessages.DissolveFirmResult, true, ErrorType.NoError);
+        president.LeaveGuild();
+    }
+}

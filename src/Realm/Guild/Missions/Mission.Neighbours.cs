@@ -1,0 +1,73 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// The neighbours' part in a mission. They leave places to the players, and send modest heroes, so that a player's makes the difference.
+sealed partial class Mission
+{
+    const int MostNeighbourReinforcements = 2;
+
+    /// A neighbour's hero is stronger than the mission asks by up to this part.
+    const double Surplus = 0.15;
+
+    /// Between two neighbours who join.
+    static readonly TimeSpan apart = TimeSpan.FromSeconds(40);
+
+    /// The first of those who have sent nobody; who is first changes with the mission.
+    FirmMemberInfo? IdleNeighbour =>
+        guild.NeighbourIds.Where(id => HeroOf(id) == null).OrderBy(id => DiceOf(id).Next()).Select(guild.Member).FirstOrDefault();
+
+    Random DiceOf(int userId) => server.DiceFor($"mission {Current.CreateTime.Ticks}", userId);
+
+    int NeighboursSent(bool reinforcing) =>
+        Heroes.Count(hero => hero.IsReinForce == reinforcing && guild.NeighbourIds.Contains(hero.UserID));
+
+    void GatherNeighbours()
+    {
+        int places = Table.StartOffHeroCount - Math.Max(1, guild.PeopleIds.Count());
+        while (IsPreparing && NeighboursSent(reinforcing: false) is var sent && sent < places && IdleNeighbour is { } member)
+        {
+            var at = new[] { Current.CreateTime + apart * (sent + 1), member.JoinDatetime, record.TeamChanged }.Max();
+            if (at > Now || at >= Current.BeginDeadline)
+                return;
+            Enlist(HeroOfNeighbour(member.UserID), at);
+        }
+    }
+
+    /// One comes through each of the first portals, soon after it opens. The last use is left to the players.
+    void ReinforceByNeighbours()
+    {
+        while (
+            IsRunning
+            && NeighboursSent(reinforcing: true) is < MostNeighbourReinforcements and var sent
+            && LeftReinforcements > 1
+            && IdleNeighbour is { } member
+        )
+        {
+            var at = Current.ReinforceWindow(sent).from + apart;
+            if (at > Now || at >= Current.EndTime || at < member.JoinDatetime)
+                return;
+            Reinforce(HeroOfNeighbour(member.UserID), at);
+            server.SayInGuild(guild, server.Find(member.UserID)!, "Neighbour_Reinforced");
+        }
+    }
+
+    FirmMissionHeroInfo HeroOfNeighbour(int userId)
+    {
+        var (dice, heroes) = (DiceOf(-userId), ConfigCache.HeroSourceArray);
+        return new()
+        {
+            UserID = userId,
+            HeroID = heroes[dice.Next(heroes.Length)].SourceID,
+            Force = (int)(Row.HeroForceMinRequirement * (1 + dice.NextDouble() * Surplus)),
+            Level = server.Find(userId)!.KeeperLevel() / 2,
+        };
+    }
+
+    /// True news for the guild's chat, by a neighbour who is on the mission.
+    void Tell(string textKey)
+    {
+        if (Heroes.Find(hero => guild.NeighbourIds.Contains(hero.UserID)) is { } teller)
+            server.SayInGuild(guild, server.Find(teller.UserID)!, textKey, Name);
+    }
+}

@@ -1,0 +1,88 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// What a mission brings, and how it reaches those who took part.
+sealed partial class Mission
+{
+    int EarlyCredit => GameFormula.CalcFirmMissionEarlyCompleteReward(Current, Heroes);
+
+    TextSource Name => Array.Find(ConfigCache.FirmMissionDescInfoSource, text => text.SourceName == $"MissionName_{Current.SourceID}")!;
+
+    void Settle()
+    {
+        record.Settled = true;
+        int recommended = Heroes.Count(hero => !hero.IsReinForce && Current.IsRecommendHero(hero.HeroID));
+        foreach (var hero in Heroes)
+        {
+            GameFormula.CalcFirmMissionReward(Current, recommended, hero, out int coin, out int credit);
+            (hero.RewardCoin, hero.RewardCredit) = (coin, credit);
+            if (!guild.NeighbourIds.Contains(hero.UserID))
+                continue;
+            hero.HaveReceived = true;
+            server.Find(hero.UserID)!.Contribute(coin, credit + EarlyCredit);
+        }
+        Members.Send(SocialMessages.FirmMissionComplete, Current.EndTime, Heroes);
+        server.AddGuildExp(guild, GameFormula.FirmMissionExp(Current, Heroes.Count));
+        Tell($"Neighbour_Mission{Current.Result}");
+    }
+
+    /// Pays once. The answer goes before the hero, whose bar the client fills from where it stood.
+    public void Collect(Player player)
+    {
+        if (IsRunning && Area.Due(Current.EndTime))
+            Settle();
+        if (!record.Settled)
+            throw new Refusal(ErrorType.BadTime);
+        if (HeroOf(player.Id) is not { HaveReceived: false } sent)
+            throw new Refusal(ErrorType.RepeatOperation);
+        var hero = Train(player, sent);
+        player.Send(SocialMessages.GetFirmMissionRewardsResult, true, sent.RewardCredit, sent.RewardCoin, hero.CurrentLevel, hero.Exp);
+        player.EarnCredit(sent.RewardCredit + EarlyCredit, GainSource.FirmMission);
+        player.Earn(GainSource.FirmMission, coins: sent.RewardCoin);
+        BringHome(player, sent);
+    }
+
+    /// For who leaves the guild, or has left his reward lying: his hero comes home, and what he has earned comes by mail.
+    public void Dismiss(Player player)
+    {
+        record.TeamChanged = Now;
+        if (HeroOf(player.Id) is not { HaveReceived: false } sent)
+            return;
+        if (IsPreparing)
+            Withdraw(player);
+        else if (record.Settled)
+        {
+            Train(player, sent);
+            player.Mail(
+                "Mail_Mission",
+                [new(GamerCommandType.Add_FirmCredit, sent.RewardCredit + EarlyCredit), new(GamerCommandType.Add_Coin, sent.RewardCoin)],
+                Name
+            );
+            BringHome(player, sent);
+        }
+        else
+        {
+            // He stays in the list: the outcome was drawn with him.
+            sent.HaveReceived = true;
+            Release(player, sent.HeroID, TimeSpan.Zero);
+        }
+    }
+
+    HeroInfo Train(Player player, FirmMissionHeroInfo sent)
+    {
+        var hero = player.Hero(sent.HeroID);
+        player.Train(hero, Row.RewardHeroExpBaseVal, tell: false);
+        return hero;
+    }
+
+    /// The hero rests for as long as the mission took, counted from its end.
+    void BringHome(Player player, FirmMissionHeroInfo sent)
+    {
+        sent.HaveReceived = true;
+        player.Contribute(coins: sent.RewardCoin);
+        Release(player, sent.HeroID, Current.RestEnd - Now);
+        player.Did(new EndedMission(Current.IsRecommendHero(sent.HeroID)));
+    }
+}

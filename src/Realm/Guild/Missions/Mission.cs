@@ -1,0 +1,222 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+using ProtoBuf;
+
+namespace Morvex.Realm;
+
+[ProtoContract]
+sealed class MissionRecord
+{
+    /// None until the guild has had a player.
+    [ProtoMember(1)]
+    public FirmMissionInfo? Info { get; set; }
+
+    [ProtoMember(2)]
+    public List<FirmMissionHeroInfo> Heroes { get; set; } = [];
+
+    /// The rewards are fixed and the members were told.
+    [ProtoMember(3)]
+    public bool Settled { get; set; }
+
+    /// Since when the next mission waits for somebody to take his reward.
+    [ProtoMember(4)]
+    public DateTime HeldSince { get; set; }
+
+    /// When a place was last taken or came free. No neighbour joins before it, so the team never leaves in its own past.
+    [ProtoMember(5)]
+    public DateTime TeamChanged { get; set; }
+}
+
+public sealed record SentOnMission(int HeroId, bool Reinforces) : Deed;
+
+/// He has his reward, by hand or by mail.
+public sealed record EndedMission(bool WithRecommendedHero) : Deed;
+
+public sealed partial class GameServer
+{
+    internal Mission MissionOf(Guild guild) => new(this, guild);
+}
+
+/// A guild's escort, from its posting to its rewards. Made for one change; it works from stored times.
+sealed partial class Mission(GameServer server, Guild guild)
+{
+    /// A mission suits a guild whose every player has a hero that much stronger than it asks.
+    const double Headroom = 1.5;
+
+    /// It is drawn from so many of the hardest that suit.
+    const int Choice = 3;
+
+    static readonly TimeSpan interval = TimeSpan.FromHours(6);
+
+    /// For so long a player who has come back may take his reward by hand before the next mission replaces it.
+    static readonly TimeSpan grace = TimeSpan.FromMinutes(15);
+
+    readonly MissionRecord record = server.Record<MissionRecord>(RecordName(guild.Id));
+
+    public FirmMissionInfo? Info => record.Info;
+    public List<FirmMissionHeroInfo> Heroes => record.Heroes;
+
+    static FirmMissionConfig Table => ConfigCache.FirmMissionConfig;
+    static DateTime Now => SystemClock.UtcNow;
+
+    FirmMissionInfo Current => record.Info ?? throw new Refusal(ErrorType.BadTime);
+    FirmMissionSource Row => Current.Source!;
+    MessageReceiver Members => server.To(guild);
+
+    bool IsPreparing => Info is { HasBegin: false, Result: not FirmMissionResult.Expired };
+    bool IsRunning => Info is { HasBegin: true } && !record.Settled;
+
+    public static string RecordName(int guildId) => $"mission {guildId}";
+
+    public FirmMissionHeroInfo? HeroOf(int userId) => Heroes.Find(hero => hero.UserID == userId);
+
+    /// Does all that is due, in the order of its times. The next mission is posted only while a player is there to see it.
+    public void Advance()
+    {
+        CatchUp();
+        if (IsOver && !IsHeld())
+            Post(guild.PeopleIds);
+    }
+
+    /// A newcomer finds a mission to join, unless players are on one.
+    public void RenewFor(Player newcomer)
+    {
+        CatchUp();
+        if (!guild.PeopleIds.Any())
+            Post([newcomer.Id]);
+    }
+
+    bool IsOver => Info?.Source == null || !IsPreparing && !IsRunning && Now >= Current.NextMissionTime;
+
+    public void CatchUp()
+    {
+        if (Info?.Source == null)
+            return;
+        GatherNeighbours();
+        if (IsPreparing && Now >= Current.BeginDeadline)
+            Depart(Current.BeginDeadline);
+        ReinforceByNeighbours();
+        // The client calls it ended only strictly later, by a clock that may lag.
+        if (IsRunning && Now > Current.EndTime.AddSeconds(1))
+            Settle();
+    }
+
+    List<FirmMissionHeroInfo> Unpaid => Heroes.FindAll(hero => !hero.HaveReceived && guild.PeopleIds.Contains(hero.UserID));
+
+    bool IsHeld()
+    {
+        if (Unpaid.Count == 0)
+            return false;
+        if (record.HeldSince == default)
+            record.HeldSince = Now;
+        return Now < record.HeldSince + grace;
+    }
+
+    void Post(IEnumerable<int> people)
+    {
+        foreach (var hero in Unpaid)
+            Dismiss(server.Find(hero.UserID)!);
+        int weakest = people.Min(id => BestForce(server.Find(id)!));
+        record.Info = new()
+        {
+            Source = Draw(weakest),
+            CreateTime = Now,
+            NextMissionTime = Now + interval,
+        };
+        (record.Heroes, record.Settled, record.HeldSince) = ([], false, default);
+        Members.Send(SocialMessages.NewFirmMission, Current);
+    }
+
+    public static int ForceOf(Player player, HeroInfo hero) =>
+        GameCalculator.GetSingleHeroPowerNoTownBuilding(hero, player.GetHeroEquipped(hero));
+
+    static int BestForce(Player player) =>
+        player.DetailData.HeroInfos.Select(hero => hero.State == HeroState.UnHired ? 0 : ForceOf(player, hero)).DefaultIfEmpty().Max();
+
+    FirmMissionSource Draw(int power)
+    {
+        int level = guild.Info.Level + 1;
+        var suiting = Table
+            .Missions.Where(row =>
+                level >= row.FirmLevelMinRequirement
+                && level <= row.FirmLevelMaxRequirement
+                && row.HeroForceMinRequirement * Headroom <= power
+            )
+            .OrderBy(row => row.HeroForceMinRequirement)
+            .TakeLast(Choice)
+            .Where(row => row.SourceID != Info?.SourceID)
+            .ToList();
+        return suiting.Count > 0 ? suiting[server.Dice.Next(suiting.Count)] : Table.Missions[0];
+    }
+
+    // ---- heroes
+
+    /// Refuses a hero for whom there is no time or no place.
+    public void CheckRoom(int userId, bool reinforces, DateTime at)
+    {
+        if (reinforces ? !IsRunning || at >= Current.EndTime || Current.GetReinforceIndex(at) < 0 : !IsPreparing)
+            throw new Refusal(ErrorType.BadTime);
+        if (HeroOf(userId) != null || reinforces && LeftReinforcements <= 0)
+            throw new Refusal(ErrorType.NoPlaces);
+    }
+
+    int LeftReinforcements => guild.Info.MissionReinforceCountLimit - Heroes.Count(hero => hero.IsReinForce);
+
+    public bool IsStrongEnough(int force) => force >= Row.HeroForceMinRequirement;
+
+    /// With the last place the team leaves.
+    public void Enlist(FirmMissionHeroInfo hero, DateTime at)
+    {
+        Heroes.Add(hero);
+        record.TeamChanged = at;
+        Members.Send(SocialMessages.NewMissionHero, hero);
+        if (Heroes.Count >= Table.StartOffHeroCount)
+            Depart(at);
+    }
+
+    public void Reinforce(FirmMissionHeroInfo hero, DateTime at)
+    {
+        hero.ReinforceDatetime = at;
+        Heroes.Add(hero);
+        // It never ends before the hero has come: his window would not hold him then.
+        var end = Current.EndTime.AddSeconds(-GameFormula.CalcFirmMissionReduceSecondsByReinforce(Current, [hero.HeroID]));
+        Current.EndTime = end > at ? end : at.AddSeconds(1);
+        Members.Send(SocialMessages.NewMissionReinforce, hero, Current.EndTime);
+    }
+
+    public void Withdraw(Player player)
+    {
+        if (!IsPreparing || HeroOf(player.Id) is not { } hero)
+            throw new Refusal(ErrorType.BadTime);
+        Heroes.Remove(hero);
+        Members.Send(SocialMessages.RemoveMissionHero, player.Id);
+        Release(player, hero.HeroID, TimeSpan.Zero);
+    }
+
+    static void Release(Player player, int heroId, TimeSpan rest)
+    {
+        if (!player.IsNeighbour)
+            player.Release(player.Hero(heroId), HeroState.FirmMission, rest, hurt: false, tell: true);
+    }
+
+    void Depart(DateTime at)
+    {
+        var info = Current;
+        if (Heroes.Count == 0)
+            info.Result = FirmMissionResult.Expired;
+        else
+            (info.BeginTime, info.EndTime, info.Result) = (at, at.AddSeconds(Row.Duration), DrawResult());
+        Members.Send(SocialMessages.FirmMissionStartOff, info.BeginTime, info.EndTime, info.Result);
+        if (info.HasBegin)
+            Tell("Neighbour_MissionLeft");
+    }
+
+    FirmMissionResult DrawResult()
+    {
+        GameFormula.CalcFirmMissionResult(Current, Heroes, out double perfect, out double complete, out _);
+        double roll = server.Dice.NextDouble();
+        return roll < perfect ? FirmMissionResult.PerfectWin
+            : roll < perfect + complete ? FirmMissionResult.CompleteWin
+            : FirmMissionResult.NarrowVictory;
+    }
+}

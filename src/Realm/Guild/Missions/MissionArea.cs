@@ -1,0 +1,115 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// What members ask of their guild's mission.
+sealed class MissionArea : Area
+{
+    public MissionArea(GameServer server)
+        : base(server)
+    {
+        On(SocialMessages.DispatchFirmMissionStartOffHero, (player, hero) =>
+            Dispatch(player, hero, SocialMessages.DispatchFirmMissionStartOffHeroResult, reinforces: false)
+        );
+        On(SocialMessages.DispatchFirmMissionReinforceHero, (player, hero) =>
+            Dispatch(player, hero, SocialMessages.DispatchFirmMissionReinforceHeroResult, reinforces: true)
+        );
+        On(SocialMessages.CancelFirmMissionPreparingHero, Withdraw);
+        On(SocialMessages.GetFirmMissionRewards, Collect);
+        On(SocialMessages.BuyFirmMissionReinforceLimit, BuyReinforcement);
+        Gives(GamerCommandType.Add_FirmMissionReinforceLimit, (player, reward, _) => RaiseLimit(player, reward.Value));
+        Hears<LeftGuild>(BringHome);
+        Counts<SentOnMission>(TaskType.JoinFirmQuestNTimes);
+        Counts<SentOnMission>(AchieveIDs.FirmMissionSetHeroCount);
+        Counts<EndedMission>(AchieveIDs.FirmMissionJoinCount);
+        Counts<EndedMission>(TaskType.DoneFrimMissionWithAdviceHeroNTimes, (deed, _) => deed.WithRecommendedHero);
+    }
+
+    static FirmMissionConfig Table => ConfigCache.FirmMissionConfig;
+
+    public override void Advance(Player player)
+    {
+        if (player.Guild is { } guild)
+            Server.MissionOf(guild).Advance();
+    }
+
+    /// As it stands at this very moment.
+    Mission MissionOf(Player player)
+    {
+        var mission = Server.MissionOf(player.OwnGuild);
+        mission.CatchUp();
+        return mission;
+    }
+
+    void Dispatch(Player player, int heroId, Push<bool, ErrorType> answer, bool reinforces)
+    {
+        player.IfRefused(why =>
+        {
+            player.Send(answer, false, why);
+            if (player.KnownHero(heroId) is { } truth)
+                player.Send(HeroMessages.RenewHeroInfo, truth);
+        });
+        var mission = MissionOf(player);
+        mission.CheckRoom(player.Id, reinforces, Now);
+        var hero = player.Team([heroId], 1)[0];
+        int force = Mission.ForceOf(player, hero);
+        if (!mission.IsStrongEnough(force))
+            throw new Refusal(ErrorType.NotSatisfied);
+        player.Occupy([hero], HeroState.FirmMission, mission.Info!.NextMissionTime, tell: true);
+        player.Send(answer, true, ErrorType.NoError);
+        var sent = new FirmMissionHeroInfo
+        {
+            UserID = player.Id,
+            HeroID = heroId,
+            Force = force,
+            Level = hero.CurrentLevel,
+            AvatarID = hero.AvatarID,
+        };
+        if (reinforces)
+            mission.Reinforce(sent, Now);
+        else
+            mission.Enlist(sent, Now);
+        player.Did(new SentOnMission(heroId, reinforces));
+    }
+
+    void Withdraw(Player player)
+    {
+        player.Pay(GainSource.CancelFirmMissionPreparingHero, gems: Table.ChangePreparingHeroCostCurrency);
+        MissionOf(player).Withdraw(player);
+    }
+
+    void Collect(Player player)
+    {
+        player.IfRefused(why => player.Send(SocialMessages.GetFirmMissionRewardsResult, false, (int)why, 0, 0, 0));
+        MissionOf(player).Collect(player);
+    }
+
+    void BuyReinforcement(Player player)
+    {
+        player.IfRefused(why => player.Send(SocialMessages.BuyFirmMissionReinforceLimitResult, false, why));
+        if (player.OwnGuild.Info.MissionReinforceCountLimit >= Table.ReinforceLimit)
+            throw new Refusal(ErrorType.CountLimit);
+        player.Pay(GainSource.BuyFirmReinforceLimit, gems: Table.BuyReinforceCostCurrency);
+        player.EarnCredit(Table.BuyReinforceRewardCredit, GainSource.BuyFirmReinforceLimit);
+        player.Send(SocialMessages.BuyFirmMissionReinforceLimitResult, true, ErrorType.NoError);
+        RaiseLimit(player, 1);
+    }
+
+    void RaiseLimit(Player player, int by)
+    {
+        if (player.Guild is not { } guild)
+            return;
+        guild.BoughtReinforcements += by;
+        if (guild.Grow())
+            Server.To(guild).Send(SocialMessages.MemberBuyReinforceLimit, player.Id, guild.Info.MissionReinforceCountLimit);
+    }
+
+    /// The guild may have ended with his going; its mission outlives it until here.
+    void BringHome(Player player, LeftGuild deed)
+    {
+        var guild = Server.FindGuild(deed.GuildId);
+        Server.MissionOf(guild ?? new() { Info = { ID = deed.GuildId } }).Dismiss(player);
+        if (guild == null)
+            Server.Remove(Mission.RecordName(deed.GuildId));
+    }
+}

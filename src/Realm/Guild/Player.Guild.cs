@@ -1,0 +1,130 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+public sealed partial class Player
+{
+    /// None while he is in no guild.
+    public Guild? Guild => server.GuildOf(Card);
+
+    /// His guild, or a refusal.
+    public Guild OwnGuild => Guild ?? throw new Refusal(ErrorType.NotInFirm);
+
+    /// His guild, if his title is that one or a higher one.
+    public Guild GuildLedAs(FirmTitle title) =>
+        OwnGuild.Member(Id)!.Position <= title ? OwnGuild : throw new Refusal(ErrorType.FirmPermissionDenied);
+
+    /// The earliest time at which he may join a guild.
+    internal DateTime MayJoin => IsNeighbour ? Card.AppliesAgain : DetailData.NextFirmDate;
+
+    /// The only way into a guild. Its first member presides.
+    public void Join(Guild guild)
+    {
+        if (Guild != null)
+            throw new Refusal(ErrorType.AlreadyInFirm);
+        if (guild.IsFull)
+            throw new Refusal(ErrorType.CountLimit);
+        var member = new FirmMemberInfo
+        {
+            UserID = Id,
+            Position = FirmTitle.Member,
+            JoinDatetime = SystemClock.UtcNow,
+            ShopValue = Card.ShopValue,
+        };
+        if (guild.Members.Count == 0)
+            (member.Position, guild.Info.FounderName) = (FirmTitle.President, Role.Name);
+        server.To(guild).Send(SocialMessages.NewMember, member);
+        if (!IsNeighbour)
+            server.MissionOf(guild).RenewFor(this);
+        guild.Members.Add(member);
+        if (IsNeighbour)
+            guild.NeighbourIds.Add(Id);
+        Card.GuildId = guild.Id;
+        server.Rank(guild);
+        SendGuild();
+        Did(new JoinedGuild(guild.Id));
+    }
+
+    /// The only way out. The guild ends with its last member.
+    public void LeaveGuild()
+    {
+        var guild = OwnGuild;
+        guild.Members.RemoveAll(member => member.UserID == Id);
+        guild.NeighbourIds.Remove(Id);
+        Card.GuildId = 0;
+        if (guild.Members.Count == 0)
+            server.RemoveGuild(guild);
+        else
+            server.Rank(guild);
+        SendGuild();
+        WaitAfter(guild.Info.Name);
+        Did(new LeftGuild(guild.Id));
+    }
+
+    void WaitAfter(string guildName)
+    {
+        var again = SystemClock.UtcNow.AddMinutes(ConfigCache.PlayerConfig.FirmQuitMinitueCD);
+        if (IsNeighbour)
+            Card.AppliesAgain = again;
+        else
+            (DetailData.LastFirmName, DetailData.NextFirmDate) = (guildName, again);
+        Send(SocialMessages.LeaveFirmAndSetLastFirmNameCDTime, guildName, again);
+    }
+
+    /// All that the client holds of his guild, or that he has none.
+    internal void SendGuild()
+    {
+        if (!Online)
+            return;
+        if (Guild is not { } guild)
+        {
+            Send(SocialMessages.SendMyFirmAndMemberInfo, false, null, [], [], default, null, []);
+            return;
+        }
+        var mission = server.MissionOf(guild);
+        Send(
+            SocialMessages.SendMyFirmAndMemberInfo,
+            true,
+            guild.InfoFor(this),
+            guild.Members,
+            server.RanksOf(guild),
+            SystemClock.UtcNow,
+            mission.Info,
+            mission.Heroes
+        );
+        if (guild.LeaderIds.Contains(Id))
+            Send(SocialMessages.UpdateFirmMemberApplicationList, guild.Applications);
+    }
+
+    // ---- credit
+
+    public void EarnCredit(int amount, GainSource reason)
+    {
+        Contribute(credit: amount);
+        if (IsNeighbour)
+            return;
+        Send(SocialMessages.SyncCredit, DetailData.Credit = checked(DetailData.Credit + amount), reason);
+        Did(new EarnedCredit(amount));
+    }
+
+    public void PayCredit(int price)
+    {
+        if (DetailData.Credit < price)
+            throw new Refusal(ErrorType.NoEnoughCredit);
+        DetailData.Credit -= price;
+    }
+
+    /// Counts what he has earned through his guild towards its toplists.
+    public void Contribute(long coins = 0, int credit = 0)
+    {
+        if (Guild is not { } guild)
+            return;
+        var (member, info) = (guild.Member(Id)!, guild.Info);
+        (member.ContributeCoins, info.TotalCoin) = (Sum(member.ContributeCoins, coins), Sum(info.TotalCoin, coins));
+        (member.ContributeCredits, info.TotalCredit) = (Sum(member.ContributeCredits, credit), Sum(info.TotalCredit, credit));
+        server.Rank(guild);
+
+        static int Sum(int held, long more) => (int)Math.Min(held + more, int.MaxValue);
+    }
+}

@@ -1,0 +1,71 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Reading letters, taking what is in them, and throwing them away.
+sealed class MailArea : Area
+{
+    const string WelcomedMark = "welcome mail";
+
+    static readonly GamerCommand welcomeGift = new(GamerCommandType.Add_Currency, 10);
+
+    public MailArea(GameServer server)
+        : base(server)
+    {
+        On(SocialMessages.ReadMail, (player, id) => Open(player, id, take: false));
+        On(SocialMessages.RecvMailAttached, (player, id) => Open(player, id, take: true));
+        On(SocialMessages.DeleteMail, Delete);
+        Hears<ChangedLanguage>((player, _) => SendLists(player));
+    }
+
+    public override void Advance(Player player)
+    {
+        if (player.Marks.Add(WelcomedMark))
+            player.Mail("Mail_Welcome", [welcomeGift]);
+    }
+
+    /// An open mailbox of the client takes expired letters out by itself; here they go when next looked at.
+    public override void SendLists(Player player)
+    {
+        player.Mails.RemoveAll(mail => mail.IsExpired);
+        player.Mails.ForEach(mail => player.Translated(mail.Content));
+        player.Send(SocialMessages.UpdateGMMailList, player.Mails);
+    }
+
+    static void Open(Player player, int id, bool take)
+    {
+        if (player.Mails.Find(held => held.MailID == id) is not { IsExpired: false } mail)
+        {
+            player.Mails.RemoveAll(held => held.MailID == id);
+            player.Send(SocialMessages.RemoveMail, id);
+            return;
+        }
+        if (!mail.HaveRead)
+            mail.SetRead();
+        if (take && !mail.HaveRecvAttached)
+        {
+            mail.SetRecvAttached();
+            player.Give(mail.Content.AttachedList, GainSource.GMMail);
+        }
+        player.Send(
+            SocialMessages.UpdateMailState,
+            new()
+            {
+                MailID = id,
+                ReadDatetime = mail.ReadDatetime,
+                RecvAttachedDatetime = mail.RecvAttachedDatetime,
+            }
+        );
+    }
+
+    /// A letter that still holds something stays.
+    void Delete(Player player, int id)
+    {
+        player.IfRefusedCorrect(() => SendLists(player));
+        if (player.Mails.Find(held => held.MailID == id) is not { } mail)
+            return;
+        if (mail is { IsExpired: false, IsAttachedListNullOrEmpty: false, HaveRecvAttached: false })
+            throw new Refusal(ErrorType.Forbid);
+        player.RemoveMail(mail);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Morvex.Tests.Client;
+
+public sealed class InnGalleryTests(SampleStage stage) : GalleryTests<InnGalleryTests>(stage);

@@ -1,0 +1,136 @@
+using Morvex.Engine;
+using Morvex.Lib;
+using Player = Morvex.Realm.Player;
+
+namespace Morvex.Tests.Play;
+
+/// Where a keeper stands after so many minutes of play.
+public sealed record Moment(
+    double Minute,
+    long Coins,
+    long Income,
+    int Gems,
+    int Level,
+    int Task,
+    int Stock,
+    double Waited,
+    int Recipes,
+    int Makes,
+    int Kinds,
+    int Tier
+)
+{
+    public static Moment Of(Player me, double minute, double waited)
+    {
+        var makes = me.Blueprints.Where(me.CanMake).Select(recipe => recipe.ProductEquipmentSource!).ToList();
+        return new(
+            Math.Round(minute),
+            me.DetailData.LongCoin,
+            me.DetailData.business_income_count,
+            me.DetailData.Currency,
+            me.KeeperLevel() + 1,
+            me.DetailData.CurrentTask?.DataID ?? 0,
+            me.Equipments.Count,
+            Math.Round(waited, 1),
+            me.Blueprints.Count(recipe => recipe.HasUnlock),
+            makes.Count,
+            makes.DistinctBy(goods => goods.Type).Count(),
+            makes.Select(goods => goods.Level).DefaultIfEmpty().Max()
+        );
+    }
+}
+
+/// What a keeper did, and when; times are those played.
+public sealed class Chronicle
+{
+    double wait;
+
+    /// One for each minute.
+    public List<Moment> Moments { get; } = [];
+
+    /// In seconds; the longest with the minute in which it ended.
+    public double Waited { get; private set; }
+    public (double Seconds, double Minute) LongestWait { get; private set; }
+
+    /// The minutes at which he did each kind of thing.
+    public SortedDictionary<string, List<double>> Acts { get; } = [];
+
+    /// He presses only what the game offers, so each of these is a fault: of the realm, or of a habit.
+    public List<string> Refusals { get; } = [];
+
+    public List<string> Diary { get; } = [];
+
+    /// How often he did what begins with these words.
+    public int Count(string act) => Acts.Where(kind => kind.Key.StartsWith(act)).Sum(kind => kind.Value.Count);
+
+    public void Waits(double second)
+    {
+        Waited++;
+        if (++wait > LongestWait.Seconds)
+            LongestWait = (wait, Math.Round(second / 60));
+    }
+
+    public void Did(double second, Act act)
+    {
+        wait = 0;
+        if (Acts.TryAdd(act.Name, []) || act.Note != null)
+            Diary.Add($"{second / 60:000.0}  {act.Name} {act.Note}");
+        Acts[act.Name].Add(second / 60);
+    }
+
+    public void Refused(double second, Act act, string why)
+    {
+        Refusals.Add($"{second / 60:000.0}  REFUSED {act.Name} {act.Note} ({why})");
+        Diary.Add(Refusals[^1]);
+    }
+
+    /// Into the folder that MORVEX_CURVES names, if it names one.
+    public void Write(string name)
+    {
+        if (Environment.GetEnvironmentVariable("MORVEX_CURVES") is not { Length: > 0 } folder)
+            return;
+        Directory.CreateDirectory(folder);
+        File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), Draw().Encode());
+        File.WriteAllLines(
+            Path.Combine(folder, $"{name}.txt"),
+            [
+                .. Diary,
+                .. Moments.Where((_, minute) => minute % 10 == 0).Select(moment => $"{moment}"),
+                string.Join(", ", Acts.Select(kind => $"{kind.Key} {kind.Value.Count}")),
+                $"waited {Waited / 60:0.0} min, at most {LongestWait.Seconds} s in minute {LongestWait.Minute}",
+            ]
+        );
+    }
+
+    /// Coins gold, level blue, stock green, time spent waiting red; each against its own highest.
+    Picture Draw()
+    {
+        const int width = 720,
+            height = 260;
+        var picture = new Picture(width, height, [.. Enumerable.Repeat((byte)255, width * height * 4)]);
+        (Func<Moment, double> Value, byte Red, byte Green, byte Blue)[] curves =
+        [
+            (moment => moment.Coins, 230, 170, 30),
+            (moment => moment.Level, 50, 110, 220),
+            (moment => moment.Stock, 60, 170, 60),
+            (moment => moment.Waited, 220, 50, 40),
+        ];
+        foreach (var (value, red, green, blue) in curves)
+        {
+            double most = Math.Max(1e-9, Moments.Max(value));
+            for (int x = 0, last = -1; x < width; x++)
+            {
+                double place = (double)x / (width - 1) * (Moments.Count - 1),
+                    share = place % 1;
+                var (left, right) = (Moments[(int)place], Moments[Math.Min((int)place + 1, Moments.Count - 1)]);
+                int y = (int)((height - 4) * (1 - (value(left) * (1 - share) + value(right) * share) / most));
+                if (last < 0)
+                    last = y;
+                for (int at = Math.Min(y, last); at < Math.Max(y, last) + 3; at++)
+                    new[] { red, green, blue }.CopyTo(picture.Pixels, (at * width + x) * 4);
+                last = y;
+            }
+        }
+        return picture;
+    }
+}

@@ -1,0 +1,68 @@
+using Morvex.Lib;
+using Morvex.Tests.Realm;
+
+namespace Morvex.Tests.Play;
+
+[Trait("Category", "slow")]
+public sealed class FirstHourTests : IDisposable
+{
+    readonly RealmHouse house = new();
+
+    public void Dispose() => house.Dispose();
+
+    /// One keeper turns to his customers first, the other to his benches.
+    [Theory]
+    [InlineData("seller", false)]
+    [InlineData("maker", true)]
+    public void ANewShopKeepsItsKeeperBusy(string keeper, bool makesFirst)
+    {
+        var hour = new Keeper(house, house.Seat("Ann")) { MakesFirst = makesFirst }
+            .Play(60)
+            .Chronicle;
+        hour.Write($"first-hour-{keeper}");
+        Assert.Empty(hour.Refusals);
+        // Something to do at any time, and something to save for; something new in every quarter of an hour.
+        Assert.InRange(hour.LongestWait.Seconds, 0, 60);
+        Assert.InRange(hour.Moments[60].Waited, 0, 8);
+        Assert.InRange(hour.Moments.Max(moment => moment.Coins), 700, 4000);
+        Assert.True(hour.Count("sells") > 0.8 * hour.Count("collects"), "what is made does not sell");
+        Assert.InRange(hour.Moments[60].Level, 8, 14);
+        Assert.InRange(hour.Moments[60].Kinds, 12, 25);
+        for (int minute = 20; minute <= 60; minute += 20)
+        {
+            Assert.True(
+                hour.Moments[minute].Makes + hour.Moments[minute].Level > hour.Moments[minute - 20].Makes + hour.Moments[minute - 20].Level,
+                $"nothing new before minute {minute}"
+            );
+            Assert.Contains(hour.Acts["finishes a task"], paid => paid > minute - 20 && paid <= minute);
+        }
+    }
+
+    /// With what the main tasks give and what practice teaches, and without a gem.
+    [Fact]
+    public void EveryKindCanBeMadeInFourTiers() =>
+        house
+            .Seat("Ann")
+            .Change(me =>
+            {
+                foreach (var task in TaskSource.Chain)
+                    me.Give(task.RewardItems, GainSource.TaskAchievement);
+                foreach (var bin in ConfigCache.ResourceBinSource.Where(bin => !me.CheckLocked(bin)))
+                    me.DetailData.ResourceBinInfos.Add(
+                        new()
+                        {
+                            ID = me.NextFurnitureID(),
+                            DataID = bin.SourceID,
+                            Placed = true,
+                        }
+                    );
+                for (int round = 0; round < 60; round++)
+                    foreach (var recipe in me.Blueprints.FindAll(recipe => recipe.ProduceCount < 15 && me.CanMake(recipe)))
+                    {
+                        me.CountProduction(recipe.EquipmentDataID, Quality.Common, default);
+                        me.AddWorkerExp(recipe.ProductEquipmentSource!);
+                    }
+                var made = me.Blueprints.Where(recipe => recipe.ProduceCount > 0).ToLookup(recipe => recipe.ProductEquipmentSource!.Type);
+                Assert.All(Enum.GetValues<EquipmentType>(), kind => Assert.True(made[kind].Count() >= 4, $"{kind}: {made[kind].Count()}"));
+            });
+}

@@ -1,0 +1,85 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+using Player = Morvex.Realm.Player;
+
+namespace Morvex.Tests.Play;
+
+/// At the production slots and the bins.
+public sealed partial class Keeper
+{
+    Act? Make(Player me) => Begin(me) ?? Collect(me);
+
+    Act? Collect(Player me)
+    {
+        if (
+            me.IsInventoryFull()
+            || me.ProductSlots.Find(slot => slot is { EquipmentDataID: > 0, EquipmentHasDone: true })
+                is not { EquipmentDataID: var item, SlotIndex: var slot }
+        )
+            return null;
+        return new(
+            "collects",
+            Press + Look,
+            CraftingMessages.EquipmentIsDone.Pack(item, Quality.Common, slot),
+            CraftingMessages.DoEquipmentJudgement.Pack(slot, false)
+        );
+    }
+
+    /// What the task asks for, what somebody waits for, what was never made, else what the shop has least of; of those the dearest.
+    Act? Begin(Player me)
+    {
+        if (me.ProductSlots.Find(slot => slot.EquipmentDataID < 1) is not { } free)
+            return null;
+        int Coming(int item) => me.ProductSlots.Count(slot => slot.EquipmentDataID == item);
+        int Have(int item) => Coming(item) + me.Equipments.Count(piece => piece.DataID == item);
+        int asked =
+            MainTask(me) is { Type: TaskType.ProductEquipment } goal
+            && me.DetailData.CurrentTask!.Progress + Coming(goal.Param1) < goal.TargetCount
+                ? goal.Param1
+                : 0;
+        var wishes = Waiting(me).FindAll(customer => customer.isBuyOrSale).ConvertAll(customer => customer.TradedItem.DataID);
+        wishes.AddRange(Wanted.SelectMany(goods => Enumerable.Repeat(goods.Key, goods.Value)));
+        bool Needed(BlueprintsInfo recipe) =>
+            me.GetUnlockedBlueprintInfo(asked) != null || asked == 0
+                ? recipe.EquipmentDataID == asked
+                : recipe.Source!.Stages.Any(stage =>
+                    stage.BoundsType == ProductStageBoundsType.GainBlueprint
+                    && stage.BoundsIntParam1 == asked
+                    && recipe.ProduceCount + Coming(recipe.EquipmentDataID) < stage.LevelupProductCount
+                );
+        bool Wished(BlueprintsInfo recipe) => wishes.Count(wish => wish == recipe.EquipmentDataID) > Have(recipe.EquipmentDataID);
+        bool full = me.Equipments.Count > 0.8 * GameCalculator.getCurrentShopMaxInventory(me.DetailData);
+        var best = me
+            .Blueprints.Where(recipe =>
+                recipe.HasUnlock
+                && (!full || Needed(recipe) || Wished(recipe))
+                && new ProductChecker(me).TestProductCondition(new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false)
+                    is { CanBuild: true, LackStuff: false }
+            )
+            .MaxBy(recipe =>
+                (
+                    Needed(recipe),
+                    Wished(recipe),
+                    recipe.ProduceCount + Coming(recipe.EquipmentDataID) == 0,
+                    -Have(recipe.EquipmentDataID) / 2,
+                    recipe.ProductEquipmentSource!.Price
+                )
+            );
+        return best == null
+            ? null
+            : new("makes", Press + Look + Press, CraftingMessages.ProduceEquipment.Pack(best.EquipmentDataID, free.SlotIndex, Now));
+    }
+
+    /// Takes a bin that holds something worth the way.
+    [Habit(Rank.Chore)]
+    Act? Reap(Player me) =>
+        me.DetailData.ResourceBinInfos.Find(bin =>
+            bin.Placed
+            && GameCalculator.GetResourcebinResCountByUTCTime(bin, Now) >= 20
+            && me.getResourceCount(bin.Source!.ResourceType) + 20
+                <= GameCalculator.GetCurCommonResourceCapacity(bin.Source.ResourceType, me.DetailData)
+        )
+            is { } bin
+            ? new("reaps", Press, FurnitureMessages.GatherResourcebin.Pack(bin.ID, Now))
+            : null;
+}

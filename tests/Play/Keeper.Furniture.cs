@@ -1,0 +1,134 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+using Player = Morvex.Realm.Player;
+
+namespace Morvex.Tests.Play;
+
+/// Slots, furniture and the size of the shop.
+public sealed partial class Keeper
+{
+    static IEnumerable<ISceneFurniture> Pieces(Player me) =>
+        me
+            .Decorations.Concat<ISceneFurniture>(me.DetailData.RackInfos)
+            .Concat(me.DetailData.StorageInfos)
+            .Concat(me.DetailData.ResourceBinInfos);
+
+    /// What makes the shop work: the next slot, room for goods, and what the task asks for.
+    [Habit(Rank.Task)]
+    Act? Invest(Player me)
+    {
+        long coins = me.DetailData.LongCoin;
+        if (Pieces(me).FirstOrDefault(piece => piece.Upgrading && piece.UpgradeDoneTime <= Now) is { } ready)
+            return new("finishes an upgrade", Press + Look, FurnitureMessages.FurnitureUpgradeDone.Pack(ready.ID, ready.Source!.Type, Now));
+        if (me.IsInventoryFull() && Furnish(me, ConfigCache.StorageSource, coins) is { } room)
+            return room;
+        if (
+            GameCalculator.GetBuyProductSlotCost(me.ProductSlots.Count, out int price, out _, out int level)
+            && me.KeeperLevel() >= level
+            && price <= coins
+        )
+            return new("buys a slot", Press + Look + Press, CraftingMessages.BuyProductSlot.Pack(true)) { Note = $"for {price}" };
+        var goal = MainTask(me);
+        var designs = Designs;
+        switch (goal?.Type)
+        {
+            case TaskType.OwnFurnitureByType:
+                return Furnish(me, designs.Where(row => row.Type == (FurnitureType)goal.Param1), coins);
+            case TaskType.PlacedFurnitureByID:
+                return Furnish(me, designs.Where(row => row.Type == (FurnitureType)goal.Param1 && row.SourceID == goal.Param2), coins);
+            case TaskType.BuyDecoration:
+                return Furnish(me, ConfigCache.DecorationSource, coins);
+            case TaskType.UpgradeShop:
+                return Enlarge(me);
+            case TaskType.UpgradeFurniture:
+                return
+                    Pieces(me).Any(piece => piece.Upgrading)
+                    || me.DetailData.ResourceBinInfos[0] is var bin && bin.Source!.LevelDatas[1].CostCoins > coins
+                    ? null
+                    : new(
+                        "upgrades",
+                        Press + Look + Look + Press,
+                        FurnitureMessages.FurnitureUpgradeBegin.Pack(me.DetailData.ResourceBinInfos[0].ID, FurnitureType.ResourceBin, Now)
+                    );
+            default:
+                return null;
+        }
+    }
+
+    static IEnumerable<IFurnitureSource> Designs =>
+        [.. ConfigCache.DecorationSource, .. ConfigCache.RackSource, .. ConfigCache.StorageSource, .. ConfigCache.ResourceBinSource];
+
+    /// A bin for each material first; other furniture from what is left over.
+    [Habit(Rank.Growth)]
+    Act? Decorate(Player me)
+    {
+        if (me.KeeperLevel() < 3)
+            return null;
+        var owned = Pieces(me).Select(piece => piece.Source).ToHashSet();
+        var lacking = Designs.Where(row => !owned.Contains(row)).ToList();
+        return Furnish(me, lacking.Where(row => row.Type == FurnitureType.ResourceBin), me.DetailData.LongCoin)
+            ?? Furnish(me, lacking.Where(row => row.Type != FurnitureType.Rack), Spare(me) / 8);
+    }
+
+    Act? Enlarge(Player me) =>
+        me.GetCurrentShopSource().LevelupCoin is var price && price <= me.DetailData.LongCoin && me.KeeperLevel() > me.BriefData.ShopLevel
+            ? new("enlarges", Story, ShopMessages.LevelupShop.Pack(true)) { Note = $"for {price}" }
+            : null;
+
+    /// Buys the cheapest of these designs that can be had, and puts it up; a shop without room grows first.
+    Act? Furnish(Player me, IEnumerable<IFurnitureSource> designs, long most)
+    {
+        var design = designs
+            .Where(row =>
+                row.Source == Source.Common
+                && !me.CheckLocked(row)
+                && row.FurinitureLevelDatas[0].CostCoins is > 0 and var price
+                && price <= most
+                && PlayerFurniture.BoughtCount(Pieces(me).Where(piece => piece.Source!.Type == row.Type), row.SourceID)
+                    < row.OwnCountLimit(me.KeeperLevel(), out _)
+            )
+            .MinBy(row => row.FurinitureLevelDatas[0].CostCoins);
+        if (design == null)
+            return null;
+        if (!me.HasRoom(design.Type, design.Type == FurnitureType.Decoration ? 4 : 2, out _, out _))
+            return Enlarge(me);
+        var buy = design.Type switch
+        {
+            FurnitureType.Rack => FurnitureMessages.BuyRack,
+            FurnitureType.Storage => FurnitureMessages.BuyStorage,
+            FurnitureType.ResourceBin => FurnitureMessages.BuyResourcebin,
+            _ => FurnitureMessages.BuyDecoration,
+        };
+        if (FreePlace(me, design) is not var (row, column))
+            return Enlarge(me);
+        int id = me.DetailData.LastGenerateID + 1;
+        return new(
+            "puts up",
+            10,
+            buy.Pack(design.SourceID),
+            FurnitureMessages.UpdateFurnitureLocation.Pack(design.Type, id, true, row, column, 0)
+        )
+        {
+            Note = $"{design.SourceName} for {design.FurinitureLevelDatas[0].CostCoins}",
+        };
+    }
+
+    static (int Row, int Column)? FreePlace(Player me, IFurnitureSource design)
+    {
+        var (shop, first) = (me.GetCurrentShopSource(), design.FurinitureLevelDatas[0]);
+        var holders = Footprint.Holders(Pieces(me), shop.Row, shop.Column);
+        for (int row = 0; row < shop.Row; row++)
+        for (int column = 0; column < shop.Column; column++)
+            if (
+                Footprint.Fits(
+                    design.PlaceLayer,
+                    Footprint.Cells(row, column, new(first.OccupyRows, first.OccupyColumns), 0),
+                    shop.Row,
+                    shop.Column,
+                    cell => !holders.ContainsKey((design.PlaceLayer, cell))
+                )
+            )
+                return (row, column);
+        return null;
+    }
+}

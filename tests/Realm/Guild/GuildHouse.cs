@@ -1,0 +1,37 @@
+using Morvex.Lib;
+using Morvex.Realm;
+using static Morvex.Lib.SocialMessages;
+
+namespace Morvex.Tests.Realm;
+
+/// Players who may join guilds, and guilds to test with.
+static class GuildHouse
+{
+    public static Seat Keeper(this RealmHouse house, string name) =>
+        house.Seat(
+            name,
+            player =>
+            {
+                player.Unlock(Feature.UnlockGameChat);
+                player.Unlock(Feature.UnlockFirmFunc);
+            },
+            stocked: true
+        );
+
+    public static int GuildId(this Seat seat) => seat.Ask(player => player.Card.GuildId);
+
+    /// He presides, the others are members, and nobody has anything left to hear.
+    public static int Found(this Seat president, params Seat[] members)
+    {
+        president.Do(CreateNewFirm, $"Guild {president.Id}");
+        int guild = president.GuildId();
+        foreach (var member in members)
+        {
+            member.Do(ApplyForFirmMember, guild);
+            president.Do(AcceptFirmMemberApplication, guild, member.Id);
+        }
+        foreach (var member in members)
+            member.Listen();
+        return guild;
+    }
+}

@@ -1,0 +1,134 @@
+using Morvex.Lib;
+using Morvex.Realm;
+using static Morvex.Lib.SocialMessages;
+
+namespace Morvex.Tests.Realm;
+
+public sealed class MissionTests : IDisposable
+{
+    readonly RealmHouse house = new();
+    readonly Seat ann,
+        bob;
+    readonly int guild,
+        hero;
+
+    public MissionTests()
+    {
+        (ann, bob) = (house.Keeper("Ann"), house.Keeper("Bob"));
+        guild = ann.Found(bob);
+        hero = ann.Ask(player => player.DetailData.HeroInfos.Where(one => one.isNormal).MaxBy(one => player.Power([one]))!.DataID);
+    }
+
+    public void Dispose() => house.Dispose();
+
+    HeroState StateOf(Seat seat) => seat.Ask(player => player.Hero(hero).State);
+
+    static int CreditOf(Seat seat) => seat.Ask(player => player.DetailData.Credit);
+
+    /// Ann's hero leaves alone, at the deadline.
+    DateTime Depart()
+    {
+        ann.Do(DispatchFirmMissionStartOffHero, hero);
+        house.Pass(TimeSpan.FromHours(2));
+        ann.Listen();
+        return bob.Listen().InOrder(NewMissionHero, FirmMissionStartOff).One(FirmMissionStartOff).Item2;
+    }
+
+    void PassTo(DateTime end) => house.Pass(end.AddSeconds(2) - house.Now);
+
+    [Fact]
+    public void Two_share_a_mission_and_each_is_paid_once()
+    {
+        Assert.Equal(
+            (false, ErrorType.BadTime),
+            bob.Do(DispatchFirmMissionReinforceHero, hero).One(DispatchFirmMissionReinforceHeroResult)
+        );
+        var planned = Depart();
+        Assert.Equal(
+            (false, ErrorType.NoPlaces),
+            ann.Do(DispatchFirmMissionReinforceHero, hero).One(DispatchFirmMissionReinforceHeroResult)
+        );
+        bob.Do(DispatchFirmMissionReinforceHero, hero);
+        var end = ann.Listen().One(NewMissionReinforce).Item2;
+        Assert.True(end < planned);
+        Assert.False(ann.Do(GetFirmMissionRewards).One(GetFirmMissionRewardsResult).Item1);
+        PassTo(end);
+        var rewards = ann.Listen().InOrder(FirmMissionComplete, UpdateFirmExp).One(FirmMissionComplete).Item2;
+        Assert.True(rewards[0].RewardCredit > rewards[1].RewardCredit);
+        int before = CreditOf(ann);
+        ann.Do(GetFirmMissionRewards).InOrder(GetFirmMissionRewardsResult, SyncCredit, HeroMessages.RenewHeroInfo);
+        Assert.False(ann.Do(GetFirmMissionRewards).One(GetFirmMissionRewardsResult).Item1);
+        Assert.Equal(before + rewards[0].RewardCredit, CreditOf(ann));
+        Assert.NotEqual(HeroState.FirmMission, StateOf(ann));
+    }
+
+    [Fact]
+    public void Between_the_portals_nobody_can_join()
+    {
+        house.Pass((Depart() - house.Now) * 0.25);
+        Assert.Equal(
+            (false, ErrorType.BadTime),
+            bob.Do(DispatchFirmMissionReinforceHero, hero).One(DispatchFirmMissionReinforceHeroResult)
+        );
+        Assert.Equal(HeroState.Normal, StateOf(bob));
+    }
+
+    [Fact]
+    public void Who_comes_back_late_may_take_his_reward_by_hand_and_else_gets_it_by_mail()
+    {
+        Depart();
+        ann.Leave();
+        bob.Leave();
+        house.Pass(TimeSpan.FromDays(1));
+        Assert.False(Assert.Single(ann.Reconnect().One(SendMyFirmAndMemberInfo).Item7).HaveReceived);
+        house.Pass(TimeSpan.FromMinutes(16));
+        var mail = ann.Listen().InOrder(NewGMMail, NewFirmMission).One(NewGMMail);
+        Assert.Equal(HeroState.Normal, StateOf(ann));
+        int before = CreditOf(ann);
+        ann.Do(RecvMailAttached, mail.ID);
+        Assert.True(CreditOf(ann) > before);
+    }
+
+    [Fact]
+    public void A_mission_without_heroes_expires_and_the_next_one_comes()
+    {
+        house.Pass(TimeSpan.FromHours(2));
+        Assert.Equal((default, default, FirmMissionResult.Expired), ann.Listen().One(FirmMissionStartOff));
+        house.Pass(TimeSpan.FromHours(4));
+        Assert.Equal(house.Now, ann.Listen().One(NewFirmMission).CreateTime);
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_hero_comes_home_when_his_keeper_is_removed(bool underWay)
+    {
+        bob.Do(DispatchFirmMissionStartOffHero, hero);
+        bob.Leave();
+        if (underWay)
+            house.Pass(TimeSpan.FromHours(2));
+        // An empty list would turn a running mission into an expired one on the client.
+        Assert.Equal(!underWay, ann.Do(KickoutFirmMember, bob.Id).Has(RemoveMissionHero));
+        Assert.Equal(HeroState.Normal, StateOf(bob));
+    }
+
+    [Fact]
+    public void A_guild_that_is_dissolved_sends_the_reward_after_its_president()
+    {
+        PassTo(Depart());
+        bob.Do(LeaveFirm, guild);
+        Assert.NotEmpty(ann.Do(DissolveFirm, guild).One(NewGMMail).AttachedList);
+        Assert.NotEqual(HeroState.FirmMission, StateOf(ann));
+    }
+
+    [Fact]
+    public void Withdrawing_and_more_reinforcements_cost_gems_only_when_they_happen()
+    {
+        int gems = ann.Ask(player => player.DetailData.Currency);
+        Assert.Equal(ErrorType.BadTime, ann.Do(CancelFirmMissionPreparingHero).Error);
+        ann.Do(DispatchFirmMissionStartOffHero, hero);
+        Assert.Equal(ann.Id, ann.Do(CancelFirmMissionPreparingHero).One(RemoveMissionHero));
+        int bought = Enumerable.Range(0, 12).Count(_ => ann.Do(BuyFirmMissionReinforceLimit).One(BuyFirmMissionReinforceLimitResult).Item1);
+        Assert.Equal((7, 10), (bought, bob.Listen().All(MemberBuyReinforceLimit)[^1].Item2));
+        Assert.Equal(gems - 10 - bought * 50, ann.Ask(player => player.DetailData.Currency));
+    }
+}

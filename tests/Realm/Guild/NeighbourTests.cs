@@ -1,0 +1,74 @@
+using Morvex.Lib;
+using Morvex.Realm;
+using static Morvex.Lib.SocialMessages;
+
+namespace Morvex.Tests.Realm;
+
+public sealed class NeighbourTests : IDisposable
+{
+    readonly RealmHouse house = new(neighbours: true);
+    readonly Seat ann;
+
+    public NeighbourTests() => ann = house.Keeper("Ann");
+
+    public void Dispose() => house.Dispose();
+
+    [Fact]
+    public void They_are_marked_keep_pace_and_move_in_once()
+    {
+        house.Pass(TimeSpan.FromSeconds(1));
+        int level = ann.Ask(player => player.KeeperLevel());
+        var profiles = ann.Ask(player =>
+            player.Server.Neighbours.Select(id => player.Server.Find(id)!).Select(one => (one.Role.Name, Level: one.KeeperLevel())).ToList()
+        );
+        Assert.All(profiles, one =>
+            Assert.True(one.Name.EndsWith("[bot]") && one.Level > level / 2 && one.Level <= level, $"{one} beside {level}")
+        );
+        house.Restart(TimeSpan.FromDays(40));
+        ann.Reconnect();
+        Assert.Equal(48, ann.Ask(player => player.Server.Neighbours.Count));
+        Assert.Equal(
+            Enumerable.Repeat(5, 8),
+            ann.Do(GetRecommendFirmList, true, 4).One(RecommendFirmList).Select(guild => guild.MemberCount)
+        );
+    }
+
+    [Fact]
+    public void Four_join_a_mission_and_leave_the_fifth_place_and_another_reinforces()
+    {
+        int guild = ann.Do(GetRecommendFirmList, true, 4).One(RecommendFirmList)[0].Info.ID;
+        ann.Do(ApplyForFirmMember, guild).InOrder(ApplicationSent, SendMyFirmAndMemberInfo, OnFirmMemberApplicationAccepted);
+        house.Pass(TimeSpan.FromMinutes(3));
+        Assert.Equal(4, ann.Listen().All(NewMissionHero).Count);
+        house.Pass(TimeSpan.FromMinutes(100));
+        int hero = ann.Ask(player => player.DetailData.HeroInfos.Where(one => one.isNormal).MaxBy(one => player.Power([one]))!.DataID);
+        Assert.Equal(house.Now, ann.Do(DispatchFirmMissionStartOffHero, hero).One(FirmMissionStartOff).Item1);
+        house.Pass(TimeSpan.FromHours(4));
+        ann.Listen().InOrder(NewMissionReinforce, FirmMissionComplete);
+        Assert.Contains("computer", ann.Do(QueryChatInfo, ChatChannel.Firm, 0L).One(ChatResult).Item3[0].Content);
+    }
+
+    [Fact]
+    public void The_free_ones_apply_to_a_players_guild_and_take_no_for_an_answer()
+    {
+        int guild = ann.Found();
+        house.Pass(TimeSpan.FromMinutes(6));
+        var applicants = ann.Listen().All(NewFirmMemberApplication);
+        Assert.Equal(8, applicants.Count);
+        ann.Do(RefuseFirmMemberApplication, guild, applicants[0].UserID);
+        house.Pass(TimeSpan.FromHours(1));
+        Assert.False(ann.Listen().Has(NewFirmMemberApplication));
+    }
+
+    [Fact]
+    public void A_ranking_keeps_who_came_first_ahead_of_his_equals()
+    {
+        ann.Change(player =>
+        {
+            foreach (var (id, score) in new[] { (1, 5), (2, 9), (3, 5), (1, 0), (4, 1), (4, 6) })
+                player.Server.Ranking("test").Add(id, score);
+        });
+        house.Restart(TimeSpan.Zero);
+        Assert.Equal([new(2, 9), new(4, 7), new(1, 5), new Ranking.Entry(3, 5)], ann.Ask(player => player.Server.Ranking("test").Top(9)));
+    }
+}

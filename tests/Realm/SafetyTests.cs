@@ -1,0 +1,119 @@
+using Morvex.Lib;
+using Morvex.Realm;
+
+namespace Morvex.Tests.Realm;
+
+/// A saved game survives, and one player cannot harm the others.
+public sealed class SafetyTests : IDisposable
+{
+    readonly RealmHouse house = new();
+
+    public void Dispose() => house.Dispose();
+
+    string Database => Path.Combine(house.Folder, "realm.db");
+
+    [Theory]
+    [InlineData("half")]
+    [InlineData("empty")]
+    [InlineData("noise")]
+    [InlineData("record")]
+    public void A_damaged_game_goes_on_from_its_last_copy(string damage)
+    {
+        var ann = house.Seat("Ann", player => player.DetailData.LongCoin = 4321);
+        byte[] damaged = [];
+        house.Restart(TimeSpan.Zero, meanwhile: () =>
+        {
+            if (damage == "record")
+            {
+                using var store = new Store(Database);
+                store.Run("update records set data = x'ffffffff' where name = 'detail'");
+            }
+            var whole = File.ReadAllBytes(Database);
+            File.WriteAllBytes(
+                Database,
+                damaged = damage switch
+                {
+                    "half" => whole[..(whole.Length / 2)],
+                    "empty" => [],
+                    "noise" => [.. whole.Reverse()],
+                    _ => whole,
+                }
+            );
+        });
+        Assert.NotNull(house.Server.Recovery?.CopyTime);
+        Assert.Equal(damaged, File.ReadAllBytes(house.Server.Recovery.SetAside));
+        Assert.Equal(4321, ann.Reconnect().One(NetMessages.GetGamerDetailData).LongCoin);
+    }
+
+    [Fact]
+    public void Copies_are_few_and_a_damaged_one_is_passed_over()
+    {
+        var ann = house.Seat("Ann");
+        for (int day = 1; day <= 7; day++)
+        {
+            house.Change(ann.Id, player => player.DetailData.LongCoin = day);
+            house.Restart(TimeSpan.Zero);
+        }
+        Assert.Null(house.Server.Recovery);
+        house.Change(ann.Id, player => player.DetailData.LongCoin = 8);
+        house.Restart(TimeSpan.Zero, meanwhile: () =>
+        {
+            var copies = Directory.GetFiles(Path.Combine(house.Folder, "copies")).Order().ToList();
+            Assert.Equal(5, copies.Count);
+            File.WriteAllText(copies[^1], "no");
+            File.WriteAllText(Database, "no");
+        });
+        Assert.Equal(7, ann.Ask(player => player.DetailData.LongCoin));
+    }
+
+    [Fact]
+    public void Guesses_that_come_at_once_are_counted_before_they_are_tried()
+    {
+        var attempts = new Attempts(10, TimeSpan.FromMinutes(10));
+        Assert.Equal(10, Enumerable.Range(0, 40).Count(_ => attempts.Try("ann", RealmHouse.MondayNoon)));
+    }
+
+    [Fact]
+    public void Customers_come_no_faster_than_a_hand_serves_them()
+    {
+        var ann = house.Seat("Ann", stocked: true);
+        int SendAllAway()
+        {
+            int gone = 0;
+            for (; gone < 500 && ann.Look(player => player.DetailData.CustomerInfos.FirstOrDefault()) is { } customer; gone++)
+                ann.Do(ShopMessages.RefuseTradeWithHero, customer.PeopleDataID, customer.mHumanType);
+            return gone;
+        }
+        Assert.InRange(SendAllAway(), 20, 45);
+        house.Pass(TimeSpan.FromSeconds(5));
+        Assert.Equal(5, SendAllAway());
+    }
+
+    [Fact]
+    public void A_line_that_never_reads_is_ended_and_others_go_on()
+    {
+        var ann = house.Seat("Ann", stocked: true);
+        var bob = house.Seat("Bob");
+        string much = new('x', 200_000);
+        for (int i = 0; i < 500 && ann.Look(player => player.Connection is { Closing: false }); i++)
+            house.Change(ann.Id, player => player.Send(NetMessages.PlayerNameChangeResult, false, much, 0));
+        Assert.False(ann.Look(player => player.Connection is { Closing: false }));
+        Assert.True(bob.Do(NetMessages.ServerTime).Has(NetMessages.UTCTimeSync));
+    }
+
+    [Fact]
+    public void Goods_that_do_not_exist_are_not_kept_from_sale()
+    {
+        var ann = house.Seat("Ann");
+        ann.Do(CraftingMessages.LockUnSale, true, new EquipmentKey(999_999, Quality.Common));
+        ann.Do(CraftingMessages.LockUnSale, true, new EquipmentKey(11, (Quality)77));
+        Assert.Empty(ann.Ask(player => player.DetailData.LockedNotForSale));
+    }
+
+    [Theory]
+    [InlineData("--clock", "99999999999")]
+    [InlineData("--clock", "9999999")]
+    [InlineData("--seed", "many")]
+    public void An_option_out_of_range_is_told(string option, string value) =>
+        Assert.Throws<FormatException>(() => RealmOptions.Parse([option, value]));
+}
