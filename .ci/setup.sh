@@ -1,8 +1,8 @@
 # What a fresh Debian or Ubuntu machine lacks for the game: a virtual screen, software OpenGL, fonts.
-# Sourced by ./run and ./test. Other systems bring it all along.
+# Sourced by ./run and ./test, which set `unseen` when they need the virtual screen. Other systems bring it all along.
 if [ "$(uname)" = Linux ] && command -v apt-get >/dev/null; then
   missing=
-  for package in xvfb libgl1 libgl1-mesa-dri libegl1 libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6 libfontconfig1 fonts-woowa-bm fonts-quicksand fonts-noto-cjk; do
+  for package in ${unseen:+xvfb xauth} libgl1 libgl1-mesa-dri libegl1 libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6 libfontconfig1 fonts-woowa-bm fonts-quicksand fonts-noto-cjk; do
     dpkg -s "$package" >/dev/null 2>&1 || missing="$missing $package"
   done
   if [ -n "$missing" ]; then

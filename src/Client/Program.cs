@@ -10,9 +10,8 @@ static class Program
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = GameCulture.Make();
         if (!Options.TryRead(args, out var options, out string problem))
         {
-            Console.Error.WriteLine(problem);
-            Console.Error.WriteLine(Options.Help);
-            return 2;
+            Console.Error.WriteLine($"{problem}\n{Options.Help}".Trim());
+            return problem == "" ? 0 : 2;
         }
         using var host = new Host();
         using var entered = host.Enter();
@@ -74,7 +73,7 @@ static class Program
         options.Trip.FindRealm(options.Server);
         var device = new ScriptedDevice();
         var world = GameRun.Begin(
-            new RaylibRenderer("Morvex", options.Width, options.Height, hidden: !options.Bench),
+            new RaylibRenderer("Morvex", options.Width, options.Height, hidden: !options.Bench) { KeepsPace = true },
             device,
             options.LanguageIndex ?? 0
         );
@@ -135,7 +134,7 @@ static class Program
             Platform.Instance.DataFolder = Path.Combine(Path.GetTempPath(), "morvex-gallery");
         bool hidden = options.Shot != null;
         // pictures are drawn at double size, so that they can be looked at closely
-        var renderer = new RaylibRenderer($"Morvex: {sample.Name}", options.Width, options.Height, hidden);
+        var renderer = new RaylibRenderer($"Morvex: {sample.Name}", options.Width, options.Height, hidden) { KeepsPace = options.Bench };
         var script = hidden || options.Bench ? new ScriptedDevice() : null;
         var world = SampleWorld.Make(renderer, script ?? (IInputDevice)new RaylibDevice(renderer));
         GlobalVar.LanguageIndex = options.LanguageIndex ?? 0;

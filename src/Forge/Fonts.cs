@@ -25,6 +25,10 @@ static class Fonts
                 .FirstOrDefault();
             if (found != null)
                 yield return (file, File.ReadAllBytes(found));
+            else
+                Console.Error.WriteLine(
+                    $"warning: The font {file} is not on this machine. The game will use the fonts of the player's system instead."
+                );
         }
         foreach (string package in (string[])["fonts-woowa-bm", "fonts-quicksand", "fonts-noto-cjk"])
             if (File.Exists($"/usr/share/doc/{package}/copyright"))

@@ -10,10 +10,20 @@ public sealed class SystemClock
 
     public static SystemClock GetInstance() => Instance;
 
-    public static DateTime UtcNow =>
-        DeviceClock.Instance.UtcNow.AddTicks(
-            (long)Math.Round(Instance.localtimeOffset * 1000, MidpointRounding.AwayFromZero) * TimeSpan.TicksPerMillisecond
-        );
+    public static DateTime UtcNow => Instance.Read(DeviceClock.Instance);
+
+    /// The same, for a thread that has no host.
+    public static Func<DateTime> Reader
+    {
+        get
+        {
+            var (clock, device) = (Instance, DeviceClock.Instance);
+            return () => clock.Read(device);
+        }
+    }
+
+    DateTime Read(DeviceClock device) =>
+        device.UtcNow.AddTicks((long)Math.Round(localtimeOffset * 1000, MidpointRounding.AwayFromZero) * TimeSpan.TicksPerMillisecond);
 
     /// In the device's time zone, for showing.
     public static DateTime Now => DateTime.SpecifyKind(DeviceClock.Instance.ToLocal(UtcNow), DateTimeKind.Local);

@@ -30,8 +30,6 @@ public sealed class AudioTests : IDisposable
 
             public void Stop() { }
 
-            public void Step() { }
-
             public void Dispose() { }
         }
     }

@@ -52,7 +52,7 @@ public sealed class OlderCommandTests
     public void BecomePresentOnes(string text, string? present)
     {
         Assert.True(GameCommand.TryParser(text, out var command));
-        Assert.Equal(present, command.ToGamerCommand()?.ToString());
+        Assert.Equal(present, command.ConvertToGamerCommands()?.ToString());
     }
 
     [Theory]

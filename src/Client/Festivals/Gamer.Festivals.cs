@@ -10,14 +10,10 @@ public sealed class GamerFestival
     public bool IsValid => Data.begin_time <= SystemClock.UtcNow && SystemClock.UtcNow < Data.end_time;
 
     /// One play of the turntable is free from a certain hour of each day.
-    public DateTime FreePlayNextTime
-    {
-        get
-        {
-            var today = SystemClock.ServerDayStart(SystemClock.UtcNow).AddHours(Data.turntable?.localdate_offsethours ?? 0);
-            return Info.LastTurnTableTime < today ? today : today.AddDays(1);
-        }
-    }
+    public DateTime FreePlayNextTime => (Data.turntable ?? new()).NextFreePlay(Info.LastTurnTableTime);
+
+    /// Some chain has a reward to take.
+    public bool HasReward => TaskInfos.Exists(task => GetTaskData(task.TaskIndex)?.Waits(task) == true);
 
     public bool CanFreePlayTurntable => SystemClock.UtcNow >= FreePlayNextTime;
     public TimeSpan FreePlayLeftTime => FreePlayNextTime - SystemClock.UtcNow;
@@ -38,6 +34,7 @@ public sealed partial class Gamer
         if (GetFestival(data.id) is not { } festival)
             _festivals.Add(festival = new());
         (festival.Data, festival.Info, festival.TaskInfos) = (data, info, [.. tasks.OrderBy(task => task.TaskIndex)]);
+        DelegateOnUpdateFestivalData.Raise(call => call(festival));
     }
 
     public void RenewFestivalUserInfo(FestivalUserInfo info)

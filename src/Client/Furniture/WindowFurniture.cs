@@ -5,8 +5,13 @@ public sealed class WindowFurniture : Component, IWindow
 {
     public const string PrefabFile = "Assets/Prefabs/UI/Furniture/WindowFurniture.prefab";
 
+    const int LotteryTab = 2;
+
     public PanelFurniture _panelFurniture;
     public PanelFurnitureExchange _panelExchange;
+    public PanelLottery _panelLottery;
+    public FreeFurnitureLotteryFlagChecker _flagLottery;
+    public Toggle _toggleLottery;
     public Toggle _toggleOnSale,
         _toggleInventory,
         _toggleExchange;
@@ -52,7 +57,11 @@ public sealed class WindowFurniture : Component, IWindow
             UIWindowInputType.Sole
         );
 
-    public static void OpenLottery() => NotBuilt.Tell<PanelLottery>();
+    public static void OpenLottery()
+    {
+        LastTabIndex = LotteryTab;
+        Open();
+    }
 
     public static void Close() => UIManager.TryCloseWindow<WindowFurniture>();
 
@@ -60,19 +69,25 @@ public sealed class WindowFurniture : Component, IWindow
 
     public static void ResetLastTabIndex() => (LastTabIndex, SavedCategory) = (0, PanelFurniture.Category.ResourceBin);
 
-    public void OnWindowOpen() { }
+    public void OnWindowOpen() => ClientNotifier.Instance.Bind(this);
 
     /// The main screen marks what is new, too.
-    public void OnWindowClose() => WindowShopMain.GetInstance()?.CheckNewFurnitureFlags();
+    public void OnWindowClose()
+    {
+        ClientNotifier.Instance.Unbind(this);
+        WindowShopMain.GetInstance()?.CheckNewFurnitureFlags();
+    }
 
     void ShowLastTab()
     {
+        CheckLotteryNewFlag();
         CheckOnSaleNewFlag();
         CheckInventoryNewFlag();
         Select(
             LastTabIndex switch
             {
                 1 => _toggleInventory,
+                LotteryTab => _toggleLottery,
                 3 => _toggleExchange,
                 _ => _toggleOnSale,
             }
@@ -84,6 +99,8 @@ public sealed class WindowFurniture : Component, IWindow
     public void UpdateShowOnSale() => Select(_toggleOnSale);
 
     public void UpdateShowInventory() => Select(_toggleInventory);
+
+    public void UpdateShowLottery() => Select(_toggleLottery);
 
     public void UpdateShowExchange() => Select(_toggleExchange);
 
@@ -106,13 +123,60 @@ public sealed class WindowFurniture : Component, IWindow
     public void OnToggleExchange(bool on)
     {
         CheckOnSaleNewFlag();
+        if (on && IsHeldByDraw())
+            return;
         if (on)
             LastTabIndex = 3;
         (_panelExchange.Object.Active, _panelFurniture.Object.Active) = (on, !on);
     }
 
+    public void OnToggleLottery(bool on)
+    {
+        CheckLotteryNewFlag();
+        bool open = Me.BriefData.HasUnlockFeature(Feature.UnlockFurnitureLottery);
+        (_panelLottery.Object.Active, _panelFurniture.Object.Active) = (on && open, !on);
+        if (!on)
+            return;
+        if (open)
+        {
+            LastTabIndex = LotteryTab;
+            _panelLottery.UpdateShow();
+            return;
+        }
+        if (GamerBriefData.GetUnlockFeatureMaintask(Feature.UnlockFurnitureLottery) is { } task)
+            SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, Words("Furniture_Lottery"));
+        if (LastTabIndex == LotteryTab)
+            LastTabIndex = 0;
+        ShowLastTab();
+    }
+
+    /// While a draw is out, every tab leads back to the lottery.
+    bool IsHeldByDraw()
+    {
+        if (!PanelLottery.inLottery || LastTabIndex != LotteryTab)
+            return false;
+        ShowLastTab();
+        return true;
+    }
+
+    [Observer(GameLogType.LotteryFurnitureSuccess), Observer(GameLogType.LotteryFurnitureError)]
+    public void OnDrawOver(GameEvent e)
+    {
+        UpdateLotteryList();
+        CheckLotteryNewFlag();
+        CheckInventoryNewFlag();
+    }
+
+    public void UpdateLotteryList() => _panelLottery.UpdateLotteryList();
+
+    public void UpdateLotteryCells() => _panelLottery.UpdateCells();
+
+    public void CheckLotteryNewFlag() => _flagLottery.CheckActive();
+
     void Show(int tab, PanelFurniture.Type type)
     {
+        if (IsHeldByDraw())
+            return;
         LastTabIndex = tab;
         _panelFurniture.UpdateShow(type);
     }

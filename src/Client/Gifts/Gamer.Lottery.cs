@@ -20,9 +20,7 @@ public sealed partial class Gamer
             else
                 Log.Error($"The lottery gave decoration {id}, which is in no table");
         }
-        ShowLotteryResult(decorations);
+        FurnitureLotteryDone.Open(decorations);
         ClientNotifier.Instance.NotifyAll(GameLogType.LotteryFurnitureSuccess);
     }
-
-    partial void ShowLotteryResult(List<int> decorations);
 }

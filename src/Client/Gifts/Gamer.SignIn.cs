@@ -31,6 +31,10 @@ public sealed partial class Gamer
     public SignInInfo? GetSignInInfo_ByLocalDate(DateTime day) =>
         MonthSignInInfos.Find(info => SystemClock.ServerDate(info.UtcDate) == day.Date);
 
+    public SignInInfo? GetSignInInfo(DateTime utcDate) => MonthSignInInfos.Find(info => info.UtcDate.Date == utcDate.Date);
+
+    public bool HasSignedToday => GetSignInInfo_ByLocalDate(SystemClock.ServerDate(SystemClock.UtcNow)) != null;
+
     /// Whether one of a month's rewards is taken: the text has a part a month with a sign a reward.
     public bool HasGotMonthSignReward(int month, int step) =>
         _monthsignreward.Split('_').ElementAtOrDefault(month - 1)?.ElementAtOrDefault(step) == '1';
@@ -39,16 +43,13 @@ public sealed partial class Gamer
 
     public AccumulateLoginEventInfo? AccumulateLoginEvtInfo { get; private set; }
 
-    /// The count of an earlier event does not go on.
-    public int GotAccumulateLoginRewardCount =>
-        DetailData.LastAccumulateLoginUtcTime < AccumulateLoginEvtInfo?.BeginTime ? 0 : DetailData.AccumulateLoginCount;
+    public int GotAccumulateLoginRewardCount => AccumulateLoginEvtInfo?.Taken(DetailData) ?? DetailData.AccumulateLoginCount;
+
+    public DateTime LastGotAccumulateLoginRewardDate => DetailData.LastAccumulateLoginUtcTime;
 
     public bool HasGotAllAccumulateLoginRewards => GotAccumulateLoginRewardCount >= (AccumulateLoginEvtInfo?.Rewards.Count ?? 0);
 
-    public bool CanGetNextAccumulateLoginReward =>
-        AccumulateLoginEvtInfo is { HasBegin: true, HasExpired: false }
-        && !HasGotAllAccumulateLoginRewards
-        && DetailData.LastAccumulateLoginUtcTime < SystemClock.ServerDayStart(SystemClock.UtcNow);
+    public bool CanGetNextAccumulateLoginReward => AccumulateLoginEvtInfo?.Due(DetailData) != null;
 
     public GamerCommand? GetAccumulateLoginReward(int day) => AccumulateLoginEvtInfo?.Rewards.ElementAtOrDefault(day);
 

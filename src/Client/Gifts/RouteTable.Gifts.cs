@@ -12,7 +12,7 @@ public static partial class RouteTable
         on.On(EventMessages.GetFurnitureLotteryList, pools =>
         {
             Gamer.Instance.LotteryPools = pools;
-            RefreshLottery();
+            WindowFurniture.Instance?.UpdateLotteryList();
         });
         on.On(EventMessages.FurnitureLottery_Error, () =>
         {
@@ -28,6 +28,4 @@ public static partial class RouteTable
         on.On(EventMessages.SyncBlockImg, (picture, piece, when) => Gamer.Instance.SyncGetBlockImg(picture, piece, when));
         on.On(EventMessages.SyncGetWholeBlockImg, (picture, when) => Gamer.Instance.SyncGetWholeBlockImg(picture, when));
     }
-
-    static partial void RefreshLottery();
 }

@@ -6,16 +6,61 @@ public sealed partial class WindowInn
     public SceneObject obj_quest,
         AddSlotBtn;
 
+    public script_Template_QuestSlot Template_QuestSlot;
+
+    readonly List<script_Template_QuestSlot> QuestSlotMap = [];
+
     static bool HasAllSlots => Me.QuestSlotCount >= GlobalVar.MaxQuestQueueSize;
 
-    public void InitQuestSlots()
+    public void InitQuestSlots(int first = 0)
     {
-        ShowCards();
+        ShowCards(first);
         AddSlotBtn.Active = !HasAllSlots;
         AddSlotBtn.MoveToLast();
     }
 
-    partial void ShowCards();
+    /// Cards that stand already are left in peace, unless the inn has just opened.
+    void ShowCards(int first)
+    {
+        Template_QuestSlot.Object.Active = false;
+        for (int index = first; index < Me.QuestSlotCount; index++)
+            AddQuestSlot(index);
+        SystemUIHelper.HideOtherObj(Me.QuestSlotCount, QuestSlotMap);
+    }
+
+    public void AddQuestSlot(int index)
+    {
+        var (card, slot) = (SystemUIHelper.GetObj(index, QuestSlotMap, Template_QuestSlot), Me.GetQuestSlot(index));
+        card.SlotIndex = index;
+        card.Object.GetBelow<TeachGuideUnit>()?.SubID = index + 1;
+        card.InitSlot(slot);
+        if (slot is { Level: 0 } && Me.BriefData.HasUnlockFeature(Feature.UnlockSeniorQuest))
+            Me.ActiveNewGuide_ConditionFunc(Feature.UnlockSeniorQuest);
+    }
+
+    [Observer(GameLogType.QuestBegin)]
+    [Observer(GameLogType.QuestSlotUpgradeDone)]
+    public void update_Obj_Quest(GameEvent e) => QuestSlotMap.Get(e.Get<int>(0))?.InitSlot(Me.GetQuestSlot(e.Get<int>(0)));
+
+    [Observer(GameLogType.UnlockFeature)]
+    public void UnlockFeature(GameEvent e)
+    {
+        if (e.Get<Feature>(0) == Feature.UnlockSeniorQuest)
+            InitQuestSlots();
+    }
+
+    [Observer(GameLogType.QuestEnd)]
+    public void QuestDone(GameEvent e)
+    {
+        var result = e.Get<QuestRewardInfo>(2)!;
+        if (result.QuestState != QuestRewardInfo.NotOver)
+        {
+            QuestSlotMap[e.Get<int>(1)].ServerDataComing(result);
+            return;
+        }
+        script_Template_QuestSlot.ClickedForGather = false;
+        WindowWarning.Open(Words("QuestTimeError"), "", false);
+    }
 
     public void QuestSlotAdd_BtnOnclick()
     {
@@ -63,7 +108,7 @@ public sealed partial class WindowInn
     void AddPaidSlot(bool withCoins)
     {
         Me.AddQuestSlot();
-        InitQuestSlots();
+        InitQuestSlots(Me.QuestSlotCount - 1);
         Netware.Instance.RequestBuyQuestSlot(withCoins);
         WindowFloatup.Add(Words("Attention_20"));
     }

@@ -41,7 +41,12 @@ public sealed partial class WindowInn : Component, IWindow, IHome
         );
     }
 
-    static partial void CloseQuestWindows();
+    static void CloseQuestWindows()
+    {
+        WindowQuestSelect.Close(true);
+        TeamQuickDone.Close();
+        WindowQuestAccount.Close();
+    }
 
     static partial void CloseFactionWindows();
 
@@ -61,6 +66,7 @@ public sealed partial class WindowInn : Component, IWindow, IHome
         obj_specres.isClosed = !LocalPlayer.SpecResBarOpened;
         Update_UI_SpecRes(new());
         ShowLevel();
+        script_Template_QuestSlot.ClickedForGather = false;
         InitQuestSlots();
         Netware.Instance.RequestLegionRelationList();
         Netware.Instance.RequestFetchEvilWarInfo();
@@ -90,8 +96,6 @@ public sealed partial class WindowInn : Component, IWindow, IHome
     {
         ShowLevel();
         SystemUIHelper.ScaleMe(InnLevel.Object.Parent!);
-        ShowNewZone(Me.BriefData.InnLevel + 1);
+        NewQuestZone.Open(Me.BriefData.InnLevel + 1);
     }
-
-    static partial void ShowNewZone(int questID);
 }

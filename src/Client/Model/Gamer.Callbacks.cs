@@ -38,6 +38,7 @@ public sealed partial class Gamer
     public static Callback<Action<TaskGroup, int, string>> DelegateOnTaskBegin => Find<Action<TaskGroup, int, string>>(); // task id, task row name
     public static Callback<Action<TaskGroup, int, string>> DelegateOnTaskComplete => Find<Action<TaskGroup, int, string>>(); // task id, task row name
     public static Callback<Action<TaskGroup, int, string>> DelegateOnTaskCancel => Find<Action<TaskGroup, int, string>>(); // task id, task row name
+    public static Callback<Action<GamerFestival>> DelegateOnUpdateFestivalData => Find<Action<GamerFestival>>();
     public static Callback<Action<int, string>> DelegateOnExpiredFestival => Find<Action<int, string>>(); // festival id, festival name
     public static Callback<Action> DelegateOnAdrionInfoChange => Find<Action>();
     public static Callback<Action<int>> DelegateOnWorkerLevelChange => Find<Action<int>>(); // worker id

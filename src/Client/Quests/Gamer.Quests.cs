@@ -46,7 +46,13 @@ public sealed partial class Gamer
     {
         if (GetQuestSlot(slotIndex) is not { } slot)
             return;
-        HealHeros(slot.QuestHeroList);
+        // Those who are busy elsewhere stay so.
+        HealHeros(
+            slot.QuestHeroList.Where(id =>
+                GetHero(id)?.State == HeroState.Questing
+                && !QuestSlotsInfo.Exists(other => other != slot && other.QuestHeroList.Contains(id))
+            )
+        );
         ClearQuestSlot(slot);
     }
 

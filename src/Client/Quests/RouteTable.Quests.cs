@@ -14,8 +14,13 @@ public static partial class RouteTable
             }
             (slot.SpecResRewardCount, slot.RewardEquip) = (specials, equipment);
             Tell(GameLogType.CreateQuestSuccess, new(slot));
+            Tell(GameLogType.QuestBegin, new(index, quest));
         });
-        on.On(QuestMessages.QuestResult, (quest, index, result) => Gamer.Instance.OnQuestResult(quest, index, result));
+        on.On(QuestMessages.QuestResult, (quest, index, result) =>
+        {
+            TeamQuickDone.Close();
+            Gamer.Maybe?.OnQuestResult(quest, index, result);
+        });
         on.On(QuestMessages.ErrorTeamPower, index =>
         {
             Gamer.Instance.OnQuestRefused(index);

@@ -175,6 +175,8 @@ public sealed class UITaskBoard : Component, ITranslated
         IEnumerator Later()
         {
             yield return Wait.Seconds(0.25f);
+            if (WindowDailySign.Entered)
+                yield break;
             if (Me.DetailData.CurrentTask is { HaveRead: true } task && !task.isLocked(Me.Level, out _))
                 CheckGuide(task);
             Me.ActiveNewGuide_Continue();

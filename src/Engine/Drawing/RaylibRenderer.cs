@@ -29,14 +29,12 @@ public sealed unsafe class RaylibRenderer : Renderer
         Memory.Keep();
         (this.hidden, Frugal) = (hidden, !HasGraphicsCard);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        var flags =
-            ConfigFlags.ResizableWindow
-            | ConfigFlags.AlwaysRunWindow
-            | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.VSyncHint);
+        // Elsewhere a window counts in pixels already, and the pointer would be scaled twice after a resize.
+        if (OperatingSystem.IsMacOS() && !hidden)
+            flags |= ConfigFlags.HighDpiWindow;
         Raylib.SetConfigFlags(Frugal ? flags : flags | ConfigFlags.Msaa4xHint);
-        Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady())
-            throw new UnfitException("No window could be opened: the game needs a screen and OpenGL 3.3.");
+        WindowFailure.Guard(() => Raylib.InitWindow(width, height, title));
         if (OperatingSystem.IsLinux())
             KeepDriver();
         Raylib.SetExitKey(KeyboardKey.Null); // Escape is the game's
@@ -87,6 +85,12 @@ public sealed unsafe class RaylibRenderer : Renderer
         left = (whole - Width) / 2;
     }
 
+    /// Seconds from frame to frame behind another window.
+    const double BehindStep = 0.1;
+
+    /// Also behind other windows: for measuring.
+    public bool KeepsPace { get; init; }
+
     /// About 60 frames a second: on a screen with 144 every second of its pictures. A little less, so that the screen gives the beat.
     void Pace()
     {
@@ -97,10 +101,20 @@ public sealed unsafe class RaylibRenderer : Renderer
     void Wait()
     {
         double now = Raylib.GetTime();
-        due = Math.Max(due + step, now);
-        if (due > now)
+        bool watched = Raylib.IsWindowFocused() || Raylib.IsCursorOnScreen() || KeepsPace;
+        due = Math.Max(due + (watched ? step : BehindStep), now);
+        if (due <= now)
+            return;
+        if (watched)
             Raylib.WaitTime(due - now);
+        else
+            Sleep(due - now);
     }
+
+    /// The library's own wait spins through its last part, to be exact.
+#pragma warning disable RS0030 // this is the frame loop itself
+    static void Sleep(double seconds) => Thread.Sleep(TimeSpan.FromSeconds(seconds));
+#pragma warning restore RS0030
 
     /// From the window's own units, y down, to drawable pixels from the bottom left corner.
     internal Vector2 ToPixels(Vector2 point)
@@ -120,8 +134,8 @@ public sealed unsafe class RaylibRenderer : Renderer
         last = world;
         if (Raylib.IsWindowMinimized())
         {
-            // The game goes on, ten times a second, and nothing is drawn.
-            Raylib.WaitTime(0.1);
+            // The game goes on, four times a second, and nothing is drawn.
+            Sleep(0.25);
             Raylib.PollInputEvents();
             return;
         }

@@ -119,8 +119,6 @@ public static class LinqHelper
 
     public static List<T> Shuffle<T>(this List<T> list, Random? ran = null) => list.Shuffle(-1, ran);
 
-    sealed record RandomDice<T>(int MinRange, int MaxRange, T Data);
-
     /// Draws items by their chances. With a real maximum each draw takes one by weight, and repeats are lost;
     /// else every item has its own roll and those that failed only fill up to the minimum.
     public static List<T> RandomShuffle<T>(
@@ -144,7 +142,14 @@ public static class LinqHelper
             var ranges = new List<RandomDice<T>>();
             int end = 0;
             foreach (var item in open)
-                ranges.Add(new(end + 1, end += item.Chance, item));
+                ranges.Add(
+                    new()
+                    {
+                        MinRange = end + 1,
+                        MaxRange = end += item.Chance,
+                        Data = item,
+                    }
+                );
             int draws =
                 MathHelper.GetRandom(
                     Math.Max(0, minNumber),

@@ -6,7 +6,7 @@ namespace Brevatis.Framework;
 
 /// Records to bytes and back, the one way for everything that travels or is stored: protocol buffers with the
 /// serializer's defaults. Whatever is not a record (a number, a date, a list) sits in field 1.
-public static class SerializationHelper
+public static partial class SerializationHelper
 {
     public static readonly MethodInfo SerializeEntityMethod = Generic(nameof(SerializeEntityToList));
     public static readonly MethodInfo DeserializeEntityMethod = Generic(nameof(DeserializeEntityList));

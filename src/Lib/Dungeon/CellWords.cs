@@ -37,7 +37,8 @@ public static class CellEvent
         Craft = "worker_craft",
         NotCraft = "not_worker_craft";
 
-    public static readonly string[] Quizzes = [WhichHero, WhichWorker, WhichSkin, WhichNotSkin, Liked, Dearest, DearestPile, Strongest, Craft, NotCraft];
+    /// In the order of their titles.
+    public static readonly string[] Quizzes = [WhichHero, WhichWorker, WhichSkin, WhichNotSkin, Liked, Dearest, Strongest, Craft, NotCraft, DearestPile];
 }
 
 /// How a monster was beaten; the numbers travel.

@@ -36,6 +36,14 @@ public sealed class FestivalSource : ISource
     [ProtoMember(9), Asset]
     public string IconPath { get; set; } = "";
 
+    /// The same festival at another time.
+    public FestivalSource During(DateTime begin, DateTime end)
+    {
+        var copy = (FestivalSource)MemberwiseClone();
+        (copy.begin_time, copy.end_time) = (begin, end);
+        return copy;
+    }
+
     int ISource.SourceID
     {
         get => id;
@@ -60,6 +68,18 @@ public sealed class FestivalTask
 
     [ProtoMember(3)]
     public List<FestivalTaskStep> step { get; set; } = [];
+
+    /// The step that a player is at; beyond the chain's end the last one.
+    public FestivalTaskStep? StepOf(FestivalTaskInfo held) => step.ElementAtOrDefault(Math.Min(held.Step, step.Count - 1));
+
+    public bool IsComplete(FestivalTaskInfo held) => StepOf(held) is { target: not 0 } current && held.Progress >= current.target;
+
+    /// A reward can be taken.
+    public bool Waits(FestivalTaskInfo held) => IsComplete(held) && !held.HaveGotReward;
+
+    /// The rewards of all steps that are reached and not taken.
+    public IEnumerable<GamerCommand> Earned(FestivalTaskInfo held) =>
+        Waits(held) ? step.Skip(held.Step).TakeWhile(next => next.target <= held.Progress).SelectMany(next => next.reward) : [];
 }
 
 [ProtoContract]
@@ -107,4 +127,11 @@ public sealed class FestivalTurntable
     /// In slot order.
     [ProtoMember(3)]
     public List<WeightCommand> goods { get; set; } = [];
+
+    /// Today's renewal, or tomorrow's when the wheel was played since.
+    public DateTime NextFreePlay(DateTime lastPlay)
+    {
+        var today = SystemClock.ServerDayStart(SystemClock.UtcNow).AddHours(localdate_offsethours);
+        return lastPlay < today ? today : today.AddDays(1);
+    }
 }

@@ -56,6 +56,32 @@ public class FurnitureLotterySource : ISource
     [ProtoMember(17)]
     public DateTime BeginTime { get; set; }
     public int SourceVersion { get; set; }
+
+    /// One draws once, or so many times.
+    public const int ManyDraws = 10;
+
+    public bool IsOnSale(DateTime now) => Type != LotteryType.Season || BeginTime <= now && now < EndTime;
+
+    /// Lottery coins in a general pool, gems in the others.
+    public int Price(int draws) =>
+        Type == LotteryType.General
+            ? draws == 1
+                ? CostCoinOne
+                : CostCoinTen
+            : draws == 1
+                ? CostGemOne
+                : CostGemTen;
+
+    /// What lottery coins that are missing cost in gems.
+    public int GemsFor(int missingCoins) => (int)MathF.Floor(CoinToGem * missingCoins);
+
+    /// The same pool for another season.
+    public FurnitureLotterySource During(DateTime begin, DateTime end)
+    {
+        var copy = (FurnitureLotterySource)MemberwiseClone();
+        (copy.BeginTime, copy.EndTime) = (begin, end);
+        return copy;
+    }
 }
 
 [ProtoContract]

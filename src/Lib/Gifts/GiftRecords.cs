@@ -51,6 +51,15 @@ public sealed class AccumulateLoginEventInfo
 
     public bool HasBegin => BeginTime <= SystemClock.UtcNow;
     public bool HasExpired => EndTime <= SystemClock.UtcNow;
+
+    /// How many of its rewards a player has taken. The count of an earlier series does not go on.
+    public int Taken(GamerDetailData player) => player.LastAccumulateLoginUtcTime < BeginTime ? 0 : player.AccumulateLoginCount;
+
+    /// The reward that he can take now: one in each day of the server.
+    public GamerCommand? Due(GamerDetailData player) =>
+        HasBegin && !HasExpired && Period.Day(SystemClock.UtcNow).Follows(player.LastAccumulateLoginUtcTime)
+            ? Rewards.ElementAtOrDefault(Taken(player))
+            : null;
 }
 
 /// The player's state in a festival.

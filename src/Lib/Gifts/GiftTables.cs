@@ -11,6 +11,11 @@ public sealed class SignInRewardsSource : ISource
     public string SourceName { get; set; } = "";
     public GamerCommand[] Rewards { get; set; } = [];
     public int SourceVersion { get; set; }
+
+    public static GamerCommand? GetRewardByDate(DateTime day) =>
+        GetRewardByIndex((int)SignInRules.FirstOfMonth(day).DayOfWeek + day.Day - 1);
+
+    public static GamerCommand? GetRewardByIndex(int index) => ConfigCache.src_SignInRewards?.Rewards.ElementAtOrDefault(index);
 }
 
 /// What a month pays for 5 more days each; the id is the month.

@@ -101,6 +101,11 @@ public class HeroInfo
 
     public bool CanChangeEquip => State is HeroState.Normal or HeroState.Rest or HeroState.HurtRest;
 
+    /// Soul equipment wakes for a hired hero who knows his second skill.
+    public bool CanWakeSoul => State != HeroState.UnHired && ActivedSkills.Count > 1;
+
+    public bool OwnsSkin(int id) => id == 0 || UnlockedAvatarIDList.Contains(id);
+
     /// The skin that the hero wears.
     public HeroAvatar? CurAvatar => Source?.GetAvatar(AvatarID) ?? Source?.Avatars.FirstOrDefault();
 

@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using ProtoBuf;
 
 namespace Morvex.Lib;
@@ -6,6 +7,8 @@ namespace Morvex.Lib;
 [ProtoContract]
 public class SoulEquipInfo
 {
+    public const int SkillSlots = 3;
+
     SoulEquipSource? source;
 
     [ProtoMember(1)]
@@ -50,6 +53,15 @@ public class SoulEquipInfo
     }
 
     public SoulEquipLevelData? CurrentLevelData => Levels.Length == 0 ? null : Levels.GetByIndex(CurrentLevel);
+
+    /// None for a slot that is still locked.
+    public SoulSkillData? SkillAt(int slot) => ConfigCache.SoulEquipConfig.GetSkill(SkillIDs.Get(slot));
+
+    /// Pieces that are good enough for its level, of a type that its hero takes at all.
+    public bool Eats(EquipmentInfo piece, HeroSource hero) =>
+        piece.eQuality >= CurrentLevelData?.CostBaseQuality
+        && piece.Source is { } row
+        && hero.GetEquipPositionList(row.Type) is { Hobby: not EquipmentHobbyType.None };
 
     public void AddExp(int amount) => Exp = (int)Math.Min(MaxExp, (long)Exp + amount);
 }

@@ -58,6 +58,10 @@ public sealed class QuestStageSourceEntity : ISourceEntity
     public int BaseExp { get; set; }
     public int Bosscoin { get; set; }
 
+    /// Lottery coins for the boss; never fewer than three.
+    [System.Text.Json.Serialization.JsonIgnore]
+    public int BossReward => Math.Max(3, Bosscoin);
+
     public string Serialize() =>
         $"{MinProductionCount}${MaxProductionCount}${ThroughCount}${ExploreSeconds}${RequirePower}${BaseExp}${Bosscoin}";
 

@@ -20,6 +20,10 @@ public sealed class BusinessLevelSource : ISource
     public GamerCommand[] RewardInvest { get; set; } = [];
     public int CurrencyCost { get; set; }
     public int SourceVersion { get; set; }
+
+    /// Only the first of a track counts.
+    public GamerCommand? Reward(bool normal) =>
+        (normal ? RewardNormal : RewardInvest) is [{ Type: not GamerCommandType.None } first, ..] ? first : null;
 }
 
 /// The purchase that opens the paid track.

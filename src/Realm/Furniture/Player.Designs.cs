@@ -9,14 +9,13 @@ public sealed partial class Player
 
     public void AddFurniture(FurnitureType type, int design, GainSource reason)
     {
-        int id = NextFurnitureID();
         switch (type)
         {
             case FurnitureType.Storage:
                 DetailData.StorageInfos.Add(
                     new()
                     {
-                        ID = id,
+                        ID = NextFurnitureID(),
                         DataID = design,
                         Rotation = 90,
                     }
@@ -26,27 +25,33 @@ public sealed partial class Player
                 DetailData.RackInfos.Add(
                     new()
                     {
-                        ID = id,
+                        ID = NextFurnitureID(),
                         DataID = design,
                         Rotation = 90,
                     }
                 );
                 break;
             case FurnitureType.Decoration:
-                Decorations.Add(
-                    new()
-                    {
-                        ID = id,
-                        DataID = design,
-                        Rotation = 90,
-                        dislikeit = Decorations.Exists(copy => copy.DataID == design && copy.dislikeit),
-                    }
-                );
-                DetailData.DecorationGetTime[design] = Brevatis.Framework.SystemClock.UtcNow;
+                KeepDecoration(design);
                 break;
             default:
                 throw new NotSupportedException($"{type} cannot be given");
         }
         Send(FurnitureMessages.CMD_AddFurniture, design, type, reason);
+    }
+
+    /// Without telling the client.
+    public void KeepDecoration(int design)
+    {
+        Decorations.Add(
+            new()
+            {
+                ID = NextFurnitureID(),
+                DataID = design,
+                Rotation = 90,
+                dislikeit = Decorations.Exists(copy => copy.DataID == design && copy.dislikeit),
+            }
+        );
+        DetailData.DecorationGetTime[design] = Brevatis.Framework.SystemClock.UtcNow;
     }
 }

@@ -12,6 +12,8 @@ sealed class EquipmentArea : Area
         On(HeroMessages.AskSyncEquipments, SendAll);
         On(HeroMessages.EquipToHero, PutOn);
         On(HeroMessages.TakeOffFromHero, TakeOff);
+        On(HeroMessages.FixEquipment, Repair);
+        On(CraftingMessages.DestroyBrokenEquip, GiveUp);
         On(CraftingMessages.DeleteEquipment, Delete);
         On(CraftingMessages.LockUnSale, (player, locked, key) =>
         {
@@ -29,26 +31,42 @@ sealed class EquipmentArea : Area
     {
         CorrectIfRefused(player);
         var piece = player.Equipments.Find(held => held.DataID == equipment && held.eQuality == quality && !held.HaveEquipped);
-        bool fits =
-            piece?.Source is { } row
-            && player.DetailData.HeroInfos.Exists(known =>
-                known.DataID == hero && known.State != HeroState.UnHired && known.Source?.GetCanEquipTypes(slot).Contains(row.Type) == true
-            );
-        if (!fits)
-            throw new Refusal(ErrorType.NotSatisfied);
+        Refusal.Unless(piece?.Source is { } row && AtHome(player, hero).Source!.GetCanEquipTypes(slot).Contains(row.Type));
         if (player.GetEquippingEquipment(hero, slot) is { } old)
             (old.EquippedHeroID, old.EquippedSlotIndex) = (0, 0);
-        (piece!.EquippedHeroID, piece.EquippedSlotIndex) = (hero, slot);
+        (piece.EquippedHeroID, piece.EquippedSlotIndex) = (hero, slot);
+        player.Did(new HeroEquipped(hero));
     }
+
+    /// Gear cannot be changed on a hero who is away.
+    static HeroInfo AtHome(Player player, int hero) =>
+        player.Hero(hero) is { CanChangeEquip: true } home ? home : throw new Refusal(ErrorType.HeroNotReady);
 
     static void TakeOff(Player player, int hero, int slot)
     {
         CorrectIfRefused(player);
         if (hero < 1 || player.GetEquippingEquipment(hero, slot) is not { } piece)
             return;
+        AtHome(player, hero);
         if (player.IsInventoryFull())
             throw new Refusal(ErrorType.NoPlaces);
         (piece.EquippedHeroID, piece.EquippedSlotIndex) = (0, 0);
+    }
+
+    static void Repair(Player player, long uid)
+    {
+        player.IfRefusedCorrect(() => SendAll(player));
+        var piece = player.GetEquipByUID(uid);
+        Refusal.Unless(piece is { Broken: true }, ErrorType.NotExist);
+        player.Pay(GainSource.FixBrokenEquipment, coins: piece.RepairPrice());
+        piece.Broken = false;
+    }
+
+    /// What is whole stays, whatever the list says.
+    static void GiveUp(Player player, List<long> uids)
+    {
+        foreach (var piece in player.Equipments.FindAll(held => held.Broken && uids.Contains(held.UID)))
+            player.RemoveEquipment(piece, GainSource.QuestBroken);
     }
 
     static void Delete(Player player, int equipment, Quality quality, int count)

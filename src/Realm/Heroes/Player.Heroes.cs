@@ -7,9 +7,6 @@ namespace Morvex.Realm;
 /// `tell` sends the hero's record. Results of quests and raid carry it themselves, and must not.
 public sealed partial class Player
 {
-    /// The client's clock may be this far ahead.
-    static readonly TimeSpan RestSlack = TimeSpan.FromSeconds(2);
-
     public List<EquipmentInfo> Equipments => Record("equipments", () => New.Equipments);
     public List<SoulEquipInfo> SoulEquips => Record<List<SoulEquipInfo>>("soul equips");
 
@@ -30,7 +27,11 @@ public sealed partial class Player
         return team.TrueForAll(IsFree) ? team : throw new Refusal(ErrorType.HeroNotReady);
     }
 
+<<<<<<< HEAD
     internal static bool IsFree(HeroInfo hero) => hero.isNormal || hero.IsResting() && hero.StateEndTime <= SystemClock.UtcNow + RestSlack;
+=======
+    static bool IsFree(HeroInfo hero) => hero.isNormal || hero.IsResting() && Area.Due(hero.StateEndTime);
+>>>>>>> main
 
     /// How many heroes a quest or raid team may hold.
     public int TeamLimit =>
@@ -57,6 +58,22 @@ public sealed partial class Player
             SetState(hero, hurt ? HeroState.HurtRest : HeroState.Rest, SystemClock.UtcNow + rest, tell);
     }
 
+    /// Ends a rest, or the wait to be hired. Those who are away stay away.
+    public void Wake(HeroInfo hero, bool tell)
+    {
+        if (hero.State == HeroState.UnHired || hero.IsResting())
+            SetState(hero, HeroState.Normal, SystemClock.UtcNow, tell);
+    }
+
+    /// Takes the gems for bringing a team home before this end. A player's first time is free.
+    public void PayQuickFinish(DateTime end, GainSource reason)
+    {
+        bool free = !BriefData.HasUnlockFeature(Feature.UnlockFirstQuickDoneQuest);
+        Pay(reason, gems: free ? 0 : GameCalculator.QuestTimePriceByCurrency((int)Math.Max(0, (end - SystemClock.UtcNow).TotalSeconds)));
+        Unlock(Feature.UnlockFirstQuickDoneQuest);
+        Did(new TeamHurried());
+    }
+
     void SetState(HeroInfo hero, HeroState state, DateTime until, bool tell)
     {
         (hero.State, hero.StateBeginTime, hero.StateEndTime) = (state, SystemClock.UtcNow, until);
@@ -74,6 +91,7 @@ public sealed partial class Player
         {
             held -= hero.LevelupExp;
             hero.Level++;
+            Did(new HeroRose(hero.DataID));
         }
         hero.Exp = (int)Math.Min(held, Math.Max(0, hero.LevelupExp - 1));
         hero.ExpHide = hero.IsMaxLevel ? 0 : (int)Math.Min(held - hero.Exp, int.MaxValue);

@@ -26,6 +26,10 @@ public sealed partial class Player
     )
     {
         var result = new QuestRewardInfo { QuestState = won ? QuestRewardInfo.Won : QuestRewardInfo.Lost };
+        if (won)
+            DetailData.adventure_success_count++;
+        else
+            DetailData.adventure_failure_count++;
         var skills = new TeamSkills(team);
         var pampered = team.Count == 0 ? null : team[dice.Next(team.Count)];
         foreach (var hero in team)
@@ -33,7 +37,7 @@ public sealed partial class Player
             double wounds =
                 (won ? WoundsAfterWin : WoundsAfterLoss)
                 * skills.Left(hero, SkillEffect.Decrease_QuestHurtRate_Self, SkillEffect.Decrease_QuestHurtRate_Group);
-            bool hurt = dice.NextDouble() < wounds;
+            bool hurt = dice.NextDouble() < wounds && !this.IsAutoHealHero(out _);
             result.BrokenEquip.AddRange(WearOut(hero, skills, dice));
             CountRun(hero, won, hurt);
             Train(hero, (int)(exp(hero) * Learned(hero, skills, won, hurt)), tell: false);

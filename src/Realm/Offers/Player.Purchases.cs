@@ -11,7 +11,6 @@ public sealed partial class Player
     /// Those that are open, and all that were ever paid.
     public List<PurchaseInfo> Orders => Record<List<PurchaseInfo>>("orders");
     public Counters Counters => Record<Counters>("counters");
-    public BusinessPass Business => Record<BusinessPass>("business pass");
 
     /// By the id of the reward's row.
     public Dictionary<string, FirstChargeState> FirstCharges => Record<Dictionary<string, FirstChargeState>>("first charges");

@@ -23,13 +23,6 @@ sealed class PurchaseArea : Area
         player.Send(EventMessages.LevelLimitPurchaseList, Done(player, PurchaseItemType.LevelLimit));
         player.Send(EventMessages.SetLevelAchieveList, player.LevelsReached);
         player.Send(EventMessages.FirstPurchaseState, player.FirstCharges);
-        player.Send(
-            TownMessages.SyncGamerBusinessData,
-            player.Business.Badges,
-            player.Business.LevelsBought,
-            false,
-            player.Business.Invested
-        );
         // Paid while nobody listened.
         foreach (var order in player.Orders.Where(order => order.State == PurchaseState.Succeed))
             Report(player, order);
@@ -187,7 +180,7 @@ sealed class PurchaseArea : Area
                 break;
             case PurchaseItemType.BusinessInvest:
                 player.Business.Invested = Now;
-                player.Send(TownMessages.SyncGamerBusinessData, player.Business.Badges, player.Business.LevelsBought, false, Now);
+                player.SendPass();
                 player.Send(EventMessages.DLC_BusinessActived);
                 break;
         }

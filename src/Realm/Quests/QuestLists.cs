@@ -2,13 +2,11 @@ using Morvex.Lib;
 
 namespace Morvex.Realm;
 
-/// Running quests, weekly challenges and achievements.
+/// Running quests.
 sealed class QuestLists(GameServer server) : Area(server)
 {
     public override void SendLists(Player player)
     {
         player.Send(QuestMessages.InitQuestSlots, player.QuestSlots);
-        player.Send(QuestMessages.SyncWeekChallengeData, [], 0, false);
-        player.Send(QuestMessages.SyncAllGamerAchieve, player.Achievements);
     }
 }

@@ -51,6 +51,8 @@ public sealed record Options
         for (int i = 0; i < args.Length; i++)
         {
             string name = args[i];
+            if (name is "--help" or "-h")
+                return false;
             if (name == "--bench")
             {
                 options.Bench = true;

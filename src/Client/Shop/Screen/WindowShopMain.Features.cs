@@ -148,7 +148,7 @@ public sealed partial class WindowShopMain
             return;
         Netware.Instance.RequestMonthSignInfos();
         Netware.Instance.GetAccumulateLoginEventInfo();
-        WindowDailySign.Open(Me.CanGetNextAccumulateLoginReward);
+        ShopController.TryShowSignInWindow(doNotDisturb: false);
     }
 
     public void OnClickFirmEntry()

@@ -70,7 +70,7 @@ public sealed partial class WindowShopMain
         FurnitureBtnTick = null;
         NewFreeLotteryFlag.Active = false;
         NewFurnitureFlag.Active = Me.HasNewFurnitureToSee || Me.UnplacedNews.Any();
-        if (NewFurnitureFlag.Active || NotBuilt.Is(typeof(PanelLottery)) || !Me.BriefData.HasUnlockFeature(Feature.UnlockFurnitureLottery))
+        if (NewFurnitureFlag.Active || !Me.BriefData.HasUnlockFeature(Feature.UnlockFurnitureLottery))
             return;
         var due = Me.DetailData.NextFreeFurnitureLotteryDate;
         if (due <= SystemClock.UtcNow)
@@ -80,9 +80,7 @@ public sealed partial class WindowShopMain
     }
 
     [Observer(GameLogType.checkLoginRewardFlag)]
-    public void checkLoginRewardFlag(GameEvent e) =>
-        LoginRewardFlag.Active =
-            Me.GetSignInInfo_ByLocalDate(SystemClock.UtcNow + SystemClock.Server_Span) == null || Me.CanGetNextAccumulateLoginReward;
+    public void checkLoginRewardFlag(GameEvent e) => LoginRewardFlag.Active = !Me.HasSignedToday || Me.CanGetNextAccumulateLoginReward;
 
     // ---- timed bonuses
 

@@ -50,7 +50,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
 
     public static WindowShopMain? GetInstance() => UIManager.TryGetWindow<WindowShopMain>();
 
-    public static void Open() =>
+    public static void Open(Action? shown = null) =>
         UIManager.Instance?.OpenWindow<WindowShopMain>(
             PrefabFile,
             root =>
@@ -58,6 +58,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
                 var screen = root.Get<WindowShopMain>()!;
                 SystemUIHelper.ResetShopMain(screen);
                 screen.UpdateShow();
+                shown?.Invoke();
             },
             UIWindowInputType.Default
         );
@@ -317,6 +318,12 @@ public sealed partial class ShopController
     partial void OpenMainScreen(bool fromLogin)
     {
         TeachguideMgr.Instance.Init();
-        WindowShopMain.Open();
+        WindowShopMain.Open(fromLogin ? Greet : null);
+    }
+
+    static void Greet()
+    {
+        PanelFix.CheckBrokenEquips();
+        GreetWithGifts();
     }
 }

@@ -5,6 +5,8 @@ namespace Morvex;
 /// One reward of an offer: picture, name or count, quality and level. A tap tells more about it, where there is more to tell.
 public sealed class CellGameCommand : Component
 {
+    public const string MoneyHeap = "Assets/Sprites/UI/GameCommandIcon/46_icon1.png";
+
     const string Experience = "Assets/Sprites/UI/GameCommandIcon/z_icon_exp.png";
 
     public Image _imgIcon,
@@ -13,6 +15,10 @@ public sealed class CellGameCommand : Component
         ELevel,
         ItemSourceCount;
     public Image? ItemSourceIcon;
+
+    /// For cells that keep name and amount apart.
+    public Text? NameLab,
+        AmountLab;
     public QualityImage? _imgQuality;
     public SceneObject? _GotFlag;
 
@@ -51,7 +57,9 @@ public sealed class CellGameCommand : Component
                 MultiStringHelper.GetGameCommandRewardName(command, false) + " " + MultiStringHelper.GetGameCommandRewardName(command, true)
             );
         }
-        Object.Get<Button>()?.Interactable = Details(command) != null;
+        NameLab?.Value = RewardFacts.Name(command);
+        AmountLab?.Value = RewardFacts.Amount(command);
+        Object.Get<Button>()?.Interactable = RewardFacts.Details(command) != null;
     }
 
     /// A picture with words that stand for no reward.
@@ -62,6 +70,8 @@ public sealed class CellGameCommand : Component
         SetGotFlagShow(false);
         SetImage(sprite);
         SetText(title);
+        NameLab?.Value = title;
+        AmountLab?.Value = "";
         Object.Get<Button>()?.Interactable = false;
     }
 
@@ -79,7 +89,16 @@ public sealed class CellGameCommand : Component
         SystemUIHelper.UpdateSpriteAsync(_imgQualityBG, sprite);
     }
 
-    public void SetImage(string sprite, Action? loaded = null) => SystemUIHelper.UpdateSpriteAsyncWithNativeSize(_imgIcon, sprite, loaded);
+    public void SetImage(string sprite, Action? loaded = null) =>
+        SystemUIHelper.UpdateSpriteAsyncWithSetSize(_imgIcon, sprite, SetSizeMain, DoAct: loaded);
+
+    /// In offers and on the pass, money lies in a heap.
+    public void UpdateShowHeaped(GamerCommand command)
+    {
+        UpdateShow(command);
+        if (command.Type is GamerCommandType.Add_Coin or GamerCommandType.Add_Currency)
+            SetImage(MoneyHeap);
+    }
 
     public void SetText(string title) => _txtCount?.Value = title;
 
@@ -120,49 +139,6 @@ public sealed class CellGameCommand : Component
     public void CellClick()
     {
         if (MyCurrentCmd != null)
-            Details(MyCurrentCmd)?.Invoke();
-    }
-
-    /// None where the picture says it all.
-    static Action? Details(GamerCommand command)
-    {
-        if (GamerCommandHelper.IsAddEquipment(command.Type))
-            return () => SubmitEquipmentShowPanel.Open(command.Target, GamerCommandHelper.GetRewardEquipmentQuality(command));
-        if (command.Type == GamerCommandType.Unlock_Blueprints)
-            return () => SubmitEquipmentShowPanel.Open(command.Value, GamerCommandHelper.GetUnlockBlueprintsQuality(command));
-        if (command.Type == GamerCommandType.Add_Item_Count)
-            return GamerCommandHelper.GetAddItemSource(command) is { } item && Effect(item.Command) is { Length: > 0 } words
-                ? () => ItemSourceDescPanel.Open(words)
-                : null;
-        IFurnitureSource? piece = command.Type switch
-        {
-            GamerCommandType.Add_Decoration_Count => GamerCommandHelper.GetAddDecorationSource(command),
-            GamerCommandType.Add_Storage_Count => GamerCommandHelper.GetAddStorageSource(command),
-            GamerCommandType.Add_Rack_Count => GamerCommandHelper.GetAddRackSource(command),
-            _ => null,
-        };
-        return piece == null ? null : () => FurnitureShowPanel.Openpanel(piece, 0);
-    }
-
-    /// What using an item does.
-    static string Effect(GamerCommand use)
-    {
-        static string Say(string key, params object[] values) => string.Format(MultiStringHelper.GetTheName(key), values);
-        return use.Type switch
-        {
-            GamerCommandType.Add_Resource_Count => Say(
-                "ItemUse_AddResource",
-                MultiStringHelper.ResourceName((ResourceType)use.Target),
-                use.Value
-            ),
-            GamerCommandType.Add_SpecResource_Count => Say(
-                "ItemUse_AddResource",
-                MultiStringHelper.GetSpecResourceName(use.Target),
-                use.Value
-            ),
-            GamerCommandType.Add_Worker_Exp => Say("ItemUse_AddWorkerExp", use.Value),
-            GamerCommandType.Add_Hero_Exp => Say("ItemUse_AddHeroExp", use.Value),
-            _ => "",
-        };
+            RewardFacts.Details(MyCurrentCmd)?.Invoke();
     }
 }

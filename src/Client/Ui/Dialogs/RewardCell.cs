@@ -10,6 +10,9 @@ public sealed class RewardCell : Component
     public Text _txtCount;
     public QualityImage? _imgQuality;
 
+    /// Where there is one, the other text holds only the amount.
+    public Text? NameLab;
+
     /// Shown when the cell has landed.
     public SceneObject? _animOverShow;
 
@@ -22,6 +25,8 @@ public sealed class RewardCell : Component
     {
         _imgQualityBG.Object.Active = false;
         SystemUIHelper.ProcessEventReward(reward, _imgItem, _txtCount, RewardSetSize);
+        if (NameLab != null)
+            (NameLab.Value, _txtCount.Value) = (RewardFacts.Name(reward), RewardFacts.Amount(reward));
         if (!GamerCommandHelper.IsAddEquipment(reward.Type))
             return;
         var quality = GamerCommandHelper.GetRewardEquipmentQuality(reward);
@@ -44,6 +49,7 @@ public sealed class RewardCell : Component
         _imgQualityBG.Object.Active = false;
         SystemUIHelper.UpdateSpriteAsyncWithSetSize(_imgItem, IconPath.BusinessBadge, RewardSetSize);
         _txtCount.Value = $"{badgecount}";
+        NameLab?.Value = Words("business_badge");
         Enter(index, callback);
     }
 

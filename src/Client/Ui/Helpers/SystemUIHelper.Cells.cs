@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Morvex;
 
 // Lists of cells that are made once and used again: one GetObj for each thing shown, then HideOtherObj with their number.
@@ -26,6 +28,33 @@ public static partial class SystemUIHelper
         var cell = ObjList[Math.Min(index, ObjList.Count - 1)];
         cell.Object.Active = true;
         return cell;
+    }
+
+    /// One cell for each item, copied from the hidden original where there are too few.
+    public static void FillCells<TItem, TCell>(IEnumerable<TItem> items, List<TCell> cells, TCell original, Action<TCell, TItem> fill)
+        where TCell : Component
+    {
+        var filling = FillSlowly(items, cells, original, fill);
+        while (filling.MoveNext()) { }
+    }
+
+    /// The same as a routine that fills one cell in each frame, for long lists.
+    public static IEnumerator FillSlowly<TItem, TCell>(
+        IEnumerable<TItem> items,
+        List<TCell> cells,
+        TCell original,
+        Action<TCell, TItem> fill
+    )
+        where TCell : Component
+    {
+        original.Object.Active = false;
+        int count = 0;
+        foreach (var item in items)
+        {
+            fill(GetObj(count++, cells, original), item);
+            yield return null;
+        }
+        HideOtherObj(count, cells);
     }
 
     public static void HideOtherObj<T>(int index, List<T> ObjList)

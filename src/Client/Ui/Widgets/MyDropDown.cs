@@ -15,6 +15,9 @@ public sealed class MyDropDown : Component
     public string[] OptionsText = [],
         OptionsText_Tag = [];
 
+    /// A longer list must scroll.
+    public float MostHeight = float.MaxValue;
+
     readonly List<MyDropDownItem> CellList = [];
     (Vector2 At, Vector2 Size) place;
 
@@ -62,7 +65,7 @@ public sealed class MyDropDown : Component
         }
         SystemUIHelper.HideOtherObj(Count, CellList);
         OnSelectNew = act;
-        SRView.SetHeight(Count * Tmp.Rect.Size.Y + ContentRT.Spacing.Y * Math.Max(0, Count - 1));
+        SRView.SetHeight(Math.Min(MostHeight, Count * Tmp.Rect.Size.Y + ContentRT.Spacing.Y * Math.Max(0, Count - 1)));
     }
 
     void ShowSelected()

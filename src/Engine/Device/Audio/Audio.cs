@@ -20,9 +20,6 @@ public interface IVoice : IDisposable
     void Pause();
     void Resume();
     void Stop();
-
-    /// Once a frame.
-    void Step();
 }
 
 /// The sound of this program: silent until it is opened, and where there is no sound card.
@@ -62,8 +59,6 @@ public sealed class SilentAudio : IAudioDevice
         public void Resume() => paused = false;
 
         public void Stop() => started = false;
-
-        public void Step() { }
 
         public void Dispose() => started = false;
     }

@@ -68,7 +68,6 @@ public sealed class AudioSource : Component
     {
         if (Clip is { Released: true })
             Drop();
-        voice?.Step();
     }
 
     protected override void OnDisable() => Drop();

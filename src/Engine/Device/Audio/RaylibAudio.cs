@@ -10,14 +10,29 @@ sealed unsafe class RaylibAudio : IAudioDevice
     /// Larger files are decoded piece by piece while they play.
     const int Long = 300 << 10;
 
+    static readonly TimeSpan feeding = TimeSpan.FromMilliseconds(80);
+
+    /// Fed from a thread of the pool, so that music goes on through a frame that stalls. Also the lock of all that touches them.
+    readonly List<Stream> streams = [];
+    readonly Timer feeder;
     bool open = true;
+
+    RaylibAudio() => feeder = new(_ => Feed(), null, feeding, feeding);
+
+    void Feed()
+    {
+        lock (streams)
+            if (open)
+                foreach (var stream in streams)
+                    stream.Feed();
+    }
 
     /// None when the machine has no sound.
     public static RaylibAudio? Open()
     {
         if (OperatingSystem.IsLinux())
             SilenceComplaints();
-        Raylib.SetAudioStreamBufferSizeDefault(16384); // a slow frame must not tear the music
+        Raylib.SetAudioStreamBufferSizeDefault(16384); // a third of a second
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.InitAudioDevice();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
@@ -50,7 +65,9 @@ sealed unsafe class RaylibAudio : IAudioDevice
     {
         if (!open)
             return;
-        open = false;
+        lock (streams)
+            open = false;
+        feeder.Dispose();
         Raylib.CloseAudioDevice();
     }
 
@@ -80,8 +97,6 @@ sealed unsafe class RaylibAudio : IAudioDevice
 
         public void Stop() => Raylib.StopSound(sound);
 
-        public void Step() { }
-
         public void Dispose()
         {
             if (device.open)
@@ -102,7 +117,10 @@ sealed unsafe class RaylibAudio : IAudioDevice
                 return null;
             }
             music.Looping = loop;
-            return new(device, music, pin);
+            var stream = new Stream(device, music, pin);
+            lock (device.streams)
+                device.streams.Add(stream);
+            return stream;
         }
 
         public bool Playing => Raylib.IsMusicStreamPlaying(music);
@@ -113,20 +131,30 @@ sealed unsafe class RaylibAudio : IAudioDevice
 
         public void Play()
         {
-            Raylib.StopMusicStream(music); // back to the beginning
-            Raylib.PlayMusicStream(music);
+            lock (device.streams)
+            {
+                Raylib.StopMusicStream(music); // back to the beginning
+                Raylib.PlayMusicStream(music);
+                Feed();
+            }
         }
 
         public void Pause() => Raylib.PauseMusicStream(music);
 
         public void Resume() => Raylib.ResumeMusicStream(music);
 
-        public void Stop() => Raylib.StopMusicStream(music);
+        public void Stop()
+        {
+            lock (device.streams)
+                Raylib.StopMusicStream(music);
+        }
 
-        public void Step() => Raylib.UpdateMusicStream(music);
+        public void Feed() => Raylib.UpdateMusicStream(music);
 
         public void Dispose()
         {
+            lock (device.streams)
+                device.streams.Remove(this);
             if (device.open)
                 Raylib.UnloadMusicStream(music);
             pin.Free();

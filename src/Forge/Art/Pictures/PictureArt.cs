@@ -311,7 +311,6 @@ static class PictureArt
     static IEnumerable<ArtItem> Emblems(string content)
     {
         var factions = new[] { ("sky", "shield"), ("red", "flame"), ("leaf", "herb"), ("violet", "orb"), ("gold", "crown"), ("teal", "drop"), ("rose", "heart") };
-        var festivals = new[] { ("rose", "potted-plant"), ("gold", "flame"), ("leaf", "egg"), ("red", "gift"), ("sky", "star"), ("violet", "moon") };
         string[] states = ["leaf", "sky", "amber", "red"], moods = ["herb", "shield", "flag", "sword"];
         return
         [
@@ -322,41 +321,8 @@ static class PictureArt
                 Drawing(content, $"UI/Legion/NewLegion/icon_g_c_{i + 1}", kit => kit.Badge(f.Item1, f.Item2, teeth: true)),
             }),
             .. Enumerable.Range(0, 4).Select(i => Drawing(content, $"UI/Legion/LegionState_{i}", kit => kit.Badge(states[i], moods[i]))),
-            .. festivals.Select((f, i) => Drawing(content, $"UI/Festival/FestivalToken_{i + 1}", kit => kit.Badge(f.Item1, f.Item2))),
-            .. festivals.Select((f, i) => Drawing(content, $"UI/Festival/FestivalBG_{i + 1}", kit => Party(kit, f.Item1, f.Item2))),
         ];
     }
-
-    /// Rays, bunting and confetti.
-    static byte[] Party(Kit kit, string color, string sign) => kit.Draw(480, 270, b =>
-    {
-        var tone = kit.Color[color];
-        b.Fill(Box(0, 0, 480, 270, 0), tone.Lit(.25f), tone.Shaded(.45f));
-        for (int i = 0; i < 12; i++)
-        {
-            b.Canvas.Save();
-            b.Canvas.RotateDegrees(i * 30, 240, 150);
-            b.Fill(Svg("M240 150L205 -220H275Z"), SKColors.White.Fade(.1f));
-            b.Canvas.Restore();
-        }
-        string[] flags = ["red", "gold", "leaf", "sky", "violet", "rose"];
-        b.Line(Svg("M0 12Q120 58 240 30T480 12"), kit.Color["cream"], 2.5f);
-        for (int i = 0; i < 16; i++)
-        {
-            float x = 10 + i * 30, y = 18 + 20 * MathF.Sin(MathF.PI * x / 480) + (x < 240 ? 6 : -4);
-            b.Solid(Svg($"M{x} {y}H{x + 20}L{x + 10} {y + 25}Z"), kit.Color[flags[i % 6]], 1.8f, 1);
-        }
-        for (int i = 0; i < 70; i++)
-        {
-            float x = i * 97 % 480, y = 60 + i * 61 % 205;
-            b.Canvas.Save();
-            b.Canvas.RotateDegrees(i * 47, x, y);
-            b.Fill(Box(x - 4, y - 2, 8, 4, 1), kit.Color[flags[i % 6]].Lit(.25f).Fade(.85f));
-            b.Canvas.Restore();
-        }
-        b.Fill(Disc(240, 152, 74), SKColors.White.Fade(.14f));
-        kit.Sign(b, sign, 240, 152, 110);
-    });
 
     /// The same picture for every language, since it carries no words.
     [Recipes]

@@ -73,7 +73,6 @@ static class Showcase
             .. SoulSkills.Select(s => PictureArt.Drawing(content, $"SoulSkill/{s}", kit => SoulSkill(kit, s))),
             .. Stores.Select((s, i) => PictureArt.Drawing(content, $"StoreOrder/store_{i + 1}", kit => kit.Banner(s.Color, s.Sign, 72))),
             .. deposits.Select((d, i) => PictureArt.Drawing(content, $"UI/Bank/level_{i + 1}", kit => kit.Badge(metals[i], d, teeth: i > 3))),
-            PictureArt.Drawing(content, "UI/Festival/entry_1", kit => kit.Badge("violet", "flame", teeth: true)),
             PictureArt.Drawing(content, "UI/Pay/first_charge", kit => kit.Draw(96, 96, b => { kit.Sign(b, "gift", 44, 46, 84); kit.Sign(b, "heart", 70, 70, 46); })),
             .. new[] { "oak", "brass", "roses", "blueprints" }.Select((name, i) => PictureArt.Drawing(content,
             $"AvatarIcon/border_{name}", kit => PictureArt.Wreath(kit, new[] { "honey", "gold", "rose", "sky" }[i], i * 2))),

@@ -25,6 +25,7 @@ static class Arranger
             }
         }
         mix.Reverb(score.Style == "hall" ? .75f : score.Style == "meadow" ? .6f : .4f);
+        mix.Brighten(score.Style == "jig" ? 1 : 3.5f);
         mix.Level(-23); // below the effects
         return mix;
     }

@@ -9,7 +9,7 @@ static class Effects
         ("sound_click.aif", .16f, -18, m => { m.Marimba(0, 86, .5f); m.Block(0, .35f, 0); m.Noise(0, .012f, .2f, .2f, .9f); }),
         ("sound_cancel.wav", .26f, -19, m => { m.Marimba(0, 74, .5f); m.Marimba(.07f, 67, .5f); }),
         ("sound_page.wav", .3f, -22, m => { m.Noise(0, .2f, .5f, .18f, .45f, 0, .06f); m.Noise(.08f, .16f, .5f, .35f, .8f, 0, .03f, 7); m.Marimba(.12f, 79, .07f); }),
-        ("sound_set.aif", .32f, -17, m => { m.Glide(0, .13f, 210, 82, .8f, 0, .4f); m.Block(.004f, .35f, 0); m.Noise(0, .05f, .3f, .06f, .35f); }),
+        ("sound_set.aif", .32f, -17, m => { m.Glide(0, .11f, 520, 240, .55f, 0, .4f); m.Marimba(0, 67, .4f); m.Block(.004f, .6f, 0); m.Noise(0, .05f, .3f, .2f, .6f); }),
         ("sound_resource.aif", .42f, -18, m => { m.Glide(0, .09f, 380, 900, .5f); m.Glide(.08f, .09f, 480, 1150, .5f); m.Kalimba(.15f, 83, .5f); }),
         ("sound_coin.wav", .6f, -18, m => { m.Bell(0, 90, .4f, ring: .35f); m.Bell(.055f, 95, .4f, ring: .5f); m.Bell(.1f, 93, .16f, ring: .3f); m.Noise(0, .02f, .16f, .5f, .95f); }),
         ("sound_diamond.aif", .9f, -19,

@@ -26,6 +26,21 @@ sealed class Mix(int rate, float seconds, bool loops)
         }
     }
 
+    /// Lifts what lies above about 2 kHz, which is most of what small speakers give.
+    public void Brighten(float lift)
+    {
+        float follow = 1 - MathF.Exp(-MathF.Tau * 2400 / rate);
+        foreach (var channel in new[] { Left, Right })
+        {
+            float low = loops ? channel[^1] : 0;
+            for (int i = 0; i < channel.Length; i++)
+            {
+                low += follow * (channel[i] - low);
+                channel[i] += lift * (channel[i] - low);
+            }
+        }
+    }
+
     /// A small warm room. A loop runs through it twice, so that the room already rings when it begins.
     public void Reverb(float wet, float decay = .78f)
     {

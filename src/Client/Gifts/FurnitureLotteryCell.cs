@@ -1,0 +1,144 @@
+namespace Morvex;
+
+/// One pool of the lottery, with a button for one draw and one for ten.
+public sealed class FurnitureLotteryCell : Component
+{
+    const float HalfTurn = 0.25f;
+
+    public Image Icon,
+        CostIcon1,
+        CostIcon10;
+    public Text Name,
+        CostPrice1,
+        CostPrice10,
+        TimeLeft,
+        TimeEnd;
+    public SceneObject TimeGroup,
+        FreeShine;
+    public TeachGuideUnit Marker;
+
+    /// The cranks on the two buttons.
+    public Image OneClick,
+        TenClick;
+
+    readonly TickSlot TimeTick = new();
+    FurnitureLotterySource _source = new();
+    bool freecoin;
+
+    /// The question about gems that this cell has asked: it is void when the price changes.
+    int? question;
+
+    public bool isGeneral => _source.Type == LotteryType.General;
+    public bool LastLotteryUseCoin { get; private set; }
+    public int LastLotteryUseValue { get; private set; }
+
+    protected override void OnDisable() => TimeTick.Stop();
+
+    // ---- what it shows
+
+    public void InitMe(FurnitureLotterySource pool)
+    {
+        (_source, Object.Name, Name.Value) = (pool, $"Pool{pool.Type}", MultiStringHelper.LotteryTypeName(pool.SourceID));
+        TimeTick.Stop();
+        TimeGroup.Active = FreeShine.Active = freecoin = false;
+        Marker.MySubID = 0;
+        SystemUIHelper.UpdateSpriteAsync(Icon, IconPath.FurnitureSuitPreview(pool.SuiteID));
+        foreach (var icon in (Image[])[CostIcon1, CostIcon10])
+            SystemUIHelper.UpdateSpriteAsync(icon, isGeneral ? IconPath.LotteryCoin : IconPath.CurrencyFile);
+        (CostPrice1.Value, CostPrice10.Value) = ($"{pool.Price(1)}", $"{pool.Price(FurnitureLotterySource.ManyDraws)}");
+        if (isGeneral)
+            UpdatePriceGeneral();
+        if (pool.Type == LotteryType.Season)
+            CheckSeason();
+    }
+
+    public void UpdatePriceGeneral()
+    {
+        WithdrawQuestion();
+        var free = Me.DetailData.NextFreeFurnitureLotteryDate;
+        FreeShine.Active = freecoin = free <= SystemClock.UtcNow;
+        TimeGroup.Active = !freecoin;
+        CostPrice1.Value = freecoin ? Words("isFree") : $"{_source.CostCoinOne}";
+        Marker.MySubID = freecoin ? 1 : 0;
+        TimeEnd.Value = Words("FurnitureLotteryCell_Free");
+        TimeTick.CountDown(free, ShowTime, UpdatePriceGeneral);
+    }
+
+    void CheckSeason()
+    {
+        WithdrawQuestion();
+        TimeGroup.Active = true;
+        TimeEnd.Value = Words("FurnitureLotteryCell_End");
+        TimeTick.CountDown(_source.EndTime, ShowTime, CheckSeason);
+        if (_source.EndTime <= SystemClock.UtcNow)
+            Object.Active = false;
+    }
+
+    void ShowTime(TimeSpan left) => TimeLeft.Value = TimeHelper.GetLeftTimeDescription(left);
+
+    void WithdrawQuestion()
+    {
+        if (UIManager.TryGetWindow<UseGemConfirm>() is { } dialog && dialog.Ticket == question)
+            dialog.CloseWarning();
+        question = null;
+    }
+
+    public void OpenDeatail() => FurnitureLotteryDetail.Open(_source);
+
+    // ---- drawing
+
+    public void BtnClick_One()
+    {
+        Me.DoGuideClick("LotteryButton1Click");
+        Ask(1);
+    }
+
+    public void BtnClick_Ten() => Ask(FurnitureLotterySource.ManyDraws);
+
+    void Ask(int draws)
+    {
+        if (PanelLottery.inLottery || !Running)
+            return;
+        (LastLotteryUseCoin, LastLotteryUseValue) = (isGeneral, _source.Price(draws));
+        int price = LastLotteryUseValue,
+            missing = price - Me.DetailData.FurnitureCoin;
+        if (!isGeneral)
+            SystemUIHelper.WithGems(price, () => AskForGems(draws, price, draws == 1 ? Words("LotteryTime1") : Words("LotteryTime10")));
+        else if (missing <= 0 || freecoin && draws == 1)
+            Draw(draws, gems: null);
+        else
+            AskForGems(draws, _source.GemsFor(missing), MultiStringHelper.Format("FurnitureLotteryCell_LotteryCoin", missing));
+    }
+
+    void AskForGems(int draws, int gems, string words) =>
+        SystemUIHelper.AskForGems(
+            gems,
+            words,
+            () => Draw(draws, gems),
+            dialog =>
+            {
+                question = dialog.Ticket;
+                if (isGeneral)
+                    dialog.ShowBoss();
+            }
+        );
+
+    void Draw(int draws, int? gems)
+    {
+        PanelLottery.CurrentLotteryCell = this;
+        TurnCrank((draws == 1 ? OneClick : TenClick).Transform, draws == 1 ? 180 : -180);
+        Me.InLottery = true;
+        Netware.Instance.RequestDoLottery(_source.SourceID, draws, gems != null);
+        if (gems is { } paid)
+        {
+            Log.Info(draws == 1 ? "DoLotteryOne cost Gem" : "DoLotteryTen cost Gem");
+            Me.ChangeCurrency(-paid, GainSource.FurnitureLotteryCost);
+        }
+        StatisticsMgr.OnBoughtLottery(_source.SourceName, draws, gems != null);
+    }
+
+    static void TurnCrank(Transform crank, float degrees)
+    {
+        crank.TurnTo(new(0, 0, degrees), HalfTurn).Ease(Ease.Linear).OnDone(() => crank.RotateTo(default, HalfTurn).Ease(Ease.Linear));
+    }
+}

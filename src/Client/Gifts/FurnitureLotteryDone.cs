@@ -1,0 +1,182 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// What a draw has brought: each decoration hatches by itself, and ten stand side by side at the end.
+public sealed class FurnitureLotteryDone : Component, IWindow
+{
+    const string PrefabFile = "Assets/Prefabs/UI/WindowShop/FurnitureLotteryDone.prefab",
+        Shine = "Assets/Prefabs/UI/ui-egg-shine-mini.prefab",
+        ShineName = "shine-mini";
+    const float Move = 0.5f,
+        Height = 125;
+
+    public SceneObject SingleFurnitureGroup,
+        SingelBG,
+        EffectItem,
+        BtnNext,
+        BtnExitAndOnceAgain,
+        TenFurnitureGroup,
+        TotalGroup;
+    public SceneObject OneCoin,
+        OneGem,
+        TenCoin,
+        TenGem;
+    public FurnitureShowNode _furnitureIcon;
+    public Text _Name,
+        _Desc,
+        OnceValue,
+        TenValue;
+    public QualityImage QImage;
+    public Button BtnQuickShowTen;
+    public CellGameCommand SummaryCell;
+    public SceneObject[] Balls = [];
+
+    readonly List<CellGameCommand> TotalShowCells = [];
+    Queue<DecorationSource> showList = [];
+    DecorationSource? current;
+    bool TenLottery;
+
+    public static void Open(List<int> decorations) =>
+        UIManager.Instance?.OpenWindow<FurnitureLotteryDone>(PrefabFile, made => made.Get<FurnitureLotteryDone>()!.Show(decorations));
+
+    public static void Close() => UIManager.TryCloseWindow<FurnitureLotteryDone>();
+
+    public void OnWindowOpen() => ClientNotifier.Instance.Bind(this);
+
+    public void OnWindowClose()
+    {
+        ClientNotifier.Instance.Unbind(this);
+        PutAway();
+    }
+
+    public void CloseMe() => Close();
+
+    public void DoOnceAgain()
+    {
+        CloseMe();
+        PanelLottery.DoOnceAgain();
+    }
+
+    public void DoTenAgain()
+    {
+        CloseMe();
+        PanelLottery.DoTenAgain();
+    }
+
+    void Show(List<int> decorations)
+    {
+        var last = PanelLottery.CurrentLotteryCell;
+        OneCoin.Active = TenCoin.Active = last?.LastLotteryUseCoin != false;
+        OneGem.Active = TenGem.Active = !OneCoin.Active;
+        OnceValue.Value = TenValue.Value = $"{last?.LastLotteryUseValue}";
+        showList = new(
+            decorations.Take(Balls.Length).Select(id => ConfigCache.DecorationSource.GetBySourceID(id)).OfType<DecorationSource>()
+        );
+        TenLottery = decorations.Count == FurnitureLotterySource.ManyDraws;
+        (SingleFurnitureGroup.Active, TenFurnitureGroup.Active) = (true, false);
+        for (int i = 0; i < Balls.Length; i++)
+        {
+            Balls[i].KillTweens();
+            Balls[i].Transform.LocalScale = Vector3.One;
+            Balls[i].Active = showList.Count > 1 && i < showList.Count;
+        }
+        SystemUIHelper.FillCells(showList, TotalShowCells, SummaryCell, static (cell, prize) =>
+        {
+            cell.UpdateShow(new(GamerCommandType.Add_Decoration_Count, prize.SourceID, 1));
+            cell._imgQualityBG.Object.Active = true;
+            SystemUIHelper.UpdateSpriteAsync(cell._imgQualityBG, IconPath.getEquipmentQualityBG((Quality)prize.DLevel, false));
+        });
+        ShowNext();
+    }
+
+    /// Clears the stage of the egg and of what came out of it.
+    void PutAway()
+    {
+        EggSp.Close();
+        QImage.SetQuality(Quality.Common);
+        _furnitureIcon.Object.KillTweens();
+        _furnitureIcon.Clear();
+        SingelBG.KillTweens();
+        EffectItem.Active = BtnNext.Active = BtnExitAndOnceAgain.Active = SingelBG.Active = BtnQuickShowTen.Interactable = false;
+    }
+
+    public void ShowNext()
+    {
+        PutAway();
+        if (!showList.TryDequeue(out current))
+        {
+            ShowSummary();
+            return;
+        }
+        BtnQuickShowTen.Object.Active = showList.Count > 0;
+        Vanish(Balls[showList.Count]);
+        EggSp.Open(_ => BtnQuickShowTen.Interactable = true);
+    }
+
+    static void Vanish(SceneObject ball)
+    {
+        ball.Find(ShineName)?.DestroyNow();
+        SystemUIHelper.createPrefabAsync(ball, Shine, shine => shine.Name = ShineName);
+        ball.Transform.ScaleTo(0, Move);
+    }
+
+    [Observer(GameLogType.EggAnimDone)]
+    public void Reveal(GameEvent e)
+    {
+        if (current is not { } prize)
+            return;
+        EffectItem.Active = true;
+        AudioManager.TryPlaySFX(AudioManager.sound_new);
+        FurnitureShowPanel.SetFurnitureNameAndDesc(prize, 0, _Name, _Desc);
+        QImage.SetQuality((Quality)prize.DLevel);
+        _furnitureIcon.Transform.LocalScale = Vector3.One;
+        _furnitureIcon.Transform.LocalPosition = default;
+        _furnitureIcon.Show(prize.LevelDatas[0].Prefab);
+        // The way on does not wait for the model: one that is late must not hold the player here.
+        _furnitureIcon.Transform.MoveYTo(Height, Move).Ease(Ease.OutBack).OnDone(() => Grow(SingelBG).OnDone(ShowWayOn));
+    }
+
+    void ShowWayOn()
+    {
+        BtnNext.Active = showList.Count > 0 || TenLottery;
+        BtnExitAndOnceAgain.Active = !BtnNext.Active;
+    }
+
+    static Tween Grow(SceneObject part)
+    {
+        part.Active = true;
+        part.Transform.LocalScale = new(0.01f);
+        return part.Transform.ScaleTo(1, Move).Ease(Ease.OutBack);
+    }
+
+    public void QuickShowALL()
+    {
+        PutAway();
+        ShowSummary();
+    }
+
+    void ShowSummary()
+    {
+        (SingleFurnitureGroup.Active, TenFurnitureGroup.Active) = (false, true);
+        Grow(TotalGroup);
+        AudioManager.TryPlaySFX(AudioManager.sound_new);
+    }
+}
+
+/// The egg that wobbles and bursts. Its motion calls the two operations.
+public sealed class EggSp : Component, IWindow
+{
+    const string PrefabFile = "Assets/Prefabs/UI/ui-egg.prefab";
+
+    public static void Open(Action<EggSp> loaded) =>
+        UIManager.Instance?.OpenWindow<EggSp>(PrefabFile, made => loaded(made.Get<EggSp>()!), UIWindowInputType.Default);
+
+    public static void Close() => UIManager.TryCloseWindow<EggSp>();
+
+    public void Knock() => AudioManager.TryPlaySFX(AudioManager.sound_set);
+
+    public void ShowFurniture() => ClientNotifier.Instance.Notify<FurnitureLotteryDone>(GameLogType.EggAnimDone, new());
+
+    public void AnimOver() => Close();
+}

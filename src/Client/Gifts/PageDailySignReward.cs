@@ -1,0 +1,61 @@
+namespace Morvex;
+
+/// The month's calendar: six weeks, Sunday first.
+public sealed class PageDailySignReward : Component
+{
+    /// The server is asked a moment after the hour, so that it has the new day, too.
+    static readonly TimeSpan late = TimeSpan.FromSeconds(2);
+
+    public Text CurrentMonth,
+        MySignDateCount,
+        TotalSignDateCount,
+        TodayReward;
+    public MonthSignRewardGroup MRG;
+    public SignRewardCell tmpcell;
+
+    readonly List<SignRewardCell> cells = [];
+    readonly TickSlot CheckTime = new();
+
+    protected override void OnEnable()
+    {
+        ClientNotifier.Instance.Bind(this);
+        AskAtNextHour();
+    }
+
+    protected override void OnDisable()
+    {
+        ClientNotifier.Instance.Unbind(this);
+        CheckTime.Stop();
+    }
+
+    void AskAtNextHour()
+    {
+        var now = SystemClock.UtcNow;
+        CheckTime.At(now.Date.AddHours(now.Hour + 1) + late, () =>
+        {
+            Netware.Instance.RequestMonthSignInfos();
+            AskAtNextHour();
+        });
+    }
+
+    [Observer(GameLogType.UpdateSignInInfos)]
+    public void Refresh(GameEvent e) => UpdateShow();
+
+    public void UpdateShow()
+    {
+        var first = SignInRules.FirstOfMonth(SystemClock.ServerDate(Me.SignInInfosDate));
+        int signed = Me.MonthSignInInfos.Count(day => day.IsInMonth(first)),
+            length = DateTime.DaysInMonth(first.Year, first.Month);
+        MRG.UpdateShow(first, signed);
+        var days = Enumerable.Range(-(int)first.DayOfWeek, SignInRewardsSource.RewardsCount).Select(offset => first.AddDays(offset));
+        SystemUIHelper.FillCells(days, cells, tmpcell, (cell, day) => cell.UpdateShow(day, inMonth: day.Month == first.Month));
+        (CurrentMonth.Value, MySignDateCount.Value, TotalSignDateCount.Value) = ($"{first.Month}", $"{signed}", $"{length}");
+        TellOf(SystemClock.ServerDate(SystemClock.UtcNow));
+    }
+
+    /// The cells are too small for names: the one that the pointer is on is named beside the calendar.
+    public void TellOf(DateTime day) =>
+        TodayReward.Value = SignInRewardsSource.GetRewardByDate(day) is { } reward
+            ? MultiStringHelper.Format("DailySign_DayReward", day.Day, RewardFacts.Name(reward), RewardFacts.Amount(reward))
+            : "";
+}

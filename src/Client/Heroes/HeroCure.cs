@@ -1,0 +1,17 @@
+namespace Morvex;
+
+/// Ends one hero's rest for gems.
+public static class HeroCure
+{
+    public static int Price(HeroInfo hero) => GameCalculator.RestPriceByCurrency(hero.SecondsLeft(SystemClock.UtcNow));
+
+    public static void Offer(HeroInfo hero)
+    {
+        int price = Price(hero);
+        SystemUIHelper.CreateCostGemConfirm(price, Words("QuickDoneRest"), null, () =>
+        {
+            if (hero.IsResting() && Me.PayGems(price, GainSource.HeroQuickRest))
+                Netware.Instance.RequestHealHeroInRest(hero.DataID);
+        });
+    }
+}

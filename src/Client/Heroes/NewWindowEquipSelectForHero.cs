@@ -1,0 +1,156 @@
+namespace Morvex;
+
+/// What a hero could wear in one slot. The player marks a piece, and it is put on when he says so.
+public sealed class NewWindowEquipSelectForHero : Component
+{
+    const string PrefabFile = "Assets/Prefabs/UI/WindowShop/NewWindowEquipSelectForHero.prefab";
+    const int ByPower = 0;
+
+    sealed class Memory
+    {
+        public int SortType;
+    }
+
+    public NewSelectEquipCell TmpCell;
+    public MyDropDown SortSelector;
+    public SceneObject NoItemTitle,
+        HaveItemGroup,
+        SaveClose;
+    public Button buildbtn;
+    public Text Title;
+
+    readonly List<NewSelectEquipCell> CanSelectEquipCells = [];
+    List<EquipmentInfo> _equipments = [];
+    HeroInfo hero;
+    int slotid;
+    EquipmentInfo? worn;
+
+    /// None: the slot is to be empty.
+    EquipmentKey? marked;
+
+    public static void Open(int heroID, int slot) =>
+        UIManager.Instance?.OpenWindow<NewWindowEquipSelectForHero>(PrefabFile, root =>
+            root.Get<NewWindowEquipSelectForHero>()!.UpdateShow(heroID, slot)
+        );
+
+    /// A type that the slot takes and the player can make, the best liked first.
+    EquipmentType? gotobp =>
+        (hero.Source!.GetSlotHobbyData(slotid) ?? [])
+            .OrderBy(liking => liking.Hobby)
+            .FirstOrDefault(liking =>
+                Me.OwnBlueprints.Any(recipe => recipe.HasUnlock && recipe.ProductEquipmentSource?.Type == liking.Equipment)
+            )
+            ?.Equipment;
+
+    public void UpdateShow(int heroID, int slot)
+    {
+        (hero, slotid, worn) = (Me.GetHero(heroID)!, slot, Me.GetEquippingEquipment(heroID, slot));
+        marked = worn?.Key;
+        Title.Value = $"{MultiStringHelper.HeroName(heroID)}: {NewHeroEquipmentSlotCell.Name(slot)}";
+        _equipments = Me.GetEquipmentsByTypes(hero.Source!.GetCanEquipTypes(slot), false, true, true)
+            .FilterSameIDAndQualityItems()
+            .FindAll(piece => piece.Key != worn?.Key);
+        bool any = worn != null || _equipments.Count > 0;
+        (NoItemTitle.Active, HaveItemGroup.Active, SaveClose.Active) = (!any, any, any);
+        buildbtn.Object.Active = !any;
+        EquipmentLook.Offer(buildbtn, gotobp != null);
+        SortSelector.AddOptions_ML(["Gear_ByPower", "Gear_ByLiking"]);
+        SortSelector.FakeInitIt(SortItems, Host.Get<Memory>().SortType);
+        SortItems();
+        Me.DoUIGuideCheck(TeachUIConditions.HeroChangeEquipmentPanel);
+    }
+
+    public void SortItems()
+    {
+        Host.Get<Memory>().SortType = SortSelector.Value;
+        var sorted =
+            SortSelector.Value == ByPower
+                ? _equipments.OrderByDescending(piece => piece.MyPower).ThenBy(Liking)
+                : _equipments.OrderBy(Liking).ThenByDescending(piece => piece.MyPower);
+        SystemUIHelper.FillCells(worn == null ? sorted : sorted.Prepend(worn), CanSelectEquipCells, TmpCell, (cell, piece) =>
+            cell.UpdateData(this, hero, slotid, piece)
+        );
+        ShowMark();
+
+        EquipmentHobbyType Liking(EquipmentInfo piece) => hero.Source!.GetHobby(slotid, piece.Source!.Type);
+    }
+
+    /// A press on the marked piece takes the mark away.
+    public void SaveEquip(EquipmentKey key)
+    {
+        marked = marked == key ? null : key;
+        ShowMark();
+    }
+
+    void ShowMark()
+    {
+        int? currentpower = marked is { } key ? GameCalculator.getEquipPower(key.DataID, key.eQuality) : null;
+        foreach (var cell in CanSelectEquipCells)
+            cell.ShowMark(marked, currentpower);
+    }
+
+    public void QuitSelect()
+    {
+        if (marked != worn?.Key)
+        {
+            if (marked is not { } key)
+                PanelChangeEquip.TakeOff(hero.DataID, slotid);
+            else if (Me.EquipToHero(key, hero.DataID, slotid))
+                Netware.Instance.RequestEquipToHero(key.DataID, key.eQuality, hero.DataID, slotid);
+            PanelChangeEquip.OutSideCheckPower();
+        }
+        CloseMe();
+        NewWindowHeroList.Instance?.PlayIdleAnim();
+    }
+
+    public void CloseMe()
+    {
+        Me.DoGuideClick("CloseECPanel");
+        UIManager.TryCloseWindow<NewWindowEquipSelectForHero>();
+    }
+
+    public void GotoBuild()
+    {
+        if (gotobp is not { } type)
+            WindowFloatup.Add(Words("NoBluePrintForThisHero"));
+        else if (Me.New_GetIdleProductSlotIndex(false) is >= 0 and var slot)
+        {
+            UIManager.TryCloseWindow<NewWindowEquipSelectForHero>();
+            SystemUIHelper.OpenProduce(slot, (int)type, false);
+        }
+        else
+            WindowWarning.Open(Words("NoFreeProductSlot"), "", true);
+    }
+}
+
+/// One piece of the choice.
+public sealed class NewSelectEquipCell : GearCell
+{
+    public SceneObject CurrentEquipFlag,
+        WornFlag,
+        StrongerFlag;
+    public Text EquipName;
+
+    NewWindowEquipSelectForHero pList;
+    EquipmentKey _equipKey;
+
+    public void UpdateData(NewWindowEquipSelectForHero owner, HeroInfo hero, int slot, EquipmentInfo piece)
+    {
+        (pList, _equipKey, EquipName.Value, WornFlag.Active) = (
+            owner,
+            piece.Key,
+            MultiStringHelper.EquipName(piece.DataID),
+            piece.HaveEquipped
+        );
+        Show(hero, slot, piece);
+    }
+
+    /// What beats the marked piece is green, with an arrow.
+    public void ShowMark(EquipmentKey? marked, int? markedPower)
+    {
+        (CurrentEquipFlag.Active, StrongerFlag.Active) = (marked == _equipKey, SlotPower > markedPower);
+        PowerValue.Color = StrongerFlag.Active ? SystemUIHelper.ColorGreen : Color.White;
+    }
+
+    public void SelectEquip() => pList.SaveEquip(_equipKey);
+}

@@ -1,0 +1,114 @@
+namespace Morvex;
+
+/// A hero's seven slots and his soul equipment, and how many of the slots hold what he likes.
+public sealed class PanelChangeEquip : Component
+{
+    public List<NewHeroEquipmentSlotCell> EquipmentSlots = [];
+    public SceneObject NotFullWarning,
+        FullWarning;
+    public Text FullWarningText;
+
+    int CurrentHeroID;
+    HeroUsage _usage;
+
+    /// The panel of the window that was opened last.
+    public static PanelChangeEquip? Instance => Host.Find<PanelChangeEquip>().Live();
+
+    public void setInstance(bool registered)
+    {
+        if (registered)
+            Host.Set(this);
+        else
+            Host.Forget<PanelChangeEquip>();
+    }
+
+    public void InitPage(int heroID, HeroUsage usage)
+    {
+        if (Me.GetHero(heroID) is not { } hero)
+            return;
+        (CurrentHeroID, _usage) = (heroID, usage);
+        for (int slot = 0; slot < EquipmentSlots.Count; slot++)
+            EquipmentSlots[slot].UpdateData(slot, hero);
+        CountLikes();
+    }
+
+    void CountLikes()
+    {
+        const int Slots = GlobalVar.HeroEquipmentSlotCount;
+        int liked = EquipmentSlots.Count(cell => cell.SlotHobby == EquipmentHobbyType.Like);
+        (FullWarning.Active, NotFullWarning.Active) = (liked == Slots, liked < Slots);
+        FullWarningText.Value =
+            liked == Slots
+                ? MultiStringHelper.Format("FullEquipHeroTips", Slots, ConfigCache.EquipmentConfig.FullLikeBuffer)
+                : MultiStringHelper.Format("EquipHeroTips", liked, Slots);
+    }
+
+    /// What was put on here may have been the better piece for another slot.
+    public static void UpdateEquipSlotCell()
+    {
+        Instance?.EquipmentSlots.ForEach(cell => cell.UpdateEquipment());
+        Instance?.CountLikes();
+    }
+
+    /// Tells the team that the hero is dressed for.
+    public static void CheckPower()
+    {
+        if (Instance is { } panel)
+            TeamEditors.Find(panel._usage)?.UpdateCellPower(panel.CurrentHeroID);
+    }
+
+    /// Everything that shows the hero's gear or power follows a change.
+    public static void OutSideCheckPower()
+    {
+        UpdateEquipSlotCell();
+        CheckPower();
+        NewWindowHeroList.Instance?.CheckPower();
+    }
+
+    /// A piece that comes off needs room in the storage.
+    public static void TakeOff(int heroID, int slot)
+    {
+        if (Me.GetEquippingEquipment(heroID, slot) == null)
+            return;
+        if (Me.IsInventoryFull())
+        {
+            WindowFloatup.Add(Words("ShopInventoryFull"));
+            return;
+        }
+        Me.TakeOffEquipmentFromHero(heroID, slot);
+        AudioManager.TryPlaySFX(AudioManager.sound_takeoff);
+        Netware.Instance.RequestTakeOffEquipFromHero(heroID, slot);
+    }
+}
+
+/// A hero's gear by itself, for the team windows.
+public sealed class ChangeEquipUI : Component, IWindow
+{
+    const string PrefabFile = "Assets/Prefabs/UI/ChangeEquip/ChangeEquipUI.prefab";
+    const float ModelScale = 200;
+
+    public PanelChangeEquip _panel;
+    public NPCModelNode Figure;
+    public Text HeroName;
+
+    public static void Open(int heroID, HeroUsage usage) =>
+        UIManager.Instance?.OpenWindow<ChangeEquipUI>(PrefabFile, root => root.Get<ChangeEquipUI>()!.UpdateView(heroID, usage));
+
+    public void CloseMe() => UIManager.TryCloseWindow<ChangeEquipUI>();
+
+    public void OnWindowOpen() => _panel.setInstance(true);
+
+    public void OnWindowClose()
+    {
+        _panel.setInstance(false);
+        Figure.Cleaner();
+        ClientNotifier.Instance.NotifyAll(GameLogType.ShowBossReady);
+    }
+
+    void UpdateView(int heroID, HeroUsage usage)
+    {
+        HeroName.Value = MultiStringHelper.HeroName(heroID);
+        Figure.ShowFigure(Me.GetCurrentHeroAvatar(heroID)?.Prefab ?? "", ModelScale);
+        _panel.InitPage(heroID, usage);
+    }
+}

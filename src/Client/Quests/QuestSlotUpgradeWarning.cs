@@ -1,0 +1,34 @@
+namespace Morvex;
+
+/// Offers to make a quest slot a senior one.
+public sealed class QuestSlotUpgradeWarning : Component
+{
+    const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_QSlotUpgrade.prefab";
+
+    public Text Price;
+    public SceneObject Locked,
+        Unlocked;
+
+    int currentslot,
+        currentcost;
+
+    public static void Open(int slotIndex) =>
+        UIManager.Instance?.OpenWindow<QuestSlotUpgradeWarning>(PrefabFile, root => root.Get<QuestSlotUpgradeWarning>()!.Show(slotIndex));
+
+    public void CloseMe() => UIManager.TryCloseWindow<QuestSlotUpgradeWarning>();
+
+    void Show(int slotIndex)
+    {
+        (currentslot, currentcost) = (slotIndex, TeamRules.SeniorSlotPrice(Me.QuestSlotsInfo));
+        Unlocked.Active = Me.BriefData.HasUnlockFeature(Feature.UnlockSeniorQuest);
+        Locked.Active = !Unlocked.Active;
+        Price.Value = currentcost == 0 ? Words("isFree") : $"{currentcost}";
+    }
+
+    public void DoUpgrade()
+    {
+        CloseMe();
+        if (Me.PayGems(currentcost, GainSource.UpgradeQuestSlot))
+            Netware.Instance.RequestUpgradeQuestSlot(currentslot);
+    }
+}

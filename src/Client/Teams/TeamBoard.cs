@@ -1,0 +1,59 @@
+namespace Morvex;
+
+/// What all team windows show: the place of the run, the positions, the power against what it takes, the presets and the start.
+public sealed class TeamBoard : Component
+{
+    const int BonusPerMember = 10;
+
+    public TeamSlotCell TmpCell;
+    public Image Scenery,
+        QuestBossImage;
+    public Text QuestName,
+        QuestCostTime,
+        MyTeamPower,
+        MyTeamBufferValue;
+    public PowerGauge Gauge;
+    public TeamPowerTipPanel PanelTip;
+    public Button Start;
+
+    TeamWindow? window;
+    int required;
+
+    public void Show(TeamWindow owner, int requirePower)
+    {
+        (window, required) = (owner, requirePower);
+        PanelTip.InitPanel(requirePower);
+        PanelTip.Object.Active = false;
+    }
+
+    public void Preview(int power, int members, int seconds, bool led)
+    {
+        MyTeamPower.Value = $"{power}";
+        MyTeamBufferValue.Value = $"+{Math.Max(BonusPerMember * (members - 1), 0)}%";
+        QuestCostTime.Value = RunTime(seconds);
+        Gauge.Show(power, required);
+        EquipmentLook.Offer(Start, led && power >= required);
+    }
+
+    /// From an hour on, a few seconds are not worth telling.
+    public static string RunTime(int seconds) =>
+        (seconds / 3600, seconds / 60 % 60, seconds % 60) switch
+        {
+            (0, var m, 0) => MultiStringHelper.Format("TimeFormat5", m),
+            (0, var m, var s) => MultiStringHelper.Format("TimeFormat2", s, m),
+            (var h, var m, <= 9) => MultiStringHelper.Format("TimeFormat4", m, h),
+            var (h, m, s) => MultiStringHelper.Format("TimeFormat3", s, m, h),
+        };
+
+    public void StartQuest_BtnOnClick() => window?.StartQuest_BtnOnClick();
+
+    public void Close_BtnOnClick() => window?.Close_BtnOnClick();
+
+    public void TeamUseClick() => PanelTeamSetting.Open(true);
+
+    public void OpenTeamPowerTip()
+    {
+        PanelTip.InitPanel(required);
+        PanelTip.Open();
+    }
+}

@@ -1,0 +1,52 @@
+namespace Morvex;
+
+/// The heroes who could go, below a team editor.
+public sealed class TeamMemberSelect : Component, IWindow
+{
+    const string PrefabFile = "Assets/Prefabs/UI/WindowShop/TeamSelect.prefab";
+
+    public TeamMemberCell TmpCell;
+    public SceneObject EmptyFlag;
+    public ScrollView Strip;
+
+    readonly List<TeamMemberCell> CellList = [];
+    ITeamEditor? editor;
+
+    /// The dungeon takes only heroes whose soul equipment is awake.
+    public static void Open(ITeamEditor editor) =>
+        UIManager.Instance?.OpenWindow<TeamMemberSelect>(PrefabFile, root => root.Get<TeamMemberSelect>()!.InitUI(editor));
+
+    public static void Close()
+    {
+        ClientNotifier.Instance.NotifyAll(GameLogType.ShowBossReady);
+        UIManager.TryCloseWindow<TeamMemberSelect>();
+    }
+
+    public void CloseMe()
+    {
+        Me.DoGuideClick("CloseMemberSelectPanel");
+        Close();
+    }
+
+    public void OnWindowClose()
+    {
+        StopRoutines();
+        editor?.OnPickerClosed();
+        editor = null;
+    }
+
+    void InitUI(ITeamEditor served)
+    {
+        editor = served;
+        Me.SortHero();
+        var heroes = Me.GetAllNormalStateHeros(served.Usage == HeroUsage.SecretGame);
+        (EmptyFlag.Active, Strip.Offset) = (heroes.Count == 0, default);
+        SystemUIHelper.HideOtherObj(0, CellList);
+        Run(SystemUIHelper.FillSlowly(heroes, CellList, TmpCell, (cell, hero) =>
+            {
+                cell.InitCell(served, hero);
+                cell.Marker.SubID = heroes.IndexOf(hero) + 1;
+            }));
+        Me.DoUIGuideCheck(TeachUIConditions.QuestTeamMemberList);
+    }
+}

@@ -1,0 +1,176 @@
+namespace Morvex;
+
+public enum SlotStatus
+{
+    Status_HaveHero,
+    Status_Empty,
+    Status_Locked,
+}
+
+/// One position of a team: the hero in person, with level, power and experience.
+public sealed partial class TeamSlotCell : Component
+{
+    const float ModelScale = 140;
+
+    public NPCModelNode CharacterImage;
+
+    /// By status.
+    public List<SceneObject> BodyGroup = [];
+
+    /// The leader's faces, by tier of success.
+    public List<SceneObject> FeelingGroup = [];
+    public SceneObject LeaderFlag,
+        PowerGroup,
+        RestGroup;
+    public PredictionExpBar ExpBar;
+    public Text HeroName,
+        LockedInfo,
+        QuestExp,
+        MyPower;
+    public Countdown MyReset;
+    public TeamSlotBtn? Button;
+
+    DateTime? bonusEnds;
+    int orgheroavatarid;
+
+    /// None in a result.
+    public TeamWindow? Owner { get; private set; }
+    public HeroInfo? MyHeroInfo { get; private set; }
+    public SlotStatus MyStatus { get; private set; } = SlotStatus.Status_Empty;
+
+    /// 0 is the leader's.
+    [NotCopied]
+    public int SlotIndex { get; set; }
+
+    public bool HasHero => MyStatus == SlotStatus.Status_HaveHero;
+    public int HeroID => MyHeroInfo?.DataID ?? 0;
+
+    protected override void OnEnable()
+    {
+        FixGroup.Active = FixAnimObj.Active = HurtGroup.Active = false;
+        Gamer.DelegateOnHeroInfoChanged.Add(OnHeroChanged);
+    }
+
+    protected override void OnDisable()
+    {
+        Gamer.DelegateOnHeroInfoChanged.Remove(OnHeroChanged);
+        CharacterImage.Cleaner();
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (bonusEnds <= SystemClock.UtcNow)
+        {
+            bonusEnds = null;
+            ResetPower();
+        }
+    }
+
+    /// Becomes an empty position of this window. The first that the team may not fill is locked, those behind it are hidden.
+    public void Serve(TeamWindow owner, int position)
+    {
+        (Owner, SlotIndex) = (owner, position);
+        Button?.Serve(this);
+        UpdateData(null, 0);
+        Object.Active = position <= owner.MaxHeroCount;
+        if (position < owner.MaxHeroCount)
+            return;
+        Show(SlotStatus.Status_Locked);
+        LockedInfo.Value = TeamSizes.LevelFor(position + 1) is { } level
+            ? MultiStringHelper.Format("Team_LockInfo", Me.GetOwnHeroMaxLevel() + 1, level)
+            : Words("HaveNotDesigned");
+    }
+
+    public void UpdateData(HeroInfo? hero, int gainExp)
+    {
+        (MyHeroInfo, onModel) = (hero, null);
+        _UpdateShow(gainExp);
+    }
+
+    void _UpdateShow(int gainExp)
+    {
+        LeaderFlag.Active = SlotIndex == 0;
+        Button?.SubMenu.Active = false;
+        bonusEnds = null;
+        SetFace(-1);
+        ShowRest(false);
+        CharacterImage.Cleaner();
+        Show(MyHeroInfo == null ? SlotStatus.Status_Empty : SlotStatus.Status_HaveHero);
+        if (MyHeroInfo is not { } hero)
+            return;
+        HeroName.Value = MultiStringHelper.HeroName(hero.DataID);
+        ExpBar.SetExp(hero.ExpShare(), hero.CurrentLevel);
+        ShowGain(hero, gainExp);
+        LoadModel(hero);
+    }
+
+    void Show(SlotStatus status)
+    {
+        MyStatus = status;
+        for (int i = 0; i < BodyGroup.Count; i++)
+            BodyGroup[i].Active = i == (int)status;
+    }
+
+    void ShowGain(HeroInfo hero, int exp) => QuestExp.Value = hero.IsHeldAtLimit() ? Words("ReachLimit") : $"+{exp}";
+
+    void LoadModel(HeroInfo hero)
+    {
+        orgheroavatarid = hero.AvatarID;
+        CharacterImage.ShowFigure(hero.GetCurAvatarPrefab, ModelScale, SetHeroModel);
+    }
+
+    void OnHeroChanged(HeroInfo hero)
+    {
+        if (hero.DataID == HeroID && hero.AvatarID != orgheroavatarid)
+            LoadModel(hero);
+    }
+
+    public void UpdateExp(int addexp)
+    {
+        if (MyHeroInfo is not { } hero)
+            return;
+        ExpBar.SetView(hero.Exp, addexp, hero.LevelupExp);
+        ShowGain(hero, addexp);
+    }
+
+    /// Green while a bonus of the town runs.
+    public void UpdateData_Power(int value)
+    {
+        var bonus = Me.GetLatestHeroPowerBuffer(HeroID);
+        (MyPower.Value, MyPower.Color) = ($"{value}", bonus != null ? SystemUIHelper.ColorGreen : SystemUIHelper.defaultColor);
+        bonusEnds = bonus?.EndTime > SystemClock.UtcNow ? bonus.EndTime : null;
+    }
+
+    public void ResetPower() => Owner?.CalculatorTeam();
+
+    /// -1: none.
+    public void SetFace(int index)
+    {
+        for (int i = 0; i < FeelingGroup.Count; i++)
+            FeelingGroup[i].Active = i == index;
+    }
+
+    public void CleanHero(bool updatepower)
+    {
+        if (HasHero)
+            Owner?.SetHeroNull(HeroID, updatepower);
+    }
+
+    public void ChangeHero()
+    {
+        if (Owner == null)
+            return;
+        ClientNotifier.Instance.NotifyAll(GameLogType.HideBossReady);
+        Owner.SetSelectedMemberIndex(SlotIndex);
+        TeamMemberSelect.Open(Owner);
+    }
+}
+
+public static class TeamSizes
+{
+    public static int Largest => ConfigCache.QuestConfig.TeamCountData.Max(row => row.Count);
+
+    /// The hero level, as it is shown, from which a team may be this large.
+    public static int? LevelFor(int members) =>
+        Array.Find(ConfigCache.QuestConfig.TeamCountData, row => row.Count == members)?.NeedLevel + 1;
+}

@@ -1,0 +1,176 @@
+namespace Morvex;
+
+/// A team of up to six for one run, and what it would amount to. Quests and the raid say what the run is, and start it.
+public abstract class TeamWindow : Component, IWindow, ITeamEditor
+{
+    const int Positions = 6,
+        Nobody = -1;
+
+    public TeamBoard Board;
+
+    readonly List<TeamSlotCell> TeamMemberList = [];
+    int CurrentSelectedMemberSlotIndex;
+
+    protected List<int> HeroIDList { get; } = [];
+    protected int CurrentRequirePower { get; private set; }
+    protected int CurrentBaseExp { get; private set; }
+
+    public int teampower { get; private set; }
+
+    /// Seconds.
+    public int questtime { get; private set; }
+
+    public abstract HeroUsage Usage { get; }
+    public List<int> TeamMember => HeroIDList;
+    public int MaxHeroCount => HeroIDList.Count;
+    public IReadOnlyList<TeamSlotCell> Cells => TeamMemberList;
+
+    /// The ids that a request names.
+    protected List<int> Members => HeroIDList.FindAll(id => id > 0);
+
+    // ---- what a kind of run says
+
+    /// Called after every change of the team: the place for previews of one's own.
+    protected abstract int RunSeconds(List<HeroInfo> team, HeroInfo? leader);
+
+    /// The team has a leader and is strong enough.
+    protected abstract void Depart();
+
+    public abstract void Close_BtnOnClick();
+
+    protected virtual int ExpOf(HeroInfo hero, int exp) => exp;
+
+    protected virtual string TeamIsFull => Words("BattleTeamGetLimitMember");
+
+    public virtual bool Recommends(int heroID) => false;
+
+    public virtual void OnWindowOpen() => ClientNotifier.Instance.Bind(this);
+
+    public virtual void OnWindowClose()
+    {
+        ClientNotifier.Instance.Unbind(this);
+        HeroIDList.Clear();
+    }
+
+    /// Shows a run, with the team to start from.
+    protected void Begin(int requirePower, int baseExp, IReadOnlyList<int>? team = null)
+    {
+        (CurrentRequirePower, CurrentBaseExp) = (requirePower, baseExp);
+        Board.Show(this, requirePower);
+        HeroIDList.Clear();
+        HeroIDList.AddRange(Enumerable.Repeat(Nobody, Math.Min(Positions, Me.GetQuestTeamMemberLimit())));
+        SystemUIHelper.FillCells(Enumerable.Range(0, Positions), TeamMemberList, Board.TmpCell, (cell, position) =>
+            cell.Serve(this, position)
+        );
+        for (int i = 0; i < Math.Min(team?.Count ?? 0, MaxHeroCount); i++)
+            if (Me.GetHero(team![i]) is { isNormal: true } hero)
+                Place(i, hero);
+        CalculatorTeam();
+    }
+
+    void Place(int position, HeroInfo? hero)
+    {
+        HeroIDList[position] = hero?.DataID ?? Nobody;
+        TeamMemberList[position].UpdateData(hero, CurrentBaseExp);
+    }
+
+    HeroInfo? HeroAt(int position) => HaveMemberInPos(position) ? Me.GetHero(HeroIDList[position]) : null;
+
+    public void CalculatorTeam()
+    {
+        var team = Me.GetHeros(HeroIDList);
+        foreach (var (hero, share) in team.Zip(Me.Shares(team, CurrentBaseExp)))
+        {
+            var cell = TeamMemberList[HeroIDList.IndexOf(hero.DataID)];
+            cell.UpdateExp(ExpOf(hero, share.Exp));
+            cell.UpdateData_Power(share.Power);
+        }
+        teampower = Me.TeamPower(team);
+        questtime = RunSeconds(team, HeroAt(0));
+        Board.Preview(teampower, team.Count, questtime, led: HaveMemberInPos(0));
+        TeamMemberList[0].SetFace(HaveMemberInPos(0) ? TeamRules.Tier(teampower, CurrentRequirePower) : -1);
+    }
+
+    // ---- editing
+
+    public void SetSelectedMemberIndex(int position) => CurrentSelectedMemberSlotIndex = position;
+
+    public int GetSelectedMemberIndex() => CurrentSelectedMemberSlotIndex;
+
+    public bool HeroInTeam(int heroID) => HeroIDList.Contains(heroID);
+
+    public bool HaveMemberInPos(int position) => HeroIDList.Get(position) > 0;
+
+    public void SetHeroInfo(HeroInfo? hero, bool onlyRefresh)
+    {
+        if (hero == null || !(onlyRefresh && HaveMemberInPos(CurrentSelectedMemberSlotIndex)))
+            Place(CurrentSelectedMemberSlotIndex, hero);
+        CalculatorTeam();
+    }
+
+    public void SetHeroInTeam(TeamMemberCell cell)
+    {
+        if (HeroInTeam(cell.HeroID))
+            SetHeroNull(cell.HeroID, true);
+        else if (HeroIDList.IndexOf(Nobody) is >= 0 and var free)
+        {
+            SetSelectedMemberIndex(free);
+            SetHeroInfo(Me.GetHero(cell.HeroID), false);
+        }
+        else
+            WindowFloatup.Add(TeamIsFull);
+        cell.CheckSelected();
+    }
+
+    public void SetHeroNull(int heroID, bool recalculate)
+    {
+        if (HeroIDList.IndexOf(heroID) is >= 0 and var position)
+        {
+            SetSelectedMemberIndex(position);
+            Place(position, null);
+        }
+        if (recalculate)
+            CalculatorTeam();
+    }
+
+    public void ChangeLeader(int position) => PosSwitcher(position, 0);
+
+    public void PosSwitcher(int first, int second)
+    {
+        if (first == second)
+            return;
+        var (one, other) = (HeroAt(first), HeroAt(second));
+        Place(first, other);
+        Place(second, one);
+        CalculatorTeam();
+    }
+
+    public void PosXQuitTeam(int position) => TeamMemberList[position].Button?.btn_Remove();
+
+    /// Those of a preset who are free close ranks.
+    public void SetHeroByList(IEnumerable<int> ids)
+    {
+        var free = Me.GetHeros(ids.Distinct()).FindAll(hero => hero.isNormal);
+        for (int i = 0; i < MaxHeroCount; i++)
+            Place(i, free.Get(i));
+        CalculatorTeam();
+    }
+
+    public void UpdateCellPower(int heroID)
+    {
+        if (HeroInTeam(heroID))
+            CalculatorTeam();
+    }
+
+    public void OpenEquipPanel(HeroInfo hero) => ChangeEquipUI.Open(hero.DataID, Usage);
+
+    public virtual void StartQuest_BtnOnClick()
+    {
+        if (!HaveMemberInPos(0))
+            WindowWarning.Open(Words("Quest_NoTeamLeader"), "", true);
+        else if (teampower < CurrentRequirePower)
+            WindowWarning.Open(Words("Quest_LowPower"), "", true);
+        else
+            Depart();
+    }
+}

@@ -1,0 +1,69 @@
+namespace Morvex;
+
+/// What a reward is called, how much of it there is, and where the player learns more.
+public static class RewardFacts
+{
+    public static string Name(GamerCommand reward) =>
+        reward.Type switch
+        {
+            GamerCommandType.Add_Hero_Avatar =>
+                $"{MultiStringHelper.HeroName(reward.Target)}: {MultiStringHelper.HeroNickName(reward.Target, reward.Value)}",
+            GamerCommandType.Add_BlockImg or GamerCommandType.Add_BlockImg_Part => Words("Reward_Puzzle"),
+            _ when MultiStringHelper.GetGameCommandRewardName(reward, false) is { Length: > 0 } name => name,
+            _ => !RewardIcon.ShowsCount(reward.Type) && RegularResourcePath.GetCMDRewardIconAndCount(reward, out _, out string words)
+                ? words
+                : "",
+        };
+
+    /// "x5"; empty for a single piece, and for what is not counted.
+    public static string Amount(GamerCommand reward)
+    {
+        bool pieces = GamerCommandHelper.IsAddEquipment(reward.Type) || GamerCommandHelper.IsAddFurniture(reward.Type);
+        return reward.Value > (pieces ? 1 : 0) && (pieces || RewardIcon.ShowsCount(reward.Type)) ? $"x{reward.Value}" : "";
+    }
+
+    /// Opens the window that tells more. None where picture and name say it all.
+    public static Action? Details(GamerCommand reward)
+    {
+        if (GamerCommandHelper.IsAddEquipment(reward.Type))
+            return () => SubmitEquipmentShowPanel.Open(reward.Target, GamerCommandHelper.GetRewardEquipmentQuality(reward));
+        if (reward.Type == GamerCommandType.Unlock_Blueprints)
+            return () => SubmitEquipmentShowPanel.Open(reward.Value, GamerCommandHelper.GetUnlockBlueprintsQuality(reward));
+        if (reward.Type == GamerCommandType.Add_Item_Count)
+            return GamerCommandHelper.GetAddItemSource(reward) is { } item && Effect(item.Command) is { Length: > 0 } words
+                ? () => ItemSourceDescPanel.Open(words)
+                : null;
+        return Furniture(reward) is { } piece ? () => FurnitureShowPanel.Openpanel(piece, 0) : null;
+    }
+
+    public static IFurnitureSource? Furniture(GamerCommand reward) =>
+        reward.Type switch
+        {
+            GamerCommandType.Add_Decoration_Count => GamerCommandHelper.GetAddDecorationSource(reward),
+            GamerCommandType.Add_Storage_Count => GamerCommandHelper.GetAddStorageSource(reward),
+            GamerCommandType.Add_Rack_Count => GamerCommandHelper.GetAddRackSource(reward),
+            _ => null,
+        };
+
+    /// What using an item does.
+    public static string Effect(GamerCommand use)
+    {
+        static string Say(string key, params object[] values) => string.Format(MultiStringHelper.GetTheName(key), values);
+        return use.Type switch
+        {
+            GamerCommandType.Add_Resource_Count => Say(
+                "ItemUse_AddResource",
+                MultiStringHelper.ResourceName((ResourceType)use.Target),
+                use.Value
+            ),
+            GamerCommandType.Add_SpecResource_Count => Say(
+                "ItemUse_AddResource",
+                MultiStringHelper.GetSpecResourceName(use.Target),
+                use.Value
+            ),
+            GamerCommandType.Add_Worker_Exp => Say("ItemUse_AddWorkerExp", use.Value),
+            GamerCommandType.Add_Hero_Exp => Say("ItemUse_AddHeroExp", use.Value),
+            _ => "",
+        };
+    }
+}

@@ -1,0 +1,68 @@
+using SharpCompress.Compressors.LZMA;
+
+namespace Brevatis.Framework;
+
+/// Files in the "LZMA alone" layout: five bytes of the coder's properties, the plain length in eight, then the stream.
+/// Progress is told as bytes read and bytes written.
+public static class FileLZMAHelper
+{
+    const int PropertyBytes = 5;
+
+    public static void CompressFileLZMA(string inFile, string outFile, Action<long, long>? progress = null) =>
+        Rewrite(inFile, outFile, (input, output) =>
+        {
+            output.Position = PropertyBytes + sizeof(long);
+            byte[] properties;
+            using (var coder = LzmaStream.Create(new LzmaEncoderProperties(), false, output))
+            {
+                properties = coder.Properties;
+                Copy(input, coder, input.Length, () => progress?.Invoke(input.Position, output.Position));
+            }
+            output.Position = 0;
+            using var header = new BinaryWriter(output);
+            header.Write(properties);
+            header.Write(input.Length);
+        });
+
+    public static void DecompressFileLZMA(string inFile, string outFile, Action<long, long>? progress = null) =>
+        Rewrite(inFile, outFile, (input, output) =>
+        {
+            using var header = new BinaryReader(input);
+            var (properties, length) = (header.ReadBytes(PropertyBytes), header.ReadInt64());
+            if (length < 0)
+                throw new InvalidDataException("The file does not tell its length");
+            using var coder = LzmaStream.Create(properties, input, input.Length - input.Position, length);
+            Copy(coder, output, length, () => progress?.Invoke(input.Position, output.Position));
+        });
+
+    /// The file that was there stays until the new one is whole.
+    static void Rewrite(string inFile, string outFile, Action<FileStream, FileStream> work)
+    {
+        string half = outFile + ".new";
+        try
+        {
+            using (
+                FileStream input = File.OpenRead(inFile),
+                    output = File.Create(half)
+            )
+                work(input, output);
+            File.Move(half, outFile, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(half);
+        }
+    }
+
+    /// Piece by piece, so that a length that is a lie costs no memory.
+    static void Copy(Stream from, Stream to, long length, Action step)
+    {
+        var buffer = new byte[64 << 10];
+        for (int count; length > 0; length -= count)
+        {
+            from.ReadExactly(buffer, 0, count = (int)Math.Min(length, buffer.Length));
+            to.Write(buffer, 0, count);
+            step();
+        }
+    }
+}

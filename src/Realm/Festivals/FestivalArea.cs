@@ -1,0 +1,128 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Festivals come and go: the table's rows take turns from the realm's first day on. Their chains of tasks pay tokens.
+sealed class FestivalArea : Area
+{
+    /// Counts from 0.
+    public const int FromLevel = 22;
+
+    /// Tokens that are left over become lottery coins.
+    const int TokensForACoin = 5;
+
+    static readonly TimeSpan length = TimeSpan.FromDays(7),
+        pause = TimeSpan.FromDays(2);
+
+    public FestivalArea(GameServer server)
+        : base(server)
+    {
+        On(EventMessages.AskFestivalRefresh, player =>
+        {
+            Advance(player);
+            SendLists(player);
+        });
+        On(EventMessages.GetFestivalTaskReward, TakeStep);
+        Gives(GamerCommandType.Add_FestivalToken_Count, GiveTokens);
+        Hears<Deed>(
+            (player, deed) =>
+            {
+                foreach (var task in player.Festival.Tasks)
+                    if (Count(player, task, deed))
+                        player.Send(EventMessages.UpdateFestivalTaskProgress, task);
+            }
+        );
+    }
+
+    public override void SendLists(Player player)
+    {
+        if (player.Festival is { Row: { } row, Info: { } info } part)
+            player.Send(EventMessages.UpdateFestivalData, row.During(part.Begin, part.End), info, part.Tasks);
+    }
+
+    // ---- coming and going
+
+    public override void Advance(Player player)
+    {
+        if (player.Festival.Info != null && player.Festival.End <= Now)
+            End(player);
+        var (rows, first) = (ConfigCache.FestivalSourceArray, Period.Day(Server.Founded).Start);
+        var turn = Period.Every(first, length + pause, Now);
+        bool runs = rows.Length > 0 && first <= Now && Now < turn.Start + length;
+        if (runs && player.Festival.Info == null && turn.Follows(player.Festival.Begin) && player.KeeperLevel() >= FromLevel)
+            Begin(player, rows[Period.Count(first, length + pause, Now) % rows.Length], turn.Start);
+    }
+
+    void Begin(Player player, FestivalSource row, DateTime start)
+    {
+        var part = player.Festival;
+        (part.Begin, part.End, part.Info) = (start, start + length, new() { FestivalID = row.id, GoodsBought = new int[row.goods.Count] });
+        part.Tasks = [.. row.task.Select((_, index) => new FestivalTaskInfo { FestivalID = row.id, TaskIndex = index })];
+        part.Tasks.ForEach(task => Count(player, task, null));
+        SendLists(player);
+    }
+
+    /// What was earned and not taken is not lost.
+    static void End(Player player)
+    {
+        var (part, info) = (player.Festival, player.Festival.Info!);
+        var earned = part
+            .Tasks.SelectMany(task => part.Row?.task.ElementAtOrDefault(task.TaskIndex)?.Earned(task) ?? [])
+            .ToLookup(reward => reward.Type == GamerCommandType.Add_FestivalToken_Count);
+        int coins = (info.Token + earned[true].Sum(tokens => tokens.Value)) / TokensForACoin;
+        List<GamerCommand> left = [.. earned[false]];
+        if (coins > 0)
+            left.Add(new(GamerCommandType.Add_FurnitureCoin, coins));
+        (part.Info, part.Tasks) = (null, []);
+        player.Send(EventMessages.ExpireFestivalData, info.FestivalID);
+        if (left.Count > 0)
+            player.Give(left, GainSource.FestivalTask);
+    }
+
+    static void GiveTokens(Player player, GamerCommand tokens, GainSource reason)
+    {
+        if (player.Festival.Info is { } info && info.FestivalID == tokens.Target)
+        {
+            info.Token += tokens.Value;
+            player.SendFestivalInfo();
+        }
+        else
+            player.Give(new GamerCommand(GamerCommandType.Add_FurnitureCoin, tokens.Value / TokensForACoin), reason);
+    }
+
+    // ---- tasks
+
+    /// A chain counts on through all its steps, so nothing is lost while a reward waits. True when it has moved.
+    bool Count(Player player, FestivalTaskInfo task, Deed? deed)
+    {
+        if (
+            player.Festival.Row?.task.ElementAtOrDefault(task.TaskIndex) is not { step: [.., var last] } chain
+            || task.Progress >= last.target
+        )
+            return false;
+        var (step, before) = (chain.StepOf(task)!, task.Progress);
+        task.Progress = (int)
+            Math.Min(
+                Server.Goals.Progress(player, new Goal(chain.type, step.param_1, step.param_2, step.param_3), before, deed),
+                last.target
+            );
+        return task.Progress != before;
+    }
+
+    void TakeStep(Player player, int festival, int index)
+    {
+        player.IfRefusedCorrect(() => SendLists(player));
+        var (task, chain) = (player.Festival.Tasks.ElementAtOrDefault(index), player.Festival.Row?.task.ElementAtOrDefault(index));
+        Refusal.Unless(task?.FestivalID == festival && chain != null && chain.Waits(task));
+        var rewards = chain.StepOf(task)!.reward;
+        player.Give(rewards, GainSource.FestivalTask);
+        player.Send(EventMessages.ResultGetFestivalTaskReward, rewards);
+        if (task.Step + 1 < chain.step.Count)
+        {
+            player.Send(EventMessages.NewFestivalTask, festival, index, ++task.Step, task.Progress);
+            return;
+        }
+        task.HaveGotReward = true;
+        player.Send(EventMessages.UpdateFestivalTaskProgress, task);
+    }
+}

@@ -1,0 +1,21 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// The player's first moment in a day of the server.
+public sealed record Visited : Deed;
+
+public sealed record WonFurniture(int Count) : Deed;
+
+sealed class GiftDeeds : Area
+{
+    public GiftDeeds(GameServer server)
+        : base(server)
+    {
+        Counts<Visited>(TaskType.AccumulateLogin);
+        Counts<Visited>(AchieveIDs.AccumulateLogin);
+        Measures(TaskType.ContinueLogin, (player, _) => player.Visits.InARow);
+        Counts<WonFurniture>(TaskType.GetFurnitureFromLottery, (won, _) => won.Count);
+        Counts<WonFurniture>(AchieveIDs.GetItemByFurnitureLottery, won => won.Count);
+    }
+}

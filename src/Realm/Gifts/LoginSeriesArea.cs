@@ -1,0 +1,35 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// A reward for each day of login.
+sealed class LoginSeriesArea : Area
+{
+    public LoginSeriesArea(GameServer server)
+        : base(server)
+    {
+        On(EventMessages.GetAccumulateLoginEventInfo, SendLists);
+        On(EventMessages.GetAccumulateLoginReward, Take);
+        Hears<Visited>((player, _) => SendLists(player));
+    }
+
+    public override void SendLists(Player player)
+    {
+        if (player.LoginSeries is { } series)
+            player.Send(EventMessages.AccumulateLoginEventInfo, series);
+    }
+
+    static void SendCount(Player player) =>
+        player.Send(EventMessages.AccumulateLogin, player.DetailData.AccumulateLoginCount, player.DetailData.LastAccumulateLoginUtcTime);
+
+    static void Take(Player player)
+    {
+        player.IfRefusedCorrect(() => SendCount(player));
+        var (detail, series) = (player.DetailData, player.LoginSeries);
+        var reward = series?.Due(detail);
+        Refusal.Unless(series != null && reward != null);
+        (detail.AccumulateLoginCount, detail.LastAccumulateLoginUtcTime) = (series.Taken(detail) + 1, Now);
+        player.Give(reward, GainSource.AccumulateLogin, show: true);
+        SendCount(player);
+    }
+}

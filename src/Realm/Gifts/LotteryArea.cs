@@ -1,0 +1,75 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// The furniture lottery. Season pools without dates of their own take turns, a week each.
+sealed class LotteryArea : Area
+{
+    public LotteryArea(GameServer server)
+        : base(server)
+    {
+        On(EventMessages.AskForFurnitureLotteryList, player => player.Send(EventMessages.GetFurnitureLotteryList, Pools()));
+        On(EventMessages.AskForFurnitureLottery, Draw);
+    }
+
+    /// Those on sale and those to come. Ended ones would keep the client from waiting for the next.
+    List<FurnitureLotterySource> Pools()
+    {
+        var pools = ConfigCache
+            .FurnitureLotterySourceArray.Where(pool => pool.isActived)
+            .ToLookup(pool => pool.Type == LotteryType.Season && pool.EndTime == default);
+        var listed = pools[false].Where(pool => pool.Type != LotteryType.Season || Now < pool.EndTime).ToList();
+        var (seasons, week) = (pools[true].ToArray(), Period.Week(Now));
+        int turn = Math.Abs((int)Math.Round((week.Start - Period.Week(Server.Founded).Start).TotalDays / 7));
+        for (int ahead = 0; ahead < seasons.Length; ahead++)
+            listed.Add(seasons[(turn + ahead) % seasons.Length].During(week.Start.AddDays(7 * ahead), week.End.AddDays(7 * ahead)));
+        return listed;
+    }
+
+    void Draw(Player player, int id, int draws, bool withGems)
+    {
+        player.IfRefused(_ =>
+        {
+            player.Send(EventMessages.SyncLotteryCoin, player.DetailData.FurnitureCoin);
+            player.Send(EventMessages.FurnitureLottery_Error);
+        });
+        var pool = Pools().Find(pool => pool.SourceID == id && pool.IsOnSale(Now));
+        Refusal.Unless(
+            pool != null
+                && draws is 1 or FurnitureLotterySource.ManyDraws
+                && player.BriefData.HasUnlockFeature(Feature.UnlockFurnitureLottery)
+        );
+        if (pool.Type == LotteryType.General)
+            PayCoins(player, pool, draws, withGems);
+        else
+            player.Pay(GainSource.FurnitureLotteryCost, gems: pool.Price(draws));
+
+        var won = new List<int>();
+        while (won.Count < draws)
+            won.Add(pool.Itemlist[Server.Dice.DrawIndex(pool.Itemlist, prize => prize.Rate)].FurnitureID);
+        won.ForEach(player.KeepDecoration);
+        player.Send(
+            EventMessages.FurnitureLottery_Success,
+            won,
+            player.DetailData.NextFreeFurnitureLotteryDate,
+            player.DetailData.FurnitureCoin
+        );
+        player.Did(new WonFurniture(draws));
+    }
+
+    /// The free draw if it is due, else lottery coins, and gems for those that are missing if the player has agreed.
+    static void PayCoins(Player player, FurnitureLotterySource pool, int draws, bool withGems)
+    {
+        var detail = player.DetailData;
+        if (draws == 1 && Due(detail.NextFreeFurnitureLotteryDate))
+        {
+            detail.NextFreeFurnitureLotteryDate = Now.AddHours(pool.FreeCD);
+            player.SendMoney();
+            return;
+        }
+        int missing = Math.Max(0, pool.Price(draws) - detail.FurnitureCoin);
+        Refusal.Unless(missing == 0 || withGems);
+        player.Pay(GainSource.FurnitureLotteryCost, gems: pool.GemsFor(missing));
+        detail.FurnitureCoin -= pool.Price(draws) - missing;
+    }
+}

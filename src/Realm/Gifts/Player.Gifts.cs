@@ -1,0 +1,62 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+using ProtoBuf;
+
+namespace Morvex.Realm;
+
+/// The starts of the first and the latest day on which the player came.
+[ProtoContract]
+public sealed class Visits
+{
+    [ProtoMember(1)]
+    public DateTime First { get; set; }
+
+    [ProtoMember(2)]
+    public DateTime Latest { get; set; }
+
+    [ProtoMember(3)]
+    public int InARow { get; set; }
+}
+
+/// What the player has signed and taken in the last months.
+[ProtoContract]
+public sealed class SignInBook
+{
+    [ProtoMember(1)]
+    public List<SignInInfo> Days { get; set; } = [];
+
+    /// By the first day of a month, a bit for each of its rewards.
+    [ProtoMember(2)]
+    public Dictionary<DateTime, int> MonthRewards { get; set; } = [];
+
+    public bool HasTaken(DateTime month, int step) => (MonthRewards.GetValueOrDefault(month) >> step & 1) == 1;
+}
+
+public sealed partial class Player
+{
+    public Visits Visits => Record<Visits>("visits");
+    public SignInBook SignIns => Record<SignInBook>("sign-ins");
+
+    /// The table's series take turns, a fortnight each, from the player's first day on.
+    public AccumulateLoginEventInfo? LoginSeries
+    {
+        get
+        {
+            var (rows, first, length, now) = (
+                ConfigCache.ContinueRewardsSourceArray,
+                Visits.First,
+                TimeSpan.FromDays(14),
+                SystemClock.UtcNow
+            );
+            if (rows.Length == 0 || now < first)
+                return null;
+            var (begin, end) = Period.Every(first, length, now);
+            return new()
+            {
+                BeginTime = begin,
+                EndTime = end,
+                Rewards = [.. rows[Period.Count(first, length, now) % rows.Length].RewardItems],
+            };
+        }
+    }
+}

@@ -1,0 +1,82 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// The calendar: a reward for each day that is signed, and five for the month.
+sealed class SignInArea : Area
+{
+    /// Around midnight the client may still be in the old day, or in the new one already.
+    static readonly TimeSpan slack = TimeSpan.FromSeconds(2);
+
+    /// Older months are forgotten.
+    const int MonthsKept = 12;
+
+    public SignInArea(GameServer server)
+        : base(server)
+    {
+        On(EventMessages.RequestMonthSignInfos, (player, _) => SendLists(player));
+        On(EventMessages.RequestSign, (player, day) => Sign(player, day.Value.Date));
+        On(EventMessages.RequestMonthSignReward, TakeMonthReward);
+    }
+
+    static DateTime ThisMonth => SignInRules.FirstOfMonth(SystemClock.ServerDate(Now));
+
+    public override void Advance(Player player)
+    {
+        var (visits, today) = (player.Visits, Period.Day(Now));
+        if (!today.Follows(visits.Latest))
+            return;
+        if (visits.First == default)
+            visits.First = today.Start;
+        visits.InARow = today.Start - visits.Latest < TimeSpan.FromDays(1.5) ? visits.InARow + 1 : 1;
+        visits.Latest = today.Start;
+        player.SignIns.Days.RemoveAll(day => day.UtcDate < ThisMonth.AddMonths(-MonthsKept));
+        player.Did(new Visited());
+        SendLists(player);
+    }
+
+    public override void SendLists(Player player)
+    {
+        var (book, month) = (player.SignIns, ThisMonth);
+        var taken = Enumerable
+            .Range(1, 12)
+            .Select(number =>
+                string.Concat(SignInRules.Thresholds.Select((_, step) => book.HasTaken(new(month.Year, number, 1), step) ? '1' : '0'))
+            );
+        player.Send(EventMessages.MonthSignInfos, book.Days.FindAll(day => day.IsInMonth(month)), Now, string.Join('_', taken));
+    }
+
+    void Sign(Player player, DateTime day)
+    {
+        player.IfRefusedCorrect(() => SendLists(player));
+        bool today = day == SystemClock.ServerDate(Now - slack) || day == SystemClock.ServerDate(Now + slack);
+        int daysAgo = (SystemClock.ServerDate(Now) - day).Days;
+        Refusal.Unless(today || daysAgo is > 0 and <= SignInRules.MakeUpDays && day >= ThisMonth);
+        Refusal.Unless(!player.SignIns.Days.Exists(signed => SystemClock.ServerDate(signed.UtcDate) == day), ErrorType.RepeatOperation);
+        if (!today)
+            player.Pay(GainSource.MakeupSign, gems: GlobalVar.MakeupSignInCostCurrency);
+
+        // Noon, so that another time zone leaves it on its day.
+        var record = new SignInInfo { UtcDate = day.AddHours(12) - SystemClock.Server_Span, IsMakeup = !today };
+        player.SignIns.Days.Add(record);
+        if (SignInRewardsSource.GetRewardByDate(day) is { } reward)
+            player.Give(reward, GainSource.SignIn, show: true);
+        player.Send(EventMessages.SignInfo, record);
+    }
+
+    void TakeMonthReward(Player player, int step)
+    {
+        player.IfRefusedCorrect(() => SendLists(player));
+        var (book, month) = (player.SignIns, ThisMonth);
+        var reward = ConfigCache
+            .MonthRewardsSourceArray.GetBySourceID(month.Month)
+            ?.RewardItems.Take(SignInRules.Thresholds.Count)
+            .ElementAtOrDefault(step);
+        Refusal.Unless(reward != null && book.Days.Count(day => day.IsInMonth(month)) >= SignInRules.Thresholds[step]);
+        Refusal.Unless(!book.HasTaken(month, step), ErrorType.RepeatOperation);
+        book.MonthRewards[month] = book.MonthRewards.GetValueOrDefault(month) | 1 << step;
+        player.Give(reward, GainSource.MonthSignReward, show: true);
+        SendLists(player);
+    }
+}

@@ -1,0 +1,33 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+public sealed record HeroEquipped(int HeroId) : Deed;
+
+/// By one level.
+public sealed record HeroRose(int HeroId) : Deed;
+
+/// A rest was ended for gems: one hero's, or a whole team's.
+public sealed record HeroesHealed : Deed;
+
+/// A team was brought home for gems, from wherever.
+public sealed record TeamHurried : Deed;
+
+sealed class HeroGoals : Area
+{
+    public HeroGoals(GameServer server)
+        : base(server)
+    {
+        Counts<HeroEquipped>(TaskType.EquipHero, (deed, goal) => goal.Means(deed.HeroId));
+        Counts<HeroRose>(TaskType.LevelUpAnyHeroNTimes);
+        Counts<HeroesHealed>(TaskType.UseTeamCure);
+        Counts<TeamHurried>(TaskType.UseQuickQuestPass);
+        Measures(TaskType.HireHero, (player, goal) => Hired(player, goal).Count());
+        Measures(TaskType.UpgradeHero, (player, goal) => Hired(player, goal).Select(hero => hero.CurrentLevel).DefaultIfEmpty().Max());
+        Measures(TaskType.UnlockHeroCount, (player, _) => player.DetailData.HeroInfos.Count);
+        Measures(AchieveIDs.HeroHireCount, player => Hired(player, default).Count());
+    }
+
+    static IEnumerable<HeroInfo> Hired(Player player, Goal goal) =>
+        player.DetailData.HeroInfos.Where(hero => hero.State != HeroState.UnHired && goal.Means(hero.DataID));
+}

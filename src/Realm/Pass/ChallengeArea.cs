@@ -1,0 +1,147 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// The week's challenges: drawn from what the player can do, of as many kinds as there are, and paid in badges.
+sealed class ChallengeArea : Area
+{
+    /// Kinds that are not named here need only the row's level.
+    static readonly Dictionary<TaskRandType, Feature> needs = new()
+    {
+        [TaskRandType.War] = Feature.UnlockEvilWar,
+        [TaskRandType.FirmQuest] = Feature.UnlockFirmFunc,
+        [TaskRandType.LegionOrder] = Feature.UnlockLegionOrder,
+        [TaskRandType.Lottery] = Feature.UnlockFurnitureLottery,
+        [TaskRandType.ShopExciting] = Feature.UnlockShopExcitedState,
+        [TaskRandType.Bank] = Feature.Bank,
+        [TaskRandType.HeroQuest] = Feature.UnlockInn,
+    };
+
+    public ChallengeArea(GameServer server)
+        : base(server)
+    {
+        On(QuestMessages.WeekChallengeEnd, player =>
+        {
+            if (!Renew(player))
+                SendLists(player);
+        });
+        On(QuestMessages.RefreshNewChallenge, Exchange);
+        On(QuestMessages.DoneOneChallenge, Take);
+        On(QuestMessages.GetChallengeAllDoneReward, TakeLastReward);
+        Hears<Deed>(
+            (player, deed) =>
+            {
+                foreach (var task in player.Challenges.Tasks)
+                    if (Server.Goals.Advance(player, task, deed))
+                        player.Send(QuestMessages.UpdateTaskProgress, task);
+            }
+        );
+    }
+
+    static WeekChallengeConfig Config => ConfigCache.WeekChallengeConfig;
+
+    public override void SendLists(Player player) =>
+        player.Send(
+            QuestMessages.SyncWeekChallengeData,
+            player.Challenges.Tasks,
+            player.Challenges.Refreshes,
+            player.Challenges.LastRewardTaken
+        );
+
+    public override void Advance(Player player) => Renew(player);
+
+    // ---- dealing
+
+    /// True when a new week has begun. The client asks at the very second, by its own clock.
+    bool Renew(Player player)
+    {
+        var (held, week) = (player.Challenges, Period.Week(Now.AddSeconds(2), (DayOfWeek)Config.StartDay));
+        if (!week.Follows(held.Start) || !player.BriefData.HasUnlockFeature(Feature.WeekTask))
+            return false;
+        PayWhatWasLeft(player);
+        (held.Start, held.Refreshes, held.LastRewardTaken) = (week.Start, 0, false);
+        held.Tasks = [.. Choices(player).Take(Config.WeekTaskMax).Select((row, slot) => Deal(player, row, slot, week.End))];
+        SendLists(player);
+        return true;
+    }
+
+    static void PayWhatWasLeft(Player player)
+    {
+        var held = player.Challenges;
+        int badges = held
+            .Tasks.Where(task => task is { HaveAchievement: true, HaveGetRewards: false })
+            .Sum(task => task.WeekChallengeSource?.BadgeGive ?? 0);
+        if (held is { AllDone: true, LastRewardTaken: false })
+            badges += Config.AllDoneGiveBadge;
+        if (badges > 0)
+            player.AddBadges(badges);
+    }
+
+    /// In the order of the draw: the hardest open row of each kind, then the easier ones.
+    IEnumerable<WeekChallengeSource> Choices(Player player)
+    {
+        var open = Array.FindAll(Config.Tasks, row => IsOpen(player, row));
+        Server.Dice.Shuffle(open);
+        return open.OrderBy(row => open.Count(other => other.RandType == row.RandType && other.NeedPlayerLevel > row.NeedPlayerLevel));
+    }
+
+    bool IsOpen(Player player, WeekChallengeSource row) =>
+        row.NeedPlayerLevel <= player.KeeperLevel()
+        && Server.Goals.Knows(row.Type)
+        && (!needs.TryGetValue(row.RandType, out var feature) || player.BriefData.HasUnlockFeature(feature))
+        && FitsTheWeek(row);
+
+    /// Who begins late in the week is not asked for more days than are left.
+    static bool FitsTheWeek(WeekChallengeSource row) =>
+        row.Type != TaskType.AccumulateLogin
+        || Now.AddDays(row.TargetCount) < Period.Week(Now.AddSeconds(2), (DayOfWeek)Config.StartDay).End;
+
+    TaskInfo Deal(Player player, WeekChallengeSource row, int slot, DateTime end)
+    {
+        var task = new TaskInfo
+        {
+            DataID = row.SourceID,
+            GroupType = TaskGroup.WeekChallenge,
+            SubIndex = slot,
+            EndTime = end,
+        };
+        Server.Goals.Advance(player, task);
+        return task;
+    }
+
+    void Exchange(Player player, int slot)
+    {
+        player.IfRefused(_ => player.Send(QuestMessages.RefreshedChallenge, false, null, player.Challenges.Refreshes));
+        var held = player.Challenges;
+        var row = Choices(player).FirstOrDefault(choice => !held.Tasks.Exists(task => task.DataID == choice.SourceID));
+        Refusal.Unless(row != null && held.Tasks.ElementAtOrDefault(slot) is { HaveAchievement: false });
+        held.Refreshes++;
+        player.Pay(
+            GainSource.AskForNewTask,
+            gems: Config.RefreshTaskCosts.LastOrDefault(cost => cost.GetTimes <= held.Refreshes)?.NeedCost ?? 0
+        );
+        held.Tasks[slot] = Deal(player, row, slot, held.Tasks[slot].EndTime);
+        player.Send(QuestMessages.RefreshedChallenge, true, held.Tasks[slot], held.Refreshes);
+    }
+
+    // ---- taking
+
+    void Take(Player player, int slot)
+    {
+        player.IfRefusedCorrect(() => SendLists(player));
+        var task = player.Challenges.Tasks.ElementAtOrDefault(slot);
+        Refusal.Unless(task is { HaveAchievement: true, HaveGetRewards: false, WeekChallengeSource: not null });
+        task.HaveGetRewards = true;
+        player.Send(QuestMessages.AchievementTask, task);
+        player.AddBadges(task.WeekChallengeSource.BadgeGive);
+    }
+
+    void TakeLastReward(Player player)
+    {
+        player.IfRefusedCorrect(() => SendLists(player));
+        Refusal.Unless(player.Challenges is { AllDone: true, LastRewardTaken: false });
+        player.Challenges.LastRewardTaken = true;
+        player.Send(QuestMessages.ChallengeAllDoneRewardState, true);
+        player.AddBadges(Config.AllDoneGiveBadge);
+    }
+}

@@ -1,0 +1,62 @@
+using Morvex.Lib;
+using ProtoBuf;
+
+namespace Morvex.Realm;
+
+/// The business pass.
+[ProtoContract]
+public sealed class BusinessPass
+{
+    [ProtoMember(1)]
+    public int Badges { get; set; }
+
+    [ProtoMember(2)]
+    public int LevelsBought { get; set; }
+
+    /// When its paid track was bought.
+    [ProtoMember(3)]
+    public DateTime Invested { get; set; }
+
+    /// When the rewards of each track were taken, by level.
+    [ProtoMember(4)]
+    public Dictionary<int, DateTime> NormalTaken { get; set; } = [];
+
+    [ProtoMember(5)]
+    public Dictionary<int, DateTime> InvestTaken { get; set; } = [];
+
+    public PassProgress Progress => new(Badges, LevelsBought);
+}
+
+/// The challenges of one week.
+[ProtoContract]
+public sealed class ChallengeWeek
+{
+    [ProtoMember(1)]
+    public DateTime Start { get; set; }
+
+    [ProtoMember(2)]
+    public List<TaskInfo> Tasks { get; set; } = [];
+
+    [ProtoMember(3)]
+    public int Refreshes { get; set; }
+
+    [ProtoMember(4)]
+    public bool LastRewardTaken { get; set; }
+
+    public bool AllDone => Tasks.Count(task => task.HaveAchievement) >= ConfigCache.WeekChallengeConfig.WeekTaskMax;
+}
+
+public sealed partial class Player
+{
+    public BusinessPass Business => Record<BusinessPass>("business pass");
+    public ChallengeWeek Challenges => Record<ChallengeWeek>("challenges");
+
+    public void SendPass(bool showGain = false) =>
+        Send(TownMessages.SyncGamerBusinessData, Business.Badges, Business.LevelsBought, showGain, Business.Invested);
+
+    public void AddBadges(int count, bool show = true)
+    {
+        Business.Badges = checked(Business.Badges + count);
+        SendPass(show);
+    }
+}

@@ -1,0 +1,77 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Draws what a won quest brings.
+sealed class QuestLoot(QuestSource quest, QuestDemand demand, TeamSkills skills, Random dice)
+{
+    const double SeniorFinds = 0.5,
+        EquipmentChance = 0.15;
+
+    /// Shorter runs bring their share of the coins, so that the first quest is no mint.
+    const double FullPaySeconds = 300;
+
+    /// Chances count in parts of this.
+    const int FinestChance = 100_000;
+
+    static QuestRewardData Rules => ConfigCache.QuestConfig.RewardParam;
+
+    double BossFactor => demand.Boss ? ConfigCache.QuestConfig.BossRewardValueAdd : 1;
+
+    public List<GamerCommand> Draw(bool senior)
+    {
+        List<GamerCommand> rewards =
+        [
+            new(GamerCommandType.Add_SpecResource_Count, quest.SpecialResourceID, Finds(senior)),
+            new(GamerCommandType.Add_Coin, Coins()),
+        ];
+        if (demand.Boss)
+            rewards.Add(new(GamerCommandType.Add_FurnitureCoin, demand.Stage.BossReward));
+        if (demand.Boss || dice.NextDouble() < EquipmentChance + skills.OfTeam(SkillEffect.GetExtraBonus))
+            rewards.Add(Equipment());
+        return rewards;
+    }
+
+    /// A fraction is a chance of one more.
+    int Finds(bool senior)
+    {
+        int plain = dice.Next(demand.Stage.MinProductionCount, demand.Stage.MaxProductionCount + 1);
+        return (int)(
+            plain * BossFactor * (1 + skills.OfTeam(SkillEffect.GetExtraResource) + (senior ? SeniorFinds : 0)) + dice.NextDouble()
+        );
+    }
+
+    int Coins()
+    {
+        double full = Rules.CoinParamBase * Math.Pow(1 + Rules.CoinParamZoneEf, quest.InnLevelToUnlock);
+        return (int)
+            Math.Ceiling(
+                full
+                    * Math.Min(1, demand.Stage.ExploreSeconds / FullPaySeconds)
+                    * BossFactor
+                    * (1 + skills.OfTeam(SkillEffect.GetExtraCoin))
+            );
+    }
+
+    /// Goods of about the quest's level.
+    GamerCommand Equipment()
+    {
+        int level = quest.CurrentZoneLevel + dice.Next(Rules.QuestZoneDT_Low, Rules.QuestZoneDT_High + 1);
+        var nearest = ConfigCache
+            .EquipmentConfig.GetSources(Enum.GetValues<EquipmentType>())
+            .GroupBy(row => Math.Abs(row.Level - level))
+            .MinBy(rows => rows.Key)!
+            .ToList();
+        float[] chances =
+        [
+            Rules.QualityCommonParam,
+            Rules.QualityGoodParam,
+            Rules.QualityGreatParam,
+            Rules.QualityEpicParam,
+            Rules.QualityLegendaryParam,
+            Rules.QualityMythicalParam,
+        ];
+        int quality = dice.DrawIndex(chances, chance => (int)(chance * FinestChance));
+        return new(GamerCommandType.Add_CommonEquipment_Count + quality, nearest[dice.Next(nearest.Count)].SourceID, 1);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Morvex.Tests.Client;
+
+public sealed class GiftsGalleryTests(SampleStage stage) : GalleryTests<GiftsGalleryTests>(stage);

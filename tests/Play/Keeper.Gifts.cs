@@ -1,0 +1,71 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+using Player = Morvex.Realm.Player;
+
+namespace Morvex.Tests.Play;
+
+/// The calendar, the lottery, the pass and festivals: he takes all that is free.
+public sealed partial class Keeper
+{
+    [Habit(Rank.Claim, every: 600)]
+    Act? SignIn(Player me)
+    {
+        var today = SystemClock.ServerDate(Now);
+        var month = SignInRules.FirstOfMonth(today);
+        if (!me.SignIns.Days.Exists(day => SystemClock.ServerDate(day.UtcDate) == today))
+            return new("signs the calendar", Look + Press, EventMessages.RequestSign.Pack(today));
+        int signed = me.SignIns.Days.Count(day => day.IsInMonth(month));
+        foreach (var (step, needed) in SignInRules.Thresholds.Index())
+            if (signed >= needed && !me.SignIns.HasTaken(month, step))
+                return new("takes a reward of the month", Press, EventMessages.RequestMonthSignReward.Pack(step));
+        return null;
+    }
+
+    [Habit(Rank.Claim, every: 600)]
+    Act? GoodMorning(Player me) =>
+        me.LoginSeries?.Due(me.DetailData) != null
+            ? new("takes a login reward", Look + Press, EventMessages.GetAccumulateLoginReward.Pack())
+            : null;
+
+    [Habit(Rank.Chore, every: 120)]
+    Act? DrawFurniture(Player me)
+    {
+        var pool = ConfigCache.FurnitureLotterySourceArray.First(row => row.Type == LotteryType.General);
+        bool paid = me.DetailData.NextFreeFurnitureLotteryDate <= Now || me.DetailData.FurnitureCoin >= pool.CostCoinOne;
+        return paid && me.BriefData.HasUnlockFeature(Feature.UnlockFurnitureLottery)
+            ? new("draws furniture", Trip + Press, EventMessages.AskForFurnitureLottery.Pack(pool.SourceID, 1, false))
+            : null;
+    }
+
+    [Habit(Rank.Claim, every: 300)]
+    Act? TakeBadges(Player me)
+    {
+        if (me.Achievements.Find(held => held.RewardStep < held.Step) is { } achievement)
+            return new("takes an achievement", Look + Press, QuestMessages.GetAchieveReward.Pack(achievement.DataID));
+        if (me.Challenges.Tasks.Find(task => task is { HaveAchievement: true, HaveGetRewards: false }) is { } challenge)
+            return new("takes a challenge", Look + Press, QuestMessages.DoneOneChallenge.Pack(challenge.SubIndex));
+        if (me.Challenges is { AllDone: true, LastRewardTaken: false })
+            return new("finishes the week's challenges", Press, QuestMessages.GetChallengeAllDoneReward.Pack());
+        int level = me.Business.NormalTaken.Count + 1;
+        return me.Business.Progress.Reached(level, normal: true) != null
+            ? new("takes a reward of the pass", Look + Press, TownMessages.GetBusinessLevelReward.Pack(level, true))
+            : null;
+    }
+
+    [Habit(Rank.Claim, every: 300)]
+    Act? Celebrate(Player me)
+    {
+        if (me.Festival is not { Row: { } row, Info: { } info } part || part.End < Now.AddMinutes(1))
+            return null;
+        if (part.Tasks.Find(task => row.task[task.TaskIndex].Waits(task)) is { } done)
+            return new("takes a festival's reward", Look + Press, EventMessages.GetFestivalTaskReward.Pack(row.id, done.TaskIndex));
+        if (row.turntable!.NextFreePlay(info.LastTurnTableTime) <= Now)
+            return new("spins the wheel", Trip, EventMessages.PlayFestivalTurntable.Pack(row.id, true));
+        int wanted = Enumerable
+            .Range(0, row.goods.Count)
+            .FirstOrDefault(index => info.GoodsBought[index] < row.goods[index].limit_count, -1);
+        return wanted >= 0 && info.Token >= row.goods[wanted].require_token
+            ? new("trades tokens", Look + 2 * Press, EventMessages.ExchangeFestivalGoods.Pack(row.id, wanted))
+            : null;
+    }
+}
