@@ -10,7 +10,7 @@ public sealed class Guild
     public const int MostOfficers = 4,
         MostApplications = 30;
 
-    [ProtoMember(1)]
+    [ProtoMember(1, IsRequired = true)]
     public FirmInfo Info { get; set; } = new();
 
     [ProtoMember(2)]
