@@ -7,20 +7,21 @@ sealed partial class Run
 {
     const int StepsBack = 3;
 
+    /// From all flags of this move: the client keeps one event of a kind.
+    int coins;
+
     /// Walks as far as the dice say, and tells every step, what happened, and last the dice.
     public void Move(List<int> dice)
     {
-        int coins = 0;
         for (int left = dice.Sum(); left > 0 && !Here.isFinishCell; left--)
         {
             StepTo(Here.nextcellindex);
-            coins += TakeFlag();
             if (Here is { ReachedCell: false, Environment.EffectType: CellEffect.Hold })
                 break;
         }
+        Land();
         if (coins > 0)
             Announce(CellEvent.Coins, coins);
-        Land();
         player.SendDungeon();
         player.Send(DungeonMessages.SendCurRollStepRsl, dice);
     }
@@ -29,6 +30,7 @@ sealed partial class Run
     {
         State.PlayerMapPos = map.LastReachCellID = cell;
         player.Send(DungeonMessages.SyncMapMove, map.MapID, cell);
+        coins += TakeFlag();
     }
 
     int TakeFlag()

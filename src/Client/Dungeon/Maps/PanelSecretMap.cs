@@ -3,7 +3,7 @@ using static Morvex.DungeonUi;
 namespace Morvex;
 
 /// The hill above the dungeon: the way to its maps, its shop and the albums.
-public sealed class PanelSecretMap : Component, IWindow
+public sealed class PanelSecretMap : Component, IWindow, IBackKey
 {
     public const float SlideSeconds = 0.25f;
 
@@ -21,6 +21,12 @@ public sealed class PanelSecretMap : Component, IWindow
     public static void Close() => UIManager.TryCloseWindow<PanelSecretMap>();
 
     public void CloseMe() => Close();
+
+    public void Back()
+    {
+        if (MapList.Active) HideGameMaps();
+        else Close();
+    }
 
     public void OnWindowOpen()
     {

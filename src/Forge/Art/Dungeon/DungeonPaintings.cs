@@ -29,6 +29,19 @@ static class DungeonPaintings
         b.Line(piece, Tone(0xfbeecb), 9);
     }));
 
+    /// The lines between the pieces of a picture that is not whole.
+    [Recipes]
+    static IEnumerable<ArtItem> Cuts() => [Drawn("SecretMap/Parts/cuts", Width, Height, 1.5f, b =>
+    {
+        const int Piece = 96;
+        for (int i = 0; i < 20; i++)
+        {
+            var (x, y, knob) = (i % 4 * Piece, i / 4 * Piece, (i + i / 4) % 2 * 28 - 14);
+            if (x > 0) b.Line(Svg($"M{x} {y}v40c{knob} -12 {knob} 28 0 16v40"), Outline.Fade(.55f), 2);
+            if (y > 0) b.Line(Svg($"M{x} {y}h40c-12 {knob} 28 {knob} 16 0h40"), Outline.Fade(.55f), 2);
+        }
+    })];
+
     static Action<Sculpture> Turned(Action<Sculpture> build, double turn, double down = 10) => m => { build(m); m.Look(turn, down); };
 
     static void Goose(Brush b)
