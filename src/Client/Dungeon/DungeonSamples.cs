@@ -63,7 +63,7 @@ static class DungeonSamples
         PanelSecretMap.Open();
     }
 
-    [Sample(Idle = ["Food", "AddBtn", "Shop", "RedAlbum", "GreenAlbum", "Help", "Enter"])]
+    [Sample(Idle = ["Cave", "Close", "Shop", "RedAlbum", "GreenAlbum", "Help", "Enter"])]
     static void DungeonMaps()
     {
         Visit();

@@ -35,7 +35,7 @@ public sealed class PanelRoll : Component
 
     protected override void OnUpdate(float seconds)
     {
-        if (!values.Waits) OnRefused();
+        if (!values.Pending) OnRefused();
     }
 
     /// Dice that will get no value go away.

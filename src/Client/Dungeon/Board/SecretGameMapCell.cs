@@ -10,8 +10,8 @@ public sealed class SecretGameMapCell : Component
     const string basebg_normal = Marks + "Cell_1.png", basebg_end = Marks + "Cell_3.png", eventicon = Marks + "Event.png", battle_normal = Marks + "Battle.png",
         battle_boss = Marks + "Boss.png", battle_group = Marks + "Lair.png", flagpt_boxclose = Marks + "Flag.png";
 
-    /// Each map has so many props; of so many empty places that many have one.
-    const int Props = 4, PropRound = 7;
+    /// Each map has so many. Two of five empty places show one.
+    const int Props = 4;
 
     /// Props stand in the shade, so that the way stands out.
     static readonly Color Shade = new(0.72f, 0.66f, 0.72f);
@@ -19,7 +19,7 @@ public sealed class SecretGameMapCell : Component
     static readonly (int X, int Y)[] Sides = [(0, 1), (0, -1), (-1, 0), (1, 0)];
 
     public SceneObject WayGroup, CellGroup;
-    public Image Stone, GroundImg, EventImg, Prop;
+    public Image Floor, Stone, GroundImg, EventImg, Prop;
 
     /// Up, down, left, right. An arrow lies where the way comes in.
     public List<Image> roads = [];
@@ -37,9 +37,10 @@ public sealed class SecretGameMapCell : Component
         var data = map.celldatas.Find(cell => (cell.posx, cell.posy) == (x, y));
         (ID, CurMode, Object.Active) = (data?.cellindex ?? -1, map.Difficulty, true);
         WayGroup.Active = CellGroup.Active = data != null;
-        int prop = Math.Abs(x * x * 3 + x * 2 + y * 5 + x * y + map.MapID) % PropRound;
-        Prop.Object.Active = data == null && prop < Props;
-        if (Prop.Object.Active) Prop.Load($"{Sprites}Props/{map.MapID}_{prop}.png", () => Prop.Color = Shade);
+        Floor.Load($"{Sprites}Ways/{map.MapID}_floor.png");
+        Floor.Transform.LocalScale = new(x % 2 == 0 ? 1 : -1, (x / 2 + y) % 2 == 0 ? 1 : -1, 1);
+        Prop.Object.Active = data == null && (x * 2 + y * 3 + map.MapID) % 5 < 2;
+        if (Prop.Object.Active) Prop.Load($"{Sprites}Props/{map.MapID}_{Math.Abs(x + y * 2) % Props}.png", () => Prop.Color = Shade);
         if (data == null) return;
         Stone.Load($"{Sprites}Ways/{map.MapID}_stone.png");
         ShowWays(data, map);

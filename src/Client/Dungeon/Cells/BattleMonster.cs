@@ -77,7 +77,7 @@ public sealed class BattleMonster : Component
         new Sequence()
             .Append(Body.SlideXTo(50, 0.12f).Ease(Ease.InQuad))
             .Call(() => Blow.Active = true)
-            .Append(Body.SlideTo(new(40, 44), 0.3f))
+            .Append(Body.SlideTo(new(76, 44), 0.3f))
             .Join(Body.TurnTo(new(0, 0, 84), 0.3f))
             .Join(Body.ScaleTo(0.8f, 0.3f));
     }

@@ -39,7 +39,7 @@ public sealed partial class PanelSecretGameEnvinfo
 
     public void ClickBattle()
     {
-        if (outcome.Waits) return;
+        if (outcome.Pending) return;
         outcome.Begin();
         TeamHpOrg = Record.TeamHp;
         Netware.Instance.PlaySecretGame_Battle();

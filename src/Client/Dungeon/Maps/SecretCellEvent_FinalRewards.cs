@@ -16,7 +16,7 @@ public sealed class SecretCellEvent_FinalRewards : Component
     public static SecretCellEvent_FinalRewards? Instance => UIManager.TryGetWindow<SecretCellEvent_FinalRewards>();
 
     /// Free boxes that were asked for and are not open yet.
-    public int Awaited => BoxList.Count(box => box.clicked.Waits);
+    public int Awaited => BoxList.Count(box => box.clicked.Pending);
 
     /// From the last cell of the run.
     public static void Open() => OpenWindow<SecretCellEvent_FinalRewards>(Name, window =>

@@ -57,7 +57,7 @@ public sealed class SecretGameFinalBoxCell : Component
     /// A request does not say whether it is meant to be free, so no more are sent than there are free boxes.
     public void ClickOpen()
     {
-        if (BoxRwd is not { GotReward: false } || clicked.Waits) return;
+        if (BoxRwd is not { GotReward: false } || clicked.Pending) return;
         int free = Map!.FinalBoxFreeCount;
         if (free == 0)
             SystemUIHelper.CreateCostGemConfirm(Table.FinalCostBoxPrice(boxmode), Words("SecretGame_OpenFinalReward"), null, Ask);

@@ -9,7 +9,7 @@ public sealed class SecretMapCell : MapWatcher
 
     public Text MapName, MapNameLock, InPlayProgress, NeedLab;
     public Image MapImg, MapImgLocked;
-    public SceneObject LockedGroup, flagdone;
+    public SceneObject OpenGroup, LockedGroup, flagdone;
     public Countdown EndTimeLab;
     public BlockImgRewardCell tmpcell;
 
@@ -30,7 +30,8 @@ public sealed class SecretMapCell : MapWatcher
 
     void CheckLock(SoulEquipInfo? _)
     {
-        LockedGroup.Active = !Me.CheckCanSecretGame(Mode.SoulsNeeded());
+        OpenGroup.Active = Me.CheckCanSecretGame(Mode.SoulsNeeded());
+        LockedGroup.Active = !OpenGroup.Active;
         NeedLab.Value = MultiStringHelper.Format("Dungeon_NeedSouls", Me.SoulCount, Mode.SoulsNeeded());
     }
 

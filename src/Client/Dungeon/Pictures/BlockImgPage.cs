@@ -20,7 +20,7 @@ public sealed class BlockImgPage : Component
         NameLab?.Value = MultiStringHelper.BlockImgName(picture);
         decorationget?.Value = $"{Me.BlockImgDecoration(picture.SourceID)}";
         CountLab?.Value = $"{Me.GetBlockImgCount(picture.SourceID)}/{Puzzles.Pieces}";
-        Object.Get<Button>()?.Interactable = Me.HaveBlockImgComplete(picture.SourceID);
+        Object.Get<Button>()?.Enabled = Me.HaveBlockImgComplete(picture.SourceID);
     }
 
     public BlockImgCell? CellOf(int piece) => cells.Find(cell => cell.index + 1 == piece);

@@ -16,7 +16,7 @@ static class DungeonHalls
 
     static readonly DungeonHall[] All =
     [
-        new(1, HallWall.Niches, 0x8a5c40, 0x6e4a3c, 0xe0c08c, 0xa07850, 22, m => Skull(m, Paints.Blue), Tomb, Decor("deco_candles"), m => Skull(m, Paints.Red)),
+        new(1, HallWall.Niches, 0x8a5c40, 0x6e4a3c, 0xe0c08c, 0xa07850, 22, m => Skull(m, Paints.Blue), Tomb, Decor("deco_candles"), m => Skull(m, Paints.Leaf)),
         new(2, HallWall.Shelves, 0x7c4c34, 0x604030, 0xdca868, 0x96643c, 34, Jars, Decor("storage_barrels"), Cheese, Decor("deco_fruit")),
         new(7, HallWall.Tiles, 0xb08a54, 0x7c6048, 0xf4e6c8, 0xb0946c, 12, SockDrift, Tub, WashingLine, SockDrift),
         new(3, HallWall.Frames, 0x2f6a6c, 0x2a4c58, 0xd8e4dc, 0xa83c44, 8, RopedSpikes, Boulder, Decor("deco_knight"), Decor("deco_dragon_egg")),
@@ -42,6 +42,8 @@ static class DungeonHalls
     [
         .. All.Select(hall => Drawn($"SecretMap/Ways/{hall.Map}_stone", 112, 92, 2, b => Stone(b, hall))),
         .. All.Select(hall => Drawn($"SecretMap/Ways/{hall.Map}_road", 66, 44, 2, b => Road(b, hall))),
+        .. All.Select(hall => Drawn($"SecretMap/Ways/{hall.Map}_floor", 132, 112, 1.5f, b => Flagstones(b, hall))),
+        Drawn("SecretMap/Parts/halo", 128, 128, 1, b => b.Halo(SKColors.White.Fade(.9f), 64, 64, 64)),
         Inlay("Cell_1", SKColors.White.Fade(.22f)), Inlay("Cell_3", Tone(0xf6be42)), Inlay("good", Tone(0x7cc850)), Inlay("bad", Tone(0xe06858)), Inlay("trade", Tone(0x5cb0ec)),
     ];
 
@@ -59,6 +61,16 @@ static class DungeonHalls
         b.Line(Box(6, 16, 100, 68, hall.Round), Outline, 2.5f);
         b.Line(Box(7, 12, 98, 65, hall.Round), top.Shaded(.6f).Fade(.5f), 1.2f);
         b.Solid(Box(6, 3, 100, 66, hall.Round), top, 2.5f, 2);
+    }
+
+    /// A few for each place of the board, so faint that the floor shows through.
+    static void Flagstones(Brush b, DungeonHall hall)
+    {
+        foreach (var (x, y, wide, light) in new[] { (4, 6, 56, .07f), (64, 6, 40, .035f), (28, 42, 62, .05f), (94, 42, 34, .08f), (52, 78, 58, .045f) })
+        {
+            b.Fill(Box(x, y + 2, wide, 30, hall.Round / 2), Outline.Fade(.09f));
+            b.Fill(Box(x, y, wide, 29, hall.Round / 2), Tone(hall.Stone).Fade(light * 1.6f));
+        }
     }
 
     /// Half of the way from one stone to the next.
@@ -165,7 +177,7 @@ static class DungeonHalls
         b.Fill(Svg("M0 120Q330 70 667 96T1334 104V750H0Z"), Tone(0x6ca04c));               // grass
         b.Fill(Svg("M0 134Q330 84 667 110T1334 118V750H0Z"), Tone(0x6c4638), Tone(0x2a1a38));
         for (int i = 0; i < 90; i++) b.Fill(Oval(i * 397 % Width, 160 + i * 151 % 580, 9 + i % 4 * 5, 5 + i % 3 * 3), Outline.Fade(.18f));
-        var shaft = Svg("M760 104Q760 210 600 222M480 270Q520 380 680 392M800 440Q780 560 620 566");
+        var shaft = Svg("M760 124Q760 210 600 222M480 270Q520 380 680 392M800 440Q780 560 620 566");
         b.Line(shaft, Outline, 46);
         b.Line(shaft, Tone(0x8c6848), 38);
         b.Line(shaft, Candle.Fade(.25f), 14);
@@ -178,6 +190,6 @@ static class DungeonHalls
             b.StandThing(hall.Props[0], x - 160, y + 58, 100);
             b.StandThing(hall.Props[1], x + 160, y + 58, 96);
         }
-        b.StandThing(Decor("deco_lantern"), 800, 112, 80);
+        b.StandThing(DungeonPlaces.Gate, 760, 142, 84);
     })];
 }

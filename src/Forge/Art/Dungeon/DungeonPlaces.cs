@@ -11,7 +11,7 @@ static class DungeonPlaces
     /// By effect: on the board, and larger in the pop-up.
     static readonly (string Name, Action<Sculpture> Build)[] All =
     [
-        ("none", m => m.Arch(Coal).Torch().At(.62, .55, .2)),
+        ("none", Gate),
         ("door", m => m.Arch(Portal).Star(Light, .2).At(0, .55, .1)),
         ("go_back", WrongDoor), ("lair", Lair), ("flag_point", Flag), ("cannot_move", Decor("deco_armchair")),
         ("free_hp", Spring), ("lost_hp", Brambles), ("lost_mp", HungryStatue),
@@ -60,6 +60,8 @@ static class DungeonPlaces
         .Look(-18, 12);
 
     static Sculpture Steam(this Sculpture m, double y) => m.Repeat(3, i => m.Tube(White, .045, [0, y, 0, .08, y + .16, 0, -.04, y + .32, 0, .04, y + .46, 0], .015).At(i * .26 - .26, i % 2 * .1));
+
+    public static void Gate(Sculpture m) => m.Arch(Coal).Torch().At(.62, .55, .2);
 
     static void WrongDoor(Sculpture m) => m.Arch(Oak)
         .Tube(Red, .07, [.18, .25, .14, .22, .7, .14, -.16, .78, .14, -.17, .5, .14])      // an arrow that turns back
