@@ -52,8 +52,7 @@ public sealed class HandlerTests : IDisposable, IMessageRoutes
     {
         var broken =
             from kind in Kinds
-            where routes.ContainsKey(kind.Id)
-            let failure = Handle(kind, number)
+            let failure = routes.ContainsKey(kind.Id) ? Handle(kind, number) : "nobody hears it"
             where failure != null
             select $"{kind.Id}: {failure}";
         Assert.Equal("", string.Join('\n', broken));

@@ -134,7 +134,10 @@ public sealed partial class ProductionTests : IDisposable
         Assert.Equal((3, 1000), (Wood, Ask(player => player.DetailData.Currency)));
 
         client.Send(CraftingMessages.BuyLackResForProduct, 0, [new() { Type = ResourceType.MuLiao, Value = 1 }], []);
-        Assert.Equal(SCMsgID.BuyLacResForProductDone, (SCMsgID)Answers()[^1].Type);
+        Assert.Equal(
+            [SCMsgID.SyncResource, SCMsgID.BuyLacResForProductDone],
+            Answers().Select(answer => (SCMsgID)answer.Type).Where(id => id is SCMsgID.SyncResource or SCMsgID.BuyLacResForProductDone)
+        );
         Start(Sword, 1);
         Assert.Equal(1, Count(Answers(), SCMsgID.ProduceEquipmentCanStart));
     }

@@ -3,7 +3,7 @@ namespace Morvex;
 /// The lines of the three channels, as far as this device has them. A new one begins with each login, from what the last one kept.
 public sealed class ChatMgr
 {
-    const int _localCachedChatCount = 170;
+    public const int _localCachedChatCount = 170;
 
     readonly List<ChatInfo>[] _chatInfos =
     [
@@ -21,6 +21,12 @@ public sealed class ChatMgr
     /// 0 when there is no line.
     public long GetLastestChatInfoTime(ChatChannel channel) =>
         channel is >= 0 and < ChatChannel.Count ? _chatInfos[(int)channel].Select(line => line.SaidTimeInTicks).DefaultIfEmpty().Max() : 0;
+
+    public void Forget(ChatChannel channel)
+    {
+        _chatInfos[(int)channel].Clear();
+        LocalPlayer.SetCachedChatInfos(channel, []);
+    }
 
     public void AddChatInfos(ChatChannel channel, IEnumerable<ChatInfo> lines)
     {

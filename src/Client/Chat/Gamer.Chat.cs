@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Chat and mail.
+/// The chat.
 public sealed partial class Gamer
 {
     partial void InitChat() => Host.Set(new ChatMgr());
@@ -26,7 +26,7 @@ public sealed partial class Gamer
     }
 
     /// The chat window, if it is open, fetches what it lacks.
-    partial void ShowUnreadChat(ChatChannel channel);
+    static void ShowUnreadChat(ChatChannel channel) => WindowChat.Instance?.OnHasUnreadChatInfo(channel);
 
     /// Until when the player may not speak, and the next time for a public line.
     public DateTime MuteDate { get; set; }
@@ -41,40 +41,5 @@ public sealed partial class Gamer
             return;
         list.Add(userID);
         other.RemoveAll(id => id == userID);
-    }
-
-    // ---- mail
-
-    public List<MailInfo> Mails { get; private set; } = [];
-
-    public bool HasNewMail => Mails.Exists(mail => !mail.HaveRead);
-
-    public MailInfo? GetMail(int id) => Mails.Find(mail => mail.MailID == id);
-
-    public void SetMails(List<MailInfo> mails)
-    {
-        Mails = mails;
-        ClientNotifier.Instance.NotifyAll(GameLogType.MailListUpdated);
-    }
-
-    public void AddMail(GMMail mail)
-    {
-        Mails.RemoveAll(held => held.MailID == mail.ID);
-        Mails.Add(new() { Content = mail });
-        ClientNotifier.Instance.NotifyAll(GameLogType.MailListUpdated);
-    }
-
-    public void UpdateMail(MailState state)
-    {
-        if (GetMail(state.MailID) is not { } mail)
-            return;
-        (mail.ReadDatetime, mail.RecvAttachedDatetime) = (state.ReadDatetime, state.RecvAttachedDatetime);
-        ClientNotifier.Instance.NotifyAll(GameLogType.MailUpdate, new(mail));
-    }
-
-    public void RemoveMail(int id)
-    {
-        if (Mails.RemoveAll(mail => mail.MailID == id) > 0)
-            ClientNotifier.Instance.NotifyAll(GameLogType.MailListUpdated);
     }
 }

@@ -19,13 +19,13 @@ public static partial class RouteTable
             if (!Enum.IsDefined((ChatChannel)channel) || channel == (int)ChatChannel.Count)
                 return;
             ChatMgr.Instance.AddChatInfos((ChatChannel)channel, lines);
-            ShowChat((ChatChannel)channel);
+            WindowChat.Instance?.UpdateCurChannel((ChatChannel)channel);
         });
         on.On(SocialMessages.BlackListFriendListResult, (user, black, added) =>
         {
             Gamer.Instance.SetRelation(user, black, added);
             if (black)
-                ShowBlackList();
+                WindowChat.Instance?.UpdatePanelAfterFBListChange();
         });
         on.On(SocialMessages.UpdateMuteEndTime, end => Gamer.Instance.MuteDate = end);
 
@@ -34,8 +34,4 @@ public static partial class RouteTable
         on.On(SocialMessages.NewGMMail, mail => Gamer.Instance.AddMail(mail));
         on.On(SocialMessages.RemoveMail, id => Gamer.Instance.RemoveMail(id));
     }
-
-    static partial void ShowChat(ChatChannel channel);
-
-    static partial void ShowBlackList();
 }

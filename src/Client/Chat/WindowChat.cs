@@ -1,8 +1,169 @@
 namespace Morvex;
 
-/// The chat.
-[NotBuilt]
-public sealed class WindowChat : Component
+/// The chat: one channel at a time, beside the shop.
+public sealed partial class WindowChat : Component, IWindow
 {
-    public static void CloseChat() => UIManager.TryCloseWindow<WindowChat>();
+    const string PrefabFile = "Assets/Prefabs/UI/Chat/WindowChat.prefab";
+
+    /// Who has scrolled further from the newest line than this is left to read, and told of new lines for some seconds.
+    const float FollowRange = 350,
+        MarkSeconds = 2;
+
+    public ScrollList MLSR;
+    public NewTableList _ChannelSwitch;
+    public MenuChatOperation _menuChatOp;
+    public SceneObject newinfocoming,
+        NoChatInfo;
+
+    readonly ChatTranscript transcript = new();
+    readonly TickSlot markTick = new();
+    ChatChannel _showingChannel;
+    bool awaitsAnswer;
+
+    public static WindowChat? Instance => UIManager.TryGetWindow<WindowChat>();
+
+    /// The lines shown, with the times between them.
+    public List<ChatInfo> CurChanelInfo => transcript.Rows;
+
+    public static void Open()
+    {
+        PanelName.InitDic();
+        UIManager.Instance?.OpenWindow<WindowChat>(PrefabFile, input: UIWindowInputType.Default);
+    }
+
+    public static void Close() => UIManager.TryCloseWindow<WindowChat>();
+
+    public static void CloseChat() => Close();
+
+    public void CloseMe() => Close();
+
+    public void OnWindowOpen()
+    {
+        ClientNotifier.Instance.Bind(this);
+        _objPanelExpression.Active = false;
+        ShowEmojiPage();
+        CheckTimeBlock();
+        _ChannelSwitch.OnSwitchTabCallbacks = SwitchChannel;
+        _ChannelSwitch.DoSelect((int)(MayRead(_showingChannel) ? _showingChannel : ChatChannel.Public));
+        CheckMuteTime();
+    }
+
+    public void OnWindowClose()
+    {
+        ClientNotifier.Instance.Unbind(this);
+
+        markTick.Stop();
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (_menuChatOp.PressedBeside(OnOthersLine))
+            _menuChatOp.Close();
+    }
+
+    bool OnOthersLine(System.Numerics.Vector2 pixels) =>
+        MLSR.Rect.Covers(pixels) && MLSR.Cells.Any(cell => cell.Get<ChatItem_Chat>() is { IsOthers: true } && cell.Rect.Covers(pixels));
+
+    // ---- channels
+
+    static bool MayRead(ChatChannel channel) => channel != ChatChannel.Firm || Me.SelfFirmInfo != null;
+
+    /// What the device holds is shown at once, so that tab, list and sending agree before the server has answered.
+    bool SwitchChannel(int index)
+    {
+        if (!MayRead((ChatChannel)index))
+        {
+            WindowFloatup.Add(Words("NotInAnyFirm"));
+            return false;
+        }
+        _showingChannel = (ChatChannel)index;
+        Rebuild();
+        InitChannel();
+        return true;
+    }
+
+    /// The guild's channel goes with the guild.
+    public void LeaveFirmChannel()
+    {
+        if (!MayRead(_showingChannel))
+            _ChannelSwitch.DoSelect((int)ChatChannel.Public);
+    }
+
+    public void InitChannel()
+    {
+        awaitsAnswer = true;
+        Netware.Instance.QueryChatInfo(_showingChannel);
+    }
+
+    public void OnHasUnreadChatInfo(ChatChannel channel)
+    {
+        if (channel == _showingChannel)
+            InitChannel();
+    }
+
+    [Observer(GameLogType.CheckedChat)]
+    public void CheckedChat(GameEvent e)
+    {
+        for (int channel = 0; channel < (int)ChatChannel.Count; channel++)
+            if (e.Get<bool>(channel))
+                _ChannelSwitch.SetAlart(channel, true);
+    }
+
+    // ---- lines
+
+    List<ChatInfo> Lines => ChatMgr.Instance.Get(_showingChannel, Me.BriefData.BlackIDList);
+
+    void Rebuild()
+    {
+        transcript.Clear();
+        transcript.Add(Lines);
+        _menuChatOp.Hide();
+        markTick.Stop();
+        (NoChatInfo.Active, newinfocoming.Active) = (CurChanelInfo.Count == 0, false);
+        MLSR.Refill(CurChanelInfo.Count, CurChanelInfo);
+        MLSR.ScrollTo(CurChanelInfo.Count - 1);
+    }
+
+    /// The server has answered for a channel.
+    public void UpdateCurChannel(ChatChannel channel)
+    {
+        if (channel != _showingChannel)
+            return;
+        Me.NewPublicChatCount = Me.NewFirmChatCount = Me.NewPersonalChatCount = 0;
+        (bool unasked, awaitsAnswer) = (!awaitsAnswer, false);
+        if (!transcript.Add(Lines))
+            return;
+        // The server counts lines as unread until they are asked for.
+        if (unasked)
+            InitChannel();
+        var view = MLSR.Object.Get<ScrollView>()!;
+        bool follows = view.Range.Y - view.Offset.Y <= FollowRange;
+        NoChatInfo.Active = false;
+        MLSR.Refresh(CurChanelInfo.Count);
+        newinfocoming.Active = !follows;
+        if (follows)
+            MLSR.ScrollTo(CurChanelInfo.Count - 1);
+        else
+            markTick.At(SystemClock.UtcNow.AddSeconds(MarkSeconds), () => newinfocoming.Active = false);
+    }
+
+    public void OnClickListItemMember(ChatItem_Chat cell)
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_click);
+        _menuChatOp.Popup(cell);
+    }
+
+    // ---- whom the player does not want to hear
+
+    public void HandleClickBlacklist()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_click);
+        WindowBlacklist.Open();
+    }
+
+    public void UpdatePanelAfterFBListChange()
+    {
+        Rebuild();
+        WindowBlacklist.Instance?.UpdateShow([.. Me.BriefData.BlackIDList]);
+    }
 }

@@ -8,7 +8,9 @@ public sealed partial class Gamer
     /// None while the player is in no guild.
     public FirmInfo? SelfFirmInfo { get; private set; }
     public List<FirmMemberInfo> SelfFirmMemberInfos { get; private set; } = [];
-    public List<FirmProfileForApplicant> CandidateFirms { get; private set; } = [];
+
+    /// None until the server has named some.
+    public List<FirmProfileForApplicant>? CandidateFirms { get; private set; }
 
     public FirmMemberInfo? SelfFirmMemberInfo => GetFirmMember(UserID);
 
@@ -17,16 +19,38 @@ public sealed partial class Gamer
     public void SetSelfFirmInfo(FirmInfo? firm, List<FirmMemberInfo> members)
     {
         (SelfFirmInfo, SelfFirmMemberInfos, _memberApplicationsWithResult) = (firm, members, []);
-        if (firm == null)
-            CloseFirm();
-        else
+        if (firm != null)
+        {
+            CandidateFirms = null;
             ShowFirm();
+            return;
+        }
+        SetFirmMission(null, []);
+        WindowFirm.CloseWithAllAbove();
+        WindowChat.Instance?.LeaveFirmChannel();
     }
 
     /// The guild window, if it is open, shows what is.
-    partial void ShowFirm();
+    static void ShowFirm() => WindowFirm.Instance?.UpdateShow();
 
-    partial void CloseFirm();
+    public void SendingFirmApplication(FirmProfileForApplicant firm)
+    {
+        ForgetFormerFirm();
+        Netware.Instance.RequestSendingFirmApplication(firm.Info.ID);
+    }
+
+    public void CreateFirm(string name)
+    {
+        ForgetFormerFirm();
+        Netware.Instance.RequestCreateFirm(name);
+    }
+
+    /// The device keeps one guild channel for a player: what a former guild said must not show in the next.
+    void ForgetFormerFirm()
+    {
+        if (SelfFirmInfo == null)
+            ChatMgr.Instance.Forget(ChatChannel.Firm);
+    }
 
     public void SetCandidateFirms(List<FirmProfileForApplicant> firms)
     {
@@ -36,7 +60,7 @@ public sealed partial class Gamer
 
     public void TagSentApplicationToCandidateFirm(int firmID)
     {
-        if (CandidateFirms.Find(firm => firm.Info.ID == firmID) is not { } candidate)
+        if (CandidateFirms?.Find(firm => firm.Info.ID == firmID) is not { } candidate)
             return;
         candidate.HaveSentApplication = true;
         ShowFirm();
@@ -64,6 +88,17 @@ public sealed partial class Gamer
         ShowFirm();
     }
 
+    public void SetFirmBadgeCenter(int emblem) => ChangeFirm(firm => firm.BadgeCenter = emblem);
+
+    /// Until the server's answer says what is left.
+    public void SpendCredit(int price)
+    {
+        DetailData.Credit -= price;
+        ClientNotifier.Instance.NotifyAll(GameLogType.CreditUpdate);
+    }
+
+    public static bool NeedUpdateFirmRankings(DateTime time) => SystemClock.UtcNow - time > TimeSpan.FromHours(1);
+
     /// The guild's places in the rankings, from 0, by kind of ranking.
     public List<int> SelfFirmRankings { get; private set; } = [];
     public DateTime SelfFirmRankingsUpdatetime { get; private set; }
@@ -71,7 +106,7 @@ public sealed partial class Gamer
     public void SetMyFirmRanking(List<int> ranks, DateTime time)
     {
         (SelfFirmRankings, SelfFirmRankingsUpdatetime) = (ranks, time);
-        ShowFirm();
+        WindowFirmToplist.Instance?.UpdateMyFirmRankings();
     }
 
     // ---- members
@@ -121,6 +156,7 @@ public sealed partial class Gamer
     {
         _memberApplicationsWithResult.RemoveAll(held => held.Application.UserID == application.UserID);
         _memberApplicationsWithResult.Add(new() { Application = application });
+        WindowFirmMemberApplication.Instance?.UpdateOne(_memberApplicationsWithResult[^1]);
         ShowFirm();
     }
 
@@ -132,6 +168,7 @@ public sealed partial class Gamer
         )
             return;
         application.Result = result;
+        WindowFirmMemberApplication.Instance?.UpdateOne(application);
         ShowFirm();
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class Gamer
     public List<FirmMissionHeroInfo> MissionHerosInfo { get; private set; } = [];
 
     /// A finished mission's reward waits for the player.
-    public bool MissionCompleted { get; private set; }
+    public bool MissionCompleted => MissionState == FirmMissionState.End && MyMissionHero is { HaveReceived: false };
 
     /// Whom the player thinks of sending.
     public HeroInfo? MySelectingHeroForFirmMission
@@ -36,6 +36,9 @@ public sealed partial class Gamer
         FirmMission is { } mission ? GameFormula.CalcFirmMissionReduceSecondsByReinforce(mission, GetReinforceMissionHeros()) : 0;
     public int ReinforceMaxSaveSeconds => FirmMission is { } mission ? GameFormula.FirmMissionMaxReduceSecondsByReinforce(mission) : 0;
 
+    public TimeSpan MissionEarlyCompleteTotalSaveTime =>
+        FirmMission is { } mission ? mission.PrepareStageSavedTimeSpan + TimeSpan.FromSeconds(ReinforceSavedSeconds) : default;
+
     public FirmMissionState MissionState
     {
         get
@@ -51,20 +54,16 @@ public sealed partial class Gamer
         }
     }
 
+    /// A mission that the tables do not know counts as none.
     public void SetFirmMission(FirmMissionInfo? mission, List<FirmMissionHeroInfo> heroes)
     {
-        (FirmMission, MissionHerosInfo) = (mission, heroes);
-        MissionCompleted =
-            mission != null
-            && mission.EndTime != default
-            && mission.EndTime < SystemClock.UtcNow
-            && MyMissionHero is { HaveReceived: false };
+        (FirmMission, MissionHerosInfo) = mission?.Source == null ? (null, []) : (mission, heroes);
         ClientNotifier.Instance.NotifyAll(GameLogType.UpdateFirmEntranceFlag);
     }
 
     public void NewFirmMission(FirmMissionInfo mission)
     {
-        (FirmMission, MissionHerosInfo, _mySelectingHeroForFirmMission) = (mission, [], null);
+        (FirmMission, MissionHerosInfo, _mySelectingHeroForFirmMission) = (mission.Source == null ? null : mission, [], null);
         ClientNotifier.Instance.NotifyAll(GameLogType.NewFirmMission);
     }
 
@@ -100,14 +99,14 @@ public sealed partial class Gamer
     public void OnMissionHeroRefused()
     {
         foreach (var hero in DetailData.HeroInfos)
-            if (hero.State == HeroState.FirmMission)
+            if (hero.State == HeroState.FirmMission && hero.DataID != MyMissionHero?.HeroID)
                 hero.State = HeroState.Normal;
         MySelectingHeroForFirmMission = null;
     }
 
     public void UpdateFirmMissionComplete(DateTime end, List<FirmMissionHeroInfo> heroes)
     {
-        (MissionHerosInfo, _mySelectingHeroForFirmMission, MissionCompleted) = (heroes, null, true);
+        (MissionHerosInfo, _mySelectingHeroForFirmMission) = (heroes, null);
         if (FirmMission is { } mission)
             mission.EndTime = end;
         ClientNotifier.Instance.NotifyAll(GameLogType.FirmMissionComplete);
@@ -118,6 +117,5 @@ public sealed partial class Gamer
     {
         if (MyMissionHero is { } hero)
             hero.HaveReceived = true;
-        MissionCompleted = false;
     }
 }

@@ -7,7 +7,7 @@ public static partial class RouteTable
     static void ToastOf(int userID, string key) => OtherGamerInfoMgr.Instance?.Get(userID, other =>
         {
             if (other != null)
-                Front.Instance.Toast(string.Format(Front.Text(key), other.Name));
+                Front.Instance.Toast(string.Format(Front.Text(key), TypedText.Harmless(other.Name)));
         });
 
     /// The refusals that every change of the guild can meet.
@@ -16,18 +16,21 @@ public static partial class RouteTable
 
     static void RouteFirm(IMessageRoutes on)
     {
-        on.On(SocialMessages.RecommendFirmList, firms => Gamer.Instance.SetCandidateFirms(firms));
+        on.On(SocialMessages.RecommendFirmList, firms => Me.SetCandidateFirms(firms));
         on.On(SocialMessages.SearchedFirm, (found, firm) =>
         {
             if (found && firm != null)
-                Gamer.Instance.SetCandidateFirms([firm]);
+                Me.SetCandidateFirms([firm]);
             else
                 Front.Instance.Toast(Front.Text("InputIDTofindFirm"));
         });
         on.On(SocialMessages.ApplicationSent, (done, firm) =>
         {
             if (done)
-                Gamer.Instance.TagSentApplicationToCandidateFirm(firm);
+            {
+                Me.TagSentApplicationToCandidateFirm(firm);
+                StatisticsMgr.OnApplyFirmMember(firm);
+            }
             else
                 Front.Instance.Toast(
                     string.Format(
@@ -40,38 +43,41 @@ public static partial class RouteTable
                                 _ => "CntProduct_N",
                             }
                         ),
-                        ConfigCache.PlayerConfig.FirmQuitMinitueCD / 60
+                        FirmRules.QuitHours
                     )
                 );
         });
-        on.On(SocialMessages.FirmCreateResult, (done, why) => ShowCreatedFirm(done ? ErrorType.NoError : why));
+        on.On(SocialMessages.FirmCreateResult, (done, why) => DialogCreateFirm.UpdateResult(done ? ErrorType.NoError : why));
         on.On(SocialMessages.SendMyFirmAndMemberInfo, (inFirm, firm, members, ranks, rankedAt, mission, heroes) =>
         {
-            Gamer.Instance.SetSelfFirmInfo(inFirm ? firm : null, members);
-            Gamer.Instance.SetMyFirmRanking(ranks, rankedAt);
-            Gamer.Instance.SetFirmMission(mission, heroes);
+            Me.SetSelfFirmInfo(inFirm ? firm : null, members);
+            Me.SetMyFirmRanking(ranks, rankedAt);
+            Me.SetFirmMission(mission, heroes);
         });
-        on.On(SocialMessages.OnFirmMemberApplicationAccepted, _ =>
+        on.On(SocialMessages.OnFirmMemberApplicationAccepted, byItself =>
         {
-            if (Gamer.Instance.SelfFirmInfo is { } firm)
-                Front.Instance.Toast(string.Format(Front.Text("HadJoinFirmNamed"), firm.Name));
+            if (Me.SelfFirmInfo is not { } firm)
+                return;
+            Front.Instance.Toast(string.Format(Front.Text("HadJoinFirmNamed"), TypedText.Harmless(firm.Name)));
+            if (byItself)
+                StatisticsMgr.OnAutoJoinFirm(firm.ID);
         });
         on.On(SocialMessages.LeaveFirmAndSetLastFirmNameCDTime, (name, again) =>
-            (Gamer.Instance.DetailData.LastFirmName, Gamer.Instance.DetailData.NextFirmDate) = (name, again)
+            (Me.DetailData.LastFirmName, Me.DetailData.NextFirmDate) = (name, again)
         );
 
-        on.On(SocialMessages.NewMember, member => Gamer.Instance.UpdateFirmMemberInfo(member));
-        on.On(SocialMessages.OnFirmMemberOnline, member => Gamer.Instance.UpdateFirmMemberInfo(member));
-        on.On(SocialMessages.OnFirmMemberOffline, member => Gamer.Instance.UpdateFirmMemberInfo(member));
+        on.On(SocialMessages.NewMember, member => Me.UpdateFirmMemberInfo(member));
+        on.On(SocialMessages.OnFirmMemberOnline, _ => { });
+        on.On(SocialMessages.OnFirmMemberOffline, _ => { });
         on.On(SocialMessages.UpdateFirmMemberInfo, (done, member, _, why, id) =>
         {
             if (done && member != null)
             {
-                Gamer.Instance.UpdateFirmMemberInfo(member);
+                Me.UpdateFirmMemberInfo(member);
                 return;
             }
             if (why == ErrorType.NoSuchFirmMember)
-                Gamer.Instance.RemoveFirmMember(id);
+                Me.RemoveFirmMember(id);
             ToastRefusal(
                 why,
                 (ErrorType.FirmPermissionDenied, "Firm_NeedFirmChairman"),
@@ -80,23 +86,31 @@ public static partial class RouteTable
                 (ErrorType.Unknow, "CntProduct_N")
             );
         });
-        on.On(SocialMessages.KickoutFirmMemberResult, (removed, _) =>
+        on.On(SocialMessages.KickoutFirmMemberResult, (removed, remover) =>
         {
-            if (removed == Gamer.Instance.UserID)
+            if (removed == Me.UserID)
                 Front.Instance.Toast(Front.Text("BeMoveOutFromFirm"));
             else
                 ToastOf(removed, "SomebodyBeMoveOutFromFirm");
-            Gamer.Instance.RemoveFirmMember(removed);
+            if (remover == Me.UserID && Me.SelfFirmInfo is { } firm)
+                StatisticsMgr.OnKickOffFirmMember(firm.ID, removed);
+            Me.RemoveFirmMember(removed);
         });
         on.On(SocialMessages.LeaveFirmResult, (done, who) =>
         {
             if (!done)
                 Front.Instance.Toast(Front.Text("QuitFirmFailed"));
-            else if (who == Gamer.Instance.UserID)
-                Front.Instance.Toast(Front.Text("AlreadyLeaveFirm")); // that there is no guild any more follows
+            else if (who == Me.UserID)
+            {
+                // that there is no guild any more follows
+                Front.Instance.Toast(Front.Text("AlreadyLeaveFirm"));
+                WindowFirm.Close();
+                if (Me.SelfFirmInfo is { } firm)
+                    StatisticsMgr.OnLeaveFirm(firm.ID);
+            }
             else
             {
-                Gamer.Instance.RemoveFirmMember(who);
+                Me.RemoveFirmMember(who);
                 ToastOf(who, "SomebodyQuitFirm");
             }
         });
@@ -107,20 +121,21 @@ public static partial class RouteTable
                 ToastFirmRefusal((int)why);
                 return;
             }
-            Gamer.Instance.SetSelfFirmInfo(null, []);
+            Me.SetSelfFirmInfo(null, []);
             Front.Instance.Toast(Front.Text("FirmError_alreadydismiss"));
         });
 
-        on.On(SocialMessages.UpdateFirmMemberApplicationList, applications => Gamer.Instance.SetFirmMemberApplications(applications));
+        on.On(SocialMessages.UpdateFirmMemberApplicationList, applications => Me.SetFirmMemberApplications(applications));
         on.On(SocialMessages.NewFirmMemberApplication, application =>
         {
             ToastOf(application.UserID, "SomebodyWantToJoinFirm");
-            Gamer.Instance.AddFirmMemberApplication(application);
+            Me.AddFirmMemberApplication(application);
         });
         on.On(SocialMessages.DealFirmMemberApplicationRsl, (done, result, firm, applicant) =>
         {
+            ReportDecision(done ? (FirmMemberApplicationResult)result : (ErrorType)result, firm, applicant);
             if (done)
-                Gamer.Instance.UpdateFirmMemberApplicationResult((FirmMemberApplicationResult)result, firm, applicant);
+                Me.UpdateFirmMemberApplicationResult((FirmMemberApplicationResult)result, firm, applicant);
             else
                 ToastRefusal(
                     (ErrorType)result,
@@ -142,10 +157,10 @@ public static partial class RouteTable
         {
             if (!done)
                 return;
-            Gamer.Instance.ChangeFirm(firm => firm.OwnedBadgeCenter.Renew(emblem));
+            Me.ChangeFirm(firm => firm.OwnedBadgeCenter.Renew(emblem));
             Tell(GameLogType.GetNewFirmBadge, new(emblem));
         });
-        on.On(SocialMessages.UpdateFirmExp, exp => Gamer.Instance.UpdateFirmExp(exp));
+        on.On(SocialMessages.UpdateFirmExp, exp => Me.UpdateFirmExp(exp));
 
         on.On(SocialMessages.QueryFirmToplistResult, (done, type, firms, time, refusedType) =>
         {
@@ -164,10 +179,14 @@ public static partial class RouteTable
             else
                 OtherFirmInfoMgr.Instance?.NotExist(id);
         });
-        on.On(SocialMessages.QueryMyFirmToplistResult, (done, ranks, time, _) =>
+        on.On(SocialMessages.QueryMyFirmToplistResult, (done, ranks, time, why) =>
         {
             if (done)
-                Gamer.Instance.SetMyFirmRanking(ranks, time);
+                Me.SetMyFirmRanking(ranks, time);
+            else if (why == ErrorType.FirmNotExist)
+                Log.Warning("当前不属于任何商会");
+            else if (why == ErrorType.TooEarly)
+                Log.Warning("过早刷新所属商会的排行榜");
         });
         RouteFirmStore(on);
 
@@ -176,21 +195,31 @@ public static partial class RouteTable
             if (!done)
             {
                 ToastFirmRefusal(who);
+                // the toggle or the field goes back to what holds
+                WindowFirm.Instance?.UpdateShow();
                 return;
             }
             ToastOf(who, key);
-            Gamer.Instance.ChangeFirm(change);
+            Me.ChangeFirm(change);
         }
     }
 
-    /// For the dialog that founds a guild.
-    static partial void ShowCreatedFirm(ErrorType result);
+    /// For the analytics: what became of an application, or why nothing did.
+    static void ReportDecision(Enum outcome, int firm, int applicant)
+    {
+        if (outcome is FirmMemberApplicationResult.Accept)
+            StatisticsMgr.OnPermitJoinFirm(firm, applicant);
+        else if (outcome is FirmMemberApplicationResult.Refuse)
+            StatisticsMgr.OnRefuseJoinFirm(firm, applicant);
+        else
+            StatisticsMgr.OnErrorOperateFirmApplicant(firm, applicant, $"{outcome}");
+    }
 
     static void RouteFirmStore(IMessageRoutes on)
     {
         on.On(SocialMessages.UpdateStoreSlotList, (credit, renewal, slots) =>
         {
-            var detail = Gamer.Instance.DetailData;
+            var detail = Me.DetailData;
             (detail.CurrentFirmStoreSlotList, detail.CurrentFirmStoreSlotSaleOut, detail.NextFirmStoreSlotListRefresh) = (
                 slots,
                 [.. new bool[slots.Count]],
@@ -206,7 +235,7 @@ public static partial class RouteTable
         });
         on.On(SocialMessages.BuySlotResult, (done, slot, credit) =>
         {
-            var sold = Gamer.Instance.DetailData.CurrentFirmStoreSlotSaleOut;
+            var sold = Me.DetailData.CurrentFirmStoreSlotSaleOut;
             if (done && slot >= 0 && slot < sold.Count)
                 sold[slot] = true;
             SetCredit(credit);
@@ -218,30 +247,26 @@ public static partial class RouteTable
         {
             SetCredit(done ? first : second);
             if (done && item != null)
-                ShowFirmBox(item);
+                GetFirmBox.Open(item);
             else if ((ErrorType)first is ErrorType.ErrorFirmStoreBoxType or ErrorType.NoEnoughCredit)
                 Front.Instance.Warn($"{(ErrorType)first}");
         });
 
         static void SetCredit(int credit)
         {
-            Gamer.Instance.DetailData.Credit = credit;
+            Me.DetailData.Credit = credit;
             Tell(GameLogType.CreditUpdate);
-            ShowFirmStore();
+            FirmStore.getInstance()?.UpdateShow();
         }
     }
 
-    static partial void ShowFirmStore();
-
-    static partial void ShowFirmBox(GamerCommand item);
-
     static void RouteFirmMission(IMessageRoutes on)
     {
-        on.On(SocialMessages.NewFirmMission, mission => Gamer.Instance.NewFirmMission(mission));
-        on.On(SocialMessages.FirmMissionStartOff, (begin, end, result) => Gamer.Instance.StartOffFirmMission(begin, end, result));
-        on.On(SocialMessages.NewMissionReinforce, (hero, end) => Gamer.Instance.AddMissionHero(hero, end));
-        on.On(SocialMessages.NewMissionHero, hero => Gamer.Instance.AddMissionHero(hero));
-        on.On(SocialMessages.RemoveMissionHero, user => Gamer.Instance.RemoveMissionPreparingHero(user));
+        on.On(SocialMessages.NewFirmMission, mission => Me.NewFirmMission(mission));
+        on.On(SocialMessages.FirmMissionStartOff, (begin, end, result) => Me.StartOffFirmMission(begin, end, result));
+        on.On(SocialMessages.NewMissionReinforce, (hero, end) => Me.AddMissionHero(hero, end));
+        on.On(SocialMessages.NewMissionHero, hero => Me.AddMissionHero(hero));
+        on.On(SocialMessages.RemoveMissionHero, user => Me.RemoveMissionPreparingHero(user));
         on.On(SocialMessages.DispatchFirmMissionStartOffHeroResult, Dispatched);
         on.On(SocialMessages.DispatchFirmMissionReinforceHeroResult, Dispatched);
         on.On(SocialMessages.GetFirmMissionRewardsResult, (done, credit, coins, level, exp) =>
@@ -251,22 +276,26 @@ public static partial class RouteTable
                 Tell(GameLogType.GetFirmMissionRewardFailed);
                 return;
             }
-            Gamer.Instance.SetGetFirmMissionReward();
+            Me.SetGetFirmMissionReward();
             var news = new GameEvent(credit, coins, level);
             news.addArgs(exp);
             Tell(GameLogType.GetFirmMissionRewardSucceed, news);
             Tell(GameLogType.UpdateFirmEntranceFlag);
         });
-        on.On(SocialMessages.FirmMissionComplete, (end, heroes) => Gamer.Instance.UpdateFirmMissionComplete(end, heroes));
+        on.On(SocialMessages.FirmMissionComplete, (end, heroes) => Me.UpdateFirmMissionComplete(end, heroes));
         on.On(SocialMessages.BuyFirmMissionReinforceLimitResult, (done, why) =>
         {
-            if (!done)
-                Log.Info($"BuyFirmMissionReinforceLimitResult get error: {why}");
-            ShowBoughtReinforceLimit(done);
+            if (done)
+            {
+                UIManager.TryGetWindow<PanelBuyFirmMissionAssistLimit>()?.ShowGain();
+                return;
+            }
+            Log.Info($"BuyFirmMissionReinforceLimitResult get error: {why}");
+            PanelBuyFirmMissionAssistLimit.Close();
         });
         on.On(SocialMessages.MemberBuyReinforceLimit, (_, limit) =>
         {
-            Gamer.Instance.ChangeFirm(firm => firm.MissionReinforceCountLimit = limit);
+            Me.ChangeFirm(firm => firm.MissionReinforceCountLimit = limit);
             Tell(GameLogType.FirmReinforceLimitUpdate);
         });
 
@@ -274,10 +303,10 @@ public static partial class RouteTable
         {
             if (done)
             {
-                Gamer.Instance.MySelectingHeroForFirmMission = null;
+                Me.MySelectingHeroForFirmMission = null;
                 return;
             }
-            Gamer.Instance.OnMissionHeroRefused();
+            Me.OnMissionHeroRefused();
             ToastRefusal(
                 why,
                 (ErrorType.NotInFirm, "FirmMission_Error_NotInFirm"),
@@ -288,6 +317,4 @@ public static partial class RouteTable
             );
         }
     }
-
-    static partial void ShowBoughtReinforceLimit(bool done);
 }

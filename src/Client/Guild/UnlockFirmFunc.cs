@@ -1,8 +1,58 @@
 namespace Morvex;
 
-/// Announces the guilds.
-[NotBuilt]
-public sealed class UnlockFirmFunc : Component
+/// Good news that fills the screen. It takes a tap once its last line has faded in.
+public abstract class FirmCelebration : Component, IWindow
 {
-    public static void Open() => NotBuilt.Note<UnlockFirmFunc>();
+    const float FadeSeconds = 2;
+
+    public Text _txtContinue;
+
+    bool canClose;
+
+    public void OnWindowOpen()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_complete);
+        (canClose, _txtContinue.Alpha) = (false, 0);
+        _txtContinue
+            .FadeTo(1, FadeSeconds)
+            .OnDone(() =>
+            {
+                canClose = true;
+                _txtContinue.FadeTo(0, FadeSeconds).Ease(Ease.InQuad).Loop(way: LoopWay.YoYo);
+            });
+    }
+
+    public void OnWindowClose() => _txtContinue.KillTweens();
+
+    public void OnTap()
+    {
+        if (!canClose)
+            return;
+        canClose = false;
+        AudioManager.TryPlaySFX(AudioManager.sound_cancel);
+        UIManager.Instance?.CloseWindow(Object);
+    }
+}
+
+/// Announces the guilds.
+[Tour.News("guilds-open")]
+public sealed class UnlockFirmFunc : FirmCelebration
+{
+    const string PrefabFile = "Assets/Prefabs/UI/WindowShop/UnlockFirmFunc.prefab";
+
+    public static void Open() => UIManager.Instance?.OpenSecondaryModalWindow<UnlockFirmFunc>(PrefabFile);
+}
+
+/// Greets the guild that the player has founded.
+[Tour.News("guild-founded")]
+public sealed class PanelFirmCreated : FirmCelebration
+{
+    const string PrefabFile = WindowFirm.Folder + "PanelCreateFirm.prefab";
+
+    public Text _txtFirmName;
+
+    public static void Open(string name) =>
+        UIManager.Instance?.OpenWindow<PanelFirmCreated>(PrefabFile, root => root.Get<PanelFirmCreated>()!._txtFirmName.Value = name);
+
+    public static void Close() => UIManager.TryCloseWindow<PanelFirmCreated>();
 }

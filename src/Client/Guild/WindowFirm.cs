@@ -1,10 +1,161 @@
 namespace Morvex;
 
-/// The guild.
-[NotBuilt]
-public sealed class WindowFirm : Component
+/// The guild: guilds to join for who has none, else the own one with its mission and its members' appeals.
+public sealed class WindowFirm : Component, IWindow
 {
-    public static void Open() => NotBuilt.Tell<WindowFirm>();
+    public const int InfoTab = 0,
+        MissionTab = 1,
+        OrdersTab = 2;
+
+    const string PrefabFile = Folder + "WindowFirm.prefab";
+
+    /// Of all the guild's templates.
+    public const string Folder = "Assets/Prefabs/UI/Firm/";
+
+    public NewTableList _tabs;
+    public SceneObject _infoContent;
+    public PanelFirmSearch _panelSearch;
+    public PanelMyFirm _panelMyFirm;
+    public PanelMission _panelMission;
+    public PanelDingdan _panelOrders;
+
+    int lastselectTab;
+
+    public static WindowFirm? Instance => UIManager.TryGetWindow<WindowFirm>();
+
+    public static void Open() => Open(InfoTab);
+
+    public static void Open(int tab)
+    {
+        SystemUIHelper.CloseAllSetWindow();
+        UIManager.Instance?.OpenWindow<WindowFirm>(PrefabFile, root => root.Get<WindowFirm>()!.Begin(tab));
+    }
 
     public static void Close() => UIManager.TryCloseWindow<WindowFirm>();
+
+    /// For who has lost his guild: nothing stays open that shows it.
+    public static void CloseWithAllAbove() =>
+        UIManager.Instance?.CloseAllWindow(
+            typeof(WindowFirmMemberApplication),
+            typeof(WindowSelectBadge),
+            typeof(PanelBuyFirmMissionAssistLimit),
+            typeof(PanelMissionSelectingHero),
+            typeof(PanelPreparingMissionHeroDetail),
+            typeof(WindowFirmMissionStartOffTeam),
+            typeof(PanelReinforceUserList),
+            typeof(PanelMissionResult),
+            typeof(WindowFirm)
+        );
+
+    public void CloseMe() => Close();
+
+    public void OnWindowOpen()
+    {
+        Me.SortHero();
+        ClientNotifier.Instance.Bind(this);
+        _tabs.OnSwitchTabCallbacks = SwitchTab;
+        _tabs.DoSelect(InfoTab);
+    }
+
+    public void OnWindowClose()
+    {
+        ClientNotifier.Instance.Unbind(this);
+        ShowProduction(false);
+        _panelMission.Object.Active = _panelOrders.Object.Active = PanelMission.Opened = false;
+    }
+
+    void Begin(int tab)
+    {
+        UpdateShow();
+        if (Me.SelfFirmInfo == null)
+        {
+            PanelFirmSearch.AskForRecommended();
+            Me.DoUIGuideCheck(TeachUIConditions.Firm_noFirm);
+        }
+        else if (tab != InfoTab)
+            _tabs.DoSelect(tab);
+    }
+
+    /// Shows what is: called at every change of the guild.
+    public void UpdateShow()
+    {
+        var firm = Me.SelfFirmInfo;
+        (_panelSearch.Object.Active, _panelMyFirm.Object.Active) = (firm == null, firm != null);
+        if (firm == null)
+            _panelSearch.UpdateShow(Me.CandidateFirms);
+        else
+            _panelMyFirm.UpdateShow(firm, Me.SelfFirmMemberInfos);
+        if (_panelMission.Running)
+            _panelMission.ShowHeader();
+        ShowMissionAlert();
+    }
+
+    bool SwitchTab(int index)
+    {
+        if (index != InfoTab && Me.SelfFirmInfo == null)
+        {
+            _tabs.DoSelect(InfoTab);
+            WindowFloatup.Add(Words("NotInAnyFirm"));
+            return false;
+        }
+        lastselectTab = index;
+        _infoContent.Active = index == InfoTab;
+        _panelMission.Object.Active = PanelMission.Opened = index == MissionTab;
+        _panelOrders.Object.Active = index == OrdersTab;
+        ShowProduction(index == OrdersTab);
+        if (index == InfoTab)
+        {
+            if (_panelSearch.Running)
+                _panelSearch.UpdateShow(Me.CandidateFirms);
+            ClientNotifier.Instance.NotifyAll(GameLogType.UpdateFirmExp);
+            ClientNotifier.Instance.NotifyAll(GameLogType.CreditUpdate);
+        }
+        if (index == MissionTab)
+        {
+            _panelMission.Begin();
+            Me.DoUIGuideCheck(TeachUIConditions.Firm_Mission);
+            if (Me.MissionState == FirmMissionState.InProgress)
+                Me.DoUIGuideCheck(TeachUIConditions.FirmMission);
+        }
+        return true;
+    }
+
+    /// Who gives goods away wants to make more.
+    static void ShowProduction(bool show)
+    {
+        if (show)
+            PanelContinueProduct.Open(nameof(WindowFirm), forceopen: true);
+        else
+            PanelContinueProduct.Close(nameof(WindowFirm));
+    }
+
+    public void OpenFirmRankingList() => WindowFirmToplist.Open();
+
+    public void OpenFirmStore() => FirmStore.Open();
+
+    public void Update_TabOrder()
+    {
+        if (_panelOrders.Running)
+            _panelOrders.OneCellSubmitValueChanged();
+    }
+
+    [Observer(GameLogType.NewAppelLegionComing)]
+    public void NewAppelLegionComing(GameEvent e)
+    {
+        if (lastselectTab == OrdersTab)
+            _panelOrders.DoUpdateOrderList();
+    }
+
+    [
+        Observer(GameLogType.FirmMissionComplete),
+        Observer(GameLogType.GetFirmMissionRewardSucceed),
+        Observer(GameLogType.UpdateFirmEntranceFlag)
+    ]
+    public void MissionChanged(GameEvent e) => ShowMissionAlert();
+
+    void ShowMissionAlert()
+    {
+        if (!PanelMission.Opened)
+            _tabs.SetAlart(MissionTab, PanelMission.MissionCompleted);
+    }
 }

@@ -47,7 +47,7 @@ public static partial class LocalPlayer
     public static ChatInfo[] GetCachedChatInfos(ChatChannel channel) =>
         [
             .. Enumerable
-                .Range(0, Math.Max(0, GetCachedChatInfoCount(channel)))
+                .Range(0, Math.Clamp(GetCachedChatInfoCount(channel), 0, ChatMgr._localCachedChatCount))
                 .Select(index => GetCachedChatInfo(channel, index))
                 .OfType<ChatInfo>(),
         ];

@@ -16,6 +16,15 @@ sealed class CreditStoreArea : Area
 
     static FirmStoreSource Table => ConfigCache.src_FirmStore;
 
+    /// Enough for the dearest offer and a box.
+    [Prepares("guild")]
+    static void WithCredit(Player player)
+    {
+        player.Unlock(Feature.UnlockGameChat);
+        player.Unlock(Feature.UnlockFirmFunc);
+        player.DetailData.Credit = Table.SlotItemWeightDataList.Max(offer => offer.Price) + Table.BoxCostPrice;
+    }
+
     void Show(Player player)
     {
         var detail = player.DetailData;

@@ -151,11 +151,7 @@ public sealed partial class WindowShopMain
         ShopController.TryShowSignInWindow(doNotDisturb: false);
     }
 
-    public void OnClickFirmEntry()
-    {
-        WindowChat.CloseChat();
-        WindowFirm.Open();
-    }
+    public void OnClickFirmEntry() => FirmEntrance.OpenFirm();
 
     public void OnClickPayTestEntry()
     {

@@ -1,0 +1,142 @@
+namespace Morvex;
+
+/// What the player says: lines and emojis.
+public sealed partial class WindowChat
+{
+    const int EmojisAPage = 15;
+
+    public TextInput _inputChating;
+    public SceneObject _objPanelExpression,
+        btnNextEmojiPage,
+        btnPreEmojiPage,
+        chatBtnBlocker;
+    public FaceUIcon _tempBtnExpression;
+    public Countdown chatBtnBlocker_time;
+
+    readonly List<FaceUIcon> FaceUIconItems = [];
+
+    int EmojiPageIndex;
+
+    static int maxEmojiPage => (ConfigCache.PlayerConfig.TotalChatEmojiCount + EmojisAPage - 1) / EmojisAPage;
+
+    public void HandleClickSend()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_click);
+        if (!MaySpeak())
+            return;
+        string line = _inputChating.Value;
+        if (SystemUIHelper.getStringLength(line) > ChatRules.LineWidth)
+            TypedText.Refuse(Words("WorldChat_toolong"));
+        else if (line == "")
+            TypedText.Refuse(Words("ChatCantSendEmpty"));
+        else if (PanelName.HasBadWord(line))
+            TypedText.Refuse(Words("WorldChat_badWords"));
+        else
+        {
+            BeginCoolDown();
+            awaitsAnswer = true;
+            Netware.Instance.Chat(_showingChannel, line);
+            _inputChating.Value = "";
+        }
+    }
+
+    public void SendExpression(int emoji)
+    {
+        if (!MaySpeak())
+            return;
+        BeginCoolDown();
+        Netware.Instance.Chat(_showingChannel, emoji);
+        HandleClickCloseExpression();
+    }
+
+    /// Says why not.
+    bool MaySpeak()
+    {
+        if (CheckMuteTime())
+            return false;
+        if (_showingChannel != ChatChannel.Public || SystemClock.UtcNow >= Me.NextPublicChatTime)
+            return true;
+        TypedText.Refuse(MultiStringHelper.Format("Attention_ChatCD", GlobalVar.PublicChannelChatTimeCD));
+        return false;
+    }
+
+    /// True, with a warning, while the player is muted.
+    static bool CheckMuteTime()
+    {
+        var left = Me.MuteDate - SystemClock.UtcNow;
+        if (left <= TimeSpan.Zero)
+            return false;
+        WindowWarning.Open(
+            MultiStringHelper.Format("InChatMuteTime", TimeHelper.GetRemainTimeStrAuto((int)Math.Min(left.TotalSeconds, int.MaxValue))),
+            "",
+            false
+        );
+        return true;
+    }
+
+    void BeginCoolDown()
+    {
+        if (_showingChannel != ChatChannel.Public)
+            return;
+        Me.NextPublicChatTime = SystemClock.UtcNow.AddSeconds(GlobalVar.PublicChannelChatTimeCD);
+        CheckTimeBlock();
+    }
+
+    void CheckTimeBlock()
+    {
+        chatBtnBlocker.Active = Me.NextPublicChatTime > SystemClock.UtcNow;
+        chatBtnBlocker_time.CountTo(
+            Me.NextPublicChatTime,
+            () => chatBtnBlocker.Active = false,
+            left => TimeHelper.GetLeftTimeDescription(left)
+        );
+    }
+
+    // ---- emojis
+
+    public void HandleClickShowExpression() => ShowEmojis(!_objPanelExpression.Active);
+
+    public void HandleClickCloseExpression() => ShowEmojis(false);
+
+    void ShowEmojis(bool show)
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_click);
+        _objPanelExpression.Active = show;
+    }
+
+    public void SwitchNextEmojiPage() => ShowEmojiPage(1);
+
+    public void SwitchPreEmojiPage() => ShowEmojiPage(-1);
+
+    void ShowEmojiPage(int turn = 0)
+    {
+        EmojiPageIndex = Math.Max(0, Math.Min(EmojiPageIndex + turn, maxEmojiPage - 1));
+        (btnPreEmojiPage.Active, btnNextEmojiPage.Active) = (EmojiPageIndex > 0, EmojiPageIndex < maxEmojiPage - 1);
+        int first = EmojiPageIndex * EmojisAPage,
+            count = Math.Min(EmojisAPage, ConfigCache.PlayerConfig.TotalChatEmojiCount - first);
+        for (int i = 0; i < count; i++)
+            SystemUIHelper.GetObj(i, FaceUIconItems, _tempBtnExpression).InitImg(first + i, this);
+        SystemUIHelper.HideOtherObj(count, FaceUIconItems);
+    }
+}
+
+/// An emoji to send.
+public sealed class FaceUIcon : Component
+{
+    public Image _iconImg;
+
+    int _faceid;
+    WindowChat pNode;
+
+    public void InitImg(int index, WindowChat root)
+    {
+        (_faceid, pNode) = (index, root);
+        SystemUIHelper.UpdateSpriteAsync(_iconImg, IconPath.Emoji(index));
+    }
+
+    public void ClickSelect()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_click);
+        pNode.SendExpression(_faceid);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Morvex;
+
+/// Asks for the name of a new guild. It stays until the server has agreed.
+public sealed class DialogCreateFirm : Component, IWindow
+{
+    const string PrefabFile = WindowFirm.Folder + "DialogCreateFirm.prefab";
+
+    public TextInput _inputFirmName;
+    public Text _foundCost;
+
+    public static void Open() => UIManager.Instance?.OpenWindow<DialogCreateFirm>(PrefabFile);
+
+    public static void Close() => UIManager.TryCloseWindow<DialogCreateFirm>();
+
+    public void OnWindowOpen()
+    {
+        PanelName.InitDic();
+        _foundCost.Value = $"x{ConfigCache.PlayerConfig.FirmFounderCost}";
+        _inputFirmName.Value = "";
+        _inputFirmName.Focus();
+    }
+
+    public void CheckInputLength() => TypedText.Limit(_inputFirmName, RoleName.MaxWidth);
+
+    public void OnClickCancel() => Close();
+
+    public void OnClickConfirm()
+    {
+        string name = _inputFirmName.Value.Trim();
+        if (SystemUIHelper.getStringLength(name) > RoleName.MaxWidth)
+            TypedText.Refuse(Words("FirmNameIsTooLong"));
+        else if (name == "")
+            TypedText.Refuse(Words("FirmNeedinputName"));
+        else if (PanelName.HasBadWord(name))
+            TypedText.Refuse(Words("BadWordinFirmName"));
+        else
+            Me.CreateFirm(name);
+    }
+
+    /// The server's answer.
+    public static void UpdateResult(ErrorType result)
+    {
+        if (UIManager.TryGetWindow<DialogCreateFirm>() == null)
+            return;
+        switch (result)
+        {
+            case ErrorType.NoError when Me.SelfFirmInfo is { } firm:
+                Close();
+                PanelFirmCreated.Open(firm.Name);
+                StatisticsMgr.OnCreateFirm(firm.Name);
+                break;
+            case ErrorType.AlreadyInFirm:
+                WindowFloatup.Add(Words("AlreadyInFirm"));
+                break;
+            case ErrorType.NewFirmNameExist:
+                WindowFloatup.Add(Words("FirmNameExist"));
+                break;
+            case ErrorType.NoEnoughCurrency:
+                SystemUIHelper.CreateWarning_NoCurrency();
+                break;
+        }
+    }
+}

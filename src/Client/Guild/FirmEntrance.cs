@@ -1,0 +1,49 @@
+namespace Morvex;
+
+/// The button that leads to the guild. Its mark says that the mission wants a hero, or has a reward.
+public sealed class FirmEntrance : Component
+{
+    public SceneObject _missionFlag;
+
+    protected override void OnEnable()
+    {
+        ClientNotifier.Instance.Bind(this);
+        ShowMark();
+    }
+
+    protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
+
+    [
+        Observer(GameLogType.FirmMissionComplete),
+        Observer(GameLogType.GetFirmMissionRewardSucceed),
+        Observer(GameLogType.UpdateFirmEntranceFlag)
+    ]
+    [Observer(GameLogType.FirmMissionStartOff), Observer(GameLogType.NewFirmMission)]
+    [Observer(GameLogType.NewPreparingFirmMissionHero), Observer(GameLogType.RemovePreparingFirmMissionHero)]
+    public void MissionChanged(GameEvent e) => ShowMark();
+
+    void ShowMark() =>
+        _missionFlag.Active =
+            Gamer.Maybe is { SelfFirmInfo: not null } me
+            && (me.MissionCompleted || me is { MissionState: FirmMissionState.Prepare, MyMissionHero: null });
+
+    public static void OpenFirm()
+    {
+        if (!Me.BriefData.HasUnlockFeature(Feature.UnlockFirmFunc))
+        {
+            TellLevelOf(Feature.UnlockFirmFunc);
+            return;
+        }
+        Me.DoGuideClick("FirmIconClick");
+        WindowFirm.Open();
+    }
+
+    /// Names the keeper level that opens a feature, if one does.
+    public static void TellLevelOf(Feature feature)
+    {
+        bool Opens(ShopKeeperSource row) =>
+            row.StageInfos.Any(bonus => bonus.BonusType == ShopkeeperLevelupBonusType.DoGameFuncUnlock && bonus.Value == (int)feature);
+        if (Array.Find(ConfigCache.ShopKeeperSourceArray, Opens) is { } level)
+            WindowFloatup.Add(MultiStringHelper.Format("UnlockAtKeeperLevelB", level.SourceID));
+    }
+}

@@ -1,0 +1,133 @@
+namespace Morvex;
+
+/// Alone on his realm, the player joins a guild of neighbours, and shares two missions with them.
+static class GuildStops
+{
+    const string Trip = "guild";
+
+    static FirmMissionInfo Mission => Me.FirmMission!;
+
+    [Tour.Stop(10, Trip = Trip)]
+    static void Join(Tour tour)
+    {
+        tour.Press("Guild");
+        tour.Until("guilds to join", () => Me.CandidateFirms is { Count: > 0 });
+        tour.Picture("guilds");
+        tour.Press("_objApply");
+        tour.Until("a guild", () => Me.SelfFirmInfo != null);
+        tour.Picture("own-guild");
+    }
+
+    [Tour.Stop(20, Trip = Trip)]
+    static void SendHero(Tour tour)
+    {
+        tour.Press("MissionTab");
+        tour.Pass(TimeSpan.FromMinutes(4));
+        tour.Until("four neighbours in the team", () => Me.MissionHerosInfo.Count == 4);
+        tour.Picture("mission");
+        Choose(tour);
+        tour.Picture("hero-chosen");
+        tour.Press("_objAssignButton");
+        tour.Until("the departure", () => Me.MissionState == FirmMissionState.InProgress);
+        tour.PassUntil(Mission.ReinforceWindow(0).to.AddMinutes(1));
+        tour.Picture("on-the-way");
+        Collect(tour);
+        tour.Press("_objHaveGotRewardSlot");
+        tour.See<PanelMissionResult>();
+        tour.Picture("result");
+        tour.BackTo<WindowFirm>();
+    }
+
+    [Tour.Stop(30, Trip = Trip)]
+    static void Reinforce(Tour tour)
+    {
+        var last = Mission;
+        tour.PassUntil(last.NextMissionTime);
+        tour.Until("the next mission", () => Mission != last);
+        tour.PassUntil(Mission.BeginDeadline);
+        tour.Until("the neighbours' departure", () => Me.MissionState == FirmMissionState.InProgress);
+        var end = Mission.EndTime;
+        Choose(tour);
+        tour.Press("_objAssistButton");
+        tour.Until("a shorter way", () => Me.MyMissionHero is { IsReinForce: true } && Mission.EndTime < end);
+        tour.Picture("reinforced");
+        Collect(tour);
+    }
+
+    static void Choose(Tour tour)
+    {
+        tour.Press("_objAssignHeroButton");
+        tour.See<PanelMissionSelectingHero>();
+        tour.Picture("heroes");
+        tour.Press("Hero");
+        tour.Until("a hero in mind", () => Me.MySelectingHeroForFirmMission != null);
+    }
+
+    static void Collect(Tour tour)
+    {
+        int credit = Me.Credit;
+        tour.PassUntil(Mission.EndTime.AddSeconds(2));
+        tour.Press("_objHaventGetRewardSlot");
+        tour.See<WindowGetFirmMissionReward>();
+        tour.Picture("reward");
+        Tour.Expect(Me.Credit > credit, "The mission brought no credit.");
+        tour.BackTo<WindowFirm>();
+    }
+
+    [Tour.Stop(40, Trip = Trip)]
+    static void Shop(Tour tour)
+    {
+        tour.Press("Store");
+        tour.Until("offers", () => Me.DetailData.CurrentFirmStoreSlotList.Count > 0);
+        tour.Picture("store");
+        tour.Press("BuyButton");
+        tour.Press("KBtn");
+        tour.Until("the purchase", () => Me.DetailData.CurrentFirmStoreSlotSaleOut.Contains(true));
+        tour.BackTo<FirmStore>();
+        tour.Press("Box");
+        tour.Press("ConfirmBox");
+        tour.Until("the open box", () => tour.Reaches("Again"));
+        tour.Picture("box");
+        tour.BackTo<WindowFirm>();
+    }
+
+    [Tour.Stop(50, Trip = Trip)]
+    static void Toplist(Tour tour)
+    {
+        tour.Press("Toplist");
+        tour.Press("CreditTab");
+        tour.Until("the guilds in order", () =>
+            WindowFirmToplist.Instance!.Object.GetAllBelow<ListItemFirmToplist>().Exists(row => row._objProfile.Active)
+        );
+        tour.Picture("toplist");
+        tour.BackToShop();
+    }
+
+    [Tour.Stop(60, Trip = Trip)]
+    static void Chat(Tour tour)
+    {
+        const string line = "Well done, all of you!";
+        tour.Press("Chat");
+        tour.Press("GuildTab");
+        tour.Write("_inputChating", line);
+        tour.Press("Send");
+        tour.Until("the own line", () => WindowChat.Instance!.CurChanelInfo.Exists(row => row.Content == line));
+        tour.Picture("chat");
+        tour.BackToShop();
+    }
+
+    [Tour.Stop(1010, Trip = Trip)]
+    static void Mail(Tour tour)
+    {
+        Tour.Expect(Me.SelfFirmInfo != null && Me.HasNewMail, "The guild or the letter has gone overnight.");
+        int gems = Me.Currency;
+        tour.Picture("mailbox");
+        tour.Hand.Click("Mailbox");
+        tour.See<PanelMail>();
+        tour.Picture("letter");
+        tour.Press("GetButton");
+        tour.Until("what was in the letter", () => Me.Currency > gems);
+        tour.Picture("attachment");
+        tour.BackToShop();
+    }
+}

@@ -1,0 +1,83 @@
+namespace Morvex;
+
+/// What the player's title lets him do with another member.
+public sealed class MenuOnListItemFirmMember : FadingMenu
+{
+    public SceneObject _btnAbdicate,
+        _btnPromote,
+        _btnDemote,
+        _btnKickout,
+        _btnInfo;
+
+    ListItemFirmMember? cell;
+    (FirmTitle Own, FirmTitle Other) titles;
+
+    /// Until it has faded out.
+    public bool HoldsCell => cell != null;
+
+    public void Popup(ListItemFirmMember tapped, FirmTitle own)
+    {
+        (cell, titles) = (tapped, (own, tapped.Member.Position));
+        if (titles is (FirmTitle.Officer, not FirmTitle.Member))
+        {
+            OnClickInfo();
+            return;
+        }
+        _btnAbdicate.Active = _btnDemote.Active = titles is (FirmTitle.President, FirmTitle.Officer);
+        _btnPromote.Active = titles is (FirmTitle.President, FirmTitle.Member);
+        _btnKickout.Active = titles is (not FirmTitle.Member, FirmTitle.Member);
+        _btnInfo.Active = titles is not (FirmTitle.President, FirmTitle.President);
+        FadeIn(tapped._menuAnchor);
+    }
+
+    public void Close()
+    {
+        if (opened)
+            AudioManager.TryPlaySFX(AudioManager.sound_cancel);
+        cell.Live()?.Unselect();
+        FadeOut();
+    }
+
+    /// The member has gone, or one of the two has another title by now.
+    public void CloseIfOutdated()
+    {
+        if (opened && (cell.Live() == null || titles != (Me.SelfFirmMemberInfo?.Position, cell!.Member.Position)))
+            Close();
+    }
+
+    public override void Hide()
+    {
+        cell.Live()?.Unselect();
+        cell = null;
+        base.Hide();
+    }
+
+    public void OnClickInfo()
+    {
+        WindowFloatup.Add(Words("HaveNotDesigned"));
+        Close();
+    }
+
+    public void OnClickAbdicate() => Confirm(Words("Firm_SendLeaderToSM"), Netware.Instance.RequestAbdicateFirmMember);
+
+    public void OnClickPromote() => Confirm(Words("Firm_SendAssistantToSM"), Netware.Instance.RequestPromoteFirmMember);
+
+    public void OnClickDemote() => Confirm(Words("Firm_SendNormalMemToSM"), Netware.Instance.RequestDemotionFirmMember);
+
+    public void OnClickKickout() => Confirm(Words("ConfirmMoveSomebodyOutofFirm"), Netware.Instance.RequestKickoutFirmMember);
+
+    /// The request goes to the member whom the question names, whatever has become of the menu.
+    void Confirm(string question, Action<int> request)
+    {
+        if (cell is not { Member.UserID: var id })
+            return;
+        Close();
+        Acquaintance.Ask(id, other =>
+        {
+            if (WindowFirm.Instance != null)
+                SystemUIHelper.CreateWarning(MultiStringHelper.Fill(question, TypedText.Harmless(other.Name)), "", false, null, () =>
+                    request(id)
+                );
+        });
+    }
+}

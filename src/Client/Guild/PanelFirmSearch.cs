@@ -1,0 +1,79 @@
+using System.Text.RegularExpressions;
+
+namespace Morvex;
+
+/// Guilds to join, and the way to found one.
+public sealed partial class PanelFirmSearch : Component
+{
+    public ListFirmInfo _listFirmInfo;
+    public Toggle _toggleAutoAccept;
+    public TextInput _inputSearch;
+    public Text _txtFoundCost,
+        _txtLastFirmName,
+        _txtLeftTime;
+    public SceneObject _titleRecommended,
+        _titleSearched,
+        _descIndependent,
+        _descQuitRecently;
+
+    readonly TickSlot coolDown = new();
+
+    [GeneratedRegex(@"^[sS]\d{8,}$")]
+    private static partial Regex ShownID { get; }
+
+    public static void AskForRecommended() => Netware.Instance.RequestRecommendFirms(LocalPlayer.OnlyShowAutoAcceptApplicationFirm);
+
+    protected override void OnEnable() => ShowSearched(false);
+
+    protected override void OnDisable() => coolDown.Stop();
+
+    /// None: the server has not answered yet.
+    public void UpdateShow(List<FirmProfileForApplicant>? candidates)
+    {
+        _listFirmInfo.UpdateShow(candidates);
+        _txtFoundCost.Value = $"{ConfigCache.PlayerConfig.FirmFounderCost}";
+        _toggleAutoAccept.SetQuietly(LocalPlayer.OnlyShowAutoAcceptApplicationFirm);
+        _txtLastFirmName.Value = Me.DetailData.LastFirmName ?? "";
+        ShowWaiting(Me.DetailData.NextFirmDate > SystemClock.UtcNow);
+        coolDown.CountDown(
+            Me.DetailData.NextFirmDate,
+            left => _txtLeftTime.Value = TimeHelper.GetRemainTimeStr3(left),
+            () => ShowWaiting(false)
+        );
+    }
+
+    void ShowWaiting(bool waits) => (_descIndependent.Active, _descQuitRecently.Active) = (!waits, waits);
+
+    void ShowSearched(bool searched) => (_titleRecommended.Active, _titleSearched.Active) = (!searched, searched);
+
+    public void OnToggleAutoAccept()
+    {
+        LocalPlayer.OnlyShowAutoAcceptApplicationFirm = _toggleAutoAccept.On;
+        OnClickRefresh();
+    }
+
+    public void OnClickSearch()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_click);
+        ShowSearched(true);
+        if (ShownID.IsMatch(_inputSearch.Value) && ShowIDConvertor.InverseFirmID(_inputSearch.Value) is > 0 and var id)
+            Netware.Instance.RequestSearchFirm(id);
+        else
+            WindowFloatup.Add(Words("InputIDTofindFirm"));
+    }
+
+    public void OnClickLeaveSearch()
+    {
+        _inputSearch.Value = "";
+        OnClickRefresh();
+    }
+
+    public void OnClickRefresh()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_click);
+        ShowSearched(false);
+        AskForRecommended();
+    }
+
+    public void OnClickFound() => DialogCreateFirm.Open();
+}

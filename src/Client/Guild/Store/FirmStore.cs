@@ -1,0 +1,121 @@
+namespace Morvex;
+
+/// What credit buys: a few offers that renew, and a box with a surprise.
+public sealed class FirmStore : Component, IWindow
+{
+    const string PrefabFile = WindowFirm.Folder + "CreditFirmStore.prefab";
+
+    /// Between two questions for new offers, however useless the answer was.
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
+
+    public Text FirmStoreName,
+        _CreditValue,
+        _BoxPriceValue,
+        _BoxPriceValue2,
+        _CDTime,
+        _RenewCost;
+    public FirmStoreSlotCell _CellTmp;
+    public SceneObject WarningBox;
+
+    readonly List<FirmStoreSlotCell> CellList = [];
+    readonly TickSlot CDTick = new();
+    DateTime mayAsk;
+
+    static FirmStoreSource Table => ConfigCache.src_FirmStore;
+
+    public static FirmStore? getInstance() => UIManager.TryGetWindow<FirmStore>();
+
+    public static void Open() => UIManager.Instance?.OpenWindow<FirmStore>(PrefabFile, root => root.Get<FirmStore>()!.UpdateShow());
+
+    public static void Close() => UIManager.TryCloseWindow<FirmStore>();
+
+    public void CloseMe() => Close();
+
+    public void OnWindowOpen()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_page);
+        (WarningBox.Active, mayAsk) = (false, default);
+        ClientNotifier.Instance.Bind(this);
+    }
+
+    public void OnWindowClose()
+    {
+        CDTick.Stop();
+        ClientNotifier.Instance.Unbind(this);
+    }
+
+    [Observer(GameLogType.CreditUpdate)]
+    public void CreditUpdate(GameEvent e) => _CreditValue.Value = $"{Me.Credit}";
+
+    public void UpdateShow()
+    {
+        FirmStoreName.Value = Words("FirmStoreName");
+        (_CreditValue.Value, _BoxPriceValue.Value, _RenewCost.Value) = ($"{Me.Credit}", $"{Table.BoxCostPrice}", $"{Table.RenewCost}");
+        Me.DoUIGuideCheck(TeachUIConditions.FirmStore);
+        var (slots, renewal) = (Me.DetailData.CurrentFirmStoreSlotList, Me.DetailData.NextFirmStoreSlotListRefresh);
+        if (slots.Count == 0 || renewal <= SystemClock.UtcNow)
+        {
+            AskForSlots();
+            return;
+        }
+        for (int i = 0; i < slots.Count; i++)
+            SystemUIHelper.GetObj(i, CellList, _CellTmp).Init(slots[i], i);
+        SystemUIHelper.HideOtherObj(slots.Count, CellList);
+        CDTick.CountDown(renewal, left => _CDTime.Value = TimeHelper.GetRemainTimeStr3(left), AskForSlots);
+    }
+
+    void AskForSlots()
+    {
+        SystemUIHelper.HideOtherObj(0, CellList);
+        _CDTime.Value = TimeHelper.GetRemainTimeStr3(TimeSpan.Zero);
+        if (SystemClock.UtcNow < mayAsk)
+        {
+            CDTick.At(mayAsk, AskForSlots);
+            return;
+        }
+        CDTick.Stop();
+        mayAsk = SystemClock.UtcNow + patience;
+        Netware.Instance.RequestAutoAskForNewSlotListData();
+    }
+
+    public void CostRefresh()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_click);
+        if (Me.Currency < Table.RenewCost)
+            SystemUIHelper.CreateWarning_NoCurrency();
+        else
+            SystemUIHelper.CreateCostGemConfirm(
+                Table.RenewCost,
+                Words("CostRenewFirmStore"),
+                null,
+                Netware.Instance.RequestCostAskForNewSlotListData
+            );
+    }
+
+    public void BuyBox() => (_BoxPriceValue2.Value, WarningBox.Active) = (_BoxPriceValue.Value, true);
+
+    public void CloseBoxBuyWarning() => WarningBox.Active = false;
+
+    public void ConfirmBuyBox()
+    {
+        CloseBoxBuyWarning();
+        if (Affords(Table.BoxCostPrice))
+            OrderBox();
+    }
+
+    /// Says so when the credit is too little.
+    public static bool Affords(int price)
+    {
+        if (Me.Credit < price)
+            WindowFloatup.Add(Words("NoEnoughCredit"));
+        return Me.Credit >= price;
+    }
+
+    public static void OrderBox()
+    {
+        if (Me.SelfFirmInfo == null)
+            return;
+        Me.SpendCredit(Table.BoxCostPrice);
+        Netware.Instance.RequestGetFirmStoreBoxItem();
+    }
+}

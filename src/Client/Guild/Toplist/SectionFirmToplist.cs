@@ -1,0 +1,87 @@
+namespace Morvex;
+
+/// One ranking of guilds, or the wait for it.
+public sealed class SectionFirmToplist : Component
+{
+    public SceneObject _objRefreshingMask;
+    public ScrollList MainLSR;
+
+    [NotCopied]
+    public FirmToplistType ShowingType { get; private set; }
+
+    /// Waits for this list.
+    public void UpdateShow(FirmToplistType type)
+    {
+        (ShowingType, _objRefreshingMask.Active) = (type, true);
+        MainLSR.Clear();
+    }
+
+    public void UpdateShow(FirmToplistType type, int[] ranking)
+    {
+        _objRefreshingMask.Active = false;
+        MainLSR.Refill(ranking.Length, (ranking, type));
+    }
+}
+
+public sealed class ListItemFirmToplist : Component, IListCell
+{
+    const int LastNumbered = 999;
+
+    /// The first three places, and the one for all others.
+    public List<SceneObject> _imgRanking = [];
+    public Text _RankingValue,
+        _txtFirmName,
+        _txtFirmLevel,
+        _txtFirmMemberCount,
+        _txtShopValue,
+        _txtCoin,
+        _txtCredit;
+    public SceneObject _currentCellIsMine,
+        _objBtLine,
+        _objShopValue,
+        _objCoin,
+        _objCredit,
+        _objProfile;
+    public FirmBadge _firmBadge;
+
+    int FirmID;
+    FirmToplistType type = FirmToplistType.Count;
+
+    public void ScrollCellIndex(int index)
+    {
+        if (Object.GetAbove<ScrollList>()?.Data is not (int[] ranking, FirmToplistType shown))
+            return;
+        (FirmID, type) = (ranking[index], shown);
+        ResetRankItem(index);
+        _currentCellIsMine.Active = Me.SelfFirmInfo?.ID == FirmID;
+        _objBtLine.Active = index == ranking.Length - 1;
+        _objProfile.Active = false;
+        OtherFirmInfoMgr.Instance?.Get(FirmID, profile =>
+        {
+            if (!Gone && profile?.Info.ID == FirmID)
+                UpdateShow(profile);
+        });
+    }
+
+    public void UpdateShow(FirmProfile profile)
+    {
+        var firm = profile.Info;
+        _objProfile.Active = true;
+        _firmBadge.Show(firm);
+        (_txtFirmName.Value, _txtFirmLevel.Value) = (firm.Name, MultiStringHelper.Format("XLevelX", firm.Level + 1));
+        _txtFirmMemberCount.Value = $"{profile.MemberCount}/{firm.Member_Limit}";
+        Show(FirmToplistType.MemberShopValue, _objShopValue, _txtShopValue, profile.FirmShopValue);
+        Show(FirmToplistType.MemberGainCoin, _objCoin, _txtCoin, profile.FirmCoin);
+        Show(FirmToplistType.MemberGainCredit, _objCredit, _txtCredit, profile.FirmCredit);
+    }
+
+    void Show(FirmToplistType list, SceneObject group, Text text, long value) =>
+        (group.Active, text.Value) = (list == type, MathHelper.ToDigital(value));
+
+    public void ResetRankItem(int index)
+    {
+        for (int i = 0; i < _imgRanking.Count; i++)
+            _imgRanking[i].Active = i == Math.Min(index, _imgRanking.Count - 1);
+        _RankingValue.Value = index < LastNumbered ? $"{index + 1}" : $"{LastNumbered}+";
+    }
+}

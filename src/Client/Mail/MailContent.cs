@@ -1,0 +1,126 @@
+namespace Morvex;
+
+/// The letter that is unfolded, with what came in it.
+public sealed class MailContent : Component
+{
+    public Text Title,
+        sendtime,
+        ExpertTime,
+        DescInfo;
+    public MailAttachment TmpCell;
+    public Button GetButton,
+        DelButton;
+    public SceneObject Attachments;
+
+    readonly List<MailAttachment> Cells = [];
+
+    /// Mails whose attachments were asked for: the server's word that they are taken opens the popup.
+    readonly HashSet<int> taking = [];
+    MailInfo? MyMail;
+    WindowWarning? warningitemobj;
+
+    public void UpdateShow(int mailID)
+    {
+        CloseQuestion();
+        if ((MyMail = Me.GetMail(mailID)) is not { Content.AttachedList: var attached } mail)
+            return;
+        for (int i = 0; i < attached.Count; i++)
+            SystemUIHelper.GetObj(i, Cells, TmpCell).UpdateShow(attached[i], mail);
+        SystemUIHelper.HideOtherObj(attached.Count, Cells);
+        Attachments.Active = attached.Count > 0;
+        (Title.Value, sendtime.Value) = (mail.Content.Title, PanelMail.DateOf(mail.ValidTimeInLocal));
+        DescInfo.Value = MultiStringHelper.ProcessText(mail.Content.Content);
+        ExpertTime.Value = MultiStringHelper.Format("Mail_DateLimit", DeviceClock.Instance.ToLocal(mail.ExpiredTime));
+        if (!mail.HaveRead)
+            Netware.Instance.RequestMailRead(mailID);
+        GetButton.Interactable = true;
+        GetButton.Object.Active = attached.Count > 0 && !mail.HaveRecvAttached;
+        DelButton.Object.Active = !GetButton.Object.Active;
+    }
+
+    public void MailUpdate(MailInfo mail)
+    {
+        if (mail.MailID == MyMail?.MailID)
+            UpdateShow(mail.MailID);
+        if (mail.HaveRecvAttached && taking.Remove(mail.MailID))
+            GetItem.Open([.. mail.Content.AttachedList.Where(IsPresented)], false, false, popup => popup.SetContentTip(mail.Content.Title));
+    }
+
+    /// The others have windows of their own, or no picture.
+    static bool IsPresented(GamerCommand reward) =>
+        GamerCommandHelper.IsAddEquipment(reward.Type)
+        || reward.Type
+            is GamerCommandType.Add_Resource_Count
+                or GamerCommandType.Add_Legion_Badge
+                or GamerCommandType.Add_FurnitureCoin
+                or GamerCommandType.Add_SpecResource_Count
+                or GamerCommandType.Add_Coin
+                or GamerCommandType.Add_Currency
+                or GamerCommandType.Add_ExcitedTicket
+                or GamerCommandType.Add_Key
+                or GamerCommandType.Add_SpecUpgradeItem_Count
+                or GamerCommandType.Add_FirmCredit
+                or GamerCommandType.Add_FestivalToken_Count
+                or GamerCommandType.Add_Item_Count;
+
+    public void RecieveAttech()
+    {
+        if (MyMail is not { IsAttachedListNullOrEmpty: false, HaveRecvAttached: false } mail)
+            return;
+        GetButton.Interactable = false;
+        taking.Add(mail.MailID);
+        Netware.Instance.RequestMailAttachment(mail.MailID);
+    }
+
+    /// It is the mail shown now that goes, whatever arrives while the question stands.
+    public void DeleteMail()
+    {
+        if (MyMail is not { MailID: var id })
+            return;
+        SystemUIHelper.CreateWarning(
+            Words("Mail_DelConfirm"),
+            "",
+            true,
+            () => warningitemobj = null,
+            Delete,
+            onloaded: question => warningitemobj = question
+        );
+
+        void Delete()
+        {
+            warningitemobj = null;
+            Netware.Instance.RequestDeleteMail(id);
+            Me.RemoveMail(id);
+        }
+    }
+
+    public void CloseQuestion()
+    {
+        warningitemobj.Live()?.CloseWarning();
+        warningitemobj = null;
+    }
+}
+
+public sealed class MailAttachment : Component
+{
+    public Image BG,
+        BpBG,
+        ItemIcon;
+    public Text Count;
+    public SceneObject recvedFlag;
+    public System.Numerics.Vector2 RewardSetSize = new(64);
+
+    public void UpdateShow(GamerCommand reward, MailInfo mail)
+    {
+        recvedFlag.Active = mail.HaveRecvAttached;
+        SystemUIHelper.ProcessEventReward(reward, ItemIcon, Count, RewardSetSize);
+        BpBG.Object.Active = reward.Type == GamerCommandType.Unlock_Blueprints;
+        if (BpBG.Object.Active)
+            SystemUIHelper.UpdateSpriteAsync(BpBG, IconPath.getBluePrintsQualityBG(GamerCommandHelper.GetUnlockBlueprintsQuality(reward)));
+        var piece = GamerCommandHelper.IsAddEquipment(reward.Type) ? GamerCommandHelper.GetRewardEquipmentSource(reward) : null;
+        var quality = piece == null ? Quality.Common : GamerCommandHelper.GetRewardEquipmentQuality(reward);
+        SystemUIHelper.UpdateSpriteAsync(BG, IconPath.getEquipmentQualityBG(quality, piece is { CantSale: true }));
+    }
+
+    public void Recieved() => recvedFlag.Active = true;
+}

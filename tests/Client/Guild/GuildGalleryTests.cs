@@ -1,0 +1,11 @@
+namespace Morvex.Tests.Client;
+
+public sealed class GuildGalleryTests(SampleStage stage) : GalleryTests<GuildGalleryTests>(stage);
+
+public sealed class MissionsGalleryTests(SampleStage stage) : GalleryTests<MissionsGalleryTests>(stage);
+
+public sealed class ChatGalleryTests(SampleStage stage) : GalleryTests<ChatGalleryTests>(stage);
+
+public sealed class MailGalleryTests(SampleStage stage) : GalleryTests<MailGalleryTests>(stage);
+
+public sealed class GuildTripTests() : TripTests("guild");
