@@ -68,17 +68,17 @@ static class DungeonUi
 }
 
 /// Plays the dungeon's tune as long as any of its screens is shown.
-public sealed class DungeonMusic : Component
+public sealed class DungeonMusic : Component, IWindow
 {
     sealed class Screens { public int Shown; }
 
-    protected override void OnEnable()
+    public void OnWindowOpen()
     {
         Host.Get<Screens>().Shown++;
         AudioManager.TryPlayBGM(BGMType.Dungeon);
     }
 
-    protected override void OnDisable()
+    public void OnWindowClose()
     {
         if (--Host.Get<Screens>().Shown == 0 && AudioManager.GetInstance() is { CurBGMType: BGMType.Dungeon } audio)
             audio.PlayLastBGM();

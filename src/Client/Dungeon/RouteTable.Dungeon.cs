@@ -38,7 +38,11 @@ public static partial class RouteTable
             Me.DoubleMove = two;
             SecretGameRollItem.UpdateView();
         });
-        on.On(DungeonMessages.SendCurRollStepRsl, SecretGameRollItem.DoSetRollRsl);
+        on.On(DungeonMessages.SendCurRollStepRsl, dice =>
+        {
+            Log.Info("Get SendCurRollStepRsl");
+            SecretGameRollItem.DoSetRollRsl(dice);
+        });
         on.On(DungeonMessages.SendSecretItemUseRsl, effect =>
         {
             if (PanelSecretGameUI.GetInstance() is { } board) board.ShowSecretItemUseRsl(effect);

@@ -24,6 +24,21 @@ sealed class ExpeditionArea : DungeonArea
         On(DungeonMessages.PlayerOpenFinalBox, OpenBox);
     }
 
+    /// Two heroes who cannot lose an easy map, and one who cannot win a normal one.
+    [Prepares("dungeon")]
+    static void WithSouls(Player player)
+    {
+        player.SoulEquips.Clear();
+        player.SoulEquips.AddRange(SampleTeam.Souls(3));
+        player.Equipments.RemoveAll(piece => piece.HaveEquipped);
+        foreach (var hero in ConfigCache.HeroSourceArray.Take(2))
+            player.Equipments.AddRange(SampleTeam.Gear(hero, tier: 5, player.DetailData));
+        foreach (var soul in player.SoulEquips)
+            player.KnownHero(soul.HeroID)!.State = HeroState.Normal;
+        player.Dungeon.SecretEnvironmentMP = 70;
+        player.DetailData.Currency += 200;
+    }
+
     public override void SendLists(Player player)
     {
         foreach (var mode in Enum.GetValues<SecretEnvMode>().Except(player.DungeonMaps.ConvertAll(map => map.Difficulty)))

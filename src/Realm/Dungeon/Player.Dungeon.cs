@@ -28,7 +28,7 @@ public sealed partial class Player
 
     public List<SecretEnvironmentInfo> DungeonMaps => Record<List<SecretEnvironmentInfo>>("dungeon maps");
 
-    internal List<SecretStoreItemInfo> DungeonShop(bool gems) => Record<List<SecretStoreItemInfo>>(gems ? "dungeon gem shop" : "dungeon coin shop");
+    public List<SecretStoreItemInfo> DungeonShop(bool gems) => Record<List<SecretStoreItemInfo>>(gems ? "dungeon gem shop" : "dungeon coin shop");
 
     internal DungeonDice DungeonDice => Record<DungeonDice>("dungeon dice");
 

@@ -66,9 +66,16 @@ public sealed class PanelRoll : Component
         {
             yield return Wait.Until(() => board is { IsBuilt: true, inlayoutmove: false } && !PanelSecretGameEnvinfo.InSpecEvnShow);
             if (Me.MoveposeData is not [var next, ..]) break;
+            Log.Info($"roll 点自行走:   {Me.MoveposeData.Count}");
             Me.MoveposeData.RemoveAt(0);
             board.GotoCellIndex(next);
         }
+        Arrive(board);
+    }
+
+    /// Hiding the panel ends its routine, so what follows cannot stand there.
+    void Arrive(PanelSecretGameUI board)
+    {
         OnDisconnectFunc();
         board.EndWalk();
     }

@@ -148,8 +148,10 @@ public sealed partial class PanelSecretGameUI
     public void EndWalk()
     {
         EnableMapMove(true);
-        if (Me.CheckSavedEvent_GoBack()) RollGroup.UpdateData();
-        else PlayerOnCell(gobackcell: halted == Me.SecretGamerPos);
+        RollGroup.UpdateData();
+        if (Me.CheckSavedEvent_GoBack()) return;
+        Log.Info("roll 点自行走彻底完成 ");
+        PlayerOnCell(gobackcell: halted == Me.SecretGamerPos);
     }
 
     /// Opens what waits on the team's cell; with `gobackcell` not for its environment alone.

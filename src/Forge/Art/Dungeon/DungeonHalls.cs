@@ -181,14 +181,17 @@ static class DungeonHalls
         b.Line(shaft, Outline, 46);
         b.Line(shaft, Tone(0x8c6848), 38);
         b.Line(shaft, Candle.Fade(.25f), 14);
-        foreach (var (hall, x, y) in new[] { (All[0], 417f, 225f), (All[3], 837f, 385f), (All[8], 477f, 550f) })
+        foreach (var (hall, x, y, left, right) in new[]
+        {
+            (All[0], 417f, 225f, "storage_barrels", "deco_candles"), (All[3], 837f, 385f, "deco_knight", "deco_globe"), (All[8], 477f, 550f, "deco_dragon_egg", "deco_treasure"),
+        })
         {
             var cave = Svg($"M{x - 230} {y + 56}Q{x - 240} {y - 86} {x} {y - 86}T{x + 230} {y + 56}Q{x} {y + 92} {x - 230} {y + 56}Z");
             b.Fill(cave, Tone(hall.WallColour).Shaded(.3f), Tone(hall.WallColour).Lit(.15f));
             b.Line(cave, Outline, 5);
             b.Halo(Candle.Fade(.4f), x, y, 190);
-            b.StandThing(hall.Props[0], x - 160, y + 58, 100);
-            b.StandThing(hall.Props[1], x + 160, y + 58, 96);
+            b.StandThing(Decor(left), x - 160, y + 58, 100);
+            b.StandThing(Decor(right), x + 160, y + 58, 96);
         }
         b.StandThing(DungeonPlaces.Gate, 760, 142, 84);
     })];
