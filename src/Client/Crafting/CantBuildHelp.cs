@@ -1,15 +1,19 @@
 namespace Morvex;
 
-/// Says which crafts and benches an item still needs, and how they come.
+/// Says which crafts and benches an item still needs, and leads to where they come from.
 public sealed class CantBuildHelp : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/CantBuildingWarning.prefab";
 
-    public RequirementCell CraftTmp;
+    public ShortfallRow CraftTmp;
     public Text WorkerWarning,
         Advice;
+    public SceneObject BtnForWorker,
+        BtnForWorkspace;
 
-    readonly List<RequirementCell> CraftObjList = [];
+    readonly List<ShortfallRow> CraftObjList = [];
+    WorkbenchSource? missingBench;
+    bool ForMachineWorker;
 
     public static void Open(CraftSourceEntity[] crafts, Action? onloaded, bool formachineworker) =>
         UIManager.Instance?.OpenWindow<CantBuildHelp>(PrefabFile, root =>
@@ -18,55 +22,90 @@ public sealed class CantBuildHelp : Component
             onloaded?.Invoke();
         });
 
-    public void ClickClose() => UIManager.TryCloseWindow<CantBuildHelp>();
+    public static void Close() => UIManager.TryCloseWindow<CantBuildHelp>();
+
+    public void ClickClose() => Close();
 
     void SetUpInfo(CraftSourceEntity[] crafts, bool machine)
     {
+        (ForMachineWorker, missingBench) = (machine, null);
         int rows = 0;
-        bool bench = false;
         foreach (var craft in crafts)
         {
-            if (Gamer.Instance.CraftPoints(craft.Type, machine) is var points && points < craft.Value)
-                Row().updateCraftCell(craft, machine);
-            if (Gamer.Instance.GetWorkbenchInfo(craft.Type, craft.BenchLevel) != null)
+            if (Me.CraftPoints(craft.Type, machine) is var points && points < craft.Value)
+                Row().ShowCraft(craft, points);
+            if (Me.GetWorkbenchInfo(craft.Type, craft.BenchLevel) != null || SystemUIHelper.GetWorkbenchSource(craft.Type) is not { } bench)
                 continue;
-            Row().updateBenchCell(craft);
-            bench = true;
+            Row().ShowBench(bench, craft.BenchLevel);
+            missingBench ??= bench;
         }
         SystemUIHelper.HideOtherObj(rows, CraftObjList);
-        WorkerWarning.Value = Words(
-            bench ? "CantBuildingWarning_Bench"
-            : machine ? "CantBuildingWarning_CraftPoint2"
-            : "CantBuildingWarning_CraftPoint1"
-        );
-        Advice.Value = Words(
-            bench ? "CantBuild_AdviseBench"
-            : machine ? "CantBuild_AdviseMachine"
-            : "CantBuild_AdviseWorker"
-        );
-        if (!bench && !machine && Practice(crafts) is { Length: > 0 } pieces)
-            Advice.Value = MultiStringHelper.Format("CantBuild_AdvisePractice", pieces);
+        (BtnForWorker.Active, BtnForWorkspace.Active) = (missingBench == null, Room != null);
+        (WorkerWarning.Value, Advice.Value) =
+            missingBench != null ? (Words("CantBuildingWarning_Bench"), Words("CantBuild_AdviseBench"))
+            : machine ? (Words("CantBuildingWarning_CraftPoint2"), Words("CantBuild_AdviseMachine"))
+            : (Words("CantBuildingWarning_CraftPoint1"), Words("CantBuild_AdviseWorker"));
         if (rows == 0)
-            ClickClose();
+            Close();
 
-        RequirementCell Row() => SystemUIHelper.GetObj(rows++, CraftObjList, CraftTmp);
+        ShortfallRow Row() => SystemUIHelper.GetObj(rows++, CraftObjList, CraftTmp);
     }
 
-    /// The most instructive pieces that can be made now and take a craft that falls short. One cannot tell by looking: a wooden sword is woodwork.
-    static string Practice(CraftSourceEntity[] crafts)
-    {
-        var me = Gamer.Instance;
-        var lacking = Array.FindAll(crafts, craft => me.CraftPoints(craft.Type, false) < craft.Value);
-        var pieces = me
-            .OwnBlueprints.Select(recipe => recipe.ProductEquipmentSource)
-            .OfType<EquipmentSource>()
-            .Where(row =>
-                Array.Exists(lacking, craft => row.Blueprints.IsRequireCraft(craft.Type))
-                && new ProductChecker(me).TestProductCondition(BuildOrder.KeyOf(row.SourceID), false, false).CanBuild
-            );
-        return string.Join(
-            " / ",
-            pieces.OrderByDescending(row => row.ExpAdd).Take(2).Select(row => MultiStringHelper.EquipName(row.SourceID))
+    /// Where the missing bench belongs. None while the player looks at something else than his shop.
+    Workspace? Room =>
+        missingBench == null || ForMachineWorker || WindowInn.GetInstance() != null
+            ? null
+            : ShopController.Instance?.Workspaces.FirstOrDefault(room => room.Source.WorkbenchList.Contains(missingBench.SourceID));
+
+    static void CloseProduction() =>
+        UIManager.Instance?.CloseAllWindow(
+            typeof(NewWindowProductList),
+            typeof(NewEquipDetailPanel),
+            typeof(NewLackBuildPanel),
+            typeof(WindowSale),
+            typeof(CantBuildHelp)
         );
+
+    public void ClickToSee()
+    {
+        CloseProduction();
+        if (ForMachineWorker)
+            PanelMachine.GetInstance()?.Btn_OpenAssign();
+        else
+            CraftAccountList.Open();
+    }
+
+    public void ClickToWorkspace()
+    {
+        CloseProduction();
+        Room?.OnPointerClick(null);
+    }
+}
+
+/// What there is of a craft or a bench, and what it takes.
+public sealed class ShortfallRow : Component
+{
+    public Image ImageIcon;
+    public Text TextMy,
+        TextNeed;
+
+    public void ShowCraft(CraftSourceEntity craft, int points) =>
+        Show(IconPath.getCraftTypeImagePath(craft.Type), $"{MultiStringHelper.GetCraftName(craft.Type)} {points}", $"{craft.Value}");
+
+    public void ShowBench(WorkbenchSource bench, int neededLevel)
+    {
+        var own = Me.GetWorkbenchInfo(bench.SourceID);
+        int level = own?.Level ?? 0;
+        Show(
+            IconPath.WorkBenchImagePath(bench, level, small: true),
+            MultiStringHelper.WorkBenchNameWithLevel(level, bench.SourceID),
+            own == null ? Words("MissNoItem") : MultiStringHelper.WorkBenchNameWithLevel(neededLevel, bench.SourceID)
+        );
+    }
+
+    void Show(string icon, string mine, string needed)
+    {
+        SystemUIHelper.UpdateSpriteAsync(ImageIcon, icon);
+        (TextMy.Value, TextNeed.Value) = (mine, needed);
     }
 }

@@ -61,7 +61,7 @@ public sealed class NewLackBuildPanel : Component, IWindow
     public void OnWindowOpen()
     {
         ClientNotifier.Instance.Bind(this);
-        SystemUIHelper.AddModelPath(ModelNode.Object, Foreman, ForemanScale, new(0, 0, -256), (model, _) => ModelNode.effectGO = model);
+        ModelNode.ShowFigure(Foreman, ForemanScale);
         // Bins go on filling, and bonuses end.
         Repeat(UpdateCells, 1, 1);
     }

@@ -87,6 +87,7 @@ public sealed partial class NewWindowProductList : Component, IWindow
         ClientNotifier.Instance.Unbind(this);
         SystemUIHelper.HideNpcModelShow(false);
         PanelContinueProduct.Close(nameof(NewWindowProductList));
+        PanelMachineContinueProduct.Close();
         ClientNotifier.Instance.NotifyAll(GameLogType.CraftListClosed);
     }
 
@@ -97,7 +98,9 @@ public sealed partial class NewWindowProductList : Component, IWindow
         (NormalTitle.Active, FormachineTitle.Active) = (!machine, machine);
         UpdateCapacity();
         ShowType(type);
-        if (!machine)
+        if (machine)
+            PanelMachineContinueProduct.Open();
+        else
             PanelContinueProduct.Open(nameof(NewWindowProductList), forceopen: false);
     }
 

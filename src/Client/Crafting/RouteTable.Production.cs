@@ -33,6 +33,8 @@ public static partial class RouteTable
     {
         WindowShopMain.GetInstance()?.MatchProductSlots();
         PanelContinueProduct.GetInstance()?.InitWnd();
+        PanelMachineContinueProduct.GetInstance()?.InitWnd();
+        PanelMachine.GetInstance()?.CreateSlot();
         foreach (var slot in Gamer.Instance.GetAllProductSlots)
             Tell(GameLogType.SyncProducingEquipment, new(slot.SlotIndex, slot));
     }

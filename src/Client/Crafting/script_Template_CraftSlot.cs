@@ -163,6 +163,7 @@ public sealed class script_Template_CraftSlot : Component
         CloseQuickDone();
         if (working)
             AudioManager.TryPlaySFX(AudioManager.sound_ready);
+        ShopController.Instance?.OnProductionDone(CraftInfo!);
         working = false;
     }
 
@@ -238,6 +239,7 @@ public sealed class script_Template_CraftSlot : Component
         slot.CompletionTime = slot.BeginTime;
         Known.GatheredItem = true;
         ProdctingTickOver();
+        NPCController.GetInstance()?.OnProductionDone(slot);
         Netware.Instance.RequestEquipmentQuickDone(slot);
     }
 

@@ -87,12 +87,27 @@ static class DungeonStops
         Start(tour, "Easy", 1, 2);
         Tour.Expect(Me.CurSecretEnvironmentInfo!.MapID != before, "It is the map of yesterday.");
         tour.Press("BtnItemList");
-        tour.Press(Top!.Object.GetAllBelow<SecretGameItemCell>()[Me.GetSecretGameItems().FindAll(item => item.Count > 0).IndexOf(HeldItem(GamerCommandType.Add_SecretMPLimit)!)].Object);
-        tour.Press("UseGroup");
+        Use(tour, GamerCommandType.Add_SecretMPLimit);
         tour.Until("a deeper larder", () => Record.SecretEnvironmentMP_MAX > Table.defaultmpmax);
         tour.Picture("bag");
+        Use(tour, GamerCommandType.SecretDoubleMove);
         tour.Press("RollGroup");
-        tour.Until("the move", () => Me.SecretGamerPos > 0);
+        tour.Until("two dice", () => PanelSecretGameUI.GetInstance()!.panelrollview is { canclose: true, item2.HasValue: true });
+        tour.Picture("two-dice");
+    }
+
+    static void Use(Tour tour, GamerCommandType effect)
+    {
+        var bag = PanelSecretGameUI.GetInstance()!.ItemGroup;
+        var cell = bag.GetAllBelow<SecretGameItemCell>().Find(cell => cell.Curinf.Source!.Command.Type == effect)!.Object;
+        tour.Until("the item in sight", () =>
+        {
+            if (tour.Hand.Reach(cell) != null) return true;
+            tour.Hand.Scroll("Bag", -1);
+            return false;
+        });
+        tour.Press(cell);
+        tour.Press("UseGroup");
     }
 
     [Tour.Stop(1010, Trip = Trip)]

@@ -91,6 +91,8 @@ public sealed partial class Gamer
         MoveposeData.Add(cellID);
     }
 
+    public void UpdateServerSecretGameEvtData(string evttype, string evtparams) => ServerSecretGameEvtData[evttype] = evtparams;
+
     public void SyncProfessionGroupAtkBuffer(Dictionary<ProfessionGroup, int> rounds)
     {
         MySecretEnvironmentInfo.ProfessionGroupAtkBufferStep_Tool40 = rounds;

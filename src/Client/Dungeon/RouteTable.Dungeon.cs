@@ -21,7 +21,7 @@ public static partial class RouteTable
         on.On(DungeonMessages.SyncHeroGroupAtkBuffer, rounds => Me.SyncProfessionGroupAtkBuffer(rounds));
         on.On(DungeonMessages.SyncSecretTeam, heroes => Me.SyncSecretTeam(heroes));
         on.On(DungeonMessages.SyncMapMove, (map, cell) => Me.UpdatePlayerPos(map, cell));
-        on.On(DungeonMessages.SyncCellEnvEvent, (word, parameter) => Me.ServerSecretGameEvtData[word] = parameter);
+        on.On(DungeonMessages.SyncCellEnvEvent, (word, parameter) => Me.UpdateServerSecretGameEvtData(word, parameter));
         on.On(DungeonMessages.SyncSecretGameStart, () => PanelSecretGameUI.GetInstance()?.StartGame());
         on.On(DungeonMessages.SyncSecretGameEnd, EndSecretGame);
         on.On(DungeonMessages.SecretCellEventDone, () => { });

@@ -1,13 +1,18 @@
 namespace Morvex;
 
-/// Counts down over a piece that is being upgraded; then it says that the piece wants a tap.
+/// Counts down over a piece or a bench that is being upgraded; then it says that the thing wants a tap.
 public sealed class FloatingFurnitureUpgrade : Component
 {
+    public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Obj_FloatingFurnitureUpgrade.prefab";
+
     public ProgressBar UpgradeSlide;
     public Text UpgradeTimer;
     public SceneObject DoneImg;
 
     Furniture? MySceneFurniture;
+    Workbench? MyWorkbench;
+
+    IUpgrading? Record => MySceneFurniture.Live()?.LocationInfo ?? (IUpgrading?)MyWorkbench.Live()?.Info;
 
     protected override void OnCreate()
     {
@@ -19,36 +24,31 @@ public sealed class FloatingFurnitureUpgrade : Component
 
     protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
 
-    public void Init(Furniture furniture)
+    public void Init(Furniture furniture) => Bind(furniture, null);
+
+    public void Init(Workbench bench) => Bind(null, bench);
+
+    void Bind(Furniture? furniture, Workbench? bench)
     {
-        MySceneFurniture = furniture;
-        UpgradeSlide.Object.Active = UpgradeTimer.Object.Active = Left > 0;
-        DoneImg.Active = false;
+        (MySceneFurniture, MyWorkbench) = (furniture, bench);
+        (UpgradeSlide.Object.Active, UpgradeTimer.Object.Active, DoneImg.Active) = (true, true, false);
         Count();
     }
 
-    /// The mark that says it is done stands for the piece.
-    public void OnClick() => MySceneFurniture.Live()?.OnPointerClick(null);
-
-    double Left => MySceneFurniture.Live() is { } piece ? (piece.LocationInfo.UpgradeDoneTime - SystemClock.UtcNow).TotalSeconds : 0;
+    /// The mark that says it is done stands for the thing.
+    public void OnClick()
+    {
+        MySceneFurniture.Live()?.OnPointerClick(null);
+        MyWorkbench.Live()?.Object.GetAbove<Workspace>()?.OnPointerClick(null);
+    }
 
     void Count()
     {
-        if (MySceneFurniture.Live() is not { LocationInfo: var record })
-            return;
-        double left = Left,
-            all = (record.UpgradeDoneTime - record.UpgradeBeginTime).TotalSeconds;
-        if (left > 0)
-        {
-            UpgradeTimer.Value = TimeHelper.GetRemainTimeStr3(TimeSpan.FromSeconds(left));
-            UpgradeSlide.Value = (float)Math.Clamp(1 - left / Math.Max(1, all), 0, 1);
-            return;
-        }
-        if (DoneImg.Active)
+        if (DoneImg.Active || Record is not { Upgrading: true } record || UpgradeClock.Show(record, UpgradeTimer, UpgradeSlide))
             return;
         AudioManager.TryPlaySFX(AudioManager.sound_ready);
-        UpgradeSlide.Object.Active = UpgradeTimer.Object.Active = false;
-        DoneImg.Active = true;
+        (UpgradeSlide.Object.Active, UpgradeTimer.Object.Active, DoneImg.Active) = (false, false, true);
+        MyWorkbench.Live()?.AnnounceUpgrade();
     }
 
     /// The realm has moved the end.

@@ -61,6 +61,17 @@ public sealed partial class Gamer
         return this.GetEquipmentsByTypes(liked, false, true, true).Exists(piece => piece.MyPower > power);
     }
 
+    /// Locks a kind against being sold, thrown away or eaten, or sets it free.
+    public void KeepFromSale(EquipmentKey kind, bool locked)
+    {
+        Netware.Instance.RequestLockEquipNotForSale(kind.DataID, kind.eQuality, locked);
+        DetailData.LockedNotForSale.RemoveAll(other => other == kind);
+        if (!locked)
+            return;
+        DetailData.LockedNotForSale.Add(kind);
+        Front.Instance.Toast(Words("SetToNotForSale"));
+    }
+
     // ---- on heroes
 
     public bool EquipToHero(EquipmentKey key, int heroID, int slot)

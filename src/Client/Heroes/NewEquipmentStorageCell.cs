@@ -174,10 +174,8 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
     public void Btn_LockIt()
     {
         isLockForSale = true;
-        Netware.Instance.RequestLockEquipNotForSale(CurrentKey.DataID, CurrentKey.eQuality, true);
-        Me.DetailData.LockedNotForSale.Add(CurrentKey);
+        Me.KeepFromSale(CurrentKey, true);
         updateLocker();
-        WindowFloatup.Add(Words("SetToNotForSale"));
     }
 
     public void Btn_UnLockIt()
@@ -188,8 +186,7 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
             return;
         }
         isLockForSale = false;
-        Netware.Instance.RequestLockEquipNotForSale(CurrentKey.DataID, CurrentKey.eQuality, false);
-        Me.DetailData.LockedNotForSale.RemoveAll(key => key == CurrentKey);
+        Me.KeepFromSale(CurrentKey, false);
         updateLocker();
     }
 

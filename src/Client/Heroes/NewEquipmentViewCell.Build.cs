@@ -19,7 +19,7 @@ public sealed partial class NewEquipmentViewCell
     {
         var check = new ProductChecker(Me).TestProductCondition(CurrentKey, ForMachineWorker, isAdvanceMode: false);
         (UseResource.Active, LockedInfoGroup.Active) = (check.CanBuild, !check.CanBuild);
-        StopBuffTime();
+        BuffTimeGroup.Active = false;
         if (check.CanBuild)
         {
             UpdateResourceView(check);
@@ -59,24 +59,21 @@ public sealed partial class NewEquipmentViewCell
 
     void ShowBuffTime(ProductChecker check)
     {
-        var now = SystemClock.UtcNow;
-        var ends = check.NeedBuffer.Values.Where(buffer => buffer?.EndTime > now).Select(buffer => buffer!.EndTime).DefaultIfEmpty().Min();
-        BuffTimeGroup.Active = ends > now;
-        if (ends > now)
-            BuffTicks = Ticks.Instance.Add(
-                ends,
-                1,
-                left => BuffTime.Value = TimeHelper.GetRemainTimeStr3(left),
-                CheckCanBuild,
-                immediatelyInvoke: true
-            );
+        liskct = [.. check.NeedBuffer.Keys];
+        BuffTimeGroup.Active = check.FirstBonusEnd != null;
+        if (check.FirstBonusEnd is { } ends)
+            BuffTime.CountTo(ends, () =>
+            {
+                CraftBufferPanel.Close();
+                CheckCanBuild();
+            });
     }
 
-    void StopBuffTime()
+    public void OpenBufferPanel()
     {
-        Ticks.Instance.Remove(BuffTicks);
-        BuffTicks = null;
-        BuffTimeGroup.Active = false;
+        List<BuildingSource> buildings = [.. liskct.Select(Gamer.FindBuildingByCraft).OfType<BuildingSource>().Distinct()];
+        if (buildings.Count > 0)
+            CraftBufferPanel.Open(buildings, liskct);
     }
 
     // ---- the order

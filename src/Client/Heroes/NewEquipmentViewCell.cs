@@ -21,16 +21,18 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
     public Image PowerValueIcon;
     public Text ECount,
         EName,
-        BuffTime,
         PowerValue,
         PriceValue,
         ProductTimeValue,
         MadeAndSold;
     public Button BuildBtn;
+    public Countdown BuffTime;
 
     readonly List<RequirementCell> rescell = [],
         craftcell = [];
-    TickInfo? BuffTicks;
+
+    /// The crafts that reach their points only with a bonus.
+    List<CraftType> liskct = [];
 
     [NotCopied]
     public int EquipmentID { get; private set; }
@@ -50,11 +52,7 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
 
     protected override void OnEnable() => ClientNotifier.Instance.Bind(this);
 
-    protected override void OnDisable()
-    {
-        ClientNotifier.Instance.Unbind(this);
-        StopBuffTime();
-    }
+    protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
 
     public void ScrollCellIndex(int index)
     {

@@ -7,6 +7,7 @@ public sealed class PanelChangeEquip : Component
     public SceneObject NotFullWarning,
         FullWarning;
     public Text FullWarningText;
+    public SoulEquipCell _soulequipcell;
 
     int CurrentHeroID;
     HeroUsage _usage;
@@ -29,6 +30,7 @@ public sealed class PanelChangeEquip : Component
         (CurrentHeroID, _usage) = (heroID, usage);
         for (int slot = 0; slot < EquipmentSlots.Count; slot++)
             EquipmentSlots[slot].UpdateData(slot, hero);
+        _soulequipcell.InitCell(heroID);
         CountLikes();
     }
 
@@ -85,10 +87,9 @@ public sealed class PanelChangeEquip : Component
 public sealed class ChangeEquipUI : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/ChangeEquip/ChangeEquipUI.prefab";
-    const float ModelScale = 200;
 
     public PanelChangeEquip _panel;
-    public NPCModelNode Figure;
+    public HeroStage Stage;
     public Text HeroName;
 
     public static void Open(int heroID, HeroUsage usage) =>
@@ -101,14 +102,13 @@ public sealed class ChangeEquipUI : Component, IWindow
     public void OnWindowClose()
     {
         _panel.setInstance(false);
-        Figure.Cleaner();
         ClientNotifier.Instance.NotifyAll(GameLogType.ShowBossReady);
     }
 
     void UpdateView(int heroID, HeroUsage usage)
     {
         HeroName.Value = MultiStringHelper.HeroName(heroID);
-        Figure.ShowFigure(Me.GetCurrentHeroAvatar(heroID)?.Prefab ?? "", ModelScale);
+        Stage.Show(heroID);
         _panel.InitPage(heroID, usage);
     }
 }

@@ -64,9 +64,9 @@ public static partial class RouteTable
             Tell(GameLogType.UpdateSelectingAvatarIcon);
         });
 
-        on.On(HeroMessages.HeroAvatarExchangeResult, (hero, skin, _) =>
+        on.On(HeroMessages.HeroAvatarExchangeResult, (hero, skin, done) =>
         {
-            if (ConfigCache.HeroSourceArray.GetBySourceID(hero) is { } row && row.GetAvatar(skin) is { } look)
+            if (done && ConfigCache.HeroSourceArray.GetBySourceID(hero) is { } row && row.GetAvatar(skin) is { } look)
                 ShowNewSkin(row, look);
             Tell(GameLogType.HeroAvatarExchageResult);
         });

@@ -43,6 +43,15 @@ static class SampleHeroes
             Away(2, quest: 2, Isolde),
             new() { SlotIndex = 3, Level = 1 },
         ]);
+        Me.SyncServerSoulEquips([
+            new()
+            {
+                HeroID = Wanda,
+                SoulSourceID = Wanda,
+                Exp = 290,
+                SkillIDs = [1, 17, 0],
+            },
+        ]);
         Me.BriefData.TeamSettingSlotCount = 3;
         int[][] presets =
         [

@@ -1,10 +1,77 @@
 namespace Morvex;
 
-/// Hires a hero.
-[NotBuilt]
+/// Introduces a hero who waits in the inn, and hires him for coins.
 public sealed class WindowHeroHire : Component
 {
-    public static void Open(int heroID, bool inInn, bool opendetail) => NotBuilt.Tell<WindowHeroHire>();
+    const string PrefabFile = "Assets/Prefabs/UI/WindowInn/Window_HeroHire.prefab";
 
-    public static void Close() => UIManager.TryCloseWindow<WindowHeroHire>();
+    public HeroStage Stage;
+    public HeroFacts Facts;
+    public Image Profession;
+    public Text HeroName,
+        Level,
+        Power,
+        Price;
+
+    HeroInfo? hero;
+    bool OpenInInn,
+        OpenDetail;
+
+    /// With `opendetail` the hero list comes back afterwards.
+    public static void Open(int heroID, bool inInn, bool opendetail) =>
+        UIManager.Instance?.OpenWindow<WindowHeroHire>(PrefabFile, root =>
+            root.Get<WindowHeroHire>()!.UpdateShow(heroID, inInn, opendetail)
+        );
+
+    public static void Close(bool inInn)
+    {
+        if (inInn)
+            SystemUIHelper.HideInn(false);
+        UIManager.TryCloseWindow<WindowHeroHire>();
+    }
+
+    void UpdateShow(int heroID, bool inInn, bool opendetail)
+    {
+        (hero, OpenInInn, OpenDetail) = (Me.GetHero(heroID), inInn, opendetail);
+        if (hero?.Source is not { } row)
+        {
+            CloseMe();
+            return;
+        }
+        (HeroName.Value, Level.Value) = (HeroLook.FullName(heroID, hero.AvatarID), $"{hero.CurrentLevel + 1}");
+        (Power.Value, Price.Value) = (
+            $"{hero.GetCurLevelSourceEntity?.Power}",
+            row.HireCostCoin == 0 ? Words("isFree") : $"{row.HireCostCoin}"
+        );
+        SystemUIHelper.UpdateSpriteAsync(Profession, HeroLook.ProfessionIcon(row.Profession_Group));
+        Stage.Show(heroID, standing: () => Stage.Animator?.SetTrigger("hi01"));
+        Facts.Show(row);
+    }
+
+    public void HirePopUp()
+    {
+        if (hero is not { State: HeroState.UnHired } || !Me.PayCoins(hero.Source!.HireCostCoin, GainSource.HireHero, HirePopUp))
+            return;
+        AudioManager.TryPlaySFX(AudioManager.sound_complete);
+        Netware.Instance.RequestHireHero(hero.DataID);
+        hero.State = HeroState.Normal;
+        ClientNotifier.Instance.Notify<InnNPC>(GameLogType.InnHireHero, new(hero.DataID));
+        WindowFloatup.Add(Words("HeroHired"));
+        Leave(toDetail: true);
+    }
+
+    public void CloseMe() => Leave(toDetail: false);
+
+    void Leave(bool toDetail)
+    {
+        Close(OpenInInn);
+        if (OpenDetail)
+            SystemUIHelper.OpenHeroList(
+                TeamEditors.Find(HeroUsage.TownEvent)?.Usage ?? HeroUsage.Normalview,
+                hero,
+                toDetail,
+                null,
+                closeall: true
+            );
+    }
 }

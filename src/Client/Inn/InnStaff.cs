@@ -52,13 +52,9 @@ public sealed class INNCommander : InnStaff
         innpcobj.Live()?.UpdateEvilWarEntrance(true, Me.EvilWar?.State is EvilWarState.Battle or EvilWarState.Preparing);
 }
 
-public sealed partial class INNBanker : InnStaff
+public sealed class INNBanker : InnStaff
 {
-    protected override string BoardFile => "Assets/Prefabs/UI/BankEnter.prefab";
+    protected override string BoardFile => BankEntrance.ThePath;
 
-    public override void Appear(bool present) => Object.Active = present;
-
-    protected override void OnTap() => OpenBank();
-
-    static partial void OpenBank();
+    protected override void OnTap() => WindowBank.Open();
 }

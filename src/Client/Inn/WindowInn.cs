@@ -29,7 +29,7 @@ public sealed partial class WindowInn : Component, IWindow, IHome
             return;
         CloseQuestWindows();
         CloseFactionWindows();
-        CloseBank();
+        WindowBank.Close();
         ClientNotifier.Instance.NotifyAll(GameLogType.QuestTimeOverAlart, new(false));
         SystemUIHelper.HideTownMainMenu(false);
         UIManager.TryCloseWindow<WindowInn>();
@@ -49,8 +49,6 @@ public sealed partial class WindowInn : Component, IWindow, IHome
     }
 
     static partial void CloseFactionWindows();
-
-    static partial void CloseBank();
 
     public void CloseInn() => Close();
 

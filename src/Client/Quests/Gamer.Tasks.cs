@@ -3,21 +3,11 @@ namespace Morvex;
 /// Main, daily, town and weekly tasks. The server counts and pays.
 public sealed partial class Gamer
 {
-    /// The tasks of a group that comes in sets.
-    List<TaskInfo>? TasksOf(TaskGroup group) =>
-        group switch
-        {
-            TaskGroup.DailyTask => DetailData.DailyTaskInfoList,
-            TaskGroup.TownTask => DetailData.TownTaskInfoList,
-            TaskGroup.WeekTask => DetailData.WeekTaskInfoList,
-            _ => null,
-        };
-
     /// The player's record of the task: of main tasks there is only the present one.
     TaskInfo? Held(TaskInfo task) =>
-        TasksOf(task.GroupType) is { } list ? list.Find(held => held.DataID == task.DataID) : DetailData.CurrentTask;
+        DetailData.TasksOf(task.GroupType) is { } list ? list.Find(held => held.DataID == task.DataID) : DetailData.CurrentTask;
 
-    static string NameOf(TaskInfo task) =>
+    public static string NameOf(TaskInfo task) =>
         (
             task.GroupType switch
             {
@@ -33,7 +23,7 @@ public sealed partial class Gamer
     {
         if (task.GroupType == TaskGroup.WeekChallenge)
             return;
-        if (TasksOf(task.GroupType) is { } list)
+        if (DetailData.TasksOf(task.GroupType) is { } list)
         {
             list.RemoveAll(held => held.DataID == task.DataID);
             list.Add(task);
@@ -49,19 +39,8 @@ public sealed partial class Gamer
     /// A new set. Its tasks may have come before it; those of the old set go.
     public void AddNewGroupTask(GroupTaskInfo set)
     {
-        switch (set.TaskGroupType)
-        {
-            case TaskGroup.DailyTask:
-                DetailData.CurrentDailyTask = set;
-                break;
-            case TaskGroup.TownTask:
-                DetailData.CurrentTownTask = set;
-                break;
-            case TaskGroup.WeekTask:
-                DetailData.CurrentWeekTask = set;
-                break;
-        }
-        TasksOf(set.TaskGroupType)?.RemoveAll(task => !set.TaskIDList.Contains(task.DataID));
+        DetailData.Keep(set);
+        DetailData.TasksOf(set.TaskGroupType)?.RemoveAll(task => !set.TaskIDList.Contains(task.DataID));
         ClientNotifier.Instance.NotifyAll(GameLogType.NewTaskGroupAdded, new(set.TaskGroupType));
     }
 

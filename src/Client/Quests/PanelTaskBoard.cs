@@ -1,6 +1,9 @@
+using System.Collections;
+using System.Numerics;
+
 namespace Morvex;
 
-/// The board with the player's tasks. So far it shows the main task; sets of tasks come with what hands them out.
+/// The board with the player's tasks: the main task, and beside it the daily, town and weekly sets once he has any.
 public sealed class PanelTaskBoard : Component, IWindow, ITranslated
 {
     const string PrefabFile = "Assets/Prefabs/UI/PanelTaskBoard.prefab";
@@ -15,7 +18,19 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
 
     static State Known => Host.Get<State>();
 
-    public TaskBoardCell MainTaskCell;
+    public MainTaskBoardCell MainTaskCell;
+    public TaskBoardCell DailyTaskCell,
+        TownTaskCell,
+        WeekTaskCell;
+    public ScrollView SCview;
+    public RectTransform Board;
+
+    /// The board's size with the main task alone and with sets, and the width of the sets.
+    public Vector2 Small,
+        Large;
+    public float SetsWidth;
+
+    TaskBoardCell[] SetCells => [DailyTaskCell, TownTaskCell, WeekTaskCell];
 
     /// The rewards of the last claim are being shown.
     public static bool CreatedShowPanel
@@ -41,11 +56,7 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
     public static List<GamerCommand> SaveForShow => Known.SaveForShow;
 
     public static void Open() =>
-        UIManager.Instance?.OpenWindow<PanelTaskBoard>(
-            PrefabFile,
-            root => root.Get<PanelTaskBoard>()!.UpdatePanel(),
-            UIWindowInputType.Sole
-        );
+        UIManager.Instance?.OpenWindow<PanelTaskBoard>(PrefabFile, root => root.Get<PanelTaskBoard>()!.Begin(), UIWindowInputType.Sole);
 
     public static void Close() => UIManager.TryCloseWindow<PanelTaskBoard>();
 
@@ -72,7 +83,52 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
 
     public void Translate() => UpdatePanel();
 
-    public void UpdatePanel() => UpdateMainTaskCell();
+    void Begin()
+    {
+        UpdatePanel();
+        SCview.Offset = default;
+        if (Me.DetailData.SetsToClaim().FirstOrDefault() is { } waiting)
+            ScrollTo(Array.Find(SetCells, cell => cell._taskgroup == waiting.TaskGroupType)!);
+    }
+
+    public void UpdatePanel()
+    {
+        UpdateMainTaskCell();
+        foreach (var cell in SetCells)
+        {
+            cell.Object.Active = Me.DetailData.SetOf(cell._taskgroup) is { TaskIDList.Count: > 0 };
+            if (cell.Object.Active)
+                cell.UpdateGroupCell(Me.DetailData.SetOf(cell._taskgroup)!);
+        }
+        Arrange(MainTaskCell.Object.Active, Array.Exists(SetCells, static cell => cell.Object.Active));
+    }
+
+    void Arrange(bool main, bool sets)
+    {
+        SCview.Object.Active = sets;
+        Board.SetSize(
+            !sets ? Small
+            : main ? Large
+            : Large with { X = SetsWidth }
+        );
+    }
+
+    /// Once the list has its new length.
+    public void ScrollTo(TaskBoardCell cell)
+    {
+        StopRoutines();
+        Run(Later());
+
+        IEnumerator Later()
+        {
+            yield return Wait.EndOfFrame;
+            var above = SetCells.TakeWhile(other => other != cell).Where(static other => other.Object.Active);
+            SCview.GlideTo(above.Sum(other => other.Rect.Size.Y + SCview.Content.Object.Get<LayoutGroup>()!.Spacing.Y));
+        }
+    }
+
+    public void Opendesc() =>
+        DescInfoPage.Open([new("TaskBoard_TipTitle1", "TaskBoard_Tip1"), new("TaskBoard_TipTitle2", "TaskBoard_Tip2")]);
 
     public void UpdateMainTaskCell()
     {
@@ -82,8 +138,17 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
             MainTaskCell.UpdateCell(task!);
     }
 
-    [Observer(GameLogType.TaskProgressUpdate)]
-    public void ProgressChanged(GameEvent e) => UpdateMainTaskCell();
+    [Observer(GameLogType.TaskProgressUpdate), Observer(GameLogType.NewTaskGroupAdded), Observer(GameLogType.NomoreTownTask)]
+    public void TasksChanged(GameEvent e) => UpdatePanel();
+
+    [Observer(GameLogType.TaskAchievement), Observer(GameLogType.GroupTaskAchievement)]
+    public void RewardPaid(GameEvent e)
+    {
+        MainTask = e.Get<TaskInfo>(0) is { GroupType: TaskGroup.MainTask };
+        if (!MainTask)
+            UpdatePanel();
+        CreateGetItemShownPanel();
+    }
 
     // ---- words
 
@@ -104,9 +169,27 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
         return $"{from + Math.Min(task.Progress, task.GetTaskTarget()):N0}/{from + task.GetTaskTarget():N0}";
     }
 
+    public static float Share(TaskInfo task)
+    {
+        int from = GetProgressBaseValue(task.GetTaskType());
+        return (float)(from + task.Progress) / Math.Max(1, from + task.GetTaskTarget());
+    }
+
     public static string NeedsLevel(int level) => MultiStringHelper.Format("KeeperLevelXToUnlockTask", level + 1);
 
     // ---- rewards
+
+    /// Notes what to show once the server has paid. Of a set, equal rewards are added up.
+    public static void BeginClaim(IEnumerable<GamerCommand> rewards, bool main = false)
+    {
+        SaveForShow.Clear();
+        ShowOverCloseBoard = main;
+        foreach (var reward in main ? rewards : rewards.GroupBy(static reward => (reward.Type, reward.Target), Sum))
+            SaveRewardsForShow(reward);
+
+        static GamerCommand Sum((GamerCommandType Type, int Target) kind, IEnumerable<GamerCommand> same) =>
+            new(kind.Type, kind.Target, same.Sum(static one => one.Value));
+    }
 
     /// Experience has no picture: the keeper's bar tells of it. Workers and recipes are presented by windows of their own.
     public static void SaveRewardsForShow(GamerCommand reward)

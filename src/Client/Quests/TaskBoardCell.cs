@@ -2,103 +2,161 @@ using System.Numerics;
 
 namespace Morvex;
 
-/// One task of the board: what is asked, how far it is, and the reward to take.
+/// The daily, the town or the weekly set on the board: its reward, its time, and a row for each task unless it is folded.
 public sealed class TaskBoardCell : Component
 {
+    const float HeadHeight = 99,
+        RowHeight = 83;
+
+    public TaskGroup _taskgroup;
     public Text _taskDesc,
         _taskprocesstext,
-        TaskUnlockDesc;
+        TaskUnlockDesc,
+        RewardItemCount;
+    public Countdown _taskTimeLeft,
+        _nexttasktime;
     public ProgressBar _taskprocessimg;
-    public TaskRewardCell Reward;
-    public SceneObject TaskprocessGroup,
+    public Image RewardItemIcon;
+    public Vector2 RewardSetSize = new(46);
+    public SceneObject TimeGroup,
+        NextTasktimeGroup,
+        TaskprocessGroup,
         GetRewardGroup,
         RewardItemGroup,
-        TaskLockedGroup,
-        ReviewButton;
+        TaskLockedGroup;
+    public SceneObject MiniFrame,
+        MaxFrame,
+        NewFlag,
+        SubTaskGroup,
+        ChangeReward;
+    public TaskBoardSubCell SubTask;
 
-    readonly List<TaskRewardCell> rewards = [];
-    TaskInfo _taskinfo;
+    readonly List<TaskBoardSubCell> SubTaskcells = [];
+    Action? GWPanel;
+    int leveldata;
 
-    protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
+    /// The end for which the next set was asked already.
+    DateTime reported;
 
-    protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
+    [NotCopied]
+    public GroupTaskInfo getGroupTaskInfo { get; private set; }
 
-    public void UpdateCell(TaskInfo task)
+    GroupTaskInfo Set => getGroupTaskInfo;
+    bool Timed => _taskgroup != TaskGroup.TownTask;
+
+    bool Collapsed
     {
-        _taskinfo = task;
-        bool locked = task.isLocked(Gamer.Instance.Level, out int level);
-        (TaskLockedGroup.Active, RewardItemGroup.Active, _taskDesc.Object.Active) = (locked, !locked, !locked);
-        TaskUnlockDesc.Value = PanelTaskBoard.NeedsLevel(level);
-        _taskDesc.Value = locked ? "" : task.GetTaskName();
-        Reward.Object.Active = false;
-        int shown = 0;
-        foreach (var reward in task.GetRewardItem() ?? [])
-            if (RewardIcon.Path(reward, GlobalVar.LanguageIndex) is { Length: > 0 } && !Learnt(reward))
-                SystemUIHelper.GetObj(shown++, rewards, Reward).UpdateShow(reward);
-        SystemUIHelper.HideOtherObj(shown, rewards);
-        if (locked)
-            TaskprocessGroup.Active = GetRewardGroup.Active = ReviewButton.Active = false;
-        else
-            UpdateProcess();
+        get =>
+            _taskgroup switch
+            {
+                TaskGroup.DailyTask => LocalPlayer.CollapseDailyTaskPanel,
+                TaskGroup.WeekTask => LocalPlayer.CollapseWeekTaskPanel,
+                _ => LocalPlayer.CollapseTownTaskPanel,
+            };
+        set =>
+            _ = _taskgroup switch
+            {
+                TaskGroup.DailyTask => LocalPlayer.CollapseDailyTaskPanel = value,
+                TaskGroup.WeekTask => LocalPlayer.CollapseWeekTaskPanel = value,
+                _ => LocalPlayer.CollapseTownTaskPanel = value,
+            };
     }
 
-    /// A recipe that practice has brought meanwhile is no reward any more.
-    static bool Learnt(GamerCommand reward) =>
-        reward.Type == GamerCommandType.Unlock_Blueprints && Gamer.Instance.GetUnlockedBlueprintInfo(reward.Value) != null;
+    /// A window that shows the set's reward, and must hear when that changes.
+    public void SetGWPanel(Action? changeIcon) => GWPanel = changeIcon;
 
-    public void UpdateProcess()
+    public void UpdateGroupCell(GroupTaskInfo set)
     {
-        bool done = _taskinfo.HaveAchievement;
-        (TaskprocessGroup.Active, ReviewButton.Active, GetRewardGroup.Active) = (!done, !done, done);
-        int from = PanelTaskBoard.GetProgressBaseValue(_taskinfo.GetTaskType());
-        _taskprocesstext.Value = PanelTaskBoard.Count(_taskinfo);
-        _taskprocessimg.Value = (float)(from + _taskinfo.Progress) / (from + _taskinfo.GetTaskTarget());
+        getGroupTaskInfo = set;
+        var tasks = set.Tasks(Me.DetailData);
+        bool locked = set.isLocked(Me.DetailData, Me.Level, out int level),
+            done = set.IsDone(Me.DetailData),
+            over = done && set.HaveGetRewards;
+        ShowTitle(tasks);
+        if (set.Reward is { } reward)
+            SystemUIHelper.ProcessEventReward(reward, RewardItemIcon, RewardItemCount, RewardSetSize);
+        GWPanel?.Invoke();
+        (TaskLockedGroup.Active, TaskUnlockDesc.Value) = (locked, PanelTaskBoard.NeedsLevel(level));
+        (RewardItemGroup.Active, ChangeReward.Active) = (!locked && !over, _taskgroup == TaskGroup.WeekTask);
+        (TaskprocessGroup.Active, GetRewardGroup.Active) = (!locked && !done, done && !over);
+        (TimeGroup.Active, NextTasktimeGroup.Active) = (Timed && TaskprocessGroup.Active, Timed && over);
+        int achieved = tasks.Count(static task => task.HaveAchievement);
+        (_taskprocesstext.Value, _taskprocessimg.Value) = ($"{achieved}/{tasks.Count}", (float)achieved / Math.Max(1, tasks.Count));
+        (over ? _nexttasktime : _taskTimeLeft).CountTo(set.TaskEndDate, OnTimeout, static left => TimeHelper.GetLeftTimeDescription(left));
+        SystemUIHelper.FillCells(tasks, SubTaskcells, SubTask, (row, task) =>
+            row.UpdateCell(task, set.TaskIDList.IndexOf(task.DataID) + 1)
+        );
+        Unfold(!locked && !over && (!Collapsed || tasks.Exists(UITaskBoard.Claimable)));
+        if (locked || over)
+            MaxFrame.Active = false;
     }
+
+    void ShowTitle(List<TaskInfo> tasks)
+    {
+        int before = leveldata;
+        tasks.FirstOrDefault()?.isLocked(Me.Level, out leveldata);
+        NewFlag.Active = !Timed && before != 0 && leveldata != before;
+        _taskDesc.Value = _taskgroup switch
+        {
+            TaskGroup.DailyTask => Words("TaskBoard_Daily"),
+            TaskGroup.WeekTask => Words("TaskBoard_Weekly"),
+            _ => MultiStringHelper.Format("TaskBoard_Town", leveldata + 1),
+        };
+    }
+
+    // ---- folding
+
+    void Unfold(bool open)
+    {
+        (SubTaskGroup.Active, MiniFrame.Active, MaxFrame.Active) = (open, open, !open);
+        Object.Get<LayoutElement>()!.Height = HeadHeight + (open ? RowHeight * Set.TaskIDList.Count : 0);
+    }
+
+    public void MiniFrame_Press()
+    {
+        Collapsed = true;
+        Unfold(false);
+    }
+
+    public void MaxFrame_Press()
+    {
+        Collapsed = false;
+        Unfold(true);
+        PanelTaskBoard.GetInstance()?.ScrollTo(this);
+    }
+
+    // ---- rewards
 
     public void AskForReward()
     {
-        PanelTaskBoard.SaveForShow.Clear();
-        PanelTaskBoard.ShowOverCloseBoard = true;
-        foreach (var reward in _taskinfo.GetRewardItem() ?? [])
-            PanelTaskBoard.SaveRewardsForShow(reward);
-        Gamer.Instance.DoGuideClick("ClaimTaskReward");
-        Netware.Instance.RequestTaskAchievement(_taskinfo);
+        if (_taskgroup == TaskGroup.WeekTask)
+            GetWeekReward.OpenPanel(this);
+        else
+            Claim();
     }
 
-    /// Tells the task's story again.
-    public void ReviewMainTaskTalk()
+    /// Asks for the set's reward as it stands now, with all that its tasks have not paid yet.
+    public void Claim()
     {
-        if (ConfigCache.TalkConfig.Talks.GetBySourceID(_taskinfo.Source?.DialogID ?? 0) is not { } talk)
+        var unpaid = Set.Tasks(Me.DetailData)
+            .Where(static task => !task.HaveGetRewards)
+            .SelectMany(static task => task.GetRewardItem() ?? []);
+        PanelTaskBoard.BeginClaim(Set.Reward is { } reward ? unpaid.Prepend(reward) : unpaid);
+        Netware.Instance.RequestGroupTaskAchievement(_taskgroup);
+    }
+
+    public void OpenChangeWeekReward() => ChangeWeekReward.OpenPanel(this, null);
+
+    void OnTimeout()
+    {
+        if (!Timed || reported == Set.TaskEndDate)
             return;
-        PanelTaskBoard.Close();
-        SystemUIHelper.ShowTalkWindow(talk, null, canskip: true);
-    }
-
-    [Observer(GameLogType.TaskAchievement)]
-    public void TaskAchievement(GameEvent e)
-    {
-        if (e.Get<TaskInfo>(0) is not { GroupType: TaskGroup.MainTask })
-            return;
-        PanelTaskBoard.MainTask = true;
-        PanelTaskBoard.CreateGetItemShownPanel();
-    }
-}
-
-/// One of the things that a task pays.
-public sealed class TaskRewardCell : Component
-{
-    public Image RewardItemIcon;
-    public Text RewardItemCount;
-
-    /// The box that the reward's picture is fitted into.
-    public Vector2 RewardSetSize = new(76);
-
-    public void UpdateShow(GamerCommand reward)
-    {
-        SystemUIHelper.ProcessEventReward(reward, RewardItemIcon, RewardItemCount, RewardSetSize);
-        if (reward.Type == GamerCommandType.Unlock_Blueprints)
-            RewardItemCount.Value = MultiStringHelper.EquipName(reward.Value);
-        else if (reward.Type == GamerCommandType.Add_SpecUpgradeItem_Count)
-            RewardItemCount.Value = $"{MultiStringHelper.SpecUpGradeItemName(reward.Target)} x{reward.Value}";
+        reported = Set.TaskEndDate;
+        foreach (var task in Set.Tasks(Me.DetailData).Where(static task => !task.HaveAchievement))
+            TaskBoardSubCell.ReportFailure(task, "Timeout");
+        if (_taskgroup == TaskGroup.DailyTask)
+            Netware.Instance.RequestDailyTaskToday();
+        else
+            Netware.Instance.RequestWeekTaskNew();
     }
 }

@@ -57,9 +57,14 @@ public sealed class UITaskBoard : Component, ITranslated
     /// What there is to do, in a few words.
     void Describe()
     {
-        Body.Active = Gamer.Maybe?.DetailData.CurrentTask is { HaveGetRewards: false };
-        if (Gamer.Maybe?.DetailData.CurrentTask is not { } task)
+        if (Gamer.Maybe?.DetailData.CurrentTask is not { HaveGetRewards: false } task)
+        {
+            // When the story is told, the sets go on.
+            Body.Active = Gamer.Maybe?.DetailData.CurrentDailyTask != null;
+            (TaskName.Value, TaskCount.Value) = (Words("TaskBoard_Daily"), "");
             return;
+        }
+        Body.Active = true;
         bool locked = task.isLocked(Me.Level, out int level);
         TaskName.Value = locked ? PanelTaskBoard.NeedsLevel(level) : task.GetTaskName();
         TaskCount.Value =
@@ -80,18 +85,14 @@ public sealed class UITaskBoard : Component, ITranslated
 
     // ---- what is done
 
-    static bool Claimable(TaskInfo task) => task is { HaveAchievement: true, HaveGetRewards: false };
+    public static bool Claimable(TaskInfo task) => task is { HaveAchievement: true, HaveGetRewards: false };
 
     public bool CheckTaskDone()
     {
         Describe();
         var detail = Me.DetailData;
         bool main = detail.CurrentTask is { } task && Claimable(task);
-        bool done =
-            main
-            || detail.DailyTaskInfoList.Exists(Claimable)
-            || detail.TownTaskInfoList.Exists(Claimable)
-            || detail.WeekTaskInfoList.Exists(Claimable);
+        bool done = main || detail.SetsToClaim().Any();
         if (done)
             ShowNewTaskCome(false);
         ShowTaskDone(done);

@@ -19,7 +19,7 @@ public static partial class RouteTable
         });
         on.On(SocialMessages.EvilWarBattleEnd, (result, own) =>
         {
-            CloseQuickDone();
+            TeamQuickDone.Close();
             EndBattle(result, own);
         });
         on.On(SocialMessages.EvilWarBattleEnd_TimeOver, EndBattle);

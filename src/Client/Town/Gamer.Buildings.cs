@@ -3,33 +3,9 @@ namespace Morvex;
 /// The town's buildings that the player has.
 public sealed partial class Gamer
 {
-    public BuildingInfo? GetBuildingInfo(int buildingID) => DetailData.BuildingInfos.Find(building => building.DataID == buildingID);
-
-    BuildingInfo? GetBuilding(BuildingType type) => DetailData.BuildingInfos.Find(building => building.Source?.Type == type);
-
-    public BuildingInfo? GetHallBuilding() => GetBuilding(BuildingType.Hall);
-
-    public BuildingInfo? GetMallBuilding() => GetBuilding(BuildingType.Mall);
-
-    /// Without a hall nothing is held back by it.
-    public int GetBuildingHallLevel() => GetHallBuilding()?.Level ?? int.MaxValue;
-
-    /// Whether something else must rise before the building can.
-    public bool LevelupLimit(BuildingInfo building)
-    {
-        if (building.Source is not { } row || building.Level + 1 >= row.LevelDatas.Length)
-            return true;
-        return row.Type switch
-        {
-            BuildingType.Hall => Level < row.LevelDatas[building.Level + 1].NeedKeeperLevel,
-            BuildingType.Resource => building.Level >= DetailData.ResourceBuildingLevelLimit,
-            _ => building.Level >= GetBuildingHallLevel(),
-        };
-    }
-
     public void UpdateBuildingInfo(BuildingInfo info)
     {
-        if (GetBuildingInfo(info.DataID) is not { } building)
+        if (this.GetBuildingInfo(info.DataID) is not { } building)
         {
             UnlockBuilding(info);
             return;
@@ -48,14 +24,18 @@ public sealed partial class Gamer
 
     public void UnlockBuilding(BuildingInfo building)
     {
+        if (this.GetBuildingInfo(building.DataID) != null)
+        {
+            UpdateBuildingInfo(building);
+            return;
+        }
         DetailData.BuildingInfos.Add(building);
         ShowBuilding(building);
         CheckBuilding(building);
         ClientNotifier.Instance.NotifyAll(GameLogType.UnlockBuilding, new(building));
     }
 
-    /// In the town, if that is where the player is.
-    partial void ShowBuilding(BuildingInfo building);
+    static void ShowBuilding(BuildingInfo building) => TownController.Instance?.UpdateBuildingInfo(building);
 
     // ---- which building helps
 

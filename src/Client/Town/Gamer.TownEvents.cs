@@ -49,19 +49,17 @@ public sealed partial class Gamer
 
     public void AddTownEvent(TownEventInfo info)
     {
+        StatisticsMgr.OnTownEventBegin(info.TownEventSourceID, info.Source?.SourceName ?? "");
         if (GetTownEventInfo(info.TownEventSourceID) != null)
             return;
         _notReceivedTownEventSources.RemoveAll(row => row.SourceID == info.TownEventSourceID);
         _townEventInfos.Add(info);
         info.Init();
         if (info.IsDynamicEvent)
-            ShowDynamicTownEvent(info);
+            TownController.Instance?.OnDynamicTriggerEventReceived(info);
         else
             ClientNotifier.Instance.NotifyAll(GameLogType.NewTownEvent, new(info));
     }
-
-    /// A figure appears in the town, or leaves it when the event is done.
-    partial void ShowDynamicTownEvent(TownEventInfo info);
 
     /// The server's count. Objectives that are not in the message keep theirs.
     public void UpdateTownEvent(TownEventInfo info)
@@ -82,10 +80,11 @@ public sealed partial class Gamer
         if (GetTownEventInfo(eventID) is not { } held)
             return;
         held.IsCompleted = true;
+        StatisticsMgr.OnTownEventComplete(eventID, held.Source?.SourceName ?? "");
         ClientNotifier.Instance.NotifyAll(GameLogType.TownEventDone, new(held));
         if (held.IsDynamicEvent)
-            ShowDynamicTownEvent(held);
-        else if (held.Source is { } row && GetBuildingInfo(row.BuildingID) is { } building)
+            TownController.Instance?.OnDynamicTriggerEventDone(held);
+        else if (held.Source is { } row && this.GetBuildingInfo(row.BuildingID) is { } building)
             ShowBuilding(building);
     }
 
@@ -104,6 +103,10 @@ public sealed partial class Gamer
     /// The next event that the same figure brings.
     public TownEventInfo? GetDynamicTownEventByTriggerPrefab(TownEventInfo info) =>
         GetDynamicTownEvents().Find(held => held != info && held.Source!.DynamicTriggerPrefab == info.Source?.DynamicTriggerPrefab);
+
+    /// The building of the event that a hero is out for; the hall when there is none.
+    public int GetEventBuildingIDByEventHeroID(int heroID) =>
+        getHeroQuestEvent().Find(held => held.Progresses[0].QuestHerosID.Contains(heroID))?.Source?.BuildingID ?? 1;
 
     /// Events for which heroes are out.
     public List<TownEventInfo> getHeroQuestEvent() =>

@@ -12,10 +12,10 @@ public static partial class RouteTable
         on.On(TownMessages.NewTownEvent, info => Gamer.Instance.AddTownEvent(info));
         on.On(TownMessages.UnachieveTownEvent, info =>
         {
-            CloseQuickDone();
+            TeamQuickDone.Close();
             Gamer.Instance.UpdateTownEvent(info);
         });
-        on.On(TownMessages.InvalidTownEventID, () => CloseQuickDone());
+        on.On(TownMessages.InvalidTownEventID, () => TeamQuickDone.Close());
         on.On(TownMessages.EventGetReward, id => Gamer.Instance.DoneEvent(id));
 
         on.On(TownMessages.UpdateBankDepositInfo, (deposit, profit) => Gamer.Instance.UpdateBankDeposit(deposit, profit));
@@ -37,7 +37,7 @@ public static partial class RouteTable
                 Front.Instance.Toast(Front.Text((ErrorType)coins == ErrorType.NotExist ? "BankError_NotExist" : "CntProduct_N"));
                 return;
             }
-            ShowGotDeposit(matured, coins, profit); // while the old profit can still be read
+            WindowBank.Instance?.ShowGotDeposit(matured, coins, profit); // while the old profit can still be read
             Gamer.Instance.UpdateBankDeposit(null, profit);
         });
 
@@ -61,9 +61,4 @@ public static partial class RouteTable
             Gamer.Instance.RemoveBuffer((ObjectType)trigger, triggerID, targetID, type);
         });
     }
-
-    /// The dialog that finishes something for gems.
-    static partial void CloseQuickDone();
-
-    static partial void ShowGotDeposit(bool matured, int coins, int profit);
 }

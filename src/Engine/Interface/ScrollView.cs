@@ -57,6 +57,10 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         }
     }
 
+    /// Moves to so far down the content, or to its end, within a moment.
+    public void GlideTo(float down) =>
+        Moves.Number(() => Offset.Y, y => Offset = Offset with { Y = y }, Math.Min(down, Range.Y), 0.25f).On(this);
+
     /// How far it can be scrolled.
     public Vector2 Range =>
         Content == null

@@ -66,8 +66,13 @@ public sealed class Camera : Component
         get
         {
             var position = Transform.Position;
-            if (post is not var (home, rotation) || !World.Renderer.Frugal || Orthographic || rotation != Transform.Rotation)
+            if (post is not var (home, rotation) || !World.Renderer.Frugal || rotation != Transform.Rotation)
                 return (position, 0, 0);
+            if (Orthographic)
+            {
+                var slid = Vector3.Transform(position - home, Quaternion.Inverse(rotation)) * (PixelHeight / (2 * Size));
+                return (home, (int)MathF.Round(slid.X), (int)MathF.Round(slid.Y));
+            }
             var ahead = Transform.Forward;
             if (ahead.Y > -0.2f || position.Y < 1)
                 return (position, 0, 0);

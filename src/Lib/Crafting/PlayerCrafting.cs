@@ -20,6 +20,13 @@ public static class PlayerCrafting
     public static int CraftPoints(this IPlayerState player, CraftType type, bool machine) =>
         machine ? player.Machine_CraftValue(type) : player.DetailData.GetCraftPoint(type) + player.GetCraftEnhancePercent(type);
 
+    /// Whether a piece in these slots takes one of his crafts: he cannot be fired then.
+    public static bool IsNeeded(this WorkerInfo worker, IEnumerable<ProductSlotInfo> slots) =>
+        slots.Any(slot =>
+            ConfigCache.EquipmentConfig.Equipments.GetBySourceID(slot.EquipmentDataID) is { } row
+            && Array.Exists(row.Blueprints.RequireCraft, craft => worker.GetFinalCraftPoints(craft.Type) > 0)
+        );
+
     public static int getResourceCount(this IPlayerState player, ResourceType type) =>
         Held(player.DetailData.ResourcesInfo.GetValueOrDefault(type));
 

@@ -41,6 +41,10 @@ public sealed class ProductChecker(IPlayerState player)
     public bool NeedHighLevelEquip { get; private set; }
     public int ProductCostSec { get; private set; }
 
+    /// When the first of the bonuses that it relies on runs out; none when it relies on none.
+    public DateTime? FirstBonusEnd =>
+        NeedBuffer.Values.Select(buffer => buffer?.EndTime).Where(end => end > Brevatis.Framework.SystemClock.UtcNow).Min();
+
     public bool BlueprintsError =>
         failReasons.Contains(CannotProductReason.LowQuality) || failReasons.Contains(CannotProductReason.NoBlueprint);
     public bool LackStuff => LackResource.Count + LackSpecialResource.Count + LackEquip.Count > 0;

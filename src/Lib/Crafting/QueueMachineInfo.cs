@@ -98,6 +98,13 @@ public class QueueMachineInfo
 
     public bool isMaxLevel => MyLevel + 1 >= Source.LevelInfo.Length;
 
+    /// Whether the repair, or else the next level, can be had without gems.
+    public bool CanRise(long coins, Func<UpgradeToolType, int> tools) =>
+        Source.LevelInfo.ElementAtOrDefault(IsBroken ? 0 : MyLevel + 1) is { } row
+        && (IsBroken || Exp >= row.LevelupExp)
+        && coins >= row.UpdateCoin
+        && tools(row.UpdateToolType) >= row.UpdateToolCount;
+
     public bool DoLevelUp()
     {
         if (isMaxLevel)

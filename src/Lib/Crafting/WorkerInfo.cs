@@ -54,6 +54,34 @@ public class WorkerInfo
     /// Points still to assign; below 0 when more are assigned than were granted.
     public int getWorkerSkillPointOverage() => (Source?.GetWorkerTotalCraftPointsByLevel(CurrentLevel) ?? 0) - GetTotalAssignedPoints();
 
+    public bool AwaitsPoints => !NewPointsAssigned && getWorkerSkillPointOverage() > 0;
+
+    public bool AtTopLevel => Level >= Levels.Length - 1;
+
+    /// He has learnt more than his building lets him use.
+    public bool HasHeldExp => ExpHide > 0 && !AtTopLevel;
+
+    /// Points to assign come first.
+    public bool HeldAtLimit => HasHeldExp && !AwaitsPoints;
+
+    /// What his present level takes.
+    public int LevelupExp => Levels.Length == 0 ? 0 : Levels.GetByIndex(Level).LevelupExp;
+
+    /// Takes much experience at once: as many levels as it is good for.
+    public void Study(int exp)
+    {
+        while (exp > 0)
+        {
+            int level = Level,
+                step = Math.Clamp(LevelupExp - Exp, 1, exp);
+            Learn(step);
+            exp -= step;
+            if (Level == level)
+                break;
+        }
+        Learn(exp);
+    }
+
     /// Takes experience from a production, at most one level at a time. At the limit of his levels a worker stays a point short, and keeps the rest for later.
     public void Learn(int exp)
     {

@@ -51,6 +51,7 @@ public static class PlayerFurniture
     public static int GetDecorationPoints(this IPlayerState player) =>
         player.OwnDecorations.Sum(piece => piece.Placed ? piece.Source?.DecorationPoints ?? 0 : 0)
         + player.PuzzlePoints
+        + player.DetailData.HeroInfos.Sum(hero => hero.AvatarDecoration)
         + SkinPoints(player.DetailData.UsingShopFloor)
         + SkinPoints(player.DetailData.UsingShopWall);
 

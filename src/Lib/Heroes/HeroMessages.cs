@@ -41,7 +41,7 @@ public static class HeroMessages
     public static readonly Push<int, int> UpdateSelectingAvatarIcon = new(SCMsgID.UpdateSelectingAvatarIcon);  // frame, picture
     public static readonly Push<List<int>> AllHealed = new(SCMsgID.AllHealed);  // heroes
     public static readonly Push<int> OneHealed = new(SCMsgID.OneHealed);  // hero
-    public static readonly Push<int, int, bool> HeroAvatarExchangeResult = new(SCMsgID.HeroAvatarExchangeResult);  // hero, skin, not used
+    public static readonly Push<int, int, bool> HeroAvatarExchangeResult = new(SCMsgID.HeroAvatarExchangeResult);  // hero, skin, done
     public static readonly Push<int> HeroAvatarDressResult = new(SCMsgID.HeroAvatarDressResult);  // hero
     public static readonly Push<List<SoulEquipInfo>> SyncAllSoulEquips = new(SCMsgID.SyncAllSoulEquips);
     public static readonly Push<SoulEquipInfo> UpdateSoulEquip = new(SCMsgID.UpdateSoulEquip);

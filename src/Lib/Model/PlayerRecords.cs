@@ -241,6 +241,7 @@ public sealed partial class PlayerRecords
                 Level = row.InitialLevel,
                 LevelLimit = row.InitialLevelLimit,
                 Hired = hired,
+                NewPointsAssigned = true,
                 CraftPointsAssign = [.. new int[GlobalVar.CraftTypeCount]],
             };
 

@@ -58,22 +58,3 @@ public sealed partial class TaskInfo : ITask
         return Row != null && level < needlevel;
     }
 }
-
-public sealed partial class GroupTaskInfo
-{
-    /// The first locked task locks the set.
-    public bool isLocked(GamerDetailData detail, int level, out int needlevel)
-    {
-        var tasks = TaskGroupType switch
-        {
-            TaskGroup.DailyTask => detail.DailyTaskInfoList,
-            TaskGroup.WeekTask => detail.WeekTaskInfoList,
-            _ => detail.TownTaskInfoList,
-        };
-        foreach (int id in TaskIDList)
-            if (tasks.Find(task => task.DataID == id)?.isLocked(level, out needlevel) == true)
-                return true;
-        needlevel = 0;
-        return false;
-    }
-}

@@ -18,5 +18,8 @@ public sealed class BankDepositInfo
 
     public BankProductSource? ProductSource => ConfigCache.BankProductSourceArray.GetBySourceID(ProductID);
     public int ExpectProfit => ProductSource?.ExpectProfit(Pricipal) ?? 0;
-    public bool HasMaturity => ProductSource is { } product && SystemClock.UtcNow >= BeginTime.AddMinutes(product.Period);
+
+    /// None when the product is no longer known.
+    public DateTime? EndTime => ProductSource is { } product ? BeginTime.AddMinutes(product.Period) : null;
+    public bool HasMaturity => SystemClock.UtcNow >= EndTime;
 }

@@ -33,6 +33,8 @@ public sealed class BankClientLevelSource : ISource
     public string IconPath { get; set; } = "";
     public int SourceVersion { get; set; }
 
+    public bool Allows(int coins) => coins > 0 && coins % OnceDeposit == 0 && coins / OnceDeposit <= DepositCount;
+
     /// The position of the level that this profit has reached.
     public static int VIPLevel(int accumulativeProfit)
     {

@@ -38,5 +38,8 @@ public sealed class BuildingInfo
     }
 
     public BuildingLevelEntity? LevelData => Source is { LevelDatas.Length: > 0 } row ? row.LevelDatas.GetByIndex(Level) : null;
+
+    /// Investments that its level still takes.
+    public int StepsLeft => Math.Max(0, (LevelData?.LevelupInvestCount ?? 0) - CurLevelInvestCount);
     public bool ReachMaxLevel => Source is { } row && Level + 1 >= row.LevelDatas.Length;
 }

@@ -16,6 +16,10 @@ public sealed class BuildingSource : ISource
     [Asset]
     public string UnlockPrefab { get; set; } = "";
     public int SourceVersion { get; set; }
+
+    /// The first level that brings this; -1 when none does.
+    public int LevelThatBrings(GamerCommandType type, int value) =>
+        Array.FindIndex(LevelDatas, level => level.LevelEffect.ContainsTypeValue(type, value));
 }
 
 /// What holds while a building stands at this level, and what reaching the level brings.

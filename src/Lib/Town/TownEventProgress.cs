@@ -38,13 +38,7 @@ public sealed partial class TownEventObjectiveProgress
     public static TownEventObjectiveProgress Fresh() => new() { _Params = [0, 0, 0], _strParams = ["", "", ""] };
 
     public bool IsSatisfied =>
-        Objective?.Type switch
-        {
-            TownEventObjectiveType.Coin_Count => InvestCount >= Objective.Coin,
-            TownEventObjectiveType.Resource_Type_Count => InvestCount >= Objective.ResourceCount,
-            TownEventObjectiveType.SpecResource_Type_Count => InvestCount >= Objective.SpecResourceCount,
-            TownEventObjectiveType.Equipment_ID_Quality_Count => InvestCount >= Objective.EquipmentCount,
-            TownEventObjectiveType.HeroQuest_Number_Power_Duration => HeroQuestEndDateTime <= SystemClock.UtcNow,
-            _ => true,
-        };
+        Objective?.Type == TownEventObjectiveType.HeroQuest_Number_Power_Duration
+            ? HeroQuestEndDateTime <= SystemClock.UtcNow
+            : InvestCount >= (Objective?.Amount ?? 0);
 }

@@ -74,6 +74,10 @@ public sealed class TownEventSource : ISource
         set => OverTalkID = value?.SourceID ?? 0;
     }
 
+    /// What each hero of its quest learns.
+    [JsonIgnore]
+    public int HeroExp => Rewards.FindByType(GamerCommandType.Add_Hero_Exp)?.Value ?? 0;
+
     static TalkSource? Talk(int id) => ConfigCache.TalkConfig.Talks.GetBySourceID(id) ?? ConfigCache.TalkConfig.Talks.FirstOrDefault();
 }
 
@@ -171,4 +175,31 @@ public sealed class TownEventObjective
         get => Param3;
         set => Param3 = value;
     }
+
+    /// Coins, materials or pieces; 0 for a quest.
+    [JsonIgnore]
+    public int Amount =>
+        Type switch
+        {
+            TownEventObjectiveType.Coin_Count => Coin,
+            TownEventObjectiveType.Resource_Type_Count => ResourceCount,
+            TownEventObjectiveType.SpecResource_Type_Count => SpecResourceCount,
+            TownEventObjectiveType.Equipment_ID_Quality_Count => EquipmentCount,
+            _ => 0,
+        };
+
+    /// How much of it the player could hand in.
+    public long Held(IPlayerState player) =>
+        Type switch
+        {
+            TownEventObjectiveType.Coin_Count => player.DetailData.LongCoin,
+            TownEventObjectiveType.Resource_Type_Count => player.getResourceCount(ResourceType),
+            TownEventObjectiveType.SpecResource_Type_Count => player.getSpecResourceCount(SpecResourceID),
+            TownEventObjectiveType.Equipment_ID_Quality_Count => Deliverable(player).Count,
+            _ => 0,
+        };
+
+    /// Of its quality or better, and neither worn, bound nor locked.
+    public List<EquipmentInfo> Deliverable(IPlayerState player) =>
+        player.GetEquipments(Param1, EquipmentQuality, true, false, false, false);
 }

@@ -31,14 +31,12 @@ sealed class CraftingRewards : Area
                 // What he learnt at the limit comes to him now.
                 int held = worker.ExpHide;
                 worker.ExpHide = 0;
-                player.Teach(worker, held);
+                worker.Study(held);
             }));
         Gives(GamerCommandType.Set_Worker_Level, (player, reward, _) =>
             Change(player, reward.Target, worker => worker.Level = Math.Max(worker.Level, reward.Value))
         );
-        Gives(GamerCommandType.Add_Worker_Exp, (player, reward, _) =>
-            Change(player, reward.Target, worker => player.Teach(worker, reward.Value))
-        );
+        Gives(GamerCommandType.Add_Worker_Exp, (player, reward, _) => Change(player, reward.Target, worker => worker.Study(reward.Value)));
     }
 
     static void Change(Player player, int id, Action<WorkerInfo> change)

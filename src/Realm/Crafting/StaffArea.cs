@@ -14,7 +14,14 @@ sealed class StaffArea : Area
         On(CraftingMessages.HireWorker, Hire);
         On(CraftingMessages.FireWorker, Fire);
         On(CraftingMessages.UpdateWorkerCraftAssign, Assign);
-        On(CraftingMessages.AddWorkerSlot, AddPlace);
+        On(CraftingMessages.AddWorkerSlot, (player, withCoins) => Booked(player, () => AddPlace(player, withCoins)));
+        Uses(GamerCommandType.Add_Worker_Exp, (player, item, id, count) =>
+        {
+            var worker = Find(player, id);
+            Refusal.Unless(!worker.AtTopLevel, ErrorType.CountLimit);
+            worker.Study(item.Command.Value * count);
+            player.Send(CraftingMessages.RenewWorkerInfo, worker);
+        });
     }
 
     /// From here on a refusal tells the true record too: the client may have changed its own.
@@ -40,11 +47,11 @@ sealed class StaffArea : Area
         player.Send(CraftingMessages.RenewWorkerInfo, worker);
     }
 
-    /// The last one stays, or nothing could be made any more.
+    /// The last one stays, or nothing could be made any more; so does one whose piece is still in a slot.
     static void Fire(Player player, int id)
     {
         var worker = Find(player, id);
-        if (!worker.Hired || player.DetailData.WorkerInfos.Count(other => other.Hired) < 2)
+        if (!worker.Hired || player.DetailData.WorkerInfos.Count(other => other.Hired) < 2 || worker.IsNeeded(player.ProductSlots))
             throw new Refusal(ErrorType.Forbid);
         worker.Hired = false;
         player.Send(CraftingMessages.RenewWorkerInfo, worker);
@@ -56,6 +63,7 @@ sealed class StaffArea : Area
         var worker = Find(player, id);
         if (reset)
         {
+            Refusal.Unless(worker.WorkerSkillAssigned, ErrorType.NotSatisfied);
             player.Pay(GainSource.ResetCraftPoints, gems: GameCalculator.GetResetCraftPointsCost(worker, player.BriefData));
             player.Unlock(Feature.UsedFreeCraftReset);
             worker.CraftPointsAssign = [.. new int[GlobalVar.CraftTypeCount]];
@@ -63,10 +71,11 @@ sealed class StaffArea : Area
         else
         {
             List<int> wanted = [.. points.Values];
-            bool grows =
-                wanted.Count == GlobalVar.CraftTypeCount
-                && !wanted.Where((value, i) => value < worker.CraftPointsAssign.ElementAtOrDefault(i) || value > 100_000).Any();
-            if (!grows || wanted.Sum() > (worker.Source?.GetWorkerTotalCraftPointsByLevel(worker.CurrentLevel) ?? 0))
+            bool Fits(int value, int craft) =>
+                value == worker.CraftPointsAssign.ElementAtOrDefault(craft)
+                || value > worker.CraftPointsAssign.ElementAtOrDefault(craft) && worker.Source?.HaveCraft((CraftType)craft) == true;
+            bool grows = wanted.Count == GlobalVar.CraftTypeCount && wanted.Select(Fits).All(fits => fits);
+            if (!grows || wanted.Sum(value => (long)value) > (worker.Source?.GetWorkerTotalCraftPointsByLevel(worker.CurrentLevel) ?? 0))
                 throw new Refusal(ErrorType.Forbid);
             worker.CraftPointsAssign = wanted;
         }

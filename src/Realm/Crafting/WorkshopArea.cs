@@ -2,53 +2,26 @@ using Morvex.Lib;
 
 namespace Morvex.Realm;
 
-/// Workspaces and the benches in them.
+/// Workspaces and the benches in them. The client books all that happens to a bench by itself, and no message can take that back.
 sealed class WorkshopArea : Area
 {
     public WorkshopArea(GameServer server)
         : base(server)
     {
         On(CraftingMessages.BuyWorkspace, BuyRoom);
-        On(CraftingMessages.BuyWorkbench, BuyBench);
-        On(CraftingMessages.WorkbenchUpgradeBegin, (player, id, _) => Begin(player, id));
-        On(CraftingMessages.WorkbenchUpgradeDone, (player, id, _) =>
-        {
-            var bench = Find(player, id);
-            if (!bench.Upgrading || !Due(bench.UpgradeDoneTime))
-                throw new Refusal(ErrorType.TooEarly);
-            Raise(bench);
-        });
-        On(CraftingMessages.WorkbenchQuickDone, (player, id, _) =>
-        {
-            var bench = Find(player, id);
-            if (!bench.Upgrading)
-                return;
-            player.Pay(
-                GainSource.WorkbenchUpgradeQuickDone,
-                gems: GameCalculator.UpgradePriceByCurrency(Math.Max(0, (int)(bench.UpgradeDoneTime - Now).TotalSeconds))
-            );
-            Raise(bench);
-        });
-        On(CraftingMessages.WorkbenchImmDone, (player, id) =>
-        {
-            var bench = Find(player, id);
-            if (bench.Upgrading)
-                throw new Refusal(ErrorType.RepeatOperation);
-            player.Pay(GainSource.WorkbenchUpgradeQuickDone, gems: Next(player, bench).CostCurrency);
-            Raise(bench);
-        });
+        On(CraftingMessages.BuyWorkbench, (player, id) => Booked(player, () => BuyBench(player, id)));
+        On(CraftingMessages.WorkbenchUpgradeBegin, (player, id, _) => AtBench(player, id, Begin));
+        On(CraftingMessages.WorkbenchUpgradeDone, (player, id, _) => AtBench(player, id, Finish));
+        On(CraftingMessages.WorkbenchQuickDone, (player, id, _) => AtBench(player, id, Hurry));
+        On(CraftingMessages.WorkbenchImmDone, (player, id) => AtBench(player, id, Skip));
     }
 
     static void BuyRoom(Player player, int id)
     {
         player.IfRefused(_ => player.Send(CraftingMessages.BuyWorkspace_Fail));
-        if (
-            ConfigCache.WorkspaceSourceArray.GetBySourceID(id) is not { } row
-            || player.DetailData.WorkspaceInfos.Exists(room => room.DataID == id)
-            || player.KeeperLevel() < row.UnlockLevel
-            || player.GetUpgradeToolCount(row.SpecialUpgradeItemType) < row.SpecialUpgradeItemCount
-        )
-            throw new Refusal(ErrorType.NotSatisfied);
+        var row = ConfigCache.WorkspaceSourceArray.GetBySourceID(id) ?? throw new Refusal(ErrorType.InvalidSourceID);
+        Refusal.Unless(!player.DetailData.WorkspaceInfos.Exists(room => room.DataID == id), ErrorType.HasOwn);
+        Refusal.Unless(player.KeeperLevel() >= row.UnlockLevel, ErrorType.NoEnoughLevel);
         player.Pay(GainSource.UnlockWorkspace, row.UnlockCoin);
         if (row.SpecialUpgradeItemCount > 0)
             player.Change(row.SpecialUpgradeItemType, -row.SpecialUpgradeItemCount);
@@ -60,21 +33,23 @@ sealed class WorkshopArea : Area
     static void BuyBench(Player player, int id)
     {
         var detail = player.DetailData;
-        if (ConfigCache.WorkbenchSourceArray.GetBySourceID(id) is not { LevelDatas: [var first, ..] } row)
-            throw new Refusal(ErrorType.InvalidSourceID);
-        if (detail.WorkBenchInfos.Exists(bench => bench.DataID == id))
-            throw new Refusal(ErrorType.HasOwn);
-        if (
-            !detail.WorkspaceInfos.Exists(room => room.Source?.WorkbenchList.Contains(id) == true)
-            || !detail.WorkerInfos.Exists(worker => worker.Hired && worker.DataID == row.HireWorkerToUnlock)
-        )
-            throw new Refusal(ErrorType.NotSatisfied);
-        player.Pay(GainSource.BuyWorkBench, first.CostCoins);
+        var row = ConfigCache.WorkbenchSourceArray.GetBySourceID(id) ?? throw new Refusal(ErrorType.InvalidSourceID);
+        Refusal.Unless(!detail.WorkBenchInfos.Exists(bench => bench.DataID == id), ErrorType.HasOwn);
+        Refusal.Unless(detail.WorkspaceInfos.Exists(room => room.Source?.WorkbenchList.Contains(id) == true), ErrorType.NotSatisfied);
+        Refusal.Unless(
+            detail.WorkerInfos.Exists(worker => worker.Hired && worker.DataID == row.HireWorkerToUnlock),
+            ErrorType.NotSatisfied
+        );
+        player.Pay(GainSource.BuyWorkBench, row.LevelDatas[0].CostCoins);
         detail.WorkBenchInfos.Add(new() { DataID = id });
     }
 
-    static WorkBenchInfo Find(Player player, int id) =>
-        player.DetailData.WorkBenchInfos.Find(bench => bench.DataID == id) ?? throw new Refusal(ErrorType.NotExist);
+    // ---- upgrades
+
+    void AtBench(Player player, int id, Action<Player, WorkBenchInfo> work) =>
+        Booked(player, () =>
+            work(player, player.DetailData.WorkBenchInfos.Find(bench => bench.DataID == id) ?? throw new Refusal(ErrorType.NotExist))
+        );
 
     static WorkbenchLevelSourceEntity Next(Player player, WorkBenchInfo bench)
     {
@@ -82,16 +57,35 @@ sealed class WorkshopArea : Area
         return player.KeeperLevel() >= next.KeepLevelNeed ? next : throw new Refusal(ErrorType.NoEnoughLevel);
     }
 
-    static void Begin(Player player, int id)
+    static void Begin(Player player, WorkBenchInfo bench)
     {
-        var bench = Find(player, id);
-        if (player.DetailData.WorkBenchInfos.Exists(other => other.Upgrading))
-            throw new Refusal(ErrorType.RepeatOperation);
+        Refusal.Unless(!player.DetailData.WorkBenchInfos.Exists(other => other.Upgrading), ErrorType.RepeatOperation);
         var next = Next(player, bench);
         if (next.SpecialUpgradeItemCount > 0)
             player.Change(next.SpecialUpgradeItemType, -next.SpecialUpgradeItemCount);
         player.Pay(GainSource.UpgradeWorkbench, next.CostCoins);
         (bench.Upgrading, bench.UpgradeBeginTime, bench.UpgradeDoneTime) = (true, Now, Now.AddSeconds(next.BuildSeconds));
+    }
+
+    static void Finish(Player player, WorkBenchInfo bench)
+    {
+        Refusal.Unless(bench.Upgrading && Due(bench.UpgradeDoneTime), ErrorType.TooEarly);
+        Raise(bench);
+    }
+
+    static void Hurry(Player player, WorkBenchInfo bench)
+    {
+        Refusal.Unless(bench.Upgrading, ErrorType.NotSatisfied);
+        int secondsLeft = Math.Max(0, (int)(bench.UpgradeDoneTime - Now).TotalSeconds);
+        player.Pay(GainSource.WorkbenchUpgradeQuickDone, gems: GameCalculator.UpgradePriceByCurrency(secondsLeft));
+        Raise(bench);
+    }
+
+    static void Skip(Player player, WorkBenchInfo bench)
+    {
+        Refusal.Unless(!bench.Upgrading, ErrorType.RepeatOperation);
+        player.Pay(GainSource.UpgradeWorkbench, gems: Next(player, bench).CostCurrency);
+        Raise(bench);
     }
 
     static void Raise(WorkBenchInfo bench)

@@ -213,7 +213,7 @@ sealed class FurnitureArea : Area
     // ---- resource bins
 
     /// What it has made until now stays in it; the unit it is working on goes on.
-    static void Settle(ResourceBinInfo bin)
+    public static void Settle(ResourceBinInfo bin)
     {
         int count = GameCalculator.GetResourcebinResCountByUTCTime(bin, Now),
             rate = bin.GetCurPerHourGetNumber();

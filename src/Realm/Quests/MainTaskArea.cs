@@ -8,7 +8,13 @@ sealed class MainTaskArea : Area
     public MainTaskArea(GameServer server)
         : base(server)
     {
-        On(QuestMessages.RequireAchievementTask, Pay);
+        On(QuestMessages.RequireAchievementTask, (player, group, id) =>
+        {
+            if (group == TaskGroup.MainTask)
+                Pay(player, id);
+            else
+                TaskSetArea.Claim(player, group, id);
+        });
         On(QuestMessages.NotifyTaskRead, (player, id) =>
         {
             if (player.DetailData.CurrentTask is { } task && task.DataID == id)
@@ -18,14 +24,10 @@ sealed class MainTaskArea : Area
         Hears<LevelReached>(TellOpened);
     }
 
-    void Pay(Player player, TaskGroup group, int id)
+    void Pay(Player player, int id)
     {
         // Asked twice: it has been paid, and the next one is there already.
-        if (
-            group != TaskGroup.MainTask
-            || player.DetailData.CurrentTask is not { HaveGetRewards: false, Source: { } row } task
-            || task.DataID != id
-        )
+        if (player.DetailData.CurrentTask is not { HaveGetRewards: false, Source: { } row } task || task.DataID != id)
             return;
         player.IfRefused(_ => player.Send(QuestMessages.UpdateTaskProgress, player.DetailData.CurrentTask!));
         Refusal.Unless(!task.isLocked(player.KeeperLevel(), out _) && task.HaveAchievement);

@@ -67,7 +67,7 @@ sealed class ButtonTrial(SampleStage stage)
     /// None for one that is scrolled out of sight, parked, switched off by a mask, or below another window, as in tutorials.
     static string? Cover(SceneObject target, SceneObject? above)
     {
-        bool parked = target.GetAbove<TmpMoveOutScreen>() is { hide: true },
+        bool parked = target.GetAbove<TmpMoveOutScreen>() is { hide: true } || above == null && target.GetAbove<WindowFloatBoard>() != null,
             masked = above?.Name.Contains("disable", StringComparison.OrdinalIgnoreCase) == true;
         bool meant = parked || masked || target.GetAbove<Clipping>() != null || above != null && Root(above) != Root(target);
         return meant ? null : $"{above?.ToString() ?? "the screen's edge"} lies over it";

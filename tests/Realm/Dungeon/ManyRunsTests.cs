@@ -7,6 +7,7 @@ using static Morvex.Lib.DungeonMessages;
 namespace Morvex.Tests.Realm;
 
 /// Whole runs over all maps, by the heroes that a player has when a difficulty opens.
+[Trait("Category", "slow")]
 public sealed class ManyRunsTests(ITestOutputHelper output) : IDisposable
 {
     const int LongestRun = 150;

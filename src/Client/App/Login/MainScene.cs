@@ -58,6 +58,7 @@ public sealed partial class MainScene : Component
         var assets = AssetBundleMgr.Instance!;
         yield return Wait.Until(() => !assets.Busy); // the street comes first
         yield return SourceLoader.LoadSources(_ => { });
+        TownController.InitBuildingGroup();
         string shop = GameScenes.PathOf(GameController.ShopScene);
         if (assets.Knows(shop))
             assets.LoadAsset<Template>(shop, _ => { });

@@ -191,6 +191,14 @@ public sealed partial class GameController : Component
             ChangeToLoginScene();
     }
 
+    /// Tells of the lost line.
+    public static void OfferReconnect()
+    {
+        // A second warning would be dropped, and nobody could come back.
+        UIManager.Instance?.CloseAllWindow(typeof(WindowWarning));
+        WindowWarning.Open(Words("Warning_NetworkError", "未知"), "", true, Reconnect, Words("Warning_NetworkReconnect", "重连"));
+    }
+
     /// The server answers whether the session goes on.
     public static void Reconnect()
     {

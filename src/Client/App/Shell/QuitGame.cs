@@ -45,11 +45,11 @@ public sealed class QuitGame : Component
             Pointer.Click(button.Object);
     }
 
-    /// The close button, else the only one, else the left of two.
+    /// The foremost close button, else the only one, else the left of two.
     static Button? WayOut(SceneObject window)
     {
         var buttons = window.GetAllBelow<Button>();
-        if (buttons.Find(button => button.Style == "close") is { } close)
+        if (buttons.FindLast(button => button.Style == "close") is { } close)
             return close;
         return buttons.Count is 1 or 2 ? buttons.MinBy(button => button.Transform.Position.X) : null;
     }

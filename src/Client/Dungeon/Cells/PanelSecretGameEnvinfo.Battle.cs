@@ -70,11 +70,12 @@ public sealed partial class PanelSecretGameEnvinfo
     public void RefreshBattle()
     {
         if (!Me.InSecretGame || Me.CurSecretGameCell is not { battletask: { } fight } cell) return;
-        if (!fight.passed)
-        {
-            UpdateView(cell);
-            return;
-        }
+        if (fight.passed) BattleEnd();
+        else UpdateView(cell);
+    }
+
+    void BattleEnd()
+    {
         WindowFloatup.Add(Words("SecretGame_BattleWin"));
         CloseMe();
     }

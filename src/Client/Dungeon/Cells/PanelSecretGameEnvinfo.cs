@@ -40,12 +40,14 @@ public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
 
     /// Only an environment, with a toast if there is a key, and something that follows it.
     public static void OpenGoBackEnvironment(int mapcellid, int EnvironmentID, string tag, Action? act) =>
-        InSpecEvnShow = OpenWindow<PanelSecretGameEnvinfo>(Name, window =>
-        {
-            window.Begin(mapcellid, Table.GetEnvironmentTypeByID(EnvironmentID));
-            window.DelayAct = act;
-            if (tag != "") WindowFloatup.Add(Words(tag));
-        });
+        InSpecEvnShow = OpenWindow<PanelSecretGameEnvinfo>(Name, window => window.UpdateViewGoBackEnvironment(mapcellid, EnvironmentID, tag, act));
+
+    void UpdateViewGoBackEnvironment(int cellid, int EnvironmentID, string warninginfotag, Action? act)
+    {
+        Begin(cellid, Table.GetEnvironmentTypeByID(EnvironmentID));
+        DelayAct = act;
+        if (warninginfotag != "") WindowFloatup.Add(Words(warninginfotag));
+    }
 
     public void OnWindowOpen() => Gamer.DelegateOnItemChanged.Add(UpdateMedicine);
 

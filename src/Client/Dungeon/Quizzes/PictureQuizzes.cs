@@ -39,7 +39,7 @@ public sealed class SecretCellEvent_EventEquipLike : PictureQuiz
             var ofKind = Array.FindAll(ConfigCache.EquipmentConfig.Equipments, row => (int)row.Type == int.Parse(Choices[i]));
             if (ofKind.Length == 0) throw new InvalidOperationException();
             var piece = new EquipmentKey(ofKind[MathHelper.GetRandom(0, ofKind.Length - 1)].SourceID, (Quality)MathHelper.GetRandom(0, (int)Quality.Mythical));
-            cell.UpdateView(piece, name: "");
+            cell.UpdateView(piece, name: Words($"{ofKind[0].Type}"));
             if (IsRight(i)) RightPiece = piece;
         });
     }

@@ -7,7 +7,7 @@ public class SecretGameItemCell : Component
     public Image itemicon;
     public Text ItemName, ItemCount;
 
-    protected ItemInfo Curinf { get; private set; }
+    public ItemInfo Curinf { get; private set; }
 
     public void InitCell(ItemInfo inf)
     {

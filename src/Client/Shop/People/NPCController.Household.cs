@@ -57,7 +57,7 @@ public sealed partial class NPCController
 
     // ---- the cat
 
-    static AvatarInfo? Worn(AvatarPart part) =>
+    public static AvatarInfo? Worn(AvatarPart part) =>
         Gamer.Instance.DetailData.AvatarInfos.Find(info => info is { Selected: true, Source: { } row } && row.PartIndex == part);
 
     static string NameOf(AvatarInfo? info) => info?.Source is { ColorData: [var first, ..] } ? first.BundlePathName : "";
@@ -93,11 +93,12 @@ public sealed partial class NPCController
         );
     }
 
-    static void Dress(SceneObject cat, AvatarSource row, string path) => ScenePlace.Make(path, cat, item =>
+    public static void Dress(SceneObject cat, AvatarSource row, string path, Layer layer = Layer.ShopSceneNPC) =>
+        ScenePlace.Make(path, cat, item =>
         {
             if (item == null)
                 return;
-            cat.GetOrAdd<AvatarCatAttach>().AddItem(item, row.Param2, Layer.ShopSceneNPC);
+            cat.GetOrAdd<AvatarCatAttach>().AddItem(item, row.Param2, layer);
             item.DestroyNow();
         });
 
@@ -109,8 +110,7 @@ public sealed partial class NPCController
         _robot = null;
         if (setpos == default)
             setpos = new(92.5f, 0, 113.5f);
-        string name = Gamer.Instance.MyMachine is { Exp: < 0 } ? "Robot_1" : "Robot";
-        ScenePlace.Make($"Assets/Prefabs/NPC/{name}.prefab", Object, made =>
+        ScenePlace.Make(RobotTrigger.Prefab(Gamer.Instance.MyMachine is { IsBroken: true }), Object, made =>
         {
             if (made == null)
                 return;
@@ -133,6 +133,7 @@ public sealed partial class NPCController
     {
         catRequests++;
         _robot.Live()?.Destroy();
+        RemoveBeeNpc();
         _catBehavior.Live()?.Object.Destroy();
         ShopKeeper.Live()?.Object.Destroy();
         (_robot, _catBehavior, ShopKeeper) = (null, null, null);
@@ -151,14 +152,4 @@ public sealed partial class NPCController
     }
 
     bool hidden;
-
-    // ---- workers; their feature fills these in
-
-    public void CreateCraftWorker(WorkerInfo workerinfo, bool standAtGarden) => CallWorker(workerinfo, standAtGarden);
-
-    public void RemoveAllWorker() => DismissWorkers();
-
-    partial void CallWorker(WorkerInfo workerinfo, bool standAtGarden);
-
-    partial void DismissWorkers();
 }

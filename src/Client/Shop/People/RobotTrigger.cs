@@ -24,11 +24,13 @@ public sealed class RobotTrigger : Component, IPointerDown, IPointerClick
             WindowFloatBoard.Remove(_FloatBoard);
     }
 
-    public void TryCreateFloatboard()
-    {
-        if (AssetBundleMgr.Instance?.Knows(Board) == true)
-            _FloatBoard ??= WindowFloatBoard.Add(Board, Transform, FloatRelativePositionType.CenterTop, null, FloatboardElemType.Shopmain);
-    }
+    public static string Prefab(bool broken) => broken ? "Assets/Prefabs/NPC/Robot_1.prefab" : "Assets/Prefabs/NPC/Robot.prefab";
+
+    public void TryCreateFloatboard() =>
+        _FloatBoard ??= WindowFloatBoard.Add(Board, Transform, FloatRelativePositionType.CenterTop, null, FloatboardElemType.Shopmain);
+
+    /// As if it were tapped.
+    public static void Visit() => World.Instance.FindAll<RobotTrigger>().FirstOrDefault()?.OnPointerClick(null);
 
     /// It is better now, and glad of it.
     public void DoLevelUp()

@@ -17,5 +17,6 @@ public sealed partial class SettingGroup
             ShopController.Instance?.CreateWorkers();
         else
             NPCController.GetInstance()?.RemoveAllWorker();
+        WindowShopMain.GetInstance()?.CheckSimpleListAdded_Worker();
     }
 }

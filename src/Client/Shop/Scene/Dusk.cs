@@ -41,5 +41,5 @@ public sealed class Dusk : Component
         (Hearth.Transform.Position, Hearth.Strength) = ((back + front) / 2 + Vector3.UnitY * height, height * height * 0.62f);
     }
 
-    static Vector4 Linear(Color color) => new(color.R * color.R, color.G * color.G, color.B * color.B, 0);
+    public static Vector4 Linear(Color color) => new(color.R * color.R, color.G * color.G, color.B * color.B, 0);
 }

@@ -199,15 +199,7 @@ public sealed partial class ShopController : Component
         // Nothing can be confirmed any more: the piece in the hand goes back to where the realm knows it.
         UIManager.Instance?.CloseAllWindow(typeof(UseGemConfirm), typeof(Panel_ItemUpgrade));
         _shop.AbandonEditing();
-        // A second warning would be dropped, and nobody could come back.
-        UIManager.Instance?.CloseAllWindow(typeof(WindowWarning));
-        WindowWarning.Open(
-            Words("Warning_NetworkError", "未知"),
-            "",
-            true,
-            GameController.Reconnect,
-            Words("Warning_NetworkReconnect", "重连")
-        );
+        GameController.OfferReconnect();
     }
 
     /// What the guide points at when the shop shall grow.
@@ -262,6 +254,7 @@ public sealed partial class ShopController : Component
         foreach (var worker in Gamer.Instance.DetailData.WorkerInfos)
             if (worker.Hired)
                 CreateCraftWorker(worker);
+        ResumeWork();
     }
 
     public void CreateRobot(bool fixedAnimation)

@@ -118,7 +118,7 @@ public sealed class UnlockRobot : Component, IWindow
             AudioManager.TryPlaySFX(AudioManager.sound_complete);
             var node = root.Get<UnlockRobot>()!.ForModelImage;
             node.Cleaner();
-            SystemUIHelper.AddModelPath(node.Object, "Assets/Prefabs/NPC/Robot_1.prefab", 190, new(0, -130, -128), (model, path) =>
+            SystemUIHelper.AddModelPath(node.Object, RobotTrigger.Prefab(broken: true), 190, new(0, -130, -128), (model, path) =>
                 (node.effectGO, node.savedpath) = (model, path)
             );
         });

@@ -81,7 +81,7 @@ public sealed partial class WindowShopMain
     }
 
     /// Runs the action, or names the main task that will open the feature.
-    static void Through(Feature feature, string name, Action act)
+    public static void Through(Feature feature, string name, Action act)
     {
         if (Has(feature))
             act();

@@ -47,13 +47,10 @@ public sealed partial class WindowShopMain
     {
         bool open = Has(Feature.UnlockWorkerMenu),
             fresh = open && LocalPlayer.UnlockedNewWorker.Count > 0;
-        bool canRise =
-            open
-            && !fresh
-            && Me.DetailData.WorkerInfos.Exists(worker => worker.ExpHide >= 1 && worker.Level < (worker.Source?.LevelInfo.Length ?? 0) - 1);
+        bool canRise = open && !fresh && Me.DetailData.WorkerInfos.Exists(worker => worker.HasHeldExp);
         (NewWorkerRedPoint.Active, LvUpWorkerRedPoint.Active) = (fresh, canRise);
         WorkerPtSignPoint.Active =
-            open && !fresh && !canRise && Me.DetailData.WorkerInfos.Exists(worker => worker is { Hired: true, NewPointsAssigned: false });
+            open && !fresh && !canRise && Me.DetailData.WorkerInfos.Exists(worker => worker is { Hired: true, AwaitsPoints: true });
     }
 
     [Observer(GameLogType.WorkerGetNewCraftPoint)]
@@ -120,13 +117,13 @@ public sealed partial class WindowShopMain
 
     // ---- teams that come home
 
-    static void StopAlarms()
+    public static void StopAlarms()
     {
         for (int slot = 0; slot < GlobalVar.MaxQuestQueueSize; slot++)
             GameController.Instance.RemoveAlart(slot);
     }
 
-    static void StartAlarms()
+    public static void StartAlarms()
     {
         StopAlarms();
         foreach (var slot in Me.QuestSlotsInfo)

@@ -167,7 +167,8 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         }
     }
 
-    static float Share => Experience is (var now, var from, { } to) ? Math.Min(1, (float)(now - from) / Math.Max(1, to - from)) : 1;
+    public static float ExpShare =>
+        Experience is (var now, var from, { } to) ? Math.Min(1, (float)(now - from) / Math.Max(1, to - from)) : 1;
 
     const int MostRounds = 3;
     int shownLevel = int.MinValue;
@@ -181,14 +182,14 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         if (risen != 0)
             Shoplevel.KillTweens();
         if (shownLevel == int.MinValue || risen < 0 || !Object.ActiveInTree)
-            (Shoplevel.Value, KeeperExpImage.Value) = ($"{Me.Level + 1}", Share);
+            (Shoplevel.Value, KeeperExpImage.Value) = ($"{Me.Level + 1}", ExpShare);
         else
         {
             if (risen > 0)
                 Shoplevel.ChangeTo($"{Me.Level + 1}", 0.5f);
             // The bar goes round once for each level, within reason.
-            if (risen > 0 || Share > KeeperExpImage.Value)
-                KeeperExpImage.DoValue_Add(Share, Math.Min(risen, MostRounds));
+            if (risen > 0 || ExpShare > KeeperExpImage.Value)
+                KeeperExpImage.DoValue_Add(ExpShare, Math.Min(risen, MostRounds));
         }
         shownLevel = Me.Level;
     }

@@ -150,5 +150,6 @@ public sealed partial class WindowShopMain
         SideList.Object.Active = !LocalPlayer.CustomerON;
         if (!LocalPlayer.CustomerON)
             SideList.UpdateView();
+        CheckSimpleListAdded_Worker();
     }
 }

@@ -99,17 +99,19 @@ public static partial class SystemUIHelper
         WindowHeroHire.Open(HeroID, inInn, opendetail);
     }
 
-    /// A story is told once; skippable ones may be seen again.
-    public static void ShowTalkWindow(TalkSource source, Action? overCallback, bool canskip)
+    /// A story is told once; skippable ones may be seen again. False: it is not shown, and the callback never comes.
+    public static bool ShowTalkWindow(TalkSource source, Action? overCallback, bool canskip)
     {
         if (source.SourceID == Gamer.LastTalkID && !canskip)
         {
             Log.Info("skipped repeat show talkWindow");
-            return;
+            return false;
         }
         // A dropped request has told nothing: the same talk may be asked for again.
-        if (UITalk.Open(source, overCallback, canskip))
-            Gamer.LastTalkID = source.SourceID;
+        if (!UITalk.Open(source, overCallback, canskip))
+            return false;
+        Gamer.LastTalkID = source.SourceID;
+        return true;
     }
 
     /// An arrow at the screen's edge towards something that wants a look.

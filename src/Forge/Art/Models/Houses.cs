@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 /// The shop's neighbours, at the size of the people who walk past them. Each stands with the middle of its front on the origin.
 /// They are only seen from the front and the sides, so most of what is on their walls is flat.
-static class Houses
+static partial class Houses
 {
     const double Depth = 3.6, Storey = 2.1, Upper = 1.5;
 

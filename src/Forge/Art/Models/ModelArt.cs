@@ -20,12 +20,6 @@ static class ModelArt
         Furniture(Racks.All.Single(r => r.Name == "rack_armour"), 1, "armor"),
     ];
 
-    [Recipes]
-    static IEnumerable<ArtItem> Workspaces() =>
-    [
-        .. Enumerable.Range(1, 3).SelectMany(i => new[] { Still($"Assets/Prefabs/Furniture/workspace_{i}", m => Shell.Workspace(m, i)),
-        Plain($"Assets/Prefabs/Furniture/workspace_{i}_locked", m => Houses.Workshop(m, i)) }),
-    ];
 
     [Recipes]
     static IEnumerable<ArtItem> Animals() =>
@@ -45,13 +39,6 @@ static class ModelArt
         .. Wardrobe.Worn.SelectMany(p => new[] { "W", "M" }.Select(gender => Item($"Assets/AvatarBundleRes_{gender}_Using/Avatarparts_{p.Name}.prefab",
         () => Art.Figure.Cast(Made(p.Build), p.Name, People.Keepers[0].Skeleton, Movements.Everyone)))),
         .. Wardrobe.Carried.Select(p => Still($"Assets/AvatarBundleRes/{p.Name}", p.Build)),
-    ];
-
-    [Recipes]
-    static IEnumerable<ArtItem> Buildings() =>
-    [
-        .. Town.All.SelectMany(h => Enumerable.Range(1, 3).Select(level => Still($"Assets/Prefabs/Town/{h.Name}_{level}", m => Town.Raise(m, h, level)))
-        .Append(Still($"Assets/Prefabs/Town/{h.Name}_plot", Town.Plot))),
     ];
 
     [Recipes]

@@ -98,13 +98,4 @@ static class Shell
         m.Group(build).At(-.5, 0);
         if (across) m.Turn(y: -90).At(0, 0, 1);
     }
-
-    /// One of the three rooms behind the shop, once it is open: a wooden floor of six by four cells with a low rail.
-    public static void Workspace(Sculpture m, int number)
-    {
-        Paint[] rails = [0xb87a4b, 0x4f78a0, 0x86549a];
-        m.Box(0xa8552c, 6, .3, 4, soft: .05).At(0, -.3).Repeat(8, i => m.Box(i % 2 == 0 ? 0xd9a055u : 0xcb8f48u, 5.9, .05, .47, soft: .015).At(0, -.02, i * .49 - 1.72))
-            .Repeat(7, i => m.Rod(rails[number - 1], .06, .7).At(i - 3, 0, -1.92)).Box(rails[number - 1], 6.1, .09, .12).At(0, .66, -1.92)
-            .Box(rails[number - 1], .12, .7, .12).At(2.95, 0, 1.9).Mirror();
-    }
 }

@@ -168,17 +168,6 @@ static class PictureArt
         b.Canvas.DrawImage(face, SKRect.Create(9, 10, 62, 62), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     });
 
-    static readonly string[] GroupPictures = ["tkc_1", "fmc_1", "slc_1", "fzy_1", "cyy_1"];
-    static readonly int[] GroupHouses = [21, 22, 24, 23, 28];
-
-    [Recipes]
-    static IEnumerable<ArtItem> Places() =>
-    [
-        .. Town.All.SelectMany(h => new[] { Photo($"BuildingIcons/icon_{h.Id}", 160, h.Build), Photo($"UI/Town/BuildingImage/BuildingImg{h.Id}/main", 256, h.Build) }),
-        .. GroupHouses.Select((id, i) => Photo($"BuildingIcons/groupicon_{i}", 160, Town.All.Single(h => h.Id == id).Build)),
-        .. GroupHouses.Select((id, i) => Photo($"UI/Town/BuildingImage/Group{i}/{GroupPictures[i]}", 256, Town.All.Single(h => h.Id == id).Build)),
-    ];
-
     [Recipes]
     static IEnumerable<ArtItem> Landscapes() =>
     [
@@ -199,7 +188,7 @@ static class PictureArt
             ("UI/CommonUI/FuncIcon/icon_stamina_02", "energy"), ("UI/CommonUI/FuncIcon/SecretCoin", "coin.secret"), ("UI/CommonUI/FuncIcon/FirmCredit", "coin.credit"),
             ("UI/CommonUI/FuncIcon/icon_sl", "clock"),
             ("UI/CommonUI/FuncIcon/icon_other2", "hammer"), ("UI/CommonUI/FuncIcon/icon_other3", "toolbox"), ("UI/CommonUI/FuncIcon/icon_other4", "blueprint"),
-            ("UI/GameCommandIcon/46_icon1", "bag"), ("UI/GameCommandIcon/46_icon2", "potion.worker"), ("UI/GameCommandIcon/46_icon3", "potion.hero"),
+            ("UI/GameCommandIcon/46_icon2", "potion.worker"), ("UI/GameCommandIcon/46_icon3", "potion.hero"),
             ("UI/GameCommandIcon/46_icon7", "blueprint"), ("UI/GameCommandIcon/z_icon_exp", "star"),
             ("UI/GamerBoard/48_icon5", "medal"), ("UI/buffer/icon_hurtz", "heart"), ("UI/buffer/39_bottom4", "wings"), ("UI/buffer/39_bottom5", "crown"),
             ("UI/CommonUI/6_icon_x1_2", "heart"), ("UI/CommonUI/6_icon_x2_2", "heart.common"), ("UI/CommonUI/6_icon_x3_2", "broken-heart"),

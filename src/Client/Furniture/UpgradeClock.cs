@@ -1,0 +1,20 @@
+namespace Morvex;
+
+/// How far an upgrade has come.
+static class UpgradeClock
+{
+    public static double SecondsLeft(IUpgrading record) => Math.Max(0, (record.UpgradeDoneTime - SystemClock.UtcNow).TotalSeconds);
+
+    /// The gems that end it now.
+    public static int Price(IUpgrading record) => GameCalculator.UpgradePriceByCurrency((int)SecondsLeft(record));
+
+    /// False when the time is over.
+    public static bool Show(IUpgrading record, Text time, ProgressBar bar)
+    {
+        double left = SecondsLeft(record),
+            all = (record.UpgradeDoneTime - record.UpgradeBeginTime).TotalSeconds;
+        time.Value = TimeHelper.GetRemainTimeStr3((int)Math.Ceiling(left));
+        bar.Value = (float)Math.Clamp(1 - left / Math.Max(1, all), 0, 1);
+        return left > 0;
+    }
+}

@@ -1,0 +1,46 @@
+namespace Morvex;
+
+/// Shows off a new skin.
+[Tour.News("new-skin")]
+public sealed class PanelHeroAvatarGet : Component
+{
+    const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/PanelHeroAvatarGet.prefab";
+
+    public HeroStage Stage;
+    public Text ModName;
+    public Button DressBtn;
+
+    int heroID,
+        avid;
+
+    public static void Open(int heroID, HeroAvatar skin) =>
+        UIManager.Instance?.OpenSecondaryModalWindow<PanelHeroAvatarGet>(PrefabFile, root =>
+            root.Get<PanelHeroAvatarGet>()!.InitPanel(heroID, skin)
+        );
+
+    public void CloseMe() => UIManager.TryCloseWindow<PanelHeroAvatarGet>();
+
+    void InitPanel(int hero, HeroAvatar skin)
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_complete);
+        (heroID, avid, ModName.Value, DressBtn.Interactable) = (hero, skin.id, HeroLook.FullName(hero, skin.id), Me.HasHiredHero(hero));
+        var node = Stage.ModelNode.Transform;
+        node.LocalScale = default;
+        Stage.Show(hero, skin.id, () =>
+        {
+            node.ScaleTo(1, 0.5f).Ease(Ease.OutBack);
+            Stage.Animator?.SetBool("win", true);
+        });
+    }
+
+    public void Dressit()
+    {
+        CloseMe();
+        Netware.Instance.SendDressHeroAvatar(heroID, avid);
+    }
+}
+
+public static partial class RouteTable
+{
+    static partial void ShowNewSkin(HeroSource hero, HeroAvatar skin) => PanelHeroAvatarGet.Open(hero.SourceID, skin);
+}

@@ -1,0 +1,75 @@
+namespace Morvex;
+
+/// One hero, large, in the light. He can be turned by dragging, and where the window offers it, shown as a picture instead.
+public sealed class HeroStage : Component
+{
+    public NPCModelNode ModelNode;
+    public Image HalfBody;
+    public SceneObject ToModel,
+        ToPicture;
+
+    public float ModelScale = 200;
+    public bool WithPicture;
+
+    (string Prefab, bool Known) shown;
+
+    public Animator? Animator => ModelNode.Animator;
+
+    protected override void OnEnable() => ShowMod();
+
+    protected override void OnDisable()
+    {
+        ModelNode.Cleaner();
+        shown = default;
+    }
+
+    /// In the skin that he wears, unless another is named; one whom the player has not met is a shadow. A figure that stands already stays.
+    public void Show(int heroID, int? skin = null, Action? standing = null)
+    {
+        var worn = Me.GetCurrentHeroAvatar(heroID);
+        var wanted = (
+            Prefab: (skin == null ? worn : Me.GetHero(heroID)?.Source?.GetAvatar(skin.Value) ?? worn)?.Prefab ?? "",
+            Known: Me.GetHero(heroID) != null
+        );
+        if (WithPicture)
+            HalfBody.ShowTinted(Me.GetHeroListIcon(heroID, false), wanted.Known ? null : HeroLook.DeepShadow);
+        if (shown == wanted && ModelNode.effectGO != null)
+        {
+            standing?.Invoke();
+            return;
+        }
+        shown = wanted;
+        ModelNode.ShowFigure(wanted.Prefab, ModelScale, _ => standing?.Invoke(), silhouette: !wanted.Known);
+    }
+
+    public void ShowMod() => Switch(model: true);
+
+    public void ShowImage() => Switch(model: false);
+
+    void Switch(bool model)
+    {
+        (ModelNode.Object.Active, HalfBody.Object.Active) = (model, !model);
+        (ToPicture.Active, ToModel.Active) = (WithPicture && model, !model);
+    }
+}
+
+/// Who a hero is: a few words, his skills, and what he likes to wear.
+public sealed class HeroFacts : Component
+{
+    public Text Description;
+    public GroupHeroSkill Skills;
+    public LikingMark TmpLiking;
+
+    readonly List<LikingMark> marks = [];
+
+    public void Show(HeroSource hero)
+    {
+        Description.Value = MultiStringHelper.GetHeroDescInfo(hero.SourceID);
+        Skills.InitHeroSkill(hero.SourceID, false);
+        var likings = hero
+            .Hobbies.OrderBy(liking => liking.Hobby)
+            .ThenBy(liking => liking.Equipment)
+            .DistinctBy(liking => liking.Equipment);
+        SystemUIHelper.FillCells(likings, marks, TmpLiking, (mark, liking) => mark.Show(liking));
+    }
+}

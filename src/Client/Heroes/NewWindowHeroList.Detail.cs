@@ -1,0 +1,107 @@
+namespace Morvex;
+
+// The chosen hero.
+public sealed partial class NewWindowHeroList
+{
+    const int ExpItem = 2;
+
+    public HeroStage Stage;
+    public HeroStatus Status;
+    public PredictionExpBar HeroExpProcess;
+    public Image HeroGroupIcon;
+    public Text CurrentName,
+        ExpValue,
+        HeroExpCount,
+        Power,
+        CureCostValue,
+        WhereFound;
+    public Countdown BufferTimeCount;
+    public SceneObject BtnCure,
+        BtnHire,
+        AvatarAlarm,
+        Inteam;
+
+    /// What is not told of a hero whom the player has not met.
+    public List<SceneObject> LockedHide = [];
+
+    void UpdateDetail()
+    {
+        var hero = CurrentHeroInfo;
+        Stage.Show(CurrentHeroID, standing: Greet);
+        CurrentName.Value = hero == null ? "???" : MultiStringHelper.HeroName(CurrentHeroID);
+        WhereFound.Value = hero == null ? NewHeroCell.HeroLockedInfo(CurrentHeroID) : "";
+        LockedHide.ForEach(part => part.Active = hero != null);
+        ShowWays();
+        if (hero == null)
+            return;
+        SystemUIHelper.UpdateSpriteAsync(HeroGroupIcon, HeroLook.ProfessionIcon(hero.Source!.Profession_Group));
+        Inteam.Active = Me.isInPreteam(CurrentHeroID);
+        HeroExpProcess.SetExp(hero.IsMaxLevel ? 1 : hero.ExpShare(), hero.CurrentLevel);
+        ExpValue.Value =
+            hero.IsMaxLevel ? "MAX"
+            : hero.IsHeldAtLimit() ? Words("LimitedBuilding")
+            : $"{hero.Exp}/{hero.LevelupExp}";
+        CheckStatus();
+        CheckPower();
+        CheckAvatarExchange(null);
+        UpdatePages(hero);
+    }
+
+    /// Those who are away practise; those at home look around.
+    void Greet()
+    {
+        if (CurrentHeroInfo is not { } hero)
+            return;
+        Stage.Animator?.SetBool("skill", hero.State != HeroState.UnHired && !hero.CanChangeEquip);
+        Stage.Animator?.SetBool("hurt", hero.IsResting() && hero.State == HeroState.HurtRest);
+        if (hero.isNormal)
+            PlayIdleAnim();
+    }
+
+    public void PlayIdleAnim() => Stage.Animator?.SetTrigger("idle02");
+
+    void CheckStatus()
+    {
+        if (CurrentHeroInfo is not { } hero)
+            return;
+        (BtnCure.Active, BtnHire.Active) = (hero.IsResting(), hero.State == HeroState.UnHired);
+        Status.CheckStatus(hero, Usage, UpdateDetail, () => CureCostValue.Value = $"{HeroCure.Price(hero)}");
+        OfferTeamButton(hero);
+    }
+
+    /// Green while a bonus of the town runs.
+    public void CheckPower()
+    {
+        if (CurrentHeroInfo is not { } hero)
+            return;
+        var bonus = Me.GetLatestHeroPowerBuffer(CurrentHeroID);
+        (Power.Value, Power.Color) = ($"{Me.HeroPower(hero)}", bonus != null ? SystemUIHelper.ColorGreen : SystemUIHelper.defaultColor);
+        BufferTimeCount.Stop("");
+        if (bonus?.EndTime > SystemClock.UtcNow)
+            BufferTimeCount.CountTo(bonus.EndTime, CheckPower, left =>
+                MultiStringHelper.Format("BLE_PowerBuffer", TimeHelper.GetLeftTimeDescription(left, shortshow: true))
+            );
+    }
+
+    /// A skin could be had for the finds in the storage.
+    [Observer(GameLogType.HeroAvatarExchageResult)]
+    public void CheckAvatarExchange(GameEvent? e) =>
+        AvatarAlarm.Active =
+            CurrentHeroInfo is { Source: { } row } hero
+            && row.Avatars.Any(skin => !hero.OwnsSkin(skin.id) && skin.CurrenyPrice == 0 && row.AvatarCanExchange(skin.id, Me.DetailData));
+
+    void UpdateExpItemCount(ItemInfo? changed) => HeroExpCount.Value = $"x{Me.GetMyItem(ExpItem)?.Count ?? 0}";
+
+    public void CureHero() => HeroCure.Offer(CurrentHeroInfo!);
+
+    public void UseExpItem() => UseExpConfirm.Open(ConfigCache.ItemSourceArray.GetBySourceID(ExpItem)!, CurrentHeroID);
+
+    public void OpenCollect() => HeroCollectPage.Open(CurrentHeroID);
+
+    public void ToHire()
+    {
+        int heroID = CurrentHeroID;
+        Close();
+        SystemUIHelper.OpenHireHero(heroID, inInn: false, opendetail: true);
+    }
+}

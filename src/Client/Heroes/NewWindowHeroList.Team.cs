@@ -1,0 +1,52 @@
+namespace Morvex;
+
+// For a team that is being put together: a free hero joins it, changes places in it, or leaves it.
+public sealed partial class NewWindowHeroList
+{
+    public SceneObject BtnJoin,
+        BtnQuit,
+        BtnSwitchPos;
+    public Text JoinLabel,
+        SwitchLabel;
+
+    ITeamEditor? Editor => TeamEditors.Find(Usage);
+
+    int TeamPos => NewHeroCell.GetTeamPos(Usage, CurrentHeroInfo!);
+
+    void OfferTeamButton(HeroInfo hero)
+    {
+        BtnJoin.Active = BtnQuit.Active = BtnSwitchPos.Active = false;
+        if (!hero.isNormal || Editor is not { } editor)
+            return;
+        int wanted = editor.GetSelectedMemberIndex();
+        (
+            TeamPos == wanted ? BtnQuit
+            : TeamPos >= 0 ? BtnSwitchPos
+            : BtnJoin
+        ).Active = true;
+        SwitchLabel.Value = wanted == 0 ? Words("BtnName_ToLeader") : MultiStringHelper.Format("BtnName_ToMember", wanted);
+        JoinLabel.Value =
+            editor.TeamMember.Get(wanted) < 1 ? Words("BtnName_JoinTeam")
+            : wanted == 0 ? Words("BtnName_ChangeLeader")
+            : MultiStringHelper.Format("BtnName_ChangeMember", wanted);
+    }
+
+    public void JoinQuest()
+    {
+        Editor?.SetHeroInfo(CurrentHeroInfo, false);
+        ClientNotifier.Instance.NotifyAll(GameLogType.ShowBossReady);
+        Close();
+    }
+
+    public void SwitchPos()
+    {
+        Editor?.PosSwitcher(TeamPos, Editor.GetSelectedMemberIndex());
+        Close();
+    }
+
+    public void QuitTeam()
+    {
+        Editor?.PosXQuitTeam(TeamPos);
+        Close();
+    }
+}

@@ -1,0 +1,151 @@
+namespace Morvex;
+
+/// The skill of one slot, and those that could take its place.
+public sealed class PanelSoulEquipSkillChange : SoulView
+{
+    const string PrefabFile = "Assets/Prefabs/UI/SoulEquip/Panel_SoulEquipChangeSkill.prefab";
+
+    public SoulSkillLine Current;
+    public SoulEquipSkillView TmpView;
+    public SceneObject Empty;
+
+    readonly List<SoulEquipSkillView> views = [];
+    int slot;
+
+    public static void Open(int heroID, int slot) => UIManager.Instance?.OpenWindow<PanelSoulEquipSkillChange>(PrefabFile, root =>
+        {
+            var window = root.Get<PanelSoulEquipSkillChange>()!;
+            window.slot = slot;
+            window.InitCell(heroID);
+        });
+
+    public void CloseMe() => UIManager.TryCloseWindow<PanelSoulEquipSkillChange>();
+
+    protected override void UpdateShow()
+    {
+        if (Soul?.SkillAt(slot) is not { } skill)
+        {
+            CloseMe();
+            return;
+        }
+        Current.Show(skill);
+        var pages = Me.GetSoulSkillItems().FindAll(item => item.Count > 0);
+        SystemUIHelper.FillCells(pages, views, TmpView, (view, item) => view.initSkill(item, Replace));
+        Empty.Active = pages.Count == 0;
+    }
+
+    public void ClickCostChange() => PanelSoulEquipSkillChangeWarning.Open(HeroID, slot);
+
+    void Replace(ItemInfo page)
+    {
+        if (Soul!.SkillIDs[slot] == page.SourceID - SoulItems.FirstSkill)
+        {
+            WindowFloatup.Add(Words("SoulEquip_NotRefreshSkill"));
+            return;
+        }
+        SystemUIHelper.CreateWarning(Words("SoulEquip_ReplaceSkill"), "", false, null, () =>
+        {
+            page.Count--;
+            Netware.Instance.RequestChangeSoulSkill(HeroID, slot, page.SourceID);
+            UpdateShow();
+        });
+    }
+}
+
+/// An item that teaches one soul skill.
+public sealed class SoulEquipSkillView : Component
+{
+    public SoulSkillLine Skill;
+    public Text HeldCount;
+
+    Action? use;
+
+    public void initSkill(ItemInfo page, Action<ItemInfo> replace)
+    {
+        if (ConfigCache.SoulEquipConfig.GetSkill(page.SourceID - SoulItems.FirstSkill) is { } skill)
+            Skill.Show(skill);
+        (HeldCount.Value, use) = ($"x{page.Count}", () => replace(page));
+    }
+
+    public void ClickUseChange() => use?.Invoke();
+}
+
+/// Pays with a soul item, and counts it down at once.
+public abstract class SoulItemOffer : Component
+{
+    public Text ItemCost,
+        HeldCount;
+    public Button UseItem;
+
+    ItemInfo? held;
+    int cost;
+
+    protected void Offer(int item, int count)
+    {
+        (held, cost) = (Me.GetMyItem(item), count);
+        (ItemCost.Value, HeldCount.Value) = ($"{count}", MultiStringHelper.Format("ItemUseFrameDesc_ItemLastCount", held?.Count ?? 0));
+        UseItem.Interactable = held?.Count >= count;
+    }
+
+    protected abstract void Ask();
+
+    public void CloseMe() => UIManager.Instance?.CloseWindow(Object);
+
+    public void ClickUseItem()
+    {
+        held!.Count -= cost;
+        Ask();
+        CloseMe();
+    }
+}
+
+/// Opens the next skill slot.
+public sealed class PanelUnlockSoulEquipSkillWarning : SoulItemOffer
+{
+    const string PrefabFile = "Assets/Prefabs/UI/SoulEquip/Panel_UnlockSoulEquipSkillWarning.prefab";
+
+    int heroID;
+
+    public static void Open(int heroID) => UIManager.Instance?.OpenWindow<PanelUnlockSoulEquipSkillWarning>(PrefabFile, root =>
+        {
+            var window = root.Get<PanelUnlockSoulEquipSkillWarning>()!;
+            window.heroID = heroID;
+            window.Offer(SoulItems.Slot, 1);
+        });
+
+    protected override void Ask() => Netware.Instance.RequestUnlockSoulSkillSlot(heroID);
+}
+
+/// Draws a slot's skill anew, for dice or for gems.
+public sealed class PanelSoulEquipSkillChangeWarning : SoulItemOffer
+{
+    const string PrefabFile = "Assets/Prefabs/UI/SoulEquip/Panel_SoulEquipChangeSkillWarning.prefab";
+
+    public Text GemCost;
+
+    int heroID,
+        slot;
+
+    static int Gems => ConfigCache.SoulEquipConfig.randomskillcost_curency;
+
+    public static void Open(int heroID, int slot) => UIManager.Instance?.OpenWindow<PanelSoulEquipSkillChangeWarning>(PrefabFile, root =>
+        {
+            var window = root.Get<PanelSoulEquipSkillChangeWarning>()!;
+            (window.heroID, window.slot, window.GemCost.Value) = (heroID, slot, $"{Gems}");
+            window.Offer(SoulItems.Reroll, ConfigCache.SoulEquipConfig.randomskillcost_coin);
+        });
+
+    protected override void Ask() => Netware.Instance.RequestChangeSoulSkill(heroID, slot, usegem: false);
+
+    /// The gems are left to the server's totals.
+    public void ClickUseGem()
+    {
+        if (!Me.MoneyEnough(0, Gems))
+        {
+            SystemUIHelper.CreateWarning_NoCurrency();
+            return;
+        }
+        Netware.Instance.RequestChangeSoulSkill(heroID, slot, usegem: true);
+        CloseMe();
+    }
+}

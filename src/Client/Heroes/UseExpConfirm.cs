@@ -1,0 +1,114 @@
+namespace Morvex;
+
+/// A hero or a worker, as far as learning goes. `Needs` is what each level takes.
+public readonly record struct Pupil(string Name, int Level, int Exp, int LevelLimit, int[] Needs)
+{
+    /// The level that so much experience leads to, the bars before and after, and whether more would be of use.
+    public (int Level, float Now, float Next, bool More) After(int gain)
+    {
+        int reach = Math.Min(LevelMath.Reached(Needs, need => need, Needs[..Level].Sum() + Exp + gain), LevelLimit);
+        float next = PredictionExpBar.Share(Exp + gain - Needs[Level..reach].Sum(), Needs[reach]);
+        return reach > Level
+            ? (reach, 0, next, reach < LevelLimit || next < 1)
+            : (reach, PredictionExpBar.Share(Exp, Needs[Level]), next, true);
+    }
+}
+
+/// Gives a hero or a worker some of an experience item. It changes nothing itself: the server's answer does.
+public sealed class UseExpConfirm : Component
+{
+    const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_UseExp.prefab";
+
+    public Text TargetName,
+        ItemName,
+        ItemDesc,
+        HeldCount,
+        Count;
+    public Image ItemIcon;
+    public Button Less,
+        More;
+    public PredictionExpBar Bar;
+
+    ItemSource item;
+    Pupil pupil;
+    int currentTargetid,
+        current_count;
+
+    static int Held(ItemSource item) => Me.GetMyItem(item.SourceID)?.Count ?? 0;
+
+    static void TellNone(ItemSource item) =>
+        WindowFloatup.Add(MultiStringHelper.Format("ItemHaveNone", MultiStringHelper.ItemShowName(item, true)));
+
+    public static void Open(ItemSource item, int targetID)
+    {
+        if (Held(item) < 1)
+            TellNone(item);
+        else
+            UIManager.Instance?.OpenModalWindow<UseExpConfirm>(PrefabFile, root => root.Get<UseExpConfirm>()!.UpdateView(item, targetID));
+    }
+
+    public void CloseWarning() => UIManager.TryCloseWindow<UseExpConfirm>();
+
+    public void UpdateView(ItemSource used, int targetID)
+    {
+        if (Held(used) < 1 || (used.Command.Type == GamerCommandType.Add_Hero_Exp ? Hero(targetID) : Worker(targetID)) is not { } found)
+        {
+            CloseWarning();
+            return;
+        }
+        (item, pupil, currentTargetid) = (used, found, targetID);
+        SystemUIHelper.UpdateSpriteAsync(ItemIcon, item.Icon);
+        (ItemName.Value, HeldCount.Value) = (MultiStringHelper.ItemShowName(item, true) ?? "", $"x{Held(item)}");
+        (TargetName.Value, ItemDesc.Value) = (
+            MultiStringHelper.Format("ItemUseFrameDesc_Target", pupil.Name),
+            MultiStringHelper.Format("ItemUseFrameDesc_Exp", item.Command.Value)
+        );
+        UpdateChange(1);
+    }
+
+    static Pupil? Hero(int id) =>
+        Me.GetHero(id) is { Source: { } row } hero
+            ? new(
+                MultiStringHelper.HeroName(id),
+                hero.CurrentLevel,
+                hero.Exp,
+                hero.LevelLimit,
+                [.. row.LevelInfos.Select(level => level.LevelupExp)]
+            )
+            : null;
+
+    static Pupil? Worker(int id) =>
+        Me.DetailData.WorkerInfos.Find(known => known.DataID == id) is { Source: { } row } worker
+            ? new(
+                MultiStringHelper.WorkerName(id),
+                worker.CurrentLevel,
+                worker.Exp,
+                worker.LevelLimit,
+                [.. row.LevelInfo.Select(level => level.LevelupExp)]
+            )
+            : null;
+
+    void UpdateChange(int count)
+    {
+        var after = pupil.After(item.Command.Value * count);
+        (current_count, Count.Value) = (count, $"{count}");
+        Bar.ShowLevel(after.Level);
+        Bar.SetFills(after.Now, after.Next);
+        (Less.Interactable, More.Interactable) = (count > 1, count < Held(item) && (count == 1 || after.More));
+    }
+
+    public void RaiseCount() => UpdateChange(current_count + 1);
+
+    public void ReduceCount() => UpdateChange(current_count - 1);
+
+    public void UseItem()
+    {
+        if (Held(item) < current_count)
+        {
+            TellNone(item);
+            return;
+        }
+        Netware.Instance.UseItem(item.SourceID, currentTargetid, current_count);
+        CloseWarning();
+    }
+}

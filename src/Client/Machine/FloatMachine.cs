@@ -1,0 +1,60 @@
+namespace Morvex;
+
+/// Over the robot: what the machine needs, or what it is at.
+public sealed class FloatMachine : Component
+{
+    /// The time and the piece's name take turns.
+    const int TurnSeconds = 5;
+
+    public SceneObject NeedFix,
+        NoQueue,
+        InQueue,
+        AllDone,
+        FlagPt;
+    public Countdown CurrentTime;
+    public Text ProcessState;
+    public Image ItemIcon;
+
+    protected override void OnEnable()
+    {
+        ClientNotifier.Instance.Bind(this);
+        InitView();
+    }
+
+    protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
+
+    [Observer(GameLogType.MachineWorkerSlotsInfoUpdated), Observer(GameLogType.MachineInfoUpdated)]
+    public void OnMachineChanged(GameEvent e) => InitView();
+
+    public void InitView()
+    {
+        if (Gamer.Instance?.MyMachine is not { } machine)
+            return;
+        var queue = Me.GetAllMachineWorkerSlots.Where(slot => slot.EquipmentDataID > 0).OrderBy(slot => slot.CompletionTime).ToList();
+        (NeedFix.Active, FlagPt.Active) = (machine.IsBroken, machine.CraftPtNotSign > 0);
+        (NoQueue.Active, InQueue.Active) = (!machine.IsBroken && queue.Count == 0, !machine.IsBroken && queue.Count > 0);
+        if (!InQueue.Active)
+            return;
+
+        int done = queue.Count(slot => slot.CompletionTime <= SystemClock.UtcNow);
+        var shown = queue[Math.Min(done, queue.Count - 1)];
+        SystemUIHelper.UpdateSpriteAsync(ItemIcon, IconPath.getEquipmentIconPath(shown.EquipmentDataID, true));
+        (ProcessState.Value, AllDone.Active, CurrentTime.Object.Active) = (
+            $"{done}/{queue.Count}",
+            done == queue.Count,
+            done < queue.Count
+        );
+        CurrentTime.CountTo(shown.CompletionTime, InitView, left => UpdateTime(left, shown.EquipmentDataID));
+    }
+
+    static string UpdateTime(TimeSpan left, int equipment) =>
+        (int)left.TotalSeconds % (2 * TurnSeconds) < TurnSeconds
+            ? TimeHelper.GetRemainTimeStr3(left)
+            : MultiStringHelper.EquipName(equipment);
+
+    public void Openmachine()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_click);
+        RobotTrigger.Visit();
+    }
+}

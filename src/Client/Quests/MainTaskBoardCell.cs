@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// The main task on the board: what is asked, how far it is, and the reward to take.
+public sealed class MainTaskBoardCell : Component
+{
+    public Text _taskDesc,
+        _taskprocesstext,
+        TaskUnlockDesc;
+    public ProgressBar _taskprocessimg;
+    public TaskRewardCell Reward;
+    public SceneObject TaskprocessGroup,
+        GetRewardGroup,
+        RewardItemGroup,
+        TaskLockedGroup,
+        ReviewButton;
+
+    readonly List<TaskRewardCell> rewards = [];
+    TaskInfo _taskinfo;
+
+    public void UpdateCell(TaskInfo task)
+    {
+        _taskinfo = task;
+        bool locked = task.isLocked(Gamer.Instance.Level, out int level);
+        (TaskLockedGroup.Active, RewardItemGroup.Active, _taskDesc.Object.Active) = (locked, !locked, !locked);
+        TaskUnlockDesc.Value = PanelTaskBoard.NeedsLevel(level);
+        _taskDesc.Value = locked ? "" : task.GetTaskName();
+        Reward.Object.Active = false;
+        int shown = 0;
+        foreach (var reward in task.GetRewardItem() ?? [])
+            if (RewardIcon.Path(reward, GlobalVar.LanguageIndex) is { Length: > 0 } && !Learnt(reward))
+                SystemUIHelper.GetObj(shown++, rewards, Reward).UpdateShow(reward);
+        SystemUIHelper.HideOtherObj(shown, rewards);
+        if (locked)
+            TaskprocessGroup.Active = GetRewardGroup.Active = ReviewButton.Active = false;
+        else
+            UpdateProcess();
+    }
+
+    /// A recipe that practice has brought meanwhile is no reward any more.
+    static bool Learnt(GamerCommand reward) =>
+        reward.Type == GamerCommandType.Unlock_Blueprints && Gamer.Instance.GetUnlockedBlueprintInfo(reward.Value) != null;
+
+    public void UpdateProcess()
+    {
+        bool done = _taskinfo.HaveAchievement;
+        (TaskprocessGroup.Active, ReviewButton.Active, GetRewardGroup.Active) = (!done, !done, done);
+        _taskprocesstext.Value = PanelTaskBoard.Count(_taskinfo);
+        _taskprocessimg.Value = PanelTaskBoard.Share(_taskinfo);
+    }
+
+    public void AskForReward()
+    {
+        PanelTaskBoard.BeginClaim(_taskinfo.GetRewardItem() ?? [], main: true);
+        Gamer.Instance.DoGuideClick("ClaimTaskReward");
+        Netware.Instance.RequestTaskAchievement(_taskinfo);
+    }
+
+    /// Tells the task's story again.
+    public void ReviewMainTaskTalk()
+    {
+        if (ConfigCache.TalkConfig.Talks.GetBySourceID(_taskinfo.Source?.DialogID ?? 0) is not { } talk)
+            return;
+        PanelTaskBoard.Close();
+        SystemUIHelper.ShowTalkWindow(talk, null, canskip: true);
+    }
+}
+
+/// One of the things that a task pays.
+public sealed class TaskRewardCell : Component
+{
+    public Image RewardItemIcon;
+    public Text RewardItemCount;
+
+    /// The box that the reward's picture is fitted into.
+    public Vector2 RewardSetSize = new(76);
+
+    public void UpdateShow(GamerCommand reward)
+    {
+        SystemUIHelper.ProcessEventReward(reward, RewardItemIcon, RewardItemCount, RewardSetSize);
+        if (reward.Type == GamerCommandType.Unlock_Blueprints)
+            RewardItemCount.Value = MultiStringHelper.EquipName(reward.Value);
+        else if (reward.Type == GamerCommandType.Add_SpecUpgradeItem_Count)
+            RewardItemCount.Value = $"{MultiStringHelper.SpecUpGradeItemName(reward.Target)} x{reward.Value}";
+    }
+}

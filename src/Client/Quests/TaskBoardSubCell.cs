@@ -1,0 +1,96 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// One task of a set.
+public sealed class TaskBoardSubCell : Component
+{
+    public SceneObject MainBody,
+        WaitingRenew,
+        DoneFlag,
+        TaskDone,
+        RenewBtn,
+        ProcessGroup;
+    public Text TaskName,
+        ProcessText,
+        RewardItemCount;
+    public Image RewardItemIcon;
+    public ProgressBar ProcessImg;
+    public StarGroup LevelStars;
+    public Vector2 RewardSetSize = new(38);
+
+    TaskInfo _taskinfo;
+    int taskpos;
+
+    /// The index counts from 1.
+    public void UpdateCell(TaskInfo task, int index)
+    {
+        (_taskinfo, taskpos) = (task, index - 1);
+        Wait(false);
+        LevelStars.UpdateView(task.GetTaskLevel(), task.GetTaskLevel());
+        if (task.GetRewardItem() is [var reward, ..])
+            SystemUIHelper.ProcessEventReward(reward, RewardItemIcon, RewardItemCount, RewardSetSize);
+        (TaskName.Value, ProcessText.Value, ProcessImg.Value) = (
+            task.GetTaskName(),
+            PanelTaskBoard.Count(task),
+            PanelTaskBoard.Share(task)
+        );
+        (ProcessGroup.Active, TaskDone.Active, DoneFlag.Active) = (!task.HaveGetRewards, UITaskBoard.Claimable(task), task.HaveGetRewards);
+        RenewBtn.Active = task.GroupType != TaskGroup.TownTask && !task.HaveGetRewards;
+    }
+
+    void Wait(bool waiting) => (MainBody.Active, WaitingRenew.Active) = (!waiting, waiting);
+
+    public void AskReward()
+    {
+        PanelTaskBoard.BeginClaim(_taskinfo.GetRewardItem() ?? []);
+        Netware.Instance.RequestTaskAchievement(_taskinfo);
+    }
+
+    public void AskRenewTask()
+    {
+        var task = _taskinfo;
+        int price = Me.DetailData.SetOf(task.GroupType)!.RenewalPrice;
+        if (price > 0)
+            SystemUIHelper.CreateCostGemConfirm(price, Words("RefreshCurrentTask"), null, Renew);
+        else
+            SystemUIHelper.CreateWarning(
+                Words("RefreshCurrentTask"),
+                Words("WeekTaskRewardChangeFreeDesc2"),
+                true,
+                null,
+                Renew,
+                null,
+                Words("FreshBtn")
+            );
+
+        // The day may have ended while the question stood.
+        void Renew()
+        {
+            if (task == _taskinfo)
+                DoAskForNewTask(price);
+        }
+    }
+
+    void DoAskForNewTask(int price)
+    {
+        bool daily = _taskinfo.GroupType == TaskGroup.DailyTask;
+        if (!Me.PayGems(price, daily ? GainSource.RefreshDailyTask : GainSource.AskForNewTask))
+            return;
+        Wait(true);
+        ReportFailure(_taskinfo, "ManualRefresh");
+        if (daily)
+            Netware.Instance.RequestDailyTaskOnPos(taskpos);
+        else
+            Netware.Instance.RequestWeekTaskOnPos(taskpos);
+    }
+
+    public static void ReportFailure(TaskInfo task, string cause)
+    {
+        string mission = $"{task.DataID}.{Gamer.NameOf(task)}";
+        if (task.GroupType == TaskGroup.DailyTask)
+            StatisticsMgr.OnDailyTaskFailed(mission, cause);
+        else
+            StatisticsMgr.OnWeekTaskFailed(mission, cause);
+    }
+}

@@ -1,0 +1,110 @@
+namespace Morvex;
+
+/// One bonus of the page. A tap leads to where it is got.
+public sealed class BufferCell : Component
+{
+    const string Pictures = "Assets/Sprites/UI/buffer/";
+    const int Hall = 1,
+        Market = 19,
+        AnyWorkshop = 8,
+        AnyHeroHouse = 13;
+
+    public Image Icon;
+    public Text Name,
+        FuncValue,
+        NoBufferDesc;
+    public Countdown BufferTime;
+    public SceneObject Buffering;
+    public RelationCell HelpedTmp;
+
+    readonly List<RelationCell> helped = [];
+    Bonus bonus;
+
+    public BufferCellType mytype => bonus.Kind;
+
+    int BuildingID =>
+        mytype switch
+        {
+            _ when bonus.BuildingID > 0 => bonus.BuildingID,
+            BufferCellType.MainHall => Hall,
+            BufferCellType.TradeHall => Market,
+            BufferCellType.TownBuilding_Worker => AnyWorkshop,
+            _ => AnyHeroHouse,
+        };
+
+    (string Name, string Way) Texts =>
+        mytype switch
+        {
+            BufferCellType.Fever => (Words("buffertype_priceraise"), Words("bufferopen_fever")),
+            BufferCellType.VipCard => (Words("buffertype_reduceproducetime"), Words("bufferopen_vip")),
+            BufferCellType.MainHall => (Words("buffertype_heronohurt"), Words("bufferopen_nohurt")),
+            BufferCellType.TradeHall => (Words("buffertype_priceraise"), Words("bufferopen_priceraise")),
+            BufferCellType.TownBuilding_Worker => (Words("buffertype_addcraft"), Words("bufferopen_craft")),
+            _ => (Words("buffertype_heropowerraise"), Words("bufferopen_heropower")),
+        };
+
+    string Picture =>
+        mytype switch
+        {
+            BufferCellType.Fever => Pictures + "39_bottom5.png",
+            BufferCellType.VipCard => bonus.Guardian?.SpritePathActiveFlag is { Length: > 0 } flag ? flag : Pictures + "39_bottom4.png",
+            _ => IconPath.Building(BuildingID),
+        };
+
+    public void Show(Bonus shown)
+    {
+        bool running = shown.End > SystemClock.UtcNow;
+        bonus = running ? shown : new(shown.Kind);
+        (Name.Value, NoBufferDesc.Value, FuncValue.Value) = (Texts.Name, Texts.Way, bonus.Value);
+        (Buffering.Active, NoBufferDesc.Object.Active) = (running, !running);
+        SystemUIHelper.UpdateSpriteAsync(Icon, Picture);
+        SystemUIHelper.SetGray(Icon, !running);
+        SystemUIHelper.FillCells(bonus.Helped, helped, HelpedTmp, static (cell, one) => cell.Show(one));
+        if (running)
+            BufferTime.CountTo(shown.End, () => Show(new(shown.Kind)), static left => TimeHelper.GetLeftTimeDescription(left));
+    }
+
+    public void GoToButtonClick()
+    {
+        if (mytype == BufferCellType.VipCard)
+            WindowPay.OpenToVip();
+        else if (mytype != BufferCellType.Fever)
+            OpenRelationInfo();
+        else if (
+            !Me.BriefData.HasUnlockFeature(Feature.UnlockShopExcitedState)
+            && GamerBriefData.GetUnlockFeatureMaintask(Feature.UnlockShopExcitedState) is { } task
+        )
+            SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, Words("FeverTime_Title"));
+    }
+
+    void OpenRelationInfo()
+    {
+        if (!Me.BriefData.HasUnlockFeature(Feature.UnlockFixTown))
+        {
+            WindowFloatup.Add(Words("TownSystemClosed"));
+            return;
+        }
+        int id = NearestBuilding();
+        string question = MultiStringHelper.Format("BCW_CostToGetBuffer", MultiStringHelper.BuildingName(id));
+        SystemUIHelper.CreateWarning(
+            question,
+            "",
+            false,
+            null,
+            () =>
+            {
+                BufferPage.Close();
+                Building.Visit(id);
+            },
+            Words("Menu_CloseIt"),
+            Words("Menu_ToTown")
+        );
+    }
+
+    /// One that the player lacks is of no use to him: another of its kind, or else the hall, which brings it.
+    int NearestBuilding()
+    {
+        var type = ConfigCache.BuildingSourceArray.GetBySourceID(BuildingID)?.Type;
+        return (Me.GetBuildingInfo(BuildingID) ?? Me.DetailData.BuildingInfos.Find(owned => owned.Source?.Type == type))?.DataID ?? Hall;
+    }
+}

@@ -1,0 +1,69 @@
+namespace Morvex;
+
+/// A hero, worker or material that a building brings, with a word on how things stand.
+public sealed record BuildingRelation(string Icon, string Status, bool Owned);
+
+/// Who and what comes from a building. Each is listed once, with the first level that names it.
+public static class BuildingInfoHelper
+{
+    public static string NameAndLevel(int buildingID, int level) =>
+        $"{MultiStringHelper.BuildingName(buildingID)} {MultiStringHelper.Format("XLevelX", level + 1)}";
+
+    static IEnumerable<(int Id, int Level)> Named(BuildingSource? row, GamerCommandType unlocks, GamerCommandType raises) =>
+        (
+            from level in (row?.LevelDatas ?? []).Index()
+            from effect in level.Item.LevelEffect
+            where effect.Type == unlocks || effect.Type == raises
+            select (Id: effect.Type == unlocks ? effect.Value : effect.Target, Level: level.Index)
+        ).DistinctBy(static named => named.Id);
+
+    static BuildingRelation Person(string icon, int? levelLimit, int comesAt) =>
+        levelLimit is { } limit
+            ? new(icon, MultiStringHelper.Format("TheMaxLevelLimit", limit + 1), true)
+            : new(icon, MultiStringHelper.Format("Town_ComesAt", comesAt + 1), false);
+
+    public static IEnumerable<BuildingRelation> GetHeroSourceData(this BuildingInfo info) =>
+        Named(info.Source, GamerCommandType.Unlock_Hero, GamerCommandType.Set_Hero_LevelLimit)
+            .Where(static hero => ConfigCache.HeroSourceArray.GetBySourceID(hero.Id) != null)
+            .Select(static hero => Person(Me.GetHeroListIcon(hero.Id, small: true), Me.GetHero(hero.Id)?.LevelLimit, hero.Level));
+
+    public static IEnumerable<BuildingRelation> GetWorkerSourceData(this BuildingInfo info) =>
+        Named(info.Source, GamerCommandType.Unlock_Worker, GamerCommandType.Set_Worker_LevelLimit)
+            .Where(static worker => ConfigCache.WorkerSourceArray.GetBySourceID(worker.Id) != null)
+            .Select(static worker => Person(IconPath.GetWorkerListIcon(worker.Id), Me.GetWorker(worker.Id)?.LevelLimit, worker.Level));
+
+    public static IEnumerable<BuildingRelation> GetResourceBinSourceData(this BuildingInfo info) =>
+        Materials(info.Source, static level => MultiStringHelper.Format("Town_ComesAt", level + 1));
+
+    public static IEnumerable<BuildingRelation> GetResourceBinSourceDataGroup(this BuildingGroup group) =>
+        group
+            .Buildings.SelectMany(static id =>
+                Materials(ConfigCache.BuildingSourceArray.GetBySourceID(id), _ => MultiStringHelper.BuildingName(id))
+            )
+            .DistinctBy(static material => material.Icon);
+
+    static IEnumerable<BuildingRelation> Materials(BuildingSource? row, Func<int, string> whileLocked) =>
+        from named in Named(row, GamerCommandType.Unlock_Resource, GamerCommandType.Set_Resource_ProductSpeed)
+        let type = (ResourceType)named.Id
+        select Me.DetailData.ResourcesProductionSpeed.TryGetValue(type, out int speed)
+            ? new BuildingRelation(IconPath.Resource(type), MultiStringHelper.Format("ResourceProductSpeed", speed), true)
+            : new BuildingRelation(IconPath.Resource(type), whileLocked(named.Level), false);
+
+    /// The material that a building of a corner stands for.
+    public static ResourceType Material(this BuildingSource row) =>
+        (ResourceType)Named(row, GamerCommandType.Unlock_Resource, GamerCommandType.Set_Resource_ProductSpeed).FirstOrDefault().Id;
+}
+
+/// A picture with a few words: somebody whom a building brings, or something that an investment grants.
+public sealed class RelationCell : Component
+{
+    public Image icon;
+    public Text info;
+
+    public void Show(BuildingRelation relation)
+    {
+        SystemUIHelper.UpdateSpriteAsync(icon, relation.Icon);
+        SystemUIHelper.SetGray(icon, !relation.Owned);
+        info.Value = relation.Status;
+    }
+}

@@ -1,0 +1,83 @@
+using static Morvex.MultiStringHelper;
+
+namespace Morvex;
+
+/// One level in the list of a building, and the words for what levels bring.
+public sealed class BuildingLevelEffectItem : Component
+{
+    public Text _txtLevel,
+        _txtDescription;
+    public Image _imgUnlock,
+        _imgLock;
+
+    public bool isUnlocked { get; private set; }
+
+    public void Show(int level, string text, bool unlocked)
+    {
+        (isUnlocked, _imgUnlock.Object.Active, _imgLock.Object.Active) = (unlocked, unlocked, !unlocked);
+        (_txtLevel.Value, _txtDescription.Value) = (Format("XLevelX", level + 1), text);
+    }
+
+    /// All that reaching the level brings, a line each.
+    public static string Describe(BuildingSource row, int level) =>
+        row.LevelDatas[level].LevelEffect is [{ Type: not GamerCommandType.None }, ..] effects
+            ? string.Join('\n', effects.Select(CmdDesc))
+            : Format("Building_Over_Level", level + 1);
+
+    public static string CmdDesc(GamerCommand effect)
+    {
+        var (target, value) = (effect.Target, effect.Value);
+        return effect.Type switch
+        {
+            GamerCommandType.Unlock_Resource => Format("BLE_UnlcokRes", ResourceName((ResourceType)value)),
+            GamerCommandType.Set_Resource_ProductSpeed when Bin((ResourceType)target) is { } bin => Format(
+                "BLE_Product",
+                FurnitureName(bin.SourceID, FurnitureType.ResourceBin),
+                value
+            ),
+            GamerCommandType.Add_Resource_Count => Format("BLE_GETRES", ResourceName((ResourceType)target), value),
+            GamerCommandType.Unlock_Worker => Format("BLE_UnlockWorker", Occupation(value), WorkerName(value)),
+            GamerCommandType.Set_Worker_LevelLimit => Format("BLE_LevelLimit", Occupation(target), value + 1),
+            GamerCommandType.Unlock_Hero => Format("BLE_UnlockHero", HeroName(value)),
+            GamerCommandType.Set_Hero_LevelLimit => Format("BLE_LevelLimit", HeroName(target), value + 1),
+            GamerCommandType.Unlock_Building => Format("BLE_UnlcokBuilding", BuildingName(value)),
+            GamerCommandType.Set_StoreOrderGainBonus => Format("BLE_OrderTrade", value),
+            GamerCommandType.Unlock_Feature => FeatureText((Feature)value),
+            GamerCommandType.Set_ExcitedExtendTime => Format(
+                "BLE_FeverTimeAdd",
+                Duration(ConfigCache.ExcitedSellConfig.ExcitedSeconds + value)
+            ),
+            GamerCommandType.Set_ResourceBuildingLevelLimit => Format("BLE_ResBuildingLvLimit", value + 1),
+            _ => Unworded(effect.Type),
+        };
+    }
+
+    static ResourceBinSource? Bin(ResourceType type) => Array.Find(ConfigCache.ResourceBinSource, row => row.ResourceType == type);
+
+    static string Occupation(int workerID) => ConfigCache.WorkerSourceArray.GetBySourceID(workerID) is { } row ? Words(row.Occupation) : "";
+
+    static string FeatureText(Feature feature) =>
+        feature switch
+        {
+            Feature.StoreOrder => Words("BLE_storeorder"),
+            Feature.Bank => Words("BLE_UnlockBank"),
+            Feature.Auctioneer => Words("BLE_UnlockAuctioneer"),
+            Feature.UnlockLegionOrder => Words("BLE_UnlockLegionOrder"),
+            Feature.UnlockEvilWar => Words("BLE_UnlockEvilWar"),
+            _ => Words("BLE_UnlockFeature"),
+        };
+
+    static string Duration(int total) =>
+        Math.DivRem(total, 60) switch
+        {
+            (0, var seconds) => Format("TimeFormat1", seconds),
+            (var minutes, 0) => Format("TimeFormat5", minutes),
+            var (minutes, seconds) => Format("TimeFormat2", seconds, minutes),
+        };
+
+    static string Unworded(GamerCommandType type)
+    {
+        Log.Warning($"尚未语言化的GameCommandType {type}");
+        return type.ToString();
+    }
+}

@@ -1,0 +1,44 @@
+namespace Morvex;
+
+/// Comes before an investment that cannot raise the level: says why, and what it still grants.
+public sealed class InvestWarning : Component
+{
+    const string PrefabFile = "Assets/Prefabs/UI/Town/InvestWarning.prefab";
+
+    /// The first is asked for by the hall, which waits for the keeper; the second by all that wait for the hall.
+    const int LimitByHall = 0,
+        LimitByKeeper = 1;
+
+    public Text Reason;
+    public InvestGain Gain;
+
+    Action? confirmed;
+
+    public static void Open(int type, BuildingSource source, BuildingInfo info, Action? act, Action<InvestWarning>? onloaded = null) =>
+        UIManager.Instance?.OpenWindow<InvestWarning>(PrefabFile, root =>
+        {
+            var warning = root.Get<InvestWarning>()!;
+            warning.confirmed = act;
+            warning.Reason.Value = type switch
+            {
+                LimitByHall => MultiStringHelper.Format(
+                    "Invest_WaitsForKeeper",
+                    source.LevelDatas.GetByIndex(info.Level + 1).NeedKeeperLevel + 1
+                ),
+                LimitByKeeper => Words("Invest_WaitsForHall"),
+                _ => Words("Invest_AtTheTop"),
+            };
+            warning.Gain.Show(info, 1);
+            onloaded?.Invoke(warning);
+        });
+
+    public static void Close() => UIManager.TryCloseWindow<InvestWarning>();
+
+    public void CloseMe() => Close();
+
+    public void Confirm()
+    {
+        Close();
+        confirmed?.Invoke();
+    }
+}

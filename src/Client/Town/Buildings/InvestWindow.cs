@@ -1,0 +1,218 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// What the windows of all buildings share: the slider that chooses how far the level is paid, its two prices, and the level-up.
+public abstract class InvestWindow : Component, IWindow
+{
+    public Slider CostSlider;
+    public Text BuildingName,
+        BuildingLevel,
+        SliderProcess,
+        CostCoinValue,
+        CostCurrencyValue;
+    public SceneObject NormalInvest,
+        DirectLvUP,
+        MaxLevelInfo,
+        LevelInfo,
+        CostSliderMax,
+        DisableCoin,
+        DisableCurrency,
+        BuildingRoot,
+        LevelEffect;
+
+    /// The part of the slider that is paid, and the original of the lines between its steps.
+    public RectTransform Paid,
+        StepLine;
+
+    readonly List<RectTransform> ProcessBarLine = [];
+    SceneObject? _extenditem;
+    string scenery = "";
+    int OrgLevel;
+
+    /// For the realm's answer: a second tap would pay twice.
+    bool waiting;
+
+    /// None for a building of a group that the player does not have.
+    protected BuildingInfo? _info;
+
+    protected int CurrentInvestStep { get; private set; } = 1;
+    long CoinCount => (long)CurrentInvestStep * (_info?.LevelData?.SingleInvestCoin ?? 0);
+    long CurrencyCount => (long)CurrentInvestStep * (_info?.LevelData?.SingleInvestCurrency ?? 0);
+
+    protected abstract void ShowBuilding();
+
+    /// What the chosen steps grant.
+    protected abstract void ShowGain();
+
+    protected virtual void OnPaid() { }
+
+    /// The camera has flown here already: it must return if the window cannot come.
+    protected static void Open<T>(string template, Action<T> show)
+        where T : InvestWindow
+    {
+        if (UIManager.Instance?.OpenWindow<T>(template, root => show(root.Get<T>()!)) != true)
+            TownController.Instance?.OnCloseUIBuilding();
+    }
+
+    public void OnWindowOpen()
+    {
+        ClientNotifier.Instance.Bind(this);
+        AudioManager.TryPlaySFX(AudioManager.sound_page);
+        waiting = LevelEffect.Active = false;
+    }
+
+    public void OnWindowClose()
+    {
+        ClientNotifier.Instance.Unbind(this);
+        StopRoutines();
+    }
+
+    public void CloseMe()
+    {
+        AudioManager.TryPlayBGM(BGMType.Town);
+        UIManager.Instance?.CloseWindow(Object);
+        TownController.Instance?.OnCloseUIBuilding();
+    }
+
+    protected void LoadScenery(string path, Action<SceneObject> arrived)
+    {
+        _extenditem.Live()?.DestroyNow();
+        scenery = path;
+        ScenePlace.Make(
+            path,
+            BuildingRoot,
+            made =>
+            {
+                _extenditem.Live()?.DestroyNow();
+                if ((_extenditem = made) != null)
+                    arrived(made!);
+            },
+            () => scenery == path
+        );
+    }
+
+    protected void Select(int buildingID)
+    {
+        _info = Me.GetBuildingInfo(buildingID);
+        (OrgLevel, BuildingName.Value) = (_info?.Level ?? 0, MultiStringHelper.BuildingName(buildingID));
+    }
+
+    // ---- the slider
+
+    protected void ShowInvestment()
+    {
+        var info = _info!;
+        int steps = info.LevelData!.LevelupInvestCount;
+        BuildingLevel.Value = $"{info.Level + 1}";
+        DirectLvUP.Active = Me.MayLevelUp(info);
+        NormalInvest.Active = !DirectLvUP.Active;
+        MaxLevelInfo.Active = CostSliderMax.Active = info.ReachMaxLevel;
+        LevelInfo.Active = CostSlider.Object.Active = !info.ReachMaxLevel;
+        Paid.AnchorMax = Paid.AnchorMax with { X = Math.Min(1, (float)info.CurLevelInvestCount / steps) };
+        Paid.Object.Active = info.CurLevelInvestCount > 0;
+        SystemUIHelper.FillCells(Enumerable.Range(1, steps - 1), ProcessBarLine, StepLine, (line, step) =>
+            line.AnchorMin = line.AnchorMax = new Vector2((float)step / steps, 0.5f)
+        );
+        CostSlider.Max = steps;
+        CostSlider.Value = info.CurLevelInvestCount + 1;
+        OnSliderChange();
+    }
+
+    /// It chooses the count to reach, and cannot take back what is paid.
+    public void OnSliderChange()
+    {
+        if (_info == null)
+            return;
+        CostSlider.Value = MathF.Max(CostSlider.Value, _info.CurLevelInvestCount + 1);
+        CurrentInvestStep = Math.Max(1, (int)CostSlider.Value - _info.CurLevelInvestCount);
+        SliderProcess.Value = $"{CostSlider.Value}/{CostSlider.Max}";
+        (CostCoinValue.Value, CostCurrencyValue.Value) = ($"{CoinCount:N0}", $"{CurrencyCount:N0}");
+        UpdateMoney(new());
+        ShowGain();
+    }
+
+    [Observer(GameLogType.MoneyUpdate)]
+    public void UpdateMoney(GameEvent e) =>
+        (DisableCoin.Active, DisableCurrency.Active) = (Me.Coin < CoinCount, Me.Currency < CurrencyCount);
+
+    [Observer(GameLogType.UpdateBuildingInfo)]
+    public void UpdateBuildingInfo(GameEvent e)
+    {
+        waiting = false;
+        if (_info == null || e.Get<BuildingInfo>(0) != _info)
+            return;
+        ShowBuilding();
+        if (_info.Level <= OrgLevel)
+            return;
+        OrgLevel = _info.Level;
+        AudioManager.TryPlaySFX(AudioManager.sound_levelup);
+        LevelEffect.Active = false;
+        LevelEffect.Active = true;
+        SystemUIHelper.MakeScale(BuildingLevel.Object.Parent!);
+    }
+
+    // ---- paying
+
+    public void InvestCoin() => Invest(PayCoins);
+
+    public void InvestCurrency() => Invest(PayGems);
+
+    public void DirectLevelUP() => Netware.Instance.RequestBuildingLevelUpEndLimit(_info!);
+
+    /// Warns first when the level cannot rise by it.
+    void Invest(Action pay)
+    {
+        if (waiting || _info is not { Source: { } row } info)
+            return;
+        if (info.ReachMaxLevel)
+            SystemUIHelper.CreateInvestWarning_byLimitMax(row, info, pay);
+        else if (info.StepsLeft > 0 || !Me.LevelupLimit(info))
+            pay();
+        else if (row.Type == BuildingType.Hall)
+            SystemUIHelper.CreateInvestWarning_byHell(row, info, pay);
+        else
+            SystemUIHelper.CreateInvestWarning_byKeeper(row, info, pay);
+    }
+
+    /// Who lacks the coins is offered the same steps for their price in gems.
+    void PayCoins()
+    {
+        if (CoinCount <= int.MaxValue && Me.ChangeCoin(-(int)CoinCount, GainSource.InvestBuilding))
+            Send(withCoins: true);
+        else
+            AskForGems(static question => question.ShowNoCoin());
+    }
+
+    void PayGems()
+    {
+        if (Me.Currency < CurrencyCount)
+            SystemUIHelper.CreateWarning_NoCurrency();
+        else
+            AskForGems(null);
+    }
+
+    void AskForGems(Action<UseGemConfirm>? shown)
+    {
+        int gems = (int)Math.Min(CurrencyCount, int.MaxValue);
+        SystemUIHelper.CreateCostGemConfirm(
+            gems,
+            Words("BCW_ToDoCost"),
+            null,
+            () =>
+            {
+                if (Me.PayGems(gems, GainSource.InvestBuilding))
+                    Send(withCoins: false);
+            },
+            shown
+        );
+    }
+
+    void Send(bool withCoins)
+    {
+        waiting = true;
+        AudioManager.TryPlaySFX(AudioManager.sound_build);
+        OnPaid();
+        Netware.Instance.RequestInvestBuilding(_info!, withCoins, CurrentInvestStep);
+    }
+}

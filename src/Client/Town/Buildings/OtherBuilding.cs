@@ -1,0 +1,154 @@
+using System.Collections;
+
+namespace Morvex;
+
+/// The window of the hall, the market, or a house of workers or heroes. The building itself stays in sight between its two boards.
+public sealed class OtherBuilding : InvestWindow
+{
+    const string PrefabFile = "Assets/Prefabs/UI/Town/OthersBuilding.prefab";
+
+    public NewTableList Tabs;
+    public SceneObject TabTzLayer,
+        TabDjLayer,
+        HallRelation,
+        MallRelation,
+        OtherRelation,
+        _EffectTimeCount;
+    public Text CurrentBuilding_NextLevel,
+        NextLevelTitle;
+    public InvestGain Gain;
+    public Countdown _EffectTimeCountText;
+    public RelationCell OtherRelationTmp;
+    public BuildingLevelEffectItem EffectTmp;
+    public ScrollView SCView;
+
+    readonly List<RelationCell> RelationCells = [];
+    readonly List<BuildingLevelEffectItem> EffectLevelItems = [];
+
+    public BuildingType? CurrentBuildingType => _info?.Source?.Type;
+
+    public static OtherBuilding? GetInstance() => UIManager.TryGetWindow<OtherBuilding>();
+
+    public static void Open(int buildingID) => Open<OtherBuilding>(PrefabFile, window => window.Show(buildingID));
+
+    public static void Close() => GetInstance()?.CloseMe();
+
+    protected override void OnCreate() => Tabs.OnSwitchTabCallbacks = ShowTab;
+
+    void Show(int buildingID)
+    {
+        Select(buildingID);
+        if (_info?.LevelData == null)
+        {
+            CloseMe();
+            return;
+        }
+        LoadScenery($"Assets/Prefabs/UI/Town/BGTownBuilding/TownBuilding_{buildingID}.prefab", _ => ShowExtensions());
+        Tabs.DoSelect(0);
+        ShowBuilding();
+        ReportFirstVisit(_info);
+        if (CurrentBuildingType == BuildingType.Hall)
+            AudioManager.TryPlayBGM(BGMType.Hall);
+        Me.DoUIGuideCheck(TeachUIConditions.OthersBuilding);
+    }
+
+    static void ReportFirstVisit(BuildingInfo info)
+    {
+        if (info.LastInvestTime != default)
+            return;
+        info.LastInvestTime = SystemClock.UtcNow;
+        Netware.Instance.RequestFirstVisitBuilding(info.DataID);
+        TownController.Instance?.UpdateBuildingInfo(info);
+    }
+
+    bool ShowTab(int tab)
+    {
+        (TabTzLayer.Active, TabDjLayer.Active) = (tab == 0, tab == 1);
+        ScrollToEnd();
+        return true;
+    }
+
+    protected override void ShowBuilding()
+    {
+        var (info, row) = (_info!, _info!.Source!);
+        ShowInvestment();
+        if (!info.ReachMaxLevel)
+            (NextLevelTitle.Value, CurrentBuilding_NextLevel.Value) = (
+                NextLevel(info, row),
+                BuildingLevelEffectItem.Describe(row, info.Level + 1)
+            );
+        ShowRelations(info, row.Type);
+        ShowLevels(info, row);
+        ShowCountdown(info);
+        ShowExtensions();
+    }
+
+    static string NextLevel(BuildingInfo info, BuildingSource row) =>
+        !Me.LevelupLimit(info) ? MultiStringHelper.Format("Invest_NextLevel", info.Level + 2)
+        : row.Type == BuildingType.Hall
+            ? MultiStringHelper.Format("Invest_NextLevelKeeper", info.Level + 2, row.LevelDatas[info.Level + 1].NeedKeeperLevel + 1)
+        : MultiStringHelper.Format("Invest_NextLevelHall", info.Level + 2);
+
+    protected override void ShowGain() => Gain.Show(_info!, CurrentInvestStep);
+
+    void ShowExtensions()
+    {
+        foreach (var extension in BuildingRoot.GetAllBelow<BuildingExtend>())
+            extension.UpdateShow(_info!);
+    }
+
+    void ShowRelations(BuildingInfo info, BuildingType type)
+    {
+        (HallRelation.Active, MallRelation.Active) = (type == BuildingType.Hall, type == BuildingType.Mall);
+        OtherRelation.Active = type is BuildingType.Hero or BuildingType.Worker;
+        var people = info.GetHeroSourceData().Concat(info.GetWorkerSourceData());
+        SystemUIHelper.FillCells(people, RelationCells, OtherRelationTmp, static (cell, person) => cell.Show(person));
+    }
+
+    void ShowCountdown(BuildingInfo info)
+    {
+        var end = Me.GetBuildingTriggerBuffer(info.DataID)?.EndTime ?? default;
+        if (CurrentBuildingType == BuildingType.Hall)
+            Me.IsAutoHealHero(out end);
+        _EffectTimeCount.Active = end > SystemClock.UtcNow;
+        _EffectTimeCountText.CountTo(end, () => _EffectTimeCount.Active = false);
+    }
+
+    /// Those that were reached, and the next.
+    void ShowLevels(BuildingInfo info, BuildingSource row)
+    {
+        var levels = Enumerable
+            .Range(0, Math.Min(info.Level + 2, row.LevelDatas.Length))
+            .Where(level => level == 0 || row.LevelDatas[level].LevelEffect.Length > 0);
+        SystemUIHelper.FillCells(levels, EffectLevelItems, EffectTmp, (item, level) =>
+            item.Show(
+                level,
+                level == 0 && row.Type == BuildingType.Hall ? Words("BCW_InitTown") : BuildingLevelEffectItem.Describe(row, level),
+                level <= info.Level
+            )
+        );
+        ScrollToEnd();
+    }
+
+    void ScrollToEnd()
+    {
+        StopRoutines();
+        if (TabDjLayer.Active)
+            Run(Later());
+
+        IEnumerator Later()
+        {
+            yield return Wait.EndOfFrame;
+            SCView.GlideTo(SCView.Range.Y);
+        }
+    }
+}
+
+public abstract partial class TeamBackdrop
+{
+    static partial void ParkBuilding(bool park)
+    {
+        if (OtherBuilding.GetInstance() is { } window)
+            TmpMoveOutScreen.DoHide(window.Object, park);
+    }
+}

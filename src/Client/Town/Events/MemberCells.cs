@@ -1,0 +1,92 @@
+namespace Morvex;
+
+/// A hero who is out for a town event.
+public class DoingMemberCell : Component
+{
+    public HeroHead Head;
+    public Text HeroProf;
+
+    public void InitMe(int heroID)
+    {
+        Head.Show(heroID);
+        HeroProf.Value = MultiStringHelper.HeroName(heroID);
+    }
+}
+
+/// The same with what he learns by it.
+public abstract class LearningMemberCell : DoingMemberCell
+{
+    public PredictionExpBar ExpBar;
+    public Text Exp;
+
+    protected void Show(HeroInfo hero, int gain)
+    {
+        InitMe(hero.DataID);
+        Exp.Value = $"+{gain}";
+        ExpBar.ShowLevel(hero.CurrentLevel);
+        ExpBar.SetView(hero.Exp, gain, hero.LevelupExp);
+    }
+}
+
+/// One place of the team while it is chosen.
+public sealed class PrepareMemberCell : LearningMemberCell
+{
+    public SceneObject ExistHero,
+        NullHero;
+    public Text PowerInfo;
+
+    HeroInfo? _info;
+    int index;
+
+    TownEventHeroQuestPanel pNode => Object.GetAbove<TownEventHeroQuestPanel>()!;
+
+    public void UpdateMe(int place, int heroID, int gain)
+    {
+        (index, _info) = (place, Me.GetHero(heroID));
+        (ExistHero.Active, NullHero.Active) = (_info != null, _info == null);
+        if (_info == null)
+            return;
+        Show(_info, gain);
+        PowerInfo.Value = $"{Me.HeroPower(_info)}";
+    }
+
+    public void ChangeHero()
+    {
+        pNode.CurrentHeroPos = index;
+        SystemUIHelper.OpenHeroList(HeroUsage.TownEvent, _info, todetail: false, null, closeall: true);
+    }
+
+    public void OpenEquipPanel() => ChangeEquipUI.Open(_info!.DataID, HeroUsage.TownEvent);
+
+    public void RemovePosHero() => pNode.PosXQuitTeam(index);
+}
+
+/// A hero who is back.
+public sealed class DoneMemberCell : LearningMemberCell
+{
+    public Text RestTime;
+
+    HeroInfo? _info;
+    int expvalue;
+
+    public void InitMe(int heroID, int gain, int restSeconds)
+    {
+        (_info, expvalue) = (Me.GetHero(heroID), gain);
+        if (_info != null)
+            Show(_info, gain);
+        RestTime.Object.Active = !Me.IsAutoHealHero(out _);
+        RestTime.Value = MultiStringHelper.Format("TownEvent_Rests", TimeHelper.GetRemainTimeStr3(restSeconds));
+    }
+
+    /// Before the hero's new record has come.
+    public void DoExpAnim()
+    {
+        if (_info?.Source is not { } row)
+            return;
+        int level = _info.CurrentLevel,
+            exp = _info.Exp + expvalue;
+        while (level < Math.Min(_info.LevelLimit, row.LevelInfos.Length - 1) && exp >= row.LevelInfos[level].LevelupExp)
+            exp -= row.LevelInfos[level++].LevelupExp;
+        ExpBar.UpdateShow(_info.CurrentLevel, level, _info.Exp, exp, _info.LevelupExp, row.LevelInfos[level].LevelupExp);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Morvex;
+
+/// Where the camera shall go when the town is shown next; -1 for nowhere.
+public static class Building
+{
+    sealed class Wanted
+    {
+        public int Building = -1,
+            Group = -1;
+    }
+
+    public static int WanttoGoID
+    {
+        get => Host.Get<Wanted>().Building;
+        set => Host.Get<Wanted>().Building = value;
+    }
+    public static int WanttoGoGroupID
+    {
+        get => Host.Get<Wanted>().Group;
+        set => Host.Get<Wanted>().Group = value;
+    }
+
+    /// From anywhere, also from within the town.
+    public static void Visit(int buildingID) => Go(buildingID, -1);
+
+    public static void VisitGroup(int groupID) => Go(-1, groupID);
+
+    static void Go(int building, int group)
+    {
+        (WanttoGoID, WanttoGoGroupID) = (building, group);
+        GameController.Instance.ChangeToTownScene();
+    }
+
+    public static void ServePendingJumps()
+    {
+        var (building, group) = (WanttoGoID, WanttoGoGroupID);
+        WanttoGoID = WanttoGoGroupID = -1;
+        if (building != -1)
+            TownMap.GotoNormalBuilding(building);
+        if (group != -1)
+            TownMap.GotoGroupBuilding(group);
+    }
+}

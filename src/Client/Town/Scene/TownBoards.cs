@@ -1,0 +1,44 @@
+namespace Morvex;
+
+/// The name plate at the foot of a building or a group, with the sign of its event above.
+public abstract class TownSiteBoard : Component
+{
+    public Text label;
+    public TownEventFloatboard Event;
+
+    protected void Show(TownSite site, string name)
+    {
+        label.Value = name;
+        Event.Follow(() => Me.GetTownEventByBuildingID(site.FirstBuildingID), () => site.OnPointerClick(null));
+    }
+}
+
+public sealed class FloatingBuildingInfo : TownSiteBoard
+{
+    public const string PrefabFile = "Assets/Prefabs/UI/Town/Obj_TownBuilding.prefab";
+
+    public Text lvlab;
+
+    /// In place of the level, until the player has been in.
+    public SceneObject newlab;
+
+    public int ID { get; private set; } = -1;
+
+    public void SetData(TownBuilding building, BuildingInfo? info)
+    {
+        if (info == null)
+            return;
+        ID = info.DataID;
+        Show(building, MultiStringHelper.BuildingName(ID));
+        lvlab.Value = $"{info.Level + 1}";
+        newlab.Active = info.LastInvestTime == default;
+        lvlab.Object.Active = !newlab.Active;
+    }
+}
+
+public sealed class FloatingResBuildingInfo : TownSiteBoard
+{
+    public const string PrefabFile = "Assets/Prefabs/UI/Town/Obj_TownResourceBuilding.prefab";
+
+    public void SetData(ResourceBuildingInTown group, string name) => Show(group, name);
+}

@@ -1,0 +1,42 @@
+namespace Morvex;
+
+/// The people who stand in the town with a request. One figure brings its events one after another.
+public sealed partial class TownController
+{
+    readonly List<TownDynamicEventTrigger> _dynamicEventTriggers = [];
+
+    public void InitDynamicTownEvent() => Me.GetDynamicTownEvents().ForEach(OnDynamicTriggerEventReceived);
+
+    public void OnDynamicTriggerEventReceived(TownEventInfo info)
+    {
+        if (_sceneContext != null && !HasExistSameDyanmicEventTrigger(info))
+            _dynamicEventTriggers.Add(CreateDynamicEventTrigger(info));
+    }
+
+    public void OnDynamicTriggerEventDone(TownEventInfo info)
+    {
+        if (GetDynamicEventTrigger(info) is not { } figure)
+            return;
+        if (Me.GetDynamicTownEventByTriggerPrefab(info) is { } next)
+            figure.UpdateTownEventInfo(next);
+        else
+        {
+            _dynamicEventTriggers.Remove(figure);
+            figure.OnEventDone();
+        }
+    }
+
+    public TownDynamicEventTrigger? GetDynamicEventTrigger(TownEventInfo info) =>
+        _dynamicEventTriggers.Find(figure => figure.EventInfo == info);
+
+    public bool HasExistSameDyanmicEventTrigger(TownEventInfo info) =>
+        _dynamicEventTriggers.Exists(figure => figure.TriggerPrefabPath == info.Source?.DynamicTriggerPrefab);
+
+    TownDynamicEventTrigger CreateDynamicEventTrigger(TownEventInfo info)
+    {
+        var figure = new SceneObject(info.Source!.SourceName, Object).Add<TownDynamicEventTrigger>();
+        figure.UpdateTownEventInfo(info);
+        ScenePlace.Make(figure.TriggerPrefabPath, figure.Object, figure.UpdateAppearancePrefab);
+        return figure;
+    }
+}

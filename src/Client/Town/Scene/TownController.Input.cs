@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// The player's hand on the camera: the point of the ground under the pointer stays there, whether it is dragged or the wheel brings it nearer.
+public sealed partial class TownController : IBeginDrag, IDrag, IScroll
+{
+    /// Metres of the camera's size for a notch of the wheel. Each one that follows within a moment counts for two more, up to a share of the size.
+    const float Notch = 0.2f,
+        Moment = 0.25f,
+        Fastest = 0.1f;
+
+    Vector3 _lastDragPointOnPlane;
+    float pace;
+    double lastNotch = double.MinValue;
+
+    public void OnBeginDrag(PointerEvent e) => RecordCurrentDragPointOnPlane(e.PressPosition);
+
+    public void OnDrag(PointerEvent e)
+    {
+        Bring(_lastDragPointOnPlane, e.Position);
+        RecordCurrentDragPointOnPlane(e.Position);
+    }
+
+    public void OnScroll(PointerEvent e)
+    {
+        float size = _townCamera.Camera.Size;
+        pace = World.Time - lastNotch < Moment ? MathF.Min(pace + 2 * Notch * MathF.Abs(e.Wheel), size * Fastest) : Notch;
+        lastNotch = World.Time;
+        var before = GroundAt(e.Position);
+        if (e.Wheel < 0)
+            _townCamera.MakeRoom(size - e.Wheel * pace);
+        _townCamera.ZoomOrthographicSize(-e.Wheel * pace);
+        Bring(before, e.Position);
+        RecordCurrentDragPointOnPlane(e.Position);
+    }
+
+    public void RecordCurrentDragPointOnPlane(Vector2 pixel) => _lastDragPointOnPlane = GroundAt(pixel);
+
+    void Bring(Vector3 point, Vector2 pixel)
+    {
+        _townCamera.MoveCamera(point - GroundAt(pixel));
+        WindowFloatBoard.UpdateAllBoard();
+    }
+
+    Vector3 GroundAt(Vector2 pixel)
+    {
+        var ray = _townCamera.Camera.ScreenRay(pixel);
+        return ray.At(Picking.Plane(ray, default, Vector3.UnitY) ?? 0);
+    }
+}
+
+/// Hands the controller what is dragged or scrolled on the land, and on all that stands there.
+public sealed class TownGround : Component, IBeginDrag, IDrag, IScroll
+{
+    public void OnBeginDrag(PointerEvent e) => TownController.Instance?.OnBeginDrag(e);
+
+    public void OnDrag(PointerEvent e) => TownController.Instance?.OnDrag(e);
+
+    public void OnScroll(PointerEvent e) => TownController.Instance?.OnScroll(e);
+}

@@ -1,0 +1,133 @@
+using System.Collections;
+
+namespace Morvex;
+
+/// The scene "_town": it loads the land, opens the town's screen, and keeps the buildings as the player's records say.
+public sealed partial class TownController : Component
+{
+    const string _environmentSceneName = "New Town";
+
+    TownCamera _townCamera;
+    TownSceneContext? _sceneContext;
+    List<TownBuilding> _townBuildings = [];
+    List<ResourceBuildingInTown> _townResourceBuildings = [];
+    TickInfo? birdtime;
+
+    /// None outside of the town.
+    public static TownController? Instance => Host.Find<TownController>().Live();
+
+    protected override void OnCreate()
+    {
+        Host.Set(this);
+        _townCamera = Object.GetBelow<TownCamera>()!;
+    }
+
+    protected override void OnStart() => Run(Enter());
+
+    protected override void OnDestroy()
+    {
+        Ticks.Instance.Remove(birdtime);
+        StopListening();
+        World.FindScene(_environmentSceneName)?.Destroy();
+    }
+
+    public void StopListening() => Netware.Instance.RemoveDisconnectCallback(OnDisconnect);
+
+    IEnumerator Enter()
+    {
+        if (GetBuildingGroupData() == null)
+            InitBuildingGroup();
+        yield return GameScenes.Load(World, _environmentSceneName, land => _sceneContext = land?.GetBelow<TownSceneContext>());
+        yield return Wait.Until(static () => GetBuildingGroupData() != null);
+        if (_sceneContext == null)
+        {
+            GameController.Instance.ChangeToShopScene();
+            yield break;
+        }
+        GameController.SceneCamera = _townCamera.Camera;
+        _townCamera.SetClampRange(_sceneContext._clampCameraRange);
+        showbird();
+        Netware.Instance.AddDisconnectCallback(OnDisconnect);
+        ShowBuildings();
+        InitDynamicTownEvent();
+        // The curtain opens on a town that stands.
+        yield return Wait.Until(static () => !AssetBundleMgr.Instance!.Busy);
+        PanelLoading.Close();
+        OpenScreen();
+        // The line may have been lost behind the curtain, when nobody listened.
+        if (!Netware.Instance.isConnected && Gamer.LastServerPort != 0)
+            OnDisconnect();
+    }
+
+    void OpenScreen()
+    {
+        SystemUIHelper.InitScreenScale();
+        AudioManager.TryPlayBGM(BGMType.Town);
+        TeachguideMgr.Instance.Init();
+        GuideFocus.Add("TownBuilding", id => GetBuilding(id)?.Transform);
+        GuideFocus.MoveCameraWith(thing => thing.Object.Get<TownSite>()?.BringIntoView());
+        WindowFloatBoard.Open(TownMenuPanel.Open);
+        WindowFloatup.Open();
+        WindowServerMessage.Open();
+    }
+
+    void OnDisconnect()
+    {
+        TeachguideMgr.Instance.RemoveAllActiveGuides();
+        GameController.OfferReconnect();
+    }
+
+    void showbird()
+    {
+        Ticks.Instance.Remove(birdtime);
+        var birds = _sceneContext!._birds.Transform;
+        birds.Position = birds.Position with { X = MathHelper.GetRandom(80, 110) };
+        birdtime = Ticks.Instance.Add(MathHelper.GetRandom(45, 120), showbird);
+    }
+
+    // ---- buildings
+
+    void ShowBuildings()
+    {
+        (_townBuildings, _townResourceBuildings) = (World.FindAll<TownBuilding>(), World.FindAll<ResourceBuildingInTown>());
+        foreach (var building in _townBuildings)
+            building.UpdateShow();
+        foreach (var group in _townResourceBuildings)
+        {
+            group.InitBuilding();
+            group.UpdateShow();
+        }
+    }
+
+    public TownBuilding? GetBuilding(int id) => _townBuildings.Find(building => building.DataID == id);
+
+    public ResourceBuildingInTown? GetGroup(int id) => _townResourceBuildings.Find(group => group.GroupID == id);
+
+    public void UpdateBuildingInfo(BuildingInfo? info)
+    {
+        if (info?.Source?.Type == BuildingType.Resource)
+            _townResourceBuildings.Find(group => group.ContainBuilding(info.DataID))?.UpdateShow();
+        else if (info != null)
+            GetBuilding(info.DataID)?.UpdateShow();
+    }
+
+    public static void ShowBoards(bool show) => WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Town, show);
+
+    /// The window that the camera flew to has gone: the player gets his menu and his view back.
+    public void OnCloseUIBuilding()
+    {
+        SystemUIHelper.HideTownMainMenu(false);
+        _townCamera.PopMove(static () => ShowBoards(true));
+    }
+}
+
+public sealed partial class GameController
+{
+    static partial void ForgetTown() => TownController.Instance?.StopListening();
+
+    static partial void ServeTownRequests()
+    {
+        WindowInn.Close();
+        Building.ServePendingJumps();
+    }
+}

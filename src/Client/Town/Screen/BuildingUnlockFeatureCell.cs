@@ -1,0 +1,60 @@
+namespace Morvex;
+
+/// The door to a feature that the hall or the market opens, on the map and in their windows. While it is locked it says what opens it.
+public sealed class BuildingUnlockFeatureCell : Component
+{
+    public Feature _feature;
+
+    /// Its picture, and the key of its name.
+    public Sprite sign;
+    public string caption = "";
+
+    public SceneObject _objLock,
+        _objUnLock;
+    public Text Name,
+        _txtUnlockLevel;
+    public Image Icon;
+
+    bool Unlocked => _feature == Feature.StoreOrder ? Me.GetMallBuilding() != null : Me.BriefData.HasUnlockFeature(_feature);
+
+    protected override void OnEnable()
+    {
+        ClientNotifier.Instance.Bind(this);
+        UpdateShow(new());
+    }
+
+    protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
+
+    [Observer(GameLogType.UnlockFeature)]
+    public void UpdateShow(GameEvent e)
+    {
+        (Icon.Sprite, Name.Value, _objUnLock.Active, _objLock.Active) = (sign, Words(caption), Unlocked, !Unlocked);
+        SystemUIHelper.SetGray(Icon, !Unlocked);
+        _txtUnlockLevel.Value = Unlocked ? "" : Requirement();
+    }
+
+    /// Of a building that the player lacks, what brings that building.
+    string Requirement()
+    {
+        var (row, level) = Bringer(GamerCommandType.Unlock_Feature, (int)_feature);
+        if (row != null && Me.GetBuildingInfo(row.SourceID) == null)
+            (row, level) = Bringer(GamerCommandType.Unlock_Building, row.SourceID);
+        return row == null ? MultiStringHelper.Format("UnlockAtLevelB", "??") : BuildingInfoHelper.NameAndLevel(row.SourceID, level);
+
+        static (BuildingSource Row, int Level) Bringer(GamerCommandType type, int value) =>
+            ConfigCache
+                .BuildingSourceArray.Select(row => (row, Level: row.LevelThatBrings(type, value)))
+                .FirstOrDefault(found => found.Level >= 0);
+    }
+
+    public void Enter()
+    {
+        if (!Unlocked)
+        {
+            WindowFloatup.Add(MultiStringHelper.Format("Town_OpensWith", Requirement()));
+            return;
+        }
+        TownMap.Close();
+        TownDoors.Open(_feature);
+    }
+}

@@ -1,0 +1,70 @@
+namespace Morvex;
+
+/// A building or a group of them, in the town's list or on its map. A tap brings it into view.
+public sealed class TabTownBuildingCell : Component
+{
+    public Text? _txtName;
+    public Text _txtLockInfo;
+    public SceneObject _objLocker;
+    public Image _imgIcon;
+    public Button Tap;
+
+    /// Icons of the map say in their template what they stand for.
+    public int MyID = -1;
+    public bool isGroupBuilding,
+        isMapItem;
+
+    BuildingInfo? _info;
+    BuildingGroup? _group;
+
+    protected override void OnEnable()
+    {
+        if (!isMapItem)
+            return;
+        if (!isGroupBuilding)
+            UpdateView(MyID);
+        else if (TownController.GetBuildingGroupData(MyID) is { } group)
+            UpdateGroupBuildingView(group);
+    }
+
+    public void UpdateView(int id)
+    {
+        int level = Me.GetHallBuilding()?.Source?.LevelThatBrings(GamerCommandType.Unlock_Building, id) ?? -1;
+        _group = null;
+        Show(id, IconPath.Building(id), MultiStringHelper.BuildingName(id), MultiStringHelper.Format("Town_HallLevel", level + 1));
+    }
+
+    public void UpdateGroupBuildingView(BuildingGroup group)
+    {
+        _group = group;
+        Show(group.Buildings[0], IconPath.BuildingGroupIcon(group.Number), Words(group.name), Words("UnlockBuyDoneMainTask"));
+    }
+
+    void Show(int building, string icon, string name, string way)
+    {
+        _info = Me.GetBuildingInfo(building);
+        SystemUIHelper.UpdateSpriteAsync(_imgIcon, icon);
+        SystemUIHelper.SetGray(_imgIcon, _info == null);
+        (_objLocker.Active, Tap.Interactable, _txtLockInfo.Value) = (_info == null, _info != null, way);
+        _txtName?.Value = name;
+    }
+
+    public void CellClick()
+    {
+        if (_info == null)
+            return;
+        var (town, list) = (TownController.Instance, Object.GetAbove<TabTownBuilding>());
+        if (_group == null)
+        {
+            list?.ShowBuildingRelationData(_info);
+            town?.GetBuilding(_info.DataID)?.BringIntoView();
+        }
+        else
+        {
+            list?.ShowBuildingRelationData_Group(_group);
+            town?.GetGroup(_group.Number)?.BringIntoView();
+        }
+        if (isMapItem)
+            TownMap.Close();
+    }
+}

@@ -1,0 +1,49 @@
+namespace Morvex;
+
+/// The map of the town, and the doors to what the hall and the market have opened.
+public sealed class TownMap : Component, IWindow
+{
+    public const string PrefabFile = "Assets/Prefabs/UI/Town/PanelTownMap.prefab";
+
+    public Text DTLevel;
+
+    public static void Open() => UIManager.Instance?.OpenWindow<TownMap>(PrefabFile);
+
+    public static void Close() => UIManager.TryCloseWindow<TownMap>();
+
+    public void CloseMe() => Close();
+
+    public void OnWindowOpen()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_page);
+        DTLevel.Value = $"{Me.GetHallBuilding()?.Level + 1}";
+    }
+
+    public void OnWindowClose() { }
+
+    public void GotoDT()
+    {
+        Close();
+        GotoNormalBuilding(Me.GetHallBuilding()?.DataID ?? -1);
+    }
+
+    // ---- jumps
+
+    public static void GotoNormalBuilding(int id) => JumpTo(TownController.Instance?.GetBuilding(id));
+
+    public static void GotoGroupBuilding(int id) => JumpTo(TownController.Instance?.GetGroup(id));
+
+    /// Whatever window sent the player here would cover it.
+    static void JumpTo(TownSite? site)
+    {
+        UIManager.Instance?.CloseAllWindow(typeof(NewWindowWorkerList), typeof(NewWindowHeroList), typeof(NewLackBuildPanel));
+        TownDoors.CloseAll();
+        TownEventPanel.CloseAll();
+        OtherBuilding.Close();
+        ResourceBuilding.Close();
+        site?.BringIntoView();
+    }
+
+    public static BuildingGroup? GetGroupData(int buildingID) =>
+        TownController.GetBuildingGroupData()?.BuildingGroupInfos.FirstOrDefault(group => group.Buildings.Contains(buildingID));
+}

@@ -1,0 +1,91 @@
+namespace Morvex;
+
+/// The screen over the town: who plays, and the ways to the map, the inn, the guild and back to the shop.
+public sealed class TownMenuPanel : Component, IWindow, IHome, ITranslated
+{
+    public Text ShopLevel,
+        PlayerName;
+    public ProgressBar ShopExpImg;
+    public AvatarIcon _avatarIcon;
+    public SceneObject FirmBtn;
+    public UITaskBoard TaskBoard;
+    public TabTownBuilding Tabs;
+
+    public static string PrefabFile =>
+        $"Assets/Prefabs/UI/Town/{(GlobalVar.phoneXresolution ? "TownMenuPanelFull" : "TownMenuPanel")}.prefab";
+
+    public static TownMenuPanel? Instance => UIManager.TryGetWindow<TownMenuPanel>();
+
+    public static void Open() =>
+        UIManager.Instance?.OpenWindow<TownMenuPanel>(
+            PrefabFile,
+            static root => root.Get<TownMenuPanel>()!.Begin(),
+            UIWindowInputType.Default
+        );
+
+    public void OnWindowOpen() => ClientNotifier.Instance.Bind(this);
+
+    public void OnWindowClose()
+    {
+        WindowShopMain.StopAlarms();
+        ClientNotifier.Instance.Unbind(this);
+    }
+
+    void Begin()
+    {
+        // A lost line may have ended the last visit while it was parked.
+        SystemUIHelper.HideTownMainMenu(false);
+        Translate();
+        _avatarIcon.ShowMine();
+        WindowShopMain.StartAlarms();
+        Building.ServePendingJumps();
+        LockMenu();
+        TaskBoard.CheckGuideOnStart();
+        Me.DoUIGuideCheck(TeachUIConditions.TownMainMenu);
+        TaskBoard.CheckTask();
+    }
+
+    public void Translate()
+    {
+        ShopKeeperExpUp(new());
+        Tabs.Refresh();
+    }
+
+    void LockMenu() => FirmBtn.Active = Me.BriefData.HasUnlockFeature(Feature.UnlockFirmFunc);
+
+    [Observer(GameLogType.UnlockFeature)]
+    public void UnlockFeature(GameEvent e) => LockMenu();
+
+    [Observer(GameLogType.ShopKeeperExpUp)]
+    public void ShopKeeperExpUp(GameEvent e) =>
+        (PlayerName.Value, ShopLevel.Value, ShopExpImg.Value) = (Me.Name, $"{Me.Level + 1}", WindowShopMain.ExpShare);
+
+    [Observer(GameLogType.NickNameChanged)]
+    public void NickNameChanged(GameEvent e) => PlayerName.Value = Me.Name;
+
+    [Observer(GameLogType.UpdateSelectingAvatarIcon)]
+    public void UpdateSelectingAvatarIcon(GameEvent e) => _avatarIcon.ShowMine();
+
+    // ---- buttons
+
+    static void Leave(Action go)
+    {
+        WindowChat.CloseChat();
+        go();
+    }
+
+    public void OpenMap() => Leave(TownMap.Open);
+
+    public void OpenShopInfoPage()
+    {
+        Me.DoGuideClick("ShopkeeperIconClick");
+        Leave(() => KeeperPage.Open());
+    }
+
+    public void BackShopUI() => Leave(GameController.Instance.ChangeToShopScene);
+
+    public void OpenInnClick() =>
+        WindowShopMain.Through(Feature.UnlockInn, "unlockname_jiuguan", () => Leave(() => SystemUIHelper.OpenInn(fromtown: true)));
+
+    public void OpenFirm() => FirmEntrance.OpenFirm();
+}

@@ -1,0 +1,275 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Morvex;
+
+/// A hired worker in the scene. He strolls between the garden and his workspaces, and goes to his bench when a piece is begun.
+public sealed class CraftWorker : Component
+{
+    const float Stroll = 1.2f,
+        Hurry = 2.8f,
+        Reach = 20;
+    const int Rhythm = 5;
+
+    /// Seconds: he rests between two strolls, and while he stands he looks round now and then.
+    const float ShortestRest = 10,
+        LongestRest = 20,
+        LooksRoundEvery = 15.5f;
+
+    Workbench? _workbench;
+    Animator? _animator;
+    Routine? _curState;
+    FloatboardElem? _LevelUpFloatBoardElem;
+    double standsSince;
+
+    public WorkerInfo Info { get; private set; }
+
+    /// None until his model is there.
+    public Walker? Agent { get; private set; }
+
+    /// The piece that he was sent for.
+    public ProductSlotInfo? ProductingInfo { get; private set; }
+
+    public bool Working => ProductingInfo != null;
+
+    public bool Leaving { get; private set; }
+
+    protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
+
+    protected override void OnDestroy()
+    {
+        ClientNotifier.Instance.Unbind(this);
+        ReleaseBench();
+        RemoveBoard();
+    }
+
+    /// Those who are there when the shop opens stand about already; a newcomer walks in.
+    public void Init(WorkerInfo worker, bool standAtGarden)
+    {
+        Info = worker;
+        if (worker.Source is not { LevelInfo: [var first, ..] })
+            return;
+        ScenePlace.Make(first.Prefab, Object, model =>
+        {
+            if (model != null)
+                Appear(model, standAtGarden);
+        });
+    }
+
+    void Appear(SceneObject model, bool standAtGarden)
+    {
+        if (Entrance() is not { } place)
+        {
+            model.Destroy();
+            return;
+        }
+        if (standAtGarden && !InWorkspace(ref place))
+            InGarden(ref place);
+        Layers.SetLayer(model, Layer.ShopSceneNPC, recursive: true);
+        model.Transform.Position = _workbench.Live()?.GetWorkerPoint() ?? place;
+        model.Add<CraftWorkerTrigger>();
+        (_animator, Agent) = (model.Get<Animator>(), model.GetOrAdd<Walker>());
+        Agent.Areas = ~World.Walking.Mask(Areas.Shop);
+        if (_workbench.Live() is { } bench && ProductingInfo is { } slot)
+            Begin(Work(bench, (float)(slot.CompletionTime - SystemClock.UtcNow).TotalSeconds));
+        else
+            FreeTime();
+        TryCreateLevelUpFloatboard();
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (World.FrameNumber % Rhythm != 0 || Agent == null)
+            return;
+        _animator?.SetFloat("speed", Agent.CurrentSpeed);
+        if (Agent.HasPath || Working)
+            standsSince = World.Time;
+        if (World.Time < standsSince + LooksRoundEvery)
+            return;
+        standsSince = World.Time;
+        _animator?.SetTrigger("idle02");
+    }
+
+    // ---- what he is told
+
+    public void GotoProduct(Workbench bench, float costSeconds, ProductSlotInfo slot)
+    {
+        (_workbench, ProductingInfo, bench.Using) = (bench, slot, true);
+        Begin(Work(bench, costSeconds));
+    }
+
+    public void FreeTime()
+    {
+        ReleaseBench();
+        Begin(Wander());
+    }
+
+    public void GoAway()
+    {
+        Leaving = true;
+        ReleaseBench();
+        RemoveBoard();
+        if (Agent == null)
+            Vanish();
+        else
+            Begin(Leave());
+    }
+
+    void ReleaseBench()
+    {
+        _workbench.Live()?.Using = false;
+        (_workbench, ProductingInfo) = (null, null);
+        _animator.Live()?.SetBool("working", false);
+    }
+
+    void Begin(IEnumerator state)
+    {
+        _curState?.Stop();
+        if (Agent == null)
+            return;
+        Agent.ResetPath();
+        _curState = Run(state);
+    }
+
+    // ---- what he does
+
+    IEnumerator Work(Workbench bench, float seconds)
+    {
+        yield return WalkTo(bench.GetWorkerPoint(), Hurry);
+        if (Agent!.PathStatus == PathStatus.Complete && !bench.Gone)
+        {
+            yield return Facing.Turn(Agent.Transform, bench.GetWorkerOrientation());
+            _animator?.SetBool("working", true);
+            yield return Wait.Seconds(seconds);
+        }
+        FreeTime();
+    }
+
+    IEnumerator Wander()
+    {
+        while (true)
+        {
+            yield return Wait.EndOfFrame;
+            Vector3 place = default;
+            if (MathHelper.GetRandom(0f, 1f) > 0.5f ? InGarden(ref place) : InWorkspace(ref place))
+            {
+                yield return WalkTo(place, Stroll);
+                yield return Facing.Camera(Agent!.Transform);
+            }
+            yield return Wait.Seconds(MathHelper.GetRandom(ShortestRest, LongestRest));
+        }
+    }
+
+    IEnumerator Leave()
+    {
+        if (Entrance() is { } exit)
+            yield return WalkTo(exit, Stroll);
+        Vanish();
+    }
+
+    void Vanish()
+    {
+        NPCController.GetInstance()?.Remove(this);
+        Object.Destroy();
+    }
+
+    IEnumerator WalkTo(Vector3 place, float speed)
+    {
+        Agent!.Speed = speed;
+        if (World.Walking.Nearest(place, Reach, Agent.Areas, out var ground))
+            Agent.SetDestination(ground);
+        do yield return null;
+        while (Agent.HasPath);
+    }
+
+    Vector3? Entrance() =>
+        ShopController.Instance?.GetNPCEntryPoint(out _) is { } entry
+        && World.Walking.Nearest(entry.Position, Reach, Walking.AllAreas, out var place)
+            ? place
+            : null;
+
+    bool InGarden(ref Vector3 place) => ShopController.Instance?.RandomWorldPointInGarden(Agent, ref place) == true;
+
+    /// In the workspace of any of his crafts.
+    bool InWorkspace(ref Vector3 place) =>
+        Info.Source is { Crafts: [_, ..] crafts }
+        && ShopController.Instance?.GetWorkspace(crafts[MathHelper.GetRandom(0, crafts.Length - 1)].Type) is { } room
+        && room.RandomWorldPointOnNavMesh(Agent, ref place);
+
+    // ---- the board over him
+
+    /// Shows, changes or removes it, as his record says.
+    public void TryCreateLevelUpFloatboard()
+    {
+        if (Agent == null || Leaving)
+            return;
+        Info = Me.GetWorker(Info.DataID) ?? Info;
+        if (!Info.AwaitsPoints)
+            RemoveArrow();
+        if (!Info.AwaitsPoints && !Info.HeldAtLimit)
+            RemoveBoard();
+        else if (_LevelUpFloatBoardElem != null)
+            _LevelUpFloatBoardElem.RectTransform_.Live()?.Object.Get<FloatingWorkerLevelUp>()?.Init(Info);
+        else
+            AddBoard(Agent.Object);
+    }
+
+    void AddBoard(SceneObject figure)
+    {
+        _LevelUpFloatBoardElem = WindowFloatBoard.Add(
+            FloatingWorkerLevelUp.PrefabFile,
+            figure.Transform,
+            FloatRelativePositionType.CenterTop,
+            board =>
+            {
+                board?.Get<FloatingWorkerLevelUp>()?.Init(Info);
+                if (Info.AwaitsPoints)
+                    Me.DoOtherGuideCheck(TeachOtherConditions.WorkerLevelup);
+            },
+            FloatboardElemType.Shopmain
+        );
+        if (!Info.AwaitsPoints)
+            return;
+        SystemUIHelper.CreateTowardsGuide(figure, Words("GuideIconName_WorkLvUp"), Info);
+        PanelAlart.CreateAlart(Words("AlartMsg_WorkerLevelup"));
+    }
+
+    void RemoveBoard()
+    {
+        if (_LevelUpFloatBoardElem != null)
+            WindowFloatBoard.Remove(_LevelUpFloatBoardElem);
+        _LevelUpFloatBoardElem = null;
+        RemoveArrow();
+    }
+
+    void RemoveArrow() => ClientNotifier.Instance.Notify<TowardsGuide>(GameLogType.UpgradeDoneArrowGuideClicked, new(Info));
+
+    [Observer(GameLogType.WorkerCraftPointUsed), Observer(GameLogType.WorkerGetNewCraftPoint)]
+    public void OnPointsChanged(GameEvent e)
+    {
+        if (e.Get<int>(0) == Info.DataID)
+            TryCreateLevelUpFloatboard();
+    }
+
+    /// His building has let him rise. That is news, whatever board he wore.
+    [Observer(GameLogType.WorkerNewlevelNewLimit)]
+    public void WorkerNewlevelNewLimit(GameEvent e)
+    {
+        if (e.Get<int>(0) != Info.DataID)
+            return;
+        RemoveBoard();
+        TryCreateLevelUpFloatboard();
+    }
+}
+
+/// On a worker's figure: a click leads to the points that he has to give.
+public sealed class CraftWorkerTrigger : Component, IPointerDown, IPointerClick
+{
+    public void OnPointerDown(PointerEvent? e) { }
+
+    public void OnPointerClick(PointerEvent? e)
+    {
+        if (e is not { Dragging: true } && Object.GetAbove<CraftWorker>() is { Leaving: false, Info: { AwaitsPoints: true } worker })
+            FloatingWorkerLevelUp.OpenWorkerPtAssign(worker);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Morvex;
+
+/// Over a worker who has points to give, or who cannot rise until his building does.
+public sealed class FloatingWorkerLevelUp : Component
+{
+    public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Obj_FloatingWorkerUpgrade.prefab";
+
+    public SceneObject Successl,
+        Faill;
+
+    WorkerInfo _worker;
+
+    public void Init(WorkerInfo worker)
+    {
+        _worker = worker;
+        (Successl.Active, Faill.Active) = (worker.AwaitsPoints, worker.HeldAtLimit);
+        if (Object.Get<TeachGuideUnit>() is not { } marker)
+            return;
+        (marker.MyMapItem, marker.SubID) = (true, worker.DataID);
+        if (worker.AwaitsPoints)
+            marker.SetSatifyState(TeachUnitState.WorkerNewPoints);
+        else
+            marker.ResetSatifyState(TeachUnitState.WorkerNewPoints);
+    }
+
+    public void Btn_OpenDetail() => OpenWorkerPtAssign(_worker);
+
+    public void Btn_OpenGoToTown() => OpenGoToTown(_worker);
+
+    public static void OpenWorkerPtAssign(WorkerInfo worker)
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_click);
+        if (SystemUIHelper.b_showingModalUI())
+            return;
+        Me.DoGuideClick("WorkerLevelUpClick");
+        SystemUIHelper.OpenWorkerList(worker);
+    }
+
+    public static void OpenGoToTown(WorkerInfo worker)
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_click);
+        int id = worker.DataID;
+        if (SystemUIHelper.b_showingModalUI() || Gamer.FindBuildingByWorkerID(id) is not { SourceID: var building })
+            return;
+        TownWay.Ask(
+            MultiStringHelper.Format(
+                "BLE_GuideLevelUpLevelLimit",
+                MultiStringHelper.BuildingName(building),
+                WorkerLook.Occupation(id),
+                MultiStringHelper.WorkerName(id)
+            ),
+            () => TownWay.Go(building)
+        );
+    }
+}

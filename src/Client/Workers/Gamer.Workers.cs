@@ -1,0 +1,111 @@
+namespace Morvex;
+
+/// A worker as the list shows one: also those whom the player does not have yet.
+public readonly record struct WorkerBriefInfo(WorkerSource Source, bool Unlocked, bool Hired)
+{
+    public int WorkerID => Source.SourceID;
+}
+
+public sealed partial class Gamer
+{
+    /// Each of these items gives room for one more worker.
+    public const int WorkerPlaceItem = 1001;
+
+    readonly Dictionary<int, int[]> WorkerSkillLastAssigned = [];
+
+    public List<WorkerBriefInfo> WorkerBriefInfoList { get; private set; } = [];
+
+    public WorkerInfo? GetWorker(int sourceID, bool hired = false) =>
+        DetailData.WorkerInfos.Find(worker => worker.DataID == sourceID) is { } found && (found.Hired || !hired) ? found : null;
+
+    public bool HasHiredWorker(int sourceID) => GetWorker(sourceID, hired: true) != null;
+
+    public int GetHiredWorkerCount() => DetailData.WorkerInfos.Count(worker => worker.Hired);
+
+    public int extraWorkerCount => GetMyItem(WorkerPlaceItem)?.Count ?? 0;
+
+    public bool ReachHireLimit() => GetHiredWorkerCount() >= DetailData.CurrentWorkerHireCapacity + extraWorkerCount;
+
+    /// The hired first, then the others, then those who are still to come.
+    public void SortWorker()
+    {
+        DetailData.WorkerInfos.Sort((a, b) => a.Hired == b.Hired ? a.DataID.CompareTo(b.DataID) : b.Hired.CompareTo(a.Hired));
+        WorkerBriefInfoList =
+        [
+            .. from worker in DetailData.WorkerInfos
+            let row = worker.Source
+            where row != null
+            select new WorkerBriefInfo(row, true, worker.Hired),
+            .. from row in ConfigCache.WorkerSourceArray
+            where GetWorker(row.SourceID) == null
+            select new WorkerBriefInfo(row, false, false),
+        ];
+        InitWorkerSkillLastAssigned();
+    }
+
+    /// What was saved last, so that the list can go back to it.
+    public void InitWorkerSkillLastAssigned()
+    {
+        WorkerSkillLastAssigned.Clear();
+        foreach (var worker in DetailData.WorkerInfos)
+            KeepAssignment(worker);
+    }
+
+    void KeepAssignment(WorkerInfo worker)
+    {
+        var kept = WorkerSkillLastAssigned[worker.DataID] = new int[GlobalVar.CraftTypeCount];
+        for (int i = 0; i < Math.Min(kept.Length, worker.CraftPointsAssign.Count); i++)
+            kept[i] = worker.CraftPointsAssign[i];
+    }
+
+    public int getLastAssignedSkillValue(int workerID, CraftType type) => WorkerSkillLastAssigned[workerID][(int)type];
+
+    public void setLastAssignedSkillValue(int workerID, CraftType type, int newPoint) =>
+        WorkerSkillLastAssigned[workerID][(int)type] = newPoint;
+
+    /// What the server says of a worker, who may be new.
+    public void UpdateWorkerInfo(WorkerInfo info)
+    {
+        var worker = GetWorker(info.DataID);
+        if (worker != null)
+            Update(worker, info);
+        else
+        {
+            LocalPlayer.UnlockedNewWorker = [.. LocalPlayer.UnlockedNewWorker.Union([info.DataID])];
+            worker = new()
+            {
+                DataID = info.DataID,
+                Level = info.Level,
+                LevelLimit = info.LevelLimit,
+                NewPointsAssigned = true,
+                CraftPointsAssign = [.. new int[GlobalVar.CraftTypeCount]],
+            };
+            DetailData.WorkerInfos.Add(worker);
+            KeepAssignment(worker);
+            ShowNewWorker(worker);
+        }
+        WindowShopMain.GetInstance()?.refreshWorkerFlag();
+        NPCController.GetInstance()?.MatchWorker(worker);
+        DelegateOnWorkerInfoChanged.Raise(call => call(worker));
+    }
+
+    void Update(WorkerInfo worker, WorkerInfo info)
+    {
+        var (id, level, hidden) = (worker.DataID, worker.Level, worker.ExpHide);
+        bool rises = level != info.Level;
+        if (rises)
+            DelegateOnWorkerLevelChanged.Raise(call => call(id, info.Level));
+        (worker.Level, worker.LevelLimit, worker.Exp, worker.ExpHide) = (info.Level, info.LevelLimit, info.Exp, info.ExpHide);
+        (worker.CraftPointsAssign, worker.NewPointsAssigned, worker.Hired) = (info.CraftPointsAssign, info.NewPointsAssigned, info.Hired);
+        KeepAssignment(worker);
+        if (rises && info.ExpHide == 0)
+            ClientNotifier.Instance.NotifyAll(
+                hidden != 0 ? GameLogType.WorkerNewlevelNewLimit : GameLogType.WorkerGetNewCraftPoint,
+                new(id)
+            );
+        if (rises || hidden != info.ExpHide)
+            DelegateOnWorkerLevelChange.Raise(call => call(id));
+    }
+
+    partial void ShowNewWorker(WorkerInfo worker);
+}

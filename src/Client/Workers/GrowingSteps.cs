@@ -1,0 +1,41 @@
+namespace Morvex;
+
+/// A button that counts: a short press is one step; held, it makes steps of 1, 2, 3 and so on.
+sealed class GrowingSteps(Component owner)
+{
+    const float FirstWait = 1,
+        NextWait = 0.5f;
+
+    Func<int, bool>? step;
+    Routine? repeating;
+    int speedup;
+
+    public bool Held => step != null;
+
+    /// The step tells whether there is room for another.
+    public void Press(Func<int, bool> step)
+    {
+        Cancel();
+        (this.step, speedup) = (step, 0);
+        repeating = owner.Repeat(Step, FirstWait, NextWait);
+    }
+
+    void Step()
+    {
+        if (step?.Invoke(++speedup) != true)
+            Cancel();
+    }
+
+    public void Release()
+    {
+        var shortPress = speedup == 0 ? step : null;
+        Cancel();
+        shortPress?.Invoke(1);
+    }
+
+    public void Cancel()
+    {
+        repeating?.Stop();
+        step = null;
+    }
+}

@@ -1,0 +1,54 @@
+namespace Morvex;
+
+/// The hired workers in the scene.
+public sealed partial class NPCController
+{
+    readonly List<CraftWorker> _craftWorkers = [];
+
+    public IReadOnlyList<CraftWorker> GetWorkers() => _craftWorkers;
+
+    public CraftWorker? Get(WorkerInfo worker) => _craftWorkers.Find(figure => figure.Info.DataID == worker.DataID && !figure.Leaving);
+
+    /// Of those who know the craft, whoever knows it best.
+    public CraftWorker? GetFreeWorker(CraftType craft) =>
+        _craftWorkers
+            .Where(figure => figure is { Working: false, Leaving: false } && figure.Info.Source?.HaveCraft(craft) == true)
+            .MaxBy(figure => figure.Info.GetFinalCraftPoints(craft));
+
+    public void CreateCraftWorker(WorkerInfo workerinfo, bool standAtGarden)
+    {
+        if (Get(workerinfo) != null)
+            return;
+        var figure = new SceneObject(workerinfo.Source?.SourceName ?? "", Object).Add<CraftWorker>();
+        _craftWorkers.Add(figure);
+        figure.Init(workerinfo, standAtGarden);
+    }
+
+    /// He comes, goes or changes his board, as his record says.
+    public void MatchWorker(WorkerInfo worker)
+    {
+        if (!worker.Hired)
+            Get(worker)?.GoAway();
+        else if (Get(worker) is { } figure)
+            figure.TryCreateLevelUpFloatboard();
+        else if (LocalPlayer.WorkerON && ShopController.Instance?.Context != null)
+            CreateCraftWorker(worker, standAtGarden: false);
+    }
+
+    public void Remove(CraftWorker figure) => _craftWorkers.Remove(figure);
+
+    public void RemoveAllWorker()
+    {
+        foreach (var figure in _craftWorkers)
+            figure.Object.DestroyNow();
+        _craftWorkers.Clear();
+    }
+
+    /// The piece was finished at once.
+    public void OnProductionDone(ProductSlotInfo slot)
+    {
+        foreach (var figure in _craftWorkers)
+            if (figure.ProductingInfo?.SlotIndex == slot.SlotIndex)
+                figure.FreeTime();
+    }
+}

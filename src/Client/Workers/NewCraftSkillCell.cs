@@ -1,0 +1,97 @@
+using static Morvex.Lib.EquipmentType;
+
+namespace Morvex;
+
+/// One of a worker's crafts, with the buttons that give it points.
+public sealed class NewCraftSkillCell : Component
+{
+    const float Pop = 0.25f,
+        DescStays = 3.5f;
+
+    public Text CraftName,
+        Points,
+        Added;
+    public Image Icon,
+        CraftIcon;
+    public Button Ubtn,
+        Dbtn;
+    public SceneObject CraftDescItem;
+
+    readonly List<Image> DescIcons = [];
+    NewWindowWorkerList plist;
+    GrowingSteps steps;
+    CraftType _type;
+    Routine? DescShowTick;
+
+    protected override void OnCreate() => steps = new(this);
+
+    protected override void OnDisable()
+    {
+        steps.Cancel();
+        CraftDescItem.Transform.KillTweens();
+        CraftDescItem.Transform.LocalScale = default;
+    }
+
+    /// The points include those that are added and not saved yet.
+    public void UpdateData(NewWindowWorkerList window, CraftType type, int points, int added)
+    {
+        if (type != _type)
+            CloseDesc();
+        (plist, _type) = (window, type);
+        SystemUIHelper.UpdateSpriteAsync(Icon, IconPath.getCraftTypeImagePath(type));
+        (CraftName.Value, Points.Value, Added.Value) = (MultiStringHelper.GetCraftName(type), $"{points}", added > 0 ? $"+{added}" : "");
+        (Ubtn.Interactable, Dbtn.Interactable) = (window.SkillPtsOverage > 0, added > 0);
+    }
+
+    public void UpPress() => steps.Press(count => plist.RaiseSkillPoint(_type, count));
+
+    public void DownPress() => steps.Press(count => plist.ReduceSkillPoint(_type, count));
+
+    public void Release() => steps.Release();
+
+    // ---- what the craft is good for
+
+    public void ShowDesc()
+    {
+        if (DescShowTick is { Over: false })
+        {
+            CloseDesc();
+            return;
+        }
+        var served = Served(_type);
+        for (int i = 0; i < served.Length; i++)
+            SystemUIHelper.UpdateSpriteAsync(SystemUIHelper.GetObj(i, DescIcons, CraftIcon), IconPath.GetEquipTypeIcon(served[i]));
+        SystemUIHelper.HideOtherObj(served.Length, DescIcons);
+        ScaleDesc(1);
+        DescShowTick = Repeat(CloseDesc, DescStays, DescStays);
+    }
+
+    public void CloseDesc()
+    {
+        DescShowTick?.Stop();
+        ScaleDesc(0);
+    }
+
+    void ScaleDesc(float to)
+    {
+        var popup = CraftDescItem.Transform;
+        popup.KillTweens();
+        popup.ScaleTo(to, Math.Abs(to - popup.LocalScale.X) * Pop);
+    }
+
+    static EquipmentType[] Served(CraftType craft) =>
+        craft switch
+        {
+            CraftType.MetalWorking => [Swords, Helmets, Armors, Gauntlets, Boots, Rings],
+            CraftType.WoodWorkding => [Maces, EquipmentType.Axes, Staves, Bows, Spears, Music],
+            CraftType.TextileWorking => [Hats, Clothes, Gloves, Footwear, Pendants, Spells],
+            CraftType.Alchemy => [Potions, Projectiles, Spells, Guns, Pendants],
+            CraftType.Magic => [Staves, Spells, Pendants, Potions, Footwear, Books],
+            CraftType.WeaponCrafting => [Daggers, Swords, Maces, Spears, Guns, Projectiles],
+            CraftType.ArmorCrafting => [Helmets, Armors, Vests, Gauntlets, Boots, Shields],
+            CraftType.ArtsAndCrafts => [Staves, Bows, Clothes, Rings, Pendants, Music, Books],
+            CraftType.Jewelry => [Rings, Swords, Pendants],
+            CraftType.RuneWriting => [Staves, Spells, Potions, Gloves, Books],
+            _ => [Vests, Footwear, Books],
+        };
+}

@@ -1,0 +1,80 @@
+namespace Morvex;
+
+/// With the workers switched off in the shop: portraits of those who would wear a board.
+public sealed class SimpleWorkerList : Component
+{
+    const int MostInSight = 5;
+
+    public SimpleWorkerCell TmpCell;
+    public RectTransform MainRT;
+    public float CellH,
+        GapH;
+
+    readonly List<SimpleWorkerCell> CellList = [];
+
+    protected override void OnEnable()
+    {
+        Gamer.DelegateOnWorkerLevelChange.Add(UpdateCell);
+        Gamer.DelegateOnWorkerInfoChanged.Add(OnWorkerChanged);
+    }
+
+    protected override void OnDisable()
+    {
+        Gamer.DelegateOnWorkerLevelChange.Remove(UpdateCell);
+        Gamer.DelegateOnWorkerInfoChanged.Remove(OnWorkerChanged);
+    }
+
+    public void UpdateCell(int worker) => UpdateView();
+
+    void OnWorkerChanged(WorkerInfo worker) => UpdateView();
+
+    public void UpdateView()
+    {
+        var waiting = Gamer.Maybe?.DetailData.WorkerInfos.FindAll(worker => worker.Hired && (worker.AwaitsPoints || worker.HeldAtLimit))
+            ?? [];
+        for (int i = 0; i < waiting.Count; i++)
+            SystemUIHelper.GetObj(i, CellList, TmpCell).UpdateView(waiting[i]);
+        SystemUIHelper.HideOtherObj(waiting.Count, CellList);
+        int inSight = Math.Min(waiting.Count, MostInSight);
+        MainRT.SetSize(MainRT.Size with { Y = Math.Max(0, CellH * inSight + GapH * (inSight - 1)) });
+    }
+}
+
+public sealed class SimpleWorkerCell : Component
+{
+    public Image WorkerIcon;
+    public SceneObject LvLimited,
+        PtNotAssign;
+
+    WorkerInfo winfo;
+
+    public void UpdateView(WorkerInfo worker)
+    {
+        winfo = worker;
+        WorkerLook.Portrait(WorkerIcon, worker.DataID);
+        (PtNotAssign.Active, LvLimited.Active) = (worker.AwaitsPoints, worker.HeldAtLimit);
+    }
+
+    public void Clicked()
+    {
+        if (winfo.AwaitsPoints)
+            FloatingWorkerLevelUp.OpenWorkerPtAssign(winfo);
+        else if (winfo.HeldAtLimit)
+            FloatingWorkerLevelUp.OpenGoToTown(winfo);
+    }
+}
+
+public sealed partial class WindowShopMain
+{
+    public SimpleWorkerList WorkerSideList;
+
+    /// Beside the customers' list, or in its place.
+    public void CheckSimpleListAdded_Worker()
+    {
+        const float Gap = 8;
+        WorkerSideList.Object.Active = !LocalPlayer.WorkerON;
+        WorkerSideList.Rect.AnchoredPosition =
+            SideList.Rect.AnchoredPosition + new System.Numerics.Vector2(SideList.Object.Active ? SideList.Rect.Size.X + Gap : 0, 0);
+        WorkerSideList.UpdateView();
+    }
+}

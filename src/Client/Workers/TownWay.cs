@@ -1,0 +1,46 @@
+namespace Morvex;
+
+/// Leads from workers and heroes to the buildings that raise their limits and give them bonuses.
+static class TownWay
+{
+    const int TownHall = 1;
+
+    /// Says so when it is not.
+    public static bool IsOpen()
+    {
+        bool open = Me.BriefData.HasUnlockFeature(Feature.UnlockFixTown);
+        if (!open)
+            WindowFloatup.Add(Words("TownSystemClosed"));
+        return open;
+    }
+
+    public static void Go(int building)
+    {
+        if (IsOpen())
+            Building.Visit(building);
+    }
+
+    public static void Ask(string question, Action go) =>
+        SystemUIHelper.CreateWarning(question, "", false, null, go, Words("Menu_CloseIt"), Words("Menu_ToTown"));
+
+    /// The way to a building, or to the town hall while that has not brought it yet.
+    public static void Offer(BuildingSource building, string whatFor, Action<int> go)
+    {
+        string name = MultiStringHelper.BuildingName(building.SourceID);
+        if (Me.GetBuildingInfo(building.SourceID) != null)
+            Ask(MultiStringHelper.Fill(whatFor, name), () => go(building.SourceID));
+        else
+            Ask(
+                MultiStringHelper.Format(
+                    "BLE_UpgradeHallToUnlock",
+                    HeroLook.LevelThatGives(
+                        ConfigCache.BuildingSourceArray.GetBySourceID(TownHall)!,
+                        GamerCommandType.Unlock_Building,
+                        building.SourceID
+                    ),
+                    name
+                ),
+                () => go(TownHall)
+            );
+    }
+}

@@ -1,0 +1,37 @@
+namespace Morvex;
+
+/// What all lists of workers show alike.
+static class WorkerLook
+{
+    static readonly Color Silhouette = new(0, 0, 0, 0.5f);
+
+    public static void Portrait(Image image, int id, bool locked = false) =>
+        SystemUIHelper.UpdateSpriteAsync(image, IconPath.GetWorkerListIcon(id), locked ? () => image.Color = Silhouette : null);
+
+    public static string Occupation(int id) => ConfigCache.WorkerSourceArray.GetBySourceID(id) is { } row ? Words(row.Occupation) : "";
+
+    /// The building that brings him.
+    public static string WayTo(WorkerSource row) =>
+        row.LevelInfo is [{ UnlockBuildingType: not 0 } first, ..]
+            ? MultiStringHelper.Format("XlevelWorker", MultiStringHelper.BuildingName(first.UnlockBuildingType), first.UnlockBuildingLevel)
+            : Words("Hero_Unknown");
+}
+
+/// Workers fall into three groups, by the points that their second level brings.
+public readonly record struct CraftGroups(int Least, int Middle, int Most)
+{
+    public static int PointsOf(WorkerSource row) => row.LevelInfo.ElementAtOrDefault(1)?.CraftPoints ?? 0;
+
+    public static CraftGroups Of(WorkerSource[] rows)
+    {
+        int[] points = Array.ConvertAll(rows, PointsOf);
+        var (least, most) = (points.Min(), points.Max());
+        return new(least, Array.Find(points, value => value > least && value < most), most);
+    }
+
+    /// From 1 to 3.
+    public int GroupOf(WorkerSource row) =>
+        PointsOf(row) == Most ? 3
+        : PointsOf(row) == Middle ? 2
+        : 1;
+}

@@ -1,0 +1,82 @@
+namespace Morvex;
+
+static class WorkerSamples
+{
+    /// Five workers of all ages: one has points to give, one is held at his limit, one waits to be hired.
+    public static PlayerRecords Staffed()
+    {
+        var records = Veteran.WithShop(9);
+        var staff = records.Detail.WorkerInfos;
+        staff.RemoveRange(5, staff.Count - 5);
+        records.Detail.CurrentWorkerHireCapacity = 4;
+        records.Items.RemoveAll(item => item.SourceID == Gamer.WorkerPlaceItem);
+        records.Brief.FeatureUnlocked.Add(Feature.UnlockFixTown);
+        for (int i = 0; i < staff.Count; i++)
+        {
+            var worker = staff[i];
+            (worker.Level, worker.LevelLimit, worker.Hired) = (8 - 2 * i, 8, i < 4);
+            worker.Exp = worker.LevelupExp * 2 / 5;
+            var craft = Enum.GetValues<CraftType>().MaxBy(worker.GetFinalCraftPoints);
+            if (i != 1)
+                worker.CraftPointsAssign[(int)craft] += worker.getWorkerSkillPointOverage();
+        }
+        staff[0].Learn(staff[0].LevelupExp);
+        return records;
+    }
+
+    static NewWindowWorkerList List(int worker = 0)
+    {
+        SampleWorld.Play(Staffed());
+        NewWindowWorkerList.Open(Me.GetWorker(worker));
+        SampleWorld.Settle(World.Instance, 0);
+        return NewWindowWorkerList.GetInstance()!;
+    }
+
+    [Sample]
+    static void WorkerList() => List();
+
+    [Sample]
+    static void WorkerForHire() => List().SelectWorker(Me.DetailData.WorkerInfos.Find(worker => !worker.Hired)!.DataID);
+
+    [Sample]
+    static void WorkerToCome() => List().SelectWorker(ConfigCache.WorkerSourceArray[^1].SourceID);
+
+    [Sample]
+    static void WorkerPoints() => List(2).RaiseSkillPoint(Enum.GetValues<CraftType>().MaxBy(Me.GetWorker(2)!.GetFinalCraftPoints), 3);
+
+    [Sample(Idle = ["AddSlot", "Account", "HeroSwitch", "close"])]
+    static void WorkerGroups() => List().ShowCraftGroupHelperPanel();
+
+    [Sample]
+    static void WorkerPlace()
+    {
+        SampleWorld.Play(Staffed());
+        AddWorkerSlot.Open();
+    }
+
+    [Sample]
+    static void CraftAccount()
+    {
+        SampleWorld.Play(Staffed());
+        CraftAccountList.Open();
+    }
+
+    [Sample]
+    static void CraftBonus()
+    {
+        List<CraftType> crafts = [CraftType.MetalWorking, CraftType.WoodWorkding];
+        CraftBufferPanel.Open([.. crafts.Select(Gamer.FindBuildingByCraft).OfType<BuildingSource>()], crafts);
+    }
+
+    [Sample]
+    static void WorkersAtWork()
+    {
+        ShopSamples.Enter(Staffed);
+        ShopCamera.GetInstance!.MoveToLook(
+            ShopController.Instance!.getWorkspaceByID(1)!.Floor.Transform.Position,
+            ended: WindowFloatBoard.UpdateAllBoard
+        );
+        for (int i = 0; i < 4; i++)
+            SampleWorld.Settle(World.Instance, 2, 0.1f);
+    }
+}

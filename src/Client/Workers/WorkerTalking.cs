@@ -1,0 +1,33 @@
+namespace Morvex;
+
+/// What a worker says when he goes to his bench and when he leaves it.
+public sealed class WorkerTalking : Component
+{
+    public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/WorkerTalking.prefab";
+    const int Sayings = 7;
+    const float Fade = 0.5f,
+        Stays = 3;
+
+    public Opacity MainItem;
+    public Text InfoText;
+
+    WorkerInfo _worker;
+
+    public void Init(WorkerInfo worker) => (_worker, MainItem.Object.Active) = (worker, false);
+
+    public void Gowork() => Say("WorkerTalk_Begin");
+
+    public void OffWork() => Say("WorkerTalk_End");
+
+    /// Not while his board is up.
+    void Say(string family)
+    {
+        MainItem.Object.Active = _worker is { AwaitsPoints: false, ExpHide: < 1 };
+        if (!MainItem.Object.Active)
+            return;
+        InfoText.Value = Words($"{family}{MathHelper.GetRandom(0, Sayings - 1)}");
+        MainItem.KillTweens();
+        MainItem.Alpha = 0;
+        MainItem.FadeTo(1, Fade).OnDone(() => MainItem.FadeTo(0, Fade).Delay(Stays - Fade));
+    }
+}

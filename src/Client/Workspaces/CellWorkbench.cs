@@ -1,0 +1,125 @@
+namespace Morvex;
+
+/// A bench in the list of its workspace, with the one thing that can be done with it now.
+public sealed class CellWorkbench : Component
+{
+    public SceneObject BuildMe,
+        CannotBuildMe,
+        CanUpgrade,
+        CannotUpgrade,
+        InUpgrade,
+        Maxlevel,
+        DoneEffect;
+    public Text Name,
+        BuildMe_CostCoin,
+        CantBuildWorkerDesc,
+        CanUpgrade_NextName,
+        CannotUpgrade_NextNeed,
+        InUpgradeStatus,
+        InUpgradeTime;
+    public Image CraftIcon,
+        CraftLevelIcon,
+        CantBuildWorkerIcon;
+    public ProgressBar InUpgradeProcessImg;
+    public Button InUpgradeBtn;
+
+    Workbench current_workbench;
+    WindowWorkspace window;
+    UseGemConfirm? QuickDoneWarning;
+    int quickTicket;
+
+    public int BenchID => current_workbench.Source.SourceID;
+
+    public void UpdateMe(Workbench bench, WindowWorkspace owner)
+    {
+        (current_workbench, window) = (bench, owner);
+        foreach (var marker in Object.GetAllBelow<TeachGuideUnit>(inactiveToo: true))
+            marker.SubID = BenchID;
+        var record = bench.Info;
+        Name.Value = record == null ? bench.Name : MultiStringHelper.WorkBenchNameWithLevel(record.Level, BenchID);
+        SystemUIHelper.UpdateSpriteAsync(CraftIcon, IconPath.WorkBenchImagePath(bench.Source, record?.Level ?? 0, small: true));
+        SystemUIHelper.SetGray(CraftIcon, record == null);
+        CraftLevelIcon.Object.Active = record != null;
+        if (record != null)
+            SystemUIHelper.UpdateSpriteAsync(CraftLevelIcon, IconPath.AscNum2(record.Level + 1));
+        CloseQuickDone();
+        CancelRepeat(Count);
+
+        var shown = record == null ? ShowUnbuilt(bench.Source) : ShowBuilt(record);
+        foreach (var state in (SceneObject[])[BuildMe, CannotBuildMe, CanUpgrade, CannotUpgrade, InUpgrade, Maxlevel])
+            state.Active = state == shown;
+    }
+
+    SceneObject ShowUnbuilt(WorkbenchSource row)
+    {
+        BuildMe_CostCoin.Value = $"{row.LevelDatas[0].CostCoins:n0}";
+        WorkerLook.Portrait(CantBuildWorkerIcon, row.HireWorkerToUnlock);
+        CantBuildWorkerDesc.Value = MultiStringHelper.Format("NeedHireWorkerFirstToBuild", WorkerLook.Occupation(row.HireWorkerToUnlock));
+        return Me.HasHiredWorker(row.HireWorkerToUnlock) ? BuildMe : CannotBuildMe;
+    }
+
+    SceneObject ShowBuilt(WorkBenchInfo record)
+    {
+        if (record.Upgrading)
+        {
+            Count();
+            Repeat(Count, 1, 1);
+            return InUpgrade;
+        }
+        if (record.GetNxtLevelInfo() is not { } next)
+            return Maxlevel;
+        CannotUpgrade_NextNeed.Value = MultiStringHelper.Format("NeedShopLevelToUpgradeBench", next.KeepLevelNeed + 1);
+        CanUpgrade_NextName.Value = MultiStringHelper.WorkBenchNameWithLevel(record.Level + 1, BenchID);
+        return Me.Level < next.KeepLevelNeed ? CannotUpgrade : CanUpgrade;
+    }
+
+    void Count()
+    {
+        if (current_workbench.Info is not { } record)
+            return;
+        bool running = UpgradeClock.Show(record, InUpgradeTime, InUpgradeProcessImg);
+        (InUpgradeStatus.Value, InUpgradeBtn.Style) = running
+            ? (Words("BenchBtnSpeedUp"), "button.spend")
+            : (Words("BenchBtnDone"), "button.primary");
+        DoneEffect.Active = !running;
+        if (!running)
+            CloseQuickDone();
+    }
+
+    void CloseQuickDone()
+    {
+        if (QuickDoneWarning.Live() is { Running: true } asking && asking.Ticket == quickTicket)
+            asking.CloseWarning();
+        QuickDoneWarning = null;
+    }
+
+    // ---- buttons
+
+    public void Btn_Build() => window.BuildWorkbench(current_workbench);
+
+    public void Btn_Upgrade() => window.Openconfirmupgrade(current_workbench);
+
+    /// The price stays as it was when the question came.
+    public void Btn_InUpgrade()
+    {
+        if (current_workbench.Info is not { Upgrading: true } record)
+            return;
+        int price = UpgradeClock.Price(record);
+        if (UpgradeClock.SecondsLeft(record) <= 0)
+            WindowWorkspace.OnClickUpgradeWorkbench(current_workbench);
+        else
+            SystemUIHelper.CreateCostGemConfirm(
+                price,
+                Words("CostCurrenyQuickUpgrade"),
+                null,
+                () =>
+                {
+                    if (record.Upgrading && Me.PayGems(price, GainSource.WorkbenchUpgradeQuickDone))
+                        Me.QuickDoneUpgrade(record, SystemClock.UtcNow);
+                },
+                question => (QuickDoneWarning, quickTicket) = (question, question.Ticket)
+            );
+    }
+
+    public void OpenPage() => WindowBenchCollect.Open(BenchID, single: true);
+}

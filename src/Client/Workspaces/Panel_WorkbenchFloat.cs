@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// Floats over a bench while its workspace's window is open. It is a part of that window, which has the pointer,
+/// and a graphic so that it takes its place when it is drawn: the camera has moved by then.
+public sealed class Panel_WorkbenchFloat : Graphic
+{
+    public Image ImgCraftIcon,
+        WorkerIcon;
+    public Text TxtName,
+        DescWorker;
+    public SceneObject UnlockInfo,
+        ImgHired,
+        BGImage,
+        BtnOperation_CanUpgrade,
+        BtnOperation_UpgradeDone,
+        BuildEffect;
+
+    WindowWorkspace window;
+
+    [NotCopied]
+    public Workbench? Bench { get; private set; }
+
+    protected override void OnCreate() => Touchable = false;
+
+    public void Init(Workbench bench, WindowWorkspace owner)
+    {
+        if (bench != Bench)
+            BuildEffect.Active = false;
+        (Bench, window) = (bench, owner);
+        var (row, record) = (bench.Source, bench.Info);
+        SystemUIHelper.UpdateSpriteAsync(ImgCraftIcon, IconPath.getCraftTypeImagePath(row.CraftType));
+        TxtName.Value = bench.Name;
+        (UnlockInfo.Active, BGImage.Active) = (record == null, record != null);
+        BtnOperation_CanUpgrade.Active = record is { Upgrading: false } && record.GetNxtLevelInfo() is { } next && Affords(next);
+        if (record != null)
+            return;
+        WorkerLook.Portrait(WorkerIcon, row.HireWorkerToUnlock);
+        ImgHired.Active = Me.HasHiredWorker(row.HireWorkerToUnlock);
+        DescWorker.Value = ImgHired.Active
+            ? MultiStringHelper.Format("BenchCanBuild", bench.Name)
+            : MultiStringHelper.Format("NeedWorkerToBuildBench", WorkerLook.Occupation(row.HireWorkerToUnlock), bench.Name);
+    }
+
+    static bool Affords(WorkbenchLevelSourceEntity next) =>
+        Me.Level >= next.KeepLevelNeed
+        && Me.Coin >= next.CostCoins
+        && Me.HaveEnoughSpecUpgradeitem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount);
+
+    public void PlayBuildEffect() => SystemUIHelper.GameObjectReFresh(BuildEffect);
+
+    protected override void OnUpdate(float seconds) =>
+        BtnOperation_UpgradeDone.Active = Bench.Live()?.Info is { Upgrading: true } record && UpgradeClock.SecondsLeft(record) <= 0;
+
+    protected override void Draw(Painter painter)
+    {
+        if (Bench.Live() is not { } bench || ShopCamera.GetInstance is not { } camera)
+            return;
+        var point = ScenePlace.ToDesign(camera.Camera, bench.Transform.Position);
+        Rect.AnchoredPosition = new Vector2(point.X, point.Y);
+    }
+
+    public void UpgradeMe() => window.Openconfirmupgrade(Bench!);
+
+    public void IamUpgradeDone() => WindowWorkspace.OnClickUpgradeWorkbench(Bench!);
+}

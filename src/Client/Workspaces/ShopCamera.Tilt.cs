@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Morvex;
+
+// The rooms behind the shop lie in the lee of its walls, so the camera looks into them from higher up.
+public sealed partial class ShopCamera
+{
+    const float Steeper = 16;
+
+    Vector3? levelAngles;
+
+    /// Tells how it will be turned.
+    public Quaternion LookOverWalls()
+    {
+        var angles = (levelAngles ??= Transform.LocalAngles) + Vector3.UnitX * Steeper;
+        Transform.KillTweens();
+        Transform.RotateTo(angles, _interpMoveSeconds);
+        return Turning.FromAngles(angles);
+    }
+
+    public void LookLevel(bool atOnce)
+    {
+        if (levelAngles is not { } angles)
+            return;
+        Transform.KillTweens();
+        if (atOnce)
+            Transform.LocalAngles = angles;
+        else
+            Transform.RotateTo(angles, _interpMoveSeconds).OnDone(WindowFloatBoard.UpdateAllBoard);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Morvex;
+
+/// The workspaces of the environment, and the work that is seen in them.
+public sealed partial class ShopController
+{
+    partial void UpdateWorkspaces()
+    {
+        foreach (var room in Workspaces)
+            room.UpdateWorkspace();
+        GuideFocus.Add("Workspace", id => getWorkspaceByID(id)?.FocusMe());
+        GuideFocus.Add("LevelUpWorker", _ => People.GetWorkers().FirstOrDefault(figure => figure.Info.AwaitsPoints)?.Agent?.Transform);
+    }
+
+    public Workspace? getWorkspaceByID(int id) => Array.Find(Workspaces, room => room.DataID == id);
+
+    public void UpdateWorkspace(int id) => getWorkspaceByID(id)?.UpdateWorkspace();
+
+    public Workspace? GetWorkspace(CraftType craft) => Array.Find(Workspaces, room => room.GetWorkbench(craft) != null);
+
+    public Workbench? GetFreeWorkbench(CraftType craft) =>
+        GetWorkspace(craft)?.GetWorkbench(craft) is { Using: false, Info: not null } bench ? bench : null;
+
+    public Workspace? GetUpgradingWorkbench() =>
+        Array.Find(Workspaces, room => room.ContainWorkbenchs.Any(bench => bench.Info is { Upgrading: true }));
+
+    /// The free benches of the piece's crafts begin, and free workers go there.
+    public void ShowWork(ProductSlotInfo slot)
+    {
+        var seconds = (int)(slot.CompletionTime - SystemClock.UtcNow).TotalSeconds;
+        foreach (var craft in ConfigCache.EquipmentConfig.Equipments.GetBySourceID(slot.EquipmentDataID)?.Blueprints.RequireCraft ?? [])
+        {
+            if (GetFreeWorkbench(craft.Type) is not { } bench)
+                continue;
+            bench.BeginWork(slot);
+            People.GetFreeWorker(craft.Type)?.GotoProduct(bench, seconds, slot);
+        }
+    }
+
+    /// What was begun before the scene was there.
+    void ResumeWork()
+    {
+        foreach (var slot in Me.GetProductingSlots())
+            if (!slot.EquipmentHasDone)
+                ShowWork(slot);
+    }
+
+    public void OnProductionDone(ProductSlotInfo slot)
+    {
+        foreach (var room in Workspaces)
+            room.Live()?.OnProductionDone(slot);
+    }
+}
+
+public sealed partial class Gamer
+{
+    /// The workspace in which a bench is being upgraded.
+    public static Workspace? HasBenchUpgradeProgress() => ShopController.Instance?.GetUpgradingWorkbench();
+
+    partial void ShowProduction(ProductSlotInfo slot) => ShopController.Instance?.ShowWork(slot);
+}
+
+public static partial class RouteTable
+{
+    static partial void ShowWorkspace(WorkspaceInfo room) => ShopController.Instance?.UpdateWorkspace(room.DataID);
+}

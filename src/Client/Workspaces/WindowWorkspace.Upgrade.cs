@@ -1,0 +1,137 @@
+namespace Morvex;
+
+// A bench's next level: the question before it, and the show after it.
+public sealed partial class WindowWorkspace
+{
+    public SceneObject ConfirmUpgrade,
+        UpgradeFinishEffect;
+    public Text CurrentName,
+        NextName,
+        SpecItemName,
+        MySpecItem,
+        UpgradeTime,
+        MyCoin,
+        UpWorkbenchCurrency,
+        _Name,
+        ContinueItem;
+    public Image Workbenchimg,
+        SpecItemIcon;
+    public BenchRanks Ranks,
+        DoneRanks;
+    public Button CoinUpgradeButton;
+    public FurnitureShowNode _furnitureIcon;
+
+    Workbench? current_selected_workbench;
+    bool cancloseUpgrade;
+
+    public void Openconfirmupgrade(Workbench bench)
+    {
+        if (bench.Info is not { Upgrading: false, Level: var level } record || record.GetNxtLevelInfo() is not { } next)
+            return;
+        current_selected_workbench = bench;
+        CurrentName.Value = MultiStringHelper.WorkBenchNameWithLevel(level, record.DataID);
+        NextName.Value = MultiStringHelper.Format("UpgradeBenchTo", "", MultiStringHelper.WorkBenchNameWithLevel(level + 1, record.DataID));
+        SystemUIHelper.UpdateSpriteAsync(Workbenchimg, IconPath.WorkBenchImagePath(bench.Source, level, small: false));
+        Ranks.Show(bench.Source.CraftType, level + 1);
+        CostText.ShowTools(MySpecItem, SpecItemIcon, SpecItemName, UpgradeToolType.Type_Workbench, next.SpecialUpgradeItemCount);
+        CostText.ShowCoins(MyCoin, next.CostCoins);
+        (UpgradeTime.Value, UpWorkbenchCurrency.Value) = (TimeHelper.GetRemainTimeStrAuto(next.BuildSeconds), $"{next.CostCurrency}");
+        EquipmentLook.Offer(CoinUpgradeButton, Me.HaveEnoughSpecUpgradeitem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount));
+        ConfirmUpgrade.Active = true;
+        WindowMotion.Open(ConfirmUpgrade);
+    }
+
+    public void Cancelupgrade() => ConfirmUpgrade.Active = false;
+
+    public void UpgradeWorkbench_Coin()
+    {
+        if (current_selected_workbench is not { Info: { } record } bench || record.GetNxtLevelInfo() is not { } next)
+            return;
+        if (Gamer.HasBenchUpgradeProgress() is { } busy)
+        {
+            Cancelupgrade();
+            SystemUIHelper.SeeUpgradingItem(null, busy);
+            return;
+        }
+        if (!HasTools(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount, Words("GetSpecItemWay2")))
+            return;
+        if (!Me.PayCoins(next.CostCoins, GainSource.UpgradeWorkbench, UpgradeWorkbench_Coin))
+            return;
+        if (next.SpecialUpgradeItemCount > 0)
+            Me.CostSpecUpgradeItem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount, GainSource.UpgradeWorkbench);
+        Me.Upgrade(record);
+        AudioManager.TryPlaySFX(AudioManager.sound_build);
+        bench.Refresh();
+        Cancelupgrade();
+        Refresh();
+    }
+
+    /// Takes neither coins nor tools, and does not wait for another bench.
+    public void UpgradeWorkbench_Currency()
+    {
+        if (
+            current_selected_workbench?.Info is not { Upgrading: false } record
+            || record.GetNxtLevelInfo() is not { CostCurrency: var price }
+        )
+            return;
+        SystemUIHelper.CreateCostGemConfirm(price, Words("FurnitureUpgrade_BuyUpgradeRes"), null, () =>
+        {
+            if (Me.PayGems(price, GainSource.UpgradeWorkbench))
+                Me.UpgradeImmediately(record);
+        });
+    }
+
+    /// The time is over, and the player takes the new level.
+    public static void OnClickUpgradeWorkbench(Workbench bench)
+    {
+        bench.CloseGuideArrow();
+        if (bench.Info is { } record)
+            Me.FinishUpgrade(record);
+    }
+
+    [Observer(GameLogType.WorkbenchUpgradeDone), Observer(GameLogType.WorkbenchUpgradeDoneImm)]
+    public void OnWorkbenchUpgradeDone(GameEvent e)
+    {
+        if (e.Get<WorkBenchInfo>(0) is not { } record || Benches.FirstOrDefault(bench => bench.Info == record) is not { } raised)
+            return;
+        raised.Refresh();
+        Cancelupgrade();
+        Refresh();
+        OpenUpgradeShow(raised, record);
+    }
+
+    void OpenUpgradeShow(Workbench bench, WorkBenchInfo record)
+    {
+        (cancloseUpgrade, UpgradeFinishEffect.Active) = (false, true);
+        WindowMotion.Open(UpgradeFinishEffect);
+        AudioManager.TryPlaySFX(AudioManager.sound_complete);
+        _Name.Value = MultiStringHelper.WorkBenchNameWithLevel(record.Level, record.DataID);
+        DoneRanks.Show(bench.Source.CraftType, record.Level);
+        _furnitureIcon.Show(record.Prefab, () => cancloseUpgrade = true);
+        Blink.Start(ContinueItem);
+    }
+
+    public void CloseUpgradeShow()
+    {
+        if (!cancloseUpgrade)
+            return;
+        AudioManager.TryPlaySFX(AudioManager.sound_cancel);
+        UpgradeFinishEffect.Active = false;
+    }
+}
+
+/// A craft's rank before and after an upgrade.
+public sealed class BenchRanks : Component
+{
+    public Image Craft,
+        Before,
+        After;
+
+    /// `before` counts from 1.
+    public void Show(CraftType craft, int before)
+    {
+        SystemUIHelper.UpdateSpriteAsync(Craft, IconPath.getCraftTypeImagePath(craft));
+        SystemUIHelper.UpdateSpriteAsync(Before, IconPath.AscNum(before));
+        SystemUIHelper.UpdateSpriteAsync(After, IconPath.AscNum(before + 1));
+    }
+}

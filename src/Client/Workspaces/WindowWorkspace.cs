@@ -1,0 +1,205 @@
+using System.Collections;
+
+namespace Morvex;
+
+/// Beside a workspace: its price while it is locked, else its benches, to be built and improved.
+public sealed partial class WindowWorkspace : Component, IWindow
+{
+    const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Window_Workspace.prefab";
+    const float BuildingSeconds = 1.5f;
+
+    public SceneObject ExistWorkspace,
+        UnlockItem;
+    public Text Title,
+        BenchspecitemCount,
+        WspacespecitemCount;
+    public CellWorkbench CellWorkbenchTMP;
+    public Panel_WorkbenchFloat FloatTMP;
+
+    // The view of a locked one
+    public WorkspaceCard Card;
+    public Text _UnlockCostCoinMine,
+        _UnlockCostItemName,
+        _UnlockCostItemMine,
+        FixLevelDescTxt;
+    public Image _UnlockCostItemIcon;
+    public Button FixWorkspaceButton;
+
+    readonly List<CellWorkbench> BenchCellList = [];
+    readonly List<Panel_WorkbenchFloat> floats = [];
+    readonly AwaitedAnswer purchase = new();
+    Workspace? _workspace;
+
+    /// The bench that is being put up. The window stays until it stands.
+    Workbench? rising;
+
+    IReadOnlyList<Workbench> Benches => _workspace.Live()?.ContainWorkbenchs ?? [];
+
+    public static WindowWorkspace? GetInstance() => UIManager.TryGetWindow<WindowWorkspace>();
+
+    public static void Open(Workspace space, Action? act = null) => UIManager.Instance?.OpenWindow<WindowWorkspace>(PrefabFile, root =>
+        {
+            root.Get<WindowWorkspace>()!.UpdateShow(space);
+            act?.Invoke();
+        });
+
+    public static void Close() => UIManager.TryCloseWindow<WindowWorkspace>();
+
+    /// Forced, it leaves the camera to whoever comes next.
+    public void ForceQuit(bool force)
+    {
+        Leave(no_cam_move: force);
+        Close();
+    }
+
+    public void Close_BtnOnClick()
+    {
+        if (rising == null)
+            Close();
+    }
+
+    public void OnWindowOpen()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_takeoff);
+        ClientNotifier.Instance.Bind(this);
+        ConfirmUpgrade.Active = UpgradeFinishEffect.Active = false;
+    }
+
+    /// However it closes.
+    public void OnWindowClose()
+    {
+        ClientNotifier.Instance.Unbind(this);
+        _furnitureIcon.Clear();
+        Leave(no_cam_move: false);
+        SystemUIHelper.HideShopMain(false, nameof(WindowWorkspace));
+    }
+
+    void Leave(bool no_cam_move)
+    {
+        StopRoutines();
+        rising.Live()?.Refresh();
+        foreach (var bench in Benches)
+            bench.Placeholder.Active = false;
+        _workspace.Live()?.ExitViewMode(no_cam_move);
+        (_workspace, rising) = (null, null);
+    }
+
+    public void UpdateShow(Workspace space)
+    {
+        bool fromAnother = _workspace != null;
+        Leave(no_cam_move: true);
+        _workspace = space;
+        Title.Value = MultiStringHelper.WorkSpaceName(space.DataID);
+        (ExistWorkspace.Active, UnlockItem.Active) = (space.Info != null, space.Info == null);
+        Refresh();
+        space.EnterViewMode(fromAnother);
+        if (space.Info != null)
+            Me.DoUIGuideCheck(TeachUIConditions.Workspace);
+    }
+
+    void Refresh()
+    {
+        BenchspecitemCount.Value = $"{Me.GetUpgradeToolCount(UpgradeToolType.Type_Workbench)}";
+        WspacespecitemCount.Value = $"{Me.GetUpgradeToolCount(UpgradeToolType.Type_Workspace)}";
+        if (_workspace is { Info: null })
+            ShowPrice(_workspace.Source);
+        for (int i = 0; i < Benches.Count; i++)
+        {
+            var bench = Benches[i];
+            bench.Placeholder.Active = bench.Info == null || bench == rising;
+            SystemUIHelper.GetObj(i, BenchCellList, CellWorkbenchTMP).UpdateMe(bench, this);
+            SystemUIHelper.GetObj(i, floats, FloatTMP).Init(bench, this);
+        }
+        SystemUIHelper.HideOtherObj(Benches.Count, BenchCellList);
+        SystemUIHelper.HideOtherObj(Benches.Count, floats);
+    }
+
+    // ---- buying the workspace
+
+    void ShowPrice(WorkspaceSource row)
+    {
+        Card.Show(row);
+        CostText.ShowCoins(_UnlockCostCoinMine, row.UnlockCoin);
+        CostText.ShowTools(
+            _UnlockCostItemMine,
+            _UnlockCostItemIcon,
+            _UnlockCostItemName,
+            row.SpecialUpgradeItemType,
+            row.SpecialUpgradeItemCount
+        );
+        bool tooYoung = Me.Level < row.UnlockLevel;
+        EquipmentLook.Offer(
+            FixWorkspaceButton,
+            !tooYoung && Me.HaveEnoughSpecUpgradeitem(row.SpecialUpgradeItemType, row.SpecialUpgradeItemCount)
+        );
+        FixLevelDescTxt.Value = tooYoung ? MultiStringHelper.Format("UnlockAtLevelB", row.UnlockLevel + 1) : "";
+    }
+
+    public void OnClickBtnBuy()
+    {
+        if (purchase.Pending || _workspace is not { Info: null, Source: var row })
+            return;
+        if (Me.Level < row.UnlockLevel)
+            WindowWarning.Open(MultiStringHelper.Format("WorkspaceNeedkeeperLevel", row.UnlockLevel + 1, Title.Value), "", false);
+        else if (
+            HasTools(row.SpecialUpgradeItemType, row.SpecialUpgradeItemCount, Words("GetSpecItemWay1"))
+            && Me.PayCoins(row.UnlockCoin, GainSource.UnlockWorkspace, OnClickBtnBuy)
+        )
+        {
+            purchase.Begin();
+            Me.CostSpecUpgradeItem(row.SpecialUpgradeItemType, row.SpecialUpgradeItemCount, GainSource.UnlockWorkspace);
+            Netware.Instance.RequestBuyWorkspace(row.SourceID);
+        }
+    }
+
+    /// Else it says where they come from.
+    static bool HasTools(UpgradeToolType type, int count, string source)
+    {
+        if (Me.HaveEnoughSpecUpgradeitem(type, count))
+            return true;
+        string? name = MultiStringHelper.SpecUpGradeItemName((int)type);
+        WindowWarning.Open(MultiStringHelper.Format("SpecItem_NoEnough", name), MultiStringHelper.Fill(source, name), true);
+        return false;
+    }
+
+    [Observer(GameLogType.BuyWorkspace_Done)]
+    public void BuyWorkspace_Done(GameEvent e)
+    {
+        purchase.End();
+        _workspace.Live()?.PlayBuildingEffect();
+        Close();
+    }
+
+    [Observer(GameLogType.BuyWorkspace_Fail)]
+    public void BuyWorkspace_Fail(GameEvent e)
+    {
+        purchase.End();
+        WindowFloatup.Add(Words("ErrorInfo_BuyFail"));
+    }
+
+    // ---- building a bench
+
+    public void BuildWorkbench(Workbench bench)
+    {
+        Me.DoGuideClick("BuildWorkbench");
+        if (bench.Info != null || !Me.PayCoins(bench.Source.LevelDatas[0].CostCoins, GainSource.BuyWorkBench, () => BuildWorkbench(bench)))
+            return;
+        AudioManager.TryPlaySFX(AudioManager.sound_complete);
+        Netware.Instance.RequestBuyWorkbench(bench.Source.SourceID);
+        Me.Add(bench.Source);
+        WindowFloatup.Add(MultiStringHelper.Format("BuildComplete", bench.Name));
+        Run(PutUp(bench));
+    }
+
+    IEnumerator PutUp(Workbench bench)
+    {
+        rising = bench;
+        Refresh();
+        floats.Find(panel => panel.Bench == bench)?.PlayBuildEffect();
+        yield return Wait.Seconds(BuildingSeconds);
+        if (rising == bench)
+            rising = null;
+        bench.Placeholder.Active = false;
+        bench.Refresh();
+    }
+}

@@ -1,0 +1,165 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// Marks a bench in the scene, or the place where it will stand.
+public sealed class WorkBenchController : Component
+{
+    public int id;
+    public bool existone;
+}
+
+/// A bench in a workspace. It stays hidden until it is built; its model changes with its level, also while it works.
+public sealed class Workbench : Component
+{
+    const string effectpath = "Assets/Prefabs/Effects/item-levelup1.prefab";
+
+    /// The models are made for two metres. At its first level a bench has this part of that, and each level adds a little.
+    const float FirstSize = 0.66f,
+        Growth = 0.012f;
+
+    public SceneObject Body;
+    public Particles Sparks;
+    public Transform _workerPoint;
+
+    ProductSlotInfo? _productingEquipmentInfo;
+    SceneObject? LevelUpgradeEffect_Step1;
+    FloatboardElem? UpgradingFloatboard;
+    string shownPrefab = "";
+
+    [NotCopied]
+    public WorkbenchSource Source { get; private set; }
+
+    /// Stands where it will be built.
+    [NotCopied]
+    public SceneObject Placeholder { get; private set; }
+
+    /// None while it is not built.
+    public WorkBenchInfo? Info => Me.GetWorkbenchInfo(Source.SourceID);
+
+    /// A worker has been sent here.
+    [NotCopied]
+    public bool Using { get; set; }
+
+    public bool IsWorking => _productingEquipmentInfo != null;
+
+    public string Name => MultiStringHelper.FurnitureName(Source.SourceID, FurnitureType.WorkBench);
+
+    public Vector3 GetWorkerPoint() => _workerPoint.Position;
+
+    public Quaternion GetWorkerOrientation() => Turning.Towards((Transform.Position - _workerPoint.Position) with { Y = 0 });
+
+    public void Init(WorkbenchSource row, WorkBenchController placeholder, bool mirrored)
+    {
+        (Source, Placeholder) = (row, placeholder.Object);
+        placeholder.id = Object.Get<WorkBenchController>()!.id = row.SourceID;
+        if (mirrored)
+            _workerPoint.LocalPosition *= new Vector3(-1, 1, 1);
+    }
+
+    protected override void OnDestroy() => ShowUpgradeTotalComplete();
+
+    /// Takes its place and its looks from the player's record.
+    public void Refresh()
+    {
+        var record = Info;
+        var level = Source.LevelDatas.GetByIndex(record?.Level ?? 0);
+        Transform.LocalPosition = Placeholder.Transform.LocalPosition = new(level.XInLocal, level.YInLocal, level.ZInLocal);
+        Transform.LocalAngles = new(level.RotXInLocal, level.RotYInLocal, level.RotZInLocal);
+        Object.Active = record != null;
+        if (record == null)
+            return;
+        Body.Transform.LocalScale = new(FirstSize + Growth * record.Level);
+        ShowModel(level.Prefab);
+        if (record.Upgrading)
+            UpgradeDone_AddEffectStep1();
+        else
+            ShowUpgradeTotalComplete();
+    }
+
+    void ShowModel(string prefab)
+    {
+        if (prefab == shownPrefab)
+            return;
+        shownPrefab = prefab;
+        SceneNodeHelper.RemoveAllChildren(Body);
+        ScenePlace.Make(
+            prefab,
+            Body,
+            model =>
+            {
+                if (model == null)
+                    return;
+                model.Layer = Layer.Workspace;
+                model.Transform.LocalPosition = new(-1, 0, -1); // furniture starts at the corner of its cells
+            },
+            () => prefab == shownPrefab
+        );
+    }
+
+    // ---- work
+
+    public void BeginWork(ProductSlotInfo slot)
+    {
+        _productingEquipmentInfo = slot;
+        Sparks.Play();
+    }
+
+    public void EndWork(ProductSlotInfo slot)
+    {
+        if (_productingEquipmentInfo?.SlotIndex != slot.SlotIndex)
+            return;
+        _productingEquipmentInfo = null;
+        Sparks.Stop();
+    }
+
+    // ---- an upgrade
+
+    public void UpgradeDone_AddEffectStep1()
+    {
+        if (UpgradingFloatboard != null)
+            return;
+        UpgradingFloatboard = WindowFloatBoard.Add(
+            FloatingFurnitureUpgrade.PrefabFile,
+            Transform,
+            FloatRelativePositionType.CenterTop,
+            board => board?.Get<FloatingFurnitureUpgrade>()?.Init(this),
+            FloatboardElemType.Shopmain
+        );
+        ScenePlace.Make(
+            effectpath,
+            Object,
+            effect =>
+            {
+                if (effect == null)
+                    return;
+                (LevelUpgradeEffect_Step1, effect.Name) = (effect, "LevelUpEffect");
+                Layers.SetLayer(effect, Layer.Workspace, recursive: true);
+                var size = Object.Get<BoxCollider>()!.Size;
+                effect.Find("line")?.Transform.LocalScale = new(size.X, size.Z, 1);
+            },
+            () => UpgradingFloatboard != null && LevelUpgradeEffect_Step1 == null
+        );
+    }
+
+    public void ShowUpgradeTotalComplete()
+    {
+        LevelUpgradeEffect_Step1.Live()?.Destroy();
+        if (UpgradingFloatboard != null)
+            WindowFloatBoard.Remove(UpgradingFloatboard);
+        (LevelUpgradeEffect_Step1, UpgradingFloatboard) = (null, null);
+        CloseGuideArrow();
+    }
+
+    public void CloseGuideArrow() => ClientNotifier.Instance.Notify<TowardsGuide>(GameLogType.UpgradeDoneArrowGuideClicked, new(Transform));
+
+    /// The board has counted down.
+    public void AnnounceUpgrade()
+    {
+        if (Info is not { } record)
+            return;
+        Me.WorkbenchUpgradeTimeover(record);
+        WindowFloatup.Add(MultiStringHelper.Format("UpgradeComplete", Name));
+        SystemUIHelper.CreateTowardsGuide(Object, Words("BenchUpgradeCompleteAlart"));
+    }
+}

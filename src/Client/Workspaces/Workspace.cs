@@ -1,0 +1,177 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Morvex;
+
+/// A workshop in the lane behind the shop: a locked house until it is bought, then an open room with its benches.
+/// The name of its object is that of the ground in it.
+public sealed class Workspace : Component, IPointerDown, IPointerClick
+{
+    const float BuildingSeconds = 2,
+        Reach = 20;
+    const int Tries = 4;
+
+    /// Metres of the scene that the screen is high while its window is open, and how far it stands aside for the list.
+    const float ViewHeight = 8,
+        ViewAside = 2.1f;
+
+    public int _dataID;
+    public float _DistanceBetweenWorkers = 0.8f;
+
+    /// The camera sees it from its other side, so the workers change sides too.
+    public bool Mirrored;
+
+    public SceneObject Building,
+        _unlockingEffect;
+    public WalkArea Floor;
+    public Workbench TmpBench;
+    public WorkBenchController TmpPlaceholder;
+
+    readonly List<Workbench> _containWorkbenchs = [];
+    string _appearancePrefab = "";
+    bool _beViewing;
+
+    public int DataID => _dataID;
+    public WorkspaceSource Source => ConfigCache.WorkspaceSourceArray.GetBySourceID(_dataID)!;
+
+    /// None while it is locked.
+    public WorkspaceInfo? Info => Me.GetWorkspaceInfo(_dataID);
+
+    /// In the order of its row, also those that are not built yet.
+    public IReadOnlyList<Workbench> ContainWorkbenchs => _containWorkbenchs;
+
+    public Workbench? GetWorkbench(CraftType craft) => _containWorkbenchs.Find(bench => bench.Source.CraftType == craft);
+
+    public void UpdateWorkspace()
+    {
+        Layers.SetLayer(Object, Layer.Workspace, recursive: true);
+        (Floor.Area, Floor.Object.Active) = (Object.Name, Info != null);
+        ShowBuilding(Info != null ? Source.UnlockPrefab : Source.LockingPrefab);
+        if (Info != null && _containWorkbenchs.Count == 0)
+            MakeBenches();
+        foreach (var bench in _containWorkbenchs)
+            bench.Refresh();
+    }
+
+    void ShowBuilding(string prefab)
+    {
+        if (prefab == _appearancePrefab)
+            return;
+        _appearancePrefab = prefab;
+        SceneNodeHelper.RemoveAllChildren(Building);
+        ScenePlace.Make(prefab, Building, model => model?.Layer = Layer.Workspace, () => prefab == _appearancePrefab);
+    }
+
+    void MakeBenches()
+    {
+        foreach (var row in Source.WorkbenchList.Select(ConfigCache.WorkbenchSourceArray.GetBySourceID).OfType<WorkbenchSource>())
+        {
+            var bench = TmpBench.Object.Clone(Object, active: false).Get<Workbench>()!;
+            var placeholder = TmpPlaceholder.Object.Clone(Object, active: false).Get<WorkBenchController>()!;
+            bench.Init(row, placeholder, Mirrored);
+            _containWorkbenchs.Add(bench);
+        }
+    }
+
+    public void OnProductionDone(ProductSlotInfo slot)
+    {
+        foreach (var bench in _containWorkbenchs)
+            bench.EndWork(slot);
+    }
+
+    /// A place in it with no other worker near. False, and the place unchanged, when a few tries find none.
+    public bool RandomWorldPointOnNavMesh(Walker? querier, ref Vector3 targetPoint)
+    {
+        for (int i = 0; i < Tries; i++)
+        {
+            float angle = MathHelper.GetRandom(0, MathF.Tau),
+                radius = Math.Min(Floor.Size.X, Floor.Size.Y) / 2 * MathF.Sqrt(MathHelper.GetRandom(0f, 1f));
+            var near = Floor.Transform.Position + new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)) * radius;
+            if (!World.Walking.Nearest(near, Reach, World.Walking.Mask(Object.Name), out var point))
+                return false;
+            if (
+                NPCController
+                    .GetInstance()
+                    ?.GetWorkers()
+                    .Any(other =>
+                        other.Agent is { } agent && agent != querier && Vector3.Distance(agent.Destination, point) < _DistanceBetweenWorkers
+                    ) == true
+            )
+                continue;
+            targetPoint = point;
+            return true;
+        }
+        return false;
+    }
+
+    // ---- the player looks in
+
+    /// Shows that it wants a click, and tells where it is.
+    public Transform FocusMe()
+    {
+        Object.Get<BuildingBitBit>()?.StartBit();
+        return Floor.Transform;
+    }
+
+    public void OnPointerDown(PointerEvent? e) { }
+
+    /// Code passes no event.
+    public void OnPointerClick(PointerEvent? e)
+    {
+        if (
+            e is { Dragging: true }
+            || ShopController.Instance is not { EditingFurniture: null }
+            || UIManager.Instance?.IsAsked(typeof(WindowWorkspace)) != false
+        )
+            return;
+        Me.DoGuideClick($"EnterWorkspace_{_dataID}");
+        Object.Get<BuildingBitBit>()?.StopBit();
+        SystemUIHelper.OpenWorkspace(this);
+    }
+
+    /// From another workspace the camera keeps the way back that it has.
+    public void EnterViewMode(bool fromAnother = false)
+    {
+        if (_beViewing || ShopController.Instance is not { } shop || ShopCamera.GetInstance is not { } camera)
+            return;
+        (_beViewing, shop.Freeze) = (true, true);
+        WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, false);
+        if (fromAnother)
+            camera.MoveTo(ViewerPosition(camera));
+        else
+            camera.PushMove(ViewerPosition(camera));
+    }
+
+    public void ExitViewMode(bool no_cam_move)
+    {
+        if (!_beViewing)
+            return;
+        _beViewing = false;
+        ShopController.Instance?.Freeze = false;
+        WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, true);
+        ShopCamera.GetInstance?.LookLevel(atOnce: no_cam_move);
+        if (!no_cam_move)
+            ShopCamera.GetInstance?.PopMove(WindowFloatBoard.UpdateAllBoard, WindowFloatBoard.UpdateAllBoard);
+    }
+
+    Vector3 ViewerPosition(ShopCamera camera)
+    {
+        var view = camera.LookOverWalls();
+        float distance = ViewHeight / 2 / MathF.Tan(float.DegreesToRadians(camera.Camera.FieldOfView) / 2);
+        return Floor.Transform.Position + Vector3.UnitY + Vector3.Transform(new(ViewAside, 0, -distance), view);
+    }
+
+    // ---- it is bought
+
+    public void PlayBuildingEffect() => Run(BuildUp());
+
+    IEnumerator BuildUp()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_build);
+        _unlockingEffect.Active = true;
+        yield return Wait.Seconds(BuildingSeconds);
+        _unlockingEffect.Active = false;
+        AudioManager.TryPlaySFX(AudioManager.sound_complete);
+        WorkspaceBuildDone.Open(_dataID);
+    }
+}

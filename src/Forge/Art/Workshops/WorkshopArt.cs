@@ -1,0 +1,114 @@
+using static Morvex.Forge.Art.Paints;
+
+namespace Morvex.Forge.Art;
+
+static class WorkshopArt
+{
+    [Recipes]
+    static IEnumerable<ArtItem> Models() =>
+    [
+        .. WorkshopRoom.All.Select(room => ModelArt.Plain($"Assets/Prefabs/Furniture/workspace_{room.Number}", room.Open)),
+        .. WorkshopRoom.All.Select(room => ModelArt.Plain($"Assets/Prefabs/Furniture/workspace_{room.Number}_locked", m => Houses.Workshop(m, room.Number))),
+        ModelArt.Plain("Assets/Models/Workshops/scaffold", WorkshopRoom.Scaffold),
+        ModelArt.Plain("Assets/Models/Workshops/bench_site", WorkshopRoom.BenchSite),
+    ];
+
+    [Recipes]
+    static IEnumerable<ArtItem> Photos() => WorkshopRoom.All.Select(room => PictureArt.Photo($"UI/Workspace/workspace_{room.Number}", 384, room.Furnished));
+}
+
+/// The workshops behind the shop once they are open: a floor, the two walls that face the camera, and what belongs to their trades.
+/// The front lies on z = 0 and the room behind it. Side is where the far wall stands, on x.
+sealed record WorkshopRoom(int Number, int Side, Paint Wall, Paint Roof, Paint Floor, Paint Accent, Action<Sculpture, Tier> Sign, string[] Crafts)
+{
+    const double Half = 2.4, Depth = 4.9, Height = 2;
+    static readonly Paint Timber = 0x6a4434;
+
+    public static readonly WorkshopRoom[] All =
+    [
+        new(1, 1, 0xc4b4b0, 0x5c6688, 0xb5a092, Red, Equipment.Hammer, ["wood", "weapons", "metal", "armour"]),
+        new(2, -1, Pale, 0x3f7f6c, 0xd9a055, Teal, Equipment.Hat, ["arts", "", "leather", "textile"]),
+        new(3, -1, 0xe6d4e6, 0x7a6484, 0x9a82ae, Plum, Equipment.Potion, ["alchemy", "jewelry", "magic", "runes"]),
+    ];
+
+    public void Open(Sculpture m) => m
+        .Group(() => Boards(m))
+        .Group(() => BackWall(m)).At(0, 0, -Depth)
+        .Group(() => Wallpiece(m, Depth)).Turn(y: -90 * Side).At(Half * Side, 0, -Depth / 2)
+        .Group(() => Rail(m)).At(-Half * Side, 0)
+        .Group(() => Signpost(m)).At(Half * Side, 0, -.05)
+        .Group(() => Props(m));
+
+    void Boards(Sculpture m) => m
+        .Box(Timber, 2 * Half + .2, .1, Depth + .1).At(0, -.11, -Depth / 2)                                   // sill
+        .Repeat(36, i => m.Box(Floor.Times(.86 + Quarter.Chance(i, Number) * .2), .77, .04, .78, soft: .015)  // tiles
+            .At(i % 6 * .79 - 1.975, -.03, -.45 - i / 6 * .8));
+
+    /// Plaster between timbers, with a lit window in the middle. It faces +z.
+    void Wallpiece(Sculpture m, double length) => m
+        .Box(Wall, length, Height, .14)
+        .Box(Accent.Times(.8), length, .55, .18)                                    // wainscot
+        .Box(Timber, length + .16, .14, .24).At(0, Height)                          // beam
+        .Box(Timber, .16, Height, .24).At(length / 2, 0).Mirror()                   // corner posts
+        .Box(Timber, .1, Height, .2).At(length / 6, 0).Mirror()
+        .Box(Timber, .86, .8, .2).At(0, .9)                                         // window
+        .Box(Lamplight, .7, .64, .22).At(0, .98)
+        .Box(Timber, .05, .64, .24).At(0, .98);
+
+    void BackWall(Sculpture m) => m
+        .Group(() => Wallpiece(m, 2 * Half))
+        .Plate(Wall, .14, [-Half, 0, Half, 0, 0, 1.35]).At(0, Height + .14)                               // gable
+        .Box(Roof, 3.1, .14, .8).Turn(z: -29).At(1.3, Height + .8, .12).Mirror()                          // what is left of the roof
+        .Dot(Timber, .42, .42, .04).At(0, Height + .62, .08)
+        .Dot(Accent, .36, .36, .06).At(0, Height + .62, .1)
+        .Goods(() => Sign(m, Tier.All[3]), .4).At(0, Height + .5, .2)
+        .Repeat(9, i => m.Flat(i % 2 == 0 ? Accent : Cream, [-.16, 0, 0, -.3, .16, 0]).At(i * .5 - 2, Height, .15));   // bunting
+
+    static void Rail(Sculpture m) => m
+        .Repeat(5, i => m.Box(Timber, .1, .5, .1).At(0, 0, -.1 - i * 1.18))
+        .Box(Wood, .12, .07, Depth).At(0, .5, -Depth / 2);
+
+    void Signpost(Sculpture m) => m
+        .Box(Timber, .16, 2.3, .16)
+        .Group(() => m.WallLantern()).At(0, 1.5, .06);
+
+    void Props(Sculpture m)
+    {
+        if (Number == 1)
+            m.Barrel().At(1.9, 0, .4)
+                .Repeat(3, i => m.Goods(() => Equipment.Sword(m, Tier.All[i + 1]), .42).At(-1.9 + i * .32, 1.05, -Depth + .16));   // blades on the wall
+        else if (Number == 2)
+            m.Repeat(3, i => m.Rod(i == 0 ? Pink : i == 1 ? Yellow : Blue, .16, 1).Turn(x: 90).At(1.3 + i * .33, .16, -1.7))   // bolts of cloth
+                .Rod(Teal, .16, 1).Turn(x: 90).At(1.46, .44, -1.7)
+                .Blob(Red, .17).At(1.9, .16, -.4);                                                                             // wool
+        else
+            m.Box(Wood, 1.2, .06, .26).At(1.6, 1.25, -Depth + .2)                                                              // shelf
+                .Repeat(3, i => m.Goods(() => Equipment.Potion(m, Tier.All[i * 2 + 2]), .28).At(1.25 + i * .35, 1.46, -Depth + .2))
+                .Lathe(Aqua, [.1, 0, .18, .12, .16, .5, 0, .8], 6).Sharp().At(-1.9, 0, .35);                                   // crystal
+    }
+
+    /// With all its benches, for the picture.
+    public void Furnished(Sculpture m)
+    {
+        Open(m);
+        for (int i = 0; i < Crafts.Length; i++)
+            if (Array.Find(Benches.All, bench => bench.Name == "bench_" + Crafts[i]) is { } bench)
+                m.Group(() => bench.Build(m, Grade.Of(2)), .85).At((i % 2 == 0 ? .95 : -1.3) * Side, 0, i < 2 ? -1.15 : -3.6);
+        m.Look(38 * Side, 32);
+    }
+
+    /// Poles and planks all round, while the house comes apart.
+    public static void Scaffold(Sculpture m) => m
+        .Repeat(3, i => m.Rod(Pale, .06, 3.2).At(Half + .1, 0, .1 - i * 2.5).Mirror())                    // poles
+        .Rod(Pale, .06, 3.2).At(0, 0, .1)
+        .Repeat(2, i => m.Box(Wood, 2 * Half + .6, .07, .45).At(0, 1.2 + i * 1.3, .1))                    // planks in front
+        .Repeat(2, i => m.Box(Wood, .45, .07, Depth + .4).At(Half + .1, 1.2 + i * 1.3, -Depth / 2).Mirror())
+        .Box(Cream, 2.2, 1.1, .03).At(-1.2, 1.35, .36)                                                    // tarpaulin
+        .Box(Oak, .06, 2.7, .06).Turn(x: -12).At(1.3, 0, .9).Box(Oak, .06, 2.7, .06).Turn(x: -12).At(1.75, 0, .9)   // ladder
+        .Repeat(6, i => m.Box(Oak, .45, .05, .05).At(1.52, .35 + i * .4, .83 - i * .085));
+
+    /// Four pegs, a string, and the first planks.
+    public static void BenchSite(Sculpture m) => m
+        .Group(() => m.Box(Pale, .07, .3, .07).At(.62, 0, .62).Box(Cream, 1.24, .025, .025, soft: 0).At(0, .2, .62)).Around(4)
+        .Repeat(3, i => m.Box(Wood, .8, .07, .2).Turn(y: i * 22 - 10).At(0, i * .07));
+}

@@ -1,0 +1,98 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Chooses the tasks of daily, town and weekly sets. It offers nothing that the player cannot do.
+sealed class TaskDealer(Player player)
+{
+    const int TasksOfAWeek = 4;
+
+    static readonly Dictionary<TaskType, Feature> opensWith = new()
+    {
+        [TaskType.AssignHeroDoQuest] = Feature.UnlockInn,
+        [TaskType.QuestKillBoss] = Feature.UnlockInn,
+        [TaskType.GetSpecialResource] = Feature.UnlockInn,
+        [TaskType.TownInvestNCoin] = Feature.UnlockFixTown,
+        [TaskType.EnterShopExciting] = Feature.UnlockShopExcitedState,
+        [TaskType.SaleEquipInExictState] = Feature.UnlockShopExcitedState,
+        [TaskType.DoDailyTaskCount] = Feature.UnlockDailyTask,
+        [TaskType.DoneStoreOrder] = Feature.StoreOrder,
+        [TaskType.DoneLegionOrder] = Feature.UnlockLegionOrder,
+        [TaskType.GetNCoinFromBank] = Feature.Bank,
+    };
+
+    Random Dice => player.Server.Dice;
+
+    public bool CanDo(CountedTaskSource row) =>
+        player.Server.Goals.Knows(row.Type)
+        && (!opensWith.TryGetValue(row.Type, out var feature) || player.BriefData.HasUnlockFeature(feature))
+        && row.Type switch
+        {
+            TaskType.ReapResourceByType => player.DetailData.ResourceBinInfos.Exists(bin =>
+                bin.Source?.ResourceType == (ResourceType)row.Param1
+            ),
+            TaskType.SellItemByType => player.Blueprints.Exists(recipe =>
+                recipe.HasUnlock && recipe.ProductEquipmentSource?.Type == (EquipmentType)row.Param1
+            ),
+            _ => true,
+        };
+
+    /// The rows of the highest band of levels that the keeper has reached, or of the lowest, in a random order.
+    List<T> Band<T>(T[] rows)
+        where T : CountedTaskSource
+    {
+        var levels = rows.Select(row => row.RequireShopkeeperLevel).Order().ToList();
+        int band = levels.LastOrDefault(level => level <= player.KeeperLevel(), levels.FirstOrDefault());
+        var doable = Array.FindAll(rows, row => row.RequireShopkeeperLevel == band && CanDo(row));
+        Dice.Shuffle(doable);
+        return [.. doable];
+    }
+
+    public List<CountedTaskSource> Day()
+    {
+        var (config, level) = (ConfigCache.DailyTaskConfig, player.KeeperLevel());
+        var mix = Array.Find(config.RandomDatas, row => level >= row.LevelMin && level <= row.LevelMax) ?? config.RandomDatas[^1];
+        var (band, chosen) = (Band(config.Tasks), new List<CountedTaskSource>());
+        foreach (var (index, count) in new[] { mix.Star_1, mix.Star_2, mix.Star_3 }.Index())
+            for (int i = 0; i < count; i++)
+                if (Unlike(band.Where(row => row.TaskLevel == index + 1), chosen) is { } row)
+                    chosen.Add(row);
+        return chosen;
+    }
+
+    public List<CountedTaskSource> Week() => [.. Band(ConfigCache.WeekTaskConfig.Tasks).Take(TasksOfAWeek).OrderBy(row => row.TaskLevel)];
+
+    /// The town's sets follow each other by level. The next one is shown at once, locked until the keeper gets there.
+    public List<CountedTaskSource> TownAfter(int level) =>
+        [
+            .. ConfigCache
+                .TownTaskSourceArray.Where(row => row.RequireShopkeeperLevel > level && CanDo(row))
+                .GroupBy(row => row.RequireShopkeeperLevel)
+                .MinBy(set => set.Key)
+                ?.AsEnumerable()
+                ?? [],
+        ];
+
+    /// Another task for this one's place, as hard as it where there is one.
+    public CountedTaskSource? Instead(TaskInfo old, List<TaskInfo> set)
+    {
+        IEnumerable<CountedTaskSource> band =
+            old.GroupType == TaskGroup.DailyTask
+                ? Band(ConfigCache.DailyTaskConfig.Tasks).OrderBy(row => row.TaskLevel != old.GetTaskLevel())
+                : Band(ConfigCache.WeekTaskConfig.Tasks);
+        return band.FirstOrDefault(row => !set.Exists(task => task.DataID == row.SourceID));
+    }
+
+    /// One of a kind that is not there yet, if there is a choice.
+    static CountedTaskSource? Unlike(IEnumerable<CountedTaskSource> rows, List<CountedTaskSource> chosen) =>
+        rows.Except(chosen).OrderBy(row => chosen.Exists(other => other.Type == row.Type)).FirstOrDefault();
+
+    /// A reward for the whole week, other than the present one.
+    public GamerCommand WeekReward(GamerCommand? present = null)
+    {
+        var all = ConfigCache.WeekTaskConfig.WeekRewards;
+        var others = Array.FindAll(all, reward => reward.Target != present?.Target) is { Length: > 0 } some ? some : all;
+        var drawn = others[Dice.Next(others.Length)];
+        return new(drawn.Type, drawn.Target, drawn.Value);
+    }
+}

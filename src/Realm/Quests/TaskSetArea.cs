@@ -1,0 +1,237 @@
+using Morvex.Lib;
+using ProtoBuf;
+
+namespace Morvex.Realm;
+
+/// The reward of one task of a set was taken.
+public sealed record TaskPaid(TaskGroup Group) : Deed;
+
+[ProtoContract]
+public sealed class TaskCalendar
+{
+    /// Nothing ends before this.
+    [ProtoMember(1)]
+    public DateTime NextMidnight { get; set; }
+
+    /// The keeper's level, from 0, of the last set that the town has handed out.
+    [ProtoMember(2)]
+    public int TownLevel { get; set; }
+}
+
+public sealed partial class Player
+{
+    public TaskCalendar TaskCalendar => Record<TaskCalendar>("task calendar");
+}
+
+/// Daily, town and weekly tasks: deals them at their times, counts them, renews them for gems and pays them.
+sealed class TaskSetArea : Area
+{
+    const int SlackSeconds = 2,
+        DailyLotteryCoins = 10,
+        DailyGems = 5,
+        TownGems = 15;
+
+    static readonly TaskGroup[] groups = [TaskGroup.DailyTask, TaskGroup.TownTask, TaskGroup.WeekTask];
+
+    public TaskSetArea(GameServer server)
+        : base(server)
+    {
+        On(QuestMessages.RequireAchievementGroupTask, (player, group) => ClaimSet(player, group));
+        On(QuestMessages.GetDailyTaskToday, player => Deal(player, Now.AddSeconds(SlackSeconds)));
+        On(QuestMessages.GetWeekTaskNew, player => Deal(player, Now.AddSeconds(SlackSeconds)));
+        On(QuestMessages.RenewOneDailyTask, (player, place) => Renew(player, TaskGroup.DailyTask, place));
+        On(QuestMessages.RenewOneWeekTask, (player, place) => Renew(player, TaskGroup.WeekTask, place));
+        On(QuestMessages.RenewWeekTaskReward, RenewWeekReward);
+        Hears<Acted>(
+            (player, _) =>
+            {
+                if (!player.IsNeighbour)
+                    Deal(player, Now);
+            }
+        );
+        Hears<Deed>(Count);
+        Hears<LevelReached>(TellOpened);
+        Counts<TaskPaid>(TaskType.DoDailyTaskCount, (paid, _) => paid.Group == TaskGroup.DailyTask);
+        Counts<TaskPaid>(TaskType.DoTownTaskCount, (paid, _) => paid.Group == TaskGroup.TownTask);
+        Counts<TaskPaid>(AchieveIDs.DailyTaskDoneCount, paid => paid.Group == TaskGroup.DailyTask);
+    }
+
+    // ---- dealing
+
+    public override void Advance(Player player)
+    {
+        if (player.TaskCalendar.NextMidnight > Now)
+            return;
+        player.TaskCalendar.NextMidnight = Period.Day(Now).End;
+        Deal(player, Now);
+    }
+
+    /// Whatever set has ended, or whose feature has just opened.
+    static void Deal(Player player, DateTime now)
+    {
+        var (detail, dealer) = (player.DetailData, new TaskDealer(player));
+        bool Has(Feature feature) => player.BriefData.HasUnlockFeature(feature);
+        if (Has(Feature.UnlockDailyTask) && !(detail.CurrentDailyTask?.TaskEndDate > now))
+        {
+            GamerCommand reward = Has(Feature.UnlockFurnitureLottery)
+                ? new(GamerCommandType.Add_FurnitureCoin, DailyLotteryCoins)
+                : new(GamerCommandType.Add_Currency, DailyGems);
+            Begin(player, TaskGroup.DailyTask, dealer.Day(), reward, Period.Day(now).End);
+        }
+        if (Has(Feature.UnlockTownTask) && player.TaskCalendar.TownLevel == 0)
+            BeginTownSet(player);
+        if (Has(Feature.WeekTask) && !(detail.CurrentWeekTask?.TaskEndDate > now))
+            Begin(player, TaskGroup.WeekTask, dealer.Week(), dealer.WeekReward(), Period.Week(now).End);
+    }
+
+    static void BeginTownSet(Player player)
+    {
+        if (new TaskDealer(player).TownAfter(player.TaskCalendar.TownLevel) is [var first, ..] rows)
+        {
+            player.TaskCalendar.TownLevel = first.RequireShopkeeperLevel;
+            Begin(player, TaskGroup.TownTask, rows, new(GamerCommandType.Add_Currency, TownGems), default);
+        }
+        else if (player.DetailData.CurrentTownTask != null)
+        {
+            (player.DetailData.CurrentTownTask, player.DetailData.TownTaskInfoList) = (null, []);
+            player.Send(QuestMessages.TownTaskOver);
+        }
+    }
+
+    static void Begin(Player player, TaskGroup group, List<CountedTaskSource> rows, GamerCommand reward, DateTime end)
+    {
+        var set = new GroupTaskInfo
+        {
+            TaskGroupType = group,
+            TaskEndDate = end,
+            Reward = reward,
+            TaskIDList = rows.ConvertAll(row => row.SourceID),
+        };
+        player.DetailData.Keep(set);
+        player.DetailData.TasksOf(group)!.Clear();
+        foreach (var (place, row) in rows.Index())
+            Add(
+                player,
+                new()
+                {
+                    DataID = row.SourceID,
+                    GroupType = group,
+                    SubIndex = place,
+                    EndTime = end,
+                }
+            );
+        player.Send(QuestMessages.GotNewGroupTask, set);
+    }
+
+    static void Add(Player player, TaskInfo task)
+    {
+        player.DetailData.TasksOf(task.GroupType)!.Add(task);
+        player.Send(QuestMessages.GotNewTask, task);
+    }
+
+    // ---- counting
+
+    static IEnumerable<TaskInfo> All(Player player) => groups.SelectMany(group => player.DetailData.TasksOf(group)!);
+
+    void Count(Player player, Deed deed)
+    {
+        if (player.IsNeighbour)
+            return;
+        foreach (var task in All(player))
+            if (!task.isLocked(player.KeeperLevel(), out _) && Server.Goals.Advance(player, task, deed))
+                player.Send(QuestMessages.UpdateTaskProgress, task);
+    }
+
+    static void TellOpened(Player player, LevelReached level)
+    {
+        foreach (var task in All(player).Where(task => task.isLocked(level.From, out _) && !task.isLocked(level.To, out _)))
+            player.Send(QuestMessages.UnlockCurrentTask, task);
+    }
+
+    // ---- paying
+
+    /// The board is drawn anew from the set, also after a refusal.
+    static GroupTaskInfo Current(Player player, TaskGroup group)
+    {
+        var set = player.DetailData.SetOf(group) ?? throw new Refusal(ErrorType.NotExist);
+        player.IfRefusedCorrect(() => player.Send(QuestMessages.GotNewGroupTask, player.DetailData.SetOf(group)!));
+        return set;
+    }
+
+    static GainSource Reason(TaskGroup group) =>
+        group switch
+        {
+            TaskGroup.DailyTask => GainSource.DailyTaskAchievement,
+            TaskGroup.TownTask => GainSource.TownTaskAchievement,
+            _ => GainSource.WeekTaskAchievement,
+        };
+
+    public static void Claim(Player player, TaskGroup group, int id)
+    {
+        Current(player, group);
+        var task = player.DetailData.TasksOf(group)!.Find(task => task.DataID == id);
+        Refusal.Unless(task is { HaveAchievement: true });
+        Pay(player, task!);
+    }
+
+    /// Once, however often it is asked for.
+    static void Pay(Player player, TaskInfo task)
+    {
+        if (task.HaveGetRewards)
+            return;
+        task.HaveGetRewards = true;
+        player.Give(task.GetRewardItem() ?? [], Reason(task.GroupType));
+        player.Send(QuestMessages.AchievementTask, task);
+        player.Did(new TaskPaid(task.GroupType));
+    }
+
+    static void ClaimSet(Player player, TaskGroup group)
+    {
+        var (set, tasks) = (Current(player, group), player.DetailData.TasksOf(group)!);
+        if (set.HaveGetRewards)
+            return;
+        Refusal.Unless(set.IsDone(player.DetailData));
+        tasks.ForEach(task => Pay(player, task));
+        set.HaveGetRewards = true;
+        player.Give(set.Reward!, Reason(group));
+        player.Send(QuestMessages.AchievementGroupTask, new Packed<TaskGroup>(group));
+        if (group == TaskGroup.TownTask)
+            BeginTownSet(player);
+    }
+
+    // ---- renewing
+
+    static void Renew(Player player, TaskGroup group, int place)
+    {
+        var (set, tasks) = (Current(player, group), player.DetailData.TasksOf(group)!);
+        var old = tasks.Find(task => task.DataID == set.TaskIDList.ElementAtOrDefault(place));
+        Refusal.Unless(old is { HaveGetRewards: false }, ErrorType.InvalidIndex);
+        var row = new TaskDealer(player).Instead(old!, tasks) ?? throw new Refusal(ErrorType.NotExist);
+        player.Pay(group == TaskGroup.DailyTask ? GainSource.RefreshDailyTask : GainSource.AskForNewTask, gems: set.RenewalPrice);
+        tasks.Remove(old!);
+        (set.TaskIDList[place], set.mParam1) = (row.SourceID, set.mParam1 + 1);
+        Add(
+            player,
+            new()
+            {
+                DataID = row.SourceID,
+                GroupType = group,
+                SubIndex = place,
+                EndTime = set.TaskEndDate,
+            }
+        );
+        player.Send(QuestMessages.GotNewGroupTask, set);
+    }
+
+    static void RenewWeekReward(Player player)
+    {
+        var set = Current(player, TaskGroup.WeekTask);
+        Refusal.Unless(!set.HaveGetRewards, ErrorType.RepeatOperation);
+        player.Pay(
+            GainSource.RefreshWeekReward,
+            gems: GetNewTaskCostList.Price(ConfigCache.WeekTaskConfig.RefreshRewardCosts, set.mParam2)
+        );
+        (set.Reward, set.mParam2) = (new TaskDealer(player).WeekReward(set.Reward), set.mParam2 + 1);
+        player.Send(QuestMessages.GotNewGroupTask, set);
+    }
+}

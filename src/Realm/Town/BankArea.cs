@@ -1,0 +1,78 @@
+using Morvex.Lib;
+using ProtoBuf;
+
+namespace Morvex.Realm;
+
+[ProtoContract]
+public sealed class BankAccount
+{
+    [ProtoMember(1)]
+    public BankDepositInfo? Deposit { get; set; }
+
+    /// All interest so far.
+    [ProtoMember(2)]
+    public int Profit { get; set; }
+
+    /// How many were ever made.
+    [ProtoMember(3)]
+    public int Deposits { get; set; }
+}
+
+public sealed partial class Player
+{
+    public BankAccount Bank => Record<BankAccount>("bank");
+}
+
+/// One deposit at a time, with interest for those who wait.
+sealed class BankArea : Area
+{
+    /// Who collects at the very second would lose all interest to a clock that is a little ahead.
+    const int GraceSeconds = 5;
+
+    public BankArea(GameServer server)
+        : base(server)
+    {
+        On(TownMessages.NewBankDepositInfo, Deposit);
+        On(TownMessages.GetBankDepositInfo, Withdraw);
+    }
+
+    public override void SendLists(Player player) =>
+        player.Send(TownMessages.UpdateBankDepositInfo, player.Bank.Deposit, player.Bank.Profit);
+
+    void Deposit(Player player, int product, int coins)
+    {
+        player.IfRefused(why => player.Send(TownMessages.NewBankDepositInfoError, why));
+        var account = player.Bank;
+        Refusal.Unless(player.BriefData.HasUnlockFeature(Feature.Bank), ErrorType.Forbid);
+        Refusal.Unless(account.Deposit == null, ErrorType.RepeatOperation);
+        Refusal.Unless(ConfigCache.BankProductSourceArray.GetBySourceID(product) != null, ErrorType.InvalidSourceID);
+        Refusal.Unless(BankClientLevelSource.VIPLevelSource(account.Profit)?.Allows(coins) == true, ErrorType.CountLimit);
+        player.Pay(GainSource.Bank, coins);
+        account.Deposit = new()
+        {
+            ProductID = product,
+            Pricipal = coins,
+            BeginTime = Now,
+        };
+        account.Deposits++;
+        SendLists(player);
+    }
+
+    static void Withdraw(Player player)
+    {
+        player.IfRefused(why => player.Send(TownMessages.GetBankDepositInfoRsl, false, false, (int)why, 0));
+        var account = player.Bank;
+        var deposit = account.Deposit ?? throw new Refusal(ErrorType.NotExist);
+        bool matured = deposit.EndTime is { } end && Due(end, GraceSeconds);
+        int interest = matured ? deposit.ExpectProfit : 0,
+            level = BankClientLevelSource.VIPLevel(account.Profit);
+        (account.Deposit, account.Profit) = (null, (int)Math.Min((long)account.Profit + interest, int.MaxValue));
+        // His own coins are no earnings: no task counts them.
+        player.DetailData.LongCoin += deposit.Pricipal;
+        player.Earn(GainSource.Bank, interest);
+        player.Send(TownMessages.GetBankDepositInfoRsl, true, matured, deposit.Pricipal + interest, account.Profit);
+        player.Did(new EarnedInterest(interest));
+        foreach (var reached in ConfigCache.BankClientLevelSourceArray[(level + 1)..(BankClientLevelSource.VIPLevel(account.Profit) + 1)])
+            player.Give(reached.Rewards, GainSource.Bank);
+    }
+}

@@ -1,0 +1,18 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Takes bonuses back when their time is over.
+sealed class BufferArea(GameServer server) : Area(server)
+{
+    public override void SendLists(Player player) => player.Send(TownMessages.SyncGamerBuffer, player.Buffers);
+
+    public override void Advance(Player player)
+    {
+        foreach (var ended in player.Buffers.FindAll(buffer => !buffer.IsRunning))
+        {
+            player.Buffers.Remove(ended);
+            player.Send(TownMessages.RemoveGamerBuffer, (int)ended.TriggerType, ended.TriggerID, ended.TargetID, ended.Type);
+        }
+    }
+}

@@ -1,0 +1,89 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Investments in the town's buildings, and the levels that they bring.
+sealed class BuildingArea : Area
+{
+    public BuildingArea(GameServer server)
+        : base(server)
+    {
+        On(TownMessages.FirstVisitBuilding, (player, id) =>
+        {
+            if (player.GetBuildingInfo(id) is { } building && building.LastInvestTime == default)
+                building.LastInvestTime = Now;
+        });
+        On(TownMessages.BuildingInvest, Invest);
+        On(TownMessages.BuildingLevelUpEndLimit, LevelUp);
+        Gives(GamerCommandType.Unlock_Building, (player, reward, _) => Open(player, reward.Value));
+    }
+
+    /// Its window waits for the record, also after a refusal.
+    static BuildingInfo Owned(Player player, int id)
+    {
+        var building = player.GetBuildingInfo(id);
+        Refusal.Unless(building?.LevelData != null, ErrorType.NotExist);
+        player.IfRefusedCorrect(() => player.Send(TownMessages.UpdateBuildingInfo, player.GetBuildingInfo(id)!));
+        return building!;
+    }
+
+    void Invest(Player player, int id, bool withCoins, int steps)
+    {
+        var building = Owned(player, id);
+        var level = building.LevelData!;
+        // A level that is full still takes one step at a time, for what each step grants.
+        Refusal.Unless(steps >= 1 && steps <= Math.Max(1, building.StepsLeft), ErrorType.CountLimit);
+        long coins = withCoins ? (long)level.SingleInvestCoin * steps : 0;
+        player.Pay(GainSource.InvestBuilding, coins, withCoins ? 0 : checked(level.SingleInvestCurrency * steps));
+        foreach (var effect in level.InvestEffect)
+            Grant(player, id, effect, steps);
+        building.CurLevelInvestCount += Math.Min(steps, building.StepsLeft);
+        building.LastInvestTime = Now;
+        player.Did(new Invested(id, coins, steps));
+        if (player.MayLevelUp(building))
+            Raise(player, building);
+        player.Send(TownMessages.UpdateBuildingInfo, building);
+    }
+
+    void Grant(Player player, int buildingId, GamerCommand effect, int steps)
+    {
+        if (effect.Type != GamerCommandType.Add_Object_Buffer)
+            Server.Rewards.Give(player, new(effect.Type, effect.Target, checked(effect.Value * steps)), GainSource.InvestBuilding);
+        else if (GamerCommandHelper.GetAddObjBufferSource(effect) is { } bonus)
+            player.ExtendBuffer(ObjectType.Building, buildingId, effect.Target, bonus, steps);
+    }
+
+    void LevelUp(Player player, int id)
+    {
+        var building = Owned(player, id);
+        Refusal.Unless(player.MayLevelUp(building));
+        Raise(player, building);
+        player.Send(TownMessages.UpdateBuildingInfo, building);
+    }
+
+    void Raise(Player player, BuildingInfo building)
+    {
+        (building.Level, building.CurLevelInvestCount) = (building.Level + 1, 0);
+        Bring(player, building, GainSource.BuildingLevelup);
+        player.Did(new BuildingRaised(building.DataID, building.Level));
+    }
+
+    void Open(Player player, int id)
+    {
+        if (player.GetBuildingInfo(id) != null || ConfigCache.BuildingSourceArray.GetBySourceID(id) == null)
+            return;
+        var building = new BuildingInfo { DataID = id };
+        player.DetailData.BuildingInfos.Add(building);
+        player.Send(TownMessages.UnlockBuildng, building);
+        Bring(player, building, GainSource.BuildingAdded);
+        player.Did(new BuildingOpened(id));
+    }
+
+    /// The people, goods and features of the level that it has reached.
+    void Bring(Player player, BuildingInfo building, GainSource reason)
+    {
+        foreach (var effect in building.LevelData?.LevelEffect ?? [])
+            if (effect.Type != GamerCommandType.None)
+                Server.Rewards.Give(player, effect, reason);
+    }
+}
