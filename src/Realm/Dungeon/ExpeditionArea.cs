@@ -35,7 +35,7 @@ sealed class ExpeditionArea : DungeonArea
             player.Equipments.AddRange(SampleTeam.Gear(hero, tier: 5, player.DetailData));
         foreach (var soul in player.SoulEquips)
             player.KnownHero(soul.HeroID)!.State = HeroState.Normal;
-        player.Dungeon.SecretEnvironmentMP = 70;
+        player.Dungeon.SecretEnvironmentMP = 95;
         player.DetailData.Currency += 200;
     }
 

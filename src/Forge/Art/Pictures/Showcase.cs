@@ -14,7 +14,7 @@ static class Showcase
         ("Apron", Provisions.Apron), ("Bandage", Provisions.Bandage), ("CoinPurse", Provisions.Purse), ("DoubleDice", m => Provisions.Dice(m, Paints.White)),
         ("SoulDice", m => Provisions.Dice(m, new(0xb48cf5, Finish.Satin))), ("HeroDiary", Provisions.Diary),
         ("Lunchbox", Provisions.Lunchbox), ("Sandwich", Provisions.Sandwich), ("SoulThread", Provisions.Thread), ("WorkerTea", Provisions.Tea),
-        ("Move", m => Equipment.Boots(m, Tier.All[4])),
+        ("Move", m => Provisions.Dice(m, Paints.Gold)),
         ("PotionWarrior", m => Equipment.Potion(m, Tier.All[4])), ("PotionKnight", m => Equipment.Potion(m, Tier.All[2])),
         ("PotionMageBlack", m => Equipment.Potion(m, Tier.All[6])), ("PotionMageWhite", m => Equipment.Potion(m, Tier.All[7])),
         ("PotionAssassin", m => Equipment.Potion(m, Tier.All[3])), ("PotionRanger", m => Equipment.Potion(m, Tier.All[1])),
@@ -50,9 +50,6 @@ static class Showcase
         return kit.Tile(name.Contains("hp_up") ? "leaf" : name.Contains("atk_up") || name.Contains("atkhp") ? "red" : "sky", sign);
     }
 
-    static readonly (string Color, string Sign)[] Stores = [("sky", "shield"), ("gold", "hat"), ("rose", "ring"), ("teal", "bow"), ("violet", "tome"),
-        ("leaf", "potion")];
-
     static readonly string[] Emblems = ["spoons", "duckling", "anvil", "cat", "teapot", "boots", "crown", "hat", "dragon", "key", "shield", "moon", "goose",
         "furniture", "broom", "paw"];
 
@@ -71,27 +68,13 @@ static class Showcase
         [
             .. SignItems.Select(i => PictureArt.Drawing(content, $"ItemIcon/Item_{i.Name}", kit => kit.Sign(i.Sign))),
             .. SoulSkills.Select(s => PictureArt.Drawing(content, $"SoulSkill/{s}", kit => SoulSkill(kit, s))),
-            .. Stores.Select((s, i) => PictureArt.Drawing(content, $"StoreOrder/store_{i + 1}", kit => kit.Banner(s.Color, s.Sign, 72))),
             .. deposits.Select((d, i) => PictureArt.Drawing(content, $"UI/Bank/level_{i + 1}", kit => kit.Badge(metals[i], d, teeth: i > 3))),
             PictureArt.Drawing(content, "UI/Pay/first_charge", kit => kit.Draw(96, 96, b => { kit.Sign(b, "gift", 44, 46, 84); kit.Sign(b, "heart", 70, 70, 46); })),
-            .. new[] { "oak", "brass", "roses", "blueprints" }.Select((name, i) => PictureArt.Drawing(content,
-            $"AvatarIcon/border_{name}", kit => PictureArt.Wreath(kit, new[] { "honey", "gold", "rose", "sky" }[i], i * 2))),
         ];
     }
 
     [Recipes]
-    static IEnumerable<ArtItem> Portraits(string content) =>
-    [
-        .. new (string, Action<Sculpture>, Vector3[]?)[] { ("keeper_w", People.Keepers[0].Build, Face), ("keeper_m", People.Keepers[1].Build, Face),
-        ("cat", Creature("cat_ginger"), [new(-.32f, .16f, 0), new(.12f, .6f, 0)]), ("goose", Monsters.Get("goose"), [new(-.62f, .55f, 0), new(.18f, 1.35f, 0)]) }
-            .Select(p => Scene(content, $"AvatarIcon/center_{p.Item1}", 80, 80,
-            (kit, b) => b.Fill(Box(0, 0, 80, 80, 0), kit.Color["sky"].Lit(.35f), kit.Color["violet"].Lit(.2f)), (p.Item2, 40, 40, 82, p.Item3))),
-    ];
-
-    [Recipes]
     static IEnumerable<ArtItem> GuildEmblems(string content) => Emblems.Select((e, i) => Emblem(content, i + 1, e));
-
-    static readonly Vector3[] Face = [new(-.5f, .72f, 0), new(.5f, 1.72f, 0)];
 
     static Action<Sculpture> Creature(string name) => Creatures.All.Single(c => c.Name == name).Build;
     static Action<Sculpture> Piece(string name) => m => Furnishings.All.Single(f => f.Name == name).Build(m, Grade.Of(1));
