@@ -5,7 +5,13 @@ namespace Morvex;
 /// The dungeon of a player with four awake heroes, who is half way over a map.
 static class DungeonSamples
 {
-    const int Heroes = 4, StrongStart = 11, PeeksAtPresents = 16, Catacombs = 1, Museum = 3, Sofa = 9, Bandage = 203;
+    const int Heroes = 4,
+        StrongStart = 11,
+        PeeksAtPresents = 16,
+        Catacombs = 1,
+        Museum = 3,
+        Sofa = 9,
+        Bandage = 203;
 
     static DungeonDealer Dealer => new(Me, Me.HaveBlockImg, new Random(4));
 
@@ -15,7 +21,10 @@ static class DungeonSamples
         var souls = SampleTeam.Souls(Heroes);
         souls[0].SkillIDs = [StrongStart, PeeksAtPresents];
         Me.SyncServerSoulEquips(souls);
-        Me.SyncAllBlockImgs([new() { PictureID = 1, Pieces = [.. Puzzles.AllPieces] }, new() { PictureID = 3, Pieces = [1, 2, 6, 7, 10, 11, 14, 15, 20] }], []);
+        Me.SyncAllBlockImgs(
+            [new() { PictureID = 1, Pieces = [.. Puzzles.AllPieces] }, new() { PictureID = 3, Pieces = [1, 2, 6, 7, 10, 11, 14, 15, 20] }],
+            []
+        );
         var record = DungeonRules.NewRecord();
         (record.SecretEnvironmentMP, record.SecretCoin, record.StoreRenewTime) = (64, 57, SystemClock.UtcNow.AddHours(7));
         record.inSecretEnvironmentHeros = [.. souls.Take(3).Select(soul => soul.HeroID)];
@@ -32,7 +41,12 @@ static class DungeonSamples
         var map = Me.GetModeSecretEnvironmentInfo(mode)!;
         var here = map.celldatas.Find(wanted)!;
         Me.SecretInitTeam(map.MapID);
-        (Record.InSecretEnvironment, Record.CurrentMode, Record.PlayerMapPos, map.LastReachCellID) = (true, mode, here.cellindex, here.cellindex);
+        (Record.InSecretEnvironment, Record.CurrentMode, Record.PlayerMapPos, map.LastReachCellID) = (
+            true,
+            mode,
+            here.cellindex,
+            here.cellindex
+        );
         (Record.TeamHp, Record.CellPowerStep_debuff) = (Record.TeamHpMax * 3 / 4, 2);
         Record.ProfessionGroupAtkBufferStep_Tool40[Me.GetHero(1)!.Source!.Profession_Group] = 2;
         return here;
@@ -53,7 +67,9 @@ static class DungeonSamples
     {
         ShopSamples.Enter(() => Veteran.WithShop(4));
         Me.SyncServerSoulEquips(SampleTeam.Souls(1));
-        Me.SyncSecretEnvironmentInfo(new() { InSecretEnvironment = true, playingSecretEnvironmentInfos = [Dealer.Map(Table.GetMap(Catacombs)!)] });
+        Me.SyncSecretEnvironmentInfo(
+            new() { InSecretEnvironment = true, playingSecretEnvironmentInfos = [Dealer.Map(Table.GetMap(Catacombs)!)] }
+        );
     }
 
     [Sample]
@@ -103,7 +119,8 @@ static class DungeonSamples
 
     // ---- cells
 
-    static void ShowCell(Predicate<SecretCellData> wanted, SecretEnvMode mode = SecretEnvMode.easy) => PanelSecretGameEnvinfo.Open(StandOn(wanted, mode));
+    static void ShowCell(Predicate<SecretCellData> wanted, SecretEnvMode mode = SecretEnvMode.easy) =>
+        PanelSecretGameEnvinfo.Open(StandOn(wanted, mode));
 
     [Sample]
     static void DungeonPlace() => ShowCell(cell => cell.Environment!.EffectType == CellEffect.Strengthen);
@@ -112,7 +129,8 @@ static class DungeonSamples
     static void DungeonOffer() => ShowCell(cell => cell.Environment!.EffectType == CellEffect.SellBoth, SecretEnvMode.hard);
 
     [Sample]
-    static void DungeonFight() => ShowCell(cell => cell is { battletask: not null, Environment.EffectType: CellEffect.Hurt }, SecretEnvMode.normal);
+    static void DungeonFight() =>
+        ShowCell(cell => cell is { battletask: not null, Environment.EffectType: CellEffect.Hurt }, SecretEnvMode.normal);
 
     [Sample(Idle = ["Monster"])]
     static void DungeonFightWon()
@@ -137,7 +155,12 @@ static class DungeonSamples
     {
         var cell = StandOn(cell => CellEvent.Quizzes.Contains(cell.EventWord));
         var (question, answer) = new Quizzes(Me, new Random(2)).Pose(word);
-        cell.eventtask!.eventdata = new() { eventtype = word, questparams = question, answer = answer };
+        cell.eventtask!.eventdata = new()
+        {
+            eventtype = word,
+            questparams = question,
+            answer = answer,
+        };
         QuizWindow.OpenFor(word);
     }
 
@@ -183,7 +206,12 @@ static class DungeonSamples
         Visit();
         foreach (var hero in Me.GetHeros(Record.inSecretEnvironmentHeros))
             (hero.State, hero.StateEndTime) = (HeroState.Rest, SystemClock.UtcNow.AddMinutes(10));
-        SecretGameEndPanel.Open(Record.inSecretEnvironmentHeros, won, won ? EndSecretGameReason.PlayerQuit : EndSecretGameReason.PlayerDead, Catacombs);
+        SecretGameEndPanel.Open(
+            Record.inSecretEnvironmentHeros,
+            won,
+            won ? EndSecretGameReason.PlayerQuit : EndSecretGameReason.PlayerDead,
+            Catacombs
+        );
     }
 
     [Sample]

@@ -63,7 +63,9 @@ static class DungeonStops
         tour.Press("PanelSecretMap/Shop");
         tour.See<PanelSecretShop>();
         tour.Picture("shop");
-        var good = Record.SecretShopItems_Currency.Find(good => good.ItemCMD is { Type: GamerCommandType.Add_BlockImg_Part } piece && !Me.HaveBlockImg(piece.Target, piece.Value))!;
+        var good = Record.SecretShopItems_Currency.Find(good =>
+            good.ItemCMD is { Type: GamerCommandType.Add_BlockImg_Part } piece && !Me.HaveBlockImg(piece.Target, piece.Value)
+        )!;
         var picture = ConfigCache.BlockImageSourceArray.GetBySourceID(good.ItemCMD!.Target)!;
         int charm = Me.DecorationPointsCount;
         tour.Press(Top!.Object.GetAllBelow<SecretShopItemCell>()[good.Index].Object);
@@ -73,9 +75,18 @@ static class DungeonStops
         Tour.Expect(Me.DecorationPointsCount == charm + picture.BlockDecoration, "The piece adds no charm.");
         tour.Press(picture.isMale ? "GreenAlbum" : "RedAlbum");
         tour.See<BlockImgBook>();
-        if (BlockImgBook.InOrder(picture.isMale).IndexOf(picture) > 1) tour.Press("nextbtn");
+        if (BlockImgBook.InOrder(picture.isMale).IndexOf(picture) > 1)
+            tour.Press("nextbtn");
         tour.Picture("album");
-        Tour.Expect(Top!.Object.GetAllBelow<BlockImgPage>().Exists(page => page.NameLab!.Value == MultiStringHelper.BlockImgName(picture) && page.CellOf(good.ItemCMD.Value)!.cellbg.Material == null), "The piece is not in the album.");
+        Tour.Expect(
+            Top!
+                .Object.GetAllBelow<BlockImgPage>()
+                .Exists(page =>
+                    page.NameLab!.Value == MultiStringHelper.BlockImgName(picture)
+                    && page.CellOf(good.ItemCMD.Value)!.cellbg.Material == null
+                ),
+            "The piece is not in the album."
+        );
         tour.BackTo<PanelSecretMap>();
     }
 
@@ -102,7 +113,8 @@ static class DungeonStops
         var cell = bag.GetAllBelow<SecretGameItemCell>().Find(cell => cell.Curinf.Source!.Command.Type == effect)!.Object;
         tour.Until("the item in sight", () =>
         {
-            if (tour.Hand.Reach(cell) != null) return true;
+            if (tour.Hand.Reach(cell) != null)
+                return true;
             tour.Hand.Scroll("Bag", -1);
             return false;
         });
@@ -130,7 +142,8 @@ static class DungeonStops
         tour.Press("Member1/Mainbody");
         tour.Until("the heroes", () => (Top as TeamMemberSelect)?.Object.GetAllBelow<TeamMemberCell>().Count == Me.SoulCount);
         foreach (var cell in Top!.Object.GetAllBelow<TeamMemberCell>())
-            if (heroes.Contains(cell.HeroID) != Record.inSecretEnvironmentHeros.Contains(cell.HeroID)) tour.Press(cell.Object);
+            if (heroes.Contains(cell.HeroID) != Record.inSecretEnvironmentHeros.Contains(cell.HeroID))
+                tour.Press(cell.Object);
         tour.Picture("picker");
         tour.Press("TeamMemberSelect/Close");
         tour.Press("BtnStartGame");
@@ -146,13 +159,21 @@ static class DungeonStops
         tour.Press("GoOn");
     }
 
-    static void PlayUntil<T>(Tour tour) where T : Component => tour.Until($"the window {typeof(T).Name}", () =>
-    {
-        if (Top is T) return true;
-        if (!tour.TakeNews()) Play(tour);
-        tour.Rest(0.6f);
-        return false;
-    }, seconds: 600);
+    static void PlayUntil<T>(Tour tour)
+        where T : Component =>
+        tour.Until(
+            $"the window {typeof(T).Name}",
+            () =>
+            {
+                if (Top is T)
+                    return true;
+                if (!tour.TakeNews())
+                    Play(tour);
+                tour.Rest(0.6f);
+                return false;
+            },
+            seconds: 600
+        );
 
     /// Does the next thing that the screen asks for.
     static void Play(Tour tour)
@@ -160,10 +181,12 @@ static class DungeonStops
         switch (Top)
         {
             case PanelSecretGameUI { panelrollview: { Object.Active: true } dice }:
-                if (dice.canclose) tour.Press(dice.Object);
+                if (dice.canclose)
+                    tour.Press(dice.Object);
                 break;
             case PanelSecretGameUI { IsBuilt: true }:
-                if (Me.SecretGamerPos > 10) tour.Picture("board");
+                if (Me.SecretGamerPos > 10)
+                    tour.Picture("board");
                 tour.Press("RollGroup");
                 break;
             case PanelSecretGameEnvinfo:

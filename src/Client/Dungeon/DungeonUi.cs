@@ -4,7 +4,8 @@ namespace Morvex;
 static class DungeonUi
 {
     public const string Sprites = "Assets/Sprites/SecretMap/";
-    public const string DieSound = "Assets/Audios/effect/sound_die.wav", BlowSound = "Assets/Audios/effect/sound_blow.wav";
+    public const string DieSound = "Assets/Audios/effect/sound_die.wav",
+        BlowSound = "Assets/Audios/effect/sound_blow.wav";
 
     public static SecretEnvironmentConfig Table => DungeonRules.Table;
 
@@ -13,29 +14,35 @@ static class DungeonUi
     public static string Template(string name) => $"Assets/Prefabs/UI/SecretGame/{name}.prefab";
 
     /// False when the request was dropped.
-    public static bool OpenWindow<T>(string template, Action<T> fill) where T : Component =>
-        UIManager.Instance?.OpenWindow<T>(Template(template), root => fill(root.Get<T>()!)) == true;
+    public static bool OpenWindow<T>(string template, Action<T> fill)
+        where T : Component => UIManager.Instance?.OpenWindow<T>(Template(template), root => fill(root.Get<T>()!)) == true;
 
     /// Opens a window behind the curtain, which also goes when the window is dropped or has to wait.
-    public static void BehindCurtain<T>(Action open) where T : Component => SystemUIHelper.OpenLoadingPanel(true, _ =>
-    {
-        open();
-        if (UIManager.Instance?.OpenedWindows.Any(window => window.Type == typeof(T) && window.WindowInst == null) != true)
-            SystemUIHelper.OpenLoadingPanel(false);
-    });
+    public static void BehindCurtain<T>(Action open)
+        where T : Component => SystemUIHelper.OpenLoadingPanel(true, _ =>
+        {
+            open();
+            if (UIManager.Instance?.OpenedWindows.Any(window => window.Type == typeof(T) && window.WindowInst == null) != true)
+                SystemUIHelper.OpenLoadingPanel(false);
+        });
 
     /// Asks first; too few gems then lead to the common warning. The realm takes them.
-    public static void SpendGems(int price, string question, Action confirmed) => SystemUIHelper.CreateCostGemConfirm(price, question, null, () =>
-    {
-        if (Me.MoneyEnough(0, price)) confirmed();
-        else SystemUIHelper.CreateWarning_NoCurrency();
-    });
+    public static void SpendGems(int price, string question, Action confirmed) =>
+        SystemUIHelper.CreateCostGemConfirm(price, question, null, () =>
+        {
+            if (Me.MoneyEnough(0, price))
+                confirmed();
+            else
+                SystemUIHelper.CreateWarning_NoCurrency();
+        });
 
     public static void CountToRenewal(this Countdown left, SecretEnvironmentInfo map)
     {
         void Expired() => left.Stop(Words("SecretAdventure_RefreshMap"));
-        if (map.HasExpired) Expired();
-        else left.CountTo(map.EndTime, Expired, span => TimeHelper.GetRemainTimeStrAuto((int)span.TotalSeconds));
+        if (map.HasExpired)
+            Expired();
+        else
+            left.CountTo(map.EndTime, Expired, span => TimeHelper.GetRemainTimeStrAuto((int)span.TotalSeconds));
     }
 
     public static string NameOf(SecretEnvironmentInfo map) => map.MyMap is { } row ? MultiStringHelper.SecretGameMapName(row) : "";
@@ -43,7 +50,8 @@ static class DungeonUi
     public static bool IsUnderWay(SecretEnvMode mode) => Me.InSecretGame && Record.CurrentMode == mode;
 
     /// A dungeon item of this kind of which the player has any.
-    public static ItemInfo? HeldItem(GamerCommandType type) => Me.GetSecretGameItems().Find(item => item.Count > 0 && item.Source!.Command.Type == type);
+    public static ItemInfo? HeldItem(GamerCommandType type) =>
+        Me.GetSecretGameItems().Find(item => item.Count > 0 && item.Source!.Command.Type == type);
 
     public static void Load(this Image image, string path, Action? loaded = null) => SystemUIHelper.UpdateSpriteAsync(image, path, loaded);
 
@@ -51,18 +59,27 @@ static class DungeonUi
     public static void Stand(this NPCModelNode node, string path, float scale, Material? material = null, Action<SceneObject>? shown = null)
     {
         node.Cleaner();
-        SystemUIHelper.AddModelPath(node.Object, path, scale, new(0, -90, -128), (model, loaded) =>
-        {
-            (node.effectGO, node.savedpath) = (model, loaded);
-            shown?.Invoke(model);
-        }, material);
+        SystemUIHelper.AddModelPath(
+            node.Object,
+            path,
+            scale,
+            new(0, -90, -128),
+            (model, loaded) =>
+            {
+                (node.effectGO, node.savedpath) = (model, loaded);
+                shown?.Invoke(model);
+            },
+            material
+        );
     }
 
     /// One cell of a pool for each thing; the others are hidden.
-    public static void Fill<TCell, TThing>(List<TCell> cells, TCell original, IEnumerable<TThing> things, Action<TCell, TThing> show) where TCell : Component
+    public static void Fill<TCell, TThing>(List<TCell> cells, TCell original, IEnumerable<TThing> things, Action<TCell, TThing> show)
+        where TCell : Component
     {
         int count = 0;
-        foreach (var thing in things) show(SystemUIHelper.GetObj(count++, cells, original), thing);
+        foreach (var thing in things)
+            show(SystemUIHelper.GetObj(count++, cells, original), thing);
         SystemUIHelper.HideOtherObj(count, cells);
     }
 }
@@ -70,7 +87,10 @@ static class DungeonUi
 /// Plays the dungeon's tune as long as any of its screens is shown.
 public sealed class DungeonMusic : Component, IWindow
 {
-    sealed class Screens { public int Shown; }
+    sealed class Screens
+    {
+        public int Shown;
+    }
 
     public void OnWindowOpen()
     {

@@ -213,7 +213,11 @@ public sealed partial class Gamer
 
     // ---- the team
 
-    public List<SecretMember> SecretMembers => [.. GetHeros(MySecretEnvironmentInfo.inSecretEnvironmentHeros).Select(hero => SecretMember.Of(this, hero, GetSoulEquipInfo(hero.DataID)))];
+    public List<SecretMember> SecretMembers =>
+        [
+            .. GetHeros(MySecretEnvironmentInfo.inSecretEnvironmentHeros)
+                .Select(hero => SecretMember.Of(this, hero, GetSoulEquipInfo(hero.DataID))),
+        ];
 
     /// What the team would start with on a map, until the server tells.
     public void SecretInitTeam(int mapID) => SecretTeam.Init(MySecretEnvironmentInfo, SecretMembers, mapID);

@@ -7,7 +7,8 @@ public static partial class RouteTable
         on.On(DungeonMessages.SyncAllSecretEnvs, record =>
         {
             Me.SyncSecretEnvironmentInfo(record);
-            if (PanelSecretGameUI.GetInstance() is { } board) board.UpdateView(board.GameMode);
+            if (PanelSecretGameUI.GetInstance() is { } board)
+                board.UpdateView(board.GameMode);
         });
         on.On(DungeonMessages.SyncSecretSimple, record => Me.SyncSecretEnvironmentInfoSimple(record));
         on.On(DungeonMessages.SyncSecretShop, (goods, gemShop, renewal) =>
@@ -31,7 +32,8 @@ public static partial class RouteTable
                 run.LastReachCellID = reached;
             Me.UpdateMapCellData(cell);
             // during a move the board follows step by step
-            if (PanelSecretGameUI.GetInstance() is { panelrollview.Object.Active: false } board) board.CheckCellState(cell.cellindex);
+            if (PanelSecretGameUI.GetInstance() is { panelrollview.Object.Active: false } board)
+                board.CheckCellState(cell.cellindex);
         });
         on.On(DungeonMessages.UpdateSecretDoubleMove, two =>
         {
@@ -45,7 +47,8 @@ public static partial class RouteTable
         });
         on.On(DungeonMessages.SendSecretItemUseRsl, effect =>
         {
-            if (PanelSecretGameUI.GetInstance() is { } board) board.ShowSecretItemUseRsl(effect);
+            if (PanelSecretGameUI.GetInstance() is { } board)
+                board.ShowSecretItemUseRsl(effect);
             else if (effect.Type == GamerCommandType.Add_SecretMPLimit)
                 Front.Instance.Toast(string.Format(Front.Text("Desc_Add_SecretMPLimit"), effect.Value));
         });
@@ -65,8 +68,10 @@ public static partial class RouteTable
     {
         UIManager.Instance?.CloseAllWindow(typeof(PanelSecretGameUI), typeof(PanelSecretGameEnvinfo));
         void ShowOutcome() => SecretGameEndPanel.Open(heroes, success, (EndSecretGameReason)reason, mapID);
-        if (PanelSecretMap.GetInstance() != null) ShowOutcome();
-        else PanelSecretMap.Open(ShowOutcome);
+        if (PanelSecretMap.GetInstance() != null)
+            ShowOutcome();
+        else
+            PanelSecretMap.Open(ShowOutcome);
     }
 
     /// The server has said no: whatever waits for its answer waits no longer.

@@ -38,13 +38,36 @@ public static class CellEvent
         NotCraft = "not_worker_craft";
 
     /// In the order of their titles.
-    public static readonly string[] Quizzes = [WhichHero, WhichWorker, WhichSkin, WhichNotSkin, Liked, Dearest, Strongest, Craft, NotCraft, DearestPile];
+    public static readonly string[] Quizzes =
+    [
+        WhichHero,
+        WhichWorker,
+        WhichSkin,
+        WhichNotSkin,
+        Liked,
+        Dearest,
+        Strongest,
+        Craft,
+        NotCraft,
+        DearestPile,
+    ];
 }
 
 /// How a monster was beaten; the numbers travel.
-public enum Victory { None, Narrow, Complete, Rolling }
+public enum Victory
+{
+    None,
+    Narrow,
+    Complete,
+    Rolling,
+}
 
-public enum EndSecretGameReason { PlayerQuit, PlayerDead, GameOvertime }
+public enum EndSecretGameReason
+{
+    PlayerQuit,
+    PlayerDead,
+    GameOvertime,
+}
 
 /// What a cell sells for gems.
 public readonly record struct CellOffer(int Gems, int HpPercent, int Food);

@@ -18,15 +18,21 @@ public sealed class DungeonDealer(IPlayerState player, Func<int, int, bool> hold
         var prizes = Table.GetRewardBoxSource(design.FinalRewardsID)!;
         return new()
         {
-            MapID = design.MapID, Difficulty = mode, BeginTime = now, EndTime = now.AddSeconds(mode.MapSeconds()),
+            MapID = design.MapID,
+            Difficulty = mode,
+            BeginTime = now,
+            EndTime = now.AddSeconds(mode.MapSeconds()),
             celldatas = [.. design.MapCells.Select(Cell)],
             FinalBoxFreeCount = Table.FinalFreeBoxCount(mode),
             FinalRewardInfo =
             [
-                .. Enumerable.Range(0, prizes.TotalBoxCount).Select(index => new SecretEnvironmentFinalReward
-                {
-                    index = index, RewardCMDs = Rewards(Draw(prizes.Box_Probability, box => box.Probability).Box),
-                }),
+                .. Enumerable
+                    .Range(0, prizes.TotalBoxCount)
+                    .Select(index => new SecretEnvironmentFinalReward
+                    {
+                        index = index,
+                        RewardCMDs = Rewards(Draw(prizes.Box_Probability, box => box.Probability).Box),
+                    }),
             ],
         };
     }
@@ -36,7 +42,12 @@ public sealed class DungeonDealer(IPlayerState player, Func<int, int, bool> hold
         int[] place = Numbers(design.posxy, ',');
         return new()
         {
-            mapid = design.mapid, cellindex = design.cellid, nextcellindex = design.nextcellid, posx = place[0], posy = place[1], EnvironmentID = design.environment_id,
+            mapid = design.mapid,
+            cellindex = design.cellid,
+            nextcellindex = design.nextcellid,
+            posx = place[0],
+            posy = place[1],
+            EnvironmentID = design.environment_id,
             eventtask = design.RandomEventSelect is [] ? null : Event(Draw(design.RandomEventSelect, choice => choice.weight)),
             battletask = design.RandomBattleSelect is [] ? null : Battle(Draw(design.RandomBattleSelect, choice => choice.weight)),
         };
@@ -50,7 +61,13 @@ public sealed class DungeonDealer(IPlayerState player, Func<int, int, bool> hold
         var (question, answer) = new Quizzes(player, dice).Pose(row.EventType);
         return new()
         {
-            eventdata = new() { id = row.SourceID, eventtype = row.EventType, questparams = question, answer = answer },
+            eventdata = new()
+            {
+                id = row.SourceID,
+                eventtype = row.EventType,
+                questparams = question,
+                answer = answer,
+            },
             gamerCommands = Rewards(design.RandomEventReward),
         };
     }
@@ -58,7 +75,11 @@ public sealed class DungeonDealer(IPlayerState player, Func<int, int, bool> hold
     SecretBattleTask Battle(RandomEnvironmentBattle design) =>
         new()
         {
-            battledatas = [.. Numbers(design.enemyids, '_').Zip(Numbers(design.atkpowers, '_'), (id, power) => new SecretBattleData { enemy_id = id, enemy_power = power })],
+            battledatas =
+            [
+                .. Numbers(design.enemyids, '_')
+                    .Zip(Numbers(design.atkpowers, '_'), (id, power) => new SecretBattleData { enemy_id = id, enemy_power = power }),
+            ],
             gamerCommands = Rewards(design.RandomBattleReward),
         };
 
@@ -71,11 +92,23 @@ public sealed class DungeonDealer(IPlayerState player, Func<int, int, bool> hold
 
     /// One good for each slot.
     public List<SecretStoreItemInfo> Shop(bool gems) =>
-    [
-        .. Table.StoreItems.Where(shop => shop.UseCurrency == gems).SelectMany(shop => shop.SlotItems)
-            .Select(slot => Draw(slot.RandomSlotType, good => good.Weight))
-            .Select((good, index) => new SecretStoreItemInfo { Index = index, ItemCMD = Decide(good.Command!), CurrencyBuy = gems, Price = good.Price, Count = good.Count }),
-    ];
+        [
+            .. Table
+                .StoreItems.Where(shop => shop.UseCurrency == gems)
+                .SelectMany(shop => shop.SlotItems)
+                .Select(slot => Draw(slot.RandomSlotType, good => good.Weight))
+                .Select(
+                    (good, index) =>
+                        new SecretStoreItemInfo
+                        {
+                            Index = index,
+                            ItemCMD = Decide(good.Command!),
+                            CurrencyBuy = gems,
+                            Price = good.Price,
+                            Count = good.Count,
+                        }
+                ),
+        ];
 
     List<GamerCommand> Rewards(RewardBoxItem[] box) => [.. box.Select(item => Decide(item.Command!))];
 

@@ -10,39 +10,61 @@ public static class DungeonRules
     /// By profession group, whose order is not that of the commands.
     static readonly GamerCommandType[] Potions =
     [
-        GamerCommandType.SecretWarrior_AtkRate_Round, GamerCommandType.SecretKnight_AtkRate_Round, GamerCommandType.SecretMageBlack_AtkRate_Round,
-        GamerCommandType.SecretMageWhite_AtkRate_Round, GamerCommandType.SecretAssassin_AtkRate_Round, GamerCommandType.SecretRanger_AtkRate_Round,
+        GamerCommandType.SecretWarrior_AtkRate_Round,
+        GamerCommandType.SecretKnight_AtkRate_Round,
+        GamerCommandType.SecretMageBlack_AtkRate_Round,
+        GamerCommandType.SecretMageWhite_AtkRate_Round,
+        GamerCommandType.SecretAssassin_AtkRate_Round,
+        GamerCommandType.SecretRanger_AtkRate_Round,
     ];
 
     public static SecretEnvironmentConfig Table => ConfigCache.SecretEnvironmentConfig;
 
     /// A newcomer's larder is full.
     public static GamerSecretEnvironmentInfo NewRecord() =>
-        new() { SecretEnvironmentMP = Table.defaultmpmax, SecretEnvironmentMP_MAX = Table.defaultmpmax, LastGetMPDateTime = SystemClock.UtcNow };
+        new()
+        {
+            SecretEnvironmentMP = Table.defaultmpmax,
+            SecretEnvironmentMP_MAX = Table.defaultmpmax,
+            LastGetMPDateTime = SystemClock.UtcNow,
+        };
 
     // ---- by difficulty
 
-    public static int StartCost(this SecretEnvMode mode) => mode.Pick(Table.firstfood.easycost, Table.firstfood.normalcost, Table.firstfood.hardcost);
+    public static int StartCost(this SecretEnvMode mode) =>
+        mode.Pick(Table.firstfood.easycost, Table.firstfood.normalcost, Table.firstfood.hardcost);
 
-    public static int SoulsNeeded(this SecretEnvMode mode) => mode.Pick(Table.unlocksoulcount.easy, Table.unlocksoulcount.normal, Table.unlocksoulcount.hard);
+    public static int SoulsNeeded(this SecretEnvMode mode) =>
+        mode.Pick(Table.unlocksoulcount.easy, Table.unlocksoulcount.normal, Table.unlocksoulcount.hard);
 
-    public static int RestSeconds(this SecretEnvMode mode) => mode.Pick(Table.restseconds.easy, Table.restseconds.normal, Table.restseconds.hard);
+    public static int RestSeconds(this SecretEnvMode mode) =>
+        mode.Pick(Table.restseconds.easy, Table.restseconds.normal, Table.restseconds.hard);
 
-    public static int MapSeconds(this SecretEnvMode mode) => mode.Pick(Table.refreshseconds.easytime, Table.refreshseconds.normaltime, Table.refreshseconds.hardtime);
+    public static int MapSeconds(this SecretEnvMode mode) =>
+        mode.Pick(Table.refreshseconds.easytime, Table.refreshseconds.normaltime, Table.refreshseconds.hardtime);
 
     static int Pick(this SecretEnvMode mode, int easy, int normal, int hard) =>
-        mode switch { SecretEnvMode.easy => easy, SecretEnvMode.normal => normal, SecretEnvMode.hard => hard, _ => 0 };
+        mode switch
+        {
+            SecretEnvMode.easy => easy,
+            SecretEnvMode.normal => normal,
+            SecretEnvMode.hard => hard,
+            _ => 0,
+        };
 
     // ---- food
 
     /// The food for a roll from this cell.
     public static int MoveCost(this GamerSecretEnvironmentInfo record, SecretCellData? from)
     {
-        float more = from?.Environment is { EffectType: CellEffect.Slow or CellEffect.HurtAndSlow } slow ? float.Parse(slow.EffectParams.Split('_')[^1]) : 0;
+        float more = from?.Environment is { EffectType: CellEffect.Slow or CellEffect.HurtAndSlow } slow
+            ? float.Parse(slow.EffectParams.Split('_')[^1])
+            : 0;
         return (int)MathF.Ceiling((more + 100) * record.StepCost / 100);
     }
 
-    public static int MissingFood(this GamerSecretEnvironmentInfo record) => Math.Max(0, record.SecretEnvironmentMP_MAX - record.SecretEnvironmentMP);
+    public static int MissingFood(this GamerSecretEnvironmentInfo record) =>
+        Math.Max(0, record.SecretEnvironmentMP_MAX - record.SecretEnvironmentMP);
 
     /// The gems for a full larder.
     public static int FillPrice(this GamerSecretEnvironmentInfo record) =>
@@ -53,19 +75,29 @@ public static class DungeonRules
     public static int HpLoss(Victory how, int monsterPower)
     {
         var share = Table.VictoryCoefficient;
-        return (int)MathF.Ceiling(how switch { Victory.Narrow => share.Narrow, Victory.Complete => share.Complete, _ => share.Rolling } * monsterPower);
+        return (int)
+            MathF.Ceiling(
+                how switch
+                {
+                    Victory.Narrow => share.Narrow,
+                    Victory.Complete => share.Complete,
+                    _ => share.Rolling,
+                } * monsterPower
+            );
     }
 
     /// The percents of a narrow, a complete and a rolling victory. They add up to 100.
     public static int[] Chances(this WinRateCalData band)
     {
         float sum = band.NarrowWeight + band.CompleteWeight + band.RollingWeight;
-        int narrow = (int)MathF.Floor(band.NarrowWeight * 100f / sum), complete = (int)MathF.Ceiling(band.CompleteWeight * 100f / sum);
+        int narrow = (int)MathF.Floor(band.NarrowWeight * 100f / sum),
+            complete = (int)MathF.Ceiling(band.CompleteWeight * 100f / sum);
         return [narrow, complete, 100 - narrow - complete];
     }
 
     /// The group that an attack potion strengthens; none for other commands.
-    public static ProfessionGroup? PotionGroup(GamerCommandType type) => Array.IndexOf(Potions, type) is >= 0 and var group ? (ProfessionGroup)group : null;
+    public static ProfessionGroup? PotionGroup(GamerCommandType type) =>
+        Array.IndexOf(Potions, type) is >= 0 and var group ? (ProfessionGroup)group : null;
 
     public static ItemSource? PotionOf(ProfessionGroup group)
     {
@@ -76,7 +108,12 @@ public static class DungeonRules
     /// The groups whose potions still work, side by side with their percents.
     public static (ProfessionGroup[] Groups, float[] Percents) WorkingPotions(this GamerSecretEnvironmentInfo record)
     {
-        ProfessionGroup[] groups = [.. record.ProfessionGroupAtkBufferStep_Tool40.Where(left => left.Value > 0 && PotionOf(left.Key) != null).Select(left => left.Key)];
+        ProfessionGroup[] groups =
+        [
+            .. record
+                .ProfessionGroupAtkBufferStep_Tool40.Where(left => left.Value > 0 && PotionOf(left.Key) != null)
+                .Select(left => left.Key),
+        ];
         return (groups, [.. groups.Select(group => (float)PotionOf(group)!.Command.Target)]);
     }
 
@@ -102,11 +139,18 @@ public static class DungeonRules
         public bool CanRollFrom => (cell.ReachedCell || cell.isStartCell) && !cell.isFinishCell;
 
         public bool AllowsEscape =>
-            !cell.isFinishCell && !(cell.battletask is { passed: false } fight && fight.battledatas.Exists(foe => Table.GetMonster(foe.enemy_id)?.isboss == true));
+            !cell.isFinishCell
+            && !(
+                cell.battletask is { passed: false } fight
+                && fight.battledatas.Exists(foe => Table.GetMonster(foe.enemy_id)?.isboss == true)
+            );
 
         /// The cell that its door leads to.
         public int? DoorTarget =>
-            cell.eventtask?.eventdata is { eventtype: CellEvent.Door } door && int.TryParse(Table.GetEventByID(door.id)?.EventParams, out int target) ? target : null;
+            cell.eventtask?.eventdata is { eventtype: CellEvent.Door } door
+            && int.TryParse(Table.GetEventByID(door.id)?.EventParams, out int target)
+                ? target
+                : null;
     }
 
     extension(EnvironmentTypeSource row)

@@ -3,7 +3,9 @@ namespace Morvex.Lib;
 /// Poses the questions of the dungeon about heroes, workers and goods. Choices and right answers are joined by "_".
 public sealed class Quizzes(IPlayerState player, Random dice)
 {
-    const int Choices = 4, Goods = 3, LargestPile = 9;
+    const int Choices = 4,
+        Goods = 3,
+        LargestPile = 9;
 
     public static bool IsRight(SecretEventData quiz, string answer) => quiz.answer.Split('_').Contains(answer);
 
@@ -28,7 +30,10 @@ public sealed class Quizzes(IPlayerState player, Random dice)
         [.. Mixed(ConfigCache.HeroSourceArray).OrderBy(row => !player.DetailData.HeroInfos.Exists(hero => hero.DataID == row.SourceID))];
 
     WorkerSource[] Workers() =>
-        [.. Mixed(ConfigCache.WorkerSourceArray).OrderBy(row => !player.DetailData.WorkerInfos.Exists(worker => worker.DataID == row.SourceID))];
+        [
+            .. Mixed(ConfigCache.WorkerSourceArray)
+                .OrderBy(row => !player.DetailData.WorkerInfos.Exists(worker => worker.DataID == row.SourceID)),
+        ];
 
     IEnumerable<int> AnyGoods() => Mixed(ConfigCache.EquipmentConfig.Equipments.Where(row => !row.isNotOpen)).Select(row => row.SourceID);
 
@@ -68,10 +73,16 @@ public sealed class Quizzes(IPlayerState player, Random dice)
 
     (string, string) Piles()
     {
-        var any = AnyGoods().Select(id => (Id: id, Quality: (Quality)dice.Next((int)Quality.Epic), Count: dice.Next(2, LargestPile + 1)))
-            .Select(pile => (pile.Id, pile.Quality, pile.Count, Price: pile.Count * GameFormula.getEquipmentBasePrice(pile.Id, pile.Quality)));
+        var any = AnyGoods()
+            .Select(id => (Id: id, Quality: (Quality)dice.Next((int)Quality.Epic), Count: dice.Next(2, LargestPile + 1)))
+            .Select(pile =>
+                (pile.Id, pile.Quality, pile.Count, Price: pile.Count * GameFormula.getEquipmentBasePrice(pile.Id, pile.Quality))
+            );
         var piles = Apart(any, pile => pile.Price).Take(2).ToList();
-        return (string.Join('_', piles.Select(pile => $"{pile.Id},{(int)pile.Quality},{pile.Count},{pile.Price}")), $"{piles.MaxBy(pile => pile.Price).Id}");
+        return (
+            string.Join('_', piles.Select(pile => $"{pile.Id},{(int)pile.Quality},{pile.Count},{pile.Price}")),
+            $"{piles.MaxBy(pile => pile.Price).Id}"
+        );
     }
 
     /// Things whose worth differs enough to be told by their looks.

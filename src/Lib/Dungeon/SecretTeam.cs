@@ -113,15 +113,14 @@ public static class SecretTeam
     }
 
     /// How many final boxes show what they hold.
-    public static int Peeks(IReadOnlyList<SecretMember> team) => team.SelectMany(SkillsOf).Count(skill => skill.Type == "show_one_final_reward");
+    public static int Peeks(IReadOnlyList<SecretMember> team) =>
+        team.SelectMany(SkillsOf).Count(skill => skill.Type == "show_one_final_reward");
 
     static IEnumerable<SoulSkillData> SkillsOf(SecretMember member) =>
         (member.Soul?.SkillIDs ?? []).Select(ConfigCache.SoulEquipConfig.GetSkill).OfType<SoulSkillData>();
 
     static float PercentOf(string environment) =>
-        ConfigCache.SecretEnvironmentConfig.GetEnvironment(environment) is { } row
-            ? float.Parse(row.EffectParams.Split('_')[0])
-            : 0;
+        ConfigCache.SecretEnvironmentConfig.GetEnvironment(environment) is { } row ? float.Parse(row.EffectParams.Split('_')[0]) : 0;
 
     static int Count(IReadOnlyList<SecretMember> team, string kind) =>
         team.Count(member =>

@@ -75,7 +75,8 @@ sealed class BoardArea : DungeonArea
     }
 
     static ItemInfo KeyOf(Player player) =>
-        player.Items.Find(item => item is { Count: > 0, Source.Command.Type: GamerCommandType.Add_SecretBoxKey }) ?? throw new Refusal(ErrorType.ItemNotExist);
+        player.Items.Find(item => item is { Count: > 0, Source.Command.Type: GamerCommandType.Add_SecretBoxKey })
+        ?? throw new Refusal(ErrorType.ItemNotExist);
 
     static void Exchange(Player player, bool accepted)
     {

@@ -8,12 +8,13 @@ abstract class DungeonArea(GameServer server) : Area(server)
     protected static SecretEnvironmentConfig Table => DungeonRules.Table;
 
     /// From here on a refusal says why, and then how things really stand.
-    protected static void Explain(Player player) => player.IfRefused(why =>
-    {
-        player.Send(NetMessages.SomethingError, player.Words(TextOf(why)));
-        player.SendDungeon();
-        Run.Of(player)?.Tell();
-    });
+    protected static void Explain(Player player) =>
+        player.IfRefused(why =>
+        {
+            player.Send(NetMessages.SomethingError, player.Words(TextOf(why)));
+            player.SendDungeon();
+            Run.Of(player)?.Tell();
+        });
 
     /// The run under way, or a refusal.
     protected static Run Running(Player player)

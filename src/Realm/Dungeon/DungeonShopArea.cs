@@ -64,5 +64,6 @@ sealed class DungeonShopArea : DungeonArea
         Tell(player, gems);
     }
 
-    static void Tell(Player player, bool gems) => player.Send(DungeonMessages.SyncSecretShop, player.DungeonShop(gems), gems, player.Dungeon.StoreRenewTime);
+    static void Tell(Player player, bool gems) =>
+        player.Send(DungeonMessages.SyncSecretShop, player.DungeonShop(gems), gems, player.Dungeon.StoreRenewTime);
 }

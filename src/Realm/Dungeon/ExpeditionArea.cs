@@ -80,7 +80,8 @@ sealed class ExpeditionArea : DungeonArea
         player.Send(DungeonMessages.SyncSecretTeam, state.inSecretEnvironmentHeros);
     }
 
-    static bool CanGo(Player player, int id) => player.KnownHero(id) is { } hero && Player.IsFree(hero) && player.SoulEquips.Exists(soul => soul.HeroID == id);
+    static bool CanGo(Player player, int id) =>
+        player.KnownHero(id) is { } hero && Player.IsFree(hero) && player.SoulEquips.Exists(soul => soul.HeroID == id);
 
     static void Start(Player player, SecretEnvMode mode)
     {

@@ -28,7 +28,8 @@ public sealed partial class Player
 
     public List<SecretEnvironmentInfo> DungeonMaps => Record<List<SecretEnvironmentInfo>>("dungeon maps");
 
-    public List<SecretStoreItemInfo> DungeonShop(bool gems) => Record<List<SecretStoreItemInfo>>(gems ? "dungeon gem shop" : "dungeon coin shop");
+    public List<SecretStoreItemInfo> DungeonShop(bool gems) =>
+        Record<List<SecretStoreItemInfo>>(gems ? "dungeon gem shop" : "dungeon coin shop");
 
     internal DungeonDice DungeonDice => Record<DungeonDice>("dungeon dice");
 

@@ -9,7 +9,9 @@ sealed class ProvisionArea : DungeonArea
         : base(server)
     {
         On(DungeonMessages.AskSyncSecretMP, player => player.SendDungeon());
-        On(DungeonMessages.AskFillSecretMPWithValue, player => BuyFood(player, _ => (Table.currency2mp.getmp, Table.currency2mp.costcurrency)));
+        On(DungeonMessages.AskFillSecretMPWithValue, player =>
+            BuyFood(player, _ => (Table.currency2mp.getmp, Table.currency2mp.costcurrency))
+        );
         On(DungeonMessages.AskFillSecretMPMax, player => BuyFood(player, state => (state.MissingFood(), state.FillPrice())));
         On(DungeonMessages.UseSecretGameItem, Use);
         Changes(GamerCommandType.Add_SecretCoin, (player, reward) => player.Dungeon.SecretCoin += reward.Value);
@@ -17,15 +19,16 @@ sealed class ProvisionArea : DungeonArea
         Changes(GamerCommandType.Add_SecretMPLimit, (player, reward) => player.Dungeon.SecretEnvironmentMP_MAX += reward.Value);
         Changes(GamerCommandType.Add_SecretHP, (player, reward) => Run.Of(player)?.Heal(reward.Value));
         Changes(GamerCommandType.Add_TeamAtkScale_Step, (player, reward) =>
-            (player.Dungeon.CommandAtkBuffValue, player.Dungeon.CommandAtkBuffStep) = (reward.Value, reward.Target));
+            (player.Dungeon.CommandAtkBuffValue, player.Dungeon.CommandAtkBuffStep) = (reward.Value, reward.Target)
+        );
     }
 
     void Changes(GamerCommandType type, Action<Player, GamerCommand> change) => Gives(type, (player, reward, _) =>
-    {
-        player.GrowFood();
-        change(player, reward);
-        player.SendDungeon();
-    });
+        {
+            player.GrowFood();
+            change(player, reward);
+            player.SendDungeon();
+        });
 
     static void BuyFood(Player player, Func<GamerSecretEnvironmentInfo, (int Food, int Gems)> portion)
     {

@@ -7,7 +7,10 @@ namespace Morvex.Realm;
 sealed partial class Run(Player player, SecretEnvironmentInfo map)
 {
     public static Run? Of(Player player) =>
-        player.Dungeon is { InSecretEnvironment: true } state && player.DungeonMaps.Find(map => map.Difficulty == state.CurrentMode) is { } map ? new(player, map) : null;
+        player.Dungeon is { InSecretEnvironment: true } state
+        && player.DungeonMaps.Find(map => map.Difficulty == state.CurrentMode) is { } map
+            ? new(player, map)
+            : null;
 
     public SecretEnvironmentInfo Map => map;
     public GamerSecretEnvironmentInfo State => player.Dungeon;
@@ -15,7 +18,8 @@ sealed partial class Run(Player player, SecretEnvironmentInfo map)
 
     List<HeroInfo> Heroes => State.inSecretEnvironmentHeros.ConvertAll(player.Hero);
 
-    List<SecretMember> Members => Heroes.ConvertAll(hero => SecretMember.Of(player, hero, player.SoulEquips.Find(soul => soul.HeroID == hero.DataID)));
+    List<SecretMember> Members =>
+        Heroes.ConvertAll(hero => SecretMember.Of(player, hero, player.SoulEquips.Find(soul => soul.HeroID == hero.DataID)));
 
     /// Sets out from where the last team got to.
     public void Begin()
@@ -76,13 +80,17 @@ sealed partial class Run(Player player, SecretEnvironmentInfo map)
 
     // ---- fights
 
-    public SecretBattleData? NextMonster => Here.ReachedCell ? null : Here.battletask?.battledatas.Find(foe => foe.passed == (int)Victory.None);
+    public SecretBattleData? NextMonster =>
+        Here.ReachedCell ? null : Here.battletask?.battledatas.Find(foe => foe.passed == (int)Victory.None);
 
     /// A monster that takes the last HP stays for the next team.
     public void Fight(SecretBattleData monster, Random dice)
     {
         var (groups, percents) = State.WorkingPotions();
-        var band = DungeonRules.Table.GetWinRate(SecretTeam.Attack(State, Members, groups, percents, Here.EnvironmentID, map.MapID), monster.enemy_power)!;
+        var band = DungeonRules.Table.GetWinRate(
+            SecretTeam.Attack(State, Members, groups, percents, Here.EnvironmentID, map.MapID),
+            monster.enemy_power
+        )!;
         var how = Victory.Narrow + GameRandom.RandProbabilityArray(dice, band.Chances());
         State.TeamHp = Math.Max(0, State.TeamHp - DungeonRules.HpLoss(how, monster.enemy_power));
         if (State.TeamHp == 0)
@@ -108,7 +116,9 @@ sealed partial class Run(Player player, SecretEnvironmentInfo map)
         State.CommandAtkBuffStep = Less(State.CommandAtkBuffStep);
         State.CellPowerStep_buff = Less(State.CellPowerStep_buff);
         State.CellPowerStep_debuff = Less(State.CellPowerStep_debuff);
-        State.ProfessionGroupAtkBufferStep_Tool40 = State.ProfessionGroupAtkBufferStep_Tool40.Where(left => left.Value > 1).ToDictionary(left => left.Key, left => left.Value - 1);
+        State.ProfessionGroupAtkBufferStep_Tool40 = State
+            .ProfessionGroupAtkBufferStep_Tool40.Where(left => left.Value > 1)
+            .ToDictionary(left => left.Key, left => left.Value - 1);
         TellPotions();
     }
 }

@@ -80,7 +80,15 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
     public void A_quiz_that_cannot_be_read_does_not_hold_the_player()
     {
         using var shown = Show("DungeonBoard");
-        Gamer.Instance.CurSecretGameCell!.eventtask = new() { eventdata = new() { eventtype = CellEvent.Liked, questparams = "99,1_2", answer = "1" } };
+        Gamer.Instance.CurSecretGameCell!.eventtask = new()
+        {
+            eventdata = new()
+            {
+                eventtype = CellEvent.Liked,
+                questparams = "99,1_2",
+                answer = "1",
+            },
+        };
         QuizWindow.OpenFor(CellEvent.Liked);
         stage.Settle(1);
         Assert.Null(UIManager.TryGetWindow<SecretCellEvent_EventEquipLike>());

@@ -9,17 +9,25 @@ static class Delver
 {
     /// So many awake heroes of a level, dressed in a tier, and no items.
     public static Seat Seat(RealmHouse house, string name, int heroes, int level, int tier, int soulExp = 0) => house.Seat(name, player =>
-    {
-        player.SoulEquips.AddRange(SampleTeam.Souls(heroes));
-        foreach (var soul in player.SoulEquips)
         {
-            soul.Exp = soulExp;
-            player.DetailData.HeroInfos.RemoveAll(known => known.DataID == soul.HeroID);
-            player.DetailData.HeroInfos.Add(new() { DataID = soul.HeroID, Level = level, LevelLimit = level, State = HeroState.Normal });
-            player.Equipments.AddRange(SampleTeam.Gear(player.Hero(soul.HeroID).Source!, tier, player.DetailData));
-        }
-        player.DetailData.Currency = 100;
-    });
+            player.SoulEquips.AddRange(SampleTeam.Souls(heroes));
+            foreach (var soul in player.SoulEquips)
+            {
+                soul.Exp = soulExp;
+                player.DetailData.HeroInfos.RemoveAll(known => known.DataID == soul.HeroID);
+                player.DetailData.HeroInfos.Add(
+                    new()
+                    {
+                        DataID = soul.HeroID,
+                        Level = level,
+                        LevelLimit = level,
+                        State = HeroState.Normal,
+                    }
+                );
+                player.Equipments.AddRange(SampleTeam.Gear(player.Hero(soul.HeroID).Source!, tier, player.DetailData));
+            }
+            player.DetailData.Currency = 100;
+        });
 
     public static Heard SetOut(this Seat seat, SecretEnvMode mode = SecretEnvMode.easy)
     {
@@ -27,7 +35,8 @@ static class Delver
         return seat.Do(AskStartSecretGame, mode);
     }
 
-    public static SecretEnvironmentInfo Map(this Player player) => player.DungeonMaps.Find(map => map.Difficulty == player.Dungeon.CurrentMode)!;
+    public static SecretEnvironmentInfo Map(this Player player) =>
+        player.DungeonMaps.Find(map => map.Difficulty == player.Dungeon.CurrentMode)!;
 
     public static SecretCellData Here(this Player player) => player.Map().Cell(player.Dungeon.PlayerMapPos)!;
 }

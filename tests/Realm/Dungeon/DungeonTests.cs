@@ -6,7 +6,12 @@ namespace Morvex.Tests.Realm;
 
 public sealed class DungeonTests : IDisposable
 {
-    const int Sandwich = 201, Bandage = 203, LoadedDie = 221, Smoke = 222, BorrowedDie = 223, Key = 224;
+    const int Sandwich = 201,
+        Bandage = 203,
+        LoadedDie = 221,
+        Smoke = 222,
+        BorrowedDie = 223,
+        Key = 224;
 
     readonly RealmHouse house = new();
     readonly Seat ann;
@@ -37,7 +42,9 @@ public sealed class DungeonTests : IDisposable
             me.Dungeon.PlayerMapPos = me.Map().celldatas.Find(cell => cell.cellindex >= 6 && wanted(cell))!.cellindex - 6 + beyond;
             me.Here().ReachedCell = true;
             // nothing holds the team up on the way
-            me.Map().celldatas.FindAll(cell => cell.Environment!.EffectType == CellEffect.Hold && !wanted(cell)).ForEach(cell => cell.ReachedCell = true);
+            me.Map()
+                .celldatas.FindAll(cell => cell.Environment!.EffectType == CellEffect.Hold && !wanted(cell))
+                .ForEach(cell => cell.ReachedCell = true);
         });
         return Use(LoadedDie);
     }
@@ -104,7 +111,10 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(cell.cellindex, before.PlayerMapPos);
         var fight = ann.Do(PlaySecretGame_Battle).InOrder(SyncSecretSimple, UpdateSecretMapCells);
         var monster = fight.One(UpdateSecretMapCells).Item1.battletask!.battledatas[0];
-        Assert.Equal(house.Ask(() => DungeonRules.HpLoss((Victory)monster.passed, monster.enemy_power)), before.TeamHp - fight.One(SyncSecretSimple).TeamHp);
+        Assert.Equal(
+            house.Ask(() => DungeonRules.HpLoss((Victory)monster.passed, monster.enemy_power)),
+            before.TeamHp - fight.One(SyncSecretSimple).TeamHp
+        );
         Assert.True(fight.Has(NetMessages.OnGetGameReward));
         Refused(ann.Do(PlaySecretGame_Battle));
     }

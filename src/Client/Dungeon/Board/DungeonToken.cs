@@ -5,7 +5,8 @@ namespace Morvex;
 /// The hen that stands for the team. Her picture looks to the left.
 public sealed class DungeonToken : Component
 {
-    const float Height = 46, InTheAir = 0.75f;
+    const float Height = 46,
+        InTheAir = 0.75f;
 
     public RectTransform Body;
 
@@ -19,13 +20,15 @@ public sealed class DungeonToken : Component
     /// To the left below 0, to the right above.
     public void Face(float way)
     {
-        if (way != 0) Transform.LocalScale = new(-MathF.Sign(way), 1, 1);
+        if (way != 0)
+            Transform.LocalScale = new(-MathF.Sign(way), 1, 1);
     }
 
     /// She jumps, and gives a little as she lands.
     public void Hop(Vector2 place, float seconds)
     {
-        float flight = seconds * InTheAir, landing = seconds - flight;
+        float flight = seconds * InTheAir,
+            landing = seconds - flight;
         Put(Rect.AnchoredPosition);
         Face(place.X - Rect.AnchoredPosition.X);
         Rect.SlideTo(place, flight).Ease(Ease.InOutSine);

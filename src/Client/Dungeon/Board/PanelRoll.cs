@@ -6,7 +6,8 @@ namespace Morvex;
 public sealed class PanelRoll : Component
 {
     public SceneObject DiceGroup;
-    public RollItem item1, item2;
+    public RollItem item1,
+        item2;
     public Text LabRoll;
 
     readonly AwaitedAnswer values = new();
@@ -26,22 +27,27 @@ public sealed class PanelRoll : Component
     /// A roll whose dice are no longer there, for they waited too long, is still walked.
     public void SetResult(List<int> dice)
     {
-        if (dice.Count == 0 || waitmove) return;
-        if (!Object.Active) SetView(dice.Count > 1, directUse: true);
+        if (dice.Count == 0 || waitmove)
+            return;
+        if (!Object.Active)
+            SetView(dice.Count > 1, directUse: true);
         item2.Object.Active = dice.Count > 1;
         item1.doSetPT(dice[0]);
-        if (dice.Count > 1) item2.doSetPT(dice[1]);
+        if (dice.Count > 1)
+            item2.doSetPT(dice[1]);
     }
 
     protected override void OnUpdate(float seconds)
     {
-        if (!values.Pending) OnRefused();
+        if (!values.Pending)
+            OnRefused();
     }
 
     /// Dice that will get no value go away.
     public void OnRefused()
     {
-        if (Object.Active && !waitmove && !item1.HasValue) OnDisconnectFunc();
+        if (Object.Active && !waitmove && !item1.HasValue)
+            OnDisconnectFunc();
     }
 
     public void Stopped(RollItem die)
@@ -52,7 +58,8 @@ public sealed class PanelRoll : Component
 
     public void CloseMe()
     {
-        if (!canclose || PanelSecretGameUI.GetInstance() is not { } board) return;
+        if (!canclose || PanelSecretGameUI.GetInstance() is not { } board)
+            return;
         (DiceGroup.Active, waitmove) = (false, true);
         Run(CheckMoveStep(board));
     }
@@ -65,7 +72,8 @@ public sealed class PanelRoll : Component
         while (true)
         {
             yield return Wait.Until(() => board is { IsBuilt: true, inlayoutmove: false } && !PanelSecretGameEnvinfo.InSpecEvnShow);
-            if (Me.MoveposeData is not [var next, ..]) break;
+            if (Me.MoveposeData is not [var next, ..])
+                break;
             Log.Info($"roll 点自行走:   {Me.MoveposeData.Count}");
             Me.MoveposeData.RemoveAt(0);
             board.GotoCellIndex(next);

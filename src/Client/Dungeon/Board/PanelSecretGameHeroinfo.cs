@@ -12,7 +12,8 @@ public sealed class PanelSecretGameHeroinfo : Component
 
     public static void Open(int heroid)
     {
-        if (Me.GetHero(heroid) is { } hero) OpenWindow<PanelSecretGameHeroinfo>("PanelSecretGame_HeroInfo", window => window.UpdateView(hero));
+        if (Me.GetHero(heroid) is { } hero)
+            OpenWindow<PanelSecretGameHeroinfo>("PanelSecretGame_HeroInfo", window => window.UpdateView(hero));
     }
 
     public void CloseMe() => UIManager.TryCloseWindow<PanelSecretGameHeroinfo>();
@@ -23,6 +24,9 @@ public sealed class PanelSecretGameHeroinfo : Component
         Heronamelab.Value = $"{MultiStringHelper.HeroNickName(hero.DataID, hero.AvatarID)} {MultiStringHelper.HeroName(hero.DataID)}";
         Portrait.Load(hero.GetListIcon(small: true));
         skillgroup.InitHeroSkill(hero.DataID, true);
-        GroupAtkBuffGroup.Show(DungeonRules.PotionOf(group)?.Command.Target, Record.ProfessionGroupAtkBufferStep_Tool40.GetValueOrDefault(group));
+        GroupAtkBuffGroup.Show(
+            DungeonRules.PotionOf(group)?.Command.Target,
+            Record.ProfessionGroupAtkBufferStep_Tool40.GetValueOrDefault(group)
+        );
     }
 }

@@ -58,13 +58,15 @@ public sealed partial class PanelSecretGameUI
     {
         var all = map.celldatas;
         corner = (all.Min(cell => cell.posx), all.Max(cell => cell.posy));
-        int columns = all.Max(cell => cell.posx) - corner.X + 1, rows = corner.Y - all.Min(cell => cell.posy) + 1;
+        int columns = all.Max(cell => cell.posx) - corner.X + 1,
+            rows = corner.Y - all.Min(cell => cell.posy) + 1;
         Board.SetSize(new Vector2(columns, rows) * tmpcell.Rect.Size + Margin with { X = Margin.X * 2 });
         SystemUIHelper.HideOtherObj(0, cells);
         while (cells.Count < columns * rows)
         {
             cells.Add(tmpcell.Object.Clone(Board.Object, active: false).Get<SecretGameMapCell>()!);
-            if (cells.Count % rows == 0) yield return null;
+            if (cells.Count % rows == 0)
+                yield return null;
         }
         PoseChicken.Object.MoveToLast();
         var start = map.Cell(Playing ? Me.SecretGamerPos : map.LastReachCellID) ?? all[0];
@@ -83,12 +85,14 @@ public sealed partial class PanelSecretGameUI
         PlayerOnCell(gobackcell: true);
     }
 
-    Vector2 PlaceOf(int x, int y) => (new Vector2(x - corner.X + 0.5f, corner.Y - y + 0.5f) * tmpcell.Rect.Size + Margin) * new Vector2(1, -1);
+    Vector2 PlaceOf(int x, int y) =>
+        (new Vector2(x - corner.X + 0.5f, corner.Y - y + 0.5f) * tmpcell.Rect.Size + Margin) * new Vector2(1, -1);
 
     /// Where the board lies when a place is in the middle of the view, as far as its edges allow.
     Vector2 Centred(Vector2 place)
     {
-        Vector2 ViewSize = MapScrollRect.Rect.Size, beyond = Vector2.Max(Board.Size - ViewSize, default);
+        Vector2 ViewSize = MapScrollRect.Rect.Size,
+            beyond = Vector2.Max(Board.Size - ViewSize, default);
         return new(Math.Clamp(ViewSize.X / 2 - place.X, -beyond.X, 0), Math.Clamp(-place.Y - ViewSize.Y / 2, 0, beyond.Y));
     }
 
@@ -106,7 +110,8 @@ public sealed partial class PanelSecretGameUI
     /// One step of a walk.
     public void GotoCellIndex(int id)
     {
-        if (GetCurrentCell(id) is not { } cell) return;
+        if (GetCurrentCell(id) is not { } cell)
+            return;
         var place = PlaceOf(cell.posx, cell.posy);
         AudioManager.TryPlaySFX(AudioManager.sound_cancel);
         (inlayoutmove, halted) = (true, -1);
@@ -137,7 +142,8 @@ public sealed partial class PanelSecretGameUI
     {
         var map = GameInfo!;
         int way = 0;
-        if (cell.isFinishCell) way = cell.posx - (map.celldatas.Find(before => before.nextcellindex == cell.cellindex) ?? cell).posx;
+        if (cell.isFinishCell)
+            way = cell.posx - (map.celldatas.Find(before => before.nextcellindex == cell.cellindex) ?? cell).posx;
         var ahead = cell;
         for (int steps = 0; way == 0 && steps < map.celldatas.Count && (ahead = map.Cell(ahead.nextcellindex)) != null; steps++)
             way = ahead.posx - cell.posx;
@@ -149,7 +155,8 @@ public sealed partial class PanelSecretGameUI
     {
         EnableMapMove(true);
         RollGroup.UpdateData();
-        if (Me.CheckSavedEvent_GoBack()) return;
+        if (Me.CheckSavedEvent_GoBack())
+            return;
         Log.Info("roll 点自行走彻底完成 ");
         PlayerOnCell(gobackcell: halted == Me.SecretGamerPos);
     }
@@ -157,13 +164,15 @@ public sealed partial class PanelSecretGameUI
     /// Opens what waits on the team's cell; with `gobackcell` not for its environment alone.
     public void PlayerOnCell(bool gobackcell)
     {
-        if (!Playing || Me.CurSecretGameCell is not { } cell) return;
+        if (!Playing || Me.CurSecretGameCell is not { } cell)
+            return;
         Put(cell);
         CheckCellState(cell.cellindex);
         RollGroup.UpdateData();
         CalcTeam();
         bool waits = cell is { battletask.passed: false, ReachedCell: false } or { eventtask.passed: false } or { IsWon: true };
-        if (waits || !gobackcell && cell.Environment is { EffectType: not CellEffect.None }) GetCell(cell.cellindex)?.ClickCell();
+        if (waits || !gobackcell && cell.Environment is { EffectType: not CellEffect.None })
+            GetCell(cell.cellindex)?.ClickCell();
     }
 
     // ---- cells
@@ -172,7 +181,8 @@ public sealed partial class PanelSecretGameUI
     {
         var slot = GetCell(cellid);
         slot?.SetView();
-        if (cellid == Me.SecretGamerPos) CheckMapCell_TransDoor();
+        if (cellid == Me.SecretGamerPos)
+            CheckMapCell_TransDoor();
         return slot;
     }
 
@@ -181,7 +191,8 @@ public sealed partial class PanelSecretGameUI
     {
         foreach (var doors in (GameInfo?.celldatas ?? []).Where(cell => cell.DoorTarget != null).GroupBy(cell => cell.DoorTarget!.Value))
         {
-            foreach (var door in doors) GetCell(door.cellindex)?.DoorImgSetOff(door.eventtask!.passed, flipx: false);
+            foreach (var door in doors)
+                GetCell(door.cellindex)?.DoorImgSetOff(door.eventtask!.passed, flipx: false);
             GetCell(doors.Key)?.DoorImgSetOff(doors.Any(door => door.eventtask!.passed), flipx: true);
         }
     }

@@ -12,7 +12,8 @@ public sealed partial class PanelSecretGameUI
 
     void UpdateItems(ItemInfo item)
     {
-        if (item.Source?.Type == "SecretGame") RenewItemlist();
+        if (item.Source?.Type == "SecretGame")
+            RenewItemlist();
     }
 
     void RenewItemlist()
@@ -24,8 +25,10 @@ public sealed partial class PanelSecretGameUI
 
     public void ShowSecretItemUseRsl(GamerCommand cmd)
     {
-        if (cmd.Type == GamerCommandType.SecretEscapeBattle) PanelSecretGameEnvinfo.Instance?.CloseMe();
-        if (EffectOf(cmd) is { } words) WindowFloatup.Add(words);
+        if (cmd.Type == GamerCommandType.SecretEscapeBattle)
+            PanelSecretGameEnvinfo.Instance?.CloseMe();
+        if (EffectOf(cmd) is { } words)
+            WindowFloatup.Add(words);
     }
 
     static string? EffectOf(GamerCommand cmd) =>
@@ -35,8 +38,12 @@ public sealed partial class PanelSecretGameUI
             GamerCommandType.Add_SecretMPLimit => MultiStringHelper.Format("Desc_Add_SecretMPLimit", cmd.Value),
             GamerCommandType.Add_SecretHP => MultiStringHelper.Format("Desc_Add_SecretHP", cmd.Value),
             GamerCommandType.SecretEscapeBattle => Words("Desc_SecretEscapeBattle"),
-            _ when DungeonRules.PotionGroup(cmd.Type) is { } group =>
-                MultiStringHelper.Format("Desc_Secret_AtkRate_Round", cmd.Value, Words($"HeroGroupHelper_G{(int)group + 1}Name"), $"{cmd.Target}%"),
+            _ when DungeonRules.PotionGroup(cmd.Type) is { } group => MultiStringHelper.Format(
+                "Desc_Secret_AtkRate_Round",
+                cmd.Value,
+                Words($"HeroGroupHelper_G{(int)group + 1}Name"),
+                $"{cmd.Target}%"
+            ),
             _ => null,
         };
 }

@@ -8,12 +8,19 @@ public sealed partial class PanelSecretGameUI : ITeamEditor
     const int Hole = -1;
 
     public List<SecretGameMemberCell> membercells = [];
-    public Text HPLab, MPLab, AtkLab;
-    public ProgressBar HpBar, MpBar;
-    public SceneObject MpBarAddBtn, AtkPowerDescObj;
+    public Text HPLab,
+        MPLab,
+        AtkLab;
+    public ProgressBar HpBar,
+        MpBar;
+    public SceneObject MpBarAddBtn,
+        AtkPowerDescObj;
 
     /// By soul skills, by a place, against it by a place, and by a reward.
-    public AttackModifier GroupAtkBuffGroup, EvtAtkBuffGroup, EvtAtkDebuffGroup, CmdAtkBuffGroup;
+    public AttackModifier GroupAtkBuffGroup,
+        EvtAtkBuffGroup,
+        EvtAtkDebuffGroup,
+        CmdAtkBuffGroup;
 
     readonly List<int> HeroIDList = [];
 
@@ -21,8 +28,11 @@ public sealed partial class PanelSecretGameUI : ITeamEditor
 
     HeroUsage ITeamEditor.Usage => HeroUsage.SecretGame;
     List<int> ITeamEditor.TeamMember => HeroIDList;
+
     int ITeamEditor.GetSelectedMemberIndex() => CurrentSelectedMemberSlotIndex;
+
     void ITeamEditor.UpdateCellPower(int heroID) => CalcTeam();
+
     void ITeamEditor.OnPickerClosed() => SyncTeam();
 
     void SoulChanged(SoulEquipInfo _) => CalcTeam();
@@ -39,11 +49,14 @@ public sealed partial class PanelSecretGameUI : ITeamEditor
 
     public void SetHeroInTeam(TeamMemberCell cell)
     {
-        if (HeroIDList.Contains(cell.HeroID)) RemoveHero(cell.HeroID);
-        else if (HeroIDList.Count(id => id > 0) >= Me.GetQuestTeamMemberLimit()) WindowFloatup.Add(Words("BattleTeamGetLimitMember"));
+        if (HeroIDList.Contains(cell.HeroID))
+            RemoveHero(cell.HeroID);
+        else if (HeroIDList.Count(id => id > 0) >= Me.GetQuestTeamMemberLimit())
+            WindowFloatup.Add(Words("BattleTeamGetLimitMember"));
         else
         {
-            if (!HeroIDList.Contains(Hole)) HeroIDList.Add(Hole);
+            if (!HeroIDList.Contains(Hole))
+                HeroIDList.Add(Hole);
             Replace(Hole, cell.HeroID);
         }
         cell.CheckSelected();
@@ -51,7 +64,8 @@ public sealed partial class PanelSecretGameUI : ITeamEditor
 
     public void RemoveHero(int heroid)
     {
-        if (HeroIDList.Contains(heroid)) Replace(heroid, Hole);
+        if (HeroIDList.Contains(heroid))
+            Replace(heroid, Hole);
     }
 
     void Replace(int before, int after)
@@ -63,12 +77,14 @@ public sealed partial class PanelSecretGameUI : ITeamEditor
     /// A closed window has no team to tell of.
     public void SyncTeam()
     {
-        if (GetInstance() == this) Netware.Instance.RequestAskSyncSecretTeam(HeroIDList);
+        if (GetInstance() == this)
+            Netware.Instance.RequestAskSyncSecretTeam(HeroIDList);
     }
 
     void ShowTeam()
     {
-        foreach (var cell in membercells) cell.UpdateCell(HeroIDList.ElementAtOrDefault(cell.index));
+        foreach (var cell in membercells)
+            cell.UpdateCell(HeroIDList.ElementAtOrDefault(cell.index));
         CalcTeam();
     }
 
@@ -76,12 +92,19 @@ public sealed partial class PanelSecretGameUI : ITeamEditor
 
     public void CalcTeam()
     {
-        if (GameInfo is not { } map) return;
+        if (GameInfo is not { } map)
+            return;
         Record.inSecretEnvironmentHeros = HeroIDList.FindAll(id => id > 0);
-        if (!Me.InSecretGame) Me.SecretInitTeam(map.MapID);
+        if (!Me.InSecretGame)
+            Me.SecretInitTeam(map.MapID);
         UpdateHpMp();
         AtkLab.Value = $"{Me.SecretTeamAtk(Playing ? Me.CurSecretGameCell?.EnvironmentID ?? 0 : 0, map.MapID)}";
-        AtkLab.Color = UpdateAtkDeatail() switch { < 0 => SystemUIHelper.ColorRed, > 0 => SystemUIHelper.ColorGreen, _ => Color.White };
+        AtkLab.Color = UpdateAtkDeatail() switch
+        {
+            < 0 => SystemUIHelper.ColorRed,
+            > 0 => SystemUIHelper.ColorGreen,
+            _ => Color.White,
+        };
         ClickAtkCloseDetail();
     }
 
@@ -91,7 +114,8 @@ public sealed partial class PanelSecretGameUI : ITeamEditor
         Show(MPLab, MpBar, Record.SecretEnvironmentMP, Record.SecretEnvironmentMP_MAX);
         MpBarAddBtn.Active = Record.MissingFood() > 0;
 
-        static void Show(Text label, ProgressBar bar, int now, int most) => (label.Value, bar.Value) = ($"{now}/{most}", most > 0 ? (float)now / most : 0);
+        static void Show(Text label, ProgressBar bar, int now, int most) =>
+            (label.Value, bar.Value) = ($"{now}/{most}", most > 0 ? (float)now / most : 0);
     }
 
     /// Tells by how many percent the attack is changed in all.
@@ -102,7 +126,12 @@ public sealed partial class PanelSecretGameUI : ITeamEditor
         + CmdAtkBuffGroup.Show((int)Record.CommandAtkBuffValue, Record.CommandAtkBuffStep);
 
     public void ClickAtkShowDetail() =>
-        AtkPowerDescObj.Active = Record is { SkillAtkBuffStep: > 0 } or { CellPowerStep_buff: > 0 } or { CellPowerStep_debuff: > 0 } or { CommandAtkBuffStep: > 0 };
+        AtkPowerDescObj.Active =
+            Record
+                is { SkillAtkBuffStep: > 0 }
+                    or { CellPowerStep_buff: > 0 }
+                    or { CellPowerStep_debuff: > 0 }
+                    or { CommandAtkBuffStep: > 0 };
 
     public void ClickAtkCloseDetail() => AtkPowerDescObj.Active = false;
 }

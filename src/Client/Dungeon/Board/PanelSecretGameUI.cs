@@ -5,12 +5,20 @@ namespace Morvex;
 /// One map with its board. Before a run the team is chosen here, and during it the dice are rolled.
 public sealed partial class PanelSecretGameUI : Component, IWindow
 {
-    sealed class Remembered { public bool teamview = true; }
+    sealed class Remembered
+    {
+        public bool teamview = true;
+    }
 
-    public Text mapname, MpCostGo;
+    public Text mapname,
+        MpCostGo;
     public Image mapbg;
-    public Button BtnTeam, BtnItemList, BtnStartGame, BtnAbandon;
-    public SceneObject TeamGroup, ItemGroup;
+    public Button BtnTeam,
+        BtnItemList,
+        BtnStartGame,
+        BtnAbandon;
+    public SceneObject TeamGroup,
+        ItemGroup;
     public SecretGameRollItem RollGroup;
     public PanelRoll panelrollview;
 
@@ -57,18 +65,26 @@ public sealed partial class PanelSecretGameUI : Component, IWindow
     /// What lies over the board goes with it, for nothing there can be settled any more.
     public void OnDisconnectedFunc() =>
         UIManager.Instance?.CloseAllWindow([
-            typeof(PanelSecretGameUI), typeof(PanelSecretGameEnvinfo), typeof(SecretCellEvent_EventBox), typeof(SecretCellEvent_EventAnswer), .. QuizWindow.Kinds,
-            typeof(SecretCellEvent_FinalRewards), typeof(PanelUseSecretGameItem), typeof(TeamMemberSelect),
+            typeof(PanelSecretGameUI),
+            typeof(PanelSecretGameEnvinfo),
+            typeof(SecretCellEvent_EventBox),
+            typeof(SecretCellEvent_EventAnswer),
+            .. QuizWindow.Kinds,
+            typeof(SecretCellEvent_FinalRewards),
+            typeof(PanelUseSecretGameItem),
+            typeof(TeamMemberSelect),
         ]);
 
     public static void ReportBeatenTeam()
     {
-        if (Me.InSecretGame && Record.TeamHp == 0) Netware.Instance.TestSecretGameDie();
+        if (Me.InSecretGame && Record.TeamHp == 0)
+            Netware.Instance.TestSecretGameDie();
     }
 
     void MapChanged(SecretEnvironmentInfo map)
     {
-        if (map.Difficulty == GameMode) UpdateView(GameMode);
+        if (map.Difficulty == GameMode)
+            UpdateView(GameMode);
     }
 
     public void UpdateView(SecretEnvMode mode)
@@ -94,7 +110,8 @@ public sealed partial class PanelSecretGameUI : Component, IWindow
         (RollGroup.Object.Active, BtnAbandon.Interactable, BtnStartGame.Object.Active) = (Playing, Playing, !Me.InSecretGame);
         MpCostGo.Value = $"{CurCostMPToStartGame}";
         ShowTab(team: !Me.InSecretGame || Host.Get<Remembered>().teamview);
-        if (Playing) RollGroup.UpdateData();
+        if (Playing)
+            RollGroup.UpdateData();
     }
 
     public void BtnClick_ToTeam() => ShowTab(team: true);
@@ -112,14 +129,22 @@ public sealed partial class PanelSecretGameUI : Component, IWindow
 
     public void BtnClickStartSecretGame()
     {
-        if (!HeroIDList.Exists(id => id > 0)) WindowFloatup.Add(Words("SecretGame_RecruitHero"));
-        else if (Record.SecretEnvironmentMP < CurCostMPToStartGame) WindowFloatup.Add(Words("SecretAdventure_Start_NotEnoughFood"));
+        if (!HeroIDList.Exists(id => id > 0))
+            WindowFloatup.Add(Words("SecretGame_RecruitHero"));
+        else if (Record.SecretEnvironmentMP < CurCostMPToStartGame)
+            WindowFloatup.Add(Words("SecretAdventure_Start_NotEnoughFood"));
         else
-            SystemUIHelper.CreateWarning(Words("SecretAdventure_Start"), MultiStringHelper.Format("SecretAdventure_Start_Tips", CurCostMPToStartGame), true, null, () =>
-            {
-                SyncTeam();
-                Netware.Instance.RequestAskStartSecretGame(GameMode);
-            });
+            SystemUIHelper.CreateWarning(
+                Words("SecretAdventure_Start"),
+                MultiStringHelper.Format("SecretAdventure_Start_Tips", CurCostMPToStartGame),
+                true,
+                null,
+                () =>
+                {
+                    SyncTeam();
+                    Netware.Instance.RequestAskStartSecretGame(GameMode);
+                }
+            );
     }
 
     public void StartGame()
@@ -128,19 +153,22 @@ public sealed partial class PanelSecretGameUI : Component, IWindow
         UpdateTeamView();
         PanelSecretMap.Close();
         AudioManager.TryPlaySFX(AudioManager.sound_ready);
-        if (IsBuilt) PlayerOnCell(gobackcell: true);
+        if (IsBuilt)
+            PlayerOnCell(gobackcell: true);
     }
 
-    public void BtnClickEndSecretGame() => SystemUIHelper.CreateWarning(Words("SecretAdventure_Over"), Words("SecretAdventure_Over_Tips"), true, null, () =>
-    {
-        Close();
-        Netware.Instance.RequestAskEndSecretGame();
-    });
+    public void BtnClickEndSecretGame() =>
+        SystemUIHelper.CreateWarning(Words("SecretAdventure_Over"), Words("SecretAdventure_Over_Tips"), true, null, () =>
+        {
+            Close();
+            Netware.Instance.RequestAskEndSecretGame();
+        });
 
     public void ClickToSecretShop() => PanelSecretShop.Open(frommainmap: false);
 
     public void ClickToBuyMp()
     {
-        if (Record.MissingFood() > 0) PanelBuyMP.Open();
+        if (Record.MissingFood() > 0)
+            PanelBuyMP.Open();
     }
 }

@@ -5,13 +5,23 @@ namespace Morvex;
 /// A die. It bounces from face to face, and comes to lie on the server's.
 public sealed class RollItem : Component
 {
-    const float BounceSeconds = 16 / 60f, FirstBounce = 150, Damping = 0.62f, LeastBounce = 22;
+    const float BounceSeconds = 16 / 60f,
+        FirstBounce = 150,
+        Damping = 0.62f,
+        LeastBounce = 22;
     const int Bounces = 6;
 
-    public Sprite sppoint1, sppoint2, sppoint3, sppoint4, sppoint5, sppoint6;
+    public Sprite sppoint1,
+        sppoint2,
+        sppoint3,
+        sppoint4,
+        sppoint5,
+        sppoint6;
     public Image img;
 
-    int curpt = 1, serverrslpt, bounces;
+    int curpt = 1,
+        serverrslpt,
+        bounces;
     float inTheAir;
     bool canupdate;
 
@@ -31,11 +41,15 @@ public sealed class RollItem : Component
 
     protected override void OnUpdate(float seconds)
     {
-        if (!canupdate) return;
+        if (!canupdate)
+            return;
         for (inTheAir += seconds; canupdate && inTheAir >= BounceSeconds; inTheAir -= BounceSeconds)
-            if ((++bounces >= Bounces || root.DirectUse) && HasValue) Stop();
-            else randompt();
-        float share = canupdate ? inTheAir / BounceSeconds : 0, height = Math.Max(LeastBounce, FirstBounce * MathF.Pow(Damping, bounces));
+            if ((++bounces >= Bounces || root.DirectUse) && HasValue)
+                Stop();
+            else
+                randompt();
+        float share = canupdate ? inTheAir / BounceSeconds : 0,
+            height = Math.Max(LeastBounce, FirstBounce * MathF.Pow(Damping, bounces));
         img.Rect.AnchoredPosition = new(0, height * 4 * share * (1 - share));
         img.Transform.LocalAngles = new(0, 0, -180 * share);
     }

@@ -1,4 +1,3 @@
-
 namespace Morvex;
 
 /// A place in the dungeon team.
@@ -9,7 +8,9 @@ public sealed class SecretGameMemberCell : Component
 
     public int index;
     public Image heroIcon;
-    public SceneObject additem, lockitem, MenuGroup;
+    public SceneObject additem,
+        lockitem,
+        MenuGroup;
     public RectTransform Mainbody;
 
     int heroid;
@@ -20,8 +21,13 @@ public sealed class SecretGameMemberCell : Component
     public void UpdateCell(int id)
     {
         heroid = id;
-        (heroIcon.Object.Active, additem.Active, lockitem.Active) = (havehero, !havehero && !lockedcell && !Me.InSecretGame, !havehero && lockedcell);
-        if (havehero) heroIcon.Load(Me.GetHeroListIcon(id, small: true));
+        (heroIcon.Object.Active, additem.Active, lockitem.Active) = (
+            havehero,
+            !havehero && !lockedcell && !Me.InSecretGame,
+            !havehero && lockedcell
+        );
+        if (havehero)
+            heroIcon.Load(Me.GetHeroListIcon(id, small: true));
         MenuGroup.Active = havehero && !Me.InSecretGame;
         Mainbody.AnchoredPosition = new(0, MenuGroup.Active ? 0 : Lowered);
         Mainbody.Object.Get<Button>()!.Interactable = havehero || !Me.InSecretGame;
@@ -29,8 +35,12 @@ public sealed class SecretGameMemberCell : Component
 
     public void CellClick()
     {
-        if (Me.InSecretGame) PanelSecretGameHeroinfo.Open(heroid);
-        else if (lockedcell) WindowFloatup.Add(MultiStringHelper.Format("Skill_UnlockAtHeroLevel", ConfigCache.QuestConfig.TeamCountData.GetByIndex(index).NeedLevel + 1));
+        if (Me.InSecretGame)
+            PanelSecretGameHeroinfo.Open(heroid);
+        else if (lockedcell)
+            WindowFloatup.Add(
+                MultiStringHelper.Format("Skill_UnlockAtHeroLevel", ConfigCache.QuestConfig.TeamCountData.GetByIndex(index).NeedLevel + 1)
+            );
         else if (PanelSecretGameUI.GetInstance() is { } window)
         {
             window.CurrentSelectedMemberSlotIndex = index;

@@ -5,9 +5,11 @@ namespace Morvex;
 /// The button that rolls, with the last dice and the food that a roll costs.
 public sealed class SecretGameRollItem : Component
 {
-    public Image rollitem1, rollitem2;
+    public Image rollitem1,
+        rollitem2;
     public Text movecostlab;
-    public SceneObject NormalGroup, FinishGroup;
+    public SceneObject NormalGroup,
+        FinishGroup;
 
     public static SecretGameRollItem? Instance => PanelSecretGameUI.GetInstance()?.RollGroup;
 
@@ -24,9 +26,12 @@ public sealed class SecretGameRollItem : Component
 
     public void ClickToMove()
     {
-        if (PanelSecretGameUI.GetInstance() is not { IsBuilt: true } board || board.panelrollview.Object.Active) return;
-        if (Me.CurSecretGameCell is not { CanRollFrom: true }) board.PlayerOnCell(gobackcell: false);
-        else if (Record.SecretEnvironmentMP < stepmpcost) WindowFloatup.Add(Words("SecretAdventure_NotEnoughFood"));
+        if (PanelSecretGameUI.GetInstance() is not { IsBuilt: true } board || board.panelrollview.Object.Active)
+            return;
+        if (Me.CurSecretGameCell is not { CanRollFrom: true })
+            board.PlayerOnCell(gobackcell: false);
+        else if (Record.SecretEnvironmentMP < stepmpcost)
+            WindowFloatup.Add(Words("SecretAdventure_NotEnoughFood"));
         else
         {
             ShowRollPanel(directUse: false);

@@ -12,11 +12,14 @@ public sealed class BattleMonster : Component
 
     /// Stands on the ground, and carries the model.
     public RectTransform Body;
-    public SceneObject winnergroup, Blow;
-    public Text MonsterName, enemypowervalue;
+    public SceneObject winnergroup,
+        Blow;
+    public Text MonsterName,
+        enemypowervalue;
 
     /// Of a narrow, a complete and a rolling victory.
-    public List<Text> winnerratio = [], winnerratio_hp = [];
+    public List<Text> winnerratio = [],
+        winnerratio_hp = [];
 
     BattleMonsterSource? monstersrc;
 
@@ -24,12 +27,19 @@ public sealed class BattleMonster : Component
     {
         CleanMode();
         monstersrc = Table.GetMonster(monster.enemy_id);
-        (MonsterName.Value, enemypowervalue.Value) = (monstersrc == null ? "" : MultiStringHelper.BattleMonsterName(monstersrc), $"{monster.enemy_power}");
-        if (monstersrc != null) modelnode.Stand(monstersrc.modelpath, 75, shown: PopUp);
+        (MonsterName.Value, enemypowervalue.Value) = (
+            monstersrc == null ? "" : MultiStringHelper.BattleMonsterName(monstersrc),
+            $"{monster.enemy_power}"
+        );
+        if (monstersrc != null)
+            modelnode.Stand(monstersrc.modelpath, 75, shown: PopUp);
         var chances = playerteamatk is { } attack ? Table.GetWinRate(attack, monster.enemy_power)?.Chances() : null;
         winnergroup.Active = chances != null;
         for (int i = 0; i < chances?.Length; i++)
-            (winnerratio[i].Value, winnerratio_hp[i].Value) = ($"{chances[i]:0.00}%", $"-{DungeonRules.HpLoss(Victory.Narrow + i, monster.enemy_power)}");
+            (winnerratio[i].Value, winnerratio_hp[i].Value) = (
+                $"{chances[i]:0.00}%",
+                $"-{DungeonRules.HpLoss(Victory.Narrow + i, monster.enemy_power)}"
+            );
     }
 
     public void CleanMode()
@@ -41,7 +51,8 @@ public sealed class BattleMonster : Component
 
     public void ClickShowDesc()
     {
-        if (monstersrc == null) return;
+        if (monstersrc == null)
+            return;
         Rest();
         Body.SlideYTo(30, 0.14f).Loop(2, LoopWay.YoYo).OnDone(Breathe);
         PanelSecretGameEnvinfo.Instance?.ShowMonsterDesc(monstersrc);

@@ -5,7 +5,9 @@ namespace Morvex;
 public sealed partial class PanelSecretGameEnvinfo
 {
     public SecretCellEvent_Battle battlegroup;
-    public SceneObject battlemenugroup, battlemenugroup_addhp, battlemenugroup_escape;
+    public SceneObject battlemenugroup,
+        battlemenugroup_addhp,
+        battlemenugroup_escape;
     public MonsterDescPanel monsterdescpanel;
     public PanelBattleRsl battlerslpanel;
 
@@ -39,7 +41,8 @@ public sealed partial class PanelSecretGameEnvinfo
 
     public void ClickBattle()
     {
-        if (outcome.Pending) return;
+        if (outcome.Pending)
+            return;
         outcome.Begin();
         TeamHpOrg = Record.TeamHp;
         Netware.Instance.PlaySecretGame_Battle();
@@ -49,7 +52,8 @@ public sealed partial class PanelSecretGameEnvinfo
 
     public void ClickEscapeBattle()
     {
-        if (HeldItem(GamerCommandType.SecretEscapeBattle) is { } smoke) PanelUseSecretGameItem.Open(smoke, forceuse: true);
+        if (HeldItem(GamerCommandType.SecretEscapeBattle) is { } smoke)
+            PanelUseSecretGameItem.Open(smoke, forceuse: true);
     }
 
     public void ClickUseItemAddHp()
@@ -69,9 +73,12 @@ public sealed partial class PanelSecretGameEnvinfo
     /// After a result: the next monster, or the way is clear.
     public void RefreshBattle()
     {
-        if (!Me.InSecretGame || Me.CurSecretGameCell is not { battletask: { } fight } cell) return;
-        if (fight.passed) BattleEnd();
-        else UpdateView(cell);
+        if (!Me.InSecretGame || Me.CurSecretGameCell is not { battletask: { } fight } cell)
+            return;
+        if (fight.passed)
+            BattleEnd();
+        else
+            UpdateView(cell);
     }
 
     void BattleEnd()

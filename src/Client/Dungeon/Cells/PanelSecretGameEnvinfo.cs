@@ -9,15 +9,23 @@ public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
     const string Name = "PanelSecretGame_EnvInfo";
     const float ToastDelay = 1;
 
-    sealed class State { public bool InSpecEvnShow; }
+    sealed class State
+    {
+        public bool InSpecEvnShow;
+    }
 
     public SceneObject GroundGroup;
     public Image GroundImage;
-    public Text GroundName, GroundDesc;
-    public AttackModifier atkup, atkdown;
+    public Text GroundName,
+        GroundDesc;
+    public AttackModifier atkup,
+        atkdown;
 
     /// Each stands in a block of its own.
-    public Text mpupvalue, mpdownvalue, hpupvalue, hpdownvalue;
+    public Text mpupvalue,
+        mpdownvalue,
+        hpupvalue,
+        hpdownvalue;
     public SecretCellEvent_Exchange exchangegroup;
 
     int onwaycellindex = -1;
@@ -40,13 +48,16 @@ public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
 
     /// Only an environment, with a toast if there is a key, and something that follows it.
     public static void OpenGoBackEnvironment(int mapcellid, int EnvironmentID, string tag, Action? act) =>
-        InSpecEvnShow = OpenWindow<PanelSecretGameEnvinfo>(Name, window => window.UpdateViewGoBackEnvironment(mapcellid, EnvironmentID, tag, act));
+        InSpecEvnShow = OpenWindow<PanelSecretGameEnvinfo>(Name, window =>
+            window.UpdateViewGoBackEnvironment(mapcellid, EnvironmentID, tag, act)
+        );
 
     void UpdateViewGoBackEnvironment(int cellid, int EnvironmentID, string warninginfotag, Action? act)
     {
         Begin(cellid, Table.GetEnvironmentTypeByID(EnvironmentID));
         DelayAct = act;
-        if (warninginfotag != "") WindowFloatup.Add(Words(warninginfotag));
+        if (warninginfotag != "")
+            WindowFloatup.Add(Words(warninginfotag));
     }
 
     public void OnWindowOpen() => Gamer.DelegateOnItemChanged.Add(UpdateMedicine);
@@ -54,19 +65,26 @@ public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
     public void UpdateView(SecretCellData cell)
     {
         var ground = cell.Environment;
-        bool onCurrent = Me.InSecretGame && Me.CurSecretGameCell is { } here && (here.mapid, here.cellindex) == (cell.mapid, cell.cellindex);
+        bool onCurrent =
+            Me.InSecretGame && Me.CurSecretGameCell is { } here && (here.mapid, here.cellindex) == (cell.mapid, cell.cellindex);
         Begin(cell.cellindex, ground);
-        bool plain = ground != null && !ShowEffect(ground) && (ground.EffectType is CellEffect.None or CellEffect.Lair || ground.imgpath == "");
-        if (onCurrent && !cell.ReachedCell && ground?.Offer is { } offer) exchangegroup.UpdateView(offer);
-        if (cell is { battletask: { passed: false } fight, ReachedCell: false }) ShowBattle(cell, fight, onCurrent);
-        if (plain && cell is { EventWord: CellEvent.Door, eventtask.passed: false } && !onCurrent) return;
+        bool plain =
+            ground != null && !ShowEffect(ground) && (ground.EffectType is CellEffect.None or CellEffect.Lair || ground.imgpath == "");
+        if (onCurrent && !cell.ReachedCell && ground?.Offer is { } offer)
+            exchangegroup.UpdateView(offer);
+        if (cell is { battletask: { passed: false } fight, ReachedCell: false })
+            ShowBattle(cell, fight, onCurrent);
+        if (plain && cell is { EventWord: CellEvent.Door, eventtask.passed: false } && !onCurrent)
+            return;
         Netware.Instance.UpdateSecretNormalInfo();
         if (plain && cell is not { battletask: not null, eventtask: null })
         {
-            if (onCurrent && cell.eventtask is { passed: false }) HandOver(cell.EventWord);
+            if (onCurrent && cell.eventtask is { passed: false })
+                HandOver(cell.EventWord);
             CloseMe();
         }
-        else if (Me.HaveSavedEvent) Run(TellSavedEvents());
+        else if (Me.HaveSavedEvent)
+            Run(TellSavedEvents());
     }
 
     void Begin(int cellid, EnvironmentTypeSource? ground)
@@ -75,9 +93,11 @@ public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
         (onwaycellindex, DelayAct) = (cellid, null);
         HideBattle();
         exchangegroup.Object.Active = atkup.Object.Active = atkdown.Object.Active = false;
-        foreach (var value in (Text[])[mpupvalue, mpdownvalue, hpupvalue, hpdownvalue]) value.Object.Parent!.Active = false;
+        foreach (var value in (Text[])[mpupvalue, mpdownvalue, hpupvalue, hpdownvalue])
+            value.Object.Parent!.Active = false;
         GroundGroup.Active = ground is { imgpath: not "" };
-        if (!GroundGroup.Active) return;
+        if (!GroundGroup.Active)
+            return;
         GroundImage.Load(ground!.imgpath);
         (GroundName.Value, GroundDesc.Value) = (MultiStringHelper.GetTheName(ground.ShowName), Words(ground.ShowName));
     }
@@ -88,16 +108,29 @@ public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
         int first = ground.Number(0);
         switch (ground.EffectType)
         {
-            case CellEffect.Heal: Show(hpupvalue, $"{first}%"); break;
-            case CellEffect.Hurt or CellEffect.HurtAndSlow: Show(hpdownvalue, $"{first}%"); break;
-            case CellEffect.LoseFood: Show(mpdownvalue, $"{first}"); break;
-            case CellEffect.Strengthen: atkup.Show(first, ground.Number(1)); break;
-            case CellEffect.Weaken: atkdown.Show(first, ground.Number(1)); break;
-            case var _ when ground.Offer is { } offer:
-                if (offer.HpPercent > 0) Show(hpupvalue, $"{offer.HpPercent}%");
-                if (offer.Food > 0) Show(mpupvalue, $"{offer.Food}");
+            case CellEffect.Heal:
+                Show(hpupvalue, $"{first}%");
                 break;
-            default: return false;
+            case CellEffect.Hurt or CellEffect.HurtAndSlow:
+                Show(hpdownvalue, $"{first}%");
+                break;
+            case CellEffect.LoseFood:
+                Show(mpdownvalue, $"{first}");
+                break;
+            case CellEffect.Strengthen:
+                atkup.Show(first, ground.Number(1));
+                break;
+            case CellEffect.Weaken:
+                atkdown.Show(first, ground.Number(1));
+                break;
+            case var _ when ground.Offer is { } offer:
+                if (offer.HpPercent > 0)
+                    Show(hpupvalue, $"{offer.HpPercent}%");
+                if (offer.Food > 0)
+                    Show(mpupvalue, $"{offer.Food}");
+                break;
+            default:
+                return false;
         }
         return true;
 
@@ -106,8 +139,10 @@ public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
 
     static void HandOver(string word)
     {
-        if (word == CellEvent.Box) SecretCellEvent_EventBox.Open();
-        else QuizWindow.OpenFor(word);
+        if (word == CellEvent.Box)
+            SecretCellEvent_EventBox.Open();
+        else
+            QuizWindow.OpenFor(word);
     }
 
     static IEnumerator TellSavedEvents()
@@ -118,7 +153,8 @@ public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
 
     public void CloseMe()
     {
-        if (DelayAct == null && Me.MoveposeData.Count == 0) Me.CheckSavedEvent();
+        if (DelayAct == null && Me.MoveposeData.Count == 0)
+            Me.CheckSavedEvent();
         UIManager.TryCloseWindow<PanelSecretGameEnvinfo>();
     }
 
@@ -129,14 +165,17 @@ public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
         battlegroup.CloseMonsterView();
         var (shown, follows) = (onwaycellindex, DelayAct);
         (onwaycellindex, DelayAct, InSpecEvnShow) = (-1, null, false);
-        if (PanelSecretGameUI.GetInstance() is not { } board) return;
+        if (PanelSecretGameUI.GetInstance() is not { } board)
+            return;
         InSpecEvnShow = follows != null;
         follows?.Invoke();
-        if (!IsUnderWay(board.GameMode)) return;
+        if (!IsUnderWay(board.GameMode))
+            return;
         board.CheckCellState(shown);
         board.CheckMapCell_TransDoor();
         SecretGameRollItem.UpdateView();
-        if (Me.GetSecretGameCellByID(shown) is { IsWon: true }) SecretCellEvent_FinalRewards.Open();
+        if (Me.GetSecretGameCellByID(shown) is { IsWon: true })
+            SecretCellEvent_FinalRewards.Open();
         PanelSecretGameUI.ReportBeatenTeam();
     }
 }

@@ -1,4 +1,3 @@
-
 namespace Morvex;
 
 /// The monsters of a cell, one at a time.
@@ -18,7 +17,8 @@ public sealed class SecretCellEvent_Battle : Component
     public void InitView(SecretCellData cell, SecretBattleTask task, int? teamatk)
     {
         int next = task.battledatas.FindIndex(monster => monster.passed == (int)Victory.None);
-        if (next < 0) return;
+        if (next < 0)
+            return;
         (Object.Active, shown) = (true, (cell.mapid, cell.cellindex, next));
         monstercountlab.Value = $"{next + 1}/{task.battledatas.Count}";
         tmpcell.InitView(task.battledatas[next], teamatk);
@@ -32,10 +32,15 @@ public sealed class SecretCellEvent_Battle : Component
 
     void UpdateSecretCellData(SecretCellData data)
     {
-        if (shown is not var (map, cell, index) || (data.mapid, data.cellindex) != (map, cell) || data.battletask is not { } task) return;
-        if (task.battledatas.ElementAtOrDefault(index) is not { passed: > 0 } beaten) return;
+        if (shown is not var (map, cell, index) || (data.mapid, data.cellindex) != (map, cell) || data.battletask is not { } task)
+            return;
+        if (task.battledatas.ElementAtOrDefault(index) is not { passed: > 0 } beaten)
+            return;
         shown = null;
         tmpcell.Fall();
-        PanelSecretGameEnvinfo.Instance?.ShowBattleResult((Victory)beaten.passed, index == task.battledatas.Count - 1 ? task.gamerCommands : []);
+        PanelSecretGameEnvinfo.Instance?.ShowBattleResult(
+            (Victory)beaten.passed,
+            index == task.battledatas.Count - 1 ? task.gamerCommands : []
+        );
     }
 }

@@ -6,9 +6,11 @@ namespace Morvex;
 public sealed class SecretCellEvent_EventBox : Component
 {
     public Image TheBox;
-    public Sprite BoxOpen, BoxClose;
+    public Sprite BoxOpen,
+        BoxClose;
     public Text GemCost;
-    public SceneObject keybtn, gembtn;
+    public SceneObject keybtn,
+        gembtn;
 
     public static void Open() => OpenWindow<SecretCellEvent_EventBox>("PanelSecretGame_EventBox", window => window.UpdateView());
 

@@ -5,8 +5,11 @@ namespace Morvex;
 /// What a cell sells for gems: health, food, or both.
 public sealed class SecretCellEvent_Exchange : Component
 {
-    public SceneObject hpicon, mpicon;
-    public Text hpvalue, mpvalue, costvalue;
+    public SceneObject hpicon,
+        mpicon;
+    public Text hpvalue,
+        mpvalue,
+        costvalue;
 
     CellOffer shown;
 
@@ -25,10 +28,10 @@ public sealed class SecretCellEvent_Exchange : Component
     }
 
     public void ClickExchange() => SpendGems(shown.Gems, warningdesc, () =>
-    {
-        Object.Active = false;
-        Netware.Instance.PlayerSecretGameExchange(true);
-    });
+        {
+            Object.Active = false;
+            Netware.Instance.PlayerSecretGameExchange(true);
+        });
 
     public void ClickCancel()
     {

@@ -1,4 +1,3 @@
-
 namespace Morvex;
 
 /// Shows the map of one difficulty, and follows it while it is seen.
@@ -25,6 +24,7 @@ public abstract class MapWatcher : Component
 
     void MapChanged(SecretEnvironmentInfo map)
     {
-        if (map.Difficulty == Mode) InitView();
+        if (map.Difficulty == Mode)
+            InitView();
     }
 }

@@ -13,10 +13,10 @@ public sealed class PanelSecretMap : Component, IWindow, IBackKey
     public static PanelSecretMap? GetInstance() => UIManager.TryGetWindow<PanelSecretMap>();
 
     public static void Open(Action? loaded = null) => OpenWindow<PanelSecretMap>(nameof(PanelSecretMap), _ =>
-    {
-        SystemUIHelper.OpenLoadingPanel(false);
-        loaded?.Invoke();
-    });
+        {
+            SystemUIHelper.OpenLoadingPanel(false);
+            loaded?.Invoke();
+        });
 
     public static void Close() => UIManager.TryCloseWindow<PanelSecretMap>();
 
@@ -24,8 +24,10 @@ public sealed class PanelSecretMap : Component, IWindow, IBackKey
 
     public void Back()
     {
-        if (MapList.Active) HideGameMaps();
-        else Close();
+        if (MapList.Active)
+            HideGameMaps();
+        else
+            Close();
     }
 
     public void OnWindowOpen()
@@ -42,7 +44,8 @@ public sealed class PanelSecretMap : Component, IWindow, IBackKey
             PanelSecretGameUI.Resume();
             return;
         }
-        if (Record.playingSecretEnvironmentInfos.Exists(map => map.HasExpired)) Netware.Instance.RequestAskRenewSecretGame();
+        if (Record.playingSecretEnvironmentInfos.Exists(map => map.HasExpired))
+            Netware.Instance.RequestAskRenewSecretGame();
         ShowGameMaps();
     }
 
@@ -73,5 +76,9 @@ public sealed class PanelSecretMap : Component, IWindow, IBackKey
     public void OpenBlockImgBook_Female() => BlockImgBook.Open(male: false);
 
     public void OpenDesc() =>
-        DescInfoPage.OpenScroll([new("SecretGame_Tips7", "SecretGame_Tips8"), new("SecretGame_Tips9", "SecretGame_Tips10"), new("SecretGame_Tips11", "SecretGame_Tips12")]);
+        DescInfoPage.OpenScroll([
+            new("SecretGame_Tips7", "SecretGame_Tips8"),
+            new("SecretGame_Tips9", "SecretGame_Tips10"),
+            new("SecretGame_Tips11", "SecretGame_Tips12"),
+        ]);
 }

@@ -19,18 +19,22 @@ public sealed class SecretCellEvent_FinalRewards : Component
     public int Awaited => BoxList.Count(box => box.clicked.Pending);
 
     /// From the last cell of the run.
-    public static void Open() => OpenWindow<SecretCellEvent_FinalRewards>(Name, window =>
-        window.UpdateView(Me.CurSecretGameCell?.isFinishCell == true ? Me.CurSecretEnvironmentInfo : null, fromGame: true));
+    public static void Open() =>
+        OpenWindow<SecretCellEvent_FinalRewards>(Name, window =>
+            window.UpdateView(Me.CurSecretGameCell?.isFinishCell == true ? Me.CurSecretEnvironmentInfo : null, fromGame: true)
+        );
 
     /// From the card of a map.
-    public static void Open(SecretEnvMode mode) => OpenWindow<SecretCellEvent_FinalRewards>(Name, window => window.UpdateView(Me.GetModeSecretEnvironmentInfo(mode), fromGame: false));
+    public static void Open(SecretEnvMode mode) =>
+        OpenWindow<SecretCellEvent_FinalRewards>(Name, window => window.UpdateView(Me.GetModeSecretEnvironmentInfo(mode), fromGame: false));
 
     public static void Close() => UIManager.TryCloseWindow<SecretCellEvent_FinalRewards>();
 
     public void CloseMe()
     {
         Close();
-        if (openfromgame) Netware.Instance.RequestAskEndSecretGame();
+        if (openfromgame)
+            Netware.Instance.RequestAskEndSecretGame();
     }
 
     void UpdateView(SecretEnvironmentInfo? map, bool fromGame)
@@ -48,8 +52,12 @@ public sealed class SecretCellEvent_FinalRewards : Component
 
     public void UpdateCount(SecretEnvMode mode)
     {
-        int total = Table.FinalFreeBoxCount(mode), left = Me.GetModeSecretEnvironmentInfo(mode)?.FinalBoxFreeCount ?? 0;
-        FreeDesc.Value = left != 0 ? MultiStringHelper.Format("secretgame_finalrewards_freecount", $"{total - left}/{total}") : Words("secretgame_finalrewards_costget");
+        int total = Table.FinalFreeBoxCount(mode),
+            left = Me.GetModeSecretEnvironmentInfo(mode)?.FinalBoxFreeCount ?? 0;
+        FreeDesc.Value =
+            left != 0
+                ? MultiStringHelper.Format("secretgame_finalrewards_freecount", $"{total - left}/{total}")
+                : Words("secretgame_finalrewards_costget");
         BoxList.ForEach(box => box.SelfCheck());
     }
 

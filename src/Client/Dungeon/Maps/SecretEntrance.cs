@@ -7,14 +7,16 @@ public sealed class SecretEntrance : Component
 {
     public Image MainBg;
     public SceneObject GameGroup;
-    public Text GameType, Progress;
+    public Text GameType,
+        Progress;
     public Countdown LastTime;
 
     protected override void OnEnable()
     {
         Gamer.DelegateOnSoulEquipChange.Add(UpdateSoulEquip);
         Gamer.DelegateOnSecretInfoChange.Add(InitView);
-        if (Gamer.Maybe != null) InitView();
+        if (Gamer.Maybe != null)
+            InitView();
     }
 
     protected override void OnDisable()
@@ -30,7 +32,8 @@ public sealed class SecretEntrance : Component
         UpdateSoulEquip(null);
         var map = Me.InSecretGame ? Me.CurSecretEnvironmentInfo : null;
         GameGroup.Active = map != null;
-        if (map == null) return;
+        if (map == null)
+            return;
         (GameType.Value, Progress.Value) = (NameOf(map), Words("SecretAdventure_InAdventure"));
         LastTime.CountToRenewal(map);
     }
@@ -43,12 +46,14 @@ public sealed class SecretEntrance : Component
 
     public void ClickToSecretGaming()
     {
-        if (!Me.InSecretGame) ClickToSecretMap();
+        if (!Me.InSecretGame)
+            ClickToSecretMap();
         else if (Me.CurSecretEnvironmentInfo is { HasExpired: false })
         {
             Netware.Instance.RequestAskSyncSecretMP();
             PanelSecretGameUI.Resume();
         }
-        else Netware.Instance.RequestAskEndSecretGame();
+        else
+            Netware.Instance.RequestAskEndSecretGame();
     }
 }

@@ -6,13 +6,17 @@ namespace Morvex;
 public sealed class SecretGameEndPanel : Component, IWindow
 {
     public Text Mapname;
-    public SceneObject WinObj, LoseObj, AbandonObj;
+    public SceneObject WinObj,
+        LoseObj,
+        AbandonObj;
     public SecretGameEndMemberCell HeroNodeTmp;
 
     readonly List<SecretGameEndMemberCell> heronodes = [];
 
     public static void Open(List<int> heros, bool success, EndSecretGameReason reason, int mapid) =>
-        UIManager.Instance?.OpenSecondaryModalWindow<SecretGameEndPanel>(Template("SecretGameOver"), root => root.Get<SecretGameEndPanel>()!.UpdateView(heros, success, reason, mapid));
+        UIManager.Instance?.OpenSecondaryModalWindow<SecretGameEndPanel>(Template("SecretGameOver"), root =>
+            root.Get<SecretGameEndPanel>()!.UpdateView(heros, success, reason, mapid)
+        );
 
     public void CloseMe() => UIManager.TryCloseWindow<SecretGameEndPanel>();
 
@@ -22,7 +26,12 @@ public sealed class SecretGameEndPanel : Component, IWindow
         (WinObj.Active, LoseObj.Active) = (success, reason == EndSecretGameReason.PlayerDead);
         AbandonObj.Active = !WinObj.Active && !LoseObj.Active;
         AudioManager.TryPlaySFX(success ? AudioManager.sound_complete : AudioManager.sound_fail);
-        Fill(heronodes, HeroNodeTmp, Me.GetHeros(heros), (cell, hero) => cell.InitCell(hero, success ? "win" : LoseObj.Active ? "lose" : null));
+        Fill(heronodes, HeroNodeTmp, Me.GetHeros(heros), (cell, hero) => cell.InitCell(
+                hero,
+                success ? "win"
+                    : LoseObj.Active ? "lose"
+                    : null
+            ));
     }
 
     public void OnWindowClose()
@@ -46,9 +55,11 @@ public sealed class SecretGameEndMemberCell : Component
         heronode.AddNpcModel(hero: true, hero.DataID, 100, new(0, 0, -256), (model, path) =>
         {
             (heronode.effectGO, heronode.savedpath) = (model, path);
-            if (mood != null) model.GetBelow<Animator>()?.SetBool(mood, true);
+            if (mood != null)
+                model.GetBelow<Animator>()?.SetBool(mood, true);
         });
         restgroup.Active = !hero.isNormal && hero.IsResting();
-        if (restgroup.Active) restlab.CountTo(hero.StateEndTime, () => restgroup.Active = false);
+        if (restgroup.Active)
+            restlab.CountTo(hero.StateEndTime, () => restgroup.Active = false);
     }
 }

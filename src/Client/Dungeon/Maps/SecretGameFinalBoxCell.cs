@@ -7,8 +7,10 @@ namespace Morvex;
 public sealed class SecretGameFinalBoxCell : Component
 {
     public Image BoxBody;
-    public Sprite boxopen, boxclose;
-    public SceneObject gotflag, PriceGroup;
+    public Sprite boxopen,
+        boxclose;
+    public SceneObject gotflag,
+        PriceGroup;
     public Text Pricelab;
     public SecretGameFinalBoxCellItemShow TmpCell;
 
@@ -31,8 +33,10 @@ public sealed class SecretGameFinalBoxCell : Component
 
     public void SelfCheck()
     {
-        if (BoxRwd is not { } box) return;
-        if (box.GotReward && !gotflag.Active) Spring();
+        if (BoxRwd is not { } box)
+            return;
+        if (box.GotReward && !gotflag.Active)
+            Spring();
         gotflag.Active = box.GotReward;
         BoxBody.Sprite = box.GotReward ? boxopen : boxclose;
         PriceGroup.Active = !box.GotReward && Map!.FinalBoxFreeCount == 0;
@@ -48,16 +52,24 @@ public sealed class SecretGameFinalBoxCell : Component
     }
 
     void ShowBoxInfo(List<GamerCommand> rewards) =>
-        Fill(RewardImgs, TmpCell, rewards.Where(reward => reward.Type is GamerCommandType.Add_BlockImg_Part or GamerCommandType.Add_SecretCoin), (cell, reward) =>
-        {
-            if (reward.Type == GamerCommandType.Add_SecretCoin) cell.InitCell_Coin(reward.Value);
-            else cell.InitCell_ImageBlock(ConfigCache.BlockImageSourceArray.GetBySourceID(reward.Target));
-        });
+        Fill(
+            RewardImgs,
+            TmpCell,
+            rewards.Where(reward => reward.Type is GamerCommandType.Add_BlockImg_Part or GamerCommandType.Add_SecretCoin),
+            (cell, reward) =>
+            {
+                if (reward.Type == GamerCommandType.Add_SecretCoin)
+                    cell.InitCell_Coin(reward.Value);
+                else
+                    cell.InitCell_ImageBlock(ConfigCache.BlockImageSourceArray.GetBySourceID(reward.Target));
+            }
+        );
 
     /// A request does not say whether it is meant to be free, so no more are sent than there are free boxes.
     public void ClickOpen()
     {
-        if (BoxRwd is not { GotReward: false } || clicked.Pending) return;
+        if (BoxRwd is not { GotReward: false } || clicked.Pending)
+            return;
         int free = Map!.FinalBoxFreeCount;
         if (free == 0)
             SystemUIHelper.CreateCostGemConfirm(Table.FinalCostBoxPrice(boxmode), Words("SecretGame_OpenFinalReward"), null, Ask);
@@ -74,7 +86,8 @@ public sealed class SecretGameFinalBoxCell : Component
 /// A piece of a picture, or dungeon coins, above a box.
 public sealed class SecretGameFinalBoxCellItemShow : Component
 {
-    public SceneObject blockgroup, itemgroup;
+    public SceneObject blockgroup,
+        itemgroup;
     public Image blockimgicon;
     public Text itemcount;
 

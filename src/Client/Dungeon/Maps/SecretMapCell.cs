@@ -7,9 +7,15 @@ public sealed class SecretMapCell : MapWatcher
 {
     const int MostPictures = 4;
 
-    public Text MapName, MapNameLock, InPlayProgress, NeedLab;
-    public Image MapImg, MapImgLocked;
-    public SceneObject OpenGroup, LockedGroup, flagdone;
+    public Text MapName,
+        MapNameLock,
+        InPlayProgress,
+        NeedLab;
+    public Image MapImg,
+        MapImgLocked;
+    public SceneObject OpenGroup,
+        LockedGroup,
+        flagdone;
     public Countdown EndTimeLab;
     public BlockImgRewardCell tmpcell;
 
@@ -55,16 +61,25 @@ public sealed class SecretMapCell : MapWatcher
     }
 
     static IEnumerable<BlockImageSource> PicturesOf(SecretEnvironmentInfo? map) =>
-        (map?.FinalRewardInfo ?? []).SelectMany(box => box.RewardCMDs).Where(reward => reward.Type == GamerCommandType.Add_BlockImg_Part)
-            .Select(piece => ConfigCache.BlockImageSourceArray.GetBySourceID(piece.Target)).OfType<BlockImageSource>().Distinct();
+        (map?.FinalRewardInfo ?? [])
+            .SelectMany(box => box.RewardCMDs)
+            .Where(reward => reward.Type == GamerCommandType.Add_BlockImg_Part)
+            .Select(piece => ConfigCache.BlockImageSourceArray.GetBySourceID(piece.Target))
+            .OfType<BlockImageSource>()
+            .Distinct();
 
     public void ClickToTeamView()
     {
-        if (Map is not { } map) return;
-        if (map.HasExpired) Netware.Instance.RequestAskRenewSecretGame();
-        else if (map.FinishCell is not { ReachedCell: true }) PanelSecretGameUI.Open(Mode);
-        else if (map.FinalRewardInfo.Exists(box => !box.GotReward)) SecretCellEvent_FinalRewards.Open(Mode);
-        else WindowFloatup.Add(Words("SecretMap_EndAdventure"));
+        if (Map is not { } map)
+            return;
+        if (map.HasExpired)
+            Netware.Instance.RequestAskRenewSecretGame();
+        else if (map.FinishCell is not { ReachedCell: true })
+            PanelSecretGameUI.Open(Mode);
+        else if (map.FinalRewardInfo.Exists(box => !box.GotReward))
+            SecretCellEvent_FinalRewards.Open(Mode);
+        else
+            WindowFloatup.Add(Words("SecretMap_EndAdventure"));
     }
 
     public void ClickLockedMap() => WindowFloatup.Add(Words("SecretAdventure_NotUnlockMap"));

@@ -7,22 +7,29 @@ namespace Morvex;
 public sealed class BlockImgBook : Component, IBackKey
 {
     const int Spread = 2;
-    const float Seconds = 0.25f, TurnedAngle = 270, TurnedScale = 0.6f;
+    const float Seconds = 0.25f,
+        TurnedAngle = 270,
+        TurnedScale = 0.6f;
 
     sealed class Remembered
     {
-        public int maleindex, femaleindex;
+        public int maleindex,
+            femaleindex;
         public bool vview = true;
     }
 
-    public BlockImgPage page1, page2;
-    public SceneObject nextbtn, prebtn, FullimgPanel;
+    public BlockImgPage page1,
+        page2;
+    public SceneObject nextbtn,
+        prebtn,
+        FullimgPanel;
     public RectTransform FullBg;
     public Image Fullimg;
     public Text Title;
 
     List<BlockImageSource> srclist = [];
-    bool malepage, canrotate = true;
+    bool malepage,
+        canrotate = true;
 
     static Remembered Kept => Host.Get<Remembered>();
 
@@ -33,19 +40,22 @@ public sealed class BlockImgBook : Component, IBackKey
     public static BlockImgBook? GetInstance() => UIManager.TryGetWindow<BlockImgBook>();
 
     public static void Open(bool male) => OpenWindow<BlockImgBook>("PanelBlockImgBook", book =>
-    {
-        (book.malepage, book.srclist) = (male, InOrder(male));
-        book.Title.Value = male ? Words("Dungeon_BookMale") : Words("Dungeon_BookFemale");
-        book.CloseFull();
-        book.ShowSpread();
-    });
+        {
+            (book.malepage, book.srclist) = (male, InOrder(male));
+            book.Title.Value = male ? Words("Dungeon_BookMale") : Words("Dungeon_BookFemale");
+            book.CloseFull();
+            book.ShowSpread();
+        });
 
     /// The fullest first, then the one that grew last.
     public static List<BlockImageSource> InOrder(bool male) =>
-    [
-        .. ConfigCache.BlockImageSourceArray.Where(row => row.isMale == male).OrderByDescending(row => Me.GetBlockImgCount(row.SourceID))
-            .ThenByDescending(row => Me.GetBlockImgGetTime(row.SourceID)).ThenBy(row => row.SourceID),
-    ];
+        [
+            .. ConfigCache
+                .BlockImageSourceArray.Where(row => row.isMale == male)
+                .OrderByDescending(row => Me.GetBlockImgCount(row.SourceID))
+                .ThenByDescending(row => Me.GetBlockImgGetTime(row.SourceID))
+                .ThenBy(row => row.SourceID),
+        ];
 
     public static void Close() => UIManager.TryCloseWindow<BlockImgBook>();
 
@@ -53,8 +63,10 @@ public sealed class BlockImgBook : Component, IBackKey
 
     public void Back()
     {
-        if (FullimgPanel.Active) CloseFull();
-        else Close();
+        if (FullimgPanel.Active)
+            CloseFull();
+        else
+            Close();
     }
 
     public void NextPage() => Turn(Spread);
@@ -76,7 +88,8 @@ public sealed class BlockImgBook : Component, IBackKey
         void Show(BlockImgPage page, int index)
         {
             page.Object.Active = index < srclist.Count;
-            if (page.Object.Active) page.Show(srclist[index]);
+            if (page.Object.Active)
+                page.Show(srclist[index]);
         }
     }
 
@@ -95,7 +108,8 @@ public sealed class BlockImgBook : Component, IBackKey
 
     public void RotateView()
     {
-        if (!canrotate) return;
+        if (!canrotate)
+            return;
         (canrotate, Kept.vview) = (false, !Kept.vview);
         FullBg.KillTweens();
         FullBg.RotateTo(Pose.Angles, Seconds);

@@ -7,7 +7,9 @@ public sealed class BlockImgPage : Component
 {
     public List<BlockImgCell> cells = [];
     public SceneObject coverimg;
-    public Text? NameLab, decorationget, CountLab;
+    public Text? NameLab,
+        decorationget,
+        CountLab;
 
     BlockImageSource? cursrc;
 
@@ -15,7 +17,8 @@ public sealed class BlockImgPage : Component
     public void Show(BlockImageSource picture, bool whole = false)
     {
         cursrc = picture;
-        foreach (var cell in cells) cell.Show(picture, grey: !whole && !Me.HaveBlockImg(picture.SourceID, cell.index + 1));
+        foreach (var cell in cells)
+            cell.Show(picture, grey: !whole && !Me.HaveBlockImg(picture.SourceID, cell.index + 1));
         coverimg.Active = !whole && !Me.HaveBlockImgComplete(picture.SourceID);
         NameLab?.Value = MultiStringHelper.BlockImgName(picture);
         decorationget?.Value = $"{Me.BlockImgDecoration(picture.SourceID)}";
@@ -27,7 +30,8 @@ public sealed class BlockImgPage : Component
 
     public void ClickShowALL()
     {
-        if (cursrc != null && Me.HaveBlockImgComplete(cursrc.SourceID)) BlockImgBook.GetInstance()?.ShowFull(cursrc);
+        if (cursrc != null && Me.HaveBlockImgComplete(cursrc.SourceID))
+            BlockImgBook.GetInstance()?.ShowFull(cursrc);
     }
 }
 
@@ -39,8 +43,11 @@ public sealed class BlockImgCell : Component
 
     static readonly Color Missing = new(0.5f, 0.45f, 0.55f);
 
-    public Vector2 blocksize, imgsize;
-    public int totalx, totaly, index;
+    public Vector2 blocksize,
+        imgsize;
+    public int totalx,
+        totaly,
+        index;
     public Image cellbg;
 
     public void Show(BlockImageSource picture, bool grey)

@@ -8,10 +8,14 @@ namespace Morvex;
 public sealed class GetBlockImgPanel : Component, IWindow
 {
     const int Priority = 2000;
-    const float NameSeconds = 1, ShrinkSeconds = 0.25f, GrowSeconds = 0.75f;
+    const float NameSeconds = 1,
+        ShrinkSeconds = 0.25f,
+        GrowSeconds = 0.75f;
 
     public BlockImgPage page;
-    public SceneObject fxobj, infotext, ContinueLab;
+    public SceneObject fxobj,
+        infotext,
+        ContinueLab;
     public Text ImageName;
     public Image Piece;
 
@@ -22,12 +26,17 @@ public sealed class GetBlockImgPanel : Component, IWindow
     public static void Open(int picture, int piece)
     {
         if (RowOf(picture) is { } row)
-            UIManager.Instance?.OpenModalWindow<GetBlockImgPanel>(Template(nameof(GetBlockImgPanel)), root => root.Get<GetBlockImgPanel>()!.Present(row, piece), PriorityLevel: Priority);
+            UIManager.Instance?.OpenModalWindow<GetBlockImgPanel>(
+                Template(nameof(GetBlockImgPanel)),
+                root => root.Get<GetBlockImgPanel>()!.Present(row, piece),
+                PriorityLevel: Priority
+            );
     }
 
     public static void OpenReview(int picture)
     {
-        if (RowOf(picture) is { } row) OpenWindow<GetBlockImgPanel>(nameof(GetBlockImgPanel), window => window.Present(row, piece: null));
+        if (RowOf(picture) is { } row)
+            OpenWindow<GetBlockImgPanel>(nameof(GetBlockImgPanel), window => window.Present(row, piece: null));
     }
 
     static BlockImageSource? RowOf(int picture) => ConfigCache.BlockImageSourceArray.GetBySourceID(picture);
@@ -39,17 +48,21 @@ public sealed class GetBlockImgPanel : Component, IWindow
         Piece.Load(picture.IconPath);
         page.Show(picture, whole: piece == null);
         show = new Sequence();
-        if (piece != null) show.Wait(NameSeconds).Append(infotext.Transform.ScaleTo(0, ShrinkSeconds));
-        show.Append(page.Transform.ScaleTo(1, GrowSeconds).Ease(Ease.OutBack)).OnDone(() =>
-        {
-            if (piece is { } gained) PointAt(gained);
-            ContinueLab.Active = true;
-        });
+        if (piece != null)
+            show.Wait(NameSeconds).Append(infotext.Transform.ScaleTo(0, ShrinkSeconds));
+        show.Append(page.Transform.ScaleTo(1, GrowSeconds).Ease(Ease.OutBack))
+            .OnDone(() =>
+            {
+                if (piece is { } gained)
+                    PointAt(gained);
+                ContinueLab.Active = true;
+            });
     }
 
     void PointAt(int piece)
     {
-        if (page.CellOf(piece) is not { } cell) return;
+        if (page.CellOf(piece) is not { } cell)
+            return;
         (fxobj.Transform.Position, fxobj.Active) = (cell.Transform.Position, true);
         AudioManager.TryPlaySFX(AudioManager.sound_new);
     }
@@ -58,6 +71,7 @@ public sealed class GetBlockImgPanel : Component, IWindow
 
     public void CloseMe()
     {
-        if (canclose) UIManager.TryCloseWindow<GetBlockImgPanel>();
+        if (canclose)
+            UIManager.TryCloseWindow<GetBlockImgPanel>();
     }
 }

@@ -1,4 +1,3 @@
-
 namespace Morvex;
 
 /// A quiz whose choices are names.
@@ -12,7 +11,8 @@ public abstract class NameQuiz : QuizWindow
         for (int i = 0; i < answers.Count; i++)
         {
             (answers[i].On, answers[i].Object.Active) = (false, i < Choices.Length);
-            if (i < Choices.Length) answers[i].Object.GetBelow<Text>()!.Value = nameOf(Choices[i]);
+            if (i < Choices.Length)
+                answers[i].Object.GetBelow<Text>()!.Value = nameOf(Choices[i]);
         }
     }
 
@@ -20,7 +20,8 @@ public abstract class NameQuiz : QuizWindow
 
     protected override void Reveal()
     {
-        for (int i = 0; i < answers.Count; i++) answers[i].Object.Active = IsRight(i);
+        for (int i = 0; i < answers.Count; i++)
+            answers[i].Object.Active = IsRight(i);
     }
 }
 

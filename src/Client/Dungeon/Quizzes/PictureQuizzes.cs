@@ -1,4 +1,3 @@
-
 namespace Morvex;
 
 /// A quiz whose choices are pictures.
@@ -11,19 +10,22 @@ public abstract class PictureQuiz : QuizWindow
         for (int i = 0; i < Cells.Count; i++)
         {
             Cells[i].Object.Active = i < Choices.Length;
-            if (i < Choices.Length) fill(Cells[i], i);
+            if (i < Choices.Length)
+                fill(Cells[i], i);
         }
     }
 
     public void ClickAnswer(int index)
     {
-        for (int i = 0; i < Cells.Count; i++) Cells[i].Selectit(i == index);
+        for (int i = 0; i < Cells.Count; i++)
+            Cells[i].Selectit(i == index);
         Choose(index);
     }
 
     protected override void Reveal()
     {
-        for (int i = 0; i < Cells.Count; i++) Cells[i].Object.Active = IsRight(i);
+        for (int i = 0; i < Cells.Count; i++)
+            Cells[i].Object.Active = IsRight(i);
     }
 }
 
@@ -34,14 +36,21 @@ public sealed class SecretCellEvent_EventEquipLike : PictureQuiz
     {
         int hero = ReadSubject();
         ShowFigure(HeroModel(hero), MultiStringHelper.HeroName(hero));
-        ShowCells((cell, i) =>
-        {
-            var ofKind = Array.FindAll(ConfigCache.EquipmentConfig.Equipments, row => (int)row.Type == int.Parse(Choices[i]));
-            if (ofKind.Length == 0) throw new InvalidOperationException();
-            var piece = new EquipmentKey(ofKind[MathHelper.GetRandom(0, ofKind.Length - 1)].SourceID, (Quality)MathHelper.GetRandom(0, (int)Quality.Mythical));
-            cell.UpdateView(piece, name: Words($"{ofKind[0].Type}"));
-            if (IsRight(i)) RightPiece = piece;
-        });
+        ShowCells(
+            (cell, i) =>
+            {
+                var ofKind = Array.FindAll(ConfigCache.EquipmentConfig.Equipments, row => (int)row.Type == int.Parse(Choices[i]));
+                if (ofKind.Length == 0)
+                    throw new InvalidOperationException();
+                var piece = new EquipmentKey(
+                    ofKind[MathHelper.GetRandom(0, ofKind.Length - 1)].SourceID,
+                    (Quality)MathHelper.GetRandom(0, (int)Quality.Mythical)
+                );
+                cell.UpdateView(piece, name: Words($"{ofKind[0].Type}"));
+                if (IsRight(i))
+                    RightPiece = piece;
+            }
+        );
     }
 }
 
@@ -66,7 +75,10 @@ public sealed class SecretCellEvent_EventEquipPricePower : PictureQuiz
         var goods = Array.ConvertAll(Quiz.questparams.Split('_'), Numbers);
         Choices = Array.ConvertAll(goods, good => $"{good[0]}");
         int right = int.Parse(Quiz.answer.Split('_')[0]);
-        RightPiece = new(right, Array.FindLast(goods, good => good[0] == right) is [_, var quality, _, _] ? (Quality)quality : Quality.Common);
+        RightPiece = new(
+            right,
+            Array.FindLast(goods, good => good[0] == right) is [_, var quality, _, _] ? (Quality)quality : Quality.Common
+        );
         ShowCells((cell, i) => Show(cell, goods[i]));
     }
 
@@ -80,7 +92,11 @@ public sealed class SecretCellEvent_EventEquipPricePower : PictureQuiz
             return;
         }
         var usual = ConfigCache.EquipmentConfig.Equipments.First(row => row.SourceID == id).Blueprints.BaseQuality;
-        cell.UpdateView(new(id, usual), name, worth: OfPower ? GameCalculator.getSourceEquipBasePower(id) : GameFormula.getEquipmentSourceBasePrice(id));
+        cell.UpdateView(
+            new(id, usual),
+            name,
+            worth: OfPower ? GameCalculator.getSourceEquipBasePower(id) : GameFormula.getEquipmentSourceBasePrice(id)
+        );
     }
 
     protected override void Reveal() => Cells.ForEach(cell => cell.ShowWorth(OfPower));

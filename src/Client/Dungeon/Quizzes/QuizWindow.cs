@@ -7,8 +7,11 @@ public abstract class QuizWindow : Component, IWindow, IBackKey
 {
     public static readonly Type[] Kinds =
     [
-        typeof(SecretCellEvent_EventModel), typeof(SecretCellEvent_EventNickName), typeof(SecretCellEvent_EventEquipLike),
-        typeof(SecretCellEvent_EventEquipPricePower), typeof(SecretCellEvent_EventWorkCraft),
+        typeof(SecretCellEvent_EventModel),
+        typeof(SecretCellEvent_EventNickName),
+        typeof(SecretCellEvent_EventEquipLike),
+        typeof(SecretCellEvent_EventEquipPricePower),
+        typeof(SecretCellEvent_EventWorkCraft),
     ];
 
     public Text title;
@@ -36,12 +39,15 @@ public abstract class QuizWindow : Component, IWindow, IBackKey
             CellEvent.WhichHero or CellEvent.WhichWorker => Open<SecretCellEvent_EventModel>("Model"),
             CellEvent.WhichSkin or CellEvent.WhichNotSkin => Open<SecretCellEvent_EventNickName>("NickName"),
             CellEvent.Liked => Open<SecretCellEvent_EventEquipLike>("EquipLike"),
-            CellEvent.Dearest or CellEvent.Strongest or CellEvent.DearestPile => Open<SecretCellEvent_EventEquipPricePower>("EquipPowerPrice"),
+            CellEvent.Dearest or CellEvent.Strongest or CellEvent.DearestPile => Open<SecretCellEvent_EventEquipPricePower>(
+                "EquipPowerPrice"
+            ),
             CellEvent.Craft or CellEvent.NotCraft => Open<SecretCellEvent_EventWorkCraft>("WorkCraft"),
             _ => false,
         };
 
-    static bool Open<T>(string kind) where T : QuizWindow => OpenWindow<T>($"PanelSecretGame_Event{kind}", window => window.UpdateView(Me.CurSecretGameCell));
+    static bool Open<T>(string kind)
+        where T : QuizWindow => OpenWindow<T>($"PanelSecretGame_Event{kind}", window => window.UpdateView(Me.CurSecretGameCell));
 
     /// Reads the question, and shows its figure and choices.
     protected abstract void Ask();
@@ -71,13 +77,15 @@ public abstract class QuizWindow : Component, IWindow, IBackKey
         }
     }
 
-    protected void Choose(int? index) => SubmitBtn.Interactable = (playeranswer = index is { } chosen ? Choices.ElementAtOrDefault(chosen) : null) != null;
+    protected void Choose(int? index) =>
+        SubmitBtn.Interactable = (playeranswer = index is { } chosen ? Choices.ElementAtOrDefault(chosen) : null) != null;
 
     protected bool IsRight(int index) => index < Choices.Length && Quizzes.IsRight(Quiz, Choices[index]);
 
     public void SubmitAnswer()
     {
-        if (playeranswer == null || !SubmitBtn.Object.Active) return;
+        if (playeranswer == null || !SubmitBtn.Object.Active)
+            return;
         (SubmitBtn.Object.Active, CloseBtn.Active) = (false, true);
         Netware.Instance.PlaySecretGame_Event(playeranswer);
         Reveal();
@@ -99,7 +107,8 @@ public abstract class QuizWindow : Component, IWindow, IBackKey
         subject?.Value = name;
     }
 
-    protected static string HeroModel(int id, int skin = 0) => ConfigCache.HeroSourceArray.First(hero => hero.SourceID == id).Avatars[skin].Prefab;
+    protected static string HeroModel(int id, int skin = 0) =>
+        ConfigCache.HeroSourceArray.First(hero => hero.SourceID == id).Avatars[skin].Prefab;
 
     protected static string WorkerModel(int id) => ConfigCache.WorkerSourceArray.First(worker => worker.SourceID == id).LevelInfo[0].Prefab;
 

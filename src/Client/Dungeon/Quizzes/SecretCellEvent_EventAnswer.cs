@@ -6,11 +6,19 @@ namespace Morvex;
 /// Below a quiz: the reward of a right answer, or the answer that would have been right.
 public sealed class SecretCellEvent_EventAnswer : Component, IWindow
 {
-    const float LeastSeconds = 1, FadeSeconds = 2;
+    const float LeastSeconds = 1,
+        FadeSeconds = 2;
 
-    public SceneObject RightGroup, WrongGroup, ItemGroup;
-    public Image ItemIcon, ImageAnswer, AnswerIcon;
-    public Text ItemCount, TextGroup, TextAnswer, ContinueItem;
+    public SceneObject RightGroup,
+        WrongGroup,
+        ItemGroup;
+    public Image ItemIcon,
+        ImageAnswer,
+        AnswerIcon;
+    public Text ItemCount,
+        TextGroup,
+        TextAnswer,
+        ContinueItem;
 
     public bool canclose { get; private set; }
 
@@ -18,8 +26,10 @@ public sealed class SecretCellEvent_EventAnswer : Component, IWindow
         OpenWindow<SecretCellEvent_EventAnswer>("PanelSecretGame_EventAnswer", window =>
         {
             (window.RightGroup.Active, window.WrongGroup.Active) = (rightAnswer, !rightAnswer);
-            if (rightAnswer) window.ShowReward(task.gamerCommands.LastOrDefault() ?? new());
-            else window.ShowAnswer(task.eventdata!, rightPiece);
+            if (rightAnswer)
+                window.ShowReward(task.gamerCommands.LastOrDefault() ?? new());
+            else
+                window.ShowAnswer(task.eventdata!, rightPiece);
             AudioManager.TryPlaySFX(rightAnswer ? AudioManager.sound_complete : AudioManager.sound_fail);
             window.Run(window.Linger());
         });
@@ -56,10 +66,13 @@ public sealed class SecretCellEvent_EventAnswer : Component, IWindow
             _ => "",
         };
         ImageAnswer.Object.Active = TextAnswer.Value == "";
-        if (!ImageAnswer.Object.Active) return;
+        if (!ImageAnswer.Object.Active)
+            return;
         var (id, quality) = piece;
         bool craft = quiz.eventtype is CellEvent.Craft or CellEvent.NotCraft;
-        ImageAnswer.Load(craft ? IconPath.getCraftTypeImagePath((CraftType)int.Parse(first)) : IconPath.getEquipmentQualityBG(quality, false));
+        ImageAnswer.Load(
+            craft ? IconPath.getCraftTypeImagePath((CraftType)int.Parse(first)) : IconPath.getEquipmentQualityBG(quality, false)
+        );
         AnswerIcon.Load(craft ? IconPath.IconAlpha : IconPath.getEquipmentIconPath(id, small: true));
     }
 
@@ -75,6 +88,7 @@ public sealed class SecretCellEvent_EventAnswer : Component, IWindow
 
     public void CloseMe()
     {
-        if (canclose) UIManager.Instance?.CloseAllWindow([.. QuizWindow.Kinds, typeof(SecretCellEvent_EventAnswer)]);
+        if (canclose)
+            UIManager.Instance?.CloseAllWindow([.. QuizWindow.Kinds, typeof(SecretCellEvent_EventAnswer)]);
     }
 }

@@ -1,15 +1,17 @@
-
 namespace Morvex;
 
 /// A choice of a quiz: a piece of equipment, a pile of them, or a craft.
 public sealed class SecretCellEvent_EventEquipAnswerCell : Component
 {
-    public Image qualitybg, icon;
+    public Image qualitybg,
+        icon;
     public SceneObject selectflag;
-    public Text itemname, itemcount;
+    public Text itemname,
+        itemcount;
 
     /// Each stands in a row of its own.
-    public Text pricegroup, powergroup;
+    public Text pricegroup,
+        powergroup;
 
     public void UpdateView(EquipmentKey piece, string name, int? count = null, int worth = 0)
     {
@@ -19,7 +21,8 @@ public sealed class SecretCellEvent_EventEquipAnswerCell : Component
         pricegroup.Value = powergroup.Value = $"{worth}";
     }
 
-    public void UpdateView_Craft(CraftType type) => Show(IconPath.IconAlpha, IconPath.getCraftTypeImagePath(type), MultiStringHelper.GetCraftName(type));
+    public void UpdateView_Craft(CraftType type) =>
+        Show(IconPath.IconAlpha, IconPath.getCraftTypeImagePath(type), MultiStringHelper.GetCraftName(type));
 
     void Show(string frame, string picture, string name)
     {
@@ -34,6 +37,7 @@ public sealed class SecretCellEvent_EventEquipAnswerCell : Component
     public void Selectit(bool select)
     {
         selectflag.Active = select;
-        if (select) AudioManager.TryPlaySFX(AudioManager.sound_click);
+        if (select)
+            AudioManager.TryPlaySFX(AudioManager.sound_click);
     }
 }

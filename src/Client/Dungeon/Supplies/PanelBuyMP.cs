@@ -5,7 +5,9 @@ namespace Morvex;
 /// Food for gems: one portion, or a full larder.
 public sealed class PanelBuyMP : Component
 {
-    public Text buylab, costbuy, costfull;
+    public Text buylab,
+        costbuy,
+        costfull;
 
     int fullcost;
 
@@ -27,8 +29,8 @@ public sealed class PanelBuyMP : Component
     public void BuyFull() => Buy(fullcost, Words("SecretGame_AddMP_Tips"), Netware.Instance.RequestAskFillSecretMPMax);
 
     static void Buy(int price, string question, Action request) => SpendGems(price, question, () =>
-    {
-        Close();
-        request();
-    });
+        {
+            Close();
+            request();
+        });
 }

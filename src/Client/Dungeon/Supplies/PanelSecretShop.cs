@@ -6,16 +6,24 @@ namespace Morvex;
 public sealed class PanelSecretShop : Component, IWindow
 {
     /// Where the keeper stands when the shop has slid in, and when it lies over the board.
-    const float KeeperBesideMap = -260, KeeperOverBoard = -200;
+    const float KeeperBesideMap = -260,
+        KeeperOverBoard = -200;
 
     /// The lists are not asked for more often.
     static readonly TimeSpan Pause = TimeSpan.FromSeconds(5);
 
-    sealed class Remembered { public bool inCurrencyShop = true; }
+    sealed class Remembered
+    {
+        public bool inCurrencyShop = true;
+    }
 
     public Image MainBG;
-    public RectTransform MainGroup, RootNode;
-    public SceneObject CloseBtn, BackBtn, shopcurrency, shopcoin;
+    public RectTransform MainGroup,
+        RootNode;
+    public SceneObject CloseBtn,
+        BackBtn,
+        shopcurrency,
+        shopcoin;
     public Countdown RenewLab;
     public Text talking;
     public SecretShopItemCell tmpcell;
@@ -31,7 +39,8 @@ public sealed class PanelSecretShop : Component, IWindow
 
     public static PanelSecretShop? GetInstance() => UIManager.TryGetWindow<PanelSecretShop>();
 
-    public static void Open(bool frommainmap) => OpenWindow<PanelSecretShop>(nameof(PanelSecretShop), window => window.UpdateView(frommainmap));
+    public static void Open(bool frommainmap) =>
+        OpenWindow<PanelSecretShop>(nameof(PanelSecretShop), window => window.UpdateView(frommainmap));
 
     public static void Close() => UIManager.TryCloseWindow<PanelSecretShop>();
 
@@ -79,8 +88,11 @@ public sealed class PanelSecretShop : Component, IWindow
 
     void UpdateShopUI(bool currencytype)
     {
-        if (currencytype != inCurrencyShop) return;
-        Fill(itemcells, tmpcell, currencytype ? Record.SecretShopItems_Currency : Record.SecretShopItems_Coin, (cell, good) => cell.UpdateCell(good));
+        if (currencytype != inCurrencyShop)
+            return;
+        Fill(itemcells, tmpcell, currencytype ? Record.SecretShopItems_Currency : Record.SecretShopItems_Coin, (cell, good) =>
+            cell.UpdateCell(good)
+        );
         RenewLab.CountTo(Record.StoreRenewTime > asked + Pause ? Record.StoreRenewTime : asked + Pause, () =>
         {
             asked = SystemClock.UtcNow;
@@ -88,5 +100,8 @@ public sealed class PanelSecretShop : Component, IWindow
         });
     }
 
-    public void RefreshShop() => SpendGems(Table.StoreItemsRenewCost, Words("costrefreshsecretshop"), () => Netware.Instance.RequestAskRenewSecretShop(inCurrencyShop));
+    public void RefreshShop() =>
+        SpendGems(Table.StoreItemsRenewCost, Words("costrefreshsecretshop"), () =>
+            Netware.Instance.RequestAskRenewSecretShop(inCurrencyShop)
+        );
 }

@@ -9,7 +9,8 @@ public sealed class PanelUseSecretGameItem : SecretGameItemCell
     public SceneObject UseGroup;
 
     /// An escape can only be used with `forceuse`, from the fight.
-    public static void Open(ItemInfo info, bool forceuse) => OpenWindow<PanelUseSecretGameItem>(nameof(PanelUseSecretGameItem), window => window.UpdateView(info, forceuse));
+    public static void Open(ItemInfo info, bool forceuse) =>
+        OpenWindow<PanelUseSecretGameItem>(nameof(PanelUseSecretGameItem), window => window.UpdateView(info, forceuse));
 
     public static void Close() => UIManager.TryCloseWindow<PanelUseSecretGameItem>();
 
@@ -31,8 +32,10 @@ public sealed class PanelUseSecretGameItem : SecretGameItemCell
 
     public void ClickUse()
     {
-        if (Me.GetMyItem(Curinf.SourceID) is not { Count: > 0 } item) return;
-        if (item.Source!.Command.Type == GamerCommandType.SecretMap_Move) SecretGameRollItem.ShowRollPanel(directUse: true);
+        if (Me.GetMyItem(Curinf.SourceID) is not { Count: > 0 } item)
+            return;
+        if (item.Source!.Command.Type == GamerCommandType.SecretMap_Move)
+            SecretGameRollItem.ShowRollPanel(directUse: true);
         Netware.Instance.RequestUseSecretGameItem(item.SourceID);
         Close();
     }

@@ -1,11 +1,11 @@
-
 namespace Morvex;
 
 /// A dungeon item with its name and count.
 public class SecretGameItemCell : Component
 {
     public Image itemicon;
-    public Text ItemName, ItemCount;
+    public Text ItemName,
+        ItemCount;
 
     public ItemInfo Curinf { get; private set; }
 

@@ -7,8 +7,11 @@ public sealed class UiSecretMP : Component
 {
     const float BubbleSeconds = 3;
 
-    public Text MpValue, CoinValue, FillDesc;
-    public SceneObject AddBtn, FillDescGroup;
+    public Text MpValue,
+        CoinValue,
+        FillDesc;
+    public SceneObject AddBtn,
+        FillDescGroup;
 
     TickInfo? closedescTic;
 
@@ -44,7 +47,8 @@ public sealed class UiSecretMP : Component
 
     void HideBubble()
     {
-        if (closedescTic != null) Ticks.Instance.Remove(closedescTic);
+        if (closedescTic != null)
+            Ticks.Instance.Remove(closedescTic);
         (FillDescGroup.Active, closedescTic) = (false, null);
     }
 
