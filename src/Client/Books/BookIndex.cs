@@ -7,7 +7,8 @@ public abstract class BookIndex : Component, IWindow
 {
     public NewTableList theTabList;
     public NewTabCell CellTmp;
-    public SceneObject NextBtn, PreBtn;
+    public SceneObject NextBtn,
+        PreBtn;
     public CountBar Collected;
 
     int[] entries = [];

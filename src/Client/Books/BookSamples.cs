@@ -26,18 +26,25 @@ static class BookSamples
     static void EquipmentBook() => As(() => WindowEquipCollect.Open(EquipmentType.Armors, EquipmentType.Footwear));
 
     [Sample]
-    static void EquipmentUnknown() => As(() => EquipCollectDetailPanel.Open(WindowEquipCollect.ForSale(EquipmentType.Swords, EquipmentType.Swords).First(id => !WindowEquipCollect.IsKnown(id))));
+    static void EquipmentUnknown() =>
+        As(() =>
+            EquipCollectDetailPanel.Open(
+                WindowEquipCollect.ForSale(EquipmentType.Swords, EquipmentType.Swords).First(id => !WindowEquipCollect.IsKnown(id))
+            )
+        );
 
     [Sample]
-    static void EquipmentOfAFaction() => As(() => EquipCollectDetailPanel.Open(ConfigCache.LegionConfig.Legions[0].PeculiarBlueprintIDs[0]));
+    static void EquipmentOfAFaction() =>
+        As(() => EquipCollectDetailPanel.Open(ConfigCache.LegionConfig.Legions[0].PeculiarBlueprintIDs[0]));
 
     [Sample]
-    static void DecorationBook() => As(() =>
-    {
-        WindowDecCollectIndexPage.Open();
-        SampleWorld.Settle(World.Instance, 0);
-        WindowDecCollectIndexPage.GetInstance()!.theTabList.DoSelect(ConfigCache.DecorationGroupSourceArray.Length);
-    });
+    static void DecorationBook() =>
+        As(() =>
+        {
+            WindowDecCollectIndexPage.Open();
+            SampleWorld.Settle(World.Instance, 0);
+            WindowDecCollectIndexPage.GetInstance()!.theTabList.DoSelect(ConfigCache.DecorationGroupSourceArray.Length);
+        });
 
     [Sample]
     static void DecorationPage() => As(() => WindowDecCollect.Open(10));

@@ -6,7 +6,10 @@ public sealed class CollectbookEntrance : Component
     const string PrefabFile = "Assets/Prefabs/UI/PanelCollectEntrance.prefab";
 
     public CountBar[] EquipProgressBars = [];
-    public CountBar HeroProgressBar, BenchProgressBar, DecProgressBar, FurnitureProgressBar;
+    public CountBar HeroProgressBar,
+        BenchProgressBar,
+        DecProgressBar,
+        FurnitureProgressBar;
 
     public static void Open()
     {
@@ -20,7 +23,8 @@ public sealed class CollectbookEntrance : Component
 
     void Fill()
     {
-        foreach (var (bar, group) in EquipProgressBars.Zip(EquipmentTabs.Groups)) Show(bar, WindowEquipCollect.ForSale(group.First, group.Last), WindowEquipCollect.IsKnown);
+        foreach (var (bar, group) in EquipProgressBars.Zip(EquipmentTabs.Groups))
+            Show(bar, WindowEquipCollect.ForSale(group.First, group.Last), WindowEquipCollect.IsKnown);
         HeroProgressBar.Show(Me.GetHeros().Count, ConfigCache.HeroSourceArray.Length);
         BenchProgressBar.Show(Me.DetailData.WorkBenchInfos.Count, ConfigCache.WorkbenchSourceArray.Length);
         Show(DecProgressBar, DecorationChapter.Collectable, row => DecorationChapter.IsOwned(row.SourceID));

@@ -6,20 +6,37 @@ public abstract class EquipmentDetail : Component, IWindow
 {
     public EquipmentTile Tile;
     public QualityChip Chip;
-    public Text EName, ItemDescText, ItemPower, PriceValue, ProductTime, ECount, Info_ProductCount, Info_SellCount, Info_GainCount, Info_UnlockTime;
+    public Text EName,
+        ItemDescText,
+        ItemPower,
+        PriceValue,
+        ProductTime,
+        ECount,
+        Info_ProductCount,
+        Info_SellCount,
+        Info_GainCount,
+        Info_UnlockTime;
     public Text[] QualityItemAccountValue = [];
     public Image ItemPowerIcon;
-    public SceneObject KnownItem1, KnownItem2, UnKnownItem, TabRes, TabAccount, BuffTimeGroup;
+    public SceneObject KnownItem1,
+        KnownItem2,
+        UnKnownItem,
+        TabRes,
+        TabAccount,
+        BuffTimeGroup;
     public Countdown BuffTime;
     public NewTableList DetailTab;
     public NewTabCell TmpTab;
-    public RequirementCell TmpCellRes, TmpCellCraft;
+    public RequirementCell TmpCellRes,
+        TmpCellCraft;
     public StageRow TMPProcessCell;
     public QualityDescPanel TheQualityDescPanel;
     public EquipmentSourceGroup ItemGroupObj;
-    public EquipSourceDescPanel WayToIt, TheEquipSourceDescPanel;
+    public EquipSourceDescPanel WayToIt,
+        TheEquipSourceDescPanel;
 
-    readonly List<RequirementCell> rescell = [], craftcell = [];
+    readonly List<RequirementCell> rescell = [],
+        craftcell = [];
     readonly List<StageRow> btstagecells = [];
 
     protected EquipmentKey Key { get; private set; }
@@ -36,11 +53,12 @@ public abstract class EquipmentDetail : Component, IWindow
 
     public abstract void CloseMe();
 
-    protected override void OnCreate() => EquipmentTabs.Make(DetailTab, TmpTab, [new("Detail_Stages", "icon.up"), new("Detail_Record", "icon.book")], tab =>
-    {
-        (TabRes.Active, TabAccount.Active, TheQualityDescPanel.Object.Active) = (tab == 0, tab == 1, false);
-        return true;
-    });
+    protected override void OnCreate() =>
+        EquipmentTabs.Make(DetailTab, TmpTab, [new("Detail_Stages", "icon.up"), new("Detail_Record", "icon.book")], tab =>
+        {
+            (TabRes.Active, TabAccount.Active, TheQualityDescPanel.Object.Active) = (tab == 0, tab == 1, false);
+            return true;
+        });
 
     public void OnWindowOpen() => ClientNotifier.Instance.Bind(this);
 
@@ -76,32 +94,45 @@ public abstract class EquipmentDetail : Component, IWindow
 
     protected virtual void CheckBuild(ProductChecker check)
     {
-        int materials = 0, crafts = 0;
-        foreach (var need in MaterialNeed.Of(check)) SystemUIHelper.GetObj(materials++, rescell, TmpCellRes).updateResCell(need);
+        int materials = 0,
+            crafts = 0;
+        foreach (var need in MaterialNeed.Of(check))
+            SystemUIHelper.GetObj(materials++, rescell, TmpCellRes).updateResCell(need);
         foreach (var craft in Row.Blueprints.RequireCraft)
         {
             var cell = SystemUIHelper.GetObj(crafts++, craftcell, TmpCellCraft);
-            if (check.LackWorkbench.ContainsKey(craft.Type)) cell.updateBenchCell(craft);
-            else cell.updateCraftCell(craft, ForMachineWorker);
+            if (check.LackWorkbench.ContainsKey(craft.Type))
+                cell.updateBenchCell(craft);
+            else
+                cell.updateCraftCell(craft, ForMachineWorker);
         }
         SystemUIHelper.HideOtherObj(materials, rescell);
         SystemUIHelper.HideOtherObj(crafts, craftcell);
         ProductTime.Value = EquipmentLook.Time(check);
         BuffTimeGroup.Active = check.FirstBonusEnd != null;
-        if (check.FirstBonusEnd is { } ends) BuffTime.CountTo(ends, InitDetail);
+        if (check.FirstBonusEnd is { } ends)
+            BuffTime.CountTo(ends, InitDetail);
     }
 
     void UpdateBPAccountInfo(BlueprintsInfo blueprint)
     {
-        (Info_ProductCount.Value, Info_SellCount.Value) = (MathHelper.ToDigital(blueprint.ProduceCount), MathHelper.ToDigital(blueprint.SellCount));
-        (Info_GainCount.Value, Info_UnlockTime.Value) = (MathHelper.ToDigital(blueprint.SellPriceCount), $"{blueprint.UnlockTime.ToLocalTime():yyyy-MM-dd}");
-        for (int i = 0; i < QualityItemAccountValue.Length; i++) QualityItemAccountValue[i].Value = $"x{blueprint.QualityGotCount.ElementAtOrDefault(i)}";
+        (Info_ProductCount.Value, Info_SellCount.Value) = (
+            MathHelper.ToDigital(blueprint.ProduceCount),
+            MathHelper.ToDigital(blueprint.SellCount)
+        );
+        (Info_GainCount.Value, Info_UnlockTime.Value) = (
+            MathHelper.ToDigital(blueprint.SellPriceCount),
+            $"{blueprint.UnlockTime.ToLocalTime():yyyy-MM-dd}"
+        );
+        for (int i = 0; i < QualityItemAccountValue.Length; i++)
+            QualityItemAccountValue[i].Value = $"x{blueprint.QualityGotCount.ElementAtOrDefault(i)}";
     }
 
     void UpdateProcess(long made)
     {
         int stages = Row.Blueprints.Stages.Length;
-        for (int i = 0; i < stages; i++) SystemUIHelper.GetObj(i, btstagecells, TMPProcessCell).Show(Row, i, made);
+        for (int i = 0; i < stages; i++)
+            SystemUIHelper.GetObj(i, btstagecells, TMPProcessCell).Show(Row, i, made);
         SystemUIHelper.HideOtherObj(stages, btstagecells);
     }
 
@@ -113,7 +144,12 @@ public abstract class EquipmentDetail : Component, IWindow
 
     public void OpenEquipSourceDesc(RecipeOrigin origin) => TheEquipSourceDescPanel.InitPanel(origin);
 
-    [Observer(GameLogType.RefreshUIResource), Observer(GameLogType.RefreshUISpecResource), Observer(GameLogType.InventoryUpdate), Observer(GameLogType.GatherProduceDoneEquipment)]
+    [
+        Observer(GameLogType.RefreshUIResource),
+        Observer(GameLogType.RefreshUISpecResource),
+        Observer(GameLogType.InventoryUpdate),
+        Observer(GameLogType.GatherProduceDoneEquipment)
+    ]
     public void UpdateDetail(GameEvent e) => InitDetail();
 }
 
@@ -124,11 +160,14 @@ public sealed class EquipCollectDetailPanel : EquipmentDetail
 
     protected override bool AsRecipe => true;
 
-    public static void Open(int equipment) => UIManager.Instance?.OpenWindow<EquipCollectDetailPanel>(PrefabFile, root =>
-        root.Get<EquipCollectDetailPanel>()!.Show(BuildOrder.KeyOf(equipment), machine: false));
+    public static void Open(int equipment) =>
+        UIManager.Instance?.OpenWindow<EquipCollectDetailPanel>(PrefabFile, root =>
+            root.Get<EquipCollectDetailPanel>()!.Show(BuildOrder.KeyOf(equipment), machine: false)
+        );
 
     public override void CloseMe() => UIManager.TryCloseWindow<EquipCollectDetailPanel>();
 }
+
 /// A step of a recipe's ladder: reached, the next, or still far.
 public sealed class StageRow : Component
 {

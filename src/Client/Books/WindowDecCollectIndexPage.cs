@@ -15,7 +15,10 @@ public sealed class WindowDecCollectIndexPage : BookIndex
 
     public static WindowDecCollectIndexPage? GetInstance() => UIManager.TryGetWindow<WindowDecCollectIndexPage>();
 
-    public static void Open() => UIManager.Instance?.OpenWindow<WindowDecCollectIndexPage>(PrefabFile, root => root.Get<WindowDecCollectIndexPage>()!.theTabList.DoSelect(0));
+    public static void Open() =>
+        UIManager.Instance?.OpenWindow<WindowDecCollectIndexPage>(PrefabFile, root =>
+            root.Get<WindowDecCollectIndexPage>()!.theTabList.DoSelect(0)
+        );
 
     public static void Close() => UIManager.TryCloseWindow<WindowDecCollectIndexPage>();
 
@@ -25,7 +28,8 @@ public sealed class WindowDecCollectIndexPage : BookIndex
 
     void SelectedSuite(DecorationChapter chapter) => ShowChapter(chapter.DecorationIDs, DecorationChapter.IsOwned);
 
-    protected override IEnumerator FreshPage(IEnumerable<int> ids) => SystemUIHelper.FillSlowly(ids, DecCells, TmpDecCell, (cell, id) => cell.InitCell(id));
+    protected override IEnumerator FreshPage(IEnumerable<int> ids) =>
+        SystemUIHelper.FillSlowly(ids, DecCells, TmpDecCell, (cell, id) => cell.InitCell(id));
 }
 
 public sealed class WindowDecCollectIndexCell : Component
@@ -57,13 +61,18 @@ sealed record DecorationChapter(string Name, string Icon, int[] DecorationIDs)
     public static IEnumerable<DecorationSource> Collectable => ConfigCache.DecorationSource.Where(row => !Furniture.IsDesk(row));
 
     public static DecorationChapter[] All =>
-    [
-        .. ConfigCache.DecorationGroupSourceArray.Select(suite => new DecorationChapter(MultiStringHelper.GetTheName(suite.SourceName), suite.SuiteIconPath, suite.DecorationIDs)),
-        new(Words("Book_ShopDecorations"), "icon.coin", Loose(fromShop: true)),
-        new(Words("Book_Keepsakes"), "icon.gift", Loose(fromShop: false)),
-    ];
+        [
+            .. ConfigCache.DecorationGroupSourceArray.Select(suite => new DecorationChapter(
+                MultiStringHelper.GetTheName(suite.SourceName),
+                suite.SuiteIconPath,
+                suite.DecorationIDs
+            )),
+            new(Words("Book_ShopDecorations"), "icon.coin", Loose(fromShop: true)),
+            new(Words("Book_Keepsakes"), "icon.gift", Loose(fromShop: false)),
+        ];
 
-    static int[] Loose(bool fromShop) => [.. Collectable.Where(row => row.SuiteID == 0 && row.Source == Lib.Source.Common == fromShop).Select(row => row.SourceID)];
+    static int[] Loose(bool fromShop) =>
+        [.. Collectable.Where(row => row.SuiteID == 0 && row.Source == Lib.Source.Common == fromShop).Select(row => row.SourceID)];
 
     public static bool IsOwned(int decoration) => Me.getDecorationInfos(decoration).Count > 0;
 
@@ -75,6 +84,7 @@ sealed record DecorationChapter(string Name, string Icon, int[] DecorationIDs)
             selected(chapters[tab]);
             return true;
         });
-        foreach (var tab in bar.Tabs) tab.UpdateText(chapters[tab.index].Name);
+        foreach (var tab in bar.Tabs)
+            tab.UpdateText(chapters[tab.index].Name);
     }
 }

@@ -23,7 +23,12 @@ public sealed class WindowEquipCollect : BookIndex
 
     /// By level.
     public static int[] ForSale(EquipmentType first, EquipmentType last) =>
-        [.. ConfigCache.EquipmentConfig.Equipments.Where(row => row.Type >= first && row.Type <= last && !row.CantSale).OrderBy(row => row.Level).Select(row => row.SourceID)];
+        [
+            .. ConfigCache
+                .EquipmentConfig.Equipments.Where(row => row.Type >= first && row.Type <= last && !row.CantSale)
+                .OrderBy(row => row.Level)
+                .Select(row => row.SourceID),
+        ];
 
     public static bool IsKnown(int equipment) => Me.GetUnlockedBlueprintInfo(equipment) != null;
 
@@ -42,7 +47,8 @@ public sealed class WindowEquipCollect : BookIndex
 
     public void SelectedEquipType(EquipmentType type) => ShowChapter(ForSale(type, type), IsKnown);
 
-    protected override IEnumerator FreshPage(IEnumerable<int> ids) => SystemUIHelper.FillSlowly(ids, BPCells, TmpBPCell, (cell, id) => cell.InitCell(id));
+    protected override IEnumerator FreshPage(IEnumerable<int> ids) =>
+        SystemUIHelper.FillSlowly(ids, BPCells, TmpBPCell, (cell, id) => cell.InitCell(id));
 }
 
 public sealed class EquipBPCell : Component

@@ -12,7 +12,9 @@ public sealed class WindowFurnitureCollect : Component, IWindow
 
     public NewTableList MainTabList;
     public NewTabCell TmpTab;
-    public SceneObject NextBtn, PreBtn, StorageGroup;
+    public SceneObject NextBtn,
+        PreBtn,
+        StorageGroup;
     public FurnitureBookBaseInfo baseinfo;
     public FurnitureModelTypeGroup dgroupinfo;
     public Text StorageGroupValue;
@@ -22,37 +24,48 @@ public sealed class WindowFurnitureCollect : Component, IWindow
     IFurnitureSource[] SrcList = [];
     int grouppageindex;
 
-    public static void Open(FurnitureType type) => Open(single: false, book => book.MainTabList.DoSelect(Math.Max(0, Array.IndexOf(Chapters, type))));
+    public static void Open(FurnitureType type) =>
+        Open(single: false, book => book.MainTabList.DoSelect(Math.Max(0, Array.IndexOf(Chapters, type))));
 
     public static void Open(ISceneFurniture piece) => Open(single: true, page => page.InitBaseInfo(piece));
 
-    static void Open(bool single, Action<WindowFurnitureCollect> show) => UIManager.Instance?.OpenWindow<WindowFurnitureCollect>(PrefabFile, root =>
-    {
-        var book = root.Get<WindowFurnitureCollect>()!;
-        book.MainTabList.Object.Active = book.NextBtn.Active = book.PreBtn.Active = !single;
-        show(book);
-    });
+    static void Open(bool single, Action<WindowFurnitureCollect> show) =>
+        UIManager.Instance?.OpenWindow<WindowFurnitureCollect>(PrefabFile, root =>
+        {
+            var book = root.Get<WindowFurnitureCollect>()!;
+            book.MainTabList.Object.Active = book.NextBtn.Active = book.PreBtn.Active = !single;
+            show(book);
+        });
 
     public static void Close() => UIManager.TryCloseWindow<WindowFurnitureCollect>();
 
     public void CloseMe() => Close();
 
-    public static IEnumerable<IFurnitureSource> Designs => [.. ConfigCache.ResourceBinSource, .. ConfigCache.StorageSource, .. ConfigCache.RackSource];
+    public static IEnumerable<IFurnitureSource> Designs =>
+        [.. ConfigCache.ResourceBinSource, .. ConfigCache.StorageSource, .. ConfigCache.RackSource];
 
     /// Else one that stands for the design, of a level below 0.
-    public static ISceneFurniture BestOf(IFurnitureSource design) => design.Type switch
-    {
-        FurnitureType.ResourceBin => Me.getResourceBinInfos(design.SourceID).MaxBy(piece => piece.Level) ?? new() { DataID = design.SourceID, Level = NotOwned },
-        FurnitureType.Storage => Me.getStorageInfos(design.SourceID).MaxBy(piece => piece.Level) ?? new() { DataID = design.SourceID, Level = NotOwned },
-        _ => Me.getRackInfos(design.SourceID).MaxBy(piece => piece.Level) ?? new() { DataID = design.SourceID, Level = NotOwned },
-    };
+    public static ISceneFurniture BestOf(IFurnitureSource design) =>
+        design.Type switch
+        {
+            FurnitureType.ResourceBin => Me.getResourceBinInfos(design.SourceID).MaxBy(piece => piece.Level)
+                ?? new() { DataID = design.SourceID, Level = NotOwned },
+            FurnitureType.Storage => Me.getStorageInfos(design.SourceID).MaxBy(piece => piece.Level)
+                ?? new() { DataID = design.SourceID, Level = NotOwned },
+            _ => Me.getRackInfos(design.SourceID).MaxBy(piece => piece.Level) ?? new() { DataID = design.SourceID, Level = NotOwned },
+        };
 
     protected override void OnCreate() =>
-        EquipmentTabs.Make(MainTabList, TmpTab, [new("Book_Bins", "icon.wood"), new("Book_Storages", "icon.storage"), new("Book_Racks", "icon.sword")], tab =>
-        {
-            InitPage(Chapters[tab]);
-            return true;
-        });
+        EquipmentTabs.Make(
+            MainTabList,
+            TmpTab,
+            [new("Book_Bins", "icon.wood"), new("Book_Storages", "icon.storage"), new("Book_Racks", "icon.sword")],
+            tab =>
+            {
+                InitPage(Chapters[tab]);
+                return true;
+            }
+        );
 
     void InitPage(FurnitureType type)
     {
@@ -72,10 +85,16 @@ public sealed class WindowFurnitureCollect : Component, IWindow
 
     void InitBaseInfo(ISceneFurniture piece)
     {
-        (StorageGroup.Active, ResbinGroup.Object.Active, RackGroup.Object.Active) = (piece is StorageInfo, piece is ResourceBinInfo, piece is RackInfo);
+        (StorageGroup.Active, ResbinGroup.Object.Active, RackGroup.Object.Active) = (
+            piece is StorageInfo,
+            piece is ResourceBinInfo,
+            piece is RackInfo
+        );
         StorageGroupValue.Value = $"{GameCalculator.getCurrentShopMaxInventory(Me.DetailData)}";
-        if (piece is ResourceBinInfo bin) ResbinGroup.InitPage(bin);
-        if (piece.Source is RackSource rack) RackGroup.InitPage(rack);
+        if (piece is ResourceBinInfo bin)
+            ResbinGroup.InitPage(bin);
+        if (piece.Source is RackSource rack)
+            RackGroup.InitPage(rack);
         baseinfo.SetBaseInfo(piece, locked: piece.Level < 0);
         dgroupinfo.InitGroup(piece);
     }
@@ -85,7 +104,11 @@ public sealed class WindowFurnitureCollect : Component, IWindow
 public sealed class CollectResbinInfo : Component
 {
     public SceneObject BuildingGroup;
-    public Text buildinglevel, productspeed, totalget, totaluse, buildingname;
+    public Text buildinglevel,
+        productspeed,
+        totalget,
+        totaluse,
+        buildingname;
     public Image buildingicon;
 
     public void InitPage(ResourceBinInfo bin)
@@ -95,11 +118,15 @@ public sealed class CollectResbinInfo : Component
         (totalget.Value, totaluse.Value) = ($"{usage?.IncomeCount ?? 0:n0}", $"{usage?.CostCount ?? 0:n0}");
         productspeed.Value = MultiStringHelper.Format("ResourceGetSpeed", bin.GetCurPerHourGetNumber());
         var building = Array.Find(ConfigCache.BuildingSourceArray, row =>
-            row.LevelDatas is [var first, ..] && first.LevelEffect.ContainsTypeValue(GamerCommandType.Unlock_Resource, (int)type));
+            row.LevelDatas is [var first, ..] && first.LevelEffect.ContainsTypeValue(GamerCommandType.Unlock_Resource, (int)type)
+        );
         BuildingGroup.Active = building != null;
-        if (building is not { SourceID: var id }) return;
+        if (building is not { SourceID: var id })
+            return;
         buildingname.Value = MultiStringHelper.BuildingName(id);
-        buildinglevel.Value = Me.GetBuildingInfo(id) is { } own ? MultiStringHelper.Format("XLevelX", own.Level + 1) : Words("Book_NotBuilt");
+        buildinglevel.Value = Me.GetBuildingInfo(id) is { } own
+            ? MultiStringHelper.Format("XLevelX", own.Level + 1)
+            : Words("Book_NotBuilt");
         SystemUIHelper.UpdateSpriteAsync(buildingicon, IconPath.Building(id));
     }
 }
@@ -115,7 +142,8 @@ public sealed class CollectRackInfo : Component
     public void InitPage(RackSource rack)
     {
         int cells = 0;
-        foreach (var type in rack.EquipmentType) SystemUIHelper.UpdateSpriteAsync(SystemUIHelper.GetObj(cells++, CellList, ETypeCell), IconPath.GetEquipTypeIcon(type));
+        foreach (var type in rack.EquipmentType)
+            SystemUIHelper.UpdateSpriteAsync(SystemUIHelper.GetObj(cells++, CellList, ETypeCell), IconPath.GetEquipTypeIcon(type));
         SystemUIHelper.HideOtherObj(cells, CellList);
         TotalEnergy.Value = $"{Me.getRackInfos(rack.SourceID).Sum(piece => piece.AdditionalEnergyCount):n0}";
     }
@@ -131,10 +159,12 @@ public sealed class FurnitureModelTypeGroup : Component
     public void InitGroup(ISceneFurniture piece)
     {
         var levels = piece.Source!.FurinitureLevelDatas;
-        int cells = 0, first = 0;
+        int cells = 0,
+            first = 0;
         for (int last = 0; last < levels.Length; last++)
         {
-            if (last + 1 < levels.Length && levels[last + 1].Prefab == levels[first].Prefab) continue;
+            if (last + 1 < levels.Length && levels[last + 1].Prefab == levels[first].Prefab)
+                continue;
             SystemUIHelper.GetObj(cells++, CellList, TMPcell).InitCell(piece.Source, first, last, piece.Level);
             first = last + 1;
         }
@@ -146,7 +176,8 @@ public sealed class FurnitureModelTypeCell : Component
 {
     public Image Icon;
     public SceneObject Curflag;
-    public Text GridInfo, LevelInfo;
+    public Text GridInfo,
+        LevelInfo;
 
     public void InitCell(IFurnitureSource row, int first, int last, int level)
     {

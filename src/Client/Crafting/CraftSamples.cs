@@ -84,8 +84,8 @@ static class CraftSamples
         EquipmentDetail();
         SampleWorld.Settle(World.Instance, 0);
         var panel = UIManager.TryGetWindow<NewEquipDetailPanel>()!;
-panel.DetailTab.DoSelect(1);
-panel.OpenQualityDescPanel((int)Quality.Epic);
+        panel.DetailTab.DoSelect(1);
+        panel.OpenQualityDescPanel((int)Quality.Epic);
     }
 
     [Sample]

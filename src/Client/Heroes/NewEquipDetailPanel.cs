@@ -6,7 +6,11 @@ public sealed class NewEquipDetailPanel : EquipmentDetail
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_EquipDetail.prefab";
 
     public Button BuildBtn;
-    public SceneObject LikeFlag, DislikeFlag, LockFlag, DislockFlag, theDeleteBtn;
+    public SceneObject LikeFlag,
+        DislikeFlag,
+        LockFlag,
+        DislockFlag,
+        theDeleteBtn;
 
     bool forProduct;
 
@@ -21,12 +25,13 @@ public sealed class NewEquipDetailPanel : EquipmentDetail
 
     public static void OpenForStorageWindow(NewEquipmentStorageCell cell) => Open(cell.CurrentKey, forProduct: false, machine: false);
 
-    public static void Open(EquipmentKey key, bool forProduct, bool machine) => UIManager.Instance?.OpenWindow<NewEquipDetailPanel>(PrefabFile, root =>
-    {
-        var panel = root.Get<NewEquipDetailPanel>()!;
-        panel.forProduct = forProduct;
-        panel.Show(key, machine);
-    });
+    public static void Open(EquipmentKey key, bool forProduct, bool machine) =>
+        UIManager.Instance?.OpenWindow<NewEquipDetailPanel>(PrefabFile, root =>
+        {
+            var panel = root.Get<NewEquipDetailPanel>()!;
+            panel.forProduct = forProduct;
+            panel.Show(key, machine);
+        });
 
     public static void Close() => UIManager.TryCloseWindow<NewEquipDetailPanel>();
 
@@ -42,7 +47,8 @@ public sealed class NewEquipDetailPanel : EquipmentDetail
         bool kept = Row.CantSale || Me.DetailData.LockedNotForSale.Contains(Key);
         (LikeFlag.Active, DislikeFlag.Active) = (forProduct && bpInfo is { IsFavor: true }, forProduct && bpInfo is { IsFavor: false });
         (LockFlag.Active, DislockFlag.Active, theDeleteBtn.Active) = (!forProduct && kept, !forProduct && !kept, !forProduct && !kept);
-        if (!forProduct && Count == 0) Close();
+        if (!forProduct && Count == 0)
+            Close();
     }
 
     protected override void CheckBuild(ProductChecker check)
