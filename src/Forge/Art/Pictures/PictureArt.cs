@@ -170,8 +170,6 @@ static class PictureArt
     static IEnumerable<ArtItem> Landscapes() =>
     [
         .. Backdrop.Quests.Select((q, i) => new ArtItem($"{Root}QuestBackground/QuestBG{i + 1}.png", ArtKind.Picture, [], q.Paint)),
-        .. Backdrop.Maps.SelectMany((q, i) => new[] { "",
-        "_bg" }.Select(end => new ArtItem($"{Root}SecretMap/Map/Map_{i + 1}{end}.png", ArtKind.Picture, [], q.Paint))),
     ];
 
     [Recipes]
@@ -211,9 +209,6 @@ static class PictureArt
             ("UI/NewWHWindow/Group_Assassin", "slate", "moon"), ("UI/NewWHWindow/Group_Ranger", "leaf", "bow"),
             ("UI/NewProduce/11_icon9_1", "honey", "coin"), ("UI/NewProduce/11_icon9_2", "sky", "flag.sky"), ("UI/NewProduce/11_icon9_3", "red", "flag"),
             ("UI/NewProduce/11_icon9_4", "leaf", "flag.leaf"), ("UI/NewProduce/11_icon9_5", "violet", "friends"), ("UI/NewProduce/11_icon9_7", "slate", "question"),
-            ("SecretMap/MapCells/Battle", "red", "sword"), ("SecretMap/MapCells/Boss", "plum", "skull"), ("SecretMap/MapCells/Cell_1", "slate", "question"),
-            ("SecretMap/MapCells/Cell_3", "honey", "check"), ("SecretMap/MapCells/Event", "teal", "star"), ("SecretMap/MapCells/Flag", "leaf", "flag"),
-            ("SecretMap/MapCells/Lair", "night", "cave"),
         };
         string[] effects = ["sword", "shield", "heart", "star", "flame", "drop", "energy", "coin", "clock", "trophy", "paw", "moon", "crown",
             "book"], paints = ["red", "sky", "leaf"];
