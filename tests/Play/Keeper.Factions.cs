@@ -19,7 +19,9 @@ public sealed partial class Keeper
         if (me.FactionOrders.Find(order => order.NextOfferTime <= Now) is { } stale)
             return new("looks for a faction's offer", Look, RequestNewLegionOrder.Pack(stale.LegionID));
         var known = me.Repertoire().ConvertAll(goods => goods.SourceID);
-        var offer = me.FactionOrders.Find(order => !order.HaveAccepted && order.PurchaseItems.TrueForAll(line => known.Contains(line.EquipmentID)));
+        var offer = me.FactionOrders.Find(order =>
+            !order.HaveAccepted && order.PurchaseItems.TrueForAll(line => known.Contains(line.EquipmentID))
+        );
         return offer == null ? null : new("accepts a faction's order", Trip + Look + Press, AcceptLegionOrder.Pack(offer.LegionID));
     }
 
@@ -29,7 +31,8 @@ public sealed partial class Keeper
     {
         if (me.FactionOrders.Find(order => order.Runs) is not { } order)
             return null;
-        int faction = order.LegionID, last = order.PurchaseItems.Count - 1;
+        int faction = order.LegionID,
+            last = order.PurchaseItems.Count - 1;
         if (order.HasCompleted || !order.CanSubmitItem)
             return new("settles a faction's order", Trip + Story, EndLegionOrder.Pack(faction));
         if (me.Server.AppealsOf(me) is { } appeals && appeals.Find(me.Id, faction) == null && order.PurchaseItems[last].SubmittedCount == 0)
@@ -73,8 +76,14 @@ public sealed partial class Keeper
         {
             for (int stage = 0; stage <= relation.PrestigeStage; stage++)
                 if (!relation.HasGotPrestigeStageReward(stage))
-                    return new("takes a prestige reward", Trip + Press, GetLegionPrestigeReward.Pack(relation.LegionID, (LegionPrestigeStage)stage));
-            int grade = Array.FindLastIndex(ConfigCache.LegionConfig.AceChests, chest => chest.BadgeCost <= relation.BadgeCount && chest.KeyCost <= me.DetailData.KeyCount);
+                    return new(
+                        "takes a prestige reward",
+                        Trip + Press,
+                        GetLegionPrestigeReward.Pack(relation.LegionID, (LegionPrestigeStage)stage)
+                    );
+            int grade = Array.FindLastIndex(ConfigCache.LegionConfig.AceChests, chest =>
+                chest.BadgeCost <= relation.BadgeCount && chest.KeyCost <= me.DetailData.KeyCount
+            );
             if (grade >= 0)
                 return new("opens a faction's chest", Trip + Look + Press, AceChestOpen.Pack(relation.LegionID, grade));
         }

@@ -49,9 +49,16 @@ public sealed partial class Keeper
             return away.EndTime > Now ? null : new("calls his team from the raid", Trip + Story, EvilWarBattleIsDone.Pack(Now));
         if (war.State != EvilWarState.Battle || !WorthHelping(me, RaidStage.Battle))
             return null;
-        var team = me.DetailData.HeroInfos.Where(hero => hero.isNormal).OrderByDescending(hero => me.Power([hero])).Take(me.TeamLimit).ToList();
-        int level = team.Count == 0 ? -1 : Array.FindLastIndex(ConfigCache.EvilWarConfig.WarDatas, fight => fight.TeamPower <= me.Power(team));
-        return level < 0 ? null : new("fights in the raid", Trip + Look + 3 * Press, EvilWarBattleStart.Pack(level, team.ConvertAll(hero => hero.DataID), Now));
+        var team = me
+            .DetailData.HeroInfos.Where(hero => hero.isNormal)
+            .OrderByDescending(hero => me.Power([hero]))
+            .Take(me.TeamLimit)
+            .ToList();
+        int level =
+            team.Count == 0 ? -1 : Array.FindLastIndex(ConfigCache.EvilWarConfig.WarDatas, fight => fight.TeamPower <= me.Power(team));
+        return level < 0
+            ? null
+            : new("fights in the raid", Trip + Look + 3 * Press, EvilWarBattleStart.Pack(level, team.ConvertAll(hero => hero.DataID), Now));
     }
 
     [Habit(Rank.Claim, every: 120)]
@@ -60,11 +67,13 @@ public sealed partial class Keeper
         if (WarOf(me) is not { } war)
             return null;
         var (own, due) = (PartOf(me), new List<RequestData>());
-        foreach (var (stage, reward, final) in new[]
-        {
-            (RaidStage.Prepare, GetEvilWarPrepareStageReward, GetEvilWarPrepareFinalReward),
-            (RaidStage.Battle, GetEvilWarBattleStageReward, GetEvilWarBattleFinalReward),
-        })
+        foreach (
+            var (stage, reward, final) in new[]
+            {
+                (RaidStage.Prepare, GetEvilWarPrepareStageReward, GetEvilWarPrepareFinalReward),
+                (RaidStage.Battle, GetEvilWarBattleStageReward, GetEvilWarBattleFinalReward),
+            }
+        )
         {
             due.AddRange(Enumerable.Range(0, war.Rewards(stage).Count).Where(index => own.CanTake(war, stage, index)).Select(reward.Pack));
             if (own.CanTakeFinal(war, stage))

@@ -9,8 +9,11 @@ public sealed class AppealTests : IDisposable
     const int Crown = 1;
 
     readonly RealmHouse house = new();
-    readonly Seat ann, bob, cid;
-    readonly int goods, needed;
+    readonly Seat ann,
+        bob,
+        cid;
+    readonly int goods,
+        needed;
 
     public AppealTests()
     {

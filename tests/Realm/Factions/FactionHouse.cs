@@ -34,7 +34,9 @@ static class FactionHouse
     }
 
     public static void Stock(this Seat seat, int equipment, int count, Quality quality = Quality.Common) =>
-        seat.Change(player => player.Give(new GamerCommand(GamerCommandType.Add_CommonEquipment_Count + (int)quality, equipment, count), GainSource.GMGrant));
+        seat.Change(player =>
+            player.Give(new GamerCommand(GamerCommandType.Add_CommonEquipment_Count + (int)quality, equipment, count), GainSource.GMGrant)
+        );
 
     public static long Coins(this Seat seat) => seat.Ask(player => player.DetailData.LongCoin);
 }

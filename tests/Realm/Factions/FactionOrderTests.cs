@@ -38,7 +38,10 @@ public sealed class FactionOrderTests : IDisposable
         Assert.Equal(ErrorType.InvalidLegionOrder, ann.Do(EndLegionOrder, Crown).Error);
 
         Assert.Equal(coins + house.Ask(() => order.OfferCoins), ann.Coins());
-        Assert.Equal((keys + 1, 25, 2 * order.PuchaseCount), ann.Ask(player => (player.DetailData.KeyCount, player.Relation(Crown).Prestige, player.Relation(Crown).BadgeCount)));
+        Assert.Equal(
+            (keys + 1, 25, 2 * order.PuchaseCount),
+            ann.Ask(player => (player.DetailData.KeyCount, player.Relation(Crown).Prestige, player.Relation(Crown).BadgeCount))
+        );
         Assert.False(ann.Do(RequestNewLegionOrder, Crown).Has(NewLegionOrderComing));
         house.Pass(TimeSpan.FromHours(1));
         Assert.False(ann.Do(RequestNewLegionOrder, Crown).One(NewLegionOrderComing).HaveAccepted);
@@ -77,7 +80,8 @@ public sealed class FactionOrderTests : IDisposable
     [Fact]
     public void APrestigeRewardIsGivenOnceAndNotEarly()
     {
-        bool Claim(int stage) => ann.Do(GetLegionPrestigeReward, Crown, (LegionPrestigeStage)stage).One(GetLegionPrestigeRewardResult).Item1;
+        bool Claim(int stage) =>
+            ann.Do(GetLegionPrestigeReward, Crown, (LegionPrestigeStage)stage).One(GetLegionPrestigeRewardResult).Item1;
         Assert.False(Claim(0));
         ann.Change(player => player.AddPrestige(Crown, 50));
         Assert.Equal((false, true, false, false), (Claim(-1), Claim(0), Claim(0), Claim(1)));

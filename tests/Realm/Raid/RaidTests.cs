@@ -14,7 +14,14 @@ public sealed class RaidTests : IDisposable
 
     EvilWarInfo War => ann.Do(FetchEvilWarInfo).All(UpdateEvilWarInfo)[^1];
     EvilWarPersonalInfo Own => ann.Do(FetchEvilWarPersonalInfo).All(UpdateEvilWarPersonalInfo)[^1];
-    List<int> Team => ann.Ask(player => player.DetailData.HeroInfos.Where(hero => hero.State != HeroState.UnHired).Take(player.TeamLimit).Select(hero => hero.DataID).ToList());
+    List<int> Team =>
+        ann.Ask(player =>
+            player
+                .DetailData.HeroInfos.Where(hero => hero.State != HeroState.UnHired)
+                .Take(player.TeamLimit)
+                .Select(hero => hero.DataID)
+                .ToList()
+        );
 
     void PassBeyond(DateTime time) => house.Pass(time - house.Now + TimeSpan.FromSeconds(1));
 
@@ -37,7 +44,9 @@ public sealed class RaidTests : IDisposable
     public void TheNeighboursAloneReachNeitherGoal()
     {
         PassBeyond(War.BattleEndTime);
-        Assert.True(War is { AchievePrepareGoal: false, AchieveBattleGoal: false, WarEndLegionStrengthReduce: > 0, BattleStageRankList.Count: > 3 });
+        Assert.True(
+            War is { AchievePrepareGoal: false, AchieveBattleGoal: false, WarEndLegionStrengthReduce: > 0, BattleStageRankList.Count: > 3 }
+        );
     }
 
     [Fact]
@@ -104,7 +113,14 @@ public sealed class RaidTests : IDisposable
         Assert.InRange(house.Now, next.BeginTime, next.NextWarTime);
         Assert.True(Own is { TeamOut: null, PrepareContribution: 0, BattleContribution: 0 });
         Assert.False(ann.Ask(player => player.DetailData.HeroInfos.Exists(hero => hero.State == HeroState.EvilBattling)));
-        var post = ann.Ask(player => player.Mails.Select(mail => mail.Content.AttachedList).Single(gifts => gifts.Exists(gift => gift.Type == GamerCommandType.Add_Legion_Badge)));
-        Assert.Equal([first.PrepareStageRewards[1].RewardItem!.Type, first.BattleStageRewards[0].RewardItem!.Type], post.Select(gift => gift.Type));
+        var post = ann.Ask(player =>
+            player
+                .Mails.Select(mail => mail.Content.AttachedList)
+                .Single(gifts => gifts.Exists(gift => gift.Type == GamerCommandType.Add_Legion_Badge))
+        );
+        Assert.Equal(
+            [first.PrepareStageRewards[1].RewardItem!.Type, first.BattleStageRewards[0].RewardItem!.Type],
+            post.Select(gift => gift.Type)
+        );
     }
 }
