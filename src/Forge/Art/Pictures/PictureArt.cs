@@ -171,7 +171,6 @@ static class PictureArt
     [Recipes]
     static IEnumerable<ArtItem> Landscapes() =>
     [
-        .. Backdrop.Quests.Select((q, i) => new ArtItem($"{Root}QuestBackground/QuestBG{i + 1}.png", ArtKind.Picture, [], q.Paint)),
         .. Backdrop.Maps.SelectMany((q, i) => new[] { "",
         "_bg" }.Select(end => new ArtItem($"{Root}SecretMap/Map/Map_{i + 1}{end}.png", ArtKind.Picture, [], q.Paint))),
     ];
@@ -217,13 +216,10 @@ static class PictureArt
             ("SecretMap/MapCells/Cell_3", "honey", "check"), ("SecretMap/MapCells/Event", "teal", "star"), ("SecretMap/MapCells/Flag", "leaf", "flag"),
             ("SecretMap/MapCells/Lair", "night", "cave"),
         };
-        string[] effects = ["sword", "shield", "heart", "star", "flame", "drop", "energy", "coin", "clock", "trophy", "paw", "moon", "crown",
-            "book"], paints = ["red", "sky", "leaf"];
         return
         [
             .. signs.Select(s => Drawing(content, s.Path, kit => kit.Sign(s.Sign))),
             .. tiles.Select(t => Drawing(content, t.Path, kit => kit.Tile(t.Color, t.Sign))),
-            .. Enumerable.Range(0, 42).Select(i => Drawing(content, $"HeroSkillIcons/icon_ability_{i + 1:d2}_a", kit => kit.Tile(paints[i / 14], effects[i % 14]))),
         ];
     }
 
