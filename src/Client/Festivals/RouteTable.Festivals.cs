@@ -29,10 +29,10 @@ public static partial class RouteTable
             Tell(GameLogType.FestivalGoodsExchanged, new(goods, festival));
             StatisticsMgr.OnExchangeFestivalReward(festival, goods);
         });
-        on.On(EventMessages.ResultPlayFestivalTurntable, (success, slot, prize) => ShowTurntable(prize, slot, success));
+        on.On(EventMessages.ResultPlayFestivalTurntable, (success, slot, prize) =>
+            WindowFestival.GetInstance()?.SetLotteryResult(prize, slot, success)
+        );
     }
 
-    static partial void RefreshFestivalEntry();
-
-    static partial void ShowTurntable(GamerCommand? prize, int slot, bool success);
+    static void RefreshFestivalEntry() => FestivalEntry.Instance?.Refresh();
 }

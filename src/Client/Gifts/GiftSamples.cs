@@ -70,12 +70,19 @@ static class GiftSamples
     static void Draw(List<int> won, Action<FurnitureLotteryDone> then)
     {
         FurnitureLotteryDone.Open(won);
+        Once(then);
+    }
+
+    /// As soon as a window that was asked for is there.
+    internal static void Once<T>(Action<T> then)
+        where T : Component
+    {
         UIManager.Instance!.Run(Later());
 
         IEnumerator Later()
         {
-            yield return Wait.Until(() => UIManager.TryGetWindow<FurnitureLotteryDone>() != null);
-            then(UIManager.TryGetWindow<FurnitureLotteryDone>()!);
+            yield return Wait.Until(() => UIManager.TryGetWindow<T>() != null);
+            then(UIManager.TryGetWindow<T>()!);
         }
     }
 }

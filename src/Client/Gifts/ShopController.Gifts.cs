@@ -7,6 +7,7 @@ public sealed partial class ShopController
     {
         if (Me.Level == 0)
             return;
+        PanelEventAD.TryOpen();
         TryShowSignInWindow(doNotDisturb: true);
     }
 

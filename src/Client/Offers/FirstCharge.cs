@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// The reward for the first purchase.
-public sealed class FirstCharge : Component, IWindow
+public sealed partial class FirstCharge : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Pay/PanelFirstCharge.prefab";
 
@@ -9,9 +9,13 @@ public sealed class FirstCharge : Component, IWindow
         GetReward;
     public SceneObject got;
     public Text Title;
-    public RewardCell Good;
+    public CellGameCommand Good;
 
-    readonly List<RewardCell> goods = [];
+    readonly List<CellGameCommand> goods = [];
+
+    static GamerCommand[] Rewards => Me.isActiveChargeReward ? Me.CurrentChargeReward!.RewardItems : [];
+    static GamerCommand[] Equipment => Array.FindAll(Rewards, static reward => GamerCommandHelper.IsAddEquipment(reward.Type));
+    static GamerCommand[] Others => [.. Rewards.Except(Equipment).Where(static reward => reward.Type != GamerCommandType.Add_Currency)];
 
     public static void OpenFirstCharge() =>
         UIManager.Instance?.OpenWindow<FirstCharge>(PrefabFile, made => made.Get<FirstCharge>()!.UpdateShow());
@@ -33,12 +37,35 @@ public sealed class FirstCharge : Component, IWindow
         got.Active = offer != null && state == FirstChargeState.HaveGotRewards;
         if (offer is { TheName: not "" } && MultiStringHelper.GetTheName(offer.TheName) is { Length: > 0 } name)
             Title.Value = name;
-        var rewards = offer?.RewardItems ?? [];
-        Good.Object.Active = false;
-        for (int i = 0; i < rewards.Length; i++)
-            SystemUIHelper.GetObj(i, goods, Good).UpdateShow(rewards[i]);
-        SystemUIHelper.HideOtherObj(rewards.Length, goods);
+        SystemUIHelper.FillCells(Rewards, goods, Good, (cell, reward) =>
+        {
+            cell.UpdateShowHeaped(reward);
+            var button = cell.Object.Get<Button>()!;
+            button.Interactable |= reward.Type == GamerCommandType.Add_BlockImg;
+            button.Click.Set(
+                Equipment.Contains(reward)
+                    ? () => OpenEquipDesc(Array.IndexOf(Equipment, reward))
+                    : () => OpenEquipBpDesc(Array.IndexOf(Others, reward))
+            );
+        });
     }
+
+    public void OpenEquipDesc(int index) => Describe(Equipment, index);
+
+    public void OpenEquipBpDesc(int index) => Describe(Others, index);
+
+    static void Describe(GamerCommand[] rewards, int index)
+    {
+        if (rewards.Length == 0)
+            return;
+        var reward = rewards[Math.Clamp(index, 0, rewards.Length - 1)];
+        if (reward.Type == GamerCommandType.Add_BlockImg)
+            ShowPicture(reward.Value);
+        else
+            RewardFacts.Details(reward)?.Invoke();
+    }
+
+    static partial void ShowPicture(int picture);
 
     public void GotoMoneyShopClick() => SystemUIHelper.CreateMoneyShop();
 

@@ -19,13 +19,16 @@ public sealed partial class Gamer
         DetailData.HasGotGrowthFundLevels = [];
     }
 
+    public bool CanGetGrowthFundLevelReward(int level) => HaveBougthGrowthFund() && Level >= level && !HaveGotGrowthFundLevelReward(level);
+
+    public bool HaveGrowthFundReward =>
+        ConfigCache.GrowthFundConfig?.LevelRewards.Any(stage => CanGetGrowthFundLevelReward(stage.Level)) == true;
+
     public int GrowthFundTotalRewardCurrency => GrowthFundCurrency(static _ => true);
     public int CurrencyHaveGotFromGrowthFund => GrowthFundCurrency(HaveGotGrowthFundLevelReward);
 
     static int GrowthFundCurrency(Predicate<int> counts) =>
-        (ConfigCache.GrowthFundConfig?.LevelRewards ?? [])
-            .Where(stage => counts(stage.Level))
-            .Sum(stage => Array.Find(stage.Rewards, reward => reward.Type == GamerCommandType.Add_Currency)?.Value ?? 0);
+        (ConfigCache.GrowthFundConfig?.LevelRewards ?? []).Where(stage => counts(stage.Level)).Sum(stage => stage.Gems?.Value ?? 0);
 
     // ---- goods bags
 
@@ -43,6 +46,8 @@ public sealed partial class Gamer
         DetailData.GoodsBagPurchasedInfo = [.. bought];
         ClientNotifier.Instance.NotifyAll(GameLogType.UpdateGoodsBagPurchasedInfo);
     }
+
+    public static string? GetGoodsBagPurchaseID(int bag) => ConfigCache.GoodsBagConfig.GetBagBySourceID(bag)?.PurchaseItemID;
 
     /// Purchases left in the bag's period.
     public int GetGoodsBagLeftQuota(OnSaleGoodsBagInfo bag)
@@ -87,7 +92,7 @@ public sealed partial class Gamer
         LocalPlayer.LevelLimitPurchaseIds = [.. seen, offer.SourceID];
         LocalPlayer.LevelLimitPurchaseIds_Read = [.. LocalPlayer.LevelLimitPurchaseIds_Read, offer.SourceID];
         levelAchieves.Add(reached);
-        CallBee();
+        ShopController.Instance?.CreateBeeNpc(false);
         return true;
     }
 
@@ -99,9 +104,6 @@ public sealed partial class Gamer
                 levelAchieves.Add(reached);
     }
 
-    /// Into the shop, if that is where the player is.
-    partial void CallBee();
-
     // ---- videos
 
     public AdrionInfo? TheADInfo { get; private set; }
@@ -109,6 +111,7 @@ public sealed partial class Gamer
     public void UpdateAdrionInfo(AdrionInfo info)
     {
         TheADInfo = info;
+        AdrionTrigger.Instance?.Check();
         DelegateOnAdrionInfoChange.Raise(static call => call());
     }
 

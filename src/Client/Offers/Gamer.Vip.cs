@@ -13,7 +13,19 @@ public sealed partial class Gamer
 
     /// The gems of the day: taken once in each day of the server.
     public bool HasGotVipDailyReward => Vip.Info?.LastTimeGetDailyReward >= SystemClock.ServerDayStart(SystemClock.UtcNow);
+    public DateTime TodayVipDailyRewardRefreshTime => SystemClock.ServerDayStart(SystemClock.UtcNow);
     public DateTime TomorrowVipDailyRewardRefreshTime => SystemClock.NextServerDay(SystemClock.UtcNow);
+
+    /// True when today's gems can be taken; else it tells when the next ones can.
+    public bool GetNextTimeGainVipDailyReward(out DateTime next)
+    {
+        next = HasGotVipDailyReward ? TomorrowVipDailyRewardRefreshTime : default;
+        return !HasGotVipDailyReward;
+    }
+
+    public int FireCount => GetMyItem(VipState.Fire)?.Count ?? 0;
+
+    public VipGuardianInfo? ActivedVipGuardianInfo(int id) => Vip.Guardian(id);
 
     public void SyncVipInfo(VipState state)
     {

@@ -38,6 +38,9 @@ static class PaySamples
     static void PayBags() => Offers(0);
 
     [Sample]
+    static void PayFundOffered() => Offers(1);
+
+    [Sample]
     static void PayFund()
     {
         Me.OpenGrowthFund();
@@ -53,11 +56,75 @@ static class PaySamples
         Offers(2);
     }
 
+    /// With two guardians at work.
+    internal static void BecomeVip()
+    {
+        var now = SystemClock.UtcNow;
+        Me.SyncVipInfo(
+            new()
+            {
+                Info = new() { EndTime = now.AddDays(12) },
+                Guardians = [new() { GuardianID = 1, EndTime = now.AddDays(2.5) }, new() { GuardianID = 6, EndTime = now.AddHours(7.6) }],
+            }
+        );
+        Me.UpdateItem(new() { SourceID = VipState.Fire, Count = 4 });
+    }
+
     [Sample]
     static void PayVip()
     {
-        Me.SyncVipInfo(new() { Info = new() { EndTime = SystemClock.UtcNow.AddDays(12) } });
+        BecomeVip();
         Offers(3);
+    }
+
+    [Sample]
+    static void PayVipOffered() => Offers(3);
+
+    [Sample]
+    static void VipCards() => DialogVipCards.Open();
+
+    [Sample]
+    static void Guardian()
+    {
+        BecomeVip();
+        VipGuardianDetailView.Open(1);
+    }
+
+    [Sample]
+    static void GuardianLighting()
+    {
+        BecomeVip();
+        DialogConfirmSelectingGuardian.Open(ConfigCache.VipGuardianConfig.Guardians[1]);
+    }
+
+    [Sample]
+    static void BeeOffers()
+    {
+        Me.SetLevelAchieveInfos([
+            .. ConfigCache
+                .LevelPurchaseArray[1..3]
+                .Select(offer => new LevelAchieveInfo { Level = offer.RequireLevel, AchieveUtcTime = SystemClock.UtcNow.AddHours(-3) }),
+        ]);
+        WindowBeeNpc.Open();
+    }
+
+    [Sample]
+    static void Adverts()
+    {
+        LocalPlayer.DateDontShowEventADAgain = default;
+        PanelEventAD.TryOpen();
+    }
+
+    [Sample]
+    static void Videos()
+    {
+        Me.UpdateAdrionInfo(
+            new()
+            {
+                Source = new() { LimitViewCountPerDay = 3, rewards = [new(GamerCommandType.Add_Currency, 5)] },
+            }
+        );
+        UIManager.Instance!.OpenWindow<WindowAdrion>(WindowAdrion.PrefabFile);
     }
 
     [Sample]

@@ -23,7 +23,8 @@ static class PayStops
         tour.Press("WindowShopMain/Offers");
         tour.See<WindowPay>();
         tour.Press("WindowPay/vip");
-        tour.Press("WindowPay/Buy");
+        tour.Press("WindowPay/Cards");
+        tour.Press("DialogVipCards/Buy");
         tour.Press("PlayMoneyDialog/PayButton");
         tour.Until("VIP", () => Gamer.Instance.IsVip);
         tour.BackToShop();

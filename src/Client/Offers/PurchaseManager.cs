@@ -45,6 +45,9 @@ public static class PurchaseManager
     static void Apply(string product, PurchaseItemType kind, float price, int id) =>
         Netware.Instance.ApplyForPurchase(product, kind, price, id, MorvexConfig.GetPurchaseTag());
 
+    /// A price as the player reads it.
+    public static string Money(float price) => MultiStringHelper.Format("MoneyUnit", price);
+
     /// In real money, as decimal text.
     public static string PendingItemPaymentAmount(PurchaseItemType type, string product, int id) =>
         (PurchaseOffer.Find(type, product, id)?.Price ?? 0).ToString(CultureInfo.InvariantCulture);

@@ -14,7 +14,13 @@ public static partial class RouteTable
                 Toast("VipTimeLimit1", ConfigCache.VipGuardianConfig.DaysLimit);
         });
         on.On(EventMessages.NewPurchase, order => Gamer.Instance.AddPurchase(order));
-        on.On(EventMessages.PurchaseResult, (why, order) => Gamer.Instance.CompletePurchase(why, order));
+        on.On(EventMessages.PurchaseResult, (why, order) =>
+        {
+            Gamer.Instance.CompletePurchase(why, order);
+            // The other kinds have a message of their own that shows them.
+            if (why == ErrorType.NoError && order.ItemType is PurchaseItemType.Cascade or PurchaseItemType.LevelLimit)
+                GetItem.Open(PurchaseOffer.Find(order.ItemType, order.ItemIdentifier, order.SourceID)?.Goods, false, false, null);
+        });
         on.On(EventMessages.CascadePurchaseList, orders => Gamer.Instance.SetCurCascadeCompletedPurchases(orders));
         on.On(EventMessages.LevelLimitPurchaseList, orders => Gamer.Instance.SetLimitPurchases(orders));
         on.On(EventMessages.GetFirstChargeReward, () => Gamer.Instance.SetPlayerRechargeState(FirstChargeState.HaveGotRewards));
@@ -65,7 +71,15 @@ public static partial class RouteTable
                 return;
             Toast("ErrorInfo_BuyVipSuccess");
             if (ConfigCache.VipCardSourceArray.GetBySourceID(card) is { } row)
-                GetItem.ShowGainCurrency(row.InstantlyCurrency, null);
+                GetItem.Open(
+                    [
+                        new(GamerCommandType.Add_Currency, row.InstantlyCurrency),
+                        new(GamerCommandType.Add_Item_Count, VipState.Fire, row.Fire),
+                    ],
+                    false,
+                    false,
+                    null
+                );
             Tell(GameLogType.BuyVipCardResult, new(card));
         });
         on.On(EventMessages.GetVipDailyRewardResult, (why, taken) =>

@@ -27,6 +27,21 @@ static class QuestSamples
         Board(task: 14, progress: 0);
     }
 
+    [Sample]
+    static void WeekReward()
+    {
+        TaskBoardSets();
+        GiftSamples.Once<PanelTaskBoard>(static board => board.WeekTaskCell.AskForReward());
+    }
+
+    [Sample]
+    static void WeekRewardChange()
+    {
+        TaskBoardSets();
+        Me.DetailData.CurrentWeekTask!.mParam2 = 1;
+        GiftSamples.Once<PanelTaskBoard>(static board => board.WeekTaskCell.OpenChangeWeekReward());
+    }
+
     static void Deal(TaskGroup group, GamerCommand reward, DateTime end, params (int Id, int Progress)[] tasks)
     {
         foreach (var (id, progress) in tasks)

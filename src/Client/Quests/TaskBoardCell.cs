@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Morvex;
 
 /// The daily, the town or the weekly set on the board: its reward, its time, and a row for each task unless it is folded.
-public sealed partial class TaskBoardCell : Component
+public sealed class TaskBoardCell : Component
 {
     const float HeadHeight = 99,
         RowHeight = 83;
@@ -129,21 +129,23 @@ public sealed partial class TaskBoardCell : Component
 
     public void AskForReward()
     {
+        if (_taskgroup == TaskGroup.WeekTask)
+            GetWeekReward.OpenPanel(this);
+        else
+            Claim();
+    }
+
+    /// Asks for the set's reward as it stands now, with all that its tasks have not paid yet.
+    public void Claim()
+    {
         var unpaid = Set.Tasks(Me.DetailData)
             .Where(static task => !task.HaveGetRewards)
             .SelectMany(static task => task.GetRewardItem() ?? []);
         PanelTaskBoard.BeginClaim(Set.Reward is { } reward ? unpaid.Prepend(reward) : unpaid);
-        if (_taskgroup == TaskGroup.WeekTask)
-            OpenWeekReward();
-        else
-            Netware.Instance.RequestGroupTaskAchievement(_taskgroup);
+        Netware.Instance.RequestGroupTaskAchievement(_taskgroup);
     }
 
-    public void OpenChangeWeekReward() => OpenWeekRewardChange();
-
-    partial void OpenWeekReward();
-
-    partial void OpenWeekRewardChange();
+    public void OpenChangeWeekReward() => ChangeWeekReward.OpenPanel(this, null);
 
     void OnTimeout()
     {

@@ -11,6 +11,8 @@ public interface IBuildRow : ISource
 /// A pack of gems.
 public sealed class CurrencyBagSource : IBuildRow
 {
+    DateTime begin,
+        end;
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
     public int CurrencyCount { get; set; }
@@ -19,8 +21,19 @@ public sealed class CurrencyBagSource : IBuildRow
 
     /// More gems within the bonus window.
     public int Bonus { get; set; }
-    public DateTime BonusBeginTime { get; set; }
-    public DateTime BonusEndTime { get; set; }
+    public DateTime BonusBeginTime
+    {
+        get => EveryYear ? Yearly.Next(begin, end).Start : begin;
+        set => begin = value;
+    }
+    public DateTime BonusEndTime
+    {
+        get => EveryYear ? Yearly.Next(begin, end).End : end;
+        set => end = value;
+    }
+
+    /// The window comes again.
+    public bool EveryYear { get; set; }
     public string LimitedConfigName { get; set; } = "";
     public int SourceVersion { get; set; }
 
@@ -54,10 +67,24 @@ public sealed class FirstChargeRewardsSource : ISource
 /// A pack whose steps are bought one after the other. Without times it is the one for quiet days.
 public sealed class CascadePurchaseSource : IBuildRow
 {
+    DateTime begin,
+        end;
+
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
-    public DateTime BeginTime { get; set; }
-    public DateTime EndTime { get; set; }
+    public DateTime BeginTime
+    {
+        get => EveryYear ? Yearly.Next(begin, end).Start : begin;
+        set => begin = value;
+    }
+    public DateTime EndTime
+    {
+        get => EveryYear ? Yearly.Next(begin, end).End : end;
+        set => end = value;
+    }
+
+    /// It is on sale again, from its first step.
+    public bool EveryYear { get; set; }
     public CascadePurchaseItem[] Purchases { get; set; } = [];
     public string LimitedConfigName { get; set; } = "";
     public int SourceVersion { get; set; }
@@ -104,6 +131,9 @@ public sealed class GrowthFundLevelSource
     public int Level { get; set; }
     public GamerCommand[] Rewards { get; set; } = [];
     public int SourceVersion { get; set; }
+
+    /// Only the first amount counts.
+    public GamerCommand? Gems => Rewards.FindByType(GamerCommandType.Add_Currency);
 }
 
 public sealed class GoodsBagConfig

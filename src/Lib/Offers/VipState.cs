@@ -15,6 +15,28 @@ public sealed class VipState : IMessageArgument<VipState>
 
     public bool IsVip => Info?.EndTime > SystemClock.UtcNow;
 
+    /// The item that lights a guardian.
+    public const int Fire = 1;
+
+    /// Days that one of them burns.
+    public static int FireDays => ConfigCache.ItemSourceArray.GetBySourceID(Fire)?.Command.Value ?? 0;
+
+    public VipGuardianInfo? Guardian(int id) => Guardians.Find(guardian => guardian.GuardianID == id);
+
+    /// None for a guardian who is not at work.
+    public DateTime? LitUntil(int id) =>
+        IsVip && Guardian(id) is { } guardian && guardian.EndTime > SystemClock.UtcNow ? guardian.EndTime : null;
+
+    /// What a guardian had left when VIP ended. It does not run.
+    public TimeSpan? Frozen(int id) =>
+        !IsVip && Info is { EndTime.Ticks: > 0 } info && Guardian(id) is { } guardian && guardian.EndTime > info.EndTime
+            ? guardian.EndTime - info.EndTime
+            : null;
+
+    /// Whether so many more flames keep a guardian below the limit of days.
+    public bool HasRoomFor(int id, int flames) =>
+        ((LitUntil(id) - SystemClock.UtcNow)?.TotalDays ?? 0) + (double)flames * FireDays < ConfigCache.VipGuardianConfig.DaysLimit;
+
     /// The part of a production's time that the lit guardians save.
     public float AcceleratePercent(EquipmentType type)
     {

@@ -107,7 +107,7 @@ public sealed partial class TablesRules
         Must(desk?.subtype == SubFurnitureType.Jiedaitai && desk.LevelDatas.Length > 1, "DecorationSource 1 is the reception desk");
         foreach (var row in ConfigCache.DecorationSource)
             Must(
-                row.SplitPrice < row.ExchangePrice || row.SplitPrice == 0,
+                row.SplitPrice < row.ExchangePrice || row.ExchangePrice == 0,
                 $"DecorationSource {row.SourceID}: splitting pays more than exchanging costs"
             );
         foreach (var rack in ConfigCache.RackSource)

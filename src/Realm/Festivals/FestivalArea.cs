@@ -27,6 +27,8 @@ sealed class FestivalArea : Area
         Hears<Deed>(
             (player, deed) =>
             {
+                if (player.IsNeighbour)
+                    return;
                 foreach (var task in player.Festival.Tasks)
                     if (Count(player, task, deed))
                         player.Send(EventMessages.UpdateFestivalTaskProgress, task);
@@ -76,7 +78,7 @@ sealed class FestivalArea : Area
         (part.Info, part.Tasks) = (null, []);
         player.Send(EventMessages.ExpireFestivalData, info.FestivalID);
         if (left.Count > 0)
-            player.Give(left, GainSource.FestivalTask);
+            player.Mail("Mail_FestivalOver", left);
     }
 
     static void GiveTokens(Player player, GamerCommand tokens, GainSource reason)

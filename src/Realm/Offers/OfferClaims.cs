@@ -28,23 +28,18 @@ sealed class OfferClaims : Area
             throw new Refusal(ErrorType.RepeatOperation);
         detail.HasGotGrowthFundLevels.Add(level);
         player.Send(EventMessages.GetGrowthFundLevelRewardResult, level, ErrorType.NoError);
-        player.Give(stage.Rewards, GainSource.GrowthFund, show: true);
+        player.Give(stage.Rewards, GainSource.GrowthFund);
     }
 
     /// The client keeps whatever time it is told, so a refusal tells the true one.
     static void TakeVipDay(Player player)
     {
         var taken = player.Vip.Info?.LastTimeGetDailyReward ?? default;
-        if (!player.Vip.IsVip || taken >= SystemClock.ServerDayStart(Now))
-            throw new Refusal(ErrorType.NotSatisfied, () =>
-                player.Send(EventMessages.GetVipDailyRewardResult, ErrorType.NotSatisfied, taken)
-            );
+        player.IfRefused(why => player.Send(EventMessages.GetVipDailyRewardResult, why, taken));
+        Refusal.Unless(player.Vip.IsVip);
+        Refusal.Unless(Period.Day(Now).Follows(taken), ErrorType.RepeatOperation);
         player.Vip.Info!.LastTimeGetDailyReward = Now;
+        player.Earn(GainSource.VipCardDailyReward, gems: ConfigCache.VipGuardianConfig.DailyCurrency);
         player.Send(EventMessages.GetVipDailyRewardResult, ErrorType.NoError, Now);
-        player.Give(
-            [new(GamerCommandType.Add_Currency, ConfigCache.VipGuardianConfig.DailyCurrency)],
-            GainSource.VipCardDailyReward,
-            show: true
-        );
     }
 }

@@ -4,5 +4,5 @@ namespace Morvex.Realm;
 
 public sealed partial class Player
 {
-    public List<LevelAchieveInfo> LevelsReached => Record<List<LevelAchieveInfo>>("levels reached");
+    public List<LevelAchieveInfo> LevelsReached => Record<List<LevelAchieveInfo>>("level offers");
 }

@@ -5,9 +5,6 @@ namespace Morvex.Realm;
 
 public sealed partial class Player
 {
-    /// The item that lights a VIP guardian.
-    public const int Fire = 1;
-
     /// Those that are open, and all that were ever paid.
     public List<PurchaseInfo> Orders => Record<List<PurchaseInfo>>("orders");
     public Counters Counters => Record<Counters>("counters");

@@ -29,7 +29,11 @@ sealed class PurchaseArea : Area
     }
 
     static List<PurchaseInfo> Done(Player player, PurchaseItemType type) =>
-        player.Orders.FindAll(order => order.ItemType == type && IsDone(order));
+        player.Orders.FindAll(order => order.ItemType == type && IsDone(order) && !IsOfEarlierYear(order));
+
+    static bool IsOfEarlierYear(PurchaseInfo order) =>
+        order.ItemType == PurchaseItemType.Cascade
+        && order.CreateTime < ConfigCache.CascadePurchaseArray.GetBySourceID(order.SourceID)?.BeginTime;
 
     static bool IsDone(PurchaseInfo order) => order.State is PurchaseState.Succeed or PurchaseState.Delivered;
 
@@ -168,15 +172,15 @@ sealed class PurchaseArea : Area
                 var card = ConfigCache.VipCardSourceArray.GetBySourceID(order.SourceID)!;
                 player.ProlongVip(card.Days);
                 player.Send(EventMessages.BuyVipCardResult, card.SourceID, player.Vip);
-                player.ChangeItem(Player.Fire, card.Fire);
+                player.ChangeItem(VipState.Fire, card.Fire);
                 player.Give(offer.Goods, GainSource.VipCardInstantlyReward);
                 player.Send(EventMessages.DLC_VipActived);
                 break;
             case PurchaseItemType.LevelLimit:
-                player.Give(offer.Goods, GainSource.LevelLimitPurchase, show: true);
+                player.Give(offer.Goods, GainSource.LevelLimitPurchase);
                 break;
             case PurchaseItemType.Cascade:
-                player.Give(offer.Goods, GainSource.CascadePurchase, show: true);
+                player.Give(offer.Goods, GainSource.CascadePurchase);
                 break;
             case PurchaseItemType.BusinessInvest:
                 player.Business.Invested = Now;

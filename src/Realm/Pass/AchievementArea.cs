@@ -12,6 +12,8 @@ sealed class AchievementArea : Area
         Hears<Deed>(
             (player, deed) =>
             {
+                if (player.IsNeighbour)
+                    return;
                 foreach (var held in player.Achievements)
                     if (Advance(player, held, deed))
                         player.Send(QuestMessages.UpdateAchieveInfo, held);

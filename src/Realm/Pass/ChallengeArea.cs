@@ -31,6 +31,8 @@ sealed class ChallengeArea : Area
         Hears<Deed>(
             (player, deed) =>
             {
+                if (player.IsNeighbour)
+                    return;
                 foreach (var task in player.Challenges.Tasks)
                     if (Server.Goals.Advance(player, task, deed))
                         player.Send(QuestMessages.UpdateTaskProgress, task);
@@ -115,11 +117,7 @@ sealed class ChallengeArea : Area
         var held = player.Challenges;
         var row = Choices(player).FirstOrDefault(choice => !held.Tasks.Exists(task => task.DataID == choice.SourceID));
         Refusal.Unless(row != null && held.Tasks.ElementAtOrDefault(slot) is { HaveAchievement: false });
-        held.Refreshes++;
-        player.Pay(
-            GainSource.AskForNewTask,
-            gems: Config.RefreshTaskCosts.LastOrDefault(cost => cost.GetTimes <= held.Refreshes)?.NeedCost ?? 0
-        );
+        player.Pay(GainSource.AskForNewTask, gems: GetNewTaskCostList.Price(Config.RefreshTaskCosts, held.Refreshes++));
         held.Tasks[slot] = Deal(player, row, slot, held.Tasks[slot].EndTime);
         player.Send(QuestMessages.RefreshedChallenge, true, held.Tasks[slot], held.Refreshes);
     }

@@ -120,7 +120,7 @@ public static partial class MultiStringHelper
             _ => null,
         };
 
-    static string Pick(string en, string tw, string cn) =>
+    public static string Pick(string en, string tw, string cn) =>
         GlobalVar.LanguageIndex switch
         {
             2 => cn,

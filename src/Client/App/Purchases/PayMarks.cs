@@ -9,6 +9,7 @@ public sealed class FirstChargeCheck : Component
 
     public SceneObject Flag;
     public Image Icon;
+    public Text? IconName;
     public LayoutElement? le;
 
     protected override void OnCreate()
@@ -24,6 +25,11 @@ public sealed class FirstChargeCheck : Component
     {
         if (Gamer.Maybe is { isActiveChargeReward: true, CurrentChargeReward: { IconPath: not "" } offer })
             SystemUIHelper.UpdateSpriteAsync(Icon, offer.IconPath);
+        if (
+            Gamer.Maybe?.CurrentChargeReward is { TheName: not "" and var key }
+            && MultiStringHelper.GetTheName(key) is { Length: > 0 } name
+        )
+            IconName?.Value = name;
         Check(new());
     }
 
@@ -40,12 +46,16 @@ public sealed class FirstChargeCheck : Component
     public void OpenPanel() => FirstCharge.OpenFirstCharge();
 }
 
-/// Marks a button while VIP gems of the day wait.
+/// Marks a button while gems that were paid for wait: those of a VIP day, or of a level of the fund.
 public sealed class PayCheck : Component
 {
     public SceneObject Flag;
 
-    TickInfo? CheckTick;
+    /// What it looks after.
+    public bool Vip = true,
+        Fund = true;
+
+    readonly TickSlot CheckTick = new();
 
     protected override void OnEnable()
     {
@@ -56,20 +66,20 @@ public sealed class PayCheck : Component
     protected override void OnDisable()
     {
         ClientNotifier.Instance.Unbind(this);
-        Ticks.Instance.Remove(CheckTick);
+        CheckTick.Stop();
     }
 
-    [Observer(GameLogType.BuyVipCardResult), Observer(GameLogType.GetVipDailyRewardResult)]
+    [Observer(GameLogType.BuyVipCardResult), Observer(GameLogType.GetVipDailyRewardResult), Observer(GameLogType.ShopKeeperExpUp)]
+    [Observer(GameLogType.BuyGrowthFundResult), Observer(GameLogType.GetGrowthFundLevelRewardResult)]
     public void Check(GameEvent e)
     {
-        Flag.Active = false;
-        Ticks.Instance.Remove(CheckTick);
-        CheckTick = null;
-        if (Gamer.Maybe is not { IsVip: true } gamer)
+        CheckTick.Stop();
+        Flag.Active = Fund && Gamer.Maybe is { HaveGrowthFundReward: true };
+        if (!Vip || Gamer.Maybe is not { IsVip: true } gamer)
             return;
-        if (!gamer.HasGotVipDailyReward)
+        if (gamer.GetNextTimeGainVipDailyReward(out var next))
             Flag.Active = true;
         else
-            CheckTick = Ticks.Instance.Add(gamer.TomorrowVipDailyRewardRefreshTime, () => Check(new()));
+            CheckTick.At(next, () => Check(new()));
     }
 }

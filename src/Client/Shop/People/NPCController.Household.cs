@@ -57,7 +57,7 @@ public sealed partial class NPCController
 
     // ---- the cat
 
-    static AvatarInfo? Worn(AvatarPart part) =>
+    public static AvatarInfo? Worn(AvatarPart part) =>
         Gamer.Instance.DetailData.AvatarInfos.Find(info => info is { Selected: true, Source: { } row } && row.PartIndex == part);
 
     static string NameOf(AvatarInfo? info) => info?.Source is { ColorData: [var first, ..] } ? first.BundlePathName : "";
@@ -93,11 +93,12 @@ public sealed partial class NPCController
         );
     }
 
-    static void Dress(SceneObject cat, AvatarSource row, string path) => ScenePlace.Make(path, cat, item =>
+    public static void Dress(SceneObject cat, AvatarSource row, string path, Layer layer = Layer.ShopSceneNPC) =>
+        ScenePlace.Make(path, cat, item =>
         {
             if (item == null)
                 return;
-            cat.GetOrAdd<AvatarCatAttach>().AddItem(item, row.Param2, Layer.ShopSceneNPC);
+            cat.GetOrAdd<AvatarCatAttach>().AddItem(item, row.Param2, layer);
             item.DestroyNow();
         });
 
@@ -132,6 +133,7 @@ public sealed partial class NPCController
     {
         catRequests++;
         _robot.Live()?.Destroy();
+        RemoveBeeNpc();
         _catBehavior.Live()?.Object.Destroy();
         ShopKeeper.Live()?.Object.Destroy();
         (_robot, _catBehavior, ShopKeeper) = (null, null, null);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using static Morvex.Forge.Art.Brush;
 using static Morvex.Forge.Art.PrizeDecorations;
@@ -30,6 +31,15 @@ static class GiftPictures
         b.Fill(Box(0, top, width, 400, 0), kit.Color["honey"].Lit(.15f), kit.Color["brown"].Shaded(.5f));
         b.Fill(Box(0, top - 3, width, 5, 0), kit.Color["brown"]);
     }
+
+    /// A poster with a floor and things on it.
+    internal static ArtItem Stage(string content, string path, float width, float height, string color, float floor,
+        params (Action<Sculpture> Build, float X, float Y, float Size, Vector3[]? Frame)[] things) =>
+        Showcase.Scene(content, path, width, height, (kit, b) =>
+        {
+            Poster(b, kit, color, width, height);
+            Floor(b, kit, floor, width);
+        }, things);
 
     internal static Sculpture WrappedGift(this Sculpture m, Paint paper, Paint ribbon) => m
         .Box(paper, .8, .6, .8)

@@ -146,7 +146,7 @@ static class PrizeDecorations
         .Group(() => m
             .Rod(White, .025, 1.5)
             .Repeat(4, i => m.Lathe(i % 2 == 0 ? Teal : White, [.56 - i * .14, 0, .42 - i * .14, .1 - i * .018], 10).At(0, 1.24 + i * .1 - i * (i - 1) * .009))
-            .Ball(Gold, .04).At(0, 1.56)).Turn(z: 9)
+            .Ball(Gold, .04).At(0, 1.56), .88).Turn(z: 2)
         .Ball(Red, .15).At(.22, .26, .18)                           // beach ball
         .Ring(White, .135, .03).Turn(y: 40).At(.22, .26, .18);
 
@@ -207,7 +207,7 @@ static class PrizeDecorations
 
     static Sculpture GooseStatue(Sculpture m) => m
         .Plinth(Sky)
-        .Group(() => Monsters.Get("goose")(m), .7).At(0, .55);
+        .Group(() => Monsters.Get("goose")(m), .6).At(0, .55);
 
     static Sculpture Loaf(this Sculpture m) => m
         .Ball(Crust, .1, .36)

@@ -189,7 +189,7 @@ static class PictureArt
             ("UI/CommonUI/FuncIcon/icon_stamina_02", "energy"), ("UI/CommonUI/FuncIcon/SecretCoin", "coin.secret"), ("UI/CommonUI/FuncIcon/FirmCredit", "coin.credit"),
             ("UI/CommonUI/FuncIcon/icon_sl", "clock"),
             ("UI/CommonUI/FuncIcon/icon_other2", "hammer"), ("UI/CommonUI/FuncIcon/icon_other3", "toolbox"), ("UI/CommonUI/FuncIcon/icon_other4", "blueprint"),
-            ("UI/GameCommandIcon/46_icon1", "bag"), ("UI/GameCommandIcon/46_icon2", "potion.worker"), ("UI/GameCommandIcon/46_icon3", "potion.hero"),
+            ("UI/GameCommandIcon/46_icon2", "potion.worker"), ("UI/GameCommandIcon/46_icon3", "potion.hero"),
             ("UI/GameCommandIcon/46_icon7", "blueprint"), ("UI/GameCommandIcon/z_icon_exp", "star"),
             ("UI/GamerBoard/48_icon5", "medal"), ("UI/buffer/icon_hurtz", "heart"), ("UI/buffer/39_bottom4", "wings"), ("UI/buffer/39_bottom5", "crown"),
             ("UI/CommonUI/6_icon_x1_2", "heart"), ("UI/CommonUI/6_icon_x2_2", "heart.common"), ("UI/CommonUI/6_icon_x3_2", "broken-heart"),

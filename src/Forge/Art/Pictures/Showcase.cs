@@ -154,23 +154,6 @@ static class Showcase
         return build != null ? PictureArt.Photo(path, 128, build, near: 1.5) : PictureArt.Drawing(content, path, kit => kit.Sign(sign));
     }
 
-    [Recipes]
-    static ArtItem[] Posters(string content)
-    {
-        void Ground(Kit kit, Brush b, string color) => Glow(b, kit, color, 400, 200);
-        return
-        [
-            Scene(content, "UI/EventAD/poster_1", 400, 200, (kit, b) => Ground(kit, b, "violet"), (Piece("deco_telescope"), 120, 108, 150, null),
-                (Piece("deco_crystal_ball"), 280, 112, 150, null)),
-            Scene(content, "UI/EventAD/poster_2", 400, 200, (kit, b) => Ground(kit, b, "sky"), (People.Heroes[0].Build, 130, 102, 170, null),
-                (People.Wardrobe(People.Heroes[0]).Last().Build, 270, 102, 170, null)),
-            Scene(content, "UI/EventAD/poster_3", 400, 200, (kit, b) => Ground(kit, b, "red"), (Piece("deco_lantern"), 110, 102, 165, null),
-                (People.Townsfolk[13].Build, 210, 112, 140, null), (Piece("deco_lantern"), 300, 102, 165, null)),
-            Scene(content, "UI/EventAD/poster_4", 400, 200, (kit, b) => Ground(kit, b, "amber"), (Piece("storage_chest"), 150, 108, 160, null),
-                (Provisions.Diary, 280, 104, 120, null)),
-        ];
-    }
-
     /// The pictures that players put together from pieces.
     [Recipes]
     static IEnumerable<ArtItem> Paintings(string content)

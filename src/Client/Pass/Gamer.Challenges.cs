@@ -48,6 +48,9 @@ public sealed partial class Gamer
 
     public void DoneChallenge(TaskInfo challenge)
     {
+        DelegateOnTaskComplete.Raise(call =>
+            call(TaskGroup.WeekChallenge, challenge.DataID, challenge.WeekChallengeSource?.SourceName ?? "")
+        );
         if (GetWeekChallenge(challenge.SubIndex) is not { } held)
             return;
         held.HaveGetRewards = true;
@@ -94,7 +97,9 @@ public sealed partial class Gamer
                 info.RewardStep
             );
         DelegateOnAchieveInfoChange.Raise(call => call(held));
-        DelegateOnBusinessChange.Raise(static call => call());
+        // The book would lose what the player has selected.
+        if (UIManager.TryGetWindow<BusinessRewardBook>() == null)
+            DelegateOnBusinessChange.Raise(static call => call());
     }
 
     public int TotalAchievementPoint => ConfigCache.AchieveSourceArray.Sum(row => row.StepData.Length);

@@ -1,0 +1,90 @@
+namespace Morvex;
+
+/// A festival's stall.
+public sealed class FestivalExchange : Component
+{
+    public FestivalGoodsCell CellTmp;
+
+    readonly List<FestivalGoodsCell> CellList = [];
+
+    public void UpdateView(GamerFestival festival) =>
+        SystemUIHelper.FillCells(Enumerable.Range(0, festival.Data.goods.Count), CellList, CellTmp, (cell, index) =>
+            cell.UpdateView(festival, index)
+        );
+}
+
+/// Something that tokens buy, so many times.
+public sealed class FestivalGoodsCell : Component
+{
+    public CellGameCommand GoodCell;
+    public Text GoodName,
+        ExchangeCount,
+        tokencost;
+    public Image tokenIcon;
+    public Button Buy;
+    public SceneObject InfoBtn,
+        SoldOut,
+        Owned;
+
+    GamerFestival CurrentFestival = new();
+    int GoodsIndex,
+        ExchangeCountValue;
+
+    FestivalGoods CurrentGoods => CurrentFestival.Data.goods[GoodsIndex];
+
+    public void UpdateView(GamerFestival festival, int index)
+    {
+        (CurrentFestival, GoodsIndex, Object.Name) = (festival, index, $"Goods{index}");
+        if (CurrentGoods.reward is not { } reward)
+            return;
+        GoodCell.UpdateShow(reward);
+        (GoodName.Value, tokencost.Value, InfoBtn.Active) = (
+            RewardFacts.Name(reward),
+            $"{CurrentGoods.require_token}",
+            RewardFacts.Details(reward) != null
+        );
+        SystemUIHelper.UpdateSpriteAsync(tokenIcon, IconPath.FestivalTokenIcon(festival.Data.id));
+        UpdateExchangeCount(reward);
+    }
+
+    void UpdateExchangeCount(GamerCommand reward)
+    {
+        int limit = CurrentGoods.limit_count;
+        ExchangeCountValue = CurrentFestival.Info.GoodsBought.ElementAtOrDefault(GoodsIndex);
+        (SoldOut.Active, ExchangeCount.Value) = (ExchangeCountValue >= limit, $"{ExchangeCountValue}/{limit}");
+        Owned.Active = !SoldOut.Active && Me.HasOwnContent(reward);
+        if (Owned.Active)
+            ExchangeCountValue = limit;
+        Buy.Style =
+            ExchangeCountValue >= limit ? "button.dull"
+            : CurrentFestival.Info.Token >= CurrentGoods.require_token ? "button.primary"
+            : "button";
+    }
+
+    public void ClickToExchange()
+    {
+        var (festival, index, goods) = (CurrentFestival, GoodsIndex, CurrentGoods);
+        if (ExchangeCountValue >= goods.limit_count)
+            WindowFloatup.Add(Words("FestivalExchangLimited"));
+        else if (festival.Info.Token < goods.require_token)
+            WindowFloatup.Add(Words("FestivalTokenNotEnough"));
+        else
+            UseGemConfirm.Open(
+                goods.require_token,
+                GoodName.Value,
+                null,
+                Exchange,
+                festival.Data.id,
+                goods.limit_count - ExchangeCountValue
+            );
+
+        void Exchange()
+        {
+            festival.Info.Token -= goods.require_token;
+            ExchangeCountValue++;
+            Netware.Instance.ExchangeFestivalGoods(festival.Data.id, index);
+        }
+    }
+
+    public void ShowDetail() => GoodCell.CellClick();
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// The bee, who brings the offers for reaching a level.
+public sealed partial class NPCController
+{
+    const float BeeTurn = 280,
+        BeeSize = 1.6f;
+    static readonly Vector3 BeePlace = new(100, 0, 124);
+
+    LevelLimitPurchaseNpcTrigger? _beenpc;
+
+    public LevelLimitPurchaseNpcTrigger? Bee => _beenpc.Live();
+
+    public void CreateBeeNpc(bool focus)
+    {
+        if (Bee is { } there)
+        {
+            Announce(there, focus);
+            FloatBeeNpc.GetInstance()?.InitBoard(focus);
+            return;
+        }
+        ScenePlace.Make(
+            "Assets/Prefabs/NPC/bee.prefab",
+            Object,
+            made =>
+            {
+                if (made == null)
+                    return;
+                (made.Transform.Position, made.Transform.Rotation, made.Transform.LocalScale) = (
+                    BeePlace,
+                    Turning.Yaw(BeeTurn),
+                    new(BeeSize)
+                );
+                Layers.SetLayer(made, Layer.Workspace, recursive: true);
+                Announce(_beenpc = made.GetOrAdd<LevelLimitPurchaseNpcTrigger>(), focus);
+            },
+            () => Bee == null
+        );
+    }
+
+    static void Announce(LevelLimitPurchaseNpcTrigger bee, bool focus)
+    {
+        bee.FocusModel = focus;
+        if (focus)
+            ShopCamera.GetInstance?.DoFocus(bee.Transform, GameController.Instance.FocusPos(bee.Transform));
+    }
+
+    public void BeeLeave() => Bee?.DoLeave();
+
+    public void RemoveBeeNpc()
+    {
+        Bee?.Object.Destroy();
+        _beenpc = null;
+    }
+}
+
+public sealed partial class ShopController
+{
+    partial void ShowBee(bool focus)
+    {
+        if (Gamer.Maybe?.GetVaildLevelLimitPurchase().Count > 0)
+            People.CreateBeeNpc(focus);
+    }
+}

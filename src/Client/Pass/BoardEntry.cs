@@ -1,0 +1,54 @@
+namespace Morvex;
+
+/// The way to the player board, with a mark while something there waits to be taken.
+public sealed class BoardEntry : Component
+{
+    public SceneObject Flag;
+
+    readonly TickSlot VipWeekTick = new();
+
+    static BoardEntry? _instance => Host.Find<BoardEntry>().Live() is { Running: true } entry ? entry : null;
+
+    protected override void OnEnable()
+    {
+        Host.Set(this);
+        Gamer.DelegateOnChallengeInfoChange.Add(CheckFlag_task);
+        Gamer.DelegateOnAchieveInfoChange.Add(CheckFlag_achieve);
+        Gamer.DelegateOnWeekChallengeRewardGet.Add(CheckFlag);
+        CheckFlag();
+    }
+
+    protected override void OnDisable()
+    {
+        VipWeekTick.Stop();
+        Gamer.DelegateOnChallengeInfoChange.Remove(CheckFlag_task);
+        Gamer.DelegateOnAchieveInfoChange.Remove(CheckFlag_achieve);
+        Gamer.DelegateOnWeekChallengeRewardGet.Remove(CheckFlag);
+    }
+
+    public void OpenBoard() => PanelGamerBoard.Open();
+
+    void CheckFlag_task(TaskInfo task) => CheckFlag();
+
+    void CheckFlag_achieve(AchieveInfo achievement) => CheckFlag();
+
+    public static void CheckFlagShow() => _instance?.CheckReward();
+
+    public void CheckFlag()
+    {
+        VipWeekTick.Stop();
+        Flag.Active = false;
+        if (Gamer.Maybe == null)
+            return;
+        if (Me.IsVip)
+        {
+            Flag.Active = Me.GetNextTimeGainVipDailyReward(out var next);
+            if (!Flag.Active)
+                VipWeekTick.At(next, CheckFlag);
+        }
+        CheckReward();
+    }
+
+    /// It only ever raises the mark.
+    public void CheckReward() => Flag.Active |= Me.HaveChallengeReward || Me.HaveAchievementReward || Me.CanGetChallengeLastReward;
+}

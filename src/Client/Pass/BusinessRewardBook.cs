@@ -1,0 +1,100 @@
+using System.Collections;
+
+namespace Morvex;
+
+/// The levels of the pass, each with a free reward and one for those who have bought it.
+public sealed class BusinessRewardBook : Component, IWindow
+{
+    const string PrefabFile = "Assets/Prefabs/UI/GamerBoard/BusinessRewardBook.prefab";
+    const float RowStep = 132;
+
+    public PassHead Head;
+    public RewardDetails Details;
+    public SceneObject EmptyRewardWarning,
+        InvestBtn;
+    public Text InvestBtnCostLab;
+    public BusinessRewardCell _tmpRwdCell;
+    public ScrollView Levels;
+
+    readonly List<BusinessRewardCell> Celllist = [];
+
+    public static void Open() =>
+        UIManager.Instance?.OpenWindow<BusinessRewardBook>(PrefabFile, made => made.Get<BusinessRewardBook>()!.UpdateView());
+
+    public static void Close() => UIManager.TryCloseWindow<BusinessRewardBook>();
+
+    public void CloseMe() => Close();
+
+    public void OnWindowOpen()
+    {
+        Gamer.DelegateOnBusinessChange.Add(UpdateView);
+        Gamer.DelegateOnGetBusinessLvReward.Add(UpdateCellAfterGetReward);
+    }
+
+    public void OnWindowClose()
+    {
+        Details.DoClean();
+        Gamer.DelegateOnBusinessChange.Remove(UpdateView);
+        Gamer.DelegateOnGetBusinessLvReward.Remove(UpdateCellAfterGetReward);
+        if (Gamer.Maybe != null)
+            PanelGamerBoard.GetInstance()?.UpdateShow();
+    }
+
+    public void UpdateView()
+    {
+        HideAllReward();
+        InvestBtnCostLab.Value = PurchaseManager.Money(ConfigCache.BusinessInvestSource?.CostPrice ?? 0);
+        Head.UpdateView();
+        StopRoutines();
+        Run(CreateRewardList());
+    }
+
+    public void HideAllReward()
+    {
+        Details.Hide();
+        (InvestBtn.Active, EmptyRewardWarning.Active) = (false, true);
+    }
+
+    /// The list rolls along while it grows, until the player's level stands at its top.
+    IEnumerator CreateRewardList()
+    {
+        var rows = SystemUIHelper.FillSlowly(ConfigCache.BusinessConfig.LevelData, Celllist, _tmpRwdCell, (cell, row) =>
+            cell.UpdateView(row, this)
+        );
+        for (bool there = false; rows.MoveNext(); )
+        {
+            yield return null;
+            there = there || GotoCell(Me.BusinessLevel);
+        }
+    }
+
+    /// False while the list is too short for that.
+    public bool GotoCell(int index)
+    {
+        Levels.Offset = new(0, Math.Min(Levels.Range.Y, index * RowStep));
+        return Levels.Range.Y >= index * RowStep;
+    }
+
+    public void UpdateCellAfterGetReward(int level, bool normal) => Celllist.Find(cell => cell.Level == level)?.UpdateRewardFlag(normal);
+
+    public void DoSelectCellReward(BusinessRewardCell row, bool normal)
+    {
+        Celllist.ForEach(static cell => cell.UnSelectAll());
+        row.DoSelect(normal);
+        UpdateCellRewardView(row, normal);
+    }
+
+    public void UpdateCellRewardView(BusinessRewardCell row, bool normal)
+    {
+        (EmptyRewardWarning.Active, InvestBtn.Active) = (false, !normal && !Me.HaveBusinessInvested);
+        Details.Show(row.Reward(normal)!);
+    }
+
+    public void OpenBusinessTaskPanel() => PanelBusinessChallenge.Open();
+
+    public void DoBusinessInvest()
+    {
+        if (!Me.HaveBusinessInvested)
+            PurchaseManager.DoBusinessInvest();
+    }
+}

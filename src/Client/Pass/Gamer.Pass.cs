@@ -1,0 +1,57 @@
+namespace Morvex;
+
+/// The business pass.
+public sealed partial class Gamer
+{
+    Dictionary<int, DateTime> NormalBusinessRewardDate = [],
+        InvestBusinessRewardDate = [];
+    bool knowsPass;
+
+    public DateTime InvestBusinessDateTime { get; private set; }
+    public int BusinessBadgeCount { get; private set; }
+    public int BusinessBuyLevel { get; private set; }
+
+    public PassProgress Pass => new(BusinessBadgeCount, BusinessBuyLevel);
+
+    public bool HaveBusinessInvested => InvestBusinessDateTime != default;
+
+    /// From 0.
+    public int BusinessLevel => Pass.Level;
+    public bool isMaxBusinessLevel => Pass.IsAtTop;
+    public int CurBusinessLevelBadge => Pass.BadgesInStep;
+    public int NextBusinessLevelNeedBadge => Pass.StepNeeds;
+
+    /// Levels are numbered from 1 here, as their rows are.
+    public bool HaveGetBusinessLvReward(int lv, bool normal) =>
+        (normal ? NormalBusinessRewardDate : InvestBusinessRewardDate).GetValueOrDefault(lv) != default;
+
+    public bool CanGetBusinessLvReward(int lv, bool normal) =>
+        (normal || HaveBusinessInvested) && Pass.Reached(lv, normal) != null && !HaveGetBusinessLvReward(lv, normal);
+
+    public bool HaveBusinessLvReward =>
+        Enumerable.Range(1, BusinessLevel + 1).Any(lv => CanGetBusinessLvReward(lv, true) || CanGetBusinessLvReward(lv, false));
+
+    public void InitGamerBusinessData(int buylevel, int badge, DateTime investtime) =>
+        (BusinessBuyLevel, BusinessBadgeCount, InvestBusinessDateTime, knowsPass) = (buylevel, badge, investtime, true);
+
+    public void SyncBusinessInfo(int badges, int bought, DateTime invested, bool showGain)
+    {
+        if (showGain && badges > BusinessBadgeCount)
+            GetItem.GetBusinessBadge(badges - BusinessBadgeCount);
+        // The first message of a login tells what is, not what has risen.
+        int? old = knowsPass ? BusinessLevel : null;
+        InitGamerBusinessData(bought, badges, invested);
+        DelegateOnBusinessChange.Raise(static call => call());
+        if (old is { } before && BusinessLevel > before)
+            BusinessLvUp.Open(BusinessLevel + 1, before + 1);
+    }
+
+    public void SyncGamerBusinessRewardsGetDate(Dictionary<int, DateTime> normal, Dictionary<int, DateTime> invest) =>
+        (NormalBusinessRewardDate, InvestBusinessRewardDate) = (normal, invest);
+
+    public void UpdateGamerBusinessRewardsGet(int lv, bool normal)
+    {
+        (normal ? NormalBusinessRewardDate : InvestBusinessRewardDate)[lv] = SystemClock.UtcNow;
+        DelegateOnGetBusinessLvReward.Raise(call => call(lv, normal));
+    }
+}

@@ -1,0 +1,83 @@
+namespace Morvex;
+
+/// The achievements of one kind.
+public sealed class PanelGamerAchieve : Component
+{
+    public achievementcell _tmpCell;
+    public ScrollView Rows;
+
+    readonly List<achievementcell> CellList = [];
+    AchieveType CurrentType;
+
+    protected override void OnEnable()
+    {
+        Gamer.DelegateOnAchieveInfoChange.Add(UpdateCell);
+        Build();
+    }
+
+    protected override void OnDisable() => Gamer.DelegateOnAchieveInfoChange.Remove(UpdateCell);
+
+    public void BusinessToggleChange(bool on) => Show(on, AchieveType.business);
+
+    public void BattleToggleChange(bool on) => Show(on, AchieveType.battle);
+
+    public void CollectToggleChange(bool on) => Show(on, AchieveType.collection);
+
+    void Show(bool on, AchieveType kind)
+    {
+        if (!on)
+            return;
+        CurrentType = kind;
+        if (Running)
+            Build();
+    }
+
+    void Build()
+    {
+        var held = ConfigCache
+            .AchieveSourceArray.Where(row => row.Type == CurrentType)
+            .Select(row => Me.GetAchievementInfo(row.SourceID))
+            .OfType<AchieveInfo>();
+        SystemUIHelper.HideOtherObj(0, CellList);
+        Rows.Offset = default;
+        StopRoutines();
+        Run(SystemUIHelper.FillSlowly(held, CellList, _tmpCell, static (cell, info) => cell.UpdateView(info)));
+    }
+
+    void UpdateCell(AchieveInfo info) => CellList.Find(cell => cell.Running && cell.DataID == info.DataID)?.UpdateView(info);
+}
+
+#pragma warning disable CS8981 // templates know it by this name
+/// One achievement, at the first step whose reward is not taken.
+public sealed class achievementcell : Component
+#pragma warning restore CS8981
+{
+    public StarGroup _star;
+    public Text _achieveName,
+        _achieveDesc,
+        _achieveRewardCount;
+    public CountBar _achieveProgressBar;
+    public SceneObject _achieveAllDone,
+        _achieveStepReward;
+
+    public int DataID { get; private set; }
+
+    public void UpdateView(AchieveInfo info)
+    {
+        if (info.Source is not { StepData: { Length: > 0 } steps } row)
+            return;
+        (DataID, Object.Name) = (info.DataID, $"Achievement{info.DataID}");
+        int shown = Math.Min(Math.Min(info.Step, info.RewardStep), steps.Length - 1);
+        _star.UpdateView(shown + 1, steps.Length);
+        _achieveName.Value = MultiStringHelper.Pick(row.Name_EN, row.Name_TW, row.Name_CN);
+        _achieveDesc.Value = MultiStringHelper.Fill(
+            MultiStringHelper.Pick(row.DESC_EN, row.DESC_TW, row.DESC_CN),
+            $"{steps[shown].Target:N0}"
+        );
+        _achieveRewardCount.Value = $"{steps[shown].Exp}";
+        (_achieveAllDone.Active, _achieveStepReward.Active) = (info.RewardStep >= steps.Length, info.RewardStep < info.Step);
+        _achieveProgressBar.Show(info.CurProgress, steps[shown].Target);
+    }
+
+    public void GetAchieveReward() => Netware.Instance.RequestAchieveReward(DataID);
+}

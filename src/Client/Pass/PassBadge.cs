@@ -1,0 +1,36 @@
+namespace Morvex;
+
+/// A level of the pass on its badge, which is golden once the pass is bought.
+public sealed class PassBadge : Component
+{
+    public SceneObject NormalImg,
+        InvestedImg;
+    public Text Level;
+
+    /// As the player counts: from 1.
+    public void Show(int level)
+    {
+        (NormalImg.Active, InvestedImg.Active, Level.Value) = (!Me.HaveBusinessInvested, Me.HaveBusinessInvested, $"{level}");
+        BusinessGroup.CheckLabEffect(Level);
+    }
+}
+
+/// The head of the pass's windows: the level, and how near the next one is.
+public sealed class PassHead : Component
+{
+    public PassBadge _businessLvIcon;
+    public Text _businessLevelupBadgeLab;
+    public ProgressBar _businessLevelupBar;
+    public SceneObject? CostLevelupBtn;
+
+    public void UpdateView()
+    {
+        var pass = Me.Pass;
+        _businessLvIcon.Show(pass.Level + 1);
+        _businessLevelupBadgeLab.Value = pass.IsAtTop ? "MAX" : $"{pass.BadgesInStep}/{pass.StepNeeds}";
+        _businessLevelupBar.Value = pass.IsAtTop ? 1 : (float)pass.BadgesInStep / pass.StepNeeds;
+        CostLevelupBtn?.Active = !pass.IsAtTop;
+    }
+
+    public void OpenBuyBusinessLevel() => BuyBusinessLevel.Open();
+}

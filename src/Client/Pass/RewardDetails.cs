@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// One reward in full, in the group that suits its kind.
+public sealed class RewardDetails : Component
+{
+    public BusinessRewardNormalGroup othersgroup;
+    public BusinessRewardEquipGroup equipgroup;
+    public BusinessRewardHeroGroup herogroup;
+    public BusinessRewardWorkerGroup workergroup;
+    public BusinessRewardKeeperAvatarGroup keeperavartar;
+    public BusinessRewardFurnitureGroup furnituregroup;
+
+    /// The shop's keeper or cat was dressed up for a preview.
+    bool KeeperDirty;
+
+    /// People come with their titles.
+    public static string Title(GamerCommand reward) =>
+        reward.Type switch
+        {
+            GamerCommandType.Unlock_Hero => $"{MultiStringHelper.HeroNickName(reward.Value, 0)} {MultiStringHelper.HeroName(reward.Value)}",
+            GamerCommandType.Unlock_Worker when ConfigCache.WorkerSourceArray.GetBySourceID(reward.Value) is { } worker =>
+                $"{Words(worker.Occupation)} {MultiStringHelper.WorkerName(reward.Value)}",
+            _ => RewardFacts.Name(reward),
+        };
+
+    public void Hide()
+    {
+        foreach (var group in Object.Children)
+            group.Active = false;
+    }
+
+    public void Show(GamerCommand reward)
+    {
+        Hide();
+        RewardGroup group = reward.Type switch
+        {
+            GamerCommandType.Unlock_Worker => workergroup,
+            GamerCommandType.Unlock_Hero or GamerCommandType.Add_Hero_Avatar => herogroup,
+            GamerCommandType.Add_Avatar => keeperavartar,
+            var type when type == GamerCommandType.Unlock_Blueprints || GamerCommandHelper.IsAddEquipment(type) => equipgroup,
+            var type when GamerCommandHelper.IsAddFurniture(type) => furnituregroup,
+            _ => othersgroup,
+        };
+        KeeperDirty |= group == keeperavartar;
+        group.Object.Active = true;
+        group.UpdateView(reward);
+    }
+
+    /// When its window closes.
+    public void DoClean()
+    {
+        foreach (var group in Object.GetAllBelow<RewardGroup>(inactiveToo: true))
+            group.DoClean();
+        if (KeeperDirty && Gamer.Maybe != null && NPCController.GetInstance() is { } people)
+        {
+            people.RefreshKeeper();
+            people.CreateCat();
+        }
+        KeeperDirty = false;
+    }
+}
+
+/// Shows rewards of one family.
+public abstract class RewardGroup : Component
+{
+    /// How large a figure is, and where its feet are.
+    protected const float ModelScale = 150;
+    protected static readonly Vector3 ModelPlace = new(0, -128, -128);
+
+    public Text tName;
+
+    public abstract void UpdateView(GamerCommand reward);
+
+    /// Lets its model go.
+    public virtual void DoClean() { }
+}
+
+/// Shows a prize when a motion asks for it.
+public sealed class uiBaoxiang : Component
+{
+    public SceneObject Obj;
+
+    public void ShowAwardItem() => Obj.Active = true;
+}

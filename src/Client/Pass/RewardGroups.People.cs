@@ -1,0 +1,151 @@
+namespace Morvex;
+
+/// A hero or an outfit of his. A tap changes between picture and figure, for all such groups.
+public sealed class BusinessRewardHeroGroup : RewardGroup
+{
+    sealed class Choice
+    {
+        public bool showImage;
+    }
+
+    public NPCModelNode ImageBody;
+    public Image HeroImg;
+    public SceneObject ImageGroup;
+    public Text DecoPt;
+
+    protected override void OnCreate()
+    {
+        ImageBody.HandleClickModle = ClickToPic;
+        ClickToPic();
+    }
+
+    public void ClickToPic()
+    {
+        var choice = Host.Get<Choice>();
+        choice.showImage = !choice.showImage;
+        (ImageGroup.Active, ImageBody.Object.Active) = (choice.showImage, !choice.showImage);
+    }
+
+    public override void UpdateView(GamerCommand reward)
+    {
+        bool outfit = reward.Type == GamerCommandType.Add_Hero_Avatar;
+        var (hero, skin) = outfit ? (reward.Target, reward.Value) : (reward.Value, 0);
+        tName.Value = outfit ? RewardFacts.Name(reward) : RewardDetails.Title(reward);
+        DecoPt.Value = outfit
+            ? $"{Words("HeroAvatarInfoDesc_title1")}, {Words("DecPoint")}+{ConfigCache.HeroSourceArray.GetBySourceID(hero)?.GetAvatar(skin)?.iDecorate}"
+            : "";
+        SystemUIHelper.UpdateSpriteAsync(HeroImg, $"Assets/Sprites/GiftHeroPhoto/GiftHero_{hero}{(skin == 0 ? "" : $"_{skin}")}.png");
+        DoClean();
+        SystemUIHelper.AddNpcAvatarModel(ImageBody.Object, hero, skin, ModelScale, ModelPlace, (model, path) =>
+            (ImageBody.effectGO, ImageBody.savedpath) = (model, path)
+        );
+    }
+
+    public override void DoClean() => ImageBody.Cleaner();
+}
+
+/// A worker and his crafts.
+public sealed class BusinessRewardWorkerGroup : RewardGroup
+{
+    public NPCModelNode ImageBody;
+    public Image Craft;
+
+    readonly List<Image> crafts = [];
+
+    public override void UpdateView(GamerCommand reward)
+    {
+        if (ConfigCache.WorkerSourceArray.GetBySourceID(reward.Value) is not { } worker)
+            return;
+        tName.Value = RewardDetails.Title(reward);
+        SystemUIHelper.FillCells(worker.Crafts, crafts, Craft, static (icon, craft) =>
+        {
+            SystemUIHelper.UpdateSpriteAsync(icon, IconPath.getCraftTypeImagePath(craft.Type));
+            icon.Object.GetBelow<Text>()!.Value = MultiStringHelper.GetCraftName(craft.Type);
+        });
+        DoClean();
+        ImageBody.AddNpcModel(false, worker.SourceID, ModelScale, ModelPlace, (model, path) =>
+            (ImageBody.effectGO, ImageBody.savedpath) = (model, path)
+        );
+    }
+
+    public override void DoClean() => ImageBody.Cleaner();
+}
+
+/// Something for the keeper or the cat to wear. Wings and the cat's things are tried on.
+public sealed class BusinessRewardKeeperAvatarGroup : RewardGroup
+{
+    const float CatScale = 330;
+
+    public NPCModelNode KeeperPos;
+    public Image Picture;
+
+    AvatarSource? CurSrc;
+
+    public override void UpdateView(GamerCommand reward)
+    {
+        DoClean();
+        CurSrc = ConfigCache.AvatarSourceArray.GetBySourceID(reward.Value);
+        tName.Value = MultiStringHelper.AvatarName(reward.Value);
+        Picture.Object.Active = CurSrc is { PartIndex: AvatarPart.Face or AvatarPart.Hair or AvatarPart.Body };
+        if (CurSrc == null)
+            return;
+        if (Picture.Object.Active)
+            SystemUIHelper.UpdateSpriteAsync(Picture, CurSrc.IconPath);
+        else if (CurSrc.PartIndex == AvatarPart.Wings)
+            BodyBuild(CurSrc);
+        else
+            CatBuild(CurSrc);
+    }
+
+    void BodyBuild(AvatarSource wings)
+    {
+        var view = ShopkeeperView.GetInstance();
+        var (body, face, hair) = (view.Shown[AvatarPart.Body], view.Shown[AvatarPart.Face], view.Shown[AvatarPart.Hair]);
+        view.OnBuildNpcDone = (figure, thing) =>
+        {
+            if (Gone || CurSrc != wings)
+                return;
+            SystemUIHelper.AddNpcModel(KeeperPos.Object, figure, ModelScale, ModelPlace, keeper =>
+            {
+                keeper.GetOrAdd<AvatarWingPet>().AddItem(thing, view.attachpos, inInterface: true);
+                Pose(keeper);
+            });
+        };
+        view.SetItem(wings.SourceID, 0, confirm: false);
+        view.LoadHero(body.ID, body.Color, face.ID, face.Color, hair.ID, hair.Color, false, !Me.Male);
+    }
+
+    void CatBuild(AvatarSource reward)
+    {
+        var (cat, item) = (Part(AvatarPart.CatMod), Part(AvatarPart.CatItem));
+        if (cat is not { ColorData: [var coat, ..] })
+            return;
+        SystemUIHelper.AddModelPath(
+            KeeperPos.Object,
+            $"Assets/Prefabs/Cat/{coat.BundlePathName}.prefab",
+            CatScale,
+            ModelPlace,
+            (model, _) =>
+            {
+                Pose(model);
+                if (item is { ColorData.Length: > 0 })
+                    NPCController.Dress(model, item, $"Assets/AvatarBundleRes/{item.ColorData[0].BundlePathName}.prefab", Layer.UI);
+            }
+        );
+
+        AvatarSource? Part(AvatarPart part) => reward.PartIndex == part ? reward : NPCController.Worn(part)?.Source;
+    }
+
+    /// A little from the side, so that what is worn behind shows.
+    void Pose(SceneObject model)
+    {
+        model.Transform.LocalAngles = new(0, 145, 0);
+        KeeperPos.effectGO = model;
+    }
+
+    public override void DoClean()
+    {
+        CurSrc = null;
+        KeeperPos.Cleaner();
+    }
+}

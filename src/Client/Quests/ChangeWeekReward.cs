@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace Morvex;
+
+using System.Numerics;
+
+/// Swaps the week's reward for another of the list, drawn by chance.
+public sealed class ChangeWeekReward : Component
+{
+    const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/PanelChangeWeekReward.prefab";
+
+    public SceneObject Freebtn,
+        Costbtn,
+        NoEnoughGem;
+    public Text CostDesc,
+        Andtext,
+        CostValue;
+
+    /// The reward as it stands, and the pattern of the others.
+    public CellGameCommand Current,
+        Other;
+
+    readonly List<CellGameCommand> Icons = [];
+    GetWeekReward? TF;
+    int cost;
+
+    public static void OpenPanel(TaskBoardCell? cell, GetWeekReward? under) =>
+        UIManager.Instance?.OpenWindow<ChangeWeekReward>(PrefabFile, made =>
+            made.Get<ChangeWeekReward>()!.Show(cell?.getGroupTaskInfo, under)
+        );
+
+    public static void Close() => UIManager.TryCloseWindow<ChangeWeekReward>();
+
+    void Show(GroupTaskInfo? set, GetWeekReward? under)
+    {
+        TF = under;
+        ScaleUnder(Vector3.Zero);
+        (CostDesc.Value, Andtext.Value) = (
+            Words(set?.mParam2 > 0 ? "WeekReward_Paid" : "WeekTaskRewardChangeFreeDesc2"),
+            Words("WeekTaskAndDesc")
+        );
+        if (set?.Reward is { } reward)
+            Current.UpdateShow(reward);
+        var others = ConfigCache.WeekTaskConfig.WeekRewards.Where(other => other.Target != set?.Reward?.Target).ToList();
+        SystemUIHelper.FillCells(others, Icons, Other, static (cell, other) => cell.UpdateShow(other));
+        ShowPrice(set?.mParam2 ?? 0);
+    }
+
+    void ShowPrice(int changes)
+    {
+        cost = GetNewTaskCostList.Price(ConfigCache.WeekTaskConfig.RefreshRewardCosts, changes);
+        (Freebtn.Active, Costbtn.Active) = (changes == 0, changes != 0);
+        (NoEnoughGem.Active, CostValue.Value) = (Me.Currency < cost, $"{cost}");
+    }
+
+    protected override void OnDisable() => ScaleUnder(Vector3.One);
+
+    void ScaleUnder(Vector3 scale)
+    {
+        if (TF != null)
+            TF.Transform.LocalScale = scale;
+    }
+
+    public void ChangeReward()
+    {
+        if (!Me.PayGems(cost, GainSource.RefreshWeekReward))
+            return;
+        Close();
+        Netware.Instance.RequestWeekTaskRewardChange();
+    }
+
+    public void CloseMe() => Close();
+}

@@ -1,0 +1,46 @@
+namespace Morvex;
+
+/// Shows what the week's tasks have earned, to be taken or changed.
+public sealed class GetWeekReward : Component
+{
+    const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/PanelGetWeekReward.prefab";
+
+    public Text CostDesc;
+    public CellGameCommand Icon;
+
+    TaskBoardCell? pNode;
+
+    public static void OpenPanel(TaskBoardCell cell) =>
+        UIManager.Instance?.OpenWindow<GetWeekReward>(PrefabFile, made => made.Get<GetWeekReward>()!.Link(cell));
+
+    public static void Close() => UIManager.TryCloseWindow<GetWeekReward>();
+
+    void Link(TaskBoardCell cell)
+    {
+        pNode = cell;
+        cell.SetGWPanel(ChangeIcon);
+        CostDesc.Value = Words("WeekTaskRewardFreeChangeDesc");
+        ChangeIcon();
+    }
+
+    protected override void OnDisable() => pNode?.SetGWPanel(null);
+
+    public void ChangeIcon()
+    {
+        // A new week may have begun under the open window.
+        if (pNode?.getGroupTaskInfo is { Reward: { } reward } set && set.IsDone(Me.DetailData))
+            Icon.UpdateShow(reward);
+        else
+            Close();
+    }
+
+    public void GetReward()
+    {
+        pNode?.Claim();
+        Close();
+    }
+
+    public void CloseMe() => Close();
+
+    public void OpenRefresh() => ChangeWeekReward.OpenPanel(pNode, this);
+}

@@ -1,0 +1,3 @@
+namespace Morvex.Tests.Client;
+
+public sealed class PassGalleryTests(SampleStage stage) : GalleryTests<PassGalleryTests>(stage);
