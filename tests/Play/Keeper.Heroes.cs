@@ -80,7 +80,7 @@ public sealed partial class Keeper
     {
         var diary = ConfigCache.ItemSourceArray.First(item => item.Command.Type == GamerCommandType.Add_Hero_Exp);
         var reader = Company(me).Where(hero => hero.CanChangeEquip && hero.Level < hero.LevelLimit).MaxBy(hero => hero.Level);
-        return reader != null && me.GetItemCount(diary.SourceID) > 0
+        return reader != null && me.Items.Exists(held => held.SourceID == diary.SourceID && held.Count > 0)
             ? new("gives a diary", Look + 2 * Press, NetMessages.UseItem.Pack(diary.SourceID, reader.DataID, 1))
             : null;
     }
