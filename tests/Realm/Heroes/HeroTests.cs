@@ -84,12 +84,12 @@ public sealed class HeroTests : HeroTable
     [Fact]
     public void A_skin_is_worn_only_after_it_was_paid_for()
     {
-        var skin = ann.Look(me => me.Hero(Bram).Source!.Avatars).First(row => row.Requirements.Length > 0);
-        Assert.Equal(ErrorType.NotExist, ann.Do(DressHeroAvatar, Bram, skin.id).Error);
+        var skin = ann.Look(me => me.Hero(Wanda).Source!.Avatars).First(row => row.Requirements.Length > 0);
+        Assert.Equal(ErrorType.NotExist, ann.Do(DressHeroAvatar, Wanda, skin.id).Error);
         int Finds() => ann.Look(me => me.getSpecResourceCount(skin.Requirements[0].SpecResourceID));
         int left = Finds() - skin.Requirements[0].Count;
-        Assert.Equal(skin.id, ann.Do(ExchangeHeroAvatar, Bram, skin.id, true).One(RenewHeroInfo).AvatarID);
-        Assert.False(ann.Do(ExchangeHeroAvatar, Bram, skin.id, true).One(HeroAvatarExchangeResult).Item3);
+        Assert.Equal(skin.id, ann.Do(ExchangeHeroAvatar, Wanda, skin.id, true).One(RenewHeroInfo).AvatarID);
+        Assert.False(ann.Do(ExchangeHeroAvatar, Wanda, skin.id, true).One(HeroAvatarExchangeResult).Item3);
         Assert.Equal(left, Finds());
     }
 }
