@@ -145,7 +145,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
 
     /// The settings stand in for any window that a guide comments on.
     [Fact]
-    public void APressBesideTheSpeechReachesItsButton()
+    public void TheTapThatEndsASpeechPressesNothingBelow()
     {
         using var entered = Enter();
         KeeperPage.Open();
@@ -168,7 +168,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         }
         stage.Settle();
         Assert.False(Window.IsShowing);
-        Assert.NotNull(UIManager.TryGetWindow<DialogExchangeGiftCode>());
+        Assert.Null(UIManager.TryGetWindow<DialogExchangeGiftCode>());
     }
 
     [Fact]
