@@ -48,7 +48,7 @@ static class FurnitureStops
             .Concat(Me.DetailData.StorageInfos)
             .Concat(Me.DetailData.ResourceBinInfos);
 
-    public static IFurnitureSource? Cheapest(Func<IFurnitureSource, bool> wanted) => Affordable.Where(wanted).MinBy(Price);
+    static IFurnitureSource? Cheapest(Func<IFurnitureSource, bool> wanted) => Affordable.Where(wanted).MinBy(Price);
 
     static bool BuyForTask(Tour tour, IFurnitureSource? design)
     {
@@ -61,7 +61,7 @@ static class FurnitureStops
     }
 
     /// From the catalogue to where the shop suggests it.
-    public static void Buy(Tour tour, IFurnitureSource design)
+    static void Buy(Tour tour, IFurnitureSource design)
     {
         long left = Me.Coin - Price(design);
         tour.Press("WindowShopMain/Furniture");

@@ -55,19 +55,29 @@ static class DawdlerStops
         TeachTour.AwaitArrow(tour, "ShopMain_SellItemIcon");
     }
 
-    /// He sells, and buys the rack while the reward for that still waits. Nobody explains either afterwards.
+    /// He minds neither the bubble that is ringed nor the guide's words.
     [Tour.Stop(40, Trip = Trip)]
-    static void RunAhead(Tour tour)
+    static void SellHisOwnWay(Tour tour)
     {
         TaskStops.KeepShop(tour, "the first sale", () => Task.HaveAchievement);
         Tour.Expect(!Guided, "The guide explains a sale that is over.");
-        FurnitureStops.Buy(tour, FurnitureStops.Cheapest(row => row is RackSource) ?? throw new InvalidOperationException("No rack is to be had."));
-        tour.BackToShop();
         TaskStops.Claim(tour);
+    }
+
+    /// He walks out of the catalogue, looks at another page, and finds the rack by himself.
+    [Tour.Stop(50, Trip = Trip)]
+    static void Stray(Tour tour)
+    {
+        TeachTour.Follow(tour, "ShopMain_FurnitureIcon");
+        TeachTour.AwaitArrow(tour, "Furniture_RackTab");
         tour.BackToShop();
-        Tour.Expect(Task.HaveAchievement, "The rack does not count for its task.");
-        tour.Rest(2);
-        Tour.Expect(!Guided, "The guide leads to a rack that is bought.");
+        tour.Press("WindowShopMain/Furniture");
+        TeachTour.AwaitArrow(tour, "Furniture_RackTab");
+        tour.Press("WindowFurniture/Exchange");
+        tour.Picture("another-page");
+        Tour.Expect(UIManager.TryGetWindow<TeachGuide>()!.Transform.LocalScale.X == 0, "The ring lies over another page.");
+        tour.Press("WindowFurniture/Buy");
+        tour.BackToShop();
         TaskStops.KeepShop(tour, "the tasks of haggling", () => TaskStops.Goal?.Type == TaskType.RecommendEquipment);
         Tour.Expect(!Guided, "A guide has stayed behind.");
         tour.Picture("on-his-own");

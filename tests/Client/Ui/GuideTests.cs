@@ -148,7 +148,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
     public void TheTapThatEndsASpeechPressesNothingBelow()
     {
         using var entered = Enter();
-        KeeperPage.Open();
+        KeeperPage.OpenToSettings();
         stage.Settle();
         Queue(
             new TeachStepData

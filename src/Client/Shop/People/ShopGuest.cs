@@ -23,7 +23,8 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     FloatboardElem? board;
     Action<FloatingShoppingIcons>? face;
     SceneObject? figure;
-    bool barred;
+    bool barred,
+        leaving;
     string lastModelRequest = "";
     float pace,
         hurry = 1;
@@ -160,7 +161,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 
     protected override void OnUpdate(float seconds)
     {
-        if (barred && Agent.HasPath)
+        if (leaving && barred && Agent.HasPath)
             EndComplaint();
         if (World.FrameNumber % Rhythm != 0 || _animator.Live() is not { } animator)
             return;
@@ -228,7 +229,11 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 
     // ---- what his way brings
 
-    public void OnBeginEnter() => FloatShoppingIcon?.HideMe(true);
+    public void OnBeginEnter()
+    {
+        barred = false;
+        FloatShoppingIcon?.HideMe(true);
+    }
 
     public void OnInterruptEnter() => Complain(static icon => icon.entererror());
 
@@ -239,7 +244,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     }
 
     /// It is told at every try. A complaint stands until he really walks, or it would change every second.
-    public void OnBeginLeave() { }
+    public void OnBeginLeave() => leaving = true;
 
     public void OnInterruptLeave() => Complain(static icon => icon.outerror());
 

@@ -39,10 +39,11 @@ public static partial class SystemUIHelper
         wish.Path = path;
         AssetBundleMgr.Instance?.LoadOrNone<Template>(path, template =>
         {
-            if (template == null || pnode.Gone || wish.Path != path)
+            if (pnode.Gone || wish.Path != path)
                 return;
-            var made = template.Make(pnode, active: false);
-            AssetSupervisorHelper.AddAssetSupervisor(made, path);
+            var made = (template ?? Template.Of(path, StandIn.Instance.Model)).Make(pnode, active: false);
+            if (template != null)
+                AssetSupervisorHelper.AddAssetSupervisor(made, path);
             PlaceModel(pnode, made, scale, pos, mat);
             act?.Invoke(made, path);
         });
