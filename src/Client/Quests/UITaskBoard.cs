@@ -166,7 +166,11 @@ public sealed class UITaskBoard : Component, ITranslated
 
     public void CheckGuide(TaskInfo? task)
     {
-        if (task is { HaveAchievement: false, Source.TeachGuideSourceID: not 0 and var guide } && ShopController.Instance != null && !Me.HadDoneTeachGuide(guide))
+        if (
+            task is { HaveAchievement: false, Source.TeachGuideSourceID: not 0 and var guide }
+            && ShopController.Instance != null
+            && !Me.HadDoneTeachGuide(guide)
+        )
             Me.StartGuide(guide);
     }
 

@@ -73,10 +73,10 @@ static class DawdlerStops
         tour.BackToShop();
         tour.Press("WindowShopMain/Furniture");
         TeachTour.AwaitArrow(tour, "Furniture_RackTab");
-        tour.Press("WindowFurniture/Exchange");
+        tour.Press("_toggleExchange");
         tour.Picture("another-page");
         Tour.Expect(UIManager.TryGetWindow<TeachGuide>()!.Transform.LocalScale.X == 0, "The ring lies over another page.");
-        tour.Press("WindowFurniture/Buy");
+        tour.Press("_toggleOnSale");
         tour.BackToShop();
         TaskStops.KeepShop(tour, "the tasks of haggling", () => TaskStops.Goal?.Type == TaskType.RecommendEquipment);
         Tour.Expect(!Guided, "A guide has stayed behind.");

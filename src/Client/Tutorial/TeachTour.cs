@@ -26,7 +26,11 @@ static class TeachTour
         TeachGuideUnit? unit = null;
         tour.Until($"the guide's arrow at {marker}", () =>
             !tour.TakeNews()
-            && (unit = tour.World.FindAll<TeachGuideUnit>().Find(one => one.UnitName == marker && UIManager.TryGetWindow<TeachGuide>()?.IsUsing(one) == true)) != null
+            && (
+                unit = tour
+                    .World.FindAll<TeachGuideUnit>()
+                    .Find(one => one.UnitName == marker && UIManager.TryGetWindow<TeachGuide>()?.IsUsing(one) == true)
+            ) != null
         );
         return unit!.Object;
     }
