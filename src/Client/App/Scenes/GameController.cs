@@ -181,6 +181,7 @@ public sealed partial class GameController : Component
     {
         Log.Info("GameController logout");
         ShopController.Instance?.StopListening();
+        TeachguideMgr.Maybe?.RemoveAllActiveGuides();
         ForgetTown();
         Netware.Instance.Disconnect();
         if (HasLoadScene(LoginScene) && MainScene.Instance is { } login)
@@ -194,7 +195,11 @@ public sealed partial class GameController : Component
     {
         // A second warning would be dropped, and nobody could come back.
         UIManager.Instance?.CloseAllWindow(typeof(WindowWarning));
-        WindowWarning.Open(Words("Warning_NetworkError", "未知"), "", true, Reconnect, Words("Warning_NetworkReconnect", "重连"));
+        string words = Words("Warning_NetworkError", "未知");
+        if (Gamer.Maybe == null)
+            WindowWarning.Open(words, "", true, Gamer.RaiseLogout);
+        else
+            WindowWarning.Open(words, "", true, Reconnect, Words("Warning_NetworkReconnect", "重连"));
     }
 
     /// The server answers whether the session goes on.
