@@ -53,11 +53,12 @@ static class AppSamples
     }
 
     [Sample]
-    static void DownloadScreen() => WindowLoading.Open(window =>
-    {
-        window.ShowUpdateNewBundle();
-        window.SetProgress(0.42f);
-    });
+    static void DownloadScreen() =>
+        WindowLoading.Open(window =>
+        {
+            window.ShowUpdateNewBundle();
+            window.SetProgress(0.42f);
+        });
 
     // ---- the login
 

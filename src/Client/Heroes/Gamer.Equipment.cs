@@ -52,9 +52,10 @@ public sealed partial class Gamer
     public int getUnEquipedEquipmentCount(int id, Quality quality) => GetUnEquipedEquipmentInfos(id, quality).Count;
 
     /// Worn or not.
-    public int getSameQualityEquipmentCount(int id, Quality quality) => myEquipments.Count(piece => piece.DataID == id && piece.eQuality == quality);
+    public int getSameQualityEquipmentCount(int id, Quality quality) =>
+        myEquipments.Count(piece => piece.DataID == id && piece.eQuality == quality);
 
-    public List<EquipmentInfo> GetEquipListByUID(List<int> uids) => myEquipments.FindAll(piece => uids.Contains(piece.UID));
+    public List<EquipmentInfo> GetEquipListByUID(List<long> uids) => myEquipments.FindAll(piece => uids.Contains(piece.UID));
 
     public int getEquipmentCount(int id) => myEquipments.Count(piece => piece.DataID == id);
 

@@ -29,7 +29,17 @@ public sealed partial class Netware
 
     /// Any way to sign in, by its name.
     public void Login(string username, string passwordOrToken, string authorizeType, string serverListTag) =>
-        Run(SignIn("login1", null, ("username", username), ("passwordOrToken", passwordOrToken), ("authorizeType", authorizeType), ("serverList", serverListTag), ("channelName", Front.Instance.ChannelName)));
+        Run(
+            SignIn(
+                "login1",
+                null,
+                ("username", username),
+                ("passwordOrToken", passwordOrToken),
+                ("authorizeType", authorizeType),
+                ("serverList", serverListTag),
+                ("channelName", Front.Instance.ChannelName)
+            )
+        );
 
     /// The callback always hears, with none when the service could not be asked.
     public void Register(string username, string password, string inviteCode, string serverListTag, Action<LoginReturnInfo?> callback) =>

@@ -11,8 +11,19 @@ public sealed partial class Netware
     public sealed record ServerAddress(string ip, int port);
 
     /// The callback gets none when the service knows of no version.
-    public void GetLatestClientVersionByChannel(string platformName, string channelName, Action<ClientVersionInfo?> callback, Action errorCallback) =>
-        Run(AskVersion(PathOf("GetLatestClientVersionByChannel", ("platformType", platformName), ("channelName", channelName)), callback, errorCallback));
+    public void GetLatestClientVersionByChannel(
+        string platformName,
+        string channelName,
+        Action<ClientVersionInfo?> callback,
+        Action errorCallback
+    ) =>
+        Run(
+            AskVersion(
+                PathOf("GetLatestClientVersionByChannel", ("platformType", platformName), ("channelName", channelName)),
+                callback,
+                errorCallback
+            )
+        );
 
     public void GetLatestClientVersion(string platformName, Action<ClientVersionInfo?> callback, Action errorCallback) =>
         Run(AskVersion(PathOf("GetLatestClientVersion", ("platformType", platformName)), callback, errorCallback));
@@ -53,7 +64,8 @@ public sealed partial class Netware
             using var answer = client.Send(new(HttpMethod.Get, MorvexConfig.Active?.server_address_url));
             return JsonSerializer.Deserialize(answer.EnsureSuccessStatusCode().Content.ReadAsStream(), AddressJson.Default.ServerAddress);
         }
-        catch (Exception failure) when (failure is HttpRequestException or JsonException or InvalidOperationException or OperationCanceledException)
+        catch (Exception failure)
+            when (failure is HttpRequestException or JsonException or InvalidOperationException or OperationCanceledException)
         {
             Log.Warning(failure.Message);
             return null;

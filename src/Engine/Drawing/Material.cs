@@ -23,7 +23,17 @@ public sealed class Material
     public Texture? Texture { get; set; }
     public System.Numerics.Vector2 Offset { get; set; }
 
-    public Material Copy(string name) => new() { Name = name, Grey = Grey, Tint = Tint, Scroll = Scroll, Queue = Queue, Texture = Texture, Offset = Offset };
+    public Material Copy(string name) =>
+        new()
+        {
+            Name = name,
+            Grey = Grey,
+            Tint = Tint,
+            Scroll = Scroll,
+            Queue = Queue,
+            Texture = Texture,
+            Offset = Offset,
+        };
 
     sealed record File(float Grey = 0, string Tint = "#FFFFFF", float ScrollX = 0, float ScrollY = 0, int Queue = 0);
 

@@ -16,29 +16,94 @@ public class GameCondition
     public int Param2 { get; set; }
 
     // The parameters by what they mean.
-    [JsonIgnore] public int ShopKeeperLevel { get => Param1; set => Param1 = value; }
+    [JsonIgnore]
+    public int ShopKeeperLevel
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
 
-    [JsonIgnore] public int HiredHeroSourceID { get => Param1; set => Param1 = value; }
+    [JsonIgnore]
+    public int HiredHeroSourceID
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
 
-    [JsonIgnore] public int HiredWorkerSourceID { get => Param1; set => Param1 = value; }
+    [JsonIgnore]
+    public int HiredWorkerSourceID
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
 
-    [JsonIgnore] public int ThroughQuestID { get => Param1; set => Param1 = value; }
+    [JsonIgnore]
+    public int ThroughQuestID
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
 
-    [JsonIgnore] public int ThroughQuestStageIndex { get => Param2; set => Param2 = value; }
+    [JsonIgnore]
+    public int ThroughQuestStageIndex
+    {
+        get => Param2;
+        set => Param2 = value;
+    }
 
-    [JsonIgnore] public int IncomeCount { get => Param1; set => Param1 = value; }
+    [JsonIgnore]
+    public int IncomeCount
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
 
-    [JsonIgnore] public int BlueprintCount { get => Param1; set => Param1 = value; }
+    [JsonIgnore]
+    public int BlueprintCount
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
 
-    [JsonIgnore] public int HireHeroCount { get => Param1; set => Param1 = value; }
+    [JsonIgnore]
+    public int HireHeroCount
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
 
-    [JsonIgnore] public int QuestSucceedCount { get => Param1; set => Param1 = value; }
+    [JsonIgnore]
+    public int QuestSucceedCount
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
 
-    [JsonIgnore] public int ExcitedSoldCount { get => Param1; set => Param1 = value; }
+    [JsonIgnore]
+    public int ExcitedSoldCount
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
 
-    [JsonIgnore] public HeroSource? HiredHeroSource { get => ConfigCache.HeroSourceArray.GetBySourceID(Param1); set => Param1 = value?.SourceID ?? 0; }
+    [JsonIgnore]
+    public HeroSource? HiredHeroSource
+    {
+        get => ConfigCache.HeroSourceArray.GetBySourceID(Param1);
+        set => Param1 = value?.SourceID ?? 0;
+    }
 
-    [JsonIgnore] public WorkerSource? HiredWorkerSource { get => ConfigCache.WorkerSourceArray.GetBySourceID(Param1); set => Param1 = value?.SourceID ?? 0; }
+    [JsonIgnore]
+    public WorkerSource? HiredWorkerSource
+    {
+        get => ConfigCache.WorkerSourceArray.GetBySourceID(Param1);
+        set => Param1 = value?.SourceID ?? 0;
+    }
 
-    [JsonIgnore] public QuestSource? ThroughQuestSource { get => ConfigCache.QuestConfig.Quests.GetBySourceID(Param1); set => Param1 = value?.SourceID ?? 0; }
+    [JsonIgnore]
+    public QuestSource? ThroughQuestSource
+    {
+        get => ConfigCache.QuestConfig.Quests.GetBySourceID(Param1);
+        set => Param1 = value?.SourceID ?? 0;
+    }
 }

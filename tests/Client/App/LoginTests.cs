@@ -164,7 +164,14 @@ public sealed class LoginTests : IDisposable
     {
         road.Start();
         road.ReachLogin();
-        MainScene.Instance!.OnLoginResult(new() { id = 7, notices = [new() { ID = 1 }], serverlist = [new() { ID = "a", Status = ServerStatus.Close }] });
+        MainScene.Instance!.OnLoginResult(
+            new()
+            {
+                id = 7,
+                notices = [new() { ID = 1 }],
+                serverlist = [new() { ID = "a", Status = ServerStatus.Close }],
+            }
+        );
         var list = UIManager.TryGetWindow<WindowLogin>()!._panelServerList;
         for (int i = 0; i < 2; i++)
         {

@@ -156,7 +156,11 @@ public sealed class StartTests : IDisposable
         var bundle = road.Manifest.Find("prefabs/ui/components")!;
         var found = new List<bool>();
         for (int i = 0; i < 2; i++)
-            assets.Run(assets.LoadBundleAssets(bundle.name, () => found.Add(bundle.assets.All(path => assets.GetLoadedAsset<object>(path) != null))));
+            assets.Run(
+                assets.LoadBundleAssets(bundle.name, () =>
+                    found.Add(bundle.assets.All(path => assets.GetLoadedAsset<object>(path) != null))
+                )
+            );
         road.Until(() => found.Count == 2, "both answers");
         Assert.Equal([true, true], found);
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Morvex.Engine;
+using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 

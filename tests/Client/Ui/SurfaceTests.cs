@@ -11,7 +11,8 @@ public sealed class SurfaceTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    Material Painted(int width, int height) => new() { Texture = stage.World.Renderer.Upload(new(width, height, new byte[width * height * 4])) };
+    Material Painted(int width, int height) =>
+        new() { Texture = stage.World.Renderer.Upload(new(width, height, new byte[width * height * 4])) };
 
     static SurfaceView Tile(Material material, Surface? shape = null)
     {
@@ -75,9 +76,16 @@ public sealed class SurfaceTests : IDisposable
     [Fact]
     public void WhatDoesNotFitGoesElsewhereOrStays()
     {
-        SurfaceView half = Tile(Painted(8, 4)), filling = Tile(Painted(8, 4)), tall = Tile(Painted(1, 9)), twice = Tile(Painted(1, 1)), bare = Tile(new());
+        SurfaceView half = Tile(Painted(8, 4)),
+            filling = Tile(Painted(8, 4)),
+            tall = Tile(Painted(1, 9)),
+            twice = Tile(Painted(1, 1)),
+            bare = Tile(new());
         twice.Materials = [twice.Material!, twice.Material!];
         Merge(half, filling, tall, twice, bare);
-        Assert.Equal(["mergedMat_0", "mergedMat_1", "", "", ""], new[] { half, filling, tall, twice, bare }.Select(view => view.Material!.Name));
+        Assert.Equal(
+            ["mergedMat_0", "mergedMat_1", "", "", ""],
+            new[] { half, filling, tall, twice, bare }.Select(view => view.Material!.Name)
+        );
     }
 }

@@ -14,7 +14,8 @@ public sealed class MergedShader((int Queue, bool Additive) shader, Material mat
 
     public static int Area(Texture texture) => texture.Width * texture.Height;
 
-    public MergedMesh? Find(Surface shown) => MergedTextures.SelectMany(entry => entry.MergedMeshs).FirstOrDefault(copy => copy.MeshInst == shown);
+    public MergedMesh? Find(Surface shown) =>
+        MergedTextures.SelectMany(entry => entry.MergedMeshs).FirstOrDefault(copy => copy.MeshInst == shown);
 
     /// A view whose picture cannot be packed stays as it is.
     public void Merge(SurfaceView view, int side, IRenderer renderer)
@@ -50,7 +51,9 @@ public sealed class MergedShader((int Queue, bool Additive) shader, Material mat
     {
         var atlas = new Picture(side, side, new byte[side * side * 4]);
         var places = new List<Box2>();
-        int x = 0, y = 0, nextRow = 0;
+        int x = 0,
+            y = 0,
+            nextRow = 0;
         foreach (var texture in MergedTextures.Select(entry => entry.OriginalTexture))
         {
             if (x + texture.Width > side)
@@ -115,6 +118,12 @@ public sealed class MergedMesh(Surface mesh, Material material)
 {
     public Surface OriginalMesh { get; } = mesh;
     public Material OriginalMaterial => material;
-    public Surface MeshInst { get; } = new() { Positions = mesh.Positions, Colors = mesh.Colors, Parts = mesh.Parts };
+    public Surface MeshInst { get; } =
+        new()
+        {
+            Positions = mesh.Positions,
+            Colors = mesh.Colors,
+            Parts = mesh.Parts,
+        };
     public int ReferenceCount { get; set; } = 1;
 }

@@ -5,10 +5,13 @@ public sealed class TestLogin : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Login/TestLogin.prefab";
 
-    public string ServerAddress = "127.0.0.1", AccessToken = "";
-    public int ServerPort = 8017, UserID;
+    public string ServerAddress = "127.0.0.1",
+        AccessToken = "";
+    public int ServerPort = 8017,
+        UserID;
 
-    public TextInput _username, _password;
+    public TextInput _username,
+        _password;
     public SceneObject form;
     public Text festivals;
 
@@ -37,7 +40,8 @@ public sealed class TestLogin : Component
 
     public void LoginAsTestUser() => Enter(ServerAddress, ServerPort, UserID, AccessToken);
 
-    public void LoginByName() => Netware.Instance.LoginByOfficial(_username.Value, _password.Value, MorvexConfig.GetServerListTag(), answer =>
+    public void LoginByName() =>
+        Netware.Instance.LoginByOfficial(_username.Value, _password.Value, MorvexConfig.GetServerListTag(), answer =>
         {
             if (answer is { serverlist: [var first, ..] })
                 Enter(first.IP, first.Port, answer.id, answer.token);

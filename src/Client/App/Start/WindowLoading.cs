@@ -8,7 +8,11 @@ public sealed class WindowLoading : Component
 
     public Slider progress;
     public SceneObject sizeGroup;
-    public Text networkLine, sizeLine, checkAgain, waitingTip, wiki;
+    public Text networkLine,
+        sizeLine,
+        checkAgain,
+        waitingTip,
+        wiki;
     public Button confirm;
     public Image mask;
 

@@ -12,7 +12,11 @@ public sealed partial class WindowUpdater
 
     /// In percent.
     public void OnDownloadingAPKProgress(string progress) =>
-        WindowProgress.Instance?.Show(Words("updating_assetbundle", "正在更新资源"), int.TryParse(progress, out int percent) ? percent : 0, 100);
+        WindowProgress.Instance?.Show(
+            Words("updating_assetbundle", "正在更新资源"),
+            int.TryParse(progress, out int percent) ? percent : 0,
+            100
+        );
 
     public void OnDownloadAPKFailed(string progress)
     {

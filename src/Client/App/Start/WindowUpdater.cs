@@ -41,15 +41,20 @@ public sealed partial class WindowUpdater : Component
     void ShowNetwork()
     {
         _txtCurNetwareType.Value = NetworkText();
-        _netstatusTipIcon.Sprite = Styles.Instance.Sprite(Platform.Instance.Reachability == Reachability.Local ? _wifiTipIcon : _notWifiTipIcon);
+        _netstatusTipIcon.Sprite = Styles.Instance.Sprite(
+            Platform.Instance.Reachability == Reachability.Local ? _wifiTipIcon : _notWifiTipIcon
+        );
     }
 
-    public static string NetworkText() => Words(Platform.Instance.Reachability switch
+    public static string NetworkText() =>
+        Words(
+            Platform.Instance.Reachability switch
             {
                 Reachability.Local => "updateerror_inwifi",
                 Reachability.Carrier => "updateerror_nowifi",
                 _ => "updateerror_nonetwork",
-            });
+            }
+        );
 
     /// Large sizes are told in whole numbers, unless `exact`.
     public static string SizeText(long bytes, bool exact = false)

@@ -5,7 +5,8 @@ namespace Morvex;
 /// Floors of unit cells, each showing one tile of a sheet. Rows run towards negative z.
 public static class PlaneUtil
 {
-    const int Corners = 4, FirstSheet = 4;
+    const int Corners = 4,
+        FirstSheet = 4;
 
     /// Gives the object a new grid whose cells all show the first tile of a sheet of 4 by 4.
     public static Surface BuildMesh(SceneObject obj, int width, int height)
@@ -20,7 +21,15 @@ public static class PlaneUtil
             triangles.AddRange([first, first + 2, first + 3, first, first + 1, first + 2]);
             SetTile(uv, x, row, 0, 0, FirstSheet, FirstSheet, width);
         }
-        return obj.GetOrAdd<SurfaceView>().Surface = new() { Positions = [.. positions], Uvs = uv, Parts = [[.. triangles]] };
+        return obj.GetOrAdd<SurfaceView>().Surface = new()
+        {
+            Positions = [.. positions],
+            Uvs = uv,
+            Parts =
+            [
+                [.. triangles],
+            ],
+        };
     }
 
     /// The sheet's size counts in tiles.
@@ -35,7 +44,10 @@ public static class PlaneUtil
 /// A grid that shows how a size changes: old cells in the left tile of its material's picture, new ones in the right.
 public sealed class SizeViewMaker : Component
 {
-    public int width, height, oldwidth, oldheight;
+    public int width,
+        height,
+        oldwidth,
+        oldheight;
 
     public void init(int x1, int y1, int x2, int y2, bool changeuv)
     {
@@ -51,5 +63,6 @@ public sealed class SizeViewMaker : Component
         }
     }
 
-    public static (int X, int Y) getShowUv(int column, int row, int oldColumns, int oldRows) => (column >= oldColumns || row >= oldRows ? 1 : 0, 0);
+    public static (int X, int Y) getShowUv(int column, int row, int oldColumns, int oldRows) =>
+        (column >= oldColumns || row >= oldRows ? 1 : 0, 0);
 }

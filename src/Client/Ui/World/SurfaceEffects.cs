@@ -6,9 +6,11 @@ public sealed class UVScroller2 : Component
     public int targetMaterialSlot;
 
     /// In widths and heights of the picture a second.
-    public float speedX, speedY = 0.5f;
+    public float speedX,
+        speedY = 0.5f;
 
-    float timeWentX, timeWentY;
+    float timeWentX,
+        timeWentY;
     Material? own;
 
     protected override void OnUpdate(float seconds)

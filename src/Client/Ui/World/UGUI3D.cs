@@ -19,7 +19,16 @@ public sealed class UGUI3D : ModelHolder
 
     protected override void OnCreate() => (rawImage, canDrag) = (Object.GetOrAdd<RawImage>(), false);
 
-    public void DoDraw(string PrefabPath, Layer layerindex, Vector3 modelpos, Vector3 modelEuler, float camerasize, Vector3 thecampos, Vector3 modelScale, Action<SceneObject>? act = null)
+    public void DoDraw(
+        string PrefabPath,
+        Layer layerindex,
+        Vector3 modelpos,
+        Vector3 modelEuler,
+        float camerasize,
+        Vector3 thecampos,
+        Vector3 modelScale,
+        Action<SceneObject>? act = null
+    )
     {
         Cleaner(false);
         savedpath = PrefabPath;
