@@ -43,7 +43,8 @@ static class PaySamples
     [Sample]
     static void PayFund()
     {
-        Me.OpenGrowthFund();
+        Me.Exp = GamerLevelHelper.LevelToExp(9);
+Me.OpenGrowthFund();
         Me.SetGotGrowthFundStageReward(ConfigCache.GrowthFundConfig!.LevelRewards[0].Level);
         Offers(1);
     }
