@@ -189,6 +189,6 @@ static class AppSamples
     static void Settings()
     {
         LocalPlayer.UserID = 1;
-        KeeperPage.Open();
+        KeeperPage.OpenToSettings();
     }
 }

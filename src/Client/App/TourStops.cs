@@ -50,7 +50,11 @@ static class TourStops
     static void Arrive(Tour tour)
     {
         tour.Until("the shop", () =>
-            Netware.Instance.isConnected && tour.Sees<WindowShopMain>() && !tour.Sees<WindowWaiting>() && !tour.Sees<PanelLoading>()
+            Netware.Instance.isConnected
+            && !tour.Sees<PanelLoading>()
+            && !tour.TakeNews()
+            && tour.Sees<WindowShopMain>()
+            && !tour.Sees<WindowWaiting>()
         );
         tour.BackToShop();
     }

@@ -84,7 +84,7 @@ static class FurnitureStops
         tour.World.FindAll<Furniture>().Find(piece => wanted(piece) && tour.Hand.Reach(piece.Object) != null);
 
     /// False when the click has met somebody who walked past.
-    static bool Take(Tour tour, Furniture piece)
+    public static bool Take(Tour tour, Furniture piece)
     {
         tour.Hand.Click(piece.Object);
         tour.Rest(0.8f);

@@ -17,6 +17,9 @@ public sealed class Panel_FurnitureCFG : Graphic
     public Panel_QuickUpgrade OBJ_CFG_UPGRADESLIDER;
     public RectTransform MainGroup;
     public Text InfoText;
+    public Image InfoIcon;
+    public Sprite InfoIcon_info,
+        InfoIcon_reception;
 
     /// Of the piece that was shown last.
     public IFurnitureSource? IFSrc { get; private set; }
@@ -76,6 +79,7 @@ public sealed class Panel_FurnitureCFG : Graphic
         HideMenu(false);
         bool desk = Furniture.IsDesk(row),
             busy = record.Upgrading;
+        InfoIcon.Sprite = desk ? InfoIcon_reception : InfoIcon_info;
         ShowFit(Edited?.CanPlace() != false);
         wallitem = row is DecorationSource { PlaceLayer: PlaceLayer.Wall };
         OBJ_CFG_STORE.Active = !firstPlacement && !desk && !busy;
@@ -111,7 +115,10 @@ public sealed class Panel_FurnitureCFG : Graphic
     {
         fitted = fits;
         if (IFSrc != null && IFInfo != null)
-            InfoText.Value = fits ? FurnitureShowPanel.NameOf(IFSrc, IFInfo.Level) : Words("FurnitureCFG_NoRoom");
+            InfoText.Value =
+                !fits ? Words("FurnitureCFG_NoRoom")
+                : Furniture.IsDesk(IFSrc) ? Words("Desk_Looks")
+                : FurnitureShowPanel.NameOf(IFSrc, IFInfo.Level);
         InfoText.Color = fits ? SystemUIHelper.defaultColor : SystemUIHelper.ColorSaleDis;
         OBJ_Confirm.Get<Button>()!.Style = fits ? "button.primary" : "button.dull";
     }
@@ -149,7 +156,9 @@ public sealed class Panel_FurnitureCFG : Graphic
 
     public void FurnitureInfoBtn()
     {
-        if (IFSrc != null && IFInfo != null)
+        if (IFSrc != null && Furniture.IsDesk(IFSrc))
+            WindowReceptionDesk.Open();
+        else if (IFSrc != null && IFInfo != null)
             FurnitureShowPanel.Openpanel(IFSrc, IFInfo.Level);
     }
 

@@ -19,7 +19,7 @@ public static partial class RouteTable
             if (!done || part == null)
                 return;
             Gamer.Instance.AddNewAvatar(part);
-            ShowNewLooks([part]);
+            PanelAvatarItemGet.Open([part]);
         });
         on.On(HeroMessages.BuyAvatarResult, (done, parts, why) =>
         {
@@ -29,7 +29,7 @@ public static partial class RouteTable
                 Gamer.Instance.UpdateAvatar(part.DataID);
             }
             if (done)
-                ShowNewLooks(parts);
+                PanelAvatarItemGet.Open(parts);
             else
                 ToastPoverty(why);
             Tell(GameLogType.AvatarBuyResult, done ? new(true) : new(false, why));
@@ -44,7 +44,7 @@ public static partial class RouteTable
             if (ConfigCache.AvatarIconSourceArray.GetBySourceID(id) is not { } icon)
                 return;
             Gamer.Instance.AddAvatarIconSource(icon);
-            ShowNewPortrait(icon);
+            PanelAvatarItemGet.Open(icon);
         });
         on.On(HeroMessages.BuyAvatarIconResult, (done, id) =>
         {
@@ -56,7 +56,7 @@ public static partial class RouteTable
             Gamer.Instance.AddAvatarIconSource(icon);
             Gamer.Instance.UpdateAvatarIcon(icon);
             Tell(GameLogType.UpdateSelectingAvatarIcon);
-            ShowNewPortrait(icon);
+            PanelAvatarItemGet.Open(icon);
         });
         on.On(HeroMessages.UpdateSelectingAvatarIcon, (frame, picture) =>
         {
@@ -99,10 +99,6 @@ public static partial class RouteTable
         else if (why == ErrorType.NoEnoughCurrency)
             Front.Instance.Toast(Front.Text("PopUpInfo_NoEnoughCurrency"));
     }
-
-    static partial void ShowNewLooks(List<AvatarInfo> parts);
-
-    static partial void ShowNewPortrait(AvatarIconSource icon);
 
     static partial void ShowNewSkin(HeroSource hero, HeroAvatar skin);
 }

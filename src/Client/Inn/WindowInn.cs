@@ -29,6 +29,7 @@ public sealed partial class WindowInn : Component, IWindow, IHome
             return;
         CloseQuestWindows();
         CloseFactionWindows();
+        WindowOrderList.Close();
         WindowBank.Close();
         ClientNotifier.Instance.NotifyAll(GameLogType.QuestTimeOverAlart, new(false));
         SystemUIHelper.HideTownMainMenu(false);

@@ -105,6 +105,7 @@ public static partial class RouteTable
         {
             (gamer.Name, gamer.Male) = (name, male);
             PlayerRecords.Dress(gamer.DetailData, male); // as the realm has
+            gamer.RenewLooks();
         }
         ShowCreatedRole(created, name, male);
         if (created)

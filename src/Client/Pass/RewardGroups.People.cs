@@ -128,8 +128,7 @@ public sealed class BusinessRewardKeeperAvatarGroup : RewardGroup
             (model, _) =>
             {
                 Pose(model);
-                if (item is { ColorData.Length: > 0 })
-                    NPCController.Dress(model, item, $"Assets/AvatarBundleRes/{item.ColorData[0].BundlePathName}.prefab", Layer.UI);
+                AvatarCatAttach.Dress(model, item, Layer.UI);
             }
         );
 

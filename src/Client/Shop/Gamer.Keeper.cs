@@ -75,15 +75,12 @@ public sealed partial class Gamer
         bool newEnergy = detail.Energy != energy;
         (detail.ExcitedProgress, detail.ExcitedProgressNow, detail.InExcitMode, detail.Energy) = (progress, needed, running, energy);
         (detail.MyHighSaleInfo, detail.ExcitedEndTime) = (info, end);
-        ShowFever(running == 1);
+        ShopController.Instance?.FollowFever(running == 1);
         ClientNotifier.Instance.NotifyAll(GameLogType.GetedNewTicket);
         ClientNotifier.Instance.NotifyAll(GameLogType.UpdateExcitedProgress);
         if (newEnergy)
             ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
     }
-
-    /// The shop begins or ends the fever and plans the next ticket.
-    partial void ShowFever(bool running);
 
     // ---- the desk
 

@@ -42,19 +42,20 @@ public static partial class RouteTable
         on.On(ShopMessages.FeverTimeAdd, seconds => Gamer.Instance.DetailData.ExcitedAddSec = seconds);
         on.On(ShopMessages.ExcitedSaleEndData, (total, single, ofAll, ofOne) =>
         {
-            ShowFeverRanks(total, single, ofAll, ofOne);
+            LastFeverList.SetRanks(total, single, ofAll, ofOne);
             Tell(GameLogType.SaleFeverRankListUpdated);
+            LastFeverList.Announce();
         });
         on.On(ShopMessages.GetFeverRankList, (total, single, ofAll, ofOne) =>
         {
-            ShowFeverRanks(total, single, ofAll, ofOne);
-            OpenFeverAccount();
+            LastFeverList.SetRanks(total, single, ofAll, ofOne);
+            SaleFeverAccount.Open();
         });
 
         on.On(ShopMessages.UnlockStoreOrder, order =>
         {
             Gamer.Instance.AddStoreOrderInfo(order);
-            ShowNewStore(order);
+            UnlockNewStore.ShowNewStore(order.DataID);
         });
         on.On(ShopMessages.WaitAcceptStoreOrder, order => Gamer.Instance.UpdateStoreOrder(order, assigned: true));
         on.On(ShopMessages.UpdateStoreOrder, order => Gamer.Instance.UpdateStoreOrder(order, assigned: false));
@@ -72,13 +73,4 @@ public static partial class RouteTable
 
     /// The shop takes in as many customers as it holds.
     public static void CheckAddCustomer() => NPCController.GetInstance()?.UpdateGenerateVisitor();
-
-    // Each waits for the scene or window that it is about.
-
-    static partial void ShowNewStore(StoreOrderInfo order);
-
-    /// The player's own places, and the two rankings.
-    static partial void ShowFeverRanks(int total, int single, List<SaleFeverPlayer> ofAll, List<SaleFeverPlayer> ofOne);
-
-    static partial void OpenFeverAccount();
 }

@@ -11,7 +11,7 @@ public static class TownDoors
                 WindowBank.Open();
                 break;
             case Feature.StoreOrder:
-                NotBuilt.Tell<PanelStoreOrder>();
+                WindowOrderList.Open();
                 break;
             case Feature.UnlockLegionOrder:
                 NotBuilt.Tell<TownMap>();
@@ -27,6 +27,7 @@ public static class TownDoors
     public static void CloseAll()
     {
         CloseFactions();
+        WindowOrderList.Close();
         WindowBank.Close();
     }
 }

@@ -51,9 +51,16 @@ public static class PlayerFurniture
     public static int GetDecorationPoints(this IPlayerState player) =>
         player.OwnDecorations.Sum(piece => piece.Placed ? piece.Source?.DecorationPoints ?? 0 : 0)
         + player.PuzzlePoints
+        + player.DeskPoints()
         + player.DetailData.HeroInfos.Sum(hero => hero.AvatarDecoration)
         + SkinPoints(player.DetailData.UsingShopFloor)
         + SkinPoints(player.DetailData.UsingShopWall);
+
+    static int DeskPoints(this IPlayerState player) =>
+        player.OwnDecorations.FirstOrDefault(piece => piece.Source?.subtype == SubFurnitureType.Jiedaitai) is { } desk
+            ? ConfigCache.ReceptionDeskSourceArray.GetBySourceID(player.CurrentReceptionDeskID)?.GetCurrentModel(desk.Level)?.DecorationPT
+                ?? 0
+            : 0;
 
     static int SkinPoints(int skin) => ConfigCache.ShopAvatarSourceArray.GetBySourceID(skin)?.DecorationPoints ?? 0;
 

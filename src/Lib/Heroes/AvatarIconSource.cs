@@ -5,7 +5,7 @@ namespace Morvex.Lib;
 /// A portrait picture or frame.
 [Texts<AvatarIconGetwayDescInfoSource>("iconframename_{0}")]
 [Texts<AvatarIconGetwayDescInfoSource>("kuang_{0}")]
-public class AvatarIconSource : ISource
+public class AvatarIconSource : ISource, ILook
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";

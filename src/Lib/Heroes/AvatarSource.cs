@@ -3,7 +3,7 @@ using Brevatis.Framework;
 namespace Morvex.Lib;
 
 [Texts<AvatarIconGetwayDescInfoSource>("avatarname_{0}")]
-public class AvatarSource : ISource
+public class AvatarSource : ISource, ILook
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";

@@ -18,6 +18,9 @@ public interface IPlayerState
     /// What the pieces of puzzle pictures add to the shop's charm.
     int PuzzlePoints => 0;
 
+    /// The look that the reception desk wears.
+    int CurrentReceptionDeskID => 1;
+
     bool HasDoneTownEvent(int eventID);
 
     /// The part of a production's time that the player's guardians save.

@@ -36,6 +36,9 @@ public class ReceptionDeskSource : ISource
         set { }
     }
 
+    /// It comes in some other way, which its text names.
+    public bool IsSpecialLocked => SpecLockDesc is not ("" or "isnull");
+
     /// Whether the look is on offer now.
     public bool IsValid
     {

@@ -5,13 +5,19 @@ namespace Morvex.Lib;
 public class StoreOrderConfig
 {
     public StoreOrderSource[] Orders { get; set; } = [];
+
+    /// How long a customer waits for an answer.
     public int WaitingStoreOrderMinitueCD { get; set; }
+
+    /// From the end of an order until the same customer may come again.
     public int NextOrderMinitueCD { get; set; }
     public int FavorADD { get; set; }
     public int FavorSub { get; set; }
     public int OrderNeedDLimit { get; set; }
     public int OrderNeedULimit { get; set; }
     public int OrderItemCountToTime { get; set; }
+
+    /// Minutes from the answer to one customer until the next may come.
     public int TimeSafeValue { get; set; }
     public int RewardLevelUParam { get; set; }
     public int RewardLevelDParam { get; set; }
@@ -82,6 +88,9 @@ public class OrderItemData : ISourceEntity
     public int HighLevelNeed { get; set; }
     public int RewardSepcToolCount { get; set; }
     public int RewardGemCount { get; set; }
+
+    [System.Text.Json.Serialization.JsonIgnore]
+    public int[] Items => [itemID1, itemID2, itemID3];
 
     public string Serialize() =>
         $"{itemID1}${itemID2}${itemID3}${itemNeedCount}${LowLevelNeed}${HighLevelNeed}${RewardSepcToolCount}${RewardGemCount}";

@@ -74,6 +74,12 @@ public class StoreOrderInfo
         }
     }
 
+    /// From accepting it to its deadline: the more pieces and the finer, the longer.
+    public TimeSpan DealingTime =>
+        TimeSpan.FromMinutes(
+            RequireItems.Sum(item => item.Count * ((item.Source?.Level ?? 0) + 1)) * GlobalVar.StoreOrderEndTimePerRequireItemMinutes
+        );
+
     public bool IsWaitingAccept => State == StoreOrderState.WaitAccept && SystemClock.UtcNow < CurOrderAcceptEndTime;
 }
 

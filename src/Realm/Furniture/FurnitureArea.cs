@@ -205,6 +205,8 @@ sealed class FurnitureArea : Area
         if (piece is ResourceBinInfo bin)
             Settle(bin);
         piece.Level++;
+        if (piece is DecorationInfo { Source.subtype: SubFurnitureType.Jiedaitai })
+            player.SendDecorationPoints();
         piece.Upgrading = false;
         player.Send(FurnitureMessages.UpgradeFurniture, type, piece.ID, false);
         player.Did(new FurnitureImproved());

@@ -5,4 +5,6 @@ namespace Morvex.Realm;
 public sealed partial class Player
 {
     public ReceptionDesks Desks => Record("reception desks", () => new ReceptionDesks { Owned = { 1 }, Worn = 1 });
+
+    public int CurrentReceptionDeskID => Desks.Worn;
 }

@@ -68,10 +68,14 @@ sealed class ButtonTrial(SampleStage stage)
     static string? Cover(SceneObject target, SceneObject? above)
     {
         bool parked = target.GetAbove<TmpMoveOutScreen>() is { hide: true } || above == null && target.GetAbove<WindowFloatBoard>() != null,
-            masked = above?.Name.Contains("disable", StringComparison.OrdinalIgnoreCase) == true;
+            masked = Masks(above);
         bool meant = parked || masked || target.GetAbove<Clipping>() != null || above != null && Root(above) != Root(target);
         return meant ? null : $"{above?.ToString() ?? "the screen's edge"} lies over it";
     }
+
+    /// It is, or is part of, a layer that is there to keep the pointer off.
+    static bool Masks(SceneObject? thing) =>
+        thing != null && (thing.Name.Contains("disabl", StringComparison.OrdinalIgnoreCase) || Masks(thing.Parent));
 
     static SceneObject? Root(SceneObject? thing)
     {

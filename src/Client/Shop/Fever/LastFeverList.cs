@@ -1,8 +1,106 @@
 namespace Morvex;
 
-/// The ranking of the last sale fever.
-[NotBuilt]
-public sealed class LastFeverList : Component
+/// After a sale fever: what was sold in it, and whether that was a record. It also keeps the rankings that the server sent last.
+[Tour.News("fever-account")]
+public sealed class LastFeverList : Component, IWindow
 {
-    public static void Open() => NotBuilt.Note<LastFeverList>();
+    public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/LastFeverInfoDeatail.prefab";
+
+    /// Places that are worth telling.
+    const int Notable = 50;
+
+    sealed class Rankings
+    {
+        public List<SaleFeverPlayer> Total = [],
+            Single = [];
+        public int TotalPlace = -1,
+            SinglePlace = -1;
+    }
+
+    static Rankings Last => Host.Get<Rankings>();
+
+    // By all takings and by the best fever; the player's own places count from 0, and -1 is none.
+    public static List<SaleFeverPlayer> RankTotal => Last.Total;
+    public static List<SaleFeverPlayer> RankSingle => Last.Single;
+    public static int ranktotal => Last.TotalPlace;
+    public static int ranksingle => Last.SinglePlace;
+
+    public SceneObject EmptyListObj,
+        NewScoreFlag,
+        rankgroup;
+    public Text TimeCount,
+        SaleCount,
+        GainCount,
+        TotalGainCount,
+        LotteryCount,
+        Rank;
+    public SaleFeverDetailCell TmpCell;
+
+    readonly List<SaleFeverDetailCell> Cells = [];
+
+    public static void SetRanks(int total, int single, List<SaleFeverPlayer> ofAll, List<SaleFeverPlayer> ofOne) =>
+        (Last.TotalPlace, Last.SinglePlace, Last.Total, Last.Single) = (total, single, ofAll, ofOne);
+
+    /// At once, or when the shop's main screen is seen again.
+    public static void Announce()
+    {
+        WindowShopMain.NeedShowLastSaleFeverList = true;
+        if (WindowShopMain.GetInstance() == null || UITaskBoard.GoBG || WindowShopMain.inShowLastSaleFeverList)
+            return;
+        WindowShopMain.inShowLastSaleFeverList = true;
+        Open();
+    }
+
+    public static void Open() => UIManager.Instance?.OpenWindow<LastFeverList>(PrefabFile);
+
+    public static void Close() => UIManager.TryGetWindow<LastFeverList>()?.CloseMe();
+
+    public void CloseMe()
+    {
+        ClientNotifier.Instance.NotifyAll(GameLogType.checkbuffer);
+        Netware.Instance.RequestSaleFeverRankShown();
+        UIManager.TryCloseWindow<LastFeverList>();
+    }
+
+    public void OnWindowOpen()
+    {
+        WindowShopMain.inShowLastSaleFeverList = WindowShopMain.NeedShowLastSaleFeverList = false;
+        AudioManager.TryPlaySFX(AudioManager.sound_complete);
+        Initview(Me.DetailData.MyHighSaleInfo);
+    }
+
+    public void OnWindowClose() { }
+
+    void Initview(HighSaleInfo record)
+    {
+        EmptyListObj.Active = record.LastRec.Count == 0;
+        SystemUIHelper.FillCells(record.LastRec.OrderByDescending(sold => sold.Value.TheGain), Cells, TmpCell, (cell, sold) =>
+            cell.UpdateCell(sold.Key, sold.Value)
+        );
+        TimeCount.Value = TimeHelper.GetRemainTimeStrAuto(Me.DetailData.FeverSeconds());
+        (SaleCount.Value, TotalGainCount.Value) = ($"{record.LastPieces()}", $"{record.LastTakings():N0}");
+        (GainCount.Value, LotteryCount.Value) = ($"{record.UPriceGainCurrent:N0}", $"+{record.LotteryCoins()}");
+        rankgroup.Active = record.newHighScore && ranksingle is >= 0 and < Notable;
+        NewScoreFlag.Active = record.newHighScore && !rankgroup.Active;
+        Rank.Value = $"{ranksingle + 1}";
+    }
+}
+
+/// How many of one kind a fever has sold, and for how much.
+public sealed class SaleFeverDetailCell : Component
+{
+    public EquipmentTile Tile;
+    public Text Name,
+        SaleCount,
+        SaleGain;
+
+    public void UpdateCell(EquipmentKey key, saledata sales)
+    {
+        Tile.Show(key);
+        (Name.Value, SaleCount.Value, SaleGain.Value) = (
+            MultiStringHelper.EquipName(key.DataID),
+            $"x{sales.TheCount}",
+            $"{sales.TheGain:N0}"
+        );
+    }
 }

@@ -78,4 +78,37 @@ public sealed class AvatarCatAttach : AvatarAttachment
     }
 
     public SceneObject? AddItem(SceneObject? item, int index, Layer layer) => Wear(item, index, layer);
+
+    /// The action gets the cat as soon as it is there; what it wears follows.
+    public static void MakeCat(
+        AvatarSource cat,
+        AvatarSource? worn,
+        SceneObject parent,
+        Layer layer,
+        Action<SceneObject> done,
+        Func<bool> wanted
+    ) =>
+        ScenePlace.Make(
+            $"Assets/{(layer == Layer.UI ? "Models/Close" : "Prefabs/Cat")}/{cat.ColorData.FirstOrDefault()?.BundlePathName}.prefab",
+            parent,
+            made =>
+            {
+                if (made == null)
+                    return;
+                done(made);
+                Layers.SetLayer(made, layer, recursive: true);
+                Dress(made, worn, layer);
+            },
+            wanted
+        );
+
+    public static void Dress(SceneObject cat, AvatarSource? worn, Layer layer)
+    {
+        if (worn is { ColorData: [var look, ..] })
+            ScenePlace.Make($"Assets/AvatarBundleRes/{look.BundlePathName}.prefab", cat, item =>
+            {
+                cat.GetOrAdd<AvatarCatAttach>().AddItem(item, worn.Param2, layer);
+                item?.DestroyNow();
+            });
+    }
 }

@@ -60,8 +60,6 @@ public sealed partial class NPCController
     public static AvatarInfo? Worn(AvatarPart part) =>
         Gamer.Instance.DetailData.AvatarInfos.Find(info => info is { Selected: true, Source: { } row } && row.PartIndex == part);
 
-    static string NameOf(AvatarInfo? info) => info?.Source is { ColorData: [var first, ..] } ? first.BundlePathName : "";
-
     /// The one that the player has chosen, in place of the old one. It goes on from where that was.
     public void CreateCat()
     {
@@ -72,35 +70,23 @@ public sealed partial class NPCController
         var (cat, item, builder) = (Worn(AvatarPart.CatMod), Worn(AvatarPart.CatItem), ShopkeeperView.GetInstance());
         builder.SetCat(cat?.DataID ?? 0, cat?.SelectedColor ?? 0, true);
         builder.SetCatItem(item?.DataID ?? 0, item?.SelectedColor ?? 0, true);
-        if (cat == null || Shop is not { } shop)
+        if (cat?.Source is not { } row || Shop is not { } shop)
             return;
-        ScenePlace.Make(
-            $"Assets/Prefabs/Cat/{NameOf(cat)}.prefab",
+        AvatarCatAttach.MakeCat(
+            row,
+            item?.Source,
             Object,
+            Layer.ShopSceneNPC,
             made =>
             {
-                if (made == null)
-                    return;
                 made.Transform.Position = old ?? FreeCell(shop, new(1, 1), 49) ?? shop.GetCenterPosition();
                 made.Transform.LocalScale = new(CatSize);
                 _catBehavior = made.GetOrAdd<CatBehavior>();
                 _catBehavior.DoAction(shop);
-                Layers.SetLayer(made, Layer.ShopSceneNPC, recursive: true);
-                if (item?.Source is { } row)
-                    Dress(made, row, $"Assets/AvatarBundleRes/{NameOf(item)}.prefab");
             },
             () => request == catRequests
         );
     }
-
-    public static void Dress(SceneObject cat, AvatarSource row, string path, Layer layer = Layer.ShopSceneNPC) =>
-        ScenePlace.Make(path, cat, item =>
-        {
-            if (item == null)
-                return;
-            cat.GetOrAdd<AvatarCatAttach>().AddItem(item, row.Param2, layer);
-            item.DestroyNow();
-        });
 
     // ---- the machine's helper
 

@@ -290,10 +290,6 @@ public sealed partial class ShopController : Component
 
     partial void StopGuides();
 
-    partial void CheckExcited(); // a running sale fever goes on
-
-    partial void StopFever(); // its timers end with the scene
-
     /// The main screen, and what it shows after a login.
     partial void OpenMainScreen(bool fromLogin);
 

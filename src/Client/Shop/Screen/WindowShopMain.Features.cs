@@ -98,6 +98,12 @@ public sealed partial class WindowShopMain
         KeeperPage.Open();
     }
 
+    public void OpenSettings()
+    {
+        CloseFurnitureCFG();
+        KeeperPage.OpenToSettings();
+    }
+
     public void Obj_HeroBtnOnClick()
     {
         CloseFurnitureCFG();

@@ -42,8 +42,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     public UITaskBoard TaskBoard;
     public ResourceCell[] NormalResourceList = [];
     public Panel_FurnitureCFG CFGObj;
-    public Image AvatarCenter,
-        AvatarBorder;
+    public AvatarIcon _avatarIcon;
 
     public static string PrefabFile =>
         $"Assets/Prefabs/UI/WindowShop/{(GlobalVar.phoneXresolution ? "Window_ShopMainFull" : "Window_ShopMain")}.prefab";
@@ -158,7 +157,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     // ---- the keeper
 
     /// Total experience, and where the present level began and ends; none at the highest.
-    static (int Now, int From, int? To) Experience
+    internal static (int Now, int From, int? To) Experience
     {
         get
         {
@@ -212,11 +211,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     public void NickNameChanged(GameEvent e) => KeeperName.Value = Me.Name;
 
     [Observer(GameLogType.UpdateSelectingAvatarIcon)]
-    public void OnUpdateSelectingAvatarIcon(GameEvent e)
-    {
-        SystemUIHelper.UpdateSpriteAsync(AvatarCenter, Me.SelectingAvatarIconCenterSource?.ResPath ?? "");
-        SystemUIHelper.UpdateSpriteAsync(AvatarBorder, Me.SelectingAvatarIconBorderSource?.ResPath ?? "");
-    }
+    public void OnUpdateSelectingAvatarIcon(GameEvent e) => _avatarIcon.ShowMine();
 
     // ---- resources
 

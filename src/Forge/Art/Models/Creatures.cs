@@ -107,44 +107,9 @@ static class Creatures
     public static readonly Creature[] All =
     [
         Cat("cat_ginger", 0xb9481c, White, 0x8fd05a, true), Cat("cat_black", 0x4a4150, 0x5c5264, 0xf6c64b), Cat("cat_grey", 0xa8aab8, White, 0x8fd05a, true),
+        Cat("cat_cream", 0xf0d9a8, 0xa5673d, 0x6fb8f0), Cat("cat_plum", 0x7a54a8, 0xd8c0f0, 0xf6c64b, true),
         new("Robot", Frame.Skeleton, Movements.Everyone, m => Robot(m, new(0x5fb8b0, Finish.Satin), new(0x9ff5ff, Finish.Glow), false)),
         new("Robot_1", Frame.Skeleton, Movements.Everyone, m => Robot(m, new(0x9a9088, Finish.Satin), new(0xffa070, Finish.Glow), true)),
         Bee(), Bird("bird_blue", 0x5f9fd8, Cream, .9), Bird("bird_red", 0xd9604a, Cream, .9), Bird("chicken", White, White, 2),
-    ];
-}
-
-/// The parts that the keeper wears, each made for the joints of people; wings and the cat's things stand on the origin of their points.
-static class Wardrobe
-{
-    static readonly Paint Skin = 0xf5ab7e;
-
-    static Person Wearing(Outfit outfit, Paint top, Paint trim, Paint legs) => People.Keepers[0] with { Outfit = outfit, Top = top, Trim = trim, Legs = legs };
-
-    static Action<Sculpture> Head(Action<Sculpture> build) => m => m.On(Person.Head).Group(() => build(m)).At(0, 1.16).Look(-20, 6);
-
-    static (string, Action<Sculpture>) Hair(string name, Hair hair, Paint dye) => ("hair_" + name, Head((People.Keepers[0] with { Hair = hair, Locks = dye, Trim = Red }).Hairdo));
-    static (string, Action<Sculpture>) Face(string name, Face face, Paint brows) => ("face_" + name, Head((People.Keepers[0] with { Face = face, Locks = brows, Skin = Skin }).Looks));
-    static (string, Action<Sculpture>) Body(string name, Outfit outfit, Paint top, Paint trim, Paint legs) => ("body_" + name,
-        m => m.Group(() => Wearing(outfit, top, trim, legs).Figure(m)).Look(-20, 6));
-
-    public static readonly (string Name, Action<Sculpture> Build)[] Worn =
-    [
-        Face("w1", Art.Face.Lashes, 0xc8582f), Face("m1", Art.Face.Plain, 0x8f4a26), Face("freckles", Art.Face.Freckles, 0x8f4a26),
-        Face("moustache", Art.Face.Moustache, 0x4a2f26),
-        Hair("w1", Art.Hair.Bob, 0xc8582f), Hair("m1", Art.Hair.Mop, 0x8f4a26), Hair("braids", Art.Hair.Braids, 0x4a2f26), Hair("spiky", Art.Hair.Spiky, 0xffd983),
-        Hair("silver", Art.Hair.Curly, 0xc4c4d0),
-        Body("w1", Outfit.Apron, Teal, Cream, 0x4a4e69), Body("m1", Outfit.Apron, 0x4f78c0, Cream, 0x5b4636),
-        Body("vest", Outfit.Vest, 0x8a2f44, 0x3a3048, 0x4a4458), Body("robe", Outfit.Robe, 0x7d6cc0, Yellow, 0x39324f),
-        Body("guard", Outfit.Armour, Steel, 0x4f78c0, 0x5a6478),
-    ];
-
-    static void Pair(Sculpture m, Paint paint, double[] outline) => m.Puff(paint, .07, outline).Turn(y: 24).At(.04, 0).Mirror().Look(-160, 6);
-
-    public static readonly (string Name, Action<Sculpture> Build)[] Carried =
-    [
-        ("wings_paper", m => Pair(m, Paper, [0, 0, .14, .26, .5, .4, .58, .2, .46, .04, .5, -.14, .3, -.26, .08, -.16])),
-        ("wings_bee", m => Pair(m, new(0xdff4ff, Finish.Glass), [0, 0, .16, .22, .42, .34, .5, .16, .36, -.02, .44, -.2, .26, -.3, .08, -.16])),
-        ("cat_bow", m => m.Puff(Red, .04, [0, .01, .09, .06, .1, 0, .09, -.06, 0, -.01], 1).Mirror().Ball(Yellow, .025).At(0, 0, .02)),
-        ("cat_crown", m => m.Band(Gold, .07, .04).Lathe(Gold, [.018, .03, 0, .08], 5).At(0, 0, .062).Around(5)),
     ];
 }

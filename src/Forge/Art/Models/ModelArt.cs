@@ -34,14 +34,6 @@ static class ModelArt
     ];
 
     [Recipes]
-    static IEnumerable<ArtItem> Clothes() =>
-    [
-        .. Wardrobe.Worn.SelectMany(p => new[] { "W", "M" }.Select(gender => Item($"Assets/AvatarBundleRes_{gender}_Using/Avatarparts_{p.Name}.prefab",
-        () => Art.Figure.Cast(Made(p.Build), p.Name, People.Keepers[0].Skeleton, Movements.Everyone)))),
-        .. Wardrobe.Carried.Select(p => Still($"Assets/AvatarBundleRes/{p.Name}", p.Build)),
-    ];
-
-    [Recipes]
     static IEnumerable<ArtItem> Streets() =>
     [
         .. Street.All.Concat(Houses.All).Select(s => Plain($"Assets/Models/Street/{s.Name}", s.Build)),

@@ -85,8 +85,6 @@ static class PictureArt
     [Recipes]
     static IEnumerable<ArtItem> Clothes() =>
     [
-        .. Wardrobe.Worn.Select(p => Photo($"Assets/AvatarBundleRes/{p.Name}", 128, p.Build)),
-        .. Wardrobe.Carried.Select(p => Photo($"Assets/AvatarBundleRes/{p.Name}", 128, p.Build, near: 3)),
         .. Creatures.All.Where(c => c.Name.StartsWith("cat")).Select(c => Photo($"Assets/AvatarBundleRes/{c.Name}", 128, c.Build, near: 2)),
         Photo("UI/machine/fix_robot_machine", 192, Creatures.All.Single(c => c.Name == "Robot").Build),
     ];

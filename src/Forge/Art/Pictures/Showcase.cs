@@ -59,9 +59,6 @@ static class Showcase
         ("lost_mp", "sky", "moon"), ("more_mp_move", "honey", "boots"),
     ];
 
-    static readonly (string Color, string Sign)[] Stores = [("sky", "shield"), ("gold", "hat"), ("rose", "ring"), ("teal", "bow"), ("violet", "tome"),
-        ("leaf", "potion")];
-
     static readonly string[] Emblems = ["spoons", "duckling", "anvil", "cat", "teapot", "boots", "crown", "hat", "dragon", "key", "shield", "moon", "goose",
         "furniture", "broom", "paw"];
 
@@ -84,27 +81,13 @@ static class Showcase
             $"SecretMap/Places/{p.Name}", kit => p.Sign == "" ? kit.Draw(4, 4, _ => { }) : kit.Sign(p.Sign)),
             PictureArt.Drawing(content, $"SecretMap/Places/{p.Name}_cell", kit => kit.Tile(p.Color, p.Sign)) }),
             .. grounds.Select((g, i) => PictureArt.Drawing(content, $"SecretMap/MapCells/ground_{i + 1}", kit => kit.Tile(g, ""))),
-            .. Stores.Select((s, i) => PictureArt.Drawing(content, $"StoreOrder/store_{i + 1}", kit => kit.Banner(s.Color, s.Sign, 72))),
             .. deposits.Select((d, i) => PictureArt.Drawing(content, $"UI/Bank/level_{i + 1}", kit => kit.Badge(metals[i], d, teeth: i > 3))),
             PictureArt.Drawing(content, "UI/Pay/first_charge", kit => kit.Draw(96, 96, b => { kit.Sign(b, "gift", 44, 46, 84); kit.Sign(b, "heart", 70, 70, 46); })),
-            .. new[] { "oak", "brass", "roses", "blueprints" }.Select((name, i) => PictureArt.Drawing(content,
-            $"AvatarIcon/border_{name}", kit => PictureArt.Wreath(kit, new[] { "honey", "gold", "rose", "sky" }[i], i * 2))),
         ];
     }
 
     [Recipes]
-    static IEnumerable<ArtItem> Portraits(string content) =>
-    [
-        .. new (string, Action<Sculpture>, Vector3[]?)[] { ("keeper_w", People.Keepers[0].Build, Face), ("keeper_m", People.Keepers[1].Build, Face),
-        ("cat", Creature("cat_ginger"), [new(-.32f, .16f, 0), new(.12f, .6f, 0)]), ("goose", Monsters.Get("goose"), [new(-.62f, .55f, 0), new(.18f, 1.35f, 0)]) }
-            .Select(p => Scene(content, $"AvatarIcon/center_{p.Item1}", 80, 80,
-            (kit, b) => b.Fill(Box(0, 0, 80, 80, 0), kit.Color["sky"].Lit(.35f), kit.Color["violet"].Lit(.2f)), (p.Item2, 40, 40, 82, p.Item3))),
-    ];
-
-    [Recipes]
     static IEnumerable<ArtItem> GuildEmblems(string content) => Emblems.Select((e, i) => Emblem(content, i + 1, e));
-
-    static readonly Vector3[] Face = [new(-.5f, .72f, 0), new(.5f, 1.72f, 0)];
 
     static Action<Sculpture> Creature(string name) => Creatures.All.Single(c => c.Name == name).Build;
     static Action<Sculpture> Piece(string name) => m => Furnishings.All.Single(f => f.Name == name).Build(m, Grade.Of(1));

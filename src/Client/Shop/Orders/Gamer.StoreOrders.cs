@@ -3,6 +3,9 @@ namespace Morvex;
 /// Customers who order goods to be delivered later. The client asks for the next order and for whom; the server decides what it is.
 public sealed partial class Gamer
 {
+    /// When the server finds a customer not yet overdue whom this clock does. Until he has left, no other order can come.
+    static readonly TimeSpan AskAgain = TimeSpan.FromSeconds(3);
+
     readonly Dictionary<StoreOrderInfo, TickInfo> _storeOrderTicks = [];
     TickInfo? _assignStoreOrderTick;
 
@@ -22,7 +25,7 @@ public sealed partial class Gamer
         PlanAssignment(null);
     }
 
-    StoreOrderInfo? GetStoreOrder(int dataID) => DetailData.StoreOrderInfos.Find(order => order.DataID == dataID);
+    public StoreOrderInfo? GetStoreOrder(int dataID) => DetailData.StoreOrderInfos.Find(order => order.DataID == dataID);
 
     public int GetHaveAssignedStoreOrderCount() => DetailData.StoreOrderInfos.Count(order => order.State != StoreOrderState.NotAssigned);
 
@@ -94,8 +97,7 @@ public sealed partial class Gamer
         Netware.Instance.RequestAcceptStoreOrder(order);
         order.State = StoreOrderState.Dealing;
         order.AcceptCount++;
-        int work = order.RequireItems.Sum(item => item.Count * ((item.Source?.Level ?? 0) + 1));
-        order.CurOrderEndTime = SystemClock.UtcNow.AddMinutes(work * GlobalVar.StoreOrderEndTimePerRequireItemMinutes);
+        order.CurOrderEndTime = SystemClock.UtcNow + order.DealingTime;
         ClientNotifier.Instance.NotifyAll(GameLogType.StoreOrderAccept, new(order));
     }
 
@@ -118,7 +120,7 @@ public sealed partial class Gamer
     /// Hands in one of the wanted goods, all pieces of it. False when there are too few.
     public bool SubmitStoreOrder(StoreOrderInfo order, StoreOrderRequireItem item)
     {
-        if (item.HaveSubmitted || this.GetEquipmentsCount(item.DataID, item.eQuality, true, false, false, false) < item.Count)
+        if (item.HaveSubmitted || this.PiecesFor(item).Count < item.Count)
             return false;
         item.HaveSubmitted = true;
         DoLocalDelete(item.DataID, item.eQuality, true, item.Count, GainSource.SubmitStoreOrder);
@@ -154,14 +156,15 @@ public sealed partial class Gamer
             UpdateStoreOrderTick(order);
         else
         {
-            UntickStoreOrder(order); // asked again at once it would never end
-            Log.Error($"TryStoreOrderOTResult:  localtime [{SystemClock.Now}], server span [{SystemClock.Server_Span}]");
+            Plan(order, SystemClock.UtcNow + AskAgain, () => TryStoreOrderOT(order));
+            Log.Warning($"TryStoreOrderOTResult:  localtime [{SystemClock.Now}], server span [{SystemClock.Server_Span}]");
         }
     }
 
     public void AddStoreOrderInfo(StoreOrderInfo order)
     {
-        DetailData.StoreOrderInfos.Add(order);
+        if (GetStoreOrder(order.DataID) == null)
+            DetailData.StoreOrderInfos.Add(order);
         CheckAndAssignStoreOrder();
     }
 

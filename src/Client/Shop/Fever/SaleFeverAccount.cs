@@ -1,0 +1,135 @@
+namespace Morvex;
+
+/// All the player's sale fevers in numbers, the tickets, and the two rankings.
+public sealed class SaleFeverAccount : Component, IWindow
+{
+    public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_FeverAccount.prefab";
+
+    /// The town's buildings that have to do with fevers.
+    const int Hall = 1,
+        Market = 19;
+
+    public Text saletimecount,
+        saleecount,
+        saleeonce,
+        saleincometotal,
+        saleupricetotal,
+        saleavgincome,
+        salegainoncemax;
+    public Text ExciteProcess,
+        ExciteTime,
+        ServerTimeZone,
+        TicketCount;
+    public ProgressBar ExciteDone;
+    public Countdown NextTime;
+    public SceneObject tj,
+        ph,
+        EmptyList;
+    public NewTableList pages,
+        ranktab;
+    public ScrollList Rows;
+    public FeverRankCell MeRank;
+
+    /// The window is kept, and opens on the ranking that was chosen last.
+    int lastrankid;
+
+    static ExcitedSellConfig Config => ConfigCache.ExcitedSellConfig;
+
+    public static void Open() => UIManager.Instance?.OpenWindow<SaleFeverAccount>(PrefabFile);
+
+    public static void Close() => UIManager.TryCloseWindow<SaleFeverAccount>();
+
+    public void closeMe() => Close();
+
+    public void OnWindowOpen()
+    {
+        ClientNotifier.Instance.Bind(this);
+        (pages.OnSwitchTabCallbacks, ranktab.OnSwitchTabCallbacks) = (ShowPage, ShowRanking);
+        InitView();
+        pages.DoSelect(0, dontInvokeCallback: true);
+        ShowPage(0);
+        Me.DoUIGuideCheck(TeachUIConditions.Fever_Account);
+    }
+
+    public void OnWindowClose() => ClientNotifier.Instance.Unbind(this);
+
+    // ---- numbers
+
+    void InitView()
+    {
+        var (detail, record) = (Me.DetailData, Me.DetailData.MyHighSaleInfo);
+        saletimecount.Value = MultiStringHelper.Format("Fever_TimeCount", MathHelper.ToDigital(record.CountTimes));
+        saleecount.Value = MultiStringHelper.Format("Fever_ItemCount", MathHelper.ToDigital(record.SaleCount));
+        saleeonce.Value = MultiStringHelper.Format("Fever_ItemCount", MathHelper.ToDigital(record.SaleMaxOnce));
+        saleincometotal.Value = MathHelper.ToDigital(record.SaleGainCount);
+        saleupricetotal.Value = MathHelper.ToDigital(record.UPriceGain);
+        saleavgincome.Value = MathHelper.ToDigital(record.SaleGainCount / Math.Max(1, record.CountTimes));
+        salegainoncemax.Value = MathHelper.ToDigital(record.SaleGainMaxOnce);
+        (ExciteDone.Value, ExciteProcess.Value) = (detail.FeverShare(), $"{detail.ExcitedProgress}/{detail.ExcitedProgressNow}");
+        ExciteTime.Value = TimeHelper.GetRemainTimeStrAuto(detail.FeverSeconds());
+        var first = SystemClock.ServerDayStart(SystemClock.UtcNow).AddHours(Config.ExcitedTicketTimeBegin).ToLocalTime();
+        var hours = Config.TicketHours(first.Hour).Select(hour => MultiStringHelper.Format("FeverTime_Ticket_Time", hour));
+        ServerTimeZone.Value = MultiStringHelper.Format(
+            "FeverTime_Ticket_Info",
+            string.Join(Words("FeverTime_Ticket_Comma"), hours),
+            Config.MaxExcitedTicket
+        );
+        checktime(new());
+    }
+
+    [Observer(GameLogType.GetedNewTicket)]
+    public void checktime(GameEvent e)
+    {
+        var record = Me.DetailData.MyHighSaleInfo;
+        TicketCount.Value = $"{record.MyTickets}/{Config.MaxExcitedTicket}";
+        if (record.MyTickets >= Config.MaxExcitedTicket)
+            NextTime.Stop(Words("FeverTickFull"));
+        else if (record.isSetActive)
+            NextTime.CountTo(record.NextTicketTime);
+    }
+
+    // ---- rankings
+
+    bool ShowPage(int index)
+    {
+        (tj.Active, ph.Active) = (index == 0, index != 0);
+        if (tj.Active)
+            return true;
+        Me.DoGuideClick("FeverTabRankClick");
+        ranktab.DoSelect(lastrankid, dontInvokeCallback: true);
+        ShowRanking(lastrankid);
+        Me.DoUIGuideCheck(TeachUIConditions.Fever_Rank);
+        return true;
+    }
+
+    bool ShowRanking(int index)
+    {
+        lastrankid = index;
+        bool total = index != 0;
+        var players = total ? LastFeverList.RankTotal : LastFeverList.RankSingle;
+        Rows.Refill(players.Count, (players, total));
+        (EmptyList.Active, MeRank.Object.Active) = (players.Count == 0, players.Count > 0);
+        MeRank.updatedata((total ? LastFeverList.ranktotal : LastFeverList.ranksingle) + 1, total);
+        return true;
+    }
+
+    // ---- the market makes fevers longer
+
+    public void OpenTownBuilding()
+    {
+        if (!Me.BriefData.HasUnlockFeature(Feature.UnlockFixTown))
+            WindowFloatup.Add(Words("TownSystemClosed"));
+        else if (Me.DetailData.BuildingInfos.Exists(building => building.DataID == Market))
+            OfferWay(Words("BCW_SDJForFever"), Market);
+        else
+            OfferWay(MultiStringHelper.Format("BCW_HallForSDJ", HallLevelOfMarket + 1), Hall);
+    }
+
+    static int HallLevelOfMarket =>
+        Array.FindIndex(ConfigCache.BuildingSourceArray.GetBySourceID(Hall)?.LevelDatas ?? [], level =>
+            level.LevelEffect.ContainsTypeValue(GamerCommandType.Unlock_Building, Market)
+        );
+
+    static void OfferWay(string words, int building) =>
+        SystemUIHelper.CreateWarning(words, "", false, null, () => Building.Visit(building), Words("Menu_CloseIt"), Words("Menu_ToTown"));
+}

@@ -1,0 +1,127 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// The keeper or the cat has put something on.
+public sealed record Dressed : Deed;
+
+/// Buying and wearing what keeper, cat, portrait and reception desk look like. The client waits for each answer, and pays nothing by itself.
+sealed class LooksArea : Area
+{
+    public LooksArea(GameServer server)
+        : base(server)
+    {
+        On(HeroMessages.BuyAvatar, (player, parts) => BuyParts(player, [.. parts.Values]));
+        On(HeroMessages.UpdateAvatar, WearParts);
+        On(HeroMessages.BuyAvatarIcon, BuyPortrait);
+        On(HeroMessages.UpdateAvatarIcon, WearPortrait);
+        On(ShopMessages.ChangeReceptionDeskView, ChooseDesk);
+        Counts<Dressed>(TaskType.DoAvatarOnce);
+    }
+
+    static void Buy(Player player, ILook look, bool owned, GainSource reason)
+    {
+        Refusal.Unless(!owned, ErrorType.HasOwn);
+        Refusal.Unless(look is { CanBuy: true, hideItem: false } && look.Suits(player.Role.IsMale));
+        player.Pay(reason, look.CostCoin, look.CostCurrency);
+    }
+
+    // ---- keeper and cat
+
+    static AvatarInfo? Owned(Player player, int id) => player.DetailData.AvatarInfos.Find(part => part.DataID == id);
+
+    /// All of them or none.
+    static void BuyParts(Player player, List<int> ids)
+    {
+        player.IfRefused(why => player.Send(HeroMessages.BuyAvatarResult, false, [], why));
+        Refusal.Unless(ids.Count > 0, ErrorType.InvalidSourceID);
+        var bought = ids.ConvertAll(id => new AvatarInfo { DataID = id });
+        foreach (var part in bought)
+        {
+            Buy(
+                player,
+                part.Source ?? throw new Refusal(ErrorType.InvalidSourceID),
+                Owned(player, part.DataID) != null,
+                GainSource.BuyAvatar
+            );
+            player.DetailData.AvatarInfos.Add(part);
+            Wear(player, part);
+        }
+        player.Send(HeroMessages.BuyAvatarResult, true, bought, ErrorType.NoError);
+        player.Did(new Dressed());
+    }
+
+    /// Pairs of part and colour. There is only the first colour.
+    static void WearParts(Player player, string pairs)
+    {
+        player.IfRefusedCorrect(() => SendWorn(player));
+        foreach (string pair in pairs.Split(';', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var part = int.TryParse(pair.Split(',')[0], out int id) ? Owned(player, id) : null;
+            Refusal.Unless(part?.Source?.Suits(player.Role.IsMale) == true, ErrorType.NotExist);
+            Wear(player, part!);
+        }
+        SendWorn(player);
+        if (pairs != "")
+            player.Did(new Dressed());
+    }
+
+    static void Wear(Player player, AvatarInfo part)
+    {
+        foreach (var other in player.DetailData.AvatarInfos.Where(other => other.Source?.PartIndex == part.Source!.PartIndex))
+            other.Selected = other == part;
+    }
+
+    static void SendWorn(Player player) =>
+        player.Send(
+            HeroMessages.UpdateSelectingAvatar,
+            [.. player.DetailData.AvatarInfos.Where(part => part.Selected).Select(part => part.DataID)]
+        );
+
+    // ---- the portrait
+
+    static AvatarIconSource Portrait(int id) =>
+        ConfigCache.AvatarIconSourceArray.GetBySourceID(id) ?? throw new Refusal(ErrorType.InvalidSourceID);
+
+    static void BuyPortrait(Player player, int id)
+    {
+        player.IfRefused(_ => player.Send(HeroMessages.BuyAvatarIconResult, false, id));
+        Buy(player, Portrait(id), player.DetailData.OwnAvatarIcons.Contains(id), GainSource.BuyAvatarIcon);
+        player.DetailData.OwnAvatarIcons.Add(id);
+        Wear(player.DetailData, Portrait(id));
+        player.Send(HeroMessages.BuyAvatarIconResult, true, id);
+    }
+
+    static void WearPortrait(Player player, int id)
+    {
+        var detail = player.DetailData;
+        Refusal.Unless(detail.OwnAvatarIcons.Contains(id), ErrorType.NotExist);
+        Wear(detail, Portrait(id));
+        player.Send(HeroMessages.UpdateSelectingAvatarIcon, detail.SelectingAvatarIconBorderID, detail.SelectingAvatarIconCenterID);
+    }
+
+    static void Wear(GamerDetailData detail, AvatarIconSource icon)
+    {
+        if (icon.Type == AvatarIconType.Center)
+            detail.SelectingAvatarIconCenterID = icon.SourceID;
+        else
+            detail.SelectingAvatarIconBorderID = icon.SourceID;
+    }
+
+    // ---- the desk
+
+    static void ChooseDesk(Player player, int id)
+    {
+        var look = ConfigCache.ReceptionDeskSourceArray.GetBySourceID(id) ?? throw new Refusal(ErrorType.InvalidSourceID);
+        bool buying = !player.Desks.Owned.Contains(id);
+        if (buying)
+        {
+            Refusal.Unless(player.MayBuy(look));
+            player.Pay(GainSource.BuyReceptionDesk, look.CoinPrice, look.CoinPrice > 0 ? 0 : look.CurrenyPrice);
+            player.Desks.Owned.Add(id);
+        }
+        player.Desks.Worn = id;
+        player.Send(ShopMessages.UpdateReceptionDescView, player.Desks.Owned, id, buying ? id : 0);
+        player.SendDecorationPoints();
+    }
+}
