@@ -7,7 +7,7 @@ static class GiftStops
 
     static GamerFestival Festival => Me.GetFestivals()[0];
 
-    static int Decorations => Me.Pieces(FurnitureType.Decoration).Count();
+    static int Decorations => ConfigCache.DecorationSource.Sum(row => Me.GetOwnFurnitureCount(FurnitureType.Decoration, row.SourceID));
 
     [Tour.Stop(10, Trip = Trip)]
     static void FirstMorning(Tour tour)

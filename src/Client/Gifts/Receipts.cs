@@ -12,11 +12,14 @@ static class Receipts
         tour.TakeReceipt();
     }
 
+    /// Furniture and equipment have windows of their own, and several may follow each other.
     public static void TakeReceipt(this Tour tour)
     {
-        tour.See<GetItem>();
+        tour.Until("a receipt", Shown);
         tour.Rest(1.5f);
-        tour.Until("the receipt to be put away", () => tour.TakeNews() && !tour.Sees<GetItem>());
+        tour.Until("the receipts to be put away", () => !tour.TakeNews() && !Shown());
+
+        bool Shown() => tour.Sees<GetItem>() || tour.Sees<UnlockNewFurniture>() || tour.Sees<GainRewardEquip>();
     }
 
     static int Pieces(GamerCommand reward) => reward.Type == GamerCommandType.Add_Hero_Avatar ? 1 : reward.Value;
