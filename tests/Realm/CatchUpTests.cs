@@ -1,66 +1,85 @@
+using Brevatis.Framework;
 using Morvex.Lib;
 using Morvex.Realm;
 using Morvex.Tests.Client;
 
 namespace Morvex.Tests.Realm;
 
-/// Games that were saved in version 1 of the data.
-public sealed class CatchUpTests
+/// Games that were saved before the main tasks led through the whole game.
+public sealed class CatchUpTests : IDisposable
 {
-    [Theory]
-    [InlineData(4, 4, new[] { 11, 21, 1 }), InlineData(14, 14, new[] { 11, 21, 1, 31, 51 })]
-    [
-        InlineData(8, 41, new[] { 11, 21, 1, 31, 51 }),
-        InlineData(27, 41, new[] { 11, 21, 1, 31, 51 }),
-        InlineData(6, 41, new[] { 11, 21, 1, 31, 51 })
-    ]
-    public void The_player_keeps_what_he_has_and_can_go_on(int task, int goesOnWith, int[] recipes)
+    const int Ann = 1;
+
+    readonly RealmHouse house = new();
+    GamerDetailData saved = null!;
+    int savedExp;
+
+    public void Dispose() => house.Dispose();
+
+    /// Starts the realm on the old data, with the player at that main task if one is named.
+    Seat Open(int? task = null)
     {
-        using var house = RealmHouse.Running();
-        house.Play("Ann", out var account).Dispose();
-        house.Change(account.id, player =>
+        house.Restart(TimeSpan.Zero, meanwhile: () =>
         {
-            var detail = player.DetailData;
-            (detail.LongCoin, detail.CurrentTask) = (
-                1234,
-                new()
-                {
-                    DataID = task,
-                    Progress = 2,
-                    GroupType = TaskGroup.MainTask,
-                }
-            );
-            detail.WorkBenchInfos = [new() { DataID = detail.WorkBenchInfos[0].DataID }];
-            player.BriefData.FeatureUnlocked.Remove(Feature.UnlockWorkerExp);
+            string database = Path.Combine(house.Folder, "realm.db");
+            File.Delete(database);
+            using var old = Store.Connect(database);
+            using var command = old.CreateCommand();
+            object? Run(string sql)
+            {
+                command.CommandText = sql;
+                return command.ExecuteScalar();
+            }
+            T Read<T>(string name) => SerializationHelper.Deserialize<T>((byte[])Run($"select data from records where name = '{name}'")!);
+
+            Run(File.ReadAllText(Path.Combine(SampleStage.Folder, "tests", "Realm", "saved-version-2.sql")));
+            using var host = new Host();
+            using var entered = host.Enter();
+            (saved, savedExp) = (Read<GamerDetailData>("detail"), Read<Role>("role").Exp);
+            if (task is not { } id)
+                return;
+            saved.CurrentTask = new() { DataID = id, Progress = 1 };
+            Run($"update records set data = x'{Convert.ToHexString(SerializationHelper.Serialize(saved))}' where name = 'detail'");
         });
-        using (var store = new Store(Path.Combine(house.Folder, "realm.db")))
-            store.Run("drop table behind; alter table records drop column sum; pragma user_version = 1");
+        var ann = new Seat(house, "Ann", Ann);
+        ann.Reconnect();
+        return ann;
+    }
 
-        Restart();
-        house.Change(account.id, player =>
-        {
-            var detail = player.DetailData;
-            Assert.Equal((1234L, 0), (detail.LongCoin, player.Exp));
-            Assert.Equal((goesOnWith, task == goesOnWith ? 2 : 0), (detail.CurrentTask!.DataID, detail.CurrentTask.Progress));
-            Assert.Equal(recipes, player.Blueprints.Select(recipe => recipe.EquipmentDataID));
-            Assert.Equal(
-                PlayerRecords.New().Detail.WorkBenchInfos.Select(bench => (bench.DataID, bench.Level)),
-                detail.WorkBenchInfos.Select(bench => (bench.DataID, bench.Level))
-            );
-            Assert.True(player.BriefData.HasUnlockFeature(Feature.UnlockWorkerExp));
-            // The task asks for a bin, which must be on sale.
-            if (goesOnWith == 41)
-                Assert.False(player.CheckLocked(ConfigCache.ResourceBinSource.GetBySourceID(detail.CurrentTask.GetTaskParam2())!));
-            detail.CurrentTask = new() { DataID = 43, GroupType = TaskGroup.MainTask };
-        });
+    [Fact]
+    public void Nothing_is_lost_and_every_bench_gets_its_workspace()
+    {
+        using var ann = Open();
+        var now = ann.Lists.One(NetMessages.GetGamerDetailData);
+        Assert.Equal(
+            (saved.LongCoin, saved.Currency, saved.CurrentWorkerHireCapacity),
+            (now.LongCoin, now.Currency, now.CurrentWorkerHireCapacity)
+        );
+        Assert.Equal(
+            saved.WorkBenchInfos.Select(bench => (bench.DataID, bench.Level)),
+            now.WorkBenchInfos.Select(bench => (bench.DataID, bench.Level))
+        );
+        Assert.Equal(
+            saved.WorkerInfos.Select(worker => (worker.DataID, worker.Level, worker.Hired)),
+            now.WorkerInfos.Select(worker => (worker.DataID, worker.Level, worker.Hired))
+        );
+        Assert.Empty(saved.BuildingInfos.Select(building => building.DataID).Except(now.BuildingInfos.Select(building => building.DataID)));
+        Assert.Equal([1, 2, 3], now.WorkspaceInfos.Select(room => room.DataID));
+        Assert.Equal((14_203, 21), (savedExp, ann.Ask(player => player.KeeperLevel() + 1)));
+        Assert.True(now.CurrentTask is { DataID: 15, Progress: 1 }, "what he owns counts at once");
+        Assert.True(ann.Ask(player => player.BriefData.HasUnlockFeature(Feature.UnlockGameChat)));
+        Assert.Single(Directory.GetFiles(Path.Combine(house.Folder, "copies"), "*before-update.db"));
+    }
 
-        Restart();
-        house.Change(account.id, player => Assert.Equal(43, player.DetailData.CurrentTask!.DataID));
-
-        void Restart()
-        {
-            house.Restart(TimeSpan.Zero);
-            house.Server.Game.Ready.Wait();
-        }
+    [Theory]
+    [InlineData(4, 4), InlineData(14, 14), InlineData(6, 15), InlineData(27, 15)]
+    public void Whoever_is_past_the_opening_is_led_through_what_is_new_once(int task, int goesOnWith)
+    {
+        using var ann = Open(task);
+        var (current, exp) = ann.Ask(player => (player.DetailData.CurrentTask!.DataID, player.Exp));
+        Assert.Equal(goesOnWith, current);
+        ann.Change(player => player.DetailData.CurrentTask = new() { DataID = 43 });
+        house.Restart(TimeSpan.Zero);
+        Assert.Equal((43, exp), ann.Ask(player => (player.DetailData.CurrentTask!.DataID, player.Exp)));
     }
 }

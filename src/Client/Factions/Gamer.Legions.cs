@@ -10,12 +10,13 @@ public sealed partial class Gamer
 
     public void UpdateLegionInfo(LegionInfo info)
     {
-        int at = legions.FindIndex(legion => legion.LegionID == info.LegionID);
-        if (at < 0)
-            legions.Add(info);
+        if (GetLegionInfo(info.LegionID) is { } held)
+            held.UpdateInfo(info);
         else
-            legions[at] = info;
+            legions.Add(info);
     }
+
+    public void UpdateLegionInfoList(List<LegionInfo> infos) => infos.ForEach(UpdateLegionInfo);
 
     public LegionRelationInfo? GetLegionRelationInfo(int legionID) =>
         DetailData.LegionRelationInfos.Find(relation => relation.LegionID == legionID);
@@ -57,9 +58,19 @@ public sealed partial class Gamer
     public List<FirmLegionOrderAppeal> FirmLegionOrderAppeals { get; private set; } = [];
 
     public FirmLegionOrderAppeal? GetAppealOrder(int userID, int legionID) =>
-        FirmLegionOrderAppeals.Find(appeal => appeal.OrderAppealInfo.UserID == userID && appeal.OrderAppealInfo.LegionID == legionID);
+        FirmLegionOrderAppeals.Find(appeal => appeal.Is(userID, legionID));
 
     public void SetLegionOrderAppeals(IEnumerable<FirmLegionOrderAppeal> appeals) => FirmLegionOrderAppeals = [.. appeals];
+
+    /// In place of the one that the same member has made for the same faction.
+    public void RenewLegionOrderAppeal(FirmLegionOrderAppeal appeal)
+    {
+        int at = FirmLegionOrderAppeals.FindIndex(held => held.Is(appeal.OrderAppealInfo.UserID, appeal.OrderAppealInfo.LegionID));
+        if (at < 0)
+            FirmLegionOrderAppeals.Add(appeal);
+        else
+            FirmLegionOrderAppeals[at] = appeal;
+    }
 
     public void UpdateAppeal(int userID, int legionID, int delivered)
     {
@@ -82,18 +93,32 @@ public sealed partial class Gamer
     static void TellAppeal(int userID, int legionID) =>
         ClientNotifier.Instance.NotifyAll(GameLogType.OneCellSubmitValueChanged, new(userID, legionID));
 
+    /// The pieces of each donation that waits for its answer, oldest first.
+    readonly Queue<List<EquipmentInfo>> donationsOut = [];
+
     /// Gives pieces to somebody of the guild. They are held until the server says whether it took them.
     public void DonateAppealLegionOrder(FirmLegionOrderAppeal appeal, int count)
     {
         var line = appeal.PurchaseItem;
         DoLocalDelete(line.EquipmentID, line.eQuality, true, count, GainSource.DonateLegionOrder, hold: true);
+        donationsOut.Enqueue([.. tmpEquipments]);
+        tmpEquipments.Clear();
+        StatisticsMgr.OnDonateAppealLegionOrder(line.EquipmentID, count, appeal.OrderAppealInfo.UserID);
         Netware.Instance.DonateAppealLegionOrder(appeal.OrderAppealInfo.UserID, appeal.OrderAppealInfo.LegionID, count);
+    }
+
+    /// The server did not take them.
+    public void CancelDonation()
+    {
+        if (donationsOut.TryDequeue(out var pieces))
+            tmpEquipments.AddRange(pieces);
+        RecoverDonateEquips();
     }
 
     /// The server took them: how many pieces this was.
     public int FinishDonation(int userID, int legionID, FirmLegionOrderAppealHistoryInfo total)
     {
-        tmpEquipments.Clear();
+        donationsOut.TryDequeue(out _);
         int given = 0;
         if (GetAppealOrder(userID, legionID) is { } appeal)
         {

@@ -91,9 +91,9 @@ public sealed class PanelBuyItem : Component, IWindow
     {
         bool keys = itemsrc == null;
         Close();
-        if (!Me.ChangeCurrency(-totalpricevalue, keys ? GainSource.BuyLegionKey : GainSource.VipFire))
-            SystemUIHelper.CreateWarning_NoCurrency();
-        else if (keys)
+        if (!Me.PayGems(totalpricevalue, keys ? GainSource.BuyLegionKey : GainSource.VipFire))
+            return;
+        if (keys)
         {
             Me.KeyCountChange(current_count);
             Netware.Instance.CostBuyItem(current_count);

@@ -6,7 +6,7 @@ public static partial class RouteTable
     {
         on.On(SocialMessages.UpdateLegionList, legions =>
         {
-            legions.ForEach(Gamer.Instance.UpdateLegionInfo);
+            Me.UpdateLegionInfoList(legions);
             Tell(GameLogType.UpdateLegionListview);
         });
         on.On(SocialMessages.UpdateLegion, legion =>
@@ -24,8 +24,17 @@ public static partial class RouteTable
         on.On(SocialMessages.GetLegionPrestigeRewardResult, (done, legion, stage) =>
         {
             if (!done)
+            {
+                ToastRefusal(
+                    (ErrorType)legion,
+                    (ErrorType.RepeatOperation, "Legion_PrestigeRewardGet_Error1"),
+                    (ErrorType.NotSatisfied, "Legion_PrestigeRewardGet_Error2")
+                );
                 return;
-            Front.Instance.Toast(string.Format(Front.Text("Legion_PrestigeRewardGet"), legion, (int)stage));
+            }
+            Front.Instance.Toast(
+                string.Format(Front.Text("Legion_PrestigeRewardGet"), MultiStringHelper.LegionName(legion), (int)stage + 1)
+            );
             Gamer.Instance.GetLegionRelationInfo(legion)?.SetGotPrestigeStageReward((int)stage);
             Tell(GameLogType.GetLegionPrestigeRewardResult);
         });
@@ -64,20 +73,20 @@ public static partial class RouteTable
                 );
                 return;
             }
-            Gamer.Instance.FirmLegionOrderAppeals.Add(appeal);
+            Me.RenewLegionOrderAppeal(appeal);
+            Log.Info("商会新的势力订单求助");
             Tell(GameLogType.NewAppelLegionComing);
         });
         on.On(SocialMessages.DonateAppealLegionOrderRsl, DonateAppealLegionOrderRsl);
         on.On(SocialMessages.UpdateRefreshDonateAppealCount, (count, since) =>
         {
             var detail = Gamer.Instance.DetailData;
+            bool changed = detail.AppealOrderDonateCount != count;
             (detail.AppealOrderDonateCount, detail.utcTimeRecordAppealOrderDonate) = (count, since);
-            ShowAppeals();
+            if (changed)
+                WindowFirm.Instance?.Update_TabOrder();
         });
     }
-
-    /// The guild's page of appeals, if it is open.
-    static partial void ShowAppeals();
 
     /// A refusal carries the reason and the count in the places of player and faction.
     static void DonateAppealLegionOrderRsl(bool done, int user, int legion, FirmLegionOrderAppealHistoryInfo? total, int count, int coins)
@@ -86,7 +95,7 @@ public static partial class RouteTable
         gamer.DetailData.AppealOrderDonateCount = done ? count : legion;
         if (!done || total == null)
         {
-            gamer.RecoverDonateEquips();
+            gamer.CancelDonation();
             ToastRefusal(
                 (ErrorType)user,
                 (ErrorType.NotInFirm, "NotInAnyFirm"),
@@ -101,8 +110,9 @@ public static partial class RouteTable
         }
         int given = gamer.FinishDonation(user, legion, total);
         if (given > 0 && user != gamer.UserID && total.DonatorID == gamer.UserID)
-            ShowDonation(gamer.GetAppealOrder(user, legion)!, given, coins);
+            ShowDonation(gamer.GetAppealOrder(user, legion)!.PurchaseItem, given, coins);
     }
 
-    static partial void ShowDonation(FirmLegionOrderAppeal appeal, int pieces, int coins);
+    static void ShowDonation(LegionOrderPurchaseItem line, int pieces, int coins) =>
+        FirmHelpGet.Open(line.EquipmentID, line.eQuality, pieces, GameFormula.ConvertCreditPointByID(line.EquipmentID, pieces), coins);
 }

@@ -135,7 +135,7 @@ static class FurnitureStops
         return true;
     }
 
-    static bool Enlarge(Tour tour)
+    public static bool Enlarge(Tour tour)
     {
         if (Me.Coin < Me.GetCurrentShopSource().LevelupCoin)
             return false;

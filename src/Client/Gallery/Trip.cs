@@ -46,7 +46,7 @@ public sealed class Trip
         if (this == Newcomer)
             GameRun.FindRealm(server, clock ?? default, "--stocked", Tour.RichAccount);
         else
-            GameRun.FindRealm(server, clock ?? UntilDeparture(), ["--prepared", Name, .. Stock()]);
+            GameRun.FindRealm(server, clock ?? UntilDeparture(), ["--seed", "1", "--prepared", Name, .. Stock()]);
     }
 
     string[] Stock() => Stations[0].Mark.Account == TourAccount.Stocked ? ["--stocked", OwnAccount] : [];

@@ -88,6 +88,10 @@ public sealed partial class Gamer
         ShowFirm();
     }
 
+    public void SetFirmNotice(string text) => ChangeFirm(firm => firm.Notice = text);
+
+    public void SetFirmAutoAcceptedApplication(bool accepts) => ChangeFirm(firm => firm.AutoAcceptApplication = accepts);
+
     public void SetFirmBadgeCenter(int emblem) => ChangeFirm(firm => firm.BadgeCenter = emblem);
 
     /// Until the server's answer says what is left.

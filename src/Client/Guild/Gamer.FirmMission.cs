@@ -71,22 +71,38 @@ public sealed partial class Gamer
     {
         if (FirmMission is { } mission)
             (mission.BeginTime, mission.EndTime, mission.Result) = (begin, end, result);
-        _mySelectingHeroForFirmMission = null;
+        ClearChoosingFirmMissionHero();
         ClientNotifier.Instance.NotifyAll(GameLogType.FirmMissionStartOff);
     }
 
-    /// A hero joins; one who comes later shortens the way.
-    public void AddMissionHero(FirmMissionHeroInfo hero, DateTime? newEnd = null)
+    public void AddMissionPreparingHero(FirmMissionHeroInfo hero)
+    {
+        AddMissionHero(hero);
+        ClientNotifier.Instance.NotifyAll(GameLogType.NewPreparingFirmMissionHero, new(hero));
+    }
+
+    /// One who comes later shortens the way.
+    public void AddReinforceMissionHero(FirmMissionHeroInfo missionHero, DateTime endTime)
+    {
+        AddMissionHero(missionHero);
+        FirmMission?.EndTime = endTime;
+        ClientNotifier.Instance.NotifyAll(GameLogType.NewReinforceFirmMissionHero, new(missionHero, endTime));
+    }
+
+    void AddMissionHero(FirmMissionHeroInfo hero)
     {
         MissionHerosInfo.Add(hero);
         if (hero.UserID == UserID)
-            _mySelectingHeroForFirmMission = null;
-        if (newEnd is { } end && FirmMission is { } mission)
-            mission.EndTime = end;
-        if (newEnd is { } time)
-            ClientNotifier.Instance.NotifyAll(GameLogType.NewReinforceFirmMissionHero, new(hero, time));
-        else
-            ClientNotifier.Instance.NotifyAll(GameLogType.NewPreparingFirmMissionHero, new(hero));
+            ClearChoosingFirmMissionHero();
+    }
+
+    /// Nobody is told.
+    public void ClearChoosingFirmMissionHero() => _mySelectingHeroForFirmMission = null;
+
+    public void UpdateFirmMissionReinforceLimit(int limit)
+    {
+        ChangeFirm(firm => firm.MissionReinforceCountLimit = limit);
+        ClientNotifier.Instance.NotifyAll(GameLogType.FirmReinforceLimitUpdate);
     }
 
     public void RemoveMissionPreparingHero(int userID)

@@ -1,9 +1,10 @@
 namespace Morvex;
 
-/// Alone on his realm, the player joins a guild of neighbours, and shares two missions with them.
+/// Alone on his realm, the player joins a guild of neighbours, shares two missions with them, and then founds his own.
 static class GuildStops
 {
-    const string Trip = "guild";
+    const string Trip = "guild",
+        Yes = "Tp2_Button2";
 
     static FirmMissionInfo Mission => Me.FirmMission!;
 
@@ -129,5 +130,44 @@ static class GuildStops
         tour.Until("what was in the letter", () => Me.Currency > gems);
         tour.Picture("attachment");
         tour.BackToShop();
+    }
+
+    [Tour.Stop(1020, Trip = Trip)]
+    static void Found(Tour tour)
+    {
+        tour.Press("Guild");
+        tour.Press("Leave");
+        tour.Press(Yes);
+        tour.Until("the parting", () => Me.SelfFirmInfo == null);
+        tour.BackToShop();
+        tour.Press("Guild");
+        tour.Press("Found");
+        tour.Write("_inputFirmName", "Rosy Prospects");
+        tour.Press("Confirm");
+        tour.See<PanelFirmCreated>();
+        tour.BackTo<WindowFirm>();
+        tour.Write("_inputNotice", "Wipe your feet.");
+        tour.Press("Badge");
+        tour.See<WindowSelectBadge>();
+        tour.Press(UIManager.TryGetWindow<WindowSelectBadge>()!.Object.GetAllBelow<FirmBadgeCell>()[1].Object);
+        tour.Press("Confirm");
+        tour.Until("a notice and a new emblem", () => Me.SelfFirmInfo is { Notice: "Wipe your feet.", BadgeCenter: 2 });
+    }
+
+    [Tour.Stop(1030, Trip = Trip)]
+    static void Preside(Tour tour)
+    {
+        tour.Pass(TimeSpan.FromMinutes(15));
+        tour.Until("applications", () => Me.MemberApplicationsWithResult.Count > 0);
+        tour.Press("_btnApplications");
+        tour.Picture("applications");
+        tour.Press("_btnAcceptAll");
+        tour.Until("members", () => Me.SelfFirmMemberInfos.Count > 1);
+        tour.BackTo<WindowFirm>();
+        tour.Press(WindowFirm.Instance!.Object.GetAllBelow<ListItemFirmMember>()[1].Object);
+        tour.Press("_btnPromote");
+        tour.Press(Yes);
+        tour.Until("an officer", () => Me.SelfFirmMemberInfos.Exists(member => member.Position == FirmTitle.Officer));
+        tour.Picture("president");
     }
 }

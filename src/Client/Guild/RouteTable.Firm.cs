@@ -145,13 +145,13 @@ public static partial class RouteTable
         });
 
         on.On(SocialMessages.SetFirmAutoAcceptedApplicationResult, (done, who, accepts) =>
-            Changed(done, who, accepts ? "FirmAutoApplyOpened" : "FirmAutoApplyClosed", firm => firm.AutoAcceptApplication = accepts)
+            Changed(done, who, accepts ? "FirmAutoApplyOpened" : "FirmAutoApplyClosed", () => Me.SetFirmAutoAcceptedApplication(accepts))
         );
         on.On(SocialMessages.UpdateFirmNoticeResult, (done, who, notice) =>
-            Changed(done, who, "SomebodyChangeFirmNotice", firm => firm.Notice = notice)
+            Changed(done, who, "SomebodyChangeFirmNotice", () => Me.SetFirmNotice(notice))
         );
         on.On(SocialMessages.UpdateFirmBadgeCenterResult, (done, who, emblem) =>
-            Changed(done, who, "SomebodyChangeFirmBadge", firm => firm.BadgeCenter = emblem)
+            Changed(done, who, "SomebodyChangeFirmBadge", () => Me.SetFirmBadgeCenter(emblem))
         );
         on.On(SocialMessages.BuyFirmBadgeResult, (done, emblem) =>
         {
@@ -190,7 +190,7 @@ public static partial class RouteTable
         });
         RouteFirmStore(on);
 
-        static void Changed(bool done, int who, string key, Action<FirmInfo> change)
+        static void Changed(bool done, int who, string key, Action change)
         {
             if (!done)
             {
@@ -200,7 +200,7 @@ public static partial class RouteTable
                 return;
             }
             ToastOf(who, key);
-            Me.ChangeFirm(change);
+            change();
         }
     }
 
@@ -264,8 +264,8 @@ public static partial class RouteTable
     {
         on.On(SocialMessages.NewFirmMission, mission => Me.NewFirmMission(mission));
         on.On(SocialMessages.FirmMissionStartOff, (begin, end, result) => Me.StartOffFirmMission(begin, end, result));
-        on.On(SocialMessages.NewMissionReinforce, (hero, end) => Me.AddMissionHero(hero, end));
-        on.On(SocialMessages.NewMissionHero, hero => Me.AddMissionHero(hero));
+        on.On(SocialMessages.NewMissionReinforce, (hero, end) => Me.AddReinforceMissionHero(hero, end));
+        on.On(SocialMessages.NewMissionHero, hero => Me.AddMissionPreparingHero(hero));
         on.On(SocialMessages.RemoveMissionHero, user => Me.RemoveMissionPreparingHero(user));
         on.On(SocialMessages.DispatchFirmMissionStartOffHeroResult, Dispatched);
         on.On(SocialMessages.DispatchFirmMissionReinforceHeroResult, Dispatched);
@@ -293,11 +293,7 @@ public static partial class RouteTable
             Log.Info($"BuyFirmMissionReinforceLimitResult get error: {why}");
             PanelBuyFirmMissionAssistLimit.Close();
         });
-        on.On(SocialMessages.MemberBuyReinforceLimit, (_, limit) =>
-        {
-            Me.ChangeFirm(firm => firm.MissionReinforceCountLimit = limit);
-            Tell(GameLogType.FirmReinforceLimitUpdate);
-        });
+        on.On(SocialMessages.MemberBuyReinforceLimit, (_, limit) => Me.UpdateFirmMissionReinforceLimit(limit));
 
         static void Dispatched(bool done, ErrorType why)
         {

@@ -34,6 +34,7 @@ static class SampleCompany
 
     public static void Gather()
     {
+        _ = Netware.Instance; // made later, it would put its own managers in place of these
         Me.Name = people[0];
         Me.BriefData.FeatureUnlocked.UnionWith([Feature.UnlockGameChat, Feature.UnlockFirmFunc]);
         Know(new OtherGamerInfoMgr(static _ => { }), Enumerable.Range(1, people.Length), Person);

@@ -159,6 +159,7 @@ public sealed partial class Gamer
     public void SyncEquipments(List<EquipmentInfo> pieces)
     {
         myEquipments = pieces;
+        donationsOut.Clear(); // the list holds them, or they are gone for good
         ClientNotifier.Instance.NotifyAll(GameLogType.InventoryUpdate);
     }
 

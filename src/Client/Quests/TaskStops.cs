@@ -17,7 +17,8 @@ static class TaskStops
     {
         int level = Me.Level,
             size = Me.BriefData.ShopLevel;
-        KeepShop(tour, "a larger shop", () => Me.BriefData.ShopLevel > size && Goal != null);
+        KeepShop(tour, "the coins for a larger shop", () => Goal?.Type == TaskType.HireWorker && FurnitureStops.Enlarge(tour));
+        Tour.Expect(Me.BriefData.ShopLevel > size, "The shop has not grown.");
         Tour.Expect(Me.Level > level, "The keeper has not reached the next level.");
     }
 

@@ -8,18 +8,33 @@ public sealed partial class Gamer
     /// None until the server has told of it.
     public EvilWarInfo? EvilWar { get; private set; }
 
+    public EvilWarPersonalInfo? GetEvilWarPersonalInfo() => DetailData.EvilWarSelfInfo;
+
+    public GamerCommand? GetStepPReward_EvilWar(int index) => TakeRaidReward(RaidStage.Prepare, index);
+
+    public GamerCommand? GetStepBReward_EvilWar(int index) => TakeRaidReward(RaidStage.Battle, index);
+
+    GamerCommand? TakeRaidReward(RaidStage stage, int index) =>
+        EvilWar is { } war ? GetEvilWarPersonalInfo()?.Take(war, stage, index) : null;
+
+    /// A won fight brings a point of favor, of which the server says nothing.
+    public void EndRaidFight(bool won)
+    {
+        if (GetEvilWarPersonalInfo() is not { } own)
+            return;
+        own.FightingTeam = null;
+        if (won && GetLegionRelationInfo(own.LegionID) is { } relation)
+            relation.Favor = Math.Min(relation.Favor + 1, GlobalVar.LegionFavorWithPlayerMax);
+        ClientNotifier.Instance.NotifyAll(GameLogType.LegionRelationChange, new(own.LegionID));
+    }
+
     public void UpdateEvilWar(EvilWarInfo war)
     {
         EvilWar = war;
         if (DetailData.EvilWarSelfInfo?.BeginTime != war.BeginTime) // what the player did in the last one counts no more
-            DetailData.EvilWarSelfInfo = new()
-            {
-                BeginTime = war.BeginTime,
-                LegionID = war.LegionID,
-                PrepareSubmittedCounts = [.. new int[war.PrepareRequirements.Count]],
-                PrepareStageRewardGotStates = [.. new bool[war.PrepareStageRewards.Count]],
-                BattleStageRewardGotStates = [.. new bool[war.BattleStageRewards.Count]],
-            };
+            DetailData.EvilWarSelfInfo = war.NewPersonalInfo();
+        foreach (var ranking in (List<ContributionPlayer>[])[war.BattleStageRankList, war.PrepareStageRankList])
+            ranking.Sort(static (one, other) => other.Contribution.CompareTo(one.Contribution));
         ClientNotifier.Instance.NotifyAll(GameLogType.UpdateEvilWarInfo);
     }
 

@@ -15,13 +15,11 @@ public static partial class RouteTable
         on.On(SocialMessages.EvilWarBattleStarted, (started, own) =>
         {
             Gamer.Instance.UpdateEvilWarPersonalInfo(own);
+            if (started && own.FightingTeam is { } team)
+                StatisticsMgr.OnJoinEvilBattle(team.Level, team.HeroList.Count, team.TeamPower, team.WinBattle, team.SuccessContribution);
             Tell(started ? GameLogType.EvilWarBegin : GameLogType.EvilWarBeginFail);
         });
-        on.On(SocialMessages.EvilWarBattleEnd, (result, own) =>
-        {
-            TeamQuickDone.Close();
-            EndBattle(result, own);
-        });
+        on.On(SocialMessages.EvilWarBattleEnd, EndBattle);
         on.On(SocialMessages.EvilWarBattleEnd_TimeOver, EndBattle);
         on.On(SocialMessages.GetEvilwarTeamDataOutSide, (back, heroes) => Gamer.Instance.OnTeamOutside(back, heroes));
 
@@ -34,7 +32,14 @@ public static partial class RouteTable
 
         static void EndBattle(QuestRewardInfo result, EvilWarPersonalInfo own)
         {
-            Gamer.Instance.UpdateEvilWarPersonalInfo(own);
+            TeamQuickDone.Close();
+            Me.UpdateEvilWarPersonalInfo(own);
+            // Only that window shows the result, and without it the heroes would stay away.
+            if (UIEvilWarBattleStep.GetInstance() == null)
+            {
+                result.TeamState.ForEach(Me.UpdateHeroInfo);
+                Me.EndRaidFight(result.QuestState == QuestRewardInfo.Won);
+            }
             Tell(GameLogType.EvilWarEnd, new(result));
         }
     }

@@ -14,15 +14,21 @@ public static class TownDoors
                 WindowOrderList.Open();
                 break;
             case Feature.UnlockLegionOrder:
-                NotBuilt.Tell<TownMap>();
+                LegionListView.Open(isFromInn: false);
                 break;
             case Feature.UnlockEvilWar:
-                NotBuilt.Tell<UIEvilWarBattleStep>();
+                UIEvilWarMenu.Open(fromInn: false);
                 break;
         }
     }
 
-    public static void CloseFactions() { }
+    public static void CloseFactions()
+    {
+        LegionListView.Close();
+        UIEvilWarMenu.Close();
+        UIEvilWarPrepareStage.Close();
+        UIEvilWarBattleStep.Close();
+    }
 
     public static void CloseAll()
     {

@@ -27,7 +27,7 @@ public static partial class SocialMessages
     public static readonly Push<LegionOrderInfo> LegionOrderUpdated = new(SCMsgID.LegionOrderUpdated);
     public static readonly Push<LegionRelationInfo, LegionOrderInfo> LegionOrderEnded = new(SCMsgID.LegionOrderEnded);
     public static readonly Push<GamerCommand> AceChestReward = new(SCMsgID.AceChestReward);
-    public static readonly Push<bool, int, LegionPrestigeStage> GetLegionPrestigeRewardResult = new(SCMsgID.GetLegionPrestigeRewardResult);  // success, faction
+    public static readonly Push<bool, int, LegionPrestigeStage> GetLegionPrestigeRewardResult = new(SCMsgID.GetLegionPrestigeRewardResult);  // success, faction (refused: ErrorType), stage
     public static readonly Push<List<LegionOrderInfo>> LegionOrderList = new(SCMsgID.LegionOrderList);
     public static readonly Push<Counted<FirmLegionOrderAppeal>> SetLegionOrderAppeals = new(SCMsgID.SetLegionOrderAppeals);
     public static readonly Push<int, int, int> UpdateLegionOrderAppeal = new(SCMsgID.UpdateLegionOrderAppeal);  // player, faction, delivered

@@ -17,6 +17,8 @@ public sealed class LegionOrderPurchaseItem
     [ProtoMember(3)]
     public int SubmittedCount { get; set; }
 
+    public EquipmentKey Key => new(EquipmentID, eQuality);
+
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{EquipmentID},{(int)eQuality},{SubmittedCount}");
 
     public static LegionOrderPurchaseItem? Parse(string text)
@@ -73,6 +75,38 @@ public sealed class LegionOrderInfo
     public bool AcceptExpired => CreateTime.AddMinutes(ConfigCache.LegionConfig.OrderData.CDTime_Mins) < SystemClock.UtcNow;
     public bool HasCompleted => PurchaseItems.All(line => line.SubmittedCount >= PuchaseCount);
 
+    /// From the text forms of its lines and rewards. False at the first line that cannot be read.
+    public bool Init(
+        int legionID,
+        DateTime createTime,
+        DateTime acceptTime,
+        DateTime endTime,
+        int duration,
+        int count,
+        string[] lines,
+        string[] rewards
+    )
+    {
+        (LegionID, CreateTime, AcceptTime, EndTime, DurationInMinutes, PuchaseCount) = (
+            legionID,
+            createTime,
+            acceptTime,
+            endTime,
+            duration,
+            count
+        );
+        foreach (string text in lines.Where(text => text != ""))
+        {
+            if (LegionOrderPurchaseItem.Parse(text) is not { } line)
+                return false;
+            PurchaseItems.Add(line);
+        }
+        StageRewards.AddRange(
+            rewards.Where(text => text != "").Select(GamerCommand.FromString).Where(reward => reward.Type != GamerCommandType.None)
+        );
+        return true;
+    }
+
     public void SetAccepted(DateTime time) => (AcceptTime, EndTime) = (time, DateTime.MinValue);
 
     public void ResetAccepted() => (AcceptTime, EndTime) = (DateTime.MinValue, DateTime.MinValue);
@@ -110,13 +144,27 @@ public sealed class FirmLegionOrderAppealHistoryInfo
 }
 
 /// An appeal, put together from the parts of a message. Player and faction identify it.
+[ProtoContract]
 public sealed class FirmLegionOrderAppeal : IMessageArgument<FirmLegionOrderAppeal>
 {
+    [ProtoMember(1, IsRequired = true)]
     public FirmLegionOrderAppealInfo OrderAppealInfo { get; set; } = new();
+
+    [ProtoMember(2)]
     public List<FirmLegionOrderAppealHistoryInfo> DonateHistories { get; set; } = [];
+
+    [ProtoMember(3, IsRequired = true)]
     public LegionOrderPurchaseItem PurchaseItem { get; set; } = new();
+
+    [ProtoMember(4)]
     public DateTime SubmitDeadline { get; set; }
+
+    [ProtoMember(5)]
     public int PurchaseCount { get; set; }
+
+    public int Missing => PurchaseCount - PurchaseItem.SubmittedCount;
+
+    public bool Is(int userID, int legionID) => OrderAppealInfo.UserID == userID && OrderAppealInfo.LegionID == legionID;
 
     public FirmLegionOrderAppealHistoryInfo? GetDonateHistory(int donatorID) => DonateHistories.Find(entry => entry.DonatorID == donatorID);
 

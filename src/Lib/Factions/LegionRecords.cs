@@ -107,6 +107,24 @@ public sealed class LegionInfo
     public Dictionary<int, int> FavorWithOtherLegion { get; set; } = [];
 
     public LegionSource? Source => source ??= ConfigCache.LegionConfig.Legions.GetBySourceID(LegionID);
+
+    /// Takes over everything but the faction: windows hold this record.
+    public void UpdateInfo(LegionInfo other)
+    {
+        (Strength, State, NextStateTime, NextEventTime) = (other.Strength, other.State, other.NextStateTime, other.NextEventTime);
+        (EventLogs, NextStateProbability, FavorWithOtherLegion) = (other.EventLogs, other.NextStateProbability, other.FavorWithOtherLegion);
+        (AllianceID, EnemyID) = (other.AllianceID, other.EnemyID);
+        (HavePublicPeculiarBlueprintIDs, HavePublicPeculiarDecorations) = (
+            other.HavePublicPeculiarBlueprintIDs,
+            other.HavePublicPeculiarDecorations
+        );
+        (EvilWarProbability, EvilWarLeftEnemiesCount, EvilWarJoinedCount) = (
+            other.EvilWarProbability,
+            other.EvilWarLeftEnemiesCount,
+            other.EvilWarJoinedCount
+        );
+        (EvilWarBattleSucceedCount, EvilWarPrepareSucceedCount) = (other.EvilWarBattleSucceedCount, other.EvilWarPrepareSucceedCount);
+    }
 }
 
 /// An entry of a faction's log, or of the player's own.

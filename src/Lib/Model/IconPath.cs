@@ -53,6 +53,10 @@ public static class IconPath
 
     public static string LegionFlag(int id) => $"{UI}Legion/bg_shiliqizi_{id}.png";
 
+    public static string LegionLand(int id) => $"{UI}Legion/land_{id}.png";
+
+    public static string LegionStateIcon(LegionState state) => $"{UI}Legion/LegionState_{(int)state}.png";
+
     public static string LegionBadgePath(int id) => $"{UI}Legion/NewLegion/icon_g_c_{id}.png";
 
     public static string WorkerLevelGroup(int group) => $"{UI}NewWHWindow/6_icon_cz{group}.png";

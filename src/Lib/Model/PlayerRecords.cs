@@ -33,8 +33,8 @@ public sealed partial class PlayerRecords
         (21, Quality.Common),
     ];
 
-    /// The last owner left every bench, good enough for the first four recipes of each kind.
-    const int FirstBenchLevel = 3;
+    /// The carpenter's bench and the grindstone.
+    static readonly int[] firstBenches = [2, 3];
 
     /// The reception desk's design, and its number as a piece: the scene looks for both.
     const int Desk = 1;
@@ -46,12 +46,8 @@ public sealed partial class PlayerRecords
         var rules = ConfigCache.PlayerConfig;
         var records = new PlayerRecords
         {
-            // people look in, and workers learn, from the first day on
-            Brief = new()
-            {
-                TeamSettingSlotCount = rules.TeamSettingSlotMin,
-                FeatureUnlocked = { Feature.UnlockNormalVisitor, Feature.UnlockWorkerExp },
-            },
+            // people look in from the first day on
+            Brief = new() { TeamSettingSlotCount = rules.TeamSettingSlotMin, FeatureUnlocked = { Feature.UnlockNormalVisitor } },
             Detail = new()
             {
                 LongCoin = rules.DefaultCoin,
@@ -75,7 +71,12 @@ public sealed partial class PlayerRecords
                         .QuestConfig.Quests.Where(quest => quest.InnLevelToUnlock == 0)
                         .Select(quest => new QuestProgressInfo { DataID = quest.SourceID }),
                 ],
-                WorkBenchInfos = FirstBenches(),
+                WorkBenchInfos =
+                [
+                    .. firstBenches
+                        .Where(id => ConfigCache.WorkbenchSourceArray.GetBySourceID(id) != null)
+                        .Select(id => new WorkBenchInfo { DataID = id }),
+                ],
                 WorkspaceInfos =
                 [
                     .. ConfigCache
@@ -115,15 +116,6 @@ public sealed partial class PlayerRecords
         records.TakeFreeLooks(now);
         return records;
     }
-
-    public static List<WorkBenchInfo> FirstBenches() =>
-        [
-            .. ConfigCache.WorkbenchSourceArray.Select(bench => new WorkBenchInfo
-            {
-                DataID = bench.SourceID,
-                Level = Math.Min(FirstBenchLevel, bench.LevelDatas.Length - 1),
-            }),
-        ];
 
     static List<ProductSlotInfo> Slots(int count) =>
         [.. Enumerable.Range(0, Math.Max(1, count)).Select(i => new ProductSlotInfo { SlotIndex = i })];
@@ -337,6 +329,14 @@ public sealed partial class PlayerRecords
         foreach (var worker in ConfigCache.WorkerSourceArray)
             records.AddWorker(worker.SourceID, hired: true);
         detail.CurrentWorkerHireCapacity = Math.Max(detail.CurrentWorkerHireCapacity, detail.WorkerInfos.Count);
+        detail.WorkBenchInfos =
+        [
+            .. ConfigCache.WorkbenchSourceArray.Select(bench => new WorkBenchInfo
+            {
+                DataID = bench.SourceID,
+                Level = Math.Min(3, bench.LevelDatas.Length - 1),
+            }),
+        ];
         detail.WorkspaceInfos = [.. ConfigCache.WorkspaceSourceArray.Select(room => new WorkspaceInfo { DataID = room.SourceID })];
         detail.QuestProgressInfos =
         [

@@ -61,6 +61,7 @@ public sealed class EvilWarData
     public int CostTime { get; set; }
 }
 
+/// How one requirement of the preparation is drawn. Its levels count from the best that the players can make, its percent is its part of all pieces.
 public sealed class EvilWarSubmitItemData
 {
     public int Index { get; set; }

@@ -18,12 +18,6 @@ sealed class CraftingRewards : Area
                 return;
             detail.WorkerInfos.Add(worker);
             player.Send(CraftingMessages.RenewWorkerInfo, worker);
-            if (player.LeadsWorkers)
-                return;
-            // The client takes every newcomer for unhired, so it is told twice.
-            worker.Hired = true;
-            detail.CurrentWorkerHireCapacity = Math.Max(detail.CurrentWorkerHireCapacity, detail.WorkerInfos.Count(other => other.Hired));
-            player.Send(CraftingMessages.RenewWorkerInfo, worker);
         });
         Gives(GamerCommandType.Set_Worker_LevelLimit, (player, reward, _) => Change(player, reward.Target, worker =>
             {

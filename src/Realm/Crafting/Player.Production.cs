@@ -37,7 +37,7 @@ public sealed partial class Player
         {
             if (!worker.Hired || !Array.Exists(recipe.RequireCraft, craft => worker.GetFinalCraftPoints(craft.Type) > 0))
                 continue;
-            Teach(worker, exp);
+            worker.Learn(exp);
             Send(CraftingMessages.RenewWorkerInfo, worker);
         }
     }

@@ -25,4 +25,49 @@ public sealed partial class Player
         relation.BadgeCount += count;
         Send(SocialMessages.UpdateLegionRelation, relation);
     }
+
+    /// At most one a faction.
+    public List<LegionOrderInfo> FactionOrders => Record<List<LegionOrderInfo>>("faction orders");
+
+    public LegionOrderInfo? FactionOrder(int faction) => FactionOrders.Find(order => order.LegionID == faction);
+
+    public bool KnowsFactions => BriefData.HasUnlockFeature(Feature.UnlockLegionOrder);
+
+    public void AddFavor(int faction, int favor)
+    {
+        var relation = Relation(faction);
+        relation.Favor = Math.Clamp(relation.Favor + favor, GlobalVar.LegionFavorWithPlayerMin, GlobalVar.LegionFavorWithPlayerMax);
+    }
+
+    /// Reaching the last stage is news.
+    public void AddPrestige(int faction, int prestige)
+    {
+        var relation = Relation(faction);
+        int before = relation.PrestigeStage;
+        relation.Prestige += prestige;
+        if (relation.PrestigeStage > before && relation.PrestigeStage == (int)LegionPrestigeStage.Intimacy)
+            relation.PersonalLegionEventLogs.Note(new(server.Faction(faction), SystemClock.UtcNow, Role.Name));
+    }
+
+    /// The goods that his workers and benches could make today.
+    public List<EquipmentSource> Repertoire() =>
+        [
+            .. from recipe in Blueprints
+            where recipe is { HasUnlock: true, ProductEquipmentSource.CantSale: false }
+            let goods = recipe.ProductEquipmentSource!
+            where new ProductChecker(this).TestProductCondition(new(goods.SourceID, goods.Blueprints.BaseQuality), false, false).CanBuild
+            select goods,
+        ];
+
+    /// Takes pieces of that quality or better out of the storage, the plainest first. Worn and locked ones stay.
+    public void HandOver(int equipment, Quality least, int count, GainSource reason)
+    {
+        var pieces = this.GetEquipments(equipment, least, true, false, false, false);
+        Refusal.Unless(count > 0 && pieces.Count >= count, ErrorType.NoEnoughEquipment);
+        foreach (var piece in pieces.OrderBy(piece => piece.eQuality).Take(count))
+            RemoveEquipment(piece, reason);
+        // The client takes out the quality that was asked for, also where that is locked.
+        if (this.isLockedNotForSale(equipment, least))
+            Send(HeroMessages.SyncEquipments, Equipments);
+    }
 }

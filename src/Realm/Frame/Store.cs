@@ -26,6 +26,8 @@ public sealed class Store : IDisposable
         // The first hour was laid out anew: who has played before is noted for CatchUp.
         store => store.Run("create table behind as select owner from records where name = 'detail'"),
         store => store.Run("alter table records add column sum integer; update records set sum = checksum(data);"),
+        // The main tasks and the levels were laid out anew, for the whole game.
+        store => store.Run("delete from behind; insert into behind select owner from records where name = 'detail';"),
     ];
 
     readonly SqliteConnection connection;

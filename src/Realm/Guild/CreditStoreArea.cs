@@ -16,12 +16,13 @@ sealed class CreditStoreArea : Area
 
     static FirmStoreSource Table => ConfigCache.src_FirmStore;
 
-    /// Enough for the dearest offer and a box.
+    /// A keeper who has never seen a guild, with credit for the dearest offer and a box.
     [Prepares("guild")]
-    static void WithCredit(Player player)
+    static void NewToGuilds(Player player)
     {
         player.Unlock(Feature.UnlockGameChat);
         player.Unlock(Feature.UnlockFirmFunc);
+        player.Guides.RemoveAll(guide => guide.MyGuideSource!.SourceName.StartsWith("Firm"));
         player.DetailData.Credit = Table.SlotItemWeightDataList.Max(offer => offer.Price) + Table.BoxCostPrice;
     }
 

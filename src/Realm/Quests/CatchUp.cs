@@ -2,21 +2,36 @@ using Morvex.Lib;
 
 namespace Morvex.Realm;
 
-/// The part of the step to version 2 that needs the design tables. Since then a shop opens with all benches,
-/// and the main tasks bring the workers, materials and first recipes. Nothing is taken away, and no coins are paid again.
+/// The part of the step to version 4 that needs the design tables. Before it a shop had all benches without their workspaces,
+/// the levels were shorter, and the main tasks ended at the shop's door. Nothing is taken away.
 static class CatchUp
 {
-    /// Both chains begin with these tasks.
+    /// Every chain has begun with these tasks.
     static readonly int[] opening = [1, 2, 3, 4, 5, 13, 14];
 
-    /// Whoever was further goes on here, or he would miss what the new tasks bring. What he owns counts at once.
-    const int FirstNewTask = 41;
+    /// Whoever was further goes on here, so that he is shown all that is new. What he owns counts at once.
+    const int FirstNewTask = 15;
+
+    /// The experience at which each level began.
+    // csharpier-ignore
+    static readonly int[] oldLevels =
+    [
+        0, 40, 120, 240, 400, 610, 880, 1200, 1580, 2030, 2560, 3170, 3880, 4680,
+        5590, 6620, 7770, 9070, 10520, 12140, 13930, 15920, 18120, 20550, 23220, 26160, 29390, 32920,
+        36800, 41030, 45650, 50690, 56190, 62160, 68660, 75720, 83380, 91680, 100680, 110420, 120950, 132340,
+        144650, 157940, 172270, 187730, 204390, 222340, 241660, 262450, 284810, 308840, 334670, 362420, 392200, 424160,
+        458450, 495220, 534630, 576860, 622100, 670540, 722390, 777880, 837240, 900720, 968590, 1041130, 1118640, 1201440,
+        1289860, 1384270, 1485040, 1592580, 1707310, 1829680, 1960170, 2099300, 2247600, 2405630, 2574010, 2753380, 2944410, 3147820,
+        3364370, 3594870, 3840170, 4101180, 4378850, 4674200, 4988290, 5322260, 5677320, 6054720, 6455820, 6882040, 7334870, 7815930,
+        8326880, 8869500
+    ];
 
     public static void Run(GameServer server, Store store)
     {
         foreach (int id in store.Rows("select owner from behind", row => row.GetInt32(0)))
             if (server.Find(id) is { } player)
             {
+                player.Role.Exp = SameLevel(player.Role.Exp);
                 Workshop(player);
                 Tasks(player);
                 player.UnlockByLevel(0);
@@ -24,17 +39,34 @@ static class CatchUp
         store.Run("delete from behind");
     }
 
+    /// The same level, and as far through it.
+    static int SameLevel(int exp)
+    {
+        var levels = ConfigCache.ShopKeeperSourceArray;
+        int level = Array.FindLastIndex(oldLevels, start => start <= exp);
+        if (level + 1 >= Math.Min(oldLevels.Length, levels.Length))
+            return Math.Max(exp, levels.LastOrDefault()?.Exp ?? 0);
+        long gone = exp - oldLevels[level];
+        return levels[level].Exp + (int)(gone * (levels[level + 1].Exp - levels[level].Exp) / (oldLevels[level + 1] - oldLevels[level]));
+    }
+
+    /// Each bench gets the workspace that it stands in.
     static void Workshop(Player player)
     {
-        var benches = player.DetailData.WorkBenchInfos;
-        foreach (var first in PlayerRecords.FirstBenches())
-            if (benches.Find(own => own.DataID == first.DataID) is { } own)
-                own.Level = Math.Max(own.Level, first.Level);
-            else
-                benches.Add(first);
-        player.Unlock(Feature.UnlockWorkerExp);
-        foreach (var worker in player.DetailData.WorkerInfos)
-            player.Teach(worker, 0); // spends the points that lay idle
+        var detail = player.DetailData;
+        var first = PlayerRecords.New().Detail;
+        detail.WorkBenchInfos.AddRange(
+            first.WorkBenchInfos.FindAll(bench => !detail.WorkBenchInfos.Exists(own => own.DataID == bench.DataID))
+        );
+        foreach (var room in ConfigCache.WorkspaceSourceArray)
+            if (
+                detail.WorkBenchInfos.Exists(bench => room.WorkbenchList.Contains(bench.DataID))
+                && !detail.WorkspaceInfos.Exists(own => own.DataID == room.SourceID)
+            )
+                detail.WorkspaceInfos.Add(new() { DataID = room.SourceID });
+        // what the houses that stand from the first day bring now
+        foreach (var worker in first.WorkerInfos)
+            player.Give(new GamerCommand(GamerCommandType.Unlock_Worker, worker.DataID), GainSource.Init);
     }
 
     static void Tasks(Player player)
@@ -47,10 +79,10 @@ static class CatchUp
                 .Select(id => ConfigCache.TaskSourceArray.GetBySourceID(id))
                 .OfType<TaskSource>()
         )
-            player.Give(
-                done.RewardItems.Where(reward => reward.Type is GamerCommandType.Unlock_Blueprints or GamerCommandType.Unlock_Building),
-                GainSource.TaskAchievement
-            );
+        {
+            player.Give(done.RewardItems.Where(reward => reward.Type == GamerCommandType.Unlock_Blueprints), GainSource.TaskAchievement);
+            player.Unlock(done.UnlockGameLockerID);
+        }
         if (!opening.Contains(current.DataID))
             player.DetailData.CurrentTask = new() { DataID = FirstNewTask, GroupType = TaskGroup.MainTask };
     }

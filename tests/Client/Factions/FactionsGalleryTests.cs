@@ -1,3 +1,22 @@
+using Morvex.Lib;
+
 namespace Morvex.Tests.Client;
 
-public sealed class FactionsGalleryTests(SampleStage stage) : GalleryTests<FactionsGalleryTests>(stage);
+public sealed class FactionsGalleryTests(SampleStage stage) : GalleryTests<FactionsGalleryTests>(stage)
+{
+    internal static IEnumerable<string> Goods() =>
+        ConfigCache.EquipmentConfig.Equipments.Select(row => MultiStringHelper.EquipName(row.SourceID));
+
+    [Theory]
+    [InlineData("FactionOffer")]
+    [InlineData("Appeals")]
+    public void All_goods_have_room_for_their_names(string sample) => Stage.AllFit(sample, "ItemName", Goods);
+
+    [Fact]
+    public void Every_event_has_room() =>
+        Stage.AllFit("FactionNews", "desc", () =>
+            ConfigCache.LegionEventSourceArray.Select(row =>
+                new LegionEventLog(new LegionInfo { LegionID = 2 }, DateTime.UnixEpoch, row.SourceID, row.Effect, [3]).InWords()
+            )
+        );
+}

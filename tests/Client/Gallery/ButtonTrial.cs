@@ -69,8 +69,18 @@ sealed class ButtonTrial(SampleStage stage)
     {
         bool parked = target.GetAbove<TmpMoveOutScreen>() is { hide: true } || above == null && target.GetAbove<WindowFloatBoard>() != null,
             masked = Masks(above);
-        bool meant = parked || masked || target.GetAbove<Clipping>() != null || above != null && Root(above) != Root(target);
+        bool meant =
+            parked || masked || Dims(above, target) || target.GetAbove<Clipping>() != null || above != null && Root(above) != Root(target);
         return meant ? null : $"{above?.ToString() ?? "the screen's edge"} lies over it";
+    }
+
+    /// It belongs to a panel that dims its own window, such as a help page.
+    static bool Dims(SceneObject? above, SceneObject target)
+    {
+        var dim = above;
+        while (dim != null && dim.Get<Image>()?.Style != "dim")
+            dim = dim.Parent;
+        return dim?.GetAllBelow<Button>().TrueForAll(button => button.Object != target) == true;
     }
 
     /// It is, or is part of, a layer that is there to keep the pointer off.

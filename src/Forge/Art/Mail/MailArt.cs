@@ -23,8 +23,10 @@ static class MailArt
         .Box(Yellow, .035, .22, .3).At(0, .4, -.16);
 
     static Sculpture Letter(this Sculpture m) => m
-        .Box(White, .26, .02, .24, soft: .005)
-        .Rod(Red, .04, .03).At(0, 0, .03);                                        // seal
+        .Box(White, .3, .02, .2, soft: .005)
+        .Box(Gold, .18, .026, .012).Turn(y: -35).At(-.072, 0, -.04)               // flap
+        .Box(Gold, .18, .026, .012).Turn(y: 35).At(.072, 0, -.04)
+        .Rod(Red, .036, .035).At(0, 0, .015);                                        // seal
 
     [Recipes]
     static IEnumerable<ArtItem> Models() =>

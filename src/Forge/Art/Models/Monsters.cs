@@ -24,11 +24,11 @@ static class Monsters
         .Lathe(cloth, [.28, .86, .36, 1, .34, 1.3, .2, 1.5, 0, 1.56], round: 1, gap: 110)
         .Group(() => m.Band(crown, .22, .08).Lathe(crown, [.04, .07, 0, .18], 5).At(0, 0, .2).Around(6)).At(0, 1.42);
 
-    static Sculpture Gaze(this Sculpture m, double x, double y, double z, double size, bool angry = true) => m
+    public static Sculpture Gaze(this Sculpture m, double x, double y, double z, double size, bool angry = true) => m
         .Dot(White, size, size * 1.15, .03).At(x, y, z).Mirror().Dot(Ink, size * .5, size * .65, .02).At(x * .92, y - size * .1, z + .028).Mirror()
         .If(angry, () => m.Box(Ink, size * 1.9, size * .34, .05, soft: .01).Turn(z: 22).At(x * 1.05, y + size * .95, z + .01).Mirror());
 
-    static Sculpture Grin(this Sculpture m, double y, double z, double width) => m.Puff(Ink, .05, [-width, .03, width, .03, width * .7, -.07, -width * .7, -.07], 1)
+    public static Sculpture Grin(this Sculpture m, double y, double z, double width) => m.Puff(Ink, .05, [-width, .03, width, .03, width * .7, -.07, -width * .7, -.07], 1)
         .At(0, y, z)
         .Repeat(2, i => m.Lathe(White, [0, -.07, .025, 0], 5).At(width * .55, y + .02, z + .03).Mirror());
 

@@ -299,23 +299,6 @@ static class PictureArt
         foreach (var dot in dots[number - 1].Chunk(2)) b.Fill(Disc(dot[0], dot[1], number == 1 ? 9 : 5.5f), number == 1 ? kit.Color["red"] : kit.Ink);
     });
 
-    [Recipes]
-    static IEnumerable<ArtItem> Emblems(string content)
-    {
-        var factions = new[] { ("sky", "shield"), ("red", "flame"), ("leaf", "herb"), ("violet", "orb"), ("gold", "crown"), ("teal", "drop"), ("rose", "heart") };
-        string[] states = ["leaf", "sky", "amber", "red"], moods = ["herb", "shield", "flag", "sword"];
-        return
-        [
-            .. factions.SelectMany((f, i) => new[]
-            {
-                Drawing(content, $"UI/Legion/icon_flag_{i + 1:d2}", kit => kit.Banner(f.Item1, f.Item2, 72)),
-                Drawing(content, $"UI/Legion/bg_shiliqizi_{i + 1}", kit => kit.Banner(f.Item1, f.Item2, 120)),
-                Drawing(content, $"UI/Legion/NewLegion/icon_g_c_{i + 1}", kit => kit.Badge(f.Item1, f.Item2, teeth: true)),
-            }),
-            .. Enumerable.Range(0, 4).Select(i => Drawing(content, $"UI/Legion/LegionState_{i}", kit => kit.Badge(states[i], moods[i]))),
-        ];
-    }
-
     /// The same picture for every language, since it carries no words.
     [Recipes]
     static IEnumerable<ArtItem> Languages(string content)

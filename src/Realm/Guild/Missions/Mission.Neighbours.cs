@@ -3,7 +3,7 @@ using Morvex.Lib;
 namespace Morvex.Realm;
 
 /// The neighbours' part in a mission. They leave places to the players, and send modest heroes, so that a player's makes the difference.
-sealed partial class Mission
+public sealed partial class Mission
 {
     const int MostNeighbourReinforcements = 2;
 

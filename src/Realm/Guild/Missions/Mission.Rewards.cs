@@ -4,7 +4,7 @@ using Morvex.Lib;
 namespace Morvex.Realm;
 
 /// What a mission brings, and how it reaches those who took part.
-sealed partial class Mission
+public sealed partial class Mission
 {
     int EarlyCredit => GameFormula.CalcFirmMissionEarlyCompleteReward(Current, Heroes);
 

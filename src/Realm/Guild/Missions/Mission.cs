@@ -34,11 +34,11 @@ public sealed record EndedMission(bool WithRecommendedHero) : Deed;
 
 public sealed partial class GameServer
 {
-    internal Mission MissionOf(Guild guild) => new(this, guild);
+    public Mission MissionOf(Guild guild) => new(this, guild);
 }
 
 /// A guild's escort, from its posting to its rewards. Made for one change; it works from stored times.
-sealed partial class Mission(GameServer server, Guild guild)
+public sealed partial class Mission(GameServer server, Guild guild)
 {
     /// A mission suits a guild whose every player has a hero that much stronger than it asks.
     const double Headroom = 1.5;
@@ -63,7 +63,7 @@ sealed partial class Mission(GameServer server, Guild guild)
     FirmMissionSource Row => Current.Source!;
     MessageReceiver Members => server.To(guild);
 
-    bool IsPreparing => Info is { HasBegin: false, Result: not FirmMissionResult.Expired };
+    public bool IsPreparing => Info is { HasBegin: false, Result: not FirmMissionResult.Expired };
     bool IsRunning => Info is { HasBegin: true } && !record.Settled;
 
     public static string RecordName(int guildId) => $"mission {guildId}";
@@ -154,13 +154,15 @@ sealed partial class Mission(GameServer server, Guild guild)
     /// Refuses a hero for whom there is no time or no place.
     public void CheckRoom(int userId, bool reinforces, DateTime at)
     {
-        if (reinforces ? !IsRunning || at >= Current.EndTime || Current.GetReinforceIndex(at) < 0 : !IsPreparing)
+        if (reinforces ? !TakesReinforcement(at) : !IsPreparing)
             throw new Refusal(ErrorType.BadTime);
         if (HeroOf(userId) != null || reinforces && LeftReinforcements <= 0)
             throw new Refusal(ErrorType.NoPlaces);
     }
 
-    int LeftReinforcements => guild.Info.MissionReinforceCountLimit - Heroes.Count(hero => hero.IsReinForce);
+    public bool TakesReinforcement(DateTime at) => IsRunning && at < Current.EndTime && Current.GetReinforceIndex(at) >= 0;
+
+    public int LeftReinforcements => guild.Info.MissionReinforceCountLimit - Heroes.Count(hero => hero.IsReinForce);
 
     public bool IsStrongEnough(int force) => force >= Row.HeroForceMinRequirement;
 

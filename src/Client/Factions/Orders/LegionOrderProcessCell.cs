@@ -1,0 +1,56 @@
+namespace Morvex;
+
+/// A line of a running order, with what can be done about it: deliver, make, or ask the guild.
+public sealed class LegionOrderProcessCell : LegionOrderItemCell
+{
+    public Text OwnStorageCount;
+    public ItemSetNotForSale ISNFS;
+    public SceneObject ProcessButtonGroup,
+        BuildBtn,
+        _btnFirmAppeal2;
+    public Button _btnFirmAppeal;
+
+    LegionOrder_Process pNode;
+    LegionOrderInfo _orderInfo;
+
+    public int Index { get; private set; }
+
+    LegionOrderPurchaseItem pItem => _orderInfo.PurchaseItems[Index];
+    FirmLegionOrderAppeal? Appeal => Me.GetAppealOrder(Me.UserID, _orderInfo.LegionID);
+
+    public void Init(LegionOrderInfo order, int index, LegionOrder_Process page)
+    {
+        (_orderInfo, Index, pNode) = (order, index, page);
+        bool appealed = Appeal?.OrderAppealInfo.RequestItemIndex == index;
+        if (appealed)
+            pItem.SubmittedCount = Appeal!.PurchaseItem.SubmittedCount; // the appeal hears of gifts first
+        int held = HandIn.Held(pItem.Key);
+        bool full = pItem.SubmittedCount >= order.PuchaseCount,
+            wanted = !full && order.CanSubmitItem;
+        Show(pItem, pItem.SubmittedCount, order.PuchaseCount);
+        OwnStorageCount.Value = $"x{held}";
+        ISNFS.InitItem(pItem.EquipmentID);
+        (DoneFlag.Active, ProcessButtonGroup.Active, BuildBtn.Active) = (full, wanted && held > 0, wanted && held == 0);
+        bool inGuild = Me.SelfFirmInfo != null && order.CanSubmitItem;
+        (_btnFirmAppeal.Object.Active, _btnFirmAppeal.Interactable, _btnFirmAppeal2.Active) = (
+            inGuild && wanted && Appeal == null,
+            true,
+            inGuild && appealed
+        );
+    }
+
+    /// Help for that line has been asked for, and the answer is not there yet.
+    public void AwaitAppeal(int line) => (_btnFirmAppeal.Object.Active, _btnFirmAppeal.Interactable) = (line == Index, false);
+
+    public void OpenSubmit() => SingleItemSubmitPanel.Open(pItem.EquipmentID, pItem.eQuality, _orderInfo.LegionID, Index);
+
+    public void BuildBtn_Click() => HandIn.OpenBuildPanel(pItem.Key);
+
+    public void OnClickAppealFirmHelp()
+    {
+        if (Appeal is { } appeal)
+            pNode.ShowHelperPanel(appeal);
+        else
+            pNode.OpenHelpOrderWarning(Index);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Morvex;
+
+/// The four rewards of an order along the bar of its pieces.
+public sealed class LegionOrderRewards : Component
+{
+    public ProgressBar ProcessImg;
+    public Text DeliveredCount;
+    public LegionOrderRewardCell rewardforce,
+        rewardequip,
+        rewardkey,
+        rewardbadge;
+
+    /// The bar shows what the player holds; no reward is reached, none is grey.
+    public void ShowOffer(LegionOrderInfo order, int held) => Show(order, held, stage: null);
+
+    public void ShowProgress(LegionOrderInfo order) => Show(order, order.Delivered, order.Stage);
+
+    void Show(LegionOrderInfo order, int pieces, int? stage)
+    {
+        (ProcessImg.Value, DeliveredCount.Value) = (HandIn.Share(pieces, order.Needed), $"{pieces}");
+        LegionOrderRewardCell[] cells = [rewardforce, rewardequip, rewardkey, rewardbadge];
+        foreach (var (index, cell) in cells.Index())
+            cell.Show(
+                order.StageRewards.FindLast(reward => CellOf(reward) == cell),
+                (index + 1) * order.PuchaseCount,
+                stage == null ? null : stage > index
+            );
+    }
+
+    LegionOrderRewardCell? CellOf(GamerCommand reward) =>
+        reward.Type switch
+        {
+            GamerCommandType.Add_Legion_Force => rewardforce,
+            GamerCommandType.Add_Key => rewardkey,
+            GamerCommandType.Add_Legion_Badge => rewardbadge,
+            var type => GamerCommandHelper.IsAddEquipment(type) ? rewardequip : null,
+        };
+}
+
+public sealed class LegionOrderRewardCell : Component
+{
+    public Image Background,
+        Icon;
+    public Text Count,
+        needcount;
+    public SceneObject DoneFlag;
+
+    GamerCommand? reward;
+
+    /// `reached` is none while the order is only offered.
+    public void Show(GamerCommand? command, int pieces, bool? reached)
+    {
+        (reward, Object.Active) = (command, command != null);
+        if (command == null)
+            return;
+        bool strength = command.Type == GamerCommandType.Add_Legion_Force,
+            goods = GamerCommandHelper.IsAddEquipment(command.Type);
+        (Count.Value, needcount.Value) = (strength ? $"+{command.Value}" : $"x{command.Value}", $"{pieces}");
+        (DoneFlag.Active, Background.Object.Active) = (reached == true, goods);
+        if (!strength)
+            SystemUIHelper.UpdateSpriteAsync(Icon, RewardIcon.Path(command, GlobalVar.LanguageIndex) ?? "");
+        if (goods)
+            SystemUIHelper.UpdateSpriteAsync(
+                Background,
+                IconPath.getEquipmentQualityBG(GamerCommandHelper.GetRewardEquipmentQuality(command), false)
+            );
+        SystemUIHelper.SetGray(Icon, reached == false);
+        SystemUIHelper.SetGray(Background, reached == false);
+    }
+
+    public void ShowEquipInfo()
+    {
+        if (reward != null)
+            SubmitEquipmentShowPanel.Open(reward.Target, GamerCommandHelper.GetRewardEquipmentQuality(reward));
+    }
+}

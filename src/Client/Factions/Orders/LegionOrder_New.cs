@@ -1,0 +1,51 @@
+namespace Morvex;
+
+/// An offer: what it asks for, what of that the player holds, and what it would bring.
+public sealed class LegionOrder_New : Component
+{
+    public LegionOrderItemCell EquiplistTMP;
+    public LegionOrderRewards Rewards;
+    public Text TotalPriceValue,
+        TotalExpValue,
+        OrderTimeValue,
+        RefreshPrice;
+    public Countdown OrderExistLastValue;
+
+    readonly List<LegionOrderItemCell> equiplist = [];
+    int _legionID;
+
+    static int CostRefresh => ConfigCache.LegionConfig.OrderData.RefreshNewOrderCost;
+
+    public void Init(LegionOrderInfo order)
+    {
+        _legionID = order.LegionID;
+        SystemUIHelper.FillCells(order.PurchaseItems, equiplist, EquiplistTMP, (cell, line) =>
+            cell.Show(line, HandIn.Held(line.Key), order.PuchaseCount)
+        );
+        Rewards.ShowOffer(order, order.PurchaseItems.Sum(line => HandIn.Held(line.Key)));
+        (TotalPriceValue.Value, TotalExpValue.Value, RefreshPrice.Value) = (
+            $"{order.OfferCoins:n0}",
+            $"{order.OfferExp:n0}",
+            $"{CostRefresh}"
+        );
+        OrderTimeValue.Value = TimeHelper.GetRemainTimeStrAuto(order.DurationInMinutes * 60);
+        if (order.AcceptExpired)
+            AskForOffer();
+        else
+            OrderExistLastValue.CountTo(order.NextOfferTime, AskForOffer, left => TimeHelper.GetLeftTimeDescription(left));
+    }
+
+    void AskForOffer()
+    {
+        OrderExistLastValue.Stop("--:--:--");
+        Netware.Instance.RequestNewLegionOrder(_legionID);
+    }
+
+    public void Btn_AcceptOrder() => Netware.Instance.RequestAcceptLegionOrder(_legionID);
+
+    public void Btn_CostRefreshOrder() => SystemUIHelper.CreateCostGemConfirm(CostRefresh, Words("OT_MReflash"), null, () =>
+        {
+            if (Me.PayGems(CostRefresh, GainSource.RefreshLegionOrder))
+                Netware.Instance.RequestRefreshLegionOrder(_legionID);
+        });
+}

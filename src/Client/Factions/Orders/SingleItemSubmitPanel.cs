@@ -1,0 +1,143 @@
+namespace Morvex;
+
+/// How many pieces go to a line of the player's order, or to somebody's appeal.
+public sealed class SingleItemSubmitPanel : Component, IWindow
+{
+    const string PrefabFile = "Assets/Prefabs/UI/Legion/Panel_Submit.prefab";
+    const int mincount = 1;
+    const float HoldSeconds = 1.5f,
+        RepeatSeconds = 0.5f;
+
+    public LegionOrderItemCell Line;
+    public Text AvailableCount,
+        ChosenCount;
+    public Button Minus,
+        Plus,
+        Submit;
+
+    readonly TickSlot overtick = new();
+    EquipmentKey goods;
+    int UserID,
+        LegionID,
+        SlotIndex,
+        maxcount,
+        speedup;
+    bool forFirmHelp;
+
+    /// 1 or -1 while a button is held.
+    int heldWay;
+
+    public int toSubmit { get; private set; }
+
+    FirmLegionOrderAppeal? mAppeal => Me.GetAppealOrder(UserID, LegionID);
+
+    public static void Open(int equipmentID, Quality quality, int legionID, int index) =>
+        Show(panel =>
+        {
+            (panel.forFirmHelp, panel.UserID, panel.LegionID, panel.SlotIndex) = (false, Me.UserID, legionID, index);
+            panel.Begin(new(equipmentID, quality), panel.Target() is var (line, needed) ? needed - line.SubmittedCount : 0);
+        });
+
+    public static void Open(FirmLegionOrderAppeal appeal) =>
+        Show(panel =>
+        {
+            (panel.forFirmHelp, panel.UserID, panel.LegionID) = (true, appeal.OrderAppealInfo.UserID, appeal.OrderAppealInfo.LegionID);
+            panel.overtick.At(appeal.SubmitDeadline, Close);
+            panel.Begin(appeal.PurchaseItem.Key, GlobalVar.DonateAppealOrderDailyLimit - Me.DetailData.AppealOrderDonateCount);
+        });
+
+    static void Show(Action<SingleItemSubmitPanel> begin) =>
+        UIManager.Instance?.OpenModalWindow<SingleItemSubmitPanel>(PrefabFile, root => begin(root.Get<SingleItemSubmitPanel>()!));
+
+    public static void Close() => UIManager.TryCloseWindow<SingleItemSubmitPanel>();
+
+    public void CloseMe() => Close();
+
+    public void OnWindowOpen() => ClientNotifier.Instance.Bind(this);
+
+    public void OnWindowClose()
+    {
+        ClientNotifier.Instance.Unbind(this);
+        overtick.Stop();
+    }
+
+    /// The line that the pieces go to, and how many it needs. None when it is no longer there.
+    (LegionOrderPurchaseItem Line, int Needed)? Target()
+    {
+        if (
+            mAppeal is { } appeal
+            && (forFirmHelp ? appeal.SubmitDeadline > SystemClock.UtcNow : appeal.OrderAppealInfo.RequestItemIndex == SlotIndex)
+        )
+            return (appeal.PurchaseItem, appeal.PurchaseCount);
+        return !forFirmHelp && Me.GetLegionOrder(LegionID) is { } order && order.PurchaseItems.Get(SlotIndex) is { } line
+            ? (line, order.PuchaseCount)
+            : null;
+    }
+
+    /// Opens at the largest count.
+    void Begin(EquipmentKey key, int most)
+    {
+        (goods, speedup, maxcount) = (key, 1, Math.Min(HandIn.Held(key), most));
+        AvailableCount.Value = $"x{maxcount}";
+        Choose(int.MaxValue);
+    }
+
+    void Choose(int count)
+    {
+        if (Target() is not var (line, needed))
+        {
+            Close();
+            return;
+        }
+        int missing = needed - line.SubmittedCount,
+            cap = Math.Min(maxcount, missing);
+        toSubmit = missing > 0 ? Math.Max(mincount, Math.Min(count, cap)) : 0;
+        Line.Show(line, line.SubmittedCount, needed);
+        ChosenCount.Value = $"{toSubmit}";
+        (Minus.Interactable, Plus.Interactable, Submit.Interactable) = (toSubmit > mincount, toSubmit < cap, toSubmit >= mincount);
+    }
+
+    [Observer(GameLogType.OneCellSubmitValueChanged)]
+    public void OneCellSubmitValueChanged(GameEvent e)
+    {
+        if (e.Get<int>(0) == UserID && e.Get<int>(1) == LegionID)
+            Choose(toSubmit);
+    }
+
+    // ---- stepping: a held button takes ever larger steps
+
+    public void Dbutton_Click() => Choose(toSubmit - 1);
+
+    public void Ubutton_Click() => Choose(toSubmit + 1);
+
+    public void Hold(int way)
+    {
+        (heldWay, speedup) = (way, 1);
+        Repeat(StepHeld, HoldSeconds, RepeatSeconds);
+    }
+
+    public void Release() => CancelRepeat(StepHeld);
+
+    void StepHeld()
+    {
+        Choose(toSubmit + heldWay * speedup++);
+        if (!(heldWay > 0 ? Plus : Minus).Interactable)
+            Release();
+    }
+
+    // ---- handing over
+
+    public void ClickSubmit() => HandIn.Confirm(goods, toSubmit, DoSubmit);
+
+    void DoSubmit()
+    {
+        bool stillWanted = Target() != null && toSubmit >= mincount;
+        Close();
+        if (!stillWanted)
+            return;
+        if (forFirmHelp)
+            Me.DonateAppealLegionOrder(mAppeal!, toSubmit);
+        else
+            Me.StepSubmitLegionOrder(LegionID, SlotIndex, toSubmit);
+    }
+}

@@ -1,0 +1,74 @@
+namespace Morvex;
+
+/// The three fights to choose from, or the team that is out.
+public sealed class EvilWarInBattleObj : Component
+{
+    public SceneObject NoTeam,
+        TeamOut,
+        Completed,
+        Fighting,
+        BonusGroup;
+    public EvilBattleBtn Battle_Easy,
+        Battle_Normal,
+        Battle_Hard;
+    public Image HeadTMP;
+    public Text Contribution,
+        Enemies,
+        Bonus;
+    public Countdown TeamTime;
+
+    readonly List<Image> heads = [];
+
+    /// What the war's event does for so many of the heroes whom it favours.
+    public static string BonusText(EvilWarEventSource happening, int heroes) =>
+        happening.Type switch
+        {
+            EvilWarEventType.Killing => MultiStringHelper.Format("EW_SpecialHero_EnemyKillBonus", happening._Param * heroes),
+            EvilWarEventType.Timing => MultiStringHelper.Format("EW_SpecialHero_BattleTimeBonus", happening._Param * heroes),
+            EvilWarEventType.Experience => MultiStringHelper.Format("EW_SpecialHero_EXPBonus", happening._Param * heroes),
+            _ => "",
+        };
+
+    public void ShowLevels()
+    {
+        (NoTeam.Active, TeamOut.Active) = (true, false);
+        foreach (
+            var (button, level) in ((EvilBattleBtn[])[Battle_Easy, Battle_Normal, Battle_Hard]).Zip(ConfigCache.EvilWarConfig.WarDatas)
+        )
+            button.Show(level);
+    }
+
+    public void ShowTeam(EvilWarInfo war, EvilWarFightingTeam team)
+    {
+        (NoTeam.Active, TeamOut.Active) = (false, true);
+        (Contribution.Value, Enemies.Value) = ($"+{team.SuccessContribution}", $"-{team.SuccessKillEnemy}");
+        SystemUIHelper.FillCells(team.HeroList.Where(id => id > 0), heads, HeadTMP, (head, id) =>
+            SystemUIHelper.UpdateSpriteAsync(head, HeroSource.GetBattleHeroListIcon(id))
+        );
+        int favoured = team.HeroList.Count(id => war.Recommends(id));
+        BonusGroup.Active = favoured > 0;
+        if (favoured > 0)
+            Bonus.Value = BonusText(war.BattleEvent!, favoured);
+        ShowDone(team.EndTime <= SystemClock.UtcNow);
+        TeamTime.CountTo(team.EndTime, () => ShowDone(true));
+    }
+
+    void ShowDone(bool done) => (Completed.Active, Fighting.Active) = (done, !done);
+}
+
+/// What a fight of one level asks for and brings.
+public sealed class EvilBattleBtn : Component
+{
+    public Text Power,
+        EnemyCount,
+        Contribution,
+        CostTime;
+
+    public void Show(EvilWarData level) =>
+        (Power.Value, EnemyCount.Value, Contribution.Value, CostTime.Value) = (
+            $"{level.TeamPower}",
+            $"-{level.EnemyCount}",
+            $"+{level.Contribution}",
+            TimeHelper.GetRemainTimeStrAuto(level.CostTime)
+        );
+}

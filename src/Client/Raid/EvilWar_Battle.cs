@@ -1,0 +1,94 @@
+namespace Morvex;
+
+/// The team for one fight of the raid. The level is only the window's business until the team sets out.
+public sealed class EvilWar_Battle : TeamWindow
+{
+    const string PrefabFile = "Assets/Prefabs/UI/EvilWar/EvilWar_GO.prefab";
+
+    public Text EnemyName,
+        LegionProgress,
+        KillCount,
+        Contribution,
+        EventBonus;
+
+    readonly TickSlot stageEnd = new();
+    EvilWarInfo MyQuestProgressInfo;
+    EvilWarBattleLevel level;
+    int killenemy;
+
+    public override HeroUsage Usage => HeroUsage.Battle;
+    protected override string TeamIsFull => Words("EvilwarTeamFull");
+
+    EvilWarData Row => ConfigCache.EvilWarConfig.WarDatas[(int)level];
+
+    public static EvilWar_Battle? GetInstance() => UIManager.TryGetWindow<EvilWar_Battle>();
+
+    public static void Open(EvilWarBattleLevel level)
+    {
+        UIEvilWarBattleStep.Close();
+        UIManager.Instance?.OpenWindow<EvilWar_Battle>(PrefabFile, root => root.Get<EvilWar_Battle>()!.Refresh(Me.EvilWar!, level));
+    }
+
+    public static void Close()
+    {
+        UIManager.TryCloseWindow<EvilWar_Battle>();
+        UIEvilWarBattleStep.Open();
+    }
+
+    public override void OnWindowClose()
+    {
+        base.OnWindowClose();
+        stageEnd.Stop();
+        TeamOutBGBattle.Close();
+    }
+
+    void Refresh(EvilWarInfo war, EvilWarBattleLevel chosen)
+    {
+        (MyQuestProgressInfo, level) = (war, chosen);
+        SystemUIHelper.UpdateSpriteAsync(Board.QuestBossImage, war.EvilSource?.Icon ?? "");
+        Board.QuestName.Value = level switch
+        {
+            EvilWarBattleLevel.Easy => Words("EW_Easy"),
+            EvilWarBattleLevel.Normal => Words("EW_Normal"),
+            _ => Words("EW_Hard"),
+        };
+        (EnemyName.Value, Contribution.Value) = (MultiStringHelper.EnemyName(war.EvilID), $"+{Row.Contribution}");
+        LegionProgress.Value = $"{war.SupportedForces}/{Math.Max(0, war.RealEnemyForces - war.SupportedForces)}";
+        Begin(Row.TeamPower, Row.Exp);
+        stageEnd.At(war.BattleEndTime, Close);
+    }
+
+    public override bool Recommends(int heroID) => MyQuestProgressInfo.Recommends(heroID);
+
+    protected override int ExpOf(HeroInfo hero, int exp) => MyQuestProgressInfo.HeroExp(hero.DataID, exp);
+
+    protected override int RunSeconds(List<HeroInfo> team, HeroInfo? leader)
+    {
+        killenemy = MyQuestProgressInfo.Kills(Row, Members);
+        KillCount.Value = $"-{killenemy}";
+        EventBonus.Value = Members.Count(Recommends) is > 0 and var favoured
+            ? EvilWarInBattleObj.BonusText(MyQuestProgressInfo.BattleEvent!, favoured)
+            : "";
+        return MyQuestProgressInfo.FightSeconds(Row, leader, Members);
+    }
+
+    /// The battle window shows this team until the server's own record comes.
+    protected override void Depart()
+    {
+        var now = SystemClock.UtcNow;
+        Me.GetEvilWarPersonalInfo()?.FightingTeam = new()
+        {
+            Level = level,
+            HeroList = Members,
+            EndTime = now.AddSeconds(questtime),
+            FightSec = questtime,
+            SuccessKillEnemy = killenemy,
+            SuccessContribution = Row.Contribution,
+        };
+        Netware.Instance.RequestEvilWarStart((int)level, Members, now);
+        Close();
+        WindowFloatup.Add(Words("EW_TeamStartWar"));
+    }
+
+    public override void Close_BtnOnClick() => Close();
+}

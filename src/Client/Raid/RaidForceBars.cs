@@ -1,0 +1,81 @@
+namespace Morvex;
+
+/// The faction's forces against the enemy's, as two bars that share one width. A rise is shown enemy by enemy, with blows.
+public sealed class RaidForceBars : Component
+{
+    const int Width = 450;
+
+    /// Seconds for one enemy.
+    const float Step = 1 / 50f;
+
+    const int StepsPerBlow = 18;
+
+    public LayoutElement LegionBar,
+        EvilBar;
+    public Text EvilForce,
+        EvilTotal;
+    public RawImage Sparks;
+
+    /// Forces that wait to be shown, oldest first.
+    readonly Queue<int> ForceData = [];
+
+    int LegionforceVal_org,
+        LegionforceVal_new,
+        enemies,
+        steps;
+    bool waitshowbattleeffect;
+    float owed;
+
+    /// For each blow that lands.
+    [NotCopied]
+    public Action? Struck { get; set; }
+
+    public void Begin(EvilWarInfo war)
+    {
+        ForceData.Clear();
+        (LegionforceVal_org, LegionforceVal_new, enemies, waitshowbattleeffect) = (
+            war.SupportedForces,
+            war.SupportedForces,
+            war.RealEnemyForces,
+            false
+        );
+        Sparks.Texture = evilwareffects.Instance?.getBattleImg;
+        Draw();
+    }
+
+    public void MoveTo(int force)
+    {
+        if (force != ForceData.LastOrDefault(LegionforceVal_new))
+            ForceData.Enqueue(force);
+    }
+
+    /// While it is held back, the rise that runs goes on and the next ones wait.
+    public void DelayForceUpdate(bool hold) => waitshowbattleeffect = hold;
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (LegionforceVal_org >= LegionforceVal_new)
+        {
+            (LegionforceVal_org, owed, steps) = (LegionforceVal_new, 0, 0);
+            if (!waitshowbattleeffect && ForceData.TryDequeue(out int next))
+                LegionforceVal_new = next;
+            return;
+        }
+        for (owed += seconds; owed >= Step && LegionforceVal_org < LegionforceVal_new; owed -= Step)
+        {
+            LegionforceVal_org++;
+            if (steps++ % StepsPerBlow == 0)
+                Struck?.Invoke();
+        }
+        Draw();
+    }
+
+    void Draw()
+    {
+        int left = Math.Max(0, enemies - LegionforceVal_org),
+            all = Math.Max(1, LegionforceVal_org + left);
+        (LegionBar.Width, EvilBar.Width) = (LegionforceVal_org * Width / all, left * Width / all);
+        (LegionBar.Object.Active, EvilBar.Object.Active) = (LegionBar.Width > 0, EvilBar.Width > 0);
+        (EvilForce.Value, EvilTotal.Value) = ($"{left}", $"/{enemies}");
+    }
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// What the windows of preparation and battle share: the purse, the countdown, the rewards, the faction's page and the help.
+public abstract class RaidStageWindow : Component, IWindow
+{
+    const int WarTab = 0;
+
+    static readonly TimeSpan LastMinute = TimeSpan.FromMinutes(1);
+
+    /// The tab that each of the two showed last.
+    sealed class Memory
+    {
+        public readonly int[] savedtabindex = new int[2];
+    }
+
+    public NewTableList Tabs;
+    public SceneObject WarPage,
+        FactionPage,
+        TimeGroup;
+    public RaidField Field;
+    public UIEvilWarStageRewardBar RewardBar;
+    public RaidFinalReward Final;
+    public LegionListCell LegionCard;
+    public LegionPrestigeGroupItem Prestige;
+    public Text LegionDesc,
+        BadgeCount,
+        TimeCaption;
+    public Image BadgeIcon;
+    public Countdown TimeLeft;
+    public LegionHelp HelpPanel;
+    public BluePrintsToCurrency BlueprintPopup;
+
+    protected abstract RaidStage Stage { get; }
+
+    /// Neither window is opened without them.
+    protected static EvilWarInfo War => Me.EvilWar!;
+    protected static EvilWarPersonalInfo Own => Me.GetEvilWarPersonalInfo()!;
+    protected static int Strength => Me.GetLegionInfo(War.LegionID)?.Strength ?? 0;
+
+    ref int savedtabindex => ref Host.Get<Memory>().savedtabindex[(int)Stage];
+
+    protected override void OnCreate() => Tabs.OnSwitchTabCallbacks = ShowTab;
+
+    public virtual void OnWindowOpen()
+    {
+        evilwareffects.EnableVs(true);
+        HelpPanel.Object.Active = false;
+        Tabs.DoSelect(savedtabindex);
+    }
+
+    public virtual void OnWindowClose()
+    {
+        ClientNotifier.Instance.Unbind(this);
+        evilwareffects.EnableVs(false);
+        evilwareffects.EnableReward(false);
+    }
+
+    bool ShowTab(int index)
+    {
+        (savedtabindex, WarPage.Active, FactionPage.Active) = (index, index == WarTab, index != WarTab);
+        ShowFaction();
+        return true;
+    }
+
+    protected void ShowWar()
+    {
+        Field.Show(War);
+        ShowFaction();
+        ShowRewards();
+    }
+
+    void ShowFaction()
+    {
+        int faction = War.LegionID;
+        SystemUIHelper.UpdateSpriteAsync(BadgeIcon, IconPath.LegionBadgePath(faction));
+        BadgeCount.Value = $"{Me.GetLegionRelationInfo(faction)?.BadgeCount ?? 0}";
+        if (!FactionPage.Active)
+            return;
+        LegionCard.InitCell(faction);
+        LegionCard.UpdateView();
+        Prestige.InitItem(faction);
+        LegionDesc.Value = MultiStringHelper.LegionDescInfo(faction);
+    }
+
+    protected void ShowRewards()
+    {
+        RewardBar.Show(War, Own, Stage);
+        Final.Show(War, Own, Stage);
+    }
+
+    /// An urgent one turns red in its last minute.
+    protected void CountDown(string caption, DateTime end, bool urgent, Action ended)
+    {
+        (TimeGroup.Active, TimeCaption.Value) = (true, caption);
+        TimeLeft.CountTo(end, end > SystemClock.UtcNow ? ended : null, left =>
+        {
+            TimeLeft.Label.Color = urgent && left < LastMinute ? SystemUIHelper.ColorRed : Color.White;
+            return TimeHelper.GetRemainTimeStr3(left);
+        });
+    }
+
+    /// Badges, coins and gems fly to their counters.
+    public void Fly(GamerCommand reward, Vector3 from)
+    {
+        if (reward.Type == GamerCommandType.Add_Legion_Badge)
+            SystemUIHelper.CreateFlyItem(GameCommandType.LegionBadge, reward.Target, from, BadgeIcon.Transform.Position);
+        else if (reward.Type == GamerCommandType.Add_Coin)
+            SystemUIHelper.FlyCoin(Object, from);
+        else if (reward.Type == GamerCommandType.Add_Currency)
+            SystemUIHelper.FlyCurrency(Object, from);
+    }
+
+    /// Marks the final reward as taken. None when it is not due.
+    protected GamerCommand? TakeFinalReward()
+    {
+        if (Own.TakeFinal(War, Stage) is not { } reward)
+            return null;
+        AudioManager.TryPlaySFX(AudioManager.sound_complete);
+        ShowRewards();
+        return reward;
+    }
+
+    public void OnClickBtnClose()
+    {
+        UIEvilWarMenu.Open(UIEvilWarMenu.fromInn);
+        UIManager.Instance?.CloseWindow(Object);
+    }
+
+    public void OpenHelp(int page) => HelpPanel.ShowDesc(page, Me.GetLegionInfo(War.LegionID));
+
+    public void TimeHelperClick() => WindowFloatup.Add(Words("EW_EndInfo4"));
+
+    [Observer(GameLogType.LegionRelationChange)]
+    public void LegionRelationChange(GameEvent e) => ShowFaction();
+
+    [Observer(GameLogType.UpdateEvilWarPersonalInfo)]
+    public void UpdateEvilWarPersonalInfo(GameEvent e) => ShowRewards();
+
+    [Observer(GameLogType.BluePrintsToCurrency)]
+    public void ShowBlueprintPopup(GameEvent e) => BlueprintPopup.ShowBluePrintsToCurrency();
+}

@@ -1,0 +1,76 @@
+namespace Morvex;
+
+/// The player's points in one stage, along the rewards that they earn.
+public sealed class UIEvilWarStageRewardBar : Component
+{
+    public ProgressBar Bar;
+    public Text Contribution;
+    public UIEvilWarStageRewardItem ItemTMP;
+
+    readonly List<UIEvilWarStageRewardItem> items = [];
+
+    public void Show(EvilWarInfo war, EvilWarPersonalInfo own, RaidStage stage)
+    {
+        var (rewards, points) = (war.Rewards(stage), own.Contribution(stage));
+        (Bar.Value, Contribution.Value) = (GetContributionProgress(points, rewards), $"{points}");
+        SystemUIHelper.FillCells(rewards.Index(), items, ItemTMP, (item, reward) =>
+        {
+            item.Rect.AnchorMin = item.Rect.AnchorMax = new((reward.Index + 1f) / rewards.Count, 0.5f);
+            item.Show(reward.Item, points >= reward.Item.UnlockContribution, own.Taken(stage).Get(reward.Index), reward.Index, stage);
+        });
+    }
+
+    /// Each reward has an equal part of the bar, however far apart their thresholds lie.
+    public static float GetContributionProgress(int contribution, List<EvilWarStageReward> rewards)
+    {
+        int passed = 0;
+        foreach (var (index, reward) in rewards.Index())
+        {
+            if (contribution < reward.UnlockContribution)
+                return (index + HandIn.Share(contribution - passed, reward.UnlockContribution - passed)) / rewards.Count;
+            passed = reward.UnlockContribution;
+        }
+        return 1;
+    }
+}
+
+public sealed class UIEvilWarStageRewardItem : Component
+{
+    public CellGameCommand Slot;
+    public Text Needed;
+    public SceneObject Claim,
+        Info;
+
+    GamerCommand? reward;
+    RaidStage stage;
+    int index;
+
+    public void Show(EvilWarStageReward row, bool achieved, bool taken, int position, RaidStage of)
+    {
+        (reward, index, stage, Needed.Value) = (row.RewardItem, position, of, $"{row.UnlockContribution}");
+        if (reward != null)
+            Slot.UpdateShow(reward);
+        ShowState(achieved, taken);
+    }
+
+    void ShowState(bool achieved, bool taken)
+    {
+        Slot.SetGotFlagShow(taken);
+        Claim.Active = achieved && !taken;
+        Info.Active = !Claim.Active && reward != null && GamerCommandHelper.IsAddEquipment(reward.Type);
+    }
+
+    public void Take()
+    {
+        var taken = stage == RaidStage.Battle ? Me.GetStepBReward_EvilWar(index) : Me.GetStepPReward_EvilWar(index);
+        if (stage == RaidStage.Battle)
+            Netware.Instance.RequestGetBattleStageReward(index);
+        else
+            Netware.Instance.RequestGetPrepareStageReward(index);
+        ShowState(achieved: true, taken: true);
+        if (taken != null)
+            Object.GetAbove<RaidStageWindow>()?.Fly(taken, Transform.Position);
+    }
+
+    public void ShowEquipInfo() => SubmitEquipmentShowPanel.Open(reward!.Target, GamerCommandHelper.GetRewardEquipmentQuality(reward));
+}

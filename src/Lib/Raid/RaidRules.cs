@@ -1,0 +1,145 @@
+namespace Morvex.Lib;
+
+/// The two stages of a raid in which a player contributes and earns rewards.
+public enum RaidStage
+{
+    Prepare,
+    Battle,
+}
+
+/// The raid's numbers. The windows preview with this, and the realm decides with it.
+public static class RaidRules
+{
+    /// No bonus makes a fight shorter than this part of its time.
+    const float ShortestFight = 0.1f;
+
+    extension(EvilWarInfo war)
+    {
+        public EvilWarPersonalInfo NewPersonalInfo() =>
+            new()
+            {
+                BeginTime = war.BeginTime,
+                LegionID = war.LegionID,
+                PrepareSubmittedCounts = [.. new int[war.PrepareRequirements.Count]],
+                PrepareStageRewardGotStates = [.. new bool[war.PrepareStageRewards.Count]],
+                BattleStageRewardGotStates = [.. new bool[war.BattleStageRewards.Count]],
+            };
+
+        /// When the present state is over.
+        public DateTime StateEndTime =>
+            war.State switch
+            {
+                EvilWarState.NotStarted => war.BeginTime,
+                EvilWarState.Preparing => war.PrepareEndTime,
+                EvilWarState.Rest => war.BattleStartTime,
+                EvilWarState.Battle => war.BattleEndTime,
+                _ => war.NextWarTime,
+            };
+
+        // ---- preparation
+
+        public int RemovedByStrength(int strength) =>
+            (int)MathF.Floor(GameFormula.EvilWarLegionStrengthKillEnemyForceRate(strength) * war.EnemyForces);
+
+        public int RemainingForces(int strength)
+        {
+            int byGoal = war.AchievePrepareGoal
+                ? (int)MathF.Floor(ConfigCache.EvilWarConfig.PrepareSuccessReduceEnemyPercent * war.EnemyForces)
+                : 0;
+            return Math.Max(0, war.EnemyForces - byGoal - war.RemovedByStrength(strength));
+        }
+
+        /// For one batch, always at the common price.
+        public int HandInCoins(RequireArmsInfo need) =>
+            (int)
+                Math.Min(
+                    int.MaxValue,
+                    (long)GameFormula.getEquipmentBasePrice(need.EquipmentID, Quality.Common)
+                        * need.BatchCount
+                        * war.PurchaseDiscountPercent
+                        / 100
+                );
+
+        // ---- battle
+
+        public bool Recommends(int heroID) => war.BattleEvent?.RecommendHerosID.Contains(heroID) == true;
+
+        /// The percent that the war's event adds for these heroes, if it is of that type.
+        public int Bonus(EvilWarEventType type, IEnumerable<int> heroIDs) =>
+            war.BattleEvent is { } happening && happening.Type == type
+                ? happening._Param * heroIDs.Count(happening.RecommendHerosID.Contains)
+                : 0;
+
+        public int Kills(EvilWarData level, IEnumerable<int> heroIDs) =>
+            Raised(level.EnemyCount, war.Bonus(EvilWarEventType.Killing, heroIDs));
+
+        public int HeroExp(int heroID, int exp) => Raised(exp, war.Bonus(EvilWarEventType.Experience, [heroID]));
+
+        public int FightSeconds(EvilWarData level, HeroInfo? leader, IEnumerable<int> heroIDs)
+        {
+            float share =
+                1 - GameCalculator.DecreaseQuestCostTime_FromTeamLeader(leader) - war.Bonus(EvilWarEventType.Timing, heroIDs) / 100f;
+            return Math.Max(1, (int)(Math.Max(share, ShortestFight) * level.CostTime));
+        }
+
+        // ---- rewards
+
+        public List<EvilWarStageReward> Rewards(RaidStage stage) =>
+            stage == RaidStage.Prepare ? war.PrepareStageRewards : war.BattleStageRewards;
+
+        public GamerCommand? FinalReward(RaidStage stage) => stage == RaidStage.Prepare ? war.PrepareFinalReward : war.BattleFinalReward;
+
+        public bool GoalReached(RaidStage stage) => stage == RaidStage.Prepare ? war.AchievePrepareGoal : war.AchieveBattleGoal;
+
+        /// The final reward is for those who have earned the first one.
+        public int FinalThreshold(RaidStage stage) => war.Rewards(stage).FirstOrDefault()?.UnlockContribution ?? 0;
+    }
+
+    extension(EvilWarPersonalInfo own)
+    {
+        /// The team that is out. One without a time has not set out.
+        public EvilWarFightingTeam? TeamOut => own.FightingTeam is { FightSec: > 0 } team ? team : null;
+
+        public int Contribution(RaidStage stage) => stage == RaidStage.Prepare ? own.PrepareContribution : own.BattleContribution;
+
+        public List<bool> Taken(RaidStage stage) =>
+            stage == RaidStage.Prepare ? own.PrepareStageRewardGotStates : own.BattleStageRewardGotStates;
+
+        public bool TookFinal(RaidStage stage) =>
+            stage == RaidStage.Prepare ? own.GotPrepareStageFinalReward : own.GotBattleStageFinalReward;
+
+        public bool CanTake(EvilWarInfo war, RaidStage stage, int index) =>
+            war.Rewards(stage).ElementAtOrDefault(index) is { } reward
+            && own.Contribution(stage) >= reward.UnlockContribution
+            && index < own.Taken(stage).Count
+            && !own.Taken(stage)[index];
+
+        public bool CanTakeFinal(EvilWarInfo war, RaidStage stage) =>
+            war.FinalReward(stage) != null
+            && war.GoalReached(stage)
+            && !own.TookFinal(stage)
+            && own.Contribution(stage) >= war.FinalThreshold(stage);
+
+        /// Marks a stage reward as taken. None when it is not due, or taken already.
+        public GamerCommand? Take(EvilWarInfo war, RaidStage stage, int index)
+        {
+            if (!own.CanTake(war, stage, index))
+                return null;
+            own.Taken(stage)[index] = true;
+            return war.Rewards(stage)[index].RewardItem;
+        }
+
+        public GamerCommand? TakeFinal(EvilWarInfo war, RaidStage stage)
+        {
+            if (!own.CanTakeFinal(war, stage))
+                return null;
+            if (stage == RaidStage.Prepare)
+                own.GotPrepareStageFinalReward = true;
+            else
+                own.GotBattleStageFinalReward = true;
+            return war.FinalReward(stage);
+        }
+    }
+
+    static int Raised(int amount, int percent) => amount + (int)MathF.Ceiling(amount * percent / 100f);
+}

@@ -1,0 +1,28 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Tells of the factions, and of the player's standing with them.
+sealed class FactionArea : Area
+{
+    public FactionArea(GameServer server)
+        : base(server)
+    {
+        On(SocialMessages.FetchLegionList, SendLists);
+        On(SocialMessages.FetchLegionRelationList, player =>
+            player.Send(SocialMessages.UpdateLegionRelationList, player.DetailData.LegionRelationInfos)
+        );
+        On(SocialMessages.FetchLegionInfo, (player, id) => player.Send(SocialMessages.UpdateLegion, Server.Faction(id)));
+        Gives(GamerCommandType.Add_Legion_Badge, (player, reward, _) => player.ChangeBadges(reward.Target, reward.Value));
+        Gives(GamerCommandType.Add_Legion_Force, (player, reward, _) =>
+        {
+            var faction = Server.Faction(reward.Target);
+            faction.Strengthen(reward.Value);
+            player.Send(SocialMessages.UpdateLegion, faction);
+        });
+    }
+
+    public override void SendLists(Player player) => player.Send(SocialMessages.UpdateLegionList, Server.Factions);
+
+    public override void Advance() => FactionLife.Advance(Server.Factions, Now, Server.DiceFor);
+}

@@ -1,0 +1,21 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// With so many of its four stages.
+public sealed record SettledFactionOrder(int Stage) : Deed;
+
+/// To an appeal in the guild.
+public sealed record Donated(int Pieces) : Deed;
+
+sealed class FactionGoals : Area
+{
+    public FactionGoals(GameServer server)
+        : base(server)
+    {
+        Counts<SettledFactionOrder>(TaskType.DoneLegionOrder, (order, _) => order.Stage > 0);
+        Counts<SettledFactionOrder>(TaskType.FullDoneLegionOrderNTimes, (order, _) => order.Stage >= LegionRules.Stages);
+        Counts<SettledFactionOrder>(AchieveIDs.DoneLegionOrderCount, order => order.Stage > 0);
+        Counts<Donated>(AchieveIDs.FirmDonateEquipCount, gift => gift.Pieces);
+    }
+}

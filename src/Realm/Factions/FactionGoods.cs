@@ -1,0 +1,34 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Chooses equipment for the factions to ask for, or to give.
+static class FactionGoods
+{
+    public static IEnumerable<EquipmentSource> All => ConfigCache.EquipmentConfig.Equipments.Where(goods => !goods.CantSale);
+
+    /// So many different ones within the levels, the faction's own kinds first; where there are too few, the nearest in level.
+    public static List<EquipmentSource> Choose(
+        IEnumerable<EquipmentSource> from,
+        LegionSource? faction,
+        int low,
+        int high,
+        int count,
+        Random dice
+    )
+    {
+        int Distance(EquipmentSource goods) => Math.Max(0, Math.Max(low - goods.Level, goods.Level - high));
+        bool Foreign(EquipmentSource goods) => faction?.EquipmentTypeLists.Contains((int)goods.Type) == false;
+        return [.. from.OrderBy(Distance).ThenBy(Foreign).ThenBy(_ => dice.Next()).Take(count)];
+    }
+
+    /// One piece of the faction's kinds.
+    public static GamerCommand Gift(LegionSource faction, int low, int high, Quality quality, Random dice) =>
+        new(GamerCommandType.Add_CommonEquipment_Count + (int)quality, Choose(All, faction, low, high, 1, dice)[0].SourceID, 1);
+
+    public static T OneOf<T>(this Random dice, IReadOnlyList<T> choices) => choices[dice.Next(choices.Count)];
+
+    public static T OneOf<T>(this Random dice, IReadOnlyList<T> choices, Func<T, int> weight) =>
+        choices[GameRandom.RandProbabilityArray(dice, [.. choices.Select(weight)])];
+}

@@ -1,0 +1,111 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// A faction's order from offer to settlement. Nothing ends one but the player, for only he is shown what it brought.
+sealed class FactionOrderArea : Area
+{
+    /// The page asks for the next offer once, by its own clock.
+    const int RenewalSlack = 5;
+
+    static LegionOrderDesignData Rules => ConfigCache.LegionConfig.OrderData;
+
+    public FactionOrderArea(GameServer server)
+        : base(server)
+    {
+        On(SocialMessages.RequestNewLegionOrder, Renew);
+        On(SocialMessages.RefreshLegionOrder, Refresh);
+        On(SocialMessages.AcceptLegionOrder, Accept);
+        On(SocialMessages.SubmitLegionOrderRequire, Deliver);
+        On(SocialMessages.EndLegionOrder, Settle);
+    }
+
+    public override void SendLists(Player player) => player.Send(SocialMessages.LegionOrderList, player.FactionOrders);
+
+    /// The first offers come with the feature.
+    public override void Advance(Player player)
+    {
+        if (!player.KnowsFactions)
+            return;
+        foreach (var faction in ConfigCache.LegionConfig.Legions.Where(row => player.FactionOrder(row.SourceID) == null))
+            Offer(player, faction.SourceID);
+    }
+
+    void Offer(Player player, int faction)
+    {
+        var order = FactionOffer.Draw(player, Server.Faction(faction), Server.Dice);
+        player.FactionOrders.RemoveAll(old => old.LegionID == faction);
+        player.FactionOrders.Add(order);
+        player.Send(SocialMessages.NewLegionOrderComing, order);
+    }
+
+    /// The order, if it is in the state that the request is for. A refusal brings the true one.
+    static LegionOrderInfo Order(Player player, int faction, Predicate<LegionOrderInfo> fits)
+    {
+        player.IfRefusedCorrect(() =>
+        {
+            player.Send(HeroMessages.SyncEquipments, player.Equipments);
+            if (player.FactionOrder(faction) is { } order)
+                player.Send(SocialMessages.NewLegionOrderComing, order);
+        });
+        return player.FactionOrder(faction) is { } found && fits(found) ? found : throw new Refusal(ErrorType.InvalidLegionOrder);
+    }
+
+    /// It is asked for several times at one expiry; while it is not due there is no answer.
+    void Renew(Player player, int faction)
+    {
+        if (player.FactionOrder(faction) is { Runs: false } order && Due(order.NextOfferTime, RenewalSlack))
+            Offer(player, faction);
+    }
+
+    void Refresh(Player player, int faction)
+    {
+        Order(player, faction, order => !order.HaveAccepted);
+        player.Pay(GainSource.RefreshLegionOrder, gems: Rules.RefreshNewOrderCost);
+        Offer(player, faction);
+    }
+
+    static void Accept(Player player, int faction)
+    {
+        var order = Order(player, faction, offer => !offer.HaveAccepted && Now <= offer.NextOfferTime.AddSeconds(RenewalSlack));
+        order.SetAccepted(Now);
+        player.AddFavor(faction, Rules.Favor_Accept);
+        player.Send(SocialMessages.NewLegionOrderComing, order);
+    }
+
+    void Deliver(Player player, int faction, int index, int count)
+    {
+        var order = Order(player, faction, order => order.CanSubmitItem);
+        var line = order.PurchaseItems.ElementAtOrDefault(index) ?? throw new Refusal(ErrorType.InvalidIndex);
+        Refusal.Unless(count <= order.PuchaseCount - line.SubmittedCount, ErrorType.CountLimit);
+        player.HandOver(line.EquipmentID, line.eQuality, count, GainSource.SubmitLegionOrder);
+        line.SubmittedCount += count;
+        Server.AppealsOf(player)?.Follow(player, order);
+        player.Send(SocialMessages.LegionOrderUpdated, order);
+    }
+
+    void Settle(Player player, int faction)
+    {
+        var order = Order(player, faction, order => order.Runs);
+        player.AddFavor(
+            faction,
+            order.HasCompleted ? Rules.Favor_Done
+                : order.CanSubmitItem ? Rules.Favor_Cancel
+                : Rules.Favor_OverTime
+        );
+        order.EndTime = Now;
+        Server.AppealsOf(player)?.Withdraw(appeal => appeal.Is(player.Id, faction));
+        var relation = player.Relation(faction);
+        if (order.HasCompleted)
+        {
+            relation.CompletionOrderCount++;
+            player.AddPrestige(faction, ConfigCache.LegionConfig.OrderCompletedPrestige);
+        }
+        // First, so that the settlement is seen before a new level is celebrated.
+        player.Send(SocialMessages.LegionOrderEnded, relation, order);
+        player.Earn(GainSource.LegionOrderComplete, coins: order.EarnedCoins);
+        player.Give(order.StageRewards.Take(order.Stage), GainSource.LegionOrderComplete);
+        player.AddExp(order.EarnedExp);
+        player.Did(new SettledFactionOrder(order.Stage));
+    }
+}

@@ -1,0 +1,106 @@
+using Morvex.Lib;
+using ProtoBuf;
+
+namespace Morvex.Realm;
+
+/// How many pieces the neighbours have given a player on one day.
+[ProtoContract]
+public sealed class NeighbourHelp
+{
+    [ProtoMember(1)]
+    public DateTime Day { get; set; }
+
+    [ProtoMember(2)]
+    public int Pieces { get; set; }
+}
+
+/// The neighbours of a guild give to its players' appeals, and ask for something in turn. It is worked out from the appeals' times.
+sealed class NeighbourAppeals(GameServer server, Appeals appeals)
+{
+    const int Standing = 2,
+        FewestPieces = 3,
+        MostPieces = 6;
+
+    /// They ask for goods from so many levels below a player's best.
+    const int LevelsBelow = 10;
+
+    static readonly TimeSpan Glance = TimeSpan.FromSeconds(20),
+        UntilHalf = TimeSpan.FromMinutes(10),
+        UntilAll = TimeSpan.FromHours(1),
+        Patience = TimeSpan.FromHours(30),
+        Modesty = TimeSpan.FromMinutes(20);
+
+    /// While this player is there.
+    public void Look(Player player, DateTime now)
+    {
+        var book = appeals.Book;
+        if (now < book.NextLook && book.NextLook <= now + Glance)
+            return;
+        book.NextLook = now + Glance;
+        var neighbours = appeals.Guild?.NeighbourIds ?? [];
+        bool OfNeighbour(FirmLegionOrderAppeal appeal) => neighbours.Contains(appeal.OrderAppealInfo.UserID);
+        bool Fulfilled(FirmLegionOrderAppeal appeal) => OfNeighbour(appeal) && appeal.Missing <= 0;
+        if (neighbours.Count > 0)
+            foreach (var appeal in book.Open.Where(appeal => !OfNeighbour(appeal)))
+                Give(appeal, neighbours, now);
+        foreach (var appeal in book.Open.Where(Fulfilled))
+            book.NextRequest = appeal.DonateHistories.Max(gift => gift.OccurredTime) + Modesty;
+        appeals.Withdraw(appeal => appeal.SubmitDeadline <= now || Fulfilled(appeal));
+        if (now < book.NextRequest)
+            return;
+        var content = neighbours
+            .Where(id => !book.Open.Exists(appeal => appeal.OrderAppealInfo.UserID == id))
+            .OrderBy(_ => server.Dice.Next());
+        foreach (int neighbour in content.Take(Standing - book.Open.Count(OfNeighbour)).ToList())
+            Ask(neighbour, player, now);
+    }
+
+    /// The part of what a player lacks that they have brought after so long.
+    static double Share(TimeSpan waited) =>
+        waited < UntilHalf ? waited / UntilHalf / 2 : Math.Min(1, (1 + (waited - UntilHalf) / (UntilAll - UntilHalf)) / 2);
+
+    void Give(FirmLegionOrderAppeal appeal, List<int> neighbours, DateTime now)
+    {
+        var time = now < appeal.SubmitDeadline ? now : appeal.SubmitDeadline;
+        int given = appeal.DonateHistories.Where(gift => neighbours.Contains(gift.DonatorID)).Sum(gift => gift.DonateCount);
+        int due =
+            (int)Math.Round((given + appeal.Missing) * Share(time - appeal.OrderAppealInfo.CreateTime), MidpointRounding.AwayFromZero)
+            - given;
+        if (due <= 0 || server.Find(appeal.OrderAppealInfo.UserID) is not { } owner)
+            return;
+        var help = owner.Record<NeighbourHelp>("neighbours' help");
+        if (Period.Day(time).Follows(help.Day))
+            (help.Day, help.Pieces) = (time, 0);
+        due = Math.Min(due, GlobalVar.DonateAppealOrderDailyLimit - help.Pieces);
+        if (due <= 0)
+            return;
+        help.Pieces += due;
+        for (int piece = 0; piece < due; piece++)
+            appeals.Receive(appeal, server.Dice.OneOf(neighbours), 1, time);
+        appeals.TellGift(appeal);
+    }
+
+    void Ask(int neighbour, Player player, DateTime now)
+    {
+        var dice = server.Dice;
+        var known = player
+            .Repertoire()
+            .FindAll(goods => !appeals.Book.Open.Exists(appeal => appeal.PurchaseItem.EquipmentID == goods.SourceID));
+        if (known.Count == 0)
+            return;
+        var faction = dice.OneOf(ConfigCache.LegionConfig.Legions);
+        int best = Math.Min(player.KeeperLevel(), known.Max(goods => goods.Level));
+        var wanted = FactionGoods.Choose(known, faction, best - LevelsBelow, best, 1, dice)[0];
+        appeals.Open(
+            new()
+            {
+                UserID = neighbour,
+                LegionID = faction.SourceID,
+                CreateTime = now,
+            },
+            new() { EquipmentID = wanted.SourceID, eQuality = wanted.Blueprints.BaseQuality },
+            dice.Next(FewestPieces, MostPieces + 1),
+            now + Patience * (1 - dice.NextDouble() / 5)
+        );
+    }
+}

@@ -1,0 +1,82 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+public sealed partial class Player
+{
+    /// The present war; refused while raids are not open to him.
+    public EvilWarInfo War =>
+        DetailData.EvilWarSelfInfo != null && server.Raid.War is { } war ? war : throw new Refusal(ErrorType.NotExist);
+
+    /// His record of the present war. That of the one before was settled when it ended.
+    public EvilWarPersonalInfo RaidPart =>
+        DetailData.EvilWarSelfInfo is { } own && own.BeginTime == War.BeginTime ? own : DetailData.EvilWarSelfInfo = War.NewPersonalInfo();
+
+    /// The war first: a new one empties the client's own record.
+    public void SendRaid()
+    {
+        if (DetailData.EvilWarSelfInfo == null)
+            return;
+        Send(SocialMessages.UpdateEvilWarInfo, War);
+        Send(SocialMessages.UpdateEvilWarPersonalInfo, RaidPart);
+    }
+
+    /// Every so many points of all raids also bring prestige with the faction at war.
+    public void ContributeToRaid(RaidStage stage, int points)
+    {
+        var (own, detail) = (RaidPart, DetailData);
+        if (stage == RaidStage.Prepare)
+            own.PrepareContribution += points;
+        else
+            own.BattleContribution += points;
+        int perPrestige = Math.Max(1, ConfigCache.LegionConfig.Contribution2PrestigeParam);
+        AddPrestige(own.LegionID, (detail.TotalEvilWarContribution % perPrestige + points) / perPrestige);
+        detail.TotalEvilWarContribution += points;
+        War.WarPlayerIDList.Add(Id);
+        server.Raid.Rank(this, stage, points);
+        Send(SocialMessages.UpdateEvilwarContribution, own.PrepareContribution, own.BattleContribution, detail.TotalEvilWarContribution);
+        Send(SocialMessages.UpdateLegionRelation, Relation(own.LegionID));
+        Did(new ContributedToRaid(stage, points));
+    }
+
+    /// Counts the fight of the team that is out, once: when it is called home, or when the battle ends.
+    public void CountFight()
+    {
+        var (own, counted) = (RaidPart, server.Raid.Counted);
+        if (own.TeamOut is not { } team || counted.Contains(Id))
+            return;
+        counted.Add(Id);
+        own.FightingTime += team.FightSec;
+        if (!team.WinBattle)
+            return;
+        own.FightingEnemyCount += team.SuccessKillEnemy;
+        War.SupportedForces += team.SuccessKillEnemy;
+        ContributeToRaid(RaidStage.Battle, team.SuccessContribution);
+    }
+
+    /// The heroes of a team, wherever they are by now.
+    public List<HeroInfo> HeroesOf(EvilWarFightingTeam team) => [.. team.HeroList.Select(KnownHero).OfType<HeroInfo>()];
+
+    /// What a won fight teaches each of them.
+    public Dictionary<int, int> LessonsOf(EvilWarFightingTeam team) =>
+        this.TeamExp(HeroesOf(team), ConfigCache.EvilWarConfig.WarDatas[(int)team.Level].Exp)
+            .ToDictionary(hero => hero.Key, hero => War.HeroExp(hero.Key, hero.Value));
+
+    /// Before the next war: a forgotten team comes home, and what he has earned and not taken goes into the mail.
+    public void SettleRaid()
+    {
+        var (war, own) = (War, RaidPart);
+        if (own.TeamOut is { } team)
+            foreach (var (id, exp) in LessonsOf(team))
+            {
+                Release(Hero(id), HeroState.EvilBattling, TimeSpan.Zero, hurt: false, tell: false);
+                Train(Hero(id), team.WinBattle ? exp : 0, tell: true);
+            }
+        own.FightingTeam = null;
+        var earned = new List<GamerCommand?>();
+        foreach (var stage in Enum.GetValues<RaidStage>())
+            earned.AddRange([.. war.Rewards(stage).Select((_, index) => own.Take(war, stage, index)), own.TakeFinal(war, stage)]);
+        if (earned.Exists(reward => reward != null))
+            Mail("Mail_Raid", earned.OfType<GamerCommand>());
+    }
+}

@@ -1,0 +1,90 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// The raid as a whole: what is told of it, its supplies and its rewards.
+sealed class RaidArea : Area
+{
+    public RaidArea(GameServer server)
+        : base(server)
+    {
+        On(SocialMessages.FetchEvilWarInfo, player =>
+        {
+            Advance();
+            player.Send(SocialMessages.UpdateEvilWarInfo, player.War);
+        });
+        On(SocialMessages.FetchEvilWarPersonalInfo, SendPart);
+        On(SocialMessages.QueryPrepareStageProgress, SendProgress);
+        On(SocialMessages.EvilWarSubmitMaterials, HandIn);
+        On(SocialMessages.GetEvilWarPrepareStageReward, (player, index) =>
+        {
+            Claim(player, own => own.Take(player.War, RaidStage.Prepare, index), GainSource.EvilwarPrepareStageReward);
+            player.Send(SocialMessages.GetEvilWarPrepareStageRewardSucceed, index);
+        });
+        On(SocialMessages.GetEvilWarBattleStageReward, (player, index) =>
+        {
+            Claim(player, own => own.Take(player.War, RaidStage.Battle, index), GainSource.EvilwarBattleStageReward);
+            player.Send(SocialMessages.GetEvilWarBattleStageRewardSucceed, index);
+        });
+        On(SocialMessages.GetEvilWarPrepareFinalReward, player =>
+        {
+            Claim(player, own => own.TakeFinal(player.War, RaidStage.Prepare), GainSource.EvilwarPrepareFinalReward);
+            player.Send(SocialMessages.GetEvilWarPrepareFinalRewardSucceed);
+        });
+        On(SocialMessages.GetEvilWarBattleFinalReward, player =>
+        {
+            Claim(player, own => own.TakeFinal(player.War, RaidStage.Battle), GainSource.EvilwarBattleFinalReward);
+            player.Send(SocialMessages.GetEvilWarBattleFinalRewardSucceed);
+        });
+    }
+
+    public override void SendLists(Player player) => player.SendRaid();
+
+    public override void Advance() => new RaidClock(Server, Now).Advance();
+
+    public override void Advance(Player player)
+    {
+        if (player.BriefData.HasUnlockFeature(Feature.UnlockEvilWar) && player.DetailData.EvilWarSelfInfo == null)
+            new RaidClock(Server, Now).Enrol(player);
+    }
+
+    static void SendPart(Player player) => player.Send(SocialMessages.UpdateEvilWarPersonalInfo, player.RaidPart);
+
+    void SendProgress(Player player) =>
+        player.Send(
+            SocialMessages.UpdatePreparingStageProgress,
+            player.War.PrepareRequirements,
+            Server.Faction(player.War.LegionID).Strength
+        );
+
+    /// One batch. More than the goal is welcome, and is paid the same.
+    void HandIn(Player player, int equipment)
+    {
+        player.IfRefusedCorrect(() =>
+        {
+            player.Send(HeroMessages.SyncEquipments, player.Equipments);
+            player.SendRaid();
+        });
+        var war = player.War;
+        Refusal.Unless(war.State == EvilWarState.Preparing && Server.Raid.Reached == EvilWarState.Preparing, ErrorType.BadTime);
+        int index = war.PrepareRequirements.FindIndex(need => need.EquipmentID == equipment);
+        var need = war.PrepareRequirements.ElementAtOrDefault(index) ?? throw new Refusal(ErrorType.InvalidSourceID);
+        player.HandOver(equipment, Quality.Common, need.BatchCount, GainSource.EvilwarPrepareStageSubmitEquipments);
+        player.Earn(GainSource.EvilwarPrepareStageReward, coins: war.HandInCoins(need));
+        player.AddExp(LegionRules.ExpFor(GameFormula.getEquipmentBasePrice(equipment, Quality.Common)) * need.BatchCount);
+        need.GotCount += need.BatchCount;
+        Server.Faction(war.LegionID).Strengthen(need.EffectStrength);
+        player.RaidPart.PrepareSubmittedCounts[index]++;
+        int points = need.ContributionRate * need.BatchCount;
+        player.ContributeToRaid(RaidStage.Prepare, points);
+        SendPart(player);
+        SendProgress(player);
+        player.Send(SocialMessages.SubmitEvilWarMaterialsSucceed, points);
+    }
+
+    static void Claim(Player player, Func<EvilWarPersonalInfo, GamerCommand?> take, GainSource reason)
+    {
+        player.IfRefusedCorrect(player.SendRaid);
+        player.Give(take(player.RaidPart) ?? throw new Refusal(ErrorType.NotSatisfied), reason);
+    }
+}

@@ -1,0 +1,167 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Takes the raid through its stages and on to the next war, also through days on which nobody was there.
+sealed class RaidClock(GameServer server, DateTime now)
+{
+    /// Later than that, the neighbours no longer talk of it.
+    static readonly TimeSpan Fresh = TimeSpan.FromMinutes(10);
+
+    readonly Raid raid = server.Raid;
+
+    EvilWarInfo War => raid.War!;
+    LegionInfo Faction => server.Faction(War.LegionID);
+    RaidNeighbours Neighbours => new(server, raid, War);
+    List<Player> Participants => [.. War.WarPlayerIDList.Select(server.Find).OfType<Player>()];
+
+    /// Opens the raids to a player. The first war begins with the first of them.
+    public void Enrol(Player player)
+    {
+        raid.Keepers.Add(player.Id);
+        if (raid.War == null)
+            Begin(player, now.AddSeconds(-1));
+        player.DetailData.EvilWarSelfInfo = War.NewPersonalInfo();
+        player.SendRaid();
+    }
+
+    public void Advance()
+    {
+        if (raid.War == null)
+            return;
+        var before = (raid.Count, raid.Reached);
+        RunWar();
+        if (now > War.NextWarTime)
+        {
+            BeginNext();
+            RunWar();
+        }
+        if (before == (raid.Count, raid.Reached))
+            return;
+        foreach (var keeper in raid.Keepers.Where(server.IsOnline).Select(server.Find))
+        {
+            keeper!.Send(SocialMessages.UpdateLegion, Faction);
+            keeper.SendRaid();
+        }
+    }
+
+    void RunWar()
+    {
+        if (raid.Reached == EvilWarState.Preparing)
+            Neighbours.Supply(now);
+        if (Reaches(EvilWarState.Rest))
+            EndPreparation();
+        if (Reaches(EvilWarState.Battle))
+            Announce("Raid_Chat_Battle", War.BattleStartTime);
+        if (raid.Reached == EvilWarState.Battle)
+            Neighbours.Fight(now);
+        if (Reaches(EvilWarState.Finished))
+            EndBattle();
+    }
+
+    /// True once for each state.
+    bool Reaches(EvilWarState state)
+    {
+        if (raid.Reached >= state || War.State < state)
+            return false;
+        raid.Reached = state;
+        return true;
+    }
+
+    /// Wars that nobody would have seen are left out.
+    void BeginNext()
+    {
+        Participants.ForEach(player => player.SettleRaid());
+        var keeper = raid.Keepers.Select(server.Find).OfType<Player>().MaxBy(player => player.Role.LastLogin)!;
+        Begin(keeper, Period.Every(War.NextWarTime, WarPlan.Cycle, now).Start);
+    }
+
+    void Begin(Player keeper, DateTime begin)
+    {
+        raid.War = WarPlan.Draw(raid, server.Factions, keeper, begin, server.DiceFor("war", raid.Count));
+        (raid.Reached, raid.NeighbourKills, raid.NeighbourSupplies) = (
+            EvilWarState.Preparing,
+            0,
+            [.. new int[War.PrepareRequirements.Count]]
+        );
+        raid.Count++;
+        raid.Counted.Clear();
+        Faction.EvilWarProbability = 0;
+        Faction.EvilWarJoinedCount++;
+        Announce("Raid_Chat_Prepare", begin);
+    }
+
+    void EndPreparation()
+    {
+        var (faction, time) = (Faction, War.PrepareEndTime);
+        if (War.AchievePrepareGoal)
+        {
+            faction.EvilWarPrepareSucceedCount++;
+            Reward(LegionEventLogType.EvilWarPrepareSucceed, time);
+        }
+        else
+            faction.EventLogs.Note(new(faction.LegionID, LegionEventLogType.EvilWarPrepareFailed, time));
+        War.RealEnemyForces = Math.Max(1, War.RemainingForces(faction.Strength));
+        Honour(
+            RaidStage.Prepare,
+            War.PrepareStageRankList,
+            LegionEventLogType.EvilWarPrepareTopContribution,
+            LegionEventLogType.PlayerEvilWarPrepareHighContribution,
+            time
+        );
+    }
+
+    /// Teams that are still out count before the outcome does.
+    void EndBattle()
+    {
+        var (faction, time) = (Faction, War.BattleEndTime);
+        Participants.ForEach(player => player.CountFight());
+        faction.EvilWarLeftEnemiesCount = Math.Max(0, War.RealEnemyForces - War.SupportedForces);
+        if (War.AchieveBattleGoal)
+        {
+            faction.EvilWarBattleSucceedCount++;
+            Reward(LegionEventLogType.EvilWarBattleSucceed, time);
+            foreach (var player in Participants.Where(player => player.RaidPart is not { PrepareContribution: 0, BattleContribution: 0 }))
+                player.Did(new WonRaid());
+        }
+        else
+        {
+            int loss = War.WarEndLegionStrengthReduce = (int)(faction.Strength * ConfigCache.EvilWarConfig.BattleFailReduceStrengthPercent);
+            faction.Strengthen(-loss);
+            faction.EventLogs.Note(new(faction.LegionID, LegionEventLogType.EvilWarBattleFailed, time) { EvilWarEffectVal = loss });
+        }
+        Honour(
+            RaidStage.Battle,
+            War.BattleStageRankList,
+            LegionEventLogType.EvilWarBattleTopContribution,
+            LegionEventLogType.PlayerEvilWarBattleHighContribution,
+            time
+        );
+        Announce(War.AchieveBattleGoal ? "Raid_Chat_Won" : "Raid_Chat_Lost", time);
+    }
+
+    /// A stage that succeeds makes the faction stronger.
+    void Reward(LegionEventLogType success, DateTime time)
+    {
+        int gain = ConfigCache.EvilWarConfig.PrepareGetSupportForce;
+        Faction.Strengthen(gain);
+        Faction.EventLogs.Note(new(War.LegionID, success, time) { EvilWarEffectVal = gain });
+    }
+
+    /// The best is named to everybody; whoever has earned the stage's last reward, to himself.
+    void Honour(RaidStage stage, List<ContributionPlayer> ranking, LegionEventLogType best, LegionEventLogType good, DateTime time)
+    {
+        if (ranking is [var top, ..])
+            Faction.EventLogs.Note(new(War.LegionID, best, time) { TopContributionName = top.Name, TopContributionUserID = top.UserID });
+        foreach (
+            var player in Participants.Where(player => player.RaidPart.Contribution(stage) >= War.Rewards(stage)[^1].UnlockContribution)
+        )
+            player.Relation(War.LegionID).PersonalLegionEventLogs.Note(new(War.LegionID, good, time) { PlayerName = player.Role.Name });
+    }
+
+    void Announce(string textKey, DateTime time)
+    {
+        if (now - time < Fresh)
+            Neighbours.Say(textKey);
+    }
+}

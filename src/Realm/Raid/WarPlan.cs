@@ -1,0 +1,100 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Draws a war: who fights whom and when, what is asked for, and what is to be won.
+static class WarPlan
+{
+    /// Pieces that a preparation asks for in all.
+    const int Supplies = 75;
+
+    /// The first war is short of time, so it asks for less.
+    const int FirstSupplies = 30;
+
+    static readonly TimeSpan FirstPreparation = TimeSpan.FromMinutes(30);
+
+    static EvilWarConfig Config => ConfigCache.EvilWarConfig;
+
+    /// From the beginning of one war to that of the next.
+    public static TimeSpan Cycle =>
+        TimeSpan.FromSeconds(Config.PrepareSec + Config.Prepare2BattleSec + Config.BattleSec)
+        + TimeSpan.FromHours(Config.TwoEvilwarDeltaHours);
+
+    /// The goods are such as this keeper can make. The enemies come in the order of their table.
+    public static EvilWarInfo Draw(Raid raid, List<LegionInfo> factions, Player keeper, DateTime begin, Random dice)
+    {
+        bool first = raid.War == null;
+        var faction = dice.OneOf(factions.FindAll(one => one.LegionID != raid.War?.LegionID), one =>
+            Config.LegionForceWeightFix + one.EvilWarProbability
+        ).Source!;
+        var known = keeper.Repertoire() is { Count: > 1 } own ? own : [.. FactionGoods.All];
+        int best = Math.Min(keeper.KeeperLevel(), known.Max(goods => goods.Level));
+        var war = new EvilWarInfo
+        {
+            LegionID = faction.SourceID,
+            EvilID = Config.Evils[raid.Count % Config.Evils.Length].SourceID,
+            PrepareRequirements = Requirements(known, faction, best, first ? FirstSupplies : Supplies, dice),
+            PurchaseDiscountPercent = dice.Next(Config.SubmitItemDatas[0].PriceRateL / 5, Config.SubmitItemDatas[0].PriceRateH / 5 + 1) * 5,
+            OnePtNeedPrepareACount = Config.PrepareSubmitItemOnceCount,
+            OnePtNeedPrepareBCount = Config.PrepareSubmitItemOnceCount,
+            PrepareStageRewards = Rewards(Config.SubmitRewardDesignList, faction),
+            BattleStageRewards = Rewards(Config.BattleRewardDesignList, faction),
+            PrepareFinalReward = new(GamerCommandType.Add_Decoration_Count, dice.OneOf(faction.PeculiarDecorations), 1),
+            BattleFinalReward = FactionGoods.Gift(faction, best, best + 5, Quality.Epic, dice),
+            TotalContributionRankList = raid.War?.TotalContributionRankList ?? [],
+        };
+        war.RealEnemyForces = war.EnemyForces = GameFormula.EvilWarEnemyForce(7 * (Config.FAKE_DAU + raid.Keepers.Count - 1));
+        war.BattleEvent = Happening(war, dice);
+        Schedule(war, begin, first ? FirstPreparation : TimeSpan.FromSeconds(Config.PrepareSec));
+        return war;
+    }
+
+    static void Schedule(EvilWarInfo war, DateTime begin, TimeSpan preparation)
+    {
+        (war.BeginTime, war.PrepareEndTime) = (begin, begin + preparation);
+        war.BattleStartTime = war.PrepareEndTime.AddSeconds(Config.Prepare2BattleSec);
+        war.BattleEndTime = war.BattleStartTime.AddSeconds(Config.BattleSec);
+        war.NextWarTime = war.BattleEndTime.AddHours(Config.TwoEvilwarDeltaHours);
+    }
+
+    static List<RequireArmsInfo> Requirements(List<EquipmentSource> known, LegionSource faction, int best, int pieces, Random dice)
+    {
+        var (needs, batch) = (new List<RequireArmsInfo>(), Config.PrepareSubmitItemOnceCount);
+        foreach (var row in Config.SubmitItemDatas)
+        {
+            var unasked = known.Where(goods => !needs.Exists(need => need.EquipmentID == goods.SourceID));
+            needs.Add(
+                new()
+                {
+                    Source = FactionGoods.Choose(unasked, faction, best + row.Level_L, best + row.Level_H, 1, dice)[0],
+                    BatchCount = batch,
+                    RequireCount = Math.Max(1, (int)MathF.Round(pieces * row.Percent / batch)) * batch,
+                    ContributionRate = row.Contribution,
+                    EffectStrength = row.StrengthAdd,
+                    LowRequire = needs.Count == 0,
+                }
+            );
+        }
+        return needs;
+    }
+
+    /// Badges are those of the faction at war.
+    static List<EvilWarStageReward> Rewards(EvilWarRewardDesign[] designs, LegionSource faction) =>
+        [
+            .. designs.Select(design => new EvilWarStageReward
+            {
+                UnlockContribution = design.NeedValue,
+                RewardItem = design.Reward is { Type: GamerCommandType.Add_Legion_Badge } badges
+                    ? new(badges.Type, faction.SourceID, badges.Value)
+                    : design.Reward,
+            }),
+        ];
+
+    /// One that has to do with either side.
+    static EvilWarEventSource? Happening(EvilWarInfo war, Random dice) =>
+        Array.FindAll(ConfigCache.EvilWarEventSourceArray, row => row.TargetID == (row.LegionOrEvil ? war.LegionID : war.EvilID))
+            is { Length: > 0 } fitting
+            ? dice.OneOf(fitting, row => row.Weight)
+            : null;
+}

@@ -1,0 +1,105 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+/// What the windows of guild, chat and post do when things change under them.
+public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    static Gamer Me => Gamer.Instance;
+
+    void Show(string sample) => stage.Open(Sample.Find(sample)!);
+
+    [Theory, InlineData("GuildMemberMenu"), InlineData("GuildApplications"), InlineData("MissionChoosing"), InlineData("MissionResult")]
+    public void WhoLosesHisGuildSeesNothingOfIt(string sample)
+    {
+        using var entered = stage.Enter();
+        Show(sample);
+        Me.SetSelfFirmInfo(null, []);
+        stage.World.Run(1);
+        Assert.DoesNotContain(UIManager.Instance!.OpenedWindows, window => window.Type != typeof(WindowFloatup));
+        Assert.Empty(stage.Complaints);
+    }
+
+    [Fact]
+    public void TheMenuOfAMemberGoesWithHim()
+    {
+        using var entered = stage.Enter();
+        Show("GuildMemberMenu");
+        var menu = WindowFirm.Instance!._panelMyFirm._menu;
+        Assert.True(menu is { Object.Active: true, _btnDemote.Active: true, _btnKickout.Active: false });
+        Me.RemoveFirmMember(2);
+        stage.World.Run(1);
+        Assert.False(menu.Object.Active);
+    }
+
+    [Fact]
+    public void ALetterThatExpiresWhileItIsReadGivesWayToTheNext()
+    {
+        using var entered = stage.Enter();
+        Show("Mail");
+        var (window, open, next) = (UIManager.TryGetWindow<PanelMail>()!, Me.Mails[0], Me.Mails[1]);
+        open.Content.ExpiredTime = SystemClock.UtcNow.AddSeconds(2);
+        Me.SetMails(Me.Mails);
+        SystemClock.Instance.setLocalTimeOffset(SystemClock.UtcNow.AddSeconds(3), SystemClock.Server_Span);
+        stage.World.Run(2);
+        Assert.Equal((null, next.Content.Title), (Me.GetMail(open.MailID), window.theMailContent.Title.Value));
+    }
+
+    [
+        Theory,
+        InlineData(0.1, 0, true),
+        InlineData(0.3, 0, false),
+        InlineData(0.4, 1, true),
+        InlineData(0.95, 2, false),
+        InlineData(1, -1, false)
+    ]
+    public void TheWagonIsWhereTheClockSays(double travelled, int portal, bool waits)
+    {
+        using var entered = stage.Enter();
+        var (row, begin) = (ConfigCache.FirmMissionConfig.Missions[0], SystemClock.UtcNow);
+        var mission = new FirmMissionInfo
+        {
+            Source = row,
+            BeginTime = begin,
+            EndTime = begin.AddSeconds(row.Duration),
+        };
+        var leg = MissionLeg.At(mission, begin.AddSeconds(travelled * row.Duration));
+        Assert.Equal((portal, waits), (leg?.Portal ?? -1, leg?.Waits ?? false));
+    }
+
+    [Fact]
+    public void TheChatShowsEachLineOnceAndATimeAfterEachSilence()
+    {
+        var transcript = new ChatTranscript();
+        Assert.True(transcript.Add([Line(1, 0), Line(2, 0), Line(1, 30), Line(1, 61)]));
+        Assert.False(transcript.Add([Line(2, 0), Line(1, 61)]));
+        Assert.Equal([0, 1, 2, 1, 0, 1], transcript.Rows.Select(row => row.GamerID));
+
+        static ChatInfo Line(int speaker, int minute) => new() { GamerID = speaker, SaidTimeInTicks = minute * TimeSpan.TicksPerMinute };
+    }
+
+    [Fact]
+    public void ADamagedCacheDoesNotKeepTheChatShut()
+    {
+        using var entered = stage.Enter();
+        LocalPlayer.SetCachedChatInfos(
+            ChatChannel.Public,
+            [
+                new()
+                {
+                    GamerID = 2,
+                    Content = "Still here",
+                    ExpressionID = -1,
+                    SaidTimeInTicks = long.MaxValue,
+                },
+            ]
+        );
+        LocalPlayer.SetCachedChatInfoCount(ChatChannel.Public, int.MaxValue);
+        Host.Set(new ChatMgr());
+        stage.Open(new("Chat", WindowChat.Open, [], []));
+        Assert.Contains(WindowChat.Instance!.CurChanelInfo, row => row.Content == "Still here");
+        Assert.DoesNotContain(stage.Complaints, text => !text.StartsWith("Request "));
+    }
+}

@@ -1,0 +1,72 @@
+using Morvex.Lib;
+using Mission = Morvex.Realm.Mission;
+using Player = Morvex.Realm.Player;
+
+namespace Morvex.Tests.Play;
+
+/// The guild and the post: he joins whoever has room, sends a hero on every mission, and spends his credit.
+public sealed partial class Keeper
+{
+    [Habit(Rank.Claim, every: 600)]
+    Act? TakeMail(Player me) =>
+        me.Mails.Find(mail => mail is { IsExpired: false, IsAttachedListNullOrEmpty: false, HaveRecvAttached: false }) is { } letter
+            ? new("takes his post", Look + 2 * Press, SocialMessages.RecvMailAttached.Pack(letter.MailID))
+            : null;
+
+    [Habit(Rank.Chore, every: 60)]
+    Act? JoinGuild(Player me) =>
+        me.Guild == null
+        && me.BriefData.HasUnlockFeature(Feature.UnlockFirmFunc)
+        && me.Server.Guilds.FirstOrDefault(guild => guild is { IsFull: false, Info.AutoAcceptApplication: true }) is { } open
+            ? new("joins a guild", Trip + Press, SocialMessages.ApplyForFirmMember.Pack(open.Id))
+            : null;
+
+    [Habit(Rank.Task, every: 30)]
+    Act? Greet(Player me) =>
+        MainTask(me)?.Type == TaskType.WorldChatOnce && me.BriefData.HasUnlockFeature(Feature.UnlockGameChat)
+            ? new("says hello", Trip, SocialMessages.Chat.Pack(ChatChannel.Public, -1, "Hello!", 0))
+            : null;
+
+    /// The weakest hero who will do, for the others are wanted on quests.
+    [Habit(Rank.Claim, every: 30)]
+    Act? GoOnMission(Player me)
+    {
+        if (me.Guild is not { } guild || me.Server.MissionOf(guild) is not { Info: { } info } mission)
+            return null;
+        if (mission.HeroOf(me.Id) is { } sent)
+            return !sent.HaveReceived && info.HasBegin && info.EndTime < Now
+                ? new("takes a mission's reward", Trip + Press, SocialMessages.GetFirmMissionRewards.Pack())
+                : null;
+        var hero = me
+            .DetailData.HeroInfos.Where(hero => hero.isNormal && mission.IsStrongEnough(Mission.ForceOf(me, hero)))
+            .MinBy(hero => Mission.ForceOf(me, hero));
+        if (hero == null)
+            return null;
+        if (mission.IsPreparing)
+            return new("sends a hero on a mission", Trip + 3 * Press, SocialMessages.DispatchFirmMissionStartOffHero.Pack(hero.DataID));
+        return mission.TakesReinforcement(Now) && mission.LeftReinforcements > 0
+            ? new("reinforces a mission", Trip + 3 * Press, SocialMessages.DispatchFirmMissionReinforceHero.Pack(hero.DataID))
+            : null;
+    }
+
+    /// Tools are what he can get nowhere else.
+    [Habit(Rank.Growth, every: 600)]
+    Act? SpendCredit(Player me)
+    {
+        var detail = me.DetailData;
+        if (me.Guild == null || detail.Credit == 0)
+            return null;
+        if (detail.CurrentFirmStoreSlotList.Count == 0 || detail.NextFirmStoreSlotListRefresh <= Now)
+            return new("looks into the guild's store", Trip, SocialMessages.AutoAskForNewSlotListData.Pack());
+        foreach (var (slot, offer) in detail.CurrentFirmStoreSlotList.Index())
+            if (
+                offer.Item!.Type == GamerCommandType.Add_SpecUpgradeItem_Count
+                && offer.Price <= detail.Credit
+                && !detail.CurrentFirmStoreSlotSaleOut[slot]
+            )
+                return new("spends credit", 2 * Press, SocialMessages.GetFirmStoreSlotItem.Pack(slot));
+        return detail.Credit >= 3 * ConfigCache.src_FirmStore.BoxCostPrice
+            ? new("spends credit", Look + 2 * Press, SocialMessages.GetFirmStoreBoxItem.Pack())
+            : null;
+    }
+}
