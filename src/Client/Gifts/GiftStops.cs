@@ -27,7 +27,8 @@ static class GiftStops
         if (missed)
         {
             tour.Press($"Day{day}/Press");
-            tour.Press("KBtn");
+            tour.See<UseGemConfirm>();
+tour.Press("KBtn");
             tour.TakeReceipt();
         }
         else tour.Receive($"Day{day}/Press", reward);
@@ -88,12 +89,14 @@ static class GiftStops
         tour.Picture("pass");
         var row = ConfigCache.BusinessConfig.LevelData.GetBySourceID(level)!;
         tour.Receive($"Level{level}/Normal", row.Reward(normal: true)!);
-        tour.Press("BusinessRewardBook/Invest");
+        tour.Press($"Level{level}/Additional");
+        tour.Picture("pass-offered");
+tour.Press("BusinessRewardBook/Invest");
         tour.Press("PlayMoneyDialog/PayButton");
         tour.See<DLCActive>();
         tour.Picture("pass-bought");
         tour.BackTo<BusinessRewardBook>();
-        tour.Receive($"Level{level}/Additional", row.Reward(normal: false)!);
+        tour.Gain($"Level{level}/Additional", row.Reward(normal: false)!);
         tour.Press("BusinessRewardBook/CostLevelupBtn");
         tour.Press("BuyBusinessLevel/Buy");
         tour.Until("the next level", () => Me.BusinessLevel == level);
@@ -122,12 +125,24 @@ static class GiftStops
         tour.PassUntil(Festival.Data.end_time.AddSeconds(3));
         tour.Until("the end of the festival", () => Me.GetFestivals().Count == 0);
         tour.Picture("festival-over");
-        tour.Until("the window to go", () => !tour.Sees<WindowFestival>() || tour.Reaches("KBtn"));
-        if (tour.Reaches("KBtn")) tour.Press("KBtn");
+        tour.Press("Tp1_Button");
         tour.BackToShop();
     }
 
-    /// The 29th is missed and made up for; the window stays open into the next month.
+    [Tour.Stop(55, Trip = Trip)]
+    static void EndOfWeek(Tour tour)
+    {
+        tour.Press("WindowShopMain/Board");
+        tour.Press("PanelGamerBoard/Tasks");
+        tour.See<PanelBusinessChallenge>();
+        var end = Me.weekchallenges[0].EndTime;
+        tour.PassUntil(end.AddSeconds(3));
+        tour.Until("new challenges", () => Me.weekchallenges[0].EndTime > end);
+        tour.Picture("new-week");
+        tour.BackToShop();
+    }
+
+/// The 29th is missed and made up for; the window stays open into the next month.
     [Tour.Stop(60, Trip = Trip)]
     static void EndOfMonth(Tour tour)
     {

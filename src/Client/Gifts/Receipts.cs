@@ -6,10 +6,16 @@ static class Receipts
     /// Presses a button, and expects a receipt and the things themselves.
     public static void Receive(this Tour tour, string button, params GamerCommand[] promised)
     {
+        tour.Gain(button, promised);
+        tour.TakeReceipt();
+    }
+
+    /// For what comes without a receipt, such as an outfit.
+    public static void Gain(this Tour tour, string button, params GamerCommand[] promised)
+    {
         var due = promised.GroupBy(static one => (one.Type, one.Target)).Select(static same => (Kind: same.First(), Count: Held(same.First()) + same.Sum(Pieces))).ToList();
         tour.Press(button);
         foreach (var (kind, count) in due) tour.Until($"{count} of {RewardFacts.Name(kind)}", () => Held(kind) == count);
-        tour.TakeReceipt();
     }
 
     /// Furniture and equipment have windows of their own, and several may follow each other.
@@ -17,7 +23,7 @@ static class Receipts
     {
         tour.Until("a receipt", Shown);
         tour.Rest(1.5f);
-        tour.Until("the receipts to be put away", () => !tour.TakeNews() && !Shown());
+        tour.Until("the receipts to be put away", () => !Shown() || tour.TakeNews() && !Shown());
 
         bool Shown() => tour.Sees<GetItem>() || tour.Sees<UnlockNewFurniture>() || tour.Sees<GainRewardEquip>();
     }

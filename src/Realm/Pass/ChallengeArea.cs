@@ -9,7 +9,8 @@ sealed class ChallengeArea : Area
     static readonly Dictionary<TaskRandType, Feature> needs = new()
     {
         [TaskRandType.War] = Feature.UnlockEvilWar,
-        [TaskRandType.FirmQuest] = Feature.UnlockFirmFunc,
+        [TaskRandType.StoreOrder] = Feature.StoreOrder,
+[TaskRandType.FirmQuest] = Feature.UnlockFirmFunc,
         [TaskRandType.LegionOrder] = Feature.UnlockLegionOrder,
         [TaskRandType.Lottery] = Feature.UnlockFurnitureLottery,
         [TaskRandType.ShopExciting] = Feature.UnlockShopExcitedState,
