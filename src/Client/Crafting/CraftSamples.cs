@@ -83,7 +83,9 @@ static class CraftSamples
     {
         EquipmentDetail();
         SampleWorld.Settle(World.Instance, 0);
-        UIManager.TryGetWindow<NewEquipDetailPanel>()!.OpenQualityDescPanel((int)Quality.Epic);
+        var panel = UIManager.TryGetWindow<NewEquipDetailPanel>()!;
+        panel.DetailTab.DoSelect(1);
+        panel.OpenQualityDescPanel((int)Quality.Epic);
     }
 
     [Sample]

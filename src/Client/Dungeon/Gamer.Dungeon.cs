@@ -3,8 +3,6 @@ namespace Morvex;
 /// The dungeon: the server's record and what has happened on the board but is not shown yet.
 public sealed partial class Gamer
 {
-    const string CoinFlag = "get_secretcoin";
-
     /// How often food is asked for at most.
     static readonly TimeSpan FoodPause = TimeSpan.FromSeconds(5);
 
@@ -35,7 +33,9 @@ public sealed partial class Gamer
 
     public SecretCellData? GetSecretGameCellByID(int id) => CurSecretEnvironmentInfo?.celldatas.Find(cell => cell.cellindex == id);
 
-    public bool CheckCanSecretGame(int souls) => soulEquips.Count >= souls;
+    public int SoulCount => soulEquips.Count;
+
+    public bool CheckCanSecretGame(int souls) => SoulCount >= souls;
 
     public List<ItemInfo> GetSecretGameItems() => [.. Items.Where(item => item.Source?.Type == "SecretGame")];
 
@@ -61,7 +61,7 @@ public sealed partial class Gamer
         record.SecretShopItems_Coin = held.SecretShopItems_Coin;
         record.ProfessionGroupAtkBufferStep_Tool40 = held.ProfessionGroupAtkBufferStep_Tool40;
         SyncSecretEnvironmentInfo(record);
-        RefreshSecretTeamNumbers();
+        PanelSecretGameUI.GetInstance()?.CalcTeam();
     }
 
     public void SyncSecretEnvironmentMap(SecretEnvironmentInfo run)
@@ -91,16 +91,18 @@ public sealed partial class Gamer
         MoveposeData.Add(cellID);
     }
 
+    public void UpdateServerSecretGameEvtData(string evttype, string evtparams) => ServerSecretGameEvtData[evttype] = evtparams;
+
     public void SyncProfessionGroupAtkBuffer(Dictionary<ProfessionGroup, int> rounds)
     {
         MySecretEnvironmentInfo.ProfessionGroupAtkBufferStep_Tool40 = rounds;
-        RefreshSecretTeamNumbers();
+        PanelSecretGameUI.GetInstance()?.CalcTeam();
     }
 
     public void SyncSecretTeam(List<int> heroes)
     {
         MySecretEnvironmentInfo.inSecretEnvironmentHeros = heroes;
-        RefreshSecretTeam();
+        PanelSecretGameUI.GetInstance()?.UpdateTeamView();
     }
 
     public void SyncSecretShopData(List<SecretStoreItemInfo> goods, bool gemShop)
@@ -112,20 +114,15 @@ public sealed partial class Gamer
         DelegateOnSecretShopRenew.Raise(call => call(gemShop));
     }
 
-    /// In the run window, if it is open.
-    partial void RefreshSecretTeamNumbers();
-
-    partial void RefreshSecretTeam();
-
     // ---- events of the board: each is true when a pop-up shows and the walk must wait
 
-    public bool CheckPassFlagPt(int cellID) => ShowSavedEvent(CoinFlag, cellID);
+    public bool CheckPassFlagPt(int cellID) => ShowSavedEvent(CellEvent.Coins, cellID);
 
-    public bool CheckGoBackPt(int cellID) => ShowSavedEvent("go_back", cellID);
+    public bool CheckGoBackPt(int cellID) => ShowSavedEvent(CellEffect.GoBack, cellID);
 
-    public bool CheckCantMovePt(int cellID) => ShowSavedEvent("cannot_move", cellID);
+    public bool CheckCantMovePt(int cellID) => ShowSavedEvent(CellEffect.Hold, cellID);
 
-    public bool CheckPassDoorPt(int cellID) => ShowSavedEvent("door", cellID);
+    public bool CheckPassDoorPt(int cellID) => ShowSavedEvent(CellEvent.Door, cellID);
 
     /// At the end of a walk.
     public bool CheckSavedEvent_GoBack() =>
@@ -136,18 +133,17 @@ public sealed partial class Gamer
 
     bool ShowSavedEvent(string word, int cellID)
     {
-        if (!ServerSecretGameEvtData.Remove(word, out string? parameter))
+        if (!ServerSecretGameEvtData.Remove(word, out string? parameter) || !int.TryParse(parameter, out int number))
             return false;
-        int number = int.Parse(parameter);
-        if (word != CoinFlag)
+        if (word != CellEvent.Coins)
         {
-            ShowGoBackEnvironment(
+            PanelSecretGameEnvinfo.OpenGoBackEnvironment(
                 cellID,
                 number,
                 word switch
                 {
-                    "go_back" => "SecretGame_Back",
-                    "door" => "SecretAdventure_Teleport",
+                    CellEffect.GoBack => "SecretGame_Back",
+                    CellEvent.Door => "SecretAdventure_Teleport",
                     _ => "SecretAdventure_MoveFail",
                 },
                 null
@@ -155,17 +151,14 @@ public sealed partial class Gamer
             return true;
         }
         void Reward() => GetItem.Open(new GamerCommand(GamerCommandType.Add_SecretCoin, number), null);
-        if (Array.Find(ConfigCache.SecretEnvironmentConfig.Environments, row => row.EffectType == "flag_point") is not { } flag)
+        if (DungeonRules.Table.GetEnvironment(CellEffect.Flag) is not { } flag)
         {
             Reward();
             return false;
         }
-        ShowGoBackEnvironment(cellID, flag.SourceID, "", Reward);
+        PanelSecretGameEnvinfo.OpenGoBackEnvironment(cellID, flag.SourceID, "", Reward);
         return true;
     }
-
-    /// The pop-up of an environment, with a toast if there is a key.
-    partial void ShowGoBackEnvironment(int cellID, int environmentID, string toastKey, Action? closed);
 
     /// Tells everything else that has happened.
     public void CheckSavedEvent()
@@ -174,14 +167,14 @@ public sealed partial class Gamer
         {
             string? key = word switch
             {
-                "free_hp" => "SecretGame_AddHP",
-                "lost_mp" => "SecretGame_LostMP",
-                "lost_hp" => "SecretGame_LostHP",
-                "lost_hp_more_mp_move" => "SecretGame_LostHP_MoreMP",
-                "more_mp_move" => "SecretGame_MoreMP",
-                "cannot_move" => "SecretGame_MoveFail",
-                "free_buff_power_round" => "SecretGame_AddPower",
-                "debuff_power_round" => "SecretGame_LostPower",
+                CellEffect.Heal => "SecretGame_AddHP",
+                CellEffect.LoseFood => "SecretGame_LostMP",
+                CellEffect.Hurt => "SecretGame_LostHP",
+                CellEffect.HurtAndSlow => "SecretGame_LostHP_MoreMP",
+                CellEffect.Slow => "SecretGame_MoreMP",
+                CellEffect.Hold => "SecretGame_MoveFail",
+                CellEffect.Strengthen => "SecretGame_AddPower",
+                CellEffect.Weaken => "SecretGame_LostPower",
                 _ => null,
             };
             if (key != null)
@@ -220,19 +213,21 @@ public sealed partial class Gamer
 
     // ---- the team
 
-    List<SecretMember> SecretMembers =>
+    public List<SecretMember> SecretMembers =>
         [
             .. GetHeros(MySecretEnvironmentInfo.inSecretEnvironmentHeros)
-                .Select(hero => new SecretMember(
-                    hero,
-                    this.GetEquippingEquipments(hero.DataID),
-                    GetSoulEquipInfo(hero.DataID),
-                    this.GetHeroPowerEnhance(hero.DataID)
-                )),
+                .Select(hero => SecretMember.Of(this, hero, GetSoulEquipInfo(hero.DataID))),
         ];
 
     /// What the team would start with on a map, until the server tells.
     public void SecretInitTeam(int mapID) => SecretTeam.Init(MySecretEnvironmentInfo, SecretMembers, mapID);
+
+    /// With the potions that still work.
+    public int SecretTeamAtk(int environmentID, int mapID)
+    {
+        var (groups, percents) = MySecretEnvironmentInfo.WorkingPotions();
+        return SecretTeamAtk(groups, percents, environmentID, mapID);
+    }
 
     public int SecretTeamAtk(IReadOnlyList<ProfessionGroup> groups, IReadOnlyList<float> groupPercents, int environmentID, int mapID) =>
         SecretTeam.Attack(MySecretEnvironmentInfo, SecretMembers, groups, groupPercents, environmentID, mapID);

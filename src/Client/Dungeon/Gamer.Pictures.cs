@@ -34,9 +34,6 @@ public sealed partial class Gamer
     {
         BlockImgs[picture] = [.. (BlockImgs.GetValueOrDefault(picture) ?? []).Union(pieces)];
         BlockImgsLastGetTime[picture] = when;
-        ShowGotBlockImg(picture, pieces.Last());
+        GetBlockImgPanel.Open(picture, pieces.Last());
     }
-
-    /// The picture with its new piece.
-    partial void ShowGotBlockImg(int picture, int piece);
 }

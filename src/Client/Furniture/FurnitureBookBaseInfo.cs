@@ -78,10 +78,10 @@ public sealed class FurnitureBookBaseInfo : Component
             ],
             (_, StorageLevelSourceEntity its) => [(IconPath.Inventory, $"{Words("ForItemStorage")} +{its.CapacityAdditional}"), room],
             (_, RackLevelSourceEntity its) => [(IconPath.DecoratePointUP, $"{Words("ForItemEnergyGet")} +{its.EnergySalesValue}"), room],
-            (_, DecorationLevelSourceEntity its) when its.SpiritAdditional >= 1 || Furniture.IsDesk(row) =>
+            (DecorationSource decoration, DecorationLevelSourceEntity its) when its.SpiritAdditional >= 1 || Furniture.IsDesk(row) =>
             [
                 (IconPath.Thumb, $"{Words("ForEnergyLimitUp")} {its.SpiritAdditional}"),
-                room,
+                .. decoration.DecorationPoints > 0 ? Ornament(decoration, room, simple: true) : [room],
             ],
             (DecorationSource decoration, _) => Ornament(decoration, room, simple),
             _ => [],

@@ -122,7 +122,7 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
         checkflag();
     }
 
-    void updateFavor() => (LikeFlag.Active, DislikeFlag.Active) = (bpInfo!.IsFavor, !bpInfo.IsFavor);
+    public void updateFavor() => (LikeFlag.Active, DislikeFlag.Active) = (bpInfo!.IsFavor, !bpInfo.IsFavor);
 
     public void Btn_LikeIt()
     {

@@ -28,7 +28,11 @@ public static partial class RouteTable
         on.On(NetMessages.OnGetGameReward, OnGetGameReward);
         on.On(NetMessages.NewServerMessage, notice => Gamer.Instance.AddServerMessage(notice));
         on.On(NetMessages.ServerMessages, notices => Gamer.Instance.InitServerMessage(notices));
-        on.On(NetMessages.SomethingError, text => Front.Instance.Toast(text));
+        on.On(NetMessages.SomethingError, text =>
+        {
+            Front.Instance.Toast(text);
+            DungeonRefused();
+        });
         on.On(NetMessages.Error, GameError);
         on.On(NetMessages.ResponseOtherGamerInfo, (found, other, id) =>
         {

@@ -60,12 +60,10 @@ public sealed partial class FirstCharge : Component, IWindow
             return;
         var reward = rewards[Math.Clamp(index, 0, rewards.Length - 1)];
         if (reward.Type == GamerCommandType.Add_BlockImg)
-            ShowPicture(reward.Value);
+            GetBlockImgPanel.OpenReview(reward.Value);
         else
             RewardFacts.Details(reward)?.Invoke();
     }
-
-    static partial void ShowPicture(int picture);
 
     public void GotoMoneyShopClick() => SystemUIHelper.CreateMoneyShop();
 

@@ -8,6 +8,11 @@ public sealed partial class SecretEnvironmentConfig
 
     public EnvironmentTypeSource? GetEnvironmentTypeByID(int id) => Environments.GetBySourceID(id);
 
+    /// The first environment with this effect.
+    public EnvironmentTypeSource? GetEnvironment(string effect) => Array.Find(Environments, row => row.EffectType == effect);
+
+    public BattleMonsterSource? GetMonster(int id) => Array.Find(monsters, row => row.id == id);
+
     public MapSets? GetMap(int mapID) => Array.Find(MapDatas, map => map.MapID == mapID);
 
     public FinalRewardSource? GetRewardBoxSource(int id) => Array.Find(FinalRewards, row => row.ID == id);

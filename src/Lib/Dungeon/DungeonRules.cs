@@ -5,7 +5,20 @@ namespace Morvex.Lib;
 /// What the client previews and the realm charges.
 public static class DungeonRules
 {
-    static SecretEnvironmentConfig Table => ConfigCache.SecretEnvironmentConfig;
+    public const int DieFaces = 6;
+
+    /// By profession group, whose order is not that of the commands.
+    static readonly GamerCommandType[] Potions =
+    [
+        GamerCommandType.SecretWarrior_AtkRate_Round,
+        GamerCommandType.SecretKnight_AtkRate_Round,
+        GamerCommandType.SecretMageBlack_AtkRate_Round,
+        GamerCommandType.SecretMageWhite_AtkRate_Round,
+        GamerCommandType.SecretAssassin_AtkRate_Round,
+        GamerCommandType.SecretRanger_AtkRate_Round,
+    ];
+
+    public static SecretEnvironmentConfig Table => ConfigCache.SecretEnvironmentConfig;
 
     /// A newcomer's larder is full.
     public static GamerSecretEnvironmentInfo NewRecord() =>
@@ -15,4 +28,143 @@ public static class DungeonRules
             SecretEnvironmentMP_MAX = Table.defaultmpmax,
             LastGetMPDateTime = SystemClock.UtcNow,
         };
+
+    // ---- by difficulty
+
+    public static int StartCost(this SecretEnvMode mode) =>
+        mode.Pick(Table.firstfood.easycost, Table.firstfood.normalcost, Table.firstfood.hardcost);
+
+    public static int SoulsNeeded(this SecretEnvMode mode) =>
+        mode.Pick(Table.unlocksoulcount.easy, Table.unlocksoulcount.normal, Table.unlocksoulcount.hard);
+
+    public static int RestSeconds(this SecretEnvMode mode) =>
+        mode.Pick(Table.restseconds.easy, Table.restseconds.normal, Table.restseconds.hard);
+
+    public static int MapSeconds(this SecretEnvMode mode) =>
+        mode.Pick(Table.refreshseconds.easytime, Table.refreshseconds.normaltime, Table.refreshseconds.hardtime);
+
+    static int Pick(this SecretEnvMode mode, int easy, int normal, int hard) =>
+        mode switch
+        {
+            SecretEnvMode.easy => easy,
+            SecretEnvMode.normal => normal,
+            SecretEnvMode.hard => hard,
+            _ => 0,
+        };
+
+    // ---- food
+
+    /// The food for a roll from this cell.
+    public static int MoveCost(this GamerSecretEnvironmentInfo record, SecretCellData? from)
+    {
+        float more = from?.Environment is { EffectType: CellEffect.Slow or CellEffect.HurtAndSlow } slow
+            ? float.Parse(slow.EffectParams.Split('_')[^1])
+            : 0;
+        return (int)MathF.Ceiling((more + 100) * record.StepCost / 100);
+    }
+
+    public static int MissingFood(this GamerSecretEnvironmentInfo record) =>
+        Math.Max(0, record.SecretEnvironmentMP_MAX - record.SecretEnvironmentMP);
+
+    /// The gems for a full larder.
+    public static int FillPrice(this GamerSecretEnvironmentInfo record) =>
+        (int)MathF.Ceiling((float)record.MissingFood() / Table.currency2mp.getmp * Table.currency2mp.costcurrency);
+
+    // ---- fights
+
+    public static int HpLoss(Victory how, int monsterPower)
+    {
+        var share = Table.VictoryCoefficient;
+        return (int)
+            MathF.Ceiling(
+                how switch
+                {
+                    Victory.Narrow => share.Narrow,
+                    Victory.Complete => share.Complete,
+                    _ => share.Rolling,
+                } * monsterPower
+            );
+    }
+
+    /// The percents of a narrow, a complete and a rolling victory. They add up to 100.
+    public static int[] Chances(this WinRateCalData band)
+    {
+        float sum = band.NarrowWeight + band.CompleteWeight + band.RollingWeight;
+        int narrow = (int)MathF.Floor(band.NarrowWeight * 100f / sum),
+            complete = (int)MathF.Ceiling(band.CompleteWeight * 100f / sum);
+        return [narrow, complete, 100 - narrow - complete];
+    }
+
+    /// The group that an attack potion strengthens; none for other commands.
+    public static ProfessionGroup? PotionGroup(GamerCommandType type) =>
+        Array.IndexOf(Potions, type) is >= 0 and var group ? (ProfessionGroup)group : null;
+
+    public static ItemSource? PotionOf(ProfessionGroup group)
+    {
+        var type = Enum.IsDefined(group) ? Potions[(int)group] : Potions[0];
+        return Array.Find(ConfigCache.ItemSourceArray, row => row.Command.Type == type);
+    }
+
+    /// The groups whose potions still work, side by side with their percents.
+    public static (ProfessionGroup[] Groups, float[] Percents) WorkingPotions(this GamerSecretEnvironmentInfo record)
+    {
+        ProfessionGroup[] groups =
+        [
+            .. record
+                .ProfessionGroupAtkBufferStep_Tool40.Where(left => left.Value > 0 && PotionOf(left.Key) != null)
+                .Select(left => left.Key),
+        ];
+        return (groups, [.. groups.Select(group => (float)PotionOf(group)!.Command.Target)]);
+    }
+
+    extension(SecretEnvironmentInfo map)
+    {
+        public SecretCellData? Cell(int index) => map.celldatas.Find(cell => cell.cellindex == index);
+
+        public bool IsWon => map.FinishCell?.IsWon == true;
+
+        public bool HasExpired => map.EndTime <= SystemClock.UtcNow;
+    }
+
+    extension(SecretCellData cell)
+    {
+        public EnvironmentTypeSource? Environment => Table.GetEnvironmentTypeByID(cell.EnvironmentID);
+
+        public string EventWord => cell.eventtask?.eventdata?.eventtype ?? "";
+
+        /// The last cell, with its boss beaten.
+        public bool IsWon => cell is { isFinishCell: true, battletask.passed: true };
+
+        /// Nothing here keeps the team from rolling.
+        public bool CanRollFrom => (cell.ReachedCell || cell.isStartCell) && !cell.isFinishCell;
+
+        public bool AllowsEscape =>
+            !cell.isFinishCell
+            && !(
+                cell.battletask is { passed: false } fight
+                && fight.battledatas.Exists(foe => Table.GetMonster(foe.enemy_id)?.isboss == true)
+            );
+
+        /// The cell that its door leads to.
+        public int? DoorTarget =>
+            cell.eventtask?.eventdata is { eventtype: CellEvent.Door } door
+            && int.TryParse(Table.GetEventByID(door.id)?.EventParams, out int target)
+                ? target
+                : null;
+    }
+
+    extension(EnvironmentTypeSource row)
+    {
+        /// One of the numbers of its effect; 0 where there is none.
+        public int Number(int index) => int.TryParse(row.EffectParams.Split('_').ElementAtOrDefault(index), out int number) ? number : 0;
+
+        public CellOffer? Offer =>
+            row.EffectType switch
+            {
+                CellEffect.SellHp => new(row.Number(0), row.Number(1), 0),
+                CellEffect.SellFood => new(row.Number(0), 0, row.Number(1)),
+                CellEffect.SellBoth => new(row.Number(0), row.Number(1), row.Number(2)),
+                _ => null,
+            };
+    }
 }

@@ -1,7 +1,11 @@
 namespace Morvex.Lib;
 
 /// A hero of the dungeon team with all that counts there.
-public sealed record SecretMember(HeroInfo Hero, IReadOnlyList<EquipmentInfo> Equipments, SoulEquipInfo? Soul, int PowerEnhance);
+public sealed record SecretMember(HeroInfo Hero, IReadOnlyList<EquipmentInfo> Equipments, SoulEquipInfo? Soul, int PowerEnhance)
+{
+    public static SecretMember Of(IPlayerState player, HeroInfo hero, SoulEquipInfo? soul) =>
+        new(hero, player.GetEquippingEquipments(hero.DataID), soul, player.GetHeroPowerEnhance(hero.DataID));
+}
 
 /// The numbers of the dungeon team.
 public static class SecretTeam
@@ -90,9 +94,9 @@ public static class SecretTeam
         if (record.CommandAtkBuffStep > 0)
             percent += record.CommandAtkBuffValue;
         if (record.CellPowerStep_buff > 0)
-            percent += PercentOf("free_buff_power_round");
+            percent += PercentOf(CellEffect.Strengthen);
         if (record.CellPowerStep_debuff > 0)
-            percent -= PercentOf("debuff_power_round");
+            percent -= PercentOf(CellEffect.Weaken);
 
         int power = GameCalculator.getSecretTeamPower(
             [.. team.Select(member => member.Hero)],
@@ -108,13 +112,15 @@ public static class SecretTeam
         return Math.Max(0, (int)MathF.Ceiling((factor + percent / 100) * power));
     }
 
+    /// How many final boxes show what they hold.
+    public static int Peeks(IReadOnlyList<SecretMember> team) =>
+        team.SelectMany(SkillsOf).Count(skill => skill.Type == "show_one_final_reward");
+
     static IEnumerable<SoulSkillData> SkillsOf(SecretMember member) =>
         (member.Soul?.SkillIDs ?? []).Select(ConfigCache.SoulEquipConfig.GetSkill).OfType<SoulSkillData>();
 
     static float PercentOf(string environment) =>
-        Array.Find(ConfigCache.SecretEnvironmentConfig.Environments, row => row.EffectType == environment) is { } row
-            ? float.Parse(row.EffectParams.Split('_')[0])
-            : 0;
+        ConfigCache.SecretEnvironmentConfig.GetEnvironment(environment) is { } row ? float.Parse(row.EffectParams.Split('_')[0]) : 0;
 
     static int Count(IReadOnlyList<SecretMember> team, string kind) =>
         team.Count(member =>

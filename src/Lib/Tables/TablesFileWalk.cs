@@ -183,7 +183,9 @@ public sealed partial class TablesCheck
         {
             if (!Enum.TryParse(words.GetValueOrDefault("Type", "0"), out GamerCommandType type))
                 return;
-            Follow(CommandRefs.Target(type), words.GetValueOrDefault("Target", "0"));
+            bool drawsPicture = type == GamerCommandType.Add_BlockImg_Part && !words.ContainsKey("Target");
+            if (!drawsPicture)
+                Follow(CommandRefs.Target(type), words.GetValueOrDefault("Target", "0"));
             Follow(CommandRefs.Value(type), words.GetValueOrDefault("Value", "0"));
 
             void Follow(Type? named, string number)

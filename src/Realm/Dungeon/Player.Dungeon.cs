@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using Morvex.Lib;
 using ProtoBuf;
 
@@ -22,8 +23,52 @@ public sealed partial class Player
 
     public int PuzzlePoints => PuzzleBook.Pictures.Sum(held => Puzzles.Points(held.PictureID, held.Pieces.Count));
 
-    /// Food, coins and team. Boards and shops are records of their own, for they seldom change.
+    /// Food, coins, the team and its numbers. Maps and shops are records of their own, for they seldom change.
     public GamerSecretEnvironmentInfo Dungeon => Record("dungeon", DungeonRules.NewRecord);
 
-    public void SendDungeon() => Send(DungeonMessages.SyncSecretSimple, Dungeon);
+    public List<SecretEnvironmentInfo> DungeonMaps => Record<List<SecretEnvironmentInfo>>("dungeon maps");
+
+    public List<SecretStoreItemInfo> DungeonShop(bool gems) =>
+        Record<List<SecretStoreItemInfo>>(gems ? "dungeon gem shop" : "dungeon coin shop");
+
+    internal DungeonDice DungeonDice => Record<DungeonDice>("dungeon dice");
+
+    public DungeonDealer Dealer(Random dice) => new(this, (picture, piece) => PuzzleBook.Of(picture).Contains(piece), dice);
+
+    public void SendDungeon()
+    {
+        GrowFood();
+        Send(DungeonMessages.SyncSecretSimple, Dungeon);
+    }
+
+    /// Adds food, also beyond what grows by itself, or takes it; refuses to take more than there is.
+    public void ChangeFood(int count)
+    {
+        GrowFood();
+        if (Dungeon.SecretEnvironmentMP + count < 0)
+            throw new Refusal(ErrorType.NotSatisfied);
+        Dungeon.SecretEnvironmentMP += count;
+    }
+
+    /// Adds what has grown since it was last looked at. Nothing grows while the larder is full.
+    internal void GrowFood()
+    {
+        var (record, rate, now) = (Dungeon, DungeonRules.Table.seconds2mp, SystemClock.UtcNow);
+        if (record.MissingFood() == 0 || record.LastGetMPDateTime > now)
+        {
+            record.LastGetMPDateTime = now;
+            return;
+        }
+        long ticks = (long)(now - record.LastGetMPDateTime).TotalSeconds / rate.seconds;
+        record.SecretEnvironmentMP += (int)Math.Min(record.MissingFood(), ticks * rate.mp);
+        record.LastGetMPDateTime = record.MissingFood() == 0 ? now : record.LastGetMPDateTime.AddSeconds(ticks * rate.seconds);
+    }
+}
+
+[ProtoContract]
+sealed class DungeonDice
+{
+    /// The next roll throws two.
+    [ProtoMember(1)]
+    public bool Two { get; set; }
 }

@@ -9,35 +9,17 @@ sealed class PuzzleArea : Area
         : base(server)
     {
         Gives(GamerCommandType.Add_BlockImg_Part, (player, reward, reason) =>
-            GivePiece(player, Decide(player, reward, new Random(player.PuzzlePoints)), reason)
+            GivePiece(player, player.Dealer(Server.Dice).Decide(reward), reason)
         );
         Gives(GamerCommandType.Add_BlockImg, (player, reward, _) =>
         {
             Add(player, reward.Value, Puzzles.AllPieces);
             player.Send(EventMessages.SyncGetWholeBlockImg, reward.Value, Now);
         });
-        Gives(GamerCommandType.Add_SecretCoin, (player, reward, _) =>
-        {
-            player.Dungeon.SecretCoin += reward.Value;
-            player.SendDungeon();
-        });
     }
 
     public override void SendLists(Player player) =>
         player.Send(EventMessages.SyncAllBlockImg, player.PuzzleBook.Pictures, player.PuzzleBook.LastGain);
-
-    /// A copy of a reward, with the picture and piece that it leaves open drawn: a missing one while there is any.
-    public static GamerCommand Decide(Player player, GamerCommand reward, Random dice)
-    {
-        var decided = new GamerCommand(reward.Type, reward.Target, reward.Value);
-        GamerCommandHelper.BlockImgCmdCheck(decided, dice);
-        if (
-            reward is { Type: GamerCommandType.Add_BlockImg_Part, Value: < 1 }
-            && Puzzles.AllPieces.Except(player.PuzzleBook.Of(decided.Target)).ToArray() is { Length: > 0 } missing
-        )
-            decided.Value = missing[dice.Next(missing.Length)];
-        return decided;
-    }
 
     public static bool Holds(Player player, GamerCommand reward) =>
         reward.Type == GamerCommandType.Add_BlockImg_Part && player.PuzzleBook.Of(reward.Target).Contains(reward.Value);

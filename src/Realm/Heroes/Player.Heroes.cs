@@ -27,7 +27,7 @@ public sealed partial class Player
         return team.TrueForAll(IsFree) ? team : throw new Refusal(ErrorType.HeroNotReady);
     }
 
-    static bool IsFree(HeroInfo hero) => hero.isNormal || hero.IsResting() && Area.Due(hero.StateEndTime);
+    internal static bool IsFree(HeroInfo hero) => hero.isNormal || hero.IsResting() && Area.Due(hero.StateEndTime);
 
     /// How many heroes a quest or raid team may hold.
     public int TeamLimit =>

@@ -138,6 +138,8 @@ public static partial class MultiStringHelper
 
     public static string SecretGameMapName(MapSets row) => Pick(row.Name_EN, row.Name_TW, row.Name_CN);
 
+    public static string SecretGameItemDesc(ItemSource src) => GetLanguageString(src.ShowName);
+
     public static string BlockImgName(BlockImageSource row) => Pick(row.Name_EN, row.Name_TW, row.Name_CN);
 
     // ---- furniture

@@ -7,6 +7,12 @@ public interface IHome
     bool StepBack() => false;
 }
 
+/// A window whose way back is not its close button.
+public interface IBackKey
+{
+    void Back();
+}
+
 /// Escape is the way back, everywhere.
 public sealed class QuitGame : Component
 {
@@ -33,6 +39,8 @@ public sealed class QuitGame : Component
             if (!home.StepBack())
                 OpenCloseAppWarning();
         }
+        else if (top.Get<IBackKey>() is { } own)
+            own.Back();
         else if (WayOut(top) is { Interactable: true } button)
             Pointer.Click(button.Object);
     }

@@ -7,6 +7,7 @@ public enum BGMType
     Excited,
     Town,
     Hall,
+    Dungeon,
     Count,
 }
 
@@ -61,6 +62,7 @@ public sealed class AudioManager : Component
             BGMType.Excited => "Assets/Audios/bgm/bgm_shopcombo.mp3",
             BGMType.Town => "Assets/Audios/bgm/bgm_town1.wav",
             BGMType.Hall => "Assets/Audios/bgm/bgm_townhall.mp3",
+            BGMType.Dungeon => "Assets/Audios/bgm/bgm_dungeon.mp3",
             _ => "",
         };
 

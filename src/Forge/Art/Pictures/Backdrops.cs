@@ -26,17 +26,6 @@ sealed record Backdrop(uint SkyTop, uint SkyBottom, uint Far, uint Near, Ground 
         new(0x3f2a5c, 0xe0707c, 0x7a3f70, 0x341c44, Ground.Volcano, Ground.Castle, Ground.Dunes, Night: true),
     ];
 
-    /// The halls of the dungeon, from the cosy to the grand.
-    public static readonly Backdrop[] Maps =
-    [
-        new(0x4a3a44, 0xc08a5c, 0x7a5a4c, 0x3a2a30, Ground.Tombs, Ground.Tombs, Ground.Hills, Cave: true),
-        new(0x28485c, 0x7ac0b0, 0x3f7a80, 0x1f3a48, Ground.Mushrooms, Ground.Mushrooms, Ground.Hills, Cave: true),
-        new(0x28305c, 0x6f8ad0, 0x3f5aa4, 0x1f2850, Ground.Crystals, Ground.Crystals, Ground.Hills, Cave: true),
-        new(0x3a3f74, 0xb48ab0, 0x5f5a8c, 0x2f2a4c, Ground.Castle, Ground.Pines, Ground.Tombs, Night: true),
-        new(0x54243c, 0xffa058, 0x8f3c40, 0x3c1c2c, Ground.Volcano, Ground.Peaks, Ground.Dunes, Cave: true),
-        new(0x3f2a54, 0xd0707c, 0x6a3f6c, 0x2c1c3c, Ground.Castle, Ground.Castle, Ground.Tombs, Night: true),
-    ];
-
     public byte[] Paint()
     {
         using var page = new SKBitmap(Width, Height);

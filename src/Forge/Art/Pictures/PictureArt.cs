@@ -167,14 +167,6 @@ static class PictureArt
     });
 
     [Recipes]
-    static IEnumerable<ArtItem> Landscapes() =>
-    [
-        .. Backdrop.Quests.Select((q, i) => new ArtItem($"{Root}QuestBackground/QuestBG{i + 1}.png", ArtKind.Picture, [], q.Paint)),
-        .. Backdrop.Maps.SelectMany((q, i) => new[] { "",
-        "_bg" }.Select(end => new ArtItem($"{Root}SecretMap/Map/Map_{i + 1}{end}.png", ArtKind.Picture, [], q.Paint))),
-    ];
-
-    [Recipes]
     static IEnumerable<ArtItem> Functions(string content)
     {
         var signs = new (string Path, string Sign)[]
@@ -194,8 +186,8 @@ static class PictureArt
             ("UI/CommonUI/6_icon_x1_2", "heart"), ("UI/CommonUI/6_icon_x2_2", "heart.common"), ("UI/CommonUI/6_icon_x3_2", "broken-heart"),
             ("UI/ShopSize/z_icon_1", "expand"), ("UI/ShopSize/z_icon_2", "arrow-wide"), ("UI/ShopSize/z_icon_3", "arrow-tall"), ("UI/ShopSize/z_icon_4", "lock"),
             ("UI/CollectBook/icon_flag_1", "flag.sky"), ("UI/CollectBook/icon_flag_2", "flag"), ("UI/CollectBook/icon_flag_3", "flag.leaf"),
-            ("UI/CollectBook/icon_flag_4", "coin"), ("UI/CollectBook/icon_flag_5", "egg"), ("UI/CollectBook/icon_flag_6", "gift"),
-            ("UI/CollectBook/icon_flag_7", "calendar"),
+            ("UI/CollectBook/icon_flag_4", "ticket"), ("UI/CollectBook/icon_flag_5", "coin"), ("UI/CollectBook/icon_flag_6", "question"),
+            ("UI/CollectBook/icon_flag_7", "friends"),
             ("UI/FurnitureUI/fenlei_0", "storage"), ("UI/FurnitureUI/fenlei_1", "furniture"), ("UI/FurnitureUI/fenlei_2", "potted-plant"),
             ("UI/FurnitureUI/fenlei_3", "crown"), ("UI/FurnitureUI/fenlei_4", "moon"), ("UI/FurnitureUI/fenlei_5", "flame"), ("UI/FurnitureUI/fenlei_6", "music"),
         };
@@ -209,19 +201,13 @@ static class PictureArt
             ("UI/NewWHWindow/Group_Warrior", "red", "axe"), ("UI/NewWHWindow/Group_Knight", "sky", "shield"),
             ("UI/NewWHWindow/Group_Mage_Black", "violet", "flame"), ("UI/NewWHWindow/Group_Mage_White", "gold", "staff"),
             ("UI/NewWHWindow/Group_Assassin", "slate", "moon"), ("UI/NewWHWindow/Group_Ranger", "leaf", "bow"),
-            ("UI/NewProduce/11_icon9_1", "honey", "coin"), ("UI/NewProduce/11_icon9_2", "sky", "flag.sky"), ("UI/NewProduce/11_icon9_3", "red", "flag"),
+            ("UI/NewProduce/11_icon9_1", "honey", "blueprint"), ("UI/NewProduce/11_icon9_2", "sky", "flag.sky"), ("UI/NewProduce/11_icon9_3", "red", "flag"),
             ("UI/NewProduce/11_icon9_4", "leaf", "flag.leaf"), ("UI/NewProduce/11_icon9_5", "violet", "friends"), ("UI/NewProduce/11_icon9_7", "slate", "question"),
-            ("SecretMap/MapCells/Battle", "red", "sword"), ("SecretMap/MapCells/Boss", "plum", "skull"), ("SecretMap/MapCells/Cell_1", "slate", "question"),
-            ("SecretMap/MapCells/Cell_3", "honey", "check"), ("SecretMap/MapCells/Event", "teal", "star"), ("SecretMap/MapCells/Flag", "leaf", "flag"),
-            ("SecretMap/MapCells/Lair", "night", "cave"),
         };
-        string[] effects = ["sword", "shield", "heart", "star", "flame", "drop", "energy", "coin", "clock", "trophy", "paw", "moon", "crown",
-            "book"], paints = ["red", "sky", "leaf"];
         return
         [
             .. signs.Select(s => Drawing(content, s.Path, kit => kit.Sign(s.Sign))),
             .. tiles.Select(t => Drawing(content, t.Path, kit => kit.Tile(t.Color, t.Sign))),
-            .. Enumerable.Range(0, 42).Select(i => Drawing(content, $"HeroSkillIcons/icon_ability_{i + 1:d2}_a", kit => kit.Tile(paints[i / 14], effects[i % 14]))),
         ];
     }
 

@@ -14,7 +14,7 @@ static class Showcase
         ("Apron", Provisions.Apron), ("Bandage", Provisions.Bandage), ("CoinPurse", Provisions.Purse), ("DoubleDice", m => Provisions.Dice(m, Paints.White)),
         ("SoulDice", m => Provisions.Dice(m, new(0xb48cf5, Finish.Satin))), ("HeroDiary", Provisions.Diary),
         ("Lunchbox", Provisions.Lunchbox), ("Sandwich", Provisions.Sandwich), ("SoulThread", Provisions.Thread), ("WorkerTea", Provisions.Tea),
-        ("Move", m => Equipment.Boots(m, Tier.All[4])),
+        ("Move", m => Provisions.Dice(m, Paints.Gold)),
         ("PotionWarrior", m => Equipment.Potion(m, Tier.All[4])), ("PotionKnight", m => Equipment.Potion(m, Tier.All[2])),
         ("PotionMageBlack", m => Equipment.Potion(m, Tier.All[6])), ("PotionMageWhite", m => Equipment.Potion(m, Tier.All[7])),
         ("PotionAssassin", m => Equipment.Potion(m, Tier.All[3])), ("PotionRanger", m => Equipment.Potion(m, Tier.All[1])),
@@ -29,6 +29,8 @@ static class Showcase
         m => Equipment.Hammer(m, Tier.All[4]), m => Equipment.Dagger(m, Tier.All[2]),
         m => Equipment.Lute(m, Tier.All[3]), m => Equipment.Scroll(m, Tier.All[6]), m => Equipment.Amulet(m, Tier.All[7]), m => Equipment.Gun(m, Tier.All[3]),
         m => Equipment.Tome(m, Tier.All[4]), m => Materials.Flower(m, Tier.All[7]),
+        m => Equipment.Shield(m, Tier.All[6]), m => Materials.Orb(m, Tier.All[0]), m => Equipment.Staff(m, Tier.All[7]), m => Equipment.Potion(m, Tier.All[4]),
+        m => Equipment.Ring(m, Tier.All[6]), m => Materials.Feather(m, Tier.All[5]),
     ];
 
     static readonly string[] SoulSkills =
@@ -50,15 +52,6 @@ static class Showcase
         return kit.Tile(name.Contains("hp_up") ? "leaf" : name.Contains("atk_up") || name.Contains("atkhp") ? "red" : "sky", sign);
     }
 
-    static readonly (string Name, string Color, string Sign)[] Places =
-    [
-        ("none", "honey", ""), ("cannot_move", "slate", "lock"), ("cost_hp", "red", "broken-heart"), ("cost_mp", "sky", "energy"),
-        ("cost_hp_mp", "plum", "warning"), ("debuff_power_round", "violet", "price-down"), ("flag_point", "leaf", "flag"),
-        ("free_buff_power_round", "gold", "sword"), ("free_hp", "leaf", "heart"),
-        ("go_back", "teal", "refresh"), ("lair", "night", "cave"), ("lost_hp", "red", "drop"), ("lost_hp_more_mp_move", "plum", "boots"),
-        ("lost_mp", "sky", "moon"), ("more_mp_move", "honey", "boots"),
-    ];
-
     static readonly string[] Emblems = ["spoons", "duckling", "anvil", "cat", "teapot", "boots", "crown", "hat", "dragon", "key", "shield", "moon", "goose",
         "furniture", "broom", "paw"];
 
@@ -72,15 +65,11 @@ static class Showcase
     static IEnumerable<ArtItem> Drawings(string content)
     {
         string[] metals = ["slate", "leather", "honey", "steel", "sky", "leaf", "violet", "gold"], deposits = ["coin", "coin", "bag", "bag", "storage", "storage",
-            "gem", "crown"], grounds = ["leaf", "honey", "sky", "violet"];
+            "gem", "crown"];
         return
         [
             .. SignItems.Select(i => PictureArt.Drawing(content, $"ItemIcon/Item_{i.Name}", kit => kit.Sign(i.Sign))),
             .. SoulSkills.Select(s => PictureArt.Drawing(content, $"SoulSkill/{s}", kit => SoulSkill(kit, s))),
-            .. Places.SelectMany(p => new[] { PictureArt.Drawing(content,
-            $"SecretMap/Places/{p.Name}", kit => p.Sign == "" ? kit.Draw(4, 4, _ => { }) : kit.Sign(p.Sign)),
-            PictureArt.Drawing(content, $"SecretMap/Places/{p.Name}_cell", kit => kit.Tile(p.Color, p.Sign)) }),
-            .. grounds.Select((g, i) => PictureArt.Drawing(content, $"SecretMap/MapCells/ground_{i + 1}", kit => kit.Tile(g, ""))),
             .. deposits.Select((d, i) => PictureArt.Drawing(content, $"UI/Bank/level_{i + 1}", kit => kit.Badge(metals[i], d, teeth: i > 3))),
             PictureArt.Drawing(content, "UI/Pay/first_charge", kit => kit.Draw(96, 96, b => { kit.Sign(b, "gift", 44, 46, 84); kit.Sign(b, "heart", 70, 70, 46); })),
         ];
@@ -133,42 +122,6 @@ static class Showcase
         };
         string path = $"FirmBadge/Center/FirmCenter-{number}";
         return build != null ? PictureArt.Photo(path, 128, build, near: 1.5) : PictureArt.Drawing(content, path, kit => kit.Sign(sign));
-    }
-
-    /// The pictures that players put together from pieces.
-    [Recipes]
-    static IEnumerable<ArtItem> Paintings(string content)
-    {
-        void Land(Brush b, Backdrop place, float size)
-        {
-            using var image = SKImage.FromEncodedData(place.Paint());
-            b.Canvas.DrawImage(image, SKRect.Create(140, 0, 360, 360), SKRect.Create(0, 0, size, size), new SKSamplingOptions(SKFilterMode.Linear));
-        }
-        void Room(Kit kit, Brush b, string wall, float size)
-        {
-            b.Fill(Box(0, 0, size, size, 0), kit.Color[wall].Lit(.35f), kit.Color[wall]);
-            for (float x = size / 12; x < size; x += size / 6) b.Fill(Box(x, 0, size / 24, size, 0), SKColors.White.Fade(.08f));
-            b.Fill(Box(0, size * .74f, size, size * .26f, 0), kit.Color["honey"].Lit(.2f), kit.Color["leather"]);
-            b.Fill(Box(0, size * .735f, size, size * .015f, 0), kit.Color["brown"]);
-        }
-        foreach (var (file, size) in new[] { ("picture", 256f), ("icon", 64f) })
-        {
-            float u = size / 256;
-            yield return Scene(content, $"BlockImage/{file}_1", size, size,
-                (_, b) => Land(b, Backdrop.Quests[10] with { Back = Ground.Hills, Middle = Ground.Trees, Front = Ground.Hills }, size),
-                (Monsters.Get("goose"), 128 * u, 150 * u, 190 * u, null));
-            yield return Scene(content, $"BlockImage/{file}_2", size, size, (kit, b) => Room(kit, b, "teal", size),
-                (Piece("deco_fruit"), 82 * u, 152 * u, 130 * u, null), (Creature("cat_ginger"), 176 * u, 170 * u, 130 * u, null));
-            yield return Scene(content, $"BlockImage/{file}_3", size, size, (kit, b) => Room(kit, b, "red", size),
-                (People.Townsfolk[11].Build, 128 * u, 138 * u, 250 * u, [new(-.62f, .5f, 0), new(.62f, 1.86f, 0)]),
-                (Provisions.Sandwich, 196 * u, 214 * u, 74 * u, null));
-            yield return Scene(content, $"BlockImage/{file}_4", size, size, (kit, b) => Room(kit, b, "sky", size), (Provisions.Bottled, 128 * u, 142 * u, 220 * u, null));
-            yield return Scene(content, $"BlockImage/{file}_5", size, size, (kit, b) => Room(kit, b, "violet", size),
-                (m => (People.Townsfolk[22] with { Hair = Hair.Bald }).Headgear(m), 128 * u, 128 * u, 200 * u, null));
-            yield return Scene(content, $"BlockImage/{file}_6", size, size, (kit, b) => Room(kit, b, "leaf", size),
-                (Monsters.Get("dragon"), 72 * u, 122 * u, 140 * u, null), (m => { Monsters.Get("dragon")(m); m.Look(34, 10); }, 186 * u, 122 * u, 140 * u, null),
-                (Piece("deco_tea_table"), 128 * u, 196 * u, 130 * u, null));
-        }
     }
 
     /// Suites of decorations: how they look together, and the sign of their list.

@@ -1,0 +1,45 @@
+using System.Collections;
+
+namespace Morvex;
+
+/// The pages of a book that shows many things at once, with a tab for each of its chapters.
+public abstract class BookIndex : Component, IWindow
+{
+    public NewTableList theTabList;
+    public NewTabCell CellTmp;
+    public SceneObject NextBtn,
+        PreBtn;
+    public CountBar Collected;
+
+    int[] entries = [];
+    int startindex;
+
+    protected abstract int PrePageItemCount { get; }
+
+    /// One cell in each frame.
+    protected abstract IEnumerator FreshPage(IEnumerable<int> ids);
+
+    public abstract void CloseMe();
+
+    public void OnWindowClose() => StopRoutines();
+
+    protected void ShowChapter(int[] ids, Func<int, bool> owned)
+    {
+        entries = ids;
+        Collected.Show(ids.Count(owned), ids.Length);
+        TurnTo(0);
+    }
+
+    public void NextDecPage() => TurnTo(startindex + PrePageItemCount);
+
+    public void PreDecPage() => TurnTo(startindex - PrePageItemCount);
+
+    void TurnTo(int first)
+    {
+        startindex = first;
+        (PreBtn.Active, NextBtn.Active) = (first > 0, first + PrePageItemCount < entries.Length);
+        AudioManager.TryPlaySFX(AudioManager.sound_page);
+        StopRoutines();
+        Run(FreshPage(entries.Skip(first).Take(PrePageItemCount)));
+    }
+}

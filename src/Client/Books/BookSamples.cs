@@ -1,0 +1,60 @@
+using Brevatis.Framework;
+
+namespace Morvex;
+
+static class BookSamples
+{
+    /// Halfway through the game, with a good part of everything.
+    static void Collector()
+    {
+        var records = WorkerSamples.Staffed();
+        records.Decorations.RemoveAll(piece => piece.DataID % 3 == 0);
+        records.Detail.WorkBenchInfos.RemoveAll(bench => bench.DataID > 7);
+        SampleWorld.Play(records);
+    }
+
+    static void As(Action open)
+    {
+        Collector();
+        open();
+    }
+
+    [Sample]
+    static void Books() => As(CollectbookEntrance.Open);
+
+    [Sample]
+    static void EquipmentBook() => As(() => WindowEquipCollect.Open(EquipmentType.Armors, EquipmentType.Footwear));
+
+    [Sample]
+    static void EquipmentUnknown() =>
+        As(() =>
+            EquipCollectDetailPanel.Open(
+                WindowEquipCollect.ForSale(EquipmentType.Swords, EquipmentType.Swords).First(id => !WindowEquipCollect.IsKnown(id))
+            )
+        );
+
+    [Sample]
+    static void EquipmentOfAFaction() =>
+        As(() => EquipCollectDetailPanel.Open(ConfigCache.LegionConfig.Legions[0].PeculiarBlueprintIDs[0]));
+
+    [Sample]
+    static void DecorationBook() =>
+        As(() =>
+        {
+            WindowDecCollectIndexPage.Open();
+            SampleWorld.Settle(World.Instance, 0);
+            WindowDecCollectIndexPage.GetInstance()!.theTabList.DoSelect(ConfigCache.DecorationGroupSourceArray.Length);
+        });
+
+    [Sample]
+    static void DecorationPage() => As(() => WindowDecCollect.Open(10));
+
+    [Sample]
+    static void DecorationOwned() => As(() => WindowDecCollect.Open(Me.getDecorationInfos(2)[0]));
+
+    [Sample]
+    static void FurnitureBook() => As(() => WindowFurnitureCollect.Open(FurnitureType.ResourceBin));
+
+    [Sample]
+    static void FurnitureOwned() => As(() => WindowFurnitureCollect.Open(Me.DetailData.RackInfos[0]));
+}

@@ -1,0 +1,160 @@
+using Brevatis.Framework;
+
+namespace Morvex;
+
+/// One decoration: what it does, its suite, and where it is had. As a book it pages through a suite.
+public sealed class WindowDecCollect : Component, IWindow
+{
+    const string PrefabFile = "Assets/Prefabs/UI/Window_DecCollectPage.prefab";
+    const float PageWidth = 950,
+        BookWidth = 1180;
+
+    public RectTransform Frame;
+    public NewTableList theTabList;
+    public NewTabCell CellTmp;
+    public SceneObject NextBtn,
+        PreBtn;
+    public FurnitureBookBaseInfo baseinfo;
+    public DecorationGroupInfo dgroupinfo;
+
+    int[] pages = [];
+    int grouppageindex,
+        gotodecid;
+
+    /// The single page of a piece that the player has.
+    public static void Open(ISceneFurniture piece) => Open(single: true, page =>
+        {
+            page.baseinfo.SetBaseInfo(piece, locked: false);
+            page.dgroupinfo.InitPage(piece.DataID);
+        });
+
+    public static void Open(int decoration) => Open(single: false, book => book.GotoPage(decoration));
+
+    static void Open(bool single, Action<WindowDecCollect> show) => UIManager.Instance?.OpenWindow<WindowDecCollect>(PrefabFile, root =>
+        {
+            var book = root.Get<WindowDecCollect>()!;
+            book.theTabList.Object.Active = book.NextBtn.Active = book.PreBtn.Active = !single;
+            book.Frame.SetWidth(single ? PageWidth : BookWidth);
+            show(book);
+        });
+
+    public static void Close() => UIManager.TryCloseWindow<WindowDecCollect>();
+
+    public void CloseMe() => Close();
+
+    protected override void OnCreate() => DecorationChapter.MakeTabs(theTabList, CellTmp, SelectedSuite);
+
+    public void GotoPage(int decoration)
+    {
+        gotodecid = decoration;
+        theTabList.DoSelect(Math.Max(0, Array.FindLastIndex(DecorationChapter.All, chapter => chapter.DecorationIDs.Contains(decoration))));
+    }
+
+    /// The index below follows.
+    void SelectedSuite(DecorationChapter chapter)
+    {
+        pages = chapter.DecorationIDs;
+        FreshPage(Math.Max(0, Array.IndexOf(pages, gotodecid)));
+        if (gotodecid == 0)
+            WindowDecCollectIndexPage
+                .GetInstance()
+                ?.theTabList.DoSelect(Array.FindIndex(DecorationChapter.All, other => other.Name == chapter.Name));
+        gotodecid = 0;
+    }
+
+    public void NextDecPage() => FreshPage(grouppageindex + 1);
+
+    public void PreDecPage() => FreshPage(grouppageindex - 1);
+
+    void FreshPage(int page)
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_page);
+        int id = pages[grouppageindex = (page + pages.Length) % pages.Length];
+        baseinfo.SetBaseInfo(FurnitureType.Decoration, id, 0, locked: !DecorationChapter.IsOwned(id), simple: false);
+        dgroupinfo.InitPage(id);
+    }
+}
+
+/// A decoration's suite, and the ways to it.
+public sealed class DecorationGroupInfo : Component
+{
+    const int MostWays = 3,
+        LotteryFlag = 4,
+        ShopFlag = 5,
+        UnknownFlag = 6,
+        GuildFlag = 7;
+
+    public Image GroupImage,
+        SuiteGroup_icon;
+    public SceneObject SuiteGroup,
+        NoSuite,
+        TotalDescPtView,
+        TotalDescPtView_Flag;
+    public Text SuiteGroup_name,
+        SuiteGroup_rate,
+        TotalDescPtView_Value;
+    public FurnitureUsageDescCell GetwayTmp;
+
+    readonly List<FurnitureUsageDescCell> GetWayList = [];
+
+    public void InitPage(int decoration)
+    {
+        var row = ConfigCache.DecorationSource.GetBySourceID(decoration)!;
+        var suite = ConfigCache.DecorationGroupSourceArray.GetBySourceID(row.SuiteID);
+        (SuiteGroup.Active, NoSuite.Active) = (suite != null, suite == null);
+        if (suite != null)
+            ShowSuite(suite);
+        int rows = 0;
+        foreach (var (flag, words) in Ways(row).Take(MostWays).DefaultIfEmpty((UnknownFlag, Words("decorationgetway_other"))))
+            SystemUIHelper.GetObj(rows++, GetWayList, GetwayTmp).Show($"Assets/Sprites/UI/CollectBook/icon_flag_{flag}.png", words);
+        SystemUIHelper.HideOtherObj(rows, GetWayList);
+    }
+
+    void ShowSuite(DecorationGroupSource suite)
+    {
+        int owned = suite.DecorationIDs.Count(DecorationChapter.IsOwned),
+            all = suite.DecorationIDs.Length;
+        SystemUIHelper.UpdateSpriteAsync(GroupImage, suite.IconPath);
+        SystemUIHelper.UpdateSpriteAsync(SuiteGroup_icon, suite.SuiteIconPath);
+        (SuiteGroup_name.Value, SuiteGroup_rate.Value) = (
+            MultiStringHelper.GetTheName(suite.SourceName),
+            MultiStringHelper.Format("CollectDg", (owned * 100 + all - 1) / all)
+        );
+        (TotalDescPtView.Active, TotalDescPtView_Value.Value, TotalDescPtView_Flag.Active) = (
+            suite.TotalDecoration > 0,
+            $"+{suite.TotalDecoration}",
+            owned == all
+        );
+    }
+
+    static IEnumerable<(int Flag, string Words)> Ways(DecorationSource row)
+    {
+        int id = row.SourceID;
+        if (row.Source == Lib.Source.Common)
+            yield return (ShopFlag, MultiStringHelper.Format("decorationgetway_keeperlevelbuy", row.UnlockByKeeperLevel + 1));
+        if (
+            ConfigCache.LegionConfig.Legions.FirstOrDefault(faction => faction.PeculiarDecorations.Contains(id)) is
+            { SourceID: var faction }
+        )
+        {
+            yield return (faction, MultiStringHelper.Format("decorationgetway_legion1", MultiStringHelper.LegionName(faction)));
+            yield return (faction, MultiStringHelper.Format("decorationgetway_legion2", MultiStringHelper.LegionName(faction)));
+        }
+        if (
+            Array.Find(ConfigCache.FurnitureLotterySourceArray, pool =>
+                pool.isActived && pool.Itemlist.Any(prize => prize.FurnitureID == id)
+            ) is
+            { } lottery
+        )
+            yield return (
+                LotteryFlag,
+                MultiStringHelper.Format("decorationgetway_lottery", MultiStringHelper.LotteryTypeName(lottery.SourceID))
+            );
+        if (
+            ConfigCache.src_FirmStore.SlotItemWeightDataList.Any(offer =>
+                offer.Item is { Type: GamerCommandType.Add_Decoration_Count } item && item.Target == id
+            )
+        )
+            yield return (GuildFlag, Words("decorationgetway_firmstore"));
+    }
+}

@@ -1,0 +1,71 @@
+using System.Collections;
+
+namespace Morvex;
+
+/// A book of all that the shop can sell, by type. What the player cannot make yet is grey.
+public sealed class WindowEquipCollect : BookIndex
+{
+    const string PrefabFile = "Assets/Prefabs/UI/Window_EquipCollectPage.prefab";
+
+    public Text Title;
+    public EquipBPCell TmpBPCell;
+
+    readonly List<EquipBPCell> BPCells = [];
+
+    protected override int PrePageItemCount => 15;
+
+    public static void Open(EquipmentType first, EquipmentType last) =>
+        UIManager.Instance?.OpenWindow<WindowEquipCollect>(PrefabFile, root => root.Get<WindowEquipCollect>()!.InitTabList(first, last));
+
+    public static void Close() => UIManager.TryCloseWindow<WindowEquipCollect>();
+
+    public override void CloseMe() => Close();
+
+    /// By level.
+    public static int[] ForSale(EquipmentType first, EquipmentType last) =>
+        [
+            .. ConfigCache
+                .EquipmentConfig.Equipments.Where(row => row.Type >= first && row.Type <= last && !row.CantSale)
+                .OrderBy(row => row.Level)
+                .Select(row => row.SourceID),
+        ];
+
+    public static bool IsKnown(int equipment) => Me.GetUnlockedBlueprintInfo(equipment) != null;
+
+    void InitTabList(EquipmentType first, EquipmentType last)
+    {
+        var group = Array.Find(EquipmentTabs.Groups, group => group.Has(first)) with { First = first, Last = last };
+        Title.Value = Words(group.Caption);
+        SceneNodeHelper.RemoveAllChildren(theTabList.Object);
+        EquipmentTabs.Make(theTabList, CellTmp, EquipmentTabs.TypeTabs(group)[1..], tab =>
+        {
+            SelectedEquipType(first + tab);
+            return true;
+        });
+        theTabList.DoSelect(0);
+    }
+
+    public void SelectedEquipType(EquipmentType type) => ShowChapter(ForSale(type, type), IsKnown);
+
+    protected override IEnumerator FreshPage(IEnumerable<int> ids) =>
+        SystemUIHelper.FillSlowly(ids, BPCells, TmpBPCell, (cell, id) => cell.InitCell(id));
+}
+
+public sealed class EquipBPCell : Component
+{
+    public EquipmentTile Tile;
+    public Text Name;
+
+    int EquipID;
+
+    public void InitCell(int equipment)
+    {
+        bool locked = !WindowEquipCollect.IsKnown(EquipID = equipment);
+        Tile.Show(BuildOrder.KeyOf(equipment), asRecipe: true);
+        SystemUIHelper.SetGray(Tile.EIconBG, locked);
+        SystemUIHelper.SetGray(Tile.EIconImg, locked);
+        (Name.Value, Name.Alpha) = (MultiStringHelper.EquipName(equipment), locked ? 0.55f : 1);
+    }
+
+    public void OpenDetail() => EquipCollectDetailPanel.Open(EquipID);
+}

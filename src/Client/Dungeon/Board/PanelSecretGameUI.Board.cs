@@ -1,0 +1,199 @@
+using System.Collections;
+using System.Numerics;
+using static Morvex.DungeonUi;
+
+namespace Morvex;
+
+// The board, and the token on it. The player's record is at the end of a move at once; the board follows step by step.
+public sealed partial class PanelSecretGameUI
+{
+    const float StepSeconds = 0.5f;
+
+    /// Around the cells: to the sides, and above.
+    static readonly Vector2 Margin = new(60, 34);
+
+    public SecretGameMapCell tmpcell;
+    public ScrollView MapScrollRect;
+    public DungeonToken PoseChicken;
+
+    readonly List<SecretGameMapCell> cells = [];
+    Routine? building;
+
+    /// The leftmost column and the uppermost row.
+    (int X, int Y) corner;
+
+    /// The cell whose pop-up has halted the walk last.
+    int halted = -1;
+
+    public bool inlayoutmove { get; private set; }
+
+    public bool IsBuilt => building == null;
+
+    RectTransform Board => MapScrollRect.Content;
+
+    public SecretGameMapCell? GetCell(int mapcellid) => cells.Find(cell => cell.Object.Active && cell.ID == mapcellid);
+
+    public SecretCellData? GetCurrentCell(int index) => GameInfo?.Cell(index);
+
+    public void EnableMapMove(bool setenable)
+    {
+        MapScrollRect.Stop();
+        MapScrollRect.Horizontal = setenable;
+        MapScrollRect.Vertical = setenable && MapScrollRect.Range.Y > 0;
+    }
+
+    /// Ends all that moves, and forgets what was still to be shown.
+    void StopBoard()
+    {
+        building?.Stop();
+        Board.KillTweens();
+        panelrollview.OnDisconnectFunc();
+        EnableMapMove(false);
+        Gamer.Maybe?.ResetSecretGameData();
+        (building, inlayoutmove, PanelSecretGameEnvinfo.InSpecEvnShow) = (null, false, false);
+    }
+
+    /// Lays out one place of the grid a frame, from the token outwards.
+    IEnumerator Build(SecretEnvironmentInfo map)
+    {
+        var all = map.celldatas;
+        corner = (all.Min(cell => cell.posx), all.Max(cell => cell.posy));
+        int columns = all.Max(cell => cell.posx) - corner.X + 1,
+            rows = corner.Y - all.Min(cell => cell.posy) + 1;
+        Board.SetSize(new Vector2(columns, rows) * tmpcell.Rect.Size + Margin with { X = Margin.X * 2 });
+        SystemUIHelper.HideOtherObj(0, cells);
+        while (cells.Count < columns * rows)
+        {
+            cells.Add(tmpcell.Object.Clone(Board.Object, active: false).Get<SecretGameMapCell>()!);
+            if (cells.Count % rows == 0)
+                yield return null;
+        }
+        PoseChicken.Object.MoveToLast();
+        var start = map.Cell(Playing ? Me.SecretGamerPos : map.LastReachCellID) ?? all[0];
+        Put(start);
+        // upper rows are drawn first, so that what stands on a cell hides the cell behind it
+        foreach (int slot in Enumerable.Range(0, columns * rows).OrderBy(slot => Math.Abs(corner.X + slot % columns - start.posx)))
+        {
+            var (x, y) = (corner.X + slot % columns, corner.Y - slot / columns);
+            cells[slot].Rect.AnchoredPosition = PlaceOf(x, y);
+            cells[slot].InitCell(x, y, map);
+            yield return null;
+        }
+        building = null;
+        CheckMapCell_TransDoor();
+        EnableMapMove(true);
+        PlayerOnCell(gobackcell: true);
+    }
+
+    Vector2 PlaceOf(int x, int y) =>
+        (new Vector2(x - corner.X + 0.5f, corner.Y - y + 0.5f) * tmpcell.Rect.Size + Margin) * new Vector2(1, -1);
+
+    /// Where the board lies when a place is in the middle of the view, as far as its edges allow.
+    Vector2 Centred(Vector2 place)
+    {
+        Vector2 ViewSize = MapScrollRect.Rect.Size,
+            beyond = Vector2.Max(Board.Size - ViewSize, default);
+        return new(Math.Clamp(ViewSize.X / 2 - place.X, -beyond.X, 0), Math.Clamp(-place.Y - ViewSize.Y / 2, 0, beyond.Y));
+    }
+
+    // ---- the token
+
+    void Put(SecretCellData cell)
+    {
+        var place = PlaceOf(cell.posx, cell.posy);
+        Board.KillTweens();
+        Board.AnchoredPosition = Centred(place);
+        PoseChicken.Put(place);
+        SetChickenFace(cell);
+    }
+
+    /// One step of a walk.
+    public void GotoCellIndex(int id)
+    {
+        if (GetCurrentCell(id) is not { } cell)
+            return;
+        var place = PlaceOf(cell.posx, cell.posy);
+        AudioManager.TryPlaySFX(AudioManager.sound_cancel);
+        (inlayoutmove, halted) = (true, -1);
+        PoseChicken.Hop(place, StepSeconds);
+        Board.SlideTo(Centred(place), StepSeconds).Ease(Ease.Linear).OnDone(() => LayerMoverDone(cell));
+    }
+
+    void LayerMoverDone(SecretCellData cell)
+    {
+        int id = cell.cellindex;
+        SetChickenFace(cell);
+        CheckCellState(id)?.Bounce();
+        bool shown = (cell.EventWord, cell.Environment?.EffectType) switch
+        {
+            (CellEvent.Coins, _) => Me.CheckPassFlagPt(id),
+            (CellEvent.Door, _) => Me.CheckPassDoorPt(id),
+            (_, CellEffect.GoBack) when !WalksOn(cell) => Me.CheckGoBackPt(id),
+            (_, CellEffect.Hold) when !WalksOn(cell) => Me.CheckCantMovePt(id),
+            _ => false,
+        };
+        (halted, inlayoutmove) = (shown ? id : -1, false);
+    }
+
+    static bool WalksOn(SecretCellData cell) => Me.MoveposeData is [var next, ..] && next == cell.nextcellindex;
+
+    /// The token looks where the way leads next, or on the last cell the way it came.
+    void SetChickenFace(SecretCellData cell)
+    {
+        var map = GameInfo!;
+        int way = 0;
+        if (cell.isFinishCell)
+            way = cell.posx - (map.celldatas.Find(before => before.nextcellindex == cell.cellindex) ?? cell).posx;
+        var ahead = cell;
+        for (int steps = 0; way == 0 && steps < map.celldatas.Count && (ahead = map.Cell(ahead.nextcellindex)) != null; steps++)
+            way = ahead.posx - cell.posx;
+        PoseChicken.Face(way);
+    }
+
+    /// What was announced and not met on the way comes first. A place that has just spoken is not shown twice.
+    public void EndWalk()
+    {
+        EnableMapMove(true);
+        RollGroup.UpdateData();
+        if (Me.CheckSavedEvent_GoBack())
+            return;
+        Log.Info("roll 点自行走彻底完成 ");
+        PlayerOnCell(gobackcell: halted == Me.SecretGamerPos);
+    }
+
+    /// Opens what waits on the team's cell; with `gobackcell` not for its environment alone.
+    public void PlayerOnCell(bool gobackcell)
+    {
+        if (!Playing || Me.CurSecretGameCell is not { } cell)
+            return;
+        Put(cell);
+        CheckCellState(cell.cellindex);
+        RollGroup.UpdateData();
+        CalcTeam();
+        bool waits = cell is { battletask.passed: false, ReachedCell: false } or { eventtask.passed: false } or { IsWon: true };
+        if (waits || !gobackcell && cell.Environment is { EffectType: not CellEffect.None })
+            GetCell(cell.cellindex)?.ClickCell();
+    }
+
+    // ---- cells
+
+    public SecretGameMapCell? CheckCellState(int cellid)
+    {
+        var slot = GetCell(cellid);
+        slot?.SetView();
+        if (cellid == Me.SecretGamerPos)
+            CheckMapCell_TransDoor();
+        return slot;
+    }
+
+    /// A door stands at both its ends, mirrored at the far one, until it has been used.
+    public void CheckMapCell_TransDoor()
+    {
+        foreach (var doors in (GameInfo?.celldatas ?? []).Where(cell => cell.DoorTarget != null).GroupBy(cell => cell.DoorTarget!.Value))
+        {
+            foreach (var door in doors)
+                GetCell(door.cellindex)?.DoorImgSetOff(door.eventtask!.passed, flipx: false);
+            GetCell(doors.Key)?.DoorImgSetOff(doors.Any(door => door.eventtask!.passed), flipx: true);
+        }
+    }
+}

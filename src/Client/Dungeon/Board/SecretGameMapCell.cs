@@ -1,0 +1,123 @@
+using System.Numerics;
+using static Morvex.DungeonUi;
+
+namespace Morvex;
+
+/// One place of the board: a stone of the way with what stands on it, or some of the map's clutter.
+public sealed class SecretGameMapCell : Component
+{
+    const string Marks = Sprites + "MapCells/";
+    const string basebg_normal = Marks + "Cell_1.png",
+        basebg_end = Marks + "Cell_3.png",
+        eventicon = Marks + "Event.png",
+        battle_normal = Marks + "Battle.png",
+        battle_boss = Marks + "Boss.png",
+        battle_group = Marks + "Lair.png",
+        flagpt_boxclose = Marks + "Flag.png";
+
+    /// Each map has so many. Two of five empty places show one.
+    const int Props = 4;
+
+    /// Props stand in the shade, so that the way stands out.
+    static readonly Color Shade = new(0.72f, 0.66f, 0.72f);
+
+    static readonly (int X, int Y)[] Sides = [(0, 1), (0, -1), (-1, 0), (1, 0)];
+
+    public SceneObject WayGroup,
+        CellGroup;
+    public Image Floor,
+        Stone,
+        GroundImg,
+        EventImg,
+        Prop;
+
+    /// Up, down, left, right. An arrow lies where the way comes in.
+    public List<Image> roads = [];
+    public List<SceneObject> arrows = [];
+
+    SecretEnvMode CurMode;
+
+    /// -1 beside the way.
+    public int ID { get; private set; } = -1;
+
+    SecretCellData? CellData => Me.GetModeSecretEnvironmentInfo(CurMode)?.Cell(ID);
+
+    public void InitCell(int x, int y, SecretEnvironmentInfo map)
+    {
+        var data = map.celldatas.Find(cell => (cell.posx, cell.posy) == (x, y));
+        (ID, CurMode, Object.Active) = (data?.cellindex ?? -1, map.Difficulty, true);
+        WayGroup.Active = CellGroup.Active = data != null;
+        Floor.Load($"{Sprites}Ways/{map.MapID}_floor.png");
+        Floor.Transform.LocalScale = new(x % 2 == 0 ? 1 : -1, (x / 2 + y) % 2 == 0 ? 1 : -1, 1);
+        Prop.Object.Active = data == null && (x * 2 + y * 3 + map.MapID) % 5 < 2;
+        if (Prop.Object.Active)
+            Prop.Load($"{Sprites}Props/{map.MapID}_{Math.Abs(x + y * 2) % Props}.png", () => Prop.Color = Shade);
+        if (data == null)
+            return;
+        Stone.Load($"{Sprites}Ways/{map.MapID}_stone.png");
+        ShowWays(data, map);
+        SetView();
+        Bounce();
+    }
+
+    void ShowWays(SecretCellData data, SecretEnvironmentInfo map)
+    {
+        for (int side = 0; side < Sides.Length; side++)
+        {
+            var beside = map.celldatas.Find(cell => (cell.posx - data.posx, cell.posy - data.posy) == Sides[side]);
+            arrows[side].Active = beside?.nextcellindex == ID;
+            roads[side].Object.Active = arrows[side].Active || beside?.cellindex == data.nextcellindex;
+            if (roads[side].Object.Active)
+                roads[side].Load($"{Sprites}Ways/{map.MapID}_road.png");
+        }
+    }
+
+    public void SetView()
+    {
+        if (CellData is not { } cell)
+            return;
+        var ground = cell.Environment;
+        GroundImg.Load(
+            cell.isFinishCell ? basebg_end
+            : ground is { TerrainImg: not "" } ? ground.TerrainImg
+            : basebg_normal
+        );
+        string? mark = MarkOf(cell, ground is { Cellsimgpath: not "" } ? ground.Cellsimgpath : null);
+        DoorImgSetOff(mark == null, flipx: false);
+        if (mark != null)
+            EventImg.Load(mark);
+    }
+
+    static string? MarkOf(SecretCellData cell, string? ofGround) =>
+        cell switch
+        {
+            { isFinishCell: true } => battle_boss,
+            { EventWord: CellEvent.Coins, eventtask: { } flag } => flag is { passed: true, gotreward: true } ? null : flagpt_boxclose,
+            { eventtask: { } task } => task.passed ? null : ofGround ?? eventicon,
+            { battletask: { } fight } => fight.passed ? null
+            : cell.Environment?.EffectType == CellEffect.Lair ? battle_group
+            : battle_normal,
+            _ => ofGround,
+        };
+
+    public void DoorImgSetOff(bool offit, bool flipx) =>
+        (EventImg.Object.Active, EventImg.Transform.LocalScale) = (!offit, new(flipx ? -1 : 1, 1, 1));
+
+    /// The stone gives under a foot.
+    public void Bounce()
+    {
+        CellGroup.KillTweens();
+        CellGroup.Transform.LocalScale = new Vector3(0.86f, 0.86f, 1);
+        CellGroup.Transform.ScaleTo(1, 0.22f).Ease(Ease.OutBack);
+    }
+
+    public void ClickCell()
+    {
+        if (CellData is not { } cell)
+            return;
+        if (cell.IsWon && IsUnderWay(CurMode))
+            SecretCellEvent_FinalRewards.Open();
+        else
+            PanelSecretGameEnvinfo.Open(cell);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Morvex;
+
+/// A place in the dungeon team.
+public sealed class SecretGameMemberCell : Component
+{
+    /// Without its buttons the portrait moves down to the middle.
+    const float Lowered = -16;
+
+    public int index;
+    public Image heroIcon;
+    public SceneObject additem,
+        lockitem,
+        MenuGroup;
+    public RectTransform Mainbody;
+
+    int heroid;
+
+    bool havehero => heroid > 0;
+    bool lockedcell => index >= Me.GetQuestTeamMemberLimit();
+
+    public void UpdateCell(int id)
+    {
+        heroid = id;
+        (heroIcon.Object.Active, additem.Active, lockitem.Active) = (
+            havehero,
+            !havehero && !lockedcell && !Me.InSecretGame,
+            !havehero && lockedcell
+        );
+        if (havehero)
+            heroIcon.Load(Me.GetHeroListIcon(id, small: true));
+        MenuGroup.Active = havehero && !Me.InSecretGame;
+        Mainbody.AnchoredPosition = new(0, MenuGroup.Active ? 0 : Lowered);
+        Mainbody.Object.Get<Button>()!.Interactable = havehero || !Me.InSecretGame;
+    }
+
+    public void CellClick()
+    {
+        if (Me.InSecretGame)
+            PanelSecretGameHeroinfo.Open(heroid);
+        else if (lockedcell)
+            WindowFloatup.Add(
+                MultiStringHelper.Format("Skill_UnlockAtHeroLevel", ConfigCache.QuestConfig.TeamCountData.GetByIndex(index).NeedLevel + 1)
+            );
+        else if (PanelSecretGameUI.GetInstance() is { } window)
+        {
+            window.CurrentSelectedMemberSlotIndex = index;
+            TeamMemberSelect.Open(window);
+        }
+    }
+
+    public void BtnOpenEquip() => ChangeEquipUI.Open(heroid, HeroUsage.SecretGame);
+
+    public void BtnRemove() => PanelSecretGameUI.GetInstance()?.RemoveHero(heroid);
+}

@@ -1,0 +1,48 @@
+using static Morvex.DungeonUi;
+
+namespace Morvex;
+
+/// The button that rolls, with the last dice and the food that a roll costs.
+public sealed class SecretGameRollItem : Component
+{
+    public Image rollitem1,
+        rollitem2;
+    public Text movecostlab;
+    public SceneObject NormalGroup,
+        FinishGroup;
+
+    public static SecretGameRollItem? Instance => PanelSecretGameUI.GetInstance()?.RollGroup;
+
+    static int stepmpcost => Record.MoveCost(Me.CurSecretGameCell);
+
+    public static void UpdateView() => Instance?.UpdateData();
+
+    public void UpdateData()
+    {
+        bool finished = Me.CurSecretGameCell?.IsWon == true;
+        (NormalGroup.Active, FinishGroup.Active, rollitem2.Object.Active) = (!finished, finished, Me.DoubleMove);
+        movecostlab.Value = $"{stepmpcost}";
+    }
+
+    public void ClickToMove()
+    {
+        if (PanelSecretGameUI.GetInstance() is not { IsBuilt: true } board || board.panelrollview.Object.Active)
+            return;
+        if (Me.CurSecretGameCell is not { CanRollFrom: true })
+            board.PlayerOnCell(gobackcell: false);
+        else if (Record.SecretEnvironmentMP < stepmpcost)
+            WindowFloatup.Add(Words("SecretAdventure_NotEnoughFood"));
+        else
+        {
+            ShowRollPanel(directUse: false);
+            Netware.Instance.PlaySecretGame_Roll();
+        }
+    }
+
+    /// With `directUse` the dice stop as soon as the server has spoken.
+    public static void ShowRollPanel(bool directUse) => PanelSecretGameUI.GetInstance()?.panelrollview.SetView(Me.DoubleMove, directUse);
+
+    public static void DoSetRollRsl(List<int> values) => PanelSecretGameUI.GetInstance()?.panelrollview.SetResult(values);
+
+    public void EndRoll(bool second, Sprite face) => (second ? rollitem2 : rollitem1).Sprite = face;
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using static Morvex.DungeonUi;
+
+namespace Morvex;
+
+/// A monster with its power and the team's odds. It pops up, breathes, jumps when poked, and falls over.
+public sealed class BattleMonster : Component
+{
+    const float Askance = 200;
+
+    public NPCModelNode modelnode;
+
+    /// Stands on the ground, and carries the model.
+    public RectTransform Body;
+    public SceneObject winnergroup,
+        Blow;
+    public Text MonsterName,
+        enemypowervalue;
+
+    /// Of a narrow, a complete and a rolling victory.
+    public List<Text> winnerratio = [],
+        winnerratio_hp = [];
+
+    BattleMonsterSource? monstersrc;
+
+    public void InitView(SecretBattleData monster, int? playerteamatk)
+    {
+        CleanMode();
+        monstersrc = Table.GetMonster(monster.enemy_id);
+        (MonsterName.Value, enemypowervalue.Value) = (
+            monstersrc == null ? "" : MultiStringHelper.BattleMonsterName(monstersrc),
+            $"{monster.enemy_power}"
+        );
+        if (monstersrc != null)
+            modelnode.Stand(monstersrc.modelpath, 75, shown: PopUp);
+        var chances = playerteamatk is { } attack ? Table.GetWinRate(attack, monster.enemy_power)?.Chances() : null;
+        winnergroup.Active = chances != null;
+        for (int i = 0; i < chances?.Length; i++)
+            (winnerratio[i].Value, winnerratio_hp[i].Value) = (
+                $"{chances[i]:0.00}%",
+                $"-{DungeonRules.HpLoss(Victory.Narrow + i, monster.enemy_power)}"
+            );
+    }
+
+    public void CleanMode()
+    {
+        modelnode.Cleaner();
+        Rest();
+        Blow.Active = false;
+    }
+
+    public void ClickShowDesc()
+    {
+        if (monstersrc == null)
+            return;
+        Rest();
+        Body.SlideYTo(30, 0.14f).Loop(2, LoopWay.YoYo).OnDone(Breathe);
+        PanelSecretGameEnvinfo.Instance?.ShowMonsterDesc(monstersrc);
+    }
+
+    // ---- acting
+
+    void Rest()
+    {
+        Body.KillTweens();
+        (Body.AnchoredPosition, Body.LocalScale, Body.LocalAngles) = (default, Vector3.One, default);
+    }
+
+    void PopUp(SceneObject model)
+    {
+        model.Transform.LocalAngles = new(0, Askance, 0);
+        Body.LocalScale = new(1.2f, 0.3f, 1);
+        Body.ScaleTo(1, 0.35f).Ease(Ease.OutBack).OnDone(Breathe);
+    }
+
+    void Breathe()
+    {
+        Body.ScaleTo(new Vector3(0.97f, 1.05f, 1), 0.6f).Ease(Ease.InOutSine).Loop(way: LoopWay.YoYo);
+        Body.TurnTo(new(0, 0, 4), 1.1f).Ease(Ease.InOutSine).Loop(way: LoopWay.YoYo);
+    }
+
+    /// It lunges, is struck, and keels over.
+    public void Fall()
+    {
+        Rest();
+        winnergroup.Active = false;
+        AudioManager.TryPlaySFX(BlowSound);
+        new Sequence()
+            .Append(Body.SlideXTo(50, 0.12f).Ease(Ease.InQuad))
+            .Call(() => Blow.Active = true)
+            .Append(Body.SlideTo(new(76, 44), 0.3f))
+            .Join(Body.TurnTo(new(0, 0, 84), 0.3f))
+            .Join(Body.ScaleTo(0.8f, 0.3f));
+    }
+}

@@ -1,0 +1,89 @@
+using static Morvex.DungeonUi;
+
+namespace Morvex;
+
+public sealed partial class PanelSecretGameEnvinfo
+{
+    public SecretCellEvent_Battle battlegroup;
+    public SceneObject battlemenugroup,
+        battlemenugroup_addhp,
+        battlemenugroup_escape;
+    public MonsterDescPanel monsterdescpanel;
+    public PanelBattleRsl battlerslpanel;
+
+    /// A second click would also fight the next monster, unseen.
+    readonly AwaitedAnswer outcome = new();
+
+    /// The team's HP when the fight began.
+    int TeamHpOrg;
+
+    void HideBattle()
+    {
+        outcome.End();
+        battlegroup.CloseMonsterView();
+        battlemenugroup.Active = battlerslpanel.Object.Active = monsterdescpanel.Object.Active = false;
+    }
+
+    void ShowBattle(SecretCellData cell, SecretBattleTask fight, bool onCurrent)
+    {
+        (battlemenugroup.Active, TeamHpOrg) = (onCurrent, Record.TeamHp);
+        UpdateMedicineCells();
+        battlegroup.InitView(cell, fight, onCurrent ? Me.SecretTeamAtk(cell.EnvironmentID, cell.mapid) : null);
+    }
+
+    void UpdateMedicine(ItemInfo _) => UpdateMedicineCells();
+
+    void UpdateMedicineCells()
+    {
+        battlemenugroup_addhp.Active = HeldItem(GamerCommandType.Add_SecretHP) != null;
+        battlemenugroup_escape.Active = HeldItem(GamerCommandType.SecretEscapeBattle) != null && Me.CurSecretGameCell?.AllowsEscape == true;
+    }
+
+    public void ClickBattle()
+    {
+        if (outcome.Pending)
+            return;
+        outcome.Begin();
+        TeamHpOrg = Record.TeamHp;
+        Netware.Instance.PlaySecretGame_Battle();
+    }
+
+    public void OnRefused() => outcome.End();
+
+    public void ClickEscapeBattle()
+    {
+        if (HeldItem(GamerCommandType.SecretEscapeBattle) is { } smoke)
+            PanelUseSecretGameItem.Open(smoke, forceuse: true);
+    }
+
+    public void ClickUseItemAddHp()
+    {
+        CloseMe();
+        PanelSecretGameUI.GetInstance()?.BtnClick_ToItem();
+    }
+
+    public void ShowMonsterDesc(BattleMonsterSource src) => monsterdescpanel.iNitPanel(src);
+
+    public void ShowBattleResult(Victory how, IEnumerable<GamerCommand> loot)
+    {
+        battlemenugroup.Active = monsterdescpanel.Object.Active = false;
+        battlerslpanel.UpdateView(how, Math.Max(0, TeamHpOrg - Record.TeamHp), loot);
+    }
+
+    /// After a result: the next monster, or the way is clear.
+    public void RefreshBattle()
+    {
+        if (!Me.InSecretGame || Me.CurSecretGameCell is not { battletask: { } fight } cell)
+            return;
+        if (fight.passed)
+            BattleEnd();
+        else
+            UpdateView(cell);
+    }
+
+    void BattleEnd()
+    {
+        WindowFloatup.Add(Words("SecretGame_BattleWin"));
+        CloseMe();
+    }
+}

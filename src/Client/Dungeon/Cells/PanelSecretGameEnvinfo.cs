@@ -1,0 +1,181 @@
+using System.Collections;
+using static Morvex.DungeonUi;
+
+namespace Morvex;
+
+/// Tells what a cell of the dungeon holds: its environment, a fight, an offer. Boxes and quizzes are handed on to their own windows.
+public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
+{
+    const string Name = "PanelSecretGame_EnvInfo";
+    const float ToastDelay = 1;
+
+    sealed class State
+    {
+        public bool InSpecEvnShow;
+    }
+
+    public SceneObject GroundGroup;
+    public Image GroundImage;
+    public Text GroundName,
+        GroundDesc;
+    public AttackModifier atkup,
+        atkdown;
+
+    /// Each stands in a block of its own.
+    public Text mpupvalue,
+        mpdownvalue,
+        hpupvalue,
+        hpdownvalue;
+    public SecretCellEvent_Exchange exchangegroup;
+
+    int onwaycellindex = -1;
+    Action? DelayAct;
+
+    /// The walk over the board waits while a place that halted it, or its reward, is shown.
+    public static bool InSpecEvnShow
+    {
+        get => Host.Get<State>().InSpecEvnShow;
+        set => Host.Get<State>().InSpecEvnShow = value;
+    }
+
+    public static PanelSecretGameEnvinfo? Instance => UIManager.TryGetWindow<PanelSecretGameEnvinfo>();
+
+    public static void Open(SecretCellData cell)
+    {
+        InSpecEvnShow = false;
+        OpenWindow<PanelSecretGameEnvinfo>(Name, window => window.UpdateView(cell));
+    }
+
+    /// Only an environment, with a toast if there is a key, and something that follows it.
+    public static void OpenGoBackEnvironment(int mapcellid, int EnvironmentID, string tag, Action? act) =>
+        InSpecEvnShow = OpenWindow<PanelSecretGameEnvinfo>(Name, window =>
+            window.UpdateViewGoBackEnvironment(mapcellid, EnvironmentID, tag, act)
+        );
+
+    void UpdateViewGoBackEnvironment(int cellid, int EnvironmentID, string warninginfotag, Action? act)
+    {
+        Begin(cellid, Table.GetEnvironmentTypeByID(EnvironmentID));
+        DelayAct = act;
+        if (warninginfotag != "")
+            WindowFloatup.Add(Words(warninginfotag));
+    }
+
+    public void OnWindowOpen() => Gamer.DelegateOnItemChanged.Add(UpdateMedicine);
+
+    public void UpdateView(SecretCellData cell)
+    {
+        var ground = cell.Environment;
+        bool onCurrent =
+            Me.InSecretGame && Me.CurSecretGameCell is { } here && (here.mapid, here.cellindex) == (cell.mapid, cell.cellindex);
+        Begin(cell.cellindex, ground);
+        bool plain =
+            ground != null && !ShowEffect(ground) && (ground.EffectType is CellEffect.None or CellEffect.Lair || ground.imgpath == "");
+        if (onCurrent && !cell.ReachedCell && ground?.Offer is { } offer)
+            exchangegroup.UpdateView(offer);
+        if (cell is { battletask: { passed: false } fight, ReachedCell: false })
+            ShowBattle(cell, fight, onCurrent);
+        if (plain && cell is { EventWord: CellEvent.Door, eventtask.passed: false } && !onCurrent)
+            return;
+        Netware.Instance.UpdateSecretNormalInfo();
+        if (plain && cell is not { battletask: not null, eventtask: null })
+        {
+            if (onCurrent && cell.eventtask is { passed: false })
+                HandOver(cell.EventWord);
+            CloseMe();
+        }
+        else if (Me.HaveSavedEvent)
+            Run(TellSavedEvents());
+    }
+
+    void Begin(int cellid, EnvironmentTypeSource? ground)
+    {
+        StopRoutines();
+        (onwaycellindex, DelayAct) = (cellid, null);
+        HideBattle();
+        exchangegroup.Object.Active = atkup.Object.Active = atkdown.Object.Active = false;
+        foreach (var value in (Text[])[mpupvalue, mpdownvalue, hpupvalue, hpdownvalue])
+            value.Object.Parent!.Active = false;
+        GroundGroup.Active = ground is { imgpath: not "" };
+        if (!GroundGroup.Active)
+            return;
+        GroundImage.Load(ground!.imgpath);
+        (GroundName.Value, GroundDesc.Value) = (MultiStringHelper.GetTheName(ground.ShowName), Words(ground.ShowName));
+    }
+
+    /// False for an environment that has no numbers to show.
+    bool ShowEffect(EnvironmentTypeSource ground)
+    {
+        int first = ground.Number(0);
+        switch (ground.EffectType)
+        {
+            case CellEffect.Heal:
+                Show(hpupvalue, $"{first}%");
+                break;
+            case CellEffect.Hurt or CellEffect.HurtAndSlow:
+                Show(hpdownvalue, $"{first}%");
+                break;
+            case CellEffect.LoseFood:
+                Show(mpdownvalue, $"{first}");
+                break;
+            case CellEffect.Strengthen:
+                atkup.Show(first, ground.Number(1));
+                break;
+            case CellEffect.Weaken:
+                atkdown.Show(first, ground.Number(1));
+                break;
+            case var _ when ground.Offer is { } offer:
+                if (offer.HpPercent > 0)
+                    Show(hpupvalue, $"{offer.HpPercent}%");
+                if (offer.Food > 0)
+                    Show(mpupvalue, $"{offer.Food}");
+                break;
+            default:
+                return false;
+        }
+        return true;
+
+        static void Show(Text value, string words) => (value.Object.Parent!.Active, value.Value) = (true, words);
+    }
+
+    static void HandOver(string word)
+    {
+        if (word == CellEvent.Box)
+            SecretCellEvent_EventBox.Open();
+        else
+            QuizWindow.OpenFor(word);
+    }
+
+    static IEnumerator TellSavedEvents()
+    {
+        yield return Wait.Seconds(ToastDelay);
+        Me.CheckSavedEvent();
+    }
+
+    public void CloseMe()
+    {
+        if (DelayAct == null && Me.MoveposeData.Count == 0)
+            Me.CheckSavedEvent();
+        UIManager.TryCloseWindow<PanelSecretGameEnvinfo>();
+    }
+
+    /// Nothing follows when the board has gone, or is going with all other windows.
+    public void OnWindowClose()
+    {
+        Gamer.DelegateOnItemChanged.Remove(UpdateMedicine);
+        battlegroup.CloseMonsterView();
+        var (shown, follows) = (onwaycellindex, DelayAct);
+        (onwaycellindex, DelayAct, InSpecEvnShow) = (-1, null, false);
+        if (PanelSecretGameUI.GetInstance() is not { } board)
+            return;
+        InSpecEvnShow = follows != null;
+        follows?.Invoke();
+        if (!IsUnderWay(board.GameMode))
+            return;
+        board.CheckCellState(shown);
+        board.CheckMapCell_TransDoor();
+        SecretGameRollItem.UpdateView();
+        if (Me.GetSecretGameCellByID(shown) is { IsWon: true })
+            SecretCellEvent_FinalRewards.Open();
+        PanelSecretGameUI.ReportBeatenTeam();
+    }
+}

@@ -1,0 +1,42 @@
+using static Morvex.DungeonUi;
+
+namespace Morvex;
+
+/// A locked box on the way: a key opens it, or gems.
+public sealed class SecretCellEvent_EventBox : Component
+{
+    public Image TheBox;
+    public Sprite BoxOpen,
+        BoxClose;
+    public Text GemCost;
+    public SceneObject keybtn,
+        gembtn;
+
+    public static void Open() => OpenWindow<SecretCellEvent_EventBox>("PanelSecretGame_EventBox", window => window.UpdateView());
+
+    public void Close() => UIManager.TryCloseWindow<SecretCellEvent_EventBox>();
+
+    void UpdateView()
+    {
+        bool havekey = HeldItem(GamerCommandType.Add_SecretBoxKey) != null;
+        TheBox.Sprite = Me.CurSecretGameCell?.eventtask?.passed == true ? BoxOpen : BoxClose;
+        (GemCost.Value, keybtn.Active, gembtn.Active) = ($"{Table.CurrencyOpenEventBox}", havekey, !havekey);
+    }
+
+    public void OpenBoxKey() => Ask(withGems: false);
+
+    public void OpenBoxGem() => SpendGems(Table.CurrencyOpenEventBox, Words("Desc_Add_SecretBoxKey"), () => Ask(withGems: true));
+
+    /// The box counts as open when the server says so.
+    void Ask(bool withGems)
+    {
+        Netware.Instance.PlayerOpenEventBox(withGems);
+        Close();
+    }
+
+    public void Giveup()
+    {
+        Netware.Instance.PlayerGiveupEventBox();
+        Close();
+    }
+}

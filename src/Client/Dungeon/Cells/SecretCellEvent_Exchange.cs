@@ -1,0 +1,41 @@
+using static Morvex.DungeonUi;
+
+namespace Morvex;
+
+/// What a cell sells for gems: health, food, or both.
+public sealed class SecretCellEvent_Exchange : Component
+{
+    public SceneObject hpicon,
+        mpicon;
+    public Text hpvalue,
+        mpvalue,
+        costvalue;
+
+    CellOffer shown;
+
+    string warningdesc =>
+        shown switch
+        {
+            { Food: 0 } => MultiStringHelper.Format("Dungeon_BuyHp", shown.HpPercent),
+            { HpPercent: 0 } => MultiStringHelper.Format("Dungeon_BuyFood", shown.Food),
+            _ => MultiStringHelper.Format("Dungeon_BuyBoth", shown.HpPercent, shown.Food),
+        };
+
+    public void UpdateView(CellOffer offer)
+    {
+        (shown, Object.Active, hpicon.Active, mpicon.Active) = (offer, true, offer.HpPercent > 0, offer.Food > 0);
+        (costvalue.Value, hpvalue.Value, mpvalue.Value) = ($"{offer.Gems}", $"+{offer.HpPercent}%", $"+{offer.Food}");
+    }
+
+    public void ClickExchange() => SpendGems(shown.Gems, warningdesc, () =>
+        {
+            Object.Active = false;
+            Netware.Instance.PlayerSecretGameExchange(true);
+        });
+
+    public void ClickCancel()
+    {
+        Netware.Instance.PlayerSecretGameExchange(false);
+        PanelSecretGameEnvinfo.Instance?.CloseMe();
+    }
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+using static Morvex.DungeonUi;
+
+namespace Morvex;
+
+/// Marks a difficulty's map on the overview.
+public sealed class MainMapPoint : MapWatcher
+{
+    public Text mapname,
+        statelab;
+    public Image stateicon;
+    public Sprite normalsp,
+        donesp;
+
+    protected override void InitView()
+    {
+        Transform.LocalScale = Map?.MyMap == null ? default : Vector3.One;
+        if (Map is not { MyMap: { } design } map)
+            return;
+        bool finished = map.FinishCell?.ReachedCell == true;
+        stateicon.Sprite = finished || map.HasExpired ? donesp : normalsp;
+        Rect.AnchoredPosition = new(design.mapposx, design.mapposy);
+        mapname.Value = NameOf(map);
+        statelab.Value =
+            map.HasExpired ? Words("SecretAdventure_RefreshMap")
+            : finished ? Words("SecretAdventure_EndAdventure")
+            : IsUnderWay(Mode) ? Words("SecretAdventure_InAdventure")
+            : map.LastReachCellID != 0 ? Words("EvilWar_Battle_TeamText2")
+            : Words("SecretAdventure_NotAdventure");
+    }
+}

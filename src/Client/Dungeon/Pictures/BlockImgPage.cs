@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// A puzzle picture with the pieces that the player lacks in grey.
+public sealed class BlockImgPage : Component
+{
+    public List<BlockImgCell> cells = [];
+    public SceneObject coverimg;
+    public Text? NameLab,
+        decorationget,
+        CountLab;
+
+    BlockImageSource? cursrc;
+
+    /// With `whole` it is shown as if nothing were missing.
+    public void Show(BlockImageSource picture, bool whole = false)
+    {
+        cursrc = picture;
+        foreach (var cell in cells)
+            cell.Show(picture, grey: !whole && !Me.HaveBlockImg(picture.SourceID, cell.index + 1));
+        coverimg.Active = !whole && !Me.HaveBlockImgComplete(picture.SourceID);
+        NameLab?.Value = MultiStringHelper.BlockImgName(picture);
+        decorationget?.Value = $"{Me.BlockImgDecoration(picture.SourceID)}";
+        CountLab?.Value = $"{Me.GetBlockImgCount(picture.SourceID)}/{Puzzles.Pieces}";
+        Object.Get<Button>()?.Enabled = Me.HaveBlockImgComplete(picture.SourceID);
+    }
+
+    public BlockImgCell? CellOf(int piece) => cells.Find(cell => cell.index + 1 == piece);
+
+    public void ClickShowALL()
+    {
+        if (cursrc != null && Me.HaveBlockImgComplete(cursrc.SourceID))
+            BlockImgBook.GetInstance()?.ShowFull(cursrc);
+    }
+}
+
+/// One piece: a window onto its part of the whole picture. They are counted in rows from the top left.
+public sealed class BlockImgCell : Component
+{
+    /// Pictures hang this much lower than the middle of their holder.
+    const float Drop = 75;
+
+    static readonly Color Missing = new(0.5f, 0.45f, 0.55f);
+
+    public Vector2 blocksize,
+        imgsize;
+    public int totalx,
+        totaly,
+        index;
+    public Image cellbg;
+
+    public void Show(BlockImageSource picture, bool grey)
+    {
+        var (column, row) = (index % totalx, index / totalx);
+        float x = imgsize.X / 2 + (imgsize.X - blocksize.X * totalx) / 2 - blocksize.X / 2 - blocksize.X * column;
+        float y = blocksize.Y / 2 + (imgsize.Y - blocksize.Y * totaly) / 2 - imgsize.Y / 2 + blocksize.Y * row;
+        cellbg.Rect.AnchoredPosition = new(x - picture.offsetx, y - Drop);
+        cellbg.Load(picture.ImgPath, () => cellbg.Color = grey ? Missing : Color.White);
+        SystemUIHelper.SetGray(cellbg, grey);
+    }
+}
+
+/// The small sign of a picture.
+public sealed class BlockImgRewardCell : Component
+{
+    public Image Icon;
+
+    public void InitIcon(string path) => Icon.Load(path);
+}

@@ -1,0 +1,103 @@
+namespace Morvex;
+
+/// A quiz whose choices are pictures.
+public abstract class PictureQuiz : QuizWindow
+{
+    public List<SecretCellEvent_EventEquipAnswerCell> Cells = [];
+
+    protected void ShowCells(Action<SecretCellEvent_EventEquipAnswerCell, int> fill)
+    {
+        for (int i = 0; i < Cells.Count; i++)
+        {
+            Cells[i].Object.Active = i < Choices.Length;
+            if (i < Choices.Length)
+                fill(Cells[i], i);
+        }
+    }
+
+    public void ClickAnswer(int index)
+    {
+        for (int i = 0; i < Cells.Count; i++)
+            Cells[i].Selectit(i == index);
+        Choose(index);
+    }
+
+    protected override void Reveal()
+    {
+        for (int i = 0; i < Cells.Count; i++)
+            Cells[i].Object.Active = IsRight(i);
+    }
+}
+
+/// Which kind does this hero love? Any piece of a kind stands for it.
+public sealed class SecretCellEvent_EventEquipLike : PictureQuiz
+{
+    protected override void Ask()
+    {
+        int hero = ReadSubject();
+        ShowFigure(HeroModel(hero), MultiStringHelper.HeroName(hero));
+        ShowCells(
+            (cell, i) =>
+            {
+                var ofKind = Array.FindAll(ConfigCache.EquipmentConfig.Equipments, row => (int)row.Type == int.Parse(Choices[i]));
+                if (ofKind.Length == 0)
+                    throw new InvalidOperationException();
+                var piece = new EquipmentKey(
+                    ofKind[MathHelper.GetRandom(0, ofKind.Length - 1)].SourceID,
+                    (Quality)MathHelper.GetRandom(0, (int)Quality.Mythical)
+                );
+                cell.UpdateView(piece, name: Words($"{ofKind[0].Type}"));
+                if (IsRight(i))
+                    RightPiece = piece;
+            }
+        );
+    }
+}
+
+/// Which craft does this worker master, or not master?
+public sealed class SecretCellEvent_EventWorkCraft : PictureQuiz
+{
+    protected override void Ask()
+    {
+        int worker = ReadSubject();
+        ShowFigure(WorkerModel(worker), MultiStringHelper.WorkerName(worker));
+        ShowCells((cell, i) => cell.UpdateView_Craft((CraftType)int.Parse(Choices[i])));
+    }
+}
+
+/// Which piece is dearest or strongest, or which pile is worth more? The numbers show after the answer.
+public sealed class SecretCellEvent_EventEquipPricePower : PictureQuiz
+{
+    bool OfPower => Quiz.eventtype == CellEvent.Strongest;
+
+    protected override void Ask()
+    {
+        var goods = Array.ConvertAll(Quiz.questparams.Split('_'), Numbers);
+        Choices = Array.ConvertAll(goods, good => $"{good[0]}");
+        int right = int.Parse(Quiz.answer.Split('_')[0]);
+        RightPiece = new(
+            right,
+            Array.FindLast(goods, good => good[0] == right) is [_, var quality, _, _] ? (Quality)quality : Quality.Common
+        );
+        ShowCells((cell, i) => Show(cell, goods[i]));
+    }
+
+    void Show(SecretCellEvent_EventEquipAnswerCell cell, int[] good)
+    {
+        int id = good[0];
+        string name = MultiStringHelper.EquipName(id);
+        if (good is [_, var quality, var count, var price])
+        {
+            cell.UpdateView(new(id, (Quality)quality), name, count, price);
+            return;
+        }
+        var usual = ConfigCache.EquipmentConfig.Equipments.First(row => row.SourceID == id).Blueprints.BaseQuality;
+        cell.UpdateView(
+            new(id, usual),
+            name,
+            worth: OfPower ? GameCalculator.getSourceEquipBasePower(id) : GameFormula.getEquipmentSourceBasePrice(id)
+        );
+    }
+
+    protected override void Reveal() => Cells.ForEach(cell => cell.ShowWorth(OfPower));
+}

@@ -1,0 +1,36 @@
+using static Morvex.DungeonUi;
+
+namespace Morvex;
+
+/// Food for gems: one portion, or a full larder.
+public sealed class PanelBuyMP : Component
+{
+    public Text buylab,
+        costbuy,
+        costfull;
+
+    int fullcost;
+
+    public static void Open() => OpenWindow<PanelBuyMP>("PanelAddSecretMP", window => window.UpdateView());
+
+    public static void Close() => UIManager.TryCloseWindow<PanelBuyMP>();
+
+    public void CloseMe() => Close();
+
+    void UpdateView()
+    {
+        fullcost = Record.FillPrice();
+        buylab.Value = MultiStringHelper.Format("SecretGame_AddMP", Table.currency2mp.getmp);
+        (costbuy.Value, costfull.Value) = ($"{Table.currency2mp.costcurrency}", $"{fullcost}");
+    }
+
+    public void BuySome() => Buy(Table.currency2mp.costcurrency, buylab.Value, Netware.Instance.RequestAskFillSecretMPWithValue);
+
+    public void BuyFull() => Buy(fullcost, Words("SecretGame_AddMP_Tips"), Netware.Instance.RequestAskFillSecretMPMax);
+
+    static void Buy(int price, string question, Action request) => SpendGems(price, question, () =>
+        {
+            Close();
+            request();
+        });
+}

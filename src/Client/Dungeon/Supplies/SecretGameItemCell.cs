@@ -1,0 +1,20 @@
+namespace Morvex;
+
+/// A dungeon item with its name and count.
+public class SecretGameItemCell : Component
+{
+    public Image itemicon;
+    public Text ItemName,
+        ItemCount;
+
+    public ItemInfo Curinf { get; private set; }
+
+    public void InitCell(ItemInfo inf)
+    {
+        Curinf = inf;
+        (ItemName.Value, ItemCount.Value) = (MultiStringHelper.GetTheName(inf.Source!.ShowName), $"x{inf.Count}");
+        itemicon.Load(inf.Source.Icon);
+    }
+
+    public void CellClick() => PanelUseSecretGameItem.Open(Curinf, forceuse: false);
+}

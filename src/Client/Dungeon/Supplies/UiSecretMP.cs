@@ -1,0 +1,56 @@
+using static Morvex.DungeonUi;
+
+namespace Morvex;
+
+/// Food and dungeon coins. A click tells when the larder will be full.
+public sealed class UiSecretMP : Component
+{
+    const float BubbleSeconds = 3;
+
+    public Text MpValue,
+        CoinValue,
+        FillDesc;
+    public SceneObject AddBtn,
+        FillDescGroup;
+
+    TickInfo? closedescTic;
+
+    protected override void OnEnable()
+    {
+        Gamer.DelegateOnSecretInfoChange.Add(UpdateView);
+        UpdateView();
+    }
+
+    protected override void OnDisable()
+    {
+        Gamer.DelegateOnSecretInfoChange.Remove(UpdateView);
+        HideBubble();
+    }
+
+    void UpdateView()
+    {
+        (MpValue.Value, CoinValue.Value) = ($"{Record.SecretEnvironmentMP}/{Record.SecretEnvironmentMP_MAX}", $"{Record.SecretCoin}");
+        AddBtn.Active = Record.MissingFood() > 0;
+    }
+
+    public void ClickShowFillDesc()
+    {
+        if (FillDescGroup.Active || Record.MissingFood() == 0)
+        {
+            HideBubble();
+            return;
+        }
+        int ticks = (int)MathF.Ceiling((float)Record.MissingFood() / Table.seconds2mp.mp);
+        FillDesc.Value = MultiStringHelper.Format("MpWillFullIntime", TimeHelper.GetRemainTimeStrAuto(ticks * Table.seconds2mp.seconds));
+        (FillDescGroup.Active, closedescTic) = (true, Ticks.Instance.Add(BubbleSeconds, HideBubble));
+    }
+
+    void HideBubble()
+    {
+        if (closedescTic != null)
+            Ticks.Instance.Remove(closedescTic);
+        (FillDescGroup.Active, closedescTic) = (false, null);
+    }
+
+    public void OpenFillMP() => PanelBuyMP.Open();
+}

@@ -1,0 +1,73 @@
+namespace Morvex.Lib;
+
+/// What the environment of a cell does.
+public static class CellEffect
+{
+    public const string None = "none",
+        Lair = "lair",
+        Heal = "free_hp",
+        Hurt = "lost_hp",
+        LoseFood = "lost_mp",
+        SellHp = "cost_hp",
+        SellFood = "cost_mp",
+        SellBoth = "cost_hp_mp",
+        Strengthen = "free_buff_power_round",
+        Weaken = "debuff_power_round",
+        Slow = "more_mp_move",
+        HurtAndSlow = "lost_hp_more_mp_move",
+        GoBack = "go_back",
+        Hold = "cannot_move",
+        Flag = "flag_point";
+}
+
+/// What happens on a cell.
+public static class CellEvent
+{
+    public const string Door = "door",
+        Coins = "get_secretcoin",
+        Box = "get_eventbox",
+        WhichHero = "which_hero_model",
+        WhichWorker = "which_worker_model",
+        WhichSkin = "which_hero_nickname",
+        WhichNotSkin = "which_not_hero_nickname",
+        Liked = "equip_like",
+        Dearest = "equip_price",
+        DearestPile = "equip_group_price",
+        Strongest = "equip_atk",
+        Craft = "worker_craft",
+        NotCraft = "not_worker_craft";
+
+    /// In the order of their titles.
+    public static readonly string[] Quizzes =
+    [
+        WhichHero,
+        WhichWorker,
+        WhichSkin,
+        WhichNotSkin,
+        Liked,
+        Dearest,
+        Strongest,
+        Craft,
+        NotCraft,
+        DearestPile,
+    ];
+}
+
+/// How a monster was beaten; the numbers travel.
+public enum Victory
+{
+    None,
+    Narrow,
+    Complete,
+    Rolling,
+}
+
+public enum EndSecretGameReason
+{
+    PlayerQuit,
+    PlayerDead,
+    GameOvertime,
+}
+
+/// What a cell sells for gems.
+public readonly record struct CellOffer(int Gems, int HpPercent, int Food);

@@ -1,0 +1,36 @@
+namespace Morvex.Lib;
+
+/// Heroes for pictures, tours and tests of the dungeon.
+public static class SampleTeam
+{
+    /// Soul equipment for the first heroes of the table.
+    public static List<SoulEquipInfo> Souls(int count) =>
+        [
+            .. ConfigCache
+                .HeroSourceArray.Take(count)
+                .Select(hero => new SoulEquipInfo { HeroID = hero.SourceID, SoulSourceID = hero.SoulEquipID }),
+        ];
+
+    /// A common piece of this tier for each of the hero's places, of the first kind that he takes there.
+    public static List<EquipmentInfo> Gear(HeroSource hero, int tier, GamerDetailData owner)
+    {
+        List<EquipmentInfo> gear = [];
+        for (int slot = 0; hero.GetSlotHobbyData(slot) is [var liked, ..]; slot++)
+        {
+            var piece = ConfigCache
+                .EquipmentConfig.Equipments.Where(row => row.Type == liked.Equipment)
+                .OrderBy(row => row.Level)
+                .ElementAt(tier - 1);
+            gear.Add(
+                new()
+                {
+                    UID = ++owner.LastEquipGenerateID,
+                    DataID = piece.SourceID,
+                    EquippedHeroID = hero.SourceID,
+                    EquippedSlotIndex = slot,
+                }
+            );
+        }
+        return gear;
+    }
+}

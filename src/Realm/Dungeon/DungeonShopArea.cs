@@ -1,0 +1,69 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Two lists of goods, one for gems and one for dungeon coins. They are renewed together by time, and singly for gems.
+sealed class DungeonShopArea : DungeonArea
+{
+    static readonly bool[] BothShops = [true, false];
+
+    public DungeonShopArea(GameServer server)
+        : base(server)
+    {
+        On(DungeonMessages.AskSyncSecretShop, player =>
+        {
+            Restock(player);
+            foreach (bool gems in BothShops)
+                Tell(player, gems);
+        });
+        On(DungeonMessages.AskRenewSecretShop, (player, gems) =>
+        {
+            Explain(player);
+            player.Pay(GainSource.RefreshSecretShop, gems: Table.StoreItemsRenewCost);
+            Fill(player, gems, Server.Dice);
+            Tell(player, gems);
+        });
+        On(DungeonMessages.BuyItemFromSecretShop, Buy);
+    }
+
+    /// New goods, when their time has come.
+    public static void Restock(Player player)
+    {
+        if (!Due(player.Dungeon.StoreRenewTime))
+            return;
+        player.Dungeon.StoreRenewTime = Now.AddSeconds(Table.storerefreshseconds);
+        var dice = player.Server.DiceFor($"dungeon shop of {player.Id}", Now.Ticks);
+        foreach (bool gems in BothShops)
+            Fill(player, gems, dice);
+    }
+
+    static void Fill(Player player, bool gems, Random dice)
+    {
+        var goods = player.DungeonShop(gems);
+        goods.Clear();
+        goods.AddRange(player.Dealer(dice).Shop(gems));
+    }
+
+    /// From the list that the player has seen, also when its time has just run out.
+    static void Buy(Player player, int index, bool gems)
+    {
+        Explain(player);
+        if (player.DungeonShop(gems).Find(good => good.Index == index) is not { Sold: false, ItemCMD: { } reward } good)
+            throw new Refusal(ErrorType.SaleOutItem);
+        Refusal.Unless(!PuzzleArea.Holds(player, reward), ErrorType.HasOwn);
+        if (gems)
+            player.Pay(GainSource.SecretShopping, gems: good.Price);
+        else
+        {
+            Refusal.Unless(player.Dungeon.SecretCoin >= good.Price, ErrorType.NoEnoughCredit);
+            player.Dungeon.SecretCoin -= good.Price;
+            player.SendDungeon();
+        }
+        good.Sold = true;
+        player.Give(reward, GainSource.SecretShopping, show: true);
+        Tell(player, gems);
+    }
+
+    static void Tell(Player player, bool gems) =>
+        player.Send(DungeonMessages.SyncSecretShop, player.DungeonShop(gems), gems, player.Dungeon.StoreRenewTime);
+}

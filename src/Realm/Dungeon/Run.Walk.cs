@@ -1,0 +1,127 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+// Flags and resting places work on those who pass, all else only on those who land. Each cell works once.
+sealed partial class Run
+{
+    const int StepsBack = 3;
+
+    /// From all flags of this move: the client keeps one event of a kind.
+    int coins;
+
+    /// Walks as far as the dice say, and tells every step, what happened, and last the dice.
+    public void Move(List<int> dice)
+    {
+        for (int left = dice.Sum(); left > 0 && !Here.isFinishCell; left--)
+        {
+            StepTo(Here.nextcellindex);
+            if (Here is { ReachedCell: false, Environment.EffectType: CellEffect.Hold })
+                break;
+        }
+        Land();
+        if (coins > 0)
+            Announce(CellEvent.Coins, coins);
+        player.SendDungeon();
+        player.Send(DungeonMessages.SendCurRollStepRsl, dice);
+    }
+
+    void StepTo(int cell)
+    {
+        State.PlayerMapPos = map.LastReachCellID = cell;
+        player.Send(DungeonMessages.SyncMapMove, map.MapID, cell);
+        coins += TakeFlag();
+    }
+
+    int TakeFlag()
+    {
+        if (Here is not { EventWord: CellEvent.Coins, eventtask: { passed: false } flag })
+            return 0;
+        flag.passed = flag.gotreward = true;
+        player.Give(flag.gamerCommands, GainSource.SecretGameCellEvent);
+        Settle();
+        return flag.gamerCommands.Where(reward => reward.Type == GamerCommandType.Add_SecretCoin).Sum(reward => reward.Value);
+    }
+
+    void Land()
+    {
+        var cell = Here;
+        if (cell.ReachedCell)
+        {
+            Tell();
+            return;
+        }
+        if (cell.DoorTarget is { } target)
+        {
+            cell.eventtask!.passed = true;
+            Carry(CellEvent.Door, [target]);
+            return;
+        }
+        if (cell.Environment is { EffectType: CellEffect.GoBack })
+        {
+            Carry(CellEffect.GoBack, WayBack(cell));
+            return;
+        }
+        if (cell.Environment is { } ground)
+            Suffer(ground);
+        cell.ReachedCell = cell is { battletask: null, eventtask: null } && cell.Environment?.Offer == null;
+        Tell();
+    }
+
+    /// The team's cell sends it on to other cells, and it lands on the last.
+    void Carry(string word, List<int> way)
+    {
+        Announce(word, Here.EnvironmentID);
+        Settle();
+        way.ForEach(StepTo);
+        Land();
+    }
+
+    List<int> WayBack(SecretCellData from)
+    {
+        List<int> way = [];
+        while (way.Count < StepsBack && map.celldatas.Find(cell => cell.nextcellindex == from.cellindex) is { } before)
+            way.Add((from = before).cellindex);
+        return way;
+    }
+
+    /// What an environment does unasked. Health is announced in points.
+    void Suffer(EnvironmentTypeSource ground)
+    {
+        var (word, first, second) = (ground.EffectType, ground.Number(0), ground.Number(1));
+        switch (word)
+        {
+            case CellEffect.Heal:
+                if (Heal(ShareOfHp(first)) is > 0 and var gained)
+                    Announce(word, gained);
+                break;
+            case CellEffect.Hurt:
+                Announce(word, Scratch(first));
+                break;
+            case CellEffect.HurtAndSlow:
+                Announce(word, Scratch(first), second);
+                break;
+            case CellEffect.LoseFood:
+                int eaten = Math.Min(first, State.SecretEnvironmentMP);
+                player.ChangeFood(-eaten);
+                Announce(word, eaten);
+                break;
+            case CellEffect.Strengthen:
+                State.CellPowerStep_buff = second;
+                Announce(word, first);
+                break;
+            case CellEffect.Weaken:
+                State.CellPowerStep_debuff = second;
+                Announce(word, first);
+                break;
+            case CellEffect.Slow:
+                Announce(word, first);
+                break;
+            case CellEffect.Hold:
+                Announce(word, ground.SourceID);
+                break;
+        }
+    }
+
+    void Announce(string word, params int[] numbers) => player.Send(DungeonMessages.SyncCellEnvEvent, word, string.Join('_', numbers));
+}

@@ -1,0 +1,107 @@
+using Morvex.Engine;
+using Morvex.Lib;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+/// What the windows do while an answer is late, twice or a refusal. Nobody is connected, so a request leaves a complaint.
+public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    static PanelSecretGameUI Board => PanelSecretGameUI.GetInstance()!;
+
+    IDisposable Show(string sample)
+    {
+        var entered = stage.Enter();
+        stage.Open(Sample.Find(sample)!);
+        return entered;
+    }
+
+    int Sent(CSMsgID request) => stage.Complaints.Count(text => text.StartsWith($"Request {request} "));
+
+    [Fact]
+    public void Dice_wait_for_the_server_and_go_when_it_stays_silent()
+    {
+        using var shown = Show("DungeonBoard");
+        stage.Hand.Click("RollGroup");
+        stage.Settle(2);
+        Board.panelrollview.CloseMe();
+        Board.RollGroup.ClickToMove();
+        Assert.True(Board.panelrollview.item1.Tumbles);
+        stage.Settle(10);
+        Assert.False(Board.panelrollview.Object.Active);
+        Assert.Equal(1, Sent(CSMsgID.PlaySecretGame_Roll));
+    }
+
+    [Fact]
+    public void A_walk_waits_at_a_flag_and_a_window_closed_there_rolls_again()
+    {
+        using var shown = Show("DungeonBoard");
+        var (me, map) = (Gamer.Instance, Gamer.Instance.CurSecretEnvironmentInfo!);
+        int flag = me.SecretGamerPos + 1;
+        stage.Hand.Click("RollGroup");
+        me.UpdatePlayerPos(map.MapID, flag);
+        me.UpdatePlayerPos(map.MapID, flag + 1);
+        (me.ServerSecretGameEvtData[CellEvent.Coins], me.CurSecretGameCell!.ReachedCell) = ("4", true);
+        SecretGameRollItem.DoSetRollRsl([2]);
+        stage.Settle(2);
+        stage.Hand.Click("panelrollview");
+        stage.Settle(3);
+        Assert.NotNull(PanelSecretGameEnvinfo.Instance);
+        Assert.Equal([flag + 1], me.MoveposeData);
+
+        Board.OnDisconnectedFunc();
+        stage.Settle(1);
+        Assert.Null(UIManager.TryGetWindow<GetItem>());
+        PanelSecretGameUI.Open(map.Difficulty);
+        stage.Settle(6);
+        stage.Hand.Click("RollGroup");
+        Assert.Equal(2, Sent(CSMsgID.PlaySecretGame_Roll));
+    }
+
+    [Fact]
+    public void A_second_click_fights_no_second_monster()
+    {
+        using var shown = Show("DungeonFight");
+        PanelSecretGameEnvinfo.Instance!.ClickBattle();
+        PanelSecretGameEnvinfo.Instance.ClickBattle();
+        Assert.Equal(1, Sent(CSMsgID.PlaySecretGame_Battle));
+    }
+
+    [Fact]
+    public void The_last_free_box_is_asked_for_only_once()
+    {
+        using var shown = Show("DungeonHoard");
+        Gamer.Instance.CurSecretEnvironmentInfo!.FinalBoxFreeCount = 1;
+        SecretCellEvent_FinalRewards.Instance!.Object.GetAllBelow<SecretGameFinalBoxCell>().ForEach(box => box.ClickOpen());
+        Assert.Equal(1, Sent(CSMsgID.PlayerOpenFinalBox));
+    }
+
+    [Fact]
+    public void A_quiz_that_cannot_be_read_does_not_hold_the_player()
+    {
+        using var shown = Show("DungeonBoard");
+        Gamer.Instance.CurSecretGameCell!.eventtask = new()
+        {
+            eventdata = new()
+            {
+                eventtype = CellEvent.Liked,
+                questparams = "99,1_2",
+                answer = "1",
+            },
+        };
+        QuizWindow.OpenFor(CellEvent.Liked);
+        stage.Settle(1);
+        Assert.Null(UIManager.TryGetWindow<SecretCellEvent_EventEquipLike>());
+    }
+
+    /// Two choices of the same name could not be told apart.
+    [Theory, InlineData(0), InlineData(1), InlineData(2)]
+    public void Quizzes_have_one_answer_in_every_language(int language)
+    {
+        using var entered = stage.Enter(language);
+        var heroes = ConfigCache.HeroSourceArray;
+        Assert.Distinct(heroes.SelectMany(hero => hero.Avatars.Select((_, skin) => MultiStringHelper.HeroNickName(hero.SourceID, skin))));
+        Assert.Distinct(heroes.Select(hero => MultiStringHelper.HeroName(hero.SourceID)));
+        Assert.Distinct(ConfigCache.WorkerSourceArray.Select(worker => MultiStringHelper.WorkerName(worker.SourceID)));
+    }
+}

@@ -1,0 +1,207 @@
+using Morvex.Lib;
+using Morvex.Tests.Play;
+using static Morvex.Lib.DungeonMessages;
+
+namespace Morvex.Tests.Realm;
+
+public sealed class DungeonTests : IDisposable
+{
+    const int Sandwich = 201,
+        Bandage = 203,
+        LoadedDie = 221,
+        Smoke = 222,
+        BorrowedDie = 223,
+        Key = 224;
+
+    readonly RealmHouse house = new();
+    readonly Seat ann;
+
+    public DungeonTests() => ann = Delver.Seat(house, "Ann", heroes: 2, level: 12, tier: 5);
+
+    public void Dispose() => house.Dispose();
+
+    int Food => ann.Do(AskSyncSecretMP).One(SyncSecretSimple).SecretEnvironmentMP;
+    int Gems => ann.Look(me => me.DetailData.Currency);
+
+    int Held(int item) => ann.Look(me => me.Items.Find(held => held.SourceID == item)?.Count ?? 0);
+
+    static void Refused(Heard heard) => Assert.True(heard.Has(NetMessages.SomethingError), $"{heard}");
+
+    Heard Use(int item)
+    {
+        ann.Change(me => me.ChangeItem(item, 1));
+        return ann.Do(UseSecretGameItem, item);
+    }
+
+    /// Sets out, and throws a six from six cells before the first cell of a kind that lies far enough in.
+    Heard ThrowAt(Predicate<SecretCellData> wanted, int beyond = 0)
+    {
+        ann.SetOut();
+        ann.Change(me =>
+        {
+            me.Dungeon.PlayerMapPos = me.Map().celldatas.Find(cell => cell.cellindex >= 6 && wanted(cell))!.cellindex - 6 + beyond;
+            me.Here().ReachedCell = true;
+            // nothing holds the team up on the way
+            me.Map()
+                .celldatas.FindAll(cell => cell.Environment!.EffectType == CellEffect.Hold && !wanted(cell))
+                .ForEach(cell => cell.ReachedCell = true);
+        });
+        return Use(LoadedDie);
+    }
+
+    [Fact]
+    public void Setting_out_takes_food_and_heroes_and_coming_home_lets_them_rest()
+    {
+        Assert.Equal([2, 1], ann.Do(AskSyncSecretTeam, new[] { 2, -1, 2, 9, 1 }).One(SyncSecretTeam));
+        Refused(ann.Do(AskStartSecretGame, SecretEnvMode.normal));
+        ann.Do(AskStartSecretGame, SecretEnvMode.easy).InOrder(HeroMessages.RenewHeroInfo, SyncSecretSimple, SyncSecretGameStart);
+        Refused(ann.Do(AskStartSecretGame, SecretEnvMode.easy));
+        Assert.Equal(90, Food);
+        Assert.Equal([2, 1], ann.Do(AskSyncSecretTeam, new[] { 1 }).One(SyncSecretTeam));
+        var home = ann.Do(AskEndSecretGame).InOrder(HeroMessages.RenewHeroInfo, SyncSecretSimple, SyncSecretGameEnd);
+        Assert.All(home.All(HeroMessages.RenewHeroInfo), hero => Assert.Equal(HeroState.Rest, hero.State));
+        Assert.Empty(ann.Do(AskEndSecretGame).Messages);
+        Refused(ann.Do(AskStartSecretGame, SecretEnvMode.easy));
+    }
+
+    [Fact]
+    public void Food_grows_in_whole_ticks_from_the_moment_that_some_is_missing()
+    {
+        house.Pass(TimeSpan.FromHours(5));
+        ann.SetOut();
+        house.Pass(TimeSpan.FromMinutes(14));
+        Assert.Equal(92, Food);
+        house.Pass(TimeSpan.FromMinutes(1));
+        Assert.Equal(93, Food);
+        ann.Do(AskFillSecretMPMax);
+        Refused(ann.Do(AskFillSecretMPWithValue));
+        Assert.Equal((100, 97), (Food, Gems));
+    }
+
+    [Fact]
+    public void Without_food_a_roll_is_refused_until_a_sandwich_is_eaten()
+    {
+        ann.SetOut();
+        ann.Change(me => me.Dungeon.SecretEnvironmentMP = 1);
+        Refused(ann.Do(PlaySecretGame_Roll));
+        Use(Sandwich);
+        Use(BorrowedDie);
+        var roll = ann.Do(PlaySecretGame_Roll).InOrder(SyncMapMove, UpdateSecretMapCells, SendCurRollStepRsl);
+        Assert.Equal(2, roll.One(SendCurRollStepRsl).Count);
+        Assert.False(roll.One(UpdateSecretDoubleMove));
+    }
+
+    [Theory]
+    [InlineData(CellEvent.Door, 0, "5 6 7 8 9 10 13")]
+    [InlineData(CellEffect.GoBack, 0, "18 19 20 21 22 23 22 21 20")]
+    [InlineData(CellEffect.Hold, 2, "16 17 18 19")]
+    public void Some_cells_change_the_way(string word, int beyond, string cells)
+    {
+        var move = ThrowAt(cell => cell.EventWord == word || cell.Environment!.EffectType == word, beyond);
+        Assert.Equal(cells, string.Join(' ', move.All(SyncMapMove).Select(step => step.Item2 + 1)));
+        Assert.Contains(word, move.All(SyncCellEnvEvent).Select(told => told.Item1));
+    }
+
+    [Fact]
+    public void A_fight_costs_what_was_previewed_pays_once_and_outlasts_a_lost_line()
+    {
+        var (cell, _) = ThrowAt(cell => cell.battletask != null).All(UpdateSecretMapCells)[^1];
+        Refused(ann.Do(PlaySecretGame_Roll));
+        var before = ann.Reconnect().One(SyncAllSecretEnvs);
+        Assert.Equal(cell.cellindex, before.PlayerMapPos);
+        var fight = ann.Do(PlaySecretGame_Battle).InOrder(SyncSecretSimple, UpdateSecretMapCells);
+        var monster = fight.One(UpdateSecretMapCells).Item1.battletask!.battledatas[0];
+        Assert.Equal(
+            house.Ask(() => DungeonRules.HpLoss((Victory)monster.passed, monster.enemy_power)),
+            before.TeamHp - fight.One(SyncSecretSimple).TeamHp
+        );
+        Assert.True(fight.Has(NetMessages.OnGetGameReward));
+        Refused(ann.Do(PlaySecretGame_Battle));
+    }
+
+    [Fact]
+    public void The_boss_cannot_be_fled_and_waits_for_the_next_team()
+    {
+        ThrowAt(cell => cell.isFinishCell);
+        Refused(Use(Smoke));
+        Refused(Use(Bandage));
+        Refused(ann.Do(PlayerOpenFinalBox, 0, SecretEnvMode.easy));
+        Assert.Equal((1, 1), (Held(Smoke), Held(Bandage)));
+        ann.Change(me => me.Dungeon.TeamHp = 1);
+        var (_, won, reason, _) = ann.Do(PlaySecretGame_Battle).One(SyncSecretGameEnd);
+        Assert.Equal((false, (int)EndSecretGameReason.PlayerDead), (won, reason));
+        house.Pass(TimeSpan.FromHours(1));
+        ann.SetOut();
+        ann.Do(PlaySecretGame_Battle);
+        Assert.True(ann.Look(me => me.Map().IsWon));
+    }
+
+    [Fact]
+    public void Final_boxes_open_once_and_cost_gems_after_the_free_ones()
+    {
+        ThrowAt(cell => cell.isFinishCell);
+        ann.Do(PlaySecretGame_Battle);
+        ann.Do(AskEndSecretGame);
+        ann.Change(me => me.Map().FinalRewardInfo.ForEach(box => box.RewardCMDs = [new(GamerCommandType.Add_BlockImg_Part, 1, 7)]));
+        int coins = ann.Look(me => me.Dungeon.SecretCoin);
+        Assert.True(ann.Do(PlayerOpenFinalBox, 0, SecretEnvMode.easy).Has(EventMessages.SyncBlockImg));
+        Refused(ann.Do(PlayerOpenFinalBox, 0, SecretEnvMode.easy));
+        ann.Do(PlayerOpenFinalBox, 1, SecretEnvMode.easy);
+        Assert.Equal(100, Gems);
+        ann.Do(PlayerOpenFinalBox, 2, SecretEnvMode.easy);
+        // the two doubles of the piece have become coins
+        Assert.Equal((85, 2, coins + 20), (Gems, ann.Look(me => me.PuzzlePoints), ann.Look(me => me.Dungeon.SecretCoin)));
+    }
+
+    [Fact]
+    public void A_quiz_takes_one_answer()
+    {
+        var (cell, _) = ThrowAt(cell => CellEvent.Quizzes.Contains(cell.EventWord)).All(UpdateSecretMapCells)[^1];
+        Assert.False(ann.Do(PlaySecretGame_Event, "").Has(NetMessages.OnGetGameReward));
+        Refused(ann.Do(PlaySecretGame_Event, cell.eventtask!.eventdata!.answer));
+        Assert.True(ann.Do(PlaySecretGame_Roll).Has(SendCurRollStepRsl));
+    }
+
+    [Fact]
+    public void A_box_stays_shut_without_a_key_and_opens_once()
+    {
+        ThrowAt(cell => cell.EventWord == CellEvent.Box);
+        Refused(ann.Do(PlayerOpenEventBox, false));
+        ann.Change(me => me.ChangeItem(Key, 2));
+        Assert.True(ann.Do(PlayerOpenEventBox, false).Has(NetMessages.OnGetGameReward));
+        Refused(ann.Do(PlayerOpenEventBox, false));
+        Assert.Equal(1, Held(Key));
+    }
+
+    [Fact]
+    public void An_expired_map_is_played_on_until_the_next_is_asked_for()
+    {
+        ann.SetOut();
+        house.Pass(TimeSpan.FromDays(1));
+        Assert.True(ann.Do(PlaySecretGame_Roll).Has(SendCurRollStepRsl));
+        var renewed = ann.Do(AskRenewSecretGame).InOrder(SyncSecretGameEnd, SyncSecretMap);
+        Assert.Equal((int)EndSecretGameReason.GameOvertime, renewed.One(SyncSecretGameEnd).Item3);
+        Assert.Equal([2, 4, 6], renewed.All(SyncSecretMap).Select(map => map.MapID));
+        Assert.Empty(ann.Do(AskRenewSecretGame).Messages);
+    }
+
+    [Fact]
+    public void The_shop_sells_each_good_once_and_fills_up_the_next_day()
+    {
+        Refused(ann.Do(BuyItemFromSecretShop, 0, false));
+        var (goods, _, renewal) = ann.Do(BuyItemFromSecretShop, 0, true).One(SyncSecretShop);
+        Refused(ann.Do(BuyItemFromSecretShop, 0, true));
+        Assert.Equal(100 - goods[0].Price, Gems);
+        Assert.True(ann.Do(AskSyncSecretShop).All(SyncSecretShop)[0].Item1[0].Sold);
+        house.Pass(renewal - house.Now);
+        Assert.All(ann.Do(AskSyncSecretShop).All(SyncSecretShop), shop => Assert.True(shop.Item3 > renewal && !shop.Item1[0].Sold));
+    }
+
+    [Fact]
+    public void The_keeper_plays_a_map_to_its_boxes()
+    {
+        var day = new Keeper(house, ann).Play(8).Chronicle;
+        Assert.Empty(day.Refusals);
+        Assert.Equal(1, day.Count("wins in the dungeon"));
+    }
+}
