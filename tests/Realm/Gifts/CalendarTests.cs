@@ -57,7 +57,15 @@ public sealed class CalendarTests : IDisposable
         }
     }
 
-    [Fact]
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3, 1)]
+    [InlineData(5, 1.5)]
+    [InlineData(28, 5)]
+    [InlineData(30, 6)]
+    public void TheMonthsBarReachesEachRewardAtItsSixth(int signed, double sixths) => Assert.Equal(sixths / 6, SignInRules.Progress(signed, 30), 4);
+
+[Fact]
     public void EachMorningBringsTheNextRewardWhateverTheClockDoes()
     {
         bool Takes() => Pays(ann.Do(GetAccumulateLoginReward));
