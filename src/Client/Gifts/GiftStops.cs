@@ -23,15 +23,18 @@ static class GiftStops
 
     static void Sign(Tour tour, int day, bool missed = false)
     {
-        var reward = SignInRewardsSource.GetRewardByDate(SignInRules.FirstOfMonth(SystemClock.ServerDate(SystemClock.UtcNow)).AddDays(day - 1))!;
+        var reward = SignInRewardsSource.GetRewardByDate(
+            SignInRules.FirstOfMonth(SystemClock.ServerDate(SystemClock.UtcNow)).AddDays(day - 1)
+        )!;
         if (missed)
         {
             tour.Press($"Day{day}/Press");
             tour.See<UseGemConfirm>();
-tour.Press("KBtn");
+            tour.Press("KBtn");
             tour.TakeReceipt();
         }
-        else tour.Receive($"Day{day}/Press", reward);
+        else
+            tour.Receive($"Day{day}/Press", reward);
     }
 
     [Tour.Stop(20, Trip = Trip)]
@@ -63,7 +66,8 @@ tour.Press("KBtn");
         tour.Picture("board");
         tour.Press("PanelGamerBoard/Tasks");
         tour.Picture("challenges");
-        while (Me.HaveChallengeReward) Earn(tour, "CanGetReward");
+        while (Me.HaveChallengeReward)
+            Earn(tour, "CanGetReward");
         Earn(tour, "AllDoneGroup");
         tour.Picture("challenges-done");
         tour.Press("Achievements");
@@ -91,7 +95,7 @@ tour.Press("KBtn");
         tour.Receive($"Level{level}/Normal", row.Reward(normal: true)!);
         tour.Press($"Level{level}/Additional");
         tour.Picture("pass-offered");
-tour.Press("BusinessRewardBook/Invest");
+        tour.Press("BusinessRewardBook/Invest");
         tour.Press("PlayMoneyDialog/PayButton");
         tour.See<DLCActive>();
         tour.Picture("pass-bought");
@@ -142,7 +146,7 @@ tour.Press("BusinessRewardBook/Invest");
         tour.BackToShop();
     }
 
-/// The 29th is missed and made up for; the window stays open into the next month.
+    /// The 29th is missed and made up for; the window stays open into the next month.
     [Tour.Stop(60, Trip = Trip)]
     static void EndOfMonth(Tour tour)
     {
@@ -163,5 +167,7 @@ tour.Press("BusinessRewardBook/Invest");
 
     [Tour.Stop(1000, Trip = Trip)]
     static void AllIsKept(Tour tour) =>
-        tour.Until("the calendar and the pass as they were", () => Me is { MonthSignInInfos.Count: 1, HaveBusinessInvested: true, BusinessBuyLevel: 1 });
+        tour.Until("the calendar and the pass as they were", () =>
+            Me is { MonthSignInInfos.Count: 1, HaveBusinessInvested: true, BusinessBuyLevel: 1 }
+        );
 }

@@ -13,9 +13,13 @@ static class Receipts
     /// For what comes without a receipt, such as an outfit.
     public static void Gain(this Tour tour, string button, params GamerCommand[] promised)
     {
-        var due = promised.GroupBy(static one => (one.Type, one.Target)).Select(static same => (Kind: same.First(), Count: Held(same.First()) + same.Sum(Pieces))).ToList();
+        var due = promised
+            .GroupBy(static one => (one.Type, one.Target))
+            .Select(static same => (Kind: same.First(), Count: Held(same.First()) + same.Sum(Pieces)))
+            .ToList();
         tour.Press(button);
-        foreach (var (kind, count) in due) tour.Until($"{count} of {RewardFacts.Name(kind)}", () => Held(kind) == count);
+        foreach (var (kind, count) in due)
+            tour.Until($"{count} of {RewardFacts.Name(kind)}", () => Held(kind) == count);
     }
 
     /// Furniture and equipment have windows of their own, and several may follow each other.
@@ -40,7 +44,9 @@ static class Receipts
             GamerCommandType.Add_SpecResource_Count => Me.getSpecResourceCount(kind.Target),
             GamerCommandType.Add_SpecUpgradeItem_Count => Me.GetUpgradeToolCount((UpgradeToolType)kind.Target),
             GamerCommandType.Add_Decoration_Count => Me.GetOwnFurnitureCount(FurnitureType.Decoration, kind.Target),
-            GamerCommandType.Add_Hero_Avatar => Me.DetailData.HeroInfos.Find(hero => hero.DataID == kind.Target)!.UnlockedAvatarIDList.Count,
+            GamerCommandType.Add_Hero_Avatar => Me
+                .DetailData.HeroInfos.Find(hero => hero.DataID == kind.Target)!
+                .UnlockedAvatarIDList.Count,
             _ => Me.getEquipmentCount(GamerCommandHelper.GetRewardEquipmentSource(kind)!.SourceID),
         };
 }

@@ -3,7 +3,8 @@ namespace Morvex;
 /// Buys one of each kind of offer, with play money.
 static class OfferStops
 {
-    const string Trip = "offers", Pay = "PlayMoneyDialog/PayButton";
+    const string Trip = "offers",
+        Pay = "PlayMoneyDialog/PayButton";
 
     [Tour.Stop(10, Trip = Trip)]
     static void Bee(Tour tour)
@@ -11,7 +12,8 @@ static class OfferStops
         var people = NPCController.GetInstance()!;
         tour.Until("the bee", () => people.Bee != null && FloatBeeNpc.GetInstance() != null);
         tour.Picture("bee");
-        if (tour.Reaches("Greeting")) tour.Press("Greeting");
+        if (tour.Reaches("Greeting"))
+            tour.Press("Greeting");
         tour.Press(FloatBeeNpc.GetInstance()!.Main);
         tour.Picture("bee-offer");
         tour.Press("WindowBeeNpc/BuyBtn");

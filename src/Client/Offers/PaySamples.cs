@@ -44,7 +44,7 @@ static class PaySamples
     static void PayFund()
     {
         Me.Exp = GamerLevelHelper.LevelToExp(9);
-Me.OpenGrowthFund();
+        Me.OpenGrowthFund();
         Me.SetGotGrowthFundStageReward(ConfigCache.GrowthFundConfig!.LevelRewards[0].Level);
         Offers(1);
     }

@@ -15,17 +15,23 @@ static class GiftTrips
         player.Challenges.Start = week.Start;
         player.Challenges.Tasks =
         [
-            .. config.Tasks.Take(config.WeekTaskMax).Select((row, slot) => new TaskInfo
-            {
-                DataID = row.SourceID,
-                GroupType = TaskGroup.WeekChallenge,
-                SubIndex = slot,
-                EndTime = week.End,
-                Progress = row.Type == TaskType.GetFurnitureFromLottery ? 0 : row.TargetCount,
-            }),
+            .. config
+                .Tasks.Take(config.WeekTaskMax)
+                .Select(
+                    (row, slot) =>
+                        new TaskInfo
+                        {
+                            DataID = row.SourceID,
+                            GroupType = TaskGroup.WeekChallenge,
+                            SubIndex = slot,
+                            EndTime = week.End,
+                            Progress = row.Type == TaskType.GetFurnitureFromLottery ? 0 : row.TargetCount,
+                        }
+                ),
         ];
     }
 
     [Prepares("offers")]
-    static void KnownToTheBee(Player player) => player.Role.Exp = GamerLevelHelper.LevelToExp(ConfigCache.LevelPurchaseArray[0].RequireLevel);
+    static void KnownToTheBee(Player player) =>
+        player.Role.Exp = GamerLevelHelper.LevelToExp(ConfigCache.LevelPurchaseArray[0].RequireLevel);
 }

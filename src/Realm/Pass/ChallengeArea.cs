@@ -10,7 +10,7 @@ sealed class ChallengeArea : Area
     {
         [TaskRandType.War] = Feature.UnlockEvilWar,
         [TaskRandType.StoreOrder] = Feature.StoreOrder,
-[TaskRandType.FirmQuest] = Feature.UnlockFirmFunc,
+        [TaskRandType.FirmQuest] = Feature.UnlockFirmFunc,
         [TaskRandType.LegionOrder] = Feature.UnlockLegionOrder,
         [TaskRandType.Lottery] = Feature.UnlockFurnitureLottery,
         [TaskRandType.ShopExciting] = Feature.UnlockShopExcitedState,

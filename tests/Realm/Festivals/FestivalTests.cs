@@ -27,7 +27,8 @@ public sealed class FestivalTests : IDisposable
     public void AChainCountsFromTheFirstDayAndPaysEachStepOnce()
     {
         var steps = festival.task[VisitChain].step;
-        int TakesSteps() => Enumerable.Range(0, 4).Count(_ => ann.Do(GetFestivalTaskReward, festival.id, VisitChain).Has(ResultGetFestivalTaskReward));
+        int TakesSteps() =>
+            Enumerable.Range(0, 4).Count(_ => ann.Do(GetFestivalTaskReward, festival.id, VisitChain).Has(ResultGetFestivalTaskReward));
         Assert.Equal(1, TakesSteps());
         for (int day = 1; day < steps[^1].target; day++)
             house.Pass(TimeSpan.FromDays(1));
@@ -51,7 +52,8 @@ public sealed class FestivalTests : IDisposable
     [Fact]
     public void TheWheelIsFreeOnceADayAndStopsOnWhatItPays()
     {
-        (bool Won, int Slot, GamerCommand? Prize) Spin(bool free) => ann.Do(PlayFestivalTurntable, festival.id, free).One(ResultPlayFestivalTurntable);
+        (bool Won, int Slot, GamerCommand? Prize) Spin(bool free) =>
+            ann.Do(PlayFestivalTurntable, festival.id, free).One(ResultPlayFestivalTurntable);
         var (won, slot, prize) = Spin(free: true);
         Assert.True(won);
         Assert.Equivalent(festival.turntable!.goods[slot].command, prize);
@@ -68,9 +70,8 @@ public sealed class FestivalTests : IDisposable
         int waiting = festival.task[VisitChain].step[0].reward[0].Value;
         house.Pass(TimeSpan.FromDays(7));
         Assert.Equal(festival.id, ann.Listen().One(ExpireFestivalData));
-        Assert.Contains(
-            ann.Ask(player => player.Mails).SelectMany(mail => mail.Content.AttachedList),
-            gift => gift.Type == GamerCommandType.Add_FurnitureCoin && gift.Value == (100 + waiting) / 5
+        Assert.Contains(ann.Ask(player => player.Mails).SelectMany(mail => mail.Content.AttachedList), gift =>
+            gift.Type == GamerCommandType.Add_FurnitureCoin && gift.Value == (100 + waiting) / 5
         );
         house.Pass(TimeSpan.FromDays(-3));
         Assert.False(ann.Reconnect().Has(UpdateFestivalData));

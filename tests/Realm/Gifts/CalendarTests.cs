@@ -63,9 +63,10 @@ public sealed class CalendarTests : IDisposable
     [InlineData(5, 1.5)]
     [InlineData(28, 5)]
     [InlineData(30, 6)]
-    public void TheMonthsBarReachesEachRewardAtItsSixth(int signed, double sixths) => Assert.Equal(sixths / 6, SignInRules.Progress(signed, 30), 4);
+    public void TheMonthsBarReachesEachRewardAtItsSixth(int signed, double sixths) =>
+        Assert.Equal(sixths / 6, SignInRules.Progress(signed, 30), 4);
 
-[Fact]
+    [Fact]
     public void EachMorningBringsTheNextRewardWhateverTheClockDoes()
     {
         bool Takes() => Pays(ann.Do(GetAccumulateLoginReward));

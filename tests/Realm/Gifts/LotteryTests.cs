@@ -25,7 +25,8 @@ public sealed class LotteryTests : IDisposable
 
     (int Eggs, int Gems) Purse => ann.Ask(player => (player.DetailData.FurnitureCoin, player.DetailData.Currency));
 
-    bool Draws(int pool, int draws, bool withGems = false) => ann.Do(AskForFurnitureLottery, pool, draws, withGems).Has(FurnitureLottery_Success);
+    bool Draws(int pool, int draws, bool withGems = false) =>
+        ann.Do(AskForFurnitureLottery, pool, draws, withGems).Has(FurnitureLottery_Success);
 
     [Fact]
     public void OneDrawIsFreeUntilItsTimeComesAgain()
@@ -65,7 +66,14 @@ public sealed class LotteryTests : IDisposable
         var chronicle = new Keeper(house, ann).Play(20).Chronicle;
         Assert.Empty(chronicle.Refusals);
         Assert.All(
-            ["signs the calendar", "takes a login reward", "draws furniture", "takes an achievement", "takes a reward of the pass", "spins the wheel"],
+            [
+                "signs the calendar",
+                "takes a login reward",
+                "draws furniture",
+                "takes an achievement",
+                "takes a reward of the pass",
+                "spins the wheel",
+            ],
             act => Assert.True(chronicle.Count(act) > 0, act)
         );
     }

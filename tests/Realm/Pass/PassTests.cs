@@ -23,7 +23,9 @@ public sealed class PassTests : IDisposable
     int FinishChallenges()
     {
         ann.Change(player => player.Challenges.Tasks.ForEach(task => task.Progress = task.GetTaskTarget()));
-        return ann.Ask(player => player.Challenges.Tasks.Sum(task => task.WeekChallengeSource!.BadgeGive) + ConfigCache.WeekChallengeConfig.AllDoneGiveBadge);
+        return ann.Ask(player =>
+            player.Challenges.Tasks.Sum(task => task.WeekChallengeSource!.BadgeGive) + ConfigCache.WeekChallengeConfig.AllDoneGiveBadge
+        );
     }
 
     [Fact]
@@ -85,15 +87,24 @@ public sealed class PassTests : IDisposable
         ann.Change(player => (player.Business.Badges, player.Business.Invested) = (100_000, SystemClock.UtcNow));
         Assert.NotEqual(ErrorType.NoError, ann.Do(TownMessages.BuyBusinessLevel).Error);
         foreach (var row in house.Ask(() => ConfigCache.BusinessConfig.LevelData))
-            Assert.All([true, false], normal => Assert.Equal(ErrorType.NoError, ann.Do(GetBusinessLevelReward, row.SourceID, normal).Error));
+            Assert.All([true, false], normal =>
+                Assert.Equal(ErrorType.NoError, ann.Do(GetBusinessLevelReward, row.SourceID, normal).Error)
+            );
     }
 
     [Fact]
-    public void TheRealmCountsWhateverTheTablesAskFor() =>
-        house.Change(ann.Id, _ =>
+    public void TheRealmCountsWhateverTheTablesAskFor() => house.Change(ann.Id, _ =>
         {
-            var asked = ConfigCache.WeekChallengeConfig.Tasks.Select(row => row.Type).Concat(ConfigCache.FestivalSourceArray.SelectMany(row => row.task, (_, chain) => chain.type));
+            var asked = ConfigCache
+                .WeekChallengeConfig.Tasks.Select(row => row.Type)
+                .Concat(ConfigCache.FestivalSourceArray.SelectMany(row => row.task, (_, chain) => chain.type));
             Assert.Equal("", string.Join(' ', asked.Distinct().Where(type => !house.Server.Game.Goals.Knows(type))));
-            Assert.Equal("", string.Join(' ', ConfigCache.AchieveSourceArray.Select(row => (AchieveIDs)row.SourceID).Where(id => !house.Server.Game.Goals.Knows(id))));
+            Assert.Equal(
+                "",
+                string.Join(
+                    ' ',
+                    ConfigCache.AchieveSourceArray.Select(row => (AchieveIDs)row.SourceID).Where(id => !house.Server.Game.Goals.Knows(id))
+                )
+            );
         });
 }
