@@ -55,6 +55,9 @@ public abstract class InvestWindow : Component, IWindow
             TownController.Instance?.OnCloseUIBuilding();
     }
 
+    /// What is paid lies over what is chosen.
+    protected override void OnCreate() => CostSlider.Filled!.Object.Index = 0;
+
     public void OnWindowOpen()
     {
         ClientNotifier.Instance.Bind(this);
