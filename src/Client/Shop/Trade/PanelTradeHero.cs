@@ -82,7 +82,16 @@ public sealed class PanelTradeHero : Component
         _dialogBG.LocalScale = new(0.9f, 0.9f, 1);
         _dialogBG.ScaleTo(Vector3.One, 0.18f).Ease(Ease.OutBack);
         if (status > 0)
-            Figure.effectGO?.Get<Animator>()?.SetTrigger(status is 2 or 4 ? "win" : "idle02");
+            Figure
+                .effectGO?.Get<Animator>()
+                ?.SetTrigger(
+                    status switch
+                    {
+                        1 => "cross",
+                        2 or 4 => "win",
+                        _ => "idle02",
+                    }
+                );
     }
 
     public void Clear()
