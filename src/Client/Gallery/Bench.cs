@@ -100,7 +100,9 @@ public sealed class Bench(World world, ScriptedDevice device, TextWriter output)
         Measure("town, standing", 16, null);
         Measure("town, panning", 16, frame =>
         {
-            camera.MoveCamera(camera.Transform.Right * (0.2f * MathF.Cos(frame / 30f)) + camera.Transform.Up * (0.1f * MathF.Cos(frame / 47f)));
+            camera.MoveCamera(
+                camera.Transform.Right * (0.2f * MathF.Cos(frame / 30f)) + camera.Transform.Up * (0.1f * MathF.Cos(frame / 47f))
+            );
             WindowFloatBoard.UpdateAllBoard();
         });
         Measure("town, zooming", 33, frame =>
