@@ -7,14 +7,15 @@ static class HeroStops
 {
     const string Trip = "heroes";
     const int Meadow = 1,
-        Feather = 11,
-        FeatherSword = 14;
+        Feather = 11;
 
     static void Press<T>(Tour tour, Predicate<T> wanted, string part = "")
         where T : Component
     {
         T? cell = null;
-        tour.Until($"a {typeof(T).Name}", () => (cell = tour.World.FindAll<T>().Find(one => one.Object.ActiveInTree && wanted(one))) != null);
+        tour.Until($"a {typeof(T).Name}", () =>
+            (cell = tour.World.FindAll<T>().Find(one => one.Object.ActiveInTree && wanted(one))) != null
+        );
         tour.Press(part == "" ? cell!.Object : cell!.Object.Find(part)!);
     }
 
@@ -34,7 +35,7 @@ static class HeroStops
         PressSlot(tour, 0);
         tour.See<WindowQuestSelect>();
         tour.Picture("quests");
-        Press<script_Template_QuestCell>(tour, cell => cell.MyQuestProgressInfo?.DataID == Meadow, "Flag_Active");
+        Press<script_Template_QuestCell>(tour, cell => cell.MyQuestProgressInfo?.DataID == Meadow, "Quest");
     }
 
     static void SetOut(Tour tour)
@@ -57,9 +58,9 @@ static class HeroStops
         OpenHero(tour, Bram);
         int power = Me.HeroPower(Me.GetHero(Bram)!);
         Press<NewHeroEquipmentSlotCell>(tour, cell => cell.Marker.SubID == 1, "Press");
-        tour.Press("NewWindowEquipSelectForHero/TmpCell");
+        Press<NewSelectEquipCell>(tour, _ => true);
         tour.Picture("weapons");
-        tour.Press("SaveClose");
+        tour.Press("Wear");
         tour.Until("a stronger hero", () => Me.HeroPower(Me.GetHero(Bram)!) > power);
     }
 
@@ -84,9 +85,9 @@ static class HeroStops
     static void ChangeSkin(Tour tour)
     {
         tour.Press("Book");
-        tour.Press("HeroCollectPage/TmpSkin");
+        Press<HeroAvatarCell>(tour, _ => true);
         tour.See<HeroAvatarCollectPage>();
-        tour.Press("HeroAvatarCollectPage/TmpCell");
+        tour.Press(UIManager.TryGetWindow<HeroAvatarCollectPage>()!.Object.GetAllBelow<HeroAvatarCell>()[^1].Object);
         tour.Picture("outfits");
         tour.Press("ConfirmBtn");
         tour.Press("Exchange");
@@ -110,12 +111,12 @@ static class HeroStops
     {
         ChooseMeadow(tour);
         tour.Press("Presets");
-        tour.Press("AddGroup");
+        tour.Press("PanelTeamSetting/Add");
         foreach (int hero in (int[])[Bram, Kofi])
-            Press<TeamSettingSelectCell>(tour, cell => cell.HeroID == hero);
+            Press<TeamSettingSelectCell>(tour, cell => cell.CurrentHeroID == hero);
         tour.Press("PanelMemberSelect/Save");
         tour.Picture("presets");
-        tour.Press("UseTeamBtn");
+        tour.Press("PanelTeamSetting/Use");
         SetOut(tour);
         tour.Picture("inn");
     }
@@ -125,14 +126,10 @@ static class HeroStops
     {
         PressSlot(tour, 0);
         tour.Press("Hurry");
-        tour.Press("KBtn");
         tour.See<WindowQuestAccount>();
         tour.Picture("won");
-        tour.Press("BtnHealAll");
-        tour.Press("KBtn");
-        tour.Until("rested heroes", () => !tour.Reaches("BtnHealAll"));
         tour.Press("Done");
-        tour.Until("the finds", () => Me.getSpecResourceCount(Feather) > 0 && Me.GetHero(Bram)!.isNormal);
+        tour.Until("the finds", () => Me.getSpecResourceCount(Feather) > 0);
     }
 
     /// The game is closed while this team is away.
@@ -151,7 +148,7 @@ static class HeroStops
     [Tour.Stop(1010, Trip = Trip)]
     static void Welcome(Tour tour)
     {
-        tour.Pass(TimeSpan.FromHours(1));
+        tour.PassUntil(Me.GetQuestSlot(1)!.CompletionTime);
         tour.Press("WindowShopMain/Inn");
         int finds = Me.getSpecResourceCount(Feather);
         PressSlot(tour, 0);
@@ -171,7 +168,11 @@ static class HeroStops
         tour.Press("FixAllObj");
         tour.Press("KBtn");
         tour.Until("the repair", () => Me.Coin < coins);
+        tour.Press("BtnHealAll");
+        tour.Press("KBtn");
+        tour.Until("rested heroes", () => !tour.Reaches("BtnHealAll"));
         tour.Press("Done");
+        tour.Until("Linn back on her feet", () => Me.GetHero(Linn)!.isNormal);
     }
 
     [Tour.Stop(1030, Trip = Trip)]
@@ -182,5 +183,14 @@ static class HeroStops
         tour.See<NewQuestZone>();
         tour.Picture("new-quest");
         LeaveInn(tour);
+    }
+
+    [Tour.Stop(1040, Trip = Trip)]
+    static void CraftFromFind(Tour tour)
+    {
+        int finds = Me.getSpecResourceCount(Feather);
+        var recipe = CraftTour.Makeable.FirstOrDefault(known => known.Source!.RequireSpecialResources.Any(need => need.ID == Feather));
+        Tour.Expect(CraftTour.Begin(tour, recipe), "Nothing can be made of the finds.");
+        tour.Until("a find less", () => Me.getSpecResourceCount(Feather) < finds);
     }
 }
