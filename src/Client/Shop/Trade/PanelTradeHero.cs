@@ -69,7 +69,10 @@ public sealed class PanelTradeHero : Component
     /// What the customer says to the last step: 0 greeting, 1 a higher price, 2 a lower one, 3 a bargain, 4 something else.
     public void UpdateTalk(CustomerInfo customer, int status)
     {
-        string words = customer.Says(status);
+        string words =
+            customer.mHumanType == HumanType.Hero
+                ? MultiStringHelper.getSellWindowDialog_Hero(customer.PeopleDataID, status)
+                : MultiStringHelper.getSellWindowDialog_Npc(customer.PeopleDataID, status);
         _txtDialog.Value = words;
         _txtDialog.KillTweens();
         _txtDialog.Shown = 0;
