@@ -25,7 +25,7 @@ public sealed partial class Keeper
         if (
             GameCalculator.GetBuyProductSlotCost(me.ProductSlots.Count, out int price, out _, out int level)
             && me.KeeperLevel() >= level
-            && price <= coins
+            && (price <= coins || Invests(me, price))
         )
             return new("buys a slot", Press + Look + Press, CraftingMessages.BuyProductSlot.Pack(true)) { Note = $"for {price}" };
         var goal = MainTask(me);

@@ -79,7 +79,7 @@ public sealed partial class Keeper
             || me.KeeperLevel() < zone.RequireKeeperLevel
         )
             return null;
-        bool pays = MainTask(me)?.Type == TaskType.UpgradeInn ? Affords(me, zone.UnlockCoin) : Spare(me) >= 2 * zone.UnlockCoin;
+        bool pays = MainTask(me)?.Type == TaskType.UpgradeInn ? Affords(me, zone.UnlockCoin) : Invests(me, zone.UnlockCoin);
         return pays ? new("enlarges the inn", Trip + 2 * Press, HeroMessages.UpgradeInn.Pack()) : null;
     }
 
@@ -89,7 +89,7 @@ public sealed partial class Keeper
         && me.QuestSlots.Count < GlobalVar.MaxQuestQueueSize
         && GameCalculator.GetBuyQuestSlotCost(me.QuestSlots.Count, out int coins, out _, out int level)
         && me.KeeperLevel() >= level
-        && Spare(me) >= 2 * coins
+        && Company(me).Count > me.QuestSlots.Count * 2 && Spare(me) >= 2 * coins
             ? new("buys a quest slot", Trip + 2 * Press, QuestMessages.BuyQuestSlot.Pack(true))
             : null;
 

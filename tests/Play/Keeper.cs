@@ -101,6 +101,9 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
         return coins <= me.DetailData.LongCoin;
     }
 
+    /// What makes the shop earn more he saves up for, once it is within reach of what he has earned so far.
+    bool Invests(Player me, long coins) => coins * 3 <= me.DetailData.business_income_count ? Affords(me, coins) : coins <= Spare(me);
+
     /// The coins that he is not saving for anything.
     long Spare(Player me) => Math.Max(0, me.DetailData.LongCoin - savings.Values.DefaultIfEmpty().Max());
 
