@@ -36,7 +36,7 @@ public sealed partial class Keeper
         if (me.ProductSlots.Find(slot => slot.EquipmentDataID < 1) is not { } free)
             return null;
         int Coming(int item) => me.ProductSlots.Count(slot => slot.EquipmentDataID == item);
-        int Have(int item) => Coming(item) + me.Equipments.Count(piece => piece.DataID == item);
+        int Have(int item) => Coming(item) + me.Equipments.Count(piece => piece.DataID == item && !piece.HaveEquipped);
         int asked =
             MainTask(me) is { Type: TaskType.ProductEquipment } goal
             && me.DetailData.CurrentTask!.Progress + Coming(goal.Param1) < goal.TargetCount
@@ -53,7 +53,7 @@ public sealed partial class Keeper
                     && recipe.ProduceCount + Coming(recipe.EquipmentDataID) < stage.LevelupProductCount
                 );
         bool Wished(BlueprintsInfo recipe) => wishes.Count(wish => wish == recipe.EquipmentDataID) > Have(recipe.EquipmentDataID);
-        bool full = me.Equipments.Count > 0.8 * GameCalculator.getCurrentShopMaxInventory(me.DetailData);
+        bool full = Stock(me) > 0.8 * GameCalculator.getCurrentShopMaxInventory(me.DetailData);
         var best = me
             .Blueprints.Where(recipe => (!full || Needed(recipe) || Wished(recipe)) && CanMake(me, recipe))
             .MaxBy(recipe =>
@@ -68,8 +68,10 @@ public sealed partial class Keeper
             : new("makes", Press + Look + Press, CraftingMessages.ProduceEquipment.Pack(best.EquipmentDataID, free.SlotIndex, Now));
     }
 
-    static bool Teaches(Player me, BlueprintsInfo recipe) => recipe.Source!.Stages.Any(stage =>
-        stage.BoundsType == ProductStageBoundsType.GainBlueprint && me.GetUnlockedBlueprintInfo(stage.BoundsIntParam1) == null);
+    static bool Teaches(Player me, BlueprintsInfo recipe) =>
+        recipe.Source!.Stages.Any(stage =>
+            stage.BoundsType == ProductStageBoundsType.GainBlueprint && me.GetUnlockedBlueprintInfo(stage.BoundsIntParam1) == null
+        );
 
     /// Takes a bin that holds something worth the way.
     [Habit(Rank.Chore)]

@@ -42,7 +42,8 @@ public sealed partial class Keeper
                 : customer.isBuyOrSale ? Sell(me, customer, waiting)
                 : Buy(me, customer)
             )
-            .OfType<Act>().ToList();
+            .OfType<Act>()
+            .ToList();
     }
 
     Act Part(CustomerInfo customer, string name, double seconds, bool accepts, params RequestData[] first)
@@ -93,7 +94,9 @@ public sealed partial class Keeper
                 && me.GetUnlockedBlueprintInfo(item.DataID) is { } recipe
                 && recipe.CanBuildQuality == item.eQuality
                 && me.CanMake(recipe);
-            return coming || hope && now < inside[Who(customer)] + Patience ? null : Part(customer, "refuses", Press + Press, accepts: false);
+            return coming || hope && now < inside[Who(customer)] + Patience
+                ? null
+                : Part(customer, "refuses", Press + Press, accepts: false);
         }
         if (!me.BriefData.HasUnlockFeature(Feature.UnlockChangePriceInSale))
             return Part(customer, "sells", sale, accepts: true);
@@ -118,8 +121,7 @@ public sealed partial class Keeper
     }
 
     Act Buy(Player me, CustomerInfo customer) =>
-        me.DetailData.LongCoin >= customer.NpcBaseSellPrice
-        && me.Equipments.Count < 0.7 * GameCalculator.getCurrentShopMaxInventory(me.DetailData)
+        me.DetailData.LongCoin >= customer.NpcBaseSellPrice && Stock(me) < 0.7 * GameCalculator.getCurrentShopMaxInventory(me.DetailData)
             ? Part(customer, "buys", Press + Look + Look + Press, accepts: true)
             : Part(customer, "buys not", Press + Look + Press, accepts: false);
 }

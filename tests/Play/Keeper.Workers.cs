@@ -46,7 +46,7 @@ public sealed partial class Keeper
         );
 
     [Habit(Rank.Chore, every: 240)]
-Act? TeachWorker(Player me)
+    Act? TeachWorker(Player me)
     {
         if (me.DetailData.WorkerInfos.Find(worker => worker.Hired && worker.getWorkerSkillPointOverage() > 0) is not { } pupil)
             return null;

@@ -93,6 +93,8 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
             ? task.Source
             : null;
 
+    public static int Stock(Player me) => GameCalculator.getCurrentShopInventory(me.Equipments);
+
     /// For what he must have: true when he can pay it, else he saves up for it.
     bool Affords(Player me, long coins)
     {

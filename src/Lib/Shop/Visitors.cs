@@ -9,9 +9,9 @@ public static class Visitors
     const int JustLeft = 5;
 
     /// Only so many of the dearest recipes are ordered: nobody comes to a master for a plank.
-const int KnownFor = 24;
+    const int KnownFor = 24;
 
-/// Percent of a piece's worth that a seller asks for: selling it on pays, and bargaining pays more.
+    /// Percent of a piece's worth that a seller asks for: selling it on pays, and bargaining pays more.
     const int LeastAsked = 65,
         MostAsked = 90;
 
@@ -86,7 +86,8 @@ const int KnownFor = 24;
         if (player.Wish(id, type, kind) is not { Count: > 0 } goods)
             return null;
         // A shop is known for its best: the dearer a thing, the more often it is asked for.
-        int Appeal(EquipmentKey thing) => Buys(kind) ? Math.Max(1, ConfigCache.EquipmentConfig.Equipments.GetBySourceID(thing.DataID)!.Price) : 1;
+        int Appeal(EquipmentKey thing) =>
+            Buys(kind) ? Math.Max(1, ConfigCache.EquipmentConfig.Equipments.GetBySourceID(thing.DataID)!.Price) : 1;
         var item = goods[GameRandom.RandProbabilityArray(random, [.. goods.Select(Appeal)])];
         if (Buys(kind))
             return CustomerInfo.NewInfoOfEquip(type, id, kind, item.DataID, item.eQuality);
@@ -132,7 +133,10 @@ const int KnownFor = 24;
 
         List<EquipmentKey> Orders()
         {
-            var recipes = player.OwnBlueprints.Where(player.CanMake).OrderByDescending(recipe => recipe.ProductEquipmentSource!.Price).Take(KnownFor);
+            var recipes = player
+                .OwnBlueprints.Where(player.CanMake)
+                .OrderByDescending(recipe => recipe.ProductEquipmentSource!.Price)
+                .Take(KnownFor);
             var goods = Liked(hero?.GetCanEquipItemsBluePrints(recipes) ?? person?.GetCanEquipItemsBluePrints(recipes))
                 .ConvertAll(recipe => new EquipmentKey(recipe.EquipmentDataID, recipe.CanBuildQuality));
             // Not everybody wants the same.
