@@ -13,18 +13,27 @@ static class StaffTour
             _ => false,
         };
 
+    static bool HasPlace => Me.DetailData.WorkerInfos.Count(worker => worker.Hired) < Me.DetailData.CurrentWorkerHireCapacity;
+
     static bool HireNext(Tour tour)
     {
-        if (Me.DetailData.WorkerInfos.Find(worker => !worker.Hired && GameCalculator.GetHireWorkerCost(worker) <= Me.Coin) is not { } next)
+        long spare = Me.Coin - (HasPlace ? 0 : ConfigCache.WorkerHireLimitSourceArray.GetBySourceID(Me.DetailData.CurrentWorkerHireCapacity + 1)!.Coin);
+        if (Me.DetailData.WorkerInfos.Find(worker => !worker.Hired && GameCalculator.GetHireWorkerCost(worker) <= spare) is not { } next)
             return false;
-        tour.Press("WindowShopMain/Workers");
         Hire(tour, next.DataID);
         return true;
     }
 
-    /// In the list of workers.
+    /// With a new place, if he needs one. The list of workers stays open.
     public static void Hire(Tour tour, int worker)
     {
+        tour.Press("WindowShopMain/Workers");
+        if (!HasPlace)
+        {
+            tour.Press("AddSlot");
+            tour.Press("CoinBtn");
+            tour.BackTo<NewWindowWorkerList>();
+        }
         NewWorkerCell? cell = null;
         tour.Until("the worker's card", () => (cell = tour.World.FindAll<NewWorkerCell>().Find(one => one.Running && one.WorkerID == worker)) != null);
         tour.Press(cell!.Object);
