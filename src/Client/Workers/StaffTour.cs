@@ -103,5 +103,5 @@ static class StaffTour
     }
 
     static void PressOnCard(Tour tour, int bench, string button) =>
-        tour.Press(WindowWorkspace.GetInstance()!.Object.GetAllBelow<CellWorkbench>().Find(card => card.BenchID == bench)!.Object.Find(button)!);
+        tour.Press(WindowWorkspace.GetInstance()!.Object.GetAllBelow<CellWorkbench>().Find(card => card.BenchID == bench)!.Object.GetAllBelow<Button>().Find(one => one.Object.Name == button)!.Object);
 }
