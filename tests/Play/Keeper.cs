@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Brevatis.Framework;
 using Morvex.Lib;
 using Morvex.Tests.Realm;
@@ -81,6 +82,9 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
     /// He turns to his benches before his customers.
     public bool MakesFirst { get; init; }
 
+    /// He has only the habits whose names match: for the test of one feature.
+    public string Only { get; init; } = "";
+
     public Chronicle Chronicle { get; } = new();
 
     // ---- for habits
@@ -154,7 +158,7 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
     {
         foreach (var habit in habits)
         {
-            if (restsUntil.GetValueOrDefault(habit) > now)
+            if (restsUntil.GetValueOrDefault(habit) > now || Only != "" && !Regex.IsMatch(habit.Choose.Method.Name, Only))
                 continue;
             looking = habit;
             savings.Remove(habit);
