@@ -17,7 +17,9 @@ static class StaffTour
 
     static bool HireNext(Tour tour)
     {
-        long spare = Me.Coin - (HasPlace ? 0 : ConfigCache.WorkerHireLimitSourceArray.GetBySourceID(Me.DetailData.CurrentWorkerHireCapacity + 1)!.Coin);
+        long spare =
+            Me.Coin
+            - (HasPlace ? 0 : ConfigCache.WorkerHireLimitSourceArray.GetBySourceID(Me.DetailData.CurrentWorkerHireCapacity + 1)!.Coin);
         if (Me.DetailData.WorkerInfos.Find(worker => !worker.Hired && GameCalculator.GetHireWorkerCost(worker) <= spare) is not { } next)
             return false;
         Hire(tour, next.DataID);
@@ -35,7 +37,9 @@ static class StaffTour
             tour.BackTo<NewWindowWorkerList>();
         }
         NewWorkerCell? cell = null;
-        tour.Until("the worker's card", () => (cell = tour.World.FindAll<NewWorkerCell>().Find(one => one.Running && one.WorkerID == worker)) != null);
+        tour.Until("the worker's card", () =>
+            (cell = tour.World.FindAll<NewWorkerCell>().Find(one => one.Running && one.WorkerID == worker)) != null
+        );
         tour.Press(cell!.Object);
         tour.Press("HireBtn");
         tour.Until("the new worker", () => Me.HasHiredWorker(worker));
@@ -44,7 +48,8 @@ static class StaffTour
     static bool BuildMissingBench(Tour tour)
     {
         var bench = Array.Find(ConfigCache.WorkbenchSourceArray, row =>
-            Me.GetWorkbenchInfo(row.SourceID) == null && Me.HasHiredWorker(row.HireWorkerToUnlock) && row.LevelDatas[0].CostCoins <= Me.Coin);
+            Me.GetWorkbenchInfo(row.SourceID) == null && Me.HasHiredWorker(row.HireWorkerToUnlock) && row.LevelDatas[0].CostCoins <= Me.Coin
+        );
         if (bench == null)
             return false;
         Build(tour, bench.SourceID);
@@ -103,5 +108,13 @@ static class StaffTour
     }
 
     static void PressOnCard(Tour tour, int bench, string button) =>
-        tour.Press(WindowWorkspace.GetInstance()!.Object.GetAllBelow<CellWorkbench>().Find(card => card.BenchID == bench)!.Object.GetAllBelow<Button>().Find(one => one.Object.Name == button)!.Object);
+        tour.Press(
+            WindowWorkspace
+                .GetInstance()!
+                .Object.GetAllBelow<CellWorkbench>()
+                .Find(card => card.BenchID == bench)!
+                .Object.GetAllBelow<Button>()
+                .Find(one => one.Object.Name == button)!
+                .Object
+        );
 }

@@ -33,10 +33,7 @@ static class TradeStops
         TaskStops.KeepShop(tour, "the end of watching", () => tour.World.Time > end);
         tour.Stepped -= Look;
         int gone = seen.Count(one => one.Key.Gone && one.Value.State == ShopingHero.Status.Leaving);
-        Tour.Expect(
-            came.Count >= 5 && gone >= 3,
-            $"In {minutes} minutes {came.Count} customers came and {gone} went."
-        );
+        Tour.Expect(came.Count >= 5 && gone >= 3, $"In {minutes} minutes {came.Count} customers came and {gone} went.");
         Log.Info($"Tour: {came.Count} customers came, {gone} went");
 
         void Look()
