@@ -47,6 +47,30 @@ static class TownStops
         tour.Press(button);
     }
 
+    /// In the hall's window.
+    static void PayNextLevel(Tour tour)
+    {
+        int level = Me.GetBuildingHallLevel();
+        PayAll(tour, "WithCoins");
+        tour.Until("the hall's next level", () => Me.GetBuildingHallLevel() > level);
+    }
+
+    /// The newcomer's task leads him to the hall and back.
+    [Tour.Stop(500)]
+    static void FirstVisit(Tour tour)
+    {
+        var price = ConfigCache.BuildingSourceArray.GetBySourceID(Hall)!.LevelDatas[0];
+        TaskStops.KeepShop(tour, "the coins for the hall", () => Me.Coin >= price.SingleInvestCoin * price.LevelupInvestCount);
+        ToTown(tour);
+        tour.Picture("town");
+        Enter(tour, Hall);
+        PayNextLevel(tour);
+        tour.BackTo<TownMenuPanel>();
+        ToShop(tour);
+        Tour.Expect(TaskStops.Claim(tour), "The hall does not count for its task.");
+        tour.BackToShop();
+    }
+
     [Tour.Stop(10, Trip = Trip)]
     static void RaiseTheHall(Tour tour)
     {
@@ -54,11 +78,7 @@ static class TownStops
         tour.Picture("young");
         Enter(tour, Hall);
         while (Me.GetBuildingInfo(Market) == null)
-        {
-            int level = Me.GetBuildingHallLevel();
-            PayAll(tour, "WithCoins");
-            tour.Until("the hall's next level", () => Me.GetBuildingHallLevel() > level);
-        }
+            PayNextLevel(tour);
         tour.Picture("hall");
         tour.BackTo<TownMenuPanel>();
         tour.Picture("grown");
