@@ -15,7 +15,9 @@ public sealed class TownGalleryTests(SampleStage stage) : GalleryTests<TownGalle
         Stage.AllFit("TownSmithy", "CurrentBuilding_NextLevel", () =>
             ConfigCache
                 .BuildingSourceArray.Where(row => row.Type != BuildingType.Resource)
-                .SelectMany(row => Enumerable.Range(1, row.LevelDatas.Length - 1).Select(level => BuildingLevelEffectItem.Describe(row, level)))
+                .SelectMany(row =>
+                    Enumerable.Range(1, row.LevelDatas.Length - 1).Select(level => BuildingLevelEffectItem.Describe(row, level))
+                )
         );
 
     [Fact]

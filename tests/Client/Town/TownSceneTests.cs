@@ -68,18 +68,18 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
             Me.AddTownEvent(new() { TownEventSourceID = row.SourceID });
         stage.Settle();
         var figures = stage.World.FindAll<TownDynamicEventTrigger>();
-        Assert.Equal(ConfigCache.TownEventSourceArray.Select(row => row.DynamicTriggerPrefab).Distinct().Count(path => path != ""), figures.Count);
+        Assert.Equal(
+            ConfigCache.TownEventSourceArray.Select(row => row.DynamicTriggerPrefab).Distinct().Count(path => path != ""),
+            figures.Count
+        );
         Assert.InRange(stage.World.FindAll<TownEventFloatboard>().Count(sign => sign.Bubble.Active), figures.Count, int.MaxValue);
         Camera.ZoomOrthographicSize(-Camera.ZoomTotalRange);
-        Assert.All(
-            figures,
-            figure =>
-            {
-                Camera.MoveCamera(figure.ViewPoint - Camera.Transform.Position);
-                WindowFloatBoard.UpdateAllBoard();
-                stage.World.Run(0.1f);
-                Assert.True(stage.Hand.Reach(figure.Object, out var obstacle) != null, $"{figure.TriggerPrefabPath}: {obstacle}");
-            }
-        );
+        Assert.All(figures, figure =>
+        {
+            Camera.MoveCamera(figure.ViewPoint - Camera.Transform.Position);
+            WindowFloatBoard.UpdateAllBoard();
+            stage.World.Run(0.1f);
+            Assert.True(stage.Hand.Reach(figure.Object, out var obstacle) != null, $"{figure.TriggerPrefabPath}: {obstacle}");
+        });
     }
 }
