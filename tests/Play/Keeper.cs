@@ -97,6 +97,8 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
             ? task.Source
             : null;
 
+    public static int Stock(Player me) => GameCalculator.getCurrentShopInventory(me.Equipments);
+
     /// For what he must have: true when he can pay it, else he saves up for it.
     bool Affords(Player me, long coins)
     {
@@ -104,6 +106,9 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
             savings[looking!] = coins;
         return coins <= me.DetailData.LongCoin;
     }
+
+    /// What makes the shop earn more he saves up for, once it is within reach of what he has earned so far.
+    bool Invests(Player me, long coins) => coins * 3 <= me.DetailData.business_income_count ? Affords(me, coins) : coins <= Spare(me);
 
     /// The coins that he is not saving for anything.
     long Spare(Player me) => Math.Max(0, me.DetailData.LongCoin - savings.Values.DefaultIfEmpty().Max());
