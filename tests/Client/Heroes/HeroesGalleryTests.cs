@@ -8,7 +8,9 @@ public sealed class HeroesGalleryTests(SampleStage stage) : GalleryTests<HeroesG
     [InlineData("HeroHire")]
     [InlineData("HeroBookPage")]
     public void Every_hero_has_room_for_his_story(string sample) =>
-        Stage.AllFit(sample, "Description", () => ConfigCache.HeroSourceArray.Select(row => MultiStringHelper.GetHeroDescInfo(row.SourceID)));
+        Stage.AllFit(sample, "Description", () =>
+            ConfigCache.HeroSourceArray.Select(row => MultiStringHelper.GetHeroDescInfo(row.SourceID))
+        );
 
     [Fact]
     public void Every_skill_has_room_for_its_effect() =>
