@@ -359,8 +359,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
             ShowBlockDesc();
         else if (_curtype == PanelFurniture.Type.Exchange)
             OpenExchangeFrame();
-        else if (MyBuy)
-            ShowFurnitureDesc();
+        else if (MyBuy) return;
         else if (source is ShopAvatarSource skin)
         {
             if (InUse(skin))

@@ -8,7 +8,8 @@ public sealed partial class ShopController
         foreach (var room in Workspaces)
             room.UpdateWorkspace();
         GuideFocus.Add("Workspace", id => getWorkspaceByID(id)?.FocusMe());
-        GuideFocus.Add("LevelUpWorker", _ => People.GetWorkers().FirstOrDefault(figure => figure.Info.AwaitsPoints)?.Agent?.Transform);
+        GuideFocus.Add("Machine", _ => RobotTrigger.Standing?.Transform);
+GuideFocus.Add("LevelUpWorker", _ => People.GetWorkers().FirstOrDefault(figure => figure.Info.AwaitsPoints)?.Agent?.Transform);
     }
 
     public Workspace? getWorkspaceByID(int id) => Array.Find(Workspaces, room => room.DataID == id);
