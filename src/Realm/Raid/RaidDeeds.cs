@@ -20,7 +20,7 @@ sealed class RaidGoals : Area
         Counts<ContributedToRaid>(AchieveIDs.EvilWarPrepareContribution, deed => Points(deed, RaidStage.Prepare));
         Counts<ContributedToRaid>(AchieveIDs.EvilWarBattleContribution, deed => Points(deed, RaidStage.Battle));
         Counts<SentIntoRaid>(AchieveIDs.EvilWarSetHeroCount, deed => deed.Heroes);
-        Counts<WonRaid>(TaskType.WinEvilWarOnce);
+        Counts<ContributedToRaid>(TaskType.WinEvilWarOnce, (deed, _) => deed.Stage == RaidStage.Battle); // each fight won
         Counts<WonRaid>(AchieveIDs.WinEvilWarTimes);
     }
 

@@ -39,7 +39,7 @@ public sealed class TownDynamicEventTrigger : Component, IPointerClick
             TownEventFloatboard.PrefabFile,
             Transform,
             FloatRelativePositionType.CenterTop,
-            _ => ShowEvent(),
+            ShowEvent,
             FloatboardElemType.Town
         );
     }
@@ -47,11 +47,10 @@ public sealed class TownDynamicEventTrigger : Component, IPointerClick
     public void UpdateTownEventInfo(TownEventInfo info)
     {
         EventInfo = info;
-        ShowEvent();
+        ShowEvent(_floatboardElem?.RectTransform_.Live()?.Object);
     }
 
-    void ShowEvent() =>
-        _floatboardElem?.RectTransform_.Live()?.Object.Get<TownEventFloatboard>()!.Follow(() => EventInfo, FocusAndShowEvent);
+    void ShowEvent(SceneObject? board) => board?.Get<TownEventFloatboard>()!.Follow(() => EventInfo, FocusAndShowEvent);
 
     /// The board goes at once; the figure still has its thanks to say.
     public void OnEventDone()

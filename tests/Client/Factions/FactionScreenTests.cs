@@ -1,0 +1,77 @@
+using Morvex.Lib;
+using ViduvuVered;
+using static Morvex.SampleFactions;
+
+namespace Morvex.Tests.Client;
+
+/// What orders and appeals show when things change under them.
+public sealed class FactionScreenTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    static Gamer Me => Gamer.Instance;
+
+    /// For six pieces, of which three have come.
+    static FirmLegionOrderAppeal OthersAppeal()
+    {
+        SampleFactions.Play();
+        Appeal();
+        return Me.FirmLegionOrderAppeals[1];
+    }
+
+    [Fact]
+    public void TheCountToGiveShrinksWithWhatIsMissingAndThePanelGoesWithTheAppeal()
+    {
+        using var entered = stage.Enter();
+        var appeal = OthersAppeal();
+        var (user, faction) = (appeal.OrderAppealInfo.UserID, appeal.OrderAppealInfo.LegionID);
+        SingleItemSubmitPanel.Open(appeal);
+        stage.Settle();
+        var panel = UIManager.TryGetWindow<SingleItemSubmitPanel>()!;
+        Assert.Equal(3, panel.toSubmit);
+        Me.UpdateAppeal(user, faction, 5);
+        Assert.Equal((1, true), (panel.toSubmit, panel.Submit.Interactable));
+        Me.UpdateAppeal(user, faction, 6);
+        Assert.Equal((0, false), (panel.toSubmit, panel.Submit.Interactable));
+        Me.RemoveAppealOrder(user, faction);
+        stage.Settle();
+        Assert.Empty(SampleStage.Roots());
+    }
+
+    [Fact]
+    public void OfTwoGiftsOnTheirWayOnlyTheRefusedOneComesBack()
+    {
+        using var entered = stage.Enter();
+        var appeal = OthersAppeal();
+        Me.DonateAppealLegionOrder(appeal, 1);
+        Me.DonateAppealLegionOrder(appeal, 2);
+        Assert.Equal(1, HandIn.Held(appeal.PurchaseItem.Key));
+        Me.FinishDonation(appeal.OrderAppealInfo.UserID, appeal.OrderAppealInfo.LegionID, new() { DonatorID = Me.UserID, DonateCount = 1 });
+        Me.CancelDonation();
+        Assert.Equal(3, HandIn.Held(appeal.PurchaseItem.Key));
+    }
+
+    [Fact]
+    public void PiecesCountTowardsTheStagesWhicheverLineTheyWentTo()
+    {
+        using var entered = stage.Enter();
+        SampleFactions.Play();
+        var order = Me.GetLegionOrder(Waiting)!;
+        Assert.Equal((7, 1), (order.Delivered, order.Stage));
+        order.PurchaseItems[2].SubmittedCount++;
+        Assert.Equal(2, order.Stage);
+    }
+
+    [Theory, InlineData(0), InlineData(1)]
+    public void EveryEventIsToldWithAllItsNames(int language)
+    {
+        using var entered = stage.Enter(language);
+        var faction = new LegionInfo
+        {
+            LegionID = 1,
+            AllianceID = 2,
+            EnemyID = 3,
+        };
+        Assert.All(ConfigCache.LegionEventSourceArray, row =>
+            Assert.Matches("^[^{}_]{8,}$", new LegionEventLog(faction, default, row.SourceID, row.Effect, [2]).InWords())
+        );
+    }
+}

@@ -1,0 +1,97 @@
+using Morvex.Lib;
+using static Morvex.Lib.QuestMessages;
+using static Morvex.Lib.TaskGroup;
+
+namespace Morvex.Tests.Realm;
+
+public sealed class TaskSetTests : IDisposable
+{
+    readonly RealmHouse house = new();
+    readonly Seat ann;
+
+    public TaskSetTests() => ann = house.Citizen(level: 14, Feature.UnlockDailyTask, Feature.UnlockTownTask, Feature.WeekTask);
+
+    public void Dispose() => house.Dispose();
+
+    GroupTaskInfo Set(TaskGroup group) => ann.Ask(player => player.DetailData.SetOf(group)!);
+
+    void Finish(TaskGroup group) =>
+        ann.Change(player => player.DetailData.TasksOf(group)!.ForEach(task => task.Progress = task.GetTaskTarget()));
+
+    List<TaskGroup> DealtAfter(TimeSpan span)
+    {
+        house.Pass(span);
+        return ann.Listen().All(GotNewGroupTask).ConvertAll(set => set.TaskGroupType);
+    }
+
+    [Fact]
+    public void DaysAndWeeksBringTheirSetsAndNeitherComesTwice()
+    {
+        var (day, week) = (Set(DailyTask).TaskEndDate, Set(WeekTask).TaskEndDate);
+        Assert.Empty(DealtAfter(day - house.Now - TimeSpan.FromSeconds(10)));
+        Assert.Equal([DailyTask], DealtAfter(TimeSpan.FromSeconds(11)));
+        Assert.False(ann.Do(GetDailyTaskToday).Has(GotNewGroupTask));
+        Assert.Equal([DailyTask, WeekTask], DealtAfter(week - house.Now));
+
+        // A clock that goes back does not bring yesterday again.
+        var today = Set(DailyTask).TaskEndDate;
+        house.MoveClock(TimeSpan.FromDays(-2));
+        Assert.False(ann.Do(GetDailyTaskToday).Has(GotNewGroupTask));
+        Assert.Equal(today, Set(DailyTask).TaskEndDate);
+    }
+
+    [Fact]
+    public void AfterAWeekAwayTheSetsAreThoseOfToday()
+    {
+        ann.Leave();
+        house.Pass(TimeSpan.FromDays(9));
+        ann.Reconnect();
+        Assert.InRange(Set(DailyTask).TaskEndDate - house.Now, TimeSpan.Zero, TimeSpan.FromDays(1));
+        Assert.InRange(Set(WeekTask).TaskEndDate - house.Now, TimeSpan.Zero, TimeSpan.FromDays(7));
+    }
+
+    [Theory]
+    [InlineData(DailyTask)]
+    [InlineData(WeekTask)]
+    public void TasksAndTheirSetArePaidWhenDoneAndOnce(TaskGroup group)
+    {
+        var ids = Set(group).TaskIDList;
+        Assert.False(ann.Do(RequireAchievementTask, group, ids[0]).Has(AchievementTask));
+        Assert.False(ann.Do(RequireAchievementGroupTask, group).Has(AchievementGroupTask));
+        Finish(group);
+        ann.Do(RequireAchievementTask, group, ids[0]).One(AchievementTask);
+        Assert.Equal(ids.Count - 1, ann.Do(RequireAchievementGroupTask, group).InOrder(AchievementGroupTask).All(AchievementTask).Count);
+        var purse = ann.Purse();
+        ann.Do(RequireAchievementTask, group, ids[0]);
+        Assert.False(ann.Do(RequireAchievementGroupTask, group).Has(AchievementGroupTask));
+        Assert.Equal(purse, ann.Purse());
+    }
+
+    [Fact]
+    public void TheTownsNextSetCountsOnlyFromItsLevel()
+    {
+        Finish(TownTask);
+        ann.Do(RequireAchievementGroupTask, TownTask).InOrder(AchievementGroupTask, GotNewTask, GotNewGroupTask);
+        bool Counted(Heard heard) => heard.All(UpdateTaskProgress).Exists(task => task.GroupType == TownTask);
+        Assert.False(Counted(ann.Fill(TownHouse.Hall)));
+        Assert.True(ann.Change(player => player.AddExp(GamerLevelHelper.LevelToExp(14) - player.Exp)).Has(UnlockCurrentTask));
+        Assert.True(Counted(ann.Fill(TownHouse.Hall)));
+    }
+
+    [Fact]
+    public void ARenewalCostsItsPriceAndBringsATaskThatIsNotThereYet()
+    {
+        for (int i = 0; i < 4; i++)
+        {
+            var (before, gems) = (Set(DailyTask), ann.Purse().Gems);
+            var (ids, price) = (before.TaskIDList.ToList(), house.Ask(() => before.RenewalPrice));
+            var fresh = ann.Do(RenewOneDailyTask, 1).One(GotNewTask);
+            Assert.DoesNotContain(fresh.DataID, ids);
+            Assert.Equal([ids[0], fresh.DataID, ids[2]], Set(DailyTask).TaskIDList);
+            Assert.Equal(gems - price, ann.Purse().Gems);
+        }
+        Assert.Equal(ErrorType.InvalidIndex, ann.Do(RenewOneDailyTask, 3).Error);
+        int reward = Set(WeekTask).Reward!.Target;
+        Assert.NotEqual(reward, ann.Do(RenewWeekTaskReward).One(GotNewGroupTask).Reward!.Target);
+    }
+}
