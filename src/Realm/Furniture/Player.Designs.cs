@@ -53,5 +53,6 @@ public sealed partial class Player
             }
         );
         DetailData.DecorationGetTime[design] = Brevatis.Framework.SystemClock.UtcNow;
+        if (ConfigCache.DecorationSource.GetBySourceID(design) is { SuiteID: > 0 }) SendDecorationPoints();
     }
 }

@@ -1,3 +1,5 @@
 namespace Morvex.Tests.Client;
 
 public sealed class WorkersGalleryTests(SampleStage stage) : GalleryTests<WorkersGalleryTests>(stage);
+
+public sealed class WorkersTripTests() : TripTests("workers");
