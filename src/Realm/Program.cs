@@ -13,6 +13,9 @@ catch (FormatException failure)
     return 64;
 }
 
+if (options.Bench)
+    return await RealmBench.Run(options) ? 0 : 1;
+
 LogFile.Keep(Path.Combine(options.Data, "realm.log"));
 RealmServer realm;
 try

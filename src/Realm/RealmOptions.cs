@@ -43,6 +43,9 @@ public sealed record RealmOptions
     /// Limits how long minors play and what they pay.
     public bool Minors { get; init; }
 
+    /// Only measures itself, and ends.
+    public bool Bench { get; init; }
+
     /// Started by the client: talks to it through standard input and output, and ends with it.
     public bool Pipe { get; init; }
 
@@ -51,7 +54,7 @@ public sealed record RealmOptions
     const int FarthestDays = 36_500;
 
     public const string Usage = """
-        Morvex.Realm [--data DIR] [--content DIR] [--ports WEB,GAME] [--clock DAYS[.HH:MM:SS]] [--seed N] [--stocked NAME] [--prepared NAME] [--minors] [--pipe]
+        Morvex.Realm [--data DIR] [--content DIR] [--ports WEB,GAME] [--clock DAYS[.HH:MM:SS]] [--seed N] [--stocked NAME] [--prepared NAME] [--minors] [--pipe] [--bench]
         Prints the login address and an invitation code, one a line, and serves until stopped.
         """;
 
@@ -74,6 +77,7 @@ public sealed record RealmOptions
                 "--stocked" => options with { Stocked = Value() },
                 "--prepared" => options with { Prepared = Value() },
                 "--minors" => options with { Minors = true },
+                "--bench" => options with { Bench = true },
                 "--pipe" => options with { Pipe = true },
                 var other => throw new FormatException($"Unknown option {other}"),
             };

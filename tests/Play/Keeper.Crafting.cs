@@ -25,6 +25,11 @@ public sealed partial class Keeper
         );
     }
 
+    static bool CanMake(Player me, BlueprintsInfo recipe) =>
+        recipe.HasUnlock
+        && new ProductChecker(me).TestProductCondition(new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false)
+            is { CanBuild: true, LackStuff: false };
+
     /// What the task asks for, what somebody waits for, what was never made, else what the shop has least of; of those the dearest.
     Act? Begin(Player me)
     {
@@ -50,12 +55,7 @@ public sealed partial class Keeper
         bool Wished(BlueprintsInfo recipe) => wishes.Count(wish => wish == recipe.EquipmentDataID) > Have(recipe.EquipmentDataID);
         bool full = me.Equipments.Count > 0.8 * GameCalculator.getCurrentShopMaxInventory(me.DetailData);
         var best = me
-            .Blueprints.Where(recipe =>
-                recipe.HasUnlock
-                && (!full || Needed(recipe) || Wished(recipe))
-                && new ProductChecker(me).TestProductCondition(new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false)
-                    is { CanBuild: true, LackStuff: false }
-            )
+            .Blueprints.Where(recipe => (!full || Needed(recipe) || Wished(recipe)) && CanMake(me, recipe))
             .MaxBy(recipe =>
                 (
                     Needed(recipe),

@@ -24,7 +24,7 @@ public sealed partial class Keeper
         bool Urgent(WorkerInfo worker) =>
             task is { Type: TaskType.HireWorker } && (task.Param1 == 0 || task.Param1 == worker.DataID)
             || ConfigCache.WorkbenchSourceArray.Any(bench => bench.HireWorkerToUnlock == worker.DataID && IsAwaited(me, bench.CraftType));
-        if (staff.Where(worker => !worker.Hired).MaxBy(Urgent) is not { } next)
+        if (!me.BriefData.HasUnlockFeature(Feature.UnlockWorkerMenu) || staff.Where(worker => !worker.Hired).MaxBy(Urgent) is not { } next)
             return null;
         if (staff.Count(worker => worker.Hired) < me.DetailData.CurrentWorkerHireCapacity)
             return Buys(me, GameCalculator.GetHireWorkerCost(next), Urgent(next))

@@ -41,7 +41,7 @@ static class TourStops
         tour.Press("NameLayer/Enter");
     }
 
-    static void Enter(Tour tour)
+    public static void Enter(Tour tour)
     {
         tour.Press("_panelLogin/Enter");
         tour.Press("_panelServerList/Enter");
@@ -194,7 +194,7 @@ static class TourStops
         tour.Picture("a-grown-shop");
     }
 
-    static void Leave(Tour tour)
+    public static void Leave(Tour tour)
     {
         tour.Press("WindowShopMain/Settings");
         tour.Press("KeeperPage/Logout");

@@ -27,6 +27,8 @@ static class DungeonStops
         tour.Picture("dice", atOnce: true);
         Netware.Instance.Close(true);
         tour.Press("Tp1_Button");
+        tour.Until("the line", () => Netware.Instance is { isConnected: true, LoggingIn: false } && !tour.Sees<PanelLoading>());
+        tour.BackToShop();
         tour.Press("GameGroup");
         tour.See<PanelSecretGameUI>();
         Tour.Expect(Me.SecretGamerPos == reached, "The roll was lost.");

@@ -25,6 +25,8 @@ public sealed class ConfirmShopAvatar : Component, IWindow
 
     public static void Close() => UIManager.TryCloseWindow<ConfirmShopAvatar>();
 
+    string Question => MultiStringHelper.Format("FirmStoreBuyslot", SkinName(Source));
+
     static string SkinName(ShopAvatarSource skin) => MultiStringHelper.FurnitureNameFinder(skin.IconName + "_name");
 
     public void OnWindowOpen() => Hide(true);
@@ -53,9 +55,9 @@ public sealed class ConfirmShopAvatar : Component, IWindow
         if (!isBuy)
             Apply();
         else if (Source.Coin < 1)
-            SystemUIHelper.CreateCostGemConfirm(Source.Currency, SkinName(Source), null, Pay);
+            SystemUIHelper.CreateCostGemConfirm(Source.Currency, Question, null, Pay);
         else
-            SystemUIHelper.CreateCostCoinConfirm(Source.Coin, SkinName(Source), null, Pay);
+            SystemUIHelper.CreateCostCoinConfirm(Source.Coin, Question, null, Pay);
     }
 
     /// The realm takes the price.

@@ -16,9 +16,6 @@ public sealed partial class Furniture
     Vector3 _lastDragWorldPos,
         _deltaDragInLocal;
 
-    /// The camera was led to the piece.
-    bool led;
-
     /// Follows the pointer at the moment; the camera rests meanwhile.
     public bool Moving { get; private set; }
 
@@ -91,9 +88,6 @@ public sealed partial class Furniture
             camera.PopAndUseLastRaycasterEventMask();
             own.Camera.Live()?.Object.Destroy();
             own.Camera = null;
-            if (led)
-                camera.Return();
-            led = false;
         }
     }
 
@@ -111,7 +105,6 @@ public sealed partial class Furniture
         if (!camera.NearEdge(Transform.Position))
             return;
         WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, false);
-        led = true;
         camera.MoveToLook(Transform.Position, WindowFloatBoard.UpdateAllBoard);
     }
 

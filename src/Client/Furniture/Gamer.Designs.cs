@@ -168,9 +168,9 @@ public sealed partial class Gamer
             )
         );
 
-    /// The keeper has reached a level. Tells what that opens, for the level's own celebration.
-    public List<ISource> CheckKeeperLevel(int level) =>
-        Open(design => design.Rule == SourceUnlockType.ByKeeperLevel && level >= design.Level);
+    /// The keeper has reached a level.
+    public void CheckKeeperLevel(int level) =>
+        Announce(Open(design => design.Rule == SourceUnlockType.ByKeeperLevel && level >= design.Level));
 
     /// The first blueprint of a type opens the racks that show it.
     public void CheckEquipType(EquipmentType type) =>

@@ -121,7 +121,7 @@ public sealed class Bench(World world, ScriptedDevice device, TextWriter output)
         );
         Print($"{where}: memory allocated in a frame, median", Share(bytes, 0.5), "bytes", move == null ? 0 : 2048);
         var counts = World.Renderer.Counts;
-        Print($"{where}: draw calls of the interface", counts.DrawCalls, "", 40);
+        Print($"{where}: draw calls of the interface", counts.Textures + counts.Clips, "", 40);
         Print($"{where}: mesh draws", counts.Meshes, "", 300);
         output.WriteLine($"{where}: triangles: {counts.Triangles}");
     }

@@ -8,6 +8,9 @@ public enum TourAccount
 
     /// What every new player has.
     New,
+
+    /// The same, and his first station begins at the login form.
+    Outside,
 }
 
 public sealed partial class Tour

@@ -38,7 +38,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
         if (trip != Trip.Newcomer)
         {
             MathHelper.SetSeed(1);
-            if (!Reach("the shop", TourStops.SetOut))
+            if (!(sitting == 1 && trip.Stations[0].Mark.Account == TourAccount.Outside) && !Reach("the shop", TourStops.SetOut))
                 return false;
         }
         foreach (var station in trip.Stations.Where(station => station.Sitting == sitting))
@@ -218,7 +218,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
     {
         if (Reaches("DialogpassLayer"))
         {
-            Rest(0.5f); // the speech slides in, and a click beside it would go through
+            Rest(0.5f); // the speech slides in
             if ((Hand.Find("LeftGuideTip") ?? Hand.Find("RightGuideTip") ?? Hand.Find("DialogpassLayer")) is { } speech)
                 ClickAt(speech.Rect);
         }

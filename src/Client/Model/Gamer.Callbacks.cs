@@ -86,6 +86,6 @@ public sealed partial class Gamer
             (server, user, name, male) => Log.Info($"OnCreateNewRole, serverID:{server}, userID:{user}, name:{name}, male: {male}")
         );
         DelegateOnEnterGamer.Add(() => Log.Info("OnEnterGamer"));
-        DelegateOnGetNewPurchase.Add(purchase => Log.Info($"{purchase.ID}"));
+        DelegateOnGetNewPurchase.Add(purchase => Log.Info($"New purchase {purchase.ID}"));
     }
 }

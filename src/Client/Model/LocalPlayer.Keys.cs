@@ -293,7 +293,7 @@ public static partial class LocalPlayer
     }
     public static bool ResBarOpened
     {
-        get => HereBool(true);
+        get => HereBool();
         set => SetHere(value);
     }
     public static bool SpecResBarOpened

@@ -96,9 +96,11 @@ public sealed class UITaskBoard : Component, ITranslated
         if (done)
             ShowNewTaskCome(false);
         ShowTaskDone(done);
-        if (main)
-            Me.DoOtherGuideCheck(TeachOtherConditions.FirstDoneMainTask);
-        return done;
+        if (!main)
+            return done;
+        Me.CatchUpGuide(detail.CurrentTask?.Source?.TeachGuideSourceID ?? 0);
+        Me.DoOtherGuideCheck(TeachOtherConditions.FirstDoneMainTask);
+        return true;
     }
 
     public void CheckTask()
@@ -164,7 +166,11 @@ public sealed class UITaskBoard : Component, ITranslated
 
     public void CheckGuide(TaskInfo? task)
     {
-        if (task?.Source is { TeachGuideSourceID: not 0 and var guide } && ShopController.Instance != null && !Me.HadDoneTeachGuide(guide))
+        if (
+            task is { HaveAchievement: false, Source.TeachGuideSourceID: not 0 and var guide }
+            && ShopController.Instance != null
+            && !Me.HadDoneTeachGuide(guide)
+        )
             Me.StartGuide(guide);
     }
 

@@ -18,9 +18,10 @@ public static class SampleRaid
             }
         );
         bool fought = state >= EvilWarState.Battle;
+        int faction = enemy % 3 + 1;
         var war = new EvilWarInfo
         {
-            LegionID = enemy % 3 + 1,
+            LegionID = faction,
             EvilID = enemy,
             BeginTime = begin,
             PrepareEndTime = begin.AddHours(24),
@@ -47,8 +48,8 @@ public static class SampleRaid
                     GotCount = state > EvilWarState.Preparing ? 25 : 9,
                 },
             ],
-            PrepareStageRewards = Rewards(config.SubmitRewardDesignList),
-            BattleStageRewards = Rewards(config.BattleRewardDesignList),
+            PrepareStageRewards = RaidRules.StageRewards(config.SubmitRewardDesignList, faction),
+            BattleStageRewards = RaidRules.StageRewards(config.BattleRewardDesignList, faction),
             PrepareFinalReward = new(GamerCommandType.Add_Decoration_Count, 141 + enemy % 3, 1),
             BattleFinalReward = new(GamerCommandType.Add_EpicEquipment_Count, 16, 1),
             EnemyForces = 958,
@@ -57,7 +58,7 @@ public static class SampleRaid
                 state == EvilWarState.Finished ? 776
                 : fought ? 495
                 : 0,
-            BattleEvent = ConfigCache.EvilWarEventSourceArray[0],
+            BattleEvent = Array.Find(ConfigCache.EvilWarEventSourceArray, row => row.LegionOrEvil && row.TargetID == faction),
             PrepareStageRankList = Ranking(90),
             BattleStageRankList = fought ? Ranking(130) : [],
             TotalContributionRankList = Ranking(900),
@@ -68,9 +69,6 @@ public static class SampleRaid
         (own.BattleContribution, own.FightingTime, own.FightingEnemyCount) = fought ? (65, 1080, 70) : default;
         return war;
     }
-
-    static List<EvilWarStageReward> Rewards(EvilWarRewardDesign[] rows) =>
-        [.. rows.Select(row => new EvilWarStageReward { UnlockContribution = row.NeedValue, RewardItem = row.Reward })];
 
     static List<ContributionPlayer> Ranking(int best)
     {

@@ -14,7 +14,7 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.ShopKeeperExpUp);
     }
 
-    /// The total was another until now. A rise opens what the level brings, and all of it is celebrated in one panel.
+    /// The total was another until now. A rise is celebrated, and then each design that it opens.
     public void AddShopKeeperExp(int orgexp)
     {
         int before = GamerLevelHelper.ExpToLevel(orgexp),
@@ -27,12 +27,16 @@ public sealed partial class Gamer
         AudioManager.TryPlaySFX(AudioManager.sound_ownerlevelup);
         for (int passed = before; passed < level; passed++)
             CheckFurnitureLevelLimit(passed);
-        ShowKeeperLevelup(level, CheckKeeperLevel(level));
+        ShowKeeperLevelup(level);
+        CheckKeeperLevel(level);
     }
 
-    partial void ShowKeeperLevelup(int level, List<ISource> opened);
+    partial void ShowKeeperLevelup(int level);
 
     // ---- the shop
+
+    /// The production slot that is held for the next piece; -1 for none.
+    public int CurrentLockedProductSlotIndex { get; set; } = -1;
 
     public ShopSource? GetCurLevelShopData() => ConfigCache.ShopSourceArray.GetBySourceID(BriefData.ShopLevel + 1);
 

@@ -83,7 +83,8 @@ public sealed class Panel_ShopUpgrade : Component
         MyCoin.Value =
             !enough ? $"<color=#FF6464FF>{Me.Coin}</color>/{CostCoin}"
             : CostCoin == 0 ? Words("isFreeFirstTime")
-            : $"{CostCoin:N0}";
+            : $"{CostCoin}/{CostCoin}";
+        MyCoin.Color = enough ? SystemUIHelper.ColorGreen : Color.White;
         (CurrentSize.Value, NextSize.Value) = ($"{oldwidth} X {oldheight}", $"{width} X {height}");
         bool rows = width != oldwidth,
             columns = height != oldheight;
@@ -93,12 +94,10 @@ public sealed class Panel_ShopUpgrade : Component
         );
         SizeGroup.Active = rows || columns;
         (CurrentCustomerCount.Value, NextCustomerCount.Value) = ($"{cCustomer}", $"{nCustomer}");
-        NextCustomerCount.Object.Parent!.Active = nCustomer != cCustomer;
         (CurrentDecCount.Value, NextDecCount.Value) = ($"{Charm(oldwidth, oldheight)}", $"{Charm(width, height)}");
         (CurrentFurnitureCount.Value, NextFurnitureCount.Value) = ($"{cFurniture}", $"{nFurniture}");
         (CurrentPlaceDecCount.Value, NextPlaceDecCount.Value) = ($"{cDFurniture}", $"{nDFurniture}");
         CoinUseUnlockLevel.Value = MultiStringHelper.Format("NeedShopKeepToLevel", Me.BriefData.ShopLevel + 2);
-        CoinUseUnlockLevel.Object.Active = NeedsLevel;
         checkMoney();
     }
 

@@ -114,6 +114,19 @@ public sealed partial class Gamer
         Netware.Instance.RequestGuideDone(guide.SourceID, index);
     }
 
+    /// The task that a guide teaches is done, with or without it. All that is left to say is where its reward lies.
+    public void CatchUpGuide(int id)
+    {
+        if (GetGuide(id) is not { isGuideDone: false, MyGuideSource.TeachStepDataList: var steps } guide)
+            return;
+        int reward = steps.ToList().FindIndex(step => step.ActiveCondition_Other == TeachOtherConditions.FirstDoneMainTask);
+        if (reward < 0)
+            SkipTeachGuide(id);
+        for (int step = 0; step < reward; step++)
+            if (!guide.StepDone[step])
+                DoTeachGuide(guide, steps[step]);
+    }
+
     public void SkipTeachGuide(int id)
     {
         if (GetGuide(id) is not { } guide)

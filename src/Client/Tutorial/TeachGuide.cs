@@ -82,9 +82,19 @@ public sealed class TeachGuide : Component, IWindow
         }
     }
 
-    /// The targets may slide and scroll meanwhile.
+    bool AwaitsTap => _step is { OptFuncName: "" or DirectPass };
+
+    /// A target on a page that was turned away takes ring and arrow with it.
+    bool InSight => (_highlightTargetUnit ?? _arrowTargetUnit).Live()?.Object.ActiveInTree ?? true;
+
+    /// The targets may slide, scroll and hide meanwhile.
     protected override void OnUpdate(float seconds)
     {
+        if (!IsShowing)
+            return;
+        Transform.LocalScale = InSight ? Vector3.One : default;
+        if (!InSight)
+            return;
         Follow(_arrowTargetUnit, ref _lastArrowPos);
         Follow(_highlightTargetUnit, ref _lastHighlightPos);
 
@@ -157,6 +167,7 @@ public sealed class TeachGuide : Component, IWindow
             return false;
         var (bubble, words, side) = step.TextAtLeftSide ? (LeftGuide, LeftGuideTip, -1) : (RightGuide, RightGuideTip, 1);
         words.SetText(page);
+        words.Object.Find("GoOn")?.Active = AwaitsTap;
         bubble.KillTweens();
         bubble.MoveXTo(side * (GlobalVar.designwidth / 2 - Margin), 0.25f).Ease(Ease.OutCubic);
         return true;
@@ -168,12 +179,9 @@ public sealed class TeachGuide : Component, IWindow
         if (_step is not { } step || SetCatDesc())
             return;
         DialogpassLayer.Transform.LocalScale = default;
-        if (step.OptFuncName is "" or DirectPass)
+        if (AwaitsTap)
         {
-            var meant = step.DarkScreen ? null : ButtonUnderPointer(step.TextAtLeftSide ? LeftGuide : RightGuide);
             DoneCurrentGuide();
-            if (meant.Live() != null)
-                Pointer.Click(meant!.Object);
             return;
         }
         if (step.OptFuncName == FirstWorkspace && GuideFocus.Find("Workspace_1") is { } workspace)
@@ -181,21 +189,26 @@ public sealed class TeachGuide : Component, IWindow
         CountWrongPress();
     }
 
-    /// Who is told to press a button, and does, shall not have to press it twice. What the speech hides was not meant.
-    Button? ButtonUnderPointer(RectTransform bubble)
+    /// Escape turns a speech over. It does not close the window in which a darkened step awaits its press: the player would be left without a word.
+    /// False: the key is for the window below.
+    public bool TakesEscape()
     {
-        var pixel = World.Input.Position;
-        var point = Rect.FromPixels(pixel);
-        if (BoxOf(bubble).Contains(new(point.X, point.Y)))
-            return null;
-        return HitTest.InInterface(pixel)?.GetAbove<Button>() is { Style: not "" } button ? button : null;
+        if (_step is not { } step || !InSight)
+            return false;
+        if (AwaitsTap)
+            ScreenClick();
+        else if (step.DarkScreen && UIManager.Instance?.TopWindow?.Type != typeof(WindowShopMain))
+            CountWrongPress();
+        else
+            return false;
+        return true;
     }
 
     public void OnClickGuide(string clickName)
     {
         if (_step is not { } step)
             return;
-        if (step.OptFuncName is "" or DirectPass || step.OptFuncName == clickName)
+        if (AwaitsTap || step.OptFuncName == clickName)
             DoneCurrentGuide();
         else
             CountWrongPress();

@@ -6,25 +6,40 @@ static class TeachTour
     [Tour.Stop(40)]
     static void FirstSteps(Tour tour)
     {
-        Follow("ShopMain_CraftSlot", "guide");
-        Follow("Product_Build");
-        tour.Until("the finished piece", () => Gamer.Instance.GetAllProductSlots[0].EquipmentHasDone);
-        Follow("ShopMain_CraftSlot");
-        CraftTour.TakePiece(tour, 0);
-        tour.Until("the task done", () => Gamer.Instance.DetailData.CurrentTask is { HaveAchievement: true });
+        Follow(tour, "ShopMain_CraftSlot", "guide");
+        Follow(tour, "Product_Build");
+        TakeFirstPiece(tour);
         TaskStops.Claim(tour);
+    }
 
-        // where the arrow points: there are several of the kind
-        void Follow(string marker, string? picture = null)
-        {
-            TeachGuideUnit? unit = null;
-            tour.Until($"the guide's arrow at {marker}", () =>
-                !tour.TakeNews()
-                && UIManager.TryGetWindow<TeachGuide>()?.IsUsing(unit = TeachguideMgr.Instance.GetActiveGuideUnit(marker, 0, 0)) == true
-            );
-            if (picture != null)
-                tour.Picture(picture);
-            tour.Press(unit!.Object);
-        }
+    public static void TakeFirstPiece(Tour tour)
+    {
+        tour.Until("the finished piece", () => Me.GetAllProductSlots[0].EquipmentHasDone);
+        Follow(tour, "ShopMain_CraftSlot");
+        CraftTour.TakePiece(tour, 0);
+        tour.Until("the task done", () => Me.DetailData.CurrentTask is { HaveAchievement: true });
+    }
+
+    /// Where the arrow points: there may be several of the kind.
+    public static SceneObject AwaitArrow(Tour tour, string marker)
+    {
+        TeachGuideUnit? unit = null;
+        tour.Until($"the guide's arrow at {marker}", () =>
+            !tour.TakeNews()
+            && (
+                unit = tour
+                    .World.FindAll<TeachGuideUnit>()
+                    .Find(one => one.UnitName == marker && UIManager.TryGetWindow<TeachGuide>()?.IsUsing(one) == true)
+            ) != null
+        );
+        return unit!.Object;
+    }
+
+    public static void Follow(Tour tour, string marker, string? picture = null)
+    {
+        var target = AwaitArrow(tour, marker);
+        if (picture != null)
+            tour.Picture(picture);
+        tour.Press(target);
     }
 }

@@ -105,8 +105,10 @@ public sealed class UITalk : Component, IWindow
             _talkProgress++;
             UpdateUI();
         }
-        else if (Line != null)
+        else if (Line is { } line)
         {
+            if (!spoken)
+                TryPlayCurTalkSound(line);
             typing?.Kill();
             (spoken, _txtContent.Value, _txtContent.Shown) = (true, LineText, -1);
             EndLine();
@@ -206,6 +208,10 @@ public sealed class UITalk : Component, IWindow
     /// "merchant(sad)" and "merchant(smile)" are one person.
     public static bool IsSameCharacter(string identifier1, string identifier2) => NameOf(identifier1).SequenceEqual(NameOf(identifier2));
 
+    /// -1 when he is not among them.
+    public static int GetSameNameCharacterIndexInCurTalkContent(string[] people, string identifier) =>
+        Array.FindIndex(people, person => IsSameCharacter(person, identifier));
+
     static ReadOnlySpan<char> NameOf(string identifier) =>
         identifier.IndexOf('(') is >= 0 and var end ? identifier.AsSpan(0, end) : identifier;
 
@@ -215,7 +221,7 @@ public sealed class UITalk : Component, IWindow
     {
         foreach (var one in standing.ToArray())
         {
-            if (line == null || !Array.Exists(people, person => IsSameCharacter(person, one.IdentifierName)))
+            if (line == null || GetSameNameCharacterIndexInCurTalkContent(people, one.IdentifierName) < 0)
             {
                 Leave(standing, one, left);
                 continue;

@@ -50,6 +50,14 @@ public class TeachStepData : ISourceEntity
 
     public bool RequireCopyItemState(TeachUnitState state) => (CopyItemState & 1 << (int)state) != 0;
 
+    public void DoSetTouchItemState(TeachUnitState state) => TouchItemState |= 1 << (int)state;
+
+    public void DoResetTouchItemState(TeachUnitState state) => TouchItemState &= ~(1 << (int)state);
+
+    public void DoSetCopyItemState(TeachUnitState state) => CopyItemState |= 1 << (int)state;
+
+    public void DoResetCopyItemState(TeachUnitState state) => CopyItemState &= ~(1 << (int)state);
+
     // Steps come from the table alone.
     public string Serialize() => "";
 

@@ -103,8 +103,7 @@ public static class TeamRules
             : 0;
 
     /// Coins.
-    public static int RepairPrice(this EquipmentInfo piece) =>
-        (int)MathF.Ceiling(ConfigCache.EquipmentConfig.FixEquipParam * GameFormula.getEquipmentBasePrice(piece.DataID, piece.eQuality));
+    public static int RepairPrice(this EquipmentInfo piece) => GameCalculator.GetFixEquipmentCost(piece);
 
     /// Whole seconds until a hero's state ends.
     public static int SecondsLeft(this HeroInfo hero, DateTime now) =>

@@ -141,5 +141,17 @@ public static class RaidRules
         }
     }
 
+    /// Badges are those of the faction at war.
+    public static List<EvilWarStageReward> StageRewards(EvilWarRewardDesign[] designs, int faction) =>
+        [
+            .. designs.Select(design => new EvilWarStageReward
+            {
+                UnlockContribution = design.NeedValue,
+                RewardItem = design.Reward is { Type: GamerCommandType.Add_Legion_Badge } badges
+                    ? new(badges.Type, faction, badges.Value)
+                    : design.Reward,
+            }),
+        ];
+
     static int Raised(int amount, int percent) => amount + (int)MathF.Ceiling(amount * percent / 100f);
 }

@@ -34,7 +34,7 @@ sealed class FeverArea : Area
             return;
         var (detail, record) = (player.DetailData, player.DetailData.MyHighSaleInfo);
         (player.FeverBook.Open, record.isSetActive) = (true, true);
-        (record.MyTickets, record.NextTicketTime) = (Math.Max(1, record.MyTickets), Config.NextTicketAfter(Now));
+        (record.MyTickets, record.NextTicketTime) = (record.MyTickets + 1, Config.NextTicketAfter(Now));
         detail.ExcitedProgressNow = Config.TakingsAfter(record.CountTimes);
         player.SendEnergy();
     }

@@ -15,6 +15,7 @@ public static class OrdersTrip
         foreach (var slot in player.ProductSlots)
             slot.EquipmentDataID = 0;
         player.Equipments.Clear();
+        player.BriefData.InnLevel = 0;
         player.DetailData.CustomerInfos.Clear();
         foreach (int id in goods)
             player.Give(new GamerCommand(GamerCommandType.Add_CommonEquipment_Count, id, Stock), GainSource.GMGrant);

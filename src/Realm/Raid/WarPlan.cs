@@ -38,8 +38,8 @@ static class WarPlan
             PurchaseDiscountPercent = dice.Next(Config.SubmitItemDatas[0].PriceRateL / 5, Config.SubmitItemDatas[0].PriceRateH / 5 + 1) * 5,
             OnePtNeedPrepareACount = Config.PrepareSubmitItemOnceCount,
             OnePtNeedPrepareBCount = Config.PrepareSubmitItemOnceCount,
-            PrepareStageRewards = Rewards(Config.SubmitRewardDesignList, faction),
-            BattleStageRewards = Rewards(Config.BattleRewardDesignList, faction),
+            PrepareStageRewards = RaidRules.StageRewards(Config.SubmitRewardDesignList, faction.SourceID),
+            BattleStageRewards = RaidRules.StageRewards(Config.BattleRewardDesignList, faction.SourceID),
             PrepareFinalReward = new(GamerCommandType.Add_Decoration_Count, dice.OneOf(faction.PeculiarDecorations), 1),
             BattleFinalReward = FactionGoods.Gift(faction, best, best + 5, Quality.Epic, dice),
             TotalContributionRankList = raid.War?.TotalContributionRankList ?? [],
@@ -78,18 +78,6 @@ static class WarPlan
         }
         return needs;
     }
-
-    /// Badges are those of the faction at war.
-    static List<EvilWarStageReward> Rewards(EvilWarRewardDesign[] designs, LegionSource faction) =>
-        [
-            .. designs.Select(design => new EvilWarStageReward
-            {
-                UnlockContribution = design.NeedValue,
-                RewardItem = design.Reward is { Type: GamerCommandType.Add_Legion_Badge } badges
-                    ? new(badges.Type, faction.SourceID, badges.Value)
-                    : design.Reward,
-            }),
-        ];
 
     /// One that has to do with either side.
     static EvilWarEventSource? Happening(EvilWarInfo war, Random dice) =>

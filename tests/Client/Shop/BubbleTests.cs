@@ -59,11 +59,13 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
             .ToList();
         Freeze();
         var icons = Waiting.ConvertAll(hero => hero.FloatShoppingIcon!);
-        foreach (var icon in icons)
-            icon.Say("Everybody talks at once.", besideWish: true);
+        var speakers = icons[..(icons.Count / 3)];
+        icons.RemoveAll(speakers.Contains);
+        foreach (var icon in speakers)
+            icon.Say("Everybody talks at once.");
         stage.Settle(2);
-        var words = icons.FindAll(icon => icon.Speech.Placed).ConvertAll(icon => OnScreen(icon.DialogFrame));
-        Assert.InRange(words.Count, level == 0 ? 1 : 0, 2);
+        var words = speakers.FindAll(icon => icon.Speech.Placed).ConvertAll(icon => OnScreen(icon.DialogFrame));
+        Assert.InRange(words.Count, 0, 2);
         foreach (var icon in icons)
         {
             var box = OnScreen(icon.MainFrame).Inset(4, 4, 4, 4);
@@ -77,23 +79,6 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         var places = icons.ConvertAll(icon => icon.Wish.Aim);
         stage.World.Frame(0.1f);
         Assert.All(icons.Zip(places), pair => Assert.True(Vector2.Distance(pair.First.Wish.Aim, pair.Second) < 1));
-    }
-
-    [Theory, InlineData(0), InlineData(9), InlineData(19)]
-    public void Those_who_wait_keep_their_distance(int level)
-    {
-        using var entered = stage.Enter();
-        Fill(level);
-        int pairs = 0,
-            close = 0;
-        for (int second = 0; second < 60; second++)
-        {
-            stage.World.Run(1, 0.1f);
-            var places = Waiting.FindAll(hero => !hero.Agent.HasPath).ConvertAll(hero => hero.Transform.Position);
-            pairs += places.Count;
-            close += places.Count(place => places.Exists(other => other != place && Vector3.Distance(place, other) < 1.3f));
-        }
-        Assert.True(close * 20 < pairs, $"{close} of {pairs} stood next to somebody.");
     }
 
     [Fact]

@@ -121,6 +121,21 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
+    public void Beside_the_shop_who_wants_nothing_goes_by_himself()
+    {
+        using var entered = stage.Enter();
+        var nobody = Buyer(1);
+        nobody.wannaEquipmentDataID = 0;
+        Open(nobody, Buyer(2));
+        LocalPlayer.CustomerON = false;
+        NPCController.GetInstance()!.RemoveAllCustomer();
+        WindowShopMain.GetInstance()!.CheckSimpleListAdded_Customer();
+        stage.Settle(1);
+        LocalPlayer.CustomerON = true;
+        Assert.Equal([2], Gamer.Instance.DetailData.CustomerInfos.Select(customer => customer.PeopleDataID));
+    }
+
+    [Fact]
     public void Who_has_no_figure_can_be_served_all_the_same()
     {
         using var entered = stage.Enter();

@@ -357,7 +357,8 @@ DoubleClick("Obj_QuickUpgradePanel/Pay");
     {
         using var entered = stage.Enter();
         Sample.Find("ShopNew")!.Open();
-        stage.Settle();
+        WindowShopMain.GetInstance()!.AutoOpenResBar();
+        stage.Settle(1);
         var bin = Gamer.Instance.DetailData.ResourceBinInfos[0];
         var cell = WindowShopMain.GetInstance()!.NormalResourceList[(int)bin.Source!.ResourceType];
         Assert.Equal((true, $"+{bin.CurrentResource}"), (cell.Ready.Active, cell.ReadyText.Value));

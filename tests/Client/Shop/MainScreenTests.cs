@@ -47,7 +47,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
-    public void WhatLevelsOpenIsShownInOnePanel()
+    public void WhatLevelsOpenIsAnnouncedAfterTheirPanel()
     {
         using var entered = stage.Enter();
         Open();
@@ -68,14 +68,15 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.All(opened, row => Assert.False(Gamer.Instance.IsLock(row)));
         var panel = UIManager.TryGetWindow<PlayerLevelUP>()!;
         Assert.Equal("3", panel.LevelNew.Value);
-        Assert.Equal(
-            opened.Select(row => MultiStringHelper.FurnitureName(row.SourceID, row.Type)).Order(),
-            panel.Tiles.Select(tile => tile.Caption.Value).Order()
-        );
-        stage.Hand.DoubleClick(stage.Hand.Find("PlayerLevelUP/Go")!);
-        stage.Settle(1);
+        stage.Hand.Click("PlayerLevelUP/Go");
+        var announced = new List<string>();
+        for (stage.Settle(3); UIManager.TryGetWindow<UnlockNewFurniture>() is { } popup && announced.Count < 30; stage.Settle(3))
+        {
+            announced.Add(popup.NameText.Value);
+            UIManager.TryCloseWindow<UnlockNewFurniture>();
+        }
+        Assert.All(opened, row => Assert.Single(announced, name => name.Contains(MultiStringHelper.FurnitureName(row.SourceID, row.Type))));
         Assert.DoesNotContain(UIManager.Instance!.OpenedWindows, window => window.IsModalWindow);
-        Assert.DoesNotContain(stage.Complaints, text => text.StartsWith("Wanna open"));
         Assert.True(Screen.NewFurnitureFlag.Active);
     }
 
@@ -110,6 +111,19 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
+    public void ATotalThatIsCorrectedWhileItCountsStaysCorrected()
+    {
+        using var entered = stage.Enter();
+        Open();
+        Gamer.Instance.ChangeCoin(-5, GainSource.UpgradeShop);
+        stage.World.Frame(0.1f);
+        Gamer.Instance.Coin = 1_234_000;
+        ClientNotifier.Instance.NotifyAll(GameLogType.MoneyUpdate);
+        stage.Settle(1);
+        Assert.Contains(Screen.Object.GetAllBelow<Morvex.Engine.Text>(), text => text.Value == "1234K");
+    }
+
+    [Fact]
     public void TheResourceBarShowsWhatThereIsAndStaysAsItWasLeft()
     {
         using var entered = stage.Enter();
@@ -123,7 +137,10 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         Screen.Update_UI_Res(new());
         Assert.Equal((true, 1), (Screen.obj_res.Object.Active, Screen.obj_res.cellcount));
         stage.Settle(0.2f);
-        Assert.NotNull(stage.Hand.Reach(Screen.NormalResourceList[(int)ResourceType.Tie].Object)); // open from the start
+        Assert.True(Screen.obj_res.isClosed);
+        Screen.AutoOpenResBar();
+        stage.Settle(1);
+        Assert.NotNull(stage.Hand.Reach(Screen.NormalResourceList[(int)ResourceType.Tie].Object));
         stage.Hand.Click("WindowShopMain/CloseBarBtn");
         stage.Settle(1);
         Assert.Null(stage.Hand.Reach(Screen.NormalResourceList[(int)ResourceType.Tie].Object));

@@ -103,17 +103,18 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void The_view_comes_back_after_a_skin_was_tried_on()
+    public void A_close_up_outlasts_a_resize()
     {
         using var entered = Enter(0);
-        Rig.InputZoomDelta(8);
-        var chosen = Rig.Transform.Position;
-        Controller.SetEditingShopAvatar(ConfigCache.ShopAvatarSourceArray[5]);
+        var close = Rig.Transform.Position + Rig.Transform.Forward * 8;
+        Rig.PushMove(close);
         stage.Settle();
-        Assert.True(Rig.Transform.Position.Y > chosen.Y);
-        Controller.ResetEditingShopAvatar();
-        stage.Settle(2);
-        Assert.InRange(Vector3.Distance(chosen, Rig.Transform.Position), 0, 0.01f);
+        foreach (var (width, height) in ((int, int)[])[(700, 1100), (1334, 750)])
+        {
+            ((NullRenderer)stage.World.Renderer).Resize(width, height);
+            stage.Settle();
+        }
+        Assert.InRange(Vector3.Distance(close, Rig.Transform.Position), 0, 0.01f);
     }
 
     [Fact]
@@ -138,7 +139,6 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
         stage.Settle(2);
         stage.Hand.Drag("_txtName", new(0, 900));
         WindowSale.Close();
-        Rig.Return();
         stage.Settle(2);
         WholeShopShows();
     }

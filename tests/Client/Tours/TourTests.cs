@@ -7,6 +7,8 @@ public sealed class NewcomerTripTests() : TripTests("")
     protected override string[] Expected => ["The realm ended"];
 }
 
+public sealed class DawdlerTripTests() : TripTests("dawdler");
+
 public sealed class TourTests
 {
     [Fact]

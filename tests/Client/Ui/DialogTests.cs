@@ -26,7 +26,9 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         stage.Settle();
         Assert.Equal("3", Window<UseGemConfirm>().costvalue.Value);
         Assert.True(Window<UseGemConfirm>().Title.Active);
-        stage.Hand.Press(Key.Enter);
+        stage.Hand.Press(Key.Enter); // never spends
+        Assert.Equal(5, gamer.Currency);
+        stage.Hand.Click("UseGemConfirm/KBtn");
         Assert.Equal((1500, 2, 2), (gamer.Coin, gamer.Currency, done));
         SystemUIHelper.CreateWarning_ExchangeMoney(100_000, () => done++);
         stage.Settle();

@@ -145,10 +145,10 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
 
     /// The settings stand in for any window that a guide comments on.
     [Fact]
-    public void APressBesideTheSpeechReachesItsButton()
+    public void TheTapThatEndsASpeechPressesNothingBelow()
     {
         using var entered = Enter();
-        KeeperPage.Open();
+        KeeperPage.OpenToSettings();
         stage.Settle();
         Queue(
             new TeachStepData
@@ -168,7 +168,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         }
         stage.Settle();
         Assert.False(Window.IsShowing);
-        Assert.NotNull(UIManager.TryGetWindow<DialogExchangeGiftCode>());
+        Assert.Null(UIManager.TryGetWindow<DialogExchangeGiftCode>());
     }
 
     [Fact]

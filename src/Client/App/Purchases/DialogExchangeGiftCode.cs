@@ -7,7 +7,10 @@ public sealed class DialogExchangeGiftCode : Component, IWindow
 
     public TextInput _inputFirmName;
 
-    public static void Open() => UIManager.Instance?.OpenWindow<DialogExchangeGiftCode>(PrefabFile);
+    public static void Open() =>
+        UIManager.Instance?.OpenWindow<DialogExchangeGiftCode>(PrefabFile, root =>
+            root.Get<DialogExchangeGiftCode>()!._inputFirmName.Focus()
+        );
 
     public static void Close() => UIManager.TryCloseWindow<DialogExchangeGiftCode>();
 

@@ -182,6 +182,7 @@ public sealed partial class GameController : Component
     public void Logout()
     {
         Log.Info("GameController logout");
+        TeachguideMgr.Maybe?.RemoveAllActiveGuides();
         ForgetShop();
         ForgetTown();
         Netware.Instance.Disconnect();
@@ -196,7 +197,11 @@ public sealed partial class GameController : Component
     {
         // A second warning would be dropped, and nobody could come back.
         UIManager.Instance?.CloseAllWindow(typeof(WindowWarning));
-        WindowWarning.Open(Words("Warning_NetworkError", "未知"), "", true, Reconnect, Words("Warning_NetworkReconnect", "重连"));
+        string words = Words("Warning_NetworkError", "未知");
+        if (Gamer.Maybe == null)
+            WindowWarning.Open(words, "", true, Gamer.RaiseLogout);
+        else
+            WindowWarning.Open(words, "", true, Reconnect, Words("Warning_NetworkReconnect", "重连"));
     }
 
     /// The server answers whether the session goes on.

@@ -32,6 +32,8 @@ public sealed class QuitGame : Component
         // Toasts, banner and boards are passed over; the curtain lets nothing through.
         if (UIManager.Instance is not { } windows || UIManager.TryGetWindow<PanelLoading>() != null)
             return;
+        if (UIManager.TryGetWindow<TeachGuide>()?.TakesEscape() == true)
+            return;
         if (windows.TopWindow?.WindowInst.Live() is not { } top)
             return;
         if (top.Get<IHome>() is { } home)

@@ -131,6 +131,31 @@ static class OrderStops
         tour.BackToShop();
     }
 
+    // ---- the inn
+
+    /// It lies over the town as it does over the shop, and so does the keeper's page.
+    [Tour.Stop(55, Trip = Trip)]
+    static void LargerInn(Tour tour)
+    {
+        tour.Press("WindowShopMain/Town");
+        tour.BackTo<TownMenuPanel>();
+        tour.Press("TownMenuPanel/Inn");
+        tour.Press("InnUpgradeEnterance");
+        Confirm(tour);
+        tour.See<NewQuestZone>();
+        tour.Picture("larger-inn");
+        tour.BackTo<WindowInn>();
+        tour.Press("WindowInn/Leave");
+        tour.Press("TownMenuPanel/Keeper");
+        tour.See<KeeperPage>();
+        tour.Picture("keeper-in-town");
+        tour.BackTo<TownMenuPanel>();
+        tour.Picture("back-in-town");
+        tour.Press("TownMenuPanel/Shop");
+        tour.Until("the shop", () => !tour.TakeNews() && tour.Sees<WindowShopMain>() && !tour.Sees<PanelLoading>());
+        tour.BackToShop();
+    }
+
     // ---- the fever
 
     [Tour.Stop(60, Trip = Trip)]
@@ -191,7 +216,7 @@ static class OrderStops
     {
         var desk = ShopController.Instance!.Shop.GetAnyDecorationByID(Me.CurrentReceptionDeskInfo!.DataID)!;
         int charm = Me.DecorationPointsCount;
-        tour.Until("the desk in the hand", () => FurnitureStops.Take(tour, desk));
+        tour.Until("the desk in the hand", () => tour.Hand.Reach(desk.Object) != null && FurnitureStops.Take(tour, desk), seconds: 300);
         tour.Press("WindowShopMain/Info");
         tour.See<WindowReceptionDesk>();
         tour.Press(tour.World.FindAll<CellReceptionDesk>().Find(cell => cell.theSrc == Desk)!.Object);
@@ -220,6 +245,7 @@ static class OrderStops
             .. Orders.Select(order =>
                 $"store {order.DataID}: favour {order.FavorValue}, {order.AcceptCount} accepted, {order.RefuseCount} refused"
             ),
+            $"inn {Me.BriefData.InnLevel}",
             $"fever takings {Me.DetailData.MyHighSaleInfo.SaleGainCount}",
             $"hair {Me.GetSelectedAvatarInfo(AvatarPart.Hair)?.DataID}, portrait {Me.SelectingAvatarIconCenterSource?.SourceID}, desk {Me.CurrentReceptionDeskID}",
         ];

@@ -48,8 +48,8 @@ public sealed class Balloon : Component
     /// Swells once more: there is something new in it.
     public void Pop() => grown = Math.Min(grown, 0.4f);
 
-    /// One frame of its way to a place. `room` is where its middle may be, and `mouth` what the tail points at.
-    public void Show(Vector2 aim, Box2 room, Vector2 mouth, float scale)
+    /// One frame of its way to a place. `room` is where its middle may be.
+    public void Show(Vector2 aim, Box2 room, float scale)
     {
         Offset = grown > 0 && Placed ? Vector2.Lerp(Offset, aim, 1 - MathF.Exp(-Quick * World.Delta)) : aim;
         Offset = Vector2.Clamp(Offset, room.Min, room.Max);
@@ -57,7 +57,7 @@ public sealed class Balloon : Component
         Grow(1, scale);
         float hop = Eager ? 2 * MathF.Sin((float)(World.Time * 4 % MathF.Tau) + phase) : 0;
         var at = Rect.AnchoredPosition = Offset + new Vector2(0, hop - Lift * (1 - grown)); // it rises as it swells
-        Point((mouth - at) / scale);
+        Point(-at / scale);
     }
 
     /// One frame without a place.

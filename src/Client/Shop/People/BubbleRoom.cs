@@ -31,10 +31,6 @@ public sealed class BubbleRoom : Graphic
     readonly List<Box2> taken = [];
     int buttons;
 
-    /// Somebody's words are being shown.
-    public static bool Talking =>
-        WindowFloatBoard.Instance?.Object.Get<BubbleRoom>()?.bubbles.Exists(static bubble => bubble.DialogFrame.Active) == true;
-
     protected override void OnCreate() => Touchable = false;
 
     public void Add(FloatingShoppingIcons bubble) => bubbles.Add(bubble);
@@ -67,7 +63,7 @@ public sealed class BubbleRoom : Graphic
                 continue;
             // A feeling goes out of sight with its owner.
             if (!bubble.FaceImage.Object.Active || InSight(bubble))
-                Place(bubble.Wish, default, scale, must: true);
+                Place(bubble.Wish, scale, must: true);
             else
                 bubble.Wish.Withhold(scale);
         }
@@ -93,11 +89,9 @@ public sealed class BubbleRoom : Graphic
         }
     }
 
-    /// Whoever has a wish speaks from above it.
     bool Speak(FloatingShoppingIcons bubble, float scale, bool may)
     {
-        var mouth = bubble.MainFrame.Active ? bubble.Wish.Offset + new Vector2(0, bubble.Wish.Rect.Size.Y / 2 * scale) : default;
-        if (may && InSight(bubble) && Place(bubble.Speech, mouth, 1, must: false))
+        if (may && InSight(bubble) && Place(bubble.Speech, 1, must: false))
             return true;
         bubble.Speech.Withhold(1);
         return false;
@@ -106,17 +100,17 @@ public sealed class BubbleRoom : Graphic
     // ---- places
 
     /// False when there is no room near by, unless it must be seen.
-    bool Place(Balloon balloon, Vector2 mouth, float scale, bool must)
+    bool Place(Balloon balloon, float scale, bool must)
     {
         var (board, half) = (((RectTransform)balloon.Transform.Parent!).AnchoredPosition, balloon.Rect.Size * scale / 2);
         var room = new Box2(half + new Vector2(Rim), Vector2.Max(default, Rect.Size - 2 * (half + new Vector2(Rim))));
-        var home = board + mouth + new Vector2(0, Balloon.Lift * scale + half.Y);
+        var home = board + new Vector2(0, Balloon.Lift * scale + half.Y);
         var (before, wide) = (balloon.Placed ? board + balloon.Aim : home, half + new Vector2(Gap));
         var found = FreeSpot(home, before, wide, room) ?? (must ? AnySpot(before, wide, room) : null);
         if (found is not { } spot || !must && Vector2.Distance(spot, home) > Earshot)
             return false;
         taken.Add(new(spot - half, 2 * half));
-        balloon.Show(spot - board, room with { Min = room.Min - board }, mouth, scale);
+        balloon.Show(spot - board, room with { Min = room.Min - board }, scale);
         return true;
     }
 

@@ -2,13 +2,10 @@ using System.Collections;
 
 namespace Morvex;
 
-/// The shop's cat: strolls, washes, sits, sleeps, and looks at the player.
+/// The shop's cat: strolls, washes, sits, and looks at the player.
 public sealed class CatBehavior : Component
 {
     const int Rhythm = 5;
-
-    /// How many rests a nap lasts.
-    const int Nap = 12;
 
     public float _IdleMinSeconds = 1,
         _IdleMaxSeconds = 3,
@@ -55,12 +52,11 @@ public sealed class CatBehavior : Component
         {
             < 3 => "sit",
             < 6 => "idle02",
-            < 8 => "sleep",
             _ => null,
         };
         if (pose != null)
             _animator?.SetBool(pose, true);
-        float rest = MathHelper.GetRandom(_IdleMinSeconds, _IdleMaxSeconds) * (pose == "sleep" ? Nap : 1);
+        float rest = MathHelper.GetRandom(_IdleMinSeconds, _IdleMaxSeconds);
         for (; rest > 0 && shop.IsWellPlaced(Agent); rest--)
             yield return Wait.Seconds(Math.Min(1, rest));
         if (pose != null)
@@ -69,7 +65,7 @@ public sealed class CatBehavior : Component
 
     IEnumerator RandomWalkInShop()
     {
-        yield return nav.Stroll(shop.AskRoomyPosition(Agent));
+        yield return nav.Stroll(shop.AskStandPosition(Agent));
         if (_faceToCamera)
             yield return Facing.Camera(Transform);
     }

@@ -5,6 +5,9 @@ public sealed class FloatingShoppingIcons : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Obj_FloatingShoppingInfo.prefab";
 
+    /// What guides call a wish. A face or an order is none.
+    const string WishMarker = "ShopMain_SellItemIcon";
+
     static readonly Color excited = new(1, 0.86f, 0.45f),
         Missing = new(1, 1, 1, 0.5f),
         Unlit = new(0.58f, 0.58f, 0.64f);
@@ -253,19 +256,15 @@ public sealed class FloatingShoppingIcons : Component
         (MainFrame.Active, DialogFrame.Active) = (true, false);
     }
 
-    /// In place of what the bubble shows, or beside it.
-    public void Say(string words, bool besideWish = false)
+    /// In place of what the bubble shows.
+    public void Say(string words)
     {
         if (words == "")
             return;
         DialogText.Value = words;
-        (MainFrame.Active, DialogFrame.Active) = (besideWish && MainFrame.Active, true);
+        (MainFrame.Active, DialogFrame.Active) = (false, true);
         Speech.Pop();
     }
-
-    /// Seconds for everybody to read it.
-    public static float ReadingTime(string words) =>
-        Math.Clamp(1.5f + words.Length * (GlobalVar.LanguageIndex == 0 ? 0.06f : 0.14f), 2.5f, 7);
 
     /// One of a family of lines that are numbered from 0.
     public static string AnyLine(string family)
@@ -314,6 +313,7 @@ public sealed class FloatingShoppingIcons : Component
                 [BgImage, BgImageSell, Plate, OfferSign, LackSign, EquipmentIcon, QImage, OrderImg, FaceImage, _leftTimes]
         )
             part.Object.Active = parts.Contains(part);
+        Marker.UnitName = EquipmentIcon.Object.Active ? WishMarker : "";
         Wish.Tail.Color = (BgImage.Object.Active ? BgImage : BgImageSell).Color;
         Wish.Pop();
     }

@@ -34,9 +34,7 @@ public sealed partial class NPCController
     {
         if (ShopKeeper.Live() != null || cashierDesk == null || Shop is not { } shop)
             return;
-        var place = shop.PlaceAtDesk(null)
-            ?? FreeCell(shop, new(cashierDesk.LocationInfo.Row, cashierDesk.LocationInfo.Column), 9)
-            ?? shop.GetCenterPosition();
+        var place = FreeCell(shop, new(cashierDesk.LocationInfo.Row, cashierDesk.LocationInfo.Column), 9) ?? shop.GetCenterPosition();
         if (!World.Walking.Nearest(place, 20, Walking.AllAreas, out place))
             return;
         ShopKeeper = new SceneObject("Shopkeeper", Object).Add<Shopkeeper>();

@@ -6,7 +6,6 @@ public sealed partial class NPCController : Component
 {
     readonly List<ShopingHero> _shopingHeros = [];
     bool _generatingVisitor;
-    double nextArrival;
 
     public static NPCController? GetInstance() => Host.Find<NPCController>().Live();
 
@@ -84,10 +83,7 @@ public sealed partial class NPCController : Component
                 : MultiStringHelper.HeroName(info.PeopleDataID);
         var hero = new SceneObject(name, Object).Add<ShopingHero>();
         _shopingHeros.Add(hero);
-        // They come one by one, not as a crowd.
-        nextArrival = Math.Max(World.Time, nextArrival);
-        hero.Init(info, ShopController.Instance!.Shop, (float)(nextArrival - World.Time));
-        nextArrival += MathHelper.GetRandom(1.2f, 3.2f) / ShoppingHeroSpeedMultiParam;
+        hero.Init(info, ShopController.Instance!.Shop);
     }
 
     public void RecoverAllCustomer()
@@ -113,7 +109,6 @@ public sealed partial class NPCController : Component
         foreach (var hero in _shopingHeros)
             hero.Object.Destroy();
         _shopingHeros.Clear();
-        nextArrival = 0;
         foreach (var customer in _storeOrderNPCs)
             customer.Object.Destroy();
         _storeOrderNPCs.Clear();

@@ -17,16 +17,14 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     const float Quiet = 5;
     const int QuietTimes = 3;
 
-    /// Seconds that a complaint can be read.
-    const float Complaint = 4.5f;
-
     /// Frames from one look at his speed to the next.
     const int Rhythm = 5;
 
     FloatboardElem? board;
     Action<FloatingShoppingIcons>? face;
     SceneObject? figure;
-    Routine? complaining;
+    bool barred,
+        leaving;
     string lastModelRequest = "";
     float pace,
         hurry = 1;
@@ -56,20 +54,13 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
             WindowFloatBoard.Remove(board);
     }
 
-    /// Sets off after so many seconds, so that people come one by one.
-    protected void Come(Shop shop, float wait)
+    /// Sets off from one of the points where people appear.
+    protected void Come(Shop shop)
     {
         this.shop = shop;
         _navAgent.Init(Agent, shop, this);
         Object.Layer = Layer.ShopSceneNPC;
         pace = MathHelper.GetRandom(Slowest, Fastest);
-        Run(Coming(wait));
-    }
-
-    IEnumerator Coming(float wait)
-    {
-        if (wait > 0)
-            yield return Wait.Seconds(wait);
         Transform.Position = shop.SceneEnterPos(out int index);
         UpdateAppearance(() => _navAgent.EnterShop(ShopSceneNavAgent.InitWayPoint_Enter(index)));
     }
@@ -170,6 +161,8 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 
     protected override void OnUpdate(float seconds)
     {
+        if (leaving && barred && Agent.HasPath)
+            EndComplaint();
         if (World.FrameNumber % Rhythm != 0 || _animator.Live() is not { } animator)
             return;
         animator.SetFloat("speed", Agent.CurrentSpeed);
@@ -192,10 +185,10 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 
     protected IEnumerator FacePlayer() => Facing.Turn(Transform, Turning.Yaw(MathHelper.GetRandom(310, 319)));
 
-    /// Stands for so many seconds. Whoever is pushed from his cell finds another.
-    protected IEnumerator Stand(int seconds)
+    /// Stands until he leaves. Whoever is pushed from his cell finds another.
+    protected IEnumerator KeepPlace()
     {
-        for (; seconds > 0; seconds--)
+        while (true)
         {
             yield return Wait.Seconds(1);
             if (shop.IsWellPlaced(Agent))
@@ -236,7 +229,11 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 
     // ---- what his way brings
 
-    public void OnBeginEnter() => FloatShoppingIcon?.HideMe(true);
+    public void OnBeginEnter()
+    {
+        barred = false;
+        FloatShoppingIcon?.HideMe(true);
+    }
 
     public void OnInterruptEnter() => Complain(static icon => icon.entererror());
 
@@ -246,12 +243,8 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
         Run(Stay());
     }
 
-    /// It is told at every try: a complaint stays until it was read.
-    public void OnBeginLeave()
-    {
-        if (complaining is null or { Over: true })
-            FloatShoppingIcon?.CloseDialog(true);
-    }
+    /// It is told at every try. A complaint stands until he really walks, or it would change every second.
+    public void OnBeginLeave() => leaving = true;
 
     public void OnInterruptLeave() => Complain(static icon => icon.outerror());
 
@@ -259,17 +252,17 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 
     void Complain(Action<FloatingShoppingIcons> say)
     {
-        if (complaining is null or { Over: true })
-            complaining = Run(Complaining(say));
-    }
-
-    /// He says it and lets others have their turn, however often he finds his way barred meanwhile.
-    IEnumerator Complaining(Action<FloatingShoppingIcons> say)
-    {
+        if (barred)
+            return;
+        EndComplaint(); // whatever else he was saying
+        barred = true;
         AddFace(say);
         _animator?.SetTrigger("fidget");
-        yield return Wait.Seconds(Complaint);
+    }
+
+    void EndComplaint()
+    {
+        barred = false;
         FloatShoppingIcon?.CloseDialog(true);
-        yield return Wait.Seconds(MathHelper.GetRandom(Complaint, 3 * Complaint));
     }
 }

@@ -8,12 +8,8 @@ public sealed class ShopSceneNavAgent : Component
 {
     const int _CheckLockMovingInterval = 9;
 
-    /// Seconds before somebody who found no way tries again, and cells that he tries each time.
+    /// Seconds before somebody who found no way tries again.
     const float Pause = 1;
-    const int Tries = 8;
-
-    /// Who has found no way out so often was walled in, and steps past what stands there.
-    const int Politeness = 3;
 
     /// The point where people come from that lies at the inn.
     const int Inn = 2;
@@ -27,16 +23,11 @@ public sealed class ShopSceneNavAgent : Component
     Walker _agent;
     IShop _shop;
     IShopSceneNavAgentListener? _stateListener;
-    int _leftCheckLockMovingTick = _CheckLockMovingInterval,
-        skipped;
+    int _leftCheckLockMovingTick = _CheckLockMovingInterval;
     Vector3 _lastCheckLockMovingPoint;
 
     /// Points still to be passed, in order.
     public List<Vector3> FixWayPoint { get; } = [];
-
-    /// Asked at the door: the cell that he would like best, if there is one.
-    [NotCopied]
-    public Func<Vector3?>? FirstChoice { get; set; }
 
     /// Who only strolls about needs no listener.
     public void Init(Walker agent, IShop shop, IShopSceneNavAgentListener? listener = null) =>
@@ -68,10 +59,7 @@ public sealed class ShopSceneNavAgent : Component
             yield return FollowWayPoints();
             bool inShop = _shop.IsInShop(Here);
             Debug($"in shop: {inShop}");
-            if (
-                FirstChoice?.Invoke() is { } chosen && Claim(chosen)
-                || Claim(inShop ? _shop.GetAroundGridsPos(Here) : _shop.GetPriorityGridsPos())
-            )
+            if (Claim(inShop ? _shop.GetAroundGridsPos(Here) : _shop.GetPriorityGridsPos()))
             {
                 Debug("Enter Shop");
                 _stateListener?.OnBeginEnter();
@@ -85,9 +73,11 @@ public sealed class ShopSceneNavAgent : Component
                 Debug("interrupt");
                 _shop.RemoveCharacterGrid(_agent);
             }
+            else if (inShop)
+                Debug("stand at current position");
             else
             {
-                if (!inShop && !_shop.IsInWaitArea(Here) && Plan(_shop.GetOutDoorPos(_agent)))
+                if (!_shop.IsInWaitArea(Here) && Plan(_shop.GetOutDoorPos(_agent)))
                 {
                     Debug("Go Outdoor");
                     yield return Walk();
@@ -101,7 +91,7 @@ public sealed class ShopSceneNavAgent : Component
 
     IEnumerator _ExitShop(Transform? inn)
     {
-        for (int failed = 0; ; failed++)
+        while (true)
         {
             Debug("_ExitShop");
             int index = Inn;
@@ -111,12 +101,12 @@ public sealed class ShopSceneNavAgent : Component
             yield return FollowWayPoints();
             if (Plan(exit))
             {
-                _shop.RemoveCharacterGrid(_agent);
                 yield return Walk();
                 if (Arrived)
                 {
                     Debug("exit");
                     _stateListener?.OnEndLeave();
+                    _shop.RemoveCharacterGrid(_agent);
                     yield break;
                 }
                 Debug("interrupt");
@@ -127,32 +117,7 @@ public sealed class ShopSceneNavAgent : Component
                 _stateListener?.OnInterruptLeave();
             }
             yield return Wait.Seconds(Pause);
-            if (failed + 1 >= Politeness)
-                yield return StepPast(exit);
         }
-    }
-
-    /// Straight to the nearest place from which there is a way, whatever stands between.
-    IEnumerator StepPast(Vector3 exit)
-    {
-        var open = _shop
-            .GetAroundGridsPos(Here)
-            .Find(place => World.Walking.FindPath(place, exit, way, _agent.Areas) && way.Status == PathStatus.Complete);
-        if (open == default)
-            open = _shop.GetOutDoorPos(_agent);
-        _shop.RemoveCharacterGrid(_agent);
-        _agent.Enabled = false;
-        var from = Here;
-        float distance = Vector3.Distance(from, open);
-        if (distance > 0.01f)
-            _agent.Transform.Rotation = Turning.Towards((open - from) with { Y = 0 });
-        for (float gone = 0; gone < distance; gone += _agent.Speed * World.Delta)
-        {
-            _agent.Transform.Position = Vector3.Lerp(from, open, gone / distance);
-            yield return null;
-        }
-        _agent.Transform.Position = open;
-        _agent.Enabled = true;
     }
 
     // ---- inside
@@ -164,16 +129,6 @@ public sealed class ShopSceneNavAgent : Component
         if (free)
             yield return Walk();
         if (!free || !Arrived)
-            yield return TakePlace();
-    }
-
-    /// Goes to wait where there is room, in the middle of the shop if he can.
-    public IEnumerator FindRoom()
-    {
-        bool found = Claim(_shop.GetPriorityGridsPos());
-        if (found)
-            yield return Walk();
-        if (!found || !Arrived)
             yield return TakePlace();
     }
 
@@ -241,21 +196,11 @@ public sealed class ShopSceneNavAgent : Component
 
     bool Claim(Vector3 place) => _shop.SetGridCharacter(place, _agent) && Plan(place);
 
-    /// The first cell that has room and can be reached is his.
+    /// The first cell that is free and can be reached is his.
     bool Claim(List<Vector3> places)
     {
-        // Who is walled out would try the same few for ever: each time he begins where he gave up.
-        var free = _shop.ByRoom(places, _agent);
-        if (skipped >= free.Count)
-            skipped = 0;
-        foreach (var place in free.Skip(skipped).Take(Tries))
-        {
-            if (!Claim(place))
-                continue;
-            skipped = 0;
+        if (places.Exists(Claim))
             return true;
-        }
-        skipped += Tries;
         _shop.RemoveCharacterGrid(_agent);
         return false;
     }

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Morvex;
 
-/// The player's own figure in the shop: minds the desk, strolls about, and greets those who come in.
+/// The player's own figure in the shop: strolls about, and greets those who come in.
 public sealed class Shopkeeper : Component
 {
     /// Walks after a greeting before the next one.
@@ -96,23 +96,21 @@ public sealed class Shopkeeper : Component
         doing = Run(steps);
     }
 
-    /// Every other walk leads back behind the desk, where he stays twice as long.
+    /// Every ten to twenty seconds to another cell; sooner when furniture is put where he stands.
     IEnumerator SetStateFreeTime()
     {
         while (true)
         {
             yield return Wait.Seconds(1); // also when he finds no good place at once
-            float wait = MathHelper.GetRandom(10f, 20f) * (shop.PlaceAtDesk(Agent) is { } post && IsAt(post) ? 2 : 1);
+            float wait = MathHelper.GetRandom(10f, 20f);
             while (--wait > 0 && shop.IsWellPlaced(Agent))
                 yield return Wait.Seconds(1);
             _busying = true;
-            yield return nav.Stroll(shop.PlaceAtDesk(Agent) is { } desk && !IsAt(desk) ? desk : shop.AskRoomyPosition(Agent));
+            yield return nav.Stroll(shop.AskStandPosition(Agent));
             hicount--;
             yield return Facing.Camera(Transform);
             _busying = false;
         }
-
-        bool IsAt(Vector3 place) => Vector3.DistanceSquared(place, Transform.Position) < 0.1f;
     }
 
     /// Greets towards a place, unless he is busy or has just done so.

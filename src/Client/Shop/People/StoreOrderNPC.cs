@@ -34,7 +34,7 @@ public sealed class StoreOrderNPC : ShopGuest, IPointerClick
     public void Init(StoreOrderInfo order, Shop shop)
     {
         StoreOrderInfo = order;
-        Come(shop, 0);
+        Come(shop);
     }
 
     protected override IEnumerator Stay()
@@ -42,8 +42,7 @@ public sealed class StoreOrderNPC : ShopGuest, IPointerClick
         yield return FacePlayer();
         State = Status.WaitingAccept;
         AddFace(icon => icon.UpdateShow(StoreOrderInfo, () => State == Status.WaitingAccept));
-        while (true)
-            yield return Stand(60);
+        yield return KeepPlace();
     }
 
     public void OnPointerClick(PointerEvent? e)

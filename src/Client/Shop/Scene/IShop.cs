@@ -17,9 +17,6 @@ public interface IShop
     /// The same around a place, nearest first.
     List<Vector3> GetAroundGridsPos(Vector3 pos);
 
-    /// Those of the places that are free and have room around them, then the other free cells of the shop, the most crowded last.
-    List<Vector3> ByRoom(List<Vector3> liked, Walker agent);
-
     /// Not on the outermost ring of cells.
     bool IsInShop(Vector3 pos);
 

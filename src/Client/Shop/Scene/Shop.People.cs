@@ -48,9 +48,10 @@ public sealed partial class Shop
 
     // ---- claims
 
-    /// A free cell for the agent, who claims it. He gives up his old ones before he asks.
+    /// A free cell for the agent, who claims it in place of his old one.
     public Vector3 AskStandPosition(Walker agent)
     {
+        RemoveStandPosition(agent);
         var free = new List<Int2>();
         for (int row = 0; row < _row; row++)
         for (int column = 0; column < _column; column++)
@@ -94,6 +95,16 @@ public sealed partial class Shop
             return false;
         _shoppingNPC[cell.x, cell.y] = agent;
         return true;
+    }
+
+    /// Whether he stands in the middle of a cell that is his. Furniture that is put in his way and a shop that grows bring him out of it.
+    public bool IsWellPlaced(Walker agent)
+    {
+        var cell = GetGridByWorldPos(agent.Transform.Position);
+        return IsInGrid(cell)
+            && _shoppingNPC[cell.x, cell.y] == agent
+            && At(PlaceLayer.Furniture, cell.x, cell.y) == null
+            && Vector3.DistanceSquared(GetGridCenterWorldPos(cell.x, cell.y), agent.Transform.Position) < 0.1f;
     }
 
     // ---- cells to try, in order

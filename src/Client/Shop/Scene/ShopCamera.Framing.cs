@@ -19,8 +19,11 @@ public sealed partial class ShopCamera
 
     BoxCollider? stage;
 
-    /// Where the player's hand left it. None while it shows the whole shop.
+    /// Where the player's hand left it, or where it was led. None while it shows the whole shop.
     Vector3? chosen;
+
+    /// Between PushMove and PopMove.
+    bool pushed;
 
     (float Lens, float Uncovered) shape;
 
@@ -37,7 +40,7 @@ public sealed partial class ShopCamera
     {
         chosen = null;
         if (!atOnce)
-            Return();
+            MoveTo(WholeShop(), WindowFloatBoard.UpdateAllBoard, WindowFloatBoard.UpdateAllBoard);
         else
         {
             _interpMovement?.Stop();
@@ -46,13 +49,10 @@ public sealed partial class ShopCamera
         }
     }
 
-    /// After it was led somewhere: back to the view that the player had.
-    public void Return() => MoveTo(PlayersView(), WindowFloatBoard.UpdateAllBoard, WindowFloatBoard.UpdateAllBoard);
-
-    /// A window of another shape shows more or less above and below.
+    /// A window of another shape shows more or less above and below. A close-up stays as it is.
     protected override void OnUpdate(float seconds)
     {
-        if (stage == null || Moving || !Camera.Enabled || shape == (Camera.FieldOfView, Uncovered))
+        if (stage == null || Moving || pushed || !Camera.Enabled || shape == (Camera.FieldOfView, Uncovered))
             return;
         shape = (Camera.FieldOfView, Uncovered);
         Transform.Position = PlayersView();

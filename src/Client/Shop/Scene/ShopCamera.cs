@@ -112,7 +112,8 @@ public sealed partial class ShopCamera : Component
     void Look(Vector3 point, Vector3 height, Action? updated, Action? ended)
     {
         var sight = new Ray(point, -Transform.Forward);
-        MoveTo(Picking.Plane(sight, height, Vector3.UnitY) is { } distance ? OnStage(sight.At(distance)) : point, updated, ended);
+        chosen = Picking.Plane(sight, height, Vector3.UnitY) is { } distance ? OnStage(sight.At(distance)) : point;
+        MoveTo(chosen.Value, updated, ended);
     }
 
     public void MoveTo(Vector3 position, Action? updated = null, Action? ended = null)
@@ -125,11 +126,15 @@ public sealed partial class ShopCamera : Component
     /// Goes there, and remembers where it was for PopMove.
     public void PushMove(Vector3 position, Action? updated = null, Action? ended = null)
     {
-        _pushedPosition = Transform.Position;
+        (_pushedPosition, pushed) = (Transform.Position, true);
         MoveTo(position, updated, ended);
     }
 
-    public void PopMove(Action? updated = null, Action? ended = null) => MoveTo(_pushedPosition, updated, ended);
+    public void PopMove(Action? updated = null, Action? ended = null)
+    {
+        pushed = false;
+        MoveTo(_pushedPosition, updated, ended);
+    }
 
     /// However far, it takes the same time. A later move ends this one without its last action.
     public Routine InterpMove(Vector3 target, Action? changed, Action? ended, float seconds = 0) => Run(Going(target, changed, ended));
@@ -156,8 +161,10 @@ public sealed partial class ShopCamera : Component
     /// Moves there when something stands near the screen's edge.
     public void DoFocus(Transform tf, Vector3 position)
     {
-        if (Running && NearEdge(tf.Position))
-            MoveTo(OnStage(position), WindowFloatBoard.UpdateAllBoard, WindowFloatBoard.UpdateAllBoard);
+        if (!Running || !NearEdge(tf.Position))
+            return;
+        chosen = OnStage(position);
+        MoveTo(chosen.Value, WindowFloatBoard.UpdateAllBoard, WindowFloatBoard.UpdateAllBoard);
     }
 
     /// Whether a point lies in the outer fifth of the screen's width or the outer quarter of its height.

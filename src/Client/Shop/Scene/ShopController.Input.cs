@@ -8,20 +8,9 @@ public sealed partial class ShopController
     /// A press that moves less is a trembling hand. Once the ground is dragged it follows every pixel.
     const float Least = 0.1f;
 
-    /// A notch of the wheel is one metre. Each one that follows within a moment counts for one more, up to a share of the camera's height.
-    const float Moment = 0.25f,
-        Fastest = 0.12f;
-
-    /// Seconds until the camera comes back from where it was led: the player may be about to take the next piece.
-    const float Pause = 0.6f;
-
     Vector3 _lastDragPointOnPlane;
     bool held,
-        dragging,
-        led;
-    float pace,
-        sinceLed;
-    double lastNotch = double.MinValue;
+        dragging;
 
     /// Keeps the camera where it is: somebody looks at a workspace.
     public bool Freeze { get; set; }
@@ -34,11 +23,11 @@ public sealed partial class ShopController
             held = false;
             return;
         }
-        ReturnCamera(seconds);
         var input = World.Input;
         float height = ground.Transform.Position.Y;
-        bool blocked = Freeze || UIManager.Instance?.IsBlockInput() == true || _shop.EditingFurniture is { Moving: true };
-        if (!blocked && input.Wheel != 0)
+        bool busy = Freeze || _shop.EditingFurniture is { Moving: true },
+            blocked = busy || UIManager.Instance?.IsBlockInput() == true;
+        if (input.Wheel != 0 && (!blocked || !busy && OverBoard))
             Zoom(input.Wheel, input.Position, height);
         if (input.Down != held)
             dragging = false;
@@ -55,12 +44,14 @@ public sealed partial class ShopController
         RecordCurrentDragPointOnPlane(input.Position, height);
     }
 
+    /// Bubbles and boards belong to the scene as the player sees it.
+    bool OverBoard => World.Pointer.Current?.Hovered.Exists(static thing => thing.Live()?.GetAbove<WindowFloatBoard>() != null) == true;
+
+    /// A notch of the wheel is one metre.
     void Zoom(float notches, Vector2 pixel, float height)
     {
-        pace = World.Time - lastNotch < Moment ? MathF.Min(pace + MathF.Abs(notches), _shopCamera.Transform.Position.Y * Fastest) : 1;
-        lastNotch = World.Time;
         var before = GroundAt(pixel, height);
-        _shopCamera.InputZoomDelta(notches * pace);
+        _shopCamera.InputZoomDelta(notches);
         Bring(before, pixel, height);
     }
 
@@ -70,18 +61,6 @@ public sealed partial class ShopController
         for (int step = 0; step < 3; step++)
             _shopCamera.InputMoveDelta(point - GroundAt(pixel, height));
         WindowFloatBoard.UpdateAllBoard();
-    }
-
-    /// Editing, trying on a skin and guides lead the camera to what they are about. When they are over, the player gets his view back.
-    void ReturnCamera(float seconds)
-    {
-        if (EditingFurniture != null || _state != State.Normal || TeachguideMgr.Maybe is { Guiding: true })
-            (led, sinceLed) = (true, 0);
-        else if (led && !held && !Freeze && (sinceLed += seconds) > Pause)
-        {
-            led = false;
-            _shopCamera.Return();
-        }
     }
 
     void RecordCurrentDragPointOnPlane(Vector2 pixel, float height)

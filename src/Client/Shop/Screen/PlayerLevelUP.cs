@@ -6,43 +6,31 @@ namespace Morvex;
 [Tour.News("level-up")]
 public sealed class PlayerLevelUP : Component, IWindow
 {
-    const int Height = 270,
-        MostTiles = 4;
+    const int Height = 270;
 
     public static string PrefabFile => "Assets/Prefabs/UI/Panel_ShopownerUpgrade.prefab";
 
     public Text LevelNew,
-        ModelText,
-        MoreDesigns;
+        ModelText;
     public Animator AnimCtrl;
     public NPCModelNode KeeperPos;
-    public SceneObject Designs;
-    public DesignTile ModelTile;
 
     [NotCopied]
     public List<Text> ModelTextList { get; } = [];
-
-    [NotCopied]
-    public List<DesignTile> Tiles { get; } = [];
 
     /// What the panel tells, or will when its turn comes.
     sealed class News
     {
         public int Level;
-        public readonly List<ISource> Designs = [];
     }
 
-    public static void OpenLevelUpPanle(int newlv, IEnumerable<ISource> opened)
+    public static void OpenLevelUpPanle(int newlv)
     {
         if (UIManager.Instance is not { } windows)
             return;
         var news = Host.Get<News>();
-        bool joins = windows.IsAsked(typeof(PlayerLevelUP));
-        if (!joins)
-            news.Designs.Clear();
         news.Level = newlv;
-        news.Designs.AddRange(opened);
-        if (joins)
+        if (windows.IsAsked(typeof(PlayerLevelUP)))
             windows.GetWindow<PlayerLevelUP>()?.InitPanel(news);
         else
             windows.OpenSecondaryModalWindow<PlayerLevelUP>(PrefabFile, root =>
@@ -72,33 +60,11 @@ public sealed class PlayerLevelUP : Component, IWindow
             ClosePanel();
             return;
         }
-        // What has a picture needs no line.
-        var lines = row
-            .StageInfos.Where(bonus =>
-                bonus.BonusType != ShopkeeperLevelupBonusType.UnlockNewDecorations
-                || !news.Designs.Exists(design => design is DecorationSource && design.SourceID == bonus.Value)
-            )
-            .Select(Line)
-            .OfType<string>()
-            .ToList();
-        if (lines.Count + news.Designs.Count == 0)
+        var lines = row.StageInfos.Select(Line).OfType<string>().ToList();
+        if (lines.Count == 0)
             lines.Add(Words("LevelUp_Nothing"));
         for (int i = 0; i < lines.Count; i++)
             SystemUIHelper.GetObj(i, ModelTextList, ModelText).Value = lines[i];
-        ShowDesigns(news.Designs);
-    }
-
-    void ShowDesigns(List<ISource> designs)
-    {
-        int shown = Math.Min(designs.Count, MostTiles);
-        Designs.Active = shown > 0;
-        Designs.MoveToLast();
-        ModelTile.Object.Active = false;
-        for (int i = 0; i < shown; i++)
-            SystemUIHelper.GetObj(i, Tiles, ModelTile).Show(designs[i], 1.3f + 0.12f * i);
-        SystemUIHelper.HideOtherObj(shown, Tiles);
-        MoreDesigns.Value =
-            designs.Count > shown ? MultiStringHelper.Format("LevelUp_MoreDesigns", designs.Count) : Words("UnlockFurniture_New");
     }
 
     /// None for what the player has already, and for what needs no words.
@@ -189,40 +155,11 @@ public sealed class PlayerLevelUP : Component, IWindow
     }
 }
 
-/// The picture and the name of a design that a level has opened.
-public sealed class DesignTile : Component
-{
-    public Image Icon;
-    public Text Caption;
-
-    /// It pops up after so many seconds.
-    public void Show(ISource design, float delay)
-    {
-        var (name, icon) = design switch
-        {
-            IFurnitureSource row => (
-                MultiStringHelper.FurnitureName(row.SourceID, row.Type),
-                IconPath.FurnitureIconImagePath(row, 0, true)
-            ),
-            ShopAvatarSource skin => (
-                MultiStringHelper.FurnitureNameFinder($"{skin.IconName}_name"),
-                IconPath.WallFloorIconImagePath(skin, true)
-            ),
-            _ => ("", ""),
-        };
-        Caption.Value = name;
-        SystemUIHelper.UpdateSpriteAsync(Icon, icon);
-        Icon.Transform.KillTweens();
-        Icon.Transform.LocalScale = default;
-        Icon.Transform.ScaleTo(1, 0.26f).Ease(Ease.OutBack).Delay(delay);
-    }
-}
-
 public sealed partial class Gamer
 {
-    partial void ShowKeeperLevelup(int level, List<ISource> opened)
+    partial void ShowKeeperLevelup(int level)
     {
-        PlayerLevelUP.OpenLevelUpPanle(level, opened);
+        PlayerLevelUP.OpenLevelUpPanle(level);
         WindowShopMain.GetInstance()?.CheckNewFurnitureFlags();
         if (level >= 1)
             WindowShopMain.GetInstance()?.ShowAddProductSlotBtn(true);

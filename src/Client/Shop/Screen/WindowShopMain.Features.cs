@@ -89,6 +89,14 @@ public sealed partial class WindowShopMain
             SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, MultiStringHelper.GetTheName(name));
     }
 
+    /// The room and what stands around it.
+    public void SetShopSceneActive(bool active)
+    {
+        var scene = ShopController.Instance?.Shop.Object.Parent;
+        foreach (string part in (string[])["StaticEnvironment", "DynamicOffset", "Shop"])
+            scene?.Find(part)?.Active = active;
+    }
+
     // ---- buttons
 
     public void OpenShopInfoPage()

@@ -27,6 +27,7 @@ public sealed partial class WindowShopMain
     {
         MatchProductSlots();
         RefreshAllProductSlot();
+        Me.CurrentLockedProductSlotIndex = -1;
     }
 
     /// As many widgets as there are slots: another player may have fewer, and a purchase may have been refused.
@@ -78,6 +79,9 @@ public sealed partial class WindowShopMain
     [Observer(GameLogType.ShopKeeperExpUp)]
     public void UpdateSlotOffer(GameEvent e) => ShowAddProductSlotBtn(Me.Level >= 1);
 
+    /// Collects the finished piece of a slot.
+    public void GetDoneEquipment(int slotindex) => ProductSlotMap.GetValueOrDefault(slotindex)?.EquipmentBuildDone();
+
     public void ShowCraftSlots() => TmpMoveOutScreen.DoHide(obj_crafting, false);
 
     // ---- news of productions; the machine has a queue of its own
@@ -85,6 +89,7 @@ public sealed partial class WindowShopMain
     [Observer(GameLogType.ProduceEquipmentBegin)]
     public void update_Obj_Crafting(GameEvent e)
     {
+        Me.CurrentLockedProductSlotIndex = -1;
         int index = e.Get<int>(0);
         if (!e.Get<bool>(2) && ProductSlotMap.TryGetValue(index, out var slot))
             slot.InitSlot(Me.GetProductSlot(index), false);

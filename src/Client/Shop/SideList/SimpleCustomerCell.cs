@@ -82,7 +82,7 @@ public sealed class SimpleCustomerCell : Component
     [Observer(GameLogType.SaleAdvEquipmentChange)]
     public void UpdateIcon(GameEvent e)
     {
-        if (cInfo == null || waitingremove)
+        if (cInfo is not { TradedItem.DataID: > 0 } || waitingremove)
             return;
         CheckNeedAgain(cInfo);
         var item = cInfo.TradedItem;

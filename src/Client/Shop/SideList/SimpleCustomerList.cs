@@ -77,8 +77,20 @@ public sealed class SimpleCustomerList : Component
 
     void AddCustomerCell(CustomerInfo customer)
     {
-        Free().UpdateView(customer);
+        var cell = Free();
+        cell.UpdateView(customer);
         CheckWindowSize();
+        if (customer.TradedItem.DataID < 1)
+            SendAway(cell, customer);
+    }
+
+    /// Nothing here for him: he says so, and goes.
+    void SendAway(SimpleCustomerCell cell, CustomerInfo customer)
+    {
+        Me.RemoveCustomer(customer);
+        Netware.Instance.RequestRefuseTradeWithHero(customer);
+        cell.SetWord(FloatingShoppingIcons.AnyLine("NPC_ItemAllLocked_"));
+        DelayCheck();
     }
 
     void AddStoreOrderCell(StoreOrderInfo order)

@@ -69,7 +69,10 @@ public sealed class PanelTradeHero : Component
     /// What the customer says to the last step: 0 greeting, 1 a higher price, 2 a lower one, 3 a bargain, 4 something else.
     public void UpdateTalk(CustomerInfo customer, int status)
     {
-        string words = customer.Says(status);
+        string words =
+            customer.mHumanType == HumanType.Hero
+                ? MultiStringHelper.getSellWindowDialog_Hero(customer.PeopleDataID, status)
+                : MultiStringHelper.getSellWindowDialog_Npc(customer.PeopleDataID, status);
         _txtDialog.Value = words;
         _txtDialog.KillTweens();
         _txtDialog.Shown = 0;
@@ -82,7 +85,16 @@ public sealed class PanelTradeHero : Component
         _dialogBG.LocalScale = new(0.9f, 0.9f, 1);
         _dialogBG.ScaleTo(Vector3.One, 0.18f).Ease(Ease.OutBack);
         if (status > 0)
-            Figure.effectGO?.Get<Animator>()?.SetTrigger(status is 2 or 4 ? "win" : "idle02");
+            Figure
+                .effectGO?.Get<Animator>()
+                ?.SetTrigger(
+                    status switch
+                    {
+                        1 => "cross",
+                        2 or 4 => "win",
+                        _ => "idle02",
+                    }
+                );
     }
 
     public void Clear()

@@ -26,11 +26,9 @@ public sealed class PanelAlart : Component, IWindow
         }
         var early = Host.Get<Early>();
         early.Add(text);
-        if (
-            early.Count == 1
-            && UIManager.Instance?.OpenFloatingWindow<PanelAlart>(PrefabFile, root => root.Get<PanelAlart>()!.TakeEarly(early)) != true
-        )
-            early.Clear();
+        // A request that a change of scene has dropped is made again.
+        if (UIManager.Instance is { } windows && !windows.IsAsked(typeof(PanelAlart)))
+            windows.OpenFloatingWindow<PanelAlart>(PrefabFile, root => root.Get<PanelAlart>()!.TakeEarly(early));
     }
 
     public static void Close() => UIManager.TryCloseWindow<PanelAlart>();

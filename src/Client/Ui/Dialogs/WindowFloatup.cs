@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Morvex;
 
 /// Short messages, one after another: each drops in, stays a moment, rises and fades.
@@ -26,7 +28,6 @@ public sealed class WindowFloatup : Component, IWindow
     const float Rise = 30;
 
     readonly Queue<SceneObject> FloatUpElemPool = [];
-    SceneObject? newest;
     bool infloating;
 
     public static WindowFloatup? Instance => UIManager.TryGetWindow<WindowFloatup>();
@@ -87,10 +88,24 @@ public sealed class WindowFloatup : Component, IWindow
         element.Active = true;
         element.MoveToLast();
         element.GetBelow<Text>()!.Value = text;
-        if (newest is { Active: true } before && before != element)
-            before.Rect.MoveYTo(_tempFloatUpElem.Transform.LocalPosition.Y + Step, 0.2f);
-        newest = element;
+        foreach (var older in element.Parent!.Children.Where(other => other.Active && other != element))
+            MakeRoom(older.Rect);
         Float(element);
+    }
+
+    /// All that are shown move up together, so none runs into another.
+    static void MakeRoom(RectTransform toast)
+    {
+        toast.KillTweens();
+        toast.MoveYTo(toast.LocalPosition.Y + Step, 0.2f);
+    }
+
+    /// Only the newest rises by itself: the others are lifted by those that follow.
+    IEnumerator RiseLater(SceneObject element)
+    {
+        yield return Wait.Seconds(_floatupDelayInSeconds);
+        if (element.Parent!.Children[^1] == element)
+            element.Rect.MoveYTo(element.Rect.LocalPosition.Y + Rise, _floatupDurationInSeconds);
     }
 
     void Float(SceneObject element)
@@ -100,7 +115,7 @@ public sealed class WindowFloatup : Component, IWindow
         rect.LocalPosition = place with { Y = place.Y + 24 };
         opacity.Alpha = 1;
         rect.MoveYTo(place.Y, 0.22f).Ease(Ease.OutBack);
-        rect.MoveYTo(place.Y + Rise, _floatupDurationInSeconds).Delay(_floatupDelayInSeconds);
+        Run(RiseLater(element));
         opacity
             .FadeTo(0, _floatupDurationInSeconds)
             .Delay(_floatupDelayInSeconds)

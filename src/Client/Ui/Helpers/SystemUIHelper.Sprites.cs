@@ -44,12 +44,11 @@ public static partial class SystemUIHelper
             return;
         assets.LoadOrNone<Sprite>(spriteName, sprite =>
         {
-            if (image.Gone || !AssetSupervisorHelper.isCurrentLoadAsset(image.Object, spriteName))
+            if (sprite == null || image.Gone || !AssetSupervisorHelper.isCurrentLoadAsset(image.Object, spriteName))
                 return;
-            if (sprite != null)
-                AssetSupervisorHelper.AddAssetSupervisor(image.Object, spriteName);
+            AssetSupervisorHelper.AddAssetSupervisor(image.Object, spriteName);
             image.Color = Color.White;
-            image.Sprite = sprite ?? StandIn.Instance.Sprite;
+            image.Sprite = sprite;
             fit?.Invoke(image);
             done?.Invoke();
         });

@@ -21,18 +21,24 @@ static class MoneyText
             });
     }
 
-    /// In full, for as long as that fits.
-    public static void Show(Text text, long amount) => text.Value = amount < 100_000_000 ? $"{amount:N0}" : MathHelper.ToDigital(amount);
+    /// A count under way ends here: its amount may be one that the realm has corrected.
+    public static void Show(Text text, long amount)
+    {
+        text.KillTweens();
+        Write(text, amount);
+    }
+
+    static void Write(Text text, long amount) => text.Value = MathHelper.ToDigital(amount);
 
     /// Counts on to the new amount.
     public static void Change(Text text, long old, long amount)
     {
         text.KillTweens();
         Tween
-            .Number(() => 0f, share => Show(text, old + (long)((amount - old) * (double)share)), 1, 0.5f)
+            .Number(() => 0f, share => Write(text, old + (long)((amount - old) * (double)share)), 1, 0.5f)
             .Ease(Ease.OutCubic)
             .On(text)
-            .OnDone(() => Show(text, amount));
+            .OnDone(() => Write(text, amount));
         SystemUIHelper.ScaleMe(text.Object);
     }
 

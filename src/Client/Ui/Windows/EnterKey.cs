@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Enter says yes to the topmost window. A control that has the focus comes first.
+/// Enter presses a dialog's only button, and never one that costs something. A control that has the focus comes first.
 public sealed class EnterKey : Component
 {
     readonly List<Button> buttons = [];
@@ -13,20 +13,16 @@ public sealed class EnterKey : Component
             Confirm(top);
     }
 
-    /// The one button that the window is for, else its only one.
+    /// Surfaces that merely take a tap count only where nothing looks like a button.
     void Confirm(SceneObject window)
     {
         buttons.Clear();
         window.GetAllBelow(buttons);
-        var main = buttons.FindAll(static button => IsMain(button.Style));
-        var yes =
-            main.Count == 1 ? main[0]
-            : main.Count == 0 && buttons.Count == 1 ? buttons[0]
-            : null;
-        if (yes is { Interactable: true })
-            Pointer.Click(yes.Object);
+        if (buttons.Exists(static button => button.Style != ""))
+            buttons.RemoveAll(static button => button.Style == "");
+        if (buttons is [{ Interactable: true } only] && !Costs(only.Style))
+            Pointer.Click(only.Object);
     }
 
-    static bool IsMain(string style) =>
-        style.StartsWith("button.primary") || style.StartsWith("button.spend") || style.StartsWith("button.danger");
+    static bool Costs(string style) => style.StartsWith("button.spend") || style.StartsWith("button.danger");
 }

@@ -4,6 +4,20 @@ namespace Morvex.Forge.Art;
 
 static class HeroPictures
 {
+    /// Colour and sign, in the order of the skills.
+    static readonly (string Color, string Sign)[] Skills =
+    [
+        ("red", "shield"), ("violet", "flame"), ("leaf", "herb"), ("rose", "heart"), ("red", "axe"), ("slate", "boots"),
+        ("sky", "friends"), ("teal", "plaster"), ("amber", "clock"), ("teal", "moon"), ("honey", "armor"), ("leaf", "clock"),
+        ("gold", "music"), ("sky", "flag"), ("honey", "hammer"), ("violet", "staff"), ("leaf", "bow"), ("rose", "crown"),
+        ("red", "sword"), ("leaf", "search"), ("amber", "coin"), ("sky", "armor"), ("slate", "toolbox"), ("violet", "book"),
+        ("teal", "helmet"), ("amber", "gift"), ("sky", "moon"), ("violet", "star"), ("gold", "tome"), ("red", "friends"),
+    ];
+
+    [Recipes]
+    static IEnumerable<ArtItem> SkillIcons(string content) =>
+        Skills.Select((skill, i) => PictureArt.Drawing(content, $"HeroSkillIcons/icon_ability_{i + 1:d2}_a", kit => kit.Tile(skill.Color, skill.Sign)));
+
     /// A round wooden stand with a rug on it, seen from a little above.
     [Recipes]
     static IEnumerable<ArtItem> Pedestal(string content) =>

@@ -143,6 +143,12 @@ sealed class Frames(KitDrawings kit, Dictionary<string, SKColor> color)
             using var light = new SKPaint { Color = white, IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6) };
             brush.Canvas.DrawPath(Box(18, 18, 64, 64, 14), light);
         });
+        // a round one, for whatever stands in a light or on the ground
+        kit.Add("halo", 100, 100, brush =>
+        {
+            using var light = new SKPaint { Shader = SKShader.CreateRadialGradient(new(50, 50), 50, [white, white.Fade(0.55f), white.Fade(0)], SKShaderTileMode.Clamp) };
+            brush.Canvas.DrawCircle(50, 50, 50, light);
+        });
         kit.Add("divider", 320, 14, brush =>
         {
             brush.Fill(Svg("M0 7L160 5.5L320 7L160 8.5Z"), gold.Fade(0.75f));

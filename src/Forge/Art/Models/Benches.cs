@@ -83,10 +83,11 @@ static class Benches
 /// Where the keeper receives customers, in five looks.
 static class Desks
 {
-    static Furnishing Desk(string name, Paint side, Paint top, Paint trim, Action<Sculpture, Grade> sign) => new("desk_" + name, 3, 1, 3, (m, g) => m
+    static Furnishing Desk(string name, Paint side, Paint top, Paint trim, Action<Sculpture, Grade> sign, Action<Sculpture>? finery = null) => new("desk_" + name, 3, 1, 3, (m, g) => m
         .Box(side, 2.5, .72, .66, soft: .04).At(0, .04).Box(top, 2.7, .1, .84, soft: .04).At(0, .76).Box(trim, 2.56, .08, .7, soft: .02)
         .Box(trim, 2.56, .04, .7, soft: .015).At(0, .7)
         .Repeat(4, i => m.Box(top, .52, .46, .04, soft: .02).At(i * .62 - .93, .16, .32)).Group(() => sign(m, g)).At(0, .38, .36)
+        .Group(() => finery?.Invoke(m))
         .Box(Paper, .34, .03, .26, soft: .01).Turn(y: 14).At(-.55, .86, .05).Box(Red, .24, .05, .18, soft: .01).Turn(y: -20).At(-.95, .86, -.05)
         .Group(() => m.Lathe(Gold, [.11, 0, .11, .02, .09, .08, .03, .11, 0, .12], round: 1).Ball(Gold, .02).At(0, .13)).At(.2, .86, .15)
         .If(g.Level > 1, () => m.Repeat(6, i => m.Rod(Gold, .045, .025).At(.55 + i % 3 * .08, .86 + i / 3 * .025, .1)).Rod(Iron, .09, .03).At(1.08, .86, -.1)
@@ -98,10 +99,34 @@ static class Desks
     public static readonly Furnishing[] All =
     [
         Desk("oak", Oak, Pale, Leather, (m, g) => m.Goods(() => Equipment.Shield(m, g.Tier(2)), .26)),
-        Desk("stone", Stone, 0xd8cbbb, Iron, (m, g) => m.Goods(() => Equipment.Hammer(m, g.Tier(2)), .3).Turn(z: -35)),
+        Desk("stone", Stone, 0xd8cbbb, Iron, (m, g) => m.Goods(() => Equipment.Hammer(m, g.Tier(2)), .3).Turn(z: -35), Castle),
         Desk("royal", 0x8a2f44, 0xf3dfba, Gold, (m, g) => m.Plate(Gold, .05, [-.17, -.1, .17, -.1, .2, .14, .08, .04, 0, .18, -.08, .04, -.2, .14])
-            .Gem(Sapphire, .06).At(0, -.02, .05)),
-        Desk("forest", Moss, Pale, 0x77ad4c, (m, g) => m.Goods(() => Materials.Flower(m, g.Tier(1)), .28).At(0, .05)),
-        Desk("candy", Pink, White, 0xe0607a, (m, g) => m.Ball(Red, .11).At(.065, .04).Mirror().Lathe(Red, [0, -.2, .16, 0], 4).Scale(1, 1, .5)),
+            .Gem(Sapphire, .06).At(0, -.02, .05), Pomp),
+        Desk("forest", Moss, Pale, 0x77ad4c, (m, g) => m.Goods(() => Materials.Flower(m, g.Tier(1)), .28).At(0, .05), Thicket),
+        Desk("candy", Pink, White, 0xe0607a, (m, g) => m.Ball(Red, .11).At(.065, .04).Mirror().Lathe(Red, [0, -.2, .16, 0], 4).Scale(1, 1, .5), Icing),
     ];
+
+    /// A turret at each front corner, and battlements between them.
+    static void Castle(Sculpture m) => m
+        .Group(() => m.Rod(Stone, .2, .95).Rod(0xd8cbbb, .24, .1).At(0, .92).Lathe(Sapphire, [.26, 0, .08, .24, 0, .42]).At(0, 1.02)
+            .Box(Iron, .07, .18, .04).At(0, .56, .19)).At(1.24, 0, .26).Mirror()
+        .Repeat(5, i => m.Box(Stone, .22, .12, .1).At(i * .42 - .84, .85, .37));
+
+    /// Golden columns with rubies, and swags of velvet.
+    static void Pomp(Sculpture m) => m
+        .Group(() => m.Lathe(Gold, [.16, 0, .16, .08, .08, .16, .11, .45, .08, .74, .16, .84, .16, .9, 0, .92]).Gem(Ruby, .12).At(0, 1.03)).At(1.26, 0, .33).Mirror()
+        .Repeat(2, i => m.Group(() => m.Ball(Gold, .25, .2, .03).Ball(Red, .22, .17, .06)).At(.42 + i * .48, .64, .4).Mirror())
+        .Box(Red, .9, .02, .86, soft: .005).At(0, .855);
+
+    /// It has taken root: trunks, leaves and toadstools.
+    static void Thicket(Sculpture m) => m
+        .Group(() => m.Lathe(Wood, [.24, 0, .14, .16, .12, .8, .15, .9]).Ball(0x77ad4c, .26, .2, .24).At(0, 1.02).Ball(Moss, .17).At(-.17, .9, .12)).At(1.24, 0, .27).Mirror()
+        .Repeat(4, i => m.Ball(i % 2 == 0 ? 0x77ad4c : Moss, .17, .1, .08).At(i * .56 - .84, .76, .41))
+        .Repeat(3, i => m.Group(() => m.Rod(Cream, .05, .16).Ball(Red, .14, .11, .14, from: 0).At(0, .14).Ball(White, .03).At(.04, .22, .08), 1.2 - i * .2).At(i * i * .4 - .8, 0, .42));
+
+    /// Icing that drips, and a lollipop at each end.
+    static void Icing(Sculpture m) => m
+        .Repeat(9, i => m.Ball(White, .15, i % 2 == 0 ? .12 : .2, .06).At(i * .3 - 1.2, .76, .39))
+        .Group(() => m.Repeat(7, i => m.Rod(i % 2 == 0 ? Red : White, .06, .15).At(0, i * .15))
+            .Group(() => m.Ball(Red, .22, .22, .05).Ball(White, .15, .15, .07).Ball(Red, .08, .08, .09)).At(0, 1.2)).At(1.28, 0, .38).Mirror();
 }

@@ -54,7 +54,10 @@ static class ModelArt
 
     /// People come twice: light for the scene, and with all details for close views.
     internal static ArtItem[] Person(Person person, string folder) =>
-        [Figure($"Assets/Prefabs/{folder}/{person.Name}.prefab", person, Detail.Scene), Figure($"Assets/Models/Close/{person.Name}.prefab", person, Detail.Full)];
+        [Figure($"Assets/Prefabs/{folder}/{person.Name}.prefab", person, Detail.Scene), CloseFigure(person)];
+
+    static ArtItem CloseFigure(Person person) => Item($"Assets/Models/Close/{person.Name}.prefab", () =>
+        Art.Figure.Cast(Made(person.BuildClose, near: 2), person.Name, [.. person.Skeleton, .. Moods.Joints(person.Size)], Movements.CloseUp));
 
     static ArtItem Figure(string path, Person person, Detail detail) => Item(path, () =>
     {

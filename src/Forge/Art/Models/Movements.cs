@@ -59,4 +59,25 @@ static class Movements
         new("sit", 3, (joint, t) => joint switch
             { LeftLeg or RightLeg => new(-84, 0, 0), Head => new(2 * Swing(t), 0, 0), LeftArm => new(-38, 0, -6), RightArm => new(-38, 0, 6), _ => default }),
     ];
+
+    /// Poses that are worth their while only where the face is seen. They take the place of those with the same name.
+    static readonly Movement[] Feelings =
+    [
+        new Movement("cross", 1.8f, (joint, t) => joint switch      // arms folded, a foot tapping
+        {
+            Body => new(-4 * Hold(t), 0, 0), Head => new(4 * Hold(t), 12 * Swing(t, 2) * Hold(t), 0), RightLeg => new(-7 * MathF.Abs(Swing(t, 2)) * Hold(t), 0, 0),
+            LeftArm => new(-68 * Hold(t), -62 * Hold(t), -10 * Hold(t)), RightArm => new(-56 * Hold(t), 62 * Hold(t), 10 * Hold(t)), _ => default,
+        }, Loops: false).Wearing(Mood.Cross),
+        new Movement("hurt", 1.8f, (joint, t) => joint switch       // rubs the bump on his head
+        {
+            Body => new(3, 0, -4 + 2 * Swing(t)), Head => new(2, 0, 9), LeftLeg => new(-12, 0, 4),
+            RightArm => new(-24, 0, -128 + 7 * Swing(t, 3)), LeftArm => new(-30, -40, -6), _ => default,
+        }).Wearing(Mood.Hurt),
+        new Movement("lose", 3, (joint, t) => joint switch          // a long sigh
+            { Body => new(6 + 2 * Swing(t), 0, 0), Head => new(6 + 3 * Swing(t), 8 * Swing(t), 5), LeftArm => new(-8, 0, -9), RightArm => new(-8, 0, 9), _ => default }).Wearing(Mood.Sad),
+    ];
+
+    public static Movement[] CloseUp => [.. Feelings.Concat(Everyone.Select(movement => movement.Wearing(MoodOf(movement.Name)))).DistinctBy(movement => movement.Name)];
+
+    static Mood MoodOf(string movement) => movement switch { "win" or "hi01" or "wave" => Mood.Glad, "skill" => Mood.Cross, _ => Mood.Plain };
 }

@@ -23,17 +23,42 @@ static class People
         new("hero_momo", Deep, Black, Hair.Puffs, Hat.Goggles, Face.Plain, Outfit.Overalls, Extra.Pack, 0xe08a3a, 0x3f8f8a, 0x6a4a34, .86f),
         new("hero_sage", Fair, White, Hair.Long, Hat.None, Face.LongBeard, Outfit.Robe, Extra.Staff, 0x4a76b4, 0xe8b64a, 0x39466a),
         new("hero_fay", Rosy, 0x7fc6b0, Hair.Bun, Hat.Wreath, Face.Lashes, Outfit.Dress, Extra.Wings, 0x8fc468, 0xf2cf6a, 0x5a8a4c, .84f),
+        new("hero_odile", Deep, Silver, Hair.Bun, Hat.Band, Face.Lashes, Outfit.Armour, Extra.Shield, new(0xf0c060, Finish.Metal), 0x7a3f8a, 0x4a3a5a),
+        new("hero_tuck", Brown, Umber, Hair.Bald, Hat.None, Face.Beard, Outfit.Vest, Extra.Axe, 0x9a5f3a, 0x77ad4c, 0x4a5f80, 1.08f),
+        new("hero_pim", Fair, 0xff7a26, Hair.Spiky, Hat.Goggles, Face.Freckles, Outfit.Robe, Extra.Staff, 0xc2403f, 0xf6c64b, 0x4a2a2a, .86f),
+        new("hero_nana", Tan, White, Hair.Curly, Hat.Kerchief, Face.Glasses, Outfit.Apron, Extra.Satchel, 0x7fb4d8, 0xe0607a, 0x6a5a7a, .88f),
+        new("hero_vesper", Rosy, 0x5a4596, Hair.Bob, Hat.Top, Face.Lashes, Outfit.Coat, Extra.Cape, 0x2f3a5c, 0x3f8a9a, 0x24283c),
+        new("hero_rowan", Brown, Chestnut, Hair.Short, Hat.Straw, Face.Moustache, Outfit.Coat, Extra.Quiver, 0xb8a05c, 0x4f8546, 0x5b4636),
+    ];
+
+    /// What each hero wears on days off, and whether he takes along what he carries.
+    static readonly (Outfit Outfit, Hat Hat, uint Top, uint Trim, bool Carries)[] DaysOff =
+    [
+        (Outfit.Vest, Hat.None, 0xe9eef8, 0x4fa0d8, false),    // Bram
+        (Outfit.Coat, Hat.Beret, 0x4f78c0, 0xf0b04a, false),    // Wanda
+        (Outfit.Coat, Hat.Hood, 0xf0b04a, 0x3f7a8a, true),    // Kofi
+        (Outfit.Overalls, Hat.Kerchief, 0x6a4a3c, 0xe8b64a, false),    // Linn
+        (Outfit.Robe, Hat.None, 0xf3dfba, 0x4fa0d8, false),    // Gorm
+        (Outfit.Coat, Hat.Hood, 0x3a3f6a, 0xc4c4d0, true),    // Yara
+        (Outfit.Vest, Hat.Top, 0xb23c4c, 0xf6c64b, true),    // Felix
+        (Outfit.Dress, Hat.Wreath, 0xe0607a, 0xfff0c8, false),    // Isolde
+        (Outfit.Tunic, Hat.None, 0xf3dfba, 0x7a4a2c, false),    // Zed
+        (Outfit.Coat, Hat.Cap, 0x7d6cc0, 0xe08a3a, false),    // Momo
+        (Outfit.Tunic, Hat.Straw, 0xf2b84a, 0x3f9a8e, false),    // Sage
+        (Outfit.Vest, Hat.None, 0x4a4668, 0xf0b04a, true),    // Fay
+        (Outfit.Dress, Hat.Straw, 0xb8e0c8, 0xe0607a, false),    // Odile
+        (Outfit.Apron, Hat.Cook, 0xee8fa6, 0xfff6e6, false),    // Tuck
+        (Outfit.Overalls, Hat.Helmet, 0xd0523f, 0xf6c64b, false),    // Pim
+        (Outfit.Dress, Hat.Feather, 0x86549a, 0xf6c64b, false),    // Nana
+        (Outfit.Dress, Hat.Wreath, 0xf6c64b, 0xfff6e6, false),    // Vesper
+        (Outfit.Coat, Hat.Hood, 0x4f78c0, 0xf0b04a, false),    // Rowan
     ];
 
     /// Every hero also has clothes for days off, as name_1.
     public static IEnumerable<Person> Wardrobe(Person hero)
     {
-        int i = Array.IndexOf(Heroes, hero);
-        uint[] tops = [0xe9eef8, 0x4f78c0, 0xf0b04a, 0x6a4a3c, 0xf3dfba, 0x3a3f6a, 0xb23c4c, 0xe0607a, 0xf3dfba, 0x7d6cc0, 0xf2b84a, 0x4a4668], trims = [0x4fa0d8,
-            0xf0b04a, 0x3f7a8a, 0xe8b64a, 0x4fa0d8, 0xc4c4d0, 0xf6c64b, 0xfff0c8, 0x7a4a2c, 0xe08a3a, 0x3f9a8e, 0xf0b04a];
-        Outfit[] outfits = [Outfit.Vest, Outfit.Coat, Outfit.Coat, Outfit.Overalls, Outfit.Robe, Outfit.Coat, Outfit.Vest, Outfit.Dress, Outfit.Tunic, Outfit.Coat, Outfit.Tunic, Outfit.Vest];
-        Hat[] hats = [Hat.None, Hat.Beret, Hat.Hood, Hat.Kerchief, Hat.None, Hat.Hood, Hat.Top, Hat.Wreath, Hat.None, Hat.Cap, Hat.Straw, Hat.None];
-        return [hero, hero with { Name = hero.Name + "_1", Outfit = outfits[i], Hat = hats[i], Extra = i is 2 or 5 or 6 or 11 ? hero.Extra : Extra.None, Top = tops[i], Trim = trims[i] }];
+        var off = DaysOff[Array.IndexOf(Heroes, hero)];
+        return [hero, hero with { Name = hero.Name + "_1", Outfit = off.Outfit, Hat = off.Hat, Extra = off.Carries ? hero.Extra : Extra.None, Top = off.Top, Trim = off.Trim }];
     }
 
     /// The six who watch over the guild of merchants.

@@ -14,6 +14,8 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
 {
     internal const byte Body = 1, Head = 2, LeftArm = 3, RightArm = 4, LeftLeg = 5, RightLeg = 6;
 
+    internal const float HeadHeight = 1.16f;
+
     static readonly Model.Joint[] Joints =
     [
         new("root", default, -1), new("body", new(0, .42f, 0), 0), new("head", new(0, .92f, 0), Body), new("left arm", new(.2f, .81f, 0), Body),
@@ -24,7 +26,21 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
 
     Paint Shiny => Locks with { Finish = Finish.Satin };
 
-    public void Build(Sculpture m) => m.Group(() => { Figure(m); m.On(Head).Group(() => { Looks(m); Hairdo(m); Headgear(m); }).At(0, 1.16); }, Size).Look(-20, 6);
+    /// The face of a portrait.
+    public Mood Mood { get; init; }
+
+    public void Build(Sculpture m) => Build(m, () => m.Face(Mood, this));
+
+    /// With a face for every mood: it needs their joints, too.
+    public void BuildClose(Sculpture m) => Build(m, () => m.AllFaces(this));
+
+    void Build(Sculpture m, Action face) =>
+        m.Group(() => { Figure(m); m.On(Head).Group(() => { Looks(m, face); Hairdo(m); Headgear(m); }).At(0, HeadHeight); }, Size).Look(-20, 6);
+
+    /// From afar a ball. Close up a mitten with a thumb, made large and shrunk, since small shapes get few sides.
+    Sculpture Hand(Sculpture m, int side) => m
+        .Ball(Skin, .06)
+        .Fine(() => m.Ball(Skin, .27, .3, .28).Ball(Skin, .11, .17, .11).Turn(x: -30, z: side * -24).At(side * -.16, .02, .2)).Scale(.25, .25, .25);
 
     /// All below the head.
     public void Figure(Sculpture m)
@@ -33,7 +49,7 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
         foreach (int side in new[] { 1, -1 })
             m.On(side > 0 ? LeftLeg : RightLeg).Rod(Legs, .09, .38, .11).At(side * .105, .08).Ball(Dark, .1, .09, .15, -60).At(side * .105, .08, .035)
                 .On(side > 0 ? LeftArm : RightArm).Group(() => m.Lathe(sleeve, [.04, -.32, .085, -.3, .085, -.1, .07, .03, 0, .06], round: 1)
-                    .Band(Trim, .095, .09).At(0, -.33).Ball(Skin, .065).At(0, -.36)
+                    .Band(Trim, .095, .09).At(0, -.33).Group(() => Hand(m, side)).At(0, -.37)
                     .If(Outfit == Outfit.Armour, () => m.Ball(Top, .13, .11, .13, -15).At(0, -.02))).Turn(z: side * 16).At(side * .2, .81);
         m.On(Body);
         _ = Outfit switch
@@ -84,14 +100,15 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
         _ => m,
     };
 
-    public void Looks(Sculpture m) => m
-        .Ball(Skin, .3, .275, .275).Ball(Skin, .045, .06, .04).At(.295, -.03).Mirror().Ball(Skin, .022, .017, .02).At(0, -.07, .272)
-        .Dot(Ink, .039, .058, .02).At(.11, -.03, .256).Mirror().Ball(0xf2705e, .045, .028, .012).Turn(y: 40).At(.185, -.1, .187).Mirror()
-        .Fine(() => m.Repeat(2, eye => m.Ball(Shine, .014, .018, .01).At(eye * .22 - .098, -.005, .274).Ball(Shine, .008).At(eye * .22 - .122, -.05, .273))
-            .Tube(Locks, .012, [.065, .062, .262, .11, .08, .258, .155, .062, .24], .008).Mirror()
-            .Tube(0xa8483f, .009, [-.045, -.115, .25, -.02, -.14, .25, .02, -.14, .25, .045, -.115, .25])
-            .If(Face == Face.Freckles, () => m.Repeat(3, i => m.Ball(0xc06a40, .009).At(.15 + i * .035, -.06 - i % 2 * .02, .235 - i * .027).Mirror()))
-            .If(Face == Face.Lashes, () => m.Tube(Ink, .009, [.12, .03, .262, .15, .012, .255, .178, .03, .244], .004).Mirror()))
+    public void Looks(Sculpture m) => Looks(m, () => m.Face(Mood, this));
+
+    void Looks(Sculpture m, Action face) => m
+        .Ball(Skin, .3, .275, .275)
+        .Ball(Skin, .045, .06, .04).At(.295, -.03).Mirror()                             // ears
+        .Ball(Skin, .022, .017, .02).At(0, -.07, .272)                                  // nose
+        .Ball(0xf2705e, .045, .028, .012).Turn(y: 40).At(.185, -.1, .187).Mirror()      // cheeks
+        .Group(face)
+        .Fine(() => m.If(Face == Face.Freckles, () => m.Repeat(3, i => m.Ball(0xc06a40, .009).At(.15 + i * .035, -.06 - i % 2 * .02, .235 - i * .027).Mirror())))
         .If(Face == Face.Glasses, () => m.Ring(Gold, .085, .011).Turn(y: 18).At(.112, -.03, .275).Mirror())
         .If(Face == Face.Patch, () => m.Ball(Coal, .07, .065, .02).Turn(y: 20).At(.11, -.02, .262).Tube(Coal, .012, [-.2, .16, .19, .02, .1, .273, .2, 0, .21]))
         .If(Face == Face.Beard, () => m.Ball(Shiny, .27, .22, .2, -90, 0).At(0, -.12, .06))

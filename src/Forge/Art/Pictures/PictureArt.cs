@@ -167,12 +167,6 @@ static class PictureArt
     });
 
     [Recipes]
-    static IEnumerable<ArtItem> Landscapes() =>
-    [
-        .. Backdrop.Quests.Select((q, i) => new ArtItem($"{Root}QuestBackground/QuestBG{i + 1}.png", ArtKind.Picture, [], q.Paint)),
-    ];
-
-    [Recipes]
     static IEnumerable<ArtItem> Functions(string content)
     {
         var signs = new (string Path, string Sign)[]
@@ -210,13 +204,10 @@ static class PictureArt
             ("UI/NewProduce/11_icon9_1", "honey", "blueprint"), ("UI/NewProduce/11_icon9_2", "sky", "flag.sky"), ("UI/NewProduce/11_icon9_3", "red", "flag"),
             ("UI/NewProduce/11_icon9_4", "leaf", "flag.leaf"), ("UI/NewProduce/11_icon9_5", "violet", "friends"), ("UI/NewProduce/11_icon9_7", "slate", "question"),
         };
-        string[] effects = ["sword", "shield", "heart", "star", "flame", "drop", "energy", "coin", "clock", "trophy", "paw", "moon", "crown",
-            "book"], paints = ["red", "sky", "leaf"];
         return
         [
             .. signs.Select(s => Drawing(content, s.Path, kit => kit.Sign(s.Sign))),
             .. tiles.Select(t => Drawing(content, t.Path, kit => kit.Tile(t.Color, t.Sign))),
-            .. Enumerable.Range(0, 42).Select(i => Drawing(content, $"HeroSkillIcons/icon_ability_{i + 1:d2}_a", kit => kit.Tile(paints[i / 14], effects[i % 14]))),
         ];
     }
 

@@ -29,6 +29,8 @@ static class Showcase
         m => Equipment.Hammer(m, Tier.All[4]), m => Equipment.Dagger(m, Tier.All[2]),
         m => Equipment.Lute(m, Tier.All[3]), m => Equipment.Scroll(m, Tier.All[6]), m => Equipment.Amulet(m, Tier.All[7]), m => Equipment.Gun(m, Tier.All[3]),
         m => Equipment.Tome(m, Tier.All[4]), m => Materials.Flower(m, Tier.All[7]),
+        m => Equipment.Shield(m, Tier.All[6]), m => Materials.Orb(m, Tier.All[0]), m => Equipment.Staff(m, Tier.All[7]), m => Equipment.Potion(m, Tier.All[4]),
+        m => Equipment.Ring(m, Tier.All[6]), m => Materials.Feather(m, Tier.All[5]),
     ];
 
     static readonly string[] SoulSkills =

@@ -1,0 +1,85 @@
+namespace Morvex;
+
+/// The first minutes of a slow and wilful player: he reads for a minute, presses Escape, and does things before he is told to.
+static class DawdlerStops
+{
+    const string Trip = "dawdler";
+    const float Minute = 60;
+
+    static bool Guided => TeachguideMgr.Instance.Guiding;
+
+    static TaskInfo Task => Me.DetailData.CurrentTask!;
+
+    [Tour.Stop(10, Trip = Trip, Account = TourAccount.Outside)]
+    static void Linger(Tour tour)
+    {
+        TourStops.Enter(tour);
+        tour.Until("the story", () => tour.Reaches("ContinueItem"));
+        tour.World.Run(Minute, 0.1f);
+        tour.Press("ContinueItem");
+        tour.World.Run(Minute, 0.1f);
+        tour.Write("nameField", new string('W', 16));
+        tour.Hand.Press(Key.Enter);
+        tour.See<UITalk>();
+        tour.Rest(Minute);
+    }
+
+    [Tour.Stop(20, Trip = Trip)]
+    static void EscapeFromTheWorkshop(Tour tour)
+    {
+        TeachTour.Follow(tour, "ShopMain_CraftSlot", "a-long-name");
+        TeachTour.AwaitArrow(tour, "Product_Build");
+        tour.Hand.Press(Key.Escape);
+        tour.Rest(1);
+        Tour.Expect(Guided, "Escape has left the player without his guide.");
+        TeachTour.Follow(tour, "Product_Build");
+        TeachTour.TakeFirstPiece(tour);
+        TaskStops.Claim(tour);
+    }
+
+    /// He leaves while the guide speaks of wishes, and finds it there again.
+    [Tour.Stop(30, Trip = Trip)]
+    static void LeaveInTheMiddle(Tour tour)
+    {
+        TeachTour.AwaitArrow(tour, "ShopMain_SellItemIcon");
+        tour.Rest(Minute);
+        tour.Picture("wishes");
+        Tour.Expect(
+            TradeStops.Waiting.All(person => person.FloatShoppingIcon?.EquipmentIcon.Object.ActiveInTree == true),
+            "A customer waits without showing his wish."
+        );
+        TourStops.Leave(tour);
+        Tour.Expect(!Guided, "The guide has followed the player to the login form.");
+        TourStops.Enter(tour);
+        tour.Until("the shop", () => !tour.TakeNews() && tour.Sees<WindowShopMain>() && !tour.Sees<PanelLoading>());
+        TeachTour.AwaitArrow(tour, "ShopMain_SellItemIcon");
+    }
+
+    /// He minds neither the bubble that is ringed nor the guide's words.
+    [Tour.Stop(40, Trip = Trip)]
+    static void SellHisOwnWay(Tour tour)
+    {
+        TaskStops.KeepShop(tour, "the first sale", () => Task.HaveAchievement);
+        Tour.Expect(!Guided, "The guide explains a sale that is over.");
+        TaskStops.Claim(tour);
+    }
+
+    /// He walks out of the catalogue, looks at another page, and finds the rack by himself.
+    [Tour.Stop(50, Trip = Trip)]
+    static void Stray(Tour tour)
+    {
+        TeachTour.Follow(tour, "ShopMain_FurnitureIcon");
+        TeachTour.AwaitArrow(tour, "Furniture_RackTab");
+        tour.BackToShop();
+        tour.Press("WindowShopMain/Furniture");
+        TeachTour.AwaitArrow(tour, "Furniture_RackTab");
+        tour.Press("_toggleExchange");
+        tour.Picture("another-page");
+        Tour.Expect(UIManager.TryGetWindow<TeachGuide>()!.Transform.LocalScale.X == 0, "The ring lies over another page.");
+        tour.Press("_toggleOnSale");
+        tour.BackToShop();
+        TaskStops.KeepShop(tour, "the tasks of haggling", () => TaskStops.Goal?.Type == TaskType.RecommendEquipment);
+        Tour.Expect(!Guided, "A guide has stayed behind.");
+        tour.Picture("on-his-own");
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Morvex.Engine;
+using static Morvex.Forge.Art.Paints;
+
+namespace Morvex.Forge.Art;
+
+enum Mood { Plain, Glad, Cross, Hurt, Sad }
+
+/// Eyes, brows and mouth for each mood.
+/// A close figure wears all its faces at once, each on a joint of its own, all but one sunk just below the skin. The joints lie far below
+/// the head, so that turning one by a hair's breadth slides its face in or out.
+static class Moods
+{
+    /// Metres: how deep a hidden face lies, and how far below the head its joint.
+    const float Depth = .04f, Lever = 20;
+
+    const byte FirstJoint = Person.RightLeg + 1;
+
+    static readonly Paint Lips = 0xa8483f, Throat = 0x7a2630, Tongue = 0xf2707e, Tear = new(0x8fd8ff, Finish.Glass);
+
+    public static Sculpture Face(this Sculpture m, Mood mood, Person who) => mood switch
+    {
+        Mood.Glad => m
+            .Tube(Ink, .014, [.068, -.045, .264, .09, -.008, .264, .13, -.008, .25, .152, -.045, .234]).Mirror()        // eyes, laughing
+            .Brows(who, inner: .075, middle: .1, outer: .082)
+            .Ball(Throat, .062, .06, .02, -90, 0).Turn(x: 24).At(0, -.112, .252)                                        // mouth
+            .Ball(Tongue, .032, .017, .012).Turn(x: 24).At(0, -.15, .243),
+        Mood.Cross => m
+            .Eyes(height: .042)
+            .Brows(who, inner: .012, middle: .04, outer: .072, thick: .016)
+            .Tube(Lips, .01, [-.04, -.142, .238, -.018, -.124, .25, .018, -.124, .25, .04, -.142, .238]),               // mouth
+        Mood.Hurt => m
+            .Tube(Ink, .013, [.152, .008, .238, .076, -.03, .266]).Mirror()                                             // eyes, screwed shut
+            .Tube(Ink, .013, [.076, -.03, .266, .152, -.062, .232]).Mirror()
+            .Brows(who, inner: .088, middle: .07, outer: .05)
+            .Tube(Lips, .009, [-.055, -.135, .238, -.028, -.118, .25, 0, -.138, .244, .028, -.118, .25, .055, -.135, .238]),   // mouth
+        Mood.Sad => m
+            .Eyes(height: .052)
+            .Brows(who, inner: .09, middle: .066, outer: .044)
+            .Ball(Tear, .014, .024, .012).At(.135, -.105, .226)                                                         // one tear
+            .Tube(Lips, .009, [-.035, -.145, .236, -.015, -.128, .248, .015, -.128, .248, .035, -.145, .236]),          // mouth
+        _ => m
+            .Eyes(height: .058)
+            .Fine(() => m
+                .Brows(who, inner: .062, middle: .08, outer: .062)
+                .Tube(Lips, .009, [-.045, -.115, .25, -.02, -.14, .25, .02, -.14, .25, .045, -.115, .25])               // mouth
+                .If(who.Face == Art.Face.Lashes, () => m.Tube(Ink, .009, [.12, .03, .262, .15, .012, .255, .178, .03, .244], .004).Mirror())),
+    };
+
+    static Sculpture Eyes(this Sculpture m, double height) => m
+        .Dot(Ink, .039, height, .02).At(.11, -.03, .256).Mirror()
+        .Fine(() => m.Repeat(2, eye => m
+            .Ball(Shine, .014, .018, .01).At(eye * .22 - .098, height - .063, .274)
+            .Ball(Shine, .008).At(eye * .22 - .122, -.05, .273)));
+
+    /// By their heights, from the nose outwards.
+    static Sculpture Brows(this Sculpture m, Person who, double inner, double middle, double outer, double thick = .012) =>
+        m.Tube(who.Locks, thick, [.065, inner, .264, .11, middle, .256, .155, outer, .238], .008).Mirror();
+
+    public static Sculpture AllFaces(this Sculpture m, Person who)
+    {
+        foreach (var mood in Enum.GetValues<Mood>())
+            m.On((byte)(FirstJoint + mood)).Group(() => m.Face(mood, who)).At(0, 0, mood == Mood.Plain ? 0 : -Depth);
+        return m.On(Person.Head);
+    }
+
+    public static IEnumerable<Model.Joint> Joints(float size) =>
+        Enum.GetValues<Mood>().Select(mood => new Model.Joint($"{mood} face", new Vector3(0, Person.HeadHeight - Lever, 0) * size, Person.Head));
+
+    /// The same movement with this face.
+    public static Movement Wearing(this Movement movement, Mood mood) => mood == Mood.Plain ? movement : movement with
+    {
+        Turn = (joint, t) => joint < FirstJoint ? movement.Turn(joint, t) : new(float.RadiansToDegrees(Slide((Mood)(joint - FirstJoint), mood) / Lever), 0, 0),
+    };
+
+    static float Slide(Mood face, Mood shown) => face == shown ? Depth : face == Mood.Plain ? -Depth : 0;
+}

@@ -1,0 +1,110 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using Brevatis.Framework;
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// Measures how long a realm full of grown players takes to answer, when each makes a request a second. On data of its own.
+static class RealmBench
+{
+    const int Players = 1000,
+        Seconds = 25,
+        WarmUp = 5;
+    const double Bar = 20;
+
+    public static async Task<bool> Run(RealmOptions options)
+    {
+        var folder = Directory.CreateTempSubdirectory("morvex-bench");
+        double[] waits;
+        await using (var realm = await RealmServer.Start(options with { Data = folder.FullName }))
+        {
+            await realm.Game.Ready;
+            var lines = new List<Line>();
+            for (int i = 0; i < Players; i++)
+                lines.Add(await Line.Open(realm, $"keeper{i}"));
+            waits =
+            [
+                .. (await Task.WhenAll(lines.Select((line, i) => line.Play(TimeSpan.FromSeconds((double)i / Players)))))
+                    .SelectMany(own => own)
+                    .Order(),
+            ];
+        }
+        folder.Delete(recursive: true);
+        double slow = waits[waits.Length * 99 / 100];
+        Console.Out.WriteLine(
+            $"{Players} players, a request a second each: median {waits[waits.Length / 2]:0.0} ms, 99th percentile {slow:0.0} ms (bar {Bar})"
+        );
+        return slow <= Bar;
+    }
+
+    sealed class Line(Socket socket, RequestData[] requests)
+    {
+        readonly FrameCutter cutter = new();
+
+        public static async Task<Line> Open(RealmServer realm, string name)
+        {
+            var (login, requests) = await realm.Thread.Run(() =>
+            {
+                int id = realm.Accounts.Add(name, "");
+                RequestData[] usual = [];
+                realm.Game.Change(() =>
+                {
+                    var player = realm.Game.Find(id)!;
+                    (player.IsStocked, player.Role.Name) = (true, name);
+                    usual = Usual(player);
+                });
+                return (NetMessages.Login.Pack(id, realm.Accounts.NewToken(id)), usual);
+            });
+            var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+            await socket.ConnectAsync(IPAddress.Loopback, realm.GamePort);
+            var line = new Line(socket, requests);
+            await line.Ask(login);
+            return line;
+        }
+
+        /// What a keeper does most: it touches his largest records.
+        static RequestData[] Usual(Player player) =>
+            [
+                FurnitureMessages.GatherResourcebin.Pack(player.DetailData.ResourceBinInfos[0].ID, default),
+                CraftingMessages.BlueprintFavor.Pack(player.Blueprints[0].EquipmentDataID, true),
+                NetMessages.ExchangeCoin.Pack(1),
+                CraftingMessages.BlueprintFavor.Pack(player.Blueprints[0].EquipmentDataID, false),
+            ];
+
+        /// The milliseconds that each request took.
+        public async Task<List<double>> Play(TimeSpan late)
+        {
+            var waits = new List<double>();
+            await Task.Delay(late);
+            using var beat = new PeriodicTimer(TimeSpan.FromSeconds(1));
+            for (int second = 0; second < Seconds && await beat.WaitForNextTickAsync(); second++)
+            {
+                long start = Stopwatch.GetTimestamp();
+                await Ask(requests[second % requests.Length]);
+                if (second >= WarmUp)
+                    waits.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            }
+            await Task.Delay(TimeSpan.FromSeconds(2)); // leaving is not what is measured
+            socket.Dispose();
+            return waits;
+        }
+
+        /// Not every request is answered, but the echo behind it is.
+        async Task Ask(RequestData request)
+        {
+            await socket.SendAsync((byte[])[.. Frame.Write(request), .. Frame.Write(NetMessages.Echo.Pack())]);
+            while (true)
+                if (!cutter.Next(out var body))
+                    cutter.Filled(
+                        await socket.ReceiveAsync(cutter.Space()) is > 0 and var count ? count : throw new EndOfStreamException()
+                    );
+                else if (
+                    SerializationHelper.Deserialize<MessageBatch>(body.Span).Messages is [var only]
+                    && SerializationHelper.Deserialize<Message>(only).Type == (int)SCMsgID.Echo
+                )
+                    return;
+        }
+    }
+}
