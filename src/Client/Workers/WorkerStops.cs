@@ -82,6 +82,7 @@ static bool IsAtWork => Me.GetAllProductSlots.Any(slot => slot.EquipmentDataID >
         tour.BackTo<NewWindowProductList>();
         tour.Until("the tanner in his room", () => StepsToBench < 3, seconds: 600);
 MakeWithBoughtLeather(tour);
+tour.Rest(1.2f);
 tour.Picture("strip", atOnce: true);
         LocalPlayer.ContinueProductON = false;
         tour.BackToShop();

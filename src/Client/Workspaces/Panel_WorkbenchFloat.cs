@@ -48,7 +48,14 @@ public sealed class Panel_WorkbenchFloat : Graphic
         && Me.Coin >= next.CostCoins
         && Me.HaveEnoughSpecUpgradeitem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount);
 
-    public void PlayBuildEffect() => SystemUIHelper.GameObjectReFresh(BuildEffect);
+    /// Or the dust would rise again with the next visit.
+protected override void OnDisable()
+{
+    base.OnDisable();
+    BuildEffect.Active = false;
+}
+
+public void PlayBuildEffect() => SystemUIHelper.GameObjectReFresh(BuildEffect);
 
     protected override void OnUpdate(float seconds) =>
         BtnOperation_UpgradeDone.Active = Bench.Live()?.Info is { Upgrading: true } record && UpgradeClock.SecondsLeft(record) <= 0;
