@@ -30,7 +30,7 @@ public sealed record Moment(
             me.DetailData.Currency,
             me.KeeperLevel() + 1,
             me.DetailData.CurrentTask?.DataID ?? 0,
-            me.Equipments.Count,
+            Keeper.Stock(me),
             Math.Round(waited, 1),
             me.Blueprints.Count(recipe => recipe.HasUnlock),
             makes.Count,
@@ -55,6 +55,9 @@ public sealed class Chronicle
     /// The minutes at which he did each kind of thing.
     public SortedDictionary<string, List<double>> Acts { get; } = [];
 
+    /// The seconds that each kind took in all.
+    public Dictionary<string, double> Spent { get; } = [];
+
     /// He presses only what the game offers, so each of these is a fault: of the realm, or of a habit.
     public List<string> Refusals { get; } = [];
 
@@ -76,6 +79,7 @@ public sealed class Chronicle
         if (Acts.TryAdd(act.Name, []) || act.Note != null)
             Diary.Add($"{second / 60:000.0}  {act.Name} {act.Note}");
         Acts[act.Name].Add(second / 60);
+        Spent[act.Name] = Spent.GetValueOrDefault(act.Name) + act.Seconds;
     }
 
     public void Refused(double second, Act act, string why)
@@ -96,7 +100,12 @@ public sealed class Chronicle
             [
                 .. Diary,
                 .. Moments.Where((_, minute) => minute % 10 == 0).Select(moment => $"{moment}"),
-                string.Join(", ", Acts.Select(kind => $"{kind.Key} {kind.Value.Count}")),
+                string.Join(
+                    ", ",
+                    Spent
+                        .OrderByDescending(kind => kind.Value)
+                        .Select(kind => $"{kind.Key} {Acts[kind.Key].Count} ({kind.Value / 60:0} min)")
+                ),
                 $"waited {Waited / 60:0.0} min, at most {LongestWait.Seconds} s in minute {LongestWait.Minute}",
             ]
         );

@@ -12,7 +12,11 @@ public sealed class FactionPlayTests
         var (order, need) = ann.Ask(player => (player.FactionOrders[0], player.War.PrepareRequirements[0]));
         order.PurchaseItems[..^1].ForEach(line => ann.Stock(line.EquipmentID, order.PuchaseCount));
         ann.Stock(need.EquipmentID, need.BatchCount);
-        var chronicle = new Keeper(house, ann).Play(8).Rest(TimeSpan.FromHours(1)).Play(16).Chronicle;
+        var chronicle = new Keeper(house, ann) { Only = "Faction|Raid|JoinGuild" }
+            .Play(4)
+            .Rest(TimeSpan.FromHours(1))
+            .Play(14)
+            .Chronicle;
         Assert.Empty(chronicle.Refusals);
         Assert.All(
             [

@@ -30,13 +30,13 @@ public sealed partial class Keeper
         && new ProductChecker(me).TestProductCondition(new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false)
             is { CanBuild: true, LackStuff: false };
 
-    /// What the task asks for, what somebody waits for, what was never made, else what the shop has least of; of those the dearest.
+    /// What the task asks for, what somebody waits for, else what is dear and scarce, the more so when it teaches a recipe.
     Act? Begin(Player me)
     {
         if (me.ProductSlots.Find(slot => slot.EquipmentDataID < 1) is not { } free)
             return null;
         int Coming(int item) => me.ProductSlots.Count(slot => slot.EquipmentDataID == item);
-        int Have(int item) => Coming(item) + me.Equipments.Count(piece => piece.DataID == item);
+        int Have(int item) => Coming(item) + me.Equipments.Count(piece => piece.DataID == item && !piece.HaveEquipped);
         int asked =
             MainTask(me) is { Type: TaskType.ProductEquipment } goal
             && me.DetailData.CurrentTask!.Progress + Coming(goal.Param1) < goal.TargetCount
@@ -53,16 +53,14 @@ public sealed partial class Keeper
                     && recipe.ProduceCount + Coming(recipe.EquipmentDataID) < stage.LevelupProductCount
                 );
         bool Wished(BlueprintsInfo recipe) => wishes.Count(wish => wish == recipe.EquipmentDataID) > Have(recipe.EquipmentDataID);
-        bool full = me.Equipments.Count > 0.8 * GameCalculator.getCurrentShopMaxInventory(me.DetailData);
+        bool full = Stock(me) > 0.8 * GameCalculator.getCurrentShopMaxInventory(me.DetailData);
         var best = me
             .Blueprints.Where(recipe => (!full || Needed(recipe) || Wished(recipe)) && CanMake(me, recipe))
             .MaxBy(recipe =>
                 (
                     Needed(recipe),
                     Wished(recipe),
-                    recipe.ProduceCount + Coming(recipe.EquipmentDataID) == 0,
-                    -Have(recipe.EquipmentDataID) / 2,
-                    recipe.ProductEquipmentSource!.Price
+                    recipe.ProductEquipmentSource!.Price * (Teaches(me, recipe) ? 4.0 : 1) / (1 + Have(recipe.EquipmentDataID))
                 )
             );
         return best == null
@@ -70,12 +68,17 @@ public sealed partial class Keeper
             : new("makes", Press + Look + Press, CraftingMessages.ProduceEquipment.Pack(best.EquipmentDataID, free.SlotIndex, Now));
     }
 
+    static bool Teaches(Player me, BlueprintsInfo recipe) =>
+        recipe.Source!.Stages.Any(stage =>
+            stage.BoundsType == ProductStageBoundsType.GainBlueprint && me.GetUnlockedBlueprintInfo(stage.BoundsIntParam1) == null
+        );
+
     /// Takes a bin that holds something worth the way.
     [Habit(Rank.Chore)]
     Act? Reap(Player me) =>
         me.DetailData.ResourceBinInfos.Find(bin =>
             bin.Placed
-            && GameCalculator.GetResourcebinResCountByUTCTime(bin, Now) >= 20
+            && GameCalculator.GetResourcebinResCountByUTCTime(bin, Now) >= bin.GetCurLevelInfo()!.RefillCapacity / 2
             && me.getResourceCount(bin.Source!.ResourceType) + 20
                 <= GameCalculator.GetCurCommonResourceCapacity(bin.Source.ResourceType, me.DetailData)
         )

@@ -25,7 +25,7 @@ public sealed partial class Keeper
         if (
             GameCalculator.GetBuyProductSlotCost(me.ProductSlots.Count, out int price, out _, out int level)
             && me.KeeperLevel() >= level
-            && price <= coins
+            && (price <= coins || Invests(me, price))
         )
             return new("buys a slot", Press + Look + Press, CraftingMessages.BuyProductSlot.Pack(true)) { Note = $"for {price}" };
         var goal = MainTask(me);
@@ -36,6 +36,15 @@ public sealed partial class Keeper
                 return Furnish(me, designs.Where(row => row.Type == (FurnitureType)goal.Param1), coins);
             case TaskType.PlacedFurnitureByID:
                 return Furnish(me, designs.Where(row => row.Type == (FurnitureType)goal.Param1 && row.SourceID == goal.Param2), coins);
+            case TaskType.OwnDecorationBySuiteID:
+                var suite = ConfigCache.DecorationGroupSourceArray.GetBySourceID(goal.Param1)!;
+                return Furnish(
+                    me,
+                    ConfigCache.DecorationSource.Where(row =>
+                        suite.Contains(row.SourceID) && !me.Decorations.Exists(own => own.DataID == row.SourceID)
+                    ),
+                    coins
+                );
             case TaskType.BuyDecoration:
                 return Furnish(me, ConfigCache.DecorationSource, coins);
             case TaskType.UpgradeShop:
@@ -70,8 +79,57 @@ public sealed partial class Keeper
             ?? Furnish(me, lacking.Where(row => row.Type != FurnitureType.Rack), Spare(me) / 8);
     }
 
+    /// The material that keeps him from most of his dearest recipes.
+    static ResourceType? Scarce(Player me) =>
+        me
+            .Blueprints.Where(me.CanMake)
+            .OrderByDescending(recipe => recipe.ProductEquipmentSource!.Price)
+            .Take(10)
+            .SelectMany(recipe =>
+                new ProductChecker(me)
+                    .TestProductCondition(new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false)
+                    .LackResource.Keys
+            )
+            .CountBy(type => type)
+            .Where(lack => lack.Value > 2)
+            .OrderByDescending(lack => lack.Value)
+            .Select(lack => (ResourceType?)lack.Key)
+            .FirstOrDefault();
+
+    [Habit(Rank.Task, every: 120)]
+    Act? AddBin(Player me) =>
+        Scarce(me) is { } type
+            ? Furnish(me, ConfigCache.ResourceBinSource.Where(row => row.ResourceType == type), me.DetailData.LongCoin)
+            : null;
+
+    /// Chests while the storage is tight, else the bins.
+    [Habit(Rank.Growth, every: 60)]
+    Act? Improve(Player me)
+    {
+        if (!me.BriefData.HasUnlockFeature(Feature.UnlockFurnitureUpgrade) || Pieces(me).Any(piece => piece.Upgrading))
+            return null;
+        bool tight = Stock(me) > 0.7 * GameCalculator.getCurrentShopMaxInventory(me.DetailData);
+        if (tight && Furnish(me, ConfigCache.StorageSource, Spare(me) / 2) is { } chest)
+            return chest;
+        bool CanRise(ISceneFurniture piece) =>
+            piece.Source!.FurinitureLevelDatas.ElementAtOrDefault(piece.Level + 1) is { } next
+            && next.CostCoins <= Spare(me) / 4
+            && next.SpecialUpgradeItemCount <= me.GetUpgradeToolCount(next.SpecialUpgradeItemType);
+        return
+            Pieces(me)
+                .Where(piece =>
+                    piece.Placed && piece.Source!.Type == (tight ? FurnitureType.Storage : FurnitureType.ResourceBin) && CanRise(piece)
+                )
+                .MinBy(piece => piece.Level)
+                is { } lowest
+            ? new("upgrades", Trip, FurnitureMessages.FurnitureUpgradeBegin.Pack(lowest.ID, lowest.Source!.Type, Now))
+            : null;
+    }
+
     Act? Enlarge(Player me) =>
-        me.GetCurrentShopSource().LevelupCoin is var price && price <= me.DetailData.LongCoin && me.KeeperLevel() > me.BriefData.ShopLevel
+        me.GetCurrentShopSource().LevelupCoin is var price
+        && me.KeeperLevel() > me.BriefData.ShopLevel
+        && (MainTask(me)?.Type == TaskType.UpgradeShop ? Affords(me, price) : price <= me.DetailData.LongCoin)
             ? new("enlarges", Story, ShopMessages.LevelupShop.Pack(true)) { Note = $"for {price}" }
             : null;
 

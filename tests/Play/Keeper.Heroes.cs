@@ -12,6 +12,8 @@ public sealed partial class Keeper
     /// He has no more pieces made for his heroes at a time.
     const int GearOnOrder = 2;
 
+    const int PlentyOfFinds = 80;
+
     /// The strongest first.
     static List<HeroInfo> Company(Player me) =>
         [.. me.DetailData.HeroInfos.Where(hero => hero.State != HeroState.UnHired).OrderByDescending(me.HeroPower)];
@@ -22,7 +24,10 @@ public sealed partial class Keeper
         var next = me.DetailData.HeroInfos.Where(hero => hero.State == HeroState.UnHired).MinBy(hero => hero.Source!.HireCostCoin);
         if (next?.Source is not { HireCostCoin: var price } row || !me.BriefData.HasUnlockFeature(Feature.UnlockHeroMenu))
             return null;
-        bool pays = MainTask(me)?.Type == TaskType.HireHero ? Affords(me, price) : Spare(me) >= 2 * price;
+        bool pays =
+            MainTask(me)?.Type == TaskType.HireHero
+                ? Affords(me, price)
+                : Company(me).Count < me.QuestSlots.Count * me.TeamLimit && Spare(me) >= 2 * price;
         return pays ? new("hires a hero", Trip + Story, HeroMessages.HireHero.Pack(next.DataID)) { Note = row.SourceName } : null;
     }
 
@@ -94,7 +99,7 @@ public sealed partial class Keeper
 
     // ---- quests
 
-    [Habit(Rank.Claim, every: 20)]
+    [Habit(Rank.Claim, every: 120)]
     Act? WelcomeTeam(Player me) =>
         me.QuestSlots.Find(slot => !slot.IsEmpty && slot.CompletionTime <= Now) is { } back
             ? new("welcomes a team", Trip + Look + Press, QuestMessages.QuestIsDone.Pack(back.QuestID, back.SlotIndex))
@@ -114,13 +119,29 @@ public sealed partial class Keeper
         int power = me.Power(team),
             leastTier = team.SequenceEqual(company.Take(me.TeamLimit)) ? 1 : 2,
             asked = MainTask(me) is { Type: TaskType.QuestKillBoss or TaskType.AssignHeroDoQuest } goal ? goal.Param1 : 0;
+        // by the dearest recipe that takes it, and how little he has
+        double Worth(int find) =>
+            me.Blueprints.Where(recipe => recipe.HasUnlock && recipe.Source!.RequireSpecialResources.Any(need => need.ID == find))
+                .Select(recipe => recipe.ProductEquipmentSource!.Price)
+                .DefaultIfEmpty()
+                .Max()
+            / (
+                10.0
+                + me.getSpecResourceCount(find)
+                + 20 * me.QuestSlots.Count(slot => ConfigCache.QuestConfig.Quests.GetBySourceID(slot.QuestID)?.SpecialResourceID == find)
+            );
         var quest = me
             .DetailData.QuestProgressInfos.Where(open =>
                 TeamRules.Tier(power, QuestDemand.Of(open).Power) >= leastTier
                 && !me.QuestSlots.Exists(slot => slot.QuestID == open.DataID && slot.BossFight)
             )
-            .MaxBy(open => (open.DataID == asked, -me.getSpecResourceCount(open.Source!.SpecialResourceID) / 10, open.DataID));
-        if (quest == null)
+            .MaxBy(open => (open.DataID == asked, Worth(open.Source!.SpecialResourceID), open.DataID));
+        if (
+            quest == null
+            || quest.DataID != asked
+                && MainTask(me)?.Type != TaskType.UpgradeHero
+                && me.getSpecResourceCount(quest.Source!.SpecialResourceID) >= PlentyOfFinds
+        )
             return null;
         var start = QuestMessages.StartQuest.Pack(quest.DataID, free.SlotIndex, power, team.ConvertAll(hero => hero.DataID), Now);
         return new("sends a team", Trip + Look + 3 * Press, start);

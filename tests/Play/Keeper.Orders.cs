@@ -63,7 +63,7 @@ public sealed partial class Keeper
             return new("ends a fever", Look + Press, ShopMessages.AskOverExcitedSell.Pack(), ShopMessages.FeverInfoShown.Pack());
         if (record.NextTicketTime <= Now)
             return new("gets a fever ticket", 0, ShopMessages.GetExcitedTicket.Pack());
-        bool worthIt = me.Equipments.Count >= FeverStock || MainTask(me)?.Type == TaskType.EnterShopExciting;
+        bool worthIt = Stock(me) >= FeverStock || MainTask(me)?.Type == TaskType.EnterShopExciting;
         return worthIt && record.MyTickets > 0 && detail.FeverShare() >= 1
             ? new("starts a fever", 2 * Press, ShopMessages.AskStartExcitedSell.Pack())
             : null;
@@ -79,7 +79,14 @@ public sealed partial class Keeper
             || me.KeeperLevel() < zone.RequireKeeperLevel
         )
             return null;
-        bool pays = MainTask(me)?.Type == TaskType.UpgradeInn ? Affords(me, zone.UnlockCoin) : Spare(me) >= 2 * zone.UnlockCoin;
+        bool pays =
+            MainTask(me)?.Type == TaskType.UpgradeInn ? Affords(me, zone.UnlockCoin)
+            : me.Blueprints.Exists(recipe =>
+                recipe.HasUnlock && recipe.Source!.RequireSpecialResources.Any(need => need.ID == zone.SpecialResourceID)
+            )
+            || MainTask(me) is { Type: TaskType.QuestKillBoss } boss && boss.Param1 >= zone.SourceID
+                ? Affords(me, zone.UnlockCoin)
+            : Spare(me) >= 2 * zone.UnlockCoin;
         return pays ? new("enlarges the inn", Trip + 2 * Press, HeroMessages.UpgradeInn.Pack()) : null;
     }
 
@@ -89,7 +96,8 @@ public sealed partial class Keeper
         && me.QuestSlots.Count < GlobalVar.MaxQuestQueueSize
         && GameCalculator.GetBuyQuestSlotCost(me.QuestSlots.Count, out int coins, out _, out int level)
         && me.KeeperLevel() >= level
-        && Spare(me) >= 2 * coins
+        && Company(me).Count > me.QuestSlots.Count
+        && Invests(me, 2L * coins)
             ? new("buys a quest slot", Trip + 2 * Press, QuestMessages.BuyQuestSlot.Pack(true))
             : null;
 

@@ -73,6 +73,35 @@ public sealed partial class Keeper
             .DetailData.BuildingInfos.Where(building => building is { StepsLeft: > 0, ReachMaxLevel: false })
             .OrderBy(building => (me.LevelupLimit(building), building.LevelData!.SingleInvestCoin * building.StepsLeft));
 
+    /// The house whose next level lets a hero or a worker go on learning, or brings a new one whom the task asks for.
+    [Habit(Rank.Task, every: 120)]
+    Act? BuildForPeople(Player me)
+    {
+        var (detail, goal) = (me.DetailData, MainTask(me)?.Type);
+        bool Frees(GamerCommand effect) =>
+            effect.Type switch
+            {
+                GamerCommandType.Set_Hero_LevelLimit => detail.HeroInfos.Exists(hero =>
+                    hero.DataID == effect.Target && hero.CurrentLevel >= hero.LevelLimit
+                ),
+                GamerCommandType.Set_Worker_LevelLimit => detail.WorkerInfos.Exists(worker =>
+                    worker.DataID == effect.Target && worker.CurrentLevel >= worker.LevelLimit
+                ),
+                GamerCommandType.Set_Resource_ProductSpeed => Scarce(me) == (ResourceType)effect.Target,
+                GamerCommandType.Unlock_Hero => goal == TaskType.HireHero,
+                GamerCommandType.Unlock_Worker => true,
+                _ => false,
+            };
+        var house = HasTown(me)
+            ? Unfinished(me)
+                .FirstOrDefault(building =>
+                    !me.LevelupLimit(building) && building.Source!.LevelDatas[building.Level + 1].LevelEffect.Any(Frees)
+                )
+            : null;
+        long price = house == null ? 0 : (long)house.LevelData!.SingleInvestCoin * house.StepsLeft;
+        return house != null && price * 10 <= detail.business_income_count && Affords(me, price) ? PayInto(me, house, price) : null;
+    }
+
     /// The hall as soon as it may rise; others with up to half of what is spare.
     [Habit(Rank.Growth, every: 90)]
     Act? Build(Player me)

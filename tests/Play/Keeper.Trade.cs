@@ -15,7 +15,13 @@ public sealed partial class Keeper
     readonly Dictionary<(int, HumanType), double> inside = [];
 
     [Habit(Rank.Counter)]
-    Act? Work(Player me) => MakesFirst ? Make(me) ?? Serve(me) : Serve(me) ?? Make(me);
+    Act? Work(Player me)
+    {
+        // Sending somebody away is what he does last.
+        var trades = Serve(me);
+        var deal = trades.Find(act => !act.Name.StartsWith("refuses") && act.Name != "buys not");
+        return (MakesFirst ? Make(me) ?? deal : deal ?? Make(me)) ?? trades.FirstOrDefault();
+    }
 
     static (int, HumanType) Who(CustomerInfo customer) => (customer.PeopleDataID, customer.mHumanType);
 
@@ -27,7 +33,7 @@ public sealed partial class Keeper
         return me.DetailData.CustomerInfos.FindAll(customer => inside.TryGetValue(Who(customer), out double since) && since <= now);
     }
 
-    Act? Serve(Player me)
+    List<Act> Serve(Player me)
     {
         var waiting = Waiting(me);
         return waiting
@@ -36,7 +42,8 @@ public sealed partial class Keeper
                 : customer.isBuyOrSale ? Sell(me, customer, waiting)
                 : Buy(me, customer)
             )
-            .FirstOrDefault(act => act != null);
+            .OfType<Act>()
+            .ToList();
     }
 
     Act Part(CustomerInfo customer, string name, double seconds, bool accepts, params RequestData[] first)
@@ -87,7 +94,9 @@ public sealed partial class Keeper
                 && me.GetUnlockedBlueprintInfo(item.DataID) is { } recipe
                 && recipe.CanBuildQuality == item.eQuality
                 && me.CanMake(recipe);
-            return coming || hope && now < inside[Who(customer)] + Patience ? null : Part(customer, "refuses", sale, accepts: false);
+            return coming || hope && now < inside[Who(customer)] + Patience
+                ? null
+                : Part(customer, "refuses", Press + Press, accepts: false);
         }
         if (!me.BriefData.HasUnlockFeature(Feature.UnlockChangePriceInSale))
             return Part(customer, "sells", sale, accepts: true);
@@ -112,8 +121,7 @@ public sealed partial class Keeper
     }
 
     Act Buy(Player me, CustomerInfo customer) =>
-        me.DetailData.LongCoin >= customer.NpcBaseSellPrice
-        && me.Equipments.Count < 0.7 * GameCalculator.getCurrentShopMaxInventory(me.DetailData)
+        me.DetailData.LongCoin >= customer.NpcBaseSellPrice && Stock(me) < 0.7 * GameCalculator.getCurrentShopMaxInventory(me.DetailData)
             ? Part(customer, "buys", Press + Look + Look + Press, accepts: true)
             : Part(customer, "buys not", Press + Look + Press, accepts: false);
 }

@@ -45,7 +45,7 @@ public sealed partial class Keeper
             - me.CraftPoints(craft, machine: false)
         );
 
-    [Habit(Rank.Chore, every: 30)]
+    [Habit(Rank.Chore, every: 240)]
     Act? TeachWorker(Player me)
     {
         if (me.DetailData.WorkerInfos.Find(worker => worker.Hired && worker.getWorkerSkillPointOverage() > 0) is not { } pupil)

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Brevatis.Framework;
 using Morvex.Lib;
 using Morvex.Tests.Realm;
@@ -81,6 +82,9 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
     /// He turns to his benches before his customers.
     public bool MakesFirst { get; init; }
 
+    /// He has only the habits whose names match: for the test of one feature.
+    public string Only { get; init; } = "";
+
     public Chronicle Chronicle { get; } = new();
 
     // ---- for habits
@@ -93,6 +97,8 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
             ? task.Source
             : null;
 
+    public static int Stock(Player me) => GameCalculator.getCurrentShopInventory(me.Equipments);
+
     /// For what he must have: true when he can pay it, else he saves up for it.
     bool Affords(Player me, long coins)
     {
@@ -100,6 +106,9 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
             savings[looking!] = coins;
         return coins <= me.DetailData.LongCoin;
     }
+
+    /// What makes the shop earn more he saves up for, once it is within reach of what he has earned so far.
+    bool Invests(Player me, long coins) => coins * 3 <= me.DetailData.business_income_count ? Affords(me, coins) : coins <= Spare(me);
 
     /// The coins that he is not saving for anything.
     long Spare(Player me) => Math.Max(0, me.DetailData.LongCoin - savings.Values.DefaultIfEmpty().Max());
@@ -154,7 +163,7 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
     {
         foreach (var habit in habits)
         {
-            if (restsUntil.GetValueOrDefault(habit) > now)
+            if (restsUntil.GetValueOrDefault(habit) > now || Only != "" && !Regex.IsMatch(habit.Choose.Method.Name, Only))
                 continue;
             looking = habit;
             savings.Remove(habit);

@@ -1,5 +1,6 @@
 using Morvex.Lib;
 using Morvex.Tests.Realm;
+using Player = Morvex.Realm.Player;
 
 namespace Morvex.Tests.Play;
 
@@ -19,17 +20,45 @@ public sealed class ThirtyDaysTests
             _ => 60,
         };
 
+    /// What he has, and what keeps him from his dearest recipes.
+    static string Holdings(Player me)
+    {
+        var detail = me.DetailData;
+        var hindrances = me
+            .Blueprints.Where(recipe => recipe.HasUnlock)
+            .OrderByDescending(recipe => recipe.ProductEquipmentSource!.Price)
+            .Take(15)
+            .Select(recipe =>
+                new ProductChecker(me).TestProductCondition(new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false) switch
+                {
+                    { LackWorkbench.Count: > 0 } => "bench",
+                    { CanBuild: false } => "craft",
+                    { LackSpecialResource.Count: > 0 } => "finds",
+                    { LackResource.Count: > 0 } lack => $"{lack.LackResource.Keys.First()}",
+                    { LackStuff: true } => "parts",
+                    _ => "none",
+                }
+            );
+        static string Levels(IEnumerable<int> levels) => string.Join('/', levels.Select(level => level + 1));
+        return $"hall {me.GetHallBuilding()!.Level + 1}, shop {me.BriefData.ShopLevel + 1}, inn {me.BriefData.InnLevel + 1}, slots {me.ProductSlots.Count}, teams {me.QuestSlots.Count} of {me.TeamLimit},  "
+            + $"benches {Levels(detail.WorkBenchInfos.Select(bench => bench.Level))}, workers {Levels(detail.WorkerInfos.Where(worker => worker.Hired).Select(worker => worker.CurrentLevel))}, "
+            + $"heroes {Levels(detail.HeroInfos.Select(hero => hero.CurrentLevel))}, bench tools {me.GetUpgradeToolCount(UpgradeToolType.Type_Workbench)}; "
+            + $"hindered by {string.Join(' ', hindrances.CountBy(why => why).Select(why => $"{why.Key}:{why.Value}"))}";
+    }
+
     [Fact]
     public void A_keeper_meets_the_whole_game_and_is_never_stuck()
     {
         int days = Setting("MORVEX_DAYS", 3);
         using var house = new RealmHouse(seed: Setting("MORVEX_SEED", 1), neighbours: true);
-        var keeper = new Keeper(house, house.Seat("Ann"));
+        var ann = house.Seat("Ann");
+        var keeper = new Keeper(house, ann) { MakesFirst = true };
         var chronicle = keeper.Chronicle;
         for (int day = 1; day <= days; day++)
         {
             keeper.Play(Minutes(day)).Rest(TimeSpan.FromDays(1) - TimeSpan.FromMinutes(Minutes(day)));
             chronicle.Diary.Add($"DAY {day} {chronicle.Moments[^1]}");
+            chronicle.Diary.Add($"HELD {ann.Look(Holdings)}");
             chronicle.Write("thirty-days");
         }
         Assert.Empty(chronicle.Refusals);

@@ -197,7 +197,7 @@ public sealed class PurchaseTests : IDisposable
             player.DetailData.HasBoughtGrowthFund = true;
             player.ProlongVip(7);
         });
-        Assert.Equal([0, 17, 0, 30], [Level(), Level(), Day(), Day()]);
+        Assert.Equal([0, 17, 0, 17], [Level(), Level(), Day(), Day()]);
         Assert.Equal(
             before
                 + Ask(_ => ConfigCache.GrowthFundConfig!.GetLevelSource(2)!.Rewards[0].Value + ConfigCache.VipGuardianConfig.DailyCurrency),

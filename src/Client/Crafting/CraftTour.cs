@@ -36,7 +36,7 @@ static class CraftTour
         bool Free() => Me.GetProductSlot(slot) is { EquipmentDataID: < 1 };
     }
 
-    static IEnumerable<BlueprintsInfo> Makeable =>
+    public static IEnumerable<BlueprintsInfo> Makeable =>
         Me.OwnBlueprints.Where(recipe =>
             recipe.HasUnlock
             && new ProductChecker(Me).TestProductCondition(new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false)
@@ -62,7 +62,7 @@ static class CraftTour
             && Me.DetailData.CurrentTask!.Progress + Coming(recipe) < goal.TargetCount;
     }
 
-    static bool Begin(Tour tour, BlueprintsInfo? recipe)
+    public static bool Begin(Tour tour, BlueprintsInfo? recipe)
     {
         if (recipe == null || Me.GetAllProductSlots.FirstOrDefault(slot => slot.EquipmentDataID < 1) is not { SlotIndex: var free })
             return false;

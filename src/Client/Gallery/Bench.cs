@@ -40,7 +40,10 @@ public sealed class Bench(World world, ScriptedDevice device, TextWriter output)
             World.Frame(0.1f);
         Memory.Tidy(); // as behind the curtain, which samples do without
         Rest(1);
-        Shop();
+        if (TownCamera.Instance is { } camera)
+            Town(camera);
+        else
+            Shop();
         return true;
     }
 
@@ -90,6 +93,23 @@ public sealed class Bench(World world, ScriptedDevice device, TextWriter output)
         Rest(2);
         using var process = Process.GetCurrentProcess();
         Print("memory in the shop", process.WorkingSet64 / 1048576.0, "MB", 300);
+    }
+
+    void Town(TownCamera camera)
+    {
+        Measure("town, standing", 16, null);
+        Measure("town, panning", 16, frame =>
+        {
+            camera.MoveCamera(
+                camera.Transform.Right * (0.2f * MathF.Cos(frame / 30f)) + camera.Transform.Up * (0.1f * MathF.Cos(frame / 47f))
+            );
+            WindowFloatBoard.UpdateAllBoard();
+        });
+        Measure("town, zooming", 33, frame =>
+        {
+            camera.ZoomOrthographicSize(-0.1f * MathF.Cos(frame / 30f));
+            WindowFloatBoard.UpdateAllBoard();
+        });
     }
 
     void Measure(string where, double bar, Action<int>? move)

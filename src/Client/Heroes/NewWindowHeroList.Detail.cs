@@ -7,6 +7,7 @@ public sealed partial class NewWindowHeroList
 
     public HeroStage Stage;
     public HeroStatus Status;
+    public HeroListStatusTown StatusTown;
     public PredictionExpBar HeroExpProcess;
     public Image HeroGroupIcon;
     public Text CurrentName,
@@ -66,6 +67,9 @@ public sealed partial class NewWindowHeroList
             return;
         (BtnCure.Active, BtnHire.Active) = (hero.IsResting(), hero.State == HeroState.UnHired);
         Status.CheckStatus(hero, Usage, UpdateDetail, () => CureCostValue.Value = $"{HeroCure.Price(hero)}");
+        StatusTown.Object.Active = hero.State == HeroState.TownTask;
+        if (StatusTown.Object.Active)
+            StatusTown.InitTownHeroStatus(hero.DataID);
         OfferTeamButton(hero);
     }
 

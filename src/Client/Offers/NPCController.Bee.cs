@@ -7,7 +7,9 @@ public sealed partial class NPCController
 {
     const float BeeTurn = 280,
         BeeSize = 1.6f;
-    static readonly Vector3 BeePlace = new(100, 0, 124);
+
+    /// Before the shop, clear of the mailbox.
+    static readonly Vector3 BeePlace = new(98.2f, 0, 122.9f);
 
     LevelLimitPurchaseNpcTrigger? _beenpc;
 

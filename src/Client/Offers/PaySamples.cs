@@ -43,6 +43,7 @@ static class PaySamples
     [Sample]
     static void PayFund()
     {
+        Me.Exp = GamerLevelHelper.LevelToExp(9);
         Me.OpenGrowthFund();
         Me.SetGotGrowthFundStageReward(ConfigCache.GrowthFundConfig!.LevelRewards[0].Level);
         Offers(1);

@@ -89,6 +89,8 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
         SCview.Offset = default;
         if (Me.DetailData.SetsToClaim().FirstOrDefault() is { } waiting)
             ScrollTo(Array.Find(SetCells, cell => cell._taskgroup == waiting.TaskGroupType)!);
+        if (Me.DetailData.CurrentDailyTask != null)
+            Me.DoUIGuideCheck(TeachUIConditions.TaskBoard);
     }
 
     public void UpdatePanel()

@@ -17,7 +17,7 @@ public sealed class TaskBoardSubCell : Component
     public Image RewardItemIcon;
     public ProgressBar ProcessImg;
     public StarGroup LevelStars;
-    public Vector2 RewardSetSize = new(38);
+    public Vector2 RewardSetSize = new(46);
 
     TaskInfo _taskinfo;
     int taskpos;

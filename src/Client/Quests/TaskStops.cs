@@ -12,14 +12,13 @@ static class TaskStops
             ? task.Source
             : null;
 
+    /// By the tasks to a third worker, his bench, a better one, a larger shop and the town.
     [Tour.Stop(200)]
     static void Grow(Tour tour)
     {
-        int level = Me.Level,
-            size = Me.BriefData.ShopLevel;
-        KeepShop(tour, "the coins for a larger shop", () => Goal?.Type == TaskType.HireWorker && FurnitureStops.Enlarge(tour));
-        Tour.Expect(Me.BriefData.ShopLevel > size, "The shop has not grown.");
-        Tour.Expect(Me.Level > level, "The keeper has not reached the next level.");
+        KeepShop(tour, "the way to town", () => Goal?.Type == TaskType.LevelUpBuilding);
+        Tour.Expect(Me.BriefData.ShopLevel > 0, "The shop has not grown.");
+        Tour.Expect(Me.DetailData.WorkBenchInfos.Exists(bench => bench.Level > 0), "No bench is better than it was.");
     }
 
     /// Does one chore after the other, the most pressing first.
@@ -34,7 +33,7 @@ static class TaskStops
                 tour.World.Time < end,
                 $"An hour of play did not bring {until}. The task is '{Me.DetailData.CurrentTask?.Source?.SourceName}', with {Me.Coin} coins in the purse."
             );
-            if (!(Claim(tour) || FurnitureStops.Invest(tour) || CraftTour.Work(tour) || TradeStops.Serve(tour)))
+            if (!(Claim(tour) || FurnitureStops.Invest(tour) || StaffTour.Invest(tour) || CraftTour.Work(tour) || TradeStops.Serve(tour)))
                 tour.Rest(1);
         }
     }

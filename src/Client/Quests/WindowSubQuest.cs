@@ -40,6 +40,14 @@ public sealed class WindowSubQuest : TeamWindow
         UIManager.TryCloseWindow<WindowSubQuest>();
     }
 
+    public override void OnWindowOpen() => ClientNotifier.Instance.Bind(this);
+
+    public override void OnWindowClose()
+    {
+        ClientNotifier.Instance.Unbind(this);
+        base.OnWindowClose();
+    }
+
     void UpdateShow(int slotIndex, QuestProgressInfo progress, List<int>? team)
     {
         inQuestStart.End();

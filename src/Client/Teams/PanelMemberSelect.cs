@@ -106,8 +106,9 @@ public sealed class TeamSettingSelectCell : Component
     public SceneObject Inteam,
         Chosen;
 
-    int preset,
-        CurrentHeroID;
+    int preset;
+
+    public int CurrentHeroID { get; private set; }
 
     public void InitCell(int index, HeroInfo hero)
     {

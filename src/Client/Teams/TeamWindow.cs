@@ -44,13 +44,9 @@ public abstract class TeamWindow : Component, IWindow, ITeamEditor
 
     public virtual bool Recommends(int heroID) => false;
 
-    public virtual void OnWindowOpen() => ClientNotifier.Instance.Bind(this);
+    public virtual void OnWindowOpen() { }
 
-    public virtual void OnWindowClose()
-    {
-        ClientNotifier.Instance.Unbind(this);
-        HeroIDList.Clear();
-    }
+    public virtual void OnWindowClose() => HeroIDList.Clear();
 
     /// Shows a run, with the team to start from.
     protected void Begin(int requirePower, int baseExp, IReadOnlyList<int>? team = null)

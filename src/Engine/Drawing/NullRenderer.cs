@@ -33,6 +33,8 @@ public override Picture Capture() => new(Width, Height, new byte[Width * Height 
 
     private protected override uint Make(Picture picture, bool mipmaps, bool repeats) => ++textures;
 
+    private protected override Picture Fetch(uint id, int width, int height) => new(width, height, new byte[width * height * 4]);
+
     private protected override void Erase(Texture texture) { }
 
     internal override void Write(uint id, int x, int y, Picture part) { }

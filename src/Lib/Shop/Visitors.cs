@@ -8,6 +8,9 @@ public static class Visitors
     /// So many of the last visitors may still be on their way home.
     const int JustLeft = 5;
 
+    /// Only so many of the dearest recipes are ordered: nobody comes to a master for a plank.
+    const int KnownFor = 24;
+
     /// Percent of a piece's worth that a seller asks for: selling it on pays, and bargaining pays more.
     const int LeastAsked = 65,
         MostAsked = 90;
@@ -82,7 +85,10 @@ public static class Visitors
         var kind = weights[GameRandom.RandProbabilityArray(random, Array.ConvertAll(weights, one => one.Weight))].Type;
         if (player.Wish(id, type, kind) is not { Count: > 0 } goods)
             return null;
-        var item = goods[random.Next(goods.Count)];
+        // A shop is known for its best: the dearer a thing, the more often it is asked for.
+        int Appeal(EquipmentKey thing) =>
+            Buys(kind) ? Math.Max(1, ConfigCache.EquipmentConfig.Equipments.GetBySourceID(thing.DataID)!.Price) : 1;
+        var item = goods[GameRandom.RandProbabilityArray(random, [.. goods.Select(Appeal)])];
         if (Buys(kind))
             return CustomerInfo.NewInfoOfEquip(type, id, kind, item.DataID, item.eQuality);
         var quality = (Quality)GameRandom.RandProbabilityArray(random, sellersQualities);
@@ -127,7 +133,10 @@ public static class Visitors
 
         List<EquipmentKey> Orders()
         {
-            var recipes = player.OwnBlueprints.Where(player.CanMake);
+            var recipes = player
+                .OwnBlueprints.Where(player.CanMake)
+                .OrderByDescending(recipe => recipe.ProductEquipmentSource!.Price)
+                .Take(KnownFor);
             var goods = Liked(hero?.GetCanEquipItemsBluePrints(recipes) ?? person?.GetCanEquipItemsBluePrints(recipes))
                 .ConvertAll(recipe => new EquipmentKey(recipe.EquipmentDataID, recipe.CanBuildQuality));
             // Not everybody wants the same.

@@ -9,6 +9,7 @@ sealed class ChallengeArea : Area
     static readonly Dictionary<TaskRandType, Feature> needs = new()
     {
         [TaskRandType.War] = Feature.UnlockEvilWar,
+        [TaskRandType.StoreOrder] = Feature.StoreOrder,
         [TaskRandType.FirmQuest] = Feature.UnlockFirmFunc,
         [TaskRandType.LegionOrder] = Feature.UnlockLegionOrder,
         [TaskRandType.Lottery] = Feature.UnlockFurnitureLottery,

@@ -33,6 +33,7 @@ static class CatchUp
             {
                 player.Role.Exp = SameLevel(player.Role.Exp);
                 Workshop(player);
+                Materials(player);
                 Tasks(player);
                 player.UnlockByLevel(0);
             }
@@ -67,6 +68,14 @@ static class CatchUp
         // what the houses that stand from the first day bring now
         foreach (var worker in first.WorkerInfos)
             player.Give(new GamerCommand(GamerCommandType.Unlock_Worker, worker.DataID), GainSource.Init);
+    }
+
+    /// The finer ones come faster than they did.
+    static void Materials(Player player)
+    {
+        foreach (var (type, speed) in player.DetailData.ResourcesProductionSpeed.ToList())
+            if (ConfigCache.PlayerConfig.GetInitialProductSpeed(type) is var least && least > speed)
+                player.Give(new GamerCommand(GamerCommandType.Set_Resource_ProductSpeed, (int)type, least), GainSource.Init);
     }
 
     static void Tasks(Player player)

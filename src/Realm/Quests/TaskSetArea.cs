@@ -56,6 +56,14 @@ sealed class TaskSetArea : Area
         Counts<TaskPaid>(AchieveIDs.DailyTaskDoneCount, paid => paid.Group == TaskGroup.DailyTask);
     }
 
+    [Prepares("town")]
+    static void WithAllSetsDone(Player player)
+    {
+        Deal(player, Now);
+        foreach (var task in All(player))
+            task.Progress = task.GetTaskTarget();
+    }
+
     // ---- dealing
 
     public override void Advance(Player player)

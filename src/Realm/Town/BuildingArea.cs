@@ -18,6 +18,14 @@ sealed class BuildingArea : Area
         Gives(GamerCommandType.Unlock_Building, (player, reward, _) => Open(player, reward.Value));
     }
 
+    /// A keeper for whom the hall may rise until it brings the market, in a town as it begins.
+    [Prepares("town")]
+    static void WithYoungTown(Player player)
+    {
+        player.Role.Exp = GamerLevelHelper.LevelToExp(13);
+        player.DetailData.BuildingInfos = PlayerRecords.New().Detail.BuildingInfos;
+    }
+
     /// Its window waits for the record, also after a refusal.
     static BuildingInfo Owned(Player player, int id)
     {

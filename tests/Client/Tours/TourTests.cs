@@ -3,8 +3,8 @@ namespace Morvex.Tests.Client;
 /// A new player's first hour, with a restart of game and realm.
 public sealed class NewcomerTripTests() : TripTests("")
 {
-    /// The tour kills the realm once.
-    protected override string[] Expected => ["The realm ended"];
+    /// The tour kills the realm once, and arrows lead to a finished bench.
+    protected override string[] Expected => ["The realm ended", "move into WindowGuid"];
 }
 
 public sealed class DawdlerTripTests() : TripTests("dawdler");

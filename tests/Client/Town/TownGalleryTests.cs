@@ -1,3 +1,5 @@
 namespace Morvex.Tests.Client;
 
 public sealed class TownGalleryTests(SampleStage stage) : GalleryTests<TownGalleryTests>(stage);
+
+public sealed class TownTripTests() : TripTests("town");

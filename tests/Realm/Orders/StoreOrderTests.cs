@@ -149,7 +149,13 @@ public sealed class StoreOrderTests : IDisposable
     public void A_sensible_keeper_delivers_orders_and_holds_fevers()
     {
         var bob = house.Seat("Bob", Morvex.Realm.OrdersTrip.Prepare, stocked: true);
-        bob.Change(player => player.DetailData.ExcitedProgress = ConfigCache.ExcitedSellConfig.ExcitedTarget);
+        bob.Change(player =>
+        {
+            // Nothing else is to take his time, or his goods.
+            player.BriefData.FeatureUnlocked = [Feature.UnlockInn, Feature.StoreOrder, Feature.UnlockShopExcitedState];
+            player.DetailData.LongCoin = 0;
+            player.DetailData.ExcitedProgress = ConfigCache.ExcitedSellConfig.ExcitedTarget;
+        });
         var chronicle = new Keeper(house, bob).Play(30).Chronicle;
         Assert.All(new[] { "delivers an order", "ends a fever" }, act =>
             Assert.True(chronicle.Count(act) > 0, string.Join("\n", chronicle.Diary))

@@ -9,7 +9,7 @@ public sealed class FirstChargeCheck : Component
 
     public SceneObject Flag;
     public Image Icon;
-    public Text? IconName;
+    public Text IconName;
     public LayoutElement? le;
 
     protected override void OnCreate()
@@ -29,7 +29,7 @@ public sealed class FirstChargeCheck : Component
             Gamer.Maybe?.CurrentChargeReward is { TheName: not "" and var key }
             && MultiStringHelper.GetTheName(key) is { Length: > 0 } name
         )
-            IconName?.Value = name;
+            IconName.Value = name;
         Check(new());
     }
 

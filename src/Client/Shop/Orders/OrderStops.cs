@@ -209,14 +209,19 @@ static class OrderStops
         Confirm(tour);
         tour.Until("the new portrait", () => Me.SelectingAvatarIconCenterSource == Picture && Me.Currency == gems);
         tour.BackToShop();
+        tour.Picture("new-looks");
+        tour.Notes.Belongings = Belongings();
     }
 
-    [Tour.Stop(80, Trip = Trip)]
+    /// First of all, before a crowd hides it.
+    [Tour.Stop(5, Trip = Trip)]
     static void NewDesk(Tour tour)
     {
         var desk = ShopController.Instance!.Shop.GetAnyDecorationByID(Me.CurrentReceptionDeskInfo!.DataID)!;
         int charm = Me.DecorationPointsCount;
-        tour.Until("the desk in the hand", () => tour.Hand.Reach(desk.Object) != null && FurnitureStops.Take(tour, desk), seconds: 300);
+        tour.Until("the desk in the hand", () =>
+            !tour.TakeNews() && tour.Hand.Reach(desk.Object) != null && FurnitureStops.Take(tour, desk)
+        );
         tour.Press("WindowShopMain/Info");
         tour.See<WindowReceptionDesk>();
         tour.Press(tour.World.FindAll<CellReceptionDesk>().Find(cell => cell.theSrc == Desk)!.Object);
@@ -225,8 +230,6 @@ static class OrderStops
         tour.Until("the new desk and its charm", () => Me.CurrentReceptionDeskID == Desk.id && Me.DecorationPointsCount > charm);
         tour.BackToShop();
         tour.Hand.Press(Key.Escape);
-        tour.Picture("new-looks");
-        tour.Notes.Belongings = Belongings();
     }
 
     static void PressTab(Tour tour, NewTableList tabs, int index) => tour.Press(tabs.Object.GetAllBelow<NewTabCell>()[index].Unactived);

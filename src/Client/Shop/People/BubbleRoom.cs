@@ -35,6 +35,25 @@ public sealed class BubbleRoom : Graphic
 
     public void Add(FloatingShoppingIcons bubble) => bubbles.Add(bubble);
 
+    /// Tails hang down, so a lower wish lies over a higher one. One that does not comes to the front in each frame.
+    protected override void OnUpdate(float seconds)
+    {
+        var (lowest, height) = ((SceneObject?)null, float.MaxValue);
+        for (int i = 0; i < Object.Children.Count; i++)
+        {
+            if (Object.Children[i].Get<FloatingShoppingIcons>() is not { Wish.Placed: true } bubble)
+                continue;
+            float own = bubble.Rect.AnchoredPosition.Y + bubble.Wish.Aim.Y;
+            if (own > height + Balloon.Lift)
+            {
+                lowest!.MoveToLast();
+                return;
+            }
+            if (own < height)
+                (lowest, height) = (bubble.Object, own);
+        }
+    }
+
     protected override void Draw(Painter painter)
     {
         bubbles.RemoveAll(static bubble => bubble.Gone);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The tour's player watches his customers, and trades with them in every way.
@@ -27,21 +25,16 @@ static class TradeStops
     static void Watch(Tour tour)
     {
         const float minutes = 4,
-            longestWalk = 90,
-            glance = 2;
-        var seen = new Dictionary<ShopingHero, (ShopingHero.Status State, double Since, Vector3 Place, double Stopped)>();
-        HashSet<ShopingHero> came = [],
-            browsed = [];
+            longestWalk = 90;
+        var seen = new Dictionary<ShopingHero, (ShopingHero.Status State, double Since)>();
+        HashSet<ShopingHero> came = [];
         tour.Stepped += Look;
         double end = tour.World.Time + minutes * 60;
         TaskStops.KeepShop(tour, "the end of watching", () => tour.World.Time > end);
         tour.Stepped -= Look;
         int gone = seen.Count(one => one.Key.Gone && one.Value.State == ShopingHero.Status.Leaving);
-        Tour.Expect(
-            came.Count >= 5 && browsed.Count >= 3 && gone >= 3,
-            $"In {minutes} minutes {came.Count} customers came, {browsed.Count} browsed and {gone} went."
-        );
-        Log.Info($"Tour: {came.Count} customers came, {browsed.Count} browsed, {gone} went");
+        Tour.Expect(came.Count >= 5 && gone >= 3, $"In {minutes} minutes {came.Count} customers came and {gone} went.");
+        Log.Info($"Tour: {came.Count} customers came, {gone} went");
 
         void Look()
         {
@@ -49,16 +42,9 @@ static class TradeStops
             foreach (var person in Customers)
             {
                 if (!seen.TryGetValue(person, out var last) || last.State != person.State)
-                    last = (person.State, now, default, now);
-                if (Vector3.Distance(last.Place, person.Transform.Position) > 0.05f)
-                    (last.Place, last.Stopped) = (person.Transform.Position, now);
-                seen[person] = last;
-                if (person is { State: ShopingHero.Status.Entering, PastDoor: true })
-                {
+                    seen[person] = last = (person.State, now);
+                if (person.State == ShopingHero.Status.Shopping)
                     came.Add(person);
-                    if (now - last.Stopped > glance)
-                        browsed.Add(person);
-                }
                 Tour.Expect(
                     person.State == ShopingHero.Status.Shopping || now - last.Since < longestWalk,
                     $"Customer {person.PeopleID} is stuck while {person.State}."

@@ -110,6 +110,7 @@ public abstract class InvestWindow : Component, IWindow
         MaxLevelInfo.Active = CostSliderMax.Active = info.ReachMaxLevel;
         LevelInfo.Active = CostSlider.Object.Active = !info.ReachMaxLevel;
         Paid.AnchorMax = Paid.AnchorMax with { X = Math.Min(1, (float)info.CurLevelInvestCount / steps) };
+        CostSlider.Filled!.Object.Index = 0; // what is paid lies over what is chosen
         Paid.Object.Active = info.CurLevelInvestCount > 0;
         SystemUIHelper.FillCells(Enumerable.Range(1, steps - 1), ProcessBarLine, StepLine, (line, step) =>
             line.AnchorMin = line.AnchorMax = new Vector2((float)step / steps, 0.5f)

@@ -30,7 +30,7 @@ public sealed class BuildingUnlockFeatureCell : Component
     {
         (Icon.Sprite, Name.Value, _objUnLock.Active, _objLock.Active) = (sign, Words(caption), Unlocked, !Unlocked);
         SystemUIHelper.SetGray(Icon, !Unlocked);
-        _txtUnlockLevel.Value = Unlocked ? "" : Requirement();
+        (_txtUnlockLevel.Object.Active, _txtUnlockLevel.Value) = (!Unlocked, Unlocked ? "" : Requirement());
     }
 
     /// Of a building that the player lacks, what brings that building.

@@ -367,7 +367,8 @@ public sealed class UIManager : Component
     public IReadOnlyList<WindowInfo> OpenedWindows => _openedWindows;
 
     /// The one that the player deals with: toasts, banner, boards and the guide are passed over.
-    public WindowInfo? TopWindow => _openedWindows.FindLast(static window => window.InputType != UIWindowInputType.Always && window.Type != typeof(PanelAlartGuide));
+    public WindowInfo? TopWindow =>
+        _openedWindows.FindLast(static window => window.InputType != UIWindowInputType.Always && window.Type != typeof(PanelAlartGuide));
 
     /// Whether the pointer is busy with the interface, so that the scene behind it should not move.
     public bool IsBlockInput()

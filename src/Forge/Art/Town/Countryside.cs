@@ -132,7 +132,6 @@ static class Countryside
         .FromStreet("scarecrow", 1.5).At(.3, 0, -.4);
 
     static void Pasture(Sculpture m) => m
-        .Box(0x8fb85c, 5.2, .05, 4.2)
         .Paling(Pale, 5.2).At(0, 0, 2.1).Around(2)
         .Paling(Pale, 4.2).Turn(y: 90).At(2.6, 0).Mirror()
         .Repeat(5, i => m.Grazer(White, Coal, 1.05).Turn(y: i * 130 - 30).At(i * .85 - 1.7, 0, i % 2 * 1.8 - .8));

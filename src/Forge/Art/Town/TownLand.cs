@@ -33,7 +33,7 @@ sealed class TownLand(TownPlan plan)
     // ---- the ground
 
     Paint Meadow(Vector2 at) => new Paint(0x5c9660).Towards(0x8ab462, Patches(at, 3.2f) * .8f + Patches(at, .9f) * .2f)
-        .Towards(0x3c6c5c, (Remoteness(at) - .85f) * 2)
+        .Towards(0x3c6c5c, MathF.Min((Remoteness(at) - .85f) * 2, plan.FromLots(at) / 4))
         .Towards(0xb8a878, 1 - FromRiver(at) * 1.4f)
         .Towards(Lit, plan.Lamplight(at) * .55f);
 
@@ -108,7 +108,8 @@ sealed class TownLand(TownPlan plan)
         foreach (var at in Strewn(2.9f).Where(at => at.X * side > 0))
         {
             float luck = Chance(-at.X, at.Y), remote = Remoteness(at);
-            bool hides = plan.FromLots(at - new Vector2(0, 2.6f)) < 0 || FromRoads(at - new Vector2(0, 1.5f), Roads[..4]) < 0;
+            bool open = MathF.Abs(at.X) < 12 && at.Y is > 0 and < 23;     // the view of square and bridge
+            bool hides = open || plan.FromLots(at - new Vector2(0, 2.6f)) < 0 || FromRoads(at - new Vector2(0, 1.5f), Roads) < 0 || FromRoads(at - new Vector2(0, 3.4f), Roads) < -.2f;
             if (Room(at) < .5f || hides || remote < 1 && luck > .55f) continue;
             double size = 1.15 + Chance(at.X, -at.Y) * .55 + Math.Clamp(remote - .9, 0, .5);
             var leaves = luck < .16f ? Blossom : luck < .28f ? Autumn : luck < .42f ? Leaf : Moss;
@@ -155,9 +156,10 @@ sealed class TownLand(TownPlan plan)
     {
         static double Rise(double z) => .75 * (1 - z * z / 13);
         m.Repeat(12, i => m.Group(() => m
-            .Box(Paving.Times(.92 + Chance(i, 1) * .16), 2.6, .3, .64).At(0, -.25)
-            .Box(Stone.Times(.95 + i % 2 * .1), .3, .95, .64).At(1.4, -.4).Mirror()).Turn(x: (i - 5.5) * 4).At(0, Rise((i - 5.5) * .6), (i - 5.5) * .6))
-            .Repeat(2, end => m.Group(() => m.Box(Stone, .5, 1.6, .5).At(0, -.6).Box(Lamplight, .24, .3, .24, 1.2).At(0, 1).Box(Coal, .4, .18, .4, .2).At(0, 1.3)).At(1.4, 0, end * 7.2 - 3.6).Mirror());
+            .Box(Mortar, 3.2, .26, .64).At(0, -.25)
+            .Repeat(4, k => m.Box(Paving.Times(.85 + Chance(i, k) * .25), .66, .06, .52).At(k * .72 - 1.16 + i % 2 * .16, 0))
+            .Box(Stone.Times(.95 + i % 2 * .1), .3, .7, .64).At(1.7, -.4).Mirror()).Turn(x: (i - 5.5) * 4).At(0, Rise((i - 5.5) * .6), (i - 5.5) * .6))
+            .Repeat(2, end => m.Group(() => m.Box(Stone, .5, 1.6, .5).At(0, -.6).Box(Lamplight, .24, .3, .24, 1.2).At(0, 1).Box(Coal, .4, .18, .4, .2).At(0, 1.3)).At(1.7, 0, end * 7.2 - 3.6).Mirror());
     }
 
     public static void Windmill(Sculpture m) => m

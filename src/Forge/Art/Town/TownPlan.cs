@@ -12,21 +12,20 @@ sealed class TownPlan
     public const float Square = 6.2f, RiverWidth = 2.3f, WaterLevel = -.45f;
 
     /// The land reaches further than the camera pans, for a flight to a corner sees more.
-    public const int Left = -48, Right = 48, Back = -44, Front = 42;
+    public const int Left = -48, Right = 48, Back = -48, Front = 44;
 
     public sealed record Road(float Width, bool Cobbled, Vector2[] Points);
 
     public static readonly Road[] Roads =
     [
         Lay(2.8f, true, -21, 8, -15.5, 4.2, -11, .2, -6, -3.6, 0, -5.2, 6, -3.6, 11.5, .4, 16, 4.2, 21, 8),
-        Lay(2.4f, true, -21, 8, -26, 5.5, -24.5, 0, -19.5, -5.2, -14, -10, -8.5, -13.6, 0, -16.5, 6, -15.4, 11.5, -12.5, 17.5, -7.6, 23.5, -1.8, 26, 5, 21, 8),
-        Lay(2.4f, true, -21, 8, -10, 8.2, 0, 7.8, 10, 7.8, 21, 8),
+        Lay(2.4f, true, 0, 7.8, -10, 8.2, -21, 8.4, -26, 5.5, -24.5, 0, -19.5, -5.2, -14, -10, -8.5, -13.6, 0, -16.5, 6, -15.4, 11.5, -12.5, 17.5, -7.6, 23.5, -1.8, 26, 5, 21, 8.4, 10, 7.8, -1, 7.8),
         Lay(2.6f, true, 0, 5, 0, 10.5),
         Lay(1.9f, false, 0, 15, 0, 18, -1.5, 22, 1.5, 30, 0, 40),
         Lay(1.7f, false, 0, 18.5, 6, 18.6, 10, 21.8, 17, 21.8, 24, 21.8),
         Lay(1.7f, false, 0, 18.5, -6, 19.5, -8, 26.5, -16, 27, -16.3, 22),
-        Lay(1.7f, false, -12.5, -11, -14.5, -15.5, -19, -17, -25, -16),
-        Lay(1.7f, false, 15.5, -9.5, 16.5, -14.5, 20, -17, 26, -16),
+        Lay(1.7f, false, -12.5, -11, -14.5, -15.5, -19, -18.6, -29, -17.4),
+        Lay(1.7f, false, 15.5, -9.5, 16.5, -14.5, 20, -18, 29.5, -17.4),
     ];
 
     /// What nothing may grow on: the middle of each house or site, and the room that it takes.

@@ -1,0 +1,52 @@
+namespace Morvex;
+
+/// For the tour: whether what was promised has come.
+static class Receipts
+{
+    /// Presses a button, and expects a receipt and the things themselves.
+    public static void Receive(this Tour tour, string button, params GamerCommand[] promised)
+    {
+        tour.Gain(button, promised);
+        tour.TakeReceipt();
+    }
+
+    /// For what comes without a receipt, such as an outfit.
+    public static void Gain(this Tour tour, string button, params GamerCommand[] promised)
+    {
+        var due = promised
+            .GroupBy(static one => (one.Type, one.Target))
+            .Select(static same => (Kind: same.First(), Count: Held(same.First()) + same.Sum(Pieces)))
+            .ToList();
+        tour.Press(button);
+        foreach (var (kind, count) in due)
+            tour.Until($"{count} of {RewardFacts.Name(kind)}", () => Held(kind) == count);
+    }
+
+    /// Furniture and equipment have windows of their own, and several may follow each other.
+    public static void TakeReceipt(this Tour tour)
+    {
+        tour.Until("a receipt", Shown);
+        tour.Rest(1.5f);
+        tour.Until("the receipts to be put away", () => !Shown() || tour.TakeNews() && !Shown());
+
+        bool Shown() => tour.Sees<GetItem>() || tour.Sees<UnlockNewFurniture>() || tour.Sees<GainRewardEquip>();
+    }
+
+    static int Pieces(GamerCommand reward) => reward.Type == GamerCommandType.Add_Hero_Avatar ? 1 : reward.Value;
+
+    static long Held(GamerCommand kind) =>
+        kind.Type switch
+        {
+            GamerCommandType.Add_Coin => Me.DetailData.LongCoin,
+            GamerCommandType.Add_Currency => Me.Currency,
+            GamerCommandType.Add_FurnitureCoin => Me.DetailData.FurnitureCoin,
+            GamerCommandType.Add_Item_Count => Me.GetMyItem(kind.Target)?.Count ?? 0,
+            GamerCommandType.Add_SpecResource_Count => Me.getSpecResourceCount(kind.Target),
+            GamerCommandType.Add_SpecUpgradeItem_Count => Me.GetUpgradeToolCount((UpgradeToolType)kind.Target),
+            GamerCommandType.Add_Decoration_Count => Me.GetOwnFurnitureCount(FurnitureType.Decoration, kind.Target),
+            GamerCommandType.Add_Hero_Avatar => Me
+                .DetailData.HeroInfos.Find(hero => hero.DataID == kind.Target)!
+                .UnlockedAvatarIDList.Count,
+            _ => Me.getEquipmentCount(GamerCommandHelper.GetRewardEquipmentSource(kind)!.SourceID),
+        };
+}

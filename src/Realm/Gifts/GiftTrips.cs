@@ -1,0 +1,37 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// What the tour's account has done before its trips to the gifts and the offers.
+static class GiftTrips
+{
+    [Prepares("gifts")]
+    static void NearlyThroughTheWeek(Player player)
+    {
+        player.Role.Exp = GamerLevelHelper.LevelToExp(FestivalArea.FromLevel);
+        player.DetailData.FurnitureCoin = 100;
+        var (config, week) = (ConfigCache.WeekChallengeConfig, Period.Week(SystemClock.UtcNow));
+        player.Challenges.Start = week.Start;
+        player.Challenges.Tasks =
+        [
+            .. config
+                .Tasks.Take(config.WeekTaskMax)
+                .Select(
+                    (row, slot) =>
+                        new TaskInfo
+                        {
+                            DataID = row.SourceID,
+                            GroupType = TaskGroup.WeekChallenge,
+                            SubIndex = slot,
+                            EndTime = week.End,
+                            Progress = row.Type == TaskType.GetFurnitureFromLottery ? 0 : row.TargetCount,
+                        }
+                ),
+        ];
+    }
+
+    [Prepares("offers")]
+    static void KnownToTheBee(Player player) =>
+        player.Role.Exp = GamerLevelHelper.LevelToExp(ConfigCache.LevelPurchaseArray[0].RequireLevel);
+}
