@@ -4,16 +4,23 @@ namespace Morvex.Tests.Realm;
 
 public sealed class WorkersTests : IDisposable
 {
-    const int Plank = 11, Carpenter = 2;
+    const int Plank = 11,
+        Carpenter = 2;
 
     readonly RealmHouse house = new();
     readonly Seat ann;
 
-    public WorkersTests() => ann = house.Seat("Ann", player =>
-    {
-        player.Unlock(Feature.UnlockMachineWorker);
-        foreach (var slot in player.ProductSlots) slot.EquipmentDataID = 0;
-    }, stocked: true);
+    public WorkersTests() =>
+        ann = house.Seat(
+            "Ann",
+            player =>
+            {
+                player.Unlock(Feature.UnlockMachineWorker);
+                foreach (var slot in player.ProductSlots)
+                    slot.EquipmentDataID = 0;
+            },
+            stocked: true
+        );
 
     public void Dispose() => house.Dispose();
 
@@ -38,8 +45,13 @@ public sealed class WorkersTests : IDisposable
     {
         ann.Change(player => player.DetailData.WorkerInfos.Find(worker => worker.DataID == Carpenter)!.Study(100));
         List<int> points = [.. new int[GlobalVar.CraftTypeCount]];
-        int free = points[(int)CraftType.WoodWorkding] = ConfigCache.WorkerSourceArray.GetBySourceID(Carpenter)!.GetWorkerTotalCraftPointsByLevel(1);
-        int Assigned() => ann.Do(CraftingMessages.UpdateWorkerCraftAssign, Carpenter, points, false).One(CraftingMessages.RenewWorkerInfo).GetTotalAssignedPoints();
+        int free = points[(int)CraftType.WoodWorkding] = ann.Ask(_ =>
+            ConfigCache.WorkerSourceArray.GetBySourceID(Carpenter)!.GetWorkerTotalCraftPointsByLevel(1)
+        );
+        int Assigned() =>
+            ann.Do(CraftingMessages.UpdateWorkerCraftAssign, Carpenter, points, false)
+                .One(CraftingMessages.RenewWorkerInfo)
+                .GetTotalAssignedPoints();
 
         Assert.Equal((free, free), (Assigned(), Assigned()));
         points[(int)CraftType.WoodWorkding] += 1000;
@@ -52,7 +64,8 @@ public sealed class WorkersTests : IDisposable
         ann.Do(CraftingMessages.AddMachineProduct, Plank, false);
         ann.Change(player =>
         {
-            while (!player.IsInventoryFull()) player.Equipments.Add(new() { UID = ++player.DetailData.LastEquipGenerateID, DataID = Plank });
+            while (!player.IsInventoryFull())
+                player.Equipments.Add(new() { UID = ++player.DetailData.LastEquipGenerateID, DataID = Plank });
         });
         ann.Leave();
         house.Pass(TimeSpan.FromHours(9));
@@ -61,6 +74,9 @@ public sealed class WorkersTests : IDisposable
         Assert.False(ann.Do(CraftingMessages.TryGetMachineProduct, 0).Has(CraftingMessages.JudgedProductInfo));
         ann.Change(player => player.Equipments.RemoveAll(piece => piece.DataID == Plank));
         Assert.True(ann.Do(CraftingMessages.TryGetMachineProduct, 0).Has(CraftingMessages.JudgedProductInfo));
-        Assert.Equal(0, ann.Do(CraftingMessages.MachineProductJudgement, 0, false).One(CraftingMessages.SyncQueueProductSlots)[0].EquipmentDataID);
+        Assert.Equal(
+            0,
+            ann.Do(CraftingMessages.MachineProductJudgement, 0, false).One(CraftingMessages.SyncQueueProductSlots)[0].EquipmentDataID
+        );
     }
 }

@@ -3,8 +3,12 @@ namespace Morvex;
 /// A piece as an offer shows it: with its plain price and power.
 public sealed class EquipSellItemInfo : Component
 {
-    public Text Equipname, DescInfo, BasePrice, BasePower;
-    public Image BasePowerIcon, EquipIcon;
+    public Text Equipname,
+        DescInfo,
+        BasePrice,
+        BasePower;
+    public Image BasePowerIcon,
+        EquipIcon;
     public QualityImage EquipQualityImg;
 
     public void UpdateView(int equipment, Quality quality)
@@ -13,7 +17,10 @@ public sealed class EquipSellItemInfo : Component
         SystemUIHelper.UpdateSpriteAsync(EquipIcon, IconPath.getEquipmentIconPath(equipment, small: false));
         EquipmentLook.Power(equipment, quality, BasePower, BasePowerIcon);
         BasePrice.Value = $"{GameFormula.getEquipmentBasePrice(equipment, quality):n0}";
-        (Equipname.Value, DescInfo.Value) = (MultiStringHelper.EquipName(equipment), MultiStringHelper.EquipDescInfo($"EquipmentInfo_{equipment}"));
+        (Equipname.Value, DescInfo.Value) = (
+            MultiStringHelper.EquipName(equipment),
+            MultiStringHelper.EquipDescInfo($"EquipmentInfo_{equipment}")
+        );
     }
 }
 
@@ -23,14 +30,16 @@ public sealed class EquipmentTypeIcon : Component
 
     public void UpdateShow(EquipmentType type)
     {
-        if (_imgCraftIcon != null) SystemUIHelper.UpdateSpriteAsync(_imgCraftIcon, IconPath.GetEquipTypeIcon(type));
+        if (_imgCraftIcon != null)
+            SystemUIHelper.UpdateSpriteAsync(_imgCraftIcon, IconPath.GetEquipTypeIcon(type));
     }
 }
 
 /// A type's icon on the colour of how much it is liked.
 public sealed class EquipmentTypeHobbyImage : Component
 {
-    public Image _imgHobbyColor, _imgEquipmentType;
+    public Image _imgHobbyColor,
+        _imgEquipmentType;
 
     public void UpdateShow(EquipmentHobbyType hobby, EquipmentType type)
     {
@@ -44,7 +53,8 @@ public sealed class script_EquipTypeButton : Component
 {
     public EquipmentType _type;
 
-    [NotCopied] public Action<EquipmentType>? OnClick { get; set; }
+    [NotCopied]
+    public Action<EquipmentType>? OnClick { get; set; }
 
     protected override void OnCreate() => Object.GetBelow<Button>()?.Click.Set(() => OnClick?.Invoke(_type));
 }

@@ -9,7 +9,8 @@ namespace Morvex;
 /// `--show IconTool` opens it. Icons and placements go to the data folder.
 public sealed class PNG3D : Component, IWindow
 {
-    const string PrefabFile = "Assets/Prefabs/UI/Books/PNG3D.prefab", NoModel = "NULLFILE";
+    const string PrefabFile = "Assets/Prefabs/UI/Books/PNG3D.prefab",
+        NoModel = "NULLFILE";
     const float Pause = 0.25f;
     const int LargestSide = 2048;
 
@@ -17,7 +18,10 @@ public sealed class PNG3D : Component, IWindow
 
     public Button MenuItemTmp;
     public RawImage Image3D;
-    public TextInput IFWidth, IFHeight, IFFilePath, IFFileExt;
+    public TextInput IFWidth,
+        IFHeight,
+        IFFilePath,
+        IFFileExt;
 
     /// In the order of their names.
     public TextInput[] Placement = [];
@@ -45,7 +49,11 @@ public sealed class PNG3D : Component, IWindow
     {
         stage = new("icon stage", World.Scenes[0]);
         Camera3D = new SceneObject("camera", stage).Add<Camera>();
-        (Camera3D.Transform.LocalPosition, Camera3D.Transform.LocalAngles, Camera3D.Background) = (new(3.2f, 3, 5), new(26, 208, 0), default(Color));
+        (Camera3D.Transform.LocalPosition, Camera3D.Transform.LocalAngles, Camera3D.Background) = (
+            new(3.2f, 3, 5),
+            new(26, 208, 0),
+            default(Color)
+        );
         ReadConfig();
         initMenu();
     }
@@ -63,17 +71,28 @@ public sealed class PNG3D : Component, IWindow
     void ReadConfig()
     {
         CurrentData.Clear();
-        if (!File.Exists(ConfigFile)) return;
+        if (!File.Exists(ConfigFile))
+            return;
         foreach (var entry in XDocument.Load(ConfigFile).Root!.Elements())
-            CurrentData[(string)entry.Attribute("ModelName")!] = Array.ConvertAll(PlacementNames, name => (string?)entry.Attribute(name) ?? "0");
+            CurrentData[(string)entry.Attribute("ModelName")!] = Array.ConvertAll(PlacementNames, name =>
+                (string?)entry.Attribute(name) ?? "0"
+            );
     }
 
     void SaveConfig()
     {
         Remember();
         Directory.CreateDirectory(Path.GetDirectoryName(ConfigFile)!);
-        new XDocument(new XElement("root", CurrentData.Select(model =>
-            new XElement("PNGSetting", new XAttribute("ModelName", model.Key), PlacementNames.Zip(model.Value, (name, value) => new XAttribute(name, value)))))).Save(ConfigFile);
+        new XDocument(
+            new XElement(
+                "root",
+                CurrentData.Select(model => new XElement(
+                    "PNGSetting",
+                    new XAttribute("ModelName", model.Key),
+                    PlacementNames.Zip(model.Value, (name, value) => new XAttribute(name, value))
+                ))
+            )
+        ).Save(ConfigFile);
     }
 
     void Remember() => CurrentData[CurrentModelName] = Array.ConvertAll(Placement, input => input.Value);
@@ -83,8 +102,15 @@ public sealed class PNG3D : Component, IWindow
     public void initMenu()
     {
         UpdateRawImage();
-        nameArray = [.. AssetBundleMgr.Instance!.AssetPaths.Where(path =>
-            path.StartsWith(CurrentFolderPath, StringComparison.OrdinalIgnoreCase) && path.EndsWith($".{IFFileExt.Value}", StringComparison.OrdinalIgnoreCase)).Order()];
+        nameArray =
+        [
+            .. AssetBundleMgr
+                .Instance!.AssetPaths.Where(path =>
+                    path.StartsWith(CurrentFolderPath, StringComparison.OrdinalIgnoreCase)
+                    && path.EndsWith($".{IFFileExt.Value}", StringComparison.OrdinalIgnoreCase)
+                )
+                .Order(),
+        ];
         foreach (var (index, path) in nameArray.Index())
         {
             var item = SystemUIHelper.GetObj(index, modelInstanceMenuItem, MenuItemTmp);
@@ -96,7 +122,13 @@ public sealed class PNG3D : Component, IWindow
 
     public void UpdateRawImage()
     {
-        if (!int.TryParse(IFWidth.Value, out int width) || !int.TryParse(IFHeight.Value, out int height) || Math.Min(width, height) < 1 || Math.Max(width, height) > LargestSide) return;
+        if (
+            !int.TryParse(IFWidth.Value, out int width)
+            || !int.TryParse(IFHeight.Value, out int height)
+            || Math.Min(width, height) < 1
+            || Math.Max(width, height) > LargestSide
+        )
+            return;
         ReleasePicture();
         Image3D.Texture = Camera3D.Target = World.Renderer.MakeTarget(width, height);
         Image3D.Rect.SetSize(new(width, height));
@@ -104,26 +136,35 @@ public sealed class PNG3D : Component, IWindow
 
     void ReleasePicture()
     {
-        if (Camera3D.Target is { } old) World.Renderer.Release(old);
+        if (Camera3D.Target is { } old)
+            World.Renderer.Release(old);
     }
 
     public void CreateModel(int index)
     {
-        if (nameArray.ElementAtOrDefault(index) is not { } path) return;
+        if (nameArray.ElementAtOrDefault(index) is not { } path)
+            return;
         CurrentModel.Live()?.DestroyNow();
         Remember();
         CurrentModelName = path;
-        foreach (var (input, value) in Placement.Zip(CurrentData.GetValueOrDefault(path, []))) input.Value = value;
-        ScenePlace.Make(path, stage, model =>
-        {
-            CurrentModel = model;
-            UpdateModel();
-        }, () => CurrentModelName == path);
+        foreach (var (input, value) in Placement.Zip(CurrentData.GetValueOrDefault(path, [])))
+            input.Value = value;
+        ScenePlace.Make(
+            path,
+            stage,
+            model =>
+            {
+                CurrentModel = model;
+                UpdateModel();
+            },
+            () => CurrentModelName == path
+        );
     }
 
     public void UpdateModel()
     {
-        if (CurrentModel.Live() is not { Transform: var model }) return;
+        if (CurrentModel.Live() is not { Transform: var model })
+            return;
         (model.LocalPosition, model.LocalAngles) = (Typed(0) ?? model.LocalPosition, Typed(3) ?? model.LocalAngles);
     }
 
@@ -133,7 +174,8 @@ public sealed class PNG3D : Component, IWindow
         var vector = Vector3.Zero;
         for (int axis = 0; axis < 3; axis++)
         {
-            if (!float.TryParse(Placement[first + axis].Value, CultureInfo.InvariantCulture, out float value)) return null;
+            if (!float.TryParse(Placement[first + axis].Value, CultureInfo.InvariantCulture, out float value))
+                return null;
             vector[axis] = value;
         }
         return vector;
@@ -145,8 +187,10 @@ public sealed class PNG3D : Component, IWindow
 
     public void CreatePNG()
     {
-        if (!TotalDone) Save();
-        else if (batch is not { Over: false }) batch = Run(SaveAll());
+        if (!TotalDone)
+            Save();
+        else if (batch is not { Over: false })
+            batch = Run(SaveAll());
     }
 
     IEnumerator SaveAll()
@@ -162,8 +206,12 @@ public sealed class PNG3D : Component, IWindow
 
     void Save()
     {
-        if (CurrentModel.Live() == null || Camera3D.Target is not { } picture) return;
+        if (CurrentModel.Live() == null || Camera3D.Target is not { } picture)
+            return;
         var folder = Directory.CreateDirectory(Path.Combine(Platform.Instance.DataFolder, IFFilePath.Value, "Icons"));
-        File.WriteAllBytes(Path.Combine(folder.FullName, Path.GetFileNameWithoutExtension(CurrentModelName) + ".png"), World.Renderer.Capture(picture).Encode());
+        File.WriteAllBytes(
+            Path.Combine(folder.FullName, Path.GetFileNameWithoutExtension(CurrentModelName) + ".png"),
+            World.Renderer.Capture(picture).Encode()
+        );
     }
 }

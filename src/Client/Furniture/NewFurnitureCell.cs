@@ -359,7 +359,8 @@ public sealed partial class NewFurnitureCell : Component, IListCell
             ShowBlockDesc();
         else if (_curtype == PanelFurniture.Type.Exchange)
             OpenExchangeFrame();
-        else if (MyBuy) return;
+        else if (MyBuy)
+            return;
         else if (source is ShopAvatarSource skin)
         {
             if (InUse(skin))

@@ -15,7 +15,7 @@ public sealed class Panel_FurnitureCFG : Graphic
         OBJ_Confirm;
     public script_FurnitureCFG_ResourceProgress OBJ_CFG_RESOURCESLIDER;
     public script_FurnitureCFG_UpgradeProgress OBJ_CFG_UPGRADESLIDER;
-public Panel_QuickUpgrade Obj_QuickUpgradePanel;
+    public Panel_QuickUpgrade Obj_QuickUpgradePanel;
     public RectTransform MainGroup;
     public Text InfoText;
     public Image InfoIcon;
@@ -97,7 +97,7 @@ public Panel_QuickUpgrade Obj_QuickUpgradePanel;
         OBJ_CFG_ROTATE.Active = !wallitem;
         OBJ_Func.Active = desk;
         OBJ_CFG_UPGRADESLIDER.Object.Active = busy;
-Obj_QuickUpgradePanel.ClosePanel();
+        Obj_QuickUpgradePanel.ClosePanel();
         if (busy)
             OBJ_CFG_UPGRADESLIDER.StartUpdate(record);
         OBJ_CFG_RESOURCESLIDER.Object.Active = !firstPlacement && !busy && record is ResourceBinInfo;
@@ -158,16 +158,21 @@ Obj_QuickUpgradePanel.ClosePanel();
 
     public void FurnitureInfoBtn()
     {
-        if (IFSrc == null || IFInfo == null) return;
-if (Furniture.IsDesk(IFSrc)) WindowReceptionDesk.Open();
-else if (IFSrc is DecorationSource) WindowDecCollect.Open(IFInfo);
-else WindowFurnitureCollect.Open(IFInfo);
-}
+        if (IFSrc == null || IFInfo == null)
+            return;
+        if (Furniture.IsDesk(IFSrc))
+            WindowReceptionDesk.Open();
+        else if (IFSrc is DecorationSource)
+            WindowDecCollect.Open(IFInfo);
+        else
+            WindowFurnitureCollect.Open(IFInfo);
+    }
 
-public void OpenQuickUpgradePanel()
-{
-    if (IFInfo != null) Obj_QuickUpgradePanel.StartUpdate(IFInfo);
-}
+    public void OpenQuickUpgradePanel()
+    {
+        if (IFInfo != null)
+            Obj_QuickUpgradePanel.StartUpdate(IFInfo);
+    }
 
     public void FurnitureCFG_BtnRotate()
     {
@@ -268,11 +273,11 @@ public void OpenQuickUpgradePanel()
         if (piece.LocationInfo.Placed && !HasRoom())
             return;
         if (piece.LocationInfo.Placed && !piece.CanPlace())
-{
-    piece.CannotPlaceDone();
-    return;
-}
-Grid!.AbandonEditing();
+        {
+            piece.CannotPlaceDone();
+            return;
+        }
+        Grid!.AbandonEditing();
         if (CurrentFurnitureISfirstplace)
             SystemUIHelper.OpenFurnitureList();
     }

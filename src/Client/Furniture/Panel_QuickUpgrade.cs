@@ -19,8 +19,10 @@ public sealed class script_FurnitureCFG_UpgradeProgress : Component
 
     protected override void OnUpdate(float seconds)
     {
-        if (MySceneFurniture is not { } piece) return;
-        if (UpgradeClock.Show(piece, TextUpgradeProgress, Slider) || !awaited) return;
+        if (MySceneFurniture is not { } piece)
+            return;
+        if (UpgradeClock.Show(piece, TextUpgradeProgress, Slider) || !awaited)
+            return;
         awaited = false;
         WindowShopMain.CloseFurnitureCFG();
     }
@@ -32,7 +34,9 @@ public sealed class script_FurnitureCFG_UpgradeProgress : Component
 public sealed class Panel_QuickUpgrade : Component
 {
     public ProgressBar Slider;
-    public Text Title, Costtime, CurrencyCost;
+    public Text Title,
+        Costtime,
+        CurrencyCost;
 
     ISceneFurniture? MySceneFurniture;
 
@@ -45,17 +49,25 @@ public sealed class Panel_QuickUpgrade : Component
 
     protected override void OnUpdate(float seconds)
     {
-        if (MySceneFurniture is not { } piece) return;
+        if (MySceneFurniture is not { } piece)
+            return;
         CurrencyCost.Value = $"{UpgradeClock.Price(piece)}";
-        if (!UpgradeClock.Show(piece, Costtime, Slider)) ClosePanel();
+        if (!UpgradeClock.Show(piece, Costtime, Slider))
+            ClosePanel();
     }
 
     public void ClosePanel() => Object.Active = false;
 
     public void QuickDoneUpgrade()
     {
-        if (MySceneFurniture is not { Upgrading: true } record || ShopController.Instance?.EditingFurniture is not { } piece || piece.LocationInfo != record) return;
-        if (!piece.CheckLevelUpPlace()) WindowFloatup.Add(Words("CantPlaceInfo1"));
+        if (
+            MySceneFurniture is not { Upgrading: true } record
+            || ShopController.Instance?.EditingFurniture is not { } piece
+            || piece.LocationInfo != record
+        )
+            return;
+        if (!piece.CheckLevelUpPlace())
+            WindowFloatup.Add(Words("CantPlaceInfo1"));
         else if (Me.PayGems(UpgradeClock.Price(record), GainSource.FurnitureUpgradeQuickDone))
         {
             ClosePanel();
@@ -91,8 +103,8 @@ public sealed class script_FurnitureCFG_ResourceProgress : Component
             room = bin.GetCurLevelInfo()?.RefillCapacity ?? 0;
         ResourceBinStorage.Value = $"{held}|{room}";
         int each = Math.Max(1, 3600 / Math.Max(1, bin.GetCurPerHourGetNumber()));
-Slider.Value = held >= room ? 1 : (float)((SystemClock.UtcNow - bin.LastCalcResourceTime).TotalSeconds % each / each);
-}
+        Slider.Value = held >= room ? 1 : (float)((SystemClock.UtcNow - bin.LastCalcResourceTime).TotalSeconds % each / each);
+    }
 
     public void ReapBtn_OnClick()
     {

@@ -16,8 +16,8 @@ public sealed class UnlockNewFurniture : Component, IWindow
         ContinueText;
     public FurnitureUsageDescCell Gain;
 
-readonly List<FurnitureUsageDescCell> GainList = [];
-int gains;
+    readonly List<FurnitureUsageDescCell> GainList = [];
+    int gains;
 
     bool canClose,
         isBin;
@@ -94,8 +94,8 @@ int gains;
                 ShowGain("FurnitureUnlock_EnergyInfo", first.EnergySalesValue, IconPath.DecoratePointUP);
                 break;
             case DecorationSource { LevelDatas: [var first, ..] } piece:
-    ShowGain("FurnitureUnlock_DecInfo", piece.DecorationPoints, IconPath.DecoratePoint);
-    ShowGain("ForEnergyLimitUp", first.SpiritAdditional, IconPath.Thumb);
+                ShowGain("FurnitureUnlock_DecInfo", piece.DecorationPoints, IconPath.DecoratePoint);
+                ShowGain("ForEnergyLimitUp", first.SpiritAdditional, IconPath.Thumb);
                 break;
         }
         ShowModel(row.FurinitureLevelDatas.FirstOrDefault()?.Prefab);
@@ -127,12 +127,13 @@ int gains;
         TitleText.Value = Words(title);
         (NameText.Value, DescText.Value) = (name, description);
         (gains, Skin.Object.Active) = (0, false);
-SystemUIHelper.HideOtherObj(0, GainList);
+        SystemUIHelper.HideOtherObj(0, GainList);
     }
 
     void ShowGain(string key, int value, string icon)
     {
-        if (value > 0) SystemUIHelper.GetObj(gains++, GainList, Gain).Show(icon, $"{Words(key)} +{value}");
+        if (value > 0)
+            SystemUIHelper.GetObj(gains++, GainList, Gain).Show(icon, $"{Words(key)} +{value}");
     }
 
     /// Nobody may close it before there was something to see.

@@ -134,20 +134,21 @@ public sealed class CraftWorker : Component
     // ---- what he does
 
     /// Until the piece is done by the clock. Then he looks for another that nobody works on.
-IEnumerator Work(Workbench bench, ProductSlotInfo slot)
-{
-    var done = slot.CompletionTime;
-    yield return WalkTo(bench.GetWorkerPoint(), Hurry);
-    bool arrived = Agent!.PathStatus == PathStatus.Complete && !bench.Gone;
-    if (arrived)
+    IEnumerator Work(Workbench bench, ProductSlotInfo slot)
     {
-        yield return Facing.Turn(Agent.Transform, bench.GetWorkerOrientation());
-        _animator?.SetBool("working", true);
-        yield return Wait.Until(() => SystemClock.UtcNow >= done);
+        var done = slot.CompletionTime;
+        yield return WalkTo(bench.GetWorkerPoint(), Hurry);
+        bool arrived = Agent!.PathStatus == PathStatus.Complete && !bench.Gone;
+        if (arrived)
+        {
+            yield return Facing.Turn(Agent.Transform, bench.GetWorkerOrientation());
+            _animator?.SetBool("working", true);
+            yield return Wait.Until(() => SystemClock.UtcNow >= done);
+        }
+        FreeTime();
+        if (arrived)
+            ShopController.Instance?.ResumeWork();
     }
-    FreeTime();
-    if (arrived) ShopController.Instance?.ResumeWork();
-}
 
     IEnumerator Wander()
     {

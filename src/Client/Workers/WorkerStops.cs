@@ -4,21 +4,27 @@ namespace Morvex;
 static class WorkerStops
 {
     const string Trip = "workers";
-    const int Tanner = 5, SoftRoom = 2, Plank = 11;
+    const int Tanner = 5,
+        SoftRoom = 2,
+        Plank = 11;
 
     static ShopController Shop => ShopController.Instance!;
 
-    static BlueprintsInfo LeatherGoods => Me.OwnBlueprints
-        .Where(recipe => recipe.RequireResources.Exists(need => need.Type == ResourceType.PiLiao) && recipe.Source!.RequireCraft is [{ Type: CraftType.Leatherworking, BenchLevel: 0 }])
-        .MinBy(recipe => recipe.ProductEquipmentSource!.Level)!;
+    static BlueprintsInfo LeatherGoods =>
+        Me
+            .OwnBlueprints.Where(recipe =>
+                recipe.RequireResources.Exists(need => need.Type == ResourceType.PiLiao)
+                && recipe.Source!.RequireCraft is [{ Type: CraftType.Leatherworking, BenchLevel: 0 }]
+            )
+            .MinBy(recipe => recipe.ProductEquipmentSource!.Level)!;
 
     static Workbench HisBench => Shop.getWorkspaceByID(SoftRoom)!.GetWorkbench(CraftType.Leatherworking)!;
 
-static CraftWorker Figure => NPCController.GetInstance()!.Get(Me.GetWorker(Tanner)!)!;
+    static CraftWorker Figure => NPCController.GetInstance()!.Get(Me.GetWorker(Tanner)!)!;
 
-static float StepsToBench => System.Numerics.Vector3.Distance(Figure.Agent!.Transform.Position, HisBench.GetWorkerPoint());
+    static float StepsToBench => System.Numerics.Vector3.Distance(Figure.Agent!.Transform.Position, HisBench.GetWorkerPoint());
 
-static bool IsAtWork => Me.GetAllProductSlots.Any(slot => slot.EquipmentDataID > 0);
+    static bool IsAtWork => Me.GetAllProductSlots.Any(slot => slot.EquipmentDataID > 0);
 
     [Tour.Stop(10, Trip = Trip)]
     static void OpenARoom(Tour tour)
@@ -76,20 +82,23 @@ static bool IsAtWork => Me.GetAllProductSlots.Any(slot => slot.EquipmentDataID >
         MakeWithBoughtLeather(tour);
         tour.Pass(TimeSpan.FromMinutes(30));
         tour.Press("OpenBtn");
-        tour.Press(tour.Hand.Find("FrameTF")!.GetAllBelow<script_Template_CraftSlot>().Find(slot => slot.isCraftDone)!.Object.Find("Press")!);
+        tour.Press(
+            tour.Hand.Find("FrameTF")!.GetAllBelow<script_Template_CraftSlot>().Find(slot => slot.isCraftDone)!.Object.Find("Press")!
+        );
         tour.Until("the piece", () => !IsAtWork || tour.Reaches("Take"));
-        if (IsAtWork) tour.Press("Take");
+        if (IsAtWork)
+            tour.Press("Take");
         tour.BackTo<NewWindowProductList>();
         tour.Until("the tanner in his room", () => StepsToBench < 3, seconds: 600);
-MakeWithBoughtLeather(tour);
-tour.Rest(1.2f);
-tour.Picture("strip", atOnce: true);
+        MakeWithBoughtLeather(tour);
+        tour.Rest(1.2f);
+        tour.Picture("strip", atOnce: true);
         LocalPlayer.ContinueProductON = false;
         tour.BackToShop();
         Enter(tour);
         tour.Until("the tanner at his bench", () => HisBench.IsWorking && Figure.Working && StepsToBench < 0.5f);
-tour.Rest(1);
-tour.Picture("at-work", atOnce: true);
+        tour.Rest(1);
+        tour.Picture("at-work", atOnce: true);
         tour.Press("BtnOperation_UpgradeDone");
         tour.Until("the better bench", () => Me.GetWorkbenchInfo(Tanner)!.Level == 1);
         tour.BackToShop();
@@ -99,7 +108,13 @@ tour.Picture("at-work", atOnce: true);
     {
         tour.See<NewWindowProductList>();
         tour.BackTo<NewWindowProductList>();
-        tour.Press(tour.ScrollTo<NewEquipmentViewCell>(NewWindowProductList.GetInstance()!.MainLSR, cell => cell.EquipmentID == equipment, cell => cell.BuildBtn));
+        tour.Press(
+            tour.ScrollTo<NewEquipmentViewCell>(
+                NewWindowProductList.GetInstance()!.MainLSR,
+                cell => cell.EquipmentID == equipment,
+                cell => cell.BuildBtn
+            )
+        );
     }
 
     static void MakeWithBoughtLeather(Tour tour)
@@ -158,10 +173,14 @@ tour.Picture("at-work", atOnce: true);
             long before = Me.GetBlueprint(Plank)!.ProduceCount;
             tour.Press(slot.Object.Find("Press")!);
             tour.Until("the machine's work", () => Me.GetBlueprint(Plank)!.ProduceCount > before || tour.Reaches("Take"));
-            if (tour.Reaches("Take")) tour.Press("Take");
+            if (tour.Reaches("Take"))
+                tour.Press("Take");
             tour.BackTo<PanelMachine>();
         }
-        Tour.Expect(Me.GetBlueprint(Plank)!.ProduceCount == made + 2 && Me.MyMachine!.Exp > 0, "The machine has not made its two pieces, or learnt nothing by it.");
+        Tour.Expect(
+            Me.GetBlueprint(Plank)!.ProduceCount == made + 2 && Me.MyMachine!.Exp > 0,
+            "The machine has not made its two pieces, or learnt nothing by it."
+        );
         tour.BackToShop();
     }
 

@@ -49,13 +49,13 @@ public sealed class Panel_WorkbenchFloat : Graphic
         && Me.HaveEnoughSpecUpgradeitem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount);
 
     /// Or the dust would rise again with the next visit.
-protected override void OnDisable()
-{
-    base.OnDisable();
-    BuildEffect.Active = false;
-}
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        BuildEffect.Active = false;
+    }
 
-public void PlayBuildEffect() => SystemUIHelper.GameObjectReFresh(BuildEffect);
+    public void PlayBuildEffect() => SystemUIHelper.GameObjectReFresh(BuildEffect);
 
     protected override void OnUpdate(float seconds) =>
         BtnOperation_UpgradeDone.Active = Bench.Live()?.Info is { Upgrading: true } record && UpgradeClock.SecondsLeft(record) <= 0;

@@ -9,7 +9,7 @@ public sealed partial class ShopController
             room.UpdateWorkspace();
         GuideFocus.Add("Workspace", id => getWorkspaceByID(id)?.FocusMe());
         GuideFocus.Add("Machine", _ => RobotTrigger.Standing?.Transform);
-GuideFocus.Add("LevelUpWorker", _ => People.GetWorkers().FirstOrDefault(figure => figure.Info.AwaitsPoints)?.Agent?.Transform);
+        GuideFocus.Add("LevelUpWorker", _ => People.GetWorkers().FirstOrDefault(figure => figure.Info.AwaitsPoints)?.Agent?.Transform);
     }
 
     public Workspace? getWorkspaceByID(int id) => Array.Find(Workspaces, room => room.DataID == id);
@@ -37,7 +37,7 @@ GuideFocus.Add("LevelUpWorker", _ => People.GetWorkers().FirstOrDefault(figure =
     }
 
     /// What was begun before the scene was there, or while its bench was taken.
-public void ResumeWork()
+    public void ResumeWork()
     {
         foreach (var slot in Me.GetProductingSlots())
             if (!slot.EquipmentHasDone)

@@ -35,8 +35,8 @@ public interface IRenderer : IDisposable
     /// The last frame.
     Picture Capture();
 
-/// What a camera has drawn into its texture.
-Picture Capture(Texture target);
+    /// What a camera has drawn into its texture.
+    Picture Capture(Texture target);
 
     FrameCounts Counts { get; }
 

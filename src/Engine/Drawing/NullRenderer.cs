@@ -27,7 +27,7 @@ public sealed class NullRenderer : Renderer
 
     public override Picture Capture(Texture target) => new(target.Width, target.Height, new byte[target.Width * target.Height * 4]);
 
-public override Picture Capture() => new(Width, Height, new byte[Width * Height * 4]);
+    public override Picture Capture() => new(Width, Height, new byte[Width * Height * 4]);
 
     private protected override uint MakePage(int height, Page replaced) => ++textures;
 

@@ -52,19 +52,21 @@ public static class PlayerFurniture
         player.OwnDecorations.Sum(piece => piece.Placed ? piece.Source?.DecorationPoints ?? 0 : 0)
         + player.PuzzlePoints
         + player.DeskPoints()
-+ player.SuitePoints()
+        + player.SuitePoints()
         + player.DetailData.HeroInfos.Sum(hero => hero.AvatarDecoration)
         + SkinPoints(player.DetailData.UsingShopFloor)
         + SkinPoints(player.DetailData.UsingShopWall);
 
     /// A suite counts when all of it is owned, placed or not.
-static int SuitePoints(this IPlayerState player)
-{
-    var owned = player.OwnDecorations.Select(piece => piece.DataID).ToHashSet();
-    return ConfigCache.DecorationGroupSourceArray.Where(suite => suite.DecorationIDs.All(owned.Contains)).Sum(suite => suite.TotalDecoration);
-}
+    static int SuitePoints(this IPlayerState player)
+    {
+        var owned = player.OwnDecorations.Select(piece => piece.DataID).ToHashSet();
+        return ConfigCache
+            .DecorationGroupSourceArray.Where(suite => suite.DecorationIDs.All(owned.Contains))
+            .Sum(suite => suite.TotalDecoration);
+    }
 
-static int DeskPoints(this IPlayerState player) =>
+    static int DeskPoints(this IPlayerState player) =>
         player.OwnDecorations.FirstOrDefault(piece => piece.Source?.subtype == SubFurnitureType.Jiedaitai) is { } desk
             ? ConfigCache.ReceptionDeskSourceArray.GetBySourceID(player.CurrentReceptionDeskID)?.GetCurrentModel(desk.Level)?.DecorationPT
                 ?? 0

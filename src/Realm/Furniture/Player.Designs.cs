@@ -53,6 +53,7 @@ public sealed partial class Player
             }
         );
         DetailData.DecorationGetTime[design] = Brevatis.Framework.SystemClock.UtcNow;
-        if (ConfigCache.DecorationSource.GetBySourceID(design) is { SuiteID: > 0 }) SendDecorationPoints();
+        if (ConfigCache.DecorationSource.GetBySourceID(design) is { SuiteID: > 0 })
+            SendDecorationPoints();
     }
 }
