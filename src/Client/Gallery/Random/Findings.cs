@@ -34,7 +34,8 @@ public sealed class Findings
 
     public void Hear(string text, string trace, LogKind kind)
     {
-        bool realmFailed = text.StartsWith("Realm: ") && (text.Contains("Exception") || text.Contains("failed") || text.Contains("Nothing answers"));
+        bool realmFailed =
+            text.StartsWith("Realm: ") && (text.Contains("Exception") || text.Contains("failed") || text.Contains("Nothing answers"));
         bool expected = Array.Exists(Expected, text.StartsWith) || text.EndsWith("was not sent.");
         if (realmFailed || kind != LogKind.Log && !expected)
             AddWithTrail(text, kind == LogKind.Exception ? $"{text} {trace}" : text);

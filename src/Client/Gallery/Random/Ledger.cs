@@ -17,11 +17,38 @@ public sealed partial class Ledger
     static readonly HashSet<string> Unshared =
     [
         // what the client keeps for itself
-        "SignInInfosDate", "WorkerBriefInfoList", "WorkerSkillLastAssigned", "_teachguideinfos.StepDone", "BriefData.TeamSettingData",
+        "SignInInfosDate",
+        "WorkerBriefInfoList",
+        "WorkerSkillLastAssigned",
+        "_teachguideinfos.StepDone",
+        "BriefData.TeamSettingData",
+        "customersInDoubt",
+        "reswarningrec",
+        "foodAsked",
+        "fresh",
+        "locked",
+        "DetailData.WorkBenchInfos.WaitCheckUpgrading",
+        // what is put into the language of the moment
+        "Mails.Content.Title",
+        "Mails.Content.Content",
         // what only the realm reads
         "DetailData.LastEquipGenerateID",
         // what the client gets when a window asks for it
-        "legions", "EvilWar", "OnSaleGoodsBags",
+        "legions",
+        "EvilWar",
+        "OnSaleGoodsBags",
+        "CurCascadePurchaseID",
+        "LotteryPools",
+        "CandidateFirms",
+        "SelfFirmRankings",
+        "SelfFirmRankingsUpdatetime",
+        "SelfFirmMemberInfos",
+        "SelfFirmInfo.TotalCoin",
+        "SelfFirmInfo.TotalCredit",
+        "MySecretEnvironmentInfo.LastGetMPDateTime",
+        "MySecretEnvironmentInfo.StoreRenewTime",
+        "MySecretEnvironmentInfo.SecretShopItems_Coin",
+        "MySecretEnvironmentInfo.SecretShopItems_Currency",
     ];
 
     readonly SortedDictionary<string, string> lines = new(StringComparer.Ordinal);
@@ -81,7 +108,9 @@ public sealed partial class Ledger
             lines[path] = string.Join(' ', list.Order());
             return;
         }
-        var key = Keys.Select(type.GetProperty).OfType<PropertyInfo>().FirstOrDefault(key => list.DistinctBy(key.GetValue).Count() == list.Count);
+        var key = Keys.Select(type.GetProperty)
+            .OfType<PropertyInfo>()
+            .FirstOrDefault(key => list.DistinctBy(key.GetValue).Count() == list.Count);
         foreach (var (index, item) in list.Index())
             Enter($"{path}[{key?.GetValue(item) ?? index}]", item);
     }

@@ -37,7 +37,8 @@ public class Lockstep : Visitor
 
     protected bool Online =>
         Line is { isConnected: true, LoggingIn: false }
-        && Gamer.Maybe is { } player && player != cutOff
+        && Gamer.Maybe is { } player
+        && player != cutOff
         && GameController.CurrentSceneName is not ("" or GameController.LoginScene);
 
     public override void Step()
@@ -46,12 +47,18 @@ public class Lockstep : Visitor
         AwaitWorkers();
     }
 
-    void AwaitWorkers() =>
-        Await("the end of loading and logging in", () =>
+    void AwaitWorkers() => Await("the end of loading and logging in", () =>
         {
             Line.Enabled = !Online;
             bool returning = !Online && cutOff != null && UIManager.Instance?.TopWindow?.Type == typeof(WindowWaiting);
-            return !(returning || Line.LoggingIn || Line.Connecting || Http.Instance.Busy || AssetBundleMgr.Instance is { Busy: true } || Realm.State == RealmState.Starting);
+            return !(
+                returning
+                || Line.LoggingIn
+                || Line.Connecting
+                || Http.Instance.Busy
+                || AssetBundleMgr.Instance is { Busy: true }
+                || Realm.State == RealmState.Starting
+            );
         });
 
     /// The realm answers all that was asked. Then both clocks catch up with the frames, and go so much further.

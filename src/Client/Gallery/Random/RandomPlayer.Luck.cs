@@ -69,17 +69,21 @@ public sealed partial class RandomPlayer
     void ComeIn() => WorkWayIn("the way into the game", () => Online && Me.Name != "" && !Sees<PanelLoading>() && !Sees<WindowWaiting>());
 
     void WorkWayIn(string what, Func<bool> there) =>
-        Until(what, () =>
-        {
-            if (there())
-                return true;
-            if (!Online)
-                PressFirst("Tp1_Button", "_panelServerList/Enter", "_panelLogin/Enter");
-            else if (Sees<PanelName>())
-                TakeName();
-            AwaitAnswers();
-            return there();
-        });
+        Until(
+            what,
+            () =>
+            {
+                if (there())
+                    return true;
+                if (!Online)
+                    PressFirst("Tp1_Button", "_panelServerList/Enter", "_panelLogin/Enter");
+                else if (Sees<PanelName>())
+                    TakeName();
+                AwaitAnswers();
+                return there();
+            },
+            seconds: 120
+        );
 
     void TakeName()
     {

@@ -45,7 +45,9 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, int
         {
             findings.AddWithTrail("stuck", $"{failure.Message} On the screen: {OnScreen}.");
         }
-        Log.Info($"Random player: {moves} moves, {Whim.Variety} different things in {windows.Count} windows: {string.Join(' ', windows.Select(type => type.Name).Order())}");
+        Log.Info(
+            $"Random player: {moves} moves, {Whim.Variety} different things in {windows.Count} windows: {string.Join(' ', windows.Select(type => type.Name).Order())}"
+        );
         return [.. findings.All];
     }
 
@@ -131,7 +133,8 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, int
         findings.AddWithTrail($"stuck in {OnScreen}", $"This screen cannot be left: {OnScreen}.");
     }
 
-    static bool AtHome => UIManager.Instance!.TopWindow?.WindowInst.Live() is { } top && top.Get<IHome>() != null && top.Get<KeeperPage>() == null;
+    static bool AtHome =>
+        UIManager.Instance!.TopWindow?.WindowInst.Live() is { } top && top.Get<IHome>() != null && top.Get<KeeperPage>() == null;
 
     /// Nothing comes up any more, and nothing is on its way.
     bool Settles()
