@@ -46,7 +46,8 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         stage.Settle();
         foreach (string text in (string[])["one", "two", "three", "four"])
             WindowFloatup.Add(text);
-        List<float> Heights() => Window<WindowFloatup>().Object.GetAllBelow<Opacity>().ConvertAll(toast => toast.Transform.LocalPosition.Y);
+        List<float> Heights() =>
+            Window<WindowFloatup>().Object.Children.Where(toast => toast.Active).Select(toast => toast.Transform.LocalPosition.Y).ToList();
         stage.World.Run(1.4f, 0.02f);
         Assert.Equal(3, Heights().Count);
         Assert.All(Heights().Zip(Heights().Skip(1)), pair => Assert.True(pair.First - pair.Second > 45));
