@@ -21,7 +21,14 @@ public static class ClientVar
             set
             {
                 Own.Language = value;
-                Text.WriteIn(value switch { 0 => Script.Latin, 1 => Script.Traditional, _ => Script.Simplified });
+                Text.WriteIn(
+                    value switch
+                    {
+                        0 => Script.Latin,
+                        1 => Script.Traditional,
+                        _ => Script.Simplified,
+                    }
+                );
             }
         }
 

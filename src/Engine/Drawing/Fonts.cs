@@ -5,7 +5,16 @@ namespace Morvex.Engine;
 
 /// One font of a chain. Weight thickens its strokes; Size and Lower fit it to the first font, Narrow to the one that it stands in for.
 /// It is only asked for characters from First to Last, and not for those in Without, which the next one draws better.
-sealed record Face(SKTypeface Typeface, float Weight = 0, float Size = 1, float Lower = 0, float Narrow = 1, int First = 0, int Last = int.MaxValue, string Without = "")
+sealed record Face(
+    SKTypeface Typeface,
+    float Weight = 0,
+    float Size = 1,
+    float Lower = 0,
+    float Narrow = 1,
+    int First = 0,
+    int Last = int.MaxValue,
+    string Without = ""
+)
 {
     public bool Draws(int character) => character >= First && character <= Last && !Without.Contains((char)character);
 }
@@ -82,11 +91,14 @@ public enum Script
 /// Without them the system's own serve, set as narrow as the fonts for which all places were measured.
 sealed class Fonts
 {
-    const string SharedSigns = "“”…—·", Letters = "MakeFineSwordsAndSellThemToHeroesinthestreet", Digits = "0123456789";
+    const string SharedSigns = "“”…—·",
+        Letters = "MakeFineSwordsAndSellThemToHeroesinthestreet",
+        Digits = "0123456789";
     const int LastLatin = 0x2E7F;
 
     /// The mean width of those letters and digits, in text sizes.
-    static readonly (float Letter, float Digit) titleWidths = (0.503f, 0.576f), bodyWidths = (0.553f, 0.558f);
+    static readonly (float Letter, float Digit) titleWidths = (0.503f, 0.576f),
+        bodyWidths = (0.553f, 0.558f);
 
     readonly Func<string, SKTypeface?> find;
     readonly (FontChain Title, FontChain Body)?[] chains = new (FontChain, FontChain)?[Enum.GetValues<Script>().Length];
@@ -95,7 +107,8 @@ sealed class Fonts
 
     public Script Script { get; set; }
 
-    public Fonts() : this(Installed(new(() => [.. Shipped()]))) { }
+    public Fonts()
+        : this(Installed(new(() => [.. Shipped()]))) { }
 
     /// `find` gives the font of a family's name, if there is one.
     public Fonts(Func<string, SKTypeface?> find) => this.find = find;
@@ -116,8 +129,13 @@ sealed class Fonts
             ? new Face(noto, Size: 0.95f, Lower: 0.05f)
             : null;
         var plain = find("Quicksand") is { } quicksand ? new Face(quicksand, Weight: 0.03f) : null;
-        var any = (plain ?? new(SKFontManager.Default.MatchFamily(SKTypeface.Default.FamilyName, SKFontStyle.Bold) ?? SKTypeface.Default))
-            with { Last = LastLatin, Without = Script == Script.Latin || chinese == null ? "" : SharedSigns };
+        var any = (
+            plain ?? new(SKFontManager.Default.MatchFamily(SKTypeface.Default.FamilyName, SKFontStyle.Bold) ?? SKTypeface.Default)
+        ) with
+        {
+            Last = LastLatin,
+            Without = Script == Script.Latin || chinese == null ? "" : SharedSigns,
+        };
         Face[] body = plain != null ? [any] : StandIn(any, bodyWidths);
         Face[] title = (find("BM JUA_TTF") ?? find("BM JUA")) is { } jua
             ? [new(jua, Last: 0x7F, Without: "',;"), .. body] // its comma looks like a full stop
@@ -131,15 +149,23 @@ sealed class Fonts
     /// A little narrower than that, since single words stray from the mean.
     static Face Fitted(Face face, string sample, float width)
     {
-        const float Margin = 0.96f, Smaller = 0.94f;
+        const float Margin = 0.96f,
+            Smaller = 0.94f;
         using var font = new SKFont(face.Typeface, 1000) { Subpixel = true, Hinting = SKFontHinting.None };
         float own = font.MeasureText(sample) / 1000 / sample.Length * Smaller;
         return face with { Size = Smaller, Narrow = Math.Min(1, Margin * width / own) };
     }
 
-    static Func<string, SKTypeface?> Installed(Lazy<SKTypeface[]> own) => family =>
-        (own.Value.Where(face => face.FamilyName == family).MaxBy(face => face.FontWeight) ?? SKFontManager.Default.MatchFamily(family, SKFontStyle.Bold)) is { } found
-        && found.FamilyName == family ? found : null;
+    static Func<string, SKTypeface?> Installed(Lazy<SKTypeface[]> own) =>
+        family =>
+            (
+                own.Value.Where(face => face.FamilyName == family).MaxBy(face => face.FontWeight)
+                ?? SKFontManager.Default.MatchFamily(family, SKFontStyle.Bold)
+            )
+                is { } found
+            && found.FamilyName == family
+                ? found
+                : null;
 
     static IEnumerable<SKTypeface> Shipped()
     {

@@ -220,7 +220,9 @@ public sealed partial class GameController : Component
                     Words("linkservererror"),
                     Words("linkservererror_trylater"),
                     true,
-                    Gamer.RaiseLogout, Words("Menu_CloseIt"), WindowWarning.AboutConnection
+                    Gamer.RaiseLogout,
+                    Words("Menu_CloseIt"),
+                    WindowWarning.AboutConnection
                 );
         });
     }

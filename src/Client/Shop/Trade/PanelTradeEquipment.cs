@@ -62,7 +62,8 @@ public sealed class PanelTradeEquipment : Component
         _qualityImage.SetQuality(quality);
         Lock.InitItem(source.SourceID);
         int finer = isBuyingCustomer && stock < 1 ? Me.getUnEquipedEquipmentCount(source.SourceID, quality + 1) : 0;
-        _txtInventory.Value = finer > 0 ? MultiStringHelper.Format("Sale_OnlyFiner", finer) : MultiStringHelper.Format("Sale_InStorage", stock);
+        _txtInventory.Value =
+            finer > 0 ? MultiStringHelper.Format("Sale_OnlyFiner", finer) : MultiStringHelper.Format("Sale_InStorage", stock);
         _txtInventory.Color = isBuyingCustomer && stock < 1 ? SystemUIHelper.ColorSaleDis : SystemUIHelper.defaultColor;
         (this.price, buys) = (price, isBuyingCustomer);
         _txtCoin.KillTweens();

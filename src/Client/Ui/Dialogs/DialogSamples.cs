@@ -10,7 +10,8 @@ static class DialogSamples
     static void Question() => SystemUIHelper.CreateWarning_NoCurrency();
 
     [Sample]
-    static void ShopSize() => WindowWarning.Open(Words("CantPlaceInfo1"), "", false, null, null, null, Words("BtnName_UpgradeShop"), window =>
+    static void ShopSize() =>
+        WindowWarning.Open(Words("CantPlaceInfo1"), "", false, null, null, null, Words("BtnName_UpgradeShop"), window =>
         {
             window.ShowSize(true, 4, 20, 18);
             window.SetAltImgOn(true);
