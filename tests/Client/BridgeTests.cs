@@ -7,7 +7,7 @@ namespace Morvex.Tests.Client;
 /// What the publishers' native side is told, and what is taken from its answers.
 public sealed class BridgeTests : IDisposable
 {
-    sealed class Activity : INativeActivity
+    internal sealed class Activity : INativeActivity
     {
         public List<string> Calls { get; } = [];
 

@@ -135,4 +135,16 @@ public sealed class AdultTimerTests : IDisposable
         visit.World.Frame(0.1f);
         Assert.Equal($"stop {why}", Assert.Single(visit.Front.Seen));
     }
+
+    [Fact]
+    public void TheLimitDoesNotComeAfterALogout()
+    {
+        var gamer = Gamer.NewInstance(new GamerBriefData());
+        gamer.AdultSystem_Update(true, new(), 0);
+        new SceneObject("AdultSystemMgr").Add<AdultSystemMgr>().SetupOfflineTick(gamer);
+        visit.Line.Disconnect();
+        DeviceClock.Instance.Offset = TimeSpan.FromHours(2);
+        visit.World.Frame(0.1f);
+        Assert.Empty(visit.Front.Seen);
+    }
 }

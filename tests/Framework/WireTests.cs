@@ -107,6 +107,26 @@ public sealed class WireTests
         Assert.ThrowsAny<Exception>(() => Read<TimeSpan>("0A040804100F"));
     }
 
+    [Fact]
+    public void ATextMayHoldARecordAndAnyObjectHasBytes()
+    {
+        string[] texts = ["\b\u0005", ""];
+        Assert.Equal((5, null), (texts.GetData<Sample>(0)!.Number, texts.GetData<Sample>(1)));
+        Assert.NotEmpty(SerializationHelper.ObjectToByteArray(new List<int> { 1 })!);
+        Assert.Null(SerializationHelper.ObjectToByteArray(null));
+    }
+
+    [Fact]
+    public void ADateThatWouldWrapRoundFails()
+    {
+        const string days = "088080808080808004"; // 2 to the 50th
+        Assert.Throws<OverflowException>(() => Read<DateTime>("0A09" + days));
+        Assert.Throws<OverflowException>(() => Read<TimeSpan>("0B" + days + "0C"));
+        Assert.Throws<OverflowException>(() => Read<List<DateTime>>("0A0208020A09" + days));
+        Assert.Throws<OverflowException>(() => Read<Dictionary<int, NoticeInfo>>("0A0F0801120B2209" + days));
+        Assert.Equal(new TimeSpan(1L << 50), Read<TimeSpan>("0A0B" + days + "1005")); // as many ticks are fine
+    }
+
     [Theory]
     [InlineData("""{ "TriggerStates": ["War", 3, null, "Stable"] }""", "War Stable")]
     [InlineData("""{ "TriggerStates": "War" }""", "")]

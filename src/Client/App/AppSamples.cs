@@ -52,7 +52,18 @@ static class AppSamples
         WindowUpdater.Instance!.TipNewVersion(38_400_000, () => { });
     }
 
+    [Sample]
+    static void DownloadScreen() =>
+        WindowLoading.Open(window =>
+        {
+            window.ShowUpdateNewBundle();
+            window.SetProgress(0.42f);
+        });
+
     // ---- the login
+
+    [Sample]
+    static void DeveloperLogin() => TestLogin.Open();
 
     static void Login(Action<WindowLogin>? then)
     {

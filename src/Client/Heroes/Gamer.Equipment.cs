@@ -49,6 +49,14 @@ public sealed partial class Gamer
     public EquipmentInfo? GetUnEquipedEquipmentInfo(int id, Quality quality) =>
         myEquipments.Find(piece => piece.DataID == id && piece.eQuality == quality && !piece.HaveEquipped);
 
+    public int getUnEquipedEquipmentCount(int id, Quality quality) => GetUnEquipedEquipmentInfos(id, quality).Count;
+
+    /// Worn or not.
+    public int getSameQualityEquipmentCount(int id, Quality quality) =>
+        myEquipments.Count(piece => piece.DataID == id && piece.eQuality == quality);
+
+    public List<EquipmentInfo> GetEquipListByUID(List<long> uids) => myEquipments.FindAll(piece => uids.Contains(piece.UID));
+
     public int getEquipmentCount(int id) => myEquipments.Count(piece => piece.DataID == id);
 
     /// Whether something in the storages, of a type that the hero likes in the slot, beats this power.
@@ -195,6 +203,8 @@ public sealed partial class Gamer
 
     /// The dearest kind first.
     public List<KeyValuePair<EquipmentKey, int>> EquipmentBriefList { get; private set; } = [];
+
+    public List<KeyValuePair<EquipmentKey, int>> Get_EquipmentBriefList() => EquipmentBriefList;
 
     public void UpdateEquipmentBriefListByTypeList(IEnumerable<EquipmentType> types) =>
         EquipmentBriefList = [

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Morvex;
 
 /// What every window that shows a hero needs.
-static class HeroLook
+public static class HeroLook
 {
     const string ShadowMaterial = "Assets/Materials/Silhouette.mat";
 

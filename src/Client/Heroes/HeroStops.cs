@@ -137,10 +137,11 @@ static class HeroStops
     static void SendByHand(Tour tour)
     {
         ChooseMeadow(tour);
-        Press<TeamSlotBtn>(tour, button => button.Marker.SubID == 1, "Marker");
+        tour.See<WindowSubQuest>();
+        tour.Press(WindowSubQuest.GetInstance()!.Cells[0].Button!.Marker.Object);
         Press<TeamMemberCell>(tour, cell => cell.HeroID == Wanda);
         tour.Picture("picker");
-        tour.Press("TeamMemberSelect/Close");
+        tour.Press("TeamMemberSelect/box/Close");
         SetOut(tour);
         LeaveInn(tour);
     }

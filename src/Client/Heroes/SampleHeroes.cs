@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// A player whose heroes are in every state, for the samples of heroes, teams and quests.
-static class SampleHeroes
+public static class SampleHeroes
 {
     public const int Bram = 1,
         Wanda = 2,

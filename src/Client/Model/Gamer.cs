@@ -141,6 +141,7 @@ public sealed partial class Gamer : IPlayerState
         WeekChallengeEndTickStop();
         CleanSecretGameData();
         StopAskingOutside();
+        AdultSystemMgr.Instance?.Forget();
         LastTalkID = -1;
     }
 

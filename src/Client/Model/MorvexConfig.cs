@@ -19,6 +19,9 @@ public sealed class LoginInfo
     public string authorizeType { get; set; } = "";
     public string serverListTag { get; set; } = "";
     public string login_url { get; set; } = "";
+
+    /// Where a build without a server list can ask for its game server.
+    public string server_address_url { get; set; } = "";
     public string purchaseTag { get; set; } = "";
     public string updateTag { get; set; } = "";
     public string clientlanguage { get; set; } = "";

@@ -20,10 +20,13 @@ public class Front
 
     public virtual void Toast(string text) { }
 
-    /// A dialog with one button; `closed` follows its press.
-    public virtual void Warn(string text, string detail, Action? closed) { }
+    /// A dialog with one button; `closed` follows its press. Without a detail, even an empty one, the text stands in the long form.
+    public virtual void Warn(string text, string? detail, Action? closed) { }
 
-    public void Warn(string key, Action? closed = null) => Warn(Text(key), "", closed);
+    /// Makes way for one that must not be dropped.
+    public virtual void CloseWarnings() { }
+
+    public void Warn(string key, Action? closed = null) => Warn(Text(key), null, closed);
 
     public static string Text(string key) => TextLookup.Instance.Get(key, "未知");
 

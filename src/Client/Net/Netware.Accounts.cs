@@ -27,6 +27,20 @@ public sealed partial class Netware
     public void LoginByKestonia(string token, string serverListTag) =>
         Run(SignIn("loginByKestonia", null, ("token", token), ("serverList", serverListTag), ("channelName", Front.Instance.ChannelName)));
 
+    /// Any way to sign in, by its name.
+    public void Login(string username, string passwordOrToken, string authorizeType, string serverListTag) =>
+        Run(
+            SignIn(
+                "login1",
+                null,
+                ("username", username),
+                ("passwordOrToken", passwordOrToken),
+                ("authorizeType", authorizeType),
+                ("serverList", serverListTag),
+                ("channelName", Front.Instance.ChannelName)
+            )
+        );
+
     /// The callback always hears, with none when the service could not be asked.
     public void Register(string username, string password, string inviteCode, string serverListTag, Action<LoginReturnInfo?> callback) =>
         Run(
@@ -63,9 +77,11 @@ public sealed partial class Netware
         var service = new Uri(LoginUrl);
         if (service.Scheme != Uri.UriSchemeHttps && !service.IsLoopback)
             Log.Warning("The account service is asked over an open line.");
-        string values = string.Join('&', query.Select(one => $"{one.Key}={WebUtility.UrlEncode(one.Value)}"));
-        return Http.Instance.Get(new Uri(service, $"/home/{operation}?{values}").AbsoluteUri);
+        return Http.Instance.Get(new Uri(service, PathOf(operation, query)).AbsoluteUri);
     }
+
+    static string PathOf(string operation, params (string Key, string Value)[] query) =>
+        $"/home/{operation}?{string.Join('&', query.Select(one => $"{one.Key}={WebUtility.UrlEncode(one.Value)}"))}";
 
     static LoginReturnInfo? Read(HttpCall call)
     {

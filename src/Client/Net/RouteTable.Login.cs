@@ -73,6 +73,7 @@ public static partial class RouteTable
     static void Refuse(bool close, string text)
     {
         Uncover(close);
+        Front.Instance.CloseWarnings();
         Front.Instance.Warn(text, "", () =>
         {
             Front.Instance.CloseServerList();

@@ -111,7 +111,10 @@ public sealed partial class Gamer
             ShowDesk();
         }
         if (bought > Desk && ConfigCache.ReceptionDeskSourceArray.GetBySourceID(bought) is { } look)
+        {
+            StatisticsMgr.OnBuyReceptionDesk(bought);
             ShowNewDesk(look);
+        }
     }
 
     partial void ShowDesk();

@@ -7,6 +7,18 @@ public sealed class TextAsset(byte[] bytes)
     public string Text => System.Text.Encoding.UTF8.GetString(Bytes);
 }
 
+/// Assets that belong together.
+public sealed class ObjectContainer
+{
+    public object[] container = [];
+}
+
+/// Texts that belong together.
+public sealed class StringHolder
+{
+    public string[] content = [];
+}
+
 /// A sound: the file's bytes (WAV or OGG), whatever ending its path has. Throws InvalidDataException for anything else.
 public sealed class AudioClip(string name, byte[] bytes)
 {

@@ -17,6 +17,9 @@ public interface IRenderer : IDisposable
     /// Replaces a part of a texture; x and y count from the top left corner.
     void Update(Texture texture, int x, int y, Picture part);
 
+    /// Its pixels, back from graphics memory. Slow.
+    Picture Download(Texture texture);
+
     /// Whoever still shows it shows nothing from now on.
     void Release(Texture texture);
 

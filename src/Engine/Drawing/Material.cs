@@ -19,7 +19,21 @@ public sealed class Material
     /// Solid things come first, by depth; above 0 it is drawn after them in this order, blended.
     public int Queue { get; init; }
 
-    public Texture? Texture { get; init; }
+    /// Whoever changes these two works on a copy of his own.
+    public Texture? Texture { get; set; }
+    public System.Numerics.Vector2 Offset { get; set; }
+
+    public Material Copy(string name) =>
+        new()
+        {
+            Name = name,
+            Grey = Grey,
+            Tint = Tint,
+            Scroll = Scroll,
+            Queue = Queue,
+            Texture = Texture,
+            Offset = Offset,
+        };
 
     sealed record File(float Grey = 0, string Tint = "#FFFFFF", float ScrollX = 0, float ScrollY = 0, int Queue = 0);
 

@@ -31,6 +31,8 @@ public sealed class NullRenderer : Renderer
 
     private protected override uint Make(Picture picture, bool mipmaps, bool repeats) => ++textures;
 
+    private protected override Picture Fetch(uint id, int width, int height) => new(width, height, new byte[width * height * 4]);
+
     private protected override void Erase(Texture texture) { }
 
     internal override void Write(uint id, int x, int y, Picture part) { }

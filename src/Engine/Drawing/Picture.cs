@@ -48,6 +48,13 @@ public sealed record Picture(int Width, int Height, byte[] Pixels)
         return new(width, height, pixels);
     }
 
+    /// Writes another picture over a part of this one.
+    public void Paste(Picture part, int x, int y)
+    {
+        for (int row = 0; row < part.Height; row++)
+            part.Pixels.AsSpan(row * part.Width * 4, part.Width * 4).CopyTo(Pixels.AsSpan(((y + row) * Width + x) * 4));
+    }
+
     /// Each pixel the mean of four.
     public Picture Halve()
     {

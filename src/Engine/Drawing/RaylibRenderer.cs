@@ -269,6 +269,14 @@ public sealed unsafe class RaylibRenderer : Renderer
 
     private protected override void Erase(Texture texture) => Rlgl.UnloadTexture(texture.Id);
 
+    private protected override Picture Fetch(uint id, int width, int height)
+    {
+        void* data = Rlgl.ReadTexturePixels(id, width, height, PixelFormat.UncompressedR8G8B8A8);
+        var picture = new Picture(width, height, new ReadOnlySpan<byte>(data, width * height * 4).ToArray());
+        Raylib.MemFree(data);
+        return picture;
+    }
+
     internal override void Write(uint id, int x, int y, Picture part)
     {
         fixed (byte* data = part.Pixels)

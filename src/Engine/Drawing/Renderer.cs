@@ -56,6 +56,14 @@ public abstract class Renderer : IRenderer
         }
     }
 
+    public Picture Download(Texture texture)
+    {
+        ObjectDisposedException.ThrowIf(texture.Released, texture);
+        return texture.Page is { } page
+            ? Fetch(texture.Id, Page.Width, page.Height).Cut(texture.X, texture.Y, texture.Width, texture.Height)
+            : Fetch(texture.Id, texture.Width, texture.Height);
+    }
+
     public void Release(Texture texture)
     {
         if (texture.Released)
@@ -134,6 +142,7 @@ public abstract class Renderer : IRenderer
     // The graphics library's own textures.
     private protected abstract uint MakePage(int height, Page replaced);
     private protected abstract uint Make(Picture picture, bool mipmaps, bool repeats);
+    private protected abstract Picture Fetch(uint id, int width, int height);
     private protected abstract void Erase(Texture texture);
     internal abstract void Write(uint id, int x, int y, Picture part);
 

@@ -7,6 +7,9 @@ public abstract class Graphic : Component
 {
     public Color Color { get; set; } = Color.White;
 
+    /// Lower end of a gradient over all of it whose upper end is Color; none: one colour.
+    public Color? LowerColor { get; set; }
+
     /// The opacity alone.
     public float Alpha
     {

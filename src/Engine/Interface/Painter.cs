@@ -17,6 +17,9 @@ public sealed class Painter(Renderer renderer)
         time;
     Texture? white;
 
+    /// The picture being drawn, if it has a gradient.
+    Graphic? shaded;
+
     /// The rectangle of the element being drawn.
     public Box2 Box { get; private set; }
 
@@ -87,7 +90,11 @@ public sealed class Painter(Renderer renderer)
             Upright = here.M12 == 0 && here.M21 == 0 && here.M11 > 0 && MathF.Abs(here.M11 - here.M22) < 1e-4f * here.M11;
             foreach (var component in components)
                 if (component is Graphic { Running: true } graphic && graphic != text)
+                {
+                    shaded = graphic.LowerColor == null ? null : graphic;
                     graphic.Draw(this);
+                }
+            shaded = null;
             text?.Draw(this); // a text lies above the picture on its object, whichever was added first
         }
 
@@ -310,7 +317,15 @@ public sealed class Painter(Renderer renderer)
             (source, texture) = (new(source.Min * ratio, source.Size * ratio), half);
         }
         var (from, to) = Fractions(texture, source);
+        if (shaded != null)
+            (upper, lower) = (Shade(shaded, box.Max.Y), Shade(shaded, box.Min.Y));
         Send(texture.Id, box, from, to, upper, lower, grey);
+    }
+
+    uint Shade(Graphic graphic, float y)
+    {
+        float height = Box.Size.Y > 0 ? Math.Clamp((y - Box.Min.Y) / Box.Size.Y, 0, 1) : 1;
+        return Look(Color.Lerp(graphic.LowerColor ?? graphic.Color, graphic.Color, height), graphic.Material).Tint;
     }
 
     static (Vector2 From, Vector2 To) Fractions(Texture texture, in Box2 source)

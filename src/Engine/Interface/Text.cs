@@ -38,9 +38,6 @@ public sealed class Text : Graphic
     /// A copy of the outline this far below.
     public float Drop { get; set; }
 
-    /// Lower end of a gradient over the whole block whose upper end is Color; none: one colour.
-    public Color? LowerColor { get; set; }
-
     /// How many characters are shown, tags not counted; negative: all. For texts that type themselves.
     public int Shown { get; set; } = -1;
 

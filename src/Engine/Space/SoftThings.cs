@@ -104,7 +104,7 @@ sealed class SoftThings
                 continue;
             for (int part = 0; part < surface.Parts.Length; part++)
             {
-                int queue = MaterialOf(view, part)?.Queue ?? 3000,
+                int queue = (int)view.SortingLayer + (MaterialOf(view, part)?.Queue ?? 3000),
                     at = surfaces.Count;
                 while (at > 0 && surfaces[at - 1].Queue > queue)
                     at--;
@@ -173,7 +173,7 @@ sealed class SoftThings
             return;
         var sheet = SpaceDevice.SheetOf(material?.Texture);
         var tint = material?.Tint ?? Color.White;
-        var moved = (material?.Scroll ?? default) * time;
+        var moved = material == null ? default : material.Offset + material.Scroll * time;
         moved -= new Vector2(MathF.Floor(moved.X), MathF.Floor(moved.Y));
         Span<Vector3> at = stackalloc Vector3[3];
         Span<Vector2> uv = stackalloc Vector2[3];

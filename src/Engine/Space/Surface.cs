@@ -18,6 +18,14 @@ public sealed class Surface
     public int[][] Parts = [];
 }
 
+/// Goes before the queues of the materials, to which it is added.
+public enum SortingLayer
+{
+    Back = -10_000,
+    Default = 0,
+    Front = 10_000,
+}
+
 /// Shows a surface, unlit and from both sides, after all solid things: lower queues of its materials first.
 public sealed class SurfaceView : Component
 {
@@ -25,6 +33,8 @@ public sealed class SurfaceView : Component
 
     /// One for each part; the last one serves for the rest.
     public Material[] Materials { get; set; } = [];
+
+    public SortingLayer SortingLayer { get; set; }
 
     /// Adds its light to what is behind, as glows and shafts of light do.
     public bool Additive { get; set; }

@@ -29,6 +29,12 @@ public static class LinqHelper
     public static int GetInt(this IReadOnlyList<string?> list, int index, int defaultValue = 0) =>
         int.TryParse(list.GetString(index), NumberStyles.Integer, plain, out int value) ? value : defaultValue;
 
+    /// The record whose bytes the text holds.
+    public static T? GetData<T>(this IReadOnlyList<string?> list, int index) =>
+        list.GetString(index) is { Length: > 0 } text
+            ? SerializationHelper.Deserialize<T>(System.Text.Encoding.UTF8.GetBytes(text))
+            : default;
+
     public static long GetLong(this IReadOnlyList<string?> list, int index, long defaultValue = 0) =>
         long.TryParse(list.GetString(index), NumberStyles.Integer, plain, out long value) ? value : defaultValue;
 

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using ProtoBuf;
 
 namespace Morvex.Lib;
@@ -14,7 +15,95 @@ public class GameCondition
     public int Param1 { get; set; }
     public int Param2 { get; set; }
 
-    public HeroSource? HiredHeroSource => ConfigCache.HeroSourceArray.GetBySourceID(Param1);
-    public WorkerSource? HiredWorkerSource => ConfigCache.WorkerSourceArray.GetBySourceID(Param1);
-    public QuestSource? ThroughQuestSource => ConfigCache.QuestConfig.Quests.GetBySourceID(Param1);
+    // The parameters by what they mean.
+    [JsonIgnore]
+    public int ShopKeeperLevel
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
+
+    [JsonIgnore]
+    public int HiredHeroSourceID
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
+
+    [JsonIgnore]
+    public int HiredWorkerSourceID
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
+
+    [JsonIgnore]
+    public int ThroughQuestID
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
+
+    [JsonIgnore]
+    public int ThroughQuestStageIndex
+    {
+        get => Param2;
+        set => Param2 = value;
+    }
+
+    [JsonIgnore]
+    public int IncomeCount
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
+
+    [JsonIgnore]
+    public int BlueprintCount
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
+
+    [JsonIgnore]
+    public int HireHeroCount
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
+
+    [JsonIgnore]
+    public int QuestSucceedCount
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
+
+    [JsonIgnore]
+    public int ExcitedSoldCount
+    {
+        get => Param1;
+        set => Param1 = value;
+    }
+
+    [JsonIgnore]
+    public HeroSource? HiredHeroSource
+    {
+        get => ConfigCache.HeroSourceArray.GetBySourceID(Param1);
+        set => Param1 = value?.SourceID ?? 0;
+    }
+
+    [JsonIgnore]
+    public WorkerSource? HiredWorkerSource
+    {
+        get => ConfigCache.WorkerSourceArray.GetBySourceID(Param1);
+        set => Param1 = value?.SourceID ?? 0;
+    }
+
+    [JsonIgnore]
+    public QuestSource? ThroughQuestSource
+    {
+        get => ConfigCache.QuestConfig.Quests.GetBySourceID(Param1);
+        set => Param1 = value?.SourceID ?? 0;
+    }
 }

@@ -34,6 +34,10 @@ public static class ShowIDConvertor
         return int.TryParse(number, System.Globalization.NumberStyles.None, null, out int id) ? id : 0;
     }
 
+    public static string ConvertUserID(int id, DateTime createTime) => Convert(id, createTime);
+
+    public static int InverseUserID(string showID) => Inverse(showID);
+
     public static string ConvertFirmID(int id, DateTime createTime) => "S" + Convert(id, createTime);
 
     public static int InverseFirmID(string showID) => showID == "" ? 0 : Inverse(showID[1..]);

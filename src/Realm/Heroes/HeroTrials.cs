@@ -8,7 +8,8 @@ static class HeroTrials
 {
     const int Bram = 1,
         Kofi = 3,
-        SoulLevel = 12;
+        SoulLevel = 12,
+        Plenty = 40;
 
     static readonly int[] unlucky = [4, 5, 6];
 
@@ -21,11 +22,20 @@ static class HeroTrials
         detail.HeroInfos.ForEach(hero => hero.Level = hero.LevelLimit = SoulLevel);
         player.Hero(Kofi).State = HeroState.UnHired;
         (player.BriefData.InnLevel, detail.QuestProgressInfos) = (0, [new() { DataID = 1 }]);
-        detail.SpecialResourcesInfo.Clear();
+        AwaitFinds(detail);
         player.Equipments.Clear();
         foreach (var weapon in ConfigCache.EquipmentConfig.GetSources([.. player.Hero(Bram).Source!.GetCanEquipTypes(0)]).Take(4))
             player.Give(new GamerCommand(GamerCommandType.Add_GreatEquipment_Count, weapon.SourceID, 1), GainSource.GMGrant);
         SendToLose(player, [.. unlucky.Select(player.Hero)]);
+    }
+
+    /// Nothing else is lacking for the fourth tier.
+    static void AwaitFinds(GamerDetailData detail)
+    {
+        detail.SpecialResourcesInfo.Clear();
+        detail.WorkerInfos[0].CraftPointsAssign = [.. Enumerable.Repeat(Plenty, GlobalVar.CraftTypeCount)];
+        foreach (var stock in detail.ResourcesInfo.Values)
+            stock.CurrentCount = Math.Max(stock.CurrentCount, Plenty);
     }
 
     static void SendToLose(Player player, List<HeroInfo> team)

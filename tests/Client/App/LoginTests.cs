@@ -160,6 +160,41 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void TheNoticesCanBeReadAgainAndAgain()
+    {
+        road.Start();
+        road.ReachLogin();
+        MainScene.Instance!.OnLoginResult(
+            new()
+            {
+                id = 7,
+                notices = [new() { ID = 1 }],
+                serverlist = [new() { ID = "a", Status = ServerStatus.Close }],
+            }
+        );
+        var list = UIManager.TryGetWindow<WindowLogin>()!._panelServerList;
+        for (int i = 0; i < 2; i++)
+        {
+            list.OnClickBtnNotice();
+            road.Until(() => UIManager.TryGetWindow<PanelNotice>() != null, "the board");
+            UIManager.TryCloseWindow<PanelNotice>();
+        }
+        list.OnClickBtnEnter();
+        Assert.Equal(Road.Text("Warning_SeverUnderMaintenance"), Read());
+    }
+
+    [Fact]
+    public void APublishersBuildShowsItsOwnLoginInsteadOfTheForm()
+    {
+        var activity = new BridgeTests.Activity();
+        Host.Set<INativeActivity>(activity);
+        MorvexConfig.Active!.authorizeType = "vantaro";
+        road.Start();
+        road.Until(() => activity.Calls.Contains("login"), "the publisher's login");
+        Assert.False(UIManager.TryGetWindow<WindowLogin>()!._panelLogin.Object.Active);
+    }
+
+    [Fact]
     public void OfSeveralSwitchesTheLastCounts()
     {
         road.Start();

@@ -44,6 +44,27 @@ public sealed class LostLineTests(SampleStage stage) : IClassFixture<SampleStage
         Assert.DoesNotContain(stage.World.Scenes, scene => scene.Name == GameController.ShopScene);
     }
 
+    sealed class Routes : Dictionary<SCMsgID, Action<Message>>, IMessageRoutes
+    {
+        public void Route(SCMsgID id, Action<Message> handler) => this[id] = handler;
+    }
+
+    [Fact]
+    public void WhoIsKickedWhileAQuestionStandsHearsOfIt()
+    {
+        using var entered = stage.Enter();
+        Host.Set<Front>(new GameFront());
+        WindowWarning.Open("Sell it?", "", true);
+        stage.Settle(0.5f);
+        var routes = new Routes();
+        RouteTable.InitRouteTable(routes);
+        routes[SCMsgID.RepeatLogin](NetMessages.RepeatLogin.Pack());
+        stage.Settle(0.5f);
+        var shown = UIManager.TryGetWindow<WindowWarning>()!.MainInfo;
+        Assert.Equal(MultiStringHelper.GetLanguageString("LoginError_kickedDown"), shown.Value);
+        Assert.Null(TextFit.Misfit(shown));
+    }
+
     void Expect(string key)
     {
         Until(() => UIManager.TryGetWindow<WindowWarning>()?.MainInfo.Value == MultiStringHelper.GetLanguageString(key), key);

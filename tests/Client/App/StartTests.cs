@@ -30,6 +30,7 @@ public sealed class StartTests : IDisposable
             { "/home/", "<html>Bad gateway</html>", 502 },
             { "/home/", "<html>Welcome to the hotel</html>", 200 },
             { "/home/", "[1, 2", 200 },
+            { "/home/", "{\"bundle_url\":\"content/\"}", 200 },
             { "SimpleManifest", "{\"bundles\":[{\"name\":\"../../evil\"}]}", 200 },
             { "SimpleManifest", "not here", 404 },
             { "SimpleManifest", "{\"bundles\":null}", 200 },
@@ -94,6 +95,74 @@ public sealed class StartTests : IDisposable
         road.Press();
         road.ReachLogin();
         Assert.Equal(1, asked);
+    }
+
+    [Fact]
+    public void AnInstallersUpdateGetsOverEveryFailure()
+    {
+        road.Start();
+        road.ReachLogin();
+        Change("text/language");
+        string broken = SimpleManifest.FileName;
+        road.Server.Reply = (path, _) => path.EndsWith(broken) ? "nonsense" : road.Answer(path);
+        WindowUpdater.Instance!._clientVersionInfo = new() { bundle_url = road.Server.Address + "/content/" };
+        WindowUpdater.Instance.OnDownloadAPKFailed("40");
+        road.Expect("DownloadFail_trylater");
+        road.Press();
+        road.Expect("updateerror_invaildreslist");
+        foreach (string file in (string[])["text/language", "nothing"])
+        {
+            broken = file;
+            road.Press();
+            road.Until(() => road.Dialog?.Contains("MB") == true, "the size");
+            road.Press();
+            if (file != "nothing")
+                road.Expect("updateerror_trylateragain");
+        }
+        road.Until(() => GameController.CurrentSceneName == "", "the restart");
+        road.ReachLogin();
+    }
+
+    [Theory]
+    [InlineData("{\"version_code\":\"1.4\"}", "1.4")]
+    [InlineData("", "none")]
+    [InlineData("<html>", "failed")]
+    public void TheVersionCanBeAskedFor(string body, string expected)
+    {
+        road.Start();
+        road.ReachLogin();
+        road.Server.Reply = (path, _) => path == "/home/GetLatestClientVersion?platformType=a+b" ? body : "{}";
+        string? heard = null;
+        Netware.Instance.GetLatestClientVersion("a b", version => heard = version?.version_code ?? "none", () => heard = "failed");
+        road.Until(() => heard != null, "the answer");
+        Assert.Equal(expected, heard);
+    }
+
+    [Fact]
+    public void TheGameServersAddressCanBeAskedFor()
+    {
+        Assert.Null(Netware.GetGameServerAddress()); // this build names no place to ask
+        MorvexConfig.Active!.server_address_url = road.Server.Address;
+        road.Server.Reply = (_, _) => "{\"ip\":\"10.0.0.1\",\"port\":7}";
+        Assert.Equal(new("10.0.0.1", 7), Netware.GetGameServerAddress());
+    }
+
+    [Fact]
+    public void TwoWhoAskForABundleAtOnceBothFindItsAssets()
+    {
+        road.Start();
+        road.ReachLogin();
+        var assets = AssetBundleMgr.Instance!;
+        var bundle = road.Manifest.Find("prefabs/ui/components")!;
+        var found = new List<bool>();
+        for (int i = 0; i < 2; i++)
+            assets.Run(
+                assets.LoadBundleAssets(bundle.name, () =>
+                    found.Add(bundle.assets.All(path => assets.GetLoadedAsset<object>(path) != null))
+                )
+            );
+        road.Until(() => found.Count == 2, "both answers");
+        Assert.Equal([true, true], found);
     }
 
     [Fact]

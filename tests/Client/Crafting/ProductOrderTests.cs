@@ -5,7 +5,7 @@ namespace Morvex.Tests.Client;
 
 public sealed class ProductOrderTests : IDisposable
 {
-    readonly Game game = new();
+    readonly Lib.Game game = new();
 
     public void Dispose() => game.Dispose();
 
@@ -30,7 +30,7 @@ public sealed class ProductOrderTests : IDisposable
                         {
                             EquipmentDataID = int.Parse(parts[0]),
                             ProduceCount = int.Parse(parts[1]),
-                            LastProduceTime = Game.Now.AddMinutes(i),
+                            LastProduceTime = Lib.Game.Now.AddMinutes(i),
                         }
                         : null!
             )

@@ -304,11 +304,8 @@ public sealed partial class AssetBundleMgr : Component, IAssets
             failed?.Invoke();
             yield break;
         }
-        var wanted = context
-            .info.assets.Select(FindContext)
-            .OfType<AssetContext>()
-            .Where(c => c.bundle == context && c.loadedAssets == null && !c.IsLoading)
-            .ToList();
+        var own = context.info.assets.Select(FindContext).OfType<AssetContext>().Where(c => c.bundle == context).ToList();
+        var wanted = own.FindAll(c => c.loadedAssets == null && !c.IsLoading);
         foreach (var asset in wanted)
             asset.IsLoading = true;
         try
@@ -325,6 +322,8 @@ public sealed partial class AssetBundleMgr : Component, IAssets
             foreach (var asset in wanted)
                 asset.IsLoading = false;
         }
+        while (own.Exists(asset => asset.IsLoading)) // for somebody who asked earlier
+            yield return null;
         callback?.Invoke();
     }
 

@@ -72,11 +72,12 @@ public sealed partial class MainScene : Component
     public void ShowLogin()
     {
         Main.Instance?.CloseLogoSplash();
-        if (_wndLogin.Live() is { } window)
-        {
-            window.HideAll();
+        var window = _wndLogin.Live();
+        window?.HideAll();
+        if (MorvexConfig.GetAuthorizeType() == "vantaro")
+            PellaroSDK.Instance?.Login(); // the publisher has a login of its own
+        else if (window != null)
             window.openLogin();
-        }
         else
             Log.Warning("WindowLogin not exist!");
         WindowUpdater.Close();

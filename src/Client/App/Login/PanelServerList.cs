@@ -35,11 +35,13 @@ public sealed class PanelServerList : Component
     {
         if (openingNotice)
             return;
-        openingNotice = PanelNotice.Open(board =>
+        openingNotice = true; // first: a board that was loaded before is there at once
+        bool coming = PanelNotice.Open(board =>
         {
             openingNotice = false;
             board.UpdateShow(_loginInfo.notices);
         });
+        openingNotice &= coming;
     }
 
     public void OnClickBtnLogout()

@@ -54,8 +54,6 @@ public sealed partial class GameController : Component
     // What other features put away.
     static partial void CleanScreen(); // boards and icons that fly above the scene
 
-    static partial void ForgetShop(); // the shop stops listening for a lost connection
-
     static partial void ForgetTown();
 
     static partial void ServeTownRequests(); // the town is asked for while it is shown
@@ -182,8 +180,8 @@ public sealed partial class GameController : Component
     public void Logout()
     {
         Log.Info("GameController logout");
+        ShopController.Instance?.StopListening();
         TeachguideMgr.Maybe?.RemoveAllActiveGuides();
-        ForgetShop();
         ForgetTown();
         Netware.Instance.Disconnect();
         if (HasLoadScene(LoginScene) && MainScene.Instance is { } login)

@@ -220,8 +220,10 @@ public sealed class Main : Component
 
     // ---- what is out of date
 
-    public bool ClientVersionNeedUpdate() =>
-        _onlineClientVersion is { } online
+    public bool ClientVersionNeedUpdate() => OffersNewerClient(_onlineClientVersion);
+
+    public static bool OffersNewerClient(ClientVersionInfo? version) =>
+        version is { } online
         && online.client_url?.Trim() is { Length: > 0 }
         && IsNewer(online.version_code ?? "", Platform.Instance.Version);
 
@@ -309,6 +311,7 @@ public sealed class Main : Component
     IEnumerator Restart()
     {
         Netware.Instance.Close(false);
+        Gamer.Maybe?.Release();
         AudioManager.GetInstance()?.Forget();
         UIManager.Instance?.CloseAllWindow();
         UIManager.Instance?.ClearCaching();

@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// The one dialog that needs no bundles: what went wrong at the start, and how much there is to download.
-public sealed class WindowUpdater : Component
+public sealed partial class WindowUpdater : Component
 {
     public SceneObject _panelDialog,
         _objNewVersionTip;
@@ -11,8 +11,8 @@ public sealed class WindowUpdater : Component
     public Image _netstatusTipIcon;
     public Button _btnClose;
 
-    public string WifiIcon { get; set; } = "";
-    public string NotWifiIcon { get; set; } = "";
+    public string _wifiTipIcon { get; set; } = "";
+    public string _notWifiTipIcon { get; set; } = "";
 
     public static WindowUpdater? Instance => Host.Find<WindowUpdater>().Live();
 
@@ -34,25 +34,35 @@ public sealed class WindowUpdater : Component
     public void TipNewVersion(long needUpdateBytes, Action onConfirmCallback)
     {
         Show(news: true, onConfirmCallback, stays: false);
-        var reach = Platform.Instance.Reachability;
-        _txtCurNetwareType.Value = Words(
-            reach switch
+        ShowNetwork();
+        _txtNewBundleTips.Value = SizeText(needUpdateBytes);
+    }
+
+    void ShowNetwork()
+    {
+        _txtCurNetwareType.Value = NetworkText();
+        _netstatusTipIcon.Sprite = Styles.Instance.Sprite(
+            Platform.Instance.Reachability == Reachability.Local ? _wifiTipIcon : _notWifiTipIcon
+        );
+    }
+
+    public static string NetworkText() =>
+        Words(
+            Platform.Instance.Reachability switch
             {
                 Reachability.Local => "updateerror_inwifi",
                 Reachability.Carrier => "updateerror_nowifi",
                 _ => "updateerror_nonetwork",
             }
         );
-        _netstatusTipIcon.Sprite = Styles.Instance.Sprite(reach == Reachability.Local ? WifiIcon : NotWifiIcon);
-        _txtNewBundleTips.Value = SizeText(needUpdateBytes);
-    }
 
-    public static string SizeText(long bytes)
+    /// Large sizes are told in whole numbers, unless `exact`.
+    public static string SizeText(long bytes, bool exact = false)
     {
         double size = bytes / 1048576.0;
         return size < 0.1 ? Words("newupdatedata_startupdate")
             : size < 100 ? MultiStringHelper.Format("foundnewdata_startupdate1", size)
-            : MultiStringHelper.Format("foundnewdata_startupdate2", (int)size);
+            : MultiStringHelper.Format("foundnewdata_startupdate2", exact ? size : Math.Truncate(size));
     }
 
     void Show(bool news, Action confirmed, bool stays)

@@ -138,7 +138,7 @@ public sealed class HeroCollectPage : Component, IWindow
         foreach (var building in ConfigCache.BuildingSourceArray)
             if (HeroLook.LevelThatGives(building, GamerCommandType.Unlock_Hero, heroID) is > 0 and var level)
                 return (
-                    $"Assets/Sprites/UI/Town/BuildingImage/BuildingImg{building.SourceID}/main.png",
+                    IconPath.Building(building.SourceID),
                     MultiStringHelper.BuildingName(building.SourceID),
                     MultiStringHelper.Format("UnlockAtLevel", level)
                 );

@@ -66,7 +66,7 @@ public sealed partial class ShopController : Component
     {
         if (birdtime != null)
             Ticks.Instance.Remove(birdtime);
-        Netware.Instance.RemoveDisconnectCallback(OnDisconnect);
+        StopListening();
         StopFever();
         World.FindScene(_curShopEnvironmentSceneName)?.Destroy();
     }
@@ -192,6 +192,8 @@ public sealed partial class ShopController : Component
         WindowFloatup.Open();
         WindowServerMessage.Open();
     }
+
+    public void StopListening() => Netware.Instance.RemoveDisconnectCallback(OnDisconnect);
 
     void OnDisconnect()
     {

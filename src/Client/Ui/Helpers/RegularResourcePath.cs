@@ -25,8 +25,6 @@ public static class RegularResourcePath
         {
             case GamerCommandType.Unlock_Building:
                 return RewardIcon.UnlockedResource(command) is { } resource ? MultiStringHelper.ResourceName(resource) : "";
-            case GamerCommandType.Unlock_Worker:
-                return MultiStringHelper.WorkerName(command.Value);
             case GamerCommandType.Add_Decoration_Count:
                 return MultiStringHelper.FurnitureName(command.Target, FurnitureType.Decoration);
             case GamerCommandType.Add_Storage_Count:

@@ -20,7 +20,7 @@ public sealed class TotalGray : Component
     }
 }
 
-/// Colours the text on its object from above to below.
+/// Colours the text or picture on its object from above to below.
 public sealed class Gradient : Component
 {
     public Color topColor = Color.White,
@@ -36,8 +36,8 @@ public sealed class Gradient : Component
 
     void Show()
     {
-        if (Object.Get<Text>() is { } text)
-            (text.Color, text.LowerColor) = (topColor, bottomColor);
+        if (Object.Get<Graphic>() is { } graphic)
+            (graphic.Color, graphic.LowerColor) = (topColor, bottomColor);
     }
 }
 

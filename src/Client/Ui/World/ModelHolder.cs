@@ -31,7 +31,7 @@ public abstract class ModelHolder : Component, IPointerDown, IDrag, IDrop, IPoin
     [NotCopied]
     public Action? HandleClickModle { get; set; }
 
-    protected virtual bool canDrag => true;
+    public bool canDrag { get; set; } = true;
 
     protected virtual void OnModel(SceneObject model) { }
 

@@ -1,0 +1,67 @@
+namespace Morvex;
+
+/// A whole screen for a download: waiting, a question, or the progress. It shows one of them at a time.
+public sealed class WindowLoading : Component
+{
+    const string PrefabFile = "Assets/Prefabs/UI/Login/Window_Loading.prefab";
+    const float Slide = 0.1f;
+
+    public Slider progress;
+    public SceneObject sizeGroup;
+    public Text networkLine,
+        sizeLine,
+        checkAgain,
+        waitingTip,
+        wiki;
+    public Button confirm;
+    public Image mask;
+
+    public static void Open(Action<WindowLoading> loaded) =>
+        UIManager.Instance?.OpenWindow<WindowLoading>(PrefabFile, made => loaded(made.Get<WindowLoading>()!));
+
+    public void Reset()
+    {
+        foreach (var part in (SceneObject[])[progress.Object, sizeGroup, confirm.Object, checkAgain.Object, waitingTip.Object, wiki.Object])
+            part.Active = false;
+        mask.Enabled = true;
+    }
+
+    public void SetWaiting(string tipContent)
+    {
+        Reset();
+        (waitingTip.Object.Active, waitingTip.Value) = (true, tipContent);
+    }
+
+    public void ShowTipOnly(string tips, Action callback)
+    {
+        Ask(callback);
+        (checkAgain.Object.Active, checkAgain.Value) = (true, tips);
+    }
+
+    public void TipNewVersion(long needUpdateBytes, Action callback)
+    {
+        Ask(callback);
+        sizeGroup.Active = true;
+        (networkLine.Value, sizeLine.Value) = (WindowUpdater.NetworkText(), WindowUpdater.SizeText(needUpdateBytes, exact: true));
+    }
+
+    void Ask(Action callback)
+    {
+        Reset();
+        confirm.Object.Active = true;
+        confirm.Click.Set(callback);
+    }
+
+    public void ShowUpdateNewBundle()
+    {
+        Reset();
+        progress.KillTweens();
+        (progress.Object.Active, progress.Value, mask.Enabled, wiki.Object.Active) = (true, 0, false, true);
+    }
+
+    public void SetProgress(float val)
+    {
+        progress.KillTweens();
+        progress.ValueTo(val, Slide);
+    }
+}

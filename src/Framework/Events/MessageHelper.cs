@@ -1,0 +1,9 @@
+using Brevatis.Framework;
+
+namespace Morvex.Game;
+
+public static class MessageHelper
+{
+    /// Raises the event that has the message's number.
+    public static void NotifyAll(Message msg, GameEvent? evt) => ClientNotifier.Instance.NotifyAll((GameLogType)msg.Type, evt);
+}

@@ -1,0 +1,20 @@
+using ProtoBuf;
+
+namespace Morvex.Game;
+
+/// Who somebody is, as a publisher's login says.
+[ProtoContract]
+public sealed class Passport
+{
+    [ProtoMember(1)]
+    public string Username { get; set; } = "";
+
+    [ProtoMember(2)]
+    public string Token { get; set; } = "";
+
+    [ProtoMember(3)]
+    public string RandomID { get; set; } = "";
+
+    [ProtoMember(4)]
+    public string SDKTag { get; set; } = "";
+}

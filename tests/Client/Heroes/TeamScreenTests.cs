@@ -1,0 +1,41 @@
+using Morvex.Lib;
+using static Morvex.SampleHeroes;
+
+namespace Morvex.Tests.Client;
+
+public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    static Gamer Me => Gamer.Instance;
+
+    [Fact]
+    public void A_preset_leaves_out_who_rests_or_is_away()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("QuestTeam")!);
+        PanelTeamSetting.UseTeamClick(2);
+        Assert.Equal([Gorm], ((int[])[Bram, Wanda, Gorm, Linn, Felix]).Where(WindowSubQuest.GetInstance()!.HeroInTeam));
+    }
+
+    [Fact]
+    public void A_result_counts_once_although_it_comes_twice_and_no_window_shows_it()
+    {
+        const int slot = 2,
+            quest = 2;
+        using var entered = stage.Enter();
+        SampleHeroes.Play();
+        Me.GetQuestInfo(quest)!.CompletionCount = Me.DetailData.adventure_success_count = 0;
+        Me.OnQuestResult(quest, slot, new() { QuestState = QuestRewardInfo.Won });
+        Me.OnQuestResult(quest, slot, new() { QuestState = QuestRewardInfo.Won });
+        Assert.Equal((1, 1), (Me.GetQuestInfo(quest)!.CompletionCount, Me.DetailData.adventure_success_count));
+        Assert.True(Me.GetQuestSlot(slot)!.IsEmpty);
+    }
+
+    [Fact]
+    public void A_refused_team_is_free_again_and_the_others_stay_away()
+    {
+        using var entered = stage.Enter();
+        SampleHeroes.Play();
+        Me.OnQuestRefused(1);
+        Assert.Equal((HeroState.Normal, HeroState.Questing), (Me.GetHero(Felix)!.State, Me.GetHero(Isolde)!.State));
+    }
+}
