@@ -360,7 +360,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         else if (_curtype == PanelFurniture.Type.Exchange)
             OpenExchangeFrame();
         else if (MyBuy)
-            ShowFurnitureDesc();
+            return;
         else if (source is ShopAvatarSource skin)
         {
             if (InUse(skin))

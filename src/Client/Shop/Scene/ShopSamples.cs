@@ -168,6 +168,14 @@ static class ShopSamples
             }
         );
 
+    [Sample(Idle = ["Info", "OBJ_CFG_ROTATE", "OBJ_Cancel", "OBJ_Confirm", "Hurry"])]
+    static void FurnitureHurried()
+    {
+        FurnitureBusy();
+        SampleWorld.Settle(World.Instance, 0);
+        Panel_FurnitureCFG.GetInstance()!.OpenQuickUpgradePanel();
+    }
+
     static void Over(Func<PlayerRecords> records, Action open)
     {
         Enter(records);
