@@ -130,7 +130,7 @@ sealed class Fonts
             : null;
         var plain = find("Quicksand") is { } quicksand ? new Face(quicksand, Weight: 0.03f) : null;
         var any = (
-            plain ?? new(SKFontManager.Default.MatchFamily(SKTypeface.Default.FamilyName, SKFontStyle.Bold) ?? SKTypeface.Default)
+            plain ?? new(SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, ["en"], 'a') ?? SKTypeface.Default)
         ) with
         {
             Last = LastLatin,
