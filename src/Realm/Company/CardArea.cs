@@ -9,13 +9,13 @@ sealed class CardArea(GameServer server) : Area(server)
 
     public override void Advance(Player player)
     {
-        var (card, detail) = (player.Card, player.DetailData);
+        var (card, detail) = (player.Card, player.Read(me => me.DetailData));
         (card.IconCenter, card.IconBorder) = (detail.SelectingAvatarIconCenterID, detail.SelectingAvatarIconBorderID);
         if ((Now - card.Stamped).Duration() < minute)
             return;
         card.Stamped = Now;
         card.MinutesPlayed++;
-        long value = ShopValue(player);
+        long value = player.Read(ShopValue);
         if (value == card.ShopValue)
             return;
         player.SetShopValue(value);

@@ -53,8 +53,22 @@ public sealed class Records(Store store)
                 store.Value<byte[]>("select data from records where owner = $1 and name = $2", owner, name),
                 create
             );
-        touched.TryAdd((owner, name), slot);
+        if (readers == 0) touched.TryAdd((owner, name), slot);
         return ((Slot<T>)slot).Value;
+    }
+
+    int readers;
+
+    /// Until it is disposed, records are only read: they are spared the search for changes, which is most of what a request costs.
+    public Reading Read() => new(this);
+
+    public readonly ref struct Reading
+    {
+        readonly Records records;
+
+        internal Reading(Records records) => (this.records = records).readers++;
+
+        public void Dispose() => records.readers--;
     }
 
     public void Remove(int owner, string name)
