@@ -37,6 +37,10 @@ static class BookSamples
     static void EquipmentOfAFaction() =>
         As(() => EquipCollectDetailPanel.Open(ConfigCache.LegionConfig.Legions[0].PeculiarBlueprintIDs[0]));
 
+    /// The storage's window, which locks and throws away, is not below it here.
+    [Sample(Idle = ["DislockFlag"])]
+    static void EquipmentInStorage() => As(() => NewEquipDetailPanel.Open(Me.OwnEquipments.Last().Key, forProduct: false, machine: false));
+
     [Sample]
     static void DecorationBook() =>
         As(() =>

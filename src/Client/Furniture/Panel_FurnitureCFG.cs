@@ -8,13 +8,15 @@ namespace Morvex;
 public sealed class Panel_FurnitureCFG : Graphic
 {
     public SceneObject OBJ_CFG_ROTATE,
+        DragHint,
         OBJ_CFG_STORE,
         OBJ_CFG_UPGRADE,
         OBJ_Func,
         OBJ_Cancel,
         OBJ_Confirm;
     public script_FurnitureCFG_ResourceProgress OBJ_CFG_RESOURCESLIDER;
-    public Panel_QuickUpgrade OBJ_CFG_UPGRADESLIDER;
+    public script_FurnitureCFG_UpgradeProgress OBJ_CFG_UPGRADESLIDER;
+    public Panel_QuickUpgrade Obj_QuickUpgradePanel;
     public RectTransform MainGroup;
     public Text InfoText;
     public Image InfoIcon;
@@ -94,8 +96,10 @@ public sealed class Panel_FurnitureCFG : Graphic
             SystemUIHelper.AddGuideFrameFlag(OBJ_CFG_UPGRADE, frame => UpgradeBtnGuideFlag = frame);
         }
         OBJ_CFG_ROTATE.Active = !wallitem;
+        DragHint.Active = firstPlacement;
         OBJ_Func.Active = desk;
         OBJ_CFG_UPGRADESLIDER.Object.Active = busy;
+        Obj_QuickUpgradePanel.ClosePanel();
         if (busy)
             OBJ_CFG_UPGRADESLIDER.StartUpdate(record);
         OBJ_CFG_RESOURCESLIDER.Object.Active = !firstPlacement && !busy && record is ResourceBinInfo;
@@ -156,10 +160,20 @@ public sealed class Panel_FurnitureCFG : Graphic
 
     public void FurnitureInfoBtn()
     {
-        if (IFSrc != null && Furniture.IsDesk(IFSrc))
+        if (IFSrc == null || IFInfo == null)
+            return;
+        if (Furniture.IsDesk(IFSrc))
             WindowReceptionDesk.Open();
-        else if (IFSrc != null && IFInfo != null)
-            FurnitureShowPanel.Openpanel(IFSrc, IFInfo.Level);
+        else if (IFSrc is DecorationSource)
+            WindowDecCollect.Open(IFInfo);
+        else
+            WindowFurnitureCollect.Open(IFInfo);
+    }
+
+    public void OpenQuickUpgradePanel()
+    {
+        if (IFInfo != null)
+            Obj_QuickUpgradePanel.StartUpdate(IFInfo);
     }
 
     public void FurnitureCFG_BtnRotate()
@@ -260,6 +274,11 @@ public sealed class Panel_FurnitureCFG : Graphic
         // A new piece takes no room yet: it can always go back.
         if (piece.LocationInfo.Placed && !HasRoom())
             return;
+        if (piece.LocationInfo.Placed && !piece.CanPlace())
+        {
+            piece.CannotPlaceDone();
+            return;
+        }
         Grid!.AbandonEditing();
         if (CurrentFurnitureISfirstplace)
             SystemUIHelper.OpenFurnitureList();

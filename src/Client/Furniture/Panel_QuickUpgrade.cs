@@ -1,50 +1,82 @@
 namespace Morvex;
 
-/// Part of the edit menu: how long an upgrade still takes, and what it costs to end it now.
-public sealed class Panel_QuickUpgrade : Component
+/// Part of the edit menu: how long an upgrade still takes. When the time is over the piece is put down.
+public sealed class script_FurnitureCFG_UpgradeProgress : Component
 {
     public ProgressBar Slider;
-    public Text Costtime,
-        CurrencyCost;
+    public Text TextUpgradeProgress;
 
-    ISceneFurniture? record;
+    ISceneFurniture? MySceneFurniture;
 
-    protected override void OnEnable() => Repeat(Count, 0, 1);
+    /// It was running when the menu came.
+    bool awaited;
 
     public void StartUpdate(ISceneFurniture upgrading)
     {
-        record = upgrading;
-        Count();
+        (MySceneFurniture, awaited) = (upgrading, UpgradeClock.SecondsLeft(upgrading) > 0);
+        OnUpdate(0);
     }
 
-    double Left => record == null ? 0 : Math.Max(0, (record.UpgradeDoneTime - SystemClock.UtcNow).TotalSeconds);
-
-    int Price => GameCalculator.UpgradePriceByCurrency((int)Left);
-
-    void Count()
+    protected override void OnUpdate(float seconds)
     {
-        if (record == null)
+        if (MySceneFurniture is not { } piece)
             return;
-        double all = (record.UpgradeDoneTime - record.UpgradeBeginTime).TotalSeconds;
-        Slider.Value = (float)Math.Clamp(1 - Left / Math.Max(1, all), 0, 1);
-        Costtime.Value = TimeHelper.GetRemainTimeStr3(TimeSpan.FromSeconds(Left));
-        CurrencyCost.Value = $"{Price}";
+        if (UpgradeClock.Show(piece, TextUpgradeProgress, Slider) || !awaited)
+            return;
+        awaited = false;
+        WindowShopMain.CloseFurnitureCFG();
     }
+
+    public void QuickDoneBtn_OnClick() => Panel_FurnitureCFG.GetInstance()?.OpenQuickUpgradePanel();
+}
+
+/// Part of the edit menu: what it costs to end an upgrade now. The price falls as the time runs out.
+public sealed class Panel_QuickUpgrade : Component
+{
+    public ProgressBar Slider;
+    public Text Title,
+        Costtime,
+        CurrencyCost;
+
+    ISceneFurniture? MySceneFurniture;
+
+    public void StartUpdate(ISceneFurniture upgrading)
+    {
+        (MySceneFurniture, Object.Active) = (upgrading, true);
+        Title.Value = MultiStringHelper.FurnitureName(upgrading.DataID, upgrading.Source!.Type);
+        OnUpdate(0);
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (MySceneFurniture is not { } piece)
+            return;
+        CurrencyCost.Value = $"{UpgradeClock.Price(piece)}";
+        if (!UpgradeClock.Show(piece, Costtime, Slider))
+            ClosePanel();
+    }
+
+    public void ClosePanel() => Object.Active = false;
 
     public void QuickDoneUpgrade()
     {
-        if (record is not { Upgrading: true } || ShopController.Instance?.EditingFurniture is not { } piece || piece.LocationInfo != record)
+        if (
+            MySceneFurniture is not { Upgrading: true } record
+            || ShopController.Instance?.EditingFurniture is not { } piece
+            || piece.LocationInfo != record
+        )
             return;
         if (!piece.CheckLevelUpPlace())
             WindowFloatup.Add(Words("CantPlaceInfo1"));
-        else if (Gamer.Instance.ChangeCurrency(-Price, GainSource.FurnitureUpgradeQuickDone))
+        else if (Me.PayGems(UpgradeClock.Price(record), GainSource.FurnitureUpgradeQuickDone))
+        {
+            ClosePanel();
             Panel_FurnitureCFG.GetInstance()?.StartUpgradeQuick();
-        else
-            SystemUIHelper.CreateWarning_NoCurrency();
+        }
     }
 }
 
-/// Part of the edit menu: what a resource bin holds.
+/// Part of the edit menu: what a resource bin holds, and how far its next unit is.
 public sealed class script_FurnitureCFG_ResourceProgress : Component
 {
     public Image ResourceIcon;
@@ -53,11 +85,7 @@ public sealed class script_FurnitureCFG_ResourceProgress : Component
 
     ResourceBinInfo? bin;
 
-    protected override void OnEnable() => Repeat(Count, 0, 1);
-
-    protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
-
-    protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
+    protected override void OnUpdate(float seconds) => Count();
 
     public void StartUpdate(ResourceBinInfo info)
     {
@@ -74,11 +102,9 @@ public sealed class script_FurnitureCFG_ResourceProgress : Component
         int held = GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow),
             room = bin.GetCurLevelInfo()?.RefillCapacity ?? 0;
         ResourceBinStorage.Value = $"{held}|{room}";
-        Slider.Value = held / (float)Math.Max(1, room);
+        int each = Math.Max(1, 3600 / Math.Max(1, bin.GetCurPerHourGetNumber()));
+        Slider.Value = held >= room ? 1 : (float)((SystemClock.UtcNow - bin.LastCalcResourceTime).TotalSeconds % each / each);
     }
-
-    [Observer(GameLogType.RefreshUIResource)]
-    public void RefreshUIResource(GameEvent e) => Count();
 
     public void ReapBtn_OnClick()
     {

@@ -9,6 +9,7 @@ public sealed class UIFurnitureUpgradeDone : Component, IWindow
     public UIFurnitureUpgradeItem _upgradeItem1,
         _upgradeItem2;
     public Text _Name;
+    public QualityImage _qImage;
 
     bool canclick;
 
@@ -29,6 +30,7 @@ public sealed class UIFurnitureUpgradeDone : Component, IWindow
             return;
         }
         _Name.Value = FurnitureShowPanel.NameOf(row, piece.Level);
+        _qImage.SetQuality(row is DecorationSource decoration ? (Quality)decoration.DLevel : Quality.Common);
         UIFurnitureUpgradeItem.Show(row, piece.Level - 1, _upgradeItem1, _upgradeItem2);
         _furnitureIcon.Show((Furniture.IsDesk(row) ? Gamer.Instance.CurrentReceptionDeskPrefab : null) ?? piece.Prefab, () =>
             canclick = true

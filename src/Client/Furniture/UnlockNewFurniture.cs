@@ -9,15 +9,15 @@ public sealed class UnlockNewFurniture : Component, IWindow
     const int Priority = 2000;
 
     public FurnitureShowNode Model;
-    public Image Skin,
-        GainIcon;
+    public Image Skin;
     public Text TitleText,
         NameText,
         DescText,
-        GainText,
-        GainValue,
         ContinueText;
-    public SceneObject Gain;
+    public FurnitureUsageDescCell Gain;
+
+    readonly List<FurnitureUsageDescCell> GainList = [];
+    int gains;
 
     bool canClose,
         isBin;
@@ -93,10 +93,8 @@ public sealed class UnlockNewFurniture : Component, IWindow
             case RackSource { LevelDatas: [var first, ..] }:
                 ShowGain("FurnitureUnlock_EnergyInfo", first.EnergySalesValue, IconPath.DecoratePointUP);
                 break;
-            case DecorationSource { DecorationPoints: > 0 } piece:
+            case DecorationSource { LevelDatas: [var first, ..] } piece:
                 ShowGain("FurnitureUnlock_DecInfo", piece.DecorationPoints, IconPath.DecoratePoint);
-                break;
-            case DecorationSource { LevelDatas: [{ SpiritAdditional: > 0 } first, ..] }:
                 ShowGain("ForEnergyLimitUp", first.SpiritAdditional, IconPath.Thumb);
                 break;
         }
@@ -128,14 +126,14 @@ public sealed class UnlockNewFurniture : Component, IWindow
     {
         TitleText.Value = Words(title);
         (NameText.Value, DescText.Value) = (name, description);
-        Gain.Active = Skin.Object.Active = false;
+        (gains, Skin.Object.Active) = (0, false);
+        SystemUIHelper.HideOtherObj(0, GainList);
     }
 
     void ShowGain(string key, int value, string icon)
     {
-        Gain.Active = true;
-        (GainText.Value, GainValue.Value) = (Words(key), $"+{value}");
-        SystemUIHelper.UpdateSpriteAsync(GainIcon, icon);
+        if (value > 0)
+            SystemUIHelper.GetObj(gains++, GainList, Gain).Show(icon, $"{Words(key)} +{value}");
     }
 
     /// Nobody may close it before there was something to see.

@@ -55,6 +55,6 @@ public sealed class FloatMachine : Component
     public void Openmachine()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
-        RobotTrigger.Visit();
+        RobotTrigger.Standing?.OnPointerClick(null);
     }
 }

@@ -71,7 +71,7 @@ public sealed class CraftWorker : Component
         (_animator, Agent) = (model.Get<Animator>(), model.GetOrAdd<Walker>());
         Agent.Areas = ~World.Walking.Mask(Areas.Shop);
         if (_workbench.Live() is { } bench && ProductingInfo is { } slot)
-            Begin(Work(bench, (float)(slot.CompletionTime - SystemClock.UtcNow).TotalSeconds));
+            Begin(Work(bench, slot));
         else
             FreeTime();
         TryCreateLevelUpFloatboard();
@@ -92,10 +92,10 @@ public sealed class CraftWorker : Component
 
     // ---- what he is told
 
-    public void GotoProduct(Workbench bench, float costSeconds, ProductSlotInfo slot)
+    public void GotoProduct(Workbench bench, ProductSlotInfo slot)
     {
         (_workbench, ProductingInfo, bench.Using) = (bench, slot, true);
-        Begin(Work(bench, costSeconds));
+        Begin(Work(bench, slot));
     }
 
     public void FreeTime()
@@ -133,16 +133,21 @@ public sealed class CraftWorker : Component
 
     // ---- what he does
 
-    IEnumerator Work(Workbench bench, float seconds)
+    /// Until the piece is done by the clock. Then he looks for another that nobody works on.
+    IEnumerator Work(Workbench bench, ProductSlotInfo slot)
     {
+        var done = slot.CompletionTime;
         yield return WalkTo(bench.GetWorkerPoint(), Hurry);
-        if (Agent!.PathStatus == PathStatus.Complete && !bench.Gone)
+        bool arrived = Agent!.PathStatus == PathStatus.Complete && !bench.Gone;
+        if (arrived)
         {
             yield return Facing.Turn(Agent.Transform, bench.GetWorkerOrientation());
             _animator?.SetBool("working", true);
-            yield return Wait.Seconds(seconds);
+            yield return Wait.Until(() => SystemClock.UtcNow >= done);
         }
         FreeTime();
+        if (arrived)
+            ShopController.Instance?.ResumeWork();
     }
 
     IEnumerator Wander()

@@ -68,6 +68,16 @@ static class WorkerSamples
         CraftBufferPanel.Open([.. crafts.Select(Gamer.FindBuildingByCraft).OfType<BuildingSource>()], crafts);
     }
 
+    /// For those who keep the figures out of the scene.
+    [Sample]
+    static void WorkerSideList()
+    {
+        ShopSamples.Enter(Staffed);
+        LocalPlayer.WorkerON = false;
+        WindowShopMain.GetInstance()!.CheckSimpleListAdded_Worker();
+        LocalPlayer.WorkerON = true; // the device would remember it
+    }
+
     [Sample]
     static void WorkersAtWork()
     {

@@ -48,6 +48,13 @@ public sealed class Panel_WorkbenchFloat : Graphic
         && Me.Coin >= next.CostCoins
         && Me.HaveEnoughSpecUpgradeitem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount);
 
+    /// Or the dust would rise again with the next visit.
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        BuildEffect.Active = false;
+    }
+
     public void PlayBuildEffect() => SystemUIHelper.GameObjectReFresh(BuildEffect);
 
     protected override void OnUpdate(float seconds) =>

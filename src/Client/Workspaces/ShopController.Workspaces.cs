@@ -8,6 +8,7 @@ public sealed partial class ShopController
         foreach (var room in Workspaces)
             room.UpdateWorkspace();
         GuideFocus.Add("Workspace", id => getWorkspaceByID(id)?.FocusMe());
+        GuideFocus.Add("Machine", _ => RobotTrigger.Standing?.Transform);
         GuideFocus.Add("LevelUpWorker", _ => People.GetWorkers().FirstOrDefault(figure => figure.Info.AwaitsPoints)?.Agent?.Transform);
     }
 
@@ -26,18 +27,17 @@ public sealed partial class ShopController
     /// The free benches of the piece's crafts begin, and free workers go there.
     public void ShowWork(ProductSlotInfo slot)
     {
-        var seconds = (int)(slot.CompletionTime - SystemClock.UtcNow).TotalSeconds;
         foreach (var craft in ConfigCache.EquipmentConfig.Equipments.GetBySourceID(slot.EquipmentDataID)?.Blueprints.RequireCraft ?? [])
         {
             if (GetFreeWorkbench(craft.Type) is not { } bench)
                 continue;
             bench.BeginWork(slot);
-            People.GetFreeWorker(craft.Type)?.GotoProduct(bench, seconds, slot);
+            People.GetFreeWorker(craft.Type)?.GotoProduct(bench, slot);
         }
     }
 
-    /// What was begun before the scene was there.
-    void ResumeWork()
+    /// What was begun before the scene was there, or while its bench was taken.
+    public void ResumeWork()
     {
         foreach (var slot in Me.GetProductingSlots())
             if (!slot.EquipmentHasDone)

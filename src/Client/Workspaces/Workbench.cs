@@ -15,7 +15,7 @@ public sealed class Workbench : Component
     const string effectpath = "Assets/Prefabs/Effects/item-levelup1.prefab";
 
     /// The models are made for two metres. At its first level a bench has this part of that, and each level adds a little.
-    const float FirstSize = 0.66f,
+    const float FirstSize = 0.76f,
         Growth = 0.012f;
 
     public SceneObject Body;

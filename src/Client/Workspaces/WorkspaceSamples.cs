@@ -29,6 +29,9 @@ static class WorkspaceSamples
     static void WorkspaceOpen() => Visit(1);
 
     [Sample]
+    static void WorkspaceOfABeginner() => Visit(1, PlayerRecords.New);
+
+    [Sample]
     static void WorkspaceBare() => Visit(2);
 
     [Sample]

@@ -35,6 +35,9 @@ public interface IRenderer : IDisposable
     /// The last frame.
     Picture Capture();
 
+    /// What a camera has drawn into its texture.
+    Picture Capture(Texture target);
+
     FrameCounts Counts { get; }
 
     /// How long it took to hand the last frame to the graphics card.

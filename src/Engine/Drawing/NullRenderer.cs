@@ -25,6 +25,8 @@ public sealed class NullRenderer : Renderer
 
     public override Texture MakeTarget(int width, int height) => new(width, height) { Id = ++textures, Upturned = true };
 
+    public override Picture Capture(Texture target) => new(target.Width, target.Height, new byte[target.Width * target.Height * 4]);
+
     public override Picture Capture() => new(Width, Height, new byte[Width * Height * 4]);
 
     private protected override uint MakePage(int height, Page replaced) => ++textures;

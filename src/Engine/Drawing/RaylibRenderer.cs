@@ -212,6 +212,22 @@ public sealed unsafe class RaylibRenderer : Renderer
         }
     }
 
+    public override Picture Capture(Texture target)
+    {
+        var image = new Raylib_cs.Image
+        {
+            Width = target.Width,
+            Height = target.Height,
+            Mipmaps = 1,
+            Format = PixelFormat.UncompressedR8G8B8A8,
+        };
+        image.Data = Rlgl.ReadTexturePixels(target.Id, image.Width, image.Height, image.Format);
+        Raylib.ImageFlipVertical(ref image);
+        var picture = new Picture(image.Width, image.Height, new ReadOnlySpan<byte>(image.Data, image.Width * image.Height * 4).ToArray());
+        Raylib.UnloadImage(image);
+        return picture;
+    }
+
     public override Texture MakeTarget(int width, int height) =>
         new(width, height) { Id = Make(null, width, height, mipmaps: false, repeats: false), Upturned = true };
 

@@ -137,6 +137,7 @@ public abstract class Renderer : IRenderer
 
     public abstract void Draw(World world);
     public abstract Picture Capture();
+    public abstract Picture Capture(Texture target);
     public abstract void Dispose();
 
     // The graphics library's own textures.

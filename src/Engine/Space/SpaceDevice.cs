@@ -599,11 +599,14 @@ sealed unsafe class SpaceDevice(bool real)
         EndCopy();
     }
 
-    /// The same, but the whole picture as large as the target.
-    public void ShowStretched(SpaceTarget from)
+    /// The same, but a part of the picture, in shares of its size, as large as the target.
+    public void ShowStretched(SpaceTarget from, Vector2 corner, Vector2 part)
     {
-        if (BeginCopy(copyScaled, from, depth: true))
-            EndCopy();
+        if (!BeginCopy(copyScaled, from, depth: true))
+            return;
+        Set(copyScaled.Corner, corner);
+        Set(copyScaled.Part, part);
+        EndCopy();
     }
 
     bool BeginCopy(Program by, SpaceTarget from, bool depth)

@@ -83,6 +83,7 @@ sealed class SpaceRenderer(bool real = true)
             Shadows;
         public Tiles Tiles;
         public Matrix4x4 SunCamera;
+        public Matrix4x4 Sketch; // what the picture in a hurry was drawn with
         public View Last;
         public Patch Frame;
         public Box3 Stale = Box3.Empty; // around what the picture does not show yet
@@ -209,16 +210,10 @@ sealed class SpaceRenderer(bool real = true)
         (sight.Last, sight.Frame, sight.Restless, sight.Stale) = (view, frame, changed, Box3.Empty);
 
         if (hurry)
-        {
-            // jagged edges do not show in motion, nor do fewer pixels
-            var small = quick.Of(device, width * 7 / 10, height * 7 / 10, world.FrameNumber);
-            device.Into(small, small.Width, small.Height);
-            DrawStanding(sight, camera, light, frame.Crop(width, height), small.Width, small.Height);
-            device.Into(null, width, height);
-            device.ShowStretched(small);
-        }
+            ShowSketch(sight, camera, light, frame.Crop(width, height), world.FrameNumber);
         else
         {
+            sight.Sketch = default;
             int least = tiles.Least;
             if (least == 0 || least < Samples.Length && (Complete || !slid))
                 while (tiles.Take(least, least > 0 && frugal ? Band : int.MaxValue) is { } patch)
@@ -232,6 +227,34 @@ sealed class SpaceRenderer(bool real = true)
         }
         Unfinished |= tiles.Least < Samples.Length || sight.Standing.Busy;
         DrawOthers(camera, world, light, sight, straight * frame.Crop(width, height, Nudge), width, height);
+    }
+
+    /// Jagged edges do not show in motion, nor do fewer pixels. Without perspective, zooming only stretches the picture:
+    /// so it is drawn with a margin, and serves until it is too small or too coarse.
+    void ShowSketch(Sight sight, Camera camera, in Light light, in Matrix4x4 crop, long frame)
+    {
+        const float Coarsest = 0.72f;
+        float margin = camera.Orthographic ? 1.15f : 1;
+        var (width, height, matrix) = (sight.Frame.Width, sight.Frame.Height, sight.Last.Camera * crop);
+        var small = quick.Of(device, (int)(width * margin * 0.7f), (int)(height * margin * 0.7f), frame);
+        var (middle, part) = (Vector2.Zero, new Vector2(1 / margin));
+        if (
+            camera.Orthographic
+            && Matrix4x4.Invert(matrix, out var back)
+            && back * sight.Sketch is { M11: > Coarsest } into
+            && MathF.Abs(into.M13) + MathF.Abs(into.M23) + MathF.Abs(into.M43) + MathF.Abs(into.M12) < 1e-4f
+            && MathF.Max(into.M11 + MathF.Abs(into.M41), into.M22 + MathF.Abs(into.M42)) <= 1
+        )
+            (middle, part) = (new(into.M41, into.M42), new(into.M11, into.M22));
+        else
+        {
+            var wider = crop * Matrix4x4.CreateScale(part.X, part.Y, 1);
+            sight.Sketch = sight.Last.Camera * wider;
+            device.Into(small, small.Width, small.Height);
+            DrawStanding(sight, camera, light, wider, small.Width, small.Height);
+        }
+        device.Into(null, width, height);
+        device.ShowStretched(small, (Vector2.One - part + middle) / 2, part);
     }
 
     /// Sorts what stands from what moves, and brings the shadows up to date.

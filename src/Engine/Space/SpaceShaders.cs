@@ -139,8 +139,8 @@ static class SpaceShaders
         uniform vec2 corner, part;
         void main() {
         #ifdef SCALED
-            result = texture(picture, at);
-            gl_FragDepth = texture(depths, at).r;
+            result = texture(picture, corner + at * part);
+            gl_FragDepth = texture(depths, corner + at * part).r;
         #elif defined(KEPT)
             vec2 size = vec2(textureSize(picture, 0)), far = gl_FragCoord.xy + corner;
             ivec2 pixel = ivec2(far - size * step(size, far));

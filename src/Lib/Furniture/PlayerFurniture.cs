@@ -52,9 +52,19 @@ public static class PlayerFurniture
         player.OwnDecorations.Sum(piece => piece.Placed ? piece.Source?.DecorationPoints ?? 0 : 0)
         + player.PuzzlePoints
         + player.DeskPoints()
+        + player.SuitePoints()
         + player.DetailData.HeroInfos.Sum(hero => hero.AvatarDecoration)
         + SkinPoints(player.DetailData.UsingShopFloor)
         + SkinPoints(player.DetailData.UsingShopWall);
+
+    /// A suite counts when all of it is owned, placed or not.
+    static int SuitePoints(this IPlayerState player)
+    {
+        var owned = player.OwnDecorations.Select(piece => piece.DataID).ToHashSet();
+        return ConfigCache
+            .DecorationGroupSourceArray.Where(suite => suite.DecorationIDs.All(owned.Contains))
+            .Sum(suite => suite.TotalDecoration);
+    }
 
     static int DeskPoints(this IPlayerState player) =>
         player.OwnDecorations.FirstOrDefault(piece => piece.Source?.subtype == SubFurnitureType.Jiedaitai) is { } desk

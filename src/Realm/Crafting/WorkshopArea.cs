@@ -16,6 +16,24 @@ sealed class WorkshopArea : Area
         On(CraftingMessages.WorkbenchImmDone, (player, id) => AtBench(player, id, Skip));
     }
 
+    /// A grown shop with its first workspace only, a tanner who waits to be hired, no leather, and a broken machine.
+    [Prepares("workers")]
+    static void BeforeTheSecondRoom(Player player)
+    {
+        const int Tanner = 5;
+        var detail = player.DetailData;
+        detail.WorkspaceInfos.RemoveAll(room => room.DataID > 1);
+        detail.WorkBenchInfos.RemoveAll(bench => bench.DataID >= Tanner);
+        detail.WorkerInfos.RemoveAll(worker => worker.DataID > Tanner);
+        var tanner = detail.WorkerInfos.Find(worker => worker.DataID == Tanner)!;
+        tanner.Learn(tanner.LevelupExp);
+        (tanner.Hired, detail.CurrentWorkerHireCapacity, detail.ResourcesInfo[ResourceType.PiLiao].CurrentCount) = (false, Tanner - 1, 0);
+        foreach (var slot in player.ProductSlots)
+            slot.EquipmentDataID = 0;
+        player.Unlock(Feature.UnlockMachineWorker);
+        player.Machine.Exp = -1;
+    }
+
     static void BuyRoom(Player player, int id)
     {
         player.IfRefused(_ => player.Send(CraftingMessages.BuyWorkspace_Fail));

@@ -203,7 +203,10 @@ sealed class FurnitureArea : Area
     {
         Next(piece);
         if (piece is ResourceBinInfo bin)
+        {
             Settle(bin);
+            player.Send(FurnitureMessages.SyncResourcebin, bin.ID, bin.CurrentResource, bin.LastCalcResourceTime);
+        }
         piece.Level++;
         if (piece is DecorationInfo { Source.subtype: SubFurnitureType.Jiedaitai })
             player.SendDecorationPoints();

@@ -40,7 +40,7 @@ public sealed partial class Player
         Send(FurnitureMessages.CMD_AddFurniture, design, type, reason);
     }
 
-    /// Without telling the client.
+    /// Without telling the client of the piece; it may complete a suite, though.
     public void KeepDecoration(int design)
     {
         Decorations.Add(
@@ -53,5 +53,7 @@ public sealed partial class Player
             }
         );
         DetailData.DecorationGetTime[design] = Brevatis.Framework.SystemClock.UtcNow;
+        if (ConfigCache.DecorationSource.GetBySourceID(design) is { SuiteID: > 0 })
+            SendDecorationPoints();
     }
 }

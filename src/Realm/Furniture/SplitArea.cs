@@ -33,6 +33,7 @@ sealed class SplitArea : Area
         player.SplitDecorations.CoinCount += ConfigCache.DecorationSource.GetBySourceID(design)!.SplitPrice * count;
         player.Send(FurnitureMessages.SendSyncAllSplitDecorations, player.SplitDecorations);
         player.Send(FurnitureMessages.SplitDecorationResult, 0, 0, gone);
+        player.SendDecorationPoints();
     }
 
     static void Exchange(Player player, int design)

@@ -20,8 +20,15 @@ public sealed partial class WorkshopTests
                 player.LearnBlueprint(recipe, GainSource.UnCategory);
             foreach (var recipe in player.Blueprints)
                 recipe.ProduceCount = 1000;
-            foreach (var bench in detail.WorkBenchInfos)
-                bench.Level = bench.Source!.LevelDatas.Length - 1;
+            detail.WorkBenchInfos =
+            [
+                .. ConfigCache.WorkbenchSourceArray.Select(row => new WorkBenchInfo
+                {
+                    DataID = row.SourceID,
+                    Level = row.LevelDatas.Length - 1,
+                }),
+            ];
+            detail.WorkerInfos = [.. ConfigCache.WorkerSourceArray.Select(row => PlayerRecords.Worker(row.SourceID, hired: true)!)];
             foreach (var worker in detail.WorkerInfos)
                 worker.CraftPointsAssign = [.. worker.CraftPointsAssign.Select(_ => 80)];
             foreach (var type in Enum.GetValues<ResourceType>())

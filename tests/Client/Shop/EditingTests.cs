@@ -180,9 +180,11 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
 
         piece.OnPointerClick(null);
         stage.Settle(1);
-        int gems = gamer.Currency,
-            price = int.Parse(Panel_FurnitureCFG.GetInstance()!.OBJ_CFG_UPGRADESLIDER.CurrencyCost.Value);
+        int gems = gamer.Currency;
         DoubleClick("OBJ_CFG_UPGRADESLIDER/Hurry");
+        Assert.Equal(gems, gamer.Currency);
+        int price = int.Parse(Panel_FurnitureCFG.GetInstance()!.Obj_QuickUpgradePanel.CurrencyCost.Value);
+        DoubleClick("Obj_QuickUpgradePanel/Pay");
         Assert.Equal(gems - price, gamer.Currency);
     }
 
@@ -298,7 +300,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
             stage.Settle();
             Take(9);
             DoubleClick("MainGroup/Info"); // its picture is missing too, and does not hold the player
-            DoubleClick("FurnitureShowPanel/close");
+            DoubleClick("WindowDecCollect/close");
             DoubleClick("OBJ_CFG_STORE");
         }
         finally

@@ -1,5 +1,38 @@
+using Morvex.Lib;
+
 namespace Morvex.Tests.Client;
 
-public sealed class TownGalleryTests(SampleStage stage) : GalleryTests<TownGalleryTests>(stage);
+public sealed class TownGalleryTests(SampleStage stage) : GalleryTests<TownGalleryTests>(stage)
+{
+    [Fact]
+    public void Every_request_has_room() =>
+        Stage.AllFit("TownEventCoins", "EventDesc", () =>
+            ConfigCache.TownEventSourceArray.Select(row => MultiStringHelper.TownEventDesc(row.SourceID))
+        );
+
+    [Fact]
+    public void Every_level_has_room_for_what_it_brings() =>
+        Stage.AllFit("TownSmithy", "CurrentBuilding_NextLevel", () =>
+            ConfigCache
+                .BuildingSourceArray.Where(row => row.Type != BuildingType.Resource)
+                .SelectMany(row =>
+                    Enumerable.Range(1, row.LevelDatas.Length - 1).Select(level => BuildingLevelEffectItem.Describe(row, level))
+                )
+        );
+
+    [Fact]
+    public void Every_task_of_a_set_has_room()
+    {
+        static IEnumerable<string> Names(TaskGroup group, IEnumerable<CountedTaskSource> rows) =>
+            rows.Select(row => new TaskInfo { DataID = row.SourceID, GroupType = group }.GetTaskName());
+        Stage.AllFit("TaskBoardSets", "TaskName", () =>
+            [
+                .. Names(TaskGroup.DailyTask, ConfigCache.DailyTaskConfig.Tasks),
+                .. Names(TaskGroup.TownTask, ConfigCache.TownTaskSourceArray),
+                .. Names(TaskGroup.WeekTask, ConfigCache.WeekTaskConfig.Tasks),
+            ]
+        );
+    }
+}
 
 public sealed class TownTripTests() : TripTests("town");

@@ -1,3 +1,8 @@
 namespace Morvex.Tests.Client;
 
 public sealed class WorkersGalleryTests(SampleStage stage) : GalleryTests<WorkersGalleryTests>(stage);
+
+public sealed class WorkersTripTests() : TripTests("workers")
+{
+    protected override string[] Expected => ["move into WindowGuid"];
+}

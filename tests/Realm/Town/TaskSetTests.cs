@@ -41,6 +41,19 @@ public sealed class TaskSetTests : IDisposable
     }
 
     [Fact]
+    public void EveryTaskOfTheTablesIsCounted() =>
+        Assert.Empty(
+            house.Ask(() =>
+                ConfigCache
+                    .DailyTaskConfig.Tasks.Concat<CountedTaskSource>(ConfigCache.WeekTaskConfig.Tasks)
+                    .Concat(ConfigCache.TownTaskSourceArray)
+                    .Where(row => !house.Server.Game.Goals.Knows(row.Type))
+                    .Select(row => row.SourceName)
+                    .ToList()
+            )
+        );
+
+    [Fact]
     public void AfterAWeekAwayTheSetsAreThoseOfToday()
     {
         ann.Leave();

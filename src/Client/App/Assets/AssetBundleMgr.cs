@@ -107,6 +107,8 @@ public sealed partial class AssetBundleMgr : Component, IAssets
     /// Whether any bundle lists the path. Who must not wait for ever asks first: an unlisted path never calls back.
     public bool Knows(string assetPath) => bundleOfAsset.ContainsKey(assetPath);
 
+    public IEnumerable<string> AssetPaths => bundleOfAsset.Keys;
+
     /// Calls back with the asset: at once when it is loaded, else in a later frame; with none when it cannot be loaded or is no T.
     public void LoadAsset<T>(string assetPath, Action<T?> loadOverCallback)
         where T : class =>

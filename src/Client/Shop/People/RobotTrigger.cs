@@ -29,8 +29,7 @@ public sealed class RobotTrigger : Component, IPointerDown, IPointerClick
     public void TryCreateFloatboard() =>
         _FloatBoard ??= WindowFloatBoard.Add(Board, Transform, FloatRelativePositionType.CenterTop, null, FloatboardElemType.Shopmain);
 
-    /// As if it were tapped.
-    public static void Visit() => World.Instance.FindAll<RobotTrigger>().FirstOrDefault()?.OnPointerClick(null);
+    public static RobotTrigger? Standing => World.Instance.FindAll<RobotTrigger>().FirstOrDefault();
 
     /// It is better now, and glad of it.
     public void DoLevelUp()

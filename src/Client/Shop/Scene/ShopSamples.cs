@@ -10,7 +10,7 @@ static class ShopSamples
     static void ShopStocked() => Enter(() => Veteran.WithShop(9));
 
     [Sample]
-    static void ShopLarge() => Enter(() => Veteran.WithShop(19));
+    static void ShopLarge() => Over(() => Veteran.WithShop(19), () => WindowShopMain.GetInstance()!.obj_res.OpenBar());
 
     /// The stores have run low while the bins filled.
     [Sample]
@@ -167,6 +167,14 @@ static class ShopSamples
                 piece.OnPointerClick(null);
             }
         );
+
+    [Sample(Idle = ["Info", "OBJ_CFG_ROTATE", "OBJ_Cancel", "OBJ_Confirm", "Hurry"])]
+    static void FurnitureHurried()
+    {
+        FurnitureBusy();
+        SampleWorld.Settle(World.Instance, 0);
+        Panel_FurnitureCFG.GetInstance()!.OpenQuickUpgradePanel();
+    }
 
     static void Over(Func<PlayerRecords> records, Action open)
     {

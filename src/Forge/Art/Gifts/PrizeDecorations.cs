@@ -17,9 +17,9 @@ static class PrizeDecorations
         Standing("apron_stand", ApronStand), Standing("till", Till), Standing("cup", Cup),
     ];
 
-    static Furnishing Standing(string name, Func<Sculpture, Sculpture> build) => new("deco_" + name, 1, 1, 1, (m, _) => build(m));
-    static Furnishing Flat(string name, Func<Sculpture, Sculpture> build) => new("carpet_" + name, 2, 2, 1, (m, _) => build(m));
-    static Furnishing Hanging(string name, Func<Sculpture, Sculpture> build) => new("mural_" + name, 1, 1, 1, (m, _) => m.Group(() => build(m)).At(0, 1.62, -.42));
+    internal static Furnishing Standing(string name, Func<Sculpture, Sculpture> build) => new("deco_" + name, 1, 1, 1, (m, _) => build(m));
+    internal static Furnishing Flat(string name, Func<Sculpture, Sculpture> build) => new("carpet_" + name, 2, 2, 1, (m, _) => build(m));
+    internal static Furnishing Hanging(string name, Func<Sculpture, Sculpture> build) => new("mural_" + name, 1, 1, 1, (m, _) => m.Group(() => build(m)).At(0, 1.62, -.42));
 
     [Recipes]
     static IEnumerable<ArtItem> Models() => All.Select(piece => ModelArt.Furniture(piece, 1, $"{piece.Name}_1"));

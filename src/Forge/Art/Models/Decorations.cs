@@ -31,6 +31,7 @@ static class Decorations
 
     public static readonly Furnishing[] All =
     [
+        .. FineDecorations.All,
         Piece("plant", 1, 1, m => m.Pot(Clay)
             .Repeat(13, i => m.Puff(i % 3 == 0 ? Leaf : Moss, .07, [0, 0, .1, .2, .09, .46, 0, .66, -.09, .46, -.1, .2], 0).Scale(.82, 1, 1).Turn(10 + i * 3.6, i * 137.5)
             .At(0, .4))),

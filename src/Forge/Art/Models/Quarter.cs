@@ -40,6 +40,8 @@ sealed record Quarter(int Number, int Least, int Rows, int Columns, double Wide,
     /// The quay, the yard that the shop grows into with the lanes around it, and the alley beside the inn.
     bool Paved(double x, double z) => z < Quay && (z > 0 || x > -Columns - Lane && x < Lane && z > -Rows - Lane || x is > Lane and < 4 && z < -Rows);
 
+    bool UnderWorkshop(double x, double z) => x is > -11 and < -4.5 && z < -Rows && z > -Rows - 8 || z is > -11.5 and < 0 && x < -Columns && x > -Columns - 8;
+
     static double Patches(double x, double z) => .5 + .5 * Math.Sin(x * .7 + 1.9 * Math.Sin(z * .5)) * Math.Sin(z * .8 + 1.6 * Math.Sin(x * .4 + 1));
 
     static Paint Grass(double x, double z) => new Paint(0x4f8464).Towards(0x6f9c62, Patches(x, z));
@@ -66,7 +68,7 @@ sealed record Quarter(int Number, int Least, int Rows, int Columns, double Wide,
                 if (paved && (x >= -1 || z >= -1 || x < -Columns || z < -Rows)) Cobbles(m, x, z);
                 else if (paved) continue;
                 else if (wet && z < FarBank) Ripple(m, Canal(x, z + 2.5).Times(1.12), x + Chance(x, z), z + .3 + Chance(z, x) * .6, .15 + Chance(x, -z) * .35);
-                else if (Chance(x, z) < .6) Tuft(m, x + Chance(z, x), z + Chance(-x, z));
+                else if (Chance(x, z) < .6 && !UnderWorkshop(x + .5, z + .5)) Tuft(m, x + Chance(z, x), z + Chance(-x, z));
                 if (z == Quay) QuayWall(m, x);
                 if (z == FarBank) m.Box(Cobble, .97, .14, .3).At(-x - .5, -.06, FarBank + .1);
             }

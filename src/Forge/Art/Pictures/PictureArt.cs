@@ -319,5 +319,5 @@ static class EquipmentLooks
 
     /// The number is ten times the type and one for each tier.
     public static IEnumerable<(int Id, Action<Sculpture, Tier> Build, Tier Tier)> Ids =>
-        Kinds.SelectMany((kind, i) => Tier.All.Select(tier => (i * 10 + tier.Level, kind.Build, tier)));
+        Kinds.SelectMany((kind, i) => Tier.All.Select(tier => (i * 10 + tier.Level, FirstGoods.Of(i * 10 + tier.Level) ?? kind.Build, tier)));
 }

@@ -109,7 +109,8 @@ sealed class TownLand(TownPlan plan)
         {
             float luck = Chance(-at.X, at.Y), remote = Remoteness(at);
             bool open = MathF.Abs(at.X) < 12 && at.Y is > 0 and < 23;     // the view of square and bridge
-            bool hides = open || plan.FromLots(at - new Vector2(0, 2.6f)) < 0 || FromRoads(at - new Vector2(0, 1.5f), Roads) < 0 || FromRoads(at - new Vector2(0, 3.4f), Roads) < -.2f;
+            bool hides = open || plan.FromLots(at - new Vector2(0, 2.6f)) < 0 || FromRoads(at - new Vector2(0, 1.5f), Roads) < 0 || FromRoads(at - new Vector2(0, 3.4f), Roads) < -.2f
+                || Enumerable.Range(2, 5).Any(behind => FromRoads(at - new Vector2(0, behind), Roads.Where(road => !road.Cobbled)) < 0);     // people wait on the tracks
             if (Room(at) < .5f || hides || remote < 1 && luck > .55f) continue;
             double size = 1.15 + Chance(at.X, -at.Y) * .55 + Math.Clamp(remote - .9, 0, .5);
             var leaves = luck < .16f ? Blossom : luck < .28f ? Autumn : luck < .42f ? Leaf : Moss;

@@ -1,0 +1,25 @@
+using static Morvex.Forge.Art.Paints;
+
+namespace Morvex.Forge.Art;
+
+/// The first blades that a keeper makes lie side by side for a long time, so they look like their names and not like their kind.
+static class FirstGoods
+{
+    public static Action<Sculpture, Tier>? Of(int equipment) => equipment switch { 1 => ButterKnife, 11 => Plank, _ => null };
+
+    static void ButterKnife(Sculpture m, Tier t) => m.Look(-20, 0, -42)
+        .Plate(Steel, .05, [-.07, 0, .07, 0, .2, .16, .22, .6, .14, .78, 0, .82, -.08, .72], round: 1).At(0, .42)
+        .Box(Cream, .17, .56, .12, soft: .06).At(0, -.2)
+        .Rod(Gold, .09, .09).At(0, .34)
+        .Repeat(2, i => m.Dot(Gold, .028, .028, .02).At(0, i * .2 - .04, .06))                  // rivets
+        .Box(Yellow, .24, .24, .13, soft: .04).Turn(z: 24).At(.12, .82, .08);                   // butter
+
+    static void Plank(Sculpture m, Tier t) => m.Look(-20, 0, -42)
+        .Plate(Pale, .1, [-.17, 0, .17, 0, .17, 1.02, .08, 1.2, .02, 1.1, -.06, 1.28, -.17, 1.08], soft: .015).At(0, .2)   // broken off
+        .Repeat(3, i => m.Box(Wood, .018, .36 + i % 2 * .2, .01, soft: 0).At(i * .09 - .09, .5 + i % 2 * .14, .052))     // grain
+        .Dot(Oak, .05, .07, .015).At(.07, 1.04, .05)                                            // knot
+        .Box(Wood, .66, .16, .1, soft: .015).Turn(z: 9).At(0, .18, .09)
+        .Dot(Iron, .036, .036, .03).At(.07, .27, .15).Mirror()                                  // nails
+        .Box(Pale, .14, .42, .1, soft: .015).At(0, -.2)
+        .Repeat(3, i => m.Box(Red, .18, .07, .14).Turn(z: 10).At(0, i * .1 - .14));             // string
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Morvex.Lib;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+/// The town under the player's hand.
+public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    static Gamer Me => Gamer.Instance;
+    static TownCamera Camera => TownCamera.Instance!;
+
+    void Show(string sample) => stage.Open(Sample.Find(sample)!);
+
+    [Fact]
+    public void NoGestureShowsWhatLiesBeyondTheLand()
+    {
+        using var entered = stage.Enter();
+        Show("TownYoung");
+        var dice = new Random(1);
+        for (int i = 0; i < 300; i++)
+        {
+            float zoom = dice.Next(-6, 7);
+            Camera.MoveCamera(new(dice.Next(-40, 41), 0, dice.Next(-40, 41)));
+            Camera.MakeRoom(Camera.Camera.Size + zoom);
+            Camera.ZoomOrthographicSize(zoom);
+            Assert.True(Camera.Fullof());
+            Assert.InRange(Camera.Camera.Size, Camera.OrthographicSizeMin, Camera.OrthographicSizeMax);
+        }
+    }
+
+    [Fact]
+    public void OfTwoBuildingsTappedAtOnceOneOpensAndTheViewComesBack()
+    {
+        using var entered = stage.Enter();
+        Show("TownGrown");
+        var (place, size) = (Camera.Transform.Position, Camera.Camera.Size);
+        TownController.Instance!.GetBuilding(2)!.EnterBuilding();
+        TownController.Instance.GetGroup(0)!.EnterBuilding();
+        stage.Settle();
+        Assert.Null(UIManager.TryGetWindow<ResourceBuilding>());
+        OtherBuilding.GetInstance()!.CloseMe();
+        stage.Settle();
+        Assert.True(Vector3.Distance(place, Camera.Transform.Position) < 0.01f && MathF.Abs(size - Camera.Camera.Size) < 0.01f);
+        Assert.NotNull(stage.Hand.FindReachable("Map"));
+    }
+
+    [Fact]
+    public void TheSliderCannotTakeBackWhatIsPaidAndPricesTheRest()
+    {
+        using var entered = stage.Enter();
+        Show("TownSmithy");
+        var (window, smithy) = (OtherBuilding.GetInstance()!, Me.GetBuildingInfo(2)!);
+        int step = smithy.LevelData!.SingleInvestCoin;
+        stage.Hand.Drag("CostSlider/Knob", new(-300, 0));
+        Assert.Equal($"{step:N0}", window.CostCoinValue.Value);
+        stage.Hand.Drag("CostSlider/Knob", new(300, 0));
+        Assert.Equal($"{step * smithy.StepsLeft:N0}", window.CostCoinValue.Value);
+    }
+
+    /// Where the camera can pan to, and with nothing over him that would take the tap.
+    [Fact]
+    public void EverybodyWithARequestHasASignAndCanBeTapped()
+    {
+        using var entered = stage.Enter();
+        Show("TownFromAfar");
+        foreach (var row in ConfigCache.TownEventSourceArray)
+            Me.AddTownEvent(new() { TownEventSourceID = row.SourceID });
+        stage.Settle();
+        var figures = stage.World.FindAll<TownDynamicEventTrigger>();
+        Assert.Equal(
+            ConfigCache.TownEventSourceArray.Select(row => row.DynamicTriggerPrefab).Distinct().Count(path => path != ""),
+            figures.Count
+        );
+        Assert.InRange(stage.World.FindAll<TownEventFloatboard>().Count(sign => sign.Bubble.Active), figures.Count, int.MaxValue);
+        Camera.ZoomOrthographicSize(-Camera.ZoomTotalRange);
+        Assert.All(figures, figure =>
+        {
+            Camera.MoveCamera(figure.ViewPoint - Camera.Transform.Position);
+            WindowFloatBoard.UpdateAllBoard();
+            stage.World.Run(0.1f);
+            Assert.True(stage.Hand.Reach(figure.Object, out var obstacle) != null, $"{figure.TriggerPrefabPath}: {obstacle}");
+        });
+    }
+}
