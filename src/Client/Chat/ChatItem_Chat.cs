@@ -57,7 +57,10 @@ public sealed class ChatItem_Chat : Component, IListCell
     static float HeightOf(ChatInfo line, ChatSide side) =>
         line.ExpressionID >= 0
             ? TallHeight
-            : Math.Max(SystemUIHelper.getStringLength(line.Content) <= ShortWidth ? ShortHeight : TallHeight, side._Bubble.Size.Y + NameHeight);
+            : Math.Max(
+                SystemUIHelper.getStringLength(line.Content) <= ShortWidth ? ShortHeight : TallHeight,
+                side._Bubble.Size.Y + NameHeight
+            );
 
     void ShowOwn(ChatInfo line)
     {

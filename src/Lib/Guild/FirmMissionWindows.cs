@@ -29,7 +29,14 @@ public partial class FirmMissionInfo
     }
 
     /// All three windows at once.
-    public void GetStageTimePoints(out DateTime firstAssistBeginTime, out DateTime firstAssistEndTime, out DateTime secondAssistBeginTime, out DateTime secondAssistEndTime, out DateTime thirdAssistBeginTime, out DateTime thirdAssistEndTime)
+    public void GetStageTimePoints(
+        out DateTime firstAssistBeginTime,
+        out DateTime firstAssistEndTime,
+        out DateTime secondAssistBeginTime,
+        out DateTime secondAssistEndTime,
+        out DateTime thirdAssistBeginTime,
+        out DateTime thirdAssistEndTime
+    )
     {
         (firstAssistBeginTime, firstAssistEndTime) = ReinforceWindow(0);
         (secondAssistBeginTime, secondAssistEndTime) = ReinforceWindow(1);

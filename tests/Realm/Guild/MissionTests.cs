@@ -129,7 +129,8 @@ public sealed class MissionTests : IDisposable
         Assert.True(ann.Do(DispatchFirmMissionStartOffHero, hero).One(DispatchFirmMissionStartOffHeroResult).Item1);
         Assert.Equal((1, 1), (once, Sent()));
 
-        long Sent() => ann.Ask(player => player.Achievements.Find(one => one.DataID == (int)AchieveIDs.FirmMissionSetHeroCount)!.CurProgress);
+        long Sent() =>
+            ann.Ask(player => player.Achievements.Find(one => one.DataID == (int)AchieveIDs.FirmMissionSetHeroCount)!.CurProgress);
     }
 
     [Fact]

@@ -22,7 +22,7 @@ public sealed class PanelMissionMyHeroSelecting : Component
     {
         int gain = mission.Source!.RewardHeroExpBaseVal;
         (_txtLevel.Value, _txtGainExp.Value) = ($"{hero.CurrentLevel + 1}", $"+{gain}");
-MissionLooks.ShowPower(_txtHeroForce, hero);
+        MissionLooks.ShowPower(_txtHeroForce, hero);
         _sliderCurExp.Value = hero.IsMaxLevel ? 1 : (float)hero.Exp / hero.LevelupExp;
         _sliderAfterMissionExp.Value = hero.IsMaxLevel ? 0 : (float)(hero.Exp + gain) / hero.LevelupExp;
         _objAssistButton.Active = _objAssignEffect.Active = mission.HasBegin;

@@ -134,8 +134,15 @@ public sealed partial class Mission(GameServer server, Guild guild)
     public static int ForceOf(Player player, HeroInfo hero) =>
         GameCalculator.GetSingleHeroPowerNoTownBuilding(hero, player.GetHeroEquipped(hero));
 
+    /// Of the heroes who are home before a mission that is posted now must leave.
     static int BestForce(Player player) =>
-        player.DetailData.HeroInfos.Select(hero => hero.State == HeroState.UnHired ? 0 : ForceOf(player, hero)).DefaultIfEmpty().Max();
+        player
+            .DetailData.HeroInfos.Where(hero =>
+                hero.State != HeroState.UnHired && (hero.isNormal || hero.StateEndTime < Now.AddHours(Table.BeginDeadlineInHours))
+            )
+            .Select(hero => ForceOf(player, hero))
+            .DefaultIfEmpty()
+            .Max();
 
     FirmMissionSource Draw(int power)
     {
