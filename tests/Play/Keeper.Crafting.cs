@@ -7,6 +7,10 @@ namespace Morvex.Tests.Play;
 /// At the production slots and the bins.
 public sealed partial class Keeper
 {
+    List<EquipmentKey> parts = [];
+
+    bool IsPart(EquipmentKey piece) => parts.Exists(part => part.DataID == piece.DataID && part.eQuality <= piece.eQuality);
+
     Act? Make(Player me) => Begin(me) ?? Collect(me);
 
     Act? Collect(Player me)
@@ -60,12 +64,26 @@ public sealed partial class Keeper
                 (
                     Needed(recipe),
                     Wished(recipe),
-                    recipe.ProductEquipmentSource!.Price * (Teaches(me, recipe) ? 4.0 : 1) / (1 + Have(recipe.EquipmentDataID))
+                    recipe.ProductEquipmentSource!.Price
+                        * (Teaches(me, recipe) || parts.Exists(part => part.DataID == recipe.EquipmentDataID) ? 4.0 : 1)
+                        / (1 + Have(recipe.EquipmentDataID))
                 )
             );
         return best == null
             ? null
             : new("makes", Press + Look + Press, CraftingMessages.ProduceEquipment.Pack(best.EquipmentDataID, free.SlotIndex, Now));
+    }
+
+    /// The finest recipes take a good piece of a plainer one: he makes those until luck brings it, and keeps it.
+    [Habit(Rank.Chore, every: 60)]
+    Act? GatherParts(Player me)
+    {
+        var dearest = me.Blueprints.Where(me.CanMake).OrderByDescending(recipe => recipe.ProductEquipmentSource!.Price).Take(6);
+        parts =
+        [
+            .. dearest.SelectMany(recipe => recipe.Source!.RequireEquipments).Select(part => new EquipmentKey(part.ID, part.eQuality)),
+        ];
+        return null;
     }
 
     static bool Teaches(Player me, BlueprintsInfo recipe) =>

@@ -59,7 +59,8 @@ public sealed partial class Keeper
     {
         const double sale = Press + Look + Press;
         var (item, energy, goal) = (customer.TradedItem, me.DetailData.Energy, MainTask(me)?.Type);
-        bool stocked = me.HasEquipmentToSell(item.DataID, item.eQuality, true) > Wanted.GetValueOrDefault(item.DataID);
+        bool stocked =
+            me.HasEquipmentToSell(item.DataID, item.eQuality, true) > Wanted.GetValueOrDefault(item.DataID) + (IsPart(item) ? 1 : 0);
         bool coming = me.ProductSlots.Exists(slot => slot.EquipmentDataID == item.DataID && slot.EquipmentQuality == item.eQuality);
         if (
             me.DetailData.CurrentTask!.DataID >= 13
@@ -73,6 +74,7 @@ public sealed partial class Keeper
                 me
                     .Equipments.Where(piece =>
                         piece.Key != item
+                        && !IsPart(piece.Key)
                         && !Wanted.ContainsKey(piece.DataID)
                         && kinds.Contains(piece.Source!.Type)
                         && Cost(piece) <= energy

@@ -20,6 +20,42 @@ public sealed class ThirtyDaysTests
             _ => 60,
         };
 
+    /// One act of each, all of which he does in his first six or seven hours.
+    static readonly string[] features =
+    [
+        "signs the calendar",
+        "hires a worker",
+        "builds a bench",
+        "invests",
+        "meets a request",
+        "hires a hero",
+        "sends a team",
+        "claims a task of a set",
+        "starts a fever",
+        "draws furniture",
+        "enlarges the inn",
+        "delivers an order",
+        "takes a challenge",
+        "sends a hero on a mission",
+        "deposits",
+        "wakes a soul",
+        "goes down to the dungeon",
+        "accepts a faction's order",
+    ];
+
+    /// The pace that prices and rewards are sized for.
+    static readonly (int Minute, int Level)[] levels =
+    [
+        (30, 8),
+        (60, 12),
+        (120, 16),
+        (360, 25),
+        (600, 30),
+        (900, 35),
+        (1260, 40),
+        (1980, 48),
+    ];
+
     /// What he has, and what keeps him from his dearest recipes.
     static string Holdings(Player me)
     {
@@ -62,5 +98,20 @@ public sealed class ThirtyDaysTests
             chronicle.Write("thirty-days");
         }
         Assert.Empty(chronicle.Refusals);
+        Assert.InRange(chronicle.LongestWait.Seconds, 0, 60);
+        Assert.All(features, act => Assert.InRange(chronicle.Acts.GetValueOrDefault(act)?[0] ?? double.MaxValue, 0, 400));
+        Assert.All(levels.Where(goal => goal.Minute < chronicle.Moments.Count), goal =>
+            Assert.InRange(chronicle.Moments[goal.Minute].Level, goal.Level * 0.85, goal.Level * 1.15)
+        );
+        double[] news =
+        [
+            .. chronicle
+                .Acts.Values.Select(times => times[0])
+                .Concat(chronicle.Acts["finishes a task"])
+                .Where(minute => minute < 120)
+                .Append(120)
+                .Order(),
+        ];
+        Assert.InRange(news.Zip(news.Skip(1), (before, after) => after - before).Max(), 0, 16);
     }
 }

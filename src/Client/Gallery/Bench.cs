@@ -31,7 +31,7 @@ public sealed class Bench(World world, ScriptedDevice device, TextWriter output)
 
     /// The largest shop with as many customers as it holds.
     [Sample]
-    public static void ShopCrowded() => SampleCrowd.Open(ConfigCache.ShopSourceArray.Length - 1, trades: true);
+    public static void ShopCrowded() => SampleCrowd.Watch(ConfigCache.ShopSourceArray.Length - 1, trades: true, SampleCrowd.Arrival);
 
     /// Only the frames of what is open now, once everybody has come in.
     public bool Frames()

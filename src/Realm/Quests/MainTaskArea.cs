@@ -38,9 +38,33 @@ sealed class MainTaskArea : Area
         player.Unlock(row.UnlockGameLockerID);
         if (ConfigCache.TaskSourceArray.GetBySourceID(row.NextID) is not { } next)
             return;
-        player.DetailData.CurrentTask = new() { DataID = next.SourceID, GroupType = TaskGroup.MainTask };
+        player.DetailData.CurrentTask = new()
+        {
+            DataID = next.SourceID,
+            GroupType = TaskGroup.MainTask,
+            Progress = DoneBefore(player, next),
+        };
         Moves(player, null);
         player.Send(QuestMessages.GotNewTask, player.DetailData.CurrentTask);
+    }
+
+    /// The next mission, fever, order or raid may be hours away, so an eager player's earlier ones count for the task that introduces them.
+    static int DoneBefore(Player player, TaskSource task)
+    {
+        AchieveIDs[] counted = (task.Type, task.TargetCount) switch
+        {
+            (TaskType.JoinFirmQuestNTimes, 1) => [AchieveIDs.FirmMissionSetHeroCount],
+            (TaskType.EnterShopExciting, 1) => [AchieveIDs.SaleFeverTimes],
+            (TaskType.DoneStoreOrder, 1) => [AchieveIDs.DoneStoreOrderCount],
+            (TaskType.DoneLegionOrder, 1) => [AchieveIDs.DoneLegionOrderCount],
+            (TaskType.GetFurnitureFromLottery, 1) => [AchieveIDs.GetItemByFurnitureLottery],
+            (TaskType.ContributionEvilWar, _) => [AchieveIDs.EvilWarPrepareContribution, AchieveIDs.EvilWarBattleContribution],
+            _ => [],
+        };
+        return Math.Min(
+            task.TargetCount,
+            player.Achievements.Where(held => counted.Contains((AchieveIDs)held.DataID)).Sum(held => held.CurProgress)
+        );
     }
 
     void Count(Player player, Deed deed)

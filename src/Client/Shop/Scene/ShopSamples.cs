@@ -10,7 +10,7 @@ static class ShopSamples
     static void ShopStocked() => Enter(() => Veteran.WithShop(9));
 
     [Sample]
-    static void ShopLarge() => Enter(() => Veteran.WithShop(19));
+    static void ShopLarge() => Over(() => Veteran.WithShop(19), () => WindowShopMain.GetInstance()!.obj_res.OpenBar());
 
     /// The stores have run low while the bins filled.
     [Sample]
