@@ -15,7 +15,7 @@ sealed class CardArea(GameServer server) : Area(server)
         card.Stamped = Now;
         card.MinutesPlayed++;
         player.CopyPortrait();
-        long value = ShopValue(player);
+        long value = player.Read(ShopValue);
         if (value == card.ShopValue)
             return;
         player.SetShopValue(value);
