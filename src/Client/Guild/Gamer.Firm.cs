@@ -63,6 +63,7 @@ public sealed partial class Gamer
             return;
         int old = firm.Exp;
         firm.Exp = Math.Clamp(exp, 0, GetFirmMaxExp());
+        firm.BadgeBorder = firm.BorderOfLevel;
         if (firm.Exp > old)
             ClientNotifier.Instance.NotifyAll(GameLogType.UpdateFirmExp);
     }
