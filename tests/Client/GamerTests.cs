@@ -281,7 +281,7 @@ public sealed partial class GamerTests : IDisposable
     }
 
     [Fact]
-    public void AWaitingCustomerIsAskedAboutOnce()
+    public void AWaitingCustomerIsAskedAboutUntilHeHasLeft()
     {
         gamer.DetailData.StoreOrderInfos.Add(new() { DataID = 2 });
         gamer.UpdateStoreOrder(
@@ -295,9 +295,11 @@ public sealed partial class GamerTests : IDisposable
         );
         Pass(5);
         Assert.Equal("StoreOrderTryOT", Asked());
-        gamer.TryStoreOrderOTResult(2, over: false);
         Pass(5);
         Assert.Equal("", Asked());
+        gamer.TryStoreOrderOTResult(2, over: false); // the server's clock is a little behind
+        Pass(5);
+        Assert.Equal("StoreOrderTryOT", Asked());
         Listen(GameLogType.StoreOrderRefuse);
         gamer.TryStoreOrderOTResult(2, over: true);
         Assert.Single(told);
