@@ -55,7 +55,7 @@ public class Lockstep : Visitor
                 returning
                 || Line.LoggingIn
                 || Line.Connecting
-                || Http.Instance.Busy
+                || Workload.Busy
                 || AssetBundleMgr.Instance is { Busy: true }
                 || Realm.State == RealmState.Starting
             );

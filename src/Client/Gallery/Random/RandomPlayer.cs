@@ -4,31 +4,31 @@ namespace Morvex;
 
 /// Presses whatever can be pressed, in rounds. After each he finds his way back to the shop or the town, and the client's books are
 /// compared with what a fresh login brings. Now and then time leaps, the line is cut or the realm is killed. A seed decides all.
-public sealed partial class RandomPlayer(World world, ScriptedDevice device, int seed) : Lockstep(world, device)
+public sealed partial class RandomPlayer(World world, ScriptedDevice device, int seed, Action<string> report) : Lockstep(world, device)
 {
     const int MovesOfRound = 60,
         MovesToGetHome = 150,
-        RoundsOfRealm = 5;
+        RoundsOfRealm = 12;
 
     static readonly string[] Typed = ["Rosalind", "1", "25", "999999999999", "-3", " ", "<b>{0}", "铁匠铺"];
 
     readonly Random dice = new(seed);
-    readonly Findings findings = new();
+    readonly Findings findings = new(report);
     readonly HashSet<Type> windows = [];
     int moves;
 
     Whim Whim => field ??= new(World, Hand, dice);
 
-    /// Plays the account with which that trip sets out, without a window, and gives what went wrong.
-    public static List<string> Play(Trip trip, int seed, int rounds)
+    /// Plays the account with which that trip sets out, without a window, and reports what goes wrong.
+    public static void Play(Trip trip, int seed, int rounds, Action<string> report)
     {
         FindRealm(trip.RealmOptions(seed));
         Platform.Instance.Browser = _ => { };
         var device = new ScriptedDevice();
-        return new RandomPlayer(GameRun.Begin(new NullRenderer(1334, 750), device, 0), device, seed).Play(rounds);
+        new RandomPlayer(GameRun.Begin(new NullRenderer(1334, 750), device, 0), device, seed, report).Play(rounds);
     }
 
-    List<string> Play(int rounds)
+    void Play(int rounds)
     {
         Log.Instance.Written += findings.Hear;
         try
@@ -38,7 +38,7 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, int
                 for (int i = 0; i < MovesOfRound; i++)
                     Move(Anything);
                 GoHome();
-                Audit(round % RoundsOfRealm == 0 ? KillRealm : CutLine);
+                Audit(round % RoundsOfRealm == 3 ? KillRealm : CutLine);
             }
         }
         catch (TimeoutException failure)
@@ -48,7 +48,6 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, int
         Log.Info(
             $"Random player: {moves} moves, {Whim.Variety} different things in {windows.Count} windows: {string.Join(' ', windows.Select(type => type.Name).Order())}"
         );
-        return [.. findings.All];
     }
 
     static string OnScreen => string.Join(", ", UIManager.Instance!.OpenedWindows.Select(window => window.Type.Name));
