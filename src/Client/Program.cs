@@ -78,7 +78,7 @@ static class Program
         if (!ClaimForScript(options))
             return 1;
         int faults = 0;
-        RandomPlayer.Play(options.Trip, seed, options.Rounds, fault => Console.Out.WriteLine($"{++faults}. {fault}"));
+        RandomPlayer.Play(new(options.Trip, seed, options.Rounds, options.After), fault => Console.Out.WriteLine($"{++faults}. {fault}"));
         return faults == 0 ? 0 : 1;
     }
 

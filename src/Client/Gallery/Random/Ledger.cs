@@ -12,7 +12,7 @@ public sealed partial class Ledger
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
     /// What tells the records of a list apart; the first that does so counts.
-    static readonly string[] Keys = ["ID", "Id", "SlotIndex", "DataID", "LegionID", "EquipmentDataID", "UID", "SourceID", "PeopleDataID"];
+    static readonly string[] Keys = ["ID", "Id", "SlotIndex", "DataID", "LegionID", "EquipmentDataID", "UID", "MailID", "SourceID", "PeopleDataID"];
 
     static readonly HashSet<string> Unshared =
     [
@@ -24,15 +24,17 @@ public sealed partial class Ledger
         "BriefData.TeamSettingData",
         "customersInDoubt",
         "reswarningrec",
-        "foodAsked",
+        "foodAsked", "_mySelectingHeroForFirmMission", "SelfFirmInfo.BadgeBorder",
         "fresh",
         "locked",
         "DetailData.WorkBenchInfos.WaitCheckUpgrading",
         // what is put into the language of the moment
         "Mails.Content.Title",
-        "Mails.Content.Content",
+        "Mails.Content.Content", "SelfFirmInfo.Notice",
         // what only the realm reads
-        "DetailData.LastEquipGenerateID",
+        "DetailData.LastEquipGenerateID", "DetailData.MyHighSaleInfo.ShownDetail",
+// what each side renews when it next looks
+"DetailData.MyHighSaleInfo.NextTicketTime", "DetailData.utcTimeRecordAppealOrderDonate", "_completedCurCascadePurchases",
         // what the client gets when a window asks for it
         "legions",
         "EvilWar",
@@ -90,13 +92,14 @@ public sealed partial class Ledger
         {
             lines[path] = "there";
             foreach (var member in Members(value.GetType()))
+                if (value is not ISceneFurniture { Placed: false } || member.Name is not ("Row" or "Column" or "Rotation"))
                 Enter($"{path}.{member.Name}", member.GetValue(value));
         }
     }
 
-    /// A login lets new customers in, and an empty slot may remember its last piece.
+    /// A login lets new customers in, and drops old mail; an empty slot may remember its last piece.
     static bool MeansNothing(object value) =>
-        value is ProductSlotInfo { EquipmentDataID: <= 0 } || value is CustomerInfo customer && customer.CreateTime >= SystemClock.UtcNow;
+        value is ProductSlotInfo { EquipmentDataID: <= 0 } or MailInfo { IsExpired: true } || value is CustomerInfo customer && customer.CreateTime >= SystemClock.UtcNow;
 
     void EnterAll(string path, List<object> list)
     {

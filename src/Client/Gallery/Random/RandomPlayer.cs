@@ -2,6 +2,9 @@ using System.Numerics;
 
 namespace Morvex;
 
+/// The trip's own player may make the first so many clicks, to lead deep into a feature.
+public sealed record RandomGame(Trip Trip, int Seed, int Rounds, int After = 0);
+
 /// Presses whatever can be pressed, in rounds. After each he finds his way back to the shop or the town, and the client's books are
 /// compared with what a fresh login brings. Now and then time leaps, the line is cut or the realm is killed. A seed decides all.
 public sealed partial class RandomPlayer(World world, ScriptedDevice device, int seed, Action<string> report) : Lockstep(world, device)
@@ -19,21 +22,25 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, int
 
     Whim Whim => field ??= new(World, Hand, dice);
 
-    /// Plays the account with which that trip sets out, without a window, and reports what goes wrong.
-    public static void Play(Trip trip, int seed, int rounds, Action<string> report)
+    /// Plays the account with which the trip sets out, without a window, and reports what goes wrong.
+    public static void Play(RandomGame game, Action<string> report)
     {
-        FindRealm(trip.RealmOptions(seed));
+        FindRealm(game.Trip.RealmOptions(game.After > 0 ? Trip.Seed : game.Seed));
         Platform.Instance.Browser = _ => { };
         var device = new ScriptedDevice();
-        new RandomPlayer(GameRun.Begin(new NullRenderer(1334, 750), device, 0), device, seed, report).Play(rounds);
+        var world = GameRun.Begin(new NullRenderer(1334, 750), device, 0);
+        new RandomPlayer(world, device, game.Seed, report).Play(game, new Tour(world, device, null));
     }
 
-    void Play(int rounds)
+    void Play(RandomGame game, Tour guide)
     {
         Log.Instance.Written += findings.Hear;
         try
         {
-            for (int round = 1; round <= rounds; round++)
+            ComeIn();
+            if (game.After > 0)
+                Lend(() => guide.RunFor(game.Trip, game.After));
+            for (int round = 1; round <= game.Rounds; round++)
             {
                 for (int i = 0; i < MovesOfRound; i++)
                     Move(Anything);
