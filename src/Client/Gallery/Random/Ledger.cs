@@ -11,6 +11,8 @@ public sealed partial class Ledger
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
+    const int EmptyPlace = -1;
+
     /// What tells the records of a list apart; the first that does so counts.
     static readonly string[] Keys = ["ID", "Id", "SlotIndex", "DataID", "LegionID", "EquipmentDataID", "UID", "MailID", "SourceID", "PeopleDataID"];
 
@@ -24,7 +26,7 @@ public sealed partial class Ledger
         "BriefData.TeamSettingData",
         "customersInDoubt",
         "reswarningrec",
-        "foodAsked", "_mySelectingHeroForFirmMission", "SelfFirmInfo.BadgeBorder",
+        "foodAsked", "NextPublicChatTime", "_mySelectingHeroForFirmMission", "SelfFirmInfo.BadgeBorder",
         "fresh",
         "locked",
         "DetailData.WorkBenchInfos.WaitCheckUpgrading",
@@ -40,7 +42,7 @@ public sealed partial class Ledger
         "EvilWar",
         "OnSaleGoodsBags",
         "CurCascadePurchaseID",
-        "LotteryPools",
+        "LotteryPools", "NewPublicChatCount", "NewFirmChatCount", "NewPersonalChatCount",
         "CandidateFirms",
         "SelfFirmRankings",
         "SelfFirmRankingsUpdatetime",
@@ -92,7 +94,7 @@ public sealed partial class Ledger
         {
             lines[path] = "there";
             foreach (var member in Members(value.GetType()))
-                if (value is not ISceneFurniture { Placed: false } || member.Name is not ("Row" or "Column" or "Rotation"))
+                if (!IsLeftOver(value, member.Name))
                 Enter($"{path}.{member.Name}", member.GetValue(value));
         }
     }
@@ -101,6 +103,14 @@ public sealed partial class Ledger
     static bool MeansNothing(object value) =>
         value is ProductSlotInfo { EquipmentDataID: <= 0 } or MailInfo { IsExpired: true } || value is CustomerInfo customer && customer.CreateTime >= SystemClock.UtcNow;
 
+    /// What remains of a state that is over.
+    static bool IsLeftOver(object record, string member) =>
+        (record, member)
+            is (ISceneFurniture { Placed: false }, "Row" or "Column" or "Rotation")
+                or (ISceneFurniture { Upgrading: false } or WorkBenchInfo { Upgrading: false }, "UpgradeBeginTime" or "UpgradeDoneTime")
+                or (HeroInfo { isNormal: true }, "State" or "StateBeginTime" or "StateEndTime")
+                or (GamerSecretEnvironmentInfo { inSecretEnvironmentHeros: null or [] }, "StepCost" or "TeamHp" or "TeamHpMax");
+
     void EnterAll(string path, List<object> list)
     {
         if (list.Count == 0)
@@ -108,7 +118,7 @@ public sealed partial class Ledger
         var type = list[0].GetType();
         if (type.IsPrimitive || type.IsEnum)
         {
-            lines[path] = string.Join(' ', list.Order());
+            lines[path] = string.Join(' ', list.Where(item => item is not EmptyPlace).Order());
             return;
         }
         var key = Keys.Select(type.GetProperty)
