@@ -63,9 +63,11 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
         try
         {
             level = World.Time;
-SystemClock.Instance.Moved += () => told = true;
+            SystemClock.Instance.Moved += () => told = true;
             MathHelper.SetSeed(Trip.Seed);
-            _ = Reach("the shop", TourStops.Arrive) && trip.Stations.Where(station => station.Sitting == 1).All(station => Reach(station.Name, station.Play));
+            _ =
+                Reach("the shop", TourStops.Arrive)
+                && trip.Stations.Where(station => station.Sitting == 1).All(station => Reach(station.Name, station.Play));
             Log.Info($"Tour: the trip has ended {clicks} clicks too early");
         }
         catch (OperationCanceledException) { }

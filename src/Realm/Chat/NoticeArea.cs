@@ -47,6 +47,11 @@ sealed class NoticeArea : Area
             .. from entry in notices.Index()
             let notice = entry.Item
             where notice.Text != "" && (notice.End == default || notice.End > Now) && wanted(notice)
-            select new ServerMessageInfo { ID = entry.Index + 1, Content = notice.Text, BeginTime = notice.Begin },
+            select new ServerMessageInfo
+            {
+                ID = entry.Index + 1,
+                Content = notice.Text,
+                BeginTime = notice.Begin,
+            },
         ];
 }

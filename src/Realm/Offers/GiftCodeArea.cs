@@ -52,7 +52,8 @@ sealed class GiftCodeArea : Area
     }
 
     (GiftState, GiftCode?) Judge(Player player, string code, string channel) =>
-        Array.Find(Server.ReadOwnersFile<GiftCode>(File), gift => Name(gift.Code) == Name(code)) is not { Code: not "" } gift ? (GiftState.InvalidCode, null)
+        Array.Find(Server.ReadOwnersFile<GiftCode>(File), gift => Name(gift.Code) == Name(code)) is not { Code: not "" } gift
+            ? (GiftState.InvalidCode, null)
         : player.Gifts.Contains(Name(gift.Code)) || gift.Uses > 0 && TimesUsed.GetValueOrDefault(Name(gift.Code)) >= gift.Uses
             ? (GiftState.Used, null)
         : gift.End != default && gift.End <= Now ? (GiftState.Expired, null)

@@ -22,7 +22,7 @@ public sealed class RandomPlayerTests : IDisposable
         (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (Path.Combine(folder, "data"), LocalRealmTests.Install(folder));
         Assert.Equal(DataClaim.Held, GameRun.ClaimData());
         var faults = new List<string>();
-RandomPlayer.Play(new(Trip.Find(trip)!, Seed: 1, rounds), faults.Add);
-SampleStage.None(faults);
+        RandomPlayer.Play(new(Trip.Find(trip)!, Seed: 1, rounds), faults.Add);
+        SampleStage.None(faults);
     }
 }

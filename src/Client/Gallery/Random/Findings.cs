@@ -26,11 +26,11 @@ public sealed class Findings(Action<string> report)
             trail.Dequeue();
     }
 
-    public void Add(string kind, string words) 
-{
-if (kinds.Add(kind))
-report(words);
-}
+    public void Add(string kind, string words)
+    {
+        if (kinds.Add(kind))
+            report(words);
+    }
 
     public void AddWithTrail(string kind, string words) => Add(kind, $"{words}\n  after: {string.Join("\n         ", trail)}");
 

@@ -6,7 +6,7 @@ sealed class Whim(World world, Hand hand, Random dice)
     /// Windows lie over the scene, and a way out should not cut every visit short.
     const double InSpace = 0.3,
         WayOut = 0.15,
-WayOn = 4,
+        WayOn = 4,
         OnlyDragged = 0.2;
 
     readonly Dictionary<string, int> touched = [];
