@@ -77,9 +77,9 @@ public sealed class FurnitureShowNode : Component
 
     Vector3 middle;
 
-/// A picture or a banner has nothing on its back, so it sways and does not turn.
-bool flat;
-float shownFor;
+    /// A picture or a banner has nothing on its back, so it sways and does not turn.
+    bool flat;
+    float shownFor;
 
     /// It turns about its own middle, wherever its zero point lies.
     static void Centre(SceneObject model, Vector3 middle) =>
@@ -90,7 +90,7 @@ float shownFor;
         if (!inAutoRotate || _instShowing is not { } model)
             return;
         shownFor += seconds;
-model.Transform.LocalRotation *= Turning.Yaw(Pace * seconds * (flat ? MathF.Sin(shownFor * 1.4f) : 1));
+        model.Transform.LocalRotation *= Turning.Yaw(Pace * seconds * (flat ? MathF.Sin(shownFor * 1.4f) : 1));
         Centre(model, middle);
     }
 }

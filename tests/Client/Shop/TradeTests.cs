@@ -355,8 +355,6 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
     }
 
     /// Nobody has to hire him: there is no list of workers yet.
-    
-
     [Fact]
     public void PeopleWhoHaveJustComeInAreLeftAlone()
     {
