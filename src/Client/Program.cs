@@ -34,6 +34,8 @@ static class Program
             Platform.Instance.DataFolder = data;
         if (options.Tour is { } folder)
             return Visit(options, (world, device) => new Tour(world, device, folder).Run(options.Trip, options.Sitting));
+        if (options.Random is { } seed)
+            return PlayAtRandom(options, seed);
         if (options.Bench && options.Show == null)
             return Visit(options, (world, device) => new Bench(world, device, Console.Out).Run());
         return options.Show switch
@@ -63,16 +65,30 @@ static class Program
         return alone ? 0 : 1;
     }
 
-    /// A scripted player's game: in a data folder of its own, so that it starts with nothing.
-    static int Visit(Options options, Func<World, ScriptedDevice, bool> play)
+    /// A scripted player's game lies in a data folder of its own, so that it starts with nothing.
+    static bool ClaimForScript(Options options)
     {
         if (options.Data == null)
             Platform.Instance.DataFolder = FolderForThisRun();
-        if (GameRun.ClaimData() != DataClaim.Held)
-        {
+        bool held = GameRun.ClaimData() == DataClaim.Held;
+        if (!held)
             Console.Error.WriteLine("Another game runs on this data, or it cannot be written.");
+        return held;
+    }
+
+    static int PlayAtRandom(Options options, int seed)
+    {
+        if (!ClaimForScript(options))
             return 1;
-        }
+        var faults = RandomPlayer.Play(options.Trip, seed, options.Rounds);
+        faults.ForEach(Console.Out.WriteLine);
+        return faults.Count == 0 ? 0 : 1;
+    }
+
+    static int Visit(Options options, Func<World, ScriptedDevice, bool> play)
+    {
+        if (!ClaimForScript(options))
+            return 1;
         if (options.Bench)
             GameRun.FindRealm(options.Server, default, "--stocked", Trip.OwnAccount);
         else

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Morvex.Lib;
 
 namespace Morvex.Realm;
@@ -54,7 +55,7 @@ public sealed record RealmOptions
     const int FarthestDays = 36_500;
 
     public const string Usage = """
-        Morvex.Realm [--data DIR] [--content DIR] [--ports WEB,GAME] [--clock DAYS[.HH:MM:SS]] [--seed N] [--stocked NAME] [--prepared NAME] [--minors] [--pipe] [--bench]
+        Morvex.Realm [--data DIR] [--content DIR] [--ports WEB,GAME] [--clock DAYS[.HH:MM:SS]] [--standing UTC] [--seed N] [--stocked NAME] [--prepared NAME] [--minors] [--pipe] [--bench]
         Prints the login address and an invitation code, one a line, and serves until stopped.
         """;
 
@@ -70,6 +71,10 @@ public sealed record RealmOptions
                 "--content" => options with { Content = Path.GetFullPath(Value()) },
                 "--ports" => Ports(Value()),
                 "--clock" => options with { Clock = Span(Value()) },
+                "--standing" => options with
+                {
+                    Standing = DateTime.SpecifyKind(DateTime.Parse(Value(), CultureInfo.InvariantCulture), DateTimeKind.Utc),
+                },
                 "--seed" => options with
                 {
                     Seed = int.TryParse(Value(), out int seed) ? seed : throw new FormatException("--seed takes a whole number"),

@@ -111,7 +111,7 @@ public sealed class RealmServer : IAsyncDisposable
         // After a restart on the same ports clients may be back before the web is there.
         Game.PaymentAddress = $"http://127.0.0.1:{Options.WebPort}{PaymentService.Path}";
         if (Options.Standing == null)
-            Thread.EverySecond(Game.Advance);
+            Thread.EverySecond(Game.Tick);
         return Game.Listen(Options.GamePort);
     }
 

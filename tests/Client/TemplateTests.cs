@@ -4,12 +4,11 @@ using System.Xml.Linq;
 using Morvex.Engine;
 using Morvex.Lib;
 using ViduvuVered;
-using Xunit.Abstractions;
 
 namespace Morvex.Tests.Client;
 
 /// What people edit fits what the code asks for.
-public sealed partial class TemplateTests(SampleStage stage, ITestOutputHelper output) : IClassFixture<SampleStage>
+public sealed partial class TemplateTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     static readonly string content = Path.Combine(SampleStage.Folder, "content");
 
@@ -79,13 +78,10 @@ public sealed partial class TemplateTests(SampleStage stage, ITestOutputHelper o
             shown.UnionWith(UIManager.Instance!.OpenedWindows.Select(window => window.Type));
             stage.Clear();
         }
-        output.WriteLine(
-            $"{typeof(UIManager).Assembly.GetTypes().Count(type => type.IsDefined(typeof(NotBuiltAttribute)))} classes are still to be built."
-        );
         SampleStage.None(Windows().Where(type => !shown.Contains(type)).Select(type => type.Name));
     }
 
-    /// The types that the game's code opens as windows, but for those whose feature is still to come.
+    /// The types that the game's code opens as windows.
     static HashSet<Type> Windows()
     {
         const BindingFlags all =
@@ -95,7 +91,6 @@ public sealed partial class TemplateTests(SampleStage stage, ITestOutputHelper o
         foreach (var method in type.GetMethods(all))
             if (method.GetMethodBody()?.GetILAsByteArray() is { } code)
                 Collect(type.Module, code, found);
-        found.RemoveWhere(type => type.IsDefined(typeof(NotBuiltAttribute)));
         return found;
     }
 

@@ -99,5 +99,29 @@ public sealed class ConditionTests
         for (int i = 0; i < 3; i++)
             Assert.False(TriggerConditions.Holds("Check_KeeperLevel(1", player));
         Assert.Single(game.Complaints);
+
+        TownEventTriggerSource done = new() { Type = TownEventTriggerType.CompletedMainTask, Param1 = 12 },
+            tooHigh = new() { Type = TownEventTriggerType.KeeperLevel, Param1 = 2 };
+        Assert.True(
+            player.CheckCondition(
+                new()
+                {
+                    Combination = new()
+                    {
+                        Param1 = tooHigh,
+                        Op = CombinationOp.OR,
+                        Param2 = done,
+                    },
+                }
+            )
+        );
+        Assert.False(
+            player.CheckCondition(
+                new()
+                {
+                    Combination = new() { Param1 = done, Param2 = tooHigh },
+                }
+            )
+        );
     }
 }

@@ -91,7 +91,7 @@ static class AppSamples
                 new()
                 {
                     id = 1,
-                    notices = notices,
+                    notices = Announcements,
                     serverlist =
                     [
                         new()
@@ -118,33 +118,44 @@ static class AppSamples
             )
         );
 
-    static readonly NoticeInfo[] notices =
-    [
-        new()
-        {
-            ID = 1,
-            Title = "The summer fair opens",
-            Content = "Stalls, songs and a prize for the best umbrella. Come early: the dragon buys all the honey cakes.",
-            Year = 2026,
-            Month = 7,
-            Day = 1,
-        },
-        new()
-        {
-            ID = 2,
-            Title = "Roofs are being mended",
-            Content = "On Monday from 4 to 5 in the morning the realm rests for an hour.",
-            Year = 2026,
-            Month = 6,
-            Day = 28,
-        },
-    ];
+    static string Written(params string[] languages) => languages[GlobalVar.LanguageIndex];
+
+    /// A server writes them in its players' language.
+    static NoticeInfo[] Announcements =>
+        [
+            new()
+            {
+                ID = 1,
+                Title = Written("The summer fair opens", "夏日市集開張", "夏日集市开张"),
+                Content = Written(
+                    "Stalls, songs and a prize for the best umbrella. Come early: the dragon buys all the honey cakes.",
+                    "有攤位、有歌聲，最漂亮的傘還有獎。早點來：龍會買光所有蜂蜜蛋糕。",
+                    "有摊位、有歌声，最漂亮的伞还有奖。早点来：龙会买光所有蜂蜜蛋糕。"
+                ),
+                Year = 2026,
+                Month = 7,
+                Day = 1,
+            },
+            new()
+            {
+                ID = 2,
+                Title = Written("Roofs are being mended", "屋頂修繕", "屋顶修缮"),
+                Content = Written(
+                    "On Monday from 4 to 5 in the morning the realm rests for an hour.",
+                    "週一凌晨4點至5點，伺服器休息一小時。",
+                    "周一凌晨4点至5点，服务器休息一小时。"
+                ),
+                Year = 2026,
+                Month = 6,
+                Day = 28,
+            },
+        ];
 
     [Sample]
     static void Notices()
     {
         LocalPlayer.UserID = 1;
-        PanelNotice.Open(board => board.UpdateShow(notices));
+        PanelNotice.Open(board => board.UpdateShow(Announcements));
     }
 
     [Sample]
@@ -158,6 +169,10 @@ static class AppSamples
         PanelLoading.CopyRightInfo_ShowOnce = false;
         PanelLoading.Open();
     }
+
+    [Sample]
+    static void NoConnection() =>
+        WindowWarning.Open(Words("Warning_NetworkError"), "", true, null, Words("Warning_NetworkReconnect"), WindowWarning.AboutConnection);
 
     [Sample]
     static void OneMoment() => WindowWaiting.Open();
@@ -199,7 +214,8 @@ static class AppSamples
     [Sample]
     static void Settings()
     {
-        LocalPlayer.UserID = 1;
+        var gamer = SampleWorld.Play(Veteran.WithShop(4));
+        (gamer.Name, gamer.RoleID) = ("Rosie", "10001");
         KeeperPage.OpenToSettings();
     }
 }

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Morvex;
 
 /// The road into the game, out of it, and in again.
@@ -154,11 +152,7 @@ static class TourStops
         if (LocalRealm.Instance is not { ProcessId: var old } realm)
             return;
         var before = Belongings(tour);
-        using (var process = Process.GetProcessById(old))
-        {
-            process.Kill();
-            process.WaitForExit();
-        }
+        realm.Kill();
         SpinWait.SpinUntil(
             () =>
             {

@@ -7,7 +7,8 @@ public sealed class ChatItem_Chat : Component, IListCell
 {
     const float TimeHeight = 45,
         ShortHeight = 90,
-        TallHeight = 120;
+        TallHeight = 120,
+        NameHeight = 30;
 
     /// A wider line needs the tall row.
     const int ShortWidth = 54;
@@ -43,17 +44,23 @@ public sealed class ChatItem_Chat : Component, IListCell
         );
         Unselected();
         profile.Cancel();
-        Object.GetOrAdd<LayoutElement>().Height =
-            isTime ? TimeHeight
-            : line.ExpressionID < 0 && SystemUIHelper.getStringLength(line.Content) <= ShortWidth ? ShortHeight
-            : TallHeight;
         if (isTime)
             TimeGroup.Show(line.SaidTimeInTicks);
         else if (mychatgroup)
             ShowOwn(line);
         else
             ShowOthers(line);
+        Object.GetOrAdd<LayoutElement>().Height = isTime ? TimeHeight : HeightOf(line, mychatgroup ? MyGroup : OthersGroup);
     }
+
+    /// A short line of wide letters may still need more room than the short row has.
+    static float HeightOf(ChatInfo line, ChatSide side) =>
+        line.ExpressionID >= 0
+            ? TallHeight
+            : Math.Max(
+                SystemUIHelper.getStringLength(line.Content) <= ShortWidth ? ShortHeight : TallHeight,
+                side._Bubble.Size.Y + NameHeight
+            );
 
     void ShowOwn(ChatInfo line)
     {

@@ -7,7 +7,8 @@ public sealed class FurnitureShowPanel : Component, IWindow
 
     public FurnitureShowNode _furnitureIcon;
     public Text _furnitureName,
-        _furnitureDesc;
+        _furnitureDesc,
+        Effect;
 
     bool canclose;
 
@@ -34,6 +35,8 @@ public sealed class FurnitureShowPanel : Component, IWindow
     public void DoSetFurniture(IFurnitureSource row, int level)
     {
         SetFurnitureNameAndDesc(row, level, _furnitureName, _furnitureDesc);
+        string why = row is DecorationSource { DecorationPoints: > 0 } ? Words("DecPoint_Why") : "";
+        Effect.Value = FurnitureEffect.Of(row, level) is { Value: > 0 } effect ? $"{effect.Caption} +{effect.Value} {why}" : "";
         if (row.FurinitureLevelDatas.Length == 0)
             canclose = true;
         else

@@ -131,7 +131,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
                     skin.DecorationGroup
                 );
                 (price_coin, price_currency) = (skin.Coin, skin.Currency);
-                Function("DecPoint", IconPath.DecoratePoint, skin.DecorationPoints);
+                Function(FurnitureEffect.Charm(skin.DecorationPoints));
                 CurrentShopAvatar.Active = own && InUse(skin);
                 break;
             case IFurnitureSource { FurinitureLevelDatas: [var first, ..] } design:
@@ -161,32 +161,17 @@ public sealed partial class NewFurnitureCell : Component, IListCell
     /// What the piece does for the shop; tells its suite.
     int ShowFunction(IFurnitureSource design, int level)
     {
-        switch (design)
-        {
-            case ResourceBinSource bin:
-                Function("ResStorageInfo", IconPath.Resource(bin.ResourceType), bin.LevelDatas.GetByIndex(level).StorageCapacity);
-                FuncDesc.Value = MultiStringHelper.Format("ResStorageInfo", MultiStringHelper.ResourceName(bin.ResourceType));
-                return 0;
-            case StorageSource storage:
-                Function("Func_Storage", IconPath.Inventory, storage.LevelDatas.GetByIndex(level).CapacityAdditional);
-                return 0;
-            case RackSource rack:
-                Function("Func_Rack", IconPath.DecoratePointUP, rack.LevelDatas.GetByIndex(level).EnergySalesValue);
-                return 0;
-            case DecorationSource decoration:
-                price_splitcoin = decoration.ExchangePrice;
-                if (decoration.DecorationPoints > 0)
-                    Function("DecPoint", IconPath.DecoratePoint, decoration.DecorationPoints);
-                else
-                    Function("Func_Decoration", IconPath.Thumb, decoration.LevelDatas[0].SpiritAdditional);
-                if (MyBuy)
-                    return decoration.SuiteID;
-                HideGroup.Active = nextplaceInfo != null;
-                HideLab.Value = Words(nextplaceInfo is DecorationInfo { dislikeit: true } ? "setting_workeron" : "setting_workeroff");
-                SplitGroup.Active = decoration.SplitPrice > 0 && Unplaced().Any(piece => piece.ownsrc != OwnSource.GameBuy);
-                return decoration.SuiteID;
-        }
-        return 0;
+        if (FurnitureEffect.Of(design, level) is { } effect)
+            Function(effect);
+        if (design is not DecorationSource decoration)
+            return 0;
+        price_splitcoin = decoration.ExchangePrice;
+        if (MyBuy)
+            return decoration.SuiteID;
+        HideGroup.Active = nextplaceInfo != null;
+        HideLab.Value = Words(nextplaceInfo is DecorationInfo { dislikeit: true } ? "setting_workeron" : "setting_workeroff");
+        SplitGroup.Active = decoration.SplitPrice > 0 && Unplaced().Any(piece => piece.ownsrc != OwnSource.GameBuy);
+        return decoration.SuiteID;
     }
 
     /// What a rack shows; a recipe for one of them opens it.
@@ -200,11 +185,10 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         }
     }
 
-    void Function(string key, string icon, int value)
+    void Function(FurnitureEffect effect)
     {
-        FuncDesc.Value = Words(key);
-        Funcvalue.Value = $"+{value}";
-        SystemUIHelper.UpdateSpriteAsync(FuncIcon, icon);
+        (FuncDesc.Value, Funcvalue.Value) = (effect.Caption, $"+{effect.Value}");
+        SystemUIHelper.UpdateSpriteAsync(FuncIcon, effect.Icon);
     }
 
     void ShowPrice()
@@ -218,7 +202,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         priceicon.Sprite = Styles.Instance.Sprite(icon);
         // What is too dear can still be tried out in the shop.
         (BuyBtn.Style, pricevalue.Value) =
-            held >= value ? ("button.primary.small", $"{value:N0}") : ("button.small", $"<color=#FF9C94FF>{value:N0}</color>");
+            held >= value ? ("button.primary.small", $"{value:N0}") : ("button.dull", $"<color=#FFB4ACFF>{value:N0}</color>");
     }
 
     static bool InUse(ShopAvatarSource skin) =>
@@ -510,6 +494,8 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         foreach (var copy in Me.getDecorationInfos(_key.id))
             copy.dislikeit = mark;
         Netware.Instance.RequestDislikeDecoration(_key.id);
+        if (mark)
+            WindowFloatup.Add(Words("Furniture_NowHidden"));
         WindowFurniture.Instance?.UpdateShowInventory();
     }
 }

@@ -8,6 +8,7 @@ namespace Morvex;
 public sealed class Panel_FurnitureCFG : Graphic
 {
     public SceneObject OBJ_CFG_ROTATE,
+        DragHint,
         OBJ_CFG_STORE,
         OBJ_CFG_UPGRADE,
         OBJ_Func,
@@ -95,6 +96,7 @@ public sealed class Panel_FurnitureCFG : Graphic
             SystemUIHelper.AddGuideFrameFlag(OBJ_CFG_UPGRADE, frame => UpgradeBtnGuideFlag = frame);
         }
         OBJ_CFG_ROTATE.Active = !wallitem;
+        DragHint.Active = firstPlacement;
         OBJ_Func.Active = desk;
         OBJ_CFG_UPGRADESLIDER.Object.Active = busy;
         Obj_QuickUpgradePanel.ClosePanel();

@@ -46,10 +46,13 @@ public sealed class Trip
         if (this == Newcomer)
             GameRun.FindRealm(server, clock ?? default, "--stocked", Tour.RichAccount);
         else
-            GameRun.FindRealm(server, clock ?? UntilDeparture(), ["--seed", "1", "--prepared", Name, .. Stock()]);
+            GameRun.FindRealm(server, clock ?? UntilDeparture(), RealmOptions(seed: 1));
     }
 
-    string[] Stock() => Stations[0].Mark.Account == TourAccount.Stocked ? ["--stocked", OwnAccount] : [];
+    /// What makes a realm set the trip's account up.
+    public string[] RealmOptions(int seed) => ["--seed", $"{seed}", "--prepared", Name, .. Stock()];
+
+    string[] Stock() => this != Newcomer && Stations[0].Mark.Account == TourAccount.Stocked ? ["--stocked", OwnAccount] : [];
 
     static TimeSpan UntilDeparture() => TimeZoneInfo.ConvertTimeToUtc(Departure, DeviceClock.Instance.Zone) - DeviceClock.Instance.UtcNow;
 }

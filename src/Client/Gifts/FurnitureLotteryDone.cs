@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Morvex;
 
 /// What a draw has brought: each decoration hatches by itself, and ten stand side by side at the end.
-public sealed class FurnitureLotteryDone : Component, IWindow
+public sealed class FurnitureLotteryDone : Component, IWindow, IBackKey
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/FurnitureLotteryDone.prefab",
         Shine = "Assets/Prefabs/UI/ui-egg-shine-mini.prefab",
@@ -51,6 +51,15 @@ public sealed class FurnitureLotteryDone : Component, IWindow
     }
 
     public void CloseMe() => Close();
+
+    /// Escape skips the eggs that are left, and leaves when all is seen.
+    public void Back()
+    {
+        if (TenFurnitureGroup.Active || BtnExitAndOnceAgain.Active)
+            CloseMe();
+        else if (TenLottery)
+            QuickShowALL();
+    }
 
     public void DoOnceAgain()
     {
@@ -146,7 +155,7 @@ public sealed class FurnitureLotteryDone : Component, IWindow
     static Tween Grow(SceneObject part)
     {
         part.Active = true;
-        part.Transform.LocalScale = new(0.01f);
+        part.Transform.LocalScale = new(0.6f);
         return part.Transform.ScaleTo(1, Move).Ease(Ease.OutBack);
     }
 

@@ -43,6 +43,7 @@ static class GiftStops
         var (pieces, eggs) = (Decorations, Me.DetailData.FurnitureCoin);
         tour.Press("WindowShopMain/Furniture");
         tour.Press("_toggleLottery");
+        tour.Until("the guide to the free draw", () => TeachguideMgr.Instance.Guiding);
         tour.Picture("lottery");
         tour.Press("PoolGeneral/DrawOne");
         tour.Until("the prize", () => tour.Reaches("Done"));
@@ -54,7 +55,7 @@ static class GiftStops
         tour.Until("the next egg", () => tour.Reaches("BtnNext"));
         tour.Press("BtnQuickShowTen");
         tour.Picture("ten-prizes");
-        tour.Press("Done");
+        tour.BackTo<WindowFurniture>();
         Tour.Expect(Decorations == pieces + 11 && Me.DetailData.FurnitureCoin < eggs, "Eleven draws did not bring eleven pieces for eggs.");
         tour.BackToShop();
     }

@@ -28,29 +28,16 @@ public sealed partial class Gamer
         SetFirmMission(null, []);
         WindowFirm.CloseWithAllAbove();
         WindowChat.Instance?.LeaveFirmChannel();
+        // The device keeps one guild channel for a player: what a former guild said must not show in the next.
+        ChatMgr.Instance.Forget(ChatChannel.Firm);
     }
 
     /// The guild window, if it is open, shows what is.
     static void ShowFirm() => WindowFirm.Instance?.UpdateShow();
 
-    public void SendingFirmApplication(FirmProfileForApplicant firm)
-    {
-        ForgetFormerFirm();
-        Netware.Instance.RequestSendingFirmApplication(firm.Info.ID);
-    }
+    public void SendingFirmApplication(FirmProfileForApplicant firm) => Netware.Instance.RequestSendingFirmApplication(firm.Info.ID);
 
-    public void CreateFirm(string name)
-    {
-        ForgetFormerFirm();
-        Netware.Instance.RequestCreateFirm(name);
-    }
-
-    /// The device keeps one guild channel for a player: what a former guild said must not show in the next.
-    void ForgetFormerFirm()
-    {
-        if (SelfFirmInfo == null)
-            ChatMgr.Instance.Forget(ChatChannel.Firm);
-    }
+    public void CreateFirm(string name) => Netware.Instance.RequestCreateFirm(name);
 
     public void SetCandidateFirms(List<FirmProfileForApplicant> firms)
     {
@@ -76,6 +63,7 @@ public sealed partial class Gamer
             return;
         int old = firm.Exp;
         firm.Exp = Math.Clamp(exp, 0, GetFirmMaxExp());
+        firm.BadgeBorder = firm.BorderOfLevel;
         if (firm.Exp > old)
             ClientNotifier.Instance.NotifyAll(GameLogType.UpdateFirmExp);
     }

@@ -60,7 +60,14 @@ static class GuildStops
         tour.Press("_objAssignHeroButton");
         tour.See<PanelMissionSelectingHero>();
         tour.Picture("heroes");
-        tour.Press("Hero");
+        // The strongest stands first.
+        tour.Press(
+            UIManager
+                .TryGetWindow<PanelMissionSelectingHero>()!
+                .Object.GetAllBelow<CellMissionChoosingHero>()
+                .First(cell => cell.Running)
+                .Object
+        );
         tour.Until("a hero in mind", () => Me.MySelectingHeroForFirmMission != null);
     }
 

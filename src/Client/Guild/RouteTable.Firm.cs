@@ -169,6 +169,7 @@ public static partial class RouteTable
             else
             {
                 FirmToplistMgr.Instance?.NotExist(refusedType);
+                WindowFirmToplist.Instance?.CloseRefreshToplistWaiting((FirmToplistType)refusedType);
                 ToastRefusal((ErrorType)type, (ErrorType.InvalidFirmToplistType, "FirmError_RankListType"));
             }
         });

@@ -18,7 +18,18 @@ public static class ClientVar
         public static int LanguageIndex
         {
             get => Own.Language;
-            set => Own.Language = value;
+            set
+            {
+                Own.Language = value;
+                Text.WriteIn(
+                    value switch
+                    {
+                        0 => Script.Latin,
+                        1 => Script.Traditional,
+                        _ => Script.Simplified,
+                    }
+                );
+            }
         }
 
         /// The interface's reference size; wide screens raise the width.

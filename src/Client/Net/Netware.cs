@@ -33,6 +33,8 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
 
     public bool isConnected => _socket is { IsConnected: true };
 
+    public bool Connecting => onConnect != null;
+
     /// Between the login request and the server's verdict, with the curtain closed before the player.
     public bool LoggingIn { get; private set; }
 
@@ -208,7 +210,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         if (_routeDict.TryGetValue(message.Type, out var handler))
             handler(message);
         else if (unanswered.Add(message.Type))
-            Log.Info($"Message {(SCMsgID)message.Type} is not built yet.");
+            Log.Info($"Nobody hears the message {(SCMsgID)message.Type}.");
     }
 
     // ---- the session

@@ -40,6 +40,7 @@ public sealed partial class FirstCharge : Component, IWindow
         SystemUIHelper.FillCells(Rewards, goods, Good, (cell, reward) =>
         {
             cell.UpdateShowHeaped(reward);
+            cell.SetGotFlagShow(got.Active);
             var button = cell.Object.Get<Button>()!;
             button.Interactable |= reward.Type == GamerCommandType.Add_BlockImg;
             button.Click.Set(

@@ -29,6 +29,7 @@ static class OfferStops
         tour.Press("WindowShopMain/Present");
         tour.Picture("first-purchase");
         tour.Receive("GetReward", [.. Me.CurrentChargeReward!.RewardItems]);
+        tour.Picture("first-purchase-taken");
         tour.BackToShop();
         Tour.Expect(!tour.Reaches("WindowShopMain/Present"), "The present is still on offer.");
     }
@@ -76,13 +77,16 @@ static class OfferStops
     static void Vip(Tour tour)
     {
         int flames = Me.FireCount;
-        tour.Press("WindowPay/vip");
-        tour.Press("WindowPay/Cards");
+        tour.BackToShop();
+        tour.Press("WindowShopMain/Board");
+        tour.Press("PanelGamerBoard/BuyVip");
         tour.Press("DialogVipCards/Buy");
         tour.Press(Pay);
         tour.Until("VIP and its flames", () => Me.IsVip && Me.FireCount > flames);
         tour.Picture("vip-bought");
-        tour.BackTo<WindowPay>();
+        tour.BackTo<PanelGamerBoard>();
+        Tour.Expect(PanelGamerBoard.GetInstance()!.vipgroup.FireCount.Value == $"{Me.FireCount}", "The board has missed the new flames.");
+        tour.Press("PanelGamerBoard/VipPage");
         tour.Receive("WindowPay/Take", new GamerCommand(GamerCommandType.Add_Currency, ConfigCache.VipGuardianConfig.DailyCurrency));
         tour.Press("Guardian1");
         tour.Press("Light");

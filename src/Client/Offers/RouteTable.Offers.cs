@@ -44,7 +44,7 @@ public static partial class RouteTable
             if (why != ErrorType.NoError)
                 Toast("ErrorInfo_BuyFail2");
             else if (ConfigCache.GoodsBagConfig.GetBagBySourceID(id) is { } bag)
-                GetItem.Open(bag.Items, true, false, null);
+                ShowBag(bag);
             else
                 Toast("BuyVip_Succeed");
         });
@@ -88,6 +88,26 @@ public static partial class RouteTable
             Tell(GameLogType.GetVipDailyRewardResult, new(why));
         });
         on.On(EventMessages.DEPRECATED_ChangeVipGuardianResult, () => { });
+    }
+
+    /// A bag of equipment is also written to the log.
+    static void ShowBag(GoodsBagSource bag)
+    {
+        GetItem.Open(bag.Items, true, false, null);
+        if (bag.Type != GoodsBagType.Equipment)
+            return;
+        string summary = Words("ErrorInfo_BuySuccess");
+        foreach (var good in bag.Items)
+            if (GamerCommandHelper.IsAddEquipment(good.Type))
+                summary += MultiStringHelper.Format(
+                    "ErrorInfo_BuySuccess_1",
+                    good.Value,
+                    Words($"{GamerCommandHelper.GetRewardEquipmentQuality(good)}"),
+                    RewardFacts.Name(good)
+                );
+            else
+                Log.Warning(MultiStringHelper.Format("ErrorInfo_BuySuccess_2", bag.SourceID));
+        Log.Info(summary);
     }
 
     /// After the purchase of a VIP card or of the business pass.

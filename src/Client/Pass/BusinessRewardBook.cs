@@ -12,6 +12,9 @@ public sealed class BusinessRewardBook : Component, IWindow
     public RewardDetails Details;
     public SceneObject EmptyRewardWarning,
         InvestBtn;
+
+    /// Points up the list while a reward waits in a row that has rolled out of sight.
+    public SceneObject WaitsAbove;
     public Text InvestBtnCostLab;
     public BusinessRewardCell _tmpRwdCell;
     public ScrollView Levels;
@@ -48,6 +51,9 @@ public sealed class BusinessRewardBook : Component, IWindow
         StopRoutines();
         Run(CreateRewardList());
     }
+
+    protected override void OnUpdate(float seconds) =>
+        WaitsAbove.Active = Gamer.Maybe?.HaveBusinessLvRewardUpTo((int)Math.Max(0, Math.Round(Levels.Offset.Y / RowStep))) == true;
 
     public void HideAllReward()
     {

@@ -28,8 +28,10 @@ public sealed partial class Gamer
     public bool CanGetBusinessLvReward(int lv, bool normal) =>
         (normal || HaveBusinessInvested) && Pass.Reached(lv, normal) != null && !HaveGetBusinessLvReward(lv, normal);
 
-    public bool HaveBusinessLvReward =>
-        Enumerable.Range(1, BusinessLevel + 1).Any(lv => CanGetBusinessLvReward(lv, true) || CanGetBusinessLvReward(lv, false));
+    public bool HaveBusinessLvReward => HaveBusinessLvRewardUpTo(BusinessLevel + 1);
+
+    public bool HaveBusinessLvRewardUpTo(int last) =>
+        Enumerable.Range(1, last).Any(lv => CanGetBusinessLvReward(lv, true) || CanGetBusinessLvReward(lv, false));
 
     public void InitGamerBusinessData(int buylevel, int badge, DateTime investtime) =>
         (BusinessBuyLevel, BusinessBadgeCount, InvestBusinessDateTime, knowsPass) = (buylevel, badge, investtime, true);

@@ -5,7 +5,7 @@ namespace Morvex;
 using System.Numerics;
 
 /// Swaps the week's reward for another of the list, drawn by chance.
-public sealed class ChangeWeekReward : Component
+public sealed class ChangeWeekReward : Component, IBackKey
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/PanelChangeWeekReward.prefab";
 
@@ -70,4 +70,6 @@ public sealed class ChangeWeekReward : Component
     }
 
     public void CloseMe() => Close();
+
+    public void Back() => Close();
 }

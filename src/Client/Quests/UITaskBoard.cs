@@ -117,7 +117,7 @@ public sealed class UITaskBoard : Component, ITranslated
 
     public void AddNewTask() => OnNotifyUnlockTask(new());
 
-    [Observer(GameLogType.TaskProgressUpdate)]
+    [Observer(GameLogType.TaskProgressUpdate), Observer(GameLogType.NewTaskGroupAdded)]
     public void TaskProgressUpdate(GameEvent e) => CheckTaskDone();
 
     [Observer(GameLogType.NewTaskAdded)]

@@ -194,10 +194,23 @@ static class TownStops
         tour.BackTo<PanelTaskBoard>();
         tour.Press(cell.GetRewardGroup);
         if (group == TaskGroup.WeekTask)
-            tour.Press("Take");
+            ChangeAndTake(tour, cell);
         tour.Until("the set's reward", () => Me.DetailData.SetsToClaim().All(other => other.TaskGroupType != group));
         tour.Picture("set-paid");
         tour.BackTo<TownMenuPanel>();
+    }
+
+    static void ChangeAndTake(Tour tour, TaskBoardCell week)
+    {
+        tour.Press("GetWeekReward/Change");
+        tour.See<ChangeWeekReward>();
+        tour.BackTo<GetWeekReward>();
+        var (gems, offered) = (Me.Currency, week.getGroupTaskInfo!.Reward!.Target);
+        tour.Press("GetWeekReward/Change");
+        tour.Press("Freebtn");
+        tour.Until("another reward", () => UIManager.TryGetWindow<GetWeekReward>()!.Icon.MyCurrentCmd!.Target != offered);
+        Tour.Expect(Me.Currency == gems, "The first change was not free.");
+        tour.Press("Take");
     }
 
     /// With the board open.

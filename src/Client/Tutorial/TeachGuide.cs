@@ -121,7 +121,7 @@ public sealed class TeachGuide : Component, IWindow
         SetCatDesc();
     }
 
-    /// Not in the row of what it speaks of, and over as few buttons as can be. On a dark screen it keeps near that thing; else low, out of the shop's way.
+    /// Not in the row of what it speaks of, and over as few controls and counters as can be. On a dark screen it keeps near that thing; else low, out of the shop's way.
     float HeightFor(RectTransform bubble, int side)
     {
         float half = GlobalVar.designwidth / 2 - Margin,
@@ -131,8 +131,8 @@ public sealed class TeachGuide : Component, IWindow
             : null;
         bool dark = _step is { DarkScreen: true };
         var window = dark ? null : UIManager.Instance?.TopWindow?.WindowInst.Live();
-        var buttons = (window?.GetAllBelow<Button>() ?? [])
-            .Where(static button => button.Style != "")
+        var buttons = (window?.GetAllBelow<Component>() ?? [])
+            .Where(static part => part is Control { Style: not "" } or Image { Style: "pill" })
             .Select(button => BoxOf(button.Rect))
             .ToList();
         var rooms = Enumerable

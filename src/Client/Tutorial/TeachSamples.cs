@@ -14,12 +14,10 @@ static class TeachSamples
 
     static void Guide(int step)
     {
-        SampleRoom.Make(World.Instance, AssetBundleMgr.Instance!.LoadAsset, people: 8);
-        TeachguideMgr.Instance.Init();
+        ShopSamples.Enter(PlayerRecords.New);
         int id = TaskSource.BeginTask!.TeachGuideSourceID;
         if (step == 0)
             Gamer.Instance.ResetGuide(id);
-        WindowShopMain.Open();
         var guide = Gamer.Instance.GetGuide(id)!;
         TeachguideMgr.Instance.AddActiveGuideStep(guide, guide.GetStepData(step)!);
     }

@@ -86,7 +86,7 @@ static class StaffTour
 
     // ---- in a workspace
 
-    public static void EnterRoomOf(Tour tour, int bench)
+    static void EnterRoomOf(Tour tour, int bench)
     {
         var room = ConfigCache.WorkspaceSourceArray.First(row => row.WorkbenchList.Contains(bench));
         tour.Press(ShopController.Instance!.getWorkspaceByID(room.SourceID)!.Object);

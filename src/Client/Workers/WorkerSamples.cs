@@ -69,7 +69,7 @@ static class WorkerSamples
     }
 
     /// For those who keep the figures out of the scene.
-    [Sample]
+    [Sample(Idle = ["Town"])]
     static void WorkerSideList()
     {
         ShopSamples.Enter(Staffed);

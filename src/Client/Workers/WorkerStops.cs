@@ -45,12 +45,7 @@ static class WorkerStops
     [Tour.Stop(20, Trip = Trip)]
     static void Hire(Tour tour)
     {
-        tour.Press("Workers");
-        tour.Press("AddSlot");
-        tour.Press("CoinBtn");
-        tour.BackTo<NewWindowWorkerList>();
-        tour.Press(World.Instance.FindAll<NewWorkerCell>().Find(cell => cell.Running && cell.WorkerID == Tanner)!.Object);
-        tour.Press("HireBtn");
+        StaffTour.Hire(tour, Tanner);
         tour.Press("BtnToDetail");
         tour.Press("Ubtn");
         tour.Press("Ubtn");
@@ -63,12 +58,8 @@ static class WorkerStops
     [Tour.Stop(30, Trip = Trip)]
     static void BuildHisBench(Tour tour)
     {
-        Enter(tour);
-        tour.Press("BuildMe");
-        tour.Rest(2);
-        tour.Picture("bench-built");
-        tour.Press("Improve");
-        tour.Press("CoinUpgradeButton");
+        StaffTour.Build(tour, Tanner);
+        StaffTour.BeginImproving(tour, Tanner);
         tour.BackToShop();
     }
 
@@ -99,8 +90,7 @@ static class WorkerStops
         tour.Until("the tanner at his bench", () => HisBench.IsWorking && Figure.Working && StepsToBench < 0.5f);
         tour.Rest(1);
         tour.Picture("at-work", atOnce: true);
-        tour.Press("BtnOperation_UpgradeDone");
-        tour.Until("the better bench", () => Me.GetWorkbenchInfo(Tanner)!.Level == 1);
+        StaffTour.EndImproving(tour, Tanner);
         tour.BackToShop();
     }
 

@@ -3,9 +3,21 @@ using SkiaSharp;
 
 namespace Morvex.Engine;
 
-/// One font of a chain. Weight thickens its strokes; Size and Lower fit it to the first font.
-/// It is not asked for characters after Last or in Without, which the next one draws better.
-sealed record Face(SKTypeface Typeface, float Weight = 0, float Size = 1, float Lower = 0, int Last = int.MaxValue, string Without = "");
+/// One font of a chain. Weight thickens its strokes; Size and Lower fit it to the first font, Narrow to the one that it stands in for.
+/// It is only asked for characters from First to Last, and not for those in Without, which the next one draws better.
+sealed record Face(
+    SKTypeface Typeface,
+    float Weight = 0,
+    float Size = 1,
+    float Lower = 0,
+    float Narrow = 1,
+    int First = 0,
+    int Last = int.MaxValue,
+    string Without = ""
+)
+{
+    public bool Draws(int character) => character >= First && character <= Last && !Without.Contains((char)character);
+}
 
 /// What a chain draws a character with. Advance: in text sizes.
 readonly record struct Glyph(Face Face, ushort Id, float Advance);
@@ -29,7 +41,7 @@ sealed class FontChain
             if (chain[i] is { } face)
                 faces.Insert(0, face);
         font.Typeface = faces[0].Typeface;
-        Capitals = font.Metrics.CapHeight > 0 ? font.Metrics.CapHeight / 1000 : 0.7f;
+        Capitals = font.Metrics.CapHeight > 0 ? font.Metrics.CapHeight / 1000 * faces[0].Size : 0.7f;
     }
 
     /// The height of capital letters, in text sizes.
@@ -40,7 +52,7 @@ sealed class FontChain
         if (known.TryGetValue(character, out var glyph))
             return glyph;
         foreach (var face in faces)
-            if (character <= face.Last && !face.Without.Contains((char)character) && Try(face, character, out glyph))
+            if (face.Draws(character) && Try(face, character, out glyph))
                 return known[character] = glyph;
         if (SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, ["zh-Hans"], character) is { } system)
         {
@@ -55,7 +67,7 @@ sealed class FontChain
     {
         font.Typeface = face.Typeface;
         ushort id = font.GetGlyph(character);
-        glyph = id == 0 ? default : new(face, id, Width(id) / 1000 * face.Size);
+        glyph = id == 0 ? default : new(face, id, Width(id) / 1000 * face.Size * face.Narrow);
         return id != 0;
     }
 
@@ -67,39 +79,91 @@ sealed class FontChain
     }
 }
 
-/// The chains "title" and "body". Their fonts stand beside the program, or in the system; without them the system's own serve.
+/// Decides the shapes of Chinese characters, and which font sets the signs that Chinese shares with other writing.
+public enum Script
+{
+    Latin,
+    Traditional,
+    Simplified,
+}
+
+/// The chains "title" and "body". Their fonts stand beside the program, or in the system.
+/// Without them the system's own serve, set as narrow as the fonts for which all places were measured.
 sealed class Fonts
 {
-    readonly FontChain title,
-        body;
+    const string SharedSigns = "“”…—·",
+        Letters = "MakeFineSwordsAndSellThemToHeroesinthestreet",
+        Digits = "0123456789";
+    const int LastLatin = 0x2E7F;
+
+    /// The mean width of those letters and digits, in text sizes.
+    static readonly (float Letter, float Digit) titleWidths = (0.503f, 0.576f),
+        bodyWidths = (0.553f, 0.558f);
+
+    readonly Func<string, SKTypeface?> find;
+    readonly (FontChain Title, FontChain Body)?[] chains = new (FontChain, FontChain)?[Enum.GetValues<Script>().Length];
 
     public static Fonts Instance => Host.Get<Fonts>();
 
-    public Fonts()
-    {
-        var own = Shipped().ToList();
-        var latin = Find("Quicksand") is { } quicksand ? new Face(quicksand, Weight: 0.03f) : null;
-        var chinese = Find("Noto Sans CJK SC", "Noto Sans SC") is { } noto
-            ? new Face(noto, Weight: 0.02f, Size: 0.95f, Lower: 0.05f)
-            : null;
-        var round = Find("BM JUA_TTF", "BM JUA") is { } jua ? new Face(jua, Last: 0x7F, Without: "'") : null;
-        title = new(round, latin, chinese);
-        body = new(latin, chinese);
+    public Script Script { get; set; }
 
-        SKTypeface? Find(params ReadOnlySpan<string> families)
+    public Fonts()
+        : this(Installed(new(() => [.. Shipped()]))) { }
+
+    /// `find` gives the font of a family's name, if there is one.
+    public Fonts(Func<string, SKTypeface?> find) => this.find = find;
+
+    public FontChain this[string name]
+    {
+        get
         {
-            foreach (var family in families)
-            {
-                var found = own.Where(face => face.FamilyName == family).MaxBy(face => face.FontWeight)
-                    ?? SKFontManager.Default.MatchFamily(family, SKFontStyle.Bold);
-                if (found?.FamilyName == family)
-                    return found;
-            }
-            return null;
+            var (title, body) = chains[(int)Script] ??= MakeChains();
+            return name == "title" ? title : body;
         }
     }
 
-    public FontChain this[string name] => name == "title" ? title : body;
+    (FontChain, FontChain) MakeChains()
+    {
+        string region = Script == Script.Traditional ? "TC" : "SC";
+        var chinese = (find($"Noto Sans CJK {region}") ?? find($"Noto Sans {region}") ?? find("Noto Sans SC")) is { } noto
+            ? new Face(noto, Size: 0.95f, Lower: 0.05f)
+            : null;
+        var plain = find("Quicksand") is { } quicksand ? new Face(quicksand, Weight: 0.03f) : null;
+        var any = (plain ?? new(SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, ["en"], 'a') ?? SKTypeface.Default)) with
+        {
+            Last = LastLatin,
+            Without = Script == Script.Latin || chinese == null ? "" : SharedSigns,
+        };
+        Face[] body = plain != null ? [any] : StandIn(any, bodyWidths);
+        Face[] title = (find("BM JUA_TTF") ?? find("BM JUA")) is { } jua
+            ? [new(jua, Last: 0x7F, Without: "',;"), .. body] // its comma looks like a full stop
+            : StandIn(any, titleWidths);
+        return (new([.. title, chinese]), new([.. body, chinese]));
+    }
+
+    static Face[] StandIn(Face face, (float Letter, float Digit) widths) =>
+        [Fitted(face, Digits, widths.Digit) with { First = '0', Last = '9' }, Fitted(face, Letters, widths.Letter)];
+
+    /// A little narrower than that, since single words stray from the mean.
+    static Face Fitted(Face face, string sample, float width)
+    {
+        const float Margin = 0.96f,
+            Smaller = 0.94f;
+        using var font = new SKFont(face.Typeface, 1000) { Subpixel = true, Hinting = SKFontHinting.None };
+        float own = font.MeasureText(sample) / 1000 / sample.Length * Smaller;
+        return face with { Size = Smaller, Narrow = Math.Min(1, Margin * width / own) };
+    }
+
+    static Func<string, SKTypeface?> Installed(Lazy<SKTypeface[]> own) =>
+        family =>
+            (
+                own.Value.Where(face => face.FamilyName == family).MaxBy(face => face.FontWeight)
+                ?? SKFontManager.Default.MatchFamily(family, SKFontStyle.Bold)
+            )
+                is { } found
+            && found.FamilyName == family
+                ? found
+                : null;
 
     static IEnumerable<SKTypeface> Shipped()
     {

@@ -16,7 +16,7 @@ sealed class LetterPen
     public Drawn Draw(Letter letter, int phase, bool seen)
     {
         font.Typeface = letter.Face.Typeface;
-        font.Size = letter.Size;
+        (font.Size, font.ScaleX) = (letter.Size, letter.Face.Narrow);
         using var path = letter.Id == 0 ? Box(letter.Size) : font.GetGlyphPath(letter.Id);
         if (path == null || path.IsEmpty)
             return default;

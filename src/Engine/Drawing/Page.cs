@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Morvex.Engine;
 
 /// A large texture that small pictures share. They stand in rows of about their height; what is released is used again.
-/// It begins with room for the shop and its windows, and is made higher when it is full.
+/// It begins with room for the shop and its windows, and is made higher when it is full, which holds up a frame.
 sealed class Page
 {
     public const int Width = 4096,
-        Lowest = 1536,
+        Lowest = 2304,
         Highest = 4096,
-        Step = 384;
+        Step = 448;
 
     /// Rows are short, so that one large picture does not claim the whole width.
     const int RowWidth = 1024;

@@ -6,6 +6,15 @@ namespace Morvex.Engine;
 /// What a player could not reach, it cannot reach either, and says what is in the way. For tests and tours.
 public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 30f)
 {
+    /// After each frame that it has let pass.
+    public event Action? Stepped;
+
+    void Step()
+    {
+        world.Frame(frame);
+        Stepped?.Invoke();
+    }
+
     /// The topmost thing in sight with this name, or at the end of such a path. Steps of the path may be left out: "WindowPay/Close".
     public SceneObject? Find(string path) => Find(path, static _ => true);
 
@@ -86,7 +95,7 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
     public void MoveTo(Vector2 pixel)
     {
         device.Position = pixel;
-        world.Frame(frame);
+        Step();
     }
 
     public void MoveTo(string path) => MoveTo(Touch(Need(path)));
@@ -105,7 +114,7 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
         foreach (bool down in (ReadOnlySpan<bool>)[false, false, true, false])
         {
             device.Down = down;
-            world.Frame(frame);
+            Step();
         }
     }
 
@@ -125,9 +134,9 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
         Aim(target);
         device.Down = true;
         for (float time = 0; time <= seconds; time += frame)
-            world.Frame(frame);
+            Step();
         device.Down = false;
-        world.Frame(frame);
+        Step();
     }
 
     public void Hold(string path, float seconds) => Hold(Need(path), seconds);
@@ -139,11 +148,11 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
     {
         var from = Aim(target);
         device.Down = true;
-        world.Frame(frame);
+        Step();
         for (int i = 1; i <= steps; i++)
             MoveTo(from + by * i / steps);
         device.Down = false;
-        world.Frame(frame);
+        Step();
     }
 
     public void DragOnto(string path, string onto) => Drag(path, Touch(Need(onto)) - Touch(Need(path)));
@@ -153,21 +162,21 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
     {
         MoveTo(path);
         device.Wheel = notches;
-        world.Frame(frame);
+        Step();
     }
 
     /// Types into whatever has the focus.
     public void Type(string text)
     {
         device.Type(text);
-        world.Frame(frame);
+        Step();
     }
 
     public void Press(Key key, bool shift = false, bool control = false)
     {
         (device.Shift, device.Control) = (shift, control);
         device.Press(key);
-        world.Frame(frame);
+        Step();
         (device.Shift, device.Control) = (false, false);
     }
 }

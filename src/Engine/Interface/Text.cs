@@ -18,6 +18,9 @@ public enum Align
 /// A text, English and Chinese in one line. Tags: `&lt;color=#RRGGBBAA&gt;`, named colours, `&lt;size=..&gt;` and `&lt;b&gt;`.
 public sealed class Text : Graphic
 {
+    /// For all texts that are written from now on.
+    public static void WriteIn(Script script) => Fonts.Instance.Script = script;
+
     public string Value { get; set; } = "";
 
     /// A chain of fonts from the styles file: "title" or "body".

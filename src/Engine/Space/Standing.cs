@@ -6,6 +6,8 @@ namespace Morvex.Engine;
 /// What a camera sees that stands still, merged into few meshes with their baked occlusion. It finds out by itself:
 /// whatever kept its looks for a moment joins at the next bake, and whatever changes, moves, hides or goes leaves at once
 /// and is drawn by itself until it has come to rest. Nobody has to tell it anything.
+/// Only the `Tiles` around a change are drawn anew. Without a graphics card (`Frugal`) a panning camera keeps its eye still and slides
+/// its frame, and a zooming one without perspective stretches its last picture, so that the picture can be kept then too.
 sealed class Standing(SpaceDevice device)
 {
     const double Rest = 0.25; // seconds without a change

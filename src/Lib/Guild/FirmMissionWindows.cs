@@ -28,6 +28,21 @@ public partial class FirmMissionInfo
         return (from, index == 2 && EndTime < to ? EndTime : to);
     }
 
+    /// All three windows at once.
+    public void GetStageTimePoints(
+        out DateTime firstAssistBeginTime,
+        out DateTime firstAssistEndTime,
+        out DateTime secondAssistBeginTime,
+        out DateTime secondAssistEndTime,
+        out DateTime thirdAssistBeginTime,
+        out DateTime thirdAssistEndTime
+    )
+    {
+        (firstAssistBeginTime, firstAssistEndTime) = ReinforceWindow(0);
+        (secondAssistBeginTime, secondAssistEndTime) = ReinforceWindow(1);
+        (thirdAssistBeginTime, thirdAssistEndTime) = ReinforceWindow(2);
+    }
+
     /// The window that holds a moment, or -1.
     public int GetReinforceIndex(DateTime time)
     {

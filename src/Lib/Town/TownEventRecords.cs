@@ -1,4 +1,5 @@
 using System.Globalization;
+using Brevatis.Framework;
 using ProtoBuf;
 
 namespace Morvex.Lib;
@@ -113,6 +114,19 @@ public sealed class TownEventTriggerSource
     public TownEventTriggerCombination? Combination { get; set; }
     public int Param1 { get; set; }
     public int Param2 { get; set; }
+
+    // What the parameters mean for each type.
+    public BuildingSource? BuildingLevel_BuildingSource => RowOrFirst(ConfigCache.BuildingSourceArray);
+    public int BuildingLevel_RequireLevel => Param2;
+    public ResourceType UnlockResource_ResourceType => (ResourceType)Param1;
+    public int KeeperLevel_RequireLevel => Param1;
+    public TaskSource? CompletedMainTaskSource => RowOrFirst(ConfigCache.TaskSourceArray);
+    public int CompletedMainTaskID => CompletedMainTaskSource?.SourceID ?? Param1;
+    public TownEventSource? CompletedTownEventSource => RowOrFirst(ConfigCache.TownEventSourceArray);
+    public int CompletedTownEventSourceID => CompletedTownEventSource?.SourceID ?? Param1;
+
+    T? RowOrFirst<T>(T[] rows)
+        where T : class, ISource => rows.GetBySourceID(Param1) ?? rows.FirstOrDefault();
 }
 
 [ProtoContract]

@@ -64,7 +64,7 @@ sealed class ChatNeighboursArea : Area
     {
         if (!Server.Options.Neighbours || !player.BriefData.HasUnlockFeature(Feature.UnlockGameChat))
             return;
-        if (Server.Neighbours.Count > 0 && player.Marks.Add(IntroducedMark))
+        if (Server.Neighbours.Count > 0 && player.Role.Name != "" && player.Marks.Add(IntroducedMark))
             Introduce(player);
         if (player.Guild is { } guild)
             Talk(guildTalk, guild.Id, guild.NeighbourIds);

@@ -9,13 +9,13 @@ sealed class CardArea(GameServer server) : Area(server)
 
     public override void Advance(Player player)
     {
-        var (card, detail) = (player.Card, player.DetailData);
-        (card.IconCenter, card.IconBorder) = (detail.SelectingAvatarIconCenterID, detail.SelectingAvatarIconBorderID);
+        var card = player.Card;
         if ((Now - card.Stamped).Duration() < minute)
             return;
         card.Stamped = Now;
         card.MinutesPlayed++;
-        long value = ShopValue(player);
+        player.CopyPortrait();
+        long value = player.Read(ShopValue);
         if (value == card.ShopValue)
             return;
         player.SetShopValue(value);
@@ -36,6 +36,7 @@ sealed class CardArea(GameServer server) : Area(server)
             + furniture * weights.ShopValue_Furniture_Param
             + charm * weights.ShopValue_DecPt_Param
             + detail.WorkBenchInfos.Sum(Invested) * weights.ShopValue_Bench_Param
+            + detail.WorkspaceInfos.Sum(space => (long)space.PriceValue) * weights.ShopValue_Workspace_Param
             + player.Blueprints.Count(recipe => recipe.HasUnlock) * weights.ShopValue_Blueprint_Param
             + Math.Pow(detail.LongCoin, weights.ShopValue_CoinCompress_Param) * weights.ShopValue_Coin_Param
         );

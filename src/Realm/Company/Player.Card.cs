@@ -61,6 +61,10 @@ public sealed partial class Player
             AvatarIconBorder = Card.IconBorder != 0 ? Card.IconBorder : DetailData.SelectingAvatarIconBorderID,
         };
 
+    /// Others see from now on what he has chosen.
+    internal void CopyPortrait() =>
+        (Card.IconCenter, Card.IconBorder) = (DetailData.SelectingAvatarIconCenterID, DetailData.SelectingAvatarIconBorderID);
+
     public void SetShopValue(long value)
     {
         if (value != Card.ShopValue)

@@ -90,7 +90,7 @@ public abstract class Area(GameServer server) : RequestRoutes<Player>
     /// It works from stored times, and may be repeated.
     public virtual void Advance() { }
 
-    /// What time does to a player: resets, expiries, rows that an old account lacks. Once a second while he is online,
+    /// What time does to a player: resets, expiries, rows that an old account lacks. Once a second while he is online (in a crowd less often),
     /// and before his login, when its messages go nowhere.
     public virtual void Advance(Player player) { }
 

@@ -8,11 +8,14 @@ namespace Morvex.Realm;
 /// Players, their connections and the features that answer them.
 public sealed partial class GameServer
 {
+    const int MostAdvancedASecond = 100;
+
     readonly Dictionary<CSMsgID, Action<Player, RequestData>> routes = [];
     readonly HashSet<CSMsgID> unanswered = [];
     readonly Dictionary<int, Player> players = [];
     readonly HashSet<Connection> connections = [];
     readonly HashSet<int> absent = [];
+    readonly Queue<int> waitingForTime = [];
     readonly List<Connection> addressed = [];
     Queue<Action> afterwards = [];
     readonly List<Area> areas;
@@ -298,6 +301,26 @@ public sealed partial class GameServer
         AdvanceRealm();
         foreach (var player in Online)
             Advance(player.Id);
+    }
+
+    /// The same by itself, once a second. Of a great crowd only some have their turn, and requests come between them.
+    internal void Tick()
+    {
+        if (connections.Count == 0 || !Ready.IsCompletedSuccessfully)
+            return;
+        AdvanceRealm();
+        if (waitingForTime.Count == 0)
+            Online.ForEach(player => waitingForTime.Enqueue(player.Id));
+        AdvanceNext(MostAdvancedASecond);
+    }
+
+    void AdvanceNext(int left)
+    {
+        if (left == 0 || stopped || !waitingForTime.TryDequeue(out int id))
+            return;
+        if (IsOnline(id))
+            Advance(id);
+        Thread.Post(() => AdvanceNext(left - 1));
     }
 
     internal void AdvanceRealm()

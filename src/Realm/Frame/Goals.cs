@@ -61,7 +61,10 @@ public sealed class Goals
     long Progress(Player player, Enum kind, Goal goal, long before, Deed? deed)
     {
         if (deed is null or Acted)
+        {
+            using var reading = player.Server.Records.Read();
             return measures.TryGetValue(kind, out var held) ? Math.Max(before, held(player, goal)) : before;
+        }
         if (counters.TryGetValue(kind, out var known))
             foreach (var amount in known)
                 before += amount(deed, goal);

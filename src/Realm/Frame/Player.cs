@@ -91,5 +91,12 @@ public sealed partial class Player(GameServer server, int id) : MessageReceiver
             truth();
         });
 
+    /// Asks something of his records that changes none of them, which is much cheaper.
+    public T Read<T>(Func<Player, T> question)
+    {
+        using var reading = server.Records.Read();
+        return question(this);
+    }
+
     public void Did(Deed deed) => server.Deeds.Add(this, deed);
 }

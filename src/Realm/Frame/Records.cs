@@ -1,3 +1,4 @@
+using System.Buffers;
 using Brevatis.Framework;
 
 namespace Morvex.Realm;
@@ -10,7 +11,7 @@ public sealed class Records(Store store)
     interface ISlot
     {
         /// The record's bytes if they differ from the stored ones.
-        byte[]? Changed();
+        byte[]? Changed(ArrayBufferWriter<byte> scratch);
         void Saved(byte[] data);
         void Forget();
     }
@@ -23,10 +24,11 @@ public sealed class Records(Store store)
 
         public T Value => value ??= data == null ? create() : SerializationHelper.Deserialize<T>(data);
 
-        public byte[]? Changed()
+        public byte[]? Changed(ArrayBufferWriter<byte> scratch)
         {
-            var now = SerializationHelper.Serialize(Value);
-            return data != null && now.AsSpan().SequenceEqual(data) ? null : now;
+            scratch.ResetWrittenCount();
+            ProtoBuf.Serializer.Serialize(scratch, Value);
+            return data != null && scratch.WrittenSpan.SequenceEqual(data) ? null : scratch.WrittenSpan.ToArray();
         }
 
         public void Saved(byte[] now) => data = now;
@@ -37,6 +39,7 @@ public sealed class Records(Store store)
     readonly Dictionary<int, Dictionary<string, ISlot>> owners = [];
     readonly Dictionary<(int Owner, string Name), ISlot> touched = [];
     readonly List<(ISlot, byte[])> unsaved = [];
+    readonly ArrayBufferWriter<byte> scratch = new(64 << 10);
 
     /// A change is under way. Outside of one nobody would save, or take back, what is done to a record.
     public bool Open { get; set; }
@@ -53,8 +56,23 @@ public sealed class Records(Store store)
                 store.Value<byte[]>("select data from records where owner = $1 and name = $2", owner, name),
                 create
             );
-        touched.TryAdd((owner, name), slot);
+        if (readers == 0)
+            touched.TryAdd((owner, name), slot);
         return ((Slot<T>)slot).Value;
+    }
+
+    int readers;
+
+    /// Until it is disposed, records are only read: they are spared the search for changes, which is most of what a request costs.
+    public Reading Read() => new(this);
+
+    public readonly ref struct Reading
+    {
+        readonly Records records;
+
+        internal Reading(Records records) => (this.records = records).readers++;
+
+        public void Dispose() => records.readers--;
     }
 
     public void Remove(int owner, string name)
@@ -68,7 +86,7 @@ public sealed class Records(Store store)
     public void Save()
     {
         foreach (var ((owner, name), slot) in touched)
-            if (slot.Changed() is { } data)
+            if (slot.Changed(scratch) is { } data)
             {
                 store.Run(
                     "insert into records values ($1, $2, $3, checksum($3)) on conflict do update set data = $3, sum = excluded.sum",

@@ -11,6 +11,7 @@ static class GiftTrips
     {
         player.Role.Exp = GamerLevelHelper.LevelToExp(FestivalArea.FromLevel);
         player.DetailData.FurnitureCoin = 100;
+        player.Guides.RemoveAll(guide => guide.GetStepData(0)?.ActiveCondition_UI == TeachUIConditions.FurnitureWindow_Lottery);
         var (config, week) = (ConfigCache.WeekChallengeConfig, Period.Week(SystemClock.UtcNow));
         player.Challenges.Start = week.Start;
         player.Challenges.Tasks =

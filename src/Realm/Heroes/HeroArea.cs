@@ -73,6 +73,7 @@ sealed class HeroArea : Area
             foreach (var need in skin.Requirements)
                 player.ChangeSpecial(need.SpecResourceID, -need.Count, GainSource.BuyHeroAvatar);
         hero.UnlockedAvatarIDList.Add(skinID);
+        player.SendDecorationPoints();
         if (wear)
             hero.AvatarID = skinID;
         player.Send(HeroMessages.RenewHeroInfo, hero);

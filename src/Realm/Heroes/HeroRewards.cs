@@ -40,6 +40,7 @@ sealed class HeroRewards : Area
             )
                 return;
             hero.UnlockedAvatarIDList.Add(reward.Value);
+            player.SendDecorationPoints();
             player.Send(HeroMessages.RenewHeroInfo, hero);
         });
         Gives(GamerCommandType.Add_Avatar, (player, reward, _) =>

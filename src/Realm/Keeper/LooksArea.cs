@@ -88,7 +88,7 @@ sealed class LooksArea : Area
         player.IfRefused(_ => player.Send(HeroMessages.BuyAvatarIconResult, false, id));
         Buy(player, Portrait(id), player.DetailData.OwnAvatarIcons.Contains(id), GainSource.BuyAvatarIcon);
         player.DetailData.OwnAvatarIcons.Add(id);
-        Wear(player.DetailData, Portrait(id));
+        Wear(player, Portrait(id));
         player.Send(HeroMessages.BuyAvatarIconResult, true, id);
     }
 
@@ -96,16 +96,18 @@ sealed class LooksArea : Area
     {
         var detail = player.DetailData;
         Refusal.Unless(detail.OwnAvatarIcons.Contains(id), ErrorType.NotExist);
-        Wear(detail, Portrait(id));
+        Wear(player, Portrait(id));
         player.Send(HeroMessages.UpdateSelectingAvatarIcon, detail.SelectingAvatarIconBorderID, detail.SelectingAvatarIconCenterID);
     }
 
-    static void Wear(GamerDetailData detail, AvatarIconSource icon)
+    static void Wear(Player player, AvatarIconSource icon)
     {
+        var detail = player.DetailData;
         if (icon.Type == AvatarIconType.Center)
             detail.SelectingAvatarIconCenterID = icon.SourceID;
         else
             detail.SelectingAvatarIconBorderID = icon.SourceID;
+        player.CopyPortrait();
     }
 
     // ---- the desk

@@ -32,7 +32,11 @@ sealed class GoodsBagArea : Area
 
     public static bool HasQuota(Player player, int id) =>
         Find(id) is { Source: { } source } bag
-        && (Bought(player, bag.Type) is var held && held.RefreshTime == bag.RefreshTime ? held.PurchasedCount : 0) < source.Quota;
+        && (
+            player.DetailData.GoodsBagPurchasedInfo?.ElementAtOrDefault((int)bag.Type) is { } held && held.RefreshTime == bag.RefreshTime
+                ? held.PurchasedCount
+                : 0
+        ) < source.Quota;
 
     /// One more was bought.
     public static void Count(Player player, int id)

@@ -171,8 +171,9 @@ sealed class PurchaseArea : Area
             case PurchaseItemType.VipCard:
                 var card = ConfigCache.VipCardSourceArray.GetBySourceID(order.SourceID)!;
                 player.ProlongVip(card.Days);
-                player.Send(EventMessages.BuyVipCardResult, card.SourceID, player.Vip);
+                // The flames first: the board counts them when it hears of the card.
                 player.ChangeItem(VipState.Fire, card.Fire);
+                player.Send(EventMessages.BuyVipCardResult, card.SourceID, player.Vip);
                 player.Give(offer.Goods, GainSource.VipCardInstantlyReward);
                 player.Send(EventMessages.DLC_VipActived);
                 break;
@@ -201,6 +202,6 @@ sealed class PurchaseArea : Area
         player.FirstCharges[$"{reward.SourceID}"] = FirstChargeState.HaveGotRewards;
         player.Send(EventMessages.GetFirstChargeReward);
         if (state == FirstChargeState.Purchased)
-            player.Give(reward.RewardItems, GainSource.FirstChargeReward, show: true);
+            player.Give(reward.RewardItems, GainSource.FirstChargeReward);
     }
 }

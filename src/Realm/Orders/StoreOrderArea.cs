@@ -44,7 +44,7 @@ sealed class StoreOrderArea : Area
     {
         if (!player.OrderBook.Open)
             return;
-        int recipes = player.Blueprints.Count(recipe => recipe.HasUnlock);
+        int recipes = player.Read(me => me.Blueprints.Count(recipe => recipe.HasUnlock));
         if (recipes == player.OrderBook.Recipes)
             return;
         player.OrderBook.Recipes = recipes;

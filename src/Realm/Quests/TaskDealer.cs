@@ -3,9 +3,10 @@ using Morvex.Lib;
 namespace Morvex.Realm;
 
 /// Chooses the tasks of daily, town and weekly sets. It offers nothing that the player cannot do.
-sealed class TaskDealer(Player player)
+sealed class TaskDealer(Player player, DateTime now)
 {
-    const int TasksOfAWeek = 4;
+    const int TasksOfADay = 3,
+        TasksOfAWeek = 4;
 
     static readonly Dictionary<TaskType, Feature> opensWith = new()
     {
@@ -34,8 +35,12 @@ sealed class TaskDealer(Player player)
             TaskType.SellItemByType => player.Blueprints.Exists(recipe =>
                 recipe.HasUnlock && recipe.ProductEquipmentSource?.Type == (EquipmentType)row.Param1
             ),
+            TaskType.DoDailyTaskCount => row.TargetCount <= TasksOfADay * WholeDaysLeft,
             _ => true,
         };
+
+    /// Of the week. Today's tasks may have been paid already.
+    int WholeDaysLeft => (Period.Week(now).End - Period.Day(now).End).Days;
 
     /// The rows of the highest band of levels that the keeper has reached, or of the lowest, in a random order.
     List<T> Band<T>(T[] rows)
@@ -62,11 +67,14 @@ sealed class TaskDealer(Player player)
 
     public List<CountedTaskSource> Week() => [.. Band(ConfigCache.WeekTaskConfig.Tasks).Take(TasksOfAWeek).OrderBy(row => row.TaskLevel)];
 
-    /// The town's sets follow each other by level. The next one is shown at once, locked until the keeper gets there.
+    /// The town's sets follow each other by level. The next one is shown at once, locked until the keeper gets there,
+    /// and whole until then: what he lacks today he may have by that time.
     public List<CountedTaskSource> TownAfter(int level) =>
         [
             .. ConfigCache
-                .TownTaskSourceArray.Where(row => row.RequireShopkeeperLevel > level && CanDo(row))
+                .TownTaskSourceArray.Where(row =>
+                    row.RequireShopkeeperLevel > level && (row.RequireShopkeeperLevel > player.KeeperLevel() || CanDo(row))
+                )
                 .GroupBy(row => row.RequireShopkeeperLevel)
                 .MinBy(set => set.Key)
                 ?.AsEnumerable()
@@ -79,9 +87,14 @@ sealed class TaskDealer(Player player)
         IEnumerable<CountedTaskSource> band =
             old.GroupType == TaskGroup.DailyTask
                 ? Band(ConfigCache.DailyTaskConfig.Tasks).OrderBy(row => row.TaskLevel != old.GetTaskLevel())
-                : Band(ConfigCache.WeekTaskConfig.Tasks);
+                : Band(ConfigCache.WeekTaskConfig.Tasks).Concat(Reached(ConfigCache.WeekTaskConfig.Tasks));
         return band.FirstOrDefault(row => !set.Exists(task => task.DataID == row.SourceID));
     }
+
+    /// For when the keeper's own band has none to spare.
+    IEnumerable<CountedTaskSource> Reached(CountedTaskSource[] rows) =>
+        rows.Where(row => row.RequireShopkeeperLevel <= player.KeeperLevel() && CanDo(row))
+            .OrderByDescending(row => row.RequireShopkeeperLevel);
 
     /// One of a kind that is not there yet, if there is a choice.
     static CountedTaskSource? Unlike(IEnumerable<CountedTaskSource> rows, List<CountedTaskSource> chosen) =>

@@ -77,7 +77,7 @@ sealed class TaskSetArea : Area
     /// Whatever set has ended, or whose feature has just opened.
     static void Deal(Player player, DateTime now)
     {
-        var (detail, dealer) = (player.DetailData, new TaskDealer(player));
+        var (detail, dealer) = (player.DetailData, new TaskDealer(player, now));
         bool Has(Feature feature) => player.BriefData.HasUnlockFeature(feature);
         if (Has(Feature.UnlockDailyTask) && !(detail.CurrentDailyTask?.TaskEndDate > now))
         {
@@ -87,14 +87,14 @@ sealed class TaskSetArea : Area
             Begin(player, TaskGroup.DailyTask, dealer.Day(), reward, Period.Day(now).End);
         }
         if (Has(Feature.UnlockTownTask) && player.TaskCalendar.TownLevel == 0)
-            BeginTownSet(player);
+            BeginTownSet(player, after: 0);
         if (Has(Feature.WeekTask) && !(detail.CurrentWeekTask?.TaskEndDate > now))
             Begin(player, TaskGroup.WeekTask, dealer.Week(), dealer.WeekReward(), Period.Week(now).End);
     }
 
-    static void BeginTownSet(Player player)
+    static void BeginTownSet(Player player, int after)
     {
-        if (new TaskDealer(player).TownAfter(player.TaskCalendar.TownLevel) is [var first, ..] rows)
+        if (new TaskDealer(player, Now).TownAfter(after) is [var first, ..] rows)
         {
             player.TaskCalendar.TownLevel = first.RequireShopkeeperLevel;
             Begin(player, TaskGroup.TownTask, rows, new(GamerCommandType.Add_Currency, TownGems), default);
@@ -152,6 +152,10 @@ sealed class TaskSetArea : Area
 
     static void TellOpened(Player player, LevelReached level)
     {
+        // Only now is it known which tasks of the town's set he can do.
+        int town = player.TaskCalendar.TownLevel;
+        if (level.From < town && town <= level.To)
+            BeginTownSet(player, after: town - 1);
         foreach (var task in All(player).Where(task => task.isLocked(level.From, out _) && !task.isLocked(level.To, out _)))
             player.Send(QuestMessages.UnlockCurrentTask, task);
     }
@@ -204,7 +208,7 @@ sealed class TaskSetArea : Area
         player.Give(set.Reward!, Reason(group));
         player.Send(QuestMessages.AchievementGroupTask, new Packed<TaskGroup>(group));
         if (group == TaskGroup.TownTask)
-            BeginTownSet(player);
+            BeginTownSet(player, after: player.TaskCalendar.TownLevel);
     }
 
     // ---- renewing
@@ -214,7 +218,7 @@ sealed class TaskSetArea : Area
         var (set, tasks) = (Current(player, group), player.DetailData.TasksOf(group)!);
         var old = tasks.Find(task => task.DataID == set.TaskIDList.ElementAtOrDefault(place));
         Refusal.Unless(old is { HaveGetRewards: false }, ErrorType.InvalidIndex);
-        var row = new TaskDealer(player).Instead(old!, tasks) ?? throw new Refusal(ErrorType.NotExist);
+        var row = new TaskDealer(player, Now).Instead(old!, tasks) ?? throw new Refusal(ErrorType.NotExist);
         player.Pay(group == TaskGroup.DailyTask ? GainSource.RefreshDailyTask : GainSource.AskForNewTask, gems: set.RenewalPrice);
         tasks.Remove(old!);
         (set.TaskIDList[place], set.mParam1) = (row.SourceID, set.mParam1 + 1);
@@ -239,7 +243,7 @@ sealed class TaskSetArea : Area
             GainSource.RefreshWeekReward,
             gems: GetNewTaskCostList.Price(ConfigCache.WeekTaskConfig.RefreshRewardCosts, set.mParam2)
         );
-        (set.Reward, set.mParam2) = (new TaskDealer(player).WeekReward(set.Reward), set.mParam2 + 1);
+        (set.Reward, set.mParam2) = (new TaskDealer(player, Now).WeekReward(set.Reward), set.mParam2 + 1);
         player.Send(QuestMessages.GotNewGroupTask, set);
     }
 }

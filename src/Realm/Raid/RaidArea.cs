@@ -44,7 +44,7 @@ sealed class RaidArea : Area
 
     public override void Advance(Player player)
     {
-        if (player.BriefData.HasUnlockFeature(Feature.UnlockEvilWar) && player.DetailData.EvilWarSelfInfo == null)
+        if (player.Read(me => me.BriefData.HasUnlockFeature(Feature.UnlockEvilWar) && me.DetailData.EvilWarSelfInfo == null))
             new RaidClock(Server, Now).Enrol(player);
     }
 

@@ -18,12 +18,15 @@ sealed class BuildingArea : Area
         Gives(GamerCommandType.Unlock_Building, (player, reward, _) => Open(player, reward.Value));
     }
 
-    /// A keeper for whom the hall may rise until it brings the market, in a town as it begins.
+    /// A keeper for whom the hall may rise until it brings the market, in a town as it begins and that nobody has explained to him.
     [Prepares("town")]
     static void WithYoungTown(Player player)
     {
         player.Role.Exp = GamerLevelHelper.LevelToExp(13);
         player.DetailData.BuildingInfos = PlayerRecords.New().Detail.BuildingInfos;
+        player.Guides.RemoveAll(guide =>
+            guide.MyGuideSource!.SourceName is "TownMainMenu" or "OthersBuilding" or "ResourceBuilding" or "BankPage" or "TaskBoard"
+        );
     }
 
     /// Its window waits for the record, also after a refusal.

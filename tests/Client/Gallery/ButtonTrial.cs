@@ -78,7 +78,7 @@ sealed class ButtonTrial(SampleStage stage)
     static bool Dims(SceneObject? above, SceneObject target)
     {
         var dim = above;
-        while (dim != null && dim.Get<Image>()?.Style != "dim")
+        while (dim != null && dim.Get<Image>()?.Style is not ("dim" or "dim.deep"))
             dim = dim.Parent;
         return dim?.GetAllBelow<Button>().TrueForAll(button => button.Object != target) == true;
     }

@@ -23,6 +23,16 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
     }
 
     [Fact]
+    public void WhatAFormerGuildSaidIsForgotten()
+    {
+        using var entered = stage.Enter();
+        Show("GuildOwn");
+        ChatMgr.Instance.AddChatInfos(ChatChannel.Firm, [new() { GamerID = 2, SaidTimeInTicks = 1 }]);
+        Me.SetSelfFirmInfo(null, []);
+        Assert.Empty(LocalPlayer.GetCachedChatInfos(ChatChannel.Firm));
+    }
+
+    [Fact]
     public void TheMenuOfAMemberGoesWithHim()
     {
         using var entered = stage.Enter();

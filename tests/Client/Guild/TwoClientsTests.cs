@@ -114,7 +114,7 @@ public sealed class TwoClientsTests : IDisposable
         bob.Does(line => line.AddBlackList(ann.Id));
         bob.Sees("Ann's lines no more", me => Heard(me.BriefData.BlackIDList).Count == 0);
 
-        int hero = ann.Ask(me => me.GetAllNormalStateHeros()[0].DataID);
+        int hero = ann.Ask(me => me.GetAllNormalStateHeros().MaxBy(me.GetHeroPower)!.DataID);
         Shares("Ann's hero", line => line.SendAssignFirmMissionStartOffHero(hero), me => me.MissionHerosInfo.Count == 1);
         bob.Does(line => line.SendAssignFirmMissionStartOffHero(hero));
         ann.Sees("Bob's hero", me => me.MissionHerosInfo.Count == 2);

@@ -39,6 +39,23 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
+    public void Toasts_in_a_row_keep_apart_and_all_go()
+    {
+        using var entered = stage.Enter();
+        WindowFloatup.Open();
+        stage.Settle();
+        foreach (string text in (string[])["one", "two", "three", "four"])
+            WindowFloatup.Add(text);
+        List<float> Heights() =>
+            Window<WindowFloatup>().Object.Children.Where(toast => toast.Active).Select(toast => toast.Transform.LocalPosition.Y).ToList();
+        stage.World.Run(1.4f, 0.02f);
+        Assert.Equal(3, Heights().Count);
+        Assert.All(Heights().Zip(Heights().Skip(1)), pair => Assert.True(pair.First - pair.Second > 45));
+        stage.Settle(3);
+        Assert.Empty(Heights());
+    }
+
+    [Fact]
     public void A_warning_shows_nothing_of_its_last_use()
     {
         using var entered = stage.Enter();

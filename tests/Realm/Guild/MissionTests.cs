@@ -121,6 +121,30 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
+    public void A_hero_who_is_called_back_and_sent_again_counts_as_one_mission()
+    {
+        ann.Do(DispatchFirmMissionStartOffHero, hero);
+        long once = Sent();
+        ann.Do(CancelFirmMissionPreparingHero);
+        Assert.True(ann.Do(DispatchFirmMissionStartOffHero, hero).One(DispatchFirmMissionStartOffHeroResult).Item1);
+        Assert.Equal((1, 1), (once, Sent()));
+
+        long Sent() =>
+            ann.Ask(player => player.Achievements.Find(one => one.DataID == (int)AchieveIDs.FirmMissionSetHeroCount)!.CurProgress);
+    }
+
+    [Fact]
+    public void A_mission_that_the_tables_have_lost_gives_its_heroes_back()
+    {
+        PassTo(Depart());
+        ann.Change(player => player.Server.MissionOf(player.OwnGuild).Info!.Source = null);
+        house.Pass(TimeSpan.FromSeconds(2));
+        house.Pass(TimeSpan.FromMinutes(16));
+        Assert.True(ann.Listen().Has(NewFirmMission));
+        Assert.Equal(HeroState.Normal, StateOf(ann));
+    }
+
+    [Fact]
     public void Withdrawing_and_more_reinforcements_cost_gems_only_when_they_happen()
     {
         int gems = ann.Ask(player => player.DetailData.Currency);

@@ -91,6 +91,32 @@ public sealed class TaskSetTests : IDisposable
         Assert.True(Counted(ann.Fill(TownHouse.Hall)));
     }
 
+    /// The second set asks for finds, which only the inn brings.
+    [Theory]
+    [InlineData(true, 3)]
+    [InlineData(false, 2)]
+    public void TheTownsNextSetHasWhatTheKeeperCanDoWhenItOpens(bool innOpensMeanwhile, int tasks)
+    {
+        Finish(TownTask);
+        ann.Do(RequireAchievementGroupTask, TownTask);
+        if (innOpensMeanwhile)
+            ann.Change(player => player.Unlock(Feature.UnlockInn));
+        ann.Change(player => player.AddExp(GamerLevelHelper.LevelToExp(14) - player.Exp));
+        Assert.Equal(tasks, Set(TownTask).TaskIDList.Count);
+    }
+
+    [Fact]
+    public void WhoComesBackOnASaturdayIsNotAskedForAWeekOfDailyTasks()
+    {
+        ann.Leave();
+        house.Pass(TimeSpan.FromDays(12));
+        ann.Reconnect();
+        Assert.DoesNotContain(
+            TaskType.DoDailyTaskCount,
+            ann.Ask(player => player.DetailData.WeekTaskInfoList.ConvertAll(task => task.GetTaskType()))
+        );
+    }
+
     [Fact]
     public void ARenewalCostsItsPriceAndBringsATaskThatIsNotThereYet()
     {

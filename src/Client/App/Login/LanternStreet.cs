@@ -71,7 +71,7 @@ public sealed class LanternStreet : Component
         var camera = new SceneObject("camera", Object).Add<Camera>();
         camera.Transform.LocalPosition = new(0, 5.2f, 32);
         camera.Transform.LocalRotation = Turning.FromAngles(new(5.5f, 180, 0));
-        (camera.FieldOfView, camera.Near, camera.Far) = (17, 5, 90);
+        (camera.FieldOfView, camera.Near, camera.Far) = (FillScreen.BetweenBars(17), 5, 90);
         (camera.Background, camera.Horizon, camera.Halo) = (Color.Bytes(58, 44, 74), Color.Bytes(150, 92, 92), Color.Bytes(120, 72, 48));
         GameController.SceneCamera = camera;
     }

@@ -100,7 +100,14 @@ public sealed class PanelServerList : Component
                 return;
             }
             PanelLoading.Close();
-            WindowWarning.Open(Words("linkservererror"), Words("linkservererror_trylater"), true, null, Words("Menu_CloseIt"));
+            WindowWarning.Open(
+                Words("linkservererror"),
+                Words("linkservererror_trylater"),
+                true,
+                null,
+                Words("Menu_CloseIt"),
+                WindowWarning.AboutConnection
+            );
         });
 
     public static void Close() => UIManager.TryCloseWindow<PanelServerList>();

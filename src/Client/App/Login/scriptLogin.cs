@@ -7,7 +7,8 @@ public sealed class scriptLogin : Component
         Input_Password;
     public SceneObject ShowPwd,
         HidePwd,
-        OwnAccount;
+        OwnAccount,
+        OwnHint;
 
     WindowLogin _panel;
     string filled = "";
@@ -29,6 +30,7 @@ public sealed class scriptLogin : Component
         Input_UserName.Value = own ? realm!.Account : name;
         Input_Password.Value = filled = own ? realm!.Password : "";
         OwnAccount.Active = realm != null && !own;
+        OwnHint.Active = own;
         Btn_hidePwd();
         if (!own)
             (name == "" ? Input_UserName : Input_Password).Focus();

@@ -199,7 +199,7 @@ public sealed partial class GameController : Component
         if (Gamer.Maybe == null)
             WindowWarning.Open(words, "", true, Gamer.RaiseLogout);
         else
-            WindowWarning.Open(words, "", true, Reconnect, Words("Warning_NetworkReconnect", "重连"));
+            WindowWarning.Open(words, "", true, Reconnect, Words("Warning_NetworkReconnect", "重连"), WindowWarning.AboutConnection);
     }
 
     /// The server answers whether the session goes on.
@@ -221,7 +221,8 @@ public sealed partial class GameController : Component
                     Words("linkservererror_trylater"),
                     true,
                     Gamer.RaiseLogout,
-                    Words("Menu_CloseIt")
+                    Words("Menu_CloseIt"),
+                    WindowWarning.AboutConnection
                 );
         });
     }

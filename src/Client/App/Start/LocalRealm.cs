@@ -60,6 +60,13 @@ public sealed class LocalRealm : IDisposable
     /// Lets time pass there at once. The realm then tells its players what time it is.
     public void Hurry(TimeSpan by) => process!.StandardInput.WriteLine($"clock {Clock += by}");
 
+    /// As a crash would.
+    public void Kill()
+    {
+        process!.Kill();
+        process.WaitForExit();
+    }
+
     public void Start()
     {
         if (process is { HasExited: false })

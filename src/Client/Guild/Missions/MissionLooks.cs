@@ -5,6 +5,16 @@ public static class MissionLooks
 {
     public static void ShowFace(Image image, int heroID, int avatarID) =>
         SystemUIHelper.UpdateSpriteAsync(image, new HeroInfo { DataID = heroID, AvatarID = avatarID }.GetListIcon(small: true));
+
+    /// A hero who is too weak for the mission shows what it asks, so that it is known before he is sent.
+    public static void ShowPower(Text text, HeroInfo hero)
+    {
+        var (power, needed) = (Me.GetHeroPower(hero), Me.FirmMission?.Source?.HeroForceMinRequirement ?? 0);
+        if (power < needed)
+            CostText.Show(text, power, needed);
+        else
+            text.Value = $"{power}";
+    }
 }
 
 /// The ribbon of an outcome, with its name below. An expired mission has none.

@@ -21,7 +21,8 @@ public sealed class PanelMissionMyHeroSelecting : Component
     public void UpdateShow(FirmMissionInfo mission, HeroInfo hero)
     {
         int gain = mission.Source!.RewardHeroExpBaseVal;
-        (_txtHeroForce.Value, _txtLevel.Value, _txtGainExp.Value) = ($"{Me.GetHeroPower(hero)}", $"{hero.CurrentLevel + 1}", $"+{gain}");
+        (_txtLevel.Value, _txtGainExp.Value) = ($"{hero.CurrentLevel + 1}", $"+{gain}");
+        MissionLooks.ShowPower(_txtHeroForce, hero);
         _sliderCurExp.Value = hero.IsMaxLevel ? 1 : (float)hero.Exp / hero.LevelupExp;
         _sliderAfterMissionExp.Value = hero.IsMaxLevel ? 0 : (float)(hero.Exp + gain) / hero.LevelupExp;
         _objAssistButton.Active = _objAssignEffect.Active = mission.HasBegin;

@@ -68,7 +68,8 @@ public sealed class CellMissionChoosingHero : Component
         (info, tapped) = (hero, onTap);
         (Inteam.Active, _imgSelectedFlag.Active) = (Me.isInPreteam(hero.DataID), selected);
         _objRecommendFlag.Active = Me.FirmMission?.IsRecommendHero(hero.DataID) == true;
-        (_txtLevel.Value, _txtForce.Value) = ($"{hero.CurrentLevel + 1}", $"{Me.GetHeroPower(hero)}");
+        _txtLevel.Value = $"{hero.CurrentLevel + 1}";
+        MissionLooks.ShowPower(_txtForce, hero);
         MissionLooks.ShowFace(_imgHeroIcon, hero.DataID, hero.AvatarID);
         RestGroup.Active = !hero.isNormal;
         if (RestGroup.Active)

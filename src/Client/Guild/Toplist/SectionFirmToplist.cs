@@ -18,8 +18,14 @@ public sealed class SectionFirmToplist : Component
 
     public void UpdateShow(FirmToplistType type, int[] ranking)
     {
-        _objRefreshingMask.Active = false;
+        CloseRefreshToplistWaiting(type);
         MainLSR.Refill(ranking.Length, (ranking, type));
+    }
+
+    public void CloseRefreshToplistWaiting(FirmToplistType type)
+    {
+        if (type == ShowingType)
+            _objRefreshingMask.Active = false;
     }
 }
 
@@ -53,8 +59,8 @@ public sealed class ListItemFirmToplist : Component, IListCell
             return;
         (FirmID, type) = (ranking[index], shown);
         ResetRankItem(index);
-        _currentCellIsMine.Active = Me.SelfFirmInfo?.ID == FirmID;
-        _objBtLine.Active = index == ranking.Length - 1;
+        ThisCellIsMine(Me.SelfFirmInfo?.ID == FirmID);
+        ShowBtLine(index == ranking.Length - 1);
         _objProfile.Active = false;
         OtherFirmInfoMgr.Instance?.Get(FirmID, profile =>
         {
@@ -77,6 +83,11 @@ public sealed class ListItemFirmToplist : Component, IListCell
 
     void Show(FirmToplistType list, SceneObject group, Text text, long value) =>
         (group.Active, text.Value) = (list == type, MathHelper.ToDigital(value));
+
+    public void ThisCellIsMine(bool mine) => _currentCellIsMine.Active = mine;
+
+    /// It closes the list below its last row.
+    public void ShowBtLine(bool show) => _objBtLine.Active = show;
 
     public void ResetRankItem(int index)
     {

@@ -72,12 +72,15 @@ public sealed class WindowFirmToplist : Component, IWindow
         _txtRefreshToplistTicks.Value = Words("FirmInRefresh");
         FirmToplistMgr.Instance?.Get((int)type, (ranking, nextRefresh) =>
         {
-            if (Gone || !Running || type != _listFirmToplist.ShowingType)
+            if (Gone || !Running || ranking == null || type != _listFirmToplist.ShowingType)
                 return;
-            _listFirmToplist.UpdateShow(type, ranking ?? []);
+            _listFirmToplist.UpdateShow(type, ranking);
             UpdateLeftRefreshTick(nextRefresh, type);
         });
     }
+
+    /// The server has refused this list.
+    public void CloseRefreshToplistWaiting(FirmToplistType type) => _listFirmToplist.CloseRefreshToplistWaiting(type);
 
     public void UpdateLeftRefreshTick(DateTime nextRefresh, FirmToplistType type)
     {

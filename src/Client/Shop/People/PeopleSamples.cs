@@ -3,24 +3,30 @@ namespace Morvex;
 /// The shop with its people. Whoever goes is followed by somebody else, as the realm would have it.
 public sealed class SampleCrowd : Component
 {
+    /// Seconds until the first customers stand in the shop.
+    public const int Arrival = 24;
+
     /// Off: they come to look. On: they want something, and wait for it.
     public bool Trades { get; set; }
 
     [NotCopied]
     public List<(int, HumanType)> Last { get; } = [];
 
-    [Sample]
-    static void ShopPeople() => Open(9, trades: false);
+    [Sample(Idle = ["Town"])]
+    static void ShopPeople() => Watch(9, trades: false, Arrival);
 
-    [Sample]
-    static void ShopWishes() => Open(9, trades: true);
+    [Sample(Idle = ["Town"])]
+    static void ShopWishes() => Watch(9, trades: true, Arrival);
 
     /// A little later, when all have made up their minds.
     [Sample(Idle = ["Town"])]
-    static void ShopFull()
+    static void ShopFull() => Watch(9, trades: true, 50);
+
+    /// Returns after so many seconds of the shop's life.
+    public static void Watch(int level, bool trades, int seconds)
     {
-        Open(9, trades: true);
-        for (int i = 0; i < 25; i++)
+        Open(level, trades);
+        for (int passed = 0; passed < seconds; passed += 2)
             SampleWorld.Settle(World.Instance, 2, 0.25f);
     }
 

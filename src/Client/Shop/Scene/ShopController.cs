@@ -5,6 +5,8 @@ namespace Morvex;
 
 /// The scene "_shop": the grid, the camera and the people, with an environment around them that changes as the shop grows.
 /// A partial class: a feature's share stands in its own folder.
+/// The street is a scene of its own for each group of sizes (`ShopSource.SceneFile`), built from the outer corner of the shop, which
+/// never moves. Its ground collider is all that the camera may see.
 public sealed partial class ShopController : Component
 {
     public enum State

@@ -52,7 +52,7 @@ public sealed class ResourceCell : Component
         if (held == ready)
             return;
         ready = held;
-        (Ready.Active, Limit.Object.Active, ReadyText.Value) = (held > 0, held == 0, $"+{held}");
+        (Ready.Active, ReadyText.Value) = (held > 0, $"+{held}");
     }
 
     public void Reap() => WindowShopMain.GetInstance()?.ReapResourceBin(type);

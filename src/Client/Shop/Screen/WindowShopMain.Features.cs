@@ -213,6 +213,6 @@ public sealed partial class WindowShopMain
     public void ExcitingDesc()
     {
         Me.DoGuideClick("ExcitedClick");
-        Netware.Instance.Send(ShopMessages.GetRankList);
+        Netware.Instance.RequestSaleFeverRank();
     }
 }

@@ -48,7 +48,10 @@ static class CloseUp
         var inwards = shop.GetGridCenterWorldPos(1, shop.Column / 2) - cell;
         var wall = cell - inwards / 2;
         (view.Position, view.Rotation) = (wall + inwards * Distance + new Vector3(0, Eye, 0), Turning.Towards(-inwards));
-        (camera.FieldOfView, camera.Near) = (float.RadiansToDegrees(2 * MathF.Atan((Top - Eye) / Distance)), Distance - Depth);
+        (camera.FieldOfView, camera.Near) = (
+            FillScreen.BetweenBars(float.RadiansToDegrees(2 * MathF.Atan((Top - Eye) / Distance))),
+            Distance - Depth
+        );
         camera.Mask = camera.Mask.Without(Layer.ShopSceneNPC);
         BlurSceneWallPaper.SetCamera(camera);
         BlurSceneWallPaper.CaptureAndDisableCamera();

@@ -61,7 +61,9 @@ public sealed class PanelTradeEquipment : Component
         SystemUIHelper.UpdateSpriteAsync(_equipmentBackground, IconPath.getEquipmentQualityBG(quality, source.CantSale));
         _qualityImage.SetQuality(quality);
         Lock.InitItem(source.SourceID);
-        _txtInventory.Value = MultiStringHelper.Format("Sale_InStorage", stock);
+        int finer = isBuyingCustomer && stock < 1 ? Me.getUnEquipedEquipmentCount(source.SourceID, quality + 1) : 0;
+        _txtInventory.Value =
+            finer > 0 ? MultiStringHelper.Format("Sale_OnlyFiner", finer) : MultiStringHelper.Format("Sale_InStorage", stock);
         _txtInventory.Color = isBuyingCustomer && stock < 1 ? SystemUIHelper.ColorSaleDis : SystemUIHelper.defaultColor;
         (this.price, buys) = (price, isBuyingCustomer);
         _txtCoin.KillTweens();

@@ -91,7 +91,8 @@ public sealed class PanelTradeHero : Component
                     status switch
                     {
                         1 => "cross",
-                        2 or 4 => "win",
+                        2 => "win",
+                        4 when GameCalculator.GetEquipmentHobby(customer, customer.TradedItem.DataID) == EquipmentHobbyType.Like => "win",
                         _ => "idle02",
                     }
                 );

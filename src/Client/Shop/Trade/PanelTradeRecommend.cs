@@ -3,11 +3,11 @@ namespace Morvex;
 /// What else in the storeroom a buyer may like; without any such thing, what he likes at all.
 public sealed class PanelTradeRecommend : Component
 {
-    /// The box grows with its rows; half a row more shows that the list goes on.
+    /// The box grows with its rows; beyond the last a bar shows that the list goes on.
     const float Columns = 2,
-        MostRows = 2.6f,
-        RowHeight = 84,
-        Frame = 48;
+        MostRows = 3,
+        RowHeight = 74,
+        Frame = 62;
 
     public SceneObject _objRecommendGroup,
         _objNoRecommendGroup;
@@ -77,6 +77,7 @@ public sealed class PanelTradeRecommend : Component
             // The icons have colours of their own: the liking colours their frames.
             var frame = UIRenovate<Image>.Get();
             _listHobbyEquipmentTypes.Add(frame);
+            SystemUIHelper.UpdateSpriteAsync(frame.Object.Find("Heart")!.Get<Image>()!, IconPath.GetLikeBG(liking.Hobby));
             SystemUIHelper.UpdateSpriteAsync(frame.Object.Find("Kind")!.Get<Image>()!, IconPath.GetEquipTypeIcon(liking.Equipment), () =>
                 frame.Color = liking.Hobby switch
                 {

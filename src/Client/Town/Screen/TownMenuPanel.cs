@@ -54,7 +54,12 @@ public sealed class TownMenuPanel : Component, IWindow, IHome, ITranslated
     void LockMenu() => FirmBtn.Active = Me.BriefData.HasUnlockFeature(Feature.UnlockFirmFunc);
 
     [Observer(GameLogType.UnlockFeature)]
-    public void UnlockFeature(GameEvent e) => LockMenu();
+    public void UnlockFeature(GameEvent e)
+    {
+        LockMenu();
+        if (e.Get<Feature>(0) == Feature.UnlockFurnitureUpgrade)
+            Panel_FurnitureCFG.Show_upgradebtn_flag = true;
+    }
 
     [Observer(GameLogType.ShopKeeperExpUp)]
     public void ShopKeeperExpUp(GameEvent e) =>

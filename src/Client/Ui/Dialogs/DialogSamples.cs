@@ -10,11 +10,12 @@ static class DialogSamples
     static void Question() => SystemUIHelper.CreateWarning_NoCurrency();
 
     [Sample]
-    static void ShopSize() => WindowWarning.Open(Words("MaxSizeShop"), "", false, null, null, null, null, window =>
+    static void ShopSize() =>
+        WindowWarning.Open(Words("CantPlaceInfo1"), "", false, null, null, null, Words("BtnName_UpgradeShop"), window =>
         {
             window.ShowSize(true, 4, 20, 18);
             window.SetAltImgOn(true);
-            window.ShowBuffer(Words("NoMoreWorkerSlotCanAdd"));
+            window.ShowBuffer(Words("CantPlaceInfo2"));
         });
 
     [Sample]
@@ -80,9 +81,10 @@ static class DialogSamples
 
     static readonly List<DescInfoData> help =
     [
-        new("BuySlot_Title", "BuySlot_Info"),
-        new("UseBag_Title", "NoBluePrintWay1"),
-        new("PopUp_Notice", "OnlyOneUpgradingItemOnce_Bench"),
+        new("Sale_Button_Surcharge", "Sale_Hint_Buyer"),
+        new("Sale_Button_Bargain", "Sale_Hint_Seller"),
+        new("Sale_OrOffer", "Sale_Hearts"),
+        new("Sale_Button_Refuse", "Sale_Hint_Spent"),
     ];
 
     [Sample]

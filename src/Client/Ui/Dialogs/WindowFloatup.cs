@@ -2,6 +2,12 @@ using System.Collections;
 
 namespace Morvex;
 
+/// A window with its buttons at the screen's lower edge, where toasts would cover them.
+public interface ILiftsToasts
+{
+    float ToastLift { get; }
+}
+
 /// Short messages, one after another: each drops in, stays a moment, rises and fades.
 public sealed class WindowFloatup : Component, IWindow
 {
@@ -111,6 +117,7 @@ public sealed class WindowFloatup : Component, IWindow
     void Float(SceneObject element)
     {
         var (place, rect, opacity) = (_tempFloatUpElem.Transform.LocalPosition, element.Rect, element.GetOrAdd<Opacity>());
+        place.Y += UIManager.Instance?.TopWindow?.WindowInst.Live()?.Get<ILiftsToasts>()?.ToastLift ?? 0;
         element.KillTweens();
         rect.LocalPosition = place with { Y = place.Y + 24 };
         opacity.Alpha = 1;

@@ -5,7 +5,8 @@ public sealed class WindowWarning : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_Warning.prefab";
 
-    public Text LongText,
+    public Text Title,
+        LongText,
         MainInfo,
         SubInfo,
         Tp1_Button_Info,
@@ -72,6 +73,7 @@ public sealed class WindowWarning : Component
         foreach (var part in (SceneObject[])[Msize, BufferText.Object, Hidebtn.Object, AltImg, bufferroot])
             part.Active = false;
         SceneNodeHelper.RemoveAllChildren(bufferroot);
+        Title.Value = two ? Words("PopUp_Choice") : Words("PopUp_Notice");
         (ShortText.Active, LongText.Object.Active) = (shortinfo, !shortinfo);
         (shortinfo ? MainInfo : LongText).Value = info;
         SubInfo.Value = subinfo ?? "";
@@ -90,6 +92,12 @@ public sealed class WindowWarning : Component
     }
 
     // ---- what the opener may add
+
+    public static void AboutConnection(WindowWarning window)
+    {
+        window.Title.Value = Words("PopUp_NoConnection");
+        window.SetAltImgOn(true);
+    }
 
     /// The shop's room: what is there with what would come, against the limit.
     public void ShowSize(bool d, int needsize, int cap, int have)

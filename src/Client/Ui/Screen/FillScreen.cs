@@ -40,6 +40,14 @@ public sealed class FillScreen : Component
             _ => (1334, false),
         };
 
+    /// The field of view with which a camera shows between the bars what it would show with this one on a screen without them.
+    public static float BetweenBars(float fieldOfView)
+    {
+        var screen = World.Instance.Renderer;
+        float taller = Math.Max(1, screen.Height * GlobalVar.designwidth / (Math.Max(1, screen.Width) * GlobalVar.designheight));
+        return float.RadiansToDegrees(2 * MathF.Atan(taller * MathF.Tan(float.DegreesToRadians(fieldOfView) / 2)));
+    }
+
     public void SetHoleSizePos(float sizex, float sizey, float x, float y, bool dark)
     {
         float bar = Math.Max(0, MathF.Ceiling(height * sizex / width) * 0.5f - sizey * 0.5f);

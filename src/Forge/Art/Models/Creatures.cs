@@ -92,7 +92,7 @@ static class Creatures
         m.Look(-28, 12);
     });
 
-    static Creature Bird(string name, Paint coat, Paint belly, double size) => new(name, [new("root", default, -1), new("body", new(0, .1f, 0), 0),
+    internal static Creature Bird(string name, Paint coat, Paint belly, double size) => new(name, [new("root", default, -1), new("body", new(0, .1f, 0), 0),
         new("left wing", new(.07f, .16f, 0), Body), new("right wing", new(-.07f, .16f, 0), Body)], Flight, m => m.Group(() =>
     {
         m.On(Body).Ball(coat, .1, .1, .13).At(0, .14).Ball(belly, .075, .075, .09).At(0, .12, .05).Ball(coat, .075).At(0, .25, .08)

@@ -55,6 +55,9 @@ public sealed partial class Mission
     FirmMissionHeroInfo HeroOfNeighbour(int userId)
     {
         var (dice, heroes) = (DiceOf(-userId), ConfigCache.HeroSourceArray);
+        // No twins in the wagon, while there is a choice.
+        if (Array.FindAll(heroes, row => !Heroes.Exists(sent => sent.HeroID == row.SourceID)) is [_, ..] others)
+            heroes = others;
         return new()
         {
             UserID = userId,

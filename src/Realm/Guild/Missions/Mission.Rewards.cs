@@ -33,7 +33,7 @@ public sealed partial class Mission
     {
         if (IsRunning && Area.Due(Current.EndTime))
             Settle();
-        if (!record.Settled)
+        if (!record.Settled || Current.Source == null)
             throw new Refusal(ErrorType.BadTime);
         if (HeroOf(player.Id) is not { HaveReceived: false } sent)
             throw new Refusal(ErrorType.RepeatOperation);
@@ -52,7 +52,7 @@ public sealed partial class Mission
             return;
         if (IsPreparing)
             Withdraw(player);
-        else if (record.Settled)
+        else if (record.Settled && Current.Source != null)
         {
             Train(player, sent);
             player.Mail(

@@ -25,6 +25,10 @@ sealed class MissionRecord
     /// When a place was last taken or came free. No neighbour joins before it, so the team never leaves in its own past.
     [ProtoMember(5)]
     public DateTime TeamChanged { get; set; }
+
+    /// The players who have sent a hero, also one whom they have called back since.
+    [ProtoMember(6)]
+    public HashSet<int> Senders { get; set; } = [];
 }
 
 public sealed record SentOnMission(int HeroId, bool Reinforces) : Deed;
@@ -123,15 +127,22 @@ public sealed partial class Mission(GameServer server, Guild guild)
             CreateTime = Now,
             NextMissionTime = Now + interval,
         };
-        (record.Heroes, record.Settled, record.HeldSince) = ([], false, default);
+        (record.Heroes, record.Senders, record.Settled, record.HeldSince) = ([], [], false, default);
         Members.Send(SocialMessages.NewFirmMission, Current);
     }
 
     public static int ForceOf(Player player, HeroInfo hero) =>
         GameCalculator.GetSingleHeroPowerNoTownBuilding(hero, player.GetHeroEquipped(hero));
 
+    /// Of the heroes who are home before a mission that is posted now must leave.
     static int BestForce(Player player) =>
-        player.DetailData.HeroInfos.Select(hero => hero.State == HeroState.UnHired ? 0 : ForceOf(player, hero)).DefaultIfEmpty().Max();
+        player
+            .DetailData.HeroInfos.Where(hero =>
+                hero.State != HeroState.UnHired && (hero.isNormal || hero.StateEndTime < Now.AddHours(Table.BeginDeadlineInHours))
+            )
+            .Select(hero => ForceOf(player, hero))
+            .DefaultIfEmpty()
+            .Max();
 
     FirmMissionSource Draw(int power)
     {
@@ -165,6 +176,9 @@ public sealed partial class Mission(GameServer server, Guild guild)
     public int LeftReinforcements => guild.Info.MissionReinforceCountLimit - Heroes.Count(hero => hero.IsReinForce);
 
     public bool IsStrongEnough(int force) => force >= Row.HeroForceMinRequirement;
+
+    /// True the first time: a mission counts once for a player, however often he changes his hero.
+    public bool NoteSender(int userId) => record.Senders.Add(userId);
 
     /// With the last place the team leaves.
     public void Enlist(FirmMissionHeroInfo hero, DateTime at)

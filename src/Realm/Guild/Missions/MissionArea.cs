@@ -69,7 +69,8 @@ sealed class MissionArea : Area
             mission.Reinforce(sent, Now);
         else
             mission.Enlist(sent, Now);
-        player.Did(new SentOnMission(heroId, reinforces));
+        if (mission.NoteSender(player.Id))
+            player.Did(new SentOnMission(heroId, reinforces));
     }
 
     void Withdraw(Player player)

@@ -1,0 +1,43 @@
+namespace Morvex;
+
+/// What went wrong in a random game: the first of each kind, with the moves that led to it.
+public sealed class Findings
+{
+    const int Remembered = 12;
+
+    /// The beginnings of warnings that belong to such a game.
+    static readonly string[] Expected =
+    [
+        "Wanna open same type window",
+        "move into WindowGuid",
+        "The realm ended",
+        "Disconnect: ",
+        "The game server does not answer",
+    ];
+
+    readonly OrderedDictionary<string, string> found = [];
+    readonly Queue<string> trail = [];
+
+    public IEnumerable<string> All => found.Values;
+
+    public void Remember(string move)
+    {
+        Log.Info(move);
+        trail.Enqueue(move);
+        if (trail.Count > Remembered)
+            trail.Dequeue();
+    }
+
+    public void Add(string kind, string words) => found.TryAdd(kind, words);
+
+    public void AddWithTrail(string kind, string words) => Add(kind, $"{words}\n  after: {string.Join("\n         ", trail)}");
+
+    public void Hear(string text, string trace, LogKind kind)
+    {
+        bool realmFailed =
+            text.StartsWith("Realm: ") && (text.Contains("Exception") || text.Contains("failed") || text.Contains("Nothing answers"));
+        bool expected = Array.Exists(Expected, text.StartsWith) || text.EndsWith("was not sent.");
+        if (realmFailed || kind != LogKind.Log && !expected)
+            AddWithTrail(text, kind == LogKind.Exception ? $"{text} {trace}" : text);
+    }
+}

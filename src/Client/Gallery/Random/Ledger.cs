@@ -1,0 +1,132 @@
+using System.Collections;
+using System.Reflection;
+using System.Text.RegularExpressions;
+using ProtoBuf;
+
+namespace Morvex;
+
+/// All that the client knows of the player, a line a value: "DetailData.HeroInfos[3].Level" is "12".
+/// It looks into every field of <see cref="Gamer"/>, so a new list is compared without being named here.
+public sealed partial class Ledger
+{
+    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+
+    /// What tells the records of a list apart; the first that does so counts.
+    static readonly string[] Keys = ["ID", "Id", "SlotIndex", "DataID", "LegionID", "EquipmentDataID", "UID", "SourceID", "PeopleDataID"];
+
+    static readonly HashSet<string> Unshared =
+    [
+        // what the client keeps for itself
+        "SignInInfosDate",
+        "WorkerBriefInfoList",
+        "WorkerSkillLastAssigned",
+        "_teachguideinfos.StepDone",
+        "BriefData.TeamSettingData",
+        "customersInDoubt",
+        "reswarningrec",
+        "foodAsked",
+        "fresh",
+        "locked",
+        "DetailData.WorkBenchInfos.WaitCheckUpgrading",
+        // what is put into the language of the moment
+        "Mails.Content.Title",
+        "Mails.Content.Content",
+        // what only the realm reads
+        "DetailData.LastEquipGenerateID",
+        // what the client gets when a window asks for it
+        "legions",
+        "EvilWar",
+        "OnSaleGoodsBags",
+        "CurCascadePurchaseID",
+        "LotteryPools",
+        "CandidateFirms",
+        "SelfFirmRankings",
+        "SelfFirmRankingsUpdatetime",
+        "SelfFirmMemberInfos",
+        "SelfFirmInfo.TotalCoin",
+        "SelfFirmInfo.TotalCredit",
+        "MySecretEnvironmentInfo.LastGetMPDateTime",
+        "MySecretEnvironmentInfo.StoreRenewTime",
+        "MySecretEnvironmentInfo.SecretShopItems_Coin",
+        "MySecretEnvironmentInfo.SecretShopItems_Currency",
+    ];
+
+    readonly SortedDictionary<string, string> lines = new(StringComparer.Ordinal);
+
+    public Ledger(Gamer gamer)
+    {
+        foreach (var field in typeof(Gamer).GetFields(Own))
+            Enter(Backing.Replace(field.Name, "$1"), field.GetValue(gamer));
+    }
+
+    /// Each with the kind of value that differs, which is the same for all records of a list.
+    public IEnumerable<(string Kind, string Words)> Differences(Ledger realm) =>
+        from path in lines.Keys.Union(realm.lines.Keys)
+        let ours = lines.GetValueOrDefault(path, "nothing")
+        let theirs = realm.lines.GetValueOrDefault(path, "nothing")
+        where ours != theirs && !OnlyOneHasItsRecord(path, realm)
+        select (KindOf(path), $"{path} is {ours} in the client and {theirs} in the realm.");
+
+    /// That is said once, and not for each of the record's values.
+    bool OnlyOneHasItsRecord(string path, Ledger other) =>
+        path.LastIndexOf('.') is > 0 and var dot && lines.ContainsKey(path[..dot]) != other.lines.ContainsKey(path[..dot]);
+
+    static string KindOf(string path) => Index.Replace(path, "");
+
+    void Enter(string path, object? value)
+    {
+        if (value is null or "" or TickInfo || Unshared.Contains(KindOf(path)) || MeansNothing(value))
+            return;
+        if (value is DateTime time)
+            lines[path] = $"{time:s}";
+        else if (value is string or Enum || value.GetType().IsPrimitive)
+            lines[path] = $"{value}";
+        else if (value is IDictionary map)
+            foreach (DictionaryEntry entry in map)
+                Enter($"{path}[{entry.Key}]", entry.Value);
+        else if (value is IEnumerable list)
+            EnterAll(path, [.. list.Cast<object?>().OfType<object>()]);
+        else
+        {
+            lines[path] = "there";
+            foreach (var member in Members(value.GetType()))
+                Enter($"{path}.{member.Name}", member.GetValue(value));
+        }
+    }
+
+    /// A login lets new customers in, and an empty slot may remember its last piece.
+    static bool MeansNothing(object value) =>
+        value is ProductSlotInfo { EquipmentDataID: <= 0 } || value is CustomerInfo customer && customer.CreateTime >= SystemClock.UtcNow;
+
+    void EnterAll(string path, List<object> list)
+    {
+        if (list.Count == 0)
+            return;
+        var type = list[0].GetType();
+        if (type.IsPrimitive || type.IsEnum)
+        {
+            lines[path] = string.Join(' ', list.Order());
+            return;
+        }
+        var key = Keys.Select(type.GetProperty)
+            .OfType<PropertyInfo>()
+            .FirstOrDefault(key => list.DistinctBy(key.GetValue).Count() == list.Count);
+        foreach (var (index, item) in list.Index())
+            Enter($"{path}[{key?.GetValue(item) ?? index}]", item);
+    }
+
+    /// Of a record those that travel; of the client's own holders all that are set; nothing of a table's row.
+    static IEnumerable<PropertyInfo> Members(Type type) =>
+        type.GetProperties(Own)
+            .Where(member =>
+                type.IsDefined(typeof(ProtoContractAttribute))
+                    ? member.IsDefined(typeof(ProtoMemberAttribute))
+                    : type.Assembly == typeof(Gamer).Assembly && member.CanWrite
+            );
+
+    [GeneratedRegex(@"<(\w+)>.*")]
+    private static partial Regex Backing { get; }
+
+    [GeneratedRegex(@"\[[^\]]*\]")]
+    private static partial Regex Index { get; }
+}

@@ -1,0 +1,101 @@
+using System.Diagnostics;
+
+namespace Morvex;
+
+/// A game in which nothing depends on the machine's speed. Both clocks stand and move only together, no time passes while
+/// something loads or logs in, and requests and answers travel only when <see cref="Exchange"/> lets them.
+public class Lockstep : Visitor
+{
+    /// A Monday morning.
+    static readonly DateTime Departure = new(2026, 6, 1, 10, 0, 0, DateTimeKind.Utc);
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(40);
+    const float Stride = 0.1f;
+
+    double level;
+    int marks;
+
+    /// The player as he was when the line was lost.
+    Gamer? cutOff;
+
+    public Lockstep(World world, ScriptedDevice device)
+        : base(world, device)
+    {
+        world.Unseen = true;
+        Line.AddDisconnectCallback(() => cutOff = Gamer.Maybe);
+        Hand.Stepped += AwaitWorkers;
+    }
+
+    /// Before the game begins. The options are further words for the realm.
+    public static void FindRealm(string[] options)
+    {
+        (DeviceClock.Instance.Fixed, DeviceClock.Instance.Zone) = (Departure, TimeZoneInfo.Utc);
+        GameRun.FindRealm(null, default, ["--standing", $"{Departure:s}", .. options]);
+    }
+
+    protected static LocalRealm Realm => LocalRealm.Instance!;
+    protected static Netware Line => Netware.Instance;
+
+    protected bool Online =>
+        Line is { isConnected: true, LoggingIn: false }
+        && Gamer.Maybe is { } player
+        && player != cutOff
+        && GameController.CurrentSceneName is not ("" or GameController.LoginScene);
+
+    public override void Step()
+    {
+        World.Frame(Stride);
+        AwaitWorkers();
+    }
+
+    void AwaitWorkers() => Await("the end of loading and logging in", () =>
+        {
+            Line.Enabled = !Online;
+            bool returning = !Online && cutOff != null && UIManager.Instance?.TopWindow?.Type == typeof(WindowWaiting);
+            return !(
+                returning
+                || Line.LoggingIn
+                || Line.Connecting
+                || Http.Instance.Busy
+                || AssetBundleMgr.Instance is { Busy: true }
+                || Realm.State == RealmState.Starting
+            );
+        });
+
+    /// The realm answers all that was asked. Then both clocks catch up with the frames, and go so much further.
+    protected void Exchange(TimeSpan further = default)
+    {
+        var span = TimeSpan.FromMilliseconds(Math.Round((World.Time - level) * 1000)) + further;
+        level = World.Time;
+        AwaitAnswers();
+        if (!Online || span == TimeSpan.Zero)
+            return;
+        Line.Enabled = true;
+        Realm.Hurry(span);
+        Await("the realm's new time", () => SystemClock.UtcNow == Departure + Realm.Clock || !Online);
+        AwaitAnswers();
+    }
+
+    /// The realm answers in order, so the question for somebody who does not exist marks the end.
+    protected void AwaitAnswers()
+    {
+        if (!Online)
+            return;
+        bool marked = false;
+        Line.Enabled = true;
+        OtherGamerInfoMgr.Instance!.Get(--marks, _ => marked = true);
+        Await("the realm's answers", () => marked || !Online);
+        AwaitWorkers();
+    }
+
+    /// Frames that take no time.
+    protected void Await(string what, Func<bool> condition)
+    {
+        long since = Stopwatch.GetTimestamp();
+        for (var spin = new SpinWait(); !condition(); World.Frame(0))
+        {
+            if (Stopwatch.GetElapsedTime(since) > Patience)
+                throw new TimeoutException($"This did not come: {what}.");
+            spin.SpinOnce();
+        }
+    }
+}

@@ -1,0 +1,100 @@
+namespace Morvex;
+
+/// Bad luck, and the way back into the game.
+public sealed partial class RandomPlayer
+{
+    static readonly TimeSpan[] Leaps =
+    [
+        TimeSpan.FromMinutes(2),
+        TimeSpan.FromMinutes(20),
+        TimeSpan.FromHours(1),
+        TimeSpan.FromHours(7),
+        TimeSpan.FromHours(25),
+        TimeSpan.FromDays(8),
+    ];
+
+    void Leap()
+    {
+        var span = Leaps[dice.Next(Leaps.Length)];
+        Note($"{span} pass");
+        Exchange(span);
+    }
+
+    /// The realm's time is what counts; the game asks for it when it has the focus again.
+    void SetDeviceClock()
+    {
+        Note("sets the device's clock");
+        DeviceClock.Instance.Offset = TimeSpan.FromHours(dice.Next(-48, 48));
+        SystemClock.Instance.OnFocus(true);
+        AwaitAnswers();
+    }
+
+    /// What was asked is lost, or it is done and the answer is.
+    void LoseAnswer()
+    {
+        if (dice.Next(2) == 0 && Online)
+        {
+            Line.Enabled = true;
+            World.Frame(0);
+        }
+        CutLine();
+    }
+
+    void CutLine()
+    {
+        Note("the line is cut");
+        Line.Close(true);
+    }
+
+    void KillRealm()
+    {
+        Note("the realm is killed");
+        int old = Realm.ProcessId;
+        Realm.Kill();
+        Line.Enabled = true;
+        Await("the end of the line", () => !Line.isConnected);
+        Await("the realm again", () => Realm.State == RealmState.Ready && Realm.ProcessId != old);
+    }
+
+    void Audit(Action interrupt)
+    {
+        var (before, books) = (Me, new Ledger(Me));
+        interrupt();
+        WorkWayIn("the player's records", () => Me != before);
+        foreach (var (kind, words) in books.Differences(new(Me)))
+            findings.Add(kind, $"Move {moves}: {words}");
+    }
+
+    /// Until he stands in the game, with no curtain before him.
+    void ComeIn() => WorkWayIn("the way into the game", () => Online && Me.Name != "" && !Sees<PanelLoading>() && !Sees<WindowWaiting>());
+
+    void WorkWayIn(string what, Func<bool> there) =>
+        Until(
+            what,
+            () =>
+            {
+                if (there())
+                    return true;
+                if (!Online)
+                    PressFirst("Tp1_Button", "_panelServerList/Enter", "_panelLogin/Enter");
+                else if (Sees<PanelName>())
+                    TakeName();
+                AwaitAnswers();
+                return there();
+            },
+            seconds: 120
+        );
+
+    void TakeName()
+    {
+        if (Reaches("nameField"))
+            Write("nameField", Typed[0]);
+        PressFirst("NameLayer/Enter", "ContinueItem");
+    }
+
+    void PressFirst(params string[] paths)
+    {
+        if (paths.Select(Hand.FindReachable).FirstOrDefault(thing => thing != null) is { } thing)
+            Hand.Click(thing);
+    }
+}

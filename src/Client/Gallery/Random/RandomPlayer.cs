@@ -1,0 +1,150 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// Presses whatever can be pressed, in rounds. After each he finds his way back to the shop or the town, and the client's books are
+/// compared with what a fresh login brings. Now and then time leaps, the line is cut or the realm is killed. A seed decides all.
+public sealed partial class RandomPlayer(World world, ScriptedDevice device, int seed) : Lockstep(world, device)
+{
+    const int MovesOfRound = 60,
+        MovesToGetHome = 150,
+        RoundsOfRealm = 5;
+
+    static readonly string[] Typed = ["Rosalind", "1", "25", "999999999999", "-3", " ", "<b>{0}", "铁匠铺"];
+
+    readonly Random dice = new(seed);
+    readonly Findings findings = new();
+    readonly HashSet<Type> windows = [];
+    int moves;
+
+    Whim Whim => field ??= new(World, Hand, dice);
+
+    /// Plays the account with which that trip sets out, without a window, and gives what went wrong.
+    public static List<string> Play(Trip trip, int seed, int rounds)
+    {
+        FindRealm(trip.RealmOptions(seed));
+        Platform.Instance.Browser = _ => { };
+        var device = new ScriptedDevice();
+        return new RandomPlayer(GameRun.Begin(new NullRenderer(1334, 750), device, 0), device, seed).Play(rounds);
+    }
+
+    List<string> Play(int rounds)
+    {
+        Log.Instance.Written += findings.Hear;
+        try
+        {
+            for (int round = 1; round <= rounds; round++)
+            {
+                for (int i = 0; i < MovesOfRound; i++)
+                    Move(Anything);
+                GoHome();
+                Audit(round % RoundsOfRealm == 0 ? KillRealm : CutLine);
+            }
+        }
+        catch (TimeoutException failure)
+        {
+            findings.AddWithTrail("stuck", $"{failure.Message} On the screen: {OnScreen}.");
+        }
+        Log.Info(
+            $"Random player: {moves} moves, {Whim.Variety} different things in {windows.Count} windows: {string.Join(' ', windows.Select(type => type.Name).Order())}"
+        );
+        return [.. findings.All];
+    }
+
+    static string OnScreen => string.Join(", ", UIManager.Instance!.OpenedWindows.Select(window => window.Type.Name));
+
+    void Note(string move) => findings.Remember($"Move {moves}: {move}");
+
+    void Move(Action act)
+    {
+        ComeIn();
+        MathHelper.SetSeed(dice.Next());
+        moves++;
+        act();
+        windows.UnionWith(UIManager.Instance!.OpenedWindows.Select(window => window.Type));
+        if (dice.Next(8) == 0)
+            return; // the next move comes before the answer
+        Exchange();
+        Rest(dice.Next(6) == 0 ? 2 : 0.3f);
+    }
+
+    void Anything()
+    {
+        switch (dice.Next(200))
+        {
+            case < 8:
+                Press(Key.Escape);
+                break;
+            case < 10:
+                Press(Key.Enter);
+                break;
+            case < 13:
+                Leap();
+                break;
+            case 13:
+                SetDeviceClock();
+                break;
+            case 14:
+                Touch();
+                LoseAnswer();
+                break;
+            default:
+                Touch();
+                break;
+        }
+    }
+
+    void Press(Key key)
+    {
+        Note($"{key} in {UIManager.Instance!.TopWindow?.Type.Name}");
+        Hand.Press(key);
+    }
+
+    void Touch()
+    {
+        if (Whim.Choose() is not { } thing)
+            return;
+        int how = dice.Next(20);
+        bool drags = how == 0 || Whim.IsOnlyDragged(thing) || thing.Get<Slider>() != null;
+        Note($"{(drags ? "drags" : how == 1 ? "double-clicks" : how == 2 ? "holds" : "clicks")} {Whim.NameOf(thing)}");
+        if (drags)
+            Hand.Drag(thing, new Vector2(dice.Next(-300, 300), dice.Next(-200, 200)), steps: 3);
+        else if (how == 1)
+            Hand.DoubleClick(thing);
+        else
+            Hand.Hold(thing, how == 2 ? 1 : 0);
+        if (World.Keyboard.Focused is TextInput)
+        {
+            Hand.Press(Key.A, control: true);
+            Hand.Type(Typed[dice.Next(Typed.Length)]);
+        }
+    }
+
+    /// With Escape where that helps, else with whatever can be pressed.
+    void GoHome()
+    {
+        for (int tries = 0; tries < MovesToGetHome; tries++)
+        {
+            ComeIn();
+            if (AtHome && Settles())
+                return;
+            Move(tries % 3 == 2 || tries > 30 && tries % 6 != 0 ? Touch : () => Press(Key.Escape));
+        }
+        findings.AddWithTrail($"stuck in {OnScreen}", $"This screen cannot be left: {OnScreen}.");
+    }
+
+    static bool AtHome =>
+        UIManager.Instance!.TopWindow?.WindowInst.Live() is { } top && top.Get<IHome>() != null && top.Get<KeeperPage>() == null;
+
+    /// Nothing comes up any more, and nothing is on its way.
+    bool Settles()
+    {
+        while (UIManager.Instance!.TopWindow?.WindowInst.Live()?.Get<IHome>()?.StepBack() == true && AtHome)
+            Step();
+        Exchange();
+        Rest(2);
+        Exchange();
+        Exchange();
+        return AtHome && Online;
+    }
+}
