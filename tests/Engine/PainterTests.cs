@@ -95,8 +95,7 @@ public sealed class PainterTests : IDisposable
         hidden.Active = true;
         Assert.Equal((2, 1), (Counts.Quads, reads));
 
-        Texture Readable() =>
-            board.World.Renderer.Upload(pixels, source: () =>
+        Texture Readable() => board.World.Renderer.Upload(pixels, source: () =>
             {
                 reads++;
                 return pixels;

@@ -80,7 +80,9 @@ sealed class Page
         int high = (height + 3) / 4 * 4;
         if (Take(height, high + high / 4, width, out x, out y))
             return true;
-        return AddRow(high) ? Take(high, high, width, out x, out y) : Take(height, Height == Highest ? Height : 2 * high, width, out x, out y);
+        return AddRow(high)
+            ? Take(high, high, width, out x, out y)
+            : Take(height, Height == Highest ? Height : 2 * high, width, out x, out y);
     }
 
     bool AddRow(int height)

@@ -3,17 +3,21 @@ using System.Collections.Concurrent;
 namespace Morvex.Engine;
 
 /// Looks after the pictures that can be read again. When room is short, those that were not shown for a while leave graphics memory.
-/// Their textures stay valid: one that is wanted again is back a frame or two later.
+/// Their textures stay valid: one that is wanted again is back at once, or, if there are many, a frame or two later.
 sealed class PictureCase(Renderer renderer)
 {
     const int KeptFrames = 30;
 
     /// Of all pictures that are too large for a page.
-    const int MostLonePixels = 3 << 20;
+    const int MostLonePixels = 2 << 20;
+
+    /// So many a frame reads by itself; workers bring the rest.
+    const int PixelsAtOnce = 1 << 19;
 
     readonly List<Texture> present = [];
     readonly ConcurrentQueue<(Texture Texture, Picture? Picture)> returned = [];
-    long frame;
+    long frame,
+        pixelsRead;
 
     public void Add(Texture texture)
     {
@@ -26,6 +30,7 @@ sealed class PictureCase(Renderer renderer)
     public void Begin()
     {
         frame++;
+        pixelsRead = 0;
         while (returned.TryDequeue(out var one))
             Return(one.Texture, one.Picture);
     }
@@ -42,8 +47,12 @@ sealed class PictureCase(Renderer renderer)
     void SendFor(Texture texture)
     {
         texture.Stay = TextureStay.Coming;
-        if (renderer.Patient)
+        int pixels = texture.Width * texture.Height;
+        if (renderer.Patient || pixelsRead + pixels <= PixelsAtOnce)
+        {
+            pixelsRead += pixels;
             Fetch(texture);
+        }
         else
             ThreadPool.QueueUserWorkItem(_ => returned.Enqueue((texture, texture.Source!())));
     }

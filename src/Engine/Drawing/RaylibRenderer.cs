@@ -99,9 +99,12 @@ public sealed unsafe class RaylibRenderer : Renderer
     public WindowPlace? TakenToBe { get; set; }
 
     WindowPlace Whereabouts =>
-        TakenToBe ?? (Raylib.IsWindowMinimized() ? WindowPlace.Minimised
-        : Raylib.IsWindowFocused() || Raylib.IsCursorOnScreen() ? WindowPlace.InFront
-        : WindowPlace.Behind);
+        TakenToBe
+        ?? (
+            Raylib.IsWindowMinimized() ? WindowPlace.Minimised
+            : Raylib.IsWindowFocused() || Raylib.IsCursorOnScreen() ? WindowPlace.InFront
+            : WindowPlace.Behind
+        );
 
     /// About 60 frames a second: on a screen with 144 every second of its pictures. A little less, so that the screen gives the beat.
     void Pace()

@@ -28,7 +28,12 @@ public abstract class Renderer : IRenderer
 
     public Texture Upload(Picture picture, bool mipmaps = false, bool alone = false, Func<Picture?>? source = null)
     {
-        var texture = new Texture(picture.Width, picture.Height) { Mipmaps = mipmaps, Alone = alone, Source = source };
+        var texture = new Texture(picture.Width, picture.Height)
+        {
+            Mipmaps = mipmaps,
+            Alone = alone,
+            Source = source,
+        };
         Fill(texture, picture);
         if (source != null)
             Pictures.Add(texture);

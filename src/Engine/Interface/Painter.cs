@@ -301,6 +301,8 @@ public sealed class Painter(Renderer renderer)
 
     void Tile(Sprite pattern, in Box2 box, uint tint, float grey)
     {
+        if (!renderer.Pictures.Show(pattern.Texture))
+            return;
         var size = pattern.Size;
         for (float y = box.Max.Y; y > box.Min.Y; y -= size.Y)
         for (float x = box.Min.X; x < box.Max.X; x += size.X)

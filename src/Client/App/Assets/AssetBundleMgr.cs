@@ -238,7 +238,13 @@ public sealed partial class AssetBundleMgr : Component, IAssets
                 context.loadedAssets = bundle.Finish(decoded.Value, World.Renderer) is { Length: > 0 } made ? made : null;
             }
             if (context.loadedAsset is Template template)
-                yield return SideBySide(template.References.Select(FindContext).OfType<AssetContext>().Where(part => part != context && !IsReady(part)).Select(LoadPart));
+                yield return SideBySide(
+                    template
+                        .References.Select(FindContext)
+                        .OfType<AssetContext>()
+                        .Where(part => part != context && !IsReady(part))
+                        .Select(LoadPart)
+                );
             if (_enableStatistic)
                 Log.Info($"asset end load: {context.assetPath}\nused seconds: {World.Time - begin}");
         }
@@ -413,7 +419,11 @@ public sealed partial class AssetBundleMgr : Component, IAssets
     /// Models are most of what is loaded, and few are shown at a time. Those that templates name stay: a template is made without waiting.
     public void LoosenModels()
     {
-        var named = _assetContexts.Values.Select(context => context.loadedAsset).OfType<Template>().SelectMany(template => template.References).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        var named = _assetContexts
+            .Values.Select(context => context.loadedAsset)
+            .OfType<Template>()
+            .SelectMany(template => template.References)
+            .ToHashSet(StringComparer.OrdinalIgnoreCase);
         foreach (var context in _assetContexts.Values)
             if (!context.IsLoading && !named.Contains(context.assetPath))
                 context.Loosen();

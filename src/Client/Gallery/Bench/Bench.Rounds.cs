@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Morvex;
 
 // Every sample, twice: what the first opening of each window costs, and what stays in memory.
@@ -39,16 +41,22 @@ public sealed partial class Bench
         double second = Round(sweeper);
         Print("memory after every scene and window was visited twice", second, "MB", 350);
         Print("of which the second round added", second - first, "MB", 10);
+        using var process = Process.GetCurrentProcess();
+        Print("memory on the way, at most", process.PeakWorkingSet64 / Megabyte, "MB");
     }
 
-    /// Ends in the shop, and gives the memory there.
+    /// Ends in the shop, and gives the memory after a while there.
     double Round(SampleSweeper sweeper)
     {
         foreach (var sample in Sample.All)
             Visit(sample.Open, sweeper);
-        Visit(ShopCrowded, sweeper);
+        Visit(static () => ShopSamples.Enter(static () => Veteran.WithShop(ConfigCache.ShopSourceArray.Length - 1)), sweeper);
+        World.Unseen = true;
+        World.Run(10, 1 / 60f); // what was not shown for so long is given up
+        World.Unseen = false;
+        World.Run(1.5f, 1 / 60f);
         PanelLoading.Tidy(); // as on the way there
-        Rest(4);
+        World.Run(1, 1 / 60f);
         return Megabytes;
     }
 

@@ -53,7 +53,12 @@ public sealed partial class Bench
         var (start, worked) = (Stopwatch.GetTimestamp(), ThreadClock.Now);
         go();
         Until(what, () => Sees<T>() && !UIManager.Instance!.IsAsked(typeof(PanelLoading)));
-        Print($"{what} (main thread {(ThreadClock.Now - worked).TotalMilliseconds:0} ms)", Stopwatch.GetElapsedTime(start).TotalSeconds, "s", bar);
+        Print(
+            $"{what} (main thread {(ThreadClock.Now - worked).TotalMilliseconds:0} ms)",
+            Stopwatch.GetElapsedTime(start).TotalSeconds,
+            "s",
+            bar
+        );
         Rest(0.5f);
     }
 
