@@ -279,7 +279,7 @@ public sealed partial class GamerTests : IDisposable
     }
 
     [Fact]
-    public void AWaitingCustomerIsAskedAboutOnce()
+    public void AnOverdueCustomerIsAskedAboutUntilHeMayLeave()
     {
         gamer.DetailData.StoreOrderInfos.Add(new() { DataID = 2 });
         gamer.UpdateWaitAcceptStoreOrder(
@@ -294,7 +294,7 @@ public sealed partial class GamerTests : IDisposable
         Assert.Equal("StoreOrderTryOT", Asked());
         gamer.TryStoreOrderOTResult(2, over: false);
         Pass(5);
-        Assert.Equal("", Asked());
+        Assert.Equal("StoreOrderTryOT", Asked());
         Listen(GameLogType.StoreOrderRefuse);
         gamer.TryStoreOrderOTResult(2, over: true);
         Assert.Single(told);
