@@ -77,9 +77,9 @@ static class Program
     {
         if (!ClaimForScript(options))
             return 1;
-        var faults = RandomPlayer.Play(options.Trip, seed, options.Rounds);
-        faults.ForEach(Console.Out.WriteLine);
-        return faults.Count == 0 ? 0 : 1;
+        int faults = 0;
+        RandomPlayer.Play(new(options.Trip, seed, options.Rounds, options.After), fault => Console.Out.WriteLine($"{++faults}. {fault}"));
+        return faults == 0 ? 0 : 1;
     }
 
     static int Visit(Options options, Func<World, ScriptedDevice, bool> play)

@@ -45,7 +45,7 @@ static class TourStops
         tour.Press("_panelServerList/Enter");
     }
 
-    static void Arrive(Tour tour)
+    public static void Arrive(Tour tour)
     {
         tour.Until("the shop", () =>
             Netware.Instance.isConnected

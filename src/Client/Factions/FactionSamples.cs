@@ -37,6 +37,9 @@ static class FactionSamples
     static void FactionAskGuild() => Page(Waiting).infopage2.processPage.OpenHelpOrderWarning(2);
 
     [Sample]
+    static void FactionEndEarly() => Page(Waiting).infopage2.processPage.btnStopOrder_Click();
+
+    [Sample]
     static void FactionDonors()
     {
         var page = Page(Waiting);

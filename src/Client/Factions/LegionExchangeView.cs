@@ -67,9 +67,26 @@ public sealed class LegionChest : Component
         Closed,
         Opened;
 
+    /// What was in it, until the player has been shown.
+    GamerCommand? unseen;
+
     public bool Opening { get; private set; }
 
     protected override void OnEnable() => Shut();
+
+    /// Who turns away while it rattles is still told what he got, once the page has gone.
+    protected override void OnDisable()
+    {
+        if (unseen != null)
+            Ticks.Instance.Add(SystemClock.UtcNow, ShowContent);
+    }
+
+    void ShowContent()
+    {
+        if (unseen != null && Gamer.Maybe != null)
+            GetItem.Open(unseen, null);
+        unseen = null;
+    }
 
     public void Show(AceChestData price, int faction)
     {
@@ -81,7 +98,7 @@ public sealed class LegionChest : Component
 
     IEnumerator Spring(GamerCommand content)
     {
-        Opening = true;
+        (Opening, unseen) = (true, content);
         AudioManager.TryPlaySFX(Sound);
         Body.Transform.ScaleTo(new Vector3(1.1f, 0.86f, 1), 6 * Rattle);
         for (int shake = 1; shake <= 6; shake++)
@@ -89,7 +106,7 @@ public sealed class LegionChest : Component
         (Closed.Active, Opened.Active, Body.Transform.LocalAngles) = (false, true, default);
         Body.Transform.ScaleTo(1.12f, 0.3f).Ease(Ease.OutBack);
         yield return Wait.Seconds(Admire);
-        GetItem.Open(content, null);
+        ShowContent();
         yield return Wait.Seconds(Admire);
         Shut();
     }

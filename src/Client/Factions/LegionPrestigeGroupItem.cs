@@ -7,6 +7,7 @@ public sealed class LegionPrestigeGroupItem : Component
         StageName;
     public ProgressBar RelationImg;
     public Image PrestigeIcon;
+    public SceneObject NoStars;
     public LegionPrestigeRewardCell[] rwdcells = [];
 
     int legionID;
@@ -22,7 +23,7 @@ public sealed class LegionPrestigeGroupItem : Component
         var relation = Gamer.Maybe?.GetLegionRelationInfo(faction) ?? new() { LegionID = faction };
         var (stage, stages) = (relation.PrestigeStage, relation.Source?.PrestigeStagesInfo ?? []);
         SystemUIHelper.UpdateSpriteAsync(PrestigeIcon, IconPath.LanguageImage($"legion/28_icon5_{stage + 2}", GlobalVar.LanguageIndex));
-        StageName.Value = Words($"Prestige_{stage + 1}");
+        (StageName.Value, NoStars.Active) = (Words($"Prestige_{stage + 1}"), stage < 0);
         if (stages.Get(stage + 1) is { } next)
         {
             int passed = stages.Get(stage)?.AchievePrestige ?? 0;

@@ -37,7 +37,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
         World.Unseen = true;
         if (trip != Trip.Newcomer)
         {
-            MathHelper.SetSeed(1);
+            MathHelper.SetSeed(Trip.Seed);
             if (!(sitting == 1 && trip.Stations[0].Mark.Account == TourAccount.Outside) && !Reach("the shop", TourStops.SetOut))
                 return false;
         }
@@ -50,6 +50,27 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
             $"Tour: sitting {sitting} is over after {World.Time / 60:0} minutes of play: {string.Join(", ", Notes.Deeds.Select(deed => $"{deed.Key} {deed.Value}"))}"
         );
         return true;
+    }
+
+    /// The first sitting of somebody who has entered already, broken off after so many clicks.
+    public void RunFor(Trip trip, int clicks)
+    {
+        Hand.Clicked += () =>
+        {
+            if (--clicks == 0)
+                throw new OperationCanceledException();
+        };
+        try
+        {
+            level = World.Time;
+            SystemClock.Instance.Moved += () => told = true;
+            MathHelper.SetSeed(Trip.Seed);
+            _ =
+                Reach("the shop", TourStops.Arrive)
+                && trip.Stations.Where(station => station.Sitting == 1).All(station => Reach(station.Name, station.Play));
+            Log.Info($"Tour: the trip has ended {clicks} clicks too early");
+        }
+        catch (OperationCanceledException) { }
     }
 
     bool Reach(string name, Action<Tour> play)
@@ -118,7 +139,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
     void TakeRealmAlong()
     {
         AwaitTime(Netware.Instance.RequestServeTime);
-        var gain = TimeSpan.FromSeconds(World.Time - level) - sinceLevel.Elapsed;
+        var gain = TimeSpan.FromSeconds(World.Time - level) - (DeviceClock.Instance.Fixed == null ? sinceLevel.Elapsed : default);
         level = World.Time;
         sinceLevel.Restart();
         if (gain > TimeSpan.Zero)

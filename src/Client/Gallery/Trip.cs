@@ -12,6 +12,9 @@ public sealed class Trip
         public int Sitting => Mark.Order / 1000 + 1;
     }
 
+    /// The dice that the stations count on.
+    public const int Seed = 1;
+
     /// A Monday morning, by the machine's time zone.
     static readonly DateTime Departure = new(2026, 6, 1, 10, 0, 0);
 
@@ -46,7 +49,7 @@ public sealed class Trip
         if (this == Newcomer)
             GameRun.FindRealm(server, clock ?? default, "--stocked", Tour.RichAccount);
         else
-            GameRun.FindRealm(server, clock ?? UntilDeparture(), RealmOptions(seed: 1));
+            GameRun.FindRealm(server, clock ?? UntilDeparture(), RealmOptions(Seed));
     }
 
     /// What makes a realm set the trip's account up.

@@ -200,6 +200,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
             Log.Exception(failure);
             Close(true);
         }
+        ClientNotifier.Instance.Muted = false; // a login's lists end with their frame
     }
 
     void Dispatch(Message message)

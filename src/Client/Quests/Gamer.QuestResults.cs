@@ -7,6 +7,7 @@ public sealed partial class Gamer
 
     public void OnQuestResult(int questID, int slotIndex, QuestRewardInfo result)
     {
+        Log.Info($"recieve QuestEnd {result.QuestState}");
         bool known = questResults.ContainsKey(slotIndex) || GetQuestSlot(slotIndex)?.QuestID != questID;
         if (result.QuestState != QuestRewardInfo.NotOver && known)
         {
@@ -23,6 +24,7 @@ public sealed partial class Gamer
 
     void TakeQuestResult(int questID, int slotIndex, QuestRewardInfo result)
     {
+        Log.Info("QuestEnd Normal");
         questResults[slotIndex] = result;
         CountResult(result);
         var slot = GetQuestSlot(slotIndex)!;

@@ -79,10 +79,10 @@ public sealed partial class Gamer
         var teams = new List<string>();
         for (int i = 0; i < ConfigCache.PlayerConfig.TeamSettingSlotMax; i++)
         {
-            string own = string.Join(',', LocalPlayer.DoGetTeamSettingHeroList(i + 1)),
-                held = BriefData.TeamSettingData.Get(i) ?? "";
-            if (held == "")
-                send |= own != "";
+            string own = string.Join(',', LocalPlayer.DoGetTeamSettingHeroList(i + 1));
+            string? held = BriefData.TeamSettingData.Get(i);
+            if (string.IsNullOrEmpty(held))
+                send |= held != own;
             else if (held != own)
                 LocalPlayer.DoSetTeamSettingHeroList(
                     i + 1,

@@ -32,12 +32,14 @@ public abstract class RaidStageWindow : Component, IWindow
     public LegionHelp HelpPanel;
     public BluePrintsToCurrency BlueprintPopup;
 
+    EvilWarInfo _evilWarInfo;
+
     protected abstract RaidStage Stage { get; }
 
-    /// Neither window is opened without them.
-    protected static EvilWarInfo War => Me.EvilWar!;
-    protected static EvilWarPersonalInfo Own => Me.GetEvilWarPersonalInfo()!;
-    protected static int Strength => Me.GetLegionInfo(War.LegionID)?.Strength ?? 0;
+    /// Neither window is opened without a war. After a lost line the last one stands in, until the server has told of it again.
+    protected EvilWarInfo War => _evilWarInfo = Me.EvilWar ?? _evilWarInfo;
+    protected EvilWarPersonalInfo Own => Me.GetEvilWarPersonalInfo() ?? War.NewPersonalInfo();
+    protected int Strength => Me.GetLegionInfo(War.LegionID)?.Strength ?? 0;
 
     ref int savedtabindex => ref Host.Get<Memory>().savedtabindex[(int)Stage];
 

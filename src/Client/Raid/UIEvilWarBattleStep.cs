@@ -24,7 +24,7 @@ public sealed class UIEvilWarBattleStep : RaidStageWindow
 
     protected override RaidStage Stage => RaidStage.Battle;
 
-    static bool Over => War.BattleEndTime <= SystemClock.UtcNow;
+    bool Over => War.BattleEndTime <= SystemClock.UtcNow;
 
     public static UIEvilWarBattleStep? GetInstance() => UIManager.TryGetWindow<UIEvilWarBattleStep>();
 

@@ -8,6 +8,9 @@ public sealed class UIEvilWarPrepareStage : RaidStageWindow
     /// No fewer pieces are ever said to bring a point of strength.
     const int FewestForAPoint = 5;
 
+    /// How faint the bonus for full supplies is while it is not part of the sum.
+    const float NotYetCounted = 0.3f;
+
     public UIEvilWarPrepareRequireItem[] Requirements = [];
     public Text EnemyForces,
         LegionStrength,
@@ -83,7 +86,7 @@ public sealed class UIEvilWarPrepareStage : RaidStageWindow
             $"-{War.RemovedByStrength(Strength)}"
         );
         (GoalBonus.Value, GoalReached.Active) = ($"-{UIEvilWarPrepareHelpPanel.GoalPercent}%", War.AchievePrepareGoal);
-        SystemUIHelper.SetGray(GoalBonus, !War.AchievePrepareGoal);
+        GoalBonus.Color = RemainingForces.Color.Fade(War.AchievePrepareGoal ? 1 : NotYetCounted);
         foreach (var (index, cell) in Requirements.Index())
         {
             cell.Object.Active = index < War.PrepareRequirements.Count;

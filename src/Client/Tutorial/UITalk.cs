@@ -16,6 +16,9 @@ public sealed class UITalk : Component, IWindow
     /// How much larger than their pictures people stand here.
     const float Large = 1.5f;
 
+    /// Of a picture before it is enlarged; it has pixels enough for that.
+    const float PictureHeight = 256;
+
     static readonly Color quiet = new(0.5f, 0.5f, 0.5f);
 
     public RectTransform _leftCharacterParentRectTransform,
@@ -284,6 +287,7 @@ public sealed class UITalk : Component, IWindow
         SystemUIHelper.UpdateSpriteAsyncWithNativeSize(image, picture, () =>
         {
             var (rect, box, size) = (image.Rect, _imgTalkBG.Rect, _imgTalkBG.Rect.Size);
+            rect.SetSize(rect.Size * (PictureHeight / Math.Max(1, rect.Size.Y)));
             float side = left ? -1 : 1,
                 slot = box.LocalPosition.X + side * size.X / 3;
             foreach (var before in standing)

@@ -7,7 +7,7 @@ public sealed class Work<T> : IWait
 {
     readonly Task<T> task;
 
-    public Work(Func<T> what) => task = Task.Run(what);
+    public Work(Func<T> what) => Workload.Count(task = Task.Run(what));
 
     public bool Over => task.IsCompleted;
 

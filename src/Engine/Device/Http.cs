@@ -74,11 +74,8 @@ public sealed class Http : IDisposable
         Timeout = Timeout.InfiniteTimeSpan,
     };
     readonly Host host = Host.Current;
-    int underWay;
 
     public static Http Instance => Host.Get<Http>();
-
-    public bool Busy => Volatile.Read(ref underWay) > 0;
 
     /// How long a silent server is waited for.
     public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
@@ -97,8 +94,7 @@ public sealed class Http : IDisposable
     HttpCall Send(HttpMethod method, string address, HttpContent? content)
     {
         var call = new HttpCall();
-        Interlocked.Increment(ref underWay);
-        _ = Task.Run(() => Work(call, method, address, content));
+        Workload.Count(Task.Run(() => Work(call, method, address, content)));
         return call;
     }
 
@@ -118,11 +114,7 @@ public sealed class Http : IDisposable
         {
             // Its text may name the address. The caller sees Failed.
         }
-        host.Post(() =>
-        {
-            Interlocked.Decrement(ref underWay);
-            call.End(status, bytes);
-        });
+        host.Post(() => call.End(status, bytes));
     }
 
     async Task<byte[]> Read(HttpCall call, HttpContent content)

@@ -129,9 +129,7 @@ sealed class Fonts
             ? new Face(noto, Size: 0.95f, Lower: 0.05f)
             : null;
         var plain = find("Quicksand") is { } quicksand ? new Face(quicksand, Weight: 0.03f) : null;
-        var any = (
-            plain ?? new(SKFontManager.Default.MatchFamily(SKTypeface.Default.FamilyName, SKFontStyle.Bold) ?? SKTypeface.Default)
-        ) with
+        var any = (plain ?? new(SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, ["en"], 'a') ?? SKTypeface.Default)) with
         {
             Last = LastLatin,
             Without = Script == Script.Latin || chinese == null ? "" : SharedSigns,

@@ -9,6 +9,8 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
     /// After each frame that it has let pass.
     public event Action? Stepped;
 
+    public event Action? Clicked;
+
     void Step()
     {
         world.Frame(frame);
@@ -105,6 +107,7 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
     public void Click(SceneObject target)
     {
         Hold(target, 0);
+        Clicked?.Invoke();
     }
 
     /// Twice on the same spot, whatever the first click brings there.

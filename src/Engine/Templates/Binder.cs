@@ -125,7 +125,9 @@ sealed class Binder
             // a text without a size is as large as its words; where its width is given, it only finds its height
             bool given =
                 (Get(element, "anchor") ?? "").Contains("stretch")
-                || element.Parent is { } parent && Get(parent, "stretch") == "true" && parent.Name.LocalName is "Column"
+                || element.Parent is { } parent
+                    && Get(parent, "stretch") == "true"
+                    && (Get(parent, "way") ?? parent.Name.LocalName) is "Column"
                 || Get(element, "grow") != null
                 || Get(element, "width") != null;
             node.Components.Add(typeof(FitContent));

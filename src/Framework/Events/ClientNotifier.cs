@@ -62,6 +62,9 @@ public sealed class ClientNotifier
             _addedListeners.RemoveAt(at);
     }
 
+    /// Nobody hears anything meanwhile.
+    public bool Muted { get; set; }
+
     public bool HasObserver(GameLogType notifyType) => _observerTable.TryGetValue(notifyType, out var observers) && observers.Length > 0;
 
     /// Calls everyone bound to the event. Without values each handler gets an empty event of its own.
@@ -73,7 +76,7 @@ public sealed class ClientNotifier
 
     void Raise(GameLogType notifyType, GameEvent? e, string? module)
     {
-        if (!_observerTable.TryGetValue(notifyType, out var observers))
+        if (Muted || !_observerTable.TryGetValue(notifyType, out var observers))
             return;
         foreach (var observer in observers)
         {

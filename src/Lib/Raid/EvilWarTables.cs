@@ -117,8 +117,14 @@ public sealed class EvilWarEventSource : ISource
     public int _Param { get; set; }
     public int SourceVersion { get; set; }
 
-    public ISource? TargetSource =>
-        LegionOrEvil ? ConfigCache.LegionConfig.Legions.GetBySourceID(TargetID) : ConfigCache.EvilWarConfig.Evils.GetBySourceID(TargetID);
+    public ISource? TargetSource
+    {
+        get =>
+            LegionOrEvil
+                ? ConfigCache.LegionConfig.Legions.GetBySourceID(TargetID)
+                : ConfigCache.EvilWarConfig.Evils.GetBySourceID(TargetID);
+        set => TargetID = value?.SourceID ?? 0;
+    }
 
     public IEnumerable<HeroSource> RecommendHeros =>
         RecommendHerosID.Select(id => ConfigCache.HeroSourceArray.GetBySourceID(id)).OfType<HeroSource>();

@@ -96,7 +96,6 @@ sealed class WorkshopArea : Area
         Refusal.Unless(bench.Upgrading, ErrorType.NotSatisfied);
         int secondsLeft = Math.Max(0, (int)(bench.UpgradeDoneTime - Now).TotalSeconds);
         player.Pay(GainSource.WorkbenchUpgradeQuickDone, gems: GameCalculator.UpgradePriceByCurrency(secondsLeft));
-        bench.UpgradeDoneTime = Now;
         Raise(bench);
     }
 

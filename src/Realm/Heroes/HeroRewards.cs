@@ -16,7 +16,7 @@ sealed class HeroRewards : Area
             player.Send(HeroMessages.RenewHeroInfo, hero);
         });
         Uses(GamerCommandType.Add_Hero_Exp, (player, item, hero, count) =>
-            player.Train(player.Hero(hero), checked(item.Command.Value * count), tell: true)
+            player.Train(player.KnownHero(hero) ?? throw new Refusal(ErrorType.NotExist), checked(item.Command.Value * count), tell: true)
         );
         GivesHero(GamerCommandType.Add_Hero_Exp, (player, hero, exp) => player.Train(hero, exp, tell: true));
         GivesHero(GamerCommandType.Set_Hero_LevelLimit, (player, hero, limit) =>

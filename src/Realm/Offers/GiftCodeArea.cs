@@ -1,4 +1,3 @@
-using Brevatis.Framework;
 using Morvex.Lib;
 
 namespace Morvex.Realm;
@@ -53,7 +52,8 @@ sealed class GiftCodeArea : Area
     }
 
     (GiftState, GiftCode?) Judge(Player player, string code, string channel) =>
-        Array.Find(Read(), gift => Name(gift.Code) == Name(code)) is not { Code: not "" } gift ? (GiftState.InvalidCode, null)
+        Array.Find(Server.ReadOwnersFile<GiftCode>(File), gift => Name(gift.Code) == Name(code)) is not { Code: not "" } gift
+            ? (GiftState.InvalidCode, null)
         : player.Gifts.Contains(Name(gift.Code)) || gift.Uses > 0 && TimesUsed.GetValueOrDefault(Name(gift.Code)) >= gift.Uses
             ? (GiftState.Used, null)
         : gift.End != default && gift.End <= Now ? (GiftState.Expired, null)
@@ -67,18 +67,4 @@ sealed class GiftCodeArea : Area
     static string Kind(GiftCode gift) => " " + gift.Kind;
 
     Dictionary<string, int> TimesUsed => Server.Record<Dictionary<string, int>>("gift codes used");
-
-    GiftCode[] Read()
-    {
-        string path = Path.Combine(Server.Options.Data, File);
-        try
-        {
-            return System.IO.File.Exists(path) ? TableReader.Read<GiftCode[]>(System.IO.File.ReadAllText(path)) : [];
-        }
-        catch (Exception failure) when (failure is FormatException or IOException)
-        {
-            Log.Error($"{File}: {failure.Message}");
-            return [];
-        }
-    }
 }

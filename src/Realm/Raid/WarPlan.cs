@@ -60,23 +60,19 @@ static class WarPlan
 
     static List<RequireArmsInfo> Requirements(List<EquipmentSource> known, LegionSource faction, int best, int pieces, Random dice)
     {
-        var (needs, batch) = (new List<RequireArmsInfo>(), Config.PrepareSubmitItemOnceCount);
+        var (goods, batch) = (new List<EquipmentSource>(), Config.PrepareSubmitItemOnceCount);
         foreach (var row in Config.SubmitItemDatas)
-        {
-            var unasked = known.Where(goods => !needs.Exists(need => need.EquipmentID == goods.SourceID));
-            needs.Add(
-                new()
+            goods.Add(FactionGoods.Choose(known.Except(goods), faction, best + row.Level_L, best + row.Level_H, 1, dice)[0]);
+        // With few recipes the draws may cross, and the finer goods must be those that bring more points.
+        return [.. Config.SubmitItemDatas.Zip(goods.OrderBy(one => one.Level), (row, asked) => new RequireArmsInfo
                 {
-                    Source = FactionGoods.Choose(unasked, faction, best + row.Level_L, best + row.Level_H, 1, dice)[0],
+                    Source = asked,
                     BatchCount = batch,
                     RequireCount = Math.Max(1, (int)MathF.Round(pieces * row.Percent / batch)) * batch,
                     ContributionRate = row.Contribution,
                     EffectStrength = row.StrengthAdd,
-                    LowRequire = needs.Count == 0,
-                }
-            );
-        }
-        return needs;
+                    LowRequire = row.Index == 0,
+                })];
     }
 
     /// One that has to do with either side.

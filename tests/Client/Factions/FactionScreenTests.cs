@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using Morvex.Lib;
 using ViduvuVered;
 using static Morvex.SampleFactions;
@@ -47,6 +48,27 @@ public sealed class FactionScreenTests(SampleStage stage) : IClassFixture<Sample
         Me.FinishDonation(appeal.OrderAppealInfo.UserID, appeal.OrderAppealInfo.LegionID, new() { DonatorID = Me.UserID, DonateCount = 1 });
         Me.CancelDonation();
         Assert.Equal(3, HandIn.Held(appeal.PurchaseItem.Key));
+    }
+
+    [Fact]
+    public void WhoLeavesWhileAChestRattlesIsStillShownWhatWasInIt()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("FactionChests")!);
+        ClientNotifier.Instance.NotifyAll(GameLogType.AceChestRwardComing, new(new GamerCommand(GamerCommandType.Add_Key, 1)));
+        stage.Settle(0.2f);
+        LegionListView.Close();
+        stage.Settle();
+        Assert.NotNull(UIManager.TryGetWindow<GetItem>());
+    }
+
+    [Fact]
+    public void ALongQuestionStaysWithinItsDialog()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("FactionEndEarly")!);
+        var question = UIManager.TryGetWindow<WindowWarning>()!.LongText;
+        Assert.InRange(question.Rect.Size.X, 1, question.Object.Parent!.Rect.Size.X);
     }
 
     [Fact]

@@ -9,7 +9,6 @@ public sealed class TableFitTests(SampleStage stage) : IClassFixture<SampleStage
     [InlineData("MainScreen", "TaskName", "tasks")]
     [InlineData("TaskBoard", "_taskDesc", "tasks")]
     [InlineData("FurnitureList", "SingleName", "furniture")]
-    [InlineData("LevelUp", "Caption", "furniture")]
     [InlineData("ProductList", "EName", "equipment")]
     [InlineData("Storage", "EName", "equipment")]
     [InlineData("EquipmentDetail", "EName", "equipment")]

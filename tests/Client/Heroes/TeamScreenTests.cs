@@ -1,3 +1,4 @@
+using Morvex.Engine;
 using Morvex.Lib;
 using static Morvex.SampleHeroes;
 
@@ -14,6 +15,17 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
         stage.Open(Sample.Find("QuestTeam")!);
         PanelTeamSetting.UseTeamClick(2);
         Assert.Equal([Gorm], ((int[])[Bram, Wanda, Gorm, Linn, Felix]).Where(WindowSubQuest.GetInstance()!.HeroInTeam));
+    }
+
+    [Fact]
+    public void Escape_puts_the_help_away_and_leaves_the_team_standing()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("QuestTeamPowerTip")!);
+        new SceneObject("Keys").Add<QuitGame>();
+        stage.Device.Press(Key.Escape);
+        stage.Settle();
+        Assert.False(WindowSubQuest.GetInstance()!.Board.PanelTip.Object.Active);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using Morvex.Lib;
 
 namespace Morvex.Tests.Client;
@@ -23,6 +24,18 @@ public sealed class RaidScreenTests(SampleStage stage) : IClassFixture<SampleSta
         bars.DelayForceUpdate(false);
         stage.Settle(7);
         Assert.Equal(("0", false), (bars.EvilForce.Value, bars.EvilBar.Object.Active));
+    }
+
+    [Theory, InlineData("RaidSupplies"), InlineData("RaidBattle")]
+    public void AnOpenStageOutlastsALoginThatHasNotYetBroughtTheWar(string sample)
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find(sample)!);
+        var player = Gamer.NewInstance();
+        stage.Complaints.Clear();
+        ClientNotifier.Instance.NotifyAll(GameLogType.UpdateLegionListview);
+        player.UpdateLegionRelationInfo(new() { LegionID = 1 });
+        SampleStage.None(stage.Complaints);
     }
 
     [Fact]

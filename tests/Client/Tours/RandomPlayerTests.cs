@@ -21,6 +21,8 @@ public sealed class RandomPlayerTests : IDisposable
         Log.Instance.Output = null;
         (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (Path.Combine(folder, "data"), LocalRealmTests.Install(folder));
         Assert.Equal(DataClaim.Held, GameRun.ClaimData());
-        SampleStage.None(RandomPlayer.Play(Trip.Find(trip)!, seed: 1, rounds));
+        var faults = new List<string>();
+        RandomPlayer.Play(new(Trip.Find(trip)!, Seed: 1, rounds), faults.Add);
+        SampleStage.None(faults);
     }
 }

@@ -16,6 +16,15 @@ public sealed class HeroTests : HeroTable
     }
 
     [Fact]
+    public void A_hero_who_still_waits_in_the_inn_can_read_a_diary()
+    {
+        const int diary = 2;
+        ann.Change(me => (me.Hero(Kofi).State, me.KnownHero(Kofi)!.Level) = (HeroState.UnHired, 0));
+        ann.Do(NetMessages.UseItem, diary, Kofi, 1);
+        Assert.True(ann.Look(me => me.KnownHero(Kofi)!.Level) > 0);
+    }
+
+    [Fact]
     public void A_hero_is_paid_for_once_and_only_then_goes_anywhere()
     {
         ann.Change(me => me.Hero(Kofi).State = HeroState.UnHired);

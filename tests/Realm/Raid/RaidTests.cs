@@ -73,6 +73,17 @@ public sealed class RaidTests : IDisposable
     }
 
     [Fact]
+    public void TheFinerSuppliesBringMorePoints()
+    {
+        for (int wars = 0; wars < 4; wars++)
+        {
+            var needs = War.PrepareRequirements.OrderBy(need => need.ContributionRate).ToList();
+            Assert.True(house.Ask(() => needs[0].Source!.Level <= needs[1].Source!.Level));
+            PassBeyond(War.NextWarTime);
+        }
+    }
+
+    [Fact]
     public void BetweenTheStagesNeitherGoodsNorHeroesAreTaken()
     {
         PassBeyond(War.PrepareEndTime);

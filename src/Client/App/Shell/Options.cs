@@ -12,7 +12,7 @@ public sealed record Options
         ./run --show NAME [--shot F]   one window or scene with sample data; `--show list` prints the names
         ./run --tour DIR               a scripted player; a picture of each station goes into DIR
         ./run --tour DIR --trip NAME   the same for one feature, in a grown shop
-        ./run --random SEED            a player who presses anything, without a window; also --rounds N, --trip NAME
+        ./run --random SEED            a player who presses anything, without a window; also --rounds N, --trip NAME, --after CLICKS
         ./run --bench [--show NAME]    measures frames, memory and start; with a name only the frames of that sample
         ./run --realm --bench          measures the realm with 1,000 players
         Also: --data DIR, --size 1334x750, --language en|tw|cn
@@ -33,6 +33,7 @@ public sealed record Options
     /// The seed of the random player, and how long he plays.
     public int? Random { get; private set; }
     public int Rounds { get; private set; } = 50;
+    public int After { get; private set; }
 
     /// A tour starts the game once for each of its sittings, which count from 1.
     public int Sitting { get; private set; }
@@ -97,6 +98,9 @@ public sealed record Options
                     break;
                 case "--rounds" when int.TryParse(value, CultureInfo.InvariantCulture, out int rounds):
                     options.Rounds = rounds;
+                    break;
+                case "--after" when int.TryParse(value, CultureInfo.InvariantCulture, out int clicks):
+                    options.After = clicks;
                     break;
                 case "--data":
                     options.Data = value;

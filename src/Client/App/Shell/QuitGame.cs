@@ -47,11 +47,11 @@ public sealed class QuitGame : Component
             Pointer.Click(button.Object);
     }
 
-    /// The foremost close button, else the only one, else the left of two.
+    /// The foremost close button or sheet that covers the window, else the only one, else the left of two.
     static Button? WayOut(SceneObject window)
     {
         var buttons = window.GetAllBelow<Button>();
-        if (buttons.FindLast(button => button.Style == "close") is { } close)
+        if (buttons.FindLast(button => button.Style == "close" || button.Style == "dim" && button.Object != window) is { } close)
             return close;
         return buttons.Count is 1 or 2 ? buttons.MinBy(button => button.Transform.Position.X) : null;
     }

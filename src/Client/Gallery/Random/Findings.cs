@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// What went wrong in a random game: the first of each kind, with the moves that led to it.
-public sealed class Findings
+public sealed class Findings(Action<string> report)
 {
     const int Remembered = 12;
 
@@ -15,10 +15,8 @@ public sealed class Findings
         "The game server does not answer",
     ];
 
-    readonly OrderedDictionary<string, string> found = [];
+    readonly HashSet<string> kinds = [];
     readonly Queue<string> trail = [];
-
-    public IEnumerable<string> All => found.Values;
 
     public void Remember(string move)
     {
@@ -28,7 +26,11 @@ public sealed class Findings
             trail.Dequeue();
     }
 
-    public void Add(string kind, string words) => found.TryAdd(kind, words);
+    public void Add(string kind, string words)
+    {
+        if (kinds.Add(kind))
+            report(words);
+    }
 
     public void AddWithTrail(string kind, string words) => Add(kind, $"{words}\n  after: {string.Join("\n         ", trail)}");
 

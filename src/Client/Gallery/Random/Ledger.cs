@@ -11,8 +11,22 @@ public sealed partial class Ledger
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
+    const int EmptyPlace = -1;
+
     /// What tells the records of a list apart; the first that does so counts.
-    static readonly string[] Keys = ["ID", "Id", "SlotIndex", "DataID", "LegionID", "EquipmentDataID", "UID", "SourceID", "PeopleDataID"];
+    static readonly string[] Keys =
+    [
+        "ID",
+        "Id",
+        "SlotIndex",
+        "DataID",
+        "LegionID",
+        "EquipmentDataID",
+        "UID",
+        "MailID",
+        "SourceID",
+        "PeopleDataID",
+    ];
 
     static readonly HashSet<string> Unshared =
     [
@@ -25,20 +39,33 @@ public sealed partial class Ledger
         "customersInDoubt",
         "reswarningrec",
         "foodAsked",
+        "NextPublicChatTime",
+        "_mySelectingHeroForFirmMission",
+        "SelfFirmInfo.BadgeBorder",
         "fresh",
         "locked",
         "DetailData.WorkBenchInfos.WaitCheckUpgrading",
         // what is put into the language of the moment
         "Mails.Content.Title",
         "Mails.Content.Content",
+        "SelfFirmInfo.Notice",
         // what only the realm reads
         "DetailData.LastEquipGenerateID",
+        "DetailData.MyHighSaleInfo.LastRec",
+        "DetailData.MyHighSaleInfo.ShownDetail",
+        // what each side renews when it next looks
+        "DetailData.MyHighSaleInfo.NextTicketTime",
+        "DetailData.utcTimeRecordAppealOrderDonate",
+        "_completedCurCascadePurchases",
         // what the client gets when a window asks for it
         "legions",
         "EvilWar",
         "OnSaleGoodsBags",
         "CurCascadePurchaseID",
         "LotteryPools",
+        "NewPublicChatCount",
+        "NewFirmChatCount",
+        "NewPersonalChatCount",
         "CandidateFirms",
         "SelfFirmRankings",
         "SelfFirmRankingsUpdatetime",
@@ -90,13 +117,27 @@ public sealed partial class Ledger
         {
             lines[path] = "there";
             foreach (var member in Members(value.GetType()))
-                Enter($"{path}.{member.Name}", member.GetValue(value));
+                if (!IsLeftOver(value, member.Name))
+                    Enter($"{path}.{member.Name}", member.GetValue(value));
         }
     }
 
-    /// A login lets new customers in, and an empty slot may remember its last piece.
+    /// A login lets new customers in, and drops old mail; an empty slot may remember its last piece.
     static bool MeansNothing(object value) =>
-        value is ProductSlotInfo { EquipmentDataID: <= 0 } || value is CustomerInfo customer && customer.CreateTime >= SystemClock.UtcNow;
+        value is ProductSlotInfo { EquipmentDataID: <= 0 } or MailInfo { IsExpired: true }
+        || value is CustomerInfo customer && customer.CreateTime > SystemClock.UtcNow.AddMilliseconds(-1);
+
+    /// What remains of a state that is over.
+    static bool IsLeftOver(object record, string member) =>
+        (record, member)
+            is
+                (ISceneFurniture { Placed: false }, "Row" or "Column" or "Rotation")
+                or
+                (ISceneFurniture { Upgrading: false } or WorkBenchInfo { Upgrading: false }, "UpgradeBeginTime" or "UpgradeDoneTime")
+                or
+                (HeroInfo { isNormal: true }, "State" or "StateBeginTime" or "StateEndTime")
+                or
+                (GamerSecretEnvironmentInfo { inSecretEnvironmentHeros: null or [] }, "StepCost" or "TeamHp" or "TeamHpMax");
 
     void EnterAll(string path, List<object> list)
     {
@@ -105,7 +146,7 @@ public sealed partial class Ledger
         var type = list[0].GetType();
         if (type.IsPrimitive || type.IsEnum)
         {
-            lines[path] = string.Join(' ', list.Order());
+            lines[path] = string.Join(' ', list.Where(item => item is not EmptyPlace).Order());
             return;
         }
         var key = Keys.Select(type.GetProperty)

@@ -55,7 +55,7 @@ public class Lockstep : Visitor
                 returning
                 || Line.LoggingIn
                 || Line.Connecting
-                || Http.Instance.Busy
+                || Workload.Busy
                 || AssetBundleMgr.Instance is { Busy: true }
                 || Realm.State == RealmState.Starting
             );
@@ -71,7 +71,7 @@ public class Lockstep : Visitor
             return;
         Line.Enabled = true;
         Realm.Hurry(span);
-        Await("the realm's new time", () => SystemClock.UtcNow == Departure + Realm.Clock || !Online);
+        Await("the realm's new time", () => Math.Abs((Departure + Realm.Clock - SystemClock.UtcNow).TotalMilliseconds) < 1 || !Online);
         AwaitAnswers();
     }
 
@@ -85,6 +85,14 @@ public class Lockstep : Visitor
         OtherGamerInfoMgr.Instance!.Get(--marks, _ => marked = true);
         Await("the realm's answers", () => marked || !Online);
         AwaitWorkers();
+    }
+
+    /// Somebody else plays meanwhile, and takes the clocks along by himself.
+    protected void Lend(Action play)
+    {
+        Line.Enabled = true;
+        play();
+        level = World.Time;
     }
 
     /// Frames that take no time.

@@ -2,43 +2,50 @@ using System.Numerics;
 
 namespace Morvex;
 
+/// The trip's own player may make the first so many clicks, to lead deep into a feature.
+public sealed record RandomGame(Trip Trip, int Seed, int Rounds, int After = 0);
+
 /// Presses whatever can be pressed, in rounds. After each he finds his way back to the shop or the town, and the client's books are
 /// compared with what a fresh login brings. Now and then time leaps, the line is cut or the realm is killed. A seed decides all.
-public sealed partial class RandomPlayer(World world, ScriptedDevice device, int seed) : Lockstep(world, device)
+public sealed partial class RandomPlayer(World world, ScriptedDevice device, int seed, Action<string> report) : Lockstep(world, device)
 {
     const int MovesOfRound = 60,
         MovesToGetHome = 150,
-        RoundsOfRealm = 5;
+        RoundsOfRealm = 12;
 
     static readonly string[] Typed = ["Rosalind", "1", "25", "999999999999", "-3", " ", "<b>{0}", "铁匠铺"];
 
     readonly Random dice = new(seed);
-    readonly Findings findings = new();
+    readonly Findings findings = new(report);
     readonly HashSet<Type> windows = [];
     int moves;
 
     Whim Whim => field ??= new(World, Hand, dice);
 
-    /// Plays the account with which that trip sets out, without a window, and gives what went wrong.
-    public static List<string> Play(Trip trip, int seed, int rounds)
+    /// Plays the account with which the trip sets out, without a window, and reports what goes wrong.
+    public static void Play(RandomGame game, Action<string> report)
     {
-        FindRealm(trip.RealmOptions(seed));
+        FindRealm(game.Trip.RealmOptions(game.After > 0 ? Trip.Seed : game.Seed));
         Platform.Instance.Browser = _ => { };
         var device = new ScriptedDevice();
-        return new RandomPlayer(GameRun.Begin(new NullRenderer(1334, 750), device, 0), device, seed).Play(rounds);
+        var world = GameRun.Begin(new NullRenderer(1334, 750), device, 0);
+        new RandomPlayer(world, device, game.Seed, report).Play(game, new Tour(world, device, null));
     }
 
-    List<string> Play(int rounds)
+    void Play(RandomGame game, Tour guide)
     {
         Log.Instance.Written += findings.Hear;
         try
         {
-            for (int round = 1; round <= rounds; round++)
+            ComeIn();
+            if (game.After > 0)
+                Lend(() => guide.RunFor(game.Trip, game.After));
+            for (int round = 1; round <= game.Rounds; round++)
             {
                 for (int i = 0; i < MovesOfRound; i++)
                     Move(Anything);
                 GoHome();
-                Audit(round % RoundsOfRealm == 0 ? KillRealm : CutLine);
+                Audit(round % RoundsOfRealm == 3 ? KillRealm : CutLine);
             }
         }
         catch (TimeoutException failure)
@@ -48,7 +55,6 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, int
         Log.Info(
             $"Random player: {moves} moves, {Whim.Variety} different things in {windows.Count} windows: {string.Join(' ', windows.Select(type => type.Name).Order())}"
         );
-        return [.. findings.All];
     }
 
     static string OnScreen => string.Join(", ", UIManager.Instance!.OpenedWindows.Select(window => window.Type.Name));

@@ -6,6 +6,7 @@ sealed class Whim(World world, Hand hand, Random dice)
     /// Windows lie over the scene, and a way out should not cut every visit short.
     const double InSpace = 0.3,
         WayOut = 0.15,
+        WayOn = 4,
         OnlyDragged = 0.2;
 
     readonly Dictionary<string, int> touched = [];
@@ -36,9 +37,14 @@ sealed class Whim(World world, Hand hand, Random dice)
 
     double Weight(SceneObject thing, string name) =>
         (thing.Transform is RectTransform ? 1 : InSpace)
-        * (thing.Get<Button>()?.Style == "close" ? WayOut : 1)
+        * Lure(thing.Get<Button>()?.Style ?? "")
         * (IsOnlyDragged(thing) ? OnlyDragged : 1)
         / (1 + touched.GetValueOrDefault(name));
+
+    static double Lure(string style) =>
+        style == "close" ? WayOut
+        : style.StartsWith("button.primary") || style.StartsWith("button.spend") ? WayOn
+        : 1;
 
     public static bool IsOnlyDragged(SceneObject thing) => !thing.Components.Any(part => part is IPointerClick or IPointerDown);
 

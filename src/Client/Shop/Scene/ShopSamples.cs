@@ -10,7 +10,15 @@ static class ShopSamples
     static void ShopStocked() => Enter(() => Veteran.WithShop(9));
 
     [Sample]
-    static void ShopLarge() => Over(() => Veteran.WithShop(19), () => WindowShopMain.GetInstance()!.obj_res.OpenBar());
+    static void ShopLarge() =>
+        Over(
+            () => Veteran.WithShop(19),
+            () =>
+            {
+                SampleWorld.Settle(World.Instance); // the main screen comes last
+                WindowShopMain.GetInstance()?.obj_res.OpenBar();
+            }
+        );
 
     /// The stores have run low while the bins filled.
     [Sample]
@@ -188,7 +196,7 @@ static class ShopSamples
         var world = World.Instance;
         var gamer = SampleWorld.Play(records());
         (gamer.Name, gamer.UserID, LocalPlayer.UserID) = ("Rosie", 1, 1);
-        (LocalPlayer.CustomerON, LocalPlayer.FurnitureEditableLocked) = (true, 0);
+        (LocalPlayer.CustomerON, LocalPlayer.FurnitureEditableLocked, LocalPlayer.ResBarOpened) = (true, 0, false);
         foreach (var kind in Enum.GetValues<DesignKind>())
         foreach (int id in gamer.GetNew(kind).ToList())
             gamer.RemoveNew(kind, id); // left by an earlier sample

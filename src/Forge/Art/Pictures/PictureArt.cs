@@ -128,7 +128,7 @@ static class PictureArt
     [
         .. People.All.Select(p => Photo($"CharacterIcons/{p.Name}", 160, p.Build, frame: Frame(p, .5f, .72f))),
         .. People.Heroes.Concat(People.Townsfolk).Select(p => (p, $"{p.Name}_h")).Append((People.Keepers[0], "Modelkeeper_h")).Append((People.Keepers[1], "Modelkeeper_h_male"))
-        .Select(h => Photo($"CharacterHalf/{h.Item2}", 256, h.Item1.Build, frame: Frame(h.Item1, .68f, .38f))),
+        .Select(h => Photo($"CharacterHalf/{h.Item2}", 384, h.Item1.Build, frame: Frame(h.Item1, .68f, .38f))),
         .. People.Heroes.Select(p => Photo($"BattleHero/sl_{p.Name}", 192, p.Build)),
         .. People.Heroes.SelectMany((p, i) => People.Wardrobe(p).Select((skin, s) => Photo($"GiftHeroPhoto/GiftHero_{i + 1}{(s == 0 ? "" : $"_{s}")}", 256, skin.Build))),
         .. People.Heroes.Select((p, i) => Photo($"UI/Town/Event/Reward/UnlockHero/Hero{i + 1}", 160, p.Build, frame: Frame(p, .5f, .72f))),

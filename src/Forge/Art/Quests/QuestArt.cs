@@ -13,7 +13,7 @@ static class QuestArt
             Near: b =>
             {
                 b.Put(t => t.FrowningOak(Oak), 34, 200, 1.15f);
-                b.Put(LandProps.Goose, 596, 196, -1, 330, 180, .55f, 470, 318, -1.7f, 400, 300, 1.2f);
+                b.Put(LandProps.Goose, 596, 196, -1, 330, 180, .55f, 470, 344, -1.7f, 400, 330, 1.2f);
                 b.Put(t => t.Flowers(0xffffff), 120, 300, 1.6f, 230, 332, 1.9f, 560, 282, 1.4f, 620, 226, 1, 250, 184, .7f);
             }),
         new(0x6a64a8, 0xf8c890, 0x5a8a60, 0x9ab054,                                                          // the grumbling wood
@@ -99,7 +99,7 @@ static class QuestArt
         {
             b.Put(t => t.House(Cream, Red), 40, 214, 1.4f);
             b.Put(t => t.Tree(0x3f6a58), 616, 214, 1.35f);
-            b.Put(LandProps.Lanterns, -110, 40, 1, 430, 40, 1);
+            b.Put(LandProps.Lanterns, -90, -2, 1, 410, -2, 1);
             b.Put(LandProps.Campfire, 598, 316, 1.3f);
         },
         Stars: true);
