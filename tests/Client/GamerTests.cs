@@ -244,15 +244,14 @@ public sealed partial class GamerTests : IDisposable
         Pass(1.1);
         Assert.Equal("StoreOrderRequestAssign", Asked());
 
-        gamer.UpdateStoreOrder(
+        gamer.UpdateWaitAcceptStoreOrder(
             new()
             {
                 DataID = 1,
                 State = StoreOrderState.WaitAccept,
                 CurOrderAcceptEndTime = start.AddMinutes(60),
                 RequireItems = [new() { DataID = 1, Count = 2 }, new() { DataID = 2, Count = 1 }],
-            },
-            assigned: true
+            }
         );
         Pass(20);
         Assert.Equal("", Asked()); // one waits already
@@ -265,14 +264,13 @@ public sealed partial class GamerTests : IDisposable
             gamer.SubmitStoreOrder(orders[0], orders[0].RequireItems[0]) || gamer.SubmitStoreOrder(orders[0], orders[0].RequireItems[1])
         );
 
-        gamer.UpdateStoreOrder(
+        gamer.UpdateWaitAcceptStoreOrder(
             new()
             {
                 DataID = 2,
                 State = StoreOrderState.WaitAccept,
                 CurOrderAcceptEndTime = now.AddMinutes(5),
-            },
-            assigned: true
+            }
         );
         Asked();
         gamer.Release();
@@ -281,23 +279,22 @@ public sealed partial class GamerTests : IDisposable
     }
 
     [Fact]
-    public void AWaitingCustomerIsAskedAboutOnce()
+    public void AnOverdueCustomerIsAskedAboutUntilHeMayLeave()
     {
         gamer.DetailData.StoreOrderInfos.Add(new() { DataID = 2 });
-        gamer.UpdateStoreOrder(
+        gamer.UpdateWaitAcceptStoreOrder(
             new()
             {
                 DataID = 2,
                 State = StoreOrderState.WaitAccept,
                 CurOrderAcceptEndTime = start.AddMinutes(5),
-            },
-            assigned: true
+            }
         );
         Pass(5);
         Assert.Equal("StoreOrderTryOT", Asked());
         gamer.TryStoreOrderOTResult(2, over: false);
         Pass(5);
-        Assert.Equal("", Asked());
+        Assert.Equal("StoreOrderTryOT", Asked());
         Listen(GameLogType.StoreOrderRefuse);
         gamer.TryStoreOrderOTResult(2, over: true);
         Assert.Single(told);

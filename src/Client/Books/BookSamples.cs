@@ -41,6 +41,32 @@ static class BookSamples
     [Sample(Idle = ["DislockFlag"])]
     static void EquipmentInStorage() => As(() => NewEquipDetailPanel.Open(Me.OwnEquipments.Last().Key, forProduct: false, machine: false));
 
+    /// A part of other windows, by itself.
+    static void Alone<T>(string template, Action<T> fill)
+        where T : Component =>
+        UIManager.Instance!.OpenWindow<T>($"Assets/Prefabs/UI/Components/{template}.prefab", root => fill(root.Get<T>()!));
+
+    [Sample]
+    static void EquipmentOnOffer() => Alone<EquipSellItemInfo>("EquipSellItemInfo", card => card.UpdateView(13, Quality.Epic));
+
+    [Sample]
+    static void RecipeOnOffer() =>
+        Alone<BluePrintCell>("BluePrintCell", cell => cell.InitCell(new() { Type = GamerCommandType.Unlock_Blueprints, Value = 13 }));
+
+    [Sample]
+    static void RecipeKnownAlready() => Alone<BluePrintsToCurrency>("BluePrintsToCurrency", popup => popup.ShowBluePrintsToCurrency());
+
+    [Sample]
+    static void LikedType() =>
+        Alone<EquipmentTypeHobbyImage>("EquipmentTypeHobbyImage", image => image.UpdateShow(default, EquipmentType.Swords));
+
+    [Sample]
+    static void TypeButton() => Alone<script_EquipTypeButton>("EquipTypeButton", button =>
+        {
+            button.Object.GetBelow<EquipmentTypeIcon>()!.UpdateShow(button._type = EquipmentType.Bows);
+            button.OnClick = type => WindowFloatup.Add(Words($"{type}"));
+        });
+
     [Sample]
     static void DecorationBook() =>
         As(() =>

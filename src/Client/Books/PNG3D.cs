@@ -30,6 +30,9 @@ public sealed class PNG3D : Component, IWindow
     readonly Dictionary<string, string[]> CurrentData = [];
     string[] nameArray = [];
     string CurrentModelName = NoModel;
+
+    /// As the field stood when the list was made: icons go beside their models, whatever has been typed since.
+    string listedFolder = "";
     SceneObject stage;
     SceneObject? CurrentModel;
     Camera Camera3D;
@@ -38,7 +41,7 @@ public sealed class PNG3D : Component, IWindow
 
     static string ConfigFile => Path.Combine(Platform.Instance.DataFolder, "Resources/PNG/Config/PNG3D_CFG.xml");
 
-    string CurrentFolderPath => $"Assets/{IFFilePath.Value}/";
+    string CurrentFolderPath => $"Assets/{listedFolder}/";
 
     [Sample(Idle = ["Save"])]
     static void IconTool() => UIManager.Instance!.OpenWindow<PNG3D>(PrefabFile, root => root.Get<PNG3D>()!.CreateModel(0));
@@ -72,7 +75,10 @@ public sealed class PNG3D : Component, IWindow
     {
         CurrentData.Clear();
         if (!File.Exists(ConfigFile))
+        {
+            WriteConfig(new() { [NoModel] = Array.ConvertAll(PlacementNames, _ => "0") });
             return;
+        }
         foreach (var entry in XDocument.Load(ConfigFile).Root!.Elements())
             CurrentData[(string)entry.Attribute("ModelName")!] = Array.ConvertAll(PlacementNames, name =>
                 (string?)entry.Attribute(name) ?? "0"
@@ -82,11 +88,16 @@ public sealed class PNG3D : Component, IWindow
     void SaveConfig()
     {
         Remember();
+        WriteConfig(CurrentData);
+    }
+
+    static void WriteConfig(Dictionary<string, string[]> placements)
+    {
         Directory.CreateDirectory(Path.GetDirectoryName(ConfigFile)!);
         new XDocument(
             new XElement(
                 "root",
-                CurrentData.Select(model => new XElement(
+                placements.Select(model => new XElement(
                     "PNGSetting",
                     new XAttribute("ModelName", model.Key),
                     PlacementNames.Zip(model.Value, (name, value) => new XAttribute(name, value))
@@ -102,6 +113,8 @@ public sealed class PNG3D : Component, IWindow
     public void initMenu()
     {
         UpdateRawImage();
+        listedFolder = IFFilePath.Value;
+        Log.Info($"GetObjectNameToArray   : {listedFolder}");
         nameArray =
         [
             .. AssetBundleMgr
@@ -111,6 +124,8 @@ public sealed class PNG3D : Component, IWindow
                 )
                 .Order(),
         ];
+        if (nameArray.Length == 0)
+            Log.Info($"The path encapsulated in the {CurrentFolderPath}Directory object does not exist.");
         foreach (var (index, path) in nameArray.Index())
         {
             var item = SystemUIHelper.GetObj(index, modelInstanceMenuItem, MenuItemTmp);
@@ -206,9 +221,9 @@ public sealed class PNG3D : Component, IWindow
 
     void Save()
     {
-        if (CurrentModel.Live() == null || Camera3D.Target is not { } picture)
+        if (!nameArray.Contains(CurrentModelName) || CurrentModel.Live() == null || Camera3D.Target is not { } picture)
             return;
-        var folder = Directory.CreateDirectory(Path.Combine(Platform.Instance.DataFolder, IFFilePath.Value, "Icons"));
+        var folder = Directory.CreateDirectory(Path.Combine(Platform.Instance.DataFolder, listedFolder, "Icons"));
         File.WriteAllBytes(
             Path.Combine(folder.FullName, Path.GetFileNameWithoutExtension(CurrentModelName) + ".png"),
             World.Renderer.Capture(picture).Encode()

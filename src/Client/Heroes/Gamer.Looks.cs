@@ -121,12 +121,14 @@ public sealed partial class Gamer
                 .Where(part => !part.hideItem && !HasOwn(part) && part.GotCondition is { Type: not GameConditionType.None }),
         ];
         if (_notOwnAvatarSources.Count > 0)
-            _checkAvatarSourceCondiTickInfo = Ticks.Instance.Forever(1, () =>
-            {
-                foreach (var part in _notOwnAvatarSources)
-                    if (this.SatifyCondition(part.GotCondition!))
-                        Netware.Instance.RequestGetAvatar(part);
-            });
+            _checkAvatarSourceCondiTickInfo = Ticks.Instance.Forever(1, UpdateCheckAvatarCondition);
+    }
+
+    void UpdateCheckAvatarCondition()
+    {
+        foreach (var part in _notOwnAvatarSources)
+            if (this.SatifyCondition(part.GotCondition!))
+                Netware.Instance.RequestGetAvatar(part);
     }
 
     partial void InitAvatarIconConditionChecker()
@@ -139,12 +141,14 @@ public sealed partial class Gamer
                 .Where(icon => !icon.hideItem && !HasOwn(icon) && icon.GotCondition is { Type: not GameConditionType.None }),
         ];
         if (_notOwnAvatarIconSources.Count > 0)
-            _checkAvatarIconSourceCondiTickInfo = Ticks.Instance.Forever(1, () =>
-            {
-                foreach (var icon in _notOwnAvatarIconSources)
-                    if (this.SatifyCondition(icon.GotCondition!))
-                        Netware.Instance.RequestGetAvatarIcon(icon);
-            });
+            _checkAvatarIconSourceCondiTickInfo = Ticks.Instance.Forever(1, UpdateCheckAvatarIconCondition);
+    }
+
+    void UpdateCheckAvatarIconCondition()
+    {
+        foreach (var icon in _notOwnAvatarIconSources)
+            if (this.SatifyCondition(icon.GotCondition!))
+                Netware.Instance.RequestGetAvatarIcon(icon);
     }
 
     partial void ReleaseAvatarConditionChecker()

@@ -7,7 +7,8 @@ static class HeroStops
 {
     const string Trip = "heroes";
     const int Meadow = 1,
-        Feather = 11;
+        Feather = 11,
+        FriendOfHeroes = 21;
 
     static void Press<T>(Tour tour, Predicate<T> wanted, string part = "")
         where T : Component
@@ -103,6 +104,7 @@ static class HeroStops
         tour.Picture("hire");
         tour.Press("WindowHeroHire/Hire");
         tour.Until("Kofi's yes", () => Me.HasHiredHero(Kofi));
+        tour.Until("the portrait that the sixth hero earns", () => Me.DetailData.OwnAvatarIcons.Contains(FriendOfHeroes));
         tour.BackTo<WindowInn>();
     }
 

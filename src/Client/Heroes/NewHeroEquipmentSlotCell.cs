@@ -139,9 +139,12 @@ public sealed class LikingMark : Component
     public Image Kind,
         Feeling;
 
+    /// In an empty slot, where it must not be taken for a piece that is worn.
+    public bool Faint;
+
     public void Show(EquipmentHobbySourceEntity liking)
     {
-        SystemUIHelper.UpdateSpriteAsync(Kind, IconPath.GetEquipTypeIcon(liking.Equipment));
+        Kind.ShowTinted(IconPath.GetEquipTypeIcon(liking.Equipment), Faint ? Color.White.Fade(0.4f) : null);
         SystemUIHelper.UpdateSpriteAsync(Feeling, IconPath.GetLikeBG(liking.Hobby));
     }
 }

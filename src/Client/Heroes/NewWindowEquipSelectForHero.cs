@@ -57,7 +57,8 @@ public sealed class NewWindowEquipSelectForHero : Component
         SortSelector.AddOptions_ML(["Gear_ByPower", "Gear_ByLiking"]);
         SortSelector.FakeInitIt(SortItems, Host.Get<Memory>().SortType);
         SortItems();
-        Me.DoUIGuideCheck(TeachUIConditions.HeroChangeEquipmentPanel);
+        if (any)
+            Me.DoUIGuideCheck(TeachUIConditions.HeroChangeEquipmentPanel);
     }
 
     public void SortItems()

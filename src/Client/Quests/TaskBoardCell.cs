@@ -72,7 +72,7 @@ public sealed class TaskBoardCell : Component
         bool locked = set.isLocked(Me.DetailData, Me.Level, out int level),
             done = set.IsDone(Me.DetailData),
             over = done && set.HaveGetRewards;
-        ShowTitle(tasks);
+        ShowTitle(tasks, locked);
         if (set.Reward is { } reward)
             SystemUIHelper.ProcessEventReward(reward, RewardItemIcon, RewardItemCount, RewardSetSize);
         GWPanel?.Invoke();
@@ -91,16 +91,18 @@ public sealed class TaskBoardCell : Component
             MaxFrame.Active = false;
     }
 
-    void ShowTitle(List<TaskInfo> tasks)
+    void ShowTitle(List<TaskInfo> tasks, bool locked)
     {
-        int before = leveldata;
-        tasks.FirstOrDefault()?.isLocked(Me.Level, out leveldata);
-        NewFlag.Active = !Timed && before != 0 && leveldata != before;
+        int level = 0;
+        tasks.FirstOrDefault()?.isLocked(Me.Level, out level);
+        NewFlag.Active = !Timed && !locked && leveldata != 0 && leveldata != level;
+        if (!locked)
+            leveldata = level;
         _taskDesc.Value = _taskgroup switch
         {
             TaskGroup.DailyTask => Words("TaskBoard_Daily"),
             TaskGroup.WeekTask => Words("TaskBoard_Weekly"),
-            _ => MultiStringHelper.Format("TaskBoard_Town", leveldata + 1),
+            _ => MultiStringHelper.Format("TaskBoard_Town", level + 1),
         };
     }
 

@@ -51,18 +51,11 @@ public sealed class TaskBoardSubCell : Component
     {
         var task = _taskinfo;
         int price = Me.DetailData.SetOf(task.GroupType)!.RenewalPrice;
+        string question = task.HaveAchievement ? Words("TaskBoard_SwapDone") : Words("RefreshCurrentTask");
         if (price > 0)
-            SystemUIHelper.CreateCostGemConfirm(price, Words("RefreshCurrentTask"), null, Renew);
+            SystemUIHelper.CreateCostGemConfirm(price, question, null, Renew);
         else
-            SystemUIHelper.CreateWarning(
-                Words("RefreshCurrentTask"),
-                Words("WeekTaskRewardChangeFreeDesc2"),
-                true,
-                null,
-                Renew,
-                null,
-                Words("FreshBtn")
-            );
+            SystemUIHelper.CreateWarning(question, Words("WeekTaskRewardChangeFreeDesc2"), true, null, Renew, null, Words("FreshBtn"));
 
         // The day may have ended while the question stood.
         void Renew()

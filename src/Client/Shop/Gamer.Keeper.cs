@@ -73,6 +73,9 @@ public sealed partial class Gamer
 
     public bool IsExcitedState => DetailData.IsExcitedState();
 
+    /// Also past its end, until its account is asked for.
+    public bool InExcitedState => DetailData.InExcitMode != 0;
+
     public void SetFever(int progress, int needed, int running, int energy, HighSaleInfo info, DateTime end)
     {
         var detail = DetailData;

@@ -57,8 +57,8 @@ public static partial class RouteTable
             Gamer.Instance.AddStoreOrderInfo(order);
             UnlockNewStore.ShowNewStore(order.DataID);
         });
-        on.On(ShopMessages.WaitAcceptStoreOrder, order => Gamer.Instance.UpdateStoreOrder(order, assigned: true));
-        on.On(ShopMessages.UpdateStoreOrder, order => Gamer.Instance.UpdateStoreOrder(order, assigned: false));
+        on.On(ShopMessages.WaitAcceptStoreOrder, order => Gamer.Instance.UpdateWaitAcceptStoreOrder(order));
+        on.On(ShopMessages.UpdateStoreOrder, order => Gamer.Instance.UpdateStoreOrder(order));
         on.On(ShopMessages.UpdateNextStoreOrderAssginTime, time => Gamer.Instance.UpdateNextStoreOrderAssignTime(time));
         on.On(ShopMessages.StoreOrderOTAccept, (id, over) => Gamer.Instance.TryStoreOrderOTResult(id, over));
         on.On(ShopMessages.UnlockStoreOrderSystem, () =>

@@ -17,7 +17,10 @@ public sealed partial class Gamer
             info.LastInvestTime
         );
         if (rises)
+        {
+            TakeOrderBonus(building);
             CheckBuilding(building);
+        }
         ShowBuilding(building);
         ClientNotifier.Instance.NotifyAll(GameLogType.UpdateBuildingInfo, new(building));
     }
@@ -33,6 +36,13 @@ public sealed partial class Gamer
         ShowBuilding(building);
         CheckBuilding(building);
         ClientNotifier.Instance.NotifyAll(GameLogType.UnlockBuilding, new(building));
+    }
+
+    /// The one effect of a level that has no message of its own.
+    void TakeOrderBonus(BuildingInfo building)
+    {
+        if (building.LevelData?.LevelEffect.FindByType(GamerCommandType.Set_StoreOrderGainBonus) is { } bonus)
+            DetailData.StoreOrderTradeUpgrade = bonus.Value;
     }
 
     static void ShowBuilding(BuildingInfo building) => TownController.Instance?.UpdateBuildingInfo(building);

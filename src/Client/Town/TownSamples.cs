@@ -20,6 +20,16 @@ static class TownSamples
         Offer(12);
     }
 
+    /// Whoever brings a material stands where he is seen on arrival.
+    [Sample]
+    static void TownRequests()
+    {
+        Enter(() => AtLevel(3));
+        foreach (var row in ConfigCache.TownEventSourceArray)
+            if (row.Rewards.FindByType(GamerCommandType.Unlock_Building) != null)
+                Offer(row.SourceID);
+    }
+
     [Sample]
     static void TownFromAfar()
     {

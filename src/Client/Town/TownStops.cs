@@ -99,6 +99,30 @@ static class TownStops
         tour.Picture("market");
         tour.PassUntil(Me.GetBuildingTriggerBuffer(Market)!.EndTime);
         Tour.Expect(Price() == before && !tour.Reaches("_EffectTimeCount"), "The bonus has outlived its time.");
+        PayAll(tour, "WithCoins");
+        tour.Until("better paid store orders", () => Me.DetailData.StoreOrderTradeUpgrade > 0);
+        tour.BackTo<TownMenuPanel>();
+    }
+
+    /// By its name plate, which can also be dragged like the ground.
+    [Tour.Stop(25, Trip = Trip)]
+    static void DigFaster(Tour tour)
+    {
+        var plate = tour
+            .World.FindAll<FloatingResBuildingInfo>()
+            .Find(static board => board.label.Value == Words("ResGroup_Hills"))!
+            .label.Object.Parent!;
+        var from = TownCamera.Instance!.Transform.Position;
+        tour.Hand.Drag(plate, new(-100, 0));
+        tour.Rest(1);
+        Tour.Expect(TownCamera.Instance.Transform.Position != from && !tour.Sees<ResourceBuilding>(), "A plate does not drag the town.");
+        tour.Press(plate);
+        tour.Until("the guide's word on materials", () => tour.Reaches("DialogpassLayer"));
+        tour.Picture("hills");
+        int Speed() => Me.DetailData.ResourcesProductionSpeed.Values.Sum();
+        int before = Speed();
+        PayAll(tour, "WithCoins");
+        tour.Until("faster bins", () => Speed() > before);
         tour.BackTo<TownMenuPanel>();
     }
 

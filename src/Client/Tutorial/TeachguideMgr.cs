@@ -8,16 +8,25 @@ public sealed class GuideContext(TeachGuideInfo guide, TeachStepData step)
     public TeachGuideUnit? ArrowTargetUnit { get; set; }
     public TeachGuideUnit? HighlightTargetUnit { get; set; }
 
-    public bool Ready => (!step.HasArrow || ArrowTargetUnit != null) && (!step.HasHighlight || HighlightTargetUnit != null);
+    /// A mere speech about something new in the shop. It waits until announcements and other windows have gone.
+    public bool AwaitsShop { get; set; } =
+        step is { HasArrow: false, HasHighlight: false, ActiveCondition_UI: TeachUIConditions.None }
+        && (step.CamFocusItemName != "" || step.ActiveCondition_Func != Feature.None);
+
+    public bool Ready => !AwaitsShop && (!step.HasArrow || ArrowTargetUnit != null) && (!step.HasHighlight || HighlightTargetUnit != null);
 }
 
 /// Brings waiting steps and live markers together, and lets the guide's window show one step at a time.
 /// It outlives the scenes.
 public sealed class TeachguideMgr : Component
 {
+    /// So long the shop is in sight before a speech about it: one announcement may follow another.
+    const float CalmSeconds = 0.4f;
+
     readonly List<TeachGuideUnit> _activeGuideUnits = [];
     readonly List<GuideContext> _waitingGuides = [];
     TeachGuide? _guideWindow;
+    float calm;
 
     public static TeachguideMgr Instance => Maybe ?? new SceneObject("TeachguideMgr").Add<TeachguideMgr>();
 
@@ -41,6 +50,16 @@ public sealed class TeachguideMgr : Component
             _guideWindow = window.GetBelow<TeachGuide>();
             ShowNext();
         });
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        var speech = _waitingGuides.Find(static waiting => waiting.AwaitsShop);
+        calm = speech != null && !Guiding && UIManager.Instance?.TopWindow?.Type == typeof(WindowShopMain) ? calm + seconds : 0;
+        if (calm < CalmSeconds)
+            return;
+        speech!.AwaitsShop = false;
+        Show(speech);
     }
 
     // ---- steps

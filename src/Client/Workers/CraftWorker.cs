@@ -16,10 +16,14 @@ public sealed class CraftWorker : Component
         LongestRest = 20,
         LooksRoundEvery = 15.5f;
 
+    /// How often he has a word to say about a piece.
+    const float Talkative = 0.4f;
+
     Workbench? _workbench;
     Animator? _animator;
     Routine? _curState;
-    FloatboardElem? _LevelUpFloatBoardElem;
+    FloatboardElem? _LevelUpFloatBoardElem,
+        bubble;
     double standsSince;
 
     public WorkerInfo Info { get; private set; }
@@ -34,6 +38,14 @@ public sealed class CraftWorker : Component
 
     public bool Leaving { get; private set; }
 
+    /// None while the boards are hidden.
+    public WorkerTalking? Talk => bubble?.RectTransform_.Live()?.Object.Get<WorkerTalking>() is { Running: true } talk ? talk : null;
+
+    /// One at a time, or the bubbles would cover each other.
+    static bool InTheMood =>
+        MathHelper.GetRandom(0f, 1f) < Talkative
+        && NPCController.GetInstance()?.GetWorkers().Any(other => other.Talk is { MainItem.Object.Active: true }) == false;
+
     protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
 
     protected override void OnDestroy()
@@ -41,6 +53,8 @@ public sealed class CraftWorker : Component
         ClientNotifier.Instance.Unbind(this);
         ReleaseBench();
         RemoveBoard();
+        if (bubble != null)
+            WindowFloatBoard.Remove(bubble);
     }
 
     /// Those who are there when the shop opens stand about already; a newcomer walks in.
@@ -75,6 +89,13 @@ public sealed class CraftWorker : Component
         else
             FreeTime();
         TryCreateLevelUpFloatboard();
+        bubble = WindowFloatBoard.Add(
+            WorkerTalking.PrefabFile,
+            model.Transform,
+            FloatRelativePositionType.CenterTop,
+            board => board?.Get<WorkerTalking>()?.Init(Info),
+            FloatboardElemType.Shopmain
+        );
     }
 
     protected override void OnUpdate(float seconds)
@@ -96,6 +117,8 @@ public sealed class CraftWorker : Component
     {
         (_workbench, ProductingInfo, bench.Using) = (bench, slot, true);
         Begin(Work(bench, slot));
+        if (InTheMood)
+            Talk?.Gowork();
     }
 
     public void FreeTime()
@@ -113,6 +136,13 @@ public sealed class CraftWorker : Component
             Vanish();
         else
             Begin(Leave());
+    }
+
+    /// His piece is done. It changes nothing; he may remark on it.
+    public void OffWorker()
+    {
+        if (InTheMood)
+            Talk?.OffWork();
     }
 
     void ReleaseBench()
@@ -144,6 +174,7 @@ public sealed class CraftWorker : Component
             yield return Facing.Turn(Agent.Transform, bench.GetWorkerOrientation());
             _animator?.SetBool("working", true);
             yield return Wait.Until(() => SystemClock.UtcNow >= done);
+            OffWorker();
         }
         FreeTime();
         if (arrived)

@@ -78,6 +78,51 @@ static class WorkerSamples
         LocalPlayer.WorkerON = true; // the device would remember it
     }
 
+    /// A new shop, when its tasks turn to the workers.
+    static void Newcomer(int guide)
+    {
+        ShopSamples.Enter(() =>
+        {
+            var records = PlayerRecords.New();
+            records.Brief.FeatureUnlocked.Add(Feature.UnlockWorkerMenu);
+            return records;
+        });
+        Guide(guide, () => Me.StartGuide(guide));
+    }
+
+    static void Guide(int guide, Action cause)
+    {
+        Me.ResetGuide(guide);
+        cause();
+        SampleWorld.Settle(World.Instance, 0);
+        SampleWorld.Settle(World.Instance, 2);
+    }
+
+    [Sample(Idle = ["DialogpassLayer"])]
+    static void GuideToHiring() => Newcomer(457);
+
+    [Sample(Idle = ["DialogpassLayer"])]
+    static void GuideToTheBench() => Newcomer(458);
+
+    [Sample(Idle = ["DialogpassLayer"])]
+    static void GuideToPoints()
+    {
+        ShopSamples.Enter(Staffed);
+        var worker = Me.GetWorker(2)!;
+        worker.Learn(worker.LevelupExp);
+        worker.NewPointsAssigned = false;
+        Guide(204, () => NPCController.GetInstance()!.MatchWorker(worker));
+    }
+
+    [Sample(Idle = ["DialogpassLayer"])]
+    static void GuideToTheMachine()
+    {
+        ShopSamples.Enter(PlayerRecords.New);
+        Guide(335, () => Me.UnlockFeature(Feature.UnlockMachineWorker));
+        UIManager.TryCloseWindow<UnlockRobot>();
+        SampleWorld.Settle(World.Instance, 2);
+    }
+
     [Sample]
     static void WorkersAtWork()
     {
@@ -88,5 +133,6 @@ static class WorkerSamples
         );
         for (int i = 0; i < 4; i++)
             SampleWorld.Settle(World.Instance, 2, 0.1f);
+        NPCController.GetInstance()!.Get(Me.GetWorker(2)!)!.Talk?.Gowork();
     }
 }

@@ -15,6 +15,9 @@ public sealed class WorkerTalking : Component
 
     public void Init(WorkerInfo worker) => (_worker, MainItem.Object.Active) = (worker, false);
 
+    /// Half a remark is not taken up again later.
+    protected override void OnDisable() => MainItem.Object.Active = false;
+
     public void Gowork() => Say("WorkerTalk_Begin");
 
     public void OffWork() => Say("WorkerTalk_End");
@@ -28,6 +31,6 @@ public sealed class WorkerTalking : Component
         InfoText.Value = Words($"{family}{MathHelper.GetRandom(0, Sayings - 1)}");
         MainItem.KillTweens();
         MainItem.Alpha = 0;
-        MainItem.FadeTo(1, Fade).OnDone(() => MainItem.FadeTo(0, Fade).Delay(Stays - Fade));
+        MainItem.FadeTo(1, Fade).OnDone(() => MainItem.FadeTo(0, Fade).Delay(Stays - Fade).OnDone(() => MainItem.Object.Active = false));
     }
 }

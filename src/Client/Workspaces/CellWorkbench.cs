@@ -112,11 +112,7 @@ public sealed class CellWorkbench : Component
                 price,
                 Words("CostCurrenyQuickUpgrade"),
                 null,
-                () =>
-                {
-                    if (record.Upgrading && Me.PayGems(price, GainSource.WorkbenchUpgradeQuickDone))
-                        Me.QuickDoneUpgrade(record, SystemClock.UtcNow);
-                },
+                () => WindowWorkspace.Hurry(record, price),
                 question => (QuickDoneWarning, quickTicket) = (question, question.Ticket)
             );
     }

@@ -24,11 +24,13 @@ public sealed partial class WindowWorkspace
     Workbench? current_selected_workbench;
     bool cancloseUpgrade;
 
+    public void SetCurrentWorkbench(Workbench bench) => current_selected_workbench = bench;
+
     public void Openconfirmupgrade(Workbench bench)
     {
         if (bench.Info is not { Upgrading: false, Level: var level } record || record.GetNxtLevelInfo() is not { } next)
             return;
-        current_selected_workbench = bench;
+        SetCurrentWorkbench(bench);
         CurrentName.Value = MultiStringHelper.WorkBenchNameWithLevel(level, record.DataID);
         NextName.Value = MultiStringHelper.Format("UpgradeBenchTo", "", MultiStringHelper.WorkBenchNameWithLevel(level + 1, record.DataID));
         SystemUIHelper.UpdateSpriteAsync(Workbenchimg, IconPath.WorkBenchImagePath(bench.Source, level, small: false));
@@ -81,6 +83,19 @@ public sealed partial class WindowWorkspace
         });
     }
 
+    /// Ends the chosen bench's upgrade for what the rest of its time costs now, without a question.
+    public void QuickDoneUpgradeWorkbench_Currency()
+    {
+        if (current_selected_workbench?.Info is { } record)
+            Hurry(record, UpgradeClock.Price(record));
+    }
+
+    public static void Hurry(WorkBenchInfo record, int price)
+    {
+        if (record.Upgrading && Me.PayGems(price, GainSource.WorkbenchUpgradeQuickDone))
+            Me.QuickDoneUpgrade(record, SystemClock.UtcNow);
+    }
+
     /// The time is over, and the player takes the new level.
     public static void OnClickUpgradeWorkbench(Workbench bench)
     {
@@ -98,6 +113,13 @@ public sealed partial class WindowWorkspace
         Cancelupgrade();
         Refresh();
         OpenUpgradeShow(raised, record);
+    }
+
+    [Observer(GameLogType.WorkbenchUpgradeCancel)]
+    public void OnWorkbenchUpgradeCancel(GameEvent e)
+    {
+        if (e.Get<Workbench>(0) is { } bench)
+            floats.Find(panel => panel.Bench == bench)?.Init(bench, this);
     }
 
     void OpenUpgradeShow(Workbench bench, WorkBenchInfo record)

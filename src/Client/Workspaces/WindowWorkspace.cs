@@ -77,9 +77,11 @@ public sealed partial class WindowWorkspace : Component, IWindow
     void Leave(bool no_cam_move)
     {
         StopRoutines();
-        rising.Live()?.Refresh();
         foreach (var bench in Benches)
+        {
             bench.Placeholder.Active = false;
+            bench.Refresh(); // more than one may be rising
+        }
         _workspace.Live()?.ExitViewMode(no_cam_move);
         (_workspace, rising) = (null, null);
     }
@@ -97,10 +99,15 @@ public sealed partial class WindowWorkspace : Component, IWindow
             Me.DoUIGuideCheck(TeachUIConditions.Workspace);
     }
 
-    void Refresh()
+    public void UpdateSpecitemCount()
     {
         BenchspecitemCount.Value = $"{Me.GetUpgradeToolCount(UpgradeToolType.Type_Workbench)}";
         WspacespecitemCount.Value = $"{Me.GetUpgradeToolCount(UpgradeToolType.Type_Workspace)}";
+    }
+
+    void Refresh()
+    {
+        UpdateSpecitemCount();
         if (_workspace is { Info: null })
             ShowPrice(_workspace.Source);
         for (int i = 0; i < Benches.Count; i++)
@@ -179,10 +186,16 @@ public sealed partial class WindowWorkspace : Component, IWindow
 
     // ---- building a bench
 
+    public void OnClickBuyWorkbench(Workbench bench) =>
+        BenchCellList.Find(cell => cell.Running && cell.BenchID == bench.Source.SourceID)?.Btn_Build();
+
     public void BuildWorkbench(Workbench bench)
     {
         Me.DoGuideClick("BuildWorkbench");
-        if (bench.Info != null || !Me.PayCoins(bench.Source.LevelDatas[0].CostCoins, GainSource.BuyWorkBench, () => BuildWorkbench(bench)))
+        if (
+            bench.Info != null
+            || !Me.PayCoins(bench.Source.LevelDatas[0].CostCoins, GainSource.BuyWorkBench, () => OnClickBuyWorkbench(bench))
+        )
             return;
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
         Netware.Instance.RequestBuyWorkbench(bench.Source.SourceID);

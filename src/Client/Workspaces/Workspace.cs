@@ -121,6 +121,7 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
         if (
             e is { Dragging: true }
             || ShopController.Instance is not { EditingFurniture: null }
+            || RobotTrigger.Standing is { Approached: true }
             || UIManager.Instance?.IsAsked(typeof(WindowWorkspace)) != false
         )
             return;

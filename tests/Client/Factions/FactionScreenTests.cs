@@ -1,4 +1,5 @@
 using Brevatis.Framework;
+using Morvex.Engine;
 using Morvex.Lib;
 using ViduvuVered;
 using static Morvex.SampleFactions;
@@ -69,6 +70,30 @@ public sealed class FactionScreenTests(SampleStage stage) : IClassFixture<Sample
         stage.Open(Sample.Find("FactionEndEarly")!);
         var question = UIManager.TryGetWindow<WindowWarning>()!.LongText;
         Assert.InRange(question.Rect.Size.X, 1, question.Object.Parent!.Rect.Size.X);
+    }
+
+    [Fact]
+    public void TheGuidesLeadFromTheListToTheFirstOrderAndLetGo()
+    {
+        const int listGuide = 113,
+            orderGuide = 149;
+        using var entered = stage.Enter();
+        TeachguideMgr.Instance.Init();
+        SampleFactions.Play();
+        Me.InitTeachInfos(TeachGuideInfo.AllDone().FindAll(guide => guide.SourceID is not (listGuide or orderGuide)));
+        OpenList();
+        Listen();
+        stage.Hand.Click(stage.World.FindAll<LegionListCell>().Find(cell => cell.LegionID == 1)!.Object);
+        Listen();
+        Assert.Equal((true, true), (Me.HadDoneTeachGuide(listGuide), Me.HadDoneTeachGuide(orderGuide)));
+        Assert.NotNull(stage.Hand.FindReachable("ChestsTab"));
+
+        void Listen()
+        {
+            stage.Settle(6);
+            stage.Hand.Click(UIManager.TryGetWindow<TeachGuide>()!.Object);
+            stage.Settle();
+        }
     }
 
     [Fact]

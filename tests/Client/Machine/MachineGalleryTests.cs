@@ -1,3 +1,43 @@
+using Morvex.Lib;
+using ViduvuVered;
+
 namespace Morvex.Tests.Client;
 
-public sealed class MachineGalleryTests(SampleStage stage) : GalleryTests<MachineGalleryTests>(stage);
+public sealed class MachineGalleryTests(SampleStage stage) : GalleryTests<MachineGalleryTests>(stage)
+{
+    [Fact]
+    public void The_window_opens_though_the_camera_is_called_away_and_a_second_tap_keeps_the_way_back()
+    {
+        using var entered = Stage.Enter();
+        Stage.Open(Sample.Find("MachineInTheStreet")!);
+        var camera = ShopCamera.GetInstance!;
+        var home = camera.Transform.Position;
+
+        RobotTrigger.Standing!.OnPointerClick(null);
+        Stage.World.Run(camera.MoveSeconds / 2, 0.02f);
+        RobotTrigger.Standing.OnPointerClick(null);
+        camera.MoveTo(camera.Transform.Position);
+        Stage.Settle(1);
+        Stage.Settle(1);
+        PanelMachine.GetInstance()!.CloseMe();
+        Stage.Settle(1);
+
+        Assert.Equal(home, camera.Transform.Position);
+    }
+
+    [Fact]
+    public void The_guide_speaks_of_the_robot_only_after_his_announcement()
+    {
+        using var entered = Stage.Enter();
+        Stage.Open(Sample.Find("ShopNew")!);
+        Gamer.Instance.ResetGuide(335);
+
+        Gamer.Instance.UnlockFeature(Feature.UnlockMachineWorker);
+        Stage.Settle(2);
+        Assert.False(TeachguideMgr.Instance.Guiding);
+
+        UIManager.TryCloseWindow<UnlockRobot>();
+        Stage.Settle(2);
+        Assert.True(TeachguideMgr.Instance.Guiding);
+    }
+}

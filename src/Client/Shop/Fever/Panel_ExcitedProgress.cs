@@ -30,7 +30,7 @@ public sealed class Panel_ExcitedProgress : Component
     {
         var detail = Me.DetailData;
         int tickets = detail.MyHighSaleInfo.MyTickets;
-        bool running = detail.InExcitMode == 1,
+        bool running = Me.InExcitedState,
             full = detail.ExcitedProgress >= detail.ExcitedProgressNow;
         (ExcitingGroup.Active, TicketGroup.Active, NormalState.Active) = (running, !running, !running && !full);
         (EnergyFull.Active, EnergyFull_NoTicks.Active) = (!running && full && tickets > 0, !running && full && tickets < 1);

@@ -47,7 +47,7 @@ public sealed class SaleFeverAccount : Component, IWindow
         (pages.OnSwitchTabCallbacks, ranktab.OnSwitchTabCallbacks) = (ShowPage, ShowRanking);
         InitView();
         pages.DoSelect(0, dontInvokeCallback: true);
-        ShowPage(0);
+        totj();
         Me.DoUIGuideCheck(TeachUIConditions.Fever_Account);
     }
 
@@ -92,14 +92,22 @@ public sealed class SaleFeverAccount : Component, IWindow
 
     bool ShowPage(int index)
     {
-        (tj.Active, ph.Active) = (index == 0, index != 0);
-        if (tj.Active)
-            return true;
+        if (index == 0)
+            totj();
+        else
+            toph();
+        return true;
+    }
+
+    void totj() => (tj.Active, ph.Active) = (true, false);
+
+    void toph()
+    {
         Me.DoGuideClick("FeverTabRankClick");
+        (tj.Active, ph.Active) = (false, true);
         ranktab.DoSelect(lastrankid, dontInvokeCallback: true);
         ShowRanking(lastrankid);
         Me.DoUIGuideCheck(TeachUIConditions.Fever_Rank);
-        return true;
     }
 
     bool ShowRanking(int index)

@@ -14,7 +14,7 @@ public sealed partial class ShopController
             BeginExcitedState();
             return;
         }
-        if (Me.DetailData.InExcitMode != 0)
+        if (Me.InExcitedState)
         {
             EndExcitedState();
             Netware.Instance.RequestOverExcitedSell();

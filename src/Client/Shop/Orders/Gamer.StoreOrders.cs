@@ -168,8 +168,12 @@ public sealed partial class Gamer
         CheckAndAssignStoreOrder();
     }
 
+    public void UpdateWaitAcceptStoreOrder(StoreOrderInfo info) => TakeOver(info, assigned: true);
+
+    public void UpdateStoreOrder(StoreOrderInfo info) => TakeOver(info, assigned: false);
+
     /// Those who hold the order see the new values.
-    public void UpdateStoreOrder(StoreOrderInfo info, bool assigned)
+    void TakeOver(StoreOrderInfo info, bool assigned)
     {
         if (GetStoreOrder(info.DataID) is not { } order)
             return;

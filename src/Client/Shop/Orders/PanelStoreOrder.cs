@@ -10,6 +10,9 @@ public sealed class PanelStoreOrder : Component, IWindow
     /// Under this name the production strip is asked for.
     const string Opener = "PanelStoreOrder";
 
+    /// The name of a warning that asks about this order.
+    const string Question = "StoreOrderQuestion";
+
     /// Seconds: of the speech bubble's swelling, and of its stay.
     const float Swell = 0.25f,
         Speech = 4;
@@ -114,8 +117,9 @@ public sealed class PanelStoreOrder : Component, IWindow
 
     void ShowSettlement(StoreOrderInfo traded)
     {
-        // A question about this order has lost its meaning.
-        UIManager.Instance?.CloseAllWindow(typeof(WindowWarning));
+        // A question about this order has lost its meaning. Any other warning stays: it may be the way back after a lost line.
+        if (UIManager.TryGetWindow<WindowWarning>()?.Object.Name == Question)
+            UIManager.TryCloseWindow<WindowWarning>();
         PanelContinueProduct.Close(Opener);
         ShowPage(_panelSettlement);
         _panelSettlement.SetOrderInfo(traded);
@@ -226,7 +230,11 @@ public sealed class PanelStoreOrder : Component, IWindow
         handingIn = _storeOrderInfo.HaveSubmitAll ? motion.Call(Settle) : motion;
     }
 
-    public void OnClickSettlement() => SystemUIHelper.CreateWarning(Words("Order_SetEndConfirm"), "", false, null, Settle);
+    public void OnClickSettlement() => Ask(Words("Order_SetEndConfirm"), Settle);
+
+    /// The question goes when the order is settled.
+    public static void Ask(string words, Action yes) =>
+        SystemUIHelper.CreateWarning(words, "", false, null, yes, onloaded: window => window.Object.Name = Question);
 
     public void OnClickSettlementOver()
     {

@@ -95,7 +95,7 @@ public sealed class StoreOrderSubmitItem : StoreOrderLine
     public void OnClickSubmit()
     {
         if (haveHighLevelItem)
-            SystemUIHelper.CreateWarning(Words("ConfirmSubmitHighLevelItem"), "", false, null, Submit);
+            PanelStoreOrder.Ask(Words("ConfirmSubmitHighLevelItem"), Submit);
         else
             Submit();
     }

@@ -43,11 +43,14 @@ public sealed class WindowOrderList : Component, IWindow
     [Observer(GameLogType.StoreOrderFavorChange)]
     public void UpdateNextStoreOrderAssignTime(GameEvent e)
     {
+        InitScrollView();
+        CheckNextTime();
+    }
+
+    void InitScrollView() =>
         SystemUIHelper.FillCells(ConfigCache.StoreOrderConfig.Orders, CellList, TMP, (cell, row) =>
             cell.UpdateData(row, Me.GetStoreOrder(row.SourceID))
         );
-        CheckNextTime();
-    }
 
     void CheckNextTime()
     {

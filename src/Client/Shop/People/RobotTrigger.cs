@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Morvex;
@@ -11,6 +12,10 @@ public sealed class RobotTrigger : Component, IPointerDown, IPointerClick
     public Vector3 campos = new(65, 35, 141);
 
     FloatboardElem? _FloatBoard;
+    Routine? approach;
+
+    /// The camera is on its way here.
+    public bool Approached => approach is { Over: false };
 
     protected override void OnStart()
     {
@@ -20,6 +25,8 @@ public sealed class RobotTrigger : Component, IPointerDown, IPointerClick
 
     protected override void OnDestroy()
     {
+        if (Approached)
+            Leave();
         if (_FloatBoard != null)
             WindowFloatBoard.Remove(_FloatBoard);
     }
@@ -46,12 +53,20 @@ public sealed class RobotTrigger : Component, IPointerDown, IPointerClick
 
     public void OnPointerClick(PointerEvent? e)
     {
-        if (e is { Dragging: true } || ShopController.Instance == null || ShopCamera.GetInstance is not { } camera)
+        if (e is { Dragging: true } || Approached || ShopController.Instance == null || ShopCamera.GetInstance is not { } camera)
             return;
         SystemUIHelper.CloseAllSetWindow();
         SystemUIHelper.HideShopMain(true, "PanelMachine");
         WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, false);
-        camera.PushMove(campos, null, PanelMachine.Open);
+        camera.PushMove(campos);
+        approach = Run(OpenAfter(camera.MoveSeconds));
+    }
+
+    /// By the clock: if something else took the camera, the player would be left without any screen.
+    static IEnumerator OpenAfter(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        PanelMachine.Open();
     }
 
     /// Back to the shop.

@@ -123,6 +123,9 @@ public sealed partial class ShopCamera : Component
             _interpMovement = InterpMove(position, updated, ended);
     }
 
+    /// What each move takes.
+    public float MoveSeconds => _interpMoveSeconds;
+
     /// Goes there, and remembers where it was for PopMove.
     public void PushMove(Vector3 position, Action? updated = null, Action? ended = null)
     {

@@ -192,10 +192,9 @@ public sealed partial class WindowShopMain
         Me.DoGuideClick("ExcitedProgressClick");
         if (Me.DetailData.MyHighSaleInfo is not { isSetActive: true, MyTickets: > 0 })
             return;
-        int seconds = ConfigCache.ExcitedSellConfig.ExcitedSeconds + Me.DetailData.ExcitedAddSec;
         SystemUIHelper.CreateWarning(
             Words("FeverTimeFunc_Desc"),
-            MultiStringHelper.Format("FeverTime_keepTime", TimeHelper.GetRemainTimeStrAuto(seconds)),
+            MultiStringHelper.Format("FeverTime_keepTime", TimeHelper.GetRemainTimeStrAuto(Me.DetailData.FeverSeconds())),
             true,
             null,
             Netware.Instance.RequestStartExictedSell,

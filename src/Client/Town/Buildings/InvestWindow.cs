@@ -5,6 +5,8 @@ namespace Morvex;
 /// What the windows of all buildings share: the slider that chooses how far the level is paid, its two prices, and the level-up.
 public abstract class InvestWindow : Component, IWindow
 {
+    const float CheerSeconds = 0.5f;
+
     public Slider CostSlider;
     public Text BuildingName,
         BuildingLevel,
@@ -32,6 +34,9 @@ public abstract class InvestWindow : Component, IWindow
 
     /// For the realm's answer: a second tap would pay twice.
     bool waiting;
+
+    /// The second half of a double click shall not pay the new level's price unseen.
+    double cheersUntil;
 
     /// None for a building of a group that the player does not have.
     protected BuildingInfo? _info;
@@ -150,7 +155,10 @@ public abstract class InvestWindow : Component, IWindow
         AudioManager.TryPlaySFX(AudioManager.sound_levelup);
         LevelEffect.Active = false;
         LevelEffect.Active = true;
-        SystemUIHelper.MakeScale(BuildingLevel.Object.Parent!);
+        var badge = BuildingLevel.Object.Parent!.Transform;
+        badge.LocalScale = new(1.6f);
+        badge.ScaleTo(Vector3.One, CheerSeconds).Ease(Ease.OutBack);
+        cheersUntil = World.Time + CheerSeconds;
     }
 
     // ---- paying
@@ -159,12 +167,18 @@ public abstract class InvestWindow : Component, IWindow
 
     public void InvestCurrency() => Invest(PayGems);
 
-    public void DirectLevelUP() => Netware.Instance.RequestBuildingLevelUpEndLimit(_info!);
+    public void DirectLevelUP()
+    {
+        if (waiting)
+            return;
+        waiting = true;
+        Netware.Instance.RequestBuildingLevelUpEndLimit(_info!);
+    }
 
     /// Warns first when the level cannot rise by it.
     void Invest(Action pay)
     {
-        if (waiting || _info is not { Source: { } row } info)
+        if (waiting || World.Time < cheersUntil || _info is not { Source: { } row } info)
             return;
         if (info.ReachMaxLevel)
             SystemUIHelper.CreateInvestWarning_byLimitMax(row, info, pay);

@@ -129,15 +129,20 @@ public sealed class ResourceBuildingTabBtn : Component
     public void ShowSelected(bool selected) => (SelectFlag.Active, SelectBtn.Object.Active) = (selected, !selected);
 }
 
-/// The picture of one building of the corner.
-public sealed class ResourceBuildingCell : Component
+/// The picture of one building of the corner. A tap does what its tab does.
+public sealed class ResourceBuildingCell : Component, IPointerClick
 {
     public Image BuildingImage;
     public Text BuildingName;
     public SceneObject Locker;
 
+    int shown;
+
+    public void OnPointerClick(PointerEvent? e) => Object.GetAbove<ResourceBuilding>()!.SelectBuilding(shown);
+
     public void InitBuilding(int buildingID)
     {
+        shown = buildingID;
         Locker.Active = Me.GetBuildingInfo(buildingID) == null;
         BuildingName.Value = MultiStringHelper.BuildingName(buildingID);
         SystemUIHelper.UpdateSpriteAsync(BuildingImage, IconPath.Building(buildingID));

@@ -143,13 +143,20 @@ public abstract class TownEventPanel : Component, IWindow
     /// The thanks are said also when a new material has closed the window meanwhile.
     void CloseAndSpeak(TownEventSource row)
     {
-        MainFrame.SlideXTo(Away, SlideSeconds).Ease(Ease.InCubic);
+        // It may have been closed meanwhile, and opened for another event.
+        bool Shows() => All.Contains(this) && Row == row;
+        if (Shows())
+            MainFrame.SlideXTo(Away, SlideSeconds).Ease(Ease.InCubic);
         GameController.Instance.Run(Later());
 
         System.Collections.IEnumerator Later()
         {
             yield return Wait.Seconds(SlideSeconds);
-            Gamer.Tell(row.OverTalkData, ClosePanel);
+            Gamer.Tell(row.OverTalkData, () =>
+            {
+                if (Shows())
+                    ClosePanel();
+            });
         }
     }
 }

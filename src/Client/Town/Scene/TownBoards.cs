@@ -1,14 +1,22 @@
 namespace Morvex;
 
-/// The name plate at the foot of a building or a group, with the sign of its event above.
-public abstract class TownSiteBoard : Component
+/// The name plate at the foot of a building or a group, with the sign of its event above. A tap on it is a tap on the building.
+public abstract class TownSiteBoard : Component, IPointerClick
 {
     public Text label;
     public TownEventFloatboard Event;
 
+    TownSite? shown;
+
+    public void OnPointerClick(PointerEvent? e)
+    {
+        if (e is not { Dragging: true })
+            shown?.OnPointerClick(e);
+    }
+
     protected void Show(TownSite site, string name)
     {
-        label.Value = name;
+        (shown, label.Value) = (site, name);
         Event.Follow(() => Me.GetTownEventByBuildingID(site.FirstBuildingID), () => site.OnPointerClick(null));
     }
 }

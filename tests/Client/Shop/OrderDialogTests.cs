@@ -1,0 +1,48 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+/// The dialog of an accepted order when things fall together. Nobody is connected, so a request leaves a complaint.
+public sealed class OrderDialogTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    static PanelStoreOrder Dialog => UIManager.TryGetWindow<PanelStoreOrder>()!;
+
+    static StoreOrderInfo Order => Gamer.Instance.DetailData.StoreOrderInfos[1];
+
+    int Trades => stage.Complaints.Count(text => text.StartsWith($"Request {CSMsgID.StoreOrderTrade} "));
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_deadline_takes_the_orders_question_away_but_not_the_way_back_after_a_lost_line(bool lost)
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("OrderHandIn")!);
+        Dialog.OnClickSettlement();
+        stage.Settle();
+        if (lost)
+            GameController.OfferReconnect();
+        stage.Settle();
+        SystemClock.Instance.setLocalTimeOffset(Order.CurOrderEndTime, SystemClock.Server_Span);
+        stage.Settle();
+        Assert.Equal((1, true), (Trades, Dialog._panelSettlement.Running));
+        Assert.Equal(lost, UIManager.TryGetWindow<WindowWarning>() != null);
+    }
+
+    [Fact]
+    public void Closed_during_the_last_hand_in_it_is_traded_at_the_next_opening()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("OrderHandIn")!);
+        Order.RequireItems[2].HaveSubmitted = true;
+        stage.Hand.Click("PanelStoreOrder/HandIn");
+        PanelStoreOrder.Close();
+        stage.Settle();
+        Assert.Equal((true, 0), (Order.HaveSubmitAll, Trades));
+        PanelStoreOrder.Open(Order);
+        stage.Settle();
+        Assert.Equal((1, true), (Trades, Dialog._panelSettlement.Running));
+    }
+}
