@@ -50,7 +50,9 @@ public sealed partial class Ledger
         "Mails.Content.Content",
         "SelfFirmInfo.Notice",
         // what only the realm reads
-        "DetailData.LastEquipGenerateID", "DetailData.StoreOrderInfos.FullDoneCount", "DetailData.StoreOrderInfos.PartDoneCount",
+        "DetailData.LastEquipGenerateID",
+        "DetailData.StoreOrderInfos.FullDoneCount",
+        "DetailData.StoreOrderInfos.PartDoneCount",
         "DetailData.MyHighSaleInfo.LastRec",
         "DetailData.MyHighSaleInfo.ShownDetail",
         // what each side renews when it next looks

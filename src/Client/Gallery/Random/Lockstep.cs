@@ -13,7 +13,8 @@ public class Lockstep : Visitor
 
     double level;
     readonly int seed;
-    int marks, frames;
+    int marks,
+        frames;
 
     /// The player as he was when the line was lost.
     Gamer? cutOff;
@@ -109,8 +110,7 @@ public class Lockstep : Visitor
     void Listen(string what, Func<bool> condition) => Spin(what, condition, Line.Poll);
 
     /// Frames that take no time, each when all workers are done.
-    protected void Await(string what, Func<bool> condition) =>
-        Spin(what, condition, () =>
+    protected void Await(string what, Func<bool> condition) => Spin(what, condition, () =>
         {
             if (!Workload.Busy)
                 World.Frame(0);
