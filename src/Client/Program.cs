@@ -13,6 +13,8 @@ static class Program
             Console.Error.WriteLine($"{problem}\n{Options.Help}".Trim());
             return problem == "" ? 0 : 2;
         }
+        // The game reads few records: compiling a reader for each type would take longer than they all do.
+        ProtoBuf.Meta.RuntimeTypeModel.Default.AutoCompile = false;
         using var host = new Host();
         using var entered = host.Enter();
         try
@@ -39,6 +41,7 @@ static class Program
         return options.Show switch
         {
             "list" => List(),
+            Bench.Everything when options.Bench => Rounds(options),
             { } name => Show(name, options),
             _ => Play(options),
         };
@@ -86,10 +89,13 @@ static class Program
     {
         if (!ClaimForScript(options))
             return 1;
-        options.Trip.FindRealm(options.Server);
+        if (options.Bench)
+            GameRun.FindRealm(options.Server, default, "--stocked", Trip.OwnAccount);
+        else
+            options.Trip.FindRealm(options.Server);
         var device = new ScriptedDevice();
         var world = GameRun.Begin(
-            new RaylibRenderer("Morvex", options.Width, options.Height, hidden: !options.Bench) { KeepsPace = true },
+            new RaylibRenderer("Morvex", options.Width, options.Height, hidden: !options.Bench) { TakenToBe = WindowPlace.InFront },
             device,
             options.LanguageIndex ?? 0
         );
@@ -146,14 +152,7 @@ static class Program
             Console.Error.WriteLine($"There is no sample '{name}'. `--show list` prints them all.");
             return 1;
         }
-        if (options.Data == null)
-            Platform.Instance.DataFolder = Path.Combine(Path.GetTempPath(), "morvex-gallery");
-        bool hidden = options.Shot != null;
-        // pictures are drawn at double size, so that they can be looked at closely
-        var renderer = new RaylibRenderer($"Morvex: {sample.Name}", options.Width, options.Height, hidden) { KeepsPace = options.Bench };
-        var script = hidden || options.Bench ? new ScriptedDevice() : null;
-        var world = SampleWorld.Make(renderer, script ?? (IInputDevice)new RaylibDevice(renderer));
-        GlobalVar.LanguageIndex = options.LanguageIndex ?? 0;
+        var (renderer, world) = OpenGallery(sample.Name, options);
         sample.Open();
         SampleWorld.Settle(world);
         if (options.Shot is { } file)
@@ -162,8 +161,31 @@ static class Program
             return 0;
         }
         if (options.Bench)
-            return new Bench(world, script!, Console.Out).Frames() ? 0 : 1;
-        Run(renderer, world);
+            new Bench(world, (ScriptedDevice)world.Device, Console.Out).Frames(sample.Name);
+        else
+            Run(renderer, world);
         return 0;
+    }
+
+    static int Rounds(Options options)
+    {
+        var (_, world) = OpenGallery(Bench.Everything, options);
+        Log.Instance.Output = null; // nobody answers the requests of samples
+        new Bench(world, (ScriptedDevice)world.Device, Console.Out).Rounds();
+        return 0;
+    }
+
+    static (RaylibRenderer, World) OpenGallery(string title, Options options)
+    {
+        if (options.Data == null)
+            Platform.Instance.DataFolder = Path.Combine(Path.GetTempPath(), "morvex-gallery");
+        bool hidden = options.Shot != null;
+        var renderer = new RaylibRenderer($"Morvex: {title}", options.Width, options.Height, hidden)
+        {
+            TakenToBe = options.Bench ? WindowPlace.InFront : null,
+        };
+        var world = SampleWorld.Make(renderer, hidden || options.Bench ? new ScriptedDevice() : new RaylibDevice(renderer));
+        GlobalVar.LanguageIndex = options.LanguageIndex ?? 0;
+        return (renderer, world);
     }
 }

@@ -38,6 +38,7 @@ catch (Exception failure)
     return 1;
 }
 
+SerializationHelper.Rehearse<Morvex.Lib.GamerDetailData>();
 await using (realm)
 {
     string code = await realm.Thread.Run(() => realm.Accounts.InvitationCode);

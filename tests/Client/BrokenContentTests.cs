@@ -36,8 +36,8 @@ public sealed class BrokenContentTests : IDisposable
     }
 
     [Theory]
-    [InlineData("missing.png", "missing")]
-    [InlineData("damaged.png", "missing")]
+    [InlineData("missing.png", null)]
+    [InlineData("damaged.png", null)]
     [InlineData("missing.model", "missing")]
     [InlineData("damaged.model", "missing")]
     [InlineData("missing.prefab", "toast 未知")]

@@ -80,6 +80,28 @@ public sealed class PainterTests : IDisposable
         Assert.Equal((3, 3), (counts.DrawCalls, counts.Textures));
     }
 
+    [Theory, InlineData(380), InlineData(1000)]
+    public void A_picture_that_nobody_shows_makes_room_and_comes_back_when_it_is_wanted(int side)
+    {
+        var pixels = new Picture(side, side, new byte[side * side * 4]);
+        int reads = 0;
+        Picture("shown", 0, 0, 50, 50, texture: Readable());
+        var hidden = Picture("hidden", 0, 0, 50, 50, texture: Readable());
+        hidden.Active = false;
+        board.World.Run(2);
+        for (int i = 0; i < 60; i++)
+            Readable();
+        Assert.Equal((1, 0), (Counts.Quads, reads));
+        hidden.Active = true;
+        Assert.Equal((2, 1), (Counts.Quads, reads));
+
+        Texture Readable() => board.World.Renderer.Upload(pixels, source: () =>
+            {
+                reads++;
+                return pixels;
+            });
+    }
+
     [Fact]
     public void Clips_nest_and_only_turned_elements_at_their_edge_need_another_draw_call()
     {

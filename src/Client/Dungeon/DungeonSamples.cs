@@ -132,6 +132,13 @@ static class DungeonSamples
     static void DungeonFight() =>
         ShowCell(cell => cell is { battletask: not null, Environment.EffectType: CellEffect.Hurt }, SecretEnvMode.normal);
 
+    [Sample]
+    static void DungeonMonsterAhead()
+    {
+        StandOn(cell => cell.isStartCell);
+        PanelSecretGameEnvinfo.Open(Me.CurSecretEnvironmentInfo!.FinishCell!);
+    }
+
     [Sample(Idle = ["Monster"])]
     static void DungeonFightWon()
     {

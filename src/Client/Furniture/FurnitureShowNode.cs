@@ -72,10 +72,14 @@ public sealed class FurnitureShowNode : Component
         model.Transform.LocalRotation = Turning.Yaw(Turned);
         table!.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -slope);
         Centre(model, body.Centre * scale);
-        middle = body.Centre * scale;
+        (middle, flat, shownFor) = (body.Centre * scale, body.Size.Z < Math.Min(body.Size.X, body.Size.Y) / 4, 0);
     }
 
     Vector3 middle;
+
+    /// A picture or a banner has nothing on its back, so it sways and does not turn.
+    bool flat;
+    float shownFor;
 
     /// It turns about its own middle, wherever its zero point lies.
     static void Centre(SceneObject model, Vector3 middle) =>
@@ -85,7 +89,8 @@ public sealed class FurnitureShowNode : Component
     {
         if (!inAutoRotate || _instShowing is not { } model)
             return;
-        model.Transform.LocalRotation *= Turning.Yaw(Pace * seconds);
+        shownFor += seconds;
+        model.Transform.LocalRotation *= Turning.Yaw(Pace * seconds * (flat ? MathF.Sin(shownFor * 1.4f) : 1));
         Centre(model, middle);
     }
 }

@@ -19,7 +19,7 @@ public sealed class Trip
     static readonly DateTime Departure = new(2026, 6, 1, 10, 0, 0);
 
     /// The account that a player's own realm signs him in with.
-    const string OwnAccount = "player";
+    public const string OwnAccount = "player";
 
     Trip(string name, Station[] stations) => (Name, Stations) = (name, stations);
 

@@ -159,7 +159,7 @@ public sealed class Bundle : IDisposable
                     _ => [],
                 };
             case Picture picture:
-                var texture = renderer.Upload(picture, picture.Width >= 64);
+                var texture = renderer.Upload(picture, picture.Width >= 64, source: SourceOf(decoded.Entry.Path));
                 textures.Add(texture);
                 return Sprites(decoded.Entry, texture);
             case AudioClip clip:
@@ -169,6 +169,8 @@ public sealed class Bundle : IDisposable
                 return [decoded.Value];
         }
     }
+
+    Func<Picture?> SourceOf(string path) => () => Decode(path).Value as Picture;
 
     static Sprite[] Sprites(AssetEntry entry, Texture texture)
     {

@@ -1,9 +1,8 @@
-using System.Diagnostics;
 using Brevatis.Framework;
 
 namespace Morvex.Engine;
 
-/// In milliseconds.
+/// In milliseconds of the thread's own work.
 public readonly record struct FrameTimes(double Update, double Layout, double Draw);
 
 /// The scene tree and everything that moves it. One frame is one call of Frame, on one thread.
@@ -48,8 +47,6 @@ public sealed class World : IDisposable
     /// What the last frame took.
     public FrameTimes Times { get; private set; }
 
-    static double Milliseconds(long from, long to) => Stopwatch.GetElapsedTime(from, to).TotalMilliseconds;
-
     public InputState Input { get; } = new();
     public Routines Routines { get; } = new();
     public Pointer Pointer => Host.Get<Pointer>();
@@ -70,7 +67,7 @@ public sealed class World : IDisposable
     /// One frame, from the pointer to the picture.
     public void Frame(float seconds)
     {
-        long start = Stopwatch.GetTimestamp();
+        var start = ThreadClock.Now;
         Delta = seconds;
         Time += seconds;
         FrameNumber++;
@@ -87,16 +84,16 @@ public sealed class World : IDisposable
         Tweens.Step(Time);
         Animations.Step(seconds); // clips and particles
         EndPending();
-        long updated = Stopwatch.GetTimestamp();
+        var updated = ThreadClock.Now;
         Layouts.Step(this);
         if (Routines.Step(endOfFrame: true))
             Layouts.Step(this);
-        long arranged = Stopwatch.GetTimestamp();
+        var arranged = ThreadClock.Now;
         if (Unseen)
             Renderer.Rehearse(this);
         else
             Renderer.Draw(this);
-        Times = new(Milliseconds(start, updated), Milliseconds(updated, arranged), Renderer.DrawTime.TotalMilliseconds);
+        Times = new((updated - start).TotalMilliseconds, (arranged - updated).TotalMilliseconds, Renderer.DrawTime.TotalMilliseconds);
     }
 
     /// Runs frames until the condition holds; false when the seconds have passed without. For tests and tours.

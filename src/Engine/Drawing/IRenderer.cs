@@ -12,7 +12,8 @@ public interface IRenderer : IDisposable
     bool Frugal { get; }
 
     /// Mipmaps: it is also shown much smaller than it is. Alone: it covers a model, so it repeats and shares no page.
-    Texture Upload(Picture picture, bool mipmaps = false, bool alone = false);
+    /// With a source that reads it again, on any thread, it takes no room while nobody shows it.
+    Texture Upload(Picture picture, bool mipmaps = false, bool alone = false, Func<Picture?>? source = null);
 
     /// Replaces a part of a texture; x and y count from the top left corner.
     void Update(Texture texture, int x, int y, Picture part);

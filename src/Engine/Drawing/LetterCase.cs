@@ -30,6 +30,9 @@ sealed class LetterCase(Renderer renderer)
     const int KeptFrames = 300,
         Share = 24;
 
+    /// How long a frame may be held up by letters that it shows for the first time.
+    static readonly TimeSpan Budget = TimeSpan.FromMilliseconds(2);
+
     readonly record struct Key(Face Face, ushort Id, int Size, int Stroke);
 
     readonly Dictionary<Key, Letter> letters = [];
@@ -93,7 +96,7 @@ sealed class LetterCase(Renderer renderer)
     {
         letter.Stamps[phase].Asked = true;
         // an alphabet is soon complete, and a word with holes looks worse than a frame that comes late
-        if (Stopwatch.GetElapsedTime(0, spent) / (letter.Stamps.Length > 1 ? 5 : 1) > renderer.LetterBudget)
+        if (!renderer.Patient && Stopwatch.GetElapsedTime(0, spent) / (letter.Stamps.Length > 1 ? 5 : 1) > Budget)
         {
             waiting.Add((letter, phase));
             return;
@@ -107,7 +110,7 @@ sealed class LetterCase(Renderer renderer)
     {
         if (drawn.Width == 0)
             return;
-        var texture = renderer.Place(drawn.Width, drawn.Height);
+        var texture = renderer.Place(new(drawn.Width, drawn.Height));
         if (drawn.Pixels != null)
             renderer.Write(texture.Id, texture.X - 1, texture.Y - 1, drawn.Pixels);
         letter.Stamps[phase] = new(texture, drawn.Left, drawn.Top, true);

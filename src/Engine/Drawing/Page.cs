@@ -3,35 +3,37 @@ using System.Numerics;
 namespace Morvex.Engine;
 
 /// A large texture that small pictures share. They stand in rows of about their height; what is released is used again.
-/// It begins with room for the shop and its windows, and is made higher when it is full.
+/// It begins with room for the shop and its windows, and is made higher when it is full, which holds up a frame.
 sealed class Page
 {
     public const int Width = 4096,
-        Lowest = 1536,
+        Lowest = 2304,
         Highest = 4096,
-        Step = 384;
+        Step = 448;
 
     /// Rows are short, so that one large picture does not claim the whole width.
     const int RowWidth = 1024;
 
-    sealed class Row(int x, int y, int height)
+    /// What is free along one line.
+    sealed class Stretches
     {
-        public readonly int X = x,
-            Y = y,
-            Height = height;
-        public readonly List<(int From, int To)> Free = [(x, x + RowWidth)];
+        readonly List<(int From, int To)> free = [];
 
-        public int Take(int width)
+        /// Of the first free stretch.
+        public int FirstLength => free is [var (from, to), ..] ? to - from : 0;
+
+        /// Where it begins; -1 when there is no room.
+        public int Take(int length)
         {
-            for (int i = 0; i < Free.Count; i++)
+            for (int i = 0; i < free.Count; i++)
             {
-                var (from, to) = Free[i];
-                if (to - from < width)
+                var (from, to) = free[i];
+                if (to - from < length)
                     continue;
-                if (to - from == width)
-                    Free.RemoveAt(i);
+                if (to - from == length)
+                    free.RemoveAt(i);
                 else
-                    Free[i] = (from + width, to);
+                    free[i] = (from + length, to);
                 return from;
             }
             return -1;
@@ -39,27 +41,38 @@ sealed class Page
 
         public void Give(int from, int to)
         {
-            int i = Free.FindIndex(span => span.From >= to);
+            int i = free.FindIndex(span => span.From >= to);
             if (i < 0)
-                i = Free.Count;
-            if (i < Free.Count && Free[i].From == to)
+                i = free.Count;
+            if (i < free.Count && free[i].From == to)
             {
-                to = Free[i].To;
-                Free.RemoveAt(i);
+                to = free[i].To;
+                free.RemoveAt(i);
             }
-            if (i > 0 && Free[i - 1].To == from)
-                Free[i - 1] = (Free[i - 1].From, to);
+            if (i > 0 && free[i - 1].To == from)
+                free[i - 1] = (free[i - 1].From, to);
             else
-                Free.Insert(i, (from, to));
+                free.Insert(i, (from, to));
         }
     }
 
+    sealed record Row(int X, int Y, int Height, Stretches Room);
+
     readonly List<Row> rows = [];
-    readonly int[] bottoms = new int[Width / RowWidth];
+
+    /// What no row takes of each column of rows.
+    readonly Stretches[] columns = [.. Enumerable.Range(0, Width / RowWidth).Select(static _ => new Stretches())];
 
     public uint Id { get; set; }
-    public int Height { get; set; }
+    public int Height { get; private set; }
     public Vector2 Extent => new(Width, Height);
+
+    public void GrowTo(int height)
+    {
+        foreach (var column in columns)
+            column.Give(Height, height);
+        Height = height;
+    }
 
     public bool TryPlace(int width, int height, out int x, out int y)
     {
@@ -67,21 +80,30 @@ sealed class Page
         int high = (height + 3) / 4 * 4;
         if (Take(height, high + high / 4, width, out x, out y))
             return true;
-        int column = Array.IndexOf(bottoms, bottoms.Min());
-        if (bottoms[column] + high > Height)
-            return Take(height, Height == Highest ? Height : 2 * high, width, out x, out y);
-        var row = new Row(column * RowWidth, bottoms[column], high);
-        bottoms[column] += high;
-        rows.Add(row);
-        (x, y) = (row.Take(width), row.Y);
-        return true;
+        return AddRow(high)
+            ? Take(high, high, width, out x, out y)
+            : Take(height, Height == Highest ? Height : 2 * high, width, out x, out y);
+    }
+
+    bool AddRow(int height)
+    {
+        for (int column = 0; column < columns.Length; column++)
+        {
+            if (columns[column].Take(height) is not (>= 0 and var top))
+                continue;
+            var row = new Row(column * RowWidth, top, height, new());
+            row.Room.Give(row.X, row.X + RowWidth);
+            rows.Add(row);
+            return true;
+        }
+        return false;
     }
 
     bool Take(int least, int most, int width, out int x, out int y)
     {
         foreach (var row in rows)
         {
-            if (row.Height < least || row.Height > most || row.Take(width) is not (>= 0 and var from))
+            if (row.Height < least || row.Height > most || row.Room.Take(width) is not (>= 0 and var from))
                 continue;
             (x, y) = (from, row.Y);
             return true;
@@ -90,5 +112,14 @@ sealed class Page
         return false;
     }
 
-    public void Free(int x, int y, int width) => rows.Find(row => row.Y == y && row.X == x - x % RowWidth)!.Give(x, x + width);
+    /// An empty row makes way for rows of any height.
+    public void Free(int x, int y, int width)
+    {
+        var row = rows.Find(row => row.Y == y && row.X == x - x % RowWidth)!;
+        row.Room.Give(x, x + width);
+        if (row.Room.FirstLength < RowWidth)
+            return;
+        rows.Remove(row);
+        columns[row.X / RowWidth].Give(row.Y, row.Y + row.Height);
+    }
 }

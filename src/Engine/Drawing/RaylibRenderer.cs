@@ -5,6 +5,13 @@ using Raylib_cs;
 
 namespace Morvex.Engine;
 
+public enum WindowPlace
+{
+    InFront,
+    Behind,
+    Minimised,
+}
+
 /// Draws with Raylib, in the one window of the process. Everything here belongs to the thread that made it.
 public sealed unsafe class RaylibRenderer : Renderer
 {
@@ -65,8 +72,8 @@ public sealed unsafe class RaylibRenderer : Renderer
 
     internal override bool Seen => true;
 
-    /// A hidden window is there for pictures: they show all their letters at once.
-    internal override TimeSpan LetterBudget => hidden ? TimeSpan.MaxValue : TimeSpan.FromMilliseconds(2);
+    /// A hidden window is there for pictures.
+    internal override bool Patient => hidden;
 
     /// How long it took until the last frame was on the screen, without the wait for the next.
     public TimeSpan ShownTime { get; private set; }
@@ -88,8 +95,16 @@ public sealed unsafe class RaylibRenderer : Renderer
     /// Seconds from frame to frame behind another window.
     const double BehindStep = 0.1;
 
-    /// Also behind other windows: for measuring.
-    public bool KeepsPace { get; init; }
+    /// For measuring: in place of what the system says.
+    public WindowPlace? TakenToBe { get; set; }
+
+    WindowPlace Whereabouts =>
+        TakenToBe
+        ?? (
+            Raylib.IsWindowMinimized() ? WindowPlace.Minimised
+            : Raylib.IsWindowFocused() || Raylib.IsCursorOnScreen() ? WindowPlace.InFront
+            : WindowPlace.Behind
+        );
 
     /// About 60 frames a second: on a screen with 144 every second of its pictures. A little less, so that the screen gives the beat.
     void Pace()
@@ -101,7 +116,7 @@ public sealed unsafe class RaylibRenderer : Renderer
     void Wait()
     {
         double now = Raylib.GetTime();
-        bool watched = Raylib.IsWindowFocused() || Raylib.IsCursorOnScreen() || KeepsPace;
+        bool watched = Whereabouts == WindowPlace.InFront;
         due = Math.Max(due + (watched ? step : BehindStep), now);
         if (due <= now)
             return;
@@ -132,18 +147,18 @@ public sealed unsafe class RaylibRenderer : Renderer
     public override void Draw(World world)
     {
         last = world;
-        if (Raylib.IsWindowMinimized())
+        if (Whereabouts == WindowPlace.Minimised)
         {
             // The game goes on, four times a second, and nothing is drawn.
             Sleep(0.25);
             Raylib.PollInputEvents();
             return;
         }
-        long start = Stopwatch.GetTimestamp();
+        var (start, worked) = (Stopwatch.GetTimestamp(), ThreadClock.Now);
         Raylib.BeginDrawing();
         Paint(world);
         Rlgl.DrawRenderBatchActive();
-        DrawTime = Stopwatch.GetElapsedTime(start);
+        DrawTime = ThreadClock.Now - worked;
         Raylib.SwapScreenBuffer();
         ShownTime = Stopwatch.GetElapsedTime(start);
         if (!hidden)

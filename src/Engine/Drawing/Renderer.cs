@@ -11,10 +11,12 @@ public abstract class Renderer : IRenderer
     protected Renderer()
     {
         Letters = new(this);
+        Pictures = new(this);
         Painter = new(this);
     }
 
     internal LetterCase Letters { get; }
+    internal PictureCase Pictures { get; }
     internal Quads Quads { get; } = new();
     internal Painter Painter { get; }
 
@@ -24,16 +26,32 @@ public abstract class Renderer : IRenderer
     public FrameCounts Counts { get; private protected set; }
     public TimeSpan DrawTime { get; private protected set; }
 
-    public Texture Upload(Picture picture, bool mipmaps = false, bool alone = false)
+    public Texture Upload(Picture picture, bool mipmaps = false, bool alone = false, Func<Picture?>? source = null)
     {
-        var (width, height) = (picture.Width, picture.Height);
-        if (alone || Math.Max(width, height) > LargestShared)
-            return new(width, height) { Id = Make(picture, mipmaps, alone) };
-        var texture = Place(width, height);
-        Write(texture.Id, texture.X - 1, texture.Y - 1, WithEdge(picture));
-        if (mipmaps && Math.Min(width, height) >= 32)
-            texture.Half = Upload(picture.Halve(), mipmaps);
+        var texture = new Texture(picture.Width, picture.Height)
+        {
+            Mipmaps = mipmaps,
+            Alone = alone,
+            Source = source,
+        };
+        Fill(texture, picture);
+        if (source != null)
+            Pictures.Add(texture);
         return texture;
+    }
+
+    /// Gives it room in graphics memory, and its pixels.
+    internal void Fill(Texture texture, Picture picture)
+    {
+        if (texture.Alone || Math.Max(picture.Width, picture.Height) > LargestShared)
+        {
+            texture.Id = Make(picture, texture.Mipmaps, texture.Alone);
+            return;
+        }
+        Place(texture);
+        Write(texture.Id, texture.X - 1, texture.Y - 1, WithEdge(picture));
+        if (texture.Mipmaps && Math.Min(picture.Width, picture.Height) >= 32)
+            texture.Half = Upload(picture.Halve(), mipmaps: true);
     }
 
     public void Update(Texture texture, int x, int y, Picture part)
@@ -59,6 +77,7 @@ public abstract class Renderer : IRenderer
     public Picture Download(Texture texture)
     {
         ObjectDisposedException.ThrowIf(texture.Released, texture);
+        Pictures.Fetch(texture);
         return texture.Page is { } page
             ? Fetch(texture.Id, Page.Width, page.Height).Cut(texture.X, texture.Y, texture.Width, texture.Height)
             : Fetch(texture.Id, texture.Width, texture.Height);
@@ -69,28 +88,33 @@ public abstract class Renderer : IRenderer
         if (texture.Released)
             return;
         texture.Released = true;
+        if (texture.Stay == TextureStay.Present)
+            Vacate(texture);
+    }
+
+    internal void Vacate(Texture texture)
+    {
         if (texture.Half != null)
             Release(texture.Half);
+        texture.Half = null;
         if (texture.Page != null)
             texture.Page.Free(texture.X - 1, texture.Y - 1, texture.Width + 2);
         else
             Erase(texture);
     }
 
-    /// Room on a page. Letters that nobody has shown for a while make way before more memory is taken.
-    internal Texture Place(int width, int height)
+    /// Room on a page. Pictures and letters that nobody has shown for a while make way before more memory is taken.
+    internal Texture Place(Texture texture)
     {
         for (bool swept = pages.Count == 0; ; swept = true)
         {
             foreach (var page in pages)
-                if (page.TryPlace(width + 2, height + 2, out int x, out int y))
-                    return new(width, height)
-                    {
-                        Page = page,
-                        X = x + 1,
-                        Y = y + 1,
-                    };
-            if (swept || !Letters.Sweep())
+                if (page.TryPlace(texture.Width + 2, texture.Height + 2, out int x, out int y))
+                {
+                    (texture.Page, texture.X, texture.Y) = (page, x + 1, y + 1);
+                    return texture;
+                }
+            if (swept || !(Pictures.Sweep(onPages: true) | Letters.Sweep()))
                 Grow();
         }
     }
@@ -100,7 +124,8 @@ public abstract class Renderer : IRenderer
         if (pages is not [.., { Height: < Page.Highest } page])
             pages.Add(page = new());
         int height = Math.Clamp(page.Height + Page.Step, Page.Lowest, Page.Highest);
-        (page.Id, page.Height) = (MakePage(height, page), height);
+        page.Id = MakePage(height, page);
+        page.GrowTo(height);
         grown = true;
     }
 
@@ -150,6 +175,6 @@ public abstract class Renderer : IRenderer
     /// Whether anybody sees what is drawn.
     internal virtual bool Seen => false;
 
-    /// How long a frame may be held up by letters that it shows for the first time.
-    internal virtual TimeSpan LetterBudget => TimeSpan.MaxValue;
+    /// Whether a frame waits for all the letters and pictures that it shows.
+    internal virtual bool Patient => true;
 }

@@ -41,21 +41,28 @@ public sealed class Kit
     Sprite Unpack(string name, JsonNode said)
     {
         var (width, height) = ((int)said["width"]!, (int)said["height"]!);
-        var pixels = new byte[width * height * 4];
-        Log.Guard(() =>
-        {
-            using var stream = Open(name);
-            stream.ReadExactly(pixels);
-        });
         float[] slice = [.. said["slice"]!.AsArray().Select(n => (float)n!)];
         // what keeps its borders is never shown much smaller
-        return new(renderer.Upload(new(width, height, pixels), mipmaps: slice.Length == 0))
+        return new(renderer.Upload(Read(name, width, height), mipmaps: slice.Length == 0, source: () => Read(name, width, height)))
         {
             Name = name,
             Scale = scale,
             Bleed = (float)said["bleed"]!,
             Border = slice.Length == 0 ? default : new(slice[0], slice[3], slice[2], slice[1]),
         };
+    }
+
+    /// For any thread. What is damaged stays empty.
+    Picture Read(string name, int width, int height)
+    {
+        var pixels = new byte[width * height * 4];
+        lock (zip)
+            Log.Guard(() =>
+            {
+                using var stream = Open(name);
+                stream.ReadExactly(pixels);
+            });
+        return new(width, height, pixels);
     }
 
     /// Scale: pixels per canvas unit. Equal pieces give equal bytes.

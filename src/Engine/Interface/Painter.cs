@@ -37,6 +37,7 @@ public sealed class Painter(Renderer renderer)
     {
         white ??= renderer.Upload(new(2, 2, [.. Enumerable.Repeat((byte)255, 16)]));
         quads.Begin(renderer.Width, renderer.Height);
+        renderer.Pictures.Begin();
         Letters.Begin();
         time = (float)(world.Time % 3600);
         var screen = new Bounds(default, new(renderer.Width, renderer.Height));
@@ -156,7 +157,7 @@ public sealed class Painter(Renderer renderer)
         if (sprite.Texture.Released || !(fill > 0) || !(box.Size.X > 0 && box.Size.Y > 0))
             return;
         var (tint, grey) = Look(color, material);
-        if (tint >> 24 == 0)
+        if (!renderer.Pictures.Show(sprite.Texture) || tint >> 24 == 0)
             return;
         var own = sprite.Size;
         if (sprite.Border == default)
@@ -180,6 +181,8 @@ public sealed class Painter(Renderer renderer)
     public void Texture(Texture texture, Box2 part, Box2 box, Color color, Material? material = null)
     {
         if (texture.Released || !(box.Size.X > 0 && box.Size.Y > 0) || !(part.Size.X > 0 && part.Size.Y > 0))
+            return;
+        if (!renderer.Pictures.Show(texture))
             return;
         var (tint, grey) = Look(color, material);
         if (material != null && material.Scroll != default)
@@ -298,6 +301,8 @@ public sealed class Painter(Renderer renderer)
 
     void Tile(Sprite pattern, in Box2 box, uint tint, float grey)
     {
+        if (!renderer.Pictures.Show(pattern.Texture))
+            return;
         var size = pattern.Size;
         for (float y = box.Max.Y; y > box.Min.Y; y -= size.Y)
         for (float x = box.Min.X; x < box.Max.X; x += size.X)

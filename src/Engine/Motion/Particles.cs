@@ -182,7 +182,7 @@ public sealed class Particles : Graphic, IAnimated
 
     internal void DrawInSpace(SpaceDevice device, Vector3 right, Vector3 up)
     {
-        if (count == 0 || Sprite is { Texture.Released: true })
+        if (count == 0 || !SpaceDevice.CanShow(Sprite?.Texture))
             return;
         var matrix = Transform.Matrix;
         float scale = Transform.WorldScale.X;

@@ -169,7 +169,7 @@ sealed class SoftThings
     static void Draw(SpaceDevice device, SurfaceView view, int part, float time)
     {
         var (surface, matrix, material) = (view.Surface!, view.Transform.Matrix, MaterialOf(view, part));
-        if (material?.Texture is { Released: true })
+        if (!SpaceDevice.CanShow(material?.Texture))
             return;
         var sheet = SpaceDevice.SheetOf(material?.Texture);
         var tint = material?.Tint ?? Color.White;

@@ -280,7 +280,7 @@ sealed unsafe class SpaceDevice(bool real)
     }
 
     /// Frees what nobody has drawn for so many frames.
-    public void Sweep(long frame, long keep = 3600)
+    public void Sweep(long frame, long keep = 600)
     {
         for (int i = models.Count - 1; i >= 0; i--)
         {
@@ -645,6 +645,9 @@ sealed unsafe class SpaceDevice(bool real)
         Rlgl.DrawVertexArrayElements(0, screen.IndexCount, null);
         EndSolid();
     }
+
+    public static bool CanShow(Texture? texture) =>
+        texture == null || !texture.Released && (World.Instance.Renderer is not Renderer renderer || renderer.Pictures.Show(texture));
 
     /// None: plain white.
     public static Sheet SheetOf(Texture? texture)

@@ -24,7 +24,9 @@ sealed class SpaceRenderer(bool real = true)
     readonly ModelStages stages = new();
     readonly List<(Texture Texture, SpaceTarget Target)> targets = [];
     int lampCount;
-    long visit;
+    long visit,
+        sweptAt,
+        trimmedAt;
 
     /// For a further sample, for a picture in a hurry, and for a texture's picture at double size.
     readonly Spare scratch = new(),
@@ -523,14 +525,15 @@ sealed class SpaceRenderer(bool real = true)
     /// Lets go of what belongs to cameras and models that are gone.
     void Forget(long frame)
     {
-        if (frame % 60 != 0)
-            return;
         foreach (var (camera, sight) in sights)
             if (camera.Gone)
             {
                 sight.Free();
                 sights.Remove(camera);
             }
+        if (frame - sweptAt < 60)
+            return;
+        sweptAt = frame;
         for (int i = targets.Count - 1; i >= 0; i--)
             if (targets[i].Texture.Released)
             {
@@ -539,8 +542,10 @@ sealed class SpaceRenderer(bool real = true)
             }
         // when they go, much was drawn and now there is peace; windows leave less behind
         bool peace = scratch.Sweep(device, frame) | quick.Sweep(device, frame) | large.Sweep(device, frame);
-        if (real && (peace || frame % 600 == 0))
-            Memory.Trim();
         device.Sweep(frame);
+        if (!real || !peace && frame - trimmedAt < 600)
+            return;
+        trimmedAt = frame;
+        Memory.Trim();
     }
 }

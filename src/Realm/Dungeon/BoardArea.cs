@@ -78,6 +78,7 @@ sealed class BoardArea : DungeonArea
         player.Items.Find(item => item is { Count: > 0, Source.Command.Type: GamerCommandType.Add_SecretBoxKey })
         ?? throw new Refusal(ErrorType.ItemNotExist);
 
+    /// Health is not sold to a team that lacks none.
     static void Exchange(Player player, bool accepted)
     {
         var run = Running(player);
@@ -85,8 +86,9 @@ sealed class BoardArea : DungeonArea
             throw new Refusal(ErrorType.Forbid);
         if (accepted)
         {
+            int healed = run.Heal(run.ShareOfHp(offer.HpPercent));
+            Refusal.Unless(healed > 0 || offer.Food > 0, ErrorType.RepeatOperation);
             player.Pay(GainSource.SecretGameCellEvent, gems: offer.Gems);
-            run.Heal(run.ShareOfHp(offer.HpPercent));
             player.ChangeFood(offer.Food);
         }
         run.Settle();

@@ -24,7 +24,7 @@ sealed class ExpeditionArea : DungeonArea
         On(DungeonMessages.PlayerOpenFinalBox, OpenBox);
     }
 
-    /// Two heroes who cannot lose an easy map, and one who cannot win a normal one.
+    /// Two heroes who cannot lose an easy map, and one who cannot win a normal one. The guides of the dungeon are still to come.
     [Prepares("dungeon")]
     static void WithSouls(Player player)
     {
@@ -35,6 +35,7 @@ sealed class ExpeditionArea : DungeonArea
             player.Equipments.AddRange(SampleTeam.Gear(hero, tier: 5, player.DetailData));
         foreach (var soul in player.SoulEquips)
             player.KnownHero(soul.HeroID)!.State = HeroState.Normal;
+        player.Guides.RemoveAll(guide => guide.MyGuideSource!.TeachStepDataList[0].CopyItemName.StartsWith("Dungeon"));
         player.Dungeon.SecretEnvironmentMP = 95;
         player.DetailData.Currency += 200;
     }

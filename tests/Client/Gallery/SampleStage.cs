@@ -13,9 +13,7 @@ public sealed class SampleStage : IDisposable
 
     readonly Host host = new();
     readonly string data = Directory.CreateTempSubdirectory("stage").FullName;
-
-    /// What stands from the start, and whether it is switched on.
-    readonly Dictionary<SceneObject, bool> standing = [];
+    readonly SampleSweeper sweeper;
 
     public SampleStage()
     {
@@ -29,8 +27,7 @@ public sealed class SampleStage : IDisposable
         (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (data, Path.Combine(folder, "artifacts", "content"));
         World = SampleWorld.Make(new NullRenderer(1334, 750), Device);
         Hand = new(World, Device);
-        foreach (var transform in World.Main.GetAllBelow<Transform>(inactiveToo: true))
-            standing[transform.Object] = transform.Object.Active;
+        sweeper = new(World);
     }
 
     /// The project's folder.
@@ -68,26 +65,8 @@ public sealed class SampleStage : IDisposable
     /// Everything as it was, with a fresh player and a place for toasts.
     public void Clear()
     {
-        Netware.Instance.Close(false);
-        Gamer.LastServerPort = 0; // else the next shop says that its line is lost
-        UIManager.Instance!.CloseAllWindow();
-        foreach (var thing in World.Main.Children.ToArray())
-            if (!standing.ContainsKey(thing))
-                thing.Destroy();
-        foreach (var (thing, active) in standing)
-            thing.Active = active;
-        foreach (var scene in World.Scenes.ToArray())
-            if (scene != World.Main)
-                scene.Destroy();
-        foreach (
-            var layer in (SceneObject[])[UIManager.Instance.normalRoot, UIManager.Instance.floatingRoot, UIManager.Instance.reserveRoot]
-        )
-        foreach (var left in layer.Children)
-            if (left.Active)
-                left.Destroy(); // windows that are kept are switched off
         Device.Position = new(-1);
-        World.Run(0.5f, 0.1f);
-        SampleWorld.Begin(World);
+        sweeper.Clear();
     }
 
     /// Gives the windows that then stand.

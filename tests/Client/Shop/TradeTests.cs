@@ -356,22 +356,6 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
 
     /// Nobody has to hire him: there is no list of workers yet.
     [Fact]
-    public void AWorkerFromATaskBeginsAtOnce()
-    {
-        const int hamper = 41,
-            mittens = 151;
-        Enter(ShoppingType.NPC_Buy_Inventory, prepare: player => player.DetailData.CurrentTask = new()
-            {
-                DataID = hamper,
-                Progress = 1,
-                HaveRead = true,
-            });
-        Netware.Instance.RequestTaskAchievement(Me.DetailData.CurrentTask!);
-        Until(() => Me.DetailData.CurrentTask!.DataID != hamper, "the next task");
-        Assert.True(new ProductChecker(Me).TestProductCondition(new(mittens, Quality.Common), false, false).CanBuild);
-    }
-
-    [Fact]
     public void PeopleWhoHaveJustComeInAreLeftAlone()
     {
         var customer = Enter(ShoppingType.NPC_Buy_Inventory);

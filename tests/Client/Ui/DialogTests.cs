@@ -43,7 +43,8 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     {
         using var entered = stage.Enter();
         WindowFloatup.Open();
-        stage.Settle();
+        do stage.Settle();
+        while (Toasts().Length > 0); // what other tests have left waiting
         foreach (string text in (string[])["one", "two", "three", "four"])
             WindowFloatup.Add(text);
         List<float> Heights() =>

@@ -174,6 +174,22 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
+    public void Health_is_sold_only_to_a_team_that_lacks_some_and_can_pay()
+    {
+        int Health() => ann.Look(me => me.Dungeon.TeamHp);
+        ann.SetOut();
+        ann.Change(me => me.Here().EnvironmentID = DungeonRules.Table.GetEnvironment(CellEffect.SellHp)!.SourceID);
+        Refused(ann.Do(PlayerSecretGameExchange, true));
+        Assert.Equal(100, Gems);
+        ann.Change(me => (me.Dungeon.TeamHp, me.DetailData.Currency) = (1, 0));
+        Refused(ann.Do(PlayerSecretGameExchange, true));
+        Assert.Equal(1, Health());
+        ann.Change(me => me.DetailData.Currency = 100);
+        ann.Do(PlayerSecretGameExchange, true);
+        Assert.True(Health() > 1 && Gems < 100);
+    }
+
+    [Fact]
     public void An_expired_map_is_played_on_until_the_next_is_asked_for()
     {
         ann.SetOut();

@@ -39,9 +39,24 @@ public sealed class AssetContext(string assetPath, BundleContext bundle)
     public readonly BundleContext bundle = bundle;
 
     /// The asset with its parts, itself first; none until loaded.
-    public object[]? loadedAssets;
+    public object[]? loadedAssets
+    {
+        get => field ??= loose?.TryGetTarget(out var model) == true ? [model] : null;
+        set;
+    }
     public object? loadedAsset => loadedAssets is [var first, ..] ? first : null;
     public bool IsLoading;
+
+    WeakReference<Model>? loose;
+
+    /// A model stays from now on only while something shows it, or until it is asked for again.
+    public void Loosen()
+    {
+        if (loadedAsset is not Model model)
+            return;
+        (loose ??= new(model)).SetTarget(model);
+        loadedAssets = null;
+    }
 }
 
 /// Loads assets by path out of the bundles and counts who uses them. The indexes only speed up what the manifest's order decides.
@@ -223,15 +238,13 @@ public sealed partial class AssetBundleMgr : Component, IAssets
                 context.loadedAssets = bundle.Finish(decoded.Value, World.Renderer) is { Length: > 0 } made ? made : null;
             }
             if (context.loadedAsset is Template template)
-                foreach (string part in template.References)
-                    if (FindContext(part) is { } shown && shown != context && !IsReady(shown))
-                    {
-                        if (shown.IsLoading)
-                            while (shown.IsLoading)
-                                yield return null;
-                        else
-                            yield return _load(shown);
-                    }
+                yield return SideBySide(
+                    template
+                        .References.Select(FindContext)
+                        .OfType<AssetContext>()
+                        .Where(part => part != context && !IsReady(part))
+                        .Select(LoadPart)
+                );
             if (_enableStatistic)
                 Log.Info($"asset end load: {context.assetPath}\nused seconds: {World.Time - begin}");
         }
@@ -241,14 +254,28 @@ public sealed partial class AssetBundleMgr : Component, IAssets
         }
     }
 
+    IEnumerator LoadPart(AssetContext part)
+    {
+        if (!part.IsLoading)
+            yield return _load(part);
+        while (part.IsLoading)
+            yield return null;
+    }
+
+    /// One after another they would take a frame each.
+    IWait SideBySide(IEnumerable<IEnumerator> loads)
+    {
+        var running = loads.Select(load => Run(load)).ToList();
+        return Wait.Until(() => running.TrueForAll(static load => load.Over));
+    }
+
     // ---- bundles
 
     IEnumerator LoadBundle(BundleContext bundle)
     {
         if (bundle.bundle != null)
             yield break;
-        foreach (var needed in bundle.deps)
-            yield return _LoadBundle(needed);
+        yield return SideBySide(bundle.deps.Select(_LoadBundle));
         yield return _LoadBundle(bundle);
     }
 
@@ -387,6 +414,19 @@ public sealed partial class AssetBundleMgr : Component, IAssets
         bundle.referenceCount += change;
         foreach (var needed in bundle.deps)
             needed.referenceCount += change;
+    }
+
+    /// Models are most of what is loaded, and few are shown at a time. Those that templates name stay: a template is made without waiting.
+    public void LoosenModels()
+    {
+        var named = _assetContexts
+            .Values.Select(context => context.loadedAsset)
+            .OfType<Template>()
+            .SelectMany(template => template.References)
+            .ToHashSet(StringComparer.OrdinalIgnoreCase);
+        foreach (var context in _assetContexts.Values)
+            if (!context.IsLoading && !named.Contains(context.assetPath))
+                context.Loosen();
     }
 
     /// Unloads half of the bundles that nobody uses, the longest unused first.

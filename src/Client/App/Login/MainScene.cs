@@ -57,6 +57,8 @@ public sealed partial class MainScene : Component
     {
         var assets = AssetBundleMgr.Instance!;
         yield return Wait.Until(() => !assets.Busy); // the street comes first
+        SerializationHelper.Rehearse<GamerDetailData>();
+        SerializationHelper.Rehearse<GamerBriefData>();
         yield return SourceLoader.LoadSources(_ => { });
         TownController.InitBuildingGroup();
         string shop = GameScenes.PathOf(GameController.ShopScene);

@@ -96,6 +96,12 @@ public sealed class PanelLoading : Component, IWindow
         tiptick = null;
         // Loading leaves much behind, and the curtain hides the pause.
         if (World.Renderer is RaylibRenderer)
-            Memory.Tidy();
+            Tidy();
+    }
+
+    public static void Tidy()
+    {
+        AssetBundleMgr.Instance?.LoosenModels();
+        Memory.Tidy();
     }
 }

@@ -13,7 +13,7 @@ public sealed record Options
         ./run --tour DIR               a scripted player; a picture of each station goes into DIR
         ./run --tour DIR --trip NAME   the same for one feature, in a grown shop
         ./run --random SEED            a player who presses anything, without a window; also --rounds N, --trip NAME, --after CLICKS
-        ./run --bench [--show NAME]    measures frames, memory and start; with a name only the frames of that sample
+        ./run --bench [--show NAME]    measures start, frames and memory; with a name only that sample, with `all` every window
         ./run --realm --bench          measures the realm with 1,000 players
         Also: --data DIR, --size 1334x750, --language en|tw|cn
         """;

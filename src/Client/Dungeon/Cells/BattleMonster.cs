@@ -17,6 +17,16 @@ public sealed class BattleMonster : Component
     public Text MonsterName,
         enemypowervalue;
 
+    /// What the team has to lose: the pop-up hides its bar.
+    public SceneObject TeamGroup;
+    public Text TeamHp;
+
+    /// The colour of a loss that the team would not survive.
+    public Color Fatal;
+
+    /// Stands in for the odds while the team is elsewhere.
+    public Text Rumour;
+
     /// Of a narrow, a complete and a rolling victory.
     public List<Text> winnerratio = [],
         winnerratio_hp = [];
@@ -33,13 +43,20 @@ public sealed class BattleMonster : Component
         );
         if (monstersrc != null)
             modelnode.Stand(monstersrc.modelpath, 75, shown: PopUp);
-        var chances = playerteamatk is { } attack ? Table.GetWinRate(attack, monster.enemy_power)?.Chances() : null;
-        winnergroup.Active = chances != null;
+        Rumour.Value = monstersrc == null || playerteamatk != null ? "" : MultiStringHelper.BattleMonsterDesc(monstersrc);
+        ShowOdds(playerteamatk is { } attack ? Table.GetWinRate(attack, monster.enemy_power)?.Chances() : null, monster.enemy_power);
+    }
+
+    void ShowOdds(int[]? chances, int power)
+    {
+        winnergroup.Active = TeamGroup.Active = chances != null;
+        TeamHp.Value = $"{Record.TeamHp}";
         for (int i = 0; i < chances?.Length; i++)
-            (winnerratio[i].Value, winnerratio_hp[i].Value) = (
-                $"{chances[i]:0.00}%",
-                $"-{DungeonRules.HpLoss(Victory.Narrow + i, monster.enemy_power)}"
-            );
+        {
+            int loss = DungeonRules.HpLoss(Victory.Narrow + i, power);
+            (winnerratio[i].Value, winnerratio_hp[i].Value) = ($"{chances[i]:0.00}%", $"-{loss}");
+            winnerratio_hp[i].Color = loss >= Record.TeamHp ? Fatal : TeamHp.Color;
+        }
     }
 
     public void CleanMode()
@@ -83,7 +100,7 @@ public sealed class BattleMonster : Component
     public void Fall()
     {
         Rest();
-        winnergroup.Active = false;
+        winnergroup.Active = TeamGroup.Active = false;
         AudioManager.TryPlaySFX(BlowSound);
         new Sequence()
             .Append(Body.SlideXTo(50, 0.12f).Ease(Ease.InQuad))

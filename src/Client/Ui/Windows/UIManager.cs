@@ -6,6 +6,9 @@ namespace ViduvuVered;
 /// and holds requests back behind modal windows.
 public sealed class UIManager : Component
 {
+    /// Closed windows keep their cells and models; all of them together would be half of the game's own memory.
+    const int MostCached = 32;
+
     /// The three layers, from below.
     public SceneObject normalRoot,
         floatingRoot,
@@ -14,7 +17,7 @@ public sealed class UIManager : Component
     public int _subCanvasInterval = 100;
 
     readonly List<WindowInfo> _openedWindows = [];
-    readonly Dictionary<string, SceneObject> _cache = [];
+    readonly OrderedDictionary<string, SceneObject> _cache = []; // in the order in which they were closed
     List<WindowInfo> _waitingWindows = [],
         _waitingWindows_RepeatOpen = [];
     WindowInfo? _presentingModalWindow;
@@ -296,6 +299,10 @@ public sealed class UIManager : Component
         instance.GetOrAdd<RaycastTargetGroup>().DisableAndCacheRaycastTarget();
         instance.Active = false;
         _cache[path] = instance;
+        if (_cache.Count <= MostCached)
+            return;
+        _cache.GetAt(0).Value.Live()?.Destroy();
+        _cache.RemoveAt(0);
     }
 
     public void CloseAllWindow()

@@ -1,0 +1,73 @@
+using System.Diagnostics;
+
+namespace Morvex;
+
+// Every sample, twice: what the first opening of each window costs, and what stays in memory.
+public sealed partial class Bench
+{
+    /// In place of a sample's name.
+    public const string Everything = "all";
+
+    const int Named = 8;
+
+    /// Keeps the longer of the frame that made each kind of window and the next. Samples run frames of their own, so it rides along.
+    sealed class Openings : Component
+    {
+        public readonly Dictionary<Type, double> First = [];
+        readonly List<Type> fresh = [];
+
+        protected override void OnUpdate(float seconds)
+        {
+            double last = World.Times.Update + World.Times.Layout;
+            foreach (var type in fresh)
+                First[type] = Math.Max(First[type], last);
+            fresh.Clear();
+            foreach (var window in UIManager.Instance!.OpenedWindows)
+                if (window.WindowInst != null && First.TryAdd(window.Type, last))
+                    fresh.Add(window.Type);
+        }
+    }
+
+    public void Rounds()
+    {
+        var openings = new SceneObject("Openings").Add<Openings>();
+        var sweeper = new SampleSweeper(World);
+        double first = Round(sweeper);
+        var slow = openings.First.OrderByDescending(window => window.Value).ToList();
+        Print($"first opening of {slow.Count} windows: longest frame, median", Share(openings.First.Values, 0.5), "ms", FrameBar);
+        Print("first openings above the bar", slow.Count(window => window.Value > FrameBar), "", 0);
+        foreach (var (type, time) in slow.Take(Named))
+            Print($"first opening of {type.Name}: longest frame", time, "ms", FrameBar);
+        double second = Round(sweeper);
+        Print("memory after every scene and window was visited twice", second, "MB", 350);
+        Print("of which the second round added", second - first, "MB", 10);
+        using var process = Process.GetCurrentProcess();
+        Print("memory on the way, at most", process.PeakWorkingSet64 / Megabyte, "MB");
+    }
+
+    /// Ends in the shop, and gives the memory after a while there.
+    double Round(SampleSweeper sweeper)
+    {
+        foreach (var sample in Sample.All)
+            Visit(sample.Open, sweeper);
+        Visit(static () => ShopSamples.Enter(static () => Veteran.WithShop(ConfigCache.ShopSourceArray.Length - 1)), sweeper);
+        World.Unseen = true;
+        World.Run(10, 1 / 60f); // what was not shown for so long is given up
+        World.Unseen = false;
+        World.Run(1.5f, 1 / 60f);
+        PanelLoading.Tidy(); // as on the way there
+        World.Run(1, 1 / 60f);
+        return Megabytes;
+    }
+
+    /// Only the last frames are drawn: a round would take minutes.
+    void Visit(Action open, SampleSweeper sweeper)
+    {
+        World.Unseen = true;
+        sweeper.Clear();
+        open();
+        SampleWorld.Settle(World, 1, 0.1f);
+        World.Unseen = false;
+        World.Run(0.5f, 0.5f);
+    }
+}

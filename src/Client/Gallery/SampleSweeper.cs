@@ -1,0 +1,33 @@
+namespace Morvex;
+
+/// Clears away what a sample has brought, so that one world can show sample after sample.
+public sealed class SampleSweeper(World world)
+{
+    /// What stands from the start, and whether it is switched on.
+    readonly Dictionary<SceneObject, bool> standing = world
+        .Main.GetAllBelow<Transform>(inactiveToo: true)
+        .ToDictionary(transform => transform.Object, transform => transform.Object.Active);
+
+    /// Everything as it was, with a fresh player and a place for toasts.
+    public void Clear()
+    {
+        Netware.Instance.Close(false);
+        Gamer.LastServerPort = 0; // else the next shop says that its line is lost
+        var windows = UIManager.Instance!;
+        windows.CloseAllWindow();
+        foreach (var thing in world.Main.Children.ToArray())
+            if (!standing.ContainsKey(thing))
+                thing.Destroy();
+        foreach (var (thing, active) in standing)
+            thing.Active = active;
+        foreach (var scene in world.Scenes.ToArray())
+            if (scene != world.Main)
+                scene.Destroy();
+        foreach (var layer in (SceneObject[])[windows.normalRoot, windows.floatingRoot, windows.reserveRoot])
+        foreach (var left in layer.Children)
+            if (left.Active)
+                left.Destroy(); // windows that are kept are switched off
+        world.Run(0.5f, 0.1f);
+        SampleWorld.Begin(world);
+    }
+}

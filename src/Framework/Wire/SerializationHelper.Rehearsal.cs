@@ -1,0 +1,34 @@
+using System.Collections;
+using ProtoBuf;
+
+namespace Brevatis.Framework;
+
+// The first record of each type costs far more than all later ones: its reader and writer are made then.
+public static partial class SerializationHelper
+{
+    /// Has that done on a worker, for a record and all that it can hold, before anybody waits for one.
+    public static void Rehearse<T>() => Task.Run(static () => DeepClone((T)Specimen(typeof(T), [])!));
+
+    /// One with something in each member and collection. Within: the records around it, which it must not repeat.
+    static object? Specimen(Type type, Type[] within)
+    {
+        if (type == typeof(string))
+            return "";
+        if (type.IsArray)
+            return Array.CreateInstance(type.GetElementType()!, 0);
+        if (type.IsAbstract || !type.IsValueType && type.GetConstructor([]) == null)
+            return null;
+        object? made = Activator.CreateInstance(type);
+        if (within.Contains(type))
+            return made;
+        object?[] items = [.. type.GenericTypeArguments.Select(item => Specimen(item, within))];
+        if (made is IList list && items is [{ } item])
+            list.Add(item);
+        else if (made is IDictionary map && items is [{ } key, { } value])
+            map[key] = value;
+        foreach (var member in type.GetProperties())
+            if (member.CanWrite && member.IsDefined(typeof(ProtoMemberAttribute), inherit: true))
+                member.SetValue(made, Specimen(member.PropertyType, [.. within, type]));
+        return made;
+    }
+}
