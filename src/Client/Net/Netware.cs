@@ -142,6 +142,9 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         _echoTicks = EchoIntervalSeconds;
     }
 
+    /// Sends and receives between frames.
+    public void Poll() => _socket?.Update();
+
     protected override void OnUpdate(float seconds)
     {
         if (_socket == null)

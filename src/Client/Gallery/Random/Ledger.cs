@@ -51,6 +51,8 @@ public sealed partial class Ledger
         "SelfFirmInfo.Notice",
         // what only the realm reads
         "DetailData.LastEquipGenerateID",
+        "DetailData.StoreOrderInfos.FullDoneCount",
+        "DetailData.StoreOrderInfos.PartDoneCount",
         "DetailData.MyHighSaleInfo.LastRec",
         "DetailData.MyHighSaleInfo.ShownDetail",
         // what each side renews when it next looks
@@ -137,7 +139,7 @@ public sealed partial class Ledger
                 or
                 (HeroInfo { isNormal: true }, "State" or "StateBeginTime" or "StateEndTime")
                 or
-                (GamerSecretEnvironmentInfo { inSecretEnvironmentHeros: null or [] }, "StepCost" or "TeamHp" or "TeamHpMax");
+                (GamerSecretEnvironmentInfo { InSecretEnvironment: false }, "StepCost" or "TeamHp" or "TeamHpMax");
 
     void EnterAll(string path, List<object> list)
     {

@@ -12,17 +12,19 @@ public class Lockstep : Visitor
     const float Stride = 0.1f;
 
     double level;
-    int marks;
+    readonly int seed;
+    int marks,
+        frames;
 
     /// The player as he was when the line was lost.
     Gamer? cutOff;
 
-    public Lockstep(World world, ScriptedDevice device)
+    public Lockstep(World world, ScriptedDevice device, int seed)
         : base(world, device)
     {
-        world.Unseen = true;
+        (world.Unseen, this.seed) = (true, seed);
         Line.AddDisconnectCallback(() => cutOff = Gamer.Maybe);
-        Hand.Stepped += AwaitWorkers;
+        Hand.Stepped += AfterFrame;
     }
 
     /// Before the game begins. The options are further words for the realm.
@@ -44,8 +46,19 @@ public class Lockstep : Visitor
     public override void Step()
     {
         World.Frame(Stride);
+        AfterFrame();
+    }
+
+    void AfterFrame()
+    {
+        frames = Online ? frames + 1 : 0;
+        if (!Online)
+            level = World.Time; // the way in may take more frames or fewer
         AwaitWorkers();
     }
+
+    /// The client's dice must not depend on how many frames were spent waiting.
+    void SetDice() => MathHelper.SetSeed(unchecked(seed * 7919 + frames));
 
     void AwaitWorkers() => Await("the end of loading and logging in", () =>
         {
@@ -69,9 +82,8 @@ public class Lockstep : Visitor
         AwaitAnswers();
         if (!Online || span == TimeSpan.Zero)
             return;
-        Line.Enabled = true;
         Realm.Hurry(span);
-        Await("the realm's new time", () => Math.Abs((Departure + Realm.Clock - SystemClock.UtcNow).TotalMilliseconds) < 1 || !Online);
+        Listen("the realm's new time", () => Math.Abs((Departure + Realm.Clock - SystemClock.UtcNow).TotalMilliseconds) < 1 || !Online);
         AwaitAnswers();
     }
 
@@ -81,9 +93,8 @@ public class Lockstep : Visitor
         if (!Online)
             return;
         bool marked = false;
-        Line.Enabled = true;
         OtherGamerInfoMgr.Instance!.Get(--marks, _ => marked = true);
-        Await("the realm's answers", () => marked || !Online);
+        Listen("the realm's answers", () => marked || !Online);
         AwaitWorkers();
     }
 
@@ -95,15 +106,26 @@ public class Lockstep : Visitor
         level = World.Time;
     }
 
-    /// Frames that take no time.
-    protected void Await(string what, Func<bool> condition)
+    /// Only the line works meanwhile.
+    void Listen(string what, Func<bool> condition) => Spin(what, condition, Line.Poll);
+
+    /// Frames that take no time, each when all workers are done.
+    protected void Await(string what, Func<bool> condition) => Spin(what, condition, () =>
+        {
+            if (!Workload.Busy)
+                World.Frame(0);
+        });
+
+    void Spin(string what, Func<bool> condition, Action work)
     {
         long since = Stopwatch.GetTimestamp();
-        for (var spin = new SpinWait(); !condition(); World.Frame(0))
+        var spin = new SpinWait();
+        for (SetDice(); !condition(); SetDice())
         {
             if (Stopwatch.GetElapsedTime(since) > Patience)
                 throw new TimeoutException($"This did not come: {what}.");
             spin.SpinOnce();
+            work();
         }
     }
 }

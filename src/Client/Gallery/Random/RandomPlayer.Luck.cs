@@ -33,10 +33,7 @@ public sealed partial class RandomPlayer
     void LoseAnswer()
     {
         if (dice.Next(2) == 0 && Online)
-        {
-            Line.Enabled = true;
-            World.Frame(0);
-        }
+            Line.Poll();
         CutLine();
     }
 

@@ -7,7 +7,8 @@ public sealed record RandomGame(Trip Trip, int Seed, int Rounds, int After = 0);
 
 /// Presses whatever can be pressed, in rounds. After each he finds his way back to the shop or the town, and the client's books are
 /// compared with what a fresh login brings. Now and then time leaps, the line is cut or the realm is killed. A seed decides all.
-public sealed partial class RandomPlayer(World world, ScriptedDevice device, int seed, Action<string> report) : Lockstep(world, device)
+public sealed partial class RandomPlayer(World world, ScriptedDevice device, int seed, Action<string> report)
+    : Lockstep(world, device, seed)
 {
     const int MovesOfRound = 60,
         MovesToGetHome = 150,
@@ -64,7 +65,6 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, int
     void Move(Action act)
     {
         ComeIn();
-        MathHelper.SetSeed(dice.Next());
         moves++;
         act();
         windows.UnionWith(UIManager.Instance!.OpenedWindows.Select(window => window.Type));

@@ -30,8 +30,13 @@ public sealed class SaleFeverAccount : Component, IWindow
     public ScrollList Rows;
     public FeverRankCell MeRank;
 
-    /// The window is kept, and opens on the ranking that was chosen last.
-    int lastrankid;
+    sealed class Choice
+    {
+        public int Ranking;
+    }
+
+    /// It opens on the ranking that was chosen last.
+    static ref int lastrankid => ref Host.Get<Choice>().Ranking;
 
     static ExcitedSellConfig Config => ConfigCache.ExcitedSellConfig;
 

@@ -12,6 +12,7 @@ public sealed class PanelAvatarItemGet : Component, IWindow
 
     public NewAvatarCell TmpPart;
     public LayoutGroup Shelf;
+    public SceneObject WayToWardrobe;
 
     readonly List<NewAvatarCell> createdcells = [];
 
@@ -43,6 +44,7 @@ public sealed class PanelAvatarItemGet : Component, IWindow
     public void OnWindowOpen()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
+        WayToWardrobe.Active = UIManager.TryGetWindow<KeeperPage>() == null;
         Shelf.Columns = Math.Clamp(Host.Get<Received>().Count, 1, Widest);
         SystemUIHelper.FillCells(Host.Get<Received>(), createdcells, TmpPart, (cell, thing) => cell.Show(thing.Picture, thing.Name));
     }

@@ -203,7 +203,11 @@ public sealed partial class WindowShopMain
             window =>
             {
                 window.Hidebtn.Object.Active = true;
-                window.Hidebtn.Click.Set(ExcitingDesc);
+                window.Hidebtn.Click.Set(() =>
+                {
+                    window.CloseWarning(); // it would lie over the account
+                    ExcitingDesc();
+                });
                 window.SetAltImgOn(false);
             }
         );

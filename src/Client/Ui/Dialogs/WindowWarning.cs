@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// The general message, with one button or two.
-public sealed class WindowWarning : Component
+public sealed class WindowWarning : Component, IBackKey
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_Warning.prefab";
 
@@ -121,6 +121,9 @@ public sealed class WindowWarning : Component
         BufferText.Object.Active = true;
         BufferText.Value = text;
     }
+
+    /// The only answer, or the left of two.
+    public void Back() => Pointer.Click((Type1.Active ? Tp1_Button : Tp2_Button1).Object);
 
     public void CloseWarning()
     {
