@@ -37,7 +37,7 @@ public sealed class BrokenContentTests : IDisposable
 
     [Theory]
     [InlineData("missing.png", null)]
-    [InlineData("damaged.png", null)]
+    [InlineData("damaged.png", "missing")]
     [InlineData("missing.model", "missing")]
     [InlineData("damaged.model", "missing")]
     [InlineData("missing.prefab", "toast 未知")]
