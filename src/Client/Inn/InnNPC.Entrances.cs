@@ -84,7 +84,7 @@ public sealed partial class InnNPC
         if (!MayEnlarge)
         {
             if (GamerBriefData.GetUnlockFeatureMaintask(Feature.UnlockInnUpgradeicon) is { } task)
-                SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, "");
+                SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, Words("Inn_Enlarge"));
             return;
         }
         Me.DoGuideClick("UnlockQuestClick");

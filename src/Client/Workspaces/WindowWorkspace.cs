@@ -139,7 +139,7 @@ public sealed partial class WindowWorkspace : Component, IWindow
             FixWorkspaceButton,
             !tooYoung && Me.HaveEnoughSpecUpgradeitem(row.SpecialUpgradeItemType, row.SpecialUpgradeItemCount)
         );
-        FixLevelDescTxt.Value = tooYoung ? MultiStringHelper.Format("UnlockAtLevelB", row.UnlockLevel + 1) : "";
+        FixLevelDescTxt.Value = tooYoung ? MultiStringHelper.Format("UnlockAtLevel", row.UnlockLevel + 1) : "";
     }
 
     public void OnClickBtnBuy()

@@ -215,6 +215,11 @@ public static partial class SystemUIHelper
             WindowFloatup.Add(word);
     }
 
+    /// The task's level is named only while the player is below it.
     public static void CompleteMainTaskToUnlock(int level, string name) =>
-        WindowFloatup.Add(MultiStringHelper.Format("XLevelTaskToUnlock", level + 1, name));
+        WindowFloatup.Add(
+            Me.Level < level
+                ? MultiStringHelper.Format("XLevelTaskToUnlock", level + 1, name)
+                : MultiStringHelper.Format("LaterTaskToUnlock", name)
+        );
 }
