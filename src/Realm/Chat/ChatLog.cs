@@ -66,31 +66,3 @@ sealed class Chatter
 }
 
 public sealed record Spoke(ChatChannel Channel) : Deed;
-
-public sealed partial class Player
-{
-    internal Chatter Chatter => Record<Chatter>("chatter");
-
-    public bool IsMuted => !Area.Due(Chatter.MutedUntil);
-
-    /// The channels that he has asked for on this connection. He lacks nothing of them, so new lines can go to him unasked.
-    internal HashSet<ChatChannel> Following { get; } = [];
-
-    /// None for the guild's channel without a guild.
-    internal ChatLog? ChatLog(ChatChannel channel) =>
-        channel switch
-        {
-            ChatChannel.Public => server.Record<ChatLog>("public chat"),
-            ChatChannel.Firm => Card.GuildId == 0 ? null : server.Record<ChatLog>(GameServer.GuildChatName(Card.GuildId)),
-            _ => Record<ChatLog>("personal chat"),
-        };
-
-    /// Lines of others that he has not asked for yet, and would be shown.
-    internal int UnreadIn(ChatChannel channel)
-    {
-        if (!BriefData.HasUnlockFeature(Feature.UnlockGameChat) || ChatLog(channel) is not { } log)
-            return 0;
-        long read = Chatter.Read.GetValueOrDefault(channel);
-        return log.Lines.Count(line => line.Time > read && line.Speaker != Id && !BriefData.BlackIDList.Contains(line.Speaker));
-    }
-}

@@ -32,18 +32,6 @@ public sealed partial class GameServer
     public IReadOnlyList<int> Neighbours => Roster.Ids;
 }
 
-public sealed partial class Player
-{
-    const double SlowestNeighbour = 0.6,
-        FastestNeighbour = 1.15;
-
-    /// How far a neighbour has come: each goes at a pace of his own.
-    public Standing Standing =>
-        ConfigCache.NeighbourConfig.StandingAt(
-            server.Roster.Hours * double.Lerp(SlowestNeighbour, FastestNeighbour, server.DiceFor("pace", Card.Neighbour).NextDouble())
-        );
-}
-
 /// Wind-up keepers: real accounts that nobody can sign in to. Each gets a turn every few minutes, in which every area lets him act.
 sealed class NeighbourArea(GameServer server) : Area(server)
 {

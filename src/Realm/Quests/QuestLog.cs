@@ -48,8 +48,3 @@ public sealed class QuestRun
     public static bool IsEquipment(GamerCommand reward) =>
         reward.Type is >= GamerCommandType.Add_CommonEquipment_Count and <= GamerCommandType.Add_MythicalEquipment_Count;
 }
-
-public sealed partial class Player
-{
-    public QuestLog QuestLog => Record<QuestLog>("quest log");
-}

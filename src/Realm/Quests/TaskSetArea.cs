@@ -18,11 +18,6 @@ public sealed class TaskCalendar
     public int TownLevel { get; set; }
 }
 
-public sealed partial class Player
-{
-    public TaskCalendar TaskCalendar => Record<TaskCalendar>("task calendar");
-}
-
 /// Daily, town and weekly tasks: deals them at their times, counts them, renews them for gems and pays them.
 sealed class TaskSetArea : Area
 {

@@ -18,11 +18,6 @@ public sealed class BankAccount
     public int Deposits { get; set; }
 }
 
-public sealed partial class Player
-{
-    public BankAccount Bank => Record<BankAccount>("bank");
-}
-
 /// One deposit at a time, with interest for those who wait.
 sealed class BankArea : Area
 {

@@ -1,0 +1,8 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+public sealed partial class Player
+{
+    public QuestLog QuestLog => Record<QuestLog>("quest log");
+}

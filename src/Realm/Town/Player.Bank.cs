@@ -1,0 +1,8 @@
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+public sealed partial class Player
+{
+    public BankAccount Bank => Record<BankAccount>("bank");
+}
