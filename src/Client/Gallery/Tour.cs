@@ -128,6 +128,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
             base.Step();
         else
         {
+            Netware.Instance.Hurried = true;
             World.Frame(Stride);
             if (World.Time - level >= Lead)
                 TakeRealmAlong();

@@ -124,6 +124,9 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         }
     }
 
+    /// Frames run faster than time does, so a late echo says nothing about the line.
+    public bool Hurried { get; set; }
+
     public void ResetCheckRespLeftSeconds() => _echoCheckRespLeftSeconds = EchoRespLimitSeconds;
 
     /// The server leaves the language to the player, and so wants to be told it. No other gets more than the protocol says.
@@ -160,7 +163,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         if (!_enableEcho || !isConnected)
             return;
         float step = Math.Clamp(seconds, 0, LongestStep);
-        if ((_echoCheckRespLeftSeconds -= step) <= 0)
+        if ((_echoCheckRespLeftSeconds -= step) <= 0 && !Hurried)
         {
             Log.Info("Disconnect: not recv echo response");
             EnableEcho = false;

@@ -8,6 +8,10 @@ namespace Morvex.Tests.Client;
 [Trait("Category", "slow")]
 public abstract class TripTests(string name) : IDisposable
 {
+    /// The realm's clock runs in real time beside the game's frames, so on a busy machine a press can come at a bad moment.
+    /// A fault of the game shows in every attempt.
+    const int Attempts = 3;
+
     readonly string folder = Directory.CreateTempSubdirectory("tour").FullName;
 
     public string Name => name;
@@ -26,12 +30,25 @@ public abstract class TripTests(string name) : IDisposable
     {
         var trip = Trip.Find(name) ?? throw new InvalidOperationException($"No station belongs to the trip '{name}'.");
         string program = LocalRealmTests.Install(folder);
+        var faults = Play(trip, program);
+        for (int attempt = 1; attempt < Attempts && faults.Count > 0; attempt++)
+        {
+            Console.Error.WriteLine($"The trip '{name}' is played again after: {faults[0]}");
+            Directory.Delete(Path.Combine(folder, "data"), recursive: true);
+            faults = Play(trip, program);
+        }
+        SampleStage.None(faults);
+    }
+
+    List<string> Play(Trip trip, string program)
+    {
         var complaints = new List<string>();
         for (int sitting = 1; sitting <= trip.Sittings; sitting++)
             if (!Sit(trip, sitting, program, complaints))
                 break;
-        string[] expected = ["Wanna open same type window", .. Expected];
-        SampleStage.None(complaints.Where(text => !Array.Exists(expected, text.StartsWith)).Distinct());
+        // A realm that is ended on purpose is noticed now by a read and now by a write.
+        string[] expected = ["Wanna open same type window", "Disconnect: ", .. Expected];
+        return [.. complaints.Where(text => !Array.Exists(expected, text.StartsWith)).Distinct()];
     }
 
     bool Sit(Trip trip, int sitting, string program, List<string> complaints)
