@@ -15,6 +15,8 @@ static class DawdlerStops
     {
         TourStops.Enter(tour);
         tour.Until("the story", () => tour.Reaches("ContinueItem"));
+        // The minutes below pass in an instant, so no echo can be back in time.
+        Netware.Instance.Hurried = true;
         tour.World.Run(Minute, 0.1f);
         tour.Press("ContinueItem");
         tour.World.Run(Minute, 0.1f);
