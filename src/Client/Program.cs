@@ -33,7 +33,9 @@ static class Program
         if (options.Data is { } data)
             Platform.Instance.DataFolder = data;
         if (options.Tour is { } folder)
-            return Visit(options, (world, device) => new Tour(world, device, options.Server == null ? new(world, Trip.Seed) : null, folder).Run(options.Trip, options.Sitting));
+            return Visit(options, (world, device) =>
+                new Tour(world, device, options.Server == null ? new(world, Trip.Seed) : null, folder).Run(options.Trip, options.Sitting)
+            );
         if (options.Random is { } seed)
             return PlayAtRandom(options, seed);
         if (options.Bench && options.Show == null)
