@@ -20,7 +20,7 @@ public sealed class UIFurnitureUpgradeDone : Component, IWindow
 
     public void OnWindowOpen() => canclick = false;
 
-    public void OnWindowClose() => _furnitureIcon.Clear();
+    public void OnWindowClose() => _furnitureIcon.DoClean();
 
     void Show(ISceneFurniture piece)
     {
@@ -32,7 +32,7 @@ public sealed class UIFurnitureUpgradeDone : Component, IWindow
         _Name.Value = FurnitureShowPanel.NameOf(row, piece.Level);
         _qImage.SetQuality(row is DecorationSource decoration ? (Quality)decoration.DLevel : Quality.Common);
         UIFurnitureUpgradeItem.Show(row, piece.Level - 1, _upgradeItem1, _upgradeItem2);
-        _furnitureIcon.Show((Furniture.IsDesk(row) ? Gamer.Instance.CurrentReceptionDeskPrefab : null) ?? piece.Prefab, () =>
+        _furnitureIcon.ShowFurniture((Furniture.IsDesk(row) ? Gamer.Instance.CurrentReceptionDeskPrefab : null) ?? piece.Prefab, () =>
             canclick = true
         );
     }

@@ -142,7 +142,7 @@ public sealed class UnlockNewFurniture : Component, IWindow
         if (string.IsNullOrEmpty(prefab))
             Ready();
         else
-            Model.Show(prefab, Ready);
+            Model.ShowFurniture(prefab, Ready);
     }
 
     void Ready()
@@ -160,7 +160,7 @@ public sealed class UnlockNewFurniture : Component, IWindow
         ContinueText.Alpha = 0;
     }
 
-    public void OnWindowClose() => Model.Clear();
+    public void OnWindowClose() => Model.DoClean();
 
     public void OnClick()
     {

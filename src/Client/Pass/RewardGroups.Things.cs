@@ -79,8 +79,8 @@ public sealed class BusinessRewardFurnitureGroup : RewardGroup
         if (RewardFacts.Furniture(reward) is not { FurinitureLevelDatas: [var first, ..] } row)
             return;
         FurnitureShowPanel.SetFurnitureNameAndDesc(row, 0, tName, Desc);
-        Model.Show(first.Prefab);
+        Model.ShowFurniture(first.Prefab);
     }
 
-    public override void DoClean() => Model.Clear();
+    public override void DoClean() => Model.DoClean();
 }
