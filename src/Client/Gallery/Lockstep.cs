@@ -42,7 +42,7 @@ public sealed class Lockstep
         MathHelper.SetSeed(seed);
         Line.Paced = true;
         Line.Sent += Note;
-        Line.Route(Beat.Answer.Id, _ => beaten = true);
+        Line.RenewRoute(Beat.Answer.Id, _ => beaten = true);
         AwaitRealm(() => Realm.State != RealmState.Starting);
     }
 
