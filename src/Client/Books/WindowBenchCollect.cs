@@ -34,7 +34,7 @@ public sealed class WindowBenchCollect : Component, IWindow
 
     public void CloseMe() => Close();
 
-    public void OnWindowClose() => baseinfo.furniturenode.Clear();
+    public void OnWindowClose() => baseinfo.furniturenode.DoClean();
 
     public void NextPage() => TurnTo(grouppageindex + 1);
 
@@ -84,7 +84,7 @@ public sealed class WorkbenchBaseInfo : Component
         FurnitureShowPanel.SetFurnitureNameAndDesc_Workbench(row, level, LabName);
         LabDesc.Value = MultiStringHelper.FurnitureDescInfo(row.SourceID, FurnitureType.WorkBench);
         UsageDescTMP.Show(IconPath.getCraftTypeImagePath(row.CraftType), MultiStringHelper.GetCraftName(row.CraftType));
-        furniturenode.Show(row.LevelDatas.GetByIndex(Math.Max(0, level)).Prefab, locked: locked);
+        furniturenode.ShowFurniture(row.LevelDatas.GetByIndex(Math.Max(0, level)).Prefab, locked: locked);
     }
 }
 

@@ -37,12 +37,12 @@ public sealed class FurnitureBookBaseInfo : Component
         LabDesc?.Value = FurnitureShowPanel.Description(design);
         SetMoreInfo(Usage(design, levels[level], simple));
         QImage?.SetQuality(design is DecorationSource decoration ? (Quality)decoration.DLevel : Quality.Common);
-        furniturenode?.Show(levels[level].Prefab, locked: locked);
+        furniturenode?.ShowFurniture(levels[level].Prefab, locked: locked);
         if (Icon != null)
             SystemUIHelper.UpdateSpriteAsync(Icon, IconPath.FurnitureIconImagePath(design, 0, small: false));
     }
 
-    protected override void OnDisable() => furniturenode?.Clear();
+    protected override void OnDisable() => furniturenode?.DoClean();
 
     public void ShowDetailPage()
     {

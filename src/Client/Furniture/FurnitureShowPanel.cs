@@ -30,7 +30,7 @@ public sealed class FurnitureShowPanel : Component, IWindow
 
     public void OnWindowOpen() => canclose = false;
 
-    public void OnWindowClose() => _furnitureIcon.Clear();
+    public void OnWindowClose() => _furnitureIcon.DoClean();
 
     public void DoSetFurniture(IFurnitureSource row, int level)
     {
@@ -40,7 +40,7 @@ public sealed class FurnitureShowPanel : Component, IWindow
         if (row.FurinitureLevelDatas.Length == 0)
             canclose = true;
         else
-            _furnitureIcon.Show(row.FurinitureLevelDatas.GetByIndex(level).Prefab, () => canclose = true);
+            _furnitureIcon.ShowFurniture(row.FurinitureLevelDatas.GetByIndex(level).Prefab, () => canclose = true);
     }
 
     public static string Description(IFurnitureSource row) =>

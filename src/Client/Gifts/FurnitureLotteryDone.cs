@@ -105,7 +105,7 @@ public sealed class FurnitureLotteryDone : Component, IWindow, IBackKey
         EggSp.Close();
         QImage.SetQuality(Quality.Common);
         _furnitureIcon.Object.KillTweens();
-        _furnitureIcon.Clear();
+        _furnitureIcon.DoClean();
         SingelBG.KillTweens();
         EffectItem.Active = BtnNext.Active = BtnExitAndOnceAgain.Active = SingelBG.Active = BtnQuickShowTen.Interactable = false;
     }
@@ -141,7 +141,7 @@ public sealed class FurnitureLotteryDone : Component, IWindow, IBackKey
         QImage.SetQuality((Quality)prize.DLevel);
         _furnitureIcon.Transform.LocalScale = Vector3.One;
         _furnitureIcon.Transform.LocalPosition = default;
-        _furnitureIcon.Show(prize.LevelDatas[0].Prefab);
+        _furnitureIcon.ShowFurniture(prize.LevelDatas[0].Prefab);
         // The way on does not wait for the model: one that is late must not hold the player here.
         _furnitureIcon.Transform.MoveYTo(Height, Move).Ease(Ease.OutBack).OnDone(() => Grow(SingelBG).OnDone(ShowWayOn));
     }

@@ -11,7 +11,7 @@ public sealed class BusinessRewardNormalGroup : RewardGroup
         Cell.UpdateShowHeaped(reward);
         tName.Value = reward.Type switch
         {
-            GamerCommandType.Add_Currency => MultiStringHelper.GetTheName("SpecGamerRewardName_Currency"),
+            GamerCommandType.Add_Coin or GamerCommandType.Add_Currency => MultiStringHelper.GetTheName("SpecGamerRewardName_Currency"),
             GamerCommandType.Add_AvatarIcon => MultiStringHelper.GetTheName(
                 ConfigCache.AvatarIconSourceArray.GetBySourceID(reward.Value)?.Type == AvatarIconType.Border
                     ? "SpecGamerRewardName_AvatarIconFrame"
@@ -79,8 +79,8 @@ public sealed class BusinessRewardFurnitureGroup : RewardGroup
         if (RewardFacts.Furniture(reward) is not { FurinitureLevelDatas: [var first, ..] } row)
             return;
         FurnitureShowPanel.SetFurnitureNameAndDesc(row, 0, tName, Desc);
-        Model.Show(first.Prefab);
+        Model.ShowFurniture(first.Prefab);
     }
 
-    public override void DoClean() => Model.Clear();
+    public override void DoClean() => Model.DoClean();
 }

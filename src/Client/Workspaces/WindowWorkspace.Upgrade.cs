@@ -129,7 +129,7 @@ public sealed partial class WindowWorkspace
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
         _Name.Value = MultiStringHelper.WorkBenchNameWithLevel(record.Level, record.DataID);
         DoneRanks.Show(bench.Source.CraftType, record.Level);
-        _furnitureIcon.Show(record.Prefab, () => cancloseUpgrade = true);
+        _furnitureIcon.ShowFurniture(record.Prefab, () => cancloseUpgrade = true);
         Blink.Start(ContinueItem);
     }
 

@@ -69,7 +69,7 @@ public sealed partial class WindowWorkspace : Component, IWindow
     public void OnWindowClose()
     {
         ClientNotifier.Instance.Unbind(this);
-        _furnitureIcon.Clear();
+        _furnitureIcon.DoClean();
         Leave(no_cam_move: false);
         SystemUIHelper.HideShopMain(false, nameof(WindowWorkspace));
     }

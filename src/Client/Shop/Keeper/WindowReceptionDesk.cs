@@ -31,7 +31,7 @@ public sealed class WindowReceptionDesk : Component, IWindow
             SetCurrentView(worn);
     }
 
-    public void OnWindowClose() => furniturenode.Clear();
+    public void OnWindowClose() => furniturenode.DoClean();
 
     public void SetCurrentView(ReceptionDeskSource look)
     {
@@ -41,9 +41,9 @@ public sealed class WindowReceptionDesk : Component, IWindow
         theName.Value = MultiStringHelper.ReceptionDeskName(look.name);
         theDecorationPT.Value = $"{Words("DecPoint")} {look.GetCurrentModel(DeskLevel)?.DecorationPT}";
         if (look.GetCurrentPrefab(DeskLevel) is { } model)
-            furniturenode.Show(model);
+            furniturenode.ShowFurniture(model);
         else
-            furniturenode.Clear();
+            furniturenode.DoClean();
         bool other = look.id != Me.CurrentReceptionDeskID && !look.IsSpecialLocked,
             owned = Me.isOwnReceptionDesk(look.id);
         (SaveBtn.Active, BuyAndSaveBtn.Active) = (other && owned, other && !owned);

@@ -5,8 +5,7 @@ namespace Morvex;
 // Parts of windows that load by themselves, and figures inside of windows.
 public static partial class SystemUIHelper
 {
-    const string GuideFrame = "Assets/Prefabs/UI/Components/GuideFrame.prefab",
-        ShownModel = "effectGO_Obj";
+    const string GuideFrame = "Assets/Prefabs/UI/Components/GuideFrame.prefab";
 
     /// Makes a copy of a template below a node. Nothing happens when the template does not arrive, or the node is gone by then.
     public static void createPrefabAsync(SceneObject ParentNode, string prefabPath, Action<SceneObject>? onloaded = null) =>
@@ -37,13 +36,12 @@ public static partial class SystemUIHelper
     {
         var wish = pnode.GetOrAdd<ModelWish>();
         wish.Path = path;
-        AssetBundleMgr.Instance?.LoadOrNone<Template>(path, template =>
+        AssetBundleMgr.Instance?.LoadAsset<Template>(path, template =>
         {
-            if (pnode.Gone || wish.Path != path)
+            if (template == null || pnode.Gone || wish.Path != path)
                 return;
-            var made = (template ?? Template.Of(path, StandIn.Instance.Model)).Make(pnode, active: false);
-            if (template != null)
-                AssetSupervisorHelper.AddAssetSupervisor(made, path);
+            var made = template.Make(pnode, active: false);
+            AssetSupervisorHelper.AddAssetSupervisor(made, path);
             PlaceModel(pnode, made, scale, pos, mat);
             act?.Invoke(made, path);
         });
@@ -57,12 +55,12 @@ public static partial class SystemUIHelper
             foreach (var view in made.GetAllBelow<ModelView>(inactiveToo: true))
                 view.Material = mat;
         Layers.SetLayer(made, Layer.UI, recursive: true);
-        while (pnode.Find(ShownModel) is { } old)
+        while (pnode.Find(NPCModelNode.ModelName) is { } old)
             old.DestroyNow();
         made.Transform.LocalScale *= scale;
         made.Transform.LocalAngles = new(0, 180, 0);
         made.Transform.LocalPosition = pos;
-        made.Name = ShownModel;
+        made.Name = NPCModelNode.ModelName;
         made.Active = true;
     }
 
