@@ -87,7 +87,7 @@ public sealed class NewWindowEquipSelectForHero : Component
     {
         int? currentpower = marked is { } key ? GameCalculator.getEquipPower(key.DataID, key.eQuality) : null;
         foreach (var cell in CanSelectEquipCells)
-            {
+        {
             cell.ShowCurrentFlag(marked);
             cell.UpdatePowerColor(currentpower);
         }

@@ -98,7 +98,8 @@ public sealed partial class WindowInn
             PopQuestSlotAdd_CurrencyWarning(gems);
     }
 
-    void PopQuestSlotAdd_CurrencyWarning(int gems) => SystemUIHelper.CreateCostGemConfirm(gems, Words("PopUpInfo_BuySlotUseCurrency"), null, () => RequestAddQuestSlot_Currency(gems));
+    void PopQuestSlotAdd_CurrencyWarning(int gems) =>
+        SystemUIHelper.CreateCostGemConfirm(gems, Words("PopUpInfo_BuySlotUseCurrency"), null, () => RequestAddQuestSlot_Currency(gems));
 
     void RequestAddQuestSlot_Currency(int gems)
     {

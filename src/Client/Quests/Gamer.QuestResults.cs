@@ -19,7 +19,7 @@ public sealed partial class Gamer
         if (!ClientNotifier.Instance.HasObserver(GameLogType.QuestEnd))
             ApplyQuestResult(slotIndex);
     }
-    
+
     bool TakeQuestResult(int questID, int slotIndex, QuestRewardInfo result)
     {
         if (questResults.ContainsKey(slotIndex) || GetQuestSlot(slotIndex) is not { } slot || slot.QuestID != questID)

@@ -12,7 +12,10 @@ public sealed class BonusTests : HeroTable
         {
             BufferType.IncreHeroPower => me.Power([me.Hero(target == 0 ? Bram : target)]),
             BufferType.IncreCraftPoint => me.CraftPoints((CraftType)target, machine: false),
-            BufferType.SetHeroTradeBonus => me.CalcSellPrice(new() { mShoppingType = ShoppingType.Hero_Buy_Inventory }, new(Sword, Quality.Mythical)),
+            BufferType.SetHeroTradeBonus => me.CalcSellPrice(
+                new() { mShoppingType = ShoppingType.Hero_Buy_Inventory },
+                new(Sword, Quality.Mythical)
+            ),
             BufferType.AutoHealHero => ComesHomeFresh(me) ? 1 : 0,
             _ => throw new ArgumentException($"A building gives {type}, which nothing here measures."),
         };
@@ -33,7 +36,9 @@ public sealed class BonusTests : HeroTable
         {
             ann.Change(me => me.DetailData.Currency = 10_000);
             ann.Do(TownMessages.BuildingInvest, id, false, 1);
-            var bonuses = ann.Ask(me => me.Buffers.ConvertAll(bonus => (bonus.Type, bonus.TargetID, With: Measure(me, bonus.Type, bonus.TargetID))));
+            var bonuses = ann.Ask(me =>
+                me.Buffers.ConvertAll(bonus => (bonus.Type, bonus.TargetID, With: Measure(me, bonus.Type, bonus.TargetID)))
+            );
             house.Pass(TimeSpan.FromDays(1));
             foreach (var (type, target, with) in bonuses)
             {

@@ -62,7 +62,9 @@ public sealed class HeroAvatarCollectPage : Component, IWindow
     }
 
     void UpdateAvatarCells() =>
-        SystemUIHelper.FillCells(HeroAvatarCell.Listed(_heroinfo.Source!), HeroAvatarCellList, TmpCell, (cell, skin) => cell.InitCell(_heroinfo.DataID, skin.id, this));
+        SystemUIHelper.FillCells(HeroAvatarCell.Listed(_heroinfo.Source!), HeroAvatarCellList, TmpCell, (cell, skin) =>
+            cell.InitCell(_heroinfo.DataID, skin.id, this)
+        );
 
     /// Tries a skin on.
     public void UpdateHeroModel(int skin)
