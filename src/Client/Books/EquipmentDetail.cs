@@ -92,7 +92,10 @@ public abstract class EquipmentDetail : Component, IWindow
     }
 
     void updateName() =>
-        (EName.Value, ItemDescText.Value) = (MultiStringHelper.EquipName(Key.DataID), MultiStringHelper.EquipDescInfo($"EquipmentInfo_{Key.DataID}"));
+        (EName.Value, ItemDescText.Value) = (
+            MultiStringHelper.EquipName(Key.DataID),
+            MultiStringHelper.EquipDescInfo($"EquipmentInfo_{Key.DataID}")
+        );
 
     void updateEIcon()
     {

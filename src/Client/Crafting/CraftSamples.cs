@@ -120,7 +120,19 @@ static class CraftSamples
     static void BenchMissing()
     {
         Beginner();
-        CantBuildHelp.Open([new() { Type = CraftType.WoodWorkding, Value = 40, BenchLevel = 2 }, new() { Type = CraftType.Magic }], null, false);
+        CantBuildHelp.Open(
+            [
+                new()
+                {
+                    Type = CraftType.WoodWorkding,
+                    Value = 40,
+                    BenchLevel = 2,
+                },
+                new() { Type = CraftType.Magic },
+            ],
+            null,
+            false
+        );
     }
 
     /// Many hours into the game.

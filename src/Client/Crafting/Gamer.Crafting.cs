@@ -87,7 +87,9 @@ public sealed partial class Gamer
     )
     {
         lackResourcesRequirements = blueprint.RequireResources.FindAll(need => this.getResourceCount(need.Type) < need.Value);
-        lackSpecialResRequirements = blueprint.RequireSpecialResources.FindAll(need => need.ID >= 1 && this.getSpecResourceCount(need.ID) < need.Value);
+        lackSpecialResRequirements = blueprint.RequireSpecialResources.FindAll(need =>
+            need.ID >= 1 && this.getSpecResourceCount(need.ID) < need.Value
+        );
         lackEquipmentsRequirements = blueprint.RequireEquipments.FindAll(need =>
             need.ID >= 1 && this.GetEquipmentsCount(need.ID, need.eQuality, true, false, false, false) < need.Count
         );

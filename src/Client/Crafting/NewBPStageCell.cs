@@ -38,7 +38,10 @@ public sealed class NewBPStageCell : Component
         {
             bool teaches = stage.BoundsType == ProductStageBoundsType.GainBlueprint;
             NewName.KillTweens();
-            (NewName.Value, NewName.Alpha) = (teaches ? MultiStringHelper.EquipName(stage.BoundsIntParam1) : Describe(stage, roomy: false), 0);
+            (NewName.Value, NewName.Alpha) = (
+                teaches ? MultiStringHelper.EquipName(stage.BoundsIntParam1) : Describe(stage, roomy: false),
+                0
+            );
         }
     }
 

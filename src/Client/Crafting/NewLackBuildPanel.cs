@@ -117,7 +117,9 @@ public sealed class NewLackBuildPanel : Component, IWindow
     }
 
     void CreateCells() =>
-        SystemUIHelper.FillCells(needs.Index(), LackBuildResCellList, TmpCell, (cell, row) => cell.EnableMe(row.Item, ForMachineWorker, GuideID(row.Index)));
+        SystemUIHelper.FillCells(needs.Index(), LackBuildResCellList, TmpCell, (cell, row) =>
+            cell.EnableMe(row.Item, ForMachineWorker, GuideID(row.Index))
+        );
 
     /// Guides tell raw materials from parts; in the senior view they count the rows.
     int GuideID(int row) =>

@@ -46,7 +46,9 @@ public static partial class RouteTable
             Tell(GameLogType.JudgeProducingEquipment, new(slot, machine));
         });
         on.On(CraftingMessages.ProductEquipmentDone, ProductEquipmentDone);
-        on.On(CraftingMessages.BuyLacResForProductDone, () => ClientNotifier.Instance.Notify<NewLackBuildPanel>(GameLogType.BuyLackResForProductDone, new()));
+        on.On(CraftingMessages.BuyLacResForProductDone, () =>
+            ClientNotifier.Instance.Notify<NewLackBuildPanel>(GameLogType.BuyLackResForProductDone, new())
+        );
         on.On(CraftingMessages.ProductingItemNotFind, RefreshProductSlots);
         on.On(CraftingMessages.NoMoreStorage, () =>
         {

@@ -81,7 +81,9 @@ public sealed class NewEquipDetailPanel : EquipmentDetail
     public void BtnClick_CannotBuild()
     {
         Me.DoGuideClick("DoneDeatailView");
-        SystemUIHelper.ProductClick(pchecker, Key.DataID, HasSlot, ForMachineWorker, () => NewLackBuildPanel.OpenLackBuildPanel(bpInfo!, ForMachineWorker));
+        SystemUIHelper.ProductClick(pchecker, Key.DataID, HasSlot, ForMachineWorker, () =>
+            NewLackBuildPanel.OpenLackBuildPanel(bpInfo!, ForMachineWorker)
+        );
     }
 
     public void Btn_LikeIt()

@@ -151,7 +151,14 @@ public sealed class TmpMachineSlot : Component
     void CancelQueue(ProductSlotInfo slot)
     {
         SystemUIHelper.GameObjectReFresh(ClickEffect);
-        SystemUIHelper.CreateWarning(Words("RobotProduct_Cancel1"), Words("RobotProduct_Cancel2"), true, null, Cancel, onloaded: question.Keep);
+        SystemUIHelper.CreateWarning(
+            Words("RobotProduct_Cancel1"),
+            Words("RobotProduct_Cancel2"),
+            true,
+            null,
+            Cancel,
+            onloaded: question.Keep
+        );
 
         void Cancel()
         {

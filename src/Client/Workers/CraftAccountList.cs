@@ -73,7 +73,11 @@ public sealed class Panel_WorkerCraftAccountCell : Component
 
         bool lockedbuilding = _bsource == null || Me.GetBuildingInfo(_bsource.SourceID) == null;
         SystemUIHelper.SetGray(BuildingIcon, lockedbuilding);
-        (Buff_LockedObj.Active, Buff_No.Active, Buff_HaveBG.Active) = (lockedbuilding, !lockedbuilding && bonus == null, !lockedbuilding && bonus != null);
+        (Buff_LockedObj.Active, Buff_No.Active, Buff_HaveBG.Active) = (
+            lockedbuilding,
+            !lockedbuilding && bonus == null,
+            !lockedbuilding && bonus != null
+        );
         if (bonus == null)
             return;
         Buff_Have.Value = $"+{bonus.Value}";

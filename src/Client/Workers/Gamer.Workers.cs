@@ -68,7 +68,12 @@ public sealed partial class Gamer
     /// Not hired, and with nothing assigned.
     public WorkerInfo AddWorker(int sourceID)
     {
-        var worker = new WorkerInfo { DataID = sourceID, NewPointsAssigned = true, CraftPointsAssign = [.. new int[GlobalVar.CraftTypeCount]] };
+        var worker = new WorkerInfo
+        {
+            DataID = sourceID,
+            NewPointsAssigned = true,
+            CraftPointsAssign = [.. new int[GlobalVar.CraftTypeCount]],
+        };
         DetailData.WorkerInfos.Add(worker);
         KeepAssignment(worker);
         return worker;

@@ -95,7 +95,10 @@ public sealed class CellWorkbench : Component
     public void Btn_Build()
     {
         Me.DoGuideClick("BuildWorkbench");
-        if (current_workbench.Info == null && Me.PayCoins(current_workbench.Source.LevelDatas[0].CostCoins, GainSource.BuyWorkBench, Btn_Build))
+        if (
+            current_workbench.Info == null
+            && Me.PayCoins(current_workbench.Source.LevelDatas[0].CostCoins, GainSource.BuyWorkBench, Btn_Build)
+        )
             window.BuildWorkbench(current_workbench);
     }
 

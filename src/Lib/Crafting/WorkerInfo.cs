@@ -49,7 +49,8 @@ public class WorkerInfo
 
     /// The worker's skill in a craft: what the player assigned on top of what the worker came with.
     public int GetFinalCraftPoints(CraftType craftType) =>
-        ((int)craftType < CraftPointsAssign.Count ? CraftPointsAssign[(int)craftType] : 0) + (Source?.GetInitialCraftPoints(craftType) ?? 0);
+        ((int)craftType < CraftPointsAssign.Count ? CraftPointsAssign[(int)craftType] : 0)
+        + (Source?.GetInitialCraftPoints(craftType) ?? 0);
 
     public bool WorkerSkillAssigned =>
         CraftPointsAssign.Count >= GlobalVar.CraftTypeCount && CraftPointsAssign.Exists(points => points > 0);

@@ -19,8 +19,21 @@ public sealed class StageLadderTests : IDisposable
     [InlineData(9000, 540)]
     public void TheMarkerMovesEvenlyFromStageToStage(int made, float place)
     {
-        ProductStageSourceEntity[] stages = [.. new[] { 10, 30, 60, 100 }.Select(count => new ProductStageSourceEntity { LevelupProductCount = count })];
-        ConfigCache.EquipmentConfig = new() { Equipments = [new() { SourceID = 1, Blueprints = new() { Stages = stages } }] };
+        ProductStageSourceEntity[] stages =
+        [
+            .. new[] { 10, 30, 60, 100 }.Select(count => new ProductStageSourceEntity { LevelupProductCount = count }),
+        ];
+        ConfigCache.EquipmentConfig = new()
+        {
+            Equipments =
+            [
+                new()
+                {
+                    SourceID = 1,
+                    Blueprints = new() { Stages = stages },
+                },
+            ],
+        };
         Assert.Equal(place, StageLadder.Fill(new() { EquipmentDataID = 1, ProduceCount = made }) * 540, 0.01);
     }
 }

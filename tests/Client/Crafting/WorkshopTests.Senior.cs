@@ -98,12 +98,12 @@ public sealed partial class WorkshopTests
     public void ARecipesPageMakesWhatItCanAndLeadsToWhatIsMissing()
     {
         Prosper();
-        NewEquipDetailPanel.Open(BlueprintLook.KeyOf(Dagger), forProduct: true, machine: false);
+        NewEquipDetailPanel.Open(new(Dagger, Quality.Common), forProduct: true, machine: false);
         Press("NewEquipDetailPanel/CannotBuild");
         Assert.NotNull(NewLackBuildPanel.GetInstance());
         NewLackBuildPanel.Close();
         NewEquipDetailPanel.Close();
-        NewEquipDetailPanel.Open(BlueprintLook.KeyOf(Sword), forProduct: true, machine: false);
+        NewEquipDetailPanel.Open(new(Sword, Quality.Common), forProduct: true, machine: false);
         stage.Settle(0.8f);
         DoubleClick("NewEquipDetailPanel/CanBuild");
         Assert.Equal([Sword], Me.GetProductingSlots().Select(slot => slot.EquipmentDataID));

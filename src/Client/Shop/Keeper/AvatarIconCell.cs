@@ -9,7 +9,9 @@ public sealed class AvatarIconCell : LookCell
     {
         var icon = _source = (AvatarIconSource)look;
         int id = icon.SourceID;
-        Show(icon, icon.ResPath, MultiStringHelper.AvatarFrameName(id), Me.HasOwn(icon), () => MultiStringHelper.AvatarFrameGotDescription(id));
+        Show(icon, icon.ResPath, MultiStringHelper.AvatarFrameName(id), Me.HasOwn(icon), () =>
+            MultiStringHelper.AvatarFrameGotDescription(id)
+        );
         SelectedFlag.Active = InUseFlag.Active = icon == Me.SelectingAvatarIconCenterSource || icon == Me.SelectingAvatarIconBorderSource;
     }
 
