@@ -37,6 +37,6 @@ static class FactionTrials
         player.War.PrepareRequirements.ForEach(need => Stock(player, need.EquipmentID, need.RequireCount));
         foreach (var hero in player.DetailData.HeroInfos)
             hero.Level = hero.LevelLimit = heroLevel;
-player.Guides.RemoveAll(guide => guide.MyGuideSource!.SourceName.StartsWith("EvilWar"));
+        player.Guides.RemoveAll(guide => guide.MyGuideSource!.SourceName.StartsWith("EvilWar"));
     }
 }
