@@ -11,6 +11,7 @@ public sealed record Moment(
     long Income,
     int Gems,
     int Level,
+    int Exp,
     int Task,
     int Stock,
     double Waited,
@@ -29,6 +30,7 @@ public sealed record Moment(
             me.DetailData.business_income_count,
             me.DetailData.Currency,
             me.KeeperLevel() + 1,
+            me.Exp,
             me.DetailData.CurrentTask?.DataID ?? 0,
             Keeper.Stock(me),
             Math.Round(waited, 1),
@@ -60,6 +62,8 @@ public sealed class Chronicle
 
     /// He presses only what the game offers, so each of these is a fault: of the realm, or of a habit.
     public List<string> Refusals { get; } = [];
+
+    public Ledger Ledger { get; } = new();
 
     public List<string> Diary { get; } = [];
 
@@ -106,6 +110,7 @@ public sealed class Chronicle
                         .OrderByDescending(kind => kind.Value)
                         .Select(kind => $"{kind.Key} {Acts[kind.Key].Count} ({kind.Value / 60:0} min)")
                 ),
+                .. Ledger.Lines(),
                 $"waited {Waited / 60:0.0} min, at most {LongestWait.Seconds} s in minute {LongestWait.Minute}",
             ]
         );

@@ -198,8 +198,8 @@ public sealed partial class Keeper
 
     // ---- the bank
 
-    /// Overnight, with a third of what is spare.
-    [Habit(Rank.Growth, every: 300)]
+    /// Overnight, with all that he has left.
+    [Habit(Rank.Chore, every: 60)]
     Act? AtTheBank(Player me)
     {
         if (!me.BriefData.HasUnlockFeature(Feature.Bank))
@@ -207,7 +207,7 @@ public sealed partial class Keeper
         if (me.Bank.Deposit is { } deposit)
             return deposit.HasMaturity ? new("collects interest", Trip + Press, TownMessages.GetBankDepositInfo.Pack()) : null;
         var level = BankClientLevelSource.VIPLevelSource(me.Bank.Profit)!;
-        long shares = Math.Min(level.DepositCount, Spare(me) / 3 / level.OnceDeposit);
+        long shares = Math.Min(level.DepositCount, SecondsLeft < 90 ? me.DetailData.LongCoin / level.OnceDeposit : 0);
         if (shares == 0 && MainTask(me)?.Type == TaskType.DepositUseBankOnce && Affords(me, level.OnceDeposit))
             shares = 1;
         var product = ConfigCache.BankProductSourceArray.Last(row => row.Period < TimeSpan.MinutesPerDay);

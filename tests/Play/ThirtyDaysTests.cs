@@ -79,6 +79,9 @@ public sealed class ThirtyDaysTests
         return $"hall {me.GetHallBuilding()!.Level + 1}, shop {me.BriefData.ShopLevel + 1}, inn {me.BriefData.InnLevel + 1}, slots {me.ProductSlots.Count}, teams {me.QuestSlots.Count} of {me.TeamLimit},  "
             + $"benches {Levels(detail.WorkBenchInfos.Select(bench => bench.Level))}, workers {Levels(detail.WorkerInfos.Where(worker => worker.Hired).Select(worker => worker.CurrentLevel))}, "
             + $"heroes {Levels(detail.HeroInfos.Select(hero => hero.CurrentLevel))}, bench tools {me.GetUpgradeToolCount(UpgradeToolType.Type_Workbench)}; "
+            + $"charm {me.GetDecorationPoints()}, power {detail.HeroInfos.Select(me.HeroPower).DefaultIfEmpty().Max()}, machine {me.Machine.MyLevel + 1}, seniors {me.ProductSlots.Count(slot => slot.SlotLevel > 0)}, "
+            + $"souls {Levels(me.SoulEquips.Select(soul => soul.CurrentLevel))}, prestige {string.Join('/', detail.LegionRelationInfos.Select(relation => relation.Prestige))}, "
+            + $"puzzles {string.Join('/', me.PuzzleBook.Pictures.Select(picture => picture.Pieces.Count))}, pass {me.Business.Progress.Level + 1}; "
             + $"hindered by {string.Join(' ', hindrances.CountBy(why => why).Select(why => $"{why.Key}:{why.Value}"))}";
     }
 
@@ -88,15 +91,15 @@ public sealed class ThirtyDaysTests
         int days = Setting("MORVEX_DAYS", 3);
         using var house = new RealmHouse(seed: Setting("MORVEX_SEED", 1), neighbours: true);
         var ann = house.Seat("Ann");
-        var keeper = new Keeper(house, ann) { MakesFirst = true };
+        var keeper = new Keeper(house, ann) { MakesFirst = true, Without = Environment.GetEnvironmentVariable("MORVEX_WITHOUT") };
         var chronicle = keeper.Chronicle;
         for (int day = 1; day <= days; day++)
         {
             keeper.Play(Minutes(day)).Rest(TimeSpan.FromDays(1) - TimeSpan.FromMinutes(Minutes(day)));
             chronicle.Diary.Add($"DAY {day} {chronicle.Moments[^1]}");
             chronicle.Diary.Add($"HELD {ann.Look(Holdings)}");
-            chronicle.Write("thirty-days");
         }
+        chronicle.Write("thirty-days");
         Assert.Empty(chronicle.Refusals);
         Assert.InRange(chronicle.LongestWait.Seconds, 0, 60);
         Assert.All(features, act => Assert.InRange(chronicle.Acts.GetValueOrDefault(act)?[0] ?? double.MaxValue, 0, 400));
