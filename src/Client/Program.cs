@@ -33,7 +33,9 @@ static class Program
         if (options.Data is { } data)
             Platform.Instance.DataFolder = data;
         if (options.Tour is { } folder)
-            return Visit(options, (world, device) => new Tour(world, device, folder).Run(options.Trip, options.Sitting));
+            return Visit(options, (world, device) =>
+                new Tour(world, device, options.Server == null ? new(world, Trip.Seed) : null, folder).Run(options.Trip, options.Sitting)
+            );
         if (options.Random is { } seed)
             return PlayAtRandom(options, seed);
         if (options.Bench && options.Show == null)
@@ -89,10 +91,10 @@ static class Program
     {
         if (!ClaimForScript(options))
             return 1;
-        if (options.Bench)
+        if (options.Bench || options.Server != null)
             GameRun.FindRealm(options.Server, default, "--stocked", Trip.OwnAccount);
         else
-            options.Trip.FindRealm(options.Server);
+            options.Trip.FindRealm();
         var device = new ScriptedDevice();
         var world = GameRun.Begin(
             new RaylibRenderer("Morvex", options.Width, options.Height, hidden: !options.Bench) { TakenToBe = WindowPlace.InFront },

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Brevatis.Framework;
 using Microsoft.Data.Sqlite;
 using Morvex.Lib;
 
@@ -42,11 +41,7 @@ static class Pipe
             Console.Out.WriteLine($"recovered {recovery.CopyTime?.Ticks ?? 0} {Path.GetFileName(recovery.SetAside)}");
         Console.Out.WriteLine("ready");
         // The client's end of the pipe closes when it ends, however it ends.
-        while (await Console.In.ReadLineAsync() is { } line)
-            if (line.Split(' ') is ["clock", var offset] && TimeSpan.TryParse(offset, out var span))
-                await realm.MoveClock(span);
-            else
-                Log.Warning($"The pipe said {line}");
+        await Console.In.ReadToEndAsync();
     }
 }
 

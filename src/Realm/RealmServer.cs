@@ -103,7 +103,7 @@ public sealed class RealmServer : IAsyncDisposable
 
     int OpenGame()
     {
-        SetClock(Options.Clock);
+        GameServer.SetClock(Options, Options.Clock);
         store = safekeeping.Open();
         copies = new(_ => safekeeping.Copy(), null, Safekeeping.Interval, Safekeeping.Interval);
         Accounts = new(store);
@@ -113,16 +113,6 @@ public sealed class RealmServer : IAsyncDisposable
         if (Options.Standing == null)
             Thread.EverySecond(Game.Tick);
         return Game.Listen(Options.GamePort);
-    }
-
-    /// The server's days begin by the machine's time zone.
-    void SetClock(TimeSpan offset)
-    {
-        var clock = DeviceClock.Instance;
-        if (Options.Standing is { } moment)
-            (clock.Fixed, clock.Zone) = (moment, TimeZoneInfo.Utc);
-        clock.Offset = offset;
-        SystemClock.Instance.setLocalTimeOffset(clock.UtcNow, clock.Zone.GetUtcOffset(clock.UtcNow));
     }
 
     void BuildWeb()
@@ -169,13 +159,7 @@ public sealed class RealmServer : IAsyncDisposable
         });
 
     /// Moves the clock while the realm runs; the clients follow.
-    public Task MoveClock(TimeSpan offset) =>
-        Thread.Run(() =>
-        {
-            SetClock(offset);
-            Game.Change(() => Session.SendTime(Game.Everyone));
-            Game.Advance();
-        });
+    public Task MoveClock(TimeSpan offset) => Thread.Run(() => Game.MoveClock(offset));
 
     public async ValueTask DisposeAsync()
     {

@@ -149,19 +149,10 @@ static class TourStops
     [Tour.Stop(1800)]
     static void KilledRealm(Tour tour)
     {
-        if (LocalRealm.Instance is not { ProcessId: var old } realm)
+        if (tour.Lockstep is not { } lockstep)
             return;
         var before = Belongings(tour);
-        realm.Kill();
-        SpinWait.SpinUntil(
-            () =>
-            {
-                tour.World.Frame(0);
-                return !Netware.Instance.isConnected;
-            },
-            TimeSpan.FromSeconds(30)
-        );
-        tour.Until("the realm again", () => realm.State == RealmState.Ready && realm.ProcessId != old);
+        lockstep.KillRealm();
         tour.Press("Tp1_Button");
         Arrive(tour);
         Compare(tour, before);

@@ -44,10 +44,12 @@ public sealed class ChatEntrance : Component
         }
         NewUnlock.Live()?.Destroy();
         Me.DoGuideClick("ChatIconClick");
-        if (WindowChat.Instance != null)
-            return;
-        _inComingFlag.Active = false;
-        ClientNotifier.Instance.Notify<TabTownBuilding>(GameLogType.ChatUIOpen);
+        if (WindowChat.Instance == null)
+        {
+            _inComingFlag.Active = false;
+            ClientNotifier.Instance.Notify<TabTownBuilding>(GameLogType.ChatUIOpen);
+        }
+        WindowChat.Close();
         WindowChat.Open();
     }
 }

@@ -28,7 +28,8 @@ public sealed class ChatMgr
         LocalPlayer.SetCachedChatInfos(channel, []);
     }
 
-    public void AddChatInfos(ChatChannel channel, IEnumerable<ChatInfo> lines)
+    /// False when all of them were held already.
+    public bool AddChatInfos(ChatChannel channel, IEnumerable<ChatInfo> lines)
     {
         var held = _chatInfos[(int)channel];
         int before = held.Count;
@@ -36,9 +37,10 @@ public sealed class ChatMgr
             if (!held.Exists(one => one.SaidTimeInTicks == line.SaidTimeInTicks && one.GamerID == line.GamerID))
                 held.Add(line);
         if (held.Count == before)
-            return;
+            return false;
         if (held.Count > _localCachedChatCount)
             held.RemoveRange(0, held.Count - _localCachedChatCount);
         LocalPlayer.SetCachedChatInfos(channel, held);
+        return true;
     }
 }

@@ -26,7 +26,11 @@ public sealed partial class Gamer
     }
 
     /// The chat window, if it is open, fetches what it lacks.
-    static void ShowUnreadChat(ChatChannel channel) => WindowChat.Instance?.OnHasUnreadChatInfo(channel);
+    static void ShowUnreadChat(ChatChannel channel)
+    {
+        Log.Info($"has unread {channel.ToString().ToLowerInvariant()} chat message...");
+        WindowChat.Instance?.OnHasUnreadChatInfo(channel);
+    }
 
     /// Until when the player may not speak, and the next time for a public line.
     public DateTime MuteDate { get; set; }

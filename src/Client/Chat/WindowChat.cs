@@ -105,8 +105,8 @@ public sealed partial class WindowChat : Component, IWindow
     public void CheckedChat(GameEvent e)
     {
         for (int channel = 0; channel < (int)ChatChannel.Count; channel++)
-            if (e.Get<bool>(channel))
-                _ChannelSwitch.SetAlart(channel, true);
+            if (channel != (int)_showingChannel)
+                _ChannelSwitch.SetAlart(channel, e.Get<bool>(channel));
     }
 
     // ---- lines

@@ -6,10 +6,11 @@ public sealed partial class Gamer
     /// How often food is asked for at most.
     static readonly TimeSpan FoodPause = TimeSpan.FromSeconds(5);
 
+    GamerSecretEnvironmentInfo gamersecretenvinf = new();
     TickInfo? SecretMpSyncTick;
     DateTime foodAsked;
 
-    public GamerSecretEnvironmentInfo MySecretEnvironmentInfo { get; private set; } = new();
+    public GamerSecretEnvironmentInfo MySecretEnvironmentInfo => gamersecretenvinf;
 
     /// Events of cells, in their order, with their parameters.
     public OrderedDictionary<string, string> ServerSecretGameEvtData { get; } = [];
@@ -44,23 +45,17 @@ public sealed partial class Gamer
 
     // ---- from the server
 
-    public void SyncSecretEnvironmentInfo(GamerSecretEnvironmentInfo record)
+    public void SyncSecretEnvironmentInfo(GamerSecretEnvironmentInfo serverinfo)
     {
-        MySecretEnvironmentInfo = record;
+        gamersecretenvinf = serverinfo;
         SetMpSyncTick();
         DelegateOnSecretInfoChange.Raise(static call => call());
     }
 
-    /// Takes over the numbers; runs, team, shops and potions stay.
-    public void SyncSecretEnvironmentInfoSimple(GamerSecretEnvironmentInfo record)
+    public void SyncSecretEnvironmentInfoSimple(GamerSecretEnvironmentInfo serverinfo)
     {
-        var held = MySecretEnvironmentInfo;
-        record.playingSecretEnvironmentInfos = held.playingSecretEnvironmentInfos;
-        record.inSecretEnvironmentHeros = held.inSecretEnvironmentHeros;
-        record.SecretShopItems_Currency = held.SecretShopItems_Currency;
-        record.SecretShopItems_Coin = held.SecretShopItems_Coin;
-        record.ProfessionGroupAtkBufferStep_Tool40 = held.ProfessionGroupAtkBufferStep_Tool40;
-        SyncSecretEnvironmentInfo(record);
+        gamersecretenvinf.DoSpecCopyData_Normal(serverinfo);
+        SyncSecretEnvironmentInfo(gamersecretenvinf);
         PanelSecretGameUI.GetInstance()?.CalcTeam();
     }
 
@@ -72,15 +67,15 @@ public sealed partial class Gamer
         DelegateOnSecretMapChanged.Raise(call => call(run));
     }
 
-    public void UpdateMapCellData(SecretCellData cell)
+    public void UpdateMapCellData(SecretCellData servercell)
     {
         if (CurSecretEnvironmentInfo?.celldatas is not { } cells)
             return;
-        int index = cells.FindIndex(held => held.cellindex == cell.cellindex && held.mapid == cell.mapid);
+        int index = cells.FindIndex(held => held.cellindex == servercell.cellindex && held.mapid == servercell.mapid);
         if (index < 0)
             return;
-        cells[index] = cell;
-        DelegateOnSecretSecretCellDataChanged.Raise(call => call(cell));
+        cells[index] = servercell;
+        DelegateOnSecretSecretCellDataChanged.Raise(call => call(servercell));
     }
 
     public void UpdatePlayerPos(int mapID, int cellID)
@@ -105,13 +100,13 @@ public sealed partial class Gamer
         PanelSecretGameUI.GetInstance()?.UpdateTeamView();
     }
 
-    public void SyncSecretShopData(List<SecretStoreItemInfo> goods, bool gemShop)
+    public void SyncSecretShopData(List<SecretStoreItemInfo> shopinf, bool currencytype)
     {
-        if (gemShop)
-            MySecretEnvironmentInfo.SecretShopItems_Currency = goods;
+        if (currencytype)
+            MySecretEnvironmentInfo.SecretShopItems_Currency = shopinf;
         else
-            MySecretEnvironmentInfo.SecretShopItems_Coin = goods;
-        DelegateOnSecretShopRenew.Raise(call => call(gemShop));
+            MySecretEnvironmentInfo.SecretShopItems_Coin = shopinf;
+        DelegateOnSecretShopRenew.Raise(call => call(currencytype));
     }
 
     // ---- events of the board: each is true when a pop-up shows and the walk must wait

@@ -77,17 +77,19 @@ public sealed partial class Gamer
         if (GetAppealOrder(userID, legionID) is not { } appeal)
             return;
         appeal.PurchaseItem.SubmittedCount = delivered;
+        TellAppeal(userID, legionID);
         if (userID == UserID && GetLegionOrder(legionID)?.PurchaseItems.Get(appeal.OrderAppealInfo.RequestItemIndex) is { } line)
             line.SubmittedCount = delivered;
-        TellAppeal(userID, legionID);
     }
 
-    public void RemoveAppealOrder(int userID, int legionID)
+    /// Gives the appeal that is gone.
+    public FirmLegionOrderAppeal? RemoveAppealOrder(int userID, int legionID)
     {
         if (GetAppealOrder(userID, legionID) is not { } appeal)
-            return;
+            return null;
         FirmLegionOrderAppeals.Remove(appeal);
         TellAppeal(userID, legionID);
+        return appeal;
     }
 
     static void TellAppeal(int userID, int legionID) =>

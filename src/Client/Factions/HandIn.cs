@@ -25,11 +25,13 @@ public static class HandIn
     public static void OpenBuildPanel(EquipmentKey goods)
     {
         var check = Check(goods);
-        SystemUIHelper.ProductClick(check, goods.DataID, HasSlot(check), formachine: false, () =>
+        SystemUIHelper.ProductClick(check, goods.DataID, HasSlot(check), formachine: false, BuildIt);
+
+        void BuildIt()
         {
             if (Me.GetUnlockedBlueprintInfo(goods.DataID) is { } recipe)
                 NewLackBuildPanel.OpenLackBuildPanel(recipe, machineworker: false);
-        });
+        }
     }
 
     /// "3/5" over a bar that is filled so far.

@@ -31,6 +31,7 @@ public sealed class FestivalGoodsCell : Component
         ExchangeCountValue;
 
     FestivalGoods CurrentGoods => CurrentFestival.Data.goods[GoodsIndex];
+    int CostToken => CurrentGoods.require_token;
 
     public void UpdateView(GamerFestival festival, int index)
     {
@@ -38,11 +39,7 @@ public sealed class FestivalGoodsCell : Component
         if (CurrentGoods.reward is not { } reward)
             return;
         GoodCell.UpdateShow(reward);
-        (GoodName.Value, tokencost.Value, InfoBtn.Active) = (
-            RewardFacts.Name(reward),
-            $"{CurrentGoods.require_token}",
-            RewardFacts.Details(reward) != null
-        );
+        (GoodName.Value, tokencost.Value, InfoBtn.Active) = (RewardFacts.Name(reward), $"{CostToken}", RewardFacts.Details(reward) != null);
         SystemUIHelper.UpdateSpriteAsync(tokenIcon, IconPath.FestivalTokenIcon(festival.Data.id));
         UpdateExchangeCount(reward);
     }
@@ -57,7 +54,7 @@ public sealed class FestivalGoodsCell : Component
             ExchangeCountValue = limit;
         Buy.Style =
             ExchangeCountValue >= limit ? "button.dull"
-            : CurrentFestival.Info.Token >= CurrentGoods.require_token ? "button.primary"
+            : CurrentFestival.Info.Token >= CostToken ? "button.primary"
             : "button";
     }
 
@@ -66,17 +63,10 @@ public sealed class FestivalGoodsCell : Component
         var (festival, index, goods) = (CurrentFestival, GoodsIndex, CurrentGoods);
         if (ExchangeCountValue >= goods.limit_count)
             WindowFloatup.Add(Words("FestivalExchangLimited"));
-        else if (festival.Info.Token < goods.require_token)
+        else if (festival.Info.Token < CostToken)
             WindowFloatup.Add(Words("FestivalTokenNotEnough"));
         else
-            UseGemConfirm.Open(
-                goods.require_token,
-                GoodName.Value,
-                null,
-                Exchange,
-                festival.Data.id,
-                goods.limit_count - ExchangeCountValue
-            );
+            UseGemConfirm.Open(CostToken, GoodName.Value, null, Exchange, festival.Data.id, goods.limit_count - ExchangeCountValue);
 
         void Exchange()
         {

@@ -114,7 +114,7 @@ public sealed class FestivalLotteryGroup : Component
     {
         angle %= 360;
         if (stopindex >= 0)
-            Turn(PhaseDegrees + stopindex * FieldDegrees + MathHelper.GetRandom(5, 41), Ease.OutQuad).OnDone(Finish);
+            Turn(PhaseDegrees + stopindex * FieldDegrees + MathHelper.GetRandom(5, 40), Ease.OutQuad).OnDone(Finish);
         else if (phase < Patience)
             Turn(angle + PhaseDegrees, Ease.InQuad).OnDone(() => Spin(phase + 1));
         else

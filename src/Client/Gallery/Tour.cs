@@ -1,28 +1,17 @@
-using System.Diagnostics;
 using System.Reflection;
 using System.Text.RegularExpressions;
 
 namespace Morvex;
 
 /// Plays the game against its real realm, station by station, and keeps pictures on the way; with no folder it only plays.
-/// In his own realm the player does not wait: the realm's clock is taken along, and only the frames before a picture are drawn.
+/// In his own realm the player does not wait: game and realm go in lockstep, and only the frames before a picture are drawn.
 /// A feature adds its stations with static methods of its own, in its own folder:
 /// `[Tour.Stop(200)] static void Trade(Tour tour) { tour.Press("..."); tour.Picture("trade"); }`
 /// With `Trip = "name"` they form a <see cref="Trip"/> of their own.
-public sealed partial class Tour(World world, ScriptedDevice device, string? folder) : Visitor(world, device)
+public sealed partial class Tour(World world, ScriptedDevice device, Lockstep? lockstep, string? folder) : Visitor(world, device, lockstep)
 {
     /// Begins with a furnished shop and something of everything.
     public const string RichAccount = "Merchant";
-
-    /// Seconds of a hurried frame, and how many may pass until the realm has to catch up.
-    const float Stride = 0.1f,
-        Lead = 0.5f;
-
-    static readonly TimeSpan RealmPatience = TimeSpan.FromSeconds(30);
-
-    readonly Stopwatch sinceLevel = Stopwatch.StartNew();
-    double level;
-    bool told;
 
     /// What the player remembers from one sitting to the next.
     public TourNotes Notes { get; } = TourNotes.Read();
@@ -33,14 +22,10 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
     /// True when every station of this sitting was reached.
     public bool Run(Trip trip, int sitting)
     {
-        SystemClock.Instance.Moved += () => told = true;
         World.Unseen = true;
-        if (trip != Trip.Newcomer)
-        {
-            MathHelper.SetSeed(Trip.Seed);
-            if (!(sitting == 1 && trip.Stations[0].Mark.Account == TourAccount.Outside) && !Reach("the shop", TourStops.SetOut))
-                return false;
-        }
+        bool outside = trip == Trip.Newcomer || sitting == 1 && trip.Stations[0].Mark.Account == TourAccount.Outside;
+        if (!outside && !Reach("the shop", TourStops.SetOut))
+            return false;
         foreach (var station in trip.Stations.Where(station => station.Sitting == sitting))
             if (!Reach(station.Name, station.Play))
                 return false;
@@ -49,10 +34,12 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
         Log.Info(
             $"Tour: sitting {sitting} is over after {World.Time / 60:0} minutes of play: {string.Join(", ", Notes.Deeds.Select(deed => $"{deed.Key} {deed.Value}"))}"
         );
+        if (Lockstep != null)
+            Log.Info($"Tour: {Lockstep.Trace.Count} requests, fingerprint {Lockstep.Fingerprint}");
         return true;
     }
 
-    /// The first sitting of somebody who has entered already, broken off after so many clicks.
+    /// The first sitting, broken off after so many clicks.
     public void RunFor(Trip trip, int clicks)
     {
         Hand.Clicked += () =>
@@ -62,12 +49,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
         };
         try
         {
-            level = World.Time;
-            SystemClock.Instance.Moved += () => told = true;
-            MathHelper.SetSeed(Trip.Seed);
-            _ =
-                Reach("the shop", TourStops.Arrive)
-                && trip.Stations.Where(station => station.Sitting == 1).All(station => Reach(station.Name, station.Play));
+            Run(trip, sitting: 1);
             Log.Info($"Tour: the trip has ended {clicks} clicks too early");
         }
         catch (OperationCanceledException) { }
@@ -83,7 +65,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
         catch (Exception failure) when (failure is TimeoutException or InvalidOperationException)
         {
             Log.Error($"Tour: {name} was not reached. {failure.Message} {TopWindow?.Name} says: {TopWords}");
-            Seen(() => World.Run(0.2f));
+            Seen(() => Rest(0.2f));
             Save("failed-" + name);
             return false;
         }
@@ -116,67 +98,22 @@ public sealed partial class Tour(World world, ScriptedDevice device, string? fol
 
     // ---- time
 
-    static bool CanHurry =>
-        LocalRealm.Instance is { State: RealmState.Ready }
-        && Gamer.Maybe is { Name.Length: > 0 }
-        && Netware.Instance is { isConnected: true, LoggingIn: false }
-        && GameController.CurrentSceneName is not ("" or GameController.LoginScene);
-
     public override void Step()
     {
-        if (!CanHurry || AssetBundleMgr.Instance!.Busy)
-            base.Step();
-        else
-        {
-            Netware.Instance.Hurried = true;
-            World.Frame(Stride);
-            if (World.Time - level >= Lead)
-                TakeRealmAlong();
-        }
+        base.Step();
         Stepped?.Invoke();
-    }
-
-    /// Lets the realm answer all that was asked, and gives it the time that the game has gained.
-    void TakeRealmAlong()
-    {
-        AwaitTime(Netware.Instance.RequestServeTime);
-        var gain = TimeSpan.FromSeconds(World.Time - level) - (DeviceClock.Instance.Fixed == null ? sinceLevel.Elapsed : default);
-        level = World.Time;
-        sinceLevel.Restart();
-        if (gain > TimeSpan.Zero)
-            AwaitTime(() => LocalRealm.Instance!.Hurry(gain));
     }
 
     /// Lets minutes, hours or days go by in one frame.
     public void Pass(TimeSpan span)
     {
-        Until("a realm whose clock can be moved", () => CanHurry);
-        TakeRealmAlong();
-        AwaitTime(() => LocalRealm.Instance!.Hurry(span));
+        Expect(Lockstep != null && Netware.Instance.isConnected, "The realm's clock cannot be moved.");
+        Lockstep!.Pass(span);
         Rest(1.5f);
     }
 
     /// Until just after that moment of the realm's clock.
     public void PassUntil(DateTime utc) => Pass(utc > SystemClock.UtcNow ? utc - SystemClock.UtcNow : TimeSpan.Zero);
-
-    /// The game stands still until the realm has told the time.
-    void AwaitTime(Action ask)
-    {
-        if (!CanHurry)
-            return;
-        (told, bool unseen, World.Unseen) = (false, World.Unseen, true);
-        ask();
-        bool answered = SpinWait.SpinUntil(
-            () =>
-            {
-                World.Frame(0);
-                return told || !CanHurry;
-            },
-            RealmPatience
-        );
-        World.Unseen = unseen;
-        Expect(answered, "The realm does not tell the time.");
-    }
 
     // ---- pictures
 

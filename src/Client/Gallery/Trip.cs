@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Morvex;
 
 /// The stations that one game is played through. The newcomer's has no name and begins at the login form.
-/// A named trip shows one feature: it has a realm of its own, with the same dice and date each time, and each of its sittings begins in the shop.
+/// Each has a realm of its own, with the same dice and date each time. A named trip shows one feature, and each of its sittings begins in the shop.
 /// A method of the realm marked `[Prepares("name")]` sets its account up first.
 public sealed class Trip
 {
@@ -14,9 +14,6 @@ public sealed class Trip
 
     /// The dice that the stations count on.
     public const int Seed = 1;
-
-    /// A Monday morning, by the machine's time zone.
-    static readonly DateTime Departure = new(2026, 6, 1, 10, 0, 0);
 
     /// The account that a player's own realm signs him in with.
     public const string OwnAccount = "player";
@@ -42,20 +39,13 @@ public sealed class Trip
     public IReadOnlyList<Station> Stations { get; }
     public int Sittings => Stations[^1].Sitting;
 
-    /// The own realm goes on at the time at which the last sitting left it.
-    public void FindRealm(string? server)
-    {
-        var clock = TourNotes.Read().Clock;
-        if (this == Newcomer)
-            GameRun.FindRealm(server, clock ?? default, "--stocked", Tour.RichAccount);
-        else
-            GameRun.FindRealm(server, clock ?? UntilDeparture(), RealmOptions(Seed));
-    }
+    /// Starts the trip's own realm, at the time at which the last sitting left it.
+    public void FindRealm(int seed = Seed) => Lockstep.FindRealm(TourNotes.Read().Clock ?? default, RealmOptions(seed));
 
-    /// What makes a realm set the trip's account up.
-    public string[] RealmOptions(int seed) => ["--seed", $"{seed}", "--prepared", Name, .. Stock()];
+    string[] RealmOptions(int seed) => ["--seed", $"{seed}", "--prepared", Name, "--stocked", StockedAccount];
 
-    string[] Stock() => this != Newcomer && Stations[0].Mark.Account == TourAccount.Stocked ? ["--stocked", OwnAccount] : [];
-
-    static TimeSpan UntilDeparture() => TimeZoneInfo.ConvertTimeToUtc(Departure, DeviceClock.Instance.Zone) - DeviceClock.Instance.UtcNow;
+    string StockedAccount =>
+        this == Newcomer ? Tour.RichAccount
+        : Stations[0].Mark.Account == TourAccount.Stocked ? OwnAccount
+        : "";
 }

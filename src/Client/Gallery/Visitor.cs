@@ -3,11 +3,14 @@ using System.Numerics;
 
 namespace Morvex;
 
-/// A scripted player: real pointer, real keys, and real time, so that the realm keeps up.
-public class Visitor(World world, ScriptedDevice device)
+/// A scripted player with real pointer and keys. He plays in lockstep with his realm, or without one in real time.
+public class Visitor(World world, ScriptedDevice device, Lockstep? lockstep = null)
 {
     /// Nothing of the game takes longer; what has not come by then will not come.
     const float Patience = 30;
+
+    /// The same on the wall, for a machine that has far too much to do.
+    const float WallPatience = 90;
 
     const double Frame = 1 / 60.0;
 
@@ -15,10 +18,19 @@ public class Visitor(World world, ScriptedDevice device)
     double last;
 
     public World World => world;
-    public Hand Hand { get; } = new(world, device);
+    public Lockstep? Lockstep => lockstep;
+    public Hand Hand { get; } = new(world, device, after: lockstep == null ? null : lockstep.AfterFrame);
+
+    public virtual void Step()
+    {
+        if (lockstep != null)
+            lockstep.Step();
+        else
+            StepInRealTime();
+    }
 
     /// One frame, as long as the one before took.
-    public virtual void Step()
+    void StepInRealTime()
     {
         double due = last + Frame,
             now = watch.Elapsed.TotalSeconds;
@@ -32,11 +44,11 @@ public class Visitor(World world, ScriptedDevice device)
         world.Frame(seconds);
     }
 
-    /// Plays on until it is so. It has that long both in the game and on the wall, for workers and lines go by the wall.
+    /// Plays on until it is so. It has that long in the game; in real time it also gets its time on the wall, by which workers and lines go.
     public void Until(string what, Func<bool> condition, float seconds = Patience)
     {
-        for (double inGame = world.Time + seconds, onWall = watch.Elapsed.TotalSeconds + Math.Min(seconds, Patience); !condition(); Step())
-            if (world.Time > inGame && watch.Elapsed.TotalSeconds > onWall)
+        for (double inGame = world.Time + seconds, onWall = watch.Elapsed.TotalSeconds + WallPatience; !condition(); Step())
+            if (world.Time > inGame && (lockstep != null || watch.Elapsed.TotalSeconds > onWall))
                 throw new TimeoutException($"This did not come: {what}.");
     }
 

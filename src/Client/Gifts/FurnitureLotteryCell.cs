@@ -125,16 +125,17 @@ public sealed class FurnitureLotteryCell : Component
 
     void Draw(int draws, int? gems)
     {
+        bool setInstead = gems != null;
         PanelLottery.CurrentLotteryCell = this;
         TurnCrank((draws == 1 ? OneClick : TenClick).Transform, draws == 1 ? 180 : -180);
         Me.InLottery = true;
-        Netware.Instance.RequestDoLottery(_source.SourceID, draws, gems != null);
+        Netware.Instance.RequestDoLottery(_source.SourceID, draws, setInstead);
         if (gems is { } paid)
         {
             Log.Info(draws == 1 ? "DoLotteryOne cost Gem" : "DoLotteryTen cost Gem");
             Me.ChangeCurrency(-paid, GainSource.FurnitureLotteryCost);
         }
-        StatisticsMgr.OnBoughtLottery(_source.SourceName, draws, gems != null);
+        StatisticsMgr.OnBoughtLottery(_source.SourceName, draws, setInstead);
     }
 
     static void TurnCrank(Transform crank, float degrees)

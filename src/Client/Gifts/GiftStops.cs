@@ -155,6 +155,7 @@ static class GiftStops
         tour.PassUntil(july.AddMinutes(-20));
         tour.BackToShop();
         tour.Press("Gifts/Open");
+        tour.Press("Calendar");
         Sign(tour, 30);
         Sign(tour, 29, missed: true);
         tour.Receive("Month1/Take", ConfigCache.MonthRewardsSourceArray.GetBySourceID(6)!.RewardItems[0]);

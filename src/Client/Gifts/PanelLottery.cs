@@ -71,6 +71,8 @@ public sealed class FreeFurnitureLotteryFlagChecker : Component
 {
     readonly TickSlot CheckTick = new();
 
+    Image FlagImg => Object.Get<Image>()!;
+
     protected override void OnDisable() => CheckTick.Stop();
 
     public void CheckActive()
@@ -78,7 +80,7 @@ public sealed class FreeFurnitureLotteryFlagChecker : Component
         CheckTick.Stop();
         bool open = Gamer.Maybe?.BriefData.HasUnlockFeature(Feature.UnlockFurnitureLottery) == true;
         bool due = open && Me.DetailData.NextFreeFurnitureLotteryDate <= SystemClock.UtcNow;
-        Object.Get<Image>()!.Enabled = due;
+        FlagImg.Enabled = due;
         if (open && !due)
             CheckTick.At(Me.DetailData.NextFreeFurnitureLotteryDate, CheckActive);
     }

@@ -2,11 +2,9 @@ namespace Morvex;
 
 public sealed partial class ShopController
 {
-    /// After a login. A newcomer has a story to hear and a first sale to make: to him the marks must do.
+    /// After a login.
     static void GreetWithGifts()
     {
-        if (Me.Level == 0)
-            return;
         PanelEventAD.TryOpen();
         TryShowSignInWindow(doNotDisturb: true);
     }
@@ -16,12 +14,7 @@ public sealed partial class ShopController
     {
         if (Me.HasSignedToday && Me.CanGetNextAccumulateLoginReward)
             WindowDailySign.Open(true);
-        else if (!Me.HasSignedToday)
-        {
-            WindowDailySign.LastMainTabIndex = 0;
-            WindowDailySign.Open(false);
-        }
-        else if (!doNotDisturb)
+        else if (!Me.HasSignedToday || !doNotDisturb)
             WindowDailySign.Open(false);
     }
 }

@@ -35,6 +35,7 @@ public sealed class FirmEntrance : Component
             return;
         }
         Me.DoGuideClick("FirmIconClick");
+        WindowFirm.Close();
         WindowFirm.Open();
     }
 

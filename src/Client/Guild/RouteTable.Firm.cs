@@ -188,6 +188,8 @@ public static partial class RouteTable
                 Log.Warning("当前不属于任何商会");
             else if (why == ErrorType.TooEarly)
                 Log.Warning("过早刷新所属商会的排行榜");
+            if (!done)
+                WindowFirmToplist.Instance?.UpdateMyFirmRankings();
         });
         RouteFirmStore(on);
 

@@ -24,9 +24,9 @@ public sealed partial class Gamer
 
     public void UpdateMail(MailState state)
     {
-        if (GetMail(state.MailID) is not { } mail)
-            return;
-        (mail.ReadDatetime, mail.RecvAttachedDatetime) = (state.ReadDatetime, state.RecvAttachedDatetime);
+        var mail = GetMail(state.MailID);
+        if (mail != null)
+            (mail.ReadDatetime, mail.RecvAttachedDatetime) = (state.ReadDatetime, state.RecvAttachedDatetime);
         ClientNotifier.Instance.NotifyAll(GameLogType.MailUpdate, new(mail));
     }
 

@@ -35,6 +35,9 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
 
     public bool Connecting => onConnect != null;
 
+    /// One side has ended the line, and the other not yet.
+    public bool Closing => _socket is { State: State.SafeClosing };
+
     /// Between the login request and the server's verdict, with the curtain closed before the player.
     public bool LoggingIn { get; private set; }
 
@@ -124,9 +127,6 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         }
     }
 
-    /// Frames run faster than time does, so a late echo says nothing about the line.
-    public bool Hurried { get; set; }
-
     public void ResetCheckRespLeftSeconds() => _echoCheckRespLeftSeconds = EchoRespLimitSeconds;
 
     /// The server leaves the language to the player, and so wants to be told it. No other gets more than the protocol says.
@@ -145,6 +145,9 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         _echoTicks = EchoIntervalSeconds;
     }
 
+    /// Nothing is sent or received but by <see cref="Poll"/>.
+    public bool Paced { get; set; }
+
     /// Sends and receives between frames.
     public void Poll() => _socket?.Update();
 
@@ -152,7 +155,8 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     {
         if (_socket == null)
             return;
-        _socket.Update();
+        if (!Paced)
+            _socket.Update();
         if (connectLeft > 0 && (connectLeft -= seconds) <= 0)
         {
             _socket.Close(false);
@@ -163,7 +167,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         if (!_enableEcho || !isConnected)
             return;
         float step = Math.Clamp(seconds, 0, LongestStep);
-        if ((_echoCheckRespLeftSeconds -= step) <= 0 && !Hurried)
+        if ((_echoCheckRespLeftSeconds -= step) <= 0)
         {
             Log.Info("Disconnect: not recv echo response");
             EnableEcho = false;
@@ -182,7 +186,14 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         var frame = Frame.Write(request);
         if (_socket == null || !_socket.Send(frame))
             Log.Warning($"Request {(CSMsgID)request.Type} of {frame.Length} bytes was not sent.");
+        else
+            Sent?.Invoke(request);
     }
+
+    public event Action<RequestData>? Sent;
+
+    /// Lets a scripted player lose messages.
+    public Predicate<SCMsgID>? Hears { get; set; }
 
     public void Route(SCMsgID id, Action<Message> handler) => _routeDict[(int)id] = handler;
 
@@ -211,6 +222,8 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
 
     void Dispatch(Message message)
     {
+        if (Hears?.Invoke((SCMsgID)message.Type) == false)
+            return;
         // Before there is a player only the login's own messages mean anything.
         if (message.Type >= 10 && message.Type != (int)SCMsgID.TooManyPlayerOnline && Gamer.Maybe == null)
             return;

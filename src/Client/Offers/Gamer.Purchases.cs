@@ -26,7 +26,7 @@ public sealed partial class Gamer
             Keep(_limitPurchaseInfos);
         DelegateOnPurchaseCompleted.Raise(call => call(order));
         if (isActiveChargeReward && GetPlayerRechageState() == FirstChargeState.WaitPurchase)
-            SetPlayerRechargeState(FirstChargeState.Purchased);
+            AdvanceFirstCharge(FirstChargeState.Purchased);
 
         // The server may have sent it in a list already.
         void Keep(List<PurchaseInfo> orders)
@@ -55,10 +55,18 @@ public sealed partial class Gamer
     public FirstChargeState GetPlayerRechageState() =>
         isActiveChargeReward ? PlayerRechargeState.GetValueOrDefault($"{CurrentChargeReward!.SourceID}") : FirstChargeState.WaitPurchase;
 
-    public void SetPlayerRechargeState(FirstChargeState state)
+    /// False while no reward is in force.
+    public bool SetPlayerRechargeState(FirstChargeState state)
     {
-        if (isActiveChargeReward)
-            PlayerRechargeState[$"{CurrentChargeReward!.SourceID}"] = state;
+        if (!isActiveChargeReward)
+            return false;
+        PlayerRechargeState[$"{CurrentChargeReward!.SourceID}"] = state;
+        return true;
+    }
+
+    public void AdvanceFirstCharge(FirstChargeState state)
+    {
+        SetPlayerRechargeState(state);
         ClientNotifier.Instance.NotifyAll(GameLogType.CheckFirstCharge);
     }
 

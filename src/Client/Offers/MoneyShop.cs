@@ -13,7 +13,7 @@ public sealed class MoneyShop : Component, IWindow
     /// The cell whose button was pressed last: its gems fly when they have been paid for.
     int _purchasingIndex = -1;
 
-    public static MoneyShop? GetInstance() => UIManager.TryGetWindow<MoneyShop>();
+    public static MoneyShop? Instance => UIManager.TryGetWindow<MoneyShop>();
 
     /// False when the request was dropped: the callback will never come.
     public static bool Open(Action<MoneyShop?>? onloaded = null) =>

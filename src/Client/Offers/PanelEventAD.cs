@@ -34,9 +34,13 @@ public sealed class PanelEventAD : Component
                 .OrderBy(static advert => advert.BeginTime),
         ];
 
+    /// The poster of the festivals hangs only while the player has one to go to.
+    static bool LeadsSomewhere(EventADSource advert) =>
+        advert.JumpDestination != EventADJumpType.FestivalPage || Me.GetFestivals().Count > 0;
+
     public static void TryOpen()
     {
-        if (LocalPlayer.DateDontShowEventADAgain < Today && GetValidEventADList() is { Count: > 0 } adverts)
+        if (LocalPlayer.DateDontShowEventADAgain < Today && GetValidEventADList().FindAll(LeadsSomewhere) is { Count: > 0 } adverts)
             UIManager.Instance?.OpenModalWindow<PanelEventAD>(PrefabFile, made => made.Get<PanelEventAD>()!.UpdateShow(adverts));
     }
 

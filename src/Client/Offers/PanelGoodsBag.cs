@@ -74,14 +74,24 @@ public sealed class CellGoodsBag : Component
 
     public void UpdateShow(OnSaleGoodsBagInfo bag, bool selected)
     {
-        var (row, left) = (bag.Source!, Me.GetGoodsBagLeftQuota(bag));
-        (_onsaleGoodsBagInfo, Name.Value, _objSoldOutFlag.Active) = (bag, MultiStringHelper.GetGoodsBagName(row.SourceID), left == 0);
+        var row = bag.Source!;
+        (_onsaleGoodsBagInfo, Name.Value) = (bag, MultiStringHelper.GetGoodsBagName(row.SourceID));
         (_txtGoodsBagValue.Value, _txtGoodsBagPrice.Value) = (PurchaseManager.Money(row.BagValue), PurchaseManager.Money(row.Price));
         Object.Get<Toggle>()!.On = selected;
         // A server that is late with the next bag is not asked again and again.
-        _txtLeftTimeRefreshAndQuota.CountTo(bag.NextRefreshTime, bag.NextRefreshTime > SystemClock.UtcNow ? AskForNext : null, time =>
-            MultiStringHelper.Format("GoodsBag_RefreshIn", TimeHelper.GetLeftTimeDescription(time, shortshow: true), left)
+        _txtLeftTimeRefreshAndQuota.CountTo(
+            bag.NextRefreshTime,
+            bag.NextRefreshTime > SystemClock.UtcNow ? AskForNext : null,
+            UpdateLeftTimeRefreshAndQuota
         );
+    }
+
+    /// Gives the line below the bag.
+    string UpdateLeftTimeRefreshAndQuota(TimeSpan time)
+    {
+        int left = Me.GetGoodsBagLeftQuota(_onsaleGoodsBagInfo!);
+        _objSoldOutFlag.Active = left == 0;
+        return MultiStringHelper.Format("GoodsBag_RefreshIn", TimeHelper.GetLeftTimeDescription(time, shortshow: true), left);
     }
 
     void AskForNext()

@@ -48,15 +48,15 @@ public sealed class PanelSellPackage : Component
         SystemUIHelper.FillCells(Steps.Index(), CellList, TMPCell, (cell, step) => cell.InitCell(step.Item, step.Index, this));
         PackageDetailObj.Object.Active = Steps.Length > 0;
         if (Steps.Length > 0)
-            SelectCell(CellList[Math.Min(BoughtCount, Steps.Length - 1)]);
+            CellList[Math.Min(BoughtCount, Steps.Length - 1)].DoSelectMe();
     }
 
     public void SelectCell(PackageCell cell)
     {
         if (cell == CurrentCell)
             return;
-        CurrentCell?.SelectFlag.Active = false;
-        (CurrentCell, cell.SelectFlag.Active) = (cell, true);
+        CurrentCell?.UnSelect();
+        CurrentCell = cell;
         PackageDetailObj.UpdateView(cell.CurrentItem, canBuy: isActiveSource && Steps.ElementAtOrDefault(BoughtCount) == cell.CurrentItem);
     }
 
@@ -134,7 +134,19 @@ public sealed class PackageCell : Component
             GameCommandCell.UpdateShow(good);
     }
 
-    public void SelectMe() => pNode?.SelectCell(this);
+    public void SelectMe()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_click);
+        DoSelectMe();
+    }
+
+    public void DoSelectMe()
+    {
+        pNode?.SelectCell(this);
+        SelectFlag.Active = true;
+    }
+
+    public void UnSelect() => SelectFlag.Active = false;
 }
 
 /// The chosen step in full, and its button.

@@ -23,7 +23,7 @@ public static partial class RouteTable
         });
         on.On(EventMessages.CascadePurchaseList, orders => Gamer.Instance.SetCurCascadeCompletedPurchases(orders));
         on.On(EventMessages.LevelLimitPurchaseList, orders => Gamer.Instance.SetLimitPurchases(orders));
-        on.On(EventMessages.GetFirstChargeReward, () => Gamer.Instance.SetPlayerRechargeState(FirstChargeState.HaveGotRewards));
+        on.On(EventMessages.GetFirstChargeReward, () => Gamer.Instance.AdvanceFirstCharge(FirstChargeState.HaveGotRewards));
         on.On(EventMessages.FirstPurchaseState, states => Gamer.Instance.SyncServerChargeReward(states));
         on.On(EventMessages.IAPCurrencyResult, (why, text) =>
         {

@@ -17,7 +17,7 @@ public sealed class BusinessRewardBook : Component, IWindow
     public SceneObject WaitsAbove;
     public Text InvestBtnCostLab;
     public BusinessRewardCell _tmpRwdCell;
-    public ScrollView Levels;
+    public ScrollView RewardListContainerViewWindow;
 
     readonly List<BusinessRewardCell> Celllist = [];
 
@@ -53,7 +53,8 @@ public sealed class BusinessRewardBook : Component, IWindow
     }
 
     protected override void OnUpdate(float seconds) =>
-        WaitsAbove.Active = Gamer.Maybe?.HaveBusinessLvRewardUpTo((int)Math.Max(0, Math.Round(Levels.Offset.Y / RowStep))) == true;
+        WaitsAbove.Active =
+            Gamer.Maybe?.HaveBusinessLvRewardUpTo((int)Math.Max(0, Math.Round(RewardListContainerViewWindow.Offset.Y / RowStep))) == true;
 
     public void HideAllReward()
     {
@@ -64,6 +65,7 @@ public sealed class BusinessRewardBook : Component, IWindow
     /// The list rolls along while it grows, until the player's level stands at its top.
     IEnumerator CreateRewardList()
     {
+        Log.Info($"Goto: {Me.BusinessLevel}");
         var rows = SystemUIHelper.FillSlowly(ConfigCache.BusinessConfig.LevelData, Celllist, _tmpRwdCell, (cell, row) =>
             cell.UpdateView(row, this)
         );
@@ -77,8 +79,8 @@ public sealed class BusinessRewardBook : Component, IWindow
     /// False while the list is too short for that.
     public bool GotoCell(int index)
     {
-        Levels.Offset = new(0, Math.Min(Levels.Range.Y, index * RowStep));
-        return Levels.Range.Y >= index * RowStep;
+        RewardListContainerViewWindow.Offset = new(0, Math.Min(RewardListContainerViewWindow.Range.Y, index * RowStep));
+        return RewardListContainerViewWindow.Range.Y >= index * RowStep;
     }
 
     public void UpdateCellAfterGetReward(int level, bool normal) => Celllist.Find(cell => cell.Level == level)?.UpdateRewardFlag(normal);

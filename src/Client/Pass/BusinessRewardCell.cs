@@ -24,8 +24,10 @@ public sealed class BusinessRewardCell : Component
         int current = Me.BusinessLevel + 1;
         (LevelLab.Value, CurlvObj.Active) = ($"{Level}", Level == current);
         lvgroup.TotalSetGray(Level > current);
-        Normal.Show(Reward(true), locked: Level > current);
-        Additional.Show(Reward(false), locked: Level > current || !Me.HaveBusinessInvested);
+        bool blocknormalrwd = Level > current,
+            blockadditionalrwd = blocknormalrwd || !Me.HaveBusinessInvested;
+        Normal.Show(Reward(true), blocknormalrwd);
+        Additional.Show(Reward(false), blockadditionalrwd);
         UpdateRewardFlag(true);
         UpdateRewardFlag(false);
         UnSelectAll();

@@ -5,13 +5,13 @@ public sealed class PassBadge : Component
 {
     public SceneObject NormalImg,
         InvestedImg;
-    public Text Level;
+    public Text _businessLvLab;
 
     /// As the player counts: from 1.
     public void Show(int level)
     {
-        (NormalImg.Active, InvestedImg.Active, Level.Value) = (!Me.HaveBusinessInvested, Me.HaveBusinessInvested, $"{level}");
-        BusinessGroup.CheckLabEffect(Level);
+        (NormalImg.Active, InvestedImg.Active, _businessLvLab.Value) = (!Me.HaveBusinessInvested, Me.HaveBusinessInvested, $"{level}");
+        BusinessGroup.CheckLabEffect(_businessLvLab);
     }
 }
 

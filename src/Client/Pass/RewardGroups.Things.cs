@@ -11,7 +11,7 @@ public sealed class BusinessRewardNormalGroup : RewardGroup
         Cell.UpdateShowHeaped(reward);
         tName.Value = reward.Type switch
         {
-            GamerCommandType.Add_Currency => MultiStringHelper.GetTheName("SpecGamerRewardName_Currency"),
+            GamerCommandType.Add_Coin or GamerCommandType.Add_Currency => MultiStringHelper.GetTheName("SpecGamerRewardName_Currency"),
             GamerCommandType.Add_AvatarIcon => MultiStringHelper.GetTheName(
                 ConfigCache.AvatarIconSourceArray.GetBySourceID(reward.Value)?.Type == AvatarIconType.Border
                     ? "SpecGamerRewardName_AvatarIconFrame"

@@ -30,6 +30,8 @@ public sealed class RaidForceBars : Component
     [NotCopied]
     public Action? Struck { get; set; }
 
+    bool UpdatingForceData => LegionforceVal_org < LegionforceVal_new;
+
     public void Begin(EvilWarInfo war)
     {
         ForceData.Clear();
@@ -54,14 +56,14 @@ public sealed class RaidForceBars : Component
 
     protected override void OnUpdate(float seconds)
     {
-        if (LegionforceVal_org >= LegionforceVal_new)
+        if (!UpdatingForceData)
         {
             (LegionforceVal_org, owed, steps) = (LegionforceVal_new, 0, 0);
             if (!waitshowbattleeffect && ForceData.TryDequeue(out int next))
                 LegionforceVal_new = next;
             return;
         }
-        for (owed += seconds; owed >= Step && LegionforceVal_org < LegionforceVal_new; owed -= Step)
+        for (owed += seconds; owed >= Step && UpdatingForceData; owed -= Step)
         {
             LegionforceVal_org++;
             if (steps++ % StepsPerBlow == 0)
@@ -72,10 +74,10 @@ public sealed class RaidForceBars : Component
 
     void Draw()
     {
-        int left = Math.Max(0, enemies - LegionforceVal_org),
-            all = Math.Max(1, LegionforceVal_org + left);
-        (LegionBar.Width, EvilBar.Width) = (LegionforceVal_org * Width / all, left * Width / all);
+        int EvilForceVal = Math.Max(0, enemies - LegionforceVal_org),
+            all = Math.Max(1, LegionforceVal_org + EvilForceVal);
+        (LegionBar.Width, EvilBar.Width) = (LegionforceVal_org * Width / all, EvilForceVal * Width / all);
         (LegionBar.Object.Active, EvilBar.Object.Active) = (LegionBar.Width > 0, EvilBar.Width > 0);
-        (EvilForce.Value, EvilTotal.Value) = ($"{left}", $"/{enemies}");
+        (EvilForce.Value, EvilTotal.Value) = ($"{EvilForceVal}", $"/{enemies}");
     }
 }

@@ -88,7 +88,10 @@ public abstract class RaidStageWindow : Component, IWindow
 
     protected void ShowRewards()
     {
-        RewardBar.Show(War, Own, Stage);
+        if (Stage == RaidStage.Battle)
+            RewardBar.Show_Battle(War, Own);
+        else
+            RewardBar.Show(War, Own);
         Final.Show(War, Own, Stage);
     }
 

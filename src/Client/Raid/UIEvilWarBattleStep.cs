@@ -182,8 +182,15 @@ public sealed class UIEvilWarBattleStep : RaidStageWindow
             OnClickBtnClose();
     }
 
-    [Observer(GameLogType.EvilWarBegin), Observer(GameLogType.EvilWarBeginFail)]
+    [Observer(GameLogType.EvilWarBegin)]
     public void EvilWarBegin(GameEvent e) => CheckTeam();
+
+    [Observer(GameLogType.EvilWarBeginFail)]
+    public void EvilWarBeginFail(GameEvent e)
+    {
+        Own.FightingTeam = null;
+        CheckTeam();
+    }
 
     [Observer(GameLogType.EvilWarEnd)]
     public void EvilWarEnd(GameEvent e) =>

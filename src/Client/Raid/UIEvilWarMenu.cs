@@ -165,11 +165,7 @@ public sealed class UIEvilWarMenu : Component, IWindow
     public void ShowDescHelp(bool show)
     {
         if (show)
-            DescInfoPage.Open([
-                new("EWHelp_main_title1", "EWHelp_main_desc1"),
-                new("EWHelp_main_title2", "EWHelp_main_desc2"),
-                new("EWHelp_main_title3", "EWHelp_main_desc3"),
-            ]);
+            DescInfoPage.Open(EvilWarMenuDescHelper.Paragraphs);
         else
             DescInfoPage.Close();
     }
@@ -211,5 +207,25 @@ public sealed class UIEvilWarStrengthFavorInfo : Component
             SystemUIHelper.ScaleMe(Strength.Object);
         if (Favor.Value != before.Favor)
             SystemUIHelper.ScaleMe(Favor.Object);
+    }
+}
+
+/// Tells how a raid goes, in the place of a war that is not known yet.
+public sealed class EvilWarMenuDescHelper : Component
+{
+    public static List<DescInfoData> Paragraphs =>
+        [
+            new("EWHelp_main_title1", "EWHelp_main_desc1"),
+            new("EWHelp_main_title2", "EWHelp_main_desc2"),
+            new("EWHelp_main_title3", "EWHelp_main_desc3"),
+        ];
+
+    public List<Text> Titles = [],
+        Texts = [];
+
+    protected override void OnEnable()
+    {
+        foreach (var (keys, title, text) in Paragraphs.Zip(Titles, Texts))
+            (title.Value, text.Value) = (Words(keys.title_tag), Words(keys.info_tag));
     }
 }

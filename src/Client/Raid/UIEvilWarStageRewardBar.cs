@@ -9,14 +9,19 @@ public sealed class UIEvilWarStageRewardBar : Component
 
     readonly List<UIEvilWarStageRewardItem> items = [];
 
-    public void Show(EvilWarInfo war, EvilWarPersonalInfo own, RaidStage stage)
+    public void Show(EvilWarInfo war, EvilWarPersonalInfo own) =>
+        Fill(RaidStage.Prepare, war.PrepareStageRewards, own.PrepareContribution, own.PrepareStageRewardGotStates);
+
+    public void Show_Battle(EvilWarInfo war, EvilWarPersonalInfo own) =>
+        Fill(RaidStage.Battle, war.BattleStageRewards, own.BattleContribution, own.BattleStageRewardGotStates);
+
+    void Fill(RaidStage stage, List<EvilWarStageReward> rewards, int points, List<bool> taken)
     {
-        var (rewards, points) = (war.Rewards(stage), own.Contribution(stage));
         (Bar.Value, Contribution.Value) = (GetContributionProgress(points, rewards), $"{points}");
         SystemUIHelper.FillCells(rewards.Index(), items, ItemTMP, (item, reward) =>
         {
             item.Rect.AnchorMin = item.Rect.AnchorMax = new((reward.Index + 1f) / rewards.Count, 0.5f);
-            item.Show(reward.Item, points >= reward.Item.UnlockContribution, own.Taken(stage).Get(reward.Index), reward.Index, stage);
+            item.Show(reward.Item, points >= reward.Item.UnlockContribution, taken.Get(reward.Index), reward.Index, stage);
         });
     }
 

@@ -15,11 +15,9 @@ static class DawdlerStops
     {
         TourStops.Enter(tour);
         tour.Until("the story", () => tour.Reaches("ContinueItem"));
-        // The minutes below pass in an instant, so no echo can be back in time.
-        Netware.Instance.Hurried = true;
-        tour.World.Run(Minute, 0.1f);
+        tour.Rest(Minute);
         tour.Press("ContinueItem");
-        tour.World.Run(Minute, 0.1f);
+        tour.Rest(Minute);
         tour.Write("nameField", new string('W', 16));
         tour.Hand.Press(Key.Enter);
         tour.See<UITalk>();

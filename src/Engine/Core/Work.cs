@@ -9,7 +9,7 @@ public sealed class Work<T> : IWait
 
     public Work(Func<T> what) => Workload.Count(task = Task.Run(what));
 
-    public bool Over => task.IsCompleted;
+    public bool Over => Workload.IsOver(task);
 
     /// Once it is over: its result, or the default value when it failed; the reason is then in the log.
     public T? Value

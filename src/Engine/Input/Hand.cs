@@ -4,17 +4,15 @@ namespace Morvex.Engine;
 
 /// Plays as a person does: finds things by name and works them with the pointer and the keys, frame by frame.
 /// What a player could not reach, it cannot reach either, and says what is in the way. For tests and tours.
-public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 30f)
+/// `after` follows each frame that it has let pass.
+public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 30f, Action? after = null)
 {
-    /// After each frame that it has let pass.
-    public event Action? Stepped;
-
     public event Action? Clicked;
 
     void Step()
     {
         world.Frame(frame);
-        Stepped?.Invoke();
+        after?.Invoke();
     }
 
     /// The topmost thing in sight with this name, or at the end of such a path. Steps of the path may be left out: "WindowPay/Close".

@@ -83,6 +83,18 @@ public sealed class GamerSecretEnvironmentInfo
 
     [ProtoMember(22)]
     public int CommandAtkBuffStep { get; set; }
+
+    /// Takes over the numbers; runs, team, shops and potions stay.
+    public void DoSpecCopyData_Normal(GamerSecretEnvironmentInfo from)
+    {
+        (SecretEnvironmentMP, SecretEnvironmentMP_MAX) = (from.SecretEnvironmentMP, from.SecretEnvironmentMP_MAX);
+        (LastGetMPDateTime, StoreRenewTime, SecretCoin) = (from.LastGetMPDateTime, from.StoreRenewTime, from.SecretCoin);
+        (InSecretEnvironment, CurrentMode, PlayerMapPos) = (from.InSecretEnvironment, from.CurrentMode, from.PlayerMapPos);
+        (TeamHp, TeamHpMax, StepCost) = (from.TeamHp, from.TeamHpMax, from.StepCost);
+        (SkillAtkBuffValue, SkillAtkBuffStep) = (from.SkillAtkBuffValue, from.SkillAtkBuffStep);
+        (CommandAtkBuffValue, CommandAtkBuffStep) = (from.CommandAtkBuffValue, from.CommandAtkBuffStep);
+        (CellPowerStep_buff, CellPowerStep_debuff) = (from.CellPowerStep_buff, from.CellPowerStep_debuff);
+    }
 }
 
 /// One run: a board with its rewards.

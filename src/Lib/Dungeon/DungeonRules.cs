@@ -99,7 +99,7 @@ public static class DungeonRules
     public static ProfessionGroup? PotionGroup(GamerCommandType type) =>
         Array.IndexOf(Potions, type) is >= 0 and var group ? (ProfessionGroup)group : null;
 
-    public static ItemSource? PotionOf(ProfessionGroup group)
+    public static ItemSource? GetProfessionGroupAtkBuff(ProfessionGroup group)
     {
         var type = Enum.IsDefined(group) ? Potions[(int)group] : Potions[0];
         return Array.Find(ConfigCache.ItemSourceArray, row => row.Command.Type == type);
@@ -111,10 +111,10 @@ public static class DungeonRules
         ProfessionGroup[] groups =
         [
             .. record
-                .ProfessionGroupAtkBufferStep_Tool40.Where(left => left.Value > 0 && PotionOf(left.Key) != null)
+                .ProfessionGroupAtkBufferStep_Tool40.Where(left => left.Value > 0 && GetProfessionGroupAtkBuff(left.Key) != null)
                 .Select(left => left.Key),
         ];
-        return (groups, [.. groups.Select(group => (float)PotionOf(group)!.Command.Target)]);
+        return (groups, [.. groups.Select(group => (float)GetProfessionGroupAtkBuff(group)!.Command.Target)]);
     }
 
     extension(SecretEnvironmentInfo map)

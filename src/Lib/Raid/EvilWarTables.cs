@@ -129,8 +129,8 @@ public sealed class EvilWarEventSource : ISource
     public IEnumerable<HeroSource> RecommendHeros =>
         RecommendHerosID.Select(id => ConfigCache.HeroSourceArray.GetBySourceID(id)).OfType<HeroSource>();
 
-    public float GetHeroExpMultiply(int heroID) =>
-        Type == EvilWarEventType.Experience && RecommendHerosID.Contains(heroID) ? 1 + _Param / 100f : 1;
+    public float GetHeroExpMultiply(HeroInfo hero) =>
+        Type == EvilWarEventType.Experience && RecommendHerosID.Contains(hero.DataID) ? 1 + _Param / 100f : 1;
 
     public float GetSupportForcesMultiply(IEnumerable<int> heroIDs) =>
         Type == EvilWarEventType.Killing ? 1 + _Param / 100f * Recommended(heroIDs) : 1;

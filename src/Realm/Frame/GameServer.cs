@@ -191,7 +191,7 @@ public sealed partial class GameServer
         var id = (CSMsgID)request.Type;
         try
         {
-            if (session.Handle(connection, request) || connection.Player is not { } player)
+            if (HandleBeat(connection, request) || session.Handle(connection, request) || connection.Player is not { } player)
                 return;
             if (id != CSMsgID.Echo)
                 (player.RefusalAnswer, player.LastRefusal) = (null, null);

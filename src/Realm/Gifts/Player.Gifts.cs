@@ -30,6 +30,8 @@ public sealed class SignInBook
     public Dictionary<DateTime, int> MonthRewards { get; set; } = [];
 
     public bool HasTaken(DateTime month, int step) => (MonthRewards.GetValueOrDefault(month) >> step & 1) == 1;
+
+    public void Take(DateTime month, int step) => MonthRewards[month] = MonthRewards.GetValueOrDefault(month) | 1 << step;
 }
 
 public sealed partial class Player

@@ -20,7 +20,9 @@ sealed class SignInArea : Area
         On(EventMessages.RequestMonthSignReward, TakeMonthReward);
     }
 
-    static DateTime ThisMonth => SignInRules.FirstOfMonth(SystemClock.ServerDate(Now));
+    static DateTime ThisMonth => MonthOf(Now);
+
+    static DateTime MonthOf(DateTime moment) => SignInRules.FirstOfMonth(SystemClock.ServerDate(moment));
 
     public override void Advance(Player player)
     {
@@ -29,6 +31,8 @@ sealed class SignInArea : Area
             return;
         if (visits.First == default)
             visits.First = today.Start;
+        else if (MonthOf(visits.Latest) < ThisMonth)
+            SendAfter(player, MonthOf(visits.Latest));
         visits.InARow = today.Start - visits.Latest < TimeSpan.FromDays(1.5) ? visits.InARow + 1 : 1;
         visits.Latest = today.Start;
         player.SignIns.Days.RemoveAll(day => day.UtcDate < ThisMonth.AddMonths(-MonthsKept));
@@ -65,17 +69,34 @@ sealed class SignInArea : Area
         player.Send(EventMessages.SignInfo, record);
     }
 
+    /// The month's rewards for which enough days are signed, taken or not.
+    static IEnumerable<GamerCommand> Earned(SignInBook book, DateTime month)
+    {
+        int days = book.Days.Count(day => day.IsInMonth(month));
+        return (ConfigCache.MonthRewardsSourceArray.GetBySourceID(month.Month)?.RewardItems ?? []).Take(
+            SignInRules.Thresholds.Count(needed => days >= needed)
+        );
+    }
+
+    /// What was earned in a month that is over, and not taken, comes by mail.
+    static void SendAfter(Player player, DateTime month)
+    {
+        var book = player.SignIns;
+        var left = Earned(book, month).Index().Where(reward => !book.HasTaken(month, reward.Index)).ToList();
+        if (left.Count == 0)
+            return;
+        left.ForEach(reward => book.Take(month, reward.Index));
+        player.Mail("Mail_MonthRewards", left.Select(reward => reward.Item));
+    }
+
     void TakeMonthReward(Player player, int step)
     {
         player.IfRefusedCorrect(() => SendLists(player));
         var (book, month) = (player.SignIns, ThisMonth);
-        var reward = ConfigCache
-            .MonthRewardsSourceArray.GetBySourceID(month.Month)
-            ?.RewardItems.Take(SignInRules.Thresholds.Count)
-            .ElementAtOrDefault(step);
-        Refusal.Unless(reward != null && book.Days.Count(day => day.IsInMonth(month)) >= SignInRules.Thresholds[step]);
+        var reward = Earned(book, month).ElementAtOrDefault(step);
+        Refusal.Unless(reward != null);
         Refusal.Unless(!book.HasTaken(month, step), ErrorType.RepeatOperation);
-        book.MonthRewards[month] = book.MonthRewards.GetValueOrDefault(month) | 1 << step;
+        book.Take(month, step);
         player.Give(reward, GainSource.MonthSignReward, show: true);
         SendLists(player);
     }

@@ -1,3 +1,7 @@
+using Brevatis.Framework;
+using Morvex.Engine;
+using Morvex.Tests.Realm;
+
 namespace Morvex.Tests.Client;
 
 /// A new player's first hour, with a restart of game and realm.
@@ -14,10 +18,42 @@ public sealed class TourTests
     [Fact]
     public void Every_trip_has_a_test()
     {
-        var tested = new List<string>();
-        foreach (var type in typeof(TripTests).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(TripTests))))
-            using (var test = (TripTests)Activator.CreateInstance(type)!)
-                tested.Add(test.Name);
+        var tested = typeof(TripTests)
+            .Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(TripTests)))
+            .Select(type => ((TripTests)Activator.CreateInstance(type)!).Name);
         SampleStage.None(Trip.All.Select(trip => trip.Name).Except(tested));
+    }
+
+    /// It fails when the game goes by the wall's clock or by dice of its own, or takes from a worker that is no `Work`.
+    [Fact, Trait("Category", "slow")]
+    public void A_trip_is_the_same_game_each_time()
+    {
+        using ScriptedGame first = new(),
+            second = new();
+        first.Travel(Trip.Find("offers")!);
+        second.Travel(Trip.Find("offers")!);
+        Assert.NotEmpty(first.Trace);
+        Assert.Equal(first.Trace, second.Trace);
+    }
+
+    /// As people play: the realm runs by itself, and workers and the line hand over whenever they are done.
+    [Fact, Trait("Category", "slow")]
+    public void Out_of_lockstep_a_newcomer_gets_his_name_from_the_realm()
+    {
+        using var game = new ScriptedGame();
+        game.Run(() =>
+        {
+            GameRun.FindRealm(null, RealmHouse.MondayNoon - DeviceClock.Instance.UtcNow, "--seed", "1");
+            var device = new ScriptedDevice();
+            var player = new Visitor(GameRun.Begin(new NullRenderer(), device, 0), device);
+            foreach (string button in (string[])["_panelLogin/Enter", "_panelServerList/Enter", "ContinueItem"])
+                player.Press(button);
+            player.Write("nameField", "Rosalind");
+            player.Press("NameLayer/Enter");
+            player.Until("the name", () => Gamer.Instance.Name == "Rosalind");
+            player.See<WindowShopMain>();
+        });
+        SampleStage.None(game.Complaints);
     }
 }

@@ -58,6 +58,26 @@ public sealed class CalendarTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void AMonthsRewardThatWasEarnedAndLeftComesByMailOnce(bool taken, int letters)
+    {
+        int Letters() => ann.Ask(player => player.Mails.Count);
+        Sign(0);
+        Sign(1);
+        Sign(2);
+        if (taken)
+            ann.Do(RequestMonthSignReward, 0);
+        int before = Letters();
+        foreach (int days in (int[])[28, 1])
+        {
+            house.Pass(TimeSpan.FromDays(days));
+            Sign(0);
+            Assert.Equal(before + letters, Letters());
+        }
+    }
+
+    [Theory]
     [InlineData(0, 0)]
     [InlineData(3, 1)]
     [InlineData(5, 1.5)]

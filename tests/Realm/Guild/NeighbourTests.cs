@@ -13,6 +13,8 @@ public sealed class NeighbourTests : IDisposable
 
     public void Dispose() => house.Dispose();
 
+    int BestHero => ann.Ask(player => player.DetailData.HeroInfos.Where(one => one.isNormal).MaxBy(one => player.Power([one]))!.DataID);
+
     [Fact]
     public void They_are_marked_keep_pace_and_move_in_once()
     {
@@ -41,11 +43,26 @@ public sealed class NeighbourTests : IDisposable
         house.Pass(TimeSpan.FromMinutes(3));
         Assert.Equal(4, ann.Listen().All(NewMissionHero).Count);
         house.Pass(TimeSpan.FromMinutes(100));
-        int hero = ann.Ask(player => player.DetailData.HeroInfos.Where(one => one.isNormal).MaxBy(one => player.Power([one]))!.DataID);
-        Assert.Equal(house.Now, ann.Do(DispatchFirmMissionStartOffHero, hero).One(FirmMissionStartOff).Item1);
+
+        Assert.Equal(house.Now, ann.Do(DispatchFirmMissionStartOffHero, BestHero).One(FirmMissionStartOff).Item1);
         house.Pass(TimeSpan.FromHours(4));
         ann.Listen().InOrder(NewMissionReinforce, FirmMissionComplete);
         Assert.Contains("computer", ann.Do(QueryChatInfo, ChatChannel.Firm, 0L).One(ChatResult).Item3[0].Content);
+    }
+
+    [Fact]
+    public void A_neighbour_takes_the_place_of_a_player_who_keeps_the_others_waiting()
+    {
+        int guild = ann.Do(GetRecommendFirmList, true, 4).One(RecommendFirmList)[0].Info.ID;
+        ann.Do(ApplyForFirmMember, guild);
+        house.Keeper("Bob").Do(ApplyForFirmMember, guild);
+        house.Pass(TimeSpan.FromMinutes(30));
+        Assert.Equal(3, ann.Listen().All(NewMissionHero).Count);
+        Assert.False(ann.Do(DispatchFirmMissionStartOffHero, BestHero).Has(FirmMissionStartOff));
+        house.Pass(TimeSpan.FromMinutes(9));
+        Assert.False(ann.Listen().Has(NewMissionHero));
+        house.Pass(TimeSpan.FromMinutes(2));
+        ann.Listen().InOrder(NewMissionHero, FirmMissionStartOff);
     }
 
     [Fact]

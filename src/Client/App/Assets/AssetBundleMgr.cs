@@ -419,6 +419,8 @@ public sealed partial class AssetBundleMgr : Component, IAssets
     /// Models are most of what is loaded, and few are shown at a time. Those that templates name stay: a template is made without waiting.
     public void LoosenModels()
     {
+        if (Workload.Paced)
+            return; // whether a model has to be read again would depend on the collector
         var named = _assetContexts
             .Values.Select(context => context.loadedAsset)
             .OfType<Template>()

@@ -54,15 +54,13 @@ public sealed class LocalRealm : IDisposable
 
     public int ProcessId => process?.Id ?? 0;
 
-    /// How far its clock runs ahead of the machine's.
-    public TimeSpan Clock { get; private set; }
-
-    /// Lets time pass there at once. The realm then tells its players what time it is.
-    public void Hurry(TimeSpan by) => process!.StandardInput.WriteLine($"clock {Clock += by}");
+    /// How far its clock runs ahead when it starts. Who moves that clock says so here.
+    public TimeSpan Clock { get; set; }
 
     /// As a crash would.
     public void Kill()
     {
+        shortLives = 0;
         process!.Kill();
         process.WaitForExit();
     }

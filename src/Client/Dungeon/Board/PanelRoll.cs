@@ -32,9 +32,9 @@ public sealed class PanelRoll : Component
         if (!Object.Active)
             SetView(dice.Count > 1, directUse: true);
         item2.Object.Active = dice.Count > 1;
-        item1.doSetPT(dice[0]);
+        item1.doSetPT(dice[0], isdoublerool: false);
         if (dice.Count > 1)
-            item2.doSetPT(dice[1]);
+            item2.doSetPT(dice[1], isdoublerool: true);
     }
 
     protected override void OnUpdate(float seconds)
@@ -50,11 +50,7 @@ public sealed class PanelRoll : Component
             OnDisconnectFunc();
     }
 
-    public void Stopped(RollItem die)
-    {
-        SecretGameRollItem.Instance?.EndRoll(second: die == item2, die.img.Sprite!);
-        LabRoll.Object.Active = canclose;
-    }
+    public void ShowContinue() => LabRoll.Object.Active = canclose;
 
     public void CloseMe()
     {

@@ -25,7 +25,7 @@ public sealed class PanelSecretGameHeroinfo : Component
         Portrait.Load(hero.GetListIcon(small: true));
         skillgroup.InitHeroSkill(hero.DataID, true);
         GroupAtkBuffGroup.Show(
-            DungeonRules.PotionOf(group)?.Command.Target,
+            DungeonRules.GetProfessionGroupAtkBuff(group)?.Command.Target,
             Record.ProfessionGroupAtkBufferStep_Tool40.GetValueOrDefault(group)
         );
     }

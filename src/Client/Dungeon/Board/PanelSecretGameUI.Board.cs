@@ -19,8 +19,10 @@ public sealed partial class PanelSecretGameUI
     readonly List<SecretGameMapCell> cells = [];
     Routine? building;
 
-    /// The leftmost column and the uppermost row.
-    (int X, int Y) corner;
+    int min_cellindex_x,
+        max_cellindex_x,
+        min_cellindex_y,
+        max_cellindex_y;
 
     /// The cell whose pop-up has halted the walk last.
     int halted = -1;
@@ -57,9 +59,10 @@ public sealed partial class PanelSecretGameUI
     IEnumerator Build(SecretEnvironmentInfo map)
     {
         var all = map.celldatas;
-        corner = (all.Min(cell => cell.posx), all.Max(cell => cell.posy));
-        int columns = all.Max(cell => cell.posx) - corner.X + 1,
-            rows = corner.Y - all.Min(cell => cell.posy) + 1;
+        (min_cellindex_x, max_cellindex_x) = (all.Min(cell => cell.posx), all.Max(cell => cell.posx));
+        (min_cellindex_y, max_cellindex_y) = (all.Min(cell => cell.posy), all.Max(cell => cell.posy));
+        int columns = max_cellindex_x - min_cellindex_x + 1,
+            rows = max_cellindex_y - min_cellindex_y + 1;
         Board.SetSize(new Vector2(columns, rows) * tmpcell.Rect.Size + Margin with { X = Margin.X * 2 });
         SystemUIHelper.HideOtherObj(0, cells);
         while (cells.Count < columns * rows)
@@ -72,9 +75,9 @@ public sealed partial class PanelSecretGameUI
         var start = map.Cell(Playing ? Me.SecretGamerPos : map.LastReachCellID) ?? all[0];
         Put(start);
         // upper rows are drawn first, so that what stands on a cell hides the cell behind it
-        foreach (int slot in Enumerable.Range(0, columns * rows).OrderBy(slot => Math.Abs(corner.X + slot % columns - start.posx)))
+        foreach (int slot in Enumerable.Range(0, columns * rows).OrderBy(slot => Math.Abs(min_cellindex_x + slot % columns - start.posx)))
         {
-            var (x, y) = (corner.X + slot % columns, corner.Y - slot / columns);
+            var (x, y) = (min_cellindex_x + slot % columns, max_cellindex_y - slot / columns);
             cells[slot].Rect.AnchoredPosition = PlaceOf(x, y);
             cells[slot].InitCell(x, y, map);
             yield return null;
@@ -86,7 +89,7 @@ public sealed partial class PanelSecretGameUI
     }
 
     Vector2 PlaceOf(int x, int y) =>
-        (new Vector2(x - corner.X + 0.5f, corner.Y - y + 0.5f) * tmpcell.Rect.Size + Margin) * new Vector2(1, -1);
+        (new Vector2(x - min_cellindex_x + 0.5f, max_cellindex_y - y + 0.5f) * tmpcell.Rect.Size + Margin) * new Vector2(1, -1);
 
     /// Where the board lies when a place is in the middle of the view, as far as its edges allow.
     Vector2 Centred(Vector2 place)
@@ -112,11 +115,16 @@ public sealed partial class PanelSecretGameUI
     {
         if (GetCurrentCell(id) is not { } cell)
             return;
-        var place = PlaceOf(cell.posx, cell.posy);
         AudioManager.TryPlaySFX(AudioManager.sound_cancel);
+        PoseChicken.Hop(PlaceOf(cell.posx, cell.posy), StepSeconds);
+        RandomGoto(cell);
+    }
+
+    /// Scrolls the board after the token.
+    void RandomGoto(SecretCellData cell)
+    {
         (inlayoutmove, halted) = (true, -1);
-        PoseChicken.Hop(place, StepSeconds);
-        Board.SlideTo(Centred(place), StepSeconds).Ease(Ease.Linear).OnDone(() => LayerMoverDone(cell));
+        Board.SlideTo(Centred(PlaceOf(cell.posx, cell.posy)), StepSeconds).Ease(Ease.Linear).OnDone(() => LayerMoverDone(cell));
     }
 
     void LayerMoverDone(SecretCellData cell)
@@ -170,7 +178,7 @@ public sealed partial class PanelSecretGameUI
         CheckCellState(cell.cellindex);
         RollGroup.UpdateData();
         CalcTeam();
-        bool waits = cell is { battletask.passed: false, ReachedCell: false } or { eventtask.passed: false } or { IsWon: true };
+        bool waits = cell is { battletask.passed: false } or { eventtask.passed: false } or { IsWon: true };
         if (waits || !gobackcell && cell.Environment is { EffectType: not CellEffect.None })
             GetCell(cell.cellindex)?.ClickCell();
     }

@@ -97,8 +97,13 @@ public sealed partial class PanelSecretGameUI : ITeamEditor
         Record.inSecretEnvironmentHeros = HeroIDList.FindAll(id => id > 0);
         if (!Me.InSecretGame)
             Me.SecretInitTeam(map.MapID);
+        UpdateLabUI(Me.SecretTeamAtk(Playing ? Me.CurSecretGameCell?.EnvironmentID ?? 0 : 0, map.MapID));
+    }
+
+    void UpdateLabUI(int atk)
+    {
         UpdateHpMp();
-        AtkLab.Value = $"{Me.SecretTeamAtk(Playing ? Me.CurSecretGameCell?.EnvironmentID ?? 0 : 0, map.MapID)}";
+        AtkLab.Value = $"{atk}";
         AtkLab.Color = UpdateAtkDeatail() switch
         {
             < 0 => SystemUIHelper.ColorRed,

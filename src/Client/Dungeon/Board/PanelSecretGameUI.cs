@@ -154,7 +154,7 @@ public sealed partial class PanelSecretGameUI : Component, IWindow
         PanelSecretMap.Close();
         AudioManager.TryPlaySFX(AudioManager.sound_ready);
         if (IsBuilt)
-            PlayerOnCell(gobackcell: true);
+            PlayerOnCell(gobackcell: false);
     }
 
     public void BtnClickEndSecretGame() =>

@@ -25,13 +25,17 @@ public sealed class RollItem : Component
     float inTheAir;
     bool canupdate;
 
+    /// It is the second die.
+    bool doubleroll;
+
     public bool Tumbles => Running && canupdate;
 
     public bool HasValue => serverrslpt > 0;
 
+    Sprite[] sppoint => [sppoint1, sppoint2, sppoint3, sppoint4, sppoint5, sppoint6];
     PanelRoll root => Object.GetAbove<PanelRoll>()!;
 
-    public void doSetPT(int pt) => serverrslpt = Math.Clamp(pt, 1, DungeonRules.DieFaces);
+    public void doSetPT(int pt, bool isdoublerool) => (serverrslpt, doubleroll) = (Math.Clamp(pt, 1, DungeonRules.DieFaces), isdoublerool);
 
     protected override void OnEnable()
     {
@@ -67,8 +71,12 @@ public sealed class RollItem : Component
         AudioManager.TryPlaySFX(DungeonUi.DieSound);
         img.Transform.LocalScale = new Vector3(1.3f);
         img.Transform.ScaleTo(1, 0.26f).Ease(Ease.OutBack);
-        root.Stopped(this);
+        if (doubleroll)
+            SecretGameRollItem.Instance?.EndRollB(serverrslpt);
+        else
+            SecretGameRollItem.Instance?.EndRollA(serverrslpt);
+        root.ShowContinue();
     }
 
-    void Show(int face) => img.Sprite = ((Sprite[])[sppoint1, sppoint2, sppoint3, sppoint4, sppoint5, sppoint6])[(curpt = face) - 1];
+    void Show(int face) => img.Sprite = sppoint[(curpt = face) - 1];
 }

@@ -13,15 +13,14 @@ public sealed class SecretGameMapCell : Component
         battle_normal = Marks + "Battle.png",
         battle_boss = Marks + "Boss.png",
         battle_group = Marks + "Lair.png",
-        flagpt_boxclose = Marks + "Flag.png";
+        flagpt_boxclose = Marks + "Flag.png",
+        flagpt_boxopen = IconPath.IconAlpha;
 
     /// Each map has so many. Two of five empty places show one.
     const int Props = 4;
 
     /// Props stand in the shade, so that the way stands out.
     static readonly Color Shade = new(0.72f, 0.66f, 0.72f);
-
-    static readonly (int X, int Y)[] Sides = [(0, 1), (0, -1), (-1, 0), (1, 0)];
 
     public SceneObject WayGroup,
         CellGroup;
@@ -31,9 +30,19 @@ public sealed class SecretGameMapCell : Component
         EventImg,
         Prop;
 
-    /// Up, down, left, right. An arrow lies where the way comes in.
-    public List<Image> roads = [];
-    public List<SceneObject> arrows = [];
+    public Image roadU,
+        roadD,
+        roadL,
+        roadR;
+
+    /// An arrow lies where the way comes in.
+    public SceneObject arrowU,
+        arrowD,
+        arrowL,
+        arrowR;
+
+    /// Its column and row, scratched into the floor.
+    public Text labpos;
 
     SecretEnvMode CurMode;
 
@@ -47,6 +56,7 @@ public sealed class SecretGameMapCell : Component
         var data = map.celldatas.Find(cell => (cell.posx, cell.posy) == (x, y));
         (ID, CurMode, Object.Active) = (data?.cellindex ?? -1, map.Difficulty, true);
         WayGroup.Active = CellGroup.Active = data != null;
+        labpos.Value = $"{x},{y}";
         Floor.Load($"{Sprites}Ways/{map.MapID}_floor.png");
         Floor.Transform.LocalScale = new(x % 2 == 0 ? 1 : -1, (x / 2 + y) % 2 == 0 ? 1 : -1, 1);
         Prop.Object.Active = data == null && (x * 2 + y * 3 + map.MapID) % 5 < 2;
@@ -62,13 +72,18 @@ public sealed class SecretGameMapCell : Component
 
     void ShowWays(SecretCellData data, SecretEnvironmentInfo map)
     {
-        for (int side = 0; side < Sides.Length; side++)
+        Show(0, 1, arrowU, roadU);
+        Show(0, -1, arrowD, roadD);
+        Show(-1, 0, arrowL, roadL);
+        Show(1, 0, arrowR, roadR);
+
+        void Show(int x, int y, SceneObject arrow, Image road)
         {
-            var beside = map.celldatas.Find(cell => (cell.posx - data.posx, cell.posy - data.posy) == Sides[side]);
-            arrows[side].Active = beside?.nextcellindex == ID;
-            roads[side].Object.Active = arrows[side].Active || beside?.cellindex == data.nextcellindex;
-            if (roads[side].Object.Active)
-                roads[side].Load($"{Sprites}Ways/{map.MapID}_road.png");
+            var beside = map.celldatas.Find(cell => (cell.posx, cell.posy) == (data.posx + x, data.posy + y));
+            arrow.Active = beside?.nextcellindex == ID;
+            road.Object.Active = arrow.Active || beside?.cellindex == data.nextcellindex;
+            if (road.Object.Active)
+                road.Load($"{Sprites}Ways/{map.MapID}_road.png");
         }
     }
 
@@ -92,7 +107,9 @@ public sealed class SecretGameMapCell : Component
         cell switch
         {
             { isFinishCell: true } => battle_boss,
-            { EventWord: CellEvent.Coins, eventtask: { } flag } => flag is { passed: true, gotreward: true } ? null : flagpt_boxclose,
+            { EventWord: CellEvent.Coins, eventtask: { } flag } => flag is { passed: true, gotreward: true }
+                ? flagpt_boxopen
+                : flagpt_boxclose,
             { eventtask: { } task } => task.passed ? null : ofGround ?? eventicon,
             { battletask: { } fight } => fight.passed ? null
             : cell.Environment?.EffectType == CellEffect.Lair ? battle_group

@@ -28,10 +28,11 @@ public sealed class SecretGameMemberCell : Component
         );
         if (havehero)
             heroIcon.Load(Me.GetHeroListIcon(id, small: true));
-        MenuGroup.Active = havehero && !Me.InSecretGame;
-        Mainbody.AnchoredPosition = new(0, MenuGroup.Active ? 0 : Lowered);
         Mainbody.Object.Get<Button>()!.Interactable = havehero || !Me.InSecretGame;
+        EnableMenuGroup(havehero && !Me.InSecretGame);
     }
+
+    void EnableMenuGroup(bool setenable) => (MenuGroup.Active, Mainbody.AnchoredPosition) = (setenable, new(0, setenable ? 0 : Lowered));
 
     public void CellClick()
     {

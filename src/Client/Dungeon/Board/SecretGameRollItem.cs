@@ -44,5 +44,9 @@ public sealed class SecretGameRollItem : Component
 
     public static void DoSetRollRsl(List<int> values) => PanelSecretGameUI.GetInstance()?.panelrollview.SetResult(values);
 
-    public void EndRoll(bool second, Sprite face) => (second ? rollitem2 : rollitem1).Sprite = face;
+    public void EndRollA(int value) => rollitem1.Load(Face(value));
+
+    public void EndRollB(int value) => rollitem2.Load(Face(value));
+
+    static string Face(int value) => $"Assets/Sprites/Soulitem/6_f0{value}.png";
 }

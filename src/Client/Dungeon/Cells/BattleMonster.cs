@@ -28,8 +28,12 @@ public sealed class BattleMonster : Component
     public Text Rumour;
 
     /// Of a narrow, a complete and a rolling victory.
-    public List<Text> winnerratio = [],
-        winnerratio_hp = [];
+    public Text winnerratio_1,
+        winnerratio_2,
+        winnerratio_3,
+        winnerratio_1hp,
+        winnerratio_2hp,
+        winnerratio_3hp;
 
     BattleMonsterSource? monstersrc;
 
@@ -51,11 +55,16 @@ public sealed class BattleMonster : Component
     {
         winnergroup.Active = TeamGroup.Active = chances != null;
         TeamHp.Value = $"{Record.TeamHp}";
-        for (int i = 0; i < chances?.Length; i++)
+        if (chances is not [var narrow, var complete, var rolling])
+            return;
+        Show(Victory.Narrow, narrow, winnerratio_1, winnerratio_1hp);
+        Show(Victory.Complete, complete, winnerratio_2, winnerratio_2hp);
+        Show(Victory.Rolling, rolling, winnerratio_3, winnerratio_3hp);
+
+        void Show(Victory how, int percent, Text chance, Text cost)
         {
-            int loss = DungeonRules.HpLoss(Victory.Narrow + i, power);
-            (winnerratio[i].Value, winnerratio_hp[i].Value) = ($"{chances[i]:0.00}%", $"-{loss}");
-            winnerratio_hp[i].Color = loss >= Record.TeamHp ? Fatal : TeamHp.Color;
+            int loss = DungeonRules.HpLoss(how, power);
+            (chance.Value, cost.Value, cost.Color) = ($"{percent:0.00}%", $"-{loss}", loss >= Record.TeamHp ? Fatal : TeamHp.Color);
         }
     }
 

@@ -26,9 +26,15 @@ public sealed partial class PanelSecretGameEnvinfo
 
     void ShowBattle(SecretCellData cell, SecretBattleTask fight, bool onCurrent)
     {
-        (battlemenugroup.Active, TeamHpOrg) = (onCurrent, Record.TeamHp);
-        UpdateMedicineCells();
+        TeamHpOrg = Record.TeamHp;
+        UpdateBattlemenuGroup(onCurrent);
         battlegroup.InitView(cell, fight, onCurrent ? Me.SecretTeamAtk(cell.EnvironmentID, cell.mapid) : null);
+    }
+
+    void UpdateBattlemenuGroup(bool oncellbattle)
+    {
+        UpdateMedicineCells();
+        battlemenugroup.Active = oncellbattle;
     }
 
     void UpdateMedicine(ItemInfo _) => UpdateMedicineCells();

@@ -21,7 +21,10 @@ public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
     public AttackModifier atkup,
         atkdown;
 
-    /// Each stands in a block of its own.
+    public SceneObject mpup,
+        mpdown,
+        hpup,
+        hpdown;
     public Text mpupvalue,
         mpdownvalue,
         hpupvalue,
@@ -93,8 +96,7 @@ public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
         (onwaycellindex, DelayAct) = (cellid, null);
         HideBattle();
         exchangegroup.Object.Active = atkup.Object.Active = atkdown.Object.Active = false;
-        foreach (var value in (Text[])[mpupvalue, mpdownvalue, hpupvalue, hpdownvalue])
-            value.Object.Parent!.Active = false;
+        mpup.Active = mpdown.Active = hpup.Active = hpdown.Active = false;
         GroundGroup.Active = ground is { imgpath: not "" };
         if (!GroundGroup.Active)
             return;
@@ -109,13 +111,13 @@ public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
         switch (ground.EffectType)
         {
             case CellEffect.Heal:
-                Show(hpupvalue, $"{first}%");
+                (hpup.Active, hpupvalue.Value) = (true, $"{first}%");
                 break;
             case CellEffect.Hurt or CellEffect.HurtAndSlow:
-                Show(hpdownvalue, $"{first}%");
+                (hpdown.Active, hpdownvalue.Value) = (true, $"{first}%");
                 break;
             case CellEffect.LoseFood:
-                Show(mpdownvalue, $"{first}");
+                (mpdown.Active, mpdownvalue.Value) = (true, $"{first}");
                 break;
             case CellEffect.Strengthen:
                 atkup.Show(first, ground.Number(1));
@@ -125,16 +127,14 @@ public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
                 break;
             case var _ when ground.Offer is { } offer:
                 if (offer.HpPercent > 0)
-                    Show(hpupvalue, $"{offer.HpPercent}%");
+                    (hpup.Active, hpupvalue.Value) = (true, $"{offer.HpPercent}%");
                 if (offer.Food > 0)
-                    Show(mpupvalue, $"{offer.Food}");
+                    (mpup.Active, mpupvalue.Value) = (true, $"{offer.Food}");
                 break;
             default:
                 return false;
         }
         return true;
-
-        static void Show(Text value, string words) => (value.Object.Parent!.Active, value.Value) = (true, words);
     }
 
     static void HandOver(string word)

@@ -12,25 +12,26 @@ public sealed class BlockImgPage : Component
         CountLab;
 
     BlockImageSource? cursrc;
+    bool getall;
 
     /// With `whole` it is shown as if nothing were missing.
     public void Show(BlockImageSource picture, bool whole = false)
     {
-        cursrc = picture;
+        (cursrc, getall) = (picture, Me.HaveBlockImgComplete(picture.SourceID));
         foreach (var cell in cells)
             cell.Show(picture, grey: !whole && !Me.HaveBlockImg(picture.SourceID, cell.index + 1));
-        coverimg.Active = !whole && !Me.HaveBlockImgComplete(picture.SourceID);
+        coverimg.Active = !whole && !getall;
         NameLab?.Value = MultiStringHelper.BlockImgName(picture);
         decorationget?.Value = $"{Me.BlockImgDecoration(picture.SourceID)}";
         CountLab?.Value = $"{Me.GetBlockImgCount(picture.SourceID)}/{Puzzles.Pieces}";
-        Object.Get<Button>()?.Enabled = Me.HaveBlockImgComplete(picture.SourceID);
+        Object.Get<Button>()?.Enabled = getall;
     }
 
     public BlockImgCell? CellOf(int piece) => cells.Find(cell => cell.index + 1 == piece);
 
     public void ClickShowALL()
     {
-        if (cursrc != null && Me.HaveBlockImgComplete(cursrc.SourceID))
+        if (cursrc != null && getall)
             BlockImgBook.GetInstance()?.ShowFull(cursrc);
     }
 }

@@ -42,13 +42,11 @@ public sealed class SecretCellEvent_EventEquipLike : PictureQuiz
                 var ofKind = Array.FindAll(ConfigCache.EquipmentConfig.Equipments, row => (int)row.Type == int.Parse(Choices[i]));
                 if (ofKind.Length == 0)
                     throw new InvalidOperationException();
-                var piece = new EquipmentKey(
-                    ofKind[MathHelper.GetRandom(0, ofKind.Length - 1)].SourceID,
-                    (Quality)MathHelper.GetRandom(0, (int)Quality.Mythical)
-                );
-                cell.UpdateView(piece, name: Words($"{ofKind[0].Type}"));
+                int equipid = ofKind[MathHelper.GetRandom(0, ofKind.Length - 1)].SourceID;
+                var equipq = (Quality)MathHelper.GetRandom(0, (int)Quality.Mythical);
+                cell.UpdateView(equipid, equipq);
                 if (IsRight(i))
-                    RightPiece = piece;
+                    RightPiece = new(equipid, equipq);
             }
         );
     }
@@ -85,19 +83,20 @@ public sealed class SecretCellEvent_EventEquipPricePower : PictureQuiz
     void Show(SecretCellEvent_EventEquipAnswerCell cell, int[] good)
     {
         int id = good[0];
-        string name = MultiStringHelper.EquipName(id);
-        if (good is [_, var quality, var count, var price])
+        if (good is [_, var quality, var count, var groupprice])
         {
-            cell.UpdateView(new(id, (Quality)quality), name, count, price);
-            return;
+            cell.UpdateView(id, (Quality)quality);
+            cell.UpdateCount(count);
+            cell.UpdateGroupPrice(groupprice);
         }
-        var usual = ConfigCache.EquipmentConfig.Equipments.First(row => row.SourceID == id).Blueprints.BaseQuality;
-        cell.UpdateView(
-            new(id, usual),
-            name,
-            worth: OfPower ? GameCalculator.getSourceEquipBasePower(id) : GameFormula.getEquipmentSourceBasePrice(id)
-        );
+        else
+        {
+            cell.UpdateView(id, ConfigCache.EquipmentConfig.Equipments.First(row => row.SourceID == id).Blueprints.BaseQuality);
+            cell.UpdatePrice(id);
+            cell.UpdatePower(id);
+        }
+        cell.UpdateName(id);
     }
 
-    protected override void Reveal() => Cells.ForEach(cell => cell.ShowWorth(OfPower));
+    protected override void Reveal() => Cells.ForEach(OfPower ? cell => cell.ShowPower() : cell => cell.ShowPrice());
 }

@@ -56,9 +56,9 @@ public abstract class QuizWindow : Component, IWindow, IBackKey
     protected abstract void Reveal();
 
     /// A question that cannot be read has nothing to choose, and must not hold the player.
-    void UpdateView(SecretCellData? cell)
+    void UpdateView(SecretCellData? celldata)
     {
-        if (cell?.eventtask is not { eventdata: { } quiz } asked)
+        if (celldata?.eventtask is not { eventdata: { } quiz } asked)
         {
             Close();
             return;

@@ -13,13 +13,11 @@ public sealed class SecretCellEvent_EventEquipAnswerCell : Component
     public Text pricegroup,
         powergroup;
 
-    public void UpdateView(EquipmentKey piece, string name, int? count = null, int worth = 0)
-    {
-        var (id, quality) = piece;
-        Show(IconPath.getEquipmentQualityBG(quality, false), IconPath.getEquipmentIconPath(id, small: true), name);
-        itemcount.Value = count == null ? "" : $"x{count}";
-        pricegroup.Value = powergroup.Value = $"{worth}";
-    }
+    /// A piece stands for its kind until it is named.
+    public void UpdateView(int id, Quality eq) =>
+        Show(IconPath.getEquipmentQualityBG(eq, false), IconPath.getEquipmentIconPath(id, small: true), Words(EquipTypeName(id)));
+
+    static string EquipTypeName(int id) => $"{ConfigCache.EquipmentConfig.Equipments.First(row => row.SourceID == id).Type}";
 
     public void UpdateView_Craft(CraftType type) =>
         Show(IconPath.IconAlpha, IconPath.getCraftTypeImagePath(type), MultiStringHelper.GetCraftName(type));
@@ -32,7 +30,19 @@ public sealed class SecretCellEvent_EventEquipAnswerCell : Component
         selectflag.Active = pricegroup.Object.Parent!.Active = powergroup.Object.Parent!.Active = false;
     }
 
-    public void ShowWorth(bool power) => (power ? powergroup : pricegroup).Object.Parent!.Active = true;
+    public void UpdateName(int id) => itemname.Value = MultiStringHelper.EquipName(id);
+
+    public void UpdateCount(int count) => itemcount.Value = $"x{count}";
+
+    public void UpdatePrice(int id) => pricegroup.Value = $"{GameFormula.getEquipmentSourceBasePrice(id)}";
+
+    public void UpdateGroupPrice(int price) => pricegroup.Value = $"{price}";
+
+    public void UpdatePower(int id) => powergroup.Value = $"{GameCalculator.getSourceEquipBasePower(id)}";
+
+    public void ShowPrice() => pricegroup.Object.Parent!.Active = true;
+
+    public void ShowPower() => powergroup.Object.Parent!.Active = true;
 
     public void Selectit(bool select)
     {

@@ -121,20 +121,32 @@ public sealed class SecretShopItemCell : Component
     {
         if (curinf is not { Sold: false, ItemCMD: { Type: not GamerCommandType.None } good } offer)
             return;
-        string question = MultiStringHelper.Format("FirmStoreBuyslot", itemname);
-        void BuyIfStillThere()
-        {
-            // the goods may have been renewed behind the question
-            if (curinf == offer)
-                Netware.Instance.RequestBuyItemFromSecretShop(offer.Index, offer.CurrencyBuy);
-        }
+
         if (good.Type == GamerCommandType.Add_BlockImg_Part && Me.HaveBlockImg(good.Target, good.Value))
             WindowFloatup.Add(Words("BlockImage_owned"));
         else if (offer.CurrencyBuy)
-            SpendGems(offer.Price, question, BuyIfStillThere);
-        else if (Record.SecretCoin < offer.Price)
+            BuyItemCurrency();
+        else
+            BuyItemCoin();
+    }
+
+    void BuyItemCurrency() => SpendGems(curinf.Price, Question, Purchase(curinf));
+
+    void BuyItemCoin()
+    {
+        if (Record.SecretCoin < curinf.Price)
             WindowFloatup.Add(Words("PopUpInfo_NoEnoughsecretCoin"));
         else
-            SystemUIHelper.CreateCostSecretCoinConfirm(offer.Price, question, null, BuyIfStillThere);
+            SystemUIHelper.CreateCostSecretCoinConfirm(curinf.Price, Question, null, Purchase(curinf));
     }
+
+    string Question => MultiStringHelper.Format("FirmStoreBuyslot", itemname);
+
+    /// Buys nothing when the goods have been renewed behind the question.
+    Action Purchase(SecretStoreItemInfo offer) =>
+        () =>
+        {
+            if (curinf == offer)
+                Netware.Instance.RequestBuyItemFromSecretShop(offer.Index, offer.CurrencyBuy);
+        };
 }

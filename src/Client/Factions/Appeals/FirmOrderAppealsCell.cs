@@ -60,14 +60,14 @@ public sealed class FirmOrderAppealsCell : Component
 
     void ShowCounts(FirmLegionOrderAppeal appeal)
     {
-        int held = HandIn.Held(cKey);
+        int Mymaxcount = HandIn.Held(cKey);
         CellMemberTimeLine.CountTo(appeal.SubmitDeadline, UpdateDefaultSubmitCount);
         MineOrderProcess.ShowShare(HaveSubmit, appeal.PurchaseItem.SubmittedCount, appeal.PurchaseCount);
         ISNFS.InitItem(cKey.DataID);
-        ItemInBagCount.Value = $"{held}";
+        ItemInBagCount.Value = $"{Mymaxcount}";
         (submitbtn.Active, buildbtn.Object.Active, rewardgroup.Active) = (
-            !isMineOrderCell && held > 0,
-            !isMineOrderCell && held == 0,
+            !isMineOrderCell && Mymaxcount > 0,
+            !isMineOrderCell && Mymaxcount == 0,
             !isMineOrderCell
         );
         CheckCraft();

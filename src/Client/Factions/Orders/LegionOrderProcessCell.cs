@@ -15,34 +15,44 @@ public sealed class LegionOrderProcessCell : LegionOrderItemCell
 
     public int Index { get; private set; }
 
-    LegionOrderPurchaseItem pItem => _orderInfo.PurchaseItems[Index];
+    public LegionOrderPurchaseItem pItem => _orderInfo.PurchaseItems[Index];
     FirmLegionOrderAppeal? Appeal => Me.GetAppealOrder(Me.UserID, _orderInfo.LegionID);
 
     public void Init(LegionOrderInfo order, int index, LegionOrder_Process page)
     {
         (_orderInfo, Index, pNode) = (order, index, page);
-        bool appealed = Appeal?.OrderAppealInfo.RequestItemIndex == index;
-        if (appealed)
-            pItem.SubmittedCount = Appeal!.PurchaseItem.SubmittedCount; // the appeal hears of gifts first
-        int held = HandIn.Held(pItem.Key);
+        bool canOpenHelpPanel = Appeal?.OrderAppealInfo.RequestItemIndex == index;
+        if (canOpenHelpPanel)
+            FirmOneCellSubmitValueChanged(Appeal!);
+        int held = UpdateOrderCount();
         bool full = pItem.SubmittedCount >= order.PuchaseCount,
             wanted = !full && order.CanSubmitItem;
-        Show(pItem, pItem.SubmittedCount, order.PuchaseCount);
-        OwnStorageCount.Value = $"x{held}";
         ISNFS.InitItem(pItem.EquipmentID);
         (DoneFlag.Active, ProcessButtonGroup.Active, BuildBtn.Active) = (full, wanted && held > 0, wanted && held == 0);
         bool inGuild = Me.SelfFirmInfo != null && order.CanSubmitItem;
         (_btnFirmAppeal.Object.Active, _btnFirmAppeal.Interactable, _btnFirmAppeal2.Active) = (
             inGuild && wanted && Appeal == null,
             true,
-            inGuild && appealed
+            inGuild && canOpenHelpPanel
         );
+    }
+
+    /// The appeal hears of gifts before the order does.
+    void FirmOneCellSubmitValueChanged(FirmLegionOrderAppeal appeal) => pItem.SubmittedCount = appeal.PurchaseItem.SubmittedCount;
+
+    /// Gives the pieces that the player holds.
+    int UpdateOrderCount()
+    {
+        int held = HandIn.Held(pItem.Key);
+        Show(pItem, pItem.SubmittedCount, _orderInfo.PuchaseCount);
+        OwnStorageCount.Value = $"x{held}";
+        return held;
     }
 
     /// Help for that line has been asked for, and the answer is not there yet.
     public void AwaitAppeal(int line) => (_btnFirmAppeal.Object.Active, _btnFirmAppeal.Interactable) = (line == Index, false);
 
-    public void OpenSubmit() => SingleItemSubmitPanel.Open(pItem.EquipmentID, pItem.eQuality, _orderInfo.LegionID, Index);
+    public void OpenSubmit() => pNode.OpenSingleSubmitPanel(this);
 
     public void BuildBtn_Click() => HandIn.OpenBuildPanel(pItem.Key);
 

@@ -28,11 +28,9 @@ public sealed class LegionOrder_Account : Component
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
         SystemUIHelper.FillCells(order.PurchaseItems, equiplist, EquiplistTMP, (cell, line) => cell.ShowSettled(line, order.PuchaseCount));
         Rewards.ShowProgress(order);
+        int validstep = order.Stage;
         (TotalPriceValue.Value, TotalExpValue.Value) = ($"{order.EarnedCoins:n0}", $"{order.EarnedExp:n0}");
-        (FavorObj.Active, TotalFavorValue.Value) = (
-            order.Stage >= LegionRules.Stages,
-            $"+{ConfigCache.LegionConfig.OrderCompletedPrestige}"
-        );
-        (closeframeitem.Active, gainrewarditem.Active) = (order.Stage == 0, order.Stage > 0);
+        (FavorObj.Active, TotalFavorValue.Value) = (validstep >= LegionRules.Stages, $"+{ConfigCache.LegionConfig.OrderCompletedPrestige}");
+        (closeframeitem.Active, gainrewarditem.Active) = (validstep == 0, validstep > 0);
     }
 }

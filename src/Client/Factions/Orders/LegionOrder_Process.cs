@@ -64,6 +64,9 @@ public sealed class LegionOrder_Process : Component
             Init(order);
     }
 
+    public void OpenSingleSubmitPanel(LegionOrderProcessCell cell) =>
+        SingleItemSubmitPanel.Open(cell.pItem.EquipmentID, cell.pItem.eQuality, _legionOrderInfo!.LegionID, cell.Index);
+
     // ---- help from the guild
 
     public void OpenHelpOrderWarning(int index)

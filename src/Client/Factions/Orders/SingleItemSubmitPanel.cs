@@ -31,11 +31,11 @@ public sealed class SingleItemSubmitPanel : Component, IWindow
 
     FirmLegionOrderAppeal? mAppeal => Me.GetAppealOrder(UserID, LegionID);
 
-    public static void Open(int equipmentID, Quality quality, int legionID, int index) =>
+    public static void Open(int equipID, Quality equipQ, int legionID, int index) =>
         Show(panel =>
         {
             (panel.forFirmHelp, panel.UserID, panel.LegionID, panel.SlotIndex) = (false, Me.UserID, legionID, index);
-            panel.Begin(new(equipmentID, quality), panel.Target() is var (line, needed) ? needed - line.SubmittedCount : 0);
+            panel.Begin(new(equipID, equipQ), panel.Target() is var (line, needed) ? needed - line.SubmittedCount : 0);
         });
 
     public static void Open(FirmLegionOrderAppeal appeal) =>
@@ -69,8 +69,8 @@ public sealed class SingleItemSubmitPanel : Component, IWindow
             && (forFirmHelp ? appeal.SubmitDeadline > SystemClock.UtcNow : appeal.OrderAppealInfo.RequestItemIndex == SlotIndex)
         )
             return (appeal.PurchaseItem, appeal.PurchaseCount);
-        return !forFirmHelp && Me.GetLegionOrder(LegionID) is { } order && order.PurchaseItems.Get(SlotIndex) is { } line
-            ? (line, order.PuchaseCount)
+        return !forFirmHelp && Me.GetLegionOrder(LegionID) is { } currentorder && currentorder.PurchaseItems.Get(SlotIndex) is { } line
+            ? (line, currentorder.PuchaseCount)
             : null;
     }
 

@@ -13,11 +13,22 @@ public sealed partial class RandomPlayer
         TimeSpan.FromDays(8),
     ];
 
+    /// The player as he was when the line was lost.
+    Gamer? cutOff;
+
+    static Netware Line => Netware.Instance;
+
+    bool Online =>
+        Line is { isConnected: true, LoggingIn: false }
+        && Gamer.Maybe is { } player
+        && player != cutOff
+        && GameController.CurrentSceneName is not ("" or GameController.LoginScene);
+
     void Leap()
     {
         var span = Leaps[dice.Next(Leaps.Length)];
         Note($"{span} pass");
-        Exchange(span);
+        Pace.Pass(span);
     }
 
     /// The realm's time is what counts; the game asks for it when it has the focus again.
@@ -26,14 +37,14 @@ public sealed partial class RandomPlayer
         Note("sets the device's clock");
         DeviceClock.Instance.Offset = TimeSpan.FromHours(dice.Next(-48, 48));
         SystemClock.Instance.OnFocus(true);
-        AwaitAnswers();
+        Pace.Settle();
     }
 
     /// What was asked is lost, or it is done and the answer is.
     void LoseAnswer()
     {
-        if (dice.Next(2) == 0 && Online)
-            Line.Poll();
+        if (dice.Next(2) == 0)
+            Pace.LoseAnswers();
         CutLine();
     }
 
@@ -46,11 +57,7 @@ public sealed partial class RandomPlayer
     void KillRealm()
     {
         Note("the realm is killed");
-        int old = Realm.ProcessId;
-        Realm.Kill();
-        Line.Enabled = true;
-        Await("the end of the line", () => !Line.isConnected);
-        Await("the realm again", () => Realm.State == RealmState.Ready && Realm.ProcessId != old);
+        Pace.KillRealm();
     }
 
     void Audit(Action interrupt)
@@ -72,11 +79,12 @@ public sealed partial class RandomPlayer
             {
                 if (there())
                     return true;
+                Pace.Holds = false;
                 if (!Online)
                     PressFirst("Tp1_Button", "_panelServerList/Enter", "_panelLogin/Enter");
                 else if (Sees<PanelName>())
                     TakeName();
-                AwaitAnswers();
+                Pace.Settle();
                 return there();
             },
             seconds: 120

@@ -7,8 +7,8 @@ public sealed record RandomGame(Trip Trip, int Seed, int Rounds, int After = 0);
 
 /// Presses whatever can be pressed, in rounds. After each he finds his way back to the shop or the town, and the client's books are
 /// compared with what a fresh login brings. Now and then time leaps, the line is cut or the realm is killed. A seed decides all.
-public sealed partial class RandomPlayer(World world, ScriptedDevice device, int seed, Action<string> report)
-    : Lockstep(world, device, seed)
+public sealed partial class RandomPlayer(World world, ScriptedDevice device, Lockstep pace, int seed, Action<string> report)
+    : Visitor(world, device, pace)
 {
     const int MovesOfRound = 60,
         MovesToGetHome = 150,
@@ -21,26 +21,29 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, int
     readonly HashSet<Type> windows = [];
     int moves;
 
+    Lockstep Pace => Lockstep!;
     Whim Whim => field ??= new(World, Hand, dice);
 
     /// Plays the account with which the trip sets out, without a window, and reports what goes wrong.
     public static void Play(RandomGame game, Action<string> report)
     {
-        FindRealm(game.Trip.RealmOptions(game.After > 0 ? Trip.Seed : game.Seed));
+        int dice = game.After > 0 ? Trip.Seed : game.Seed;
+        game.Trip.FindRealm(dice);
         Platform.Instance.Browser = _ => { };
         var device = new ScriptedDevice();
         var world = GameRun.Begin(new NullRenderer(1334, 750), device, 0);
-        new RandomPlayer(world, device, game.Seed, report).Play(game, new Tour(world, device, null));
+        var pace = new Lockstep(world, dice);
+        new RandomPlayer(world, device, pace, game.Seed, report).Play(game, new Tour(world, device, pace, null));
     }
 
     void Play(RandomGame game, Tour guide)
     {
         Log.Instance.Written += findings.Hear;
+        Line.AddDisconnectCallback(() => cutOff = Gamer.Maybe);
         try
         {
-            ComeIn();
             if (game.After > 0)
-                Lend(() => guide.RunFor(game.Trip, game.After));
+                guide.RunFor(game.Trip, game.After);
             for (int round = 1; round <= game.Rounds; round++)
             {
                 for (int i = 0; i < MovesOfRound; i++)
@@ -66,11 +69,12 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, int
     {
         ComeIn();
         moves++;
+        Pace.Holds = true;
         act();
         windows.UnionWith(UIManager.Instance!.OpenedWindows.Select(window => window.Type));
         if (dice.Next(8) == 0)
             return; // the next move comes before the answer
-        Exchange();
+        Pace.Holds = false;
         Rest(dice.Next(6) == 0 ? 2 : 0.3f);
     }
 
@@ -147,10 +151,9 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, int
     {
         while (UIManager.Instance!.TopWindow?.WindowInst.Live()?.Get<IHome>()?.StepBack() == true && AtHome)
             Step();
-        Exchange();
+        Pace.Holds = false;
         Rest(2);
-        Exchange();
-        Exchange();
+        Pace.Pass(TimeSpan.Zero);
         return AtHome && Online;
     }
 }

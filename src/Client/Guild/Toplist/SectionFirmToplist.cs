@@ -9,12 +9,8 @@ public sealed class SectionFirmToplist : Component
     [NotCopied]
     public FirmToplistType ShowingType { get; private set; }
 
-    /// Waits for this list.
-    public void UpdateShow(FirmToplistType type)
-    {
-        (ShowingType, _objRefreshingMask.Active) = (type, true);
-        MainLSR.Clear();
-    }
+    /// Waits for this list. The last one stays under the mask.
+    public void UpdateShow(FirmToplistType type) => (ShowingType, _objRefreshingMask.Active) = (type, true);
 
     public void UpdateShow(FirmToplistType type, int[] ranking)
     {

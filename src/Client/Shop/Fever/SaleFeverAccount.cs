@@ -51,9 +51,14 @@ public sealed class SaleFeverAccount : Component, IWindow
         ClientNotifier.Instance.Bind(this);
         (pages.OnSwitchTabCallbacks, ranktab.OnSwitchTabCallbacks) = (ShowPage, ShowRanking);
         InitView();
+        iNitPage();
+        Me.DoUIGuideCheck(TeachUIConditions.Fever_Account);
+    }
+
+    void iNitPage()
+    {
         pages.DoSelect(0, dontInvokeCallback: true);
         totj();
-        Me.DoUIGuideCheck(TeachUIConditions.Fever_Account);
     }
 
     public void OnWindowClose() => ClientNotifier.Instance.Unbind(this);
@@ -72,7 +77,7 @@ public sealed class SaleFeverAccount : Component, IWindow
         salegainoncemax.Value = MathHelper.ToDigital(record.SaleGainMaxOnce);
         (ExciteDone.Value, ExciteProcess.Value) = (detail.FeverShare(), $"{detail.ExcitedProgress}/{detail.ExcitedProgressNow}");
         ExciteTime.Value = TimeHelper.GetRemainTimeStrAuto(detail.FeverSeconds());
-        var first = SystemClock.ServerDayStart(SystemClock.UtcNow).AddHours(Config.ExcitedTicketTimeBegin).ToLocalTime();
+        var first = DeviceClock.Instance.ToLocal(SystemClock.ServerDayStart(SystemClock.UtcNow).AddHours(Config.ExcitedTicketTimeBegin));
         var hours = Config.TicketHours(first.Hour).Select(hour => MultiStringHelper.Format("FeverTime_Ticket_Time", hour));
         ServerTimeZone.Value = MultiStringHelper.Format(
             "FeverTime_Ticket_Info",

@@ -13,6 +13,9 @@ public sealed partial class Mission
     /// Between two neighbours who join.
     static readonly TimeSpan apart = TimeSpan.FromSeconds(40);
 
+    /// For so long a player's hero waits for another player, before a neighbour takes that one's place.
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(10);
+
     /// The first of those who have sent nobody; who is first changes with the mission.
     FirmMemberInfo? IdleNeighbour =>
         guild.NeighbourIds.Where(id => HeroOf(id) == null).OrderBy(id => DiceOf(id).Next()).Select(guild.Member).FirstOrDefault();
@@ -25,9 +28,14 @@ public sealed partial class Mission
     void GatherNeighbours()
     {
         int places = Table.StartOffHeroCount - Math.Max(1, guild.PeopleIds.Count());
-        while (IsPreparing && NeighboursSent(reinforcing: false) is var sent && sent < places && IdleNeighbour is { } member)
+        while (IsPreparing && IdleNeighbour is { } member)
         {
-            var at = new[] { Current.CreateTime + apart * (sent + 1), member.JoinDatetime, record.TeamChanged }.Max();
+            int sent = NeighboursSent(reinforcing: false);
+            bool heldForPlayer = sent >= places;
+            if (heldForPlayer && sent == Heroes.Count)
+                return;
+            var free = heldForPlayer ? record.TeamChanged + patience : record.TeamChanged;
+            var at = new[] { Current.CreateTime + apart * (sent + 1), member.JoinDatetime, free }.Max();
             if (at > Now || at >= Current.BeginDeadline)
                 return;
             Enlist(HeroOfNeighbour(member.UserID), at);

@@ -3,8 +3,10 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
+#pragma warning disable CS8981 // templates know it by this name
+
 /// Marks a difficulty's map on the overview.
-public sealed class MainMapPoint : MapWatcher
+public sealed class mainmappoint : MapWatcher
 {
     public Text mapname,
         statelab;
@@ -19,13 +21,15 @@ public sealed class MainMapPoint : MapWatcher
             return;
         bool finished = map.FinishCell?.ReachedCell == true;
         stateicon.Sprite = finished || map.HasExpired ? donesp : normalsp;
-        Rect.AnchoredPosition = new(design.mapposx, design.mapposy);
-        mapname.Value = NameOf(map);
-        statelab.Value =
+        string state =
             map.HasExpired ? Words("SecretAdventure_RefreshMap")
             : finished ? Words("SecretAdventure_EndAdventure")
             : IsUnderWay(Mode) ? Words("SecretAdventure_InAdventure")
             : map.LastReachCellID != 0 ? Words("EvilWar_Battle_TeamText2")
             : Words("SecretAdventure_NotAdventure");
+        Initpoint(design.mapposx, design.mapposy, NameOf(map), state);
     }
+
+    void Initpoint(float x, float y, string name, string state) =>
+        (Rect.AnchoredPosition, mapname.Value, statelab.Value) = (new(x, y), name, state);
 }
