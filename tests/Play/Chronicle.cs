@@ -45,14 +45,19 @@ public sealed record Moment(
 /// What a keeper did, and when; times are those played.
 public sealed class Chronicle
 {
-    double wait;
+    /// Their seconds, by the second in which they began.
+    readonly Dictionary<double, double> waits = [];
+
+    double? waitingSince;
 
     /// One for each minute.
     public List<Moment> Moments { get; } = [];
 
-    /// In seconds; the longest with the minute in which it ended.
+    /// In seconds.
     public double Waited { get; private set; }
-    public (double Seconds, double Minute) LongestWait { get; private set; }
+
+    /// The most seconds that he had nothing to do, until that minute.
+    public double LongestWait(int minute) => waits.Where(wait => wait.Key < minute * 60).Select(wait => wait.Value).DefaultIfEmpty().Max();
 
     /// The minutes at which he did each kind of thing.
     public SortedDictionary<string, List<double>> Acts { get; } = [];
@@ -73,13 +78,13 @@ public sealed class Chronicle
     public void Waits(double second)
     {
         Waited++;
-        if (++wait > LongestWait.Seconds)
-            LongestWait = (wait, Math.Round(second / 60));
+        waitingSince ??= second;
+        waits[waitingSince.Value] = second + 1 - waitingSince.Value;
     }
 
     public void Did(double second, Act act)
     {
-        wait = 0;
+        waitingSince = null;
         if (Acts.TryAdd(act.Name, []) || act.Note != null)
             Diary.Add($"{second / 60:000.0}  {act.Name} {act.Note}");
         Acts[act.Name].Add(second / 60);
@@ -111,7 +116,7 @@ public sealed class Chronicle
                         .Select(kind => $"{kind.Key} {Acts[kind.Key].Count} ({kind.Value / 60:0} min)")
                 ),
                 .. Ledger.Lines(),
-                $"waited {Waited / 60:0.0} min, at most {LongestWait.Seconds} s in minute {LongestWait.Minute}",
+                $"waited {Waited / 60:0.0} min, in the first six hours at most {LongestWait(360)} s",
             ]
         );
     }

@@ -13,7 +13,7 @@ public sealed partial class Keeper
     /// A team has these chances, against the boss, or it stays at home.
     const float Daring = 0.8f;
 
-    [Habit(Rank.Task, every: 120)]
+    [Habit(Rank.Task, every: 15)]
     Act? GoDown(Player me)
     {
         if (me.SoulEquips.Count == 0 || me.Dungeon.InSecretEnvironment || SecondsLeft < Evening)

@@ -24,7 +24,7 @@ public sealed partial class Keeper
             return room;
         if (GameCalculator.GetBuyProductSlotCost(me.ProductSlots.Count, out int price, out int gems, out int level) && me.KeeperLevel() >= level)
         {
-            if (price <= coins || Invests(me, price))
+            if (price <= coins ? Affords(me, price) : Invests(me, price))
                 return new("buys a slot", Press + Look + Press, CraftingMessages.BuyProductSlot.Pack(true)) { Note = $"for {price}" };
             if (price > me.DetailData.business_income_count / 2 && gems < 2 * GameCalculator.CoinPriceByCurrency(price) && Treats(me, gems))
                 return new("buys a slot", Press + Look + Press, CraftingMessages.BuyProductSlot.Pack(false)) { Note = $"for {gems} gems" };
@@ -136,7 +136,7 @@ public sealed partial class Keeper
     Act? Enlarge(Player me) =>
         me.GetCurrentShopSource().LevelupCoin is var price
         && me.KeeperLevel() > me.BriefData.ShopLevel
-        && (MainTask(me)?.Type == TaskType.UpgradeShop ? Affords(me, price) : price <= me.DetailData.LongCoin)
+        && (MainTask(me)?.Type == TaskType.UpgradeShop ? MustPay(me, price) : price <= me.DetailData.LongCoin && Affords(me, price))
             ? new("enlarges", Story, ShopMessages.LevelupShop.Pack(true)) { Note = $"for {price}" }
             : null;
 

@@ -26,7 +26,7 @@ public sealed partial class Keeper
             return null;
         bool pays =
             MainTask(me)?.Type == TaskType.HireHero
-                ? Affords(me, price)
+                ? MustPay(me, price)
                 : Company(me).Count < me.QuestSlots.Count * 3 && Buys(me, price, urgent: price * 30L < me.DetailData.business_income_count);
         return pays ? new("hires a hero", Trip + Story, HeroMessages.HireHero.Pack(next.DataID)) { Note = row.SourceName } : null;
     }
@@ -102,10 +102,8 @@ public sealed partial class Keeper
         if (me.Dungeon.InSecretEnvironment || repertoire.Count == 0 || me.SoulEquips.MinBy(soul => soul.Exp) is not { } soul || soul.Exp >= soul.MaxExp)
             return null;
         var scrap = me.Equipments.Find(piece =>
-            !piece.HaveEquipped
+            IsForSale(piece)
             && 8 * GameFormula.getEquipmentBasePrice(piece.DataID, piece.eQuality) < repertoire[0].Goods.Price
-            && !IsPart(piece.Key)
-            && !Wanted.ContainsKey(piece.DataID)
             && !me.isLockedNotForSale(piece.DataID, piece.eQuality)
             && soul.Eats(piece, me.Hero(soul.HeroID).Source!)
         );

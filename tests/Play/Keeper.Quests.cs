@@ -8,7 +8,7 @@ public sealed partial class Keeper
 {
     const int PlentyOfFinds = 80;
 
-    [Habit(Rank.Growth, every: 60)]
+    [Habit(Rank.Task, every: 60)]
     Act? EnlargeInn(Player me)
     {
         var zone = me.BriefData.NextInnZone();
@@ -19,12 +19,10 @@ public sealed partial class Keeper
         )
             return null;
         bool pays =
-            MainTask(me)?.Type == TaskType.UpgradeInn ? Affords(me, zone.UnlockCoin)
-            : me.Blueprints.Exists(recipe =>
-                recipe.HasUnlock && recipe.Source!.RequireSpecialResources.Any(need => need.ID == zone.SpecialResourceID)
-            )
+            MainTask(me)?.Type == TaskType.UpgradeInn ? MustPay(me, zone.UnlockCoin)
+            : repertoire.Exists(known => known.Goods.Blueprints.RequireSpecialResources.Any(need => !me.DetailData.QuestProgressInfos.Exists(open => open.Source!.SpecialResourceID == need.ID)))
             || MainTask(me) is { Type: TaskType.QuestKillBoss } boss && boss.Param1 >= zone.SourceID
-                ? Affords(me, zone.UnlockCoin)
+                ? MustPay(me, zone.UnlockCoin)
             : Spare(me) >= 2 * zone.UnlockCoin;
         return pays ? new("enlarges the inn", Trip + 2 * Press, HeroMessages.UpgradeInn.Pack()) : null;
     }

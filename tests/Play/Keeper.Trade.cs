@@ -67,6 +67,8 @@ public sealed partial class Keeper
         return new(name, seconds, [.. first, last]) { Then = () => inside.Remove((person, kind)) };
     }
 
+    bool IsForSale(EquipmentInfo piece) => !piece.HaveEquipped && !IsPart(piece.Key) && !Wanted.ContainsKey(piece.DataID);
+
     Act? Sell(Player me, CustomerInfo customer, List<CustomerInfo> waiting)
     {
         const double sale = Press + Look + Press;
@@ -88,8 +90,7 @@ public sealed partial class Keeper
                 me
                     .Equipments.Where(piece =>
                         piece.Key != item
-                        && !IsPart(piece.Key)
-                        && !Wanted.ContainsKey(piece.DataID)
+                        && IsForSale(piece)
                         && kinds.Contains(piece.Source!.Type)
                         && Cost(piece) <= energy
                         && waiting.Count(other => other.TradedItem == piece.Key) < me.HasEquipmentToSell(piece.DataID, piece.eQuality, true)
@@ -108,7 +109,8 @@ public sealed partial class Keeper
             bool hope =
                 !Wanted.ContainsKey(item.DataID)
                 && repertoire.Exists(known => known.Goods.SourceID == item.DataID && known.Recipe.CanBuildQuality == item.eQuality && known.Seconds < Patience);
-            return coming || hope && now < inside[Who(customer)] + Patience
+            // With next to nothing on the shelves, the next one would fare no better.
+ return coming || (hope || me.Equipments.Count(IsForSale) < waiting.Count) && now < inside[Who(customer)] + Patience
                 ? null
                 : Part(customer, "refuses", Press + Press, accepts: false);
         }

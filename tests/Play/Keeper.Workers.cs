@@ -23,19 +23,22 @@ public sealed partial class Keeper
     Act? HireWorker(Player me)
     {
         var (staff, task) = (me.DetailData.WorkerInfos, MainTask(me));
+        bool MakesForTask(WorkerInfo worker) =>
+            task is { Type: TaskType.ProductEquipment } && Goods(task.Param1).Blueprints.RequireCraft[0].Type == worker.Source!.Crafts[0].Type;
         bool Urgent(WorkerInfo worker) =>
             task is { Type: TaskType.HireWorker } && (task.Param1 == 0 || task.Param1 == worker.DataID)
             || ConfigCache.WorkbenchSourceArray.Any(bench => bench.HireWorkerToUnlock == worker.DataID && IsAwaited(me, bench.CraftType));
-        if (!me.BriefData.HasUnlockFeature(Feature.UnlockWorkerMenu) || staff.Where(worker => !worker.Hired).MaxBy(Urgent) is not { } next)
+        if (!me.BriefData.HasUnlockFeature(Feature.UnlockWorkerMenu) || staff.Where(worker => !worker.Hired).MaxBy(worker => (MakesForTask(worker), Urgent(worker))) is not { } next)
             return null;
+        bool Pays(int coins) => Urgent(next) ? MustPay(me, coins) : Buys(me, coins, urgent: false);
         if (staff.Count(worker => worker.Hired) < me.DetailData.CurrentWorkerHireCapacity)
-            return Buys(me, GameCalculator.GetHireWorkerCost(next), Urgent(next))
+            return Pays(GameCalculator.GetHireWorkerCost(next))
                 ? new("hires a worker", Trip, CraftingMessages.HireWorker.Pack(next.DataID)) { Note = next.Source!.SourceName }
                 : null;
         return
             ConfigCache.WorkerHireLimitSourceArray.GetBySourceID(me.DetailData.CurrentWorkerHireCapacity + 1) is { } place
             && me.KeeperLevel() >= place.NeedLevel
-            && Buys(me, place.Coin, Urgent(next))
+            && Pays(place.Coin)
             ? new("adds a place for a worker", Trip, CraftingMessages.AddWorkerSlot.Pack(true))
             : null;
     }
@@ -70,13 +73,13 @@ public sealed partial class Keeper
         {
             var room = ConfigCache.WorkspaceSourceArray.First(room => room.WorkbenchList.Contains(bench.SourceID));
             if (detail.WorkspaceInfos.Exists(own => own.DataID == room.SourceID))
-                return Affords(me, bench.LevelDatas[0].CostCoins)
+                return MustPay(me, bench.LevelDatas[0].CostCoins)
                     ? new("builds a bench", Trip, CraftingMessages.BuyWorkbench.Pack(bench.SourceID)) { Note = bench.SourceName }
                     : null;
             if (
                 me.KeeperLevel() >= room.UnlockLevel
                 && me.GetUpgradeToolCount(room.SpecialUpgradeItemType) >= room.SpecialUpgradeItemCount
-                && Affords(me, room.UnlockCoin)
+                && MustPay(me, room.UnlockCoin)
             )
                 return new("opens a workspace", Trip + Look, CraftingMessages.BuyWorkspace.Pack(room.SourceID)) { Note = room.SourceName };
         }
@@ -92,6 +95,8 @@ public sealed partial class Keeper
         var task = MainTask(me);
         bool Asked(WorkBenchInfo bench) => task is { Type: TaskType.LevelUpWorkbench } && (task.Param1 == 0 || task.Param1 == bench.DataID);
         bool Urgent(WorkBenchInfo bench) => Asked(bench) || IsAwaited(me, bench.Source!.CraftType);
+        // Only one can be worked on at a time, so long works are for the night.
+        bool IsQuick(WorkBenchInfo bench) => bench.GetNxtLevelInfo()!.BuildSeconds < SecondsLeft - Evening;
         var best = benches
             .Where(bench =>
                 bench.GetNxtLevelInfo() is { } next
@@ -99,8 +104,8 @@ public sealed partial class Keeper
                 && me.GetUpgradeToolCount(next.SpecialUpgradeItemType) >= next.SpecialUpgradeItemCount
                 && (Urgent(bench) || next.SpecialUpgradeItemCount * 3 <= me.GetUpgradeToolCount(next.SpecialUpgradeItemType))
             )
-            .MaxBy(bench => (Asked(bench) ? 1 + bench.Level : 0, Awaiting(me, bench), -bench.Level));
-        return best != null && Buys(me, best.GetNxtLevelInfo()!.CostCoins, Urgent(best))
+            .MaxBy(bench => (Asked(bench) ? 1 + bench.Level : 0, Urgent(bench) && IsQuick(bench), Awaiting(me, bench), -bench.Level));
+        return best?.GetNxtLevelInfo() is { CostCoins: var price } && (Asked(best) ? MustPay(me, price) : Buys(me, price, Urgent(best)))
             ? new("begins on a bench", Trip, CraftingMessages.WorkbenchUpgradeBegin.Pack(best.DataID, Now))
             : null;
     }

@@ -80,7 +80,7 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
     readonly Dictionary<Habit, double> restsUntil = [];
 
     /// By the habit that said so; it says it anew whenever it looks.
-    readonly Dictionary<Habit, long> savings = [];
+    readonly Dictionary<Habit, (long Coins, bool Pressing)> savings = [];
     readonly Dictionary<Habit, Dictionary<int, int>> needs = [];
     Dictionary<int, int>? wanted;
     Habit[]? own;
@@ -123,19 +123,28 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
 
     public static int Stock(Player me) => GameCalculator.getCurrentShopInventory(me.Equipments);
 
-    /// For what he must have: true when he can pay it, else he saves up for it.
-    bool Affords(Player me, long coins)
+    /// For what the task waits for, or a new craft or material: true when he can pay it, else he saves up for it before all else.
+    bool MustPay(Player me, long coins)
     {
         if (coins > me.DetailData.LongCoin)
-            savings[looking!] = coins;
+            savings[looking!] = (coins, Pressing: true);
         return coins <= me.DetailData.LongCoin;
+    }
+
+    /// The same for what he wants: it waits for what he needs.
+    bool Affords(Player me, long coins)
+    {
+        long free = me.DetailData.LongCoin - savings.Values.Where(saving => saving.Pressing).Select(saving => saving.Coins).DefaultIfEmpty().Min();
+        if (coins > free)
+            savings[looking!] = (coins, Pressing: false);
+        return coins <= free;
     }
 
     /// What makes the shop earn more he saves up for, once it is within reach of what he has earned so far.
     bool Invests(Player me, long coins) => coins * 3 <= me.DetailData.business_income_count ? Affords(me, coins) : coins <= Spare(me);
 
     /// The coins that he is not saving for anything.
-    long Spare(Player me) => Math.Max(0, me.DetailData.LongCoin - savings.Values.DefaultIfEmpty().Max());
+    long Spare(Player me) => Math.Max(0, me.DetailData.LongCoin - savings.Values.Select(saving => saving.Coins).DefaultIfEmpty().Max());
 
     /// What he spends on small things without thinking, also while he saves up.
     long Pocket(Player me) => Math.Max(Spare(me) / 8, Math.Min(me.DetailData.LongCoin, me.DetailData.business_income_count / 200));
